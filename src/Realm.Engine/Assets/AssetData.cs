@@ -42,6 +42,8 @@ public sealed class AtlasData(string name, Picture picture, IEnumerable<SpriteDa
 
     public string Name { get; } = name;
     public Picture Picture { get; } = picture;
+    /// <summary>Pixels of the picture for one unit of the interface: sprites are drawn larger than they are shown.</summary>
+    public float PixelsPerUnit { get; init; } = 1;
     public IReadOnlyCollection<SpriteData> Sprites => byName.Values;
     public bool TryGet(string name, out SpriteData sprite) => byName.TryGetValue(name, out sprite);
 }
