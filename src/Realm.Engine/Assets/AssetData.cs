@@ -1,0 +1,123 @@
+namespace Realm.Engine.Assets;
+
+// What packages hold once they are read: plain data that both the content builder and the game know. Nothing here
+// belongs to a graphics card; the renderer keeps its own copy behind RendererSlot and follows Version.
+
+/// <summary>A resource of which the renderer may keep a copy on the card.</summary>
+public abstract class CardResource
+{
+    public string Name { get; set; } = "";
+    /// <summary>Raised by whoever changes the data in place.</summary>
+    public int Version { get; set; }
+    /// <summary>The renderer's own note; nobody else touches it.</summary>
+    public object? RendererSlot { get; set; }
+}
+
+/// <summary>Something that quads and meshes can show.</summary>
+public abstract class Picture(int width, int height) : CardResource
+{
+    public int Width { get; } = width;
+    public int Height { get; } = height;
+}
+
+/// <summary>A picture that a camera draws into.</summary>
+public sealed class RenderPicture(int width, int height) : Picture(width, height);
+
+/// <summary>Pixels as RGBA bytes, colours already multiplied by alpha, top row first.</summary>
+public sealed class PictureData(int width, int height, byte[] pixels) : Picture(width, height)
+{
+    public byte[] Pixels { get; } = pixels;
+    public bool Repeat { get; init; }
+    public bool Smooth { get; init; } = true;
+}
+
+/// <summary>A picture's part with the borders that stay unstretched, in pixels from the top left.</summary>
+public readonly record struct SpriteData(
+    string Name, int X, int Y, int Width, int Height, int Left = 0, int Top = 0, int Right = 0, int Bottom = 0);
+
+/// <summary>Sprites that share one picture.</summary>
+public sealed class AtlasData(string name, Picture picture, IEnumerable<SpriteData> sprites)
+{
+    readonly Dictionary<string, SpriteData> byName = sprites.ToDictionary(sprite => sprite.Name);
+
+    public string Name { get; } = name;
+    public Picture Picture { get; } = picture;
+    public IReadOnlyCollection<SpriteData> Sprites => byName.Values;
+    public bool TryGet(string name, out SpriteData sprite) => byName.TryGetValue(name, out sprite);
+}
+
+public readonly record struct Color32(byte R, byte G, byte B, byte A = 255)
+{
+    public static readonly Color32 White = new(255, 255, 255);
+    public static readonly Color32 Black = new(0, 0, 0);
+    public static readonly Color32 Clear = new(0, 0, 0, 0);
+
+    /// <summary>0xRRGGBB.</summary>
+    public static Color32 Rgb(uint value, byte alpha = 255) => new((byte)(value >> 16), (byte)(value >> 8), (byte)value, alpha);
+}
+
+/// <summary>A triangle mesh, left-handed, clockwise fronts; at most 65,535 vertices.</summary>
+public sealed class MeshData : CardResource
+{
+    public required Vector3[] Positions { get; init; }
+    public required Vector3[] Normals { get; init; }
+    /// <summary>v runs upward.</summary>
+    public required Vector2[] Uvs { get; init; }
+    /// <summary>Colours of the vertices, multiplied with the texture; none means white.</summary>
+    public Color32[] Colors { get; init; } = [];
+    public required ushort[] Triangles { get; init; }
+    /// <summary>Four bones a vertex, as indices into the model's bones; none for a mesh that does not bend.</summary>
+    public byte[] BoneIndices { get; init; } = [];
+    public Vector4[] BoneWeights { get; init; } = [];
+    public Vector3 Min { get; init; }
+    public Vector3 Max { get; init; }
+}
+
+/// <summary>A node of a model at rest. Parents come before their children.</summary>
+public sealed record BoneData(string Name, int Parent, Vector3 Position, Quaternion Rotation, Vector3 Scale);
+
+/// <summary>A mesh in a model: the node that carries it, and for a bending one its bones with their inverse rest placement.</summary>
+public sealed record ModelPart(string Name, MeshData Mesh, Picture? Texture, int Node, int[] Bones, Matrix4x4[] InverseRest);
+
+public sealed class ModelData
+{
+    public required string Name { get; init; }
+    public required BoneData[] Nodes { get; init; }
+    public required ModelPart[] Parts { get; init; }
+    public ClipData[] Clips { get; init; } = [];
+}
+
+/// <summary>A named movement of named nodes. Whoever plays it looks the nodes up by name, so parts can share clips.</summary>
+public sealed class ClipData
+{
+    public required string Name { get; init; }
+    public required float Length { get; init; }
+    public bool Loop { get; init; }
+    public required ClipTrack[] Tracks { get; init; }
+    /// <summary>In order of time. Attached once to the clip itself; a clip that has events keeps them.</summary>
+    public ClipEvent[] Events { get; set; } = [];
+}
+
+/// <summary>Keys of one node; a channel without keys leaves the node at rest. Values between keys are linear.</summary>
+public sealed class ClipTrack
+{
+    public required string Node { get; init; }
+    public float[] PositionTimes { get; init; } = [];
+    public Vector3[] Positions { get; init; } = [];
+    public float[] RotationTimes { get; init; } = [];
+    public Quaternion[] Rotations { get; init; } = [];
+    public float[] ScaleTimes { get; init; } = [];
+    public Vector3[] Scales { get; init; } = [];
+}
+
+public readonly record struct ClipEvent(float Time, string Name, int Number = 0, string Text = "");
+
+/// <summary>A sound as samples between −1 and 1, channels interleaved.</summary>
+public sealed class SoundData(string name, int rate, int channels, float[] samples)
+{
+    public string Name { get; } = name;
+    public int Rate { get; } = rate;
+    public int Channels { get; } = channels;
+    public float[] Samples { get; } = samples;
+    public float Seconds => (float)Samples.Length / Channels / Rate;
+}

@@ -1,0 +1,106 @@
+namespace Realm.Engine;
+
+/// <summary>
+/// The platform's services and its one logic frame. Everything runs on the main thread. <see cref="Start"/> makes them
+/// all anew, so that each test begins with an empty stage.
+/// </summary>
+public static class Platform
+{
+    public static Clocks Clocks { get; private set; } = new();
+    public static SceneTree Scene { get; private set; } = new();
+    public static Timers Timers { get; private set; } = new();
+    public static Tasks Tasks { get; private set; } = new();
+    public static Workers Workers { get; private set; } = new();
+
+    /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
+    public static Preferences Preferences { get; private set; } = new();
+    public static Folders Folders { get; private set; } = new(AppContext.BaseDirectory, Path.Combine(Path.GetTempPath(), $"realm-{Environment.ProcessId}"));
+
+    // The outside world; the empty twins serve where there is none.
+    public static IWindow Window { get; private set; } = new NoWindow();
+    public static IRenderer Renderer { get; private set; } = new NoRenderer();
+    public static ISpeaker Speaker { get; private set; } = new NoSpeaker();
+    public static IDevices Devices { get; private set; } = new NoDevices();
+
+    /// <summary>One seedable source of chance for the whole game.</summary>
+    public static Random Random { get; set; } = new();
+
+    /// <summary>
+    /// What one logic frame does, in this order. Services add their own steps at their place when the platform starts.
+    /// </summary>
+    public static FrameSteps Steps { get; private set; } = new();
+
+    public static void Start(IWindow? window = null, IRenderer? renderer = null, ISpeaker? speaker = null, IDevices? devices = null, Folders? folders = null)
+    {
+        Preferences.Dispose();
+        Preferences = new(folders == null ? null : Path.Combine(folders.Data, "preferences.txt"));
+        Folders = folders ?? Folders;
+        Window = window ?? new NoWindow();
+        Renderer = renderer ?? new NoRenderer();
+        Speaker = speaker ?? new NoSpeaker();
+        Devices = devices ?? new NoDevices();
+        Clocks = new();
+        Steps = new();
+        Timers = new();
+        Tasks = new();
+        Workers = new();
+        Camera.Reset();
+        Scene = new();
+        Scene.Root.ActivateRoot();
+        Steps.Input += Workers.Step;
+        Steps.Timers += Timers.Step;
+        Steps.Components += Scene.Step;
+        Steps.Tasks += Tasks.Step;
+        Steps.Late += Scene.LateStep;
+    }
+
+    /// <summary>Runs one logic frame of the given length in real seconds.</summary>
+    public static void Frame(float seconds = 1f / Clocks.FramesPerSecond)
+    {
+        Clocks.Advance(seconds);
+        Steps.Run();
+    }
+
+    /// <summary>Runs a hook of a component; a failure is logged with its source and ends this hook only.</summary>
+    internal static void Guard<C>(C component, Action<C> hook, string what) where C : Component
+    {
+        try { hook(component); }
+        catch (Exception error) { Log.Exception(error, $"{component.GetType().Name} {what} at {component.Owner}"); }
+    }
+}
+
+/// <summary>The parts of a logic frame; the order of the fields is the order in which they run.</summary>
+public sealed class FrameSteps
+{
+    public Action? Input;
+    public Action? Timers;
+    public Action? Components;
+    public Action? Tasks;
+    public Action? Tweens;
+    public Action? Late;
+    /// <summary>Layout that was asked for during the frame.</summary>
+    public Action? Layout;
+    public Action? DrawList;
+
+    internal void Run()
+    {
+        Run(Input, nameof(Input));
+        Run(Timers, nameof(Timers));
+        Run(Components, nameof(Components));
+        Run(Tasks, nameof(Tasks));
+        Run(Tweens, nameof(Tweens));
+        Run(Late, nameof(Late));
+        Run(Layout, nameof(Layout));
+        Run(DrawList, nameof(DrawList));
+    }
+
+    static void Run(Action? steps, string name)
+    {
+        if (steps == null) return;
+        foreach (var step in Delegate.EnumerateInvocationList(steps))
+        {
+            try { step(); }
+            catch (Exception error) { Log.Exception(error, $"frame step {name} {step.Method.DeclaringType?.Name}.{step.Method.Name}"); }
+        }
+    }
+}

@@ -1,0 +1,69 @@
+namespace Realm.Engine.Scene;
+
+/// <summary>
+/// An orthographic camera: draws the objects of its layers, looking along its forward axis. Cameras draw in the order of
+/// <see cref="Depth"/>.
+/// </summary>
+public sealed class Camera : Component
+{
+    /// <summary>Half the height of the view in world units.</summary>
+    public float Size { get; set; } = 4;
+    public float Near { get; set; } = 0.1f;
+    public float Far { get; set; } = 1000;
+    public int Depth { get; set; }
+    public int LayerMask { get; set; } = Layers.Mask(Layers.Default);
+    /// <summary>Layers whose widgets get touches through this camera; 0 blocks all input.</summary>
+    public int EventMask { get; set; } = -1;
+    /// <summary>None leaves what earlier cameras drew.</summary>
+    public Color32? Background { get; set; }
+    public bool ClearsDepth { get; set; } = true;
+    /// <summary>Draws into this picture instead of the window.</summary>
+    public RenderPicture? Target { get; set; }
+
+    public static IReadOnlyList<Camera> All => all;
+    static readonly List<Camera> all = [];
+
+    internal static void Reset() => all.Clear();
+
+    /// <summary>The first camera that draws this layer.</summary>
+    public static Camera? Of(int layer) => All.Where(camera => (camera.LayerMask & 1 << layer) != 0).MinBy(camera => camera.Depth);
+
+    protected internal override void Activated() => all.Add(this);
+    protected internal override void Deactivated() => all.Remove(this);
+
+    public int PixelWidth => Target?.Width ?? Platform.Window.Width;
+    public int PixelHeight => Target?.Height ?? Platform.Window.Height;
+    public float Aspect => (float)PixelWidth / Math.Max(1, PixelHeight);
+
+    /// <summary>From the world to the view: x and y from −1 to 1, z from 0 (near) to 1 (far).</summary>
+    public Matrix4x4 ViewProjection
+    {
+        get
+        {
+            var place = Matrix4x4.CreateFromQuaternion(Owner.Rotation);
+            place.Translation = Owner.Position;
+            Matrix4x4.Invert(place, out var view);
+            var shape = Matrix4x4.CreateScale(1 / (Size * Aspect), 1 / Size, 1 / (Far - Near));
+            shape.M43 = -Near / (Far - Near);
+            return view * shape;
+        }
+    }
+
+    /// <summary>x and y from 0 (lower left) to 1, z = distance in front of the camera.</summary>
+    public Vector3 WorldToViewport(Vector3 point)
+    {
+        var at = Vector3.Transform(point, ViewProjection);
+        return new((at.X + 1) / 2, (at.Y + 1) / 2, Near + at.Z * (Far - Near));
+    }
+
+    public Vector3 ViewportToWorld(Vector3 point) =>
+        Owner.Position
+        + Owner.Right * ((point.X * 2 - 1) * Size * Aspect)
+        + Owner.Up * ((point.Y * 2 - 1) * Size)
+        + Owner.Forward * point.Z;
+
+    /// <summary>Pixels from the lower left.</summary>
+    public Vector3 WorldToScreen(Vector3 point) => WorldToViewport(point) * new Vector3(PixelWidth, PixelHeight, 1);
+
+    public Vector3 ScreenToWorld(Vector3 point) => ViewportToWorld(point / new Vector3(PixelWidth, PixelHeight, 1));
+}

@@ -1,0 +1,70 @@
+using System.Reflection;
+
+namespace Realm.Engine.Scene;
+
+/// <summary>
+/// A part of a scene object. Life: <see cref="Created"/> when it first becomes active, <see cref="Started"/> before its
+/// first frame step, then <see cref="Step"/> and <see cref="LateStep"/> once a frame while it is enabled and its
+/// object is active in the tree, and <see cref="Destroyed"/> once.
+/// </summary>
+public abstract class Component
+{
+    public SceneObject Owner { get; internal set; } = null!;
+
+    internal bool WasCreated, WasStarted, IsDestroyed, IsActiveNow, IsListed;
+    internal long Order;
+    internal Steps Steps = Steps.None;
+
+    /// <summary>Off means: no steps, nothing drawn.</summary>
+    public bool Enabled
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            Owner?.RefreshComponent(this);
+        }
+    } = true;
+
+    public bool IsActiveAndEnabled => IsActiveNow;
+
+    protected internal virtual void Created() { }
+    protected internal virtual void Started() { }
+    /// <summary>It was enabled, or its object became active in the tree.</summary>
+    protected internal virtual void Activated() { }
+    protected internal virtual void Deactivated() { }
+    protected internal virtual void Step() { }
+    protected internal virtual void LateStep() { }
+    protected internal virtual void Destroyed() { }
+
+    /// <summary>
+    /// Takes over the settings of the component that this one is a copy of. Fields that hold plain values, texts and shared
+    /// resources have been copied already, references into the copied branch point into the copy, handlers are dropped.
+    /// </summary>
+    protected internal virtual void Copied(Component source) { }
+
+    public C? Get<C>() where C : class => Owner.Get<C>();
+
+    /// <summary>Removes this component from its object.</summary>
+    public void Remove() => Owner.Remove(this);
+}
+
+/// <summary>Which of the per-frame hooks a component class overrides, so that the others cost nothing.</summary>
+sealed class Steps
+{
+    static readonly Dictionary<Type, Steps> known = [];
+    public static readonly Steps None = new();
+
+    public bool Frame { get; private init; }
+    public bool Late { get; private init; }
+
+    public static Steps Of(Type type)
+    {
+        if (known.TryGetValue(type, out var steps)) return steps;
+        return known[type] = new Steps { Frame = Overrides(type, nameof(Component.Step)), Late = Overrides(type, nameof(Component.LateStep)) };
+    }
+
+    static bool Overrides(Type type, string method) =>
+        type.GetMethod(method, BindingFlags.Instance | BindingFlags.NonPublic | BindingFlags.Public, [])?.DeclaringType != typeof(Component);
+}

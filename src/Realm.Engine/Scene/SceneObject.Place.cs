@@ -1,0 +1,111 @@
+namespace Realm.Engine.Scene;
+
+// Placement. All matrices take row vectors: world point = local point × World.
+public sealed partial class SceneObject
+{
+    const float Degrees = MathF.PI / 180;
+
+    /// <summary>Grows with every change of this object's place in the world; followers compare it instead of matrices.</summary>
+    public int PlaceVersion { get; private set; }
+
+    public Vector3 LocalPosition
+    {
+        get => localPosition;
+        set { if (localPosition != value) { localPosition = value; Moved(); } }
+    }
+
+    public Quaternion LocalRotation
+    {
+        get => localRotation;
+        set { if (localRotation != value) { localRotation = value; Moved(); } }
+    }
+
+    public Vector3 LocalScale
+    {
+        get => localScale;
+        set { if (localScale != value) { localScale = value; Moved(); } }
+    }
+
+    /// <summary>Degrees about x, y and z; turned about z first, then x, then y.</summary>
+    public Vector3 LocalAngles
+    {
+        get => ToAngles(localRotation);
+        set => LocalRotation = FromAngles(value);
+    }
+
+    public static Quaternion FromAngles(Vector3 degrees) =>
+        Quaternion.CreateFromYawPitchRoll(degrees.Y * Degrees, degrees.X * Degrees, degrees.Z * Degrees);
+
+    public static Vector3 ToAngles(Quaternion turn)
+    {
+        var m = Matrix4x4.CreateFromQuaternion(turn);
+        float sinX = Math.Clamp(-m.M32, -1, 1);
+        // Looking straight up or down, y and z turn about the same axis: give all of it to y.
+        var (x, y, z) = MathF.Abs(sinX) > 0.99999f
+            ? (MathF.Asin(sinX), MathF.Atan2(-m.M13, m.M11), 0f)
+            : (MathF.Asin(sinX), MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
+        return new(Positive(x / Degrees), Positive(y / Degrees), Positive(z / Degrees));
+
+        static float Positive(float angle) => angle < -0.0001f ? angle + 360 : MathF.Max(angle, 0);
+    }
+
+    public Matrix4x4 World
+    {
+        get
+        {
+            if (worldValid) return world;
+            var local = Matrix4x4.CreateScale(localScale) * Matrix4x4.CreateFromQuaternion(localRotation);
+            local.Translation = localPosition;
+            world = parentNode == null ? local : local * parentNode.World;
+            worldValid = true;
+            return world;
+        }
+    }
+
+    public Vector3 Position
+    {
+        get => World.Translation;
+        set => LocalPosition = parentNode == null ? value : parentNode.ToLocal(value);
+    }
+
+    public Quaternion Rotation
+    {
+        get => parentNode == null ? localRotation : Quaternion.Concatenate(localRotation, parentNode.Rotation);
+        set => LocalRotation = parentNode == null ? value : Quaternion.Concatenate(value, Quaternion.Inverse(parentNode.Rotation));
+    }
+
+    public Vector3 Angles
+    {
+        get => ToAngles(Rotation);
+        set => Rotation = FromAngles(value);
+    }
+
+    /// <summary>The product of all scales up the tree.</summary>
+    public Vector3 WorldScale => parentNode == null ? localScale : localScale * parentNode.WorldScale;
+
+    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
+    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
+    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+
+    public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
+
+    public Vector3 ToLocal(Vector3 point) =>
+        Matrix4x4.Invert(World, out var inverse) ? Vector3.Transform(point, inverse) : Vector3.Zero;
+
+    public void LookAt(Vector3 target)
+    {
+        var way = target - Position;
+        if (way.LengthSquared() < 1e-10f) return;
+        float flat = MathF.Sqrt(way.X * way.X + way.Z * way.Z);
+        Angles = new(MathF.Atan2(-way.Y, flat) / Degrees, MathF.Atan2(way.X, way.Z) / Degrees, 0);
+    }
+
+    void Moved()
+    {
+        PlaceVersion++;
+        // While this place is unknown, so are those of all below it.
+        if (!worldValid) return;
+        worldValid = false;
+        foreach (var child in children) child.Moved();
+    }
+}

@@ -1,0 +1,276 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Realm.Engine.Scene;
+
+/// <summary>
+/// A node of the object tree: name, placement, layer, tag, components, children. x right, y up, z into the screen;
+/// angles in degrees, applied about z, then x, then y.
+/// </summary>
+public sealed partial class SceneObject
+{
+    readonly List<SceneObject> children = [];
+    readonly List<Component> components = [];
+    Vector3 localPosition;
+    Quaternion localRotation = Quaternion.Identity;
+    Vector3 localScale = Vector3.One;
+    Matrix4x4 world;
+    bool worldValid;
+
+    /// <summary>A new object at the top of the scene, or under a parent: position 0, no turn, scale 1, the parent's layer.</summary>
+    public SceneObject(string name, SceneObject? parent = null)
+    {
+        Name = name;
+        if (parent != null) Layer = parent.Layer;
+        Attach(parent ?? Platform.Scene.Root);
+    }
+
+    /// <summary>The invisible root of everything.</summary>
+    internal SceneObject() { Name = ""; }
+
+    public string Name { get; set; }
+    public string Tag { get; set; } = "";
+
+    /// <summary>One of <see cref="Layers"/>. Children keep theirs; see <see cref="SetLayer"/>.</summary>
+    public int Layer { get; set; }
+
+    /// <summary>Stays when the scene is changed.</summary>
+    public bool SurvivesSceneChange { get; set; }
+
+    public bool Destroyed { get; private set; }
+
+    // ---- tree
+
+    /// <summary>None for an object at the top of the scene.</summary>
+    public SceneObject? Parent => parentNode == Platform.Scene.Root ? null : parentNode;
+    SceneObject? parentNode;
+
+    public IReadOnlyList<SceneObject> Children => children;
+    public int ChildCount => children.Count;
+    public SceneObject? Child(int index) => (uint)index < (uint)children.Count ? children[index] : null;
+
+    public int SiblingIndex
+    {
+        get => parentNode?.children.IndexOf(this) ?? 0;
+        set
+        {
+            if (parentNode == null) return;
+            parentNode.children.Remove(this);
+            parentNode.children.Insert(Math.Clamp(value, 0, parentNode.children.Count), this);
+            Platform.Scene.TreeChanged(parentNode);
+        }
+    }
+
+    /// <summary>Finds by a slash path of direct children, inactive ones included. Nothing is searched deeper.</summary>
+    public SceneObject? Find(string path)
+    {
+        var node = this;
+        foreach (var part in path.AsSpan().Split('/'))
+        {
+            var name = path.AsSpan(part);
+            SceneObject? next = null;
+            foreach (var child in node.children)
+                if (name.SequenceEqual(child.Name)) { next = child; break; }
+            if (next == null) return null;
+            node = next;
+        }
+        return node;
+    }
+
+    /// <summary>Moves the object under another parent (none: the top of the scene), in place in the world or with its local values kept.</summary>
+    public void SetParent(SceneObject? parent, bool keepWorldPlace = true)
+    {
+        var target = parent ?? Platform.Scene.Root;
+        if (target == parentNode || Destroyed) return;
+        for (var node = target; node != null; node = node.parentNode)
+            if (node == this) throw new InvalidOperationException($"{this} cannot stand under its own descendant {parent}");
+        var (position, rotation, scale) = (Position, Rotation, WorldScale);
+        Detach();
+        Attach(target);
+        Moved();
+        if (keepWorldPlace)
+        {
+            Position = position;
+            Rotation = rotation;
+            var outer = target.WorldScale;
+            LocalScale = new(Ratio(scale.X, outer.X), Ratio(scale.Y, outer.Y), Ratio(scale.Z, outer.Z));
+        }
+
+        static float Ratio(float value, float by) => by == 0 ? 0 : value / by;
+    }
+
+    void Attach(SceneObject parent)
+    {
+        parentNode = parent;
+        parent.children.Add(this);
+        Platform.Scene.TreeChanged(parent);
+        RefreshActive();
+    }
+
+    void Detach()
+    {
+        if (parentNode == null) return;
+        var old = parentNode;
+        old.children.Remove(this);
+        parentNode = null;
+        Platform.Scene.TreeChanged(old);
+    }
+
+    // ---- activity
+
+    /// <summary>The object's own flag; an inactive parent hides it all the same.</summary>
+    public bool Active
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (parentNode != null) Platform.Scene.TreeChanged(parentNode);
+            RefreshActive();
+        }
+    } = true;
+
+    public bool ActiveInTree { get; private set; }
+
+    void RefreshActive()
+    {
+        bool now = Active && !Destroyed && (this == Platform.Scene.Root || parentNode is { ActiveInTree: true });
+        if (now == ActiveInTree) return;
+        ActiveInTree = now;
+        foreach (var component in components.ToArray()) RefreshComponent(component);
+        foreach (var child in children.ToArray()) child.RefreshActive();
+    }
+
+    internal void ActivateRoot() => RefreshActive();
+
+    internal void RefreshComponent(Component component)
+    {
+        bool now = ActiveInTree && component.Enabled && !component.IsDestroyed;
+        if (ActiveInTree && !component.WasCreated && !component.IsDestroyed)
+        {
+            component.WasCreated = true;
+            Platform.Guard(component, static c => c.Created(), "created");
+            now = ActiveInTree && component.Enabled && !component.IsDestroyed;
+        }
+        if (now == component.IsActiveNow) return;
+        component.IsActiveNow = now;
+        if (now)
+        {
+            Platform.Scene.Activated(component);
+            Platform.Guard(component, static c => c.Activated(), "activated");
+        }
+        else Platform.Guard(component, static c => c.Deactivated(), "deactivated");
+    }
+
+    // ---- components
+
+    public IReadOnlyList<Component> Components => components;
+
+    public C Add<C>() where C : Component, new() => Add(new C());
+
+    public C Add<C>(C component) where C : Component
+    {
+        component.Owner = this;
+        component.Order = Platform.Scene.NextOrder();
+        component.Steps = Steps.Of(component.GetType());
+        components.Add(component);
+        RefreshComponent(component);
+        return component;
+    }
+
+    /// <summary>The first component of a kind on this object, enabled or not.</summary>
+    public C? Get<C>() where C : class
+    {
+        foreach (var component in components)
+            if (component is C found) return found;
+        return null;
+    }
+
+    public C GetOrAdd<C>() where C : Component, new() => Get<C>() ?? Add<C>();
+
+    /// <summary>The first component of a kind on this object or below it, in tree order.</summary>
+    public C? GetBelow<C>(bool includeInactive = false) where C : class
+    {
+        if (!includeInactive && !ActiveInTree) return null;
+        if (Get<C>() is { } own) return own;
+        foreach (var child in children)
+            if (child.GetBelow<C>(includeInactive) is { } found) return found;
+        return null;
+    }
+
+    public List<C> AllBelow<C>(bool includeInactive = false, List<C>? into = null) where C : class
+    {
+        into ??= [];
+        if (!includeInactive && !ActiveInTree) return into;
+        foreach (var component in components)
+            if (component is C found) into.Add(found);
+        foreach (var child in children) child.AllBelow(includeInactive, into);
+        return into;
+    }
+
+    /// <summary>The first component of a kind on this object or the nearest one above it.</summary>
+    public C? GetAbove<C>() where C : class
+    {
+        for (var node = this; node != null; node = node.parentNode)
+            if (node.Get<C>() is { } found) return found;
+        return null;
+    }
+
+    public void Remove(Component component)
+    {
+        if (!components.Remove(component)) return;
+        End(component);
+    }
+
+    void End(Component component)
+    {
+        component.IsDestroyed = true;
+        RefreshComponent(component);
+        if (component.WasCreated) Platform.Guard(component, static c => c.Destroyed(), "destroyed");
+    }
+
+    // ---- end
+
+    /// <summary>Takes the object out of the tree at once and ends its components. From now on it reads as gone: see <see cref="SceneObjects.Alive"/>.</summary>
+    public void Destroy()
+    {
+        if (Destroyed || this == Platform.Scene.Root) return;
+        Detach();
+        End();
+    }
+
+    void End()
+    {
+        Destroyed = true;
+        ActiveInTree = false;
+        foreach (var component in components.ToArray()) End(component);
+        foreach (var child in children.ToArray()) child.End();
+        children.Clear();
+    }
+
+    public void DestroyChildren()
+    {
+        foreach (var child in children.ToArray()) child.Destroy();
+    }
+
+    // ---- layer
+
+    /// <summary>Puts this object and all that is below it now on a layer.</summary>
+    public void SetLayer(int layer)
+    {
+        Layer = layer;
+        foreach (var child in children) child.SetLayer(layer);
+        Platform.Scene.TreeChanged(this);
+    }
+
+    public override string ToString() => parentNode == null || parentNode == Platform.Scene.Root ? Name : $"{parentNode}/{Name}";
+}
+
+public static class SceneObjects
+{
+    /// <summary>Whether the object exists and was not destroyed.</summary>
+    public static bool Alive([NotNullWhen(true)] this SceneObject? node) => node is { Destroyed: false };
+
+    /// <summary>Whether the component exists and neither it nor its object was destroyed.</summary>
+    public static bool Alive([NotNullWhen(true)] this Component? component) => component is { IsDestroyed: false };
+}

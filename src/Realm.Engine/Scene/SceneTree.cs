@@ -1,0 +1,68 @@
+namespace Realm.Engine.Scene;
+
+/// <summary>The root of all objects, and the list of components that have something to do each frame.</summary>
+public sealed class SceneTree
+{
+    static readonly Predicate<Component> idle = component =>
+        !(component.IsListed = component.IsActiveNow && (!component.WasStarted || component.Steps.Frame || component.Steps.Late));
+
+    readonly List<Component> stepping = [];
+    bool sorted = true;
+    long order;
+
+    public SceneObject Root { get; } = new();
+
+    /// <summary>Raised for an object whose children, their order or their activity changed.</summary>
+    public event Action<SceneObject>? Changed;
+
+    /// <summary>Finds an object at the top of the scene, or below it by a slash path.</summary>
+    public SceneObject? Find(string path) => Root.Find(path);
+
+    /// <summary>Destroys every top object that is not marked to survive.</summary>
+    public void Clear()
+    {
+        foreach (var top in Root.Children.ToArray())
+            if (!top.SurvivesSceneChange) top.Destroy();
+    }
+
+    internal long NextOrder() => ++order;
+    internal void TreeChanged(SceneObject parent) => Changed?.Invoke(parent);
+
+    internal void Activated(Component component)
+    {
+        if (component is { Steps: { Frame: false, Late: false }, WasStarted: true }) return;
+        if (component.IsListed) return;
+        component.IsListed = true;
+        if (stepping.Count > 0 && stepping[^1].Order > component.Order) sorted = false;
+        stepping.Add(component);
+    }
+
+    /// <summary>Frame steps, in the order in which the components were created.</summary>
+    internal void Step()
+    {
+        if (!sorted) { stepping.Sort((a, b) => a.Order.CompareTo(b.Order)); sorted = true; }
+        int count = stepping.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var component = stepping[i];
+            if (!component.IsActiveNow) continue;
+            if (!component.WasStarted)
+            {
+                component.WasStarted = true;
+                Platform.Guard(component, static c => c.Started(), "started");
+            }
+            if (component.Steps.Frame && component.IsActiveNow) Platform.Guard(component, static c => c.Step(), "step");
+        }
+        stepping.RemoveAll(idle);
+    }
+
+    internal void LateStep()
+    {
+        int count = stepping.Count;
+        for (int i = 0; i < count; i++)
+        {
+            var component = stepping[i];
+            if (component is { IsActiveNow: true, WasStarted: true, Steps.Late: true }) Platform.Guard(component, static c => c.LateStep(), "late step");
+        }
+    }
+}

@@ -1,0 +1,44 @@
+namespace Realm.Engine.Time;
+
+/// <summary>
+/// The clocks of one frame. None stands in for another: real time ignores the time scale, game time follows it,
+/// the fixed clock counts whole logic frames. Tests move them by hand through <see cref="Platform.Frame"/>.
+/// </summary>
+public sealed class Clocks
+{
+    /// <summary>Logic frames a second; the game's counters and periods are written in frames.</summary>
+    public const int FramesPerSecond = 30;
+
+    /// <summary>Seconds since the start, not scaled. Double: a float grows too coarse after some hours.</summary>
+    public double Real { get; private set; }
+
+    /// <summary>Seconds of game time since the start; follows <see cref="Scale"/>.</summary>
+    public double Game { get; private set; }
+
+    /// <summary>Seconds counted in whole logic frames, scaled.</summary>
+    public double Fixed { get; private set; }
+
+    /// <summary>Length of this logic frame in game time.</summary>
+    public float Delta { get; private set; }
+
+    /// <summary>Length of this logic frame in real time.</summary>
+    public float RealDelta { get; private set; }
+
+    /// <summary>Number of this logic frame, 1 for the first.</summary>
+    public int FrameCount { get; private set; }
+
+    public float Scale { get; set; } = 1;
+
+    /// <summary>The device's own clock, UTC; tests replace it.</summary>
+    public Func<DateTimeOffset> Device { get; set; } = () => DateTimeOffset.Now;
+
+    internal void Advance(float seconds)
+    {
+        FrameCount++;
+        RealDelta = seconds;
+        Delta = seconds * Scale;
+        Real += RealDelta;
+        Game += Delta;
+        Fixed += Scale / FramesPerSecond;
+    }
+}
