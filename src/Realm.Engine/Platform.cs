@@ -11,6 +11,9 @@ public static class Platform
     public static Timers Timers { get; private set; } = new();
     public static Tasks Tasks { get; private set; } = new();
 
+    /// <summary>The frame to draw, made by the last step of each logic frame.</summary>
+    public static DrawList Drawing { get; private set; } = new();
+
     // The outside world; the empty twins serve where there is none.
     public static IWindow Window { get; private set; } = new NoWindow();
     public static IRenderer Renderer { get; private set; } = new NoRenderer();
@@ -35,6 +38,7 @@ public static class Platform
         Steps = new();
         Timers = new();
         Tasks = new();
+        Drawing = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
@@ -42,6 +46,7 @@ public static class Platform
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
         Steps.Late += Scene.LateStep;
+        Steps.DrawList += Drawing.Step;
     }
 
     /// <summary>Runs one logic frame of the given length in real seconds.</summary>
