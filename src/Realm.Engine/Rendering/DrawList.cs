@@ -7,7 +7,7 @@ namespace Realm.Engine.Rendering;
 public sealed class DrawList
 {
     /// <summary>A drawn component and where its part of the last frame lies.</summary>
-    sealed class Drawer(Component component)
+    internal sealed class Drawer(Component component)
     {
         public readonly Component Component = component;
         public readonly IDrawn Drawn = (IDrawn)component;
@@ -16,7 +16,6 @@ public sealed class DrawList
         public int FirstPart, PartCount;
     }
 
-    readonly Dictionary<Component, Drawer> known = [];
     readonly List<Drawer> drawers = [];
     readonly List<Drawer>[] byLayer = [.. Enumerable.Range(0, 32).Select(_ => new List<Drawer>())];
     readonly List<Camera> cameras = [];
@@ -32,14 +31,16 @@ public sealed class DrawList
 
     internal void Show(Component component)
     {
-        if (known.ContainsKey(component)) return;
-        var drawer = new Drawer(component);
-        known.Add(component, drawer);
+        var drawer = component.Drawer = new(component);
         if (drawers.Count > 0 && drawers[^1].Component.Order > component.Order) sorted = false;
         drawers.Add(drawer);
     }
 
-    internal void Hide(Component component) => removed |= known.Remove(component);
+    internal void Hide(Component component)
+    {
+        component.Drawer = null;
+        removed = true;
+    }
 
     /// <summary>The last step of a logic frame.</summary>
     internal void Step()
@@ -55,7 +56,7 @@ public sealed class DrawList
 
     void Gather()
     {
-        if (removed) drawers.RemoveAll(drawer => !known.TryGetValue(drawer.Component, out var valid) || valid != drawer);
+        if (removed) drawers.RemoveAll(static drawer => drawer.Component.Drawer != drawer);
         removed = false;
         if (!sorted) drawers.Sort(static (a, b) => a.Component.Order.CompareTo(b.Component.Order));
         sorted = true;

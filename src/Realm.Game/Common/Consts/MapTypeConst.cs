@@ -1,0 +1,190 @@
+namespace Realm.Game.Common.Consts;
+
+/// <summary>Kinds of maps, maps that the code names, and what can change on an actor in sight.</summary>
+public static class MapTypeConst
+{
+    // map types
+    public const int NONE_MAP = 0;
+    public const int CITY_MAP = 1;
+    public const int COPY_MAP = 2;
+    public const int SPECIAL_MAP = 3;
+    public const int WILD_BOSS_MAP = 4;
+    public const int CROSS = 5;
+    public const int MMO_COPY_MAP = 6;
+    public const int QUIZ_MAP = 7;
+    public const int MARRY_MAP_TYPE = 8;
+    public const int GUILD_MAP_TYPE = 9;
+    public const int LOVE_MAP = 10;
+    public const int PARTY_MAP = 11;
+
+    // map sub-types; unique only within a map type
+    public const int MAIN_COPY = 1;
+    public const int ELITE_COPY = 2;
+    public const int HARD_COPY = 3;
+    public const int DUNGEON_TOWER = 4;
+    public const int PLOTCOPY = 5;
+    public const int TEAM_COPY = 31;
+    public const int FENG_YUN_BANG = 6;
+    public const int KINGWAR = 9;
+    public const int EXPLORATION_COPY_MIN = 8;
+    public const int EXPLORATION_COPY_MAX = 15;
+    public const int TRAP_COPY = 11;
+    public const int MYSTICAL_COPY = 13;
+    public const int GUILDTREASURE = 13;
+    public const int THUNDER_COPY = 17;
+    public const int DEVILME_COPY = 18;
+    public const int LoveCopySubtype = 19;
+    public const int DUNGEON_EXP = 20;
+    public const int DUNGEON_GOLD = 21;
+    public const int STAR_MAZE = 22;
+    public const int Challenge_Boss = 30;
+    public const int STAR_MAZE_MMO = 12;
+    public const int RobberTreasure = 29;
+    public const int PK_ROOM = 16;
+    public const int VOIDINVASION = 33;
+    public const int GUILDWAR = 30;
+    public const int CONVOY = 17;
+    public const int BLOONTASK = 34;
+    public const int YearMonster = 35;
+    public const int WorldLeader = 33;
+    public const int darkBoss = 31;
+    public const int ZORKDOOR = 32;
+    public const int LIMITTIMECHALLENGE = 27;
+    public const int GUILDBOSS = 38;
+    public const int FALSEWILD = 40;
+    public const int RAND_EVEL = 4;
+    public const int CAMP_WAR = 5;
+    public const int BLOOD_RUIN = 36;
+    public const int SUB_TYPE_39 = 39;
+    public const int SUB_TYPE_41 = 41;
+    public const int SUB_TYPE_42 = 42;
+    public const int SUB_TYPE_44 = 44;
+    public const int SHEN_MO_DIAN = 8;
+    public const int CALL_BOSS = 3;
+    public const int DALUANDOU = 9;
+    public const int DALUANDOU_MINI = 23;
+    public const int PUBG = 24;
+    public const int STARCRAFT = 25;
+    public const int VoidLord = 26;
+    public const int AdamTemple = 27;
+    public const int WildLeader = 28;
+    public const int CRYSTAL = 6;
+    public const int SUB_GUILD_BATTLE_Pre = 11;
+    public const int SUB_GUILD_BATTLE_PROMOTED = 12;
+
+    // cross-server kinds
+    public const int CROSS_PVP = 1;
+    public const int CROSS_TEAMCOPY = 2;
+
+    // world map point kinds
+    public const int WORLDMAP_POINT = 1;
+    public const int COPY_POINT = 2;
+    public const int MAP_POINT = 3;
+
+    // map and monster ids
+    public const uint FirstFightMap = 20011;
+    public const uint FirstFightMonsterId = 900001;
+    public const uint FirstCityMap = 10000;
+    public const uint MajorCity = 10001;
+    public const uint FirstCopy = 20011;
+    public const uint FirstFightMapScene = 20005;
+    public const uint WORLD_BOSS_MONSTER_ID = 910000;
+    public const uint WORLD_BOSS = 40001;
+    public const uint SIEGE_KING = 60009;
+    public const uint SIEGE_BATTLE = 60008;
+    public const uint GUILDPROMOTION = 40015;
+    public const uint KingWar_Rank = 96201;
+    public const uint KingWar_Finals = 96202;
+    public const uint ARENA_MAP = 25001;
+    public const uint ChallengeBoss = 12001;
+    public const uint ChallengeBoss_Cross = 12010;
+    public const uint ChallengeScore = 12012;
+    public const uint KINGWAR_MAP = 97201;
+    public const uint PVP_MAP = 40006;
+    public const uint PVP_MAP_MS = 40007;
+    public const uint GoldHit_MAP = 0;
+    public const uint ANMO_FOREST = 10002;
+    public const uint SNOW_LAND = 10003;
+    public const uint CROSS_TEAM_DUEL = 96203;
+    public const uint ChallengeLootScore = 12012;
+    public const uint MiningWarBattleMap = 37102;
+    public const uint MiningWarMap = 37101;
+    public const uint BraveMap = 25002;
+    public const uint ChangeJob2StageOneMap_1 = 25004;
+    public const uint ChangeJob2StageOneMap_2 = 25005;
+    public const uint ChangeJob2StageOneMap_3 = 25006;
+    public const uint ChangeJob2StageOneMap_4 = 25012;
+    public const uint ChangeJob2MainMap = 25007;
+    public const uint ChangeJob2Map_1 = 25008;
+    public const uint ChangeJob2Map_2 = 25009;
+    public const uint ChangeJob2Map_3 = 25010;
+    public const uint ChangeJob2Map_4 = 25011;
+    public const uint GuardGuild_MAP = 40002;
+    public const uint Guild_MAP = 42000;
+    public const uint Guild_Quiz = 40003;
+    public const uint Guild_Robber_MAP = 97100;
+    public const uint LOVE_COPY = 19001;
+    public const uint GUILD_BOSS_GOLD_MAP = 92001;
+    public const uint GUILD_BOSS_WOOD_MAP = 92002;
+    public const uint GUILD_BOSS_WATER_MAP = 92003;
+    public const uint GUILD_BOSS_FIRE_MAP = 92004;
+    public const uint GUILD_BOSS_EARTH_MAP = 92005;
+    public const uint ID_SURVIVE_DUNGEON = 97102;
+    public const uint MAPID_DUNGEON_GIANT = 200001;
+    public const uint GUILD_BATTLE_PRE = 40009;
+    public const uint GUILD_BATTLE_PROMOTED = 40010;
+    public const uint MARRY_MAPID = 41000;
+    public const uint LEVELING_PLACE = 60020;
+    public const uint CRYSTAL_PLACE = 15001;
+    public const uint CONVOYMAP = 10004;
+    public const uint MAP_ID_SHEN_MO_DIAN = 62000;
+    public const uint KITCHEN_WAR = 60010;
+
+    // role change keys
+    public const byte ROLE_HP_CHANGE_KEY = 1;
+    public const byte ROLE_HP_FULL_CHANGE_KEY = 2;
+    public const byte ROLE_MP_CHANGE_KEY = 3;
+    public const byte ROLE_MP_FULL_CHANGE_KEY = 4;
+    public const byte ROLE_LV_CHANGE_KEY = 5;
+    public const byte Role_BUFF_LIST_CHANGE_KEY = 6;
+    public const byte RolePetChange = 7;
+    public const byte RoleEquipIdChange = 8;
+    public const byte ROLE_TITLE_LIST_CHANGE_KEY = 9;
+    public const byte ROLE_VIP_CHANGE_KEY = 10;
+    public const byte ROLE_FIGHTPOINT_CHANGE_KEY = 11;
+    public const byte RoleFashionIdChange = 12;
+    public const byte ROLE_PET_CURHP = 13;
+    public const byte RoleWingChange = 14;
+    public const byte CrystalShieldHpChange = 15;
+    public const byte ROLE_UPDATE_GUARD_CHANGE = 16;
+    public const byte ROLE_UPDATE_MOUNT = 17;
+    public const byte NAME_COLOR_CHANGE = 19;
+    public const byte ROLE_COLLECT = 20;
+    public const byte ROLE_SCORE = 21;
+    public const byte ROLE_REFINE = 22;
+    public const byte ROLE_CHANGEPET = 23;
+    public const byte ROLE_EVIL = 24;
+    public const byte ROLE_ELFN = 25;
+    public const byte ROLE_DANCER = 26;
+    public const byte ROLE_ELFN_SKILL = 27;
+    public const byte ROLE_CAMP = 28;
+    public const byte ROLE_FIGHTTITLE = 29;
+    public const byte ROLE_SOUL = 30;
+    public const byte ROLE_HEAD_CHANGED = 31;
+    public const byte ROLE_FORCE_CHANGE = 32;
+    public const byte ROLE_DEED_CHANGE = 33;
+    public const byte ROLE_PK_MODE = 34;
+    public const byte ROLE_KINGWAR = 35;
+    public const byte GLASSES = 36;
+    public const byte MOUTH = 37;
+    public const byte HAIR = 40;
+    public const byte GUARDER = 41;
+    public const byte SHIELD = 42;
+    public const byte TEAMID = 43;
+
+    // revive kinds
+    public const byte ROLE_REVIVE_USE_DIAM = 1;
+    public const byte ROLE_REVIVE_USE_ITEM = 2;
+    public const byte ROLE_REVIVE_RETURN_CITY = 3;
+    public const byte ROLE_REVIVE_NO_MONEY = 4;
+}
