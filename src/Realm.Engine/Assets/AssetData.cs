@@ -29,6 +29,16 @@ public sealed class PictureData(int width, int height, byte[] pixels) : Picture(
     public byte[] Pixels { get; } = pixels;
     public bool Repeat { get; init; }
     public bool Smooth { get; init; } = true;
+
+    /// <summary>Rows changed since the renderer last took them over; it may copy only these, and then clears them.</summary>
+    public (int From, int To) ChangedRows { get; set; }
+
+    /// <summary>Notes that rows were changed in place.</summary>
+    public void Changed(int from, int to)
+    {
+        ChangedRows = ChangedRows.To == 0 ? (from, to) : (Math.Min(ChangedRows.From, from), Math.Max(ChangedRows.To, to));
+        Version++;
+    }
 }
 
 /// <summary>A picture's part with the borders that stay unstretched, in pixels from the top left.</summary>
