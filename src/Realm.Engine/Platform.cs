@@ -10,6 +10,7 @@ public static class Platform
     public static SceneTree Scene { get; private set; } = new();
     public static Timers Timers { get; private set; } = new();
     public static Tasks Tasks { get; private set; } = new();
+    internal static ClipPlayers Clips { get; private set; } = new();
     public static Workers Workers { get; private set; } = new();
 
     /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
@@ -43,6 +44,7 @@ public static class Platform
         Steps = new();
         Timers = new();
         Tasks = new();
+        Clips = new();
         Workers = new();
         Camera.Reset();
         Scene = new();
@@ -51,6 +53,7 @@ public static class Platform
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
+        Steps.Tweens += Clips.Step;
         Steps.Late += Scene.LateStep;
     }
 
