@@ -16,6 +16,9 @@ public static class Platform
     public static Preferences Preferences { get; private set; } = new();
     public static Folders Folders { get; private set; } = new(AppContext.BaseDirectory, Path.Combine(Path.GetTempPath(), $"realm-{Environment.ProcessId}"));
 
+    /// <summary>The frame to draw, made by the last step of each logic frame.</summary>
+    public static DrawList Drawing { get; private set; } = new();
+
     // The outside world; the empty twins serve where there is none.
     public static IWindow Window { get; private set; } = new NoWindow();
     public static IRenderer Renderer { get; private set; } = new NoRenderer();
@@ -44,6 +47,7 @@ public static class Platform
         Timers = new();
         Tasks = new();
         Workers = new();
+        Drawing = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
@@ -52,6 +56,7 @@ public static class Platform
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
         Steps.Late += Scene.LateStep;
+        Steps.DrawList += Drawing.Step;
     }
 
     /// <summary>Runs one logic frame of the given length in real seconds.</summary>

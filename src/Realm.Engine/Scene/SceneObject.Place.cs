@@ -8,6 +8,19 @@ public sealed partial class SceneObject
     /// <summary>Grows with every change of this object's place in the world; followers compare it instead of matrices.</summary>
     public int PlaceVersion { get; private set; }
 
+    /// <summary>The drawn frame for which the object was last set down elsewhere.</summary>
+    internal int SetDownFrame { get; private set; }
+
+    /// <summary>
+    /// Says that this object and all below it did not move to where they are now but were put there, so that frames in between
+    /// do not show them on the way. Small movements glide, far leaps and new parents never do: only what lies between needs this.
+    /// </summary>
+    public void SetDown()
+    {
+        SetDownFrame = Platform.Drawing.Number;
+        foreach (var child in children) child.SetDown();
+    }
+
     public Vector3 LocalPosition
     {
         get => localPosition;

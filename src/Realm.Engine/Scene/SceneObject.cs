@@ -87,6 +87,7 @@ public sealed partial class SceneObject
         Detach();
         Attach(target);
         Moved();
+        SetDown();
         if (keepWorldPlace)
         {
             Position = position;
@@ -154,7 +155,11 @@ public sealed partial class SceneObject
         }
         if (now == component.IsActiveNow) return;
         component.IsActiveNow = now;
-        if (component is IDrawn) Platform.Scene.DrawnChanged(component, now);
+        if (component is IDrawn)
+        {
+            if (now) Platform.Drawing.Show(component);
+            else Platform.Drawing.Hide(component);
+        }
         if (now)
         {
             Platform.Scene.Activated(component);

@@ -32,25 +32,6 @@ public sealed class SceneTree
         return null;
     }
 
-    /// <summary>Everything active that draws. Cameras choose by layer; the order says nothing.</summary>
-    public IReadOnlyList<Component> Drawn => drawn;
-    readonly List<Component> drawn = [];
-
-    internal void DrawnChanged(Component component, bool active)
-    {
-        if (active)
-        {
-            component.DrawnIndex = drawn.Count;
-            drawn.Add(component);
-            return;
-        }
-        int index = component.DrawnIndex;
-        var last = drawn[^1];
-        drawn[index] = last;
-        last.DrawnIndex = index;
-        drawn.RemoveAt(drawn.Count - 1);
-    }
-
     /// <summary>Destroys every top object that is not marked to survive.</summary>
     public void Clear()
     {
