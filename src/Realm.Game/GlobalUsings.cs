@@ -10,4 +10,6 @@ global using Realm.Game.Common.Consts;
 global using Realm.Game.Common.Diag;
 global using Realm.Game.Common.Util;
 global using Realm.Game.Config;
+global using Realm.Game.Net;
+global using Realm.Protocol;
 global using Realm.Tables;
