@@ -10,6 +10,11 @@ public static class Platform
     public static SceneTree Scene { get; private set; } = new();
     public static Timers Timers { get; private set; } = new();
     public static Tasks Tasks { get; private set; } = new();
+    public static Workers Workers { get; private set; } = new();
+
+    /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
+    public static Preferences Preferences { get; private set; } = new();
+    public static Folders Folders { get; private set; } = new(AppContext.BaseDirectory, Path.Combine(Path.GetTempPath(), $"realm-{Environment.ProcessId}"));
 
     // The outside world; the empty twins serve where there is none.
     public static IWindow Window { get; private set; } = new NoWindow();
@@ -25,8 +30,11 @@ public static class Platform
     /// </summary>
     public static FrameSteps Steps { get; private set; } = new();
 
-    public static void Start(IWindow? window = null, IRenderer? renderer = null, ISpeaker? speaker = null, IDevices? devices = null)
+    public static void Start(IWindow? window = null, IRenderer? renderer = null, ISpeaker? speaker = null, IDevices? devices = null, Folders? folders = null)
     {
+        Preferences.Dispose();
+        Preferences = new(folders == null ? null : Path.Combine(folders.Data, "preferences.txt"));
+        Folders = folders ?? Folders;
         Window = window ?? new NoWindow();
         Renderer = renderer ?? new NoRenderer();
         Speaker = speaker ?? new NoSpeaker();
@@ -35,9 +43,11 @@ public static class Platform
         Steps = new();
         Timers = new();
         Tasks = new();
+        Workers = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
+        Steps.Input += Workers.Step;
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;

@@ -1,0 +1,134 @@
+using System.Globalization;
+using System.Text;
+
+namespace Realm.Engine.Resources;
+
+/// <summary>
+/// Small settings by name, durable as soon as they are set: each change is one line at the end of a file. The file is
+/// written anew when most of its lines are outdated. Lines that a crash or a hand has damaged are skipped.
+/// </summary>
+public sealed class Preferences : IDisposable
+{
+    const string Header = "realm preferences 1";
+
+    readonly Dictionary<string, string> values = new(StringComparer.Ordinal);
+    readonly string? path;
+    FileStream? journal;
+    int lines;
+
+    /// <summary>Without a file everything is kept in memory only.</summary>
+    public Preferences(string? path = null)
+    {
+        this.path = path;
+        if (path == null) return;
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        try
+        {
+            Open();
+            Load();
+        }
+        catch (IOException error)
+        {
+            // A second window of the game: it reads nothing and writes nothing, rather than disturb the first.
+            Log.Warning($"preferences {Path.GetFileName(path)}: {error.Message}; nothing will be kept");
+            this.path = null;
+        }
+    }
+
+    public IReadOnlyCollection<string> Keys => values.Keys;
+
+    public bool Has(string key) => values.ContainsKey(key);
+
+    public string GetString(string key, string missing = "") => values.GetValueOrDefault(key, missing);
+
+    /// <summary>The number, or the default when there is none or the value is no number.</summary>
+    public int GetInt(string key, int missing = 0) =>
+        values.TryGetValue(key, out var text) && int.TryParse(text, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int value) ? value : missing;
+
+    public float GetFloat(string key, float missing = 0) =>
+        values.TryGetValue(key, out var text) && float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : missing;
+
+    public void Set(string key, string value)
+    {
+        if (values.TryGetValue(key, out var old) && old == value) return;
+        values[key] = value;
+        Write($"={Escape(key)}\t{Escape(value)}\n");
+    }
+
+    public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
+    public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    public void Delete(string key)
+    {
+        if (values.Remove(key)) Write($"-{Escape(key)}\n");
+    }
+
+    public void DeleteAll()
+    {
+        values.Clear();
+        if (path != null) Rewrite();
+    }
+
+    void Open() => journal = new FileStream(path!, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 1);
+
+    void Load()
+    {
+        var content = new byte[journal!.Length];
+        journal.ReadExactly(content);
+        if (content.Length == 0) { journal.Write(Encoding.UTF8.GetBytes(Header + "\n")); return; }
+        // A line that a crash cut short must not swallow the next one.
+        if (content[^1] != '\n') journal.WriteByte((byte)'\n');
+        int damaged = 0;
+        foreach (string line in Encoding.UTF8.GetString(content).Split('\n', StringSplitOptions.RemoveEmptyEntries).Skip(1))
+        {
+            int tab = line.IndexOf('\t');
+            if (line[0] == '=' && tab > 0) values[Unescape(line[1..tab])] = Unescape(line[(tab + 1)..]);
+            else if (line[0] == '-' && tab < 0) values.Remove(Unescape(line[1..]));
+            else { damaged++; continue; }
+            lines++;
+        }
+        if (damaged > 0) Log.Warning($"preferences {Path.GetFileName(path)}: {damaged} damaged lines skipped");
+    }
+
+    void Write(string line)
+    {
+        if (journal == null || path == null) return;
+        journal.Write(Encoding.UTF8.GetBytes(line));
+        if (++lines > 1000 && lines > values.Count * 4) Rewrite();
+    }
+
+    void Rewrite()
+    {
+        string fresh = path + ".new";
+        using (var file = new FileStream(fresh, FileMode.Create))
+        {
+            using var writer = new StreamWriter(file, new UTF8Encoding(false), leaveOpen: true);
+            writer.Write(Header + "\n");
+            foreach (var (key, value) in values) writer.Write($"={Escape(key)}\t{Escape(value)}\n");
+            writer.Flush();
+            file.Flush(flushToDisk: true);
+        }
+        journal?.Dispose();
+        File.Move(fresh, path!, overwrite: true);
+        lines = values.Count;
+        Open();
+        journal!.Seek(0, SeekOrigin.End);
+    }
+
+    static string Escape(string text) =>
+        text.AsSpan().IndexOfAny("\\\t\n\r") < 0 ? text : text.Replace("\\", @"\\").Replace("\t", @"\t").Replace("\n", @"\n").Replace("\r", @"\r");
+
+    static string Unescape(string text)
+    {
+        if (!text.Contains('\\')) return text;
+        var plain = new StringBuilder(text.Length);
+        for (int i = 0; i < text.Length; i++)
+        {
+            if (text[i] != '\\' || i + 1 == text.Length) { plain.Append(text[i]); continue; }
+            plain.Append(text[++i] switch { 't' => '\t', 'n' => '\n', 'r' => '\r', var other => other });
+        }
+        return plain.ToString();
+    }
+
+    public void Dispose() => journal?.Dispose();
+}
