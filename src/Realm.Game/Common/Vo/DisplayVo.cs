@@ -34,6 +34,7 @@ public class DisplayVo
     public Action? UpdateWeaponFlow;
 
     float mountSpeed;
+    protected uint _weaponId;
 
     /// <summary>The display that shows this record; none until one takes it.</summary>
     public IDisplay? Owner { get; set; }
@@ -124,10 +125,10 @@ public class DisplayVo
     /// <summary>A piece of equipment, a piece of the wardrobe, or 0 for the job's own weapon.</summary>
     public virtual uint WeaponId
     {
-        get;
+        get => _weaponId;
         set
         {
-            field = value;
+            _weaponId = value;
             weaponUrl = LooksLikeRole || this is MonsterVo { isRobot: true }
                 ? DisplayCreater.getWeaponUrl(value, job, this is PlayerVo player ? player.sex : PlayerConst.getSexByJob(job))
                 : $"Model/Weapon/{value}.assetbundle";

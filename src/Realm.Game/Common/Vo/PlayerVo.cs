@@ -175,14 +175,18 @@ public class PlayerVo : BaseRoleVo
         }
     }
 
-    uint fishingRod;
-
     public override uint WeaponId
     {
-        get => IsFishingRod ? fishingRod : base.WeaponId;
+        get => base.WeaponId;
         set
         {
-            if (!IsFishingRod) { base.WeaponId = value; return; }
+            if (!IsFishingRod)
+            {
+                base.WeaponId = value;
+                return;
+            }
+            _weaponId = value;
+            weaponUrl = $"Model/Weapon/{value}.assetbundle";
         }
     }
 
@@ -238,7 +242,7 @@ public class PlayerVo : BaseRoleVo
 
     public List<uint> titleList
     {
-        get => GameConfig.FuncMode == GameConfig.TW_CHECK ? [] : field;
+        get => GameConfig.FuncMode == GameConfig.FUNCTION_MODE.TW_CHECK ? [] : field;
         set
         {
             field = value;
@@ -277,10 +281,8 @@ public class PlayerVo : BaseRoleVo
                 if (value.id == MeVo.instance.Id) value = null;
                 else FeatureLinks.Actors.AddFllowLovePlayer(this, value);
             }
-            else if (value == null && field != null && FeatureLinks.Actors.GetPlayer(field.id) is { IsFollowLove: true })
-            {
+            if (value == null && field != null && FeatureLinks.Actors.GetPlayer(field.id) is { IsFollowLove: true })
                 FeatureLinks.Actors.RemovePlayer(field.id, false, true);
-            }
             field = value;
         }
     }
