@@ -39,11 +39,13 @@ public sealed partial class SceneObject
     public static Vector3 ToAngles(Quaternion turn)
     {
         var m = Matrix4x4.CreateFromQuaternion(turn);
-        float sinX = Math.Clamp(-m.M32, -1, 1);
+        // The cosine from two entries: near straight up an arc sine would be off by hundredths of a degree.
+        float sinX = -m.M32, cosX = MathF.Sqrt(m.M31 * m.M31 + m.M33 * m.M33);
+        float x = MathF.Atan2(sinX, cosX);
         // Looking straight up or down, y and z turn about the same axis: give all of it to y.
-        var (x, y, z) = MathF.Abs(sinX) > 0.99999f
-            ? (MathF.Asin(sinX), MathF.Atan2(-m.M13, m.M11), 0f)
-            : (MathF.Asin(sinX), MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
+        var (y, z) = cosX < 1e-3f
+            ? (MathF.Atan2(-m.M13, m.M11), 0f)
+            : (MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
         return new(Positive(x / Degrees), Positive(y / Degrees), Positive(z / Degrees));
 
         static float Positive(float angle) => angle < -0.0001f ? angle + 360 : MathF.Max(angle, 0);

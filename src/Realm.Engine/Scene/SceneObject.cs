@@ -154,6 +154,7 @@ public sealed partial class SceneObject
         }
         if (now == component.IsActiveNow) return;
         component.IsActiveNow = now;
+        if (component is IDrawn) Platform.Scene.DrawnChanged(component, now);
         if (now)
         {
             Platform.Scene.Activated(component);
@@ -170,12 +171,17 @@ public sealed partial class SceneObject
 
     public C Add<C>(C component) where C : Component
     {
+        Put(component);
+        RefreshComponent(component);
+        return component;
+    }
+
+    void Put(Component component)
+    {
         component.Owner = this;
         component.Order = Platform.Scene.NextOrder();
         component.Steps = Steps.Of(component.GetType());
         components.Add(component);
-        RefreshComponent(component);
-        return component;
     }
 
     /// <summary>The first component of a kind on this object, enabled or not.</summary>

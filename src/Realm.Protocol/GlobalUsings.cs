@@ -1,0 +1,2 @@
+global using Realm.Core;
+global using static Realm.Core.proto_util;
