@@ -20,7 +20,7 @@ public static class PlayerConst
 
     /// <summary>The job's name at a stage of the job change.</summary>
     public static string GetJobName(int job, int turnLvl) =>
-        BaseDataMgr.GetDataById<SysJob>((uint)((job & 0xFF) * 100 + turnLvl))?.name ?? GetJobName(job & 0xFF);
+        BaseDataMgr.instance.GetDataById<SysJob>((uint)((job & 0xFF) * 100 + turnLvl))?.name ?? GetJobName(job & 0xFF);
 
     public static byte getSexByJob(int job) => (byte)(job == (int)PlayerJobConst.JOB_YAOHU ? GameConst.SEX_WUMAN : GameConst.SEX_MAN);
 

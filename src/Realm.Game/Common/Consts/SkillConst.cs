@@ -22,7 +22,7 @@ public static partial class SkillConst
         };
         if (attacks is not var (first, second)) return list;
         // An entry without a record is no attack.
-        var normal = pvo.skills.Select(entry => BaseDataMgr.GetSysSkillBaseVo(PlayerConst.GetSkillId(entry))).FirstOrDefault(skill => skill is { is_normal_attack: true });
+        var normal = pvo.skills.Select(entry => BaseDataMgr.instance.GetSysSkillBaseVo(PlayerConst.GetSkillId(entry))).FirstOrDefault(skill => skill is { is_normal_attack: true });
         if (normal is { transfer: 0 }) list.AddRange([first, second]);
         AddRoleNormalSkill(list, pvo.skills);
         return list;
@@ -34,9 +34,9 @@ public static partial class SkillConst
 
     public static SysSkillBaseVo? GetSkillByGroup(uint group) => group switch
     {
-        104 => BaseDataMgr.GetSysSkillBaseVo(10004),
-        203 => BaseDataMgr.GetSysSkillBaseVo(20003),
-        304 => BaseDataMgr.GetSysSkillBaseVo(30004),
+        104 => BaseDataMgr.instance.GetSysSkillBaseVo(10004),
+        203 => BaseDataMgr.instance.GetSysSkillBaseVo(20003),
+        304 => BaseDataMgr.instance.GetSysSkillBaseVo(30004),
         _ => null,
     };
 }

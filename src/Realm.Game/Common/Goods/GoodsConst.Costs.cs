@@ -83,7 +83,7 @@ public static partial class GoodsConst
     public static List<GuideSourceItemVO> GetGoodsData(uint goodsId)
     {
         List<GuideSourceItemVO> sources = [];
-        if (BaseDataMgr.GetDataById<SysGuideProduct>(goodsId) is not { } product) return sources;
+        if (BaseDataMgr.instance.GetDataById<SysGuideProduct>(goodsId) is not { } product) return sources;
         foreach (int[] row in StringUtils.GetArrayStringToInt2(product.guide_to))
         {
             if (row.Length < 2) continue;

@@ -49,7 +49,7 @@ public static partial class GoodsConst
 
     public static Dictionary<int, int> GetPolishAttrSum(PEquipPos? pEquipPos) => [];
 
-    static SysEquipSuit? Suit(PGoods piece) => BaseDataMgr.GetDataById<SysEquipSuit>(piece.trans);
+    static SysEquipSuit? Suit(PGoods piece) => BaseDataMgr.instance.GetDataById<SysEquipSuit>(piece.trans);
 
     static Dictionary<int, int> Sum(params ReadOnlySpan<uint[][]?> tables)
     {
@@ -78,7 +78,7 @@ public static partial class GoodsConst
 
     /// <summary>What strengthening the slot adds.</summary>
     public static int getEquipAdditionProperty(SysEquipVo equipVo, PEquip? equip, PEquipPos pEquipPos, bool useColor) =>
-        equip != null && BaseDataMgr.GetDataById<SysStrenthVo>(pEquipPos.stren) is { } level && pEquipPos.pos >= 1 && pEquipPos.pos <= level.increment.Length
+        equip != null && BaseDataMgr.instance.GetDataById<SysStrenthVo>(pEquipPos.stren) is { } level && pEquipPos.pos >= 1 && pEquipPos.pos <= level.increment.Length
             ? (int)level.increment[pEquipPos.pos - 1] : 0;
 
     public static string GetAmuletPropertyDesc(SysEquipVo equip, string format) => "";
@@ -145,13 +145,38 @@ public static partial class GoodsConst
     public static int ConverAttrByRate(BaseRoleVo vo, PropertyConst type, int rateVal) =>
         (int)Math.Ceiling((double)(rateVal / 10000f) * vo.GetAttrValueById(type));
 
+    // The weights as last read, in the table's order and by attribute; the first row of an attribute counts.
+    static Dictionary<uint, object>? weightTable;
+    static List<SysFightPoint> weights = [];
+    static Dictionary<uint, uint> weightById = [];
+
+    static List<SysFightPoint> fightPointList
+    {
+        get
+        {
+            var table = BaseDataMgr.instance.GetTable(nameof(SysFightPoint));
+            if (ReferenceEquals(table, weightTable)) return weights;
+            weightTable = table;
+            weights = BaseDataMgr.instance.GetDataListByType<SysFightPoint>();
+            weightById = [];
+            foreach (var weight in weights) weightById.TryAdd(weight.id, weight.fight_point);
+            return weights;
+        }
+    }
+
+    static uint? Weight(uint attribute)
+    {
+        _ = fightPointList;
+        return weightById.TryGetValue(attribute, out uint weight) ? weight : null;
+    }
+
     static uint Power(float sum) => (uint)Math.Round(sum, MidpointRounding.AwayFromZero);
 
     // Stars and polish slots by stage of the job change: a row holds the highest star, then the star that opens each slot.
 
-    public static SysMiscClient? equipStarMisc => BaseDataMgr.GetDataById<SysMiscClient>(1135);
+    public static SysMiscClient? equipStarMisc => BaseDataMgr.instance.GetDataById<SysMiscClient>(1135);
     /// <summary>The highest grades of a sprite deed and of a guardian.</summary>
-    public static SysMiscClient? specialEquipMaxMisc => BaseDataMgr.GetDataById<SysMiscClient>(1136);
+    public static SysMiscClient? specialEquipMaxMisc => BaseDataMgr.instance.GetDataById<SysMiscClient>(1136);
 
     static uint[] Stars(int transfer) => equipStarMisc is { } misc && transfer >= 0 && transfer < misc.num.Length ? misc.num[transfer] : [];
 

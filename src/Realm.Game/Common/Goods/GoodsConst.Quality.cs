@@ -43,7 +43,10 @@ public static partial class GoodsConst
 
     // Names of qualities
 
+    [TextKeys("GoodsConst_", 1400, 2200, 100)]
     public static string GetColorName2(int color) => color is >= 1 and <= 9 ? LanguageManager.GetWord("GoodsConst_" + (1300 + color * 100)) : "";
+
+    [TextKeys("GoodsConst_", 2300, 2900, 100)]
     public static string GetColorName3(int index) => index is >= 0 and <= 6 ? LanguageManager.GetWord("GoodsConst_" + (2300 + index * 100)) : "";
     public static string GetColorName4(int color) => GetColorName3(GetColorIndex(color));
     public static string GetColorName(int color) => "";
@@ -73,7 +76,7 @@ public static partial class GoodsConst
 
     /// <summary>A piece that belongs to a suit has the suit's quality.</summary>
     public static int GetEquipColorInt(PGoods pGoods) =>
-        BaseDataMgr.GetDataById<SysEquipSuit>(pGoods.trans) is { color_last: [var color, ..] } ? color : Equip(pGoods.goodsId)?.color ?? 0;
+        BaseDataMgr.instance.GetDataById<SysEquipSuit>(pGoods.trans) is { color_last: [var color, ..] } ? color : Equip(pGoods.goodsId)?.color ?? 0;
 
     public static string GetGoods16Color(uint goodsId) => ConvertColorFormat((IsEquip(goodsId) ? Equip(goodsId)?.color : Item(goodsId)?.color) ?? 0, true);
 

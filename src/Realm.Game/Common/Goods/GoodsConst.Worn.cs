@@ -41,7 +41,7 @@ public static partial class GoodsConst
         Equip(goodsVo.goodsId) is { type: (int)EquipType.Common } equip && IsFine(equip) && goodsVo.bind == 0;
 
     static bool IsFine(SysEquipVo equip) =>
-        BaseDataMgr.GetDataById<SysMiscClient>(1009) is not { num: [[var grade, var quality, ..], ..] } || equip.grade >= grade && equip.color >= quality;
+        BaseDataMgr.instance.GetDataById<SysMiscClient>(1009) is not { num: [[var grade, var quality, ..], ..] } || equip.grade >= grade && equip.color >= quality;
 
     /// <summary>How many worn pieces are of the same suit stage as this worn one, itself included.</summary>
     public static int CheackEquiptEuitActionCount(PGoods _pGoodsInfo)
@@ -115,7 +115,7 @@ public static partial class GoodsConst
     public static string GetEquipLinkName(uint goodsId, ulong roleId, uint equipId, uint suit)
     {
         if (Equip(goodsId) is not { } equip) return "";
-        int quality = BaseDataMgr.GetDataById<SysEquipSuit>(suit) is { color_last: [var color, ..] } ? color : equip.color;
+        int quality = BaseDataMgr.instance.GetDataById<SysEquipSuit>(suit) is { color_last: [var color, ..] } ? color : equip.color;
         string stars = equip.star is [var star, ..] && (EquipType)equip.type is not (EquipType.ChuanSEquip or EquipType.Badge)
             ? string.Format(LanguageManager.GetWord("GoodsConst_3600"), star) : "";
         return stars + string.Format(LanguageManager.GetWord("GoodsConst_3700"), "showEquipt", roleId, equipId, ColorUtils.GetEquipColor(quality, equip.name));

@@ -35,9 +35,9 @@ public static partial class GoodsConst
 
     public static bool IsEquip(uint goodsId) => goodsId > LastItemId;
     public static bool IsBaseGoods(uint goodsId) => Item(goodsId) != null;
-    public static bool IsYuLing(uint goodsId) => BaseDataMgr.GetDataById<SysEleSoul>(goodsId) != null;
-    public static bool IsTrump(uint goodsId) => BaseDataMgr.GetDataById<SysPetBase>(goodsId) != null;
-    public static bool IsMonsterBook(uint goodsId) => BaseDataMgr.GetDataById<SysMonsterBookBase>(goodsId) != null;
+    public static bool IsYuLing(uint goodsId) => BaseDataMgr.instance.GetDataById<SysEleSoul>(goodsId) != null;
+    public static bool IsTrump(uint goodsId) => BaseDataMgr.instance.GetDataById<SysPetBase>(goodsId) != null;
+    public static bool IsMonsterBook(uint goodsId) => BaseDataMgr.instance.GetDataById<SysMonsterBookBase>(goodsId) != null;
     public static bool IsWardrobe(uint goodsId) => Item(goodsId) is { type: 52, subtype: 1 };
     public static bool IsGuard(uint goodsId) => IsGuard(Item(goodsId));
     public static bool IsGuard(SysItemVo? vo) => vo is { type: 25, subtype: 1 };
@@ -51,8 +51,8 @@ public static partial class GoodsConst
     public static bool IsCommonEquip(byte equipPos) => equipPos is >= POS_WEAPON and <= POS_NECKLACE;
     public static bool IsCommonEquip(PEquip? equip) => equip != null && IsCommonEquip(equip.pos);
 
-    static SysItemVo? Item(uint goodsId) => BaseDataMgr.getGoodsVo(goodsId);
-    static SysEquipVo? Equip(uint goodsId) => BaseDataMgr.getEquipVo(goodsId);
+    static SysItemVo? Item(uint goodsId) => BaseDataMgr.instance.getGoodsVo(goodsId);
+    static SysEquipVo? Equip(uint goodsId) => BaseDataMgr.instance.getEquipVo(goodsId);
 
     public static ItemType getItemType(uint goodsId) =>
         IsBaseGoods(goodsId) ? ItemType.BaseGoods
@@ -82,7 +82,7 @@ public static partial class GoodsConst
     public static string GetIcon(uint goodsId) => (IsEquip(goodsId) ? Equip(goodsId)?.icon : Item(goodsId)?.icon)?.ToString() ?? "";
 
     public static int GetIconByGoodsId(uint goodsid) => IsEquip(goodsid) ? Equip(goodsid)?.icon ?? 0
-        : Item(goodsid)?.icon ?? (int)(BaseDataMgr.GetDataById<SysEleSoul>(goodsid)?.icon ?? 0);
+        : Item(goodsid)?.icon ?? (int)(BaseDataMgr.instance.GetDataById<SysEleSoul>(goodsid)?.icon ?? 0);
 
     public static string GetEquiptNameByTransLv(uint goodsId, uint transLvl) =>
         Equip(goodsId) is not { } equip ? ""
@@ -97,9 +97,14 @@ public static partial class GoodsConst
         return row == null ? null : $"Effect/Weapon/{row[1]}.assetbundle";
     }
 
+    [TextKeys("Equip.Pos", 1, 10)]
     public static string GetEquipPosName(int pos) => LanguageManager.GetWord("Equip.Pos" + pos);
-    public static string GetEquipNameByPos(int pos) => LanguageManager.GetWord("Equip.Pos" + pos);
+    public static string GetEquipNameByPos(int pos) => GetEquipPosName(pos);
+
+    [TextKeys("PetEquip.Pos", 1, 4)]
     public static string GetPetEquipPosName(int pos) => LanguageManager.GetWord("PetEquip.Pos" + pos);
+
+    [TextKeys("HgEquip.Pos", 1, 8)]
     public static string GeHgEquipPosName(int pos) => LanguageManager.GetWord("HgEquip.Pos" + pos);
 
     // The player's own version of a piece that comes in one for each job and sex
@@ -115,8 +120,8 @@ public static partial class GoodsConst
             return id;
         }
         if (Item(id) is not { type: 18, subtype: 42 }) return id;
-        if (BaseDataMgr.GetItem<SysEquipSuit>(suit => suit.item_id == id) is not { } token) return id;
-        return BaseDataMgr.GetItem<SysEquipSuit>(suit =>
+        if (BaseDataMgr.instance.GetItem<SysEquipSuit>(suit => suit.item_id == id) is not { } token) return id;
+        return BaseDataMgr.instance.GetItem<SysEquipSuit>(suit =>
             suit.pos == token.pos && suit.type == token.type && suit.transfer == token.transfer && suit.job == me.GetJob())?.item_id ?? id;
     }
 
@@ -153,7 +158,7 @@ public static partial class GoodsConst
             FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GoodsConst_3000"));
             return null;
         }
-        if (uint.TryParse(item.other, out uint id) && BaseDataMgr.GetDataById<SysWardrobe>(id) is { } wardrobe) return wardrobe;
+        if (uint.TryParse(item.other, out uint id) && BaseDataMgr.instance.GetDataById<SysWardrobe>(id) is { } wardrobe) return wardrobe;
         FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GoodsConst_3100"));
         return null;
     }

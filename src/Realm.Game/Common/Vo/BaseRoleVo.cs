@@ -90,14 +90,14 @@ public partial class BaseRoleVo : DisplayVo
         }
     } = [];
 
-    public SysSkillBaseVo? skillNormalVO => skills.Count == 0 ? null : BaseDataMgr.GetSysSkillBaseVo(skills[0]);
+    public SysSkillBaseVo? skillNormalVO => skills.Count == 0 ? null : BaseDataMgr.instance.GetSysSkillBaseVo(skills[0]);
 
     /// <summary>Splits the server's list into active and equipment skills.</summary>
     public void SetSkillList(List<uint> list)
     {
         List<uint> active = [], equip = [];
         foreach (uint entry in list)
-            if (BaseDataMgr.GetSysSkillBaseVo(PlayerConst.GetSkillId(entry)) is { } skill)
+            if (BaseDataMgr.instance.GetSysSkillBaseVo(PlayerConst.GetSkillId(entry)) is { } skill)
                 (skill.type == SkillConst.SkillType_Equipt ? equip : active).Add(entry);
         skills = active;
         equipSkillList = equip;

@@ -20,7 +20,7 @@ public sealed class BuffData
         id = pBuff.id;
         type = pBuff.type;
         level = pBuff.lvl;
-        buffVo = BaseDataMgr.GetSysBuffVo(id, level);
+        buffVo = BaseDataMgr.instance.GetSysBuffVo(id, level);
         buffType = buffVo?.type ?? 0;
         endTime = Platform.Clocks.Real + pBuff.val / 1000.0;
         lastTriggerTime = Platform.Clocks.Real - pBuff.lastEffectTime;

@@ -88,7 +88,7 @@ public class DisplayVo
         {
             field = value;
             NeedActionReplace = false;
-            if (value == 0 || BaseDataMgr.GetDataById<SysWardrobe>(value) is not { } fashion) return;
+            if (value == 0 || BaseDataMgr.instance.GetDataById<SysWardrobe>(value) is not { } fashion) return;
             ClothUrl = $"Model/Role/{fashion.model}/Model/{fashion.model}.assetbundle";
             Mapping = fashion.print == 0 ? null : $"Model/Role/{fashion.model}/FBX/Materials/{fashion.print}.assetbundle";
         }
@@ -101,7 +101,7 @@ public class DisplayVo
         set
         {
             field = value;
-            if (value != 0 && BaseDataMgr.GetDataById<SysMount>(value) is { } mount)
+            if (value != 0 && BaseDataMgr.instance.GetDataById<SysMount>(value) is { } mount)
             {
                 mountType = (byte)mount.type;
                 mountBonePath = mount.bone_path;

@@ -58,7 +58,7 @@ public sealed class MonsterVo : BaseRoleVo
         get
         {
             if (_monsterVo != null) return _monsterVo;
-            _monsterVo = BaseDataMgr.getSysMonsterVo(isStoryNpc || isProtectTaskNpc ? CharacterMonster : monsterId);
+            _monsterVo = BaseDataMgr.instance.getSysMonsterVo(isStoryNpc || isProtectTaskNpc ? CharacterMonster : monsterId);
             isStoryNpc = false;
             if (_monsterVo != null) buff_resist = StringUtils.GetStringToInt(_monsterVo.buff_resist);
             return _monsterVo;

@@ -15,5 +15,5 @@ public sealed class NpcVo : PlayerVo
     public uint endTime;
 
     /// <summary>The record of <c>Id</c>; there is none for an NPC that the server placed.</summary>
-    public SysNpcVo? SysNpcInfo => field ??= BaseDataMgr.GetNpcVoById(Id);
+    public SysNpcVo? SysNpcInfo => field ??= BaseDataMgr.instance.GetNpcVoById(Id);
 }

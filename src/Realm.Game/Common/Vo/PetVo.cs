@@ -7,7 +7,7 @@ public sealed class PetSkillVo(uint id, bool isOpen)
 {
     public uint id = id;
     public bool isOpen = isOpen;
-    public SysSkillBaseVo? skillInfo => field ??= BaseDataMgr.GetSysSkillBaseVo(id);
+    public SysSkillBaseVo? skillInfo => field ??= BaseDataMgr.instance.GetSysSkillBaseVo(id);
 }
 
 /// <summary>
@@ -103,21 +103,21 @@ public sealed class PetVo : BaseRoleVo
 
     // Records of the pet and of its levels; they follow the server's record by themselves.
 
-    public SysPetBase? SysPet => field ??= BaseDataMgr.GetSysPet(PetId);
+    public SysPetBase? SysPet => field ??= BaseDataMgr.instance.GetSysPet(PetId);
 
     public SysPetStar? sysPetStar
     {
-        get => field != null && field.level == pPet?.star ? field : field = BaseDataMgr.GetDataById<SysPetStar>(PetId, pPet?.star ?? 0);
+        get => field != null && field.level == pPet?.star ? field : field = BaseDataMgr.instance.GetDataById<SysPetStar>(PetId, pPet?.star ?? 0);
     }
 
     public SysPetDevour? sysPetDvour
     {
-        get => field != null && field.level == pPet?.devourLevel ? field : field = BaseDataMgr.GetDataById<SysPetDevour>(PetId, pPet?.devourLevel ?? 0);
+        get => field != null && field.level == pPet?.devourLevel ? field : field = BaseDataMgr.instance.GetDataById<SysPetDevour>(PetId, pPet?.devourLevel ?? 0);
     }
 
     public SysPetAwaken? sysPetAwaken
     {
-        get => field != null && field.level == pPet?.awakeLevel ? field : field = BaseDataMgr.GetDataById<SysPetAwaken>(PetId, pPet?.awakeLevel ?? 0);
+        get => field != null && field.level == pPet?.awakeLevel ? field : field = BaseDataMgr.instance.GetDataById<SysPetAwaken>(PetId, pPet?.awakeLevel ?? 0);
     }
 
     public static uint long2int(ulong id) => (uint)id;
@@ -147,8 +147,8 @@ public sealed class PetVo : BaseRoleVo
     public void SetSkill(PetVo addPet, PetVo? havPet, PlayerVo master)
     {
         if (havPet?.SysPet is not { } pet) return;
-        if (BaseDataMgr.GetDataById<SysPetAwaken>(pet.id, havPet.pPet?.awakeLevel ?? 0) is not { skill: [var id, ..] }) return;
-        if (BaseDataMgr.GetSysSkillBaseVo(id) is not { } skill) return;
+        if (BaseDataMgr.instance.GetDataById<SysPetAwaken>(pet.id, havPet.pPet?.awakeLevel ?? 0) is not { skill: [var id, ..] }) return;
+        if (BaseDataMgr.instance.GetSysSkillBaseVo(id) is not { } skill) return;
         if (IsOwnPassive(skill)) addPet.privateSkillList.Add(new PetSkillVo(id, true));
         else Grant(skill, master);
     }
@@ -157,10 +157,10 @@ public sealed class PetVo : BaseRoleVo
     {
         List<uint> list = [];
         normalSkillList = list;
-        if (pPet == null || BaseDataMgr.GetDataById<SysPetBase>(pPet.petId) is not { } pet) return;
+        if (pPet == null || BaseDataMgr.instance.GetDataById<SysPetBase>(pPet.petId) is not { } pet) return;
         if (pet.skill.Length > 0) list.Add(pet.skill[0]);
-        if (BaseDataMgr.GetDataById<SysPetDevour>(pPet.petId, pPet.devourLevel) is not { skill: [.., var id] }) return;
-        if (BaseDataMgr.GetSysSkillBaseVo(id) is not { } skill) return;
+        if (BaseDataMgr.instance.GetDataById<SysPetDevour>(pPet.petId, pPet.devourLevel) is not { skill: [.., var id] }) return;
+        if (BaseDataMgr.instance.GetSysSkillBaseVo(id) is not { } skill) return;
         if (skill.active) list.Add(id);
         else if (IsOwnPassive(skill))
         {

@@ -151,7 +151,7 @@ public class PlayerVo : BaseRoleVo
 
     public SysRoleBaseInfoVo? SysRoleBaseInfo
     {
-        get => field ??= BaseDataMgr.GetSysRoleBaseInfo((uint)(job * 10 + sex));
+        get => field ??= BaseDataMgr.instance.GetSysRoleBaseInfo((uint)(job * 10 + sex));
         set;
     }
 
@@ -232,7 +232,7 @@ public class PlayerVo : BaseRoleVo
         else PetList.Clear();
         if (this is MeVo && (FeatureLinks.Map.MapVo is { with_trump: true } || FeatureLinks.Map.isChallengeBoss))
         {
-            PetList = [.. FeatureLinks.Pets.EmbattlePets.Where(pet => pet?.pPet is { reviveTime: 0 })!];
+            PetList = [.. FeatureLinks.Pets.EmbattlePets.OfType<PetVo>().Where(pet => pet.pPet is { reviveTime: 0 })];
             SoloMapPetList = [.. PetList];
         }
         if (Owner is IRoleDisplay { HasObject: true } display) display.ResetPet(needInitSkill);

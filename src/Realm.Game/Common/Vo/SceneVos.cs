@@ -23,7 +23,7 @@ public sealed class TrapVo : BaseRoleVo
     public string tag = "";
 
     public bool CanCollect { get; set; }
-    public SysTrapVo? SysTrapVo => field ??= BaseDataMgr.GetDataById<SysTrapVo>(TrapId);
+    public SysTrapVo? SysTrapVo => field ??= BaseDataMgr.instance.GetDataById<SysTrapVo>(TrapId);
 }
 
 public enum DropItemType { Common, Skill }
@@ -56,7 +56,7 @@ public sealed class GuarderVo : DisplayVo
     public void SetGuarderId(uint id)
     {
         GuarderId = id;
-        if (BaseDataMgr.GetDataById<SysGuarder>(id) is not { } record) return;
+        if (BaseDataMgr.instance.GetDataById<SysGuarder>(id) is not { } record) return;
         ModelID = record.resource.ToString();
         if (record.size.Length >= 1) UIRadio = record.size[0];
         if (record.size.Length >= 2) SceneRadio = record.size[1] * 0.01f;

@@ -7,9 +7,9 @@ public enum AttrAddType { Fixed, Percent, RatioLv }
 // Attributes as texts, and lists and maps of them. Percentages count in parts per ten thousand.
 public static partial class VoUtils
 {
-    public static string GetRoleAttr(int type) => BaseDataMgr.GetDataById<SysAttributeName>((uint)type)?.name ?? "";
+    public static string GetRoleAttr(int type) => BaseDataMgr.instance.GetDataById<SysAttributeName>((uint)type)?.name ?? "";
 
-    public static bool IsPercent(int type) => BaseDataMgr.GetDataById<SysAttributeName>((uint)type) is { is_precent: true };
+    public static bool IsPercent(int type) => BaseDataMgr.instance.GetDataById<SysAttributeName>((uint)type) is { is_precent: true };
 
     /// <summary>The values that a bulk change of attributes leaves alone: full HP and what the actor has now.</summary>
     public static bool IsNotReset(int id) => (PropertyConst)id is

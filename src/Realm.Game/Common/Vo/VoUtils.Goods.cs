@@ -14,15 +14,15 @@ public static partial class VoUtils
     public static AttType getAttType(SysEquipVo vo) => getAttType(vo.job);
     public static AttType getAttType(int job) => job is GameConst.JOB_JIAN or GameConst.JOB_CHIKE ? AttType.phy : AttType.mag;
 
-    public static SysEquipVo? GetEquiptVo(PGoods goods) => BaseDataMgr.GetDataById<SysEquipVo>(goods.goodsId);
-    public static SysElf? GetElfVo(PGoods goods) => BaseDataMgr.GetDataById<SysElf>(goods.goodsId);
-    public static SysGuarder? GetGuarderVo(PGoods goods) => BaseDataMgr.GetDataById<SysGuarder>(goods.goodsId);
+    public static SysEquipVo? GetEquiptVo(PGoods goods) => BaseDataMgr.instance.GetDataById<SysEquipVo>(goods.goodsId);
+    public static SysElf? GetElfVo(PGoods goods) => BaseDataMgr.instance.GetDataById<SysElf>(goods.goodsId);
+    public static SysGuarder? GetGuarderVo(PGoods goods) => BaseDataMgr.instance.GetDataById<SysGuarder>(goods.goodsId);
 
     public static SysEquipAwaken? GetEquipAwakenVo(PGoods goods, uint awakenLvl) =>
-        GetEquiptVo(goods) is { } equip ? BaseDataMgr.GetDataById<SysEquipAwaken>((uint)(awakenLvl + equip.transfer * 100 + equip.pos * 10 - 10)) : null;
+        GetEquiptVo(goods) is { } equip ? BaseDataMgr.instance.GetDataById<SysEquipAwaken>((uint)(awakenLvl + equip.transfer * 100 + equip.pos * 10 - 10)) : null;
 
     public static SysEquipAwakenProgress? GetEquipAwakenProgressVo(PGoods goods) =>
-        GetEquiptVo(goods) is { star: [var star, ..] } equip ? BaseDataMgr.GetDataById<SysEquipAwakenProgress>((uint)(star + equip.transfer * 10 + 10)) : null;
+        GetEquiptVo(goods) is { star: [var star, ..] } equip ? BaseDataMgr.instance.GetDataById<SysEquipAwakenProgress>((uint)(star + equip.transfer * 10 + 10)) : null;
 
     public static string GetEquipNameShow(PGoods? goods) =>
         goods is { equip: [var piece, ..] } ? GoodsConst.GetEquiptNameByTransLv(goods.goodsId, piece.transLvl) : "";
@@ -31,8 +31,8 @@ public static partial class VoUtils
     public static uint GetEquiptSkillID(PGoods goods)
     {
         if (goods.equip is not [var piece, ..] || GetEquiptVo(goods) is not { } equip) return 0;
-        if (BaseDataMgr.GetSysSkillBaseVo((uint)equip.equip_skill) is not { } skill) return 0;
-        for (int i = 0; i < piece.transLvl && BaseDataMgr.GetSysSkillBaseVo((uint)skill.next) is { } next; i++) skill = next;
+        if (BaseDataMgr.instance.GetSysSkillBaseVo((uint)equip.equip_skill) is not { } skill) return 0;
+        for (int i = 0; i < piece.transLvl && BaseDataMgr.instance.GetSysSkillBaseVo((uint)skill.next) is { } next; i++) skill = next;
         return (uint)skill.id;
     }
 
@@ -41,7 +41,7 @@ public static partial class VoUtils
 
     public static byte GetGoodsSubType(uint goodsId)
     {
-        if (BaseDataMgr.getGoodsVo(goodsId) is { } item) return (byte)item.subtype;
+        if (BaseDataMgr.instance.getGoodsVo(goodsId) is { } item) return (byte)item.subtype;
         Log.Error($"GetGoodsSubType Item表中找不到{goodsId}");
         return 0;
     }
@@ -68,6 +68,7 @@ public static partial class VoUtils
     public static string GetElfEquipTypeName(int num) => SlotName(8200, 6, num);
     public static string GetWingEquipPosName(int num) => SlotName(8800, 5, num);
 
+    [TextKeys("VoUtils_", 4900, 9200, 100)]
     static string SlotName(int first, int count, int num) => num >= 0 && num < count ? LanguageManager.GetWord("VoUtils_" + (first + num * 100)) : "";
 
     // Money. A kind is named by a small number or by its item's id; the two answer alike, except where the table says otherwise.
@@ -104,12 +105,13 @@ public static partial class VoUtils
     public static int GetMoneyIcon(uint type)
     {
         uint goods = FindMoney(type) is { } money && (money.SameIcon || type == money.Type) ? money.Goods : GoodsConst.DIAM_GOODS_ID;
-        return BaseDataMgr.GetDataById<SysItemVo>(goods)?.icon ?? 0;
+        return BaseDataMgr.instance.GetDataById<SysItemVo>(goods)?.icon ?? 0;
     }
 
     public static uint GetMoneyId(uint type) =>
         FindMoney(type) is { } money && (money.SameId || type == money.Type) ? money.Goods : GoodsConst.DIAM_GOODS_ID;
 
+    [TextKeys("StoreShopView.moneytype", 0, 12)]
     public static string GetMoneyType(int type) => LanguageManager.GetWord("StoreShopView.moneytype" + type);
 
     public static string GetName(SysPriceVo vo) => vo.money switch

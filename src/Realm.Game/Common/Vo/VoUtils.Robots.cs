@@ -60,7 +60,7 @@ public static partial class VoUtils
     {
         monster.Name = robot.name;
         monster.job = robot.job;
-        var look = BaseDataMgr.GetSysRoleBaseInfo(robot.job);
+        var look = BaseDataMgr.instance.GetSysRoleBaseInfo(robot.job);
         if (look != null)
         {
             monster.ModelID = look.Model;

@@ -18,6 +18,7 @@ public static partial class VoUtils
     public static string[] GetLevelString(int lvl, bool isSplit) => [lvl + LanguageManager.GetWord("VoUtils_2700"), ""];
 
     /// <summary>A number from 0 to 20 in words.</summary>
+    [TextKeys("VoUtils_", 2800, 4800, 100)]
     public static string GetChineseNum(int num) => num is >= 0 and <= 20 ? LanguageManager.GetWord("VoUtils_" + (2800 + num * 100)) : "";
 
     public static string GetChatTypeName(byte chatType) => LanguageManager.GetWord(chatType switch
@@ -40,6 +41,7 @@ public static partial class VoUtils
     public static string GetInlayTips(int type) => SmeltTips("Smelt.InlayTips", type);
     public static string GetMergeTips(int type) => SmeltTips("Smelt.MergeTips", type);
 
+    [TextKeys("Smelt.Type", 1, 5)]
     static string SmeltTips(string key, int type) =>
         string.Format(LanguageManager.GetWord(key), ColorConst.YellowText(LanguageManager.GetWord("Smelt.Type" + type)));
 
@@ -114,6 +116,6 @@ public static partial class VoUtils
     public static bool IsOverdueGuide(int guideId) =>
         guideId is >= 581 and <= 587 or 463 && FeatureLinks.Social.IsNewServerActivityOver(NewServerActivity);
 
-    public static bool IsGlobalBuff(PBuff buff) => IsGlobalBuff(BaseDataMgr.GetSysBuffVo(buff.id, buff.lvl));
+    public static bool IsGlobalBuff(PBuff buff) => IsGlobalBuff(BaseDataMgr.instance.GetSysBuffVo(buff.id, buff.lvl));
     public static bool IsGlobalBuff(SysBuffVo? vo) => vo is { ui: 1 };
 }
