@@ -13,7 +13,7 @@ public abstract class Component
 
     internal bool WasCreated, WasStarted, IsDestroyed, IsActiveNow, IsListed;
     internal long Order;
-    internal int DrawnIndex;
+    internal DrawList.Drawer? Drawer;
     internal Steps Steps = Steps.None;
 
     /// <summary>While a branch is copied: the copy of this component.</summary>

@@ -8,6 +8,19 @@ public sealed partial class SceneObject
     /// <summary>Grows with every change of this object's place in the world; followers compare it instead of matrices.</summary>
     public int PlaceVersion { get; private set; }
 
+    /// <summary>The drawn frame for which the object was last set down elsewhere.</summary>
+    internal int SetDownFrame { get; private set; }
+
+    /// <summary>
+    /// Says that this object and all below it did not move to where they are now but were put there, so that frames in between
+    /// do not show them on the way. Small movements glide, far leaps and new parents never do: only what lies between needs this.
+    /// </summary>
+    public void SetDown()
+    {
+        SetDownFrame = Platform.Drawing.Number;
+        foreach (var child in children) child.SetDown();
+    }
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -24,6 +37,14 @@ public sealed partial class SceneObject
     {
         get => localScale;
         set { if (localScale != value) { localScale = value; Moved(); } }
+    }
+
+    /// <summary>Sets all three at once.</summary>
+    public void PlaceLocally(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        if (position == localPosition && rotation == localRotation && scale == localScale) return;
+        (localPosition, localRotation, localScale) = (position, rotation, scale);
+        Moved();
     }
 
     /// <summary>Degrees about x, y and z; turned about z first, then x, then y.</summary>

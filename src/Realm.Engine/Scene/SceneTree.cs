@@ -32,31 +32,15 @@ public sealed class SceneTree
         return null;
     }
 
-    /// <summary>Everything active that draws. Cameras choose by layer; the order says nothing.</summary>
-    public IReadOnlyList<Component> Drawn => drawn;
-    readonly List<Component> drawn = [];
-
-    internal void DrawnChanged(Component component, bool active)
-    {
-        if (active)
-        {
-            component.DrawnIndex = drawn.Count;
-            drawn.Add(component);
-            return;
-        }
-        int index = component.DrawnIndex;
-        var last = drawn[^1];
-        drawn[index] = last;
-        last.DrawnIndex = index;
-        drawn.RemoveAt(drawn.Count - 1);
-    }
-
     /// <summary>Destroys every top object that is not marked to survive.</summary>
     public void Clear()
     {
         foreach (var top in Root.Children.ToArray())
             if (!top.SurvivesSceneChange) top.Destroy();
     }
+
+    /// <summary>Grows when an object is attached somewhere or gets a <see cref="DrawGroup"/>.</summary>
+    internal int ShapeVersion;
 
     internal long NextOrder() => ++order;
     internal void TreeChanged(SceneObject parent) => Changed?.Invoke(parent);
