@@ -162,21 +162,36 @@ sealed class FramePlan(ICard card)
             if (!isMesh) continue;
 
             slice.HasMesh = true;
-            var (min, max) = (command.Mesh!.Min, command.Mesh.Max);
             for (int i = 0; i < command.Count; i++)
             {
-                ref readonly var place = ref frame.Placements[frame.Instances[command.First + i].FirstPlacement];
-                var centre = new Vector4((min + max) / 2, 1);
-                var at = new Vector3(Vector4.Dot(place.X, centre), Vector4.Dot(place.Y, centre), Vector4.Dot(place.Z, centre));
-                // A pose reaches farther than the mesh at rest.
-                float radius = Math.Max(0.01f, (max - min).Length() * 0.8f * MathF.Sqrt(place.X.X * place.X.X + place.Y.X * place.Y.X + place.Z.X * place.Z.X));
-                float distance = Distance(pass, at);
+                var (centre, radius) = Bounds(frame, command.Mesh!, command.First + i);
+                float distance = Distance(pass, centre);
                 slice.Near = Math.Min(slice.Near, distance - radius);
                 slice.Far = Math.Max(slice.Far, distance + radius);
             }
         }
         for (int i = 0; i < slices.Count; i++) slices[i].Begin = (slices.Count - 1 - i) * SliceDepth;
         return any;
+    }
+
+    /// <summary>A ball around an instance; a pose reaches farther than the mesh at rest.</summary>
+    static (Vector3 Centre, float Radius) Bounds(FrameDraw frame, MeshData mesh, int instance)
+    {
+        ref readonly var place = ref frame.Placements[frame.Instances[instance].FirstPlacement];
+        var middle = new Vector4((mesh.Min + mesh.Max) / 2, 1);
+        var scale = new Vector3(place.X.X, place.Y.X, place.Z.X).Length();
+        return (new(Vector4.Dot(place.X, middle), Vector4.Dot(place.Y, middle), Vector4.Dot(place.Z, middle)),
+            Math.Max(0.01f, (mesh.Max - mesh.Min).Length() * 0.8f * scale));
+    }
+
+    static bool IsInView(in PassDraw pass, FrameDraw frame, MeshData mesh, int instance)
+    {
+        // Without known bounds it might be anywhere.
+        if (mesh.Min == mesh.Max) return true;
+        var (centre, radius) = Bounds(frame, mesh, instance);
+        var at = Vector3.Transform(centre, pass.ViewProjection);
+        float high = radius / pass.Size * 1.2f, wide = high * pass.PixelHeight / Math.Max(1, pass.PixelWidth);
+        return MathF.Abs(at.X) < 1 + wide && MathF.Abs(at.Y) < 1 + high;
     }
 
     // ---- meshes
@@ -196,7 +211,7 @@ sealed class FramePlan(ICard card)
             for (int k = 0; k < command.Count; k++)
             {
                 ref readonly var instance = ref frame.Instances[command.First + k];
-                if (KindOf(instance, texture) != MeshKind.Solid) continue;
+                if (KindOf(instance, texture) != MeshKind.Solid || !IsInView(pass, frame, command.Mesh, command.First + k)) continue;
                 ref var bin = ref BinOf(card.Find(command.Mesh), texture, frame.Placements[instance.FirstPlacement].Mirrors, instance.PlacementCount);
                 entries.Next() = new() { Instance = command.First + k, Slice = sliceOf[i], Next = bin.FirstEntry };
                 bin.FirstEntry = entries.Count - 1;
@@ -281,7 +296,7 @@ sealed class FramePlan(ICard card)
             {
                 ref readonly var instance = ref frame.Instances[command.First + k];
                 var kind = KindOf(instance, texture);
-                if (kind == MeshKind.Solid) continue;
+                if (kind == MeshKind.Solid || !IsInView(pass, frame, command.Mesh, command.First + k)) continue;
                 // Ghosts hide each other only within one actor, unless there are so many that it would cost too much.
                 if (quads >= 0 || groupSlice != sliceOf[i] && group < 24) group++;
                 (quads, groupSlice) = (-1, sliceOf[i]);
