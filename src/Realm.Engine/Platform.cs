@@ -12,6 +12,7 @@ public static class Platform
     public static Tasks Tasks { get; private set; } = new();
     internal static ClipPlayers Clips { get; private set; } = new();
     public static Workers Workers { get; private set; } = new();
+    public static PackageLoads Loads { get; private set; } = new();
 
     /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
     public static Preferences Preferences { get; private set; } = new();
@@ -49,11 +50,13 @@ public static class Platform
         Tasks = new();
         Clips = new();
         Workers = new();
+        Loads = new();
         Drawing = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
         Steps.Input += Workers.Step;
+        Steps.Input += Loads.Step;
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
