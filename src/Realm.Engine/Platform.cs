@@ -10,7 +10,8 @@ public static class Platform
     public static SceneTree Scene { get; private set; } = new();
     public static Timers Timers { get; private set; } = new();
     public static Tasks Tasks { get; private set; } = new();
-    internal static ClipPlayers Clips { get; private set; } = new();
+    internal static MovingList Clips { get; private set; } = new();
+    internal static MovingList Moving { get; private set; } = new();
     public static Workers Workers { get; private set; } = new();
     public static PackageLoads Loads { get; private set; } = new();
 
@@ -49,6 +50,7 @@ public static class Platform
         Timers = new();
         Tasks = new();
         Clips = new();
+        Moving = new();
         Workers = new();
         Loads = new();
         Drawing = new();
@@ -61,6 +63,7 @@ public static class Platform
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
         Steps.Tweens += Clips.Step;
+        Steps.Tweens += Moving.Step;
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
     }
