@@ -13,6 +13,7 @@ public static class Platform
     internal static MovingList Clips { get; private set; } = new();
     internal static MovingList Moving { get; private set; } = new();
     public static Workers Workers { get; private set; } = new();
+    public static PackageLoads Loads { get; private set; } = new();
 
     /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
     public static Preferences Preferences { get; private set; } = new();
@@ -51,11 +52,13 @@ public static class Platform
         Clips = new();
         Moving = new();
         Workers = new();
+        Loads = new();
         Drawing = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
         Steps.Input += Workers.Step;
+        Steps.Input += Loads.Step;
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
