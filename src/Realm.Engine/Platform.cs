@@ -10,11 +10,15 @@ public static class Platform
     public static SceneTree Scene { get; private set; } = new();
     public static Timers Timers { get; private set; } = new();
     public static Tasks Tasks { get; private set; } = new();
+    internal static ClipPlayers Clips { get; private set; } = new();
     public static Workers Workers { get; private set; } = new();
 
     /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
     public static Preferences Preferences { get; private set; } = new();
     public static Folders Folders { get; private set; } = new(AppContext.BaseDirectory, Path.Combine(Path.GetTempPath(), $"realm-{Environment.ProcessId}"));
+
+    /// <summary>The frame to draw, made by the last step of each logic frame.</summary>
+    public static DrawList Drawing { get; private set; } = new();
 
     // The outside world; the empty twins serve where there is none.
     public static IWindow Window { get; private set; } = new NoWindow();
@@ -43,7 +47,9 @@ public static class Platform
         Steps = new();
         Timers = new();
         Tasks = new();
+        Clips = new();
         Workers = new();
+        Drawing = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
@@ -51,7 +57,9 @@ public static class Platform
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
+        Steps.Tweens += Clips.Step;
         Steps.Late += Scene.LateStep;
+        Steps.DrawList += Drawing.Step;
     }
 
     /// <summary>Runs one logic frame of the given length in real seconds.</summary>

@@ -1,68 +1,104 @@
-using System.Runtime.InteropServices;
-
 namespace Realm.Engine.Rendering;
 
-// A finished frame as the renderer gets it: passes in order, each with commands in order. Made anew each logic frame from
-// pooled arrays, so nothing may be kept beyond the frame.
-
-/// <summary>A corner of a flat picture part. The colour is multiplied by alpha; alpha 0 with colour adds light instead of covering.</summary>
-[StructLayout(LayoutKind.Sequential)]
-public struct QuadVertex
+/// <summary>One camera's view in a finished frame.</summary>
+public struct PassDraw
 {
-    public Vector3 Position;
-    public Vector2 Uv;
-    public Color32 Color;
-    /// <summary>R: how grey (255 = no colour left). The rest is free.</summary>
-    public Color32 Look;
+    public Matrix4x4 ViewProjection;
+    public Vector3 Eye, Forward;
+    /// <summary>Half the height of the view in world units.</summary>
+    public float Size;
+    public int PixelWidth, PixelHeight;
+    /// <summary>None draws into the window.</summary>
+    public RenderPicture? Target;
+    public Color32? Background;
+    public int FirstCommand, CommandCount;
+    internal Camera Camera;
+}
 
-    public QuadVertex(Vector3 position, Vector2 uv, Color32 color, byte grey = 0)
+/// <summary>Something that is drawn at once: quads of one picture, or one mesh with one picture.</summary>
+public struct DrawCommand
+{
+    public long Order;
+    /// <summary>None for quads.</summary>
+    public MeshData? Mesh;
+    public Picture? Picture;
+    public ClipRect Clip;
+    /// <summary>For quads the first of their corners, for a mesh its first instance.</summary>
+    public int First;
+    public int Count;
+}
+
+/// <summary>An affine placement as three columns: x' = X · (x, y, z, 1), and so on.</summary>
+public struct Placement
+{
+    public Vector4 X, Y, Z;
+
+    public Placement(in Matrix4x4 m)
     {
-        (Position, Uv, Color) = (position, uv, color);
-        Look = new(grey, 0, 0, 0);
+        X = new(m.M11, m.M21, m.M31, m.M41);
+        Y = new(m.M12, m.M22, m.M32, m.M42);
+        Z = new(m.M13, m.M23, m.M33, m.M43);
     }
+
+    public readonly Vector3 Origin => new(X.W, Y.W, Z.W);
+
+    /// <summary>Whether it turns things inside out.</summary>
+    public readonly bool Mirrors =>
+        Vector3.Dot(new(X.X, X.Y, X.Z), Vector3.Cross(new(Y.X, Y.Y, Y.Z), new(Z.X, Z.Y, Z.Z))) < 0;
 }
 
-/// <summary>Values of one drawn mesh instance; materials themselves are never changed.</summary>
-public struct ModelLook
+public struct MeshInstance
 {
-    public ModelLook() { }
-    public Vector3 Tint = Vector3.One;
-    /// <summary>Light added to the colour, for hit flashes.</summary>
-    public Vector3 Glow;
-    public float Alpha = 1;
-    public Vector4 UvScaleOffset = new(1, 1, 0, 0);
-    public Vector3 RimColor = Vector3.One;
-    public float RimPower = 0.25f;
-    /// <summary>Width of the outline in pixels at a window height of 810; 0 draws none.</summary>
-    public float Outline = 2;
-    /// <summary>Drawn without light bands, in its plain colour.</summary>
-    public bool Flat;
-}
-
-/// <summary>A rectangle that clips, in pixels of the pass from the lower left; empty width draws nothing.</summary>
-public readonly record struct ClipRect(float X, float Y, float Width, float Height)
-{
-    public static readonly ClipRect None = new(float.MinValue / 4, float.MinValue / 4, float.MaxValue / 2, float.MaxValue / 2);
+    /// <summary>One for a stiff mesh, else one for each bone.</summary>
+    public int FirstPlacement, PlacementCount;
+    public ModelLook Look;
 }
 
 /// <summary>
-/// Collects what one camera draws. Everything carries an order number; equal numbers keep the order of the calls.
-/// Neighbours that can be drawn together become one command.
+/// A finished frame as the renderer gets it: passes in order, each with its commands in order. Its arrays are used again two
+/// logic frames later, so nothing may be kept.
 /// </summary>
-public interface IDrawQueue
+public sealed partial class FrameDraw
 {
-    /// <summary>Quads with four corners each: lower left, upper left, upper right, lower right. No picture means white.</summary>
-    void Quads(long order, Picture? picture, in ClipRect clip, ReadOnlySpan<QuadVertex> corners);
+    internal Rows<PassDraw> passes = new(8);
+    internal Rows<DrawCommand> commands = new(256);
+    internal Rows<QuadVertex> corners = new(4096);
+    internal Rows<MeshInstance> instances = new(256);
+    internal Rows<Placement> placements = new(1024);
 
-    /// <summary>A mesh at a place in the world; <paramref name="bones"/> are matrices from the mesh's rest to the world, or empty.</summary>
-    void Mesh(long order, MeshData mesh, Picture? picture, in Matrix4x4 world, ReadOnlySpan<Matrix4x4> bones, in ModelLook look);
+    public ReadOnlySpan<PassDraw> Passes => passes.Used;
+    public ReadOnlySpan<DrawCommand> Commands => commands.Used;
+    public ReadOnlySpan<QuadVertex> Corners => corners.Used;
+    public ReadOnlySpan<MeshInstance> Instances => instances.Used;
+    public ReadOnlySpan<Placement> Placements => placements.Used;
+
+    public ReadOnlySpan<DrawCommand> CommandsOf(in PassDraw pass) => commands.Used.Slice(pass.FirstCommand, pass.CommandCount);
 }
 
-/// <summary>A component that draws something. Cameras ask those whose object's layer they show.</summary>
-public interface IDrawn
+/// <summary>An array that grows and keeps its room.</summary>
+struct Rows<T>(int room) where T : struct
 {
-    void Draw(Camera camera, IDrawQueue queue);
-}
+    T[] items = new T[room];
+    public int Count;
 
-/// <summary>The frame for the renderer. What it is made of belongs to the drawing side and the queue that fills it.</summary>
-public sealed partial class FrameDraw;
+    public readonly Span<T> Used => items.AsSpan(0, Count);
+    public readonly ref T this[int index] => ref items[index];
+
+    /// <summary>Room for more rows at the end, with whatever stood there before.</summary>
+    public Span<T> Take(int count)
+    {
+        int first = Count;
+        Count += count;
+        if (Count > items.Length) Array.Resize(ref items, Math.Max(Count, items.Length * 2));
+        return items.AsSpan(first, count);
+    }
+
+    public ref T Next() => ref Take(1)[0];
+
+    /// <summary>Empties it and lets go of what the rows referred to.</summary>
+    public void Clear(bool references = false)
+    {
+        if (references) Used.Clear();
+        Count = 0;
+    }
+}

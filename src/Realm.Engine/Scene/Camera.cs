@@ -2,7 +2,7 @@ namespace Realm.Engine.Scene;
 
 /// <summary>
 /// An orthographic camera: draws the objects of its layers, looking along its forward axis. Cameras draw in the order of
-/// <see cref="Depth"/>.
+/// <see cref="Depth"/>, each over what the earlier ones drew.
 /// </summary>
 public sealed class Camera : Component
 {
@@ -16,7 +16,6 @@ public sealed class Camera : Component
     public int EventMask { get; set; } = -1;
     /// <summary>None leaves what earlier cameras drew.</summary>
     public Color32? Background { get; set; }
-    public bool ClearsDepth { get; set; } = true;
     /// <summary>Draws into this picture instead of the window.</summary>
     public RenderPicture? Target { get; set; }
 

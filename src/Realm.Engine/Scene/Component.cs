@@ -13,7 +13,11 @@ public abstract class Component
 
     internal bool WasCreated, WasStarted, IsDestroyed, IsActiveNow, IsListed;
     internal long Order;
+    internal DrawList.Drawer? Drawer;
     internal Steps Steps = Steps.None;
+
+    /// <summary>While a branch is copied: the copy of this component.</summary>
+    internal Component? Twin;
 
     /// <summary>Off means: no steps, nothing drawn.</summary>
     public bool Enabled
@@ -39,8 +43,9 @@ public abstract class Component
     protected internal virtual void Destroyed() { }
 
     /// <summary>
-    /// Takes over the settings of the component that this one is a copy of. Fields that hold plain values, texts and shared
-    /// resources have been copied already, references into the copied branch point into the copy, handlers are dropped.
+    /// Takes over the settings of the component that this one is a copy of, before anything in the copy lives. Fields that hold
+    /// plain values, texts and shared resources have been copied already, references into the copied branch point into the
+    /// copy, handlers are dropped. <see cref="SettingAttribute"/> and <see cref="OwnStateAttribute"/> decide for single fields.
     /// </summary>
     protected internal virtual void Copied(Component source) { }
 

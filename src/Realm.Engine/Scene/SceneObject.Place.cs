@@ -8,6 +8,19 @@ public sealed partial class SceneObject
     /// <summary>Grows with every change of this object's place in the world; followers compare it instead of matrices.</summary>
     public int PlaceVersion { get; private set; }
 
+    /// <summary>The drawn frame for which the object was last set down elsewhere.</summary>
+    internal int SetDownFrame { get; private set; }
+
+    /// <summary>
+    /// Says that this object and all below it did not move to where they are now but were put there, so that frames in between
+    /// do not show them on the way. Small movements glide, far leaps and new parents never do: only what lies between needs this.
+    /// </summary>
+    public void SetDown()
+    {
+        SetDownFrame = Platform.Drawing.Number;
+        foreach (var child in children) child.SetDown();
+    }
+
     public Vector3 LocalPosition
     {
         get => localPosition;
@@ -26,6 +39,14 @@ public sealed partial class SceneObject
         set { if (localScale != value) { localScale = value; Moved(); } }
     }
 
+    /// <summary>Sets all three at once.</summary>
+    public void PlaceLocally(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        if (position == localPosition && rotation == localRotation && scale == localScale) return;
+        (localPosition, localRotation, localScale) = (position, rotation, scale);
+        Moved();
+    }
+
     /// <summary>Degrees about x, y and z; turned about z first, then x, then y.</summary>
     public Vector3 LocalAngles
     {
@@ -39,11 +60,13 @@ public sealed partial class SceneObject
     public static Vector3 ToAngles(Quaternion turn)
     {
         var m = Matrix4x4.CreateFromQuaternion(turn);
-        float sinX = Math.Clamp(-m.M32, -1, 1);
+        // The cosine from two entries: near straight up an arc sine would be off by hundredths of a degree.
+        float sinX = -m.M32, cosX = MathF.Sqrt(m.M31 * m.M31 + m.M33 * m.M33);
+        float x = MathF.Atan2(sinX, cosX);
         // Looking straight up or down, y and z turn about the same axis: give all of it to y.
-        var (x, y, z) = MathF.Abs(sinX) > 0.99999f
-            ? (MathF.Asin(sinX), MathF.Atan2(-m.M13, m.M11), 0f)
-            : (MathF.Asin(sinX), MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
+        var (y, z) = cosX < 1e-3f
+            ? (MathF.Atan2(-m.M13, m.M11), 0f)
+            : (MathF.Atan2(m.M31, m.M33), MathF.Atan2(m.M12, m.M22));
         return new(Positive(x / Degrees), Positive(y / Degrees), Positive(z / Degrees));
 
         static float Positive(float angle) => angle < -0.0001f ? angle + 360 : MathF.Max(angle, 0);

@@ -18,12 +18,29 @@ public sealed class SceneTree
     /// <summary>Finds an object at the top of the scene, or below it by a slash path.</summary>
     public SceneObject? Find(string path) => Root.Find(path);
 
+    /// <summary>The first object of this name anywhere in the scene, top objects first.</summary>
+    public SceneObject? FindAnywhere(string name) => Find(name) ?? First(Root, name, static (node, wanted) => node.Name == wanted);
+
+    /// <summary>The first active object with this tag.</summary>
+    public SceneObject? FindTag(string tag) => First(Root, tag, static (node, wanted) => node.ActiveInTree && node.Tag == wanted);
+
+    static SceneObject? First(SceneObject from, string wanted, Func<SceneObject, string, bool> match)
+    {
+        foreach (var child in from.Children)
+            if (match(child, wanted)) return child;
+            else if (First(child, wanted, match) is { } found) return found;
+        return null;
+    }
+
     /// <summary>Destroys every top object that is not marked to survive.</summary>
     public void Clear()
     {
         foreach (var top in Root.Children.ToArray())
             if (!top.SurvivesSceneChange) top.Destroy();
     }
+
+    /// <summary>Grows when an object is attached somewhere or gets a <see cref="DrawGroup"/>.</summary>
+    internal int ShapeVersion;
 
     internal long NextOrder() => ++order;
     internal void TreeChanged(SceneObject parent) => Changed?.Invoke(parent);
