@@ -29,6 +29,16 @@ public sealed class PictureData(int width, int height, byte[] pixels) : Picture(
     public byte[] Pixels { get; } = pixels;
     public bool Repeat { get; init; }
     public bool Smooth { get; init; } = true;
+
+    /// <summary>Rows changed since the renderer last took them over; it may copy only these, and then clears them.</summary>
+    public (int From, int To) ChangedRows { get; set; }
+
+    /// <summary>Notes that rows were changed in place.</summary>
+    public void Changed(int from, int to)
+    {
+        ChangedRows = ChangedRows.To == 0 ? (from, to) : (Math.Min(ChangedRows.From, from), Math.Max(ChangedRows.To, to));
+        Version++;
+    }
 }
 
 /// <summary>A picture's part with the borders that stay unstretched, in pixels from the top left.</summary>
@@ -42,6 +52,8 @@ public sealed class AtlasData(string name, Picture picture, IEnumerable<SpriteDa
 
     public string Name { get; } = name;
     public Picture Picture { get; } = picture;
+    /// <summary>Pixels of the picture for one unit of the interface: sprites are drawn larger than they are shown.</summary>
+    public float PixelsPerUnit { get; init; } = 1;
     public IReadOnlyCollection<SpriteData> Sprites => byName.Values;
     public bool TryGet(string name, out SpriteData sprite) => byName.TryGetValue(name, out sprite);
 }

@@ -1,0 +1,125 @@
+namespace Realm.Engine.Ui;
+
+/// <summary>A part of a shared picture: its corners as texture coordinates, and its size in pixels.</summary>
+readonly record struct PictureSlot(PictureData Picture, float Left, float Bottom, float Right, float Top, int Width, int Height);
+
+/// <summary>
+/// Glyphs, box corners and small sprites, gathered on a few large pictures when they are first shown. So a whole window
+/// is one draw, in whatever order its parts stand on each other.
+/// </summary>
+static class SharedPictures
+{
+    const int Size = 2048;
+    const int MostPictures = 3;
+
+    sealed class Page
+    {
+        public readonly PictureData Picture = new(Size, Size, new byte[Size * Size * 4]) { Name = "interface" };
+        public readonly List<(int Y, int Height, int X)> Shelves = [];
+        public int Bottom;
+    }
+
+    static readonly List<Page> pages = [];
+
+    /// <summary>Grows when everything was thrown away; who keeps slots compares it and asks again.</summary>
+    public static int Generation { get; private set; }
+
+    /// <summary>A plain white part, so that lines and areas need no picture of their own.</summary>
+    public static PictureSlot White
+    {
+        get
+        {
+            if (whiteGeneration == Generation && white.Picture != null) return white;
+            whiteGeneration = Generation;
+            Span<byte> mask = stackalloc byte[16];
+            mask.Fill(255);
+            var slot = AddMask(mask, 4, 4);
+            const float inner = 1.5f / Size;
+            return white = slot with { Left = slot.Left + inner, Right = slot.Right - inner, Bottom = slot.Bottom + inner, Top = slot.Top - inner };
+        }
+    }
+    static PictureSlot white;
+    static int whiteGeneration;
+
+    /// <summary>Throws everything away: the window has a new size, or too much has gathered.</summary>
+    public static void Clear()
+    {
+        pages.Clear();
+        Generation++;
+    }
+
+    /// <summary>Asked once a frame, so that nothing disappears while a frame is being made.</summary>
+    public static void Trim()
+    {
+        if (pages.Count > MostPictures) Clear();
+    }
+
+    /// <summary>Copies pixels (RGBA, multiplied by alpha, top row first) to a free place, their edge repeated once around them.</summary>
+    public static PictureSlot Add(ReadOnlySpan<byte> pixels, int width, int height)
+    {
+        var (page, x, y) = Place(width + 2, height + 2);
+        var target = page.Picture.Pixels;
+        for (int row = -1; row <= height; row++)
+        {
+            var source = pixels.Slice(Math.Clamp(row, 0, height - 1) * width * 4, width * 4);
+            var line = target.AsSpan(((y + 1 + row) * Size + x) * 4, (width + 2) * 4);
+            source.CopyTo(line[4..]);
+            source[..4].CopyTo(line);
+            source[^4..].CopyTo(line[^4..]);
+        }
+        return Changed(page, x, y, width, height);
+    }
+
+    /// <summary>The same for plain coverage, which becomes white; a clear edge stands around it.</summary>
+    public static PictureSlot AddMask(ReadOnlySpan<byte> mask, int width, int height)
+    {
+        var (page, x, y) = Place(width + 2, height + 2);
+        var target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(page.Picture.Pixels.AsSpan());
+        for (int row = 0; row < height; row++)
+        {
+            var line = target.Slice((y + 1 + row) * Size + x + 1, width);
+            var source = mask.Slice(row * width, width);
+            for (int i = 0; i < width; i++) line[i] = source[i] * 0x01010101u;
+        }
+        return Changed(page, x, y, width, height);
+    }
+
+    static PictureSlot Changed(Page page, int x, int y, int width, int height)
+    {
+        page.Picture.Changed(y, y + height + 2);
+        const float unit = 1f / Size;
+        // v runs upward.
+        return new(page.Picture, (x + 1) * unit, 1 - (y + 1 + height) * unit, (x + 1 + width) * unit, 1 - (y + 1) * unit, width, height);
+    }
+
+    static (Page, int X, int Y) Place(int width, int height)
+    {
+        if (width > Size || height > Size) throw new ArgumentException($"{width} x {height} pixels do not fit on a shared picture");
+        for (int p = pages.Count - 1; p >= 0; p--)
+            if (TryPlace(pages[p], width, height) is { } found) return (pages[p], found.X, found.Y);
+        pages.Add(new());
+        var place = TryPlace(pages[^1], width, height)!.Value;
+        return (pages[^1], place.X, place.Y);
+    }
+
+    static (int X, int Y)? TryPlace(Page page, int width, int height)
+    {
+        int best = -1;
+        for (int i = 0; i < page.Shelves.Count; i++)
+        {
+            var shelf = page.Shelves[i];
+            if (shelf.Height < height || shelf.Height > height + height / 4 + 2 || shelf.X + width > Size) continue;
+            if (best < 0 || shelf.Height < page.Shelves[best].Height) best = i;
+        }
+        if (best < 0)
+        {
+            if (page.Bottom + height > Size) return null;
+            best = page.Shelves.Count;
+            page.Shelves.Add((page.Bottom, height, 0));
+            page.Bottom += height;
+        }
+        var (y, tall, x) = page.Shelves[best];
+        page.Shelves[best] = (y, tall, x + width);
+        return (x, y);
+    }
+}

@@ -1,0 +1,299 @@
+namespace Realm.Engine.Ui;
+
+/// <summary>
+/// Draws the widgets below it, up to the next panel. Panels are drawn in the order of their depth. A panel's quads are made
+/// anew only when something in it changed or moved.
+/// </summary>
+public sealed class UIPanel : Component, IDrawn
+{
+    struct Batch
+    {
+        public Picture? Picture;
+        public int Start, End;
+        public long Order;
+    }
+
+    static int made;
+    readonly int sequence = ++made & 0x3FFF;
+
+    readonly List<UIWidget> inTree = [];
+    UIWidget[] inOrder = [];
+    long[] sortKeys = [];
+    QuadVertex[] corners = [];
+    Batch[] batches = [];
+    int batchCount, cornerCount;
+    bool listValid, alphaValid, contentValid;
+    int seenPlace = -1, seenLayer, seenGeneration;
+    float seenAlpha = -1;
+    UIBounds worldClip, builtClip;
+    UIPanel? parentPanel;
+
+    /// <summary>Panels of equal depth are drawn in the order in which they were made.</summary>
+    public int depth { get; set { if (field != value) { field = value; contentValid = false; } } }
+
+    public float alpha { get; set { value = Math.Clamp(value, 0, 1); if (field != value) { field = value; contentValid = false; } } } = 1;
+
+    /// <summary>Cuts off what stands outside of <see cref="finalClipRegion"/>.</summary>
+    public bool clipping { get; set { if (field != value) { field = value; contentValid = false; } } }
+
+    /// <summary>Centre (x, y) and size (z, w) of what can be seen, in the panel's space. Width 0 shows nothing.</summary>
+    public Vector4 baseClipRegion { get; set { if (field != value) { field = value; contentValid = false; } } }
+
+    /// <summary>Moves the clip region: a scrolled panel goes one way and its region the other.</summary>
+    public Vector2 clipOffset { get; set { if (field != value) { field = value; contentValid = false; } } }
+
+    public Vector4 finalClipRegion => clipping
+        ? baseClipRegion + new Vector4(clipOffset, 0, 0)
+        : new(clipOffset, UIRoot.Width, UIRoot.Height);
+
+    /// <summary>Width and height of what can be seen.</summary>
+    public Vector2 GetViewSize() => new(finalClipRegion.Z, finalClipRegion.W);
+
+    /// <summary>The alpha of this panel and all panels above it.</summary>
+    public float FinalAlpha => parentPanel.Alive() ? alpha * parentPanel.FinalAlpha : alpha;
+
+    /// <summary>How many quads were made for the last picture; for measurements.</summary>
+    public int QuadCount => cornerCount / 4;
+    public int DrawCalls => batchCount;
+
+    /// <summary>The panel that an object's widgets belong to; made at the top of the tree where there is none.</summary>
+    public static UIPanel Above(SceneObject node)
+    {
+        var top = node;
+        for (var at = node; at != null; at = at.Parent)
+        {
+            if (at.Get<UIPanel>() is { Enabled: true } panel) return panel;
+            top = at;
+        }
+        return top.GetOrAdd<UIPanel>();
+    }
+
+    public static UIPanel? Find(SceneObject? node)
+    {
+        for (; node != null; node = node.Parent)
+            if (node.Get<UIPanel>() is { Enabled: true } panel) return panel;
+        return null;
+    }
+
+    internal void ListChanged() => listValid = alphaValid = contentValid = false;
+    internal void AlphaChanged() => alphaValid = contentValid = false;
+    internal void ContentChanged() => contentValid = false;
+
+    /// <summary>Makes everything anew before the next picture.</summary>
+    public void Refresh() => ListChanged();
+
+    internal void RefreshShapes()
+    {
+        foreach (var widget in inTree) widget.ShapeValid = false;
+        contentValid = false;
+    }
+
+    protected internal override void Activated()
+    {
+        UIRoot.Serve();
+        UIRoot.Panels.Add(this);
+        ListChanged();
+        Find(Owner.Parent)?.ListChanged();      // what was drawn by the panel above is now drawn by this one
+    }
+
+    protected internal override void Deactivated()
+    {
+        UIRoot.Panels.Remove(this);
+        Find(Owner.Parent)?.ListChanged();
+    }
+
+    /// <summary>The rectangle around all widgets of this panel and those inside it, in the panel's space.</summary>
+    public UIBounds ContentBounds => UIWidget.Around(Owner);
+
+    /// <summary>The place in the draw list just before (−) or behind (+) a widget, or over the whole panel.</summary>
+    internal long OrderOver(int step)
+    {
+        Update();
+        return BaseOrder + (1L << 24) - 64 + Math.Clamp(step, -31, 31);
+    }
+
+    long BaseOrder => (long)depth << 38 | (long)sequence << 24;
+
+    // ---- building
+
+    /// <summary>Brings lists, alphas and the clip up to date. Cheap when nothing changed.</summary>
+    internal void Update()
+    {
+        if (!listValid) Gather();
+        if (parentPanel is { } outer && outer.Alive()) worldClip = outer.WorldClip;
+        else worldClip = Everything;
+        if (clipping)
+        {
+            var clip = finalClipRegion;
+            var own = new UIBounds(clip.X - clip.Z / 2, clip.Y - clip.W / 2, clip.X + clip.Z / 2, clip.Y + clip.W / 2);
+            worldClip = worldClip.Common(own.Transform(Owner.World));
+        }
+        float all = FinalAlpha;
+        if (all != seenAlpha) { seenAlpha = all; alphaValid = contentValid = false; }
+        if (alphaValid) return;
+        alphaValid = true;
+        foreach (var widget in inTree)
+            widget.FinalAlpha = widget.alpha * (widget.AboveIndex < 0 ? all : inTree[widget.AboveIndex].FinalAlpha);
+    }
+
+    static readonly UIBounds Everything = new(-1e7f, -1e7f, 1e7f, 1e7f);
+
+    internal UIBounds WorldClip
+    {
+        get { Update(); return worldClip; }
+    }
+
+    void Gather()
+    {
+        listValid = true;
+        alphaValid = contentValid = false;
+        parentPanel = Find(Owner.Parent);
+        inTree.Clear();
+        Gather(Owner, -1);
+        int count = inTree.Count;
+        if (inOrder.Length < count)
+        {
+            inOrder = new UIWidget[Math.Max(count, inOrder.Length * 2)];
+            sortKeys = new long[inOrder.Length];
+        }
+        else Array.Clear(inOrder, count, inOrder.Length - count);
+        bool sorted = true;
+        for (int i = 0; i < count; i++)
+        {
+            inOrder[i] = inTree[i];
+            sortKeys[i] = (long)inTree[i].depth << 32 | (uint)i;
+            if (i > 0 && sortKeys[i] < sortKeys[i - 1]) sorted = false;
+        }
+        if (!sorted) Array.Sort(sortKeys, inOrder, 0, count);
+        for (int i = 0; i < count; i++)
+        {
+            inOrder[i].ListIndex = i;
+            inOrder[i].DrawOrder = BaseOrder + (long)(i + 1) * 64;
+        }
+    }
+
+    void Gather(SceneObject node, int above)
+    {
+        foreach (var component in node.Components)
+        {
+            if (component is not UIWidget { IsActiveAndEnabled: true } widget) continue;
+            widget.Panel = this;
+            widget.AboveIndex = above;
+            above = inTree.Count;
+            inTree.Add(widget);
+        }
+        var children = node.Children;
+        for (int i = 0; i < children.Count; i++)
+        {
+            var child = children[i];
+            if (child.ActiveInTree && child.Get<UIPanel>() is not { Enabled: true }) Gather(child, above);
+        }
+    }
+
+    bool AnythingMoved()
+    {
+        for (int i = 0; i < inTree.Count; i++)
+            if (inTree[i].SeenPlace != inTree[i].Owner.PlaceVersion) return true;
+        return false;
+    }
+
+    public void Draw(Camera camera, IDrawQueue queue)
+    {
+        Update();
+        if (worldClip.Width <= 0 || worldClip.Height <= 0 || seenAlpha <= 0) return;
+        if (!contentValid || worldClip != builtClip || seenGeneration != SharedPictures.Generation || seenLayer != Owner.Layer || AnythingMoved())
+            Build(camera);
+        if (batchCount == 0) return;
+        var clip = ClipRect.None;
+        if (worldClip != Everything)
+        {
+            var low = camera.WorldToScreen(new(worldClip.Left, worldClip.Bottom, 0));
+            var high = camera.WorldToScreen(new(worldClip.Right, worldClip.Top, 0));
+            clip = new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+        }
+        for (int i = 0; i < batchCount; i++)
+        {
+            ref var batch = ref batches[i];
+            queue.Quads(batch.Order, batch.Picture, clip, corners.AsSpan(batch.Start, batch.End - batch.Start));
+        }
+    }
+
+    void Build(Camera camera)
+    {
+        contentValid = true;
+        (builtClip, seenGeneration, seenLayer, seenPlace) = (worldClip, SharedPictures.Generation, Owner.Layer, Owner.PlaceVersion);
+        batchCount = cornerCount = 0;
+        // Effects, outlines and shadows reach beyond a widget's own rectangle.
+        const float margin = 32;
+        var visible = new UIBounds(worldClip.Left - margin, worldClip.Bottom - margin, worldClip.Right + margin, worldClip.Top + margin);
+        bool split = false;
+        for (int i = 0; i < inTree.Count; i++)
+        {
+            var widget = inOrder[i];
+            var node = widget.Owner;
+            var world = node.World;
+            widget.SeenPlace = node.PlaceVersion;
+            bool bound = widget.Bound > 0;
+            split |= bound;
+            if (widget.FinalAlpha < 0.002f) continue;
+            // Layers without a camera of this pass hide single widgets.
+            if (node.Layer != seenLayer && (camera.LayerMask & 1 << node.Layer) == 0) continue;
+            if (worldClip != Everything && !widget.LocalBounds.Transform(world).Overlaps(visible)) continue;
+            if (!widget.ShapeValid || widget.ShapeGeneration != SharedPictures.Generation) widget.BuildShape();
+            if (widget.Quads.Count == 0) continue;
+            Append(widget, world, split);
+            split = bound;
+        }
+        seenGeneration = SharedPictures.Generation;
+    }
+
+    void Append(UIWidget widget, in Matrix4x4 world, bool split)
+    {
+        var quads = widget.Quads;
+        int start = cornerCount;
+        if (corners.Length < start + quads.Count) Array.Resize(ref corners, Math.Max(start + quads.Count, corners.Length * 2));
+        var target = corners.AsSpan(start, quads.Count);
+        quads.Corners.AsSpan(0, quads.Count).CopyTo(target);
+        cornerCount += quads.Count;
+
+        if (world.M12 == 0 && world.M21 == 0)
+        {
+            float x = world.M41, y = world.M42;
+            if (widget.CrispPoint is { } crisp && world.M11 == 1 && world.M22 == 1)
+            {
+                x += UIRoot.ToPixelX(x + crisp.X);
+                y += UIRoot.ToPixelY(y + crisp.Y);
+            }
+            var place = new Vector3(x, y, world.M43);
+            var scale = new Vector3(world.M11, world.M22, 0);
+            if (scale is { X: 1, Y: 1 })
+                for (int i = 0; i < target.Length; i++) target[i].Position += place;
+            else
+                for (int i = 0; i < target.Length; i++) target[i].Position = target[i].Position * scale + place;
+        }
+        else
+            for (int i = 0; i < target.Length; i++) target[i].Position = Vector3.Transform(target[i].Position, world);
+
+        int fade = (int)(widget.FinalAlpha * 256 + 0.5f);
+        if (fade < 256)
+            for (int i = 0; i < target.Length; i++)
+            {
+                var color = target[i].Color;
+                target[i].Color = new((byte)(color.R * fade >> 8), (byte)(color.G * fade >> 8), (byte)(color.B * fade >> 8), (byte)(color.A * fade >> 8));
+            }
+
+        int from = start;
+        for (int r = 0; r < quads.RunCount; r++)
+        {
+            var (picture, end) = quads.Runs[r];
+            end += start;
+            if (batchCount > 0 && !(split && r == 0) && ReferenceEquals(batches[batchCount - 1].Picture, picture)) batches[batchCount - 1].End = end;
+            else
+            {
+                if (batchCount == batches.Length) Array.Resize(ref batches, Math.Max(2, batchCount * 2));
+                batches[batchCount++] = new() { Picture = picture, Start = from, End = end, Order = widget.DrawOrder };
+            }
+            from = end;
+        }
+    }
+}

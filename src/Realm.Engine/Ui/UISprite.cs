@@ -1,0 +1,120 @@
+namespace Realm.Engine.Ui;
+
+public enum SpriteType
+{
+    Simple,
+    /// <summary>Corners keep their size; edges and middle are stretched.</summary>
+    Sliced,
+    /// <summary>Repeated at its own size.</summary>
+    Tiled,
+    /// <summary>Shown in part, see <see cref="UISprite.fillAmount"/>.</summary>
+    Filled,
+}
+
+public enum FillDirection { Horizontal, Vertical, Radial90, Radial180, Radial360 }
+
+/// <summary>A sprite of an atlas. No name, or one that does not exist, shows nothing.</summary>
+public sealed class UISprite : UIWidget
+{
+    AtlasData? atlasValue;
+
+    /// <summary>None: the first loaded atlas that has the sprite.</summary>
+    public AtlasData? atlas { get => atlasValue; set { if (atlasValue != value) { atlasValue = value; Changed(); } } }
+
+    /// <summary>The atlas by name, which may be loaded later.</summary>
+    public string atlasName { get => atlasValue?.Name ?? field; set { if (field != value) { field = value ?? ""; atlasValue = null; Changed(); } } } = "";
+
+    public string spriteName { get; set { value ??= ""; if (field != value) { field = value; Changed(); } } } = "";
+
+    public SpriteType type { get; set { if (field != value) { field = value; Changed(); } } }
+    public FillDirection fillDirection { get; set { if (field != value) { field = value; Changed(); } } }
+
+    /// <summary>Of a filled sprite: how much is shown, 0 to 1.</summary>
+    public float fillAmount { get; set { value = Math.Clamp(value, 0, 1); if (field != value) { field = value; Changed(); } } } = 1;
+
+    /// <summary>Filled from the other side, or anticlockwise.</summary>
+    public bool invert { get; set { if (field != value) { field = value; Changed(); } } }
+
+    /// <summary>Left, bottom, right and top of the part that is drawn, as fractions of the size.</summary>
+    public Vector4 drawRegion { get; set { if (field != value) { field = value; Changed(); } } } = new(0, 0, 1, 1);
+
+    public bool flipX { get; set { if (field != value) { field = value; Changed(); } } }
+    public bool flipY { get; set { if (field != value) { field = value; Changed(); } } }
+
+    /// <summary>The sprite that is shown now, and its atlas.</summary>
+    public AtlasData? GetSprite(out SpriteData sprite)
+    {
+        sprite = default;
+        if (spriteName.Length == 0) return null;
+        var from = atlasValue ?? (atlasName.Length > 0 ? UIAtlases.Find(atlasName) : UIAtlases.With(spriteName));
+        return from != null && from.TryGet(spriteName, out sprite) ? from : null;
+    }
+
+    /// <summary>Takes the sprite's own size.</summary>
+    public void MakePixelPerfect()
+    {
+        if (GetSprite(out var sprite) is not { } from) return;
+        width = (int)MathF.Round(sprite.Width / from.PixelsPerUnit);
+        height = (int)MathF.Round(sprite.Height / from.PixelsPerUnit);
+    }
+
+    private protected override void Build()
+    {
+        if (spriteName.Length == 0) return;
+        if (GetSprite(out var sprite) is not { } from)
+        {
+            UIAtlases.Missing(spriteName, atlasName.Length > 0 ? atlasName : null, Owner);
+            return;
+        }
+        var box = LocalBounds;
+        box = new(box.Left + box.Width * drawRegion.X, box.Bottom + box.Height * drawRegion.Y, box.Left + box.Width * drawRegion.Z, box.Bottom + box.Height * drawRegion.W);
+        if (box.Width <= 0 || box.Height <= 0) return;
+        float unit = 1 / from.PixelsPerUnit, pixels = UIRoot.PixelsPerUnit;
+        bool ownSize = type is SpriteType.Sliced or SpriteType.Tiled;
+        var part = SpritePictures.Get(from, sprite,
+            ownSize ? unit * pixels : box.Width * pixels / sprite.Width, ownSize ? unit * pixels : box.Height * pixels / sprite.Height);
+        if (flipX) part = part with { Left = part.Right, Right = part.Left };
+        if (flipY) part = part with { Bottom = part.Top, Top = part.Bottom };
+        var tint = color.Premultiplied();
+        byte greyness = grey ? (byte)255 : (byte)0;
+        switch (type)
+        {
+            case SpriteType.Sliced:
+                var edge = new Vector4(sprite.Left, sprite.Bottom, sprite.Right, sprite.Top);
+                Shapes.Sliced(Quads, part, box, edge * unit, edge / new Vector4(sprite.Width, sprite.Height, sprite.Width, sprite.Height), tint, greyness);
+                break;
+            case SpriteType.Tiled:
+                Shapes.Tiled(Quads, part, box, sprite.Width * unit, sprite.Height * unit, tint, greyness);
+                break;
+            case SpriteType.Filled:
+                Shapes.Filled(Quads, part, box, fillDirection, fillAmount, invert, tint, greyness);
+                break;
+            default:
+                Quads.Add(part.Picture, box.Left, box.Bottom, box.Right, box.Top, part.Left, part.Bottom, part.Right, part.Top, tint, tint, greyness);
+                break;
+        }
+    }
+}
+
+/// <summary>A whole picture, or a part of it.</summary>
+public sealed class UITexture : UIWidget
+{
+    public Picture? mainTexture { get; set { if (field != value) { field = value; Changed(); } } }
+
+    /// <summary>Left, bottom, width and height of the part that is shown; v runs upward.</summary>
+    public Vector4 uvRect { get; set { if (field != value) { field = value; Changed(); } } } = new(0, 0, 1, 1);
+
+    public void MakePixelPerfect()
+    {
+        if (mainTexture == null) return;
+        (width, height) = (mainTexture.Width, mainTexture.Height);
+    }
+
+    private protected override void Build()
+    {
+        if (mainTexture == null) return;
+        var box = LocalBounds;
+        var tint = color.Premultiplied();
+        Quads.Add(mainTexture, box.Left, box.Bottom, box.Right, box.Top, uvRect.X, uvRect.Y, uvRect.X + uvRect.Z, uvRect.Y + uvRect.W, tint, tint, grey ? (byte)255 : (byte)0);
+    }
+}
