@@ -7,3 +7,5 @@ global using Realm.Engine.Resources;
 global using Realm.Engine.Scene;
 global using Realm.Engine.Time;
 global using Realm.Engine.Motion;
+global using Realm.Engine.Models;
+global using Realm.Engine.Effects;

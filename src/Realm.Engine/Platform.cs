@@ -10,7 +10,10 @@ public static class Platform
     public static SceneTree Scene { get; private set; } = new();
     public static Timers Timers { get; private set; } = new();
     public static Tasks Tasks { get; private set; } = new();
+    internal static MovingList Clips { get; private set; } = new();
+    internal static MovingList Moving { get; private set; } = new();
     public static Workers Workers { get; private set; } = new();
+    public static PackageLoads Loads { get; private set; } = new();
 
     /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
     public static Preferences Preferences { get; private set; } = new();
@@ -18,6 +21,9 @@ public static class Platform
 
     /// <summary>The frame to draw, made by the last step of each logic frame.</summary>
     public static DrawList Drawing { get; private set; } = new();
+
+    /// <summary>The rhythm of logic frames, for whoever drives the program.</summary>
+    public static Pacer Pacer { get; private set; } = new();
 
     // The outside world; the empty twins serve where there is none.
     public static IWindow Window { get; private set; } = new NoWindow();
@@ -46,15 +52,22 @@ public static class Platform
         Steps = new();
         Timers = new();
         Tasks = new();
+        Clips = new();
+        Moving = new();
         Workers = new();
+        Loads = new();
         Drawing = new();
+        Pacer = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
         Steps.Input += Workers.Step;
+        Steps.Input += Loads.Step;
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
+        Steps.Tweens += Clips.Step;
+        Steps.Tweens += Moving.Step;
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
     }

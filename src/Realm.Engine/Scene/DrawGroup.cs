@@ -1,0 +1,61 @@
+namespace Realm.Engine.Scene;
+
+/// <summary>Order numbers of things that stand in the world: first the layer of their kind, then the lower row in front.</summary>
+public static class DrawOrder
+{
+    /// <summary>Numbers that one place offers to things which lie above each other there.</summary>
+    public const int Steps = 256;
+
+    public static long World(int layer, float row, int step = 0) =>
+        ((long)(layer + 1024) << 40) + (long)Math.Clamp((10_000 - row) * 1000, 0, 100_000_000) * Steps + step;
+}
+
+/// <summary>
+/// Values for everything drawn on an object and below it, also for what is attached later: place in the drawing order, alpha,
+/// tint. An actor carries one on its root, so that its parts stand in the picture as one.
+/// </summary>
+public sealed class DrawGroup : Component, IAlpha
+{
+    public long DrawAt { get; set; }
+    public float Alpha { get; set; } = 1;
+    public Vector3 Tint { get; set; } = Vector3.One;
+    /// <summary>Light added to the colours, for hit flashes.</summary>
+    public Vector3 Glow { get; set; }
+    /// <summary>Replaces the rim light of the models.</summary>
+    public Vector3? RimColor { get; set; }
+    public float? RimPower { get; set; }
+}
+
+/// <summary>Where an object's pictures stand in the drawing order, and the group that it belongs to.</summary>
+struct DrawPlace
+{
+    DrawGroup? group;
+    int version;
+
+    /// <summary>The nearest group on the object or above it.</summary>
+    public DrawGroup? Group(SceneObject owner)
+    {
+        int now = Platform.Scene.ShapeVersion + 1;
+        if (version == now) return group;
+        version = now;
+        return group = owner.GetAbove<DrawGroup>();
+    }
+
+    public long Order(SceneObject owner) => Group(owner)?.DrawAt ?? DrawOrder.World(0, owner.Position.Y);
+}
+
+/// <summary>Something drawn in the world or in a window, with its place in the order.</summary>
+public abstract class DrawnComponent : Component, IDrawn
+{
+    [OwnState] DrawPlace place;
+
+    /// <summary>Steps in front of (or behind) the place of the group, or of the object's row when there is no group.</summary>
+    public int OrderStep { get; set; }
+
+    /// <summary>The nearest group on the object or above it.</summary>
+    public DrawGroup? Group => place.Group(Owner);
+
+    public long DrawAt => place.Order(Owner) + OrderStep;
+
+    public abstract void Draw(Camera camera, IDrawQueue queue);
+}
