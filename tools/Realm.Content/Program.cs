@@ -28,6 +28,9 @@ switch (args)
     case ["monsters", var file, var clip]:
         Contact.Monsters(file, clip);
         return 0;
+    case ["models", var output, var file, .. var addresses]:
+        Contact.Models(new PackageFiles(output), file, addresses);
+        return 0;
     case ["big", var file]:
         Contact.Big(file);
         return 0;

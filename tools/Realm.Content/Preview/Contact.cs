@@ -115,4 +115,24 @@ static class Contact
         }
         Save(sheet, file);
     }
+
+    /// <summary>Whatever models are named, as they lie in the packages.</summary>
+    public static void Models(PackageFiles files, string file, string[] addresses)
+    {
+        int columns = Math.Min(5, addresses.Length), rows = (addresses.Length + 4) / 5;
+        using var sheet = new SKBitmap(columns * 300, rows * 320);
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(new(0x8F, 0xC8, 0x7A));
+        for (int i = 0; i < addresses.Length; i++)
+        {
+            var model = files.Open(addresses[i]).Load<ModelData>();
+            var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+            foreach (var part in model.Parts) (low, high) = (Vector3.Min(low, part.Mesh.Min), Vector3.Max(high, part.Mesh.Max));
+            float zoom = 250 / MathF.Max(high.Y - low.Y, MathF.Max(high.X - low.X, high.Z - low.Z));
+            var studio = new Studio(300, 320, 2) { Zoom = zoom, Origin = new(150, 30 - low.Y * zoom) };
+            studio.Draw(model, Actor(model.Nodes.Any(node => node.Name == "Bip001") ? 110 : 155), model.Clips.FirstOrDefault(), 0.2f);
+            canvas.DrawBitmap(studio.Develop(), i % 5 * 300, i / 5 * 320, new SKSamplingOptions());
+        }
+        Save(sheet, file);
+    }
 }
