@@ -8,6 +8,8 @@ global using Realm.Engine.Time;
 global using Realm.Game.App;
 global using Realm.Game.Common.Consts;
 global using Realm.Game.Common.Diag;
+global using Realm.Game.Common.Motion;
+global using Realm.Game.Common.Ui;
 global using Realm.Game.Common.Util;
 global using Realm.Game.Config;
 global using Realm.Tables;
