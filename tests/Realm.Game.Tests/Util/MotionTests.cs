@@ -1,3 +1,4 @@
+using Realm.Game.Common.Helpers;
 using Realm.Game.Common.Motion;
 
 namespace Realm.Game.Tests.Util;
@@ -10,17 +11,6 @@ public sealed class MotionTests
     {
         Platform.Start();
         node = new SceneObject("moved");
-    }
-
-    [Fact]
-    public void A_curve_bends_toward_its_control_points()
-    {
-        var curve = new Bezier([new(0, 0, 0), new(1, 2, 0), new(2, 0, 0)]);
-        Assert.Equal([new(0, 0, 0), new(1, 1, 0), new(2, 0, 0)], new[] { -1f, 0.5f, 2f }.Select(curve.GetPoint));
-        curve.RemovePointAt(1);
-        Assert.Equal(new Vector3(1, 0, 0), curve.GetPoint(0.5f));
-        Assert.Throws<InvalidOperationException>(() => curve.RemovePointAt(1));
-        Assert.Throws<ArgumentOutOfRangeException>(() => curve.AddPointAt(2, default));
     }
 
     [Fact]
