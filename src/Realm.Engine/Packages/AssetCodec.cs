@@ -1,0 +1,279 @@
+using NVorbis;
+
+namespace Realm.Engine.Packages;
+
+/// <summary>What an entry of a package holds. The numbers are stored: never change one.</summary>
+public enum AssetKind : byte { File = 1, Picture = 2, Atlas = 3, Model = 4, Sound = 5 }
+
+/// <summary>Turns each kind of asset into bytes and back.</summary>
+static class AssetCodec
+{
+    public static AssetKind KindOf(object asset) => asset switch
+    {
+        FileData => AssetKind.File,
+        PictureData => AssetKind.Picture,
+        AtlasData => AssetKind.Atlas,
+        ModelData => AssetKind.Model,
+        SoundData or OggSound => AssetKind.Sound,
+        _ => throw new ArgumentException($"packages cannot hold a {asset.GetType().Name}"),
+    };
+
+    public static void Write(object asset, DataWriter to)
+    {
+        switch (asset)
+        {
+            case FileData file: to.Array<byte>(file.Bytes); break;
+            case PictureData picture: WritePicture(picture, to); break;
+            case AtlasData atlas: WriteAtlas(atlas, to); break;
+            case ModelData model: WriteModel(model, to); break;
+            case SoundData sound: WriteSound(sound, to); break;
+            case OggSound sound: to.Byte(1); to.Array<byte>(sound.Bytes); break;
+        }
+    }
+
+    public static object Read(AssetKind kind, string name, ReadOnlySpan<byte> bytes)
+    {
+        var from = new DataReader(bytes);
+        return kind switch
+        {
+            AssetKind.File => new FileData(name, from.Array<byte>()),
+            AssetKind.Picture => ReadPicture(ref from),
+            AssetKind.Atlas => ReadAtlas(ref from),
+            AssetKind.Model => ReadModel(ref from),
+            AssetKind.Sound => ReadSound(name, ref from),
+            _ => throw new InvalidDataException($"kind {kind} is unknown"),
+        };
+    }
+
+    static void WritePicture(PictureData picture, DataWriter to)
+    {
+        to.Text(picture.Name);
+        to.Int(picture.Width);
+        to.Int(picture.Height);
+        to.Bool(picture.Repeat);
+        to.Bool(picture.Smooth);
+        to.Array<byte>(picture.Pixels);
+    }
+
+    static PictureData ReadPicture(ref DataReader from)
+    {
+        string name = from.Text();
+        int width = from.Int(), height = from.Int();
+        bool repeat = from.Bool(), smooth = from.Bool();
+        var pixels = from.Array<byte>();
+        if (width < 1 || height < 1 || (long)width * height * 4 != pixels.Length)
+            throw new InvalidDataException($"its picture of {width} × {height} has {pixels.Length} bytes");
+        return new(width, height, pixels) { Name = name, Repeat = repeat, Smooth = smooth };
+    }
+
+    static void WriteAtlas(AtlasData atlas, DataWriter to)
+    {
+        to.Text(atlas.Name);
+        to.Float(atlas.PixelsPerUnit);
+        WritePicture((PictureData)atlas.Picture, to);
+        to.Int(atlas.Sprites.Count);
+        foreach (var sprite in atlas.Sprites)
+        {
+            to.Text(sprite.Name);
+            to.Array<int>([sprite.X, sprite.Y, sprite.Width, sprite.Height, sprite.Left, sprite.Top, sprite.Right, sprite.Bottom]);
+        }
+    }
+
+    static AtlasData ReadAtlas(ref DataReader from)
+    {
+        string name = from.Text();
+        float scale = from.Float();
+        var picture = ReadPicture(ref from);
+        var sprites = new SpriteData[from.Count(8)];
+        for (int i = 0; i < sprites.Length; i++)
+        {
+            string sprite = from.Text();
+            var n = from.Array<int>();
+            if (n.Length != 8) throw new InvalidDataException($"its sprite {sprite} is incomplete");
+            sprites[i] = new(sprite, n[0], n[1], n[2], n[3], n[4], n[5], n[6], n[7]);
+        }
+        return new(name, picture, sprites) { PixelsPerUnit = scale };
+    }
+
+    // Parts may share meshes and pictures: each is stored once and the parts name them by number.
+    static void WriteModel(ModelData model, DataWriter to)
+    {
+        to.Text(model.Name);
+        to.Int(model.Nodes.Length);
+        foreach (var node in model.Nodes)
+        {
+            to.Text(node.Name);
+            to.Int(node.Parent);
+            to.Value(node.Position);
+            to.Value(node.Rotation);
+            to.Value(node.Scale);
+        }
+        var pictures = model.Parts.Select(part => part.Texture).OfType<PictureData>().Distinct().ToList();
+        to.Int(pictures.Count);
+        foreach (var picture in pictures) WritePicture(picture, to);
+        var meshes = model.Parts.Select(part => part.Mesh).Distinct().ToList();
+        to.Int(meshes.Count);
+        foreach (var mesh in meshes)
+        {
+            to.Text(mesh.Name);
+            to.Array<Vector3>(mesh.Positions);
+            to.Array<Vector3>(mesh.Normals);
+            to.Array<Vector2>(mesh.Uvs);
+            to.Array<Color32>(mesh.Colors);
+            to.Array<ushort>(mesh.Triangles);
+            to.Array<byte>(mesh.BoneIndices);
+            to.Array<Vector4>(mesh.BoneWeights);
+            to.Value(mesh.Min);
+            to.Value(mesh.Max);
+        }
+        to.Int(model.Parts.Length);
+        foreach (var part in model.Parts)
+        {
+            to.Text(part.Name);
+            to.Int(meshes.IndexOf(part.Mesh));
+            to.Int(part.Texture is PictureData picture ? pictures.IndexOf(picture) : -1);
+            to.Int(part.Node);
+            to.Array<int>(part.Bones);
+            to.Array<Matrix4x4>(part.InverseRest);
+        }
+        to.Int(model.Clips.Length);
+        foreach (var clip in model.Clips) WriteClip(clip, to);
+    }
+
+    static ModelData ReadModel(ref DataReader from)
+    {
+        string name = from.Text();
+        var nodes = new BoneData[from.Count(48)];
+        for (int i = 0; i < nodes.Length; i++)
+        {
+            nodes[i] = new(from.Text(), from.Int(), from.Value<Vector3>(), from.Value<Quaternion>(), from.Value<Vector3>());
+            if (nodes[i].Parent >= i) throw new InvalidDataException($"its node {nodes[i].Name} comes before its parent");
+        }
+        var pictures = new PictureData[from.Count(14)];
+        for (int i = 0; i < pictures.Length; i++) pictures[i] = ReadPicture(ref from);
+        var meshes = new MeshData[from.Count(56)];
+        for (int i = 0; i < meshes.Length; i++) meshes[i] = ReadMesh(ref from);
+        var parts = new ModelPart[from.Count(24)];
+        for (int i = 0; i < parts.Length; i++)
+        {
+            string part = from.Text();
+            int mesh = from.Int(), picture = from.Int(), node = from.Int();
+            var bones = from.Array<int>();
+            var rest = from.Array<Matrix4x4>();
+            bool sound = (uint)mesh < meshes.Length && picture < pictures.Length && (uint)node < nodes.Length
+                && bones.Length == rest.Length && bones.All(bone => (uint)bone < nodes.Length)
+                && meshes[mesh].BoneIndices.All(bone => bone < bones.Length);
+            if (!sound) throw new InvalidDataException($"its part {part} refers to something that is not there");
+            parts[i] = new(part, meshes[mesh], picture < 0 ? null : pictures[picture], node, bones, rest);
+        }
+        var clips = new ClipData[from.Count(13)];
+        for (int i = 0; i < clips.Length; i++) clips[i] = ReadClip(ref from);
+        return new() { Name = name, Nodes = nodes, Parts = parts, Clips = clips };
+    }
+
+    static MeshData ReadMesh(ref DataReader from)
+    {
+        string name = from.Text();
+        var mesh = new MeshData
+        {
+            Name = name,
+            Positions = from.Array<Vector3>(),
+            Normals = from.Array<Vector3>(),
+            Uvs = from.Array<Vector2>(),
+            Colors = from.Array<Color32>(),
+            Triangles = from.Array<ushort>(),
+            BoneIndices = from.Array<byte>(),
+            BoneWeights = from.Array<Vector4>(),
+            Min = from.Value<Vector3>(),
+            Max = from.Value<Vector3>(),
+        };
+        int count = mesh.Positions.Length;
+        bool sound = mesh.Normals.Length == count && mesh.Uvs.Length == count
+            && (mesh.Colors.Length == 0 || mesh.Colors.Length == count)
+            && mesh.BoneIndices.Length == mesh.BoneWeights.Length * 4 && (mesh.BoneWeights.Length == 0 || mesh.BoneWeights.Length == count)
+            && mesh.Triangles.Length % 3 == 0 && mesh.Triangles.All(corner => corner < count);
+        return sound ? mesh : throw new InvalidDataException($"its mesh {name} does not hold together");
+    }
+
+    static void WriteClip(ClipData clip, DataWriter to)
+    {
+        to.Text(clip.Name);
+        to.Float(clip.Length);
+        to.Bool(clip.Loop);
+        to.Int(clip.Tracks.Length);
+        foreach (var track in clip.Tracks)
+        {
+            to.Text(track.Node);
+            to.Array<float>(track.PositionTimes);
+            to.Array<Vector3>(track.Positions);
+            to.Array<float>(track.RotationTimes);
+            to.Array<Quaternion>(track.Rotations);
+            to.Array<float>(track.ScaleTimes);
+            to.Array<Vector3>(track.Scales);
+        }
+        to.Int(clip.Events.Length);
+        foreach (var e in clip.Events)
+        {
+            to.Float(e.Time);
+            to.Text(e.Name);
+            to.Int(e.Number);
+            to.Text(e.Text);
+        }
+    }
+
+    static ClipData ReadClip(ref DataReader from)
+    {
+        string name = from.Text();
+        float length = from.Float();
+        bool loop = from.Bool();
+        var tracks = new ClipTrack[from.Count(28)];
+        for (int i = 0; i < tracks.Length; i++)
+        {
+            var track = tracks[i] = new()
+            {
+                Node = from.Text(),
+                PositionTimes = from.Array<float>(),
+                Positions = from.Array<Vector3>(),
+                RotationTimes = from.Array<float>(),
+                Rotations = from.Array<Quaternion>(),
+                ScaleTimes = from.Array<float>(),
+                Scales = from.Array<Vector3>(),
+            };
+            if (track.PositionTimes.Length != track.Positions.Length || track.RotationTimes.Length != track.Rotations.Length
+                || track.ScaleTimes.Length != track.Scales.Length)
+                throw new InvalidDataException($"its clip {name} has keys without times");
+        }
+        var events = new ClipEvent[from.Count(16)];
+        for (int i = 0; i < events.Length; i++) events[i] = new(from.Float(), from.Text(), from.Int(), from.Text());
+        return new() { Name = name, Length = length, Loop = loop, Tracks = tracks, Events = events };
+    }
+
+    // 16 bits a sample are enough for the ear and halve the size.
+    static void WriteSound(SoundData sound, DataWriter to)
+    {
+        to.Byte(0);
+        to.Int(sound.Rate);
+        to.Int(sound.Channels);
+        to.Array<short>(Array.ConvertAll(sound.Samples, sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue)));
+    }
+
+    static SoundData ReadSound(string name, ref DataReader from)
+    {
+        if (from.Byte() == 1) return DecodeOgg(name, from.Array<byte>());
+        int rate = from.Int(), channels = from.Int();
+        if (rate < 1 || channels is < 1 or > 8) throw new InvalidDataException($"its sound has {channels} channels at {rate} samples a second");
+        return new(name, rate, channels, Array.ConvertAll(from.Array<short>(), sample => sample / (float)short.MaxValue));
+    }
+
+    static SoundData DecodeOgg(string name, byte[] bytes)
+    {
+        using var reader = new VorbisReader(new MemoryStream(bytes), true);
+        var samples = new List<float>((int)Math.Max(0, reader.TotalSamples * reader.Channels));
+        var part = new float[reader.Channels * 8192];
+        for (int read; (read = reader.ReadSamples(part, 0, part.Length)) > 0;) samples.AddRange(part.AsSpan(0, read));
+        return new(name, reader.SampleRate, reader.Channels, [.. samples]);
+    }
+}
+
+/// <summary>A sound that stays compressed in its package; it is read as <see cref="SoundData"/>.</summary>
+public sealed record OggSound(byte[] Bytes);

@@ -1,0 +1,59 @@
+using Realm.Content.Drawing;
+using Realm.Content.Recipes;
+using SkiaSharp;
+
+namespace Realm.Content.Building;
+
+/// <summary>
+/// Atlases of icons. Each folder "icons/ATLAS" holds tables with the columns name, shape and colour, one file for each
+/// feature, and pictures named after the sprite that they replace. A row "name, =sprite" gives a sprite a second name.
+/// </summary>
+static class IconAtlases
+{
+    public static IEnumerable<Job> Jobs(string source)
+    {
+        foreach (var (name, address) in AtlasList.All)
+        {
+            string folder = Path.Combine(source, "icons", name);
+            string[] files = !Directory.Exists(folder) ? [] : [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal)];
+            yield return new(address, files, () => [(".atlas", Make(name, files))]);
+        }
+        string icons = Path.Combine(source, "icons");
+        if (!Directory.Exists(icons)) yield break;
+        foreach (string folder in Directory.GetDirectories(icons))
+            if (!AtlasList.All.Any(atlas => atlas.Name == Path.GetFileName(folder)))
+                throw new ContentException(folder, 0, $"there is no atlas {Path.GetFileName(folder)}; the list is in AtlasList.cs");
+    }
+
+    static AtlasData Make(string atlas, string[] files)
+    {
+        var sheet = new Sheet(atlas);
+        AtlasList.Draw(atlas, sheet);
+        var rows = files.Where(file => file.EndsWith(".tsv", StringComparison.Ordinal)).SelectMany(ReadRows).ToList();
+        ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(sheet, row));
+        foreach (string file in files.Where(file => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)))
+            sheet.Replace(Path.GetFileNameWithoutExtension(file), SKBitmap.Decode(file) ?? throw new ContentException(file, 0, "this is no picture"));
+        ContentException.ThrowAll(rows, row =>
+        {
+            if (row.Cells is [var name, ['=', .. var sprite]] && !sheet.Rename(sprite, name))
+                throw new ContentException(row.File, row.Line, $"the atlas has no sprite {sprite}, or has a {name} already");
+        });
+        return sheet.Pack();
+    }
+
+    sealed record Row(string File, int Line, string[] Cells);
+
+    static IEnumerable<Row> ReadRows(string file) => File.ReadLines(file)
+        .Select((line, i) => new Row(file, i + 1, line.Split('\t')))
+        .Where(row => row.Cells[0].Length > 0 && row.Cells[0][0] != '#');
+
+    static void AddIcon(Sheet sheet, Row row)
+    {
+        if (row.Cells is not [var name, var shapeName, var colorName, ..])
+            throw new ContentException(row.File, row.Line, "an icon needs three columns: name, shape, colour");
+        if (sheet.Has(name)) throw new ContentException(row.File, row.Line, $"the atlas has a sprite {name} already");
+        var shape = Shapes.Find(shapeName, 24, 23, 40) ?? throw new ContentException(row.File, row.Line, $"there is no shape {shapeName}");
+        if (!SKColor.TryParse(colorName, out var color)) throw new ContentException(row.File, row.Line, $"{colorName} is no colour like #FFB35C");
+        sheet.Add(name, 48, 48, 0, canvas => Shapes.DrawIcon(canvas, shape, color));
+    }
+}

@@ -1,0 +1,12 @@
+namespace Realm.Content.Building;
+
+/// <summary>One package to make: its address, the files it is made from, and how.</summary>
+/// <param name="Address">As the game asks for it, without extension: "UI/Common/common".</param>
+/// <param name="Make">Gives the assets with their extensions: (".atlas", asset).</param>
+public sealed record Job(string Address, string[] Inputs, Func<IEnumerable<(string Extension, object Asset)>> Make)
+{
+    public string Key { get; } = PackageFiles.Key(Address);
+
+    /// <summary>A package of one asset that a recipe draws, models or plays.</summary>
+    public static Job Recipe(string address, string extension, Func<object> make) => new(address, [], () => [(extension, make())]);
+}

@@ -1,0 +1,3 @@
+global using System.Numerics;
+global using Realm.Engine.Assets;
+global using Realm.Engine.Packages;

@@ -1,0 +1,9 @@
+using Realm.Content.Building;
+
+namespace Realm.Content.Recipes;
+
+/// <summary>Everything that is made by code. A file of the same address in the content folder takes its place.</summary>
+static class AllRecipes
+{
+    public static IEnumerable<Job> Jobs() => [];
+}
