@@ -7,4 +7,7 @@ global using Realm.Engine.Scene;
 global using Realm.Engine.Time;
 global using Realm.Game.App;
 global using Realm.Game.Common.Consts;
+global using Realm.Game.Common.Diag;
 global using Realm.Game.Common.Util;
+global using Realm.Game.Config;
+global using Realm.Tables;
