@@ -7,3 +7,4 @@ global using Realm.Engine.Resources;
 global using Realm.Engine.Scene;
 global using Realm.Engine.Time;
 global using Realm.Engine.Motion;
+global using Realm.Engine.Models;

@@ -10,6 +10,7 @@ public static class Platform
     public static SceneTree Scene { get; private set; } = new();
     public static Timers Timers { get; private set; } = new();
     public static Tasks Tasks { get; private set; } = new();
+    internal static ClipPlayers Clips { get; private set; } = new();
     public static Workers Workers { get; private set; } = new();
 
     /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
@@ -46,6 +47,7 @@ public static class Platform
         Steps = new();
         Timers = new();
         Tasks = new();
+        Clips = new();
         Workers = new();
         Drawing = new();
         Camera.Reset();
@@ -55,6 +57,7 @@ public static class Platform
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
+        Steps.Tweens += Clips.Step;
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
     }

@@ -39,6 +39,14 @@ public sealed partial class SceneObject
         set { if (localScale != value) { localScale = value; Moved(); } }
     }
 
+    /// <summary>Sets all three at once.</summary>
+    public void PlaceLocally(Vector3 position, Quaternion rotation, Vector3 scale)
+    {
+        if (position == localPosition && rotation == localRotation && scale == localScale) return;
+        (localPosition, localRotation, localScale) = (position, rotation, scale);
+        Moved();
+    }
+
     /// <summary>Degrees about x, y and z; turned about z first, then x, then y.</summary>
     public Vector3 LocalAngles
     {

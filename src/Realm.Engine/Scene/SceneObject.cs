@@ -70,10 +70,19 @@ public sealed partial class SceneObject
             SceneObject? next = null;
             foreach (var child in node.children)
                 if (name.SequenceEqual(child.Name)) { next = child; break; }
+            next ??= node.Reveal(name);
             if (next == null) return null;
             node = next;
         }
         return node;
+    }
+
+    /// <summary>Children that a component makes only when somebody asks for them, such as the bones of a model.</summary>
+    SceneObject? Reveal(ReadOnlySpan<char> name)
+    {
+        foreach (var component in components)
+            if (component is IHiddenChildren hidden && hidden.Reveal(name) is { } child) return child;
+        return null;
     }
 
     /// <summary>Moves the object under another parent (none: the top of the scene), in place in the world or with its local values kept.</summary>
@@ -103,6 +112,8 @@ public sealed partial class SceneObject
     {
         parentNode = parent;
         parent.children.Add(this);
+        // A new object has nothing on it yet that could have looked for a group.
+        if (children.Count > 0 || components.Count > 0) Platform.Scene.ShapeVersion++;
         Platform.Scene.TreeChanged(parent);
         RefreshActive();
     }
@@ -187,6 +198,7 @@ public sealed partial class SceneObject
         component.Order = Platform.Scene.NextOrder();
         component.Steps = Steps.Of(component.GetType());
         components.Add(component);
+        if (component is DrawGroup) Platform.Scene.ShapeVersion++;
     }
 
     /// <summary>The first component of a kind on this object, enabled or not.</summary>
@@ -275,6 +287,12 @@ public sealed partial class SceneObject
     }
 
     public override string ToString() => parentNode == null || parentNode == Platform.Scene.Root ? Name : $"{parentNode}/{Name}";
+}
+
+/// <summary>A component whose object has children that exist only once they are looked for.</summary>
+interface IHiddenChildren
+{
+    SceneObject? Reveal(ReadOnlySpan<char> name);
 }
 
 public static class SceneObjects

@@ -39,6 +39,9 @@ public sealed class SceneTree
             if (!top.SurvivesSceneChange) top.Destroy();
     }
 
+    /// <summary>Grows when an object is attached somewhere or gets a <see cref="DrawGroup"/>.</summary>
+    internal int ShapeVersion;
+
     internal long NextOrder() => ++order;
     internal void TreeChanged(SceneObject parent) => Changed?.Invoke(parent);
 
