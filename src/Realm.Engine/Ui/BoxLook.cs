@@ -5,6 +5,7 @@ namespace Realm.Engine.Ui;
 /// colour. It is drawn from corners made at the window's own pixels, so it is sharp at every size. Never changed once
 /// it is in use.
 /// </summary>
+[Shared]
 public sealed record BoxLook
 {
     /// <summary>Of the corners, at most half the smaller side.</summary>

@@ -26,6 +26,9 @@ public sealed class LayoutElement
     /// <summary>Its parts, where the element reads them itself: set <see cref="ReadsChildren"/> then.</summary>
     internal XElement Source => source;
 
+    /// <summary>The element reads its parts itself, so they are no objects of the layout.</summary>
+    public bool ReadsChildren { get; set; }
+
     public bool Has(string attribute) => Raw(attribute) != null;
 
     string? Raw(string attribute)
