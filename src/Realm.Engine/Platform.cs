@@ -10,8 +10,10 @@ public static class Platform
     public static SceneTree Scene { get; private set; } = new();
     public static Timers Timers { get; private set; } = new();
     public static Tasks Tasks { get; private set; } = new();
-    internal static ClipPlayers Clips { get; private set; } = new();
+    internal static MovingList Clips { get; private set; } = new();
+    internal static MovingList Moving { get; private set; } = new();
     public static Workers Workers { get; private set; } = new();
+    public static PackageLoads Loads { get; private set; } = new();
 
     /// <summary>Settings that survive the program; in memory only until the program names a folder.</summary>
     public static Preferences Preferences { get; private set; } = new();
@@ -51,18 +53,22 @@ public static class Platform
         Timers = new();
         Tasks = new();
         Clips = new();
+        Moving = new();
         Workers = new();
+        Loads = new();
         Drawing = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
         Input = new();
         Steps.Input += Workers.Step;
+        Steps.Input += Loads.Step;
         Steps.Input += Input.Step;
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
         Steps.Tweens += Clips.Step;
+        Steps.Tweens += Moving.Step;
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
         Ui.UIRoot.Serve();

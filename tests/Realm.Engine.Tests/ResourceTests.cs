@@ -1,4 +1,6 @@
+using Realm.Engine.Packages;
 using Realm.Engine.Resources;
+using Realm.Engine.Scene;
 
 namespace Realm.Engine.Tests;
 
@@ -40,17 +42,31 @@ public sealed class ResourceTests : IDisposable
         Assert.Equal(19_999, again.GetInt("file49"));
     }
 
-    [Theory]
-    [InlineData("ui/a.pkg", true)]
-    [InlineData("ui/../a.pkg", true)]
-    [InlineData("../a.pkg", false)]
-    [InlineData("/etc/a", false)]
-    [InlineData(@"ui\..\..\a", false)]
-    [InlineData("c:/a", false)]
-    [InlineData("", false)]
-    public void A_name_from_outside_stays_below_its_folder(string name, bool allowed)
+    [Fact]
+    public void Loads_of_one_package_are_shared_and_the_highest_priority_goes_first()
     {
-        if (allowed) Assert.StartsWith(folder, Folders.Below(folder, name));
-        else Assert.Throws<UnauthorizedAccessException>(() => Folders.Below(folder, name));
+        System.IO.File.WriteAllBytes(Path.Combine(folder, "a.assetbundle"), new PackageWriter().Add("a.txt", new FileData("a.txt", "text"u8.ToArray())).ToBytes());
+        Platform.Start(folders: new Folders(folder, Path.Combine(folder, "data")));
+        Platform.Workers.Inline = true;
+        var (late, missing, urgent) = (Platform.Loads.Load("A"), Platform.Loads.Load("none"), Platform.Loads.Load("a.assetbundle", 5));
+        Assert.Same(late, urgent);
+        Platform.Frame();
+        Platform.Frame();
+        Assert.True(urgent.Done && !missing.Done);
+        Assert.Equal("text", urgent.Package!.Load<FileData>().Text);
+        Platform.Frame();
+        Assert.Contains("none.assetbundle is missing", missing.Error);
+    }
+
+    [Fact]
+    public void A_pool_takes_back_the_oldest_copy_when_all_are_out()
+    {
+        Platform.Start();
+        var pool = new ObjectPool("texts", new SceneObject("text"), ready: 1, limit: 2);
+        var (first, second) = (pool.Take(), pool.Take());
+        Assert.Same(first, pool.Take());
+        second.Destroy();
+        Assert.NotSame(second, pool.Take());
+        Assert.Equal(2, pool.UsedCount);
     }
 }

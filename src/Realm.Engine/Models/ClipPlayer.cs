@@ -35,7 +35,7 @@ public sealed class ClipState
 /// and starts at once, without a cross-fade. Its events are told while time advances: in order, also when a frame jumps over
 /// several, also at the clip's end, also off screen; only the pose is left out there.
 /// </summary>
-public sealed class ClipPlayer : Component
+public sealed class ClipPlayer : MovingComponent
 {
     ClipData[] clips = [];
     [OwnState] ClipState?[] states = [];
@@ -45,7 +45,6 @@ public sealed class ClipPlayer : Component
     [OwnState] ObjectPose? objects;
     [OwnState] int run, startFrame;
     [OwnState] bool stale, chosen;
-    [OwnState] internal int Index = -1;
 
     /// <summary>Tells each event of the playing clip. The handler may play something else: what the old clip still had to tell is dropped.</summary>
     public event Action<ClipPlayer, ClipEvent>? Told;
@@ -173,9 +172,12 @@ public sealed class ClipPlayer : Component
         stale = true;
     }
 
+    private protected override MovingList List => Platform.Clips;
+
     /// <summary>Advances the clip and tells its events.</summary>
-    internal void Advance(float seconds)
+    internal override void Advance()
     {
+        float seconds = Platform.Clocks.Delta;
         if (!chosen && AutoPlay) PlayDefault();
         if (!Playing || current is not { } state) return;
         // In the frame in which it was started, the clip shows its beginning.
@@ -241,42 +243,7 @@ public sealed class ClipPlayer : Component
         else (objects ??= new(Owner)).Pose(state.Clip, state.Time, other);
     }
 
-    protected internal override void Activated() => Platform.Clips.Add(this);
-    protected internal override void Deactivated() => Platform.Clips.Remove(this);
     protected internal override void Created() => _ = Model;
-}
-
-/// <summary>All playing clips of the scene, advanced together after the frame steps and tasks.</summary>
-sealed class ClipPlayers
-{
-    readonly List<ClipPlayer> players = [];
-
-    public void Add(ClipPlayer player)
-    {
-        player.Index = players.Count;
-        players.Add(player);
-    }
-
-    public void Remove(ClipPlayer player)
-    {
-        // The place stays empty until the next step, so that a running one misses nobody.
-        if (player.Index >= 0) players[player.Index] = null!;
-        player.Index = -1;
-    }
-
-    public void Step()
-    {
-        float seconds = Platform.Clocks.Delta;
-        int count = players.Count, kept = 0;
-        for (int i = 0; i < count; i++) players[i]?.Advance(seconds);
-        for (int i = 0; i < players.Count; i++)
-        {
-            if (players[i] is not { } player) continue;
-            player.Index = kept;
-            players[kept++] = player;
-        }
-        players.RemoveRange(kept, players.Count - kept);
-    }
 }
 
 /// <summary>The objects below a player without a model, as far as its clips name them.</summary>

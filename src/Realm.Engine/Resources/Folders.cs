@@ -1,3 +1,5 @@
+using Realm.Engine.Packages;
+
 namespace Realm.Engine.Resources;
 
 /// <summary>Where the program reads and writes. All that it writes lies below <see cref="Data"/>.</summary>
@@ -7,22 +9,6 @@ public sealed class Folders(string install, string data)
     public string Install { get; } = install;
     public string Data { get; } = data;
 
-    /// <summary>Files that came later than the install; one of the same name counts before the installed one.</summary>
-    public string Update { get; } = Path.Combine(data, "update");
-
-    public string Shots => Path.Combine(Data, "shots");
-    public string Logs => Path.Combine(Data, "logs");
-
-    /// <summary>
-    /// The file that a relative name from outside means below a folder. Refuses names that are rooted or would leave it.
-    /// </summary>
-    public static string Below(string folder, string name)
-    {
-        string root = Path.GetFullPath(folder) + Path.DirectorySeparatorChar;
-        string relative = name.Replace('\\', '/');
-        string path = Path.GetFullPath(Path.Combine(root, relative));
-        if (relative.Length == 0 || relative.StartsWith('/') || relative.Contains(':') || relative.Contains('\0') || !path.StartsWith(root, StringComparison.Ordinal))
-            throw new UnauthorizedAccessException($"the file name \"{name}\" leaves its folder");
-        return path;
-    }
+    /// <summary>Finds packages: what came as an update counts before the installed one.</summary>
+    public PackageFiles Packages { get; } = new(install, Path.Combine(data, "update"));
 }

@@ -1,0 +1,73 @@
+using System.Diagnostics;
+using Realm.Tables;
+
+namespace Realm.Bench;
+
+/// <summary>Reading a table file of 100,000 rows, mixed as a grown game has them: budget 300 ms.</summary>
+public static class TableReading
+{
+    const int Rows = 100_000;
+
+    /// <summary>Median time of several runs, and what one run allocates.</summary>
+    public static (double Milliseconds, long Bytes) Measure(int runs = 9)
+    {
+        byte[] file = File();
+        Read(file);
+        var times = new double[runs];
+        long allocated = 0;
+        for (int i = 0; i < runs; i++)
+        {
+            GC.Collect();
+            long before = GC.GetAllocatedBytesForCurrentThread();
+            long start = Stopwatch.GetTimestamp();
+            Read(file);
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
+        }
+        Array.Sort(times);
+        return (times[runs / 2], allocated);
+    }
+
+    static void Read(byte[] file)
+    {
+        using var reading = SysDataRead.Read(file, _ => { });
+        while (reading.MoveNext()) { }
+    }
+
+    /// <summary>The large tables get most of the rows, every other one a few hundred.</summary>
+    static byte[] File()
+    {
+        var shares = new Dictionary<string, int>
+        {
+            ["SysDrop"] = 20_000, ["SysEquipVo"] = 12_000, ["SysSkillBaseVo"] = 8_000, ["SysItemVo"] = 6_000,
+            ["SysMonsterVo"] = 5_000, ["SysTask"] = 4_000, ["SysMapVo"] = 1_500,
+        };
+        int rest = (Rows - shares.Values.Sum()) / (TableList.All.Count - shares.Count);
+        var random = new Random(1);
+        return SysDataWrite.Write(TableList.All.ToDictionary(table => table.Name,
+            table => (IReadOnlyList<object>)[.. Enumerable.Range(1, shares.GetValueOrDefault(table.Name, rest)).Select(key => Row(table, (uint)key, random))]));
+    }
+
+    static object Row(Table table, uint key, Random random)
+    {
+        object row = table.NewRecord();
+        foreach (var field in table.RecordType.GetFields())
+            if (field.Name != "exData")
+                field.SetValue(row, field.Name == "unikey" ? key : Value(field.FieldType, random));
+        return row;
+    }
+
+    static object Value(Type type, Random random)
+    {
+        if (type.GetElementType() is { } element)
+        {
+            var array = Array.CreateInstance(element, element.IsArray ? random.Next(4) : 2);
+            for (int i = 0; i < array.Length; i++)
+                array.SetValue(Value(element, random), i);
+            return array;
+        }
+        return type == typeof(string)
+            ? random.Next(2) == 0 ? "0" : $"a text of some length {random.Next(1000)}"
+            : type == typeof(bool) ? random.Next(2) == 0 : Convert.ChangeType(random.Next(256), type);
+    }
+}
