@@ -22,6 +22,9 @@ public static class Platform
     /// <summary>The frame to draw, made by the last step of each logic frame.</summary>
     public static DrawList Drawing { get; private set; } = new();
 
+    /// <summary>The rhythm of logic frames, for whoever drives the program.</summary>
+    public static Pacer Pacer { get; private set; } = new();
+
     // The outside world; the empty twins serve where there is none.
     public static IWindow Window { get; private set; } = new NoWindow();
     public static IRenderer Renderer { get; private set; } = new NoRenderer();
@@ -57,6 +60,7 @@ public static class Platform
         Workers = new();
         Loads = new();
         Drawing = new();
+        Pacer = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();

@@ -1,8 +1,15 @@
 global using System.Numerics;
 global using Realm.Core;
 global using Realm.Engine;
+global using Realm.Engine.Assets;
 global using Realm.Engine.Diagnostics;
 global using Realm.Engine.Time;
 global using Realm.Game.App;
 global using Realm.Game.Common.Consts;
+global using Realm.Game.Common.Goods;
+global using Realm.Game.Common.Links;
 global using Realm.Game.Common.Util;
+global using Realm.Game.Common.Vo;
+global using Realm.Game.Config;
+global using Realm.Protocol;
+global using Realm.Tables;

@@ -1,0 +1,9 @@
+namespace Realm.Game.App;
+
+/// <summary>Switches that the game server sets.</summary>
+public static partial class GameConfig
+{
+    public enum FUNCTION_MODE { NORMAL, TW_CHECK }
+
+    public static FUNCTION_MODE FuncMode;
+}
