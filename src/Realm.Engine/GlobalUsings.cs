@@ -8,3 +8,4 @@ global using Realm.Engine.Scene;
 global using Realm.Engine.Time;
 global using Realm.Engine.Motion;
 global using Realm.Engine.Models;
+global using Realm.Engine.Effects;

@@ -22,11 +22,17 @@ public static class Platform
     /// <summary>The frame to draw, made by the last step of each logic frame.</summary>
     public static DrawList Drawing { get; private set; } = new();
 
+    /// <summary>The rhythm of logic frames, for whoever drives the program.</summary>
+    public static Pacer Pacer { get; private set; } = new();
+
     // The outside world; the empty twins serve where there is none.
     public static IWindow Window { get; private set; } = new NoWindow();
     public static IRenderer Renderer { get; private set; } = new NoRenderer();
     public static ISpeaker Speaker { get; private set; } = new NoSpeaker();
     public static IDevices Devices { get; private set; } = new NoDevices();
+
+    /// <summary>The devices as they were read for this frame.</summary>
+    public static PlayerInput Input { get; private set; } = new();
 
     /// <summary>One seedable source of chance for the whole game.</summary>
     public static Random Random { get; set; } = new();
@@ -54,11 +60,14 @@ public static class Platform
         Workers = new();
         Loads = new();
         Drawing = new();
+        Pacer = new();
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
+        Input = new();
         Steps.Input += Workers.Step;
         Steps.Input += Loads.Step;
+        Steps.Input += Input.Step;
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
@@ -66,6 +75,7 @@ public static class Platform
         Steps.Tweens += Moving.Step;
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
+        Ui.UIRoot.Serve();
     }
 
     /// <summary>Runs one logic frame of the given length in real seconds.</summary>

@@ -75,8 +75,8 @@ public sealed partial class FrameDraw
     public ReadOnlySpan<DrawCommand> CommandsOf(in PassDraw pass) => commands.Used.Slice(pass.FirstCommand, pass.CommandCount);
 }
 
-/// <summary>An array that grows and keeps its room.</summary>
-struct Rows<T>(int room) where T : struct
+/// <summary>An array that grows and keeps its room, for what is filled anew each frame.</summary>
+public struct Rows<T>(int room) where T : struct
 {
     T[] items = new T[room];
     public int Count;

@@ -26,28 +26,36 @@ public sealed class DrawGroup : Component, IAlpha
     public float? RimPower { get; set; }
 }
 
+/// <summary>Where an object's pictures stand in the drawing order, and the group that it belongs to.</summary>
+struct DrawPlace
+{
+    DrawGroup? group;
+    int version;
+
+    /// <summary>The nearest group on the object or above it.</summary>
+    public DrawGroup? Group(SceneObject owner)
+    {
+        int now = Platform.Scene.ShapeVersion + 1;
+        if (version == now) return group;
+        version = now;
+        return group = owner.GetAbove<DrawGroup>();
+    }
+
+    public long Order(SceneObject owner) => Group(owner)?.DrawAt ?? DrawOrder.World(0, owner.Position.Y);
+}
+
 /// <summary>Something drawn in the world or in a window, with its place in the order.</summary>
 public abstract class DrawnComponent : Component, IDrawn
 {
-    [OwnState] DrawGroup? group;
-    [OwnState] int groupVersion = -1;
+    [OwnState] DrawPlace place;
 
     /// <summary>Steps in front of (or behind) the place of the group, or of the object's row when there is no group.</summary>
     public int OrderStep { get; set; }
 
     /// <summary>The nearest group on the object or above it.</summary>
-    public DrawGroup? Group
-    {
-        get
-        {
-            int version = Platform.Scene.ShapeVersion;
-            if (groupVersion == version) return group;
-            groupVersion = version;
-            return group = Owner.GetAbove<DrawGroup>();
-        }
-    }
+    public DrawGroup? Group => place.Group(Owner);
 
-    public long DrawAt => (Group?.DrawAt ?? DrawOrder.World(0, Owner.Position.Y)) + OrderStep;
+    public long DrawAt => place.Order(Owner) + OrderStep;
 
     public abstract void Draw(Camera camera, IDrawQueue queue);
 }

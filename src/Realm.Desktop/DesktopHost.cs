@@ -1,0 +1,154 @@
+using System.Diagnostics;
+using Raylib_cs;
+using Realm.Desktop.Drawing;
+using Realm.Engine;
+using Realm.Engine.Devices;
+using Realm.Engine.Diagnostics;
+using Realm.Engine.Time;
+
+namespace Realm.Desktop;
+
+/// <summary>
+/// The machine that the game runs on: window, drawing, sound and devices. The program opens it, starts the platform with it
+/// and then calls <see cref="Run"/>; a tour calls <see cref="Step"/> instead.
+/// </summary>
+public sealed class DesktopHost : IDisposable
+{
+    readonly DesktopWindow window;
+    readonly DesktopDevices devices;
+    readonly Renderer renderer;
+    readonly Stopwatch clock = Stopwatch.StartNew();
+    readonly double refreshSeconds;
+    double lastTurn, lastDraw;
+
+    public DesktopHost(WindowSettings settings)
+    {
+        window = new(settings);
+        renderer = new(window);
+        devices = new(window);
+        int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
+        refreshSeconds = 1.0 / (rate is >= 30 and <= 500 ? rate : 60);
+        Log.Info($"Window {window.Width} × {window.Height}, {renderer.Description}");
+    }
+
+    public IWindow Window => window;
+    public IRenderer Renderer => renderer;
+    public IDevices Devices => devices;
+
+    /// <summary>The player closed the window and wants to stay after all.</summary>
+    public void KeepOpen() => window.KeepOpen();
+
+    public FrameStatistics Statistics { get; } = new();
+
+    /// <summary>Runs the game until the window is closed.</summary>
+    public void Run(Func<bool>? goOn = null)
+    {
+        lastTurn = clock.Elapsed.TotalSeconds;
+        while (!window.CloseAsked && goOn?.Invoke() != false) Turn();
+    }
+
+    /// <summary>One round: the logic frames that are due, then one picture.</summary>
+    public void Turn()
+    {
+        double now = clock.Elapsed.TotalSeconds, passed = now - lastTurn;
+        lastTurn = now;
+        var pacer = Platform.Pacer;
+        if (pacer.Unpaced) RunUnpaced(passed);
+        else
+            for (int due = pacer.Advance(passed); due > 0; due--) Logic(1f / Clocks.FramesPerSecond);
+
+        // The processor has better things to do than to draw frames in between, and nobody looks at a window in the background.
+        bool between = !renderer.IsSoftware && window.Focused && !pacer.Unpaced;
+        if (!window.Minimised) Show(between ? pacer.Progress : 1);
+        if (pacer.Unpaced) return;
+        double next = between ? lastDraw + refreshSeconds - 0.002 : clock.Elapsed.TotalSeconds + pacer.Rest - (clock.Elapsed.TotalSeconds - lastTurn);
+        Wait(next);
+    }
+
+    /// <summary>Logic frames without a pause until it is time to show something again.</summary>
+    void RunUnpaced(double passed)
+    {
+        double start = clock.Elapsed.TotalSeconds;
+        do
+        {
+            double before = clock.Elapsed.TotalSeconds;
+            Logic((float)Math.Clamp(passed, 0.0001, 0.1));
+            passed = clock.Elapsed.TotalSeconds - before;
+        }
+        while (Platform.Pacer.Unpaced && clock.Elapsed.TotalSeconds - start < 0.03);
+        lastTurn = clock.Elapsed.TotalSeconds;
+        Platform.Pacer.Reset();
+    }
+
+    /// <summary>One logic frame and its picture, whatever the time.</summary>
+    public void Step()
+    {
+        Logic(1f / Clocks.FramesPerSecond);
+        Show(1);
+    }
+
+    void Logic(float seconds)
+    {
+        double start = clock.Elapsed.TotalSeconds;
+        Platform.Frame(seconds);
+        Statistics.Logic(clock.Elapsed.TotalSeconds - start);
+    }
+
+    void Show(float progress)
+    {
+        double start = clock.Elapsed.TotalSeconds;
+        renderer.Draw(Platform.Drawing.Between(progress));
+        // Where the processor draws, a picture takes long enough to miss a click.
+        while (renderer.IsSoftware && !renderer.Finished(milliseconds: 3)) Poll();
+        Statistics.Drawn(clock.Elapsed.TotalSeconds - start, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
+        Raylib.SwapScreenBuffer();
+        lastDraw = clock.Elapsed.TotalSeconds;
+        Poll();
+    }
+
+    void Poll()
+    {
+        Raylib.PollInputEvents();
+        window.Poll();
+        devices.Poll();
+    }
+
+    void Wait(double until)
+    {
+        for (double rest = until - clock.Elapsed.TotalSeconds; rest > 0.0005; rest = until - clock.Elapsed.TotalSeconds)
+        {
+            Thread.Sleep(TimeSpan.FromSeconds(Math.Min(rest, 0.004)));
+            Poll();
+        }
+    }
+
+    public void Dispose()
+    {
+        renderer.Dispose();
+        window.Dispose();
+    }
+}
+
+/// <summary>What the last frames cost; a line of text for whoever wants to see it.</summary>
+public sealed class FrameStatistics
+{
+    double logic, draw, since;
+    int logicFrames, drawnFrames;
+
+    /// <summary>Renewed once a second.</summary>
+    public string Text { get; private set; } = "";
+    public int DrawCalls { get; private set; }
+    public int Quads { get; private set; }
+
+    internal void Logic(double seconds) { logic += seconds; logicFrames++; }
+
+    internal void Drawn(double seconds, double now, int calls, int quads)
+    {
+        draw += seconds;
+        drawnFrames++;
+        (DrawCalls, Quads) = (calls, quads);
+        if (now - since < 1) return;
+        Text = $"{drawnFrames / (now - since):0} pictures/s of {draw / drawnFrames * 1000:0.0} ms, logic {logic / Math.Max(1, logicFrames) * 1000:0.0} ms, {calls} draw calls, {quads} quads";
+        (logic, draw, logicFrames, drawnFrames, since) = (0, 0, 0, 0, now);
+    }
+}

@@ -1,0 +1,257 @@
+using System.Runtime.InteropServices;
+using Realm.Engine.Assets;
+using Realm.Engine.Diagnostics;
+using Realm.Engine.Rendering;
+
+namespace Realm.Desktop.Drawing;
+
+/// <summary>
+/// Pictures and meshes on the card. They are sent when a frame first shows them, follow their version, and leave again when
+/// nothing has shown them for a while.
+/// </summary>
+sealed class Card : ICard
+{
+    /// <summary>Drawn frames after which something unused leaves the card.</summary>
+    const int KeepFrames = 3600;
+    const int CleanEvery = 600;
+
+    /// <summary>What the card knows of a picture.</summary>
+    sealed class Slot
+    {
+        public required Card Owner;
+        public required Picture Picture;
+        public Sheet? Sheet;
+        public int SheetAge, SheetVersion;
+        public TexturePlace Shared;
+        public int X, Y;
+        public uint Texture, Framebuffer, DepthBuffer;
+        public int Version;
+        public TexturePlace Alone;
+        public int LastUsed;
+        public bool Holes, Soft;
+    }
+
+    sealed class MeshSlot { public required Card Owner; public required CardMesh Mesh; public required MeshData Data; }
+
+    readonly List<Slot> pictures = [];
+    readonly List<MeshSlot> meshes = [];
+    readonly List<Sheet> sheets = [];
+    readonly int sheetSize;
+    readonly int largestTexture;
+    readonly TexturePlace white;
+    int frame;
+    bool crowded;
+    byte[] rowsToSend = [];
+
+    public Card()
+    {
+        largestTexture = Gl.Integer(Gl.MaxTextureSize);
+        sheetSize = Math.Min(4096, largestTexture);
+        white = new(NewTexture(1, 1, [255, 255, 255, 255], smooth: false, repeat: true), Vector2.One, Vector2.Zero, false, false);
+        sheets.Add(new(sheetSize));
+    }
+
+    public int PictureCount => pictures.Count;
+    public int MeshCount => meshes.Count;
+
+    // ---- pictures
+
+    public TexturePlace Find(Picture? picture, uint preferred)
+    {
+        if (picture == null)
+        {
+            foreach (var sheet in sheets)
+                if (sheet.Texture == preferred) return sheet.White;
+            return sheets[0].White;
+        }
+        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > sheetSize / 2)
+            return FindAlone(picture);
+
+        var slot = SlotOf(data);
+        if (slot.Sheet == null || slot.SheetAge != slot.Sheet.Age)
+        {
+            slot.Sheet = null;
+            foreach (var sheet in sheets)
+                if (sheet.Place(data.Width, data.Height, out slot.X, out slot.Y)) { slot.Sheet = sheet; break; }
+            if (slot.Sheet == null)
+            {
+                crowded = true;
+                slot.Sheet = new(sheetSize);
+                sheets.Add(slot.Sheet);
+                slot.Sheet.Place(data.Width, data.Height, out slot.X, out slot.Y);
+            }
+            slot.SheetAge = slot.Sheet.Age;
+            slot.SheetVersion = data.Version - 1;
+            slot.Shared = new(slot.Sheet.Texture, new Vector2(data.Width, data.Height) / sheetSize, new Vector2(slot.X, slot.Y) / sheetSize, false, false);
+        }
+        if (slot.SheetVersion != data.Version)
+        {
+            slot.SheetVersion = data.Version;
+            SendToSheet(slot, data);
+        }
+        return slot.Shared;
+    }
+
+    /// <summary>With a border of one pixel, the last row first.</summary>
+    void SendToSheet(Slot slot, PictureData data)
+    {
+        int width = data.Width + 2, height = data.Height + 2;
+        if (rowsToSend.Length < width * height * 4) rowsToSend = new byte[width * height * 4];
+        var target = MemoryMarshal.Cast<byte, uint>(rowsToSend.AsSpan());
+        var source = MemoryMarshal.Cast<byte, uint>(data.Pixels.AsSpan());
+        for (int y = 0; y < height; y++)
+        {
+            int from = Math.Clamp(data.Height - y, 0, data.Height - 1) * data.Width;
+            var row = target.Slice(y * width, width);
+            source.Slice(from, data.Width).CopyTo(row[1..]);
+            (row[0], row[^1]) = (row[1], row[^2]);
+        }
+        Gl.BindTexture(slot.Sheet!.Texture);
+        Gl.TexSubImage<byte>(slot.X - 1, slot.Y - 1, width, height, Gl.UnsignedByte, rowsToSend);
+    }
+
+    public TexturePlace FindAlone(Picture? picture)
+    {
+        if (picture == null) return white;
+        var slot = SlotOf(picture);
+        if (picture is RenderPicture target) { PrepareTarget(slot, target); return slot.Alone; }
+        var data = (PictureData)picture;
+        if (slot.Texture != 0 && slot.Version == data.Version) return slot.Alone;
+        if (Math.Max(data.Width, data.Height) > largestTexture)
+        {
+            if (slot.Version != data.Version || slot.Alone.Texture == 0)
+                Log.Warning($"Picture {data.Name}: {data.Width} × {data.Height} is more than this graphics card can hold ({largestTexture})");
+            slot.Version = data.Version;
+            return slot.Alone = white;
+        }
+        if (slot.Texture != 0) Gl.DeleteTexture(slot.Texture);
+        slot.Version = data.Version;
+        Examine(slot, data.Pixels);
+        slot.Texture = NewTexture(data.Width, data.Height, Flipped(data), data.Smooth, data.Repeat);
+        return slot.Alone = new(slot.Texture, Vector2.One, Vector2.Zero, slot.Holes, slot.Soft);
+    }
+
+    /// <summary>A few half covered pixels are the smooth edge of a hole; many are a picture that is meant to be seen through.</summary>
+    static void Examine(Slot slot, byte[] pixels)
+    {
+        int holes = 0, soft = 0;
+        for (int i = 3; i < pixels.Length; i += 4)
+        {
+            if (pixels[i] < 250) holes++;
+            if (pixels[i] is > 12 and < 243) soft++;
+        }
+        (slot.Holes, slot.Soft) = (holes > 0, soft * 4 * 12 > pixels.Length);
+    }
+
+    ReadOnlySpan<byte> Flipped(PictureData data)
+    {
+        int row = data.Width * 4;
+        if (rowsToSend.Length < row * data.Height) rowsToSend = new byte[row * data.Height];
+        for (int y = 0; y < data.Height; y++) data.Pixels.AsSpan(y * row, row).CopyTo(rowsToSend.AsSpan((data.Height - 1 - y) * row));
+        return rowsToSend.AsSpan(0, row * data.Height);
+    }
+
+    static uint NewTexture(int width, int height, ReadOnlySpan<byte> pixels, bool smooth, bool repeat)
+    {
+        uint texture = Gl.NewTexture();
+        Gl.BindTexture(texture);
+        Gl.PixelStore(Gl.UnpackAlignment, 1);
+        Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
+        bool small = smooth && !pixels.IsEmpty && width > 1;
+        if (small) Gl.GenerateMipmap(Gl.Texture2D);
+        Gl.TexParameter(Gl.MinFilter, small ? Gl.LinearMipmapLinear : smooth ? Gl.Linear : Gl.Nearest);
+        Gl.TexParameter(Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
+        Gl.TexParameter(Gl.WrapS, repeat ? Gl.Repeat : Gl.ClampToEdge);
+        Gl.TexParameter(Gl.WrapT, repeat ? Gl.Repeat : Gl.ClampToEdge);
+        return texture;
+    }
+
+    Slot SlotOf(Picture picture)
+    {
+        if (picture.RendererSlot is not Slot slot || slot.Owner != this)
+        {
+            picture.RendererSlot = slot = new() { Owner = this, Picture = picture };
+            pictures.Add(slot);
+        }
+        slot.LastUsed = frame;
+        return slot;
+    }
+
+    // ---- pictures that cameras draw into
+
+    void PrepareTarget(Slot slot, RenderPicture target)
+    {
+        if (slot.Texture != 0) return;
+        slot.Texture = NewTexture(target.Width, target.Height, [], smooth: true, repeat: false);
+        slot.Alone = new(slot.Texture, Vector2.One, Vector2.Zero, false, true);
+        slot.Framebuffer = Gl.NewFramebuffer();
+        slot.DepthBuffer = Gl.NewRenderbuffer();
+        Gl.BindFramebuffer(Gl.Framebuffer, slot.Framebuffer);
+        Gl.AttachTexture(slot.Texture);
+        Gl.AttachRenderbuffer(Gl.DepthAttachment, slot.DepthBuffer, Gl.DepthComponent24, 0, target.Width, target.Height);
+        if (!Gl.FramebufferIsComplete) Log.Warning($"Picture {target.Name}: the graphics driver cannot draw into {target.Width} × {target.Height} pixels");
+        Gl.ClearColor(0, 0, 0, 0);
+        Gl.Clear(Gl.ColorBufferBit);
+    }
+
+    public uint FramebufferOf(RenderPicture target)
+    {
+        var slot = SlotOf(target);
+        PrepareTarget(slot, target);
+        return slot.Framebuffer;
+    }
+
+    // ---- meshes
+
+    public CardMesh Find(MeshData data)
+    {
+        if (data.RendererSlot is not MeshSlot slot || slot.Owner != this)
+        {
+            data.RendererSlot = slot = new() { Owner = this, Data = data, Mesh = new() { Version = data.Version - 1 } };
+            meshes.Add(slot);
+        }
+        slot.Mesh.LastUsed = frame;
+        if (slot.Mesh.Version != data.Version)
+        {
+            slot.Mesh.Version = data.Version;
+            MeshSender.Send(slot.Mesh, data);
+        }
+        return slot.Mesh;
+    }
+
+    // ---- age
+
+    public void NextFrame()
+    {
+        frame++;
+        if (crowded)
+        {
+            // Pictures that are still shown come back by themselves.
+            foreach (var sheet in sheets) sheet.Empty();
+            for (int i = sheets.Count - 1; i > 0; i--) { Gl.DeleteTexture(sheets[i].Texture); sheets.RemoveAt(i); }
+            crowded = false;
+        }
+        if (frame % CleanEvery != 0) return;
+        pictures.RemoveAll(slot =>
+        {
+            if (frame - slot.LastUsed < KeepFrames) return false;
+            Drop(slot);
+            return true;
+        });
+        meshes.RemoveAll(slot =>
+        {
+            if (frame - slot.Mesh.LastUsed < KeepFrames) return false;
+            slot.Data.RendererSlot = null;
+            MeshSender.Drop(slot.Mesh);
+            return true;
+        });
+    }
+
+    static void Drop(Slot slot)
+    {
+        slot.Picture.RendererSlot = null;
+        if (slot.Texture != 0) Gl.DeleteTexture(slot.Texture);
+        if (slot.Framebuffer != 0) Gl.DeleteFramebuffer(slot.Framebuffer);
+        if (slot.DepthBuffer != 0) Gl.DeleteRenderbuffer(slot.DepthBuffer);
+    }
+}
