@@ -11,5 +11,6 @@ global using Realm.Game.Common.Links;
 global using Realm.Game.Common.Util;
 global using Realm.Game.Common.Vo;
 global using Realm.Game.Config;
+global using Realm.Game.Net;
 global using Realm.Protocol;
 global using Realm.Tables;

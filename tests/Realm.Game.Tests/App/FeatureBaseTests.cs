@@ -34,6 +34,22 @@ public sealed class FeatureBaseTests
     }
 
     [Fact]
+    public void A_message_reaches_the_handlers_of_its_code_once()
+    {
+        var heard = new List<string>();
+        void First(INetData data) => heard.Add("first " + data.Read<PKeyValue>().val);
+        var main = new Main();
+        main.addCMD(CMD.CMD_3_11, First);
+        main.addCMD(CMD.CMD_3_11, First);
+        main.addCMD(CMD.CMD_3_11, _ => heard.Add("second"));
+        main.CallHandlers(new NetData([3, 11, 0, 0, 0, 1, 0, 0, 0, 7]));
+        main.CallHandlers(new NetData([3, 12]));
+        main.removeCMD(CMD.CMD_3_11);
+        main.CallHandlers(new NetData([3, 11]));
+        Assert.Equal(["first 7", "second"], heard);
+    }
+
+    [Fact]
     public void Subscribers_hear_a_change_once_in_the_order_of_their_last_subscription()
     {
         var mode = new ProbeMode();
