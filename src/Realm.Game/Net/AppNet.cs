@@ -1,7 +1,13 @@
 namespace Realm.Game.Net;
 
-/// <summary>The application root and the connection, for everybody.</summary>
-public static class AppNet
+/// <summary>The one connection of the program and what belongs to it.</summary>
+public static partial class AppNet
 {
-    public static Main main { get; set; } = new();
+    public static string ip = "";
+    public static int port;
+    public static int bitLen;
+    public static Main main = new();
+
+    /// <summary>Sequence number of the last frame. It runs on across sockets and logins.</summary>
+    public static int uniq = 99;
 }
