@@ -1,13 +1,15 @@
 global using System.Numerics;
 global using Realm.Core;
-global using Realm.Engine;
 global using Realm.Engine.Assets;
 global using Realm.Engine.Diagnostics;
+global using Realm.Engine.Scene;
 global using Realm.Engine.Time;
+global using Realm.Engine;
 global using Realm.Game.App;
 global using Realm.Game.Common.Consts;
 global using Realm.Game.Common.Goods;
 global using Realm.Game.Common.Links;
+global using Realm.Game.Common.Ui;
 global using Realm.Game.Common.Util;
 global using Realm.Game.Common.Vo;
 global using Realm.Game.Config;
