@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Realm.Engine.Ui.Layout;
 using StbImageSharp;
 
 namespace Realm.Content.Building;
@@ -6,6 +7,8 @@ namespace Realm.Content.Building;
 /// <summary>Reads the formats of other tools. The extension decides.</summary>
 static class Importers
 {
+    static readonly Lock reading = new();
+
     public static bool Knows(string file) => Path.GetExtension(file).ToLowerInvariant()
         is ".png" or ".wav" or ".ogg" or ".ttf" or ".otf" or ".xml" or ".lua" or ".txt" or ".json" or ".bytes";
 
@@ -34,8 +37,15 @@ static class Importers
 
     static FileData ReadXml(string file, string name)
     {
-        try { _ = XDocument.Load(file); }
+        try
+        {
+            _ = XDocument.Load(file);
+            // Effects are made of the engine's own elements only, so a slip shows here; windows may use those of the game.
+            if (name.StartsWith("effect/", StringComparison.Ordinal))
+                lock (reading) Layouts.Read(File.ReadAllText(file), file).Destroy();
+        }
         catch (System.Xml.XmlException error) { throw new ContentException(file, error.LineNumber, error.Message); }
+        catch (LayoutException error) { throw new ContentException(error.File, error.Line, error.Fault); }
         return new(name, File.ReadAllBytes(file));
     }
 }
