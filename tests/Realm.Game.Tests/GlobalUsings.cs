@@ -13,5 +13,6 @@ global using Realm.Game.Common.Ui;
 global using Realm.Game.Common.Util;
 global using Realm.Game.Common.Vo;
 global using Realm.Game.Config;
+global using Realm.Game.Net;
 global using Realm.Protocol;
 global using Realm.Tables;
