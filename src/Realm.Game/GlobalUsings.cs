@@ -2,7 +2,6 @@ global using System.Numerics;
 global using Realm.Core;
 global using Realm.Engine.Assets;
 global using Realm.Engine.Diagnostics;
-global using Realm.Engine.Motion;
 global using Realm.Engine.Resources;
 global using Realm.Engine.Scene;
 global using Realm.Engine.Time;

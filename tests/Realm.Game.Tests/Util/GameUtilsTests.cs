@@ -1,4 +1,3 @@
-using Realm.Engine.Motion;
 using Realm.Engine.Ui;
 using Realm.Game.Tests.Common;
 

@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Globalization;
+using Realm.Engine.Motion;
 
 namespace Realm.Game.Common.Util;
 
