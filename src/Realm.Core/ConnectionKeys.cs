@@ -1,8 +1,10 @@
+using System.Globalization;
+
 namespace Realm.Core;
 
 /// <summary>
 /// What client and server must agree on to sign frames: the keys, one of which the client picks at each login, and the
-/// constants of the checksum. These are the practice server's; a setting replaces them for any other server.
+/// constants of the checksum. These are the practice server's; <see cref="Load"/> replaces them for any other server.
 /// </summary>
 public static class ConnectionKeys
 {
@@ -28,4 +30,38 @@ public static class ConnectionKeys
         0x36C40B5B, 0xC677E5E5, 0x20352D7E, 0x5FE00470, 0xA8D3044C, 0xA3A12D8B,
         0xBE24E66F, 0x3D338C3D, 0x990737B5, 0xE485EA05, 0xD754389C, 0x487A393B,
     ];
+
+    /// <summary>
+    /// Takes the values of another server from the text of a setting. Each line names what it holds: "keys",
+    /// "byte-shifts" or "key-shifts", and then the numbers, decimal or with 0x.
+    /// </summary>
+    public static void Load(string text)
+    {
+        var values = new Dictionary<string, uint[]> { ["keys"] = Table, ["byte-shifts"] = ToNumbers(ByteShifts), ["key-shifts"] = ToNumbers(KeyShifts) };
+        foreach (var line in text.Split('\n'))
+        {
+            var words = line.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+            if (words.Length == 0 || words[0].StartsWith('#'))
+                continue;
+            if (!values.ContainsKey(words[0]))
+                throw new FormatException($"Connection keys: '{words[0]}' is not known.");
+            values[words[0]] = [.. words.Skip(1).Select(ToNumber)];
+        }
+        if (values["keys"].Length is 0 or > byte.MaxValue)      // a login tells the place of its key in one byte
+            throw new FormatException("Connection keys: there must be 1 to 255 keys.");
+        if (values["byte-shifts"].Length != 4 || values["key-shifts"].Length != 3)
+            throw new FormatException("Connection keys: there must be 4 byte shifts and 3 key shifts.");
+        Table = values["keys"];
+        ByteShifts = [.. values["byte-shifts"].Select(shift => (int)shift)];
+        KeyShifts = [.. values["key-shifts"].Select(shift => (int)shift)];
+    }
+
+    static uint[] ToNumbers(int[] shifts) => [.. shifts.Select(shift => (uint)shift)];
+
+    // The number itself stays out of the message: it may be a key.
+    static uint ToNumber(string word) =>
+        (word.StartsWith("0x", StringComparison.OrdinalIgnoreCase)
+            ? uint.TryParse(word.AsSpan(2), NumberStyles.HexNumber, CultureInfo.InvariantCulture, out uint number)
+            : uint.TryParse(word, NumberStyles.None, CultureInfo.InvariantCulture, out number))
+            ? number : throw new FormatException("Connection keys: one of the values is no number of 32 bits.");
 }

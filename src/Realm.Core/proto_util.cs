@@ -67,8 +67,15 @@ public static class proto_util
     {
         int count = readShort(data);
         if (count > 0)
-            _list.EnsureCapacity(_list.Count + Math.Min(count, data.Remaining / smallestElement));
+            MakeRoom(_list, Math.Min(count, data.Remaining / smallestElement));
         return count;
+    }
+
+    // Exactly as much as comes: a list that grows by itself begins with room for four.
+    static void MakeRoom<T>(List<T> list, int more)
+    {
+        if (list.Capacity < list.Count + more)
+            list.Capacity = list.Count + more;
     }
 
     delegate void Convert<T>(ReadOnlySpan<byte> from, Span<T> to);
@@ -80,6 +87,7 @@ public static class proto_util
             return;
         int present = Math.Min(count, data.Remaining / Unsafe.SizeOf<T>());
         int start = list.Count;
+        MakeRoom(list, present);
         CollectionsMarshal.SetCount(list, start + present);
         convert(data.Take(present * Unsafe.SizeOf<T>()), CollectionsMarshal.AsSpan(list)[start..]);
         if (present < count)

@@ -31,6 +31,9 @@ public static class Platform
     public static ISpeaker Speaker { get; private set; } = new NoSpeaker();
     public static IDevices Devices { get; private set; } = new NoDevices();
 
+    /// <summary>The devices as they were read for this frame.</summary>
+    public static PlayerInput Input { get; private set; } = new();
+
     /// <summary>One seedable source of chance for the whole game.</summary>
     public static Random Random { get; set; } = new();
 
@@ -61,8 +64,10 @@ public static class Platform
         Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
+        Input = new();
         Steps.Input += Workers.Step;
         Steps.Input += Loads.Step;
+        Steps.Input += Input.Step;
         Steps.Timers += Timers.Step;
         Steps.Components += Scene.Step;
         Steps.Tasks += Tasks.Step;
@@ -70,6 +75,7 @@ public static class Platform
         Steps.Tweens += Moving.Step;
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
+        Ui.UIRoot.Serve();
     }
 
     /// <summary>Runs one logic frame of the given length in real seconds.</summary>

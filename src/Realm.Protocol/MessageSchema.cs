@@ -170,14 +170,17 @@ public sealed class MessageSchema
         int size = shape.HasChecksum ? 4 : 0;
         foreach (var field in shape.Fields)
             if (field.OnWire)
-                size += field.IsList ? 2 : field.Kind switch
-                {
-                    WireKind.U8 or WireKind.Bool => 1,
-                    WireKind.U16 or WireKind.String or WireKind.Secret => 2,
-                    WireKind.U32 or WireKind.I32 => 4,
-                    WireKind.U64 => 8,
-                    _ => Measure(byName[field.Record!], depth + 1, places),
-                };
+                size += field is { Kind: WireKind.Record, IsList: false } ? Measure(byName[field.Record!], depth + 1, places) : SmallestSizeOf(field);
         return shape.SmallestSize = size;
     }
+
+    /// <summary>The bytes of the empty value, all of them 0.</summary>
+    public int SmallestSizeOf(WireField field) => field.IsList ? 2 : field.Kind switch
+    {
+        WireKind.U8 or WireKind.Bool => 1,
+        WireKind.U16 or WireKind.String or WireKind.Secret => 2,
+        WireKind.U32 or WireKind.I32 => 4,
+        WireKind.U64 => 8,
+        _ => byName[field.Record!].SmallestSize,
+    };
 }

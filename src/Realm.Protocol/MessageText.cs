@@ -156,19 +156,9 @@ public static class MessageText
             foreach (var field in shape.Fields.Where(field => field.OnWire))
                 if (values.TryGetValue(field.Name, out var value))
                     value.AsSpan().CopyTo(body.Put(value.Length));
-                else if (field is { Kind: WireKind.Record, IsList: false })
-                    body.Put(Messages.Find(field.Record!)!.SmallestSize).Clear();
                 else
-                    body.Put(EmptySize(field)).Clear();
+                    body.Put(Messages.Schema.SmallestSizeOf(field)).Clear();
         }
-
-        static int EmptySize(WireField field) => field.IsList ? 2 : field.Kind switch
-        {
-            WireKind.U8 or WireKind.Bool => 1,
-            WireKind.U32 or WireKind.I32 => 4,
-            WireKind.U64 => 8,
-            _ => 2,
-        };
 
         void List(WireField field, ByteStream value)
         {

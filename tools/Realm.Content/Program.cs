@@ -19,6 +19,24 @@ switch (args)
         }
     case ["look", var output, var address, var file, .. var options]:
         return Look.Draw(new PackageFiles(output), address, file, options);
+    case ["people", var file]:
+        Contact.People(file);
+        return 0;
+    case ["moves", var file, var hero, .. var clips]:
+        Contact.Moves(file, int.Parse(hero), clips);
+        return 0;
+    case ["monsters", var file, var clip]:
+        Contact.Monsters(file, clip);
+        return 0;
+    case ["models", var output, var file, .. var addresses]:
+        Contact.Models(new PackageFiles(output), file, addresses);
+        return 0;
+    case ["scene", var file, var map, var at]:
+        Contact.Scene(file, int.Parse(map), float.Parse(at));
+        return 0;
+    case ["big", var file]:
+        Contact.Big(file);
+        return 0;
     default:
         Console.Error.WriteLine("realm-content build SOURCE OUTPUT | look OUTPUT ADDRESS FILE");
         return 2;

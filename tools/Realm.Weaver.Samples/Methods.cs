@@ -18,6 +18,7 @@ public class Methods
     }
 
     public int Level { get; set; } = 1;
+    public string Title { get; init; } = "";
     public event Action? Changed;
     public void Change() => Changed?.Invoke();
 

@@ -244,7 +244,7 @@ sealed class Weaver
     void AddCall(MethodDefinition method, Instruction filled)
     {
         var il = method.Body.GetILProcessor();
-        var isVoid = method.ReturnType.MetadataType == MetadataType.Void;
+        var isVoid = Plain(method.ReturnType).MetadataType == MetadataType.Void;
         var inputs = new List<(ParameterDefinition Parameter, TypeReference Type)>();
         if (!method.IsStatic)
             inputs.Add((method.Body.ThisParameter, module.TypeSystem.Object));

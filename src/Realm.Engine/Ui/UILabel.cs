@@ -24,7 +24,7 @@ public enum LabelAlignment { Automatic, Left, Center, Right }
 public sealed class UILabel : UIWidget
 {
     readonly TextLayout layout = new();
-    bool textValid;
+    [OwnState] bool textValid;
     float shownSize;
     Vector2 crisp;
 

@@ -4,7 +4,7 @@ namespace Realm.Engine.Ui;
 /// Draws the widgets below it, up to the next panel. Panels are drawn in the order of their depth. A panel's quads are made
 /// anew only when something in it changed or moved.
 /// </summary>
-public sealed class UIPanel : Component, IDrawn
+public sealed class UIPanel : Component, IDrawn, IAlpha
 {
     struct Batch
     {
@@ -14,24 +14,26 @@ public sealed class UIPanel : Component, IDrawn
     }
 
     static int made;
-    readonly int sequence = ++made & 0x3FFF;
+    [OwnState] readonly int sequence = ++made & 0x3FFF;
 
-    readonly List<UIWidget> inTree = [];
-    UIWidget[] inOrder = [];
-    long[] sortKeys = [];
-    QuadVertex[] corners = [];
-    Batch[] batches = [];
-    int batchCount, cornerCount;
-    bool listValid, alphaValid, contentValid;
-    int seenPlace = -1, seenLayer, seenGeneration;
-    float seenAlpha = -1;
-    UIBounds worldClip, builtClip;
-    UIPanel? parentPanel;
+    [OwnState] readonly List<UIWidget> inTree = [];
+    [OwnState] UIWidget[] inOrder = [];
+    [OwnState] long[] sortKeys = [];
+    [OwnState] QuadVertex[] corners = [];
+    [OwnState] Batch[] batches = [];
+    [OwnState] int batchCount, cornerCount;
+    [OwnState] bool listValid, alphaValid, contentValid;
+    [OwnState] int seenLayer, seenGeneration;
+    [OwnState] float seenAlpha = -1;
+    [OwnState] UIBounds worldClip, builtClip;
+    [OwnState] UIPanel? parentPanel;
 
     /// <summary>Panels of equal depth are drawn in the order in which they were made.</summary>
     public int depth { get; set { if (field != value) { field = value; contentValid = false; } } }
 
     public float alpha { get; set { value = Math.Clamp(value, 0, 1); if (field != value) { field = value; contentValid = false; } } } = 1;
+
+    float IAlpha.Alpha { get => alpha; set => alpha = value; }
 
     /// <summary>Cuts off what stands outside of <see cref="finalClipRegion"/>.</summary>
     public bool clipping { get; set { if (field != value) { field = value; contentValid = false; } } }
@@ -167,8 +169,7 @@ public sealed class UIPanel : Component, IDrawn
         if (!sorted) Array.Sort(sortKeys, inOrder, 0, count);
         for (int i = 0; i < count; i++)
         {
-            inOrder[i].ListIndex = i;
-            inOrder[i].DrawOrder = BaseOrder + (long)(i + 1) * 64;
+            inOrder[i].DrawAt = BaseOrder + (long)(i + 1) * 64;
         }
     }
 
@@ -221,7 +222,7 @@ public sealed class UIPanel : Component, IDrawn
     void Build(Camera camera)
     {
         contentValid = true;
-        (builtClip, seenGeneration, seenLayer, seenPlace) = (worldClip, SharedPictures.Generation, Owner.Layer, Owner.PlaceVersion);
+        (builtClip, seenGeneration, seenLayer) = (worldClip, SharedPictures.Generation, Owner.Layer);
         batchCount = cornerCount = 0;
         // Effects, outlines and shadows reach beyond a widget's own rectangle.
         const float margin = 32;
@@ -291,7 +292,7 @@ public sealed class UIPanel : Component, IDrawn
             else
             {
                 if (batchCount == batches.Length) Array.Resize(ref batches, Math.Max(2, batchCount * 2));
-                batches[batchCount++] = new() { Picture = picture, Start = from, End = end, Order = widget.DrawOrder };
+                batches[batchCount++] = new() { Picture = picture, Start = from, End = end, Order = widget.DrawAt };
             }
             from = end;
         }

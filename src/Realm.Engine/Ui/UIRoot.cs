@@ -18,6 +18,9 @@ public static class UIRoot
 
     internal static readonly List<UIPanel> Panels = [];
 
+    internal static readonly List<UIDrawBinding> Bindings = [];
+    static readonly List<Component> layOut = [], layOutNow = [];
+
     static SceneTree? served;
     static Vector2 seenWindow;
 
@@ -27,16 +30,51 @@ public static class UIRoot
         if (served == Platform.Scene) return;
         served = Platform.Scene;
         Panels.Clear();
+        Bindings.Clear();
+        layOut.Clear();
+        UIEvents.Reset();
         Resized = null;
         seenWindow = default;
         Platform.Scene.Changed += TreeChanged;
-        Platform.Steps.Layout += FollowWindow;
+        Platform.Steps.Input += UIEvents.Step;
+        Platform.Steps.Layout += LayOut;
         FollowWindow();
     }
 
     static void TreeChanged(SceneObject node)
     {
         if (Panels.Count > 0) UIPanel.Find(node)?.ListChanged();
+    }
+
+    /// <summary>Has a grid or table laid out once, at the end of this frame.</summary>
+    internal static void LayOutLater(Component component)
+    {
+        if (!layOut.Contains(component)) layOut.Add(component);
+    }
+
+    static void LayOut()
+    {
+        FollowWindow();
+        layOutNow.AddRange(layOut);
+        layOut.Clear();
+        foreach (var component in layOutNow)
+            if (component.Alive()) Platform.Guard(component, static c => ((Layout.IPlacesChildren)c).Reposition(), "layout");
+        layOutNow.Clear();
+        foreach (var binding in Bindings) binding.Follow();
+    }
+
+    /// <summary>The rectangle that the camera of a layer shows.</summary>
+    internal static UIBounds ScreenBounds(int layer)
+    {
+        var centre = Camera.Of(layer)?.Owner.Position ?? default;
+        return new(centre.X - Width / 2, centre.Y - Height / 2, centre.X + Width / 2, centre.Y + Height / 2);
+    }
+
+    /// <summary>The point of the interface that covers a point of the scene.</summary>
+    public static Vector2 FromScene(Camera scene, Vector3 point)
+    {
+        var at = scene.WorldToViewport(point);
+        return new((at.X - 0.5f) * Width, (at.Y - 0.5f) * Height);
     }
 
     static void FollowWindow()

@@ -13,7 +13,10 @@ public enum SpriteType
 
 public enum FillDirection { Horizontal, Vertical, Radial90, Radial180, Radial360 }
 
-/// <summary>A sprite of an atlas. No name, or one that does not exist, shows nothing.</summary>
+/// <summary>
+/// A sprite of an atlas, or a box drawn in a <see cref="BoxLook"/>: one given here, or the one registered under the sprite's
+/// name when no atlas has it. No name, or one that does not exist, shows nothing.
+/// </summary>
 public sealed class UISprite : UIWidget
 {
     AtlasData? atlasValue;
@@ -25,6 +28,10 @@ public sealed class UISprite : UIWidget
     public string atlasName { get => atlasValue?.Name ?? field; set { if (field != value) { field = value ?? ""; atlasValue = null; Changed(); } } } = "";
 
     public string spriteName { get; set { value ??= ""; if (field != value) { field = value; Changed(); } } } = "";
+
+    /// <summary>Draws a box in this look instead of a sprite.</summary>
+    public BoxLook? look { get => lookValue; set { if (lookValue != value) { lookValue = value; Changed(); } } }
+    BoxLook? lookValue;
 
     public SpriteType type { get; set { if (field != value) { field = value; Changed(); } } }
     public FillDirection fillDirection { get; set { if (field != value) { field = value; Changed(); } } }
@@ -58,11 +65,19 @@ public sealed class UISprite : UIWidget
         height = (int)MathF.Round(sprite.Height / from.PixelsPerUnit);
     }
 
+    internal override Vector2? CrispPoint => new(LocalBounds.Left, LocalBounds.Bottom);
+
     private protected override void Build()
     {
-        if (spriteName.Length == 0) return;
+        if (spriteName.Length == 0 && look == null) return;
         if (GetSprite(out var sprite) is not { } from)
         {
+            if ((look ?? BoxLook.Find(spriteName)) is { } shape)
+            {
+                var shown = type == SpriteType.Filled ? new BoxLook.Part(fillAmount, invert, fillDirection >= FillDirection.Radial90) : BoxLook.Part.All;
+                shape.Draw(Quads, LocalBounds, shown, color, grey ? (byte)255 : (byte)0);
+                return;
+            }
             UIAtlases.Missing(spriteName, atlasName.Length > 0 ? atlasName : null, Owner);
             return;
         }

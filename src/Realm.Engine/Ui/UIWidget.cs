@@ -36,19 +36,23 @@ public readonly record struct UIBounds(float Left, float Bottom, float Right, fl
 /// Something with a size that stands in a panel. By itself it shows nothing and gives room: to touches, to a layout, to what
 /// is anchored to it. Its alpha counts for all widgets below it.
 /// </summary>
-public class UIWidget : Component
+public class UIWidget : Component, IAlpha
 {
+    static ushort made;
+    readonly ushort number = ++made == 0 ? ++made : made;
+
     internal readonly QuadList Quads = new();
-    internal bool ShapeValid;
-    internal int ShapeGeneration;
-    internal UIPanel? Panel;
-    /// <summary>Place in the panel's list of this frame: of the nearest widget above, and of the batch that shows this one.</summary>
-    internal int AboveIndex, ListIndex;
-    internal int SeenPlace;
-    internal float FinalAlpha = 1;
-    internal long DrawOrder;
+    [OwnState] internal bool ShapeValid;
+    [OwnState] internal int ShapeGeneration;
+    [OwnState] internal UIPanel? Panel;
+    /// <summary>The nearest widget above, in the panel's list.</summary>
+    [OwnState] internal int AboveIndex;
+    [OwnState] internal int SeenPlace;
+    [OwnState] internal float FinalAlpha = 1;
+    /// <summary>Where the widget stands in its camera's drawing order.</summary>
+    [OwnState] internal long DrawAt;
     /// <summary>Something else is drawn just before or behind this widget, so neighbours must not be drawn with it.</summary>
-    internal int Bound { get; set; }
+    [OwnState] internal int Bound;
 
     int widthValue = 100, heightValue = 100;
 
@@ -76,6 +80,8 @@ public class UIWidget : Component
     public Color32 color { get; set { if (field != value) { field = value; Changed(); } } } = Color32.White;
 
     public float alpha { get; set { value = Math.Clamp(value, 0, 1); if (field != value) { field = value; Panel?.AlphaChanged(); } } } = 1;
+
+    float IAlpha.Alpha { get => alpha; set => alpha = value; }
 
     /// <summary>Shown without its colours.</summary>
     public bool grey { get; set { if (field != value) { field = value; Changed(); } } }
@@ -114,6 +120,8 @@ public class UIWidget : Component
         ShapeGeneration = SharedPictures.Generation;
         Quads.Clear();
         Build();
+        // Between two logic frames a quad glides from the one with the same number.
+        for (int i = 0; i < Quads.Count; i += 4) Quads.Corners[i].Id = number;
     }
 
     /// <summary>The point, in this object's space, that should lie on a whole pixel; none for shapes that need not.</summary>

@@ -26,6 +26,7 @@ public sealed partial class BaseDataMgr
     public void init(Dictionary<string, Dictionary<uint, object>> data)
     {
         this.data = data;
+        compositeRelations = null;
         inited = true;
     }
 

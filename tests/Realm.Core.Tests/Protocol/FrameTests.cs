@@ -47,4 +47,24 @@ public sealed class FrameTests
         body.Put(65528);
         Assert.Throws<WireException>(() => Frames.Request(body, 100, 0));
     }
+
+    [Fact]
+    public void Another_servers_keys_come_from_a_setting()
+    {
+        var (keys, byteShifts, keyShifts) = (ConnectionKeys.Table, ConnectionKeys.ByteShifts, ConnectionKeys.KeyShifts);
+        try
+        {
+            ConnectionKeys.Load("# theirs\nkeys 0xFFFFFFFF 5\r\nkey-shifts 1 2 3\n");
+            Assert.Equal([uint.MaxValue, 5], ConnectionKeys.Table);
+            Assert.Equal([1, 2, 3], ConnectionKeys.KeyShifts);
+            Assert.Equal(byteShifts, ConnectionKeys.ByteShifts);
+            Assert.DoesNotContain("12x", Assert.Throws<FormatException>(() => ConnectionKeys.Load("keys 12x")).Message);
+            Assert.Throws<FormatException>(() => ConnectionKeys.Load("key-shifts 1"));
+            Assert.Equal(2, ConnectionKeys.Table.Length);
+        }
+        finally
+        {
+            (ConnectionKeys.Table, ConnectionKeys.ByteShifts, ConnectionKeys.KeyShifts) = (keys, byteShifts, keyShifts);
+        }
+    }
 }

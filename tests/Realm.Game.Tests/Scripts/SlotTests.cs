@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Runtime.CompilerServices;
 using Realm.Core.Slots;
 using Realm.Weaver.Samples;
 
@@ -10,12 +11,27 @@ public sealed class SlotTests : IDisposable
     readonly List<(Type, string)> filled = [];
     object?[] got = [];
 
+    [Theory]
+    [InlineData(typeof(Methods))]
+    [InlineData(typeof(Protocol.BaseProto))]
+    [InlineData(typeof(Game.App.Main))]
+    public void Every_woven_method_can_be_compiled(Type inAssembly)
+    {
+        const BindingFlags all = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+        var types = inAssembly.Assembly.GetTypes().Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate)));
+        Assert.Contains(types, type => SlotTable.Fill(type, ".ctor", null) > 0);        // it is woven at all
+        foreach (var method in types.SelectMany(type => type.GetMethods(all).Concat<MethodBase>(type.GetConstructors(all))))
+            if (!method.IsAbstract && !method.ContainsGenericParameters)
+                RuntimeHelpers.PrepareMethod(method.MethodHandle);
+    }
+
     [Fact]
     public void Methods_with_empty_slots_work_as_written()
     {
-        var methods = new Methods("x");
+        var methods = new Methods("x") { Title = "title" };
         var from = 0;
         Assert.Equal(["x"], methods.Steps);
+        Assert.Equal("title", methods.Title);
         Assert.True(methods.Split("ab c", ref from, out var head, out var length));
         Assert.Equal((3, "ab", 2), (from, head, length));
         Assert.Equal([1, 2], methods.Count(2));

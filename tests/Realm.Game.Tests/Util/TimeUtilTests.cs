@@ -74,7 +74,7 @@ public sealed class TimeUtilTests : IDisposable
         Assert.Equal("0s", TimeUtil.GetCountdown(0));
         Assert.Equal("1hr5s", TimeUtil.GetCountdown(3605));
         Assert.Equal("1d", TimeUtil.GetCountdown(Day));
-        Assert.Equal("1d02h03分04秒", TimeUtil.GetTimeDdHhmmss(Day + 2 * Hour + 3 * Minute + 4));
+        Assert.Equal("1d02h03min04s", TimeUtil.GetTimeDdHhmmss(Day + 2 * Hour + 3 * Minute + 4));
         Assert.Equal("1d02h", TimeUtil.GetRemainTime(Day + 2 * Hour));
         Assert.Equal("2h 3m", TimeUtil.GetRemainTime(2 * Hour + 3 * Minute));
         Assert.Equal("00 minutes", TimeUtil.GetTimeStr2(59));

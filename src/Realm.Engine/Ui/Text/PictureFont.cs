@@ -4,6 +4,7 @@ namespace Realm.Engine.Ui.Text;
 /// Glyphs that are sprites. Their names may be longer than one character ("t_1"); a text is cut into them, the longest
 /// that fits first, and what is no name is written in the label's ordinary font.
 /// </summary>
+[Shared]
 public sealed class PictureFont
 {
     readonly Dictionary<char, string[]> byFirst;

@@ -4,6 +4,7 @@ using StbTrueTypeSharp;
 namespace Realm.Engine.Ui.Text;
 
 /// <summary>An outline font. All measures are in parts of the font size; pictures of glyphs are made at the pixels asked for.</summary>
+[Shared]
 public sealed unsafe class UIFont
 {
     /// <summary>Sub-pixel places at which small glyphs are drawn, so that letters keep equal gaps.</summary>

@@ -2,12 +2,12 @@ namespace Realm.Game.Common.Util;
 
 public static class LanguageUtils
 {
-    static readonly string[] words =
+    static readonly string[] keys =
     [
-        "Str", "Agi", "Phy", "Wit", "Hp", "Mp", "AttPMin", "AttPMax", "AttMMin", "AttMMax",
-        "DefP", "DefM", "Hit", "Dodge", "Crit", "CritRatio", "Flex", "HurtRe", "Speed", "Luck",
+        "Equip.Str", "Equip.Agi", "Equip.Phy", "Equip.Wit", "Equip.Hp", "Equip.Mp", "Equip.AttPMin", "Equip.AttPMax", "Equip.AttMMin", "Equip.AttMMax",
+        "Equip.DefP", "Equip.DefM", "Equip.Hit", "Equip.Dodge", "Equip.Crit", "Equip.CritRatio", "Equip.Flex", "Equip.HurtRe", "Equip.Speed", "Equip.Luck",
     ];
 
     /// <summary>The name of an equipment attribute, numbered from 1.</summary>
-    public static string GetAttrString(int type) => LanguageManager.GetWord(type >= 1 && type <= words.Length ? "Equip." + words[type - 1] : "");
+    public static string GetAttrString(int type) => LanguageManager.GetWord(type >= 1 && type <= keys.Length ? keys[type - 1] : "");
 }

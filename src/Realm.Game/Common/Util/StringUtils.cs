@@ -57,6 +57,17 @@ public static partial class StringUtils
 
     public static string formatFight(ulong total) => total < 1000000 ? Number(total) : Format("StringUtils_300", total / 10000);
 
+    /// <summary>A price; editions that are paid in dollars count in cents.</summary>
+    public static string ShowMoney(int money) =>
+        GameConst.IsEnglishVer() || GameConst.IsXinmaZh() || GameConst.IsXinmaEn() ? Dollars(money) : money + LanguageManager.GetWord("PayView_700");
+
+    public static string showRMB(int money) =>
+        GameConst.IsFantiVer() ? $"NT {money}"
+        : GameConst.IsEnglishVer() || GameConst.IsXinmaZh() || GameConst.IsThai() || GameConst.IsXinmaEn() ? Dollars(money)
+        : money + LanguageManager.GetWord("StringUtils_200");
+
+    static string Dollars(int cents) => "$" + (cents / 100f).ToString(CultureInfo.InvariantCulture);
+
     static string Number(ulong number) => number.ToString(CultureInfo.InvariantCulture);
 
     static string Format(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, LanguageManager.GetWord(key), values);

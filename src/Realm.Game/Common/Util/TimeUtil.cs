@@ -94,17 +94,17 @@ public static partial class TimeUtil
     public static string GetTimeStr(int leftTime) =>
         $"{(Day(leftTime) == 0 ? "" : $"{Day(leftTime)}:")}{Two(Hour(leftTime))}:{Two(Minute(leftTime))}:{Two(Second(leftTime))}";
 
-    public static string GetTimeDdHhmmss(int leftTime) => $"{GetTimeDdHhmmss2(leftTime)}{Two(Second(leftTime))}秒";
-    public static string GetTimeDdHhmmss2(int leftTime) => $"{GetTimeDdHh(leftTime)}{Two(Minute(leftTime))}分";
+    public static string GetTimeDdHhmmss(int leftTime) => $"{GetTimeDdHhmmss2(leftTime)}{Two(Second(leftTime))}{Word("TimeUtil_1100")}";
+    public static string GetTimeDdHhmmss2(int leftTime) => $"{GetTimeDdHh(leftTime)}{Two(Minute(leftTime))}{Word("TimeUtil_1000")}";
     public static string GetTimeDdHh(int leftTime) => $"{Day(leftTime)}{Word("TimeUtil_100")}{Two(Hour(leftTime))}{Word("TimeUtil_200")}";
     public static string GetTimeDdHhmm2(int leftTime) => GetTimeDdHh(leftTime);
     public static string GetTimeDdHhmm3(int leftTime) => $"{GetTimeDdHh(leftTime)}{Two(Minute(leftTime))}{Word("TimeUtil_1000")}";
     public static string GetTimeDdHhmm(int leftTime) => Day(leftTime) > 0 ? $"{Day(leftTime)}{Word("TimeUtil_100")}" : GetTimeHhmm(leftTime);
     public static string GetTimeDd(int leftTime) => $"{Day(leftTime)}{Word("TimeUtil_2900")}";
-    public static string GetTimeHhmmss2(int leftTime) => $"{leftTime / 3600}{Word("TimeUtil_200")}{Two(Minute(leftTime))}分{Two(Second(leftTime))}秒";
+    public static string GetTimeHhmmss2(int leftTime) => $"{leftTime / 3600}{Word("TimeUtil_200")}{Two(Minute(leftTime))}{Word("TimeUtil_1000")}{Two(Second(leftTime))}{Word("TimeUtil_1100")}";
 
     public static string GetTimeHhmmss3(int leftTime) =>
-        leftTime < 60 ? $"{leftTime}{Word("TimeUtil_1100")}" : $"{leftTime / 60}{Word("TimeUtil_1000")}{Two(Second(leftTime))}秒";
+        leftTime < 60 ? $"{leftTime}{Word("TimeUtil_1100")}" : $"{leftTime / 60}{Word("TimeUtil_1000")}{Two(Second(leftTime))}{Word("TimeUtil_1100")}";
 
     public static string GetTimeHhmm2(uint leftTime) =>
         $"{(leftTime < 3600 ? "" : $"{leftTime / 3600}{Word("ActivityItem_700")}")}{leftTime % 3600 / 60}{Word("ActivityItem_600")}";

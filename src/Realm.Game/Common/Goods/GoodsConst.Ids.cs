@@ -1,4 +1,4 @@
-namespace Realm.Game.Common.Consts;
+namespace Realm.Game.Common.Goods;
 
 public static partial class GoodsConst
 {

@@ -1,0 +1,94 @@
+using System.Reflection;
+using Realm.Engine.Ui.Layout;
+
+namespace Realm.Engine.Ui;
+
+/// <summary>
+/// Fills the fields marked with <see cref="ChildAttribute"/> of a window, a page or a list entry. What a class wants is read by
+/// reflection once.
+/// </summary>
+public static class Binder
+{
+    /// <summary>A field and what it wants of the layout.</summary>
+    public sealed record Binding(FieldInfo Field, string Path, bool Optional)
+    {
+        public Type Type => Field.FieldType;
+        public string Owner => Field.DeclaringType!.Name;
+    }
+
+    static readonly Dictionary<Type, Binding[]> known = [];
+    static readonly NullabilityInfoContext nullability = new();
+
+    /// <summary>What a class wants, its own fields first, in the order in which they are written.</summary>
+    public static IReadOnlyList<Binding> Of(Type type)
+    {
+        if (known.TryGetValue(type, out var bindings)) return bindings;
+        var found = new List<Binding>();
+        for (var level = type; level != null && level != typeof(object); level = level.BaseType)
+            foreach (var field in level.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly))
+                if (field.GetCustomAttribute<ChildAttribute>() is { } child)
+                    found.Add(new(field, child.Path, nullability.Create(field).WriteState == NullabilityState.Nullable));
+        return known[type] = [.. found];
+    }
+
+    /// <summary>
+    /// Binds everything. What must be there and is not is reported with window, path and type, and a hidden stand-in takes its place, so
+    /// that the window opens all the same. Returns the faults.
+    /// </summary>
+    public static IReadOnlyList<string> Bind(object target, SceneObject root, string? window = null)
+    {
+        List<string>? faults = null;
+        foreach (var binding in Of(target.GetType()))
+        {
+            var value = Find(root, binding);
+            if (value == null && !binding.Optional)
+            {
+                string fault = Fault(binding, root, window ?? target.GetType().Name);
+                (faults ??= []).Add(fault);
+                Log.Error(fault);
+                value = MadeUpLayout.StandIn(root, binding);
+            }
+            binding.Field.SetValue(target, value);
+        }
+        return faults ?? (IReadOnlyList<string>)[];
+    }
+
+    /// <summary>What a layout lacks for a class; opens nothing.</summary>
+    public static IEnumerable<string> Check(Type type, SceneObject layout, string? window = null) =>
+        from binding in Of(type)
+        where !binding.Optional && Find(layout, binding) == null
+        select Fault(binding, layout, window ?? type.Name);
+
+    internal static object? Find(SceneObject root, Binding binding)
+    {
+        var node = binding.Path.Length == 0 ? root : root.Find(binding.Path);
+        if (node == null) return null;
+        if (binding.Type == typeof(SceneObject)) return node;
+        foreach (var component in node.Components)
+            if (binding.Type.IsInstanceOfType(component)) return component;
+        // A window may put a component of its own on a part of the layout that has none.
+        return Layouts.AddedTo(binding.Type)?.Invoke(node);
+    }
+
+    static string Fault(Binding binding, SceneObject root, string window)
+    {
+        var node = binding.Path.Length == 0 ? root : root.Find(binding.Path);
+        string what = node == null ? "does not exist" : $"has no {binding.Type.Name}, only {string.Join(", ", node.Components.Select(component => component.GetType().Name))}";
+        return $"{window}: \"{binding.Path}\" ({binding.Type.Name} {binding.Field.Name}) {what}{Nearest(binding.Path, root, node)}";
+    }
+
+    /// <summary>Says how far the path leads, and what is there instead.</summary>
+    static string Nearest(string path, SceneObject root, SceneObject? found)
+    {
+        if (found != null) return "";
+        var at = root;
+        string reached = "";
+        foreach (var part in path.Split('/'))
+        {
+            if (at.Find(part) is not { } next) break;
+            at = next;
+            reached += reached.Length == 0 ? part : "/" + part;
+        }
+        return $"; {(reached.Length == 0 ? "the window" : $"\"{reached}\"")} holds {(at.ChildCount == 0 ? "nothing" : string.Join(", ", at.Children.Select(child => child.Name).Take(20)))}";
+    }
+}

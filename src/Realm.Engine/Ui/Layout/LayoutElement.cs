@@ -1,0 +1,117 @@
+using System.Globalization;
+using System.Xml.Linq;
+
+namespace Realm.Engine.Ui.Layout;
+
+/// <summary>
+/// An element of a layout while its object is made: gives its attributes as what they mean, and knows which were asked for,
+/// since one that nobody asks for is a slip of the pen.
+/// </summary>
+public sealed class LayoutElement
+{
+    readonly XElement source;
+    readonly HashSet<string> asked = [];
+
+    internal LayoutElement(XElement source, SceneObject node, Palette palette)
+    {
+        this.source = source;
+        Node = node;
+        Palette = palette;
+    }
+
+    public SceneObject Node { get; }
+    internal Palette Palette { get; }
+    public string Name => source.Name.LocalName;
+
+    /// <summary>Its parts, where the element reads them itself: set <see cref="ReadsChildren"/> then.</summary>
+    internal XElement Source => source;
+
+    /// <summary>The element reads its parts itself, so they are no objects of the layout.</summary>
+    public bool ReadsChildren { get; set; }
+
+    public bool Has(string attribute) => Raw(attribute) != null;
+
+    string? Raw(string attribute)
+    {
+        asked.Add(attribute);
+        return source.Attribute(attribute)?.Value;
+    }
+
+    /// <summary>A text as it stands; for what a player reads see <see cref="Words"/>.</summary>
+    public string Text(string attribute, string missing = "") => Raw(attribute) ?? missing;
+
+    /// <summary>A text for players: "@key" is looked up in the language table, and \n starts a line.</summary>
+    public string Words(string attribute, string missing = "")
+    {
+        var text = Raw(attribute) ?? missing;
+        return text.StartsWith('@') ? Layouts.Word(text[1..]) : text.Replace("\\n", "\n");
+    }
+
+    public float Number(string attribute, float missing = 0) => Raw(attribute) is { } text ? ToNumber(attribute, text) : missing;
+
+    public int Whole(string attribute, int missing = 0) => (int)MathF.Round(Number(attribute, missing));
+
+    /// <summary>Numbers between blanks.</summary>
+    public float[] Numbers(string attribute) =>
+        Raw(attribute) is { } text ? Array.ConvertAll(Parts(text), part => ToNumber(attribute, part)) : [];
+
+    public bool Flag(string attribute, bool missing = false) => Raw(attribute) switch
+    {
+        null => missing,
+        "true" or "yes" or "1" => true,
+        "false" or "no" or "0" or "" => false,
+        var other => throw Fault($"{attribute}=\"{other}\" is neither true nor false"),
+    };
+
+    /// <summary>A name of an enumeration, in any case.</summary>
+    public E Choice<E>(string attribute, E missing = default) where E : struct, Enum =>
+        Raw(attribute) is not { } text ? missing
+        : Enum.TryParse<E>(text, true, out var value) ? value
+        : throw Fault($"{attribute}=\"{text}\": expected one of {string.Join(", ", Enum.GetNames<E>()).ToLowerInvariant()}");
+
+    /// <summary>#RRGGBB, #RRGGBBAA or a name of the palette.</summary>
+    public Color32 Color(string attribute, Color32 missing) => Raw(attribute) is { } text ? ToColor(attribute, text) : missing;
+
+    public Color32[] Colors(string attribute) => Raw(attribute) is { } text ? Array.ConvertAll(Parts(text), part => ToColor(attribute, part)) : [];
+
+    internal static string[] Parts(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
+
+    internal float ToNumber(string attribute, string text) =>
+        float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Fault($"{attribute}=\"{text}\" is not a number");
+
+    internal Color32 ToColor(string attribute, string text) =>
+        Palette.TryColor(text, out var color) ? color : throw Fault($"{attribute}=\"{text}\" is no colour: write #RRGGBB, #RRGGBBAA or one of {string.Join(", ", Palette.Colors.Keys)}");
+
+    public LayoutException Fault(string fault, Exception? inner = null)
+    {
+        var (file, line) = SourceOf(source);
+        return new(file, line, $"<{Name}{(source.Attribute("name") is { } name ? $" name=\"{name.Value}\"" : "")}>: {fault}", inner);
+    }
+
+    internal void CheckAllAsked()
+    {
+        foreach (var attribute in source.Attributes())
+            if (!asked.Contains(attribute.Name.LocalName) && attribute.Name.NamespaceName.Length == 0 && !attribute.IsNamespaceDeclaration)
+                throw Fault($"attribute \"{attribute.Name.LocalName}\" means nothing here; known are {string.Join(", ", asked.Order())}");
+    }
+
+    internal static (string File, int Line) SourceOf(XElement element) =>
+        element.Annotation<Place>() is { } place ? (place.File, place.Line) : ("layout", ((System.Xml.IXmlLineInfo)element).LineNumber);
+
+    internal sealed record Place(string File, int Line);
+}
+
+/// <summary>Colours, writing and boxes by name, as the blocks file gives them.</summary>
+sealed class Palette
+{
+    public readonly Dictionary<string, Color32> Colors = [];
+    public readonly Dictionary<string, XElement> Writing = [];
+
+    public bool TryColor(string text, out Color32 color)
+    {
+        if (Colors.TryGetValue(text, out color)) return true;
+        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, null, out uint value)) return false;
+        color = text.Length == 7 ? Color32.Rgb(value) : Color32.Rgb(value >> 8, (byte)value);
+        return true;
+    }
+}

@@ -1,0 +1,112 @@
+namespace Realm.Engine.Ui;
+
+/// <summary>Brings a child of its scroll view to the middle: one that is asked for, or the nearest one when a drag ends.</summary>
+public sealed class UICenterOnChild : Component
+{
+    [OwnState] SceneObject? centered;
+
+    public float springStrength { get; set; } = 8;
+    /// <summary>Called when the child stands in the middle.</summary>
+    public Action? onFinished { get; set; }
+    public SceneObject? centeredObject => centered.Alive() ? centered : null;
+
+    protected internal override void Activated()
+    {
+        if (Owner.GetAbove<UIScrollView>() is { } scroll) scroll.onDragFinished += Recenter;
+    }
+
+    protected internal override void Deactivated()
+    {
+        if (Owner.GetAbove<UIScrollView>() is { } scroll) scroll.onDragFinished -= Recenter;
+    }
+
+    /// <summary>Centres the nearest child.</summary>
+    public void Recenter()
+    {
+        if (Owner.GetAbove<UIScrollView>() is not { } scroll) return;
+        var middle = Middle(scroll);
+        SceneObject? nearest = null;
+        float best = float.MaxValue;
+        foreach (var child in Owner.Children)
+        {
+            if (!child.Active) continue;
+            float far = Vector3.DistanceSquared(child.Position, middle);
+            if (far < best) (best, nearest) = (far, child);
+        }
+        if (nearest != null) CenterOn(nearest);
+    }
+
+    public void CenterOn(SceneObject child)
+    {
+        if (Owner.GetAbove<UIScrollView>() is not { } scroll) return;
+        centered = child;
+        var way = scroll.Owner.ToLocal(Middle(scroll)) - scroll.Owner.ToLocal(child.Position);
+        if (scroll.movement == ScrollMovement.Horizontal) way.Y = 0;
+        if (scroll.movement == ScrollMovement.Vertical) way.X = 0;
+        scroll.SpringTo(scroll.Owner.LocalPosition + way * scroll.Owner.LocalScale, springStrength, null, onFinished);
+    }
+
+    static Vector3 Middle(UIScrollView scroll)
+    {
+        var clip = scroll.panel.finalClipRegion;
+        return scroll.Owner.ToWorld(new(clip.X, clip.Y, 0));
+    }
+}
+
+/// <summary>A drag over this area turns an object about its upright axis, as one turns a figure on a stand.</summary>
+public sealed class UIDragRotate : Component, IUIEvents
+{
+    public SceneObject? target { get; set; }
+    /// <summary>Degrees for ten units of movement.</summary>
+    public float speed { get; set; } = 3;
+    public Action? onRotate { get; set; }
+
+    void IUIEvents.OnDrag(Vector2 delta)
+    {
+        if (!target.Alive()) return;
+        target.LocalRotation = Quaternion.Concatenate(SceneObject.FromAngles(new(0, -delta.X * speed * 0.1f, 0)), target.LocalRotation);
+        onRotate?.Invoke();
+    }
+}
+
+/// <summary>A drag over this area moves an object, for windows that can be set aside.</summary>
+public sealed class UIDragObject : Component, IUIEvents
+{
+    public SceneObject? target { get; set; }
+    public bool staysOnScreen { get; set; } = true;
+
+    void IUIEvents.OnDrag(Vector2 delta)
+    {
+        var moved = target ?? Owner;
+        if (!moved.Alive()) return;
+        var at = moved.Position + new Vector3(delta, 0);
+        if (staysOnScreen)
+        {
+            at.X = Math.Clamp(at.X, -UIRoot.Width / 2, UIRoot.Width / 2);
+            at.Y = Math.Clamp(at.Y, -UIRoot.Height / 2, UIRoot.Height / 2);
+        }
+        moved.Position = at;
+    }
+}
+
+/// <summary>Stands over a point of the scene: an object and a shift from it. It hides while the point is outside of the picture.</summary>
+public sealed class UIFollower : Component
+{
+    static readonly Vector3 parked = new(-10_000, 0, 0);
+
+    public SceneObject? target { get; set; }
+    /// <summary>In the scene, for the height above the head.</summary>
+    public Vector3 offset { get; set; }
+    /// <summary>In units of the interface.</summary>
+    public Vector2 shift { get; set; }
+
+    protected internal override void LateStep() => Place();
+
+    public void Place()
+    {
+        if (!target.Alive() || Camera.Of(target.Layer) is not { } scene) { Owner.Position = parked; return; }
+        var at = UIRoot.FromScene(scene, target.Position + offset);
+        bool seen = MathF.Abs(at.X) < UIRoot.Width / 2 + 100 && MathF.Abs(at.Y) < UIRoot.Height / 2 + 100;
+        Owner.Position = seen ? new(at + shift, Owner.Position.Z) : parked;
+    }
+}

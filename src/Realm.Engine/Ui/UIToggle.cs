@@ -1,0 +1,85 @@
+namespace Realm.Engine.Ui;
+
+/// <summary>
+/// On or off. Toggles of one group exclude each other: those with the same number above 0 under the same parent. The child "on" shows
+/// while it is on, the child "off" while it is off.
+/// </summary>
+public sealed class UIToggle : Component, IUIEvents
+{
+    [OwnState] bool isOn, started;
+
+    /// <summary>The toggle whose change handlers are running.</summary>
+    public static UIToggle? current { get; private set; }
+
+    /// <summary>Called with every toggle that is tapped: the click sound. One slot.</summary>
+    public static Action<SceneObject>? clickHook { get; set; }
+
+    /// <summary>Called with the new state whenever it changes, by a tap or by code.</summary>
+    public Action<bool>? onChange { get; set; }
+
+    public int group { get; set; }
+    /// <summary>A tap may switch off the only one that is on in its group.</summary>
+    public bool optionCanBeNone { get; set; }
+    public bool startsOn { get; set; }
+
+    public bool value { get => started ? isOn : startsOn; set => Set(value); }
+
+    protected internal override void Created()
+    {
+        // A value that was set before is the one to start with, and nobody is told.
+        started = true;
+        isOn = startsOn;
+        Show();
+    }
+
+    /// <summary>Changes the state; the handlers run when it is another one.</summary>
+    public void Set(bool on, bool notify = true)
+    {
+        if (!started)
+        {
+            startsOn = on;
+            Show();
+            return;
+        }
+        if (isOn == on) return;
+        isOn = on;
+        if (on && group != 0)
+            foreach (var other in Group())
+                if (other != this && other.isOn) other.Set(false, notify);
+        Show();
+        if (!notify || onChange == null) return;
+        var outer = current;
+        current = this;
+        try { onChange(isOn); }
+        finally { current = outer; }
+    }
+
+    /// <summary>Switches on so that the handlers run, also when it is on already.</summary>
+    public void ForceOn()
+    {
+        if (isOn) Set(false, notify: false);
+        Set(true);
+    }
+
+    List<UIToggle> Group()
+    {
+        var found = new List<UIToggle>();
+        foreach (var node in Owner.Parent?.Children ?? [])
+            if (node.Get<UIToggle>() is { } toggle && toggle.group == group) found.Add(toggle);
+        return found;
+    }
+
+    void Show()
+    {
+        bool on = value;
+        Owner.Find("on")?.Active = on;
+        Owner.Find("off")?.Active = !on;
+    }
+
+    void IUIEvents.OnClick()
+    {
+        clickHook?.Invoke(Owner);
+        if (isOn && group != 0 && !optionCanBeNone) return;
+        Set(!isOn);
+    }
+}

@@ -1,0 +1,15 @@
+namespace Realm.Game.Common.Consts;
+
+/// <summary>Further effects that a hit reports.</summary>
+public static class HurtEffect
+{
+    public const uint SHIELD = 13;
+
+    /// <summary>Adds to the effect's amount; nothing for 0.</summary>
+    public static void AddEffectVal(List<PKeyValue> list, uint effectType, uint val)
+    {
+        if (val == 0) return;
+        if (list.Find(effect => effect.key == effectType) is { } known) known.val += val;
+        else list.Add(new PKeyValue { key = effectType, val = val });
+    }
+}

@@ -1,0 +1,57 @@
+namespace Realm.Game.Common.Helpers;
+
+/// <summary>
+/// A curve from its first to its last control point, drawn towards those between. The list given is kept, so its owner
+/// sees changes made here.
+/// </summary>
+public sealed class Bezier
+{
+    readonly List<Vector3> m_Points;
+    Vector3[] work = [];
+
+    public Bezier(List<Vector3> points)
+    {
+        if (points.Count < 2) throw new ArgumentException(LanguageManager.GetWord("Bezier_100"));
+        m_Points = points;
+    }
+
+    public void AddPoint(Vector3 point) => m_Points.Add(point);
+
+    /// <summary>Inserts before a point that there is; the end is <see cref="AddPoint"/>'s.</summary>
+    public void AddPointAt(int index, Vector3 point)
+    {
+        if (index < 0 || index >= m_Points.Count) throw new ArgumentOutOfRangeException(nameof(index), LanguageManager.GetWord("Bezier_200"));
+        m_Points.Insert(index, point);
+    }
+
+    public void RemovePoint(Vector3 point)
+    {
+        if (m_Points.Count < 3) throw new InvalidOperationException(LanguageManager.GetWord("Bezier_300"));
+        m_Points.Remove(point);
+    }
+
+    public void RemovePointAt(int index)
+    {
+        if (m_Points.Count < 3) throw new InvalidOperationException(LanguageManager.GetWord("Bezier_400"));
+        m_Points.RemoveAt(index);
+    }
+
+    public void UpdatePoint(int ListIndex, Vector3 point)
+    {
+        if (ListIndex < 0) throw new ArgumentException(LanguageManager.GetWord("Bezier_500"));
+        if (ListIndex >= m_Points.Count) throw new ArgumentException(LanguageManager.GetWord("Bezier_600"));
+        m_Points[ListIndex] = point;
+    }
+
+    /// <summary>The point at t, from 0 at the start to 1 at the end.</summary>
+    public Vector3 GetPoint(float t)
+    {
+        t = Math.Clamp(t, 0, 1);
+        if (work.Length < m_Points.Count) work = new Vector3[m_Points.Count];
+        m_Points.CopyTo(work);
+        // Each round joins the points at t of neighbouring lines, until one is left.
+        for (int left = m_Points.Count - 1; left > 0; left--)
+            for (int i = 0; i < left; i++) work[i] += (work[i + 1] - work[i]) * t;
+        return work[0];
+    }
+}

@@ -1,0 +1,48 @@
+using System.Buffers.Binary;
+using System.Text.RegularExpressions;
+
+namespace Realm.Practice;
+
+/// <summary>
+/// Answers for requests that no feature handles: the reply of the same code with every field empty. An order is refused
+/// instead, or the client would show it as done.
+/// </summary>
+public static partial class DefaultAnswers
+{
+    /// <summary>The whole body of the answer; none when the server has no reply of this code.</summary>
+    public static ByteStream? To(uint code)
+    {
+        if (Messages.Reply(code) is not { } shape)
+            return null;
+        // Every empty value is made of zeros: numbers, texts and lists alike.
+        var body = Wire.Begin((byte)shape.Module, (byte)shape.Command);
+        var fields = body.Put(shape.SmallestSize);
+        fields.Clear();
+        if (!Question().IsMatch(shape.Name))
+            Refuse(shape, fields);
+        return body;
+    }
+
+    static void Refuse(MessageShape shape, Span<byte> fields)
+    {
+        int at = shape.HasChecksum ? 4 : 0;
+        foreach (var field in shape.Fields.Where(field => field.OnWire))
+        {
+            if (field is { Name: "code", IsList: false })
+            {
+                if (field.Kind == WireKind.U8)
+                    fields[at] = byte.MaxValue;
+                else if (field.Kind == WireKind.U16)
+                    BinaryPrimitives.WriteUInt16BigEndian(fields[at..], ResultCodes.NotOffered);
+                else if (field.Kind == WireKind.U32)
+                    BinaryPrimitives.WriteUInt32BigEndian(fields[at..], ResultCodes.NotOffered);
+                return;
+            }
+            at += Messages.Schema.SmallestSizeOf(field);
+        }
+    }
+
+    // The names of replies that only tell something. "You have none" is a true answer there.
+    [GeneratedRegex("^(?!.*(Buy|Clear|Refresh|Reset|Change|Kick|Push)).*(Info|List|Panel|Log|History|Detail|Other|Search[A-Za-z]*|Check[A-Za-z]*|Calc[A-Za-z]*)Msg_")]
+    private static partial Regex Question();
+}

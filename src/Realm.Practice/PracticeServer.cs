@@ -1,0 +1,147 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+using System.Net;
+using System.Net.Sockets;
+
+namespace Realm.Practice;
+
+/// <summary>
+/// Runs a practice world behind TCP and its pages behind HTTP, both on the loopback address only. The world lives on one
+/// thread of its own, which moves its clock. After <see cref="Dispose"/> nothing of it is left running.
+/// </summary>
+public sealed class PracticeServer : IDisposable
+{
+    const double TickSeconds = 1 / 30.0;
+
+    readonly PracticeWorld world;
+    readonly BlockingCollection<Action> work = [];
+    readonly TcpListener listener;
+    readonly WebHost web;
+    readonly Thread thread;
+    readonly ConcurrentDictionary<TcpWire, Task> clients = new();
+    readonly Task accepting;
+    bool disposed;
+
+    /// <param name="port">0 takes any free port.</param>
+    public PracticeServer(PracticeWorld world, int port = 0, int webPort = 0)
+    {
+        this.world = world;
+        listener = new TcpListener(IPAddress.Loopback, port);
+        listener.Start();
+        try
+        {
+            web = new WebHost(request => Run(() => world.Site.Answer(request)), webPort);
+        }
+        catch
+        {
+            listener.Dispose();
+            throw;
+        }
+        thread = new Thread(Live) { Name = "practice world", IsBackground = true };
+        thread.Start();
+        accepting = Accept();
+    }
+
+    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
+    public int WebPort => web.Port;
+
+    /// <summary>Does something in the world, on its own thread, and brings back the result.</summary>
+    public Task<T> Run<T>(Func<T> action)
+    {
+        var result = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
+        Post(() =>
+        {
+            try
+            {
+                result.SetResult(action());
+            }
+            catch (Exception mistake)
+            {
+                result.SetException(mistake);
+            }
+        }, () => result.TrySetCanceled());
+        return result.Task;
+    }
+
+    public void Dispose()
+    {
+        if (disposed)
+            return;
+        disposed = true;
+        listener.Dispose();
+        web.Dispose();
+        accepting.Wait();
+        Post(() =>
+        {
+            foreach (var session in world.Sessions.ToArray())
+                session.Close();
+        });
+        work.CompleteAdding();
+        thread.Join();
+        foreach (var wire in clients.Keys)      // those that came too late to be let in
+            wire.Close();
+        Task.WaitAll([.. clients.Values]);
+        work.Dispose();
+    }
+
+    void Post(Action action, Action? tooLate = null)
+    {
+        try
+        {
+            work.Add(action);
+        }
+        catch (InvalidOperationException)       // the server is being closed
+        {
+            tooLate?.Invoke();
+        }
+    }
+
+    void Live()
+    {
+        long last = Stopwatch.GetTimestamp();
+        double Elapsed()
+        {
+            double seconds = Stopwatch.GetElapsedTime(last).TotalSeconds;
+            last = Stopwatch.GetTimestamp();
+            return seconds;
+        }
+        while (!work.IsCompleted)
+        {
+            // Without clients nothing moves that anybody could see: sleep until something is asked.
+            int wait = world.Sessions.Count == 0 ? Timeout.Infinite : (int)(TickSeconds * 1000);
+            bool asked = work.TryTake(out var action, wait);
+            world.Advance(Elapsed());
+            if (asked)
+                action!();
+        }
+    }
+
+    async Task Accept()
+    {
+        try
+        {
+            while (true)
+            {
+                var wire = new TcpWire(await listener.AcceptSocketAsync());
+                clients[wire] = Serve(wire);
+                if (wire.IsDisposed)
+                    clients.TryRemove(wire, out _);
+            }
+        }
+        catch (Exception end) when (end is SocketException or ObjectDisposedException or InvalidOperationException)
+        {
+        }
+    }
+
+    async Task Serve(TcpWire wire)
+    {
+        await Task.Yield();
+        PracticeSession? session = null;
+        Post(() => session = world.Connect(wire), wire.Close);
+        while (await wire.Receive() is { Length: > 0 } bytes)
+            Post(() => session!.Receive(bytes));
+        Post(() => session?.Close());
+        wire.Dispose();
+        clients.TryRemove(wire, out _);
+    }
+}

@@ -1,0 +1,46 @@
+using System.Text;
+
+namespace Realm.Practice.Web;
+
+/// <summary>A request for a page. Names and values are decoded.</summary>
+public sealed record PageRequest(string Path, IReadOnlyDictionary<string, string> Query, IReadOnlyDictionary<string, string> Form)
+{
+    /// <summary>A value of the form or the query; empty when it is missing.</summary>
+    public string this[string name] => Form.GetValueOrDefault(name) ?? Query.GetValueOrDefault(name) ?? "";
+}
+
+/// <summary>A page: its bytes, or a file that is sent from the disk.</summary>
+public sealed record PageAnswer(int Status, string Type, byte[] Body, string? File = null)
+{
+    public static PageAnswer Text(string text, string type = "text/plain") => new(200, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
+    public static PageAnswer Bytes(byte[] body) => new(200, "application/octet-stream", body);
+    public static PageAnswer NotFound { get; } = new(404, "text/plain", "not found"u8.ToArray());
+}
+
+/// <summary>The pages of the practice world. Features add theirs; without a network they are asked for with <see cref="Answer"/>.</summary>
+public sealed class PracticeSite
+{
+    readonly Dictionary<string, Func<PageRequest, PageAnswer>> pages = [];
+    readonly List<(string Path, string Folder)> folders = [];
+
+    /// <summary>Answers this very path.</summary>
+    public void Page(string path, Func<PageRequest, PageAnswer> answer) => pages[path] = answer;
+
+    /// <summary>Offers the files of a folder and those below it.</summary>
+    public void Folder(string path, string folder) => folders.Add((path.TrimEnd('/') + "/", Path.GetFullPath(folder) + Path.DirectorySeparatorChar));
+
+    public PageAnswer Answer(PageRequest request)
+    {
+        if (pages.TryGetValue(request.Path, out var page))
+            return page(request);
+        foreach (var (path, folder) in folders)
+        {
+            if (!request.Path.StartsWith(path, StringComparison.Ordinal) || request.Path.Contains('\0'))
+                continue;
+            string file = Path.GetFullPath(folder + request.Path[path.Length..]);
+            if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file))
+                return new PageAnswer(200, "application/octet-stream", [], file);
+        }
+        return PageAnswer.NotFound;
+    }
+}

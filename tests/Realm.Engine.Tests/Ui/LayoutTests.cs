@@ -1,0 +1,101 @@
+using Realm.Engine.Diagnostics;
+using Realm.Engine.Scene;
+using Realm.Engine.Ui;
+using Realm.Engine.Ui.Layout;
+
+namespace Realm.Engine.Tests.Ui;
+
+public sealed class LayoutTests
+{
+    public LayoutTests() => Platform.Start();
+
+    static SceneObject Open(string layout) => Layouts.Read(layout, "ui/Test.xml").Clone();
+
+    static (float X, float Y, int Width, int Height) Place(SceneObject root, string path)
+    {
+        var node = root.Find(path)!;
+        var middle = node.Get<UIWidget>()!.WorldBounds.Center - new System.Numerics.Vector2(root.Position.X, root.Position.Y);
+        return (middle.X, middle.Y, node.Get<UIWidget>()!.width, node.Get<UIWidget>()!.height);
+    }
+
+    [Theory]
+    [InlineData("left='10' top='20' size='40 30'", -170, 65, 40, 30)]
+    [InlineData("right='10' bottom='20' size='40 30'", 170, -65, 40, 30)]
+    [InlineData("left='10' right='30' top='0' height='20'", -10, 90, 360, 20)]
+    [InlineData("x='5' y='-5' size='20'", 5, -5, 20, 20)]
+    [InlineData("", 0, 0, 400, 200)]
+    public void A_part_is_placed_by_the_sides_of_what_surrounds_it(string place, float x, float y, int width, int height) =>
+        Assert.Equal((x, y, width, height), Place(Open($"<widget size='400 200'><widget name='a' {place}/></widget>"), "a"));
+
+    [Fact]
+    public void Rows_and_columns_place_their_parts_and_leave_no_object_behind()
+    {
+        var root = Open("""
+            <widget size="400 200">
+              <row left="0" right="0" top="0" height="40" gap="10">
+                <widget name="a" size="50 40"/>
+                <widget name="b" width="*"/>
+                <column name="named" width="60" gap="4"><widget name="c" size="60 10"/><widget name="d" size="20 10"/></column>
+              </row>
+            </widget>
+            """);
+        Assert.Equal((-175, 80, 50, 40), Place(root, "a"));
+        Assert.Equal((-5, 80, 270, 40), Place(root, "b"));
+        Assert.Equal((170, 87, 60, 10), Place(root, "named/c"));
+        Assert.Equal((150, 73, 20, 10), Place(root, "named/d"));
+    }
+
+    [Theory]
+    [InlineData("<window>\n  <buton/>\n</window>", 2, "neither an element nor a block")]
+    [InlineData("<window>\n  <label text='a' colour='red'/>\n</window>", 2, "\"colour\" means nothing here")]
+    [InlineData("<window>\n\n  <label color='red'/>\n</window>", 3, "no colour")]
+    [InlineData("<window>\n  <button size='wide'/>\n</window>", 2, "\"wide\" is not a number")]
+    [InlineData("<window>\n  <label>\n</window>", 3, "label")]
+    public void A_fault_names_file_and_line(string layout, int line, string fault)
+    {
+        var error = Assert.Throws<LayoutException>(() => Layouts.Read(layout, "ui/Test.xml"));
+        Assert.StartsWith($"ui/Test.xml({line}): ", error.Message);
+        Assert.Contains(fault, error.Message);
+    }
+
+#pragma warning disable CS0649, CS8618
+    sealed class TestView
+    {
+        [Child("title")] public UILabel title;
+        [Child("list/grid")] public UIGrid grid;
+        [Child("btn_ok")] public UIButton ok;
+        [Child("extra")] public UILabel? extra;
+    }
+#pragma warning restore
+
+    [Fact]
+    public void Fields_find_their_nodes_and_a_missing_one_is_named_and_replaced()
+    {
+        var log = new List<string>();
+        Log.Written += Keep;
+        var view = new TestView();
+        var faults = Binder.Bind(view, Open("<window title='Bag'><list name='list'><cell/></list></window>"));
+        Log.Written -= Keep;
+        Assert.Equal("Bag", view.title.text);
+        Assert.Null(view.extra);
+        Assert.NotNull(view.ok);
+        var fault = Assert.Single(faults);
+        Assert.StartsWith("TestView: \"btn_ok\" (UIButton ok) does not exist; the window holds", fault);
+        Assert.Contains(fault, log);
+
+        void Keep(string message, string trace, LogKind kind) => log.Add(message);
+    }
+
+    [Fact]
+    public void A_window_without_a_layout_gets_one_that_has_all_it_asks_for() =>
+        Assert.Empty(Binder.Check(typeof(TestView), MadeUpLayout.For(typeof(TestView))));
+
+    [Fact]
+    public void Every_layout_can_be_read()
+    {
+        var root = AppContext.BaseDirectory;
+        while (!File.Exists(Path.Combine(root, "Realm.slnx"))) root = Path.GetDirectoryName(root)!;
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(root, "content", "ui"), "*.xml", SearchOption.AllDirectories))
+            if (Path.GetFileName(file) != "Blocks.xml") Assert.NotNull(Layouts.Read(File.ReadAllText(file), file));
+    }
+}

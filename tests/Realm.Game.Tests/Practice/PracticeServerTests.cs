@@ -1,0 +1,78 @@
+using System.Net.Http.Headers;
+using System.Net.Sockets;
+using Realm.Practice;
+using Realm.Practice.Web;
+using Realm.Protocol;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class PracticeServerTests : IDisposable
+{
+    readonly PracticeWorld world = new(DateTimeOffset.UnixEpoch);
+    readonly PracticeServer server;
+    readonly string folder = Directory.CreateTempSubdirectory("realm").FullName;
+
+    public PracticeServerTests() => server = new PracticeServer(world);
+
+    public void Dispose()
+    {
+        server.Dispose();
+        Directory.Delete(folder, recursive: true);
+    }
+
+    [Fact]
+    public async Task It_speaks_over_tcp_and_leaves_nothing_behind()
+    {
+        using var client = new TcpClient("127.0.0.1", server.Port);
+        var stream = client.GetStream();
+        var frame = Frames.Request(Module_1.write_1_9(1), 100, 0);
+        await stream.WriteAsync(frame.AsMemory(0, 5));
+        await stream.WriteAsync(frame.AsMemory(5));
+        var reply = new byte[5];
+        await stream.ReadExactlyAsync(reply);
+        Assert.Equal("0003010900", Convert.ToHexString(reply));
+        Assert.Single(await server.Run(() => world.Sessions.ToArray()));
+
+        int port = server.Port;
+        server.Dispose();
+        Assert.Equal(0, await stream.ReadAsync(reply));
+        Assert.Empty(world.Sessions);
+        Assert.ThrowsAny<SocketException>(() => new TcpClient("127.0.0.1", port));
+    }
+
+    [Fact]
+    public async Task A_client_that_goes_is_forgotten()
+    {
+        var gone = new TaskCompletionSource();
+        world.SessionClosed += _ => gone.SetResult();
+        new TcpClient("127.0.0.1", server.Port).Dispose();
+        await gone.Task.WaitAsync(TimeSpan.FromSeconds(10));
+        Assert.Empty(await server.Run(() => world.Sessions.ToArray()));
+    }
+
+    [Fact]
+    public async Task Pages_answer_forms_and_files_come_in_parts()
+    {
+        File.WriteAllText(Path.Combine(folder, "a b.bin"), "0123456789");
+        File.WriteAllText(folder + ".secret", "x");
+        world.Site.Folder("/files", folder);
+        world.Site.Page("/who", request => PageAnswer.Text($"{request["name"]} {request["id"]}"));
+        world.Site.Page("/bad", _ => throw new InvalidOperationException("oh"));
+        using var http = new HttpClient { BaseAddress = new Uri($"http://127.0.0.1:{server.WebPort}") };
+
+        var form = new FormUrlEncodedContent([new("name", "Ä & b+")]);
+        Assert.Equal("Ä & b+ 7", await (await http.PostAsync("/who?id=7", form)).Content.ReadAsStringAsync());
+        Assert.Equal("0123456789", await http.GetStringAsync("/files/a%20b.bin"));
+        foreach (var (from, to, part) in new (long?, long?, string)[] { (2, 4, "234"), (7, null, "789"), (null, 2, "89"), (8, 99, "89") })
+        {
+            var request = new HttpRequestMessage(HttpMethod.Get, "/files/a%20b.bin") { Headers = { Range = new RangeHeaderValue(from, to) } };
+            var answer = await http.SendAsync(request);
+            Assert.Equal(206, (int)answer.StatusCode);
+            Assert.Equal(10, answer.Content.Headers.ContentRange!.Length);
+            Assert.Equal(part, await answer.Content.ReadAsStringAsync());
+        }
+        Assert.Equal(404, (int)(await http.GetAsync($"/files/..%2F{Path.GetFileName(folder)}.secret")).StatusCode);
+        Assert.Equal(500, (int)(await http.GetAsync("/bad")).StatusCode);
+        File.Delete(folder + ".secret");
+    }
+}

@@ -1,0 +1,113 @@
+using Realm.Content.Building;
+using Realm.Content.Modelling;
+using Realm.Content.Recipes.Monsters;
+using Realm.Content.Recipes.People;
+
+namespace Realm.Content.Recipes;
+
+/// <summary>Which model has which number. Tables name the numbers.</summary>
+static class ModelList
+{
+    /// <summary>Bodies by job and sex (1 male, 2 female): 1001, 1002, 2001 …</summary>
+    static readonly (int Id, Func<ModelData> Make)[] Roles =
+    [
+        (1001, () => Bodies.Knight()), (1002, () => Bodies.Knight(0xC8484F, 0x8A2E42, 0x3F5FA8)),
+        (2001, () => Bodies.Mage(0x3F6FC0, 0x2C4A8C)), (2002, () => Bodies.Mage()),
+        (3001, () => Bodies.Ranger(0x3F8E9C, 0x2C6470)), (3002, () => Bodies.Ranger()),
+        // Clothes of the wardrobe.
+        (1101, () => Bodies.Knight(0xF1F3FA, 0xB8C4E0, 0xF0B83C)), (2101, () => Bodies.Mage(0xE86A8A, 0xA83E6A)), (3101, () => Bodies.Ranger(0x5A5470, 0x3A3450)),
+    ];
+
+    /// <summary>Hair colours 1 to 8; a skin's number is model × 100 + colour.</summary>
+    static readonly uint[] HairColors = [0x7A4426, 0xF2C75A, 0xD9793A, 0x3A3350, 0xE8E4DA, 0xE87A9A, 0x4A9CA8, 0x8A5CC8];
+
+    /// <summary>Faces 1 to 4 of each head: male 1, female 2.</summary>
+    static readonly Heads.Face[][] Faces =
+    [
+        [new(), new(0xE8B088, 0x4A7A3A, 0x3A2418, 1), new(0xB87A56, 0x6A4426, 0x2A1A14, 0), new(0xF7D6B8, 0x6A6A7A, 0xA89070, 2)],
+        [new(0xF9D0AE, 0x8A4FC8, 0x8A5A30, 0, true), new(0xF7CBA4, 0x3F9A5A, 0x8A4A20, 1, true), new(0xC08560, 0x8A5A20, 0x3A2418, 0, true), new(0xFBE0CA, 0xC8506A, 0xB08A60, 1, true)],
+    ];
+
+    static readonly (int Id, Func<ModelData> Make)[] Monsters =
+    [
+        (10001, () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)), (10002, () => Slimes.Make(0xFF9445, Slimes.Top.Flame)), (10003, () => Slimes.Make(0x6FC8F0, Slimes.Top.Ice)),
+        (10004, () => Slimes.Make(0xFFC74A, Slimes.Top.Crown)), (10009, () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)),
+        (10101, () => Woodland.Mushroom()), (10102, () => Woodland.Mushroom(0x8A5CC8, 0xC8F0A0, true)),
+        (10201, () => Woodland.Boar()), (10202, () => Woodland.Boar(0x6F7688, 0x3F4458)),
+        (10301, () => Woodland.Bat()), (10302, () => Woodland.Bat(0xB84A5C, 0xF08A6A)),
+        (10401, () => Woodland.Snail()), (10501, () => Deep.Bones()), (10502, () => Deep.Bones(0xB83A44)),
+        (10601, () => Deep.Golem()), (10602, () => Deep.Golem(0x8A6A58, 0xFF8A3C)),
+        // Pets and mounts.
+        (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()), (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),
+        (30001, () => Beasts.Horse()), (30002, () => Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)),
+        // Stands in for what is not downloaded yet.
+        (990001, () => Slimes.Make(0xA9B5E0, Slimes.Top.Leaf)),
+    ];
+
+    static readonly (int Id, Func<ModelData> Make)[] Npcs =
+    [
+        (1, () => Whole(Bodies.Knight(0x4A9C56, 0x2F6B44, 0x2F6B44), Faces[1][1], 3, 0xD9793A)),
+        (2, () => Whole(Bodies.Mage(0x9A5A3A, 0x6A3A28), Faces[0][0], 5, 0x7A4426)),
+        (3, () => Whole(Bodies.Ranger(0x8A5A44, 0x5A3A30), Faces[0][2], 1, 0x3A3350)),
+        (4, () => Whole(Bodies.Mage(0xE8E4F0, 0x7A86B8), Faces[0][3], 4, 0xF3F1FA)),
+        (5, () => Whole(Bodies.Mage(0xE87A9A, 0xB84A6A), Faces[1][0], 6, 0xF2C75A)),
+        (6, () => Whole(Bodies.Knight(0x7A86A8, 0x4A5478, 0x3F5FA8), Faces[0][1], 1, 0x5A3A28)),
+        (7, () => Whole(Bodies.Ranger(0xF0B83C, 0xC8862A), Faces[1][3], 6, 0x8A5CC8)),
+        (8, () => Whole(Bodies.Mage(), Faces[1][0], 2, 0xE8E4DA)),
+    ];
+
+    static readonly (int Id, Func<ModelData> Make)[] WeaponModels =
+    [
+        (101, () => Weapons.Sword(1)), (102, () => Weapons.Sword(2)), (103, () => Weapons.Sword(3)),
+        (201, () => Weapons.Staff(1)), (202, () => Weapons.Staff(2)), (203, () => Weapons.Staff(3)),
+        (301, () => Weapons.Bow(1)), (302, () => Weapons.Bow(2)), (303, () => Weapons.Bow(3)),
+    ];
+
+    static readonly (int Id, Func<ModelData> Make)[] WingModels =
+    [
+        (101, () => Wings.Feathers(0xFFFFFF, 0xCFE3FF)), (102, () => Wings.Feathers(0x4A4468, 0x8A6AC8)), (103, () => Wings.Butterfly(0xFF9ACB, 0xFFE08A)),
+        (104, () => Wings.Cape(0x3F5FA8, 0xF0BC4A)),
+    ];
+
+    static readonly (int Id, Func<ModelData> Make)[] HatModels =
+    [
+        (101, () => Hats.Crown()), (102, () => Hats.Straw()), (103, () => Hats.CatEars()), (201, () => Hats.Glasses()),
+    ];
+
+    public static IEnumerable<Job> Jobs()
+    {
+        foreach (var (id, make) in Roles) yield return Model($"Model/Role/{id}/Model/{id}", make);
+        for (int head = 1; head <= Faces.Length; head++)
+        {
+            var faces = Faces[head - 1];
+            yield return Model($"Model/Role/Head/{head}/Model/{head}", () => Heads.Make(faces[0]));
+            for (int face = 1; face <= faces.Length; face++)
+            {
+                var look = faces[face - 1];
+                yield return Picture($"Model/Role/Head/{head}/FBX/Materials/{head * 100 + face}", () => Heads.Make(look));
+            }
+        }
+        for (int style = 1; style <= 6; style++)
+        {
+            int hair = style;
+            yield return Model($"Model/Role/Hair/{hair}/Model/{hair}", () => Hairs.Make(hair, HairColors[hair - 1]));
+            for (int color = 1; color <= HairColors.Length; color++)
+            {
+                uint rgb = HairColors[color - 1];
+                yield return Picture($"Model/Role/Hair/{hair}/FBX/Materials/{hair * 100 + color}", () => Hairs.Make(hair, rgb));
+            }
+        }
+        foreach (var (id, make) in HatModels) yield return Model($"Model/Role/Hat/{id}/Model/{id}", make);
+        foreach (var (id, make) in WeaponModels) yield return Model($"Model/Weapon/{id}", make);
+        foreach (var (id, make) in WingModels) yield return Model($"Model/wing/{id}/Model/{id}", make);
+        foreach (var (id, make) in Monsters) yield return Model($"Model/Monster/{id}/Model/{id}", make);
+        foreach (var (id, make) in Npcs) yield return Model($"Model/Npc/{id}/Model/NPC_{id}", make);
+    }
+
+    static Job Model(string address, Func<ModelData> make) => Job.Recipe(address, ".model", make);
+
+    static Job Picture(string address, Func<ModelData> make) => Job.Recipe(address, ".png", () => make().Parts[0].Texture!);
+
+    /// <summary>A person in one piece.</summary>
+    static ModelData Whole(ModelData body, Heads.Face face, int hair, uint color) => Merge.Onto(body, Heads.Make(face), Hairs.Make(hair, color));
+}
