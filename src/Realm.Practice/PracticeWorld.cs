@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Realm.Practice;
 
 /// <summary>
@@ -11,14 +13,18 @@ public sealed class PracticeWorld
     readonly Dictionary<uint, ByteStream> prepared = [];
     readonly List<PracticeSession> sessions = [];
     readonly PriorityQueue<Action, (double Due, long Order)> timers = new();
+    byte[] lastRequest = [];
     double seconds;
     long timersSet;
 
     /// <param name="start">What the clock shows at first.</param>
+    /// <param name="folder">Where it keeps its characters; without one they live as long as the world.</param>
     /// <param name="features">What it can do; left out, everything that this assembly has.</param>
-    public PracticeWorld(DateTimeOffset start, IEnumerable<IPracticeFeature>? features = null)
+    public PracticeWorld(DateTimeOffset start, string? folder = null, IEnumerable<IPracticeFeature>? features = null, Action<string>? log = null)
     {
         Start = start;
+        Log = log;
+        Store = new PracticeStore(folder);
         Console = new PracticeConsole(this);
         foreach (var feature in features ?? PracticeFeatures.All())
             feature.Register(this);
@@ -27,17 +33,24 @@ public sealed class PracticeWorld
     public DateTimeOffset Start { get; }
     public DateTimeOffset Now => Start.AddSeconds(seconds);
 
+    /// <summary>Where a new character begins: map, tile column, tile row.</summary>
+    public (uint Map, ushort X, ushort Y) Home { get; set; } = (10000, 10, 20);
+
     /// <summary>The connected clients, in the order in which they came.</summary>
     public IReadOnlyList<PracticeSession> Sessions => sessions;
 
+    public PracticeStore Store { get; }
     public PracticeConsole Console { get; }
     public PracticeSite Site { get; } = new();
 
     /// <summary>Receives a line for everything that is worth knowing.</summary>
     public Action<string>? Log { get; set; }
 
-    /// <summary>Sees every request before it is handled.</summary>
-    public event Action<PracticeSession, ByteStream>? RequestReceived;
+    /// <summary>Receives every message as text; none leaves it unprinted.</summary>
+    public Action<string>? Traffic { get; set; }
+
+    /// <summary>The bytes of the last request that was no heartbeat: "FA 02 00 00 00 01".</summary>
+    public string LastRequest => string.Join(' ', lastRequest.Select(part => part.ToString("X2", CultureInfo.InvariantCulture)));
 
     public event Action<PracticeSession>? SessionClosed;
 
@@ -97,7 +110,9 @@ public sealed class PracticeWorld
         request.Position = 2;
         Guard($"Request {code >> 8}/{code & 255}", () =>
         {
-            RequestReceived?.Invoke(session, request);
+            if (code != CMD.CMD_1_0)
+                lastRequest = request.ToArray();
+            Traffic?.Invoke(MessageText.Print(ShapeKind.Request, request.AsSpan()));
             if (prepared.TryGetValue(code, out var reply))
                 session.Send(reply);
             else if (handlers.TryGetValue(code, out var handler))

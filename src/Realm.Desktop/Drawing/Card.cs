@@ -82,6 +82,7 @@ sealed class Card : ICard
             }
             slot.SheetAge = slot.Sheet.Age;
             slot.SheetVersion = data.Version - 1;
+            data.ChangedRows = (0, data.Height);
             slot.Shared = new(slot.Sheet.Texture, new Vector2(data.Width, data.Height) / sheetSize, new Vector2(slot.X, slot.Y) / sheetSize, false, false);
         }
         if (slot.SheetVersion != data.Version)
@@ -92,22 +93,25 @@ sealed class Card : ICard
         return slot.Shared;
     }
 
-    /// <summary>With a border of one pixel, the last row first.</summary>
+    /// <summary>With a border of one pixel, the last row first. Pictures that grow piece by piece say which rows changed.</summary>
     void SendToSheet(Slot slot, PictureData data)
     {
-        int width = data.Width + 2, height = data.Height + 2;
+        var (first, last) = data.ChangedRows.To > 0 ? data.ChangedRows : (0, data.Height);
+        data.ChangedRows = default;
+        int start = last >= data.Height ? 0 : data.Height - last + 1, end = first <= 0 ? data.Height + 2 : data.Height - first + 1;
+        int width = data.Width + 2, height = end - start;
         if (rowsToSend.Length < width * height * 4) rowsToSend = new byte[width * height * 4];
         var target = MemoryMarshal.Cast<byte, uint>(rowsToSend.AsSpan());
         var source = MemoryMarshal.Cast<byte, uint>(data.Pixels.AsSpan());
         for (int y = 0; y < height; y++)
         {
-            int from = Math.Clamp(data.Height - y, 0, data.Height - 1) * data.Width;
+            int from = Math.Clamp(data.Height - start - y, 0, data.Height - 1) * data.Width;
             var row = target.Slice(y * width, width);
             source.Slice(from, data.Width).CopyTo(row[1..]);
             (row[0], row[^1]) = (row[1], row[^2]);
         }
         Gl.BindTexture(slot.Sheet!.Texture);
-        Gl.TexSubImage<byte>(slot.X - 1, slot.Y - 1, width, height, Gl.UnsignedByte, rowsToSend);
+        Gl.TexSubImage<byte>(slot.X - 1, slot.Y - 1 + start, width, height, Gl.UnsignedByte, rowsToSend);
     }
 
     public TexturePlace FindAlone(Picture? picture)

@@ -11,6 +11,12 @@ public sealed class PlayerInput
 
     public InputFrame Frame { get; } = new();
 
+    /// <summary>
+    /// What a scripted player does in the next frame, on top of the devices; once its pointer was set, the real one rests until
+    /// <see cref="InputFrame.PointerInside"/> is taken back.
+    /// </summary>
+    public InputFrame Scripted { get; } = new();
+
     /// <summary>Pointer in window pixels, origin at the lower left, y up.</summary>
     public Vector2 Pointer => Frame.Pointer;
 
@@ -32,6 +38,12 @@ public sealed class PlayerInput
     internal void Step()
     {
         Platform.Devices.Read(Frame);
+        if (Scripted.PointerInside) (Frame.Pointer, Frame.PointerInside) = (Scripted.Pointer, true);
+        Frame.Buttons.AddRange(Scripted.Buttons);
+        Frame.Keys.AddRange(Scripted.Keys);
+        Frame.Text += Scripted.Text;
+        Frame.Wheel += Scripted.Wheel;
+        Scripted.Clear();
         pressed.Clear();
         padPressed.Clear();
         foreach (var (key, down, repeated) in Frame.Keys)

@@ -9,7 +9,8 @@ readonly record struct PictureSlot(PictureData Picture, float Left, float Bottom
 /// </summary>
 static class SharedPictures
 {
-    const int Size = 2048;
+    /// <summary>With the renderer's own borders, four of them fill a large texture.</summary>
+    const int Size = 2040;
     const int MostPictures = 3;
 
     sealed class Page

@@ -264,6 +264,16 @@ public sealed class UIScrollView : Component, Layout.ISized
         else if (pressed && UIEvents.currentTouch.isDown) momentum *= 0.8f;     // held still: it does not glide on
     }
 
+    /// <summary>The shortest way that brings a point of the world into the middle, as far as the ends allow.</summary>
+    internal Vector2 CalculateWayTo(Vector3 worldPoint)
+    {
+        var (content, window) = (ContentBounds, Window);
+        var at = Owner.ToLocal(worldPoint);
+        return new(
+            movement == ScrollMovement.Vertical ? 0 : Math.Clamp(window.Center.X - at.X, Math.Min(0, window.Right - content.Right), Math.Max(0, window.Left - content.Left)),
+            movement == ScrollMovement.Horizontal ? 0 : Math.Clamp(window.Center.Y - at.Y, Math.Min(0, window.Top - content.Top), Math.Max(0, window.Bottom - content.Bottom)));
+    }
+
     /// <summary>Whether a point of the world lies in the visible part.</summary>
     public bool Shows(Vector3 worldPoint) => panel.WorldClip.Contains(new(worldPoint.X, worldPoint.Y));
 }

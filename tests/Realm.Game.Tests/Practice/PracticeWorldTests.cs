@@ -69,7 +69,9 @@ public sealed class PracticeWorldTests
             var body = Wire.Begin((byte)request.Module, (byte)request.Command);
             body.Put(request.SmallestSize).Clear();
             client.Send(body);
-            Assert.Equal(Messages.Reply(request.Code) == null ? 0 : 1, client.Received().Count(line => !line.Contains('#')));
+            var answers = client.Received();
+            Assert.Equal(Messages.Reply(request.Code) != null, answers.Exists(line => line.StartsWith($"reply {request.Module}/{request.Command}")));
+            Assert.DoesNotContain(answers, line => line.Contains('#'));
         }
         Assert.Empty(log);
     }
@@ -85,7 +87,9 @@ public sealed class PracticeWorldTests
         Assert.Contains("Request 7/6 failed: System.InvalidOperationException: oh", Assert.Single(log));
         world.Answers(Reply_7.write_7_2(code: 3));
         client.Send(Module_7.write_7_2(5));
-        Assert.Equal(["reply 7/2 RelationAccept code:3"], client.Received());
+        client.Send(Module_1.write_1_0());
+        Assert.Equal("07 02 00 00 00 00 00 00 00 05", world.LastRequest);
+        Assert.Equal("reply 7/2 RelationAccept code:3", client.Received()[0]);
     }
 
     [Fact]

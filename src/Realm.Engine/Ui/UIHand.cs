@@ -1,0 +1,138 @@
+namespace Realm.Engine.Ui;
+
+/// <summary>
+/// Operates a window the way a player does, for tests and for scripted tours: it finds a node by its path, goes there with the pointer and
+/// presses. It refuses what a player could not do, and says why. Works with and without a display.
+/// </summary>
+public sealed class UIHand(SceneObject window)
+{
+    /// <summary>Runs one logic frame; a tour in a real window puts its own loop here.</summary>
+    public static Action Frame { get; set; } = () => Platform.Frame();
+
+    public SceneObject Window { get; } = window;
+
+    /// <summary>The node at a path; entries of a list are scrolled into view, so that they exist.</summary>
+    public SceneObject Node(string path)
+    {
+        var at = Window;
+        string reached = "";
+        foreach (var part in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
+        {
+            var next = at.Find(part);
+            if (next is not { Active: true } && int.TryParse(part, out int index) && at.Get<UIList>() is { } list && index < list.Count)
+            {
+                list.ScrollTo(index, instant: true);
+                Frame();
+                next = list.Entry(index);
+            }
+            at = next ?? throw new InvalidOperationException(
+                $"{Window.Name} has no \"{path}\": {(reached.Length == 0 ? "it" : reached)} holds {string.Join(", ", at.Children.Select(child => child.Name))}");
+            reached += (reached.Length == 0 ? "" : "/") + part;
+        }
+        return at;
+    }
+
+    public bool Has(string path) => Window.Find(path).Alive();
+
+    /// <summary>Whether a player can see the node.</summary>
+    public bool Shows(string path) => Window.Find(path) is { ActiveInTree: true };
+
+    /// <summary>What a reader sees in the label at a path or the first one below it.</summary>
+    public string Text(string path)
+    {
+        var node = Node(path);
+        var label = node.Get<UILabel>() ?? node.GetBelow<UILabel>() ?? throw new InvalidOperationException($"\"{path}\" shows no text");
+        return label.plainText;
+    }
+
+    /// <summary>The middle of the node's touch area in window pixels.</summary>
+    Vector2 Pixel(SceneObject node, string path)
+    {
+        if (!node.ActiveInTree) throw new InvalidOperationException($"\"{path}\" is hidden");
+        var collider = node.Get<UICollider>();
+        if (collider is { IsActiveAndEnabled: false }) throw new InvalidOperationException($"\"{path}\" is disabled");
+        var middle = (collider?.LocalBounds ?? UIWidget.Around(node)).Center;
+        var camera = Camera.Of(node.Layer) ?? throw new InvalidOperationException($"no camera shows the layer {Layers.Name(node.Layer)} of \"{path}\"");
+        var at = camera.WorldToScreen(node.ToWorld(new(middle, 0)));
+        return new(at.X, at.Y);
+    }
+
+    Vector2 Reach(string path)
+    {
+        var node = Node(path);
+        var at = Pixel(node, path);
+        if (node.GetAbove<UIScrollView>() is { } scroll && !scroll.Shows(node.Position))
+        {
+            scroll.MoveRelative(scroll.CalculateWayTo(node.Position));
+            Frame();
+            at = Pixel(node, path);
+        }
+        var hit = UIEvents.HitAt(at);
+        for (var above = hit; above != null; above = above.Parent)
+            if (above == node) return at;
+        throw new InvalidOperationException(hit == null ? $"\"{path}\" takes no touches" : $"\"{path}\" is covered by {hit}");
+    }
+
+    static void Point(Vector2 at) => (Platform.Input.Scripted.Pointer, Platform.Input.Scripted.PointerInside) = (at, true);
+
+    public void Tap(string path)
+    {
+        var at = Reach(path);
+        Point(at);
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, true, at));
+        Frame();
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, false, at));
+        Frame();
+    }
+
+    /// <summary>Drags from a node by so many units, in steps.</summary>
+    public void Drag(string path, Vector2 way, int frames = 4)
+    {
+        var from = Reach(path);
+        var to = from + way * UIRoot.PixelsPerUnit;
+        Point(from);
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, true, from));
+        Frame();
+        for (int i = 1; i <= frames; i++)
+        {
+            Point(Vector2.Lerp(from, to, (float)i / frames));
+            Frame();
+        }
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, false, to));
+        Frame();
+    }
+
+    /// <summary>Turns the wheel over a node; positive is up.</summary>
+    public void Scroll(string path, float lines)
+    {
+        Point(Reach(path));
+        Platform.Input.Scripted.Wheel = new(0, lines);
+        Frame();
+    }
+
+    /// <summary>Taps a text field and writes into it, in place of what it held.</summary>
+    public void Type(string path, string text)
+    {
+        Tap(path);
+        Hold(Key.LeftControl, Key.A);
+        Platform.Input.Scripted.Text = text;
+        Frame();
+    }
+
+    public void Press(Key key)
+    {
+        Platform.Input.Scripted.Keys.Add((key, true, false));
+        Platform.Input.Scripted.Keys.Add((key, false, false));
+        Frame();
+    }
+
+    /// <summary>Presses a key while another is held.</summary>
+    public void Hold(Key held, Key key)
+    {
+        Platform.Input.Scripted.Keys.Add((held, true, false));
+        Frame();
+        Press(key);
+        Platform.Input.Scripted.Keys.Add((held, false, false));
+        Frame();
+    }
+}

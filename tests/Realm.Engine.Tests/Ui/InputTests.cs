@@ -1,0 +1,142 @@
+using System.Numerics;
+using Realm.Engine.Devices;
+using Realm.Engine.Scene;
+using Realm.Engine.Ui;
+using Realm.Engine.Ui.Layout;
+
+namespace Realm.Engine.Tests.Ui;
+
+public sealed class InputTests
+{
+    readonly SceneObject stage;
+
+    public InputTests()
+    {
+        Platform.Start();
+        UIRoot.AddCamera(new SceneObject("camera"), 1, Layers.UI);
+        stage = new SceneObject("stage") { Layer = Layers.UI };
+    }
+
+    UIHand Open(string layout)
+    {
+        var window = Layouts.Read(layout, "ui/Test.xml").Clone(stage);
+        Platform.Frame();
+        return new(window);
+    }
+
+    [Fact]
+    public void A_click_needs_press_and_release_on_the_same_enabled_part()
+    {
+        var hand = Open("<window><button name='a' x='-100'/><button name='b' x='100'/></window>");
+        var log = new List<string>();
+        foreach (var name in new[] { "a", "b" })
+        {
+            var button = hand.Node(name).Get<UIButton>()!;
+            button.onClick = node => log.Add("click " + node.Name);
+            button.onPress = (node, down) => log.Add($"{name} {down}");
+        }
+        hand.Tap("a");
+        hand.Drag("a", new(200, 0));                            // let go over the other one
+        Assert.Equal(["a True", "a False", "click a", "a True", "a False"], log);
+
+        hand.Node("a").Get<UIButton>()!.isEnabled = false;
+        Assert.Contains("disabled", Assert.Throws<InvalidOperationException>(() => hand.Tap("a")).Message);
+    }
+
+    [Fact]
+    public void What_lies_on_top_gets_the_touch_and_the_scene_gets_the_rest()
+    {
+        var below = Open("<window size='600 400'><button name='a'/></window>");
+        Open("<window size='300 200'/>").Window.Get<UIPanel>()!.depth = 5;
+        Assert.Contains("covered", Assert.Throws<InvalidOperationException>(() => below.Tap("a")).Message);
+
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, true, new(720, 405)));
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, false, new(720, 405)));
+        Platform.Frame();
+        Assert.Empty(UIEvents.ScenePresses);
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, true, new(10, 10)));
+        Platform.Frame();
+        Assert.Single(UIEvents.ScenePresses);
+    }
+
+    [Fact]
+    public void A_camera_without_events_gives_no_touches()
+    {
+        var hand = Open("<window><button name='a'/></window>");
+        Camera.Of(Layers.UI)!.EventMask = 0;
+        Assert.Contains("no touches", Assert.Throws<InvalidOperationException>(() => hand.Tap("a")).Message);
+    }
+
+    [Fact]
+    public void Tabs_exclude_each_other_and_tell_both_edges()
+    {
+        var hand = Open("<window><row gap='8'><tab name='a' on='true'/><tab name='b'/></row></window>");
+        var log = new List<string>();
+        foreach (var name in new[] { "a", "b" })
+            hand.Node(name).Get<UIToggle>()!.onChange = on => log.Add($"{UIToggle.current!.Owner.Name} {on}");
+        Assert.True(hand.Shows("a/on") && !hand.Shows("b/on"));
+        hand.Tap("b");
+        hand.Tap("b");                                          // stays on
+        Assert.Equal(["a False", "b True"], log);
+        log.Clear();
+        hand.Node("b").Get<UIToggle>()!.ForceOn();
+        Assert.Equal(["b True"], log);
+    }
+
+    [Fact]
+    public void A_text_field_edits_keeps_its_limit_and_does_not_call_itself()
+    {
+        var hand = Open("<window><input name='name' limit='6' prompt='Name'/></window>");
+        var field = hand.Node("name").Get<UIInput>()!;
+        var seen = new List<string>();
+        field.onChange = text => { seen.Add(text); field.value = text.ToUpperInvariant(); };
+        Assert.True(hand.Shows("name/prompt"));
+        hand.Type("name", "[b]aldric");
+        Assert.Equal("[B]ALD", field.value);
+        Assert.Equal("[B]ALD", hand.Text("name/label"));
+        Assert.Equal(["[b]ald"], seen);
+
+        hand.Press(Key.Backspace);
+        hand.Press(Key.Home);
+        hand.Hold(Key.LeftShift, Key.Right);
+        hand.Hold(Key.LeftControl, Key.X);
+        Assert.Equal(("B]AL", "["), (field.value, Platform.Devices.Clipboard));
+        hand.Press(Key.End);
+        hand.Hold(Key.LeftControl, Key.V);
+        Assert.Equal("B]AL[", field.value);
+        Assert.False(Platform.Input.IsHeld(Key.W), "the game sees no keys while somebody writes");
+    }
+
+    [Fact]
+    public void A_long_list_makes_only_what_is_seen_and_scrolls_to_its_end()
+    {
+        var hand = Open("<window><list name='list' cell='80 80' columns='5'><cell/></list></window>");
+        var list = hand.Node("list/grid").Get<UIList>()!;
+        var clicked = "";
+        list.Fill(200, (node, index) =>
+        {
+            node.Find("count")!.Get<UILabel>()!.text = index.ToString();
+            node.Get<UIButton>()!.onClick = cell => clicked = cell.Name;
+        });
+        Platform.Frame();
+        Assert.InRange(list.Owner.ChildCount, 35, 65);
+        var scroll = hand.Node("list").Get<UIScrollView>()!;
+        int moves = 0;
+        scroll.onDragProgress = () => moves++;
+
+        hand.Scroll("list/grid/3", -1);
+        for (int i = 0; i < 30; i++) Platform.Frame();
+        Assert.Equal(90, scroll.Owner.LocalPosition.Y, 0.5f);
+        hand.Drag("list/grid/13", new(0, 200));
+        for (int i = 0; i < 90; i++) Platform.Frame();
+        Assert.True(scroll.Owner.LocalPosition.Y > 290 && moves > 10);
+
+        hand.Tap("list/grid/199");
+        Assert.Equal(("199", "199"), (clicked, hand.Text("list/grid/199")));
+        hand.Drag("list/grid/199", new(0, 300));                // beyond the end: it comes back
+        for (int i = 0; i < 90; i++) Platform.Frame();
+        Assert.Equal(Vector2.Zero, scroll.CalculateConstrainOffset());
+        scroll.ResetPosition();
+        Assert.Equal((Vector3.Zero, Vector2.Zero), (scroll.Owner.LocalPosition, scroll.panel.clipOffset));
+    }
+}
