@@ -105,8 +105,13 @@ public sealed class ScriptHostTests : IDisposable
     public void Another_thread_cannot_run_a_script()
     {
         Run("replace(class 'Methods', 'Add', function() return 1 end)");
-        var failure = Assert.Throws<AggregateException>(() => Task.Run(() => new Methods().Add(1, 2)).Wait());
-        Assert.IsType<InvalidOperationException>(failure.InnerException);
+        var methods = new Methods();
+        Exception? failure = null;
+        // Not a task: waiting for one may run it on this very thread.
+        var other = new Thread(() => failure = Record.Exception(() => methods.Add(1, 2)));
+        other.Start();
+        other.Join();
+        Assert.IsType<InvalidOperationException>(failure);
     }
 
     [Fact]
