@@ -39,7 +39,7 @@ void main()
     z = weights.x * row(bone.x + 2);
     for (int i = 1; i < 4; i++)
     {
-        if (weights[i] == 0.0) break;
+        if (weights[i] == 0.0) continue;
         x += weights[i] * row(bone[i]);
         y += weights[i] * row(bone[i] + 1);
         z += weights[i] * row(bone[i] + 2);

@@ -64,7 +64,7 @@ sealed class SampleField : Component
         var eye = new SceneObject("Main Camera", Owner) { LocalAngles = new(10, 0, 0) };
         view = eye.Add(new Camera { Size = 4, Near = 0, Far = 1000, Background = Color32.Rgb(0x8CC8F0) });
         plates = new SceneObject("plates") { Layer = Layers.UI };
-        plates.Add(new UIPanel { depth = 1 });
+        plates.Add(new UIPanel { depth = -1 });
         hud = new SampleHud();
         AddScenery();
 
@@ -76,12 +76,12 @@ sealed class SampleField : Component
         me = heroes[0];
         me.Plate.color = Color32.Rgb(0x8FE0FF);
 
-        AddMonster(1, 10001, new(23.1f, 1.95f), 1.15f, 1400);
-        AddMonster(2, 10002, new(24.6f, 1.0f), 1.15f, 1800);
-        AddMonster(3, 10003, new(28.4f, 1.3f), 1.15f, 1900);
-        AddMonster(4, 10101, new(30.2f, 2.2f), 1.2f, 2400);
-        AddMonster(1, 10001, new(31.8f, 1.1f), 1.15f, 1400);
-        AddMonster(5, 10009, new(26.4f, 2.5f), 2.3f, 12_000);
+        AddMonster(1, 10001, new(23.1f, 1.95f), 0.9f, 1400);
+        AddMonster(2, 10002, new(24.6f, 1.0f), 0.9f, 1800);
+        AddMonster(3, 10003, new(28.4f, 1.3f), 0.9f, 1900);
+        AddMonster(4, 10101, new(30.2f, 2.2f), 1f, 2400);
+        AddMonster(1, 10001, new(31.8f, 1.1f), 0.9f, 1400);
+        AddMonster(5, 10009, new(26.4f, 2.5f), 2f, 12_000);
         Follow(1);
     }
 
@@ -89,6 +89,7 @@ sealed class SampleField : Component
     {
         var package = Platform.Folders.Packages.Open("Scene/1002");
         var scenery = PackagedObject.Read(package, package.AssetNames[0]).Make().Clone(Owner);
+        scenery.SetLayer(Layers.Default);
         var ground = scenery.Find("Stages/1002")!;
         ground.LocalAngles = view.Owner.LocalAngles;
         ground.Position = new(22, 4, 0);
