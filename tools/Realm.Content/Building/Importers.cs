@@ -10,7 +10,7 @@ static class Importers
     static readonly Lock reading = new();
 
     public static bool Knows(string file) => Path.GetExtension(file).ToLowerInvariant()
-        is ".png" or ".wav" or ".ogg" or ".ttf" or ".otf" or ".xml" or ".lua" or ".txt" or ".json" or ".bytes";
+        is ".png" or ".glb" or ".wav" or ".ogg" or ".ttf" or ".otf" or ".xml" or ".lua" or ".txt" or ".json" or ".bytes";
 
     public static object Read(string file, string address)
     {
@@ -19,6 +19,7 @@ static class Importers
         return extension switch
         {
             ".png" => ReadPicture(file, name),
+            ".glb" => GlbFile.Read(file, name),
             ".wav" => WaveFile.Read(file, name),
             ".ogg" => new OggSound(File.ReadAllBytes(file)),
             ".xml" => ReadXml(file, name),
@@ -26,9 +27,11 @@ static class Importers
         };
     }
 
-    public static PictureData ReadPicture(string file, string name)
+    static PictureData ReadPicture(string file, string name) => ReadPicture(File.ReadAllBytes(file), name);
+
+    public static PictureData ReadPicture(byte[] bytes, string name)
     {
-        var image = ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlueAlpha);
+        var image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
         for (int i = 0; i < image.Data.Length; i += 4)
             for (int channel = 0; channel < 3; channel++)
                 image.Data[i + channel] = (byte)((image.Data[i + channel] * image.Data[i + 3] + 127) / 255);

@@ -16,7 +16,7 @@ static class Sources
             if (!jobs.TryAdd(job.Key, job)) throw new InvalidOperationException($"two recipes make {job.Address}");
         foreach (var job in Files(source)) jobs[job.Key] = job;
         foreach (var job in IconAtlases.Jobs(source)) jobs[job.Key] = job;
-        foreach (var job in new[] { Texts.Job(source), Maps.Job(source) })
+        foreach (var job in new[] { Texts.Job(source), Maps.Job(source), Tables.Job(source) })
             if (job != null) jobs[job.Key] = job;
         AddAliases(source, jobs);
         return jobs.Values;
