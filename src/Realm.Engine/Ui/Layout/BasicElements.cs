@@ -1,3 +1,4 @@
+using Realm.Engine.Effects;
 using Realm.Engine.Ui.Text;
 
 namespace Realm.Engine.Ui.Layout;
@@ -23,6 +24,16 @@ static class BasicElements
         Layouts.Element("track", Slider);
         Layouts.Element("scrolltrack", static e => { Widget<UISprite>(e).look = ReadLook(e); e.Node.Add<UICollider>(); e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") }); });
         Layouts.Element("write", Input);
+        Layouts.Part<ParticleSystem>("particles", drawn: true);
+        Layouts.Part<SpriteRenderer>("picture", drawn: true);
+        Layouts.Part<UIModel>("model", drawn: true);
+        Layouts.Part<UIAnchor>("anchor");
+        Layouts.Part<UICenterOnChild>("center");
+        Layouts.Part<UIDragRotate>("turns");
+        Layouts.Part<TweenPosition>("tweenposition");
+        Layouts.Part<TweenScale>("tweenscale");
+        Layouts.Part<TweenRotation>("tweenrotation");
+        Layouts.Part<TweenAlpha>("tweenalpha");
         // Blocks that made-up layouts use for a component.
         Layouts.Stands("button", typeof(UIButton));
         Layouts.Stands("tab", typeof(UIToggle));
@@ -89,6 +100,8 @@ static class BasicElements
         sprite.invert = e.Flag("invert");
         sprite.flipX = e.Flag("flipx");
         sprite.flipY = e.Flag("flipy");
+        if (e.Colors("gradient") is { Length: 2 } gradient)
+            (sprite.applyGradient, sprite.gradientTop, sprite.gradientBottom) = (true, gradient[0], gradient[1]);
         return sprite;
     }
 
