@@ -9,9 +9,6 @@ namespace Realm.Practice;
 /// </summary>
 public static partial class DefaultAnswers
 {
-    /// <summary>The result code for "not offered here".</summary>
-    public const ushort NotOffered = 65000;
-
     /// <summary>The whole body of the answer; none when the server has no reply of this code.</summary>
     public static ByteStream? To(uint code)
     {
@@ -36,9 +33,9 @@ public static partial class DefaultAnswers
                 if (field.Kind == WireKind.U8)
                     fields[at] = byte.MaxValue;
                 else if (field.Kind == WireKind.U16)
-                    BinaryPrimitives.WriteUInt16BigEndian(fields[at..], NotOffered);
+                    BinaryPrimitives.WriteUInt16BigEndian(fields[at..], ResultCodes.NotOffered);
                 else if (field.Kind == WireKind.U32)
-                    BinaryPrimitives.WriteUInt32BigEndian(fields[at..], NotOffered);
+                    BinaryPrimitives.WriteUInt32BigEndian(fields[at..], ResultCodes.NotOffered);
                 return;
             }
             at += Messages.Schema.SmallestSizeOf(field);

@@ -15,10 +15,13 @@ public sealed class PracticeWorld
     long timersSet;
 
     /// <param name="start">What the clock shows at first.</param>
+    /// <param name="folder">Where it keeps its characters; without one they live as long as the world.</param>
     /// <param name="features">What it can do; left out, everything that this assembly has.</param>
-    public PracticeWorld(DateTimeOffset start, IEnumerable<IPracticeFeature>? features = null)
+    public PracticeWorld(DateTimeOffset start, string? folder = null, IEnumerable<IPracticeFeature>? features = null, Action<string>? log = null)
     {
         Start = start;
+        Log = log;
+        Store = new PracticeStore(folder);
         Console = new PracticeConsole(this);
         foreach (var feature in features ?? PracticeFeatures.All())
             feature.Register(this);
@@ -27,9 +30,13 @@ public sealed class PracticeWorld
     public DateTimeOffset Start { get; }
     public DateTimeOffset Now => Start.AddSeconds(seconds);
 
+    /// <summary>Where a new character begins: map, tile column, tile row.</summary>
+    public (uint Map, ushort X, ushort Y) Home { get; set; } = (10000, 10, 20);
+
     /// <summary>The connected clients, in the order in which they came.</summary>
     public IReadOnlyList<PracticeSession> Sessions => sessions;
 
+    public PracticeStore Store { get; }
     public PracticeConsole Console { get; }
     public PracticeSite Site { get; } = new();
 

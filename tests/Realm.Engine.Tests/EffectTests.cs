@@ -1,5 +1,7 @@
 using Realm.Engine.Effects;
 using Realm.Engine.Models;
+using Realm.Engine.Motion;
+using Realm.Engine.Ui.Layout;
 
 namespace Realm.Engine.Tests;
 
@@ -114,5 +116,32 @@ public sealed class EffectTests
         var effect = node.Add(new EffectTime { authoredTime = authored });
         Frames(1);
         Assert.Equal((true, time, loop), (effect.isInit, effect.time, effect.loop));
+    }
+
+    [Fact]
+    public void An_effect_is_written_like_a_window()
+    {
+        var template = Layouts.Read("""
+            <effect time="1.5">
+              <particles name="par_sparks" x="1" y="2" z="3" bursts="0 10" size="0.2 0.6" colors="#FFFFFF #FF000000" gravity="5" additive="true"/>
+              <picture name="ring" height="2" angles="90 0 0">
+                <tween kind="rotation" to="0 0 360" duration="2" style="loop" group="-1"/>
+              </picture>
+            </effect>
+            """, "burst.xml");
+        var effect = template.Clone();
+        Frames(2);
+        Assert.Equal((1.5f, false), (effect.Get<EffectTime>()!.time, effect.Get<EffectTime>()!.loop));
+        var sparks = effect.Find("par_sparks")!;
+        Assert.Equal(new(1, 2, 3), sparks.LocalPosition);
+        var system = sparks.Get<ParticleSystem>()!;
+        Assert.Equal((10, 0.4f, -5f), (system.particleCount, system.startSize, system.gravity.Y));
+        Assert.Equal(0.5f, system.sizeSpread, 4);
+        var ring = effect.Find("ring")!;
+        Assert.Equal(0, ring.ChildCount);
+        Assert.Equal((TweenStyle.Loop, -1), (ring.Get<TweenRotation>()!.style, ring.Get<TweenRotation>()!.tweenGroup));
+
+        var fault = Assert.Throws<LayoutException>(() => Layouts.Read("<effect>\n<particles bursts=\"1\"/></effect>", "bad.xml"));
+        Assert.Equal(("bad.xml", 2), (fault.File, fault.Line));
     }
 }

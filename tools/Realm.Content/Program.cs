@@ -31,6 +31,9 @@ switch (args)
     case ["models", var output, var file, .. var addresses]:
         Contact.Models(new PackageFiles(output), file, addresses);
         return 0;
+    case ["scene", var file, var map, var at]:
+        Contact.Scene(file, int.Parse(map), float.Parse(at));
+        return 0;
     case ["big", var file]:
         Contact.Big(file);
         return 0;

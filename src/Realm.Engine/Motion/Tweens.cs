@@ -7,17 +7,22 @@ public sealed class TweenPosition : Tween
     public Vector3 from, to;
     /// <summary>Moves in the world instead of the parent's space.</summary>
     public bool worldSpace;
+    /// <summary>Counts from the place where the object stood when the tween was first used.</summary>
+    public bool relative;
+    [OwnState] Vector3? origin;
 
     public Vector3 value
     {
-        get => worldSpace ? Owner.Position : Owner.LocalPosition;
-        set { if (worldSpace) Owner.Position = value; else Owner.LocalPosition = value; }
+        get => (worldSpace ? Owner.Position : Owner.LocalPosition) - Origin;
+        set { if (worldSpace) Owner.Position = value + Origin; else Owner.LocalPosition = value + Origin; }
     }
+
+    Vector3 Origin => relative ? origin ??= worldSpace ? Owner.Position : Owner.LocalPosition : default;
 
     public static TweenPosition Begin(SceneObject node, float duration, Vector3 to, bool worldSpace = false)
     {
         var tween = Begin<TweenPosition>(node, duration);
-        tween.worldSpace = worldSpace;
+        (tween.worldSpace, tween.relative) = (worldSpace, false);
         (tween.from, tween.to) = (tween.value, to);
         tween.Ready();
         return tween;

@@ -2,8 +2,15 @@ using System.Collections;
 
 namespace Realm.Game.App;
 
+/// <summary>Something that begins and tells when it has ended.</summary>
+public interface IPlay
+{
+    void Begin();
+    List<Action> OnEnd { get; }
+}
+
 /// <summary>A routine that can be started later, paused, resumed and stopped.</summary>
-public sealed class CoroutineTask
+public sealed class CoroutineTask : IPlay
 {
     public delegate void FinishedHandler(bool manual);
 

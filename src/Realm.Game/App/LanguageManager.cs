@@ -18,7 +18,6 @@ public static class LanguageManager
             int colon = line.IndexOf(':');
             if (colon >= 0) _words[line[..colon]] = line[(colon + 1)..];
         }
-        Realm.Engine.Ui.Layout.Layouts.Word = GetWord;
         IsInited = true;
     }
 

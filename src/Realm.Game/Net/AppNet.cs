@@ -6,7 +6,7 @@ public static partial class AppNet
     public static string ip = "";
     public static int port;
     public static int bitLen;
-    public static Main? main;
+    public static Main main = new();
 
     /// <summary>Sequence number of the last frame. It runs on across sockets and logins.</summary>
     public static int uniq = 99;

@@ -1,7 +1,10 @@
+using Realm.Engine;
 using Realm.Engine.Assets;
 using Realm.Engine.Diagnostics;
+using Realm.Engine.Packages;
 using Realm.Engine.Scene;
 using Realm.Engine.Ui;
+using Realm.Engine.Ui.Layout;
 
 namespace Realm.Samples;
 
@@ -9,10 +12,8 @@ namespace Realm.Samples;
 /// The toolkit's sample: a bag with 200 cells. It belongs to no feature and asks no server; it shows how a layout, its bindings and a
 /// list work together.
 /// </summary>
-public sealed class SampleWindow
+sealed class SampleWindow : Sample
 {
-    public const string Address = "UI/Sample/SampleWindow";
-
     [Child("left/job")]     UILabel job = null!;
     [Child("left/exp")]     UISlider exp = null!;
     [Child("left/exptext")] UILabel expText = null!;
@@ -33,12 +34,21 @@ public sealed class SampleWindow
     static readonly (string Icon, char Quality)?[] worn =
         [("sword", 'O'), ("shield", 'P'), ("armour", 'B'), ("ring", 'G'), ("crown", 'P'), ("necklace", 'B'), ("boots", 'G'), null];
 
-    readonly SceneObject window;
+    SceneObject window = null!;
     int owned = goods.Length;
 
-    public SampleWindow(SceneObject window)
+    /// <summary>Shows a layout as it was authored, with nothing behind it.</summary>
+    public static SceneObject OpenLayout(string address)
     {
-        this.window = window;
+        var layout = Platform.Folders.Packages.Open(address).Load<FileData>();
+        var window = Layouts.Read(layout.Text, layout.Name).Clone();
+        window.SetLayer(Layers.UI);
+        return window;
+    }
+
+    public override void Open()
+    {
+        window = OpenLayout("UI/Sample/SampleWindow");
         Binder.Bind(this, window);
         job.text = job.text.Replace("{0}", "38");
         exp.value = 0.7f;
@@ -47,7 +57,7 @@ public sealed class SampleWindow
             if (window.Find($"left/slot{i}") is { } slot) Show(slot, worn[i], 0);
         tidy.onClick = OnClickTidy;
         close.onClick = OnClickClose;
-        if (hint.Owner.Get<UILink>() is null) hint.Owner.Add<UILink>().onClick = OnClickLink;
+        hint.Owner.Add<UILink>().onClick = OnClickLink;
         Fill();
     }
 

@@ -34,6 +34,24 @@ public sealed class FeatureBaseTests
     }
 
     [Fact]
+    public void A_message_reaches_the_handlers_of_its_code_once()
+    {
+        var heard = new List<string>();
+        void First(INetData data) => heard.Add("first " + data.Read<RoleUpgradeMsg_3_11>().lvl);
+        var message = new NetData(20);
+        byte[] bytes = [3, 11, 0, 7];
+        bytes.CopyTo(message.GetBuffer(), 0);
+        var main = new Main();
+        main.addCMD(CMD.CMD_3_11, First);
+        main.addCMD(CMD.CMD_3_11, First);
+        main.addCMD(CMD.CMD_3_11, _ => heard.Add("second"));
+        main.CallHandlers(message);
+        main.removeCMD(CMD.CMD_3_11);
+        main.CallHandlers(message);
+        Assert.Equal(["first 7", "second"], heard);
+    }
+
+    [Fact]
     public void Subscribers_hear_a_change_once_in_the_order_of_their_last_subscription()
     {
         var mode = new ProbeMode();

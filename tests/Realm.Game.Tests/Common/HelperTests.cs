@@ -29,4 +29,30 @@ public sealed class HelperTests
         Assert.Equal(new(1, 0, 0), curve.GetPoint(0.5f));
         Assert.Throws<InvalidOperationException>(() => curve.RemovePointAt(0));
     }
+
+    [Fact]
+    public void Steps_follow_each_other_and_a_call_waits_for_its_owner()
+    {
+        Platform.Start();
+        var log = new List<string>();
+        var plays = new PlaytList();
+        plays.AddTimeInterval(0.5f);
+        plays.AddDelegate(() => log.Add("call"));
+        plays.AddTimeInterval(1);
+        plays.AddDelegate(() => log.Add("end"));
+        plays.AddDelegate(() => log.Add("nowhere"), 9);
+        plays.Start();
+        Pass(0.4f);
+        Assert.Empty(log);
+        Pass(2);
+        Assert.Equal(["call"], log);
+        plays.Continue();
+        Pass(1.1f);
+        Assert.Equal(["call", "end"], log);
+
+        static void Pass(float seconds)
+        {
+            for (float time = 0; time < seconds; time += 0.1f) Platform.Frame(0.1f);
+        }
+    }
 }

@@ -69,7 +69,9 @@ public sealed class PracticeWorldTests
             var body = Wire.Begin((byte)request.Module, (byte)request.Command);
             body.Put(request.SmallestSize).Clear();
             client.Send(body);
-            Assert.Equal(Messages.Reply(request.Code) == null ? 0 : 1, client.Received().Count(line => !line.Contains('#')));
+            var answers = client.Received();
+            Assert.Equal(Messages.Reply(request.Code) != null, answers.Exists(line => line.StartsWith($"reply {request.Module}/{request.Command}")));
+            Assert.DoesNotContain(answers, line => line.Contains('#'));
         }
         Assert.Empty(log);
     }

@@ -7,7 +7,7 @@ namespace Realm.Content.Building;
 static class Sources
 {
     /// <summary>Folders with a meaning of their own.</summary>
-    static readonly string[] Joined = ["tables", "texts", "install", "icons"];
+    static readonly string[] Joined = ["tables", "texts", "install", "icons", "maps"];
 
     public static IEnumerable<Job> Join(string source, IEnumerable<Job> recipes)
     {
@@ -16,7 +16,8 @@ static class Sources
             if (!jobs.TryAdd(job.Key, job)) throw new InvalidOperationException($"two recipes make {job.Address}");
         foreach (var job in Files(source)) jobs[job.Key] = job;
         foreach (var job in IconAtlases.Jobs(source)) jobs[job.Key] = job;
-        if (Texts.Job(source) is { } texts) jobs[texts.Key] = texts;
+        foreach (var job in new[] { Texts.Job(source), Maps.Job(source) })
+            if (job != null) jobs[job.Key] = job;
         return jobs.Values;
     }
 

@@ -16,7 +16,11 @@ public static class Layouts
     /// <summary>Looks up the words for "@key"; the game puts its language table here.</summary>
     public static Func<string, string> Word { get; set; } = key => key;
 
-    static Layouts() => BasicElements.Register();
+    static Layouts()
+    {
+        BasicElements.Register();
+        EffectElements.Register();
+    }
 
     /// <summary>What the element does with its object. Registering a name again replaces its meaning.</summary>
     /// <param name="component">The component that the element stands for: made-up layouts use the element for fields of this type.</param>

@@ -1,3 +1,5 @@
+using Realm.Engine.Ui;
+
 namespace Realm.Game.Common.Consts;
 
 /// <summary>Colours of qualities and ranks, and texts in them.</summary>
@@ -71,4 +73,7 @@ public static class ColorUtils
     /// <summary>A name and its value, each in its format; an empty format stands for the usual brown.</summary>
     public static string SetTextColor(string str1, string str2, string color1, string color2) =>
         string.Format(color1 == "" ? ColorConst.Color2_format : color1, str1) + string.Format(color2 == "" ? ColorConst.Color1_format : color2, str2);
+
+    /// <summary>Colours a name by rank, 1 to 10; white for any other.</summary>
+    public static void SetEqNameColor(UILabel label, int rank) => label.color = rank is >= 1 and <= 10 ? colors[rank - 1] : colors[0];
 }

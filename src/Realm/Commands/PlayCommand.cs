@@ -1,0 +1,15 @@
+using Realm.Samples;
+
+namespace Realm.Commands;
+
+/// <summary>The game for a player.</summary>
+static class PlayCommand
+{
+    public static int Run(CommandLine line)
+    {
+        using var stage = new Stage(line);
+        new SampleWindow().Open();
+        stage.Run();
+        return 0;
+    }
+}

@@ -1,0 +1,24 @@
+using Realm.Practice;
+using Realm.Protocol;
+
+namespace Realm.Commands;
+
+/// <summary>The practice world alone, for games on this machine that name it as their server.</summary>
+static class ServeCommand
+{
+    public static int Run(CommandLine line)
+    {
+        if (line.Has("traffic")) TrafficLog.Write = Console.WriteLine;
+        var world = new PracticeWorld(DateTimeOffset.Now) { Log = Console.WriteLine };
+        using var server = new PracticeServer(world);
+        Console.WriteLine($"The practice world answers at 127.0.0.1:{server.Port}, its pages at http://127.0.0.1:{server.WebPort}/");
+        Console.WriteLine("Give it orders (help lists them); quit ends it.");
+        // Without a console to read from it serves until it is stopped from outside.
+        while (Console.ReadLine() is var order && order?.Trim() != "quit")
+        {
+            if (order == null) Thread.Sleep(Timeout.Infinite);
+            else if (server.Run(() => world.Console.Run(order)).Result is { Length: > 0 } answer) Console.WriteLine(answer);
+        }
+        return 0;
+    }
+}

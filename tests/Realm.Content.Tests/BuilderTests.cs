@@ -1,0 +1,73 @@
+using Realm.Content.Building;
+using Realm.Engine.Packages;
+
+namespace Realm.Content.Tests;
+
+public sealed class BuilderTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("realm").FullName;
+    string Source => Path.Combine(folder, "source");
+    string Output => Path.Combine(folder, "output");
+
+    public void Dispose() => Directory.Delete(folder, true);
+
+    void Write(string name, string text)
+    {
+        string path = Path.Combine(Source, name);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllText(path, text);
+    }
+
+    ContentBuilder Build(params Job[] recipes)
+    {
+        var builder = new ContentBuilder(Source, Output);
+        Assert.Empty(builder.Build(recipes));
+        return builder;
+    }
+
+    [Theory]
+    [InlineData("texts/a.txt", "one:1\ntwo", 2, "key:text")]
+    [InlineData("texts/a.txt", "one:1\n\n# note\none:2", 4, "one has a text already")]
+    [InlineData("ui/Bag.xml", "<window>\n<button>\n</window>", 3, "button")]
+    [InlineData("icons/common/a.tsv", "bag\tNoSuchShape\t#FFFFFF", 1, "no shape NoSuchShape")]
+    [InlineData("icons/common/a.tsv", "bag\tStar\tred-ish", 1, "no colour")]
+    [InlineData("maps/1.xml", "<map id=\"1\" width=\"400\" height=\"200\">\n<hole x=\"1\"/>\n</map>", 2, "means nothing")]
+    [InlineData("maps/1.xml", "<map id=\"1\" width=\"400\" height=\"200\">\n<born x=\"900\" y=\"0\"/>\n</map>", 2, "outside the map")]
+    [InlineData("Music/UI/1.wav", "no sound at all", 0, "no wave file")]
+    public void A_fault_names_file_and_line(string name, string text, int line, string told)
+    {
+        Write(name, text);
+        var fault = Assert.Single(new ContentBuilder(Source, Output).Build([]));
+        Assert.EndsWith(name, fault.File.Replace('\\', '/'));
+        Assert.Equal(line, fault.Line);
+        Assert.Contains(told, fault.Message);
+    }
+
+    [Fact]
+    public void Only_what_changed_is_made_again_and_what_has_no_source_goes()
+    {
+        Write("ui/A.xml", "<a/>");
+        Write("ui/B.xml", "<b/>");
+        int all = Build().Made;
+        Assert.Equal(0, Build().Made);
+        Write("ui/A.xml", "<changed/>");
+        Assert.Equal((1, all - 1), (Build() is var builder ? builder.Made : 0, builder.Kept));
+        File.Delete(Path.Combine(Source, "ui/B.xml"));
+        Build();
+        var files = new PackageFiles(Output);
+        Assert.Equal("<changed/>", files.Open("UI/A").Load<FileData>().Text);
+        Assert.Null(files.Find("UI/B"));
+    }
+
+    [Fact]
+    public void A_file_takes_the_place_of_a_recipe()
+    {
+        Job recipe = Job.Recipe("UI/Greeting", ".txt", () => new FileData("", "recipe"u8.ToArray()));
+        Write("texts/a.txt", "one:1");
+        Build(recipe);
+        Assert.Equal("recipe", new PackageFiles(Output).Open("UI/Greeting").Load<FileData>().Text);
+        Write("ui/greeting.txt", "by hand");
+        Build(recipe);
+        Assert.Equal("by hand", new PackageFiles(Output).Open("UI/Greeting").Load<FileData>().Text);
+    }
+}

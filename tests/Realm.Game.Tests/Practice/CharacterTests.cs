@@ -1,0 +1,71 @@
+using Realm.Practice;
+using Realm.Protocol;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class CharacterTests : IDisposable
+{
+    readonly string folder = Directory.CreateTempSubdirectory("realm").FullName;
+    PracticeWorld world;
+    PracticeClient client;
+
+    public CharacterTests() => Restart();
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(world), nameof(client))]
+    void Restart()
+    {
+        world = new PracticeWorld(DateTimeOffset.UnixEpoch.AddDays(1), folder);
+        client = new PracticeClient(world);
+    }
+
+    List<string> SignIn(string account)
+    {
+        client.Send(Module_1.write_1_1(account, "", 0, "", "", 0, [], 0));
+        return [.. client.Received().Where(line => !line.StartsWith("reply 1/11"))];
+    }
+
+    List<string> Create(string name)
+    {
+        client.Send(Module_1.write_1_3(name, 2, 1, 0, 0, 0, 0, 0, 1, ""));
+        return client.Received();
+    }
+
+    [Fact]
+    public void A_character_is_made_enters_and_is_there_again_the_next_day()
+    {
+        Assert.Contains("code:12", Assert.Single(SignIn("anna")));
+        Assert.Equal(["reply 1/3 LoginCreateRole code:0 id:1001",
+            "reply 1/2 LoginSelectRole code:0 version:\"\" time:0 cryptoInfo:0 role:[{id:1001 name:\"Mira\" sex:1 level:1 job:2 mapId:10000 x:10 y:20}] item:[]"], Create(" Mira "));
+        Restart();
+        Assert.Contains("loginInfo:[{id:1001 name:\"Mira\" job:2 level:1 sex:1", Assert.Single(SignIn("anna")));
+        client.Send(Module_1.write_1_2(1001));
+        Assert.StartsWith("reply 1/2 LoginSelectRole code:0", Assert.Single(client.Received()));
+    }
+
+    [Fact]
+    public void Only_the_owner_enters_with_a_character_or_deletes_it()
+    {
+        SignIn("anna");
+        Create("Mira");
+        SignIn("ben");
+        Assert.Equal(["reply 1/3 LoginCreateRole code:65001 id:0"], Create("MIRA"));
+        client.Send(Module_1.write_1_2(1001));
+        client.Send(Module_1.write_1_10(1001));
+        Assert.All(client.Received(), line => Assert.Contains("code:65003", line));
+        SignIn("anna");
+        client.Send(Module_1.write_1_10(1001));
+        Assert.Equal(["reply 1/10 LoginDeleteRole code:0 id:1001"], client.Received());
+        Assert.Contains("code:12", Assert.Single(SignIn("anna")));
+    }
+
+    [Fact]
+    public void A_damaged_file_is_set_aside()
+    {
+        File.WriteAllText(Path.Combine(folder, "characters.json"), "[{");
+        Restart();
+        Assert.Contains("code:12", Assert.Single(SignIn("anna")));
+        Assert.Equal("[{", File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*.broken"))));
+    }
+}

@@ -1,0 +1,187 @@
+using System.Buffers.Binary;
+using System.Globalization;
+using System.Text;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Realm.Content.Building;
+
+/// <summary>
+/// The layout of all maps in one file, from one XML file for each map in the folder "maps". Lengths are hundredths of a world
+/// unit from the lower left, as in the paintings; a tile is 20 wide.
+/// </summary>
+static class Maps
+{
+    const int Tile = 20;
+    const byte Walk = 1, Alpha = 2, Safe = 8, Wall = 16, Stairs = 32, JumpDown = 64, Fall = 128;
+
+    public static Job? Job(string source)
+    {
+        string folder = Path.Combine(source, "maps");
+        if (!Directory.Exists(folder)) return null;
+        string[] files = [.. Directory.GetFiles(folder, "*.xml").Order(StringComparer.Ordinal)];
+        return new("Xml/MapData", files, () => [(".bytes", new FileData("xml/mapdata.bytes", Join(files)))]);
+    }
+
+    static byte[] Join(string[] files)
+    {
+        var maps = new List<Map>();
+        ContentException.ThrowAll(files, file =>
+        {
+            var map = Read(file);
+            if (maps.Find(other => other.Id == map.Id) is { } other) throw new ContentException(file, 1, $"map {map.Id} is in {other.File} already");
+            maps.Add(map);
+        });
+        var to = new Writer();
+        to.Short(maps.Count);
+        foreach (var map in maps)
+        {
+            to.Int(map.Id);
+            to.Short(map.Rows);
+            to.Short(map.Columns);
+            to.Bytes(map.Tiles);
+            to.Int(map.Jumps.Count);
+            foreach (var (from, targets) in map.Jumps)
+            {
+                to.Int(from);
+                to.Byte(targets.Count);
+                foreach (int target in targets) to.Int(target);
+            }
+        }
+        to.Short(maps.Count);
+        foreach (var map in maps)
+        {
+            to.Int(map.Id);
+            to.Text(map.Scene);
+            foreach (int value in new[] { map.Id, map.Rows, map.Columns, map.Width / 2, map.Height / 2, map.Width, map.Height }) to.Int(value);
+            to.Short(map.Elements.Count);
+            foreach (var (id, kind, x, y) in map.Elements)
+            {
+                foreach (int value in new[] { id, x / Tile, y / Tile, x * 10, y * 10, kind }) to.Int(value);
+                to.Text("");
+                to.Int(0);
+            }
+            to.Short(map.Transfers.Count);
+            foreach (var (id, x, y, target, targetX, targetY) in map.Transfers)
+            {
+                foreach (int value in new[] { id, x / Tile, y / Tile, x * 10, y * 10, target, targetX / Tile, targetY / Tile, targetX * 10, targetY * 10, 0, 0, 0, 0, 0 }) to.Int(value);
+                to.Text("");
+            }
+            to.Short(map.Barriers.Count);
+            foreach (var (group, x, low, high) in map.Barriers)
+            {
+                // The way opens beside the barrier, in the direction in which the wave is left.
+                foreach (int value in new[] { group, x + 2, low, x + 2, high, x, low, x, high, high - low + 1 }) to.Int(value);
+                for (int row = low; row <= high; row++)
+                {
+                    to.Int(x);
+                    to.Int(row);
+                }
+            }
+            to.Short(0);
+        }
+        return to.ToArray();
+    }
+
+    sealed record Map(string File, int Id, string Scene, int Width, int Height)
+    {
+        public int Columns { get; } = Width / Tile;
+        public int Rows { get; } = Height / Tile;
+        public byte[] Tiles { get; } = new byte[Width / Tile * (Height / Tile)];
+        public SortedDictionary<int, List<int>> Jumps { get; } = [];
+        public List<(int Id, int Kind, int X, int Y)> Elements { get; } = [];
+        public List<(int Id, int X, int Y, int Target, int TargetX, int TargetY)> Transfers { get; } = [];
+        public List<(int Group, int X, int Low, int High)> Barriers { get; } = [];
+    }
+
+    static Map Read(string file)
+    {
+        XElement root;
+        try { root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!; }
+        catch (XmlException error) { throw new ContentException(file, error.LineNumber, error.Message); }
+        var map = new Map(file, Number(root, "id"), root.Attribute("scene")?.Value ?? Number(root, "id").ToString(CultureInfo.InvariantCulture), Number(root, "width"), Number(root, "height"));
+        ContentException.ThrowAll(root.Elements(), element => Add(map, element));
+        foreach (var (id, kind, x, y) in map.Elements)
+            if ((map.Tiles[x / Tile * map.Rows + y / Tile] & (Walk | Wall)) != Walk)
+                throw new ContentException(file, 1, $"{(kind == 4 ? "npc" : kind == 5 ? "monster" : "point")} {id} at {x} {y} does not stand on the ground");
+        return map;
+
+        int Number(XElement element, string name, int? missing = null)
+        {
+            string? text = element.Attribute(name)?.Value;
+            if (text == null && missing is { } value) return value;
+            return int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number
+                : throw Fault(element, text == null ? $"needs {name}" : $"{name}=\"{text}\" is no number");
+        }
+
+        ContentException Fault(XElement element, string fault) => new(file, ((IXmlLineInfo)element).LineNumber, $"<{element.Name.LocalName}> {fault}");
+
+        void Add(Map to, XElement element)
+        {
+            string kind = element.Name.LocalName;
+            byte flag = kind switch
+            {
+                "ground" => Walk, "safe" => Safe, "hidden" => Alpha, "wall" => Wall, "stairs" => Stairs | Walk, "ledge" => JumpDown | Walk, "gap" => Fall, _ => 0,
+            };
+            if (flag != 0)
+            {
+                // From low to high, and over the whole width unless it says otherwise.
+                for (int x = Number(element, "left", 0) / Tile; x < Math.Min(to.Columns, (Number(element, "right", to.Width) + Tile - 1) / Tile); x++)
+                    for (int y = Number(element, "low", 0) / Tile; y < Math.Min(to.Rows, (Number(element, "high", to.Height) + Tile - 1) / Tile); y++)
+                        to.Tiles[x * to.Rows + y] |= flag;
+                return;
+            }
+            int atX = Number(element, "x"), atY = Number(element, "y", 0);
+            if (atX < 0 || atX >= to.Width || atY < 0 || atY >= to.Height) throw Fault(element, "lies outside the map");
+            switch (kind)
+            {
+                case "born": to.Elements.Add((1, 3, atX, atY)); break;
+                case "start": to.Elements.Add((10000, 1, atX, atY)); break;
+                case "end": to.Elements.Add((10001, 1, atX, atY)); break;
+                case "npc": to.Elements.Add((Number(element, "id"), 4, atX, atY)); break;
+                case "monster": to.Elements.Add((Number(element, "id"), 5, atX, atY)); break;
+                case "trap": to.Elements.Add((Number(element, "id"), 0, atX, atY)); break;
+                case "transfer": to.Transfers.Add((Number(element, "id"), atX, atY, Number(element, "to"), Number(element, "tox"), Number(element, "toy"))); break;
+                case "barrier": to.Barriers.Add((Number(element, "wave"), atX / Tile, Number(element, "low") / Tile, Number(element, "high") / Tile)); break;
+                case "jump":
+                    int from = atX / Tile << 16 | atY / Tile;
+                    if (!to.Jumps.TryGetValue(from, out var targets)) to.Jumps[from] = targets = [];
+                    targets.Add(Number(element, "tox") / Tile << 16 | Number(element, "toy") / Tile);
+                    break;
+                default: throw Fault(element, "means nothing on a map");
+            }
+        }
+    }
+
+    /// <summary>Highest byte first, as the game's own streams.</summary>
+    sealed class Writer
+    {
+        readonly MemoryStream stream = new();
+
+        public void Byte(int value) => stream.WriteByte((byte)value);
+        public void Bytes(byte[] value) => stream.Write(value);
+
+        public void Short(int value)
+        {
+            Span<byte> two = stackalloc byte[2];
+            BinaryPrimitives.WriteUInt16BigEndian(two, checked((ushort)value));
+            stream.Write(two);
+        }
+
+        public void Int(int value)
+        {
+            Span<byte> four = stackalloc byte[4];
+            BinaryPrimitives.WriteInt32BigEndian(four, value);
+            stream.Write(four);
+        }
+
+        public void Text(string value)
+        {
+            byte[] bytes = Encoding.UTF8.GetBytes(value);
+            Short(bytes.Length);
+            stream.Write(bytes);
+        }
+
+        public byte[] ToArray() => stream.ToArray();
+    }
+}
