@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Raylib_cs;
 using Realm.Desktop.Drawing;
+using Realm.Desktop.Sound;
 using Realm.Engine;
 using Realm.Engine.Devices;
 using Realm.Engine.Diagnostics;
@@ -17,6 +18,7 @@ public sealed class DesktopHost : IDisposable
     readonly DesktopWindow window;
     readonly DesktopDevices devices;
     readonly Renderer renderer;
+    readonly DesktopSpeaker speaker;
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly double refreshSeconds;
     double lastTurn, lastDraw;
@@ -26,6 +28,7 @@ public sealed class DesktopHost : IDisposable
         window = new(settings);
         renderer = new(window);
         devices = new(window);
+        speaker = new();
         int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         refreshSeconds = 1.0 / (rate is >= 30 and <= 500 ? rate : 60);
         Log.Info($"Window {window.Width} × {window.Height}, {renderer.Description}");
@@ -34,6 +37,7 @@ public sealed class DesktopHost : IDisposable
     public IWindow Window => window;
     public IRenderer Renderer => renderer;
     public IDevices Devices => devices;
+    public ISpeaker Speaker => speaker;
 
     /// <summary>The player closed the window and wants to stay after all.</summary>
     public void KeepOpen() => window.KeepOpen();
@@ -111,6 +115,7 @@ public sealed class DesktopHost : IDisposable
         Raylib.PollInputEvents();
         window.Poll();
         devices.Poll();
+        speaker.Poll();
     }
 
     void Wait(double until)
@@ -124,6 +129,7 @@ public sealed class DesktopHost : IDisposable
 
     public void Dispose()
     {
+        speaker.Dispose();
         renderer.Dispose();
         window.Dispose();
     }

@@ -25,8 +25,6 @@ public sealed class WindowSettings
 /// <summary>The one window of the program.</summary>
 public sealed unsafe class DesktopWindow : IWindow, IDisposable
 {
-    const int LeastWidth = 640, LeastHeight = 360;
-
     readonly WindowSettings settings;
     WindowPlace normal;
     bool closed;
@@ -34,19 +32,24 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     internal DesktopWindow(WindowSettings settings)
     {
         this.settings = settings;
+        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
+            throw new PlatformNotSupportedException("No window could be opened: there is no display.");
         RaylibLog.Connect();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint;
         // Only there a window's size is counted in something else than pixels.
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
         Raylib.SetConfigFlags(flags);
         var (width, height) = settings.FixedSize ?? (settings.Place is { } old ? (old.Width, old.Height) : (1440, 810));
-        Raylib.InitWindow(Math.Max(LeastWidth, width), Math.Max(LeastHeight, height), settings.Title);
+        Raylib.InitWindow(width, height, settings.Title);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window could be opened: there is no display, or it has no OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
-        Raylib.SetWindowMinSize(LeastWidth, LeastHeight);
         title = settings.Title;
         if (settings.Icon is { } icon) SetIcon(icon);
-        if (settings.FixedSize == null) Restore();
+        if (settings.FixedSize == null)
+        {
+            Raylib.SetWindowMinSize(640, 360);
+            Restore();
+        }
         Poll();
     }
 
@@ -155,19 +158,23 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     public void OpenAddress(string address)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps)
+        if (Opener(address) is not { } opener)
         {
             Log.Warning($"Not opened, since it is no web address: {address}");
             return;
         }
-        try { Process.Start(Opener(uri))?.Dispose(); }
-        catch (Exception error) { Log.Warning($"No browser could be started for {uri.Host}: {error.Message}"); }
+        try { Process.Start(opener)?.Dispose(); }
+        catch (Exception error) { Log.Warning($"No browser could be started for {address}: {error.Message}"); }
     }
 
-    /// <summary>The system's own opener, given the address as one argument: no shell reads it.</summary>
-    internal static ProcessStartInfo Opener(Uri address) => OperatingSystem.IsWindows()
-        ? new(address.AbsoluteUri) { UseShellExecute = true }
-        : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [address.AbsoluteUri]) { RedirectStandardOutput = true, RedirectStandardError = true };
+    /// <summary>The system's own opener, given the address as one argument, so that no shell reads it; none for anything but http and https.</summary>
+    internal static ProcessStartInfo? Opener(string address)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.Scheme != Uri.UriSchemeHttp && uri.Scheme != Uri.UriSchemeHttps) return null;
+        return OperatingSystem.IsWindows()
+            ? new(uri.AbsoluteUri) { UseShellExecute = true }
+            : new(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [uri.AbsoluteUri]) { RedirectStandardOutput = true, RedirectStandardError = true };
+    }
 
     public void Dispose()
     {

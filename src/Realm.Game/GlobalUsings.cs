@@ -5,6 +5,7 @@ global using Realm.Engine.Diagnostics;
 global using Realm.Engine.Resources;
 global using Realm.Engine.Scene;
 global using Realm.Engine.Time;
+global using Realm.Engine.Ui;
 global using Realm.Engine;
 global using Realm.Game.App;
 global using Realm.Game.Common.Consts;

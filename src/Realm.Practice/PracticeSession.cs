@@ -33,6 +33,7 @@ public sealed class PracticeSession
     {
         if (!IsOpen)
             return;
+        world.Traffic?.Invoke(MessageText.Print(ShapeKind.Reply, reply.AsSpan()));
         wire.Send(Frames.Reply(reply));
     }
 

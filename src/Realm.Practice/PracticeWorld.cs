@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Realm.Practice;
 
 /// <summary>
@@ -11,6 +13,7 @@ public sealed class PracticeWorld
     readonly Dictionary<uint, ByteStream> prepared = [];
     readonly List<PracticeSession> sessions = [];
     readonly PriorityQueue<Action, (double Due, long Order)> timers = new();
+    byte[] lastRequest = [];
     double seconds;
     long timersSet;
 
@@ -43,8 +46,11 @@ public sealed class PracticeWorld
     /// <summary>Receives a line for everything that is worth knowing.</summary>
     public Action<string>? Log { get; set; }
 
-    /// <summary>Sees every request before it is handled.</summary>
-    public event Action<PracticeSession, ByteStream>? RequestReceived;
+    /// <summary>Receives every message as text; none leaves it unprinted.</summary>
+    public Action<string>? Traffic { get; set; }
+
+    /// <summary>The bytes of the last request that was no heartbeat: "FA 02 00 00 00 01".</summary>
+    public string LastRequest => string.Join(' ', lastRequest.Select(part => part.ToString("X2", CultureInfo.InvariantCulture)));
 
     public event Action<PracticeSession>? SessionClosed;
 
@@ -104,7 +110,9 @@ public sealed class PracticeWorld
         request.Position = 2;
         Guard($"Request {code >> 8}/{code & 255}", () =>
         {
-            RequestReceived?.Invoke(session, request);
+            if (code != CMD.CMD_1_0)
+                lastRequest = request.ToArray();
+            Traffic?.Invoke(MessageText.Print(ShapeKind.Request, request.AsSpan()));
             if (prepared.TryGetValue(code, out var reply))
                 session.Send(reply);
             else if (handlers.TryGetValue(code, out var handler))

@@ -39,7 +39,7 @@ void main()
     z = weights.x * row(bone.x + 2);
     for (int i = 1; i < 4; i++)
     {
-        if (weights[i] == 0.0) break;
+        if (weights[i] == 0.0) continue;
         x += weights[i] * row(bone[i]);
         y += weights[i] * row(bone[i] + 1);
         z += weights[i] * row(bone[i] + 2);
@@ -61,6 +61,8 @@ void main()
     // Each actor has its own slice of the depth buffer, and its distances are spread over that.
     float inside = clamp((distance - slice.y) * slice.z + 0.5, 0.0, 1.0);
     gl_Position = vec4(placed.xy, (slice.x + inside * measures.y) * 2.0 - 1.0, 1);
+    // Without an outline its triangles shrink to a point outside the view.
+    if (outline > 0.5 && slice.w <= 0.0) gl_Position = vec4(2, 2, 2, 1);
 
     at = uv * uvScaleOffset.xy + uvScaleOffset.zw;
     tint = vec4(color.rgb * tintAlpha.rgb, color.a * tintAlpha.a);

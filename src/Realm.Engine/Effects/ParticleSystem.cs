@@ -53,7 +53,7 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
     /// <summary>Degrees a second, between two values.</summary>
     public Vector2 spin;
     public EmitShape shape;
-    /// <summary>Half the size of the shape; for a cone the radius of its foot.</summary>
+    /// <summary>Half the size of the shape; for a cone the radius of its foot. A circle of height 0 lies on the ground.</summary>
     public Vector3 shapeSize;
     /// <summary>Half the opening of a cone in degrees.</summary>
     public float coneAngle = 20;
@@ -291,8 +291,9 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
                 var way = new Vector3(cos * flatness, up, sin * flatness);
                 return (way * shapeSize * MathF.Cbrt(Chance), way);
             case EmitShape.Circle:
-                // The ring faces the viewer, as most effects do.
-                return (new Vector3(cos, sin, 0) * shapeSize, new(cos, sin, 0));
+                // A ring without height lies on the ground; otherwise it stands upright.
+                var ring = shapeSize.Y == 0 && shapeSize.Z != 0 ? new Vector3(cos, 0, sin) : new Vector3(cos, sin, 0);
+                return (ring * shapeSize, ring);
             case EmitShape.Cone:
                 float part = MathF.Sqrt(Chance), open = coneAngle * MathF.PI / 180 * part;
                 return (new Vector3(cos, 0, sin) * shapeSize * part, new(cos * MathF.Sin(open), MathF.Cos(open), sin * MathF.Sin(open)));

@@ -61,7 +61,7 @@ public sealed class Trail : MovingComponent, IDrawn, IAlpha
         if (!emitting) return;
         var here = new Point { Place = Owner.Position, Edge = Owner.Up * (width * Owner.WorldScale.Y), Born = now };
         // The last point travels with the object until it is far enough from the one before.
-        if (count > 1 && Vector3.Distance(At(count - 2).Place, here.Place) < minDistance) { At(count - 1) = here; return; }
+        if (count > 1 && !Moved(At(count - 2), here)) { At(count - 1) = here; return; }
         if (count == points.Length)
         {
             var more = new Point[points.Length * 2];
@@ -72,6 +72,10 @@ public sealed class Trail : MovingComponent, IDrawn, IAlpha
         At(count - 1) = here;
     }
 
+    /// <summary>A blade's point sweeps while its hilt may stand still.</summary>
+    bool Moved(in Point from, in Point to) =>
+        Vector3.Distance(from.Place, to.Place) >= minDistance || blade && Vector3.Distance(from.Place + from.Edge, to.Place + to.Edge) >= minDistance;
+
     public void Draw(Camera camera, IDrawQueue queue)
     {
         if (count < 2 || !picture.Find(sprite, atlas, texture)) return;
@@ -79,40 +83,67 @@ public sealed class Trail : MovingComponent, IDrawn, IAlpha
         var tint = new Vector4(group?.Tint ?? Vector3.One, Alpha * (group?.Alpha ?? 1));
         if (tint.W <= 0) return;
 
-        if (corners.Length < count * 4) corners = new QuadVertex[count * 8];
+        int most = (count - 1) * Smoothing * 4;
+        if (corners.Length < most) corners = new QuadVertex[most * 2];
         var forward = camera.Owner.Forward;
         var (from, to) = picture.Cell(0, 1, 1);
         // A soft glow has no light at its rim: the band takes its middle column.
         if (sprite.Length == 0 && texture == null) from.X = to.X = 0.5f;
-        double now = Platform.Clocks.Game;
         int at = 0;
-        Vector3 lowBefore = default, highBefore = default;
-        Color32 colorBefore = default;
-        float uBefore = 0;
-        for (int i = count - 1; i >= 0; i--)
+        var before = Cut(0, 0, forward, tint);
+        for (int i = 0; i < count - 1; i++)
         {
-            ref var point = ref At(i);
-            float age = Math.Clamp((float)(now - point.Born) / time, 0, 1), factor = Tints.Over(widths, age);
-            Vector3 low, high;
-            if (blade) (low, high) = (point.Place, point.Place + point.Edge * factor);
-            else
+            int steps = Bends(i) || Bends(i + 1) ? Smoothing : 1;
+            for (int step = 1; step <= steps; step++)
             {
-                var way = At(Math.Min(i + 1, count - 1)).Place - At(Math.Max(i - 1, 0)).Place;
-                var side = Vector3.Cross(forward, way);
-                side = side.LengthSquared() < 1e-12f ? default : Vector3.Normalize(side) * (point.Edge.Length() * factor / 2);
-                (low, high) = (point.Place - side, point.Place + side);
+                var next = Cut(i, (float)step / steps, forward, tint);
+                float u = float.Lerp(to.X, from.X, before.Age), nextU = float.Lerp(to.X, from.X, next.Age);
+                corners[at++] = new(before.Low, new(u, from.Y), before.Color);
+                corners[at++] = new(before.High, new(u, to.Y), before.Color);
+                corners[at++] = new(next.High, new(nextU, to.Y), next.Color);
+                corners[at++] = new(next.Low, new(nextU, from.Y), next.Color);
+                before = next;
             }
-            var color = Tints.Corner(Tints.Over(colors, age) * tint, additive);
-            float u = float.Lerp(to.X, from.X, age);
-            if (i < count - 1)
-            {
-                corners[at++] = new(low, new(u, from.Y), color);
-                corners[at++] = new(high, new(u, to.Y), color);
-                corners[at++] = new(highBefore, new(uBefore, to.Y), colorBefore);
-                corners[at++] = new(lowBefore, new(uBefore, from.Y), colorBefore);
-            }
-            (lowBefore, highBefore, colorBefore, uBefore) = (low, high, color, u);
         }
         queue.Quads(place.Order(Owner) + OrderStep, picture.Picture, ClipRect.None, corners.AsSpan(0, at));
     }
+
+    /// <summary>A fast blow passes in a few frames; its trace is round all the same.</summary>
+    const int Smoothing = 6;
+
+    /// <summary>Whether the band turns at a point.</summary>
+    bool Bends(int index)
+    {
+        if (index <= 0 || index >= count - 1) return false;
+        ref Point a = ref At(index - 1), b = ref At(index), c = ref At(index + 1);
+        return Turned(b.Place - a.Place, c.Place - b.Place) || blade && Turned(b.Edge, c.Edge);
+
+        static bool Turned(Vector3 one, Vector3 other) => Vector3.Dot(one, other) < 0.99f * one.Length() * other.Length();
+    }
+
+    /// <summary>The band's two edges between a point and the next.</summary>
+    (Vector3 Low, Vector3 High, Color32 Color, float Age) Cut(int index, float part, Vector3 forward, Vector4 tint)
+    {
+        ref Point a = ref At(Math.Max(index - 1, 0)), b = ref At(index), c = ref At(index + 1), d = ref At(Math.Min(index + 2, count - 1));
+        double born = b.Born + (c.Born - b.Born) * part;
+        float age = Math.Clamp((float)(Platform.Clocks.Game - born) / time, 0, 1), factor = Tints.Over(widths, age);
+        var at = Curve(a.Place, b.Place, c.Place, d.Place, part);
+        var color = Tints.Corner(Tints.Over(colors, age) * tint, additive);
+        if (blade) return (at, at + Swing(b.Edge, c.Edge, part) * factor, color, age);
+        var way = Curve(a.Place, b.Place, c.Place, d.Place, part + 0.05f) - Curve(a.Place, b.Place, c.Place, d.Place, part - 0.05f);
+        var side = Vector3.Cross(forward, way);
+        side = side.LengthSquared() < 1e-12f ? default : Vector3.Normalize(side) * (b.Edge.Length() * factor / 2);
+        return (at - side, at + side, color, age);
+    }
+
+    /// <summary>Turns from one edge to the next instead of cutting the corner between their points.</summary>
+    static Vector3 Swing(Vector3 from, Vector3 to, float part)
+    {
+        float angle = MathF.Acos(Math.Clamp(Vector3.Dot(from, to) / Math.Max(1e-9f, from.Length() * to.Length()), -1, 1)), sin = MathF.Sin(angle);
+        return sin < 0.01f ? Vector3.Lerp(from, to, part) : (from * MathF.Sin((1 - part) * angle) + to * MathF.Sin(part * angle)) / sin;
+    }
+
+    /// <summary>A smooth line from b to c that comes from a and leads to d.</summary>
+    static Vector3 Curve(Vector3 a, Vector3 b, Vector3 c, Vector3 d, float t) =>
+        0.5f * (2 * b + (c - a) * t + (2 * a - 5 * b + 4 * c - d) * (t * t) + (3 * b - a - 3 * c + d) * (t * t * t));
 }

@@ -40,10 +40,15 @@ sealed class SampleWindow : Sample
     /// <summary>Shows a layout as it was authored, with nothing behind it.</summary>
     public static SceneObject OpenLayout(string address)
     {
-        var layout = Platform.Folders.Packages.Open(address).Load<FileData>();
-        var window = Layouts.Read(layout.Text, layout.Name).Clone();
+        var window = ReadLayout(address).Clone();
         window.SetLayer(Layers.UI);
         return window;
+    }
+
+    public static SceneObject ReadLayout(string address)
+    {
+        var layout = Platform.Folders.Packages.Open(address).Load<FileData>();
+        return Layouts.Read(layout.Text, layout.Name);
     }
 
     public override void Open()

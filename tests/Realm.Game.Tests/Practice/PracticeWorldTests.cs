@@ -87,7 +87,9 @@ public sealed class PracticeWorldTests
         Assert.Contains("Request 7/6 failed: System.InvalidOperationException: oh", Assert.Single(log));
         world.Answers(Reply_7.write_7_2(code: 3));
         client.Send(Module_7.write_7_2(5));
-        Assert.Equal(["reply 7/2 RelationAccept code:3"], client.Received());
+        client.Send(Module_1.write_1_0());
+        Assert.Equal("07 02 00 00 00 00 00 00 00 05", world.LastRequest);
+        Assert.Equal("reply 7/2 RelationAccept code:3", client.Received()[0]);
     }
 
     [Fact]

@@ -1,4 +1,3 @@
-using Realm.Engine.Effects;
 using Realm.Engine.Ui.Text;
 
 namespace Realm.Engine.Ui.Layout;
@@ -24,16 +23,10 @@ static class BasicElements
         Layouts.Element("track", Slider);
         Layouts.Element("scrolltrack", static e => { Widget<UISprite>(e).look = ReadLook(e); e.Node.Add<UICollider>(); e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") }); });
         Layouts.Element("write", Input);
-        Layouts.Part<ParticleSystem>("particles", drawn: true);
-        Layouts.Part<SpriteRenderer>("picture", drawn: true);
         Layouts.Part<UIModel>("model", drawn: true);
         Layouts.Part<UIAnchor>("anchor");
         Layouts.Part<UICenterOnChild>("center");
         Layouts.Part<UIDragRotate>("turns");
-        Layouts.Part<TweenPosition>("tweenposition");
-        Layouts.Part<TweenScale>("tweenscale");
-        Layouts.Part<TweenRotation>("tweenrotation");
-        Layouts.Part<TweenAlpha>("tweenalpha");
         // Blocks that made-up layouts use for a component.
         Layouts.Stands("button", typeof(UIButton));
         Layouts.Stands("tab", typeof(UIToggle));

@@ -85,6 +85,7 @@ sealed class LayoutReader(Blocks blocks)
         }
         element.CheckAllAsked();
         if (item.Widget != null) lastWidget = item.Widget;
+        else if (!container && lastWidget != null && node.Get<IDrawn>() is not (null or UIPanel)) BindOrder(node);
         if (element.ReadsChildren) return item;
         foreach (var part in source.Elements())
             if (Layouts.TryPart(part.Name.LocalName, out var kind2)) AddPart(part, node, kind2.Make(), kind2.Drawn);
@@ -97,7 +98,12 @@ sealed class LayoutReader(Blocks blocks)
         var element = new LayoutElement(source, node, blocks.Palette);
         ComponentElements.Read(component, element);
         node.Add(component);
-        if (drawn && node.Get<UIDrawBinding>() == null) node.Add(new UIDrawBinding { target = lastWidget });
+        if (drawn) BindOrder(node);
+    }
+
+    void BindOrder(SceneObject node)
+    {
+        if (node.Get<UIDrawBinding>() == null) node.Add(new UIDrawBinding { target = lastWidget });
     }
 
     static void ReadPlace(Item item)

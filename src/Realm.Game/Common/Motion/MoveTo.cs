@@ -9,7 +9,7 @@ namespace Realm.Game.Common.Motion;
 public sealed class MoveTo : Component
 {
     public SceneObject? parent;
-    public bool play;
+    [OwnState] public bool play;
     public Vector3 target;
     public float speed;
     public float timer;

@@ -6,7 +6,7 @@ public sealed class MoveTween : Component
     const float Duration = 0.5f;
     static readonly Vector3 start = new(1500, 0, 0);
 
-    public bool play;
+    [OwnState] public bool play;
     public Vector3 speed;
     public float timer;
     /// <summary>Called once at the end.</summary>

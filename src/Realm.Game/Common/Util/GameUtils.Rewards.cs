@@ -1,0 +1,156 @@
+using System.Collections;
+using System.Globalization;
+using Realm.Engine.Motion;
+
+namespace Realm.Game.Common.Util;
+
+// Icons of rewards that fly to where they are kept, and the ways to get more.
+public static partial class GameUtils
+{
+    public enum ItemsMoveToTargetType { none, skill, monster }
+
+    const float Apart = 0.2f;
+
+    /// <summary>The flights that are under way.</summary>
+    public static readonly List<CoroutineTask> ItemsMoveToTarget = [];
+
+    /// <summary>
+    /// Lets icons fly from the main screen's container to a target, one after another. A new batch takes the place of the old.
+    /// </summary>
+    /// <param name="Target">The container's place as seen from the target.</param>
+    /// <param name="iconName">What a single icon shows when there is no list.</param>
+    /// <param name="speed">Seconds of each flight.</param>
+    public static void RewardItemMoveToTarget(List<PKeyValue>? goodsId, Vector3 Target, string? iconName, ItemsMoveToTargetType type, float speed)
+    {
+        var main = StageLinks.MainView;
+        if (main.RewardItems is not { } container || !container.Alive())
+            return;
+        container.SetActive_EX(true);
+        var panel = container.Get<UIPanel>();
+        panel?.depth = 999999;
+        StopMoveToTarget();
+        if (goodsId != null)
+        {
+            for (int i = 0; i < goodsId.Count; i++)
+            {
+                if (Icon(i) is not { } icon)
+                    return;
+                string name = GoodsConst.GetIcon(goodsId[i].key);
+                SetSprite(icon, name, name == "" ? null : GetAtlasFromeIconId(uint.Parse(name, CultureInfo.InvariantCulture)));
+                Fly(i, icon, i == goodsId.Count - 1);
+            }
+            return;
+        }
+
+        if (string.IsNullOrEmpty(iconName) || Icon(0) is not { } single)
+            return;
+        panel?.depth = 900000;
+        single.SetLayer(Layers.TopUI);
+        if (type == ItemsMoveToTargetType.monster)
+            SetSprite(single, iconName, UIAtlases.Find("MonsterHeadAtlas"));
+        else if (type == ItemsMoveToTargetType.skill)
+            SetSprite(single, iconName, UIAtlases.Find("SkillIcon"));
+        Fly(0, single, true);
+
+        SceneObject? Icon(int number)
+        {
+            var icon = container.Find(number.ToString());
+            if (icon == null && main.RewardItemsMode.Alive())
+            {
+                icon = main.RewardItemsMode.Clone(container);
+                icon.Name = number.ToString();
+            }
+            icon?.PlaceLocally(Vector3.Zero, icon.LocalRotation, Vector3.One);
+            icon?.SetActive_EX(true);
+            return icon;
+        }
+
+        void Fly(int number, SceneObject icon, bool last) =>
+            ItemsMoveToTarget.Add(CoroutineManager.StartCoroutine(MoveToTarget(number, icon, Target, last, speed)));
+    }
+
+    static void SetSprite(SceneObject icon, string name, AtlasData? atlas)
+    {
+        if (icon.GetBelow<UISprite>(includeInactive: true) is not { } sprite)
+            return;
+        (sprite.atlas, sprite.spriteName) = atlas == null ? (UIAtlases.Find("CommonIcon"), "10000") : (atlas, name);
+    }
+
+    /// <summary>The first atlas of icons that has this one.</summary>
+    public static AtlasData? GetAtlasFromeIconId(uint iconId)
+    {
+        foreach (string name in (ReadOnlySpan<string>)["CommonIcon1", "CommonIcon", "MonsterHeadAtlas"])
+            if (UIAtlases.Find(name) is { } atlas && atlas.TryGet($"{iconId}", out _))
+                return atlas;
+        return null;
+    }
+
+    public static IEnumerator MoveToTarget(int i, SceneObject go, Vector3 Target, bool last, float speed)
+    {
+        if (i > 0)
+            yield return new WaitSeconds(i * Apart);
+        if (!go.Alive())
+            yield break;
+        go.Get<TweenScale>()?.Begin();
+        var flight = go.GetOrAdd<TweenPosition>();
+        flight.onFinished.Set(() => finish(go, last));
+        (flight.duration, flight.from, flight.to) = (speed, Vector3.Zero, -Target);
+        flight.Restart();
+    }
+
+    public static void finish(SceneObject go, bool last)
+    {
+        go.SetActive_EX(false);
+        if (!last)
+            return;
+        StageLinks.MainView.RewardItems?.SetActive_EX(false);
+        StopMoveToTarget();
+    }
+
+    /// <summary>Ends the flights, also those that are past their wait: their end must not hide the next batch.</summary>
+    public static void StopMoveToTarget()
+    {
+        foreach (var task in ItemsMoveToTarget.ToArray())
+            CoroutineManager.StopCoroutine(task);
+        ItemsMoveToTarget.Clear();
+        foreach (var icon in StageLinks.MainView.RewardItems?.Children ?? [])
+        {
+            if (icon.Get<TweenPosition>() is { } flight)
+            {
+                flight.onFinished.Clear();
+                flight.Enabled = false;
+            }
+            icon.SetActive_EX(false);
+        }
+    }
+
+    /// <summary>Where goods are to be had.</summary>
+    public static List<GuideSourceItemVO> GetGoodsData(uint goodsId) => GoodsConst.GetGoodsData(goodsId);
+
+    /// <summary>Leads the player to one of the ways to get something; false when it is shut.</summary>
+    public static bool PopSourceItem(GuideSourceItemVO vo, uint goodsId)
+    {
+        const int AlwaysOpen = 400, NotYet = 10000, Destroying = 451, ByMap = 2;
+        var places = StageLinks.Places;
+        if (vo.id != AlwaysOpen && places.IsActivityShut(vo.id))
+        {
+            FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GameUtils_100"));
+            return false;
+        }
+        if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(vo.id) is { type: ByMap } rule)
+        {
+            places.ChangeScene(rule.jump_id);
+            return true;
+        }
+        if (vo.id == NotYet)
+        {
+            FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GameUtils_200"));
+            return false;
+        }
+        if (vo.id == Destroying)
+            places.OpenBagForDestroying();
+        else
+            places.OpenPanel(vo.id, vo.OtherId != 0 ? (uint)vo.OtherId : goodsId, vo);
+        return true;
+    }
+}
