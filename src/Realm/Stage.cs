@@ -100,7 +100,7 @@ sealed class Stage : IDisposable
     }
 
     /// <summary>A work tree keeps its data to itself; an installed game uses the player's own folder.</summary>
-    static string DataFolder()
+    internal static string DataFolder()
     {
         for (var folder = new DirectoryInfo(AppContext.BaseDirectory); folder != null; folder = folder.Parent)
             if (File.Exists(Path.Combine(folder.FullName, "Realm.slnx"))) return Path.Combine(folder.FullName, "artifacts", "data");

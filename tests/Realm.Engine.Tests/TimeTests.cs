@@ -46,4 +46,66 @@ public sealed class TimeTests
         IEnumerator Fails() { yield return null; throw new InvalidOperationException("meant"); }
         IEnumerator Works() { for (int i = 0; i < 5; i++) { seen.Add($"works {i}"); yield return null; } }
     }
+
+    [Fact]
+    public void A_fast_repetition_holds_up_no_other_timer_and_catches_up_one_call_a_frame()
+    {
+        Platform.Timers.Repeat(0, 0.01f, 3, () => seen.Add("fast"));
+        Platform.Timers.After(0.03f, () => seen.Add("once"));
+        Platform.Frame(0.1f);
+        Assert.Equal(["fast", "once"], seen);
+        Platform.Frame(0);
+        Platform.Frame(0);
+        Platform.Frame(0);
+        Assert.Equal(["fast", "once", "fast", "fast"], seen);
+    }
+
+    [Fact]
+    public void Timers_are_cancelled_by_id_method_owner_and_scope()
+    {
+        var outer = new Scope("session");
+        var node = new SceneObject("node");
+        Platform.Timers.Cancel(0);
+        Platform.Timers.Cancel(Platform.Timers.After(0, Tell));
+        Platform.Timers.After(0, Tell);
+        Assert.True(Platform.Timers.IsPending(Tell));
+        Platform.Timers.Cancel(Tell);
+        Platform.Timers.After(0, Tell, new("window", outer));
+        outer.End();
+        Platform.Timers.After(0, Tell, node.Scope);
+        var task = Platform.Tasks.Start(Waits(), node.Scope);
+        node.Destroy();
+        Platform.Frame();
+        Assert.Empty(seen);
+        Assert.True(task is { Done: true, Broken: true });
+
+        void Tell() => seen.Add("told");
+        IEnumerator Waits() { while (true) yield return null; }
+    }
+
+    [Fact]
+    public void A_task_that_stops_itself_lets_go_of_what_it_holds_and_tells_its_end_once()
+    {
+        TaskHandle? task = null;
+        task = Platform.Tasks.Start(StopsItself());
+        task.Finished += _ => throw new InvalidOperationException("meant");
+        task.Finished += stopped => seen.Add($"finished {stopped}");
+        Platform.Tasks.Start(Works());
+        Platform.Frame();
+        Platform.Frame();
+        Assert.Equal(["finished True", "let go", "works"], seen);
+
+        IEnumerator StopsItself()
+        {
+            try
+            {
+                yield return null;
+                task!.Stop();
+                yield return null;
+                seen.Add("never");
+            }
+            finally { seen.Add("let go"); }
+        }
+        IEnumerator Works() { yield return null; seen.Add("works"); }
+    }
 }

@@ -38,6 +38,10 @@ public sealed partial class SceneObject
 
     public bool Destroyed { get; private set; }
 
+    /// <summary>Timers and tasks that belong to this scope end with the object.</summary>
+    public Scope Scope => scope ??= new(Name);
+    Scope? scope;
+
     // ---- tree
 
     /// <summary>None for an object at the top of the scene.</summary>
@@ -242,6 +246,7 @@ public sealed partial class SceneObject
     public void Remove(Component component)
     {
         if (!components.Remove(component)) return;
+        if (component is DrawGroup) Platform.Scene.ShapeVersion++;
         End(component);
     }
 
@@ -266,6 +271,7 @@ public sealed partial class SceneObject
     {
         Destroyed = true;
         ActiveInTree = false;
+        scope?.End();
         foreach (var component in components.ToArray()) End(component);
         foreach (var child in children.ToArray()) child.End();
         children.Clear();

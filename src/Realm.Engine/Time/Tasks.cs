@@ -26,13 +26,18 @@ public sealed class TaskHandle : IWait
 {
     readonly Stack<IEnumerator> routines = new();
     IWait? waiting;
+    bool moving;
     internal int LastFrame = -1;
 
     internal TaskHandle(IEnumerator routine, Scope? scope)
     {
         routines.Push(routine);
         Scope = scope;
-        Name = routine.GetType().Name;
+        // An iterator's class is named "<Method>d__5" inside the class of its method.
+        var type = routine.GetType();
+        string name = type.Name;
+        int end = name.IndexOf('>');
+        Name = type.DeclaringType != null && name.StartsWith('<') && end > 1 ? $"{type.DeclaringType.Name}.{name[1..end]}" : name;
     }
 
     public string Name { get; }
@@ -51,37 +56,58 @@ public sealed class TaskHandle : IWait
         if (Done) return;
         Broken = true;
         End();
-        Finished?.Invoke(true);
+        TellFinished(true);
     }
 
     void End()
     {
         Done = true;
-        while (routines.TryPop(out var routine)) (routine as IDisposable)?.Dispose();
+        // One that stops itself is still in the middle of a step; it is closed when that returns.
+        if (moving) return;
+        while (routines.TryPop(out var routine)) Close(routine);
     }
+
+    void Close(IEnumerator routine)
+    {
+        try { (routine as IDisposable)?.Dispose(); }
+        catch (Exception error) { Log.Exception(error, $"end of task {Name}"); }
+    }
+
+    void TellFinished(bool stopped)
+    {
+        if (Finished is not { } finished) return;
+        foreach (var handler in Delegate.EnumerateInvocationList(finished))
+        {
+            try { handler(stopped); }
+            catch (Exception error) { Log.Exception(error, $"finish of task {Name}"); }
+        }
+    }
+
+    /// <summary>Another task decides when this one goes on.</summary>
+    internal bool WaitsForTask => waiting is TaskHandle;
 
     /// <summary>Runs up to the next wait that is not over. Answers whether anything moved.</summary>
     internal bool Advance()
     {
         if (Done || Paused) return false;
         if (Scope is { Ended: true }) { Stop(); return true; }
-        if (waiting != null)
-        {
-            if (!waiting.Done) return false;
-            waiting = null;
-        }
         try
         {
+            if (waiting is { Done: false }) return false;
+            waiting = null;
             while (!Done && routines.TryPeek(out var routine))
             {
-                if (!routine.MoveNext())
+                bool more;
+                moving = true;
+                try { more = routine.MoveNext(); }
+                finally { moving = false; }
+                if (Done) { End(); return true; }
+                if (!more)
                 {
                     // The caller goes on in the frame in which the inner routine ends.
-                    if (Done) return true;
-                    (routines.Pop() as IDisposable)?.Dispose();
+                    Close(routines.Pop());
                     continue;
                 }
-                if (Done) return true;
                 switch (routine.Current)
                 {
                     case IEnumerator inner: routines.Push(inner); continue;
@@ -98,9 +124,8 @@ public sealed class TaskHandle : IWait
             Log.Exception(error, $"task {Name}");
             return true;
         }
-        if (Done) return true;
         End();
-        Finished?.Invoke(false);
+        TellFinished(false);
         return true;
     }
 }
@@ -140,7 +165,7 @@ public sealed class Tasks
         {
             moved = false;
             for (int i = 0; i < count; i++)
-                if (running[i].LastFrame != frame) moved |= Advance(running[i], frame);
+                if (running[i].WaitsForTask && running[i].LastFrame != frame) moved |= Advance(running[i], frame);
         }
         running.RemoveAll(task => task.Done);
     }

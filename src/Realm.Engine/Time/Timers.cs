@@ -20,6 +20,7 @@ public sealed class Timers
 
     readonly PriorityQueue<Entry, (double Due, long Order)> queue = new();
     readonly Dictionary<int, Entry> live = [];
+    readonly List<Entry> later = [];
     int lastId;
     long lastOrder;
 
@@ -65,10 +66,12 @@ public sealed class Timers
     internal void Step()
     {
         double now = Platform.Clocks.Game;
-        long newest = lastOrder;        // what a callback adds waits for the next tick
-        while (queue.TryPeek(out var entry, out var key) && key.Due <= now && key.Order <= newest)
+        long newest = lastOrder;
+        while (queue.TryPeek(out var entry, out var key) && key.Due <= now)
         {
             queue.Dequeue();
+            // What a callback adds, and a repetition that is due again already, wait for the next tick.
+            if (key.Order > newest) { later.Add(entry); continue; }
             if (!live.ContainsKey(entry.Id)) continue;
             if (entry.Scope is { Ended: true }) { live.Remove(entry.Id); continue; }
             if (entry.Left != int.MaxValue) entry.Left--;
@@ -82,5 +85,7 @@ public sealed class Timers
             try { entry.Call(); }
             catch (Exception error) { Log.Exception(error, $"timer {entry.Call.Method.DeclaringType?.Name}.{entry.Call.Method.Name}"); }
         }
+        foreach (var entry in later) queue.Enqueue(entry, (entry.Due, entry.Order));
+        later.Clear();
     }
 }

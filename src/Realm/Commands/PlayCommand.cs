@@ -8,7 +8,7 @@ static class PlayCommand
     public static int Run(CommandLine line)
     {
         using var stage = new Stage(line);
-        new SampleWindow().Open();
+        new SampleScene().Open();
         stage.Run();
         return 0;
     }

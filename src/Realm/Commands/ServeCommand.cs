@@ -1,5 +1,4 @@
 using Realm.Practice;
-using Realm.Protocol;
 
 namespace Realm.Commands;
 
@@ -8,8 +7,10 @@ static class ServeCommand
 {
     public static int Run(CommandLine line)
     {
-        if (line.Has("traffic")) TrafficLog.Write = Console.WriteLine;
-        var world = new PracticeWorld(DateTimeOffset.Now) { Log = Console.WriteLine };
+        var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: Console.WriteLine)
+        {
+            Traffic = line.Has("traffic") ? Console.WriteLine : null,
+        };
         using var server = new PracticeServer(world);
         Console.WriteLine($"The practice world answers at 127.0.0.1:{server.Port}, its pages at http://127.0.0.1:{server.WebPort}/");
         Console.WriteLine("Give it orders (help lists them); quit ends it.");

@@ -21,11 +21,20 @@ public static partial class SkillConst
             _ => null,
         };
         if (attacks is not var (first, second)) return list;
-        // An entry without a record is no attack.
-        var normal = pvo.skills.Select(entry => BaseDataMgr.instance.GetSysSkillBaseVo(PlayerConst.GetSkillId(entry))).FirstOrDefault(skill => skill is { is_normal_attack: true });
-        if (normal is { transfer: 0 }) list.AddRange([first, second]);
+        if (NormalAttack(pvo.skills) is { transfer: 0 }) list.AddRange([first, second]);
         AddRoleNormalSkill(list, pvo.skills);
         return list;
+    }
+
+    static SysSkillBaseVo? NormalAttack(List<uint> skills)
+    {
+        foreach (uint entry in skills)
+        {
+            var skill = BaseDataMgr.instance.GetSysSkillBaseVo(PlayerConst.GetSkillId(entry));
+            if (skill == null) ContentGap.Tell($"There is no skill {entry}");
+            else if (skill.is_normal_attack) return skill;
+        }
+        return null;
     }
 
     /// <summary>Appends skills in the order of their entries' last digits, the slots.</summary>

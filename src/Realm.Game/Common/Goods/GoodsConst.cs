@@ -1,5 +1,12 @@
 namespace Realm.Game.Common.Goods;
 
+/// <summary>Kinds of goods by which the bag sorts them; most are the item's own type.</summary>
+public enum GoodsType
+{
+    GiftBag = 1, Recovery, Gem, Material, Fabao, Consumable, Medicine, PetEquip = 10, Tile, WingEquip, CardReward, Other = 18, Debris = 20,
+    Book = 22, Bingo, Expire = 30, ActExchange = 50, Wardrobe = 52, Money = 99, Equip = 119, BossHunPo = 2005, MaxFlag,
+}
+
 public enum ItemType { BaseGoods, Equip, Trump, PowerGoods, Wardrobe, YuLing }
 
 /// <summary>

@@ -154,7 +154,7 @@ public partial class BaseRoleVo
     }
 
     /// <summary>Rows of [id, value]; the kept values stay whatever the flag says.</summary>
-    public void setAttrByPBase(uint[][] rows, bool setCurHpMp)
+    public void setAttrByPBase(ulong[][] rows, bool setCurHpMp)
     {
         foreach (var row in rows)
             if (row.Length >= 2 && Writes((int)row[0], false)) SetAttrById((PropertyConst)row[0], row[1]);

@@ -159,6 +159,7 @@ public sealed class PetVo : BaseRoleVo
         normalSkillList = list;
         if (pPet == null || BaseDataMgr.instance.GetDataById<SysPetBase>(pPet.petId) is not { } pet) return;
         if (pet.skill.Length > 0) list.Add(pet.skill[0]);
+        else ContentGap.Tell($"Pet {pet.id} has no skill");
         if (BaseDataMgr.instance.GetDataById<SysPetDevour>(pPet.petId, pPet.devourLevel) is not { skill: [.., var id] }) return;
         if (BaseDataMgr.instance.GetSysSkillBaseVo(id) is not { } skill) return;
         if (skill.active) list.Add(id);

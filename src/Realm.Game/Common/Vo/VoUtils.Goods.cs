@@ -39,6 +39,14 @@ public static partial class VoUtils
     /// <summary>The sprite of a blood-equipment slot.</summary>
     public static string GetEquipPosIcon(int pos) => "pos" + pos switch { 3 => 5, 4 => 3, 5 => 4, 6 => 7, 7 => 10, 10 => 6, _ => pos };
 
+    /// <summary>Souls of bosses are a kind of their own among the debris.</summary>
+    public static GoodsType GetGoodsType(PGoods goods) =>
+        GoodsConst.IsEquip(goods.goodsId) ? GoodsType.Equip : BaseDataMgr.instance.getGoodsVo(goods.goodsId) switch
+        {
+            { type: (int)GoodsType.Debris, subtype: 5 } => GoodsType.BossHunPo,
+            var item => (GoodsType)(item?.type ?? 0),
+        };
+
     public static byte GetGoodsSubType(uint goodsId)
     {
         if (BaseDataMgr.instance.getGoodsVo(goodsId) is { } item) return (byte)item.subtype;
