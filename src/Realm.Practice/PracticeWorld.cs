@@ -100,7 +100,7 @@ public sealed class PracticeWorld
     internal void Closed(PracticeSession session)
     {
         if (sessions.Remove(session))
-            SessionClosed?.Invoke(session);
+            Guard("The end of a connection", () => SessionClosed?.Invoke(session));
     }
 
     internal void Handle(PracticeSession session, ByteStream request)
@@ -123,7 +123,7 @@ public sealed class PracticeWorld
     }
 
     // One failing feature must not take the world with it.
-    void Guard(string source, Action action)
+    internal void Guard(string source, Action action)
     {
         try
         {
