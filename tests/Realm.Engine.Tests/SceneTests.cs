@@ -133,4 +133,29 @@ public sealed class SceneTests : IDisposable
         Assert.Equal(0, Vector3.Distance(new(2, 1, 0), node.Position), 4);
         Assert.Throws<InvalidOperationException>(() => parent.SetParent(node));
     }
+
+    [Fact]
+    public void Pointing_finds_the_boxes_under_a_pixel_the_front_one_first()
+    {
+        var camera = new SceneObject("camera") { LocalPosition = new(0, 0, -50) }.Add(new Camera { Size = 4 });
+        var far = Box("far", new(0, 1, 0), 1);
+        var near = Box("near", new(0, 0.5f, 0), 1);
+        var beside = Box("beside", new(3, 0, 0), 1);
+        Box("hidden", default, 1).SetLayer(Layers.NotRender);
+        Box("thin", new(0, 0.8f, 0), 0.01f).LocalAngles = new(0, 0, 45);
+
+        var hits = new BoxCollider[20];
+        int count = BoxCollider.Pick(camera, new(720, 405 + 0.9f * 810 / 8), hits);
+        Assert.Equal([near, far], hits.Take(count).Select(hit => hit.Owner));
+        Assert.Equal(1, BoxCollider.Pick(camera, new(720, 405 + 0.9f * 810 / 8), hits = new BoxCollider[1]));
+        Assert.Same(near, hits[0].Owner);
+        Assert.Equal(new(3.5f, 0.5f, 0.5f), beside.Get<BoxCollider>()!.WorldBounds.Max);
+
+        static SceneObject Box(string name, Vector3 at, float wide)
+        {
+            var node = new SceneObject(name) { LocalPosition = at, LocalScale = new(wide, 1, -1) };
+            node.Add<BoxCollider>();
+            return node;
+        }
+    }
 }
