@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Realm.Engine.Ui.Layout;
 using StbImageSharp;
 
 namespace Realm.Content.Building;
@@ -32,10 +33,27 @@ static class Importers
         return new(image.Width, image.Height, image.Data) { Name = name };
     }
 
+    static readonly Lock layouts = new();
+
+    /// <summary>Reads a layout as the game will, which is not made for several threads.</summary>
+    static void CheckLayout(string file, string name)
+    {
+        lock (layouts)
+        {
+            try
+            {
+                if (name == "ui/blocks.xml") Layouts.UseBlocks(File.ReadAllText(file), file);
+                else Layouts.Read(File.ReadAllText(file), file);
+            }
+            catch (LayoutException fault) { throw new ContentException(fault.File, fault.Line, fault.Fault); }
+        }
+    }
+
     static FileData ReadXml(string file, string name)
     {
         try { _ = XDocument.Load(file); }
         catch (System.Xml.XmlException error) { throw new ContentException(file, error.LineNumber, error.Message); }
+        if (name.StartsWith("ui/", StringComparison.Ordinal)) CheckLayout(file, name);
         return new(name, File.ReadAllBytes(file));
     }
 }
