@@ -437,8 +437,11 @@ public sealed class ScriptHost : IDisposable
             int top = state.GetTop();
             try
             {
+                int count = body(state);
+                // Only now: before, it would stand where an argument was left out.
                 state.PushBoolean(true);
-                return body(state) + 1;
+                if (count > 0) state.Insert(-count - 1);
+                return count + 1;
             }
             catch (Exception error)
             {
@@ -460,10 +463,10 @@ public sealed class ScriptHost : IDisposable
 
     string TextAt(Lua state, int index) => Read(state, index) as string ?? throw new ArgumentException($"a text is needed, not {ScriptValues.Name(Read(state, index))}");
 
-    /// <summary>The arguments from an index on; the truth value of success already stands above them.</summary>
+    /// <summary>The arguments from an index on.</summary>
     object?[] Rest(Lua state, int first)
     {
-        int count = state.GetTop() - first;
+        int count = state.GetTop() - first + 1;
         if (count <= 0) return [];
         var rest = new object?[count];
         for (int i = 0; i < count; i++) rest[i] = Read(state, first + i);
@@ -514,7 +517,7 @@ public sealed class ScriptHost : IDisposable
         switch (ObjectAt(state, 1))
         {
             case Type type when ScriptMembers.Of(type).Find(".ctor") is ScriptMethods constructors: return Call(state, constructors, 2);
-            case Type { IsValueType: true } type when state.GetTop() == 2: Push(state, Activator.CreateInstance(type)); return 1;
+            case Type { IsValueType: true } type when state.GetTop() == 1: Push(state, Activator.CreateInstance(type)); return 1;
             case Delegate callback when ScriptMembers.Of(callback).Find("Invoke") is ScriptMethods invoke: return Call(state, invoke, 1);
             case var value: throw new ArgumentException($"{ScriptValues.Name(value)} cannot be called");
         }

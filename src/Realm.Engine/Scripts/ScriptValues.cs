@@ -31,6 +31,7 @@ static class ScriptValues
             case string text when type == typeof(byte[]): return Encoding.UTF8.GetBytes(text);
             case ScriptFunction function when type.IsSubclassOf(typeof(Delegate)): return function.As(type);
             case ScriptTable table when ElementOf(type) is { } element: return ToList(table, type, element);
+            case ScriptTable table when IsDictionary(type): return ToDictionary(table, type);
         }
         throw Misfit(Name(value), type);
     }
@@ -60,6 +61,16 @@ static class ScriptValues
         type.IsArray && type.GetArrayRank() == 1 ? type.GetElementType()
         : type.IsGenericType && type.GetGenericArguments() is [var element] && type.IsAssignableFrom(typeof(List<>).MakeGenericType(element)) ? element
         : null;
+
+    static bool IsDictionary(Type type) => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(Dictionary<,>);
+
+    static IDictionary ToDictionary(ScriptTable table, Type type)
+    {
+        var (key, element) = (type.GetGenericArguments()[0], type.GetGenericArguments()[1]);
+        var dictionary = (IDictionary)Activator.CreateInstance(type)!;
+        foreach (var (name, value) in table) dictionary.Add(Convert(name, key)!, Convert(value, element));
+        return dictionary;
+    }
 
     static object ToList(ScriptTable table, Type type, Type element)
     {
@@ -92,7 +103,7 @@ static class ScriptValues
             case string text when type == typeof(char) && text.Length == 1: return 5;
             case string when type == typeof(byte[]): return 6;
             case ScriptFunction when type.IsSubclassOf(typeof(Delegate)): return 1;
-            case ScriptTable when ElementOf(type) != null: return 2;
+            case ScriptTable when ElementOf(type) != null || IsDictionary(type): return 2;
         }
         if (!type.IsInstanceOfType(value)) return Unfit;
         if (type.IsInterface) return 25;

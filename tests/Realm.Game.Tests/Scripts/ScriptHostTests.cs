@@ -68,7 +68,7 @@ public sealed class ScriptHostTests : IDisposable
         Assert.True(methods.Split("text", ref from, out var head, out var length));
         Assert.Equal((5, "head", 4), (from, head, length));
         Assert.Equal(21, methods.CallHidden(3));
-        Run("replace(class 'Methods', 'Add', nil)");
+        Run("replace(class 'Methods', 'Add')");
         Assert.Equal(3, methods.Add(1, 2));
     }
 

@@ -68,6 +68,7 @@ sealed class LayoutReader(Blocks blocks)
         var item = new Item { Element = element, Node = container ? null : node };
         element.Text("name");
         if (containers.Contains(kind)) item.Flow = kind == "row" ? Flow.Row : kind == "column" ? Flow.Column : Flow.None;
+        else if (Layouts.IsForeign(kind)) element.TakeAll();
         else
         {
             var build = Layouts.Find(kind) ?? throw element.Fault($"<{kind}> is neither an element nor a block");
