@@ -122,6 +122,30 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void An_object_turns_its_axes_where_they_are_told_to_point()
+    {
+        var node = new SceneObject("n", new("p") { LocalAngles = new(0, 0, 30) });
+        foreach (var way in new Vector3[] { new(0, 1, 0), new(-1, 0, 0), new(3, 4, 0), new(0, 0, -1) })
+        {
+            var wanted = Vector3.Normalize(way);
+            node.Right = way;
+            Assert.Equal(0, Vector3.Distance(wanted, node.Right), 4);
+            node.Up = way;
+            Assert.Equal(0, Vector3.Distance(wanted, node.Up), 4);
+            node.Forward = way;
+            Assert.Equal(0, Vector3.Distance(wanted, node.Forward), 4);
+        }
+        node.Rotation = Quaternion.Identity;
+        node.TurnTowards(SceneObject.Facing(Vector3.UnitZ, -Vector3.UnitX), 30);
+        Assert.Equal(30, node.Angles.Z, 2);
+        node.TurnTowards(SceneObject.Facing(Vector3.UnitZ, -Vector3.UnitX), 100);
+        Assert.Equal(90, node.Angles.Z, 2);
+        node.Position = default;
+        node.MoveAlong(new(0, 2, 0));
+        Assert.Equal(0, Vector3.Distance(new(-2, 0, 0), node.Position), 4);
+    }
+
+    [Fact]
     public void Moving_under_another_parent_keeps_the_place_in_the_world()
     {
         var parent = new SceneObject("p") { LocalPosition = new(5, 0, 0), LocalAngles = new(0, 0, 90), LocalScale = new(2, 2, 2) };

@@ -1,3 +1,5 @@
+using System.Collections.Frozen;
+
 namespace Realm.Game.Common.Links;
 
 /// <summary>
@@ -66,14 +68,14 @@ public interface IActorLink
 public interface IWornLink
 {
     /// <summary>Worn pieces by equipment set.</summary>
-    IReadOnlyDictionary<byte, List<PGoods>> dicEquipt => System.Collections.Frozen.FrozenDictionary<byte, List<PGoods>>.Empty;
+    IReadOnlyDictionary<byte, List<PGoods>> dicEquipt => FrozenDictionary<byte, List<PGoods>>.Empty;
     /// <summary>The same of the player being looked at.</summary>
-    IReadOnlyDictionary<byte, List<PGoods>> otherDicEquipt => System.Collections.Frozen.FrozenDictionary<byte, List<PGoods>>.Empty;
+    IReadOnlyDictionary<byte, List<PGoods>> otherDicEquipt => FrozenDictionary<byte, List<PGoods>>.Empty;
     IReadOnlyList<PGoods> elfEquip => [];
     IReadOnlyList<PGoods> GetCurEquipSetList(byte set, bool sort, bool isRoleEquip, bool isBadgeEquip) => [];
     PGoods? getEquipById(uint id) => null;
     /// <summary>Attributes that refining adds to a piece in its slot.</summary>
-    IReadOnlyDictionary<int, int> GetRefineAttr(uint goodsId, byte pos) => System.Collections.Frozen.FrozenDictionary<int, int>.Empty;
+    IReadOnlyDictionary<int, int> GetRefineAttr(uint goodsId, byte pos) => FrozenDictionary<int, int>.Empty;
     /// <summary>Worn deeds in the order in which the server sent them.</summary>
     IReadOnlyList<PGoods> Deeds => [];
 }
