@@ -68,6 +68,7 @@ sealed class LayoutReader(Blocks blocks)
         var item = new Item { Element = element, Node = container ? null : node };
         element.Text("name");
         if (containers.Contains(kind)) item.Flow = kind == "row" ? Flow.Row : kind == "column" ? Flow.Column : Flow.None;
+        else if (Layouts.IsForeign(kind)) element.TakeAll();
         else
         {
             var build = Layouts.Find(kind) ?? throw element.Fault($"<{kind}> is neither an element nor a block");
@@ -249,9 +250,28 @@ sealed class LayoutReader(Blocks blocks)
         if (item.Flow == Flow.None)
             foreach (var part in item.Parts) Place(part, Fit(part, inner), origin);
         else PlaceFlow(item, inner, origin);
-        if (item.Node != null)
-            foreach (var component in item.Node.Components)
-                if (component is IPlacesChildren places) places.Reposition();
+        if (item.Node == null) return;
+        foreach (var component in item.Node.Components)
+            if (component is IPlacesChildren places) places.Reposition();
+        if (item.Node.Get<UIFullScreen>() != null) foreach (var part in item.Parts) KeepSide(part, null);
+    }
+
+    /// <summary>Notes by which side the parts of a full screen were placed. Within a row, all go where the row goes.</summary>
+    static void KeepSide(Item item, UISide? outer)
+    {
+        bool free = outer == null || outer.Stretches && item.Node == null;
+        var side = free ? new UISide
+        {
+            Part = item.Left != null && item.Right == null ? -0.5f : item.Right != null && item.Left == null ? 0.5f : 0,
+            Stretches = item.Left != null && item.Right != null || item.Left == null && item.Right == null && item.X == 0 && float.IsNaN(item.Size.X) && item.Widget is not UILabel,
+        } : new UISide { Part = outer!.Part };
+        if (item.Node == null)
+        {
+            foreach (var part in item.Parts) KeepSide(part, side.Stretches && item.Flow == Flow.None ? null : new() { Part = side.Part });
+            return;
+        }
+        item.Node.Add(side);
+        if (side.Stretches) foreach (var part in item.Parts) KeepSide(part, null);
     }
 
     /// <summary>A text grows away from the side that it was placed by.</summary>
