@@ -320,6 +320,13 @@ sealed class LayoutReader(Blocks blocks)
             var cell = row
                 ? inner with { Left = inner.Left + at, Right = inner.Left + at + along }
                 : inner with { Top = inner.Top - at, Bottom = inner.Top - at - along };
+            if (part.Widget is UILabel { alignment: LabelAlignment.Automatic } label && !part.Element.Has("pivot") && part.Left == null && part.Right == null)
+                label.alignment = (row ? item.Justify : item.Align) switch
+                {
+                    "center" => LabelAlignment.Center,
+                    "end" or "right" => LabelAlignment.Right,
+                    _ => LabelAlignment.Left,
+                };
             var box = cell;
             var (_, _, low, high) = row ? (0, 0, part.Bottom, part.Top) : (0, 0, part.Left, part.Right);
             float across = row ? wanted.Y : wanted.X;
@@ -342,10 +349,6 @@ sealed class LayoutReader(Blocks blocks)
                 box = row
                     ? Vertical(cell, (cell.Bottom + start + part.Y, cell.Bottom + start + part.Y + across))
                     : Horizontal(cell, (cell.Left + start + part.X, cell.Left + start + part.X + across));
-                if (!row && part.Widget is UILabel { alignment: LabelAlignment.Automatic } label && !part.Element.Has("pivot"))
-                    label.alignment = start == 0 ? LabelAlignment.Left : align == "center" ? LabelAlignment.Center : LabelAlignment.Right;
-                if (row && part.Widget is UILabel { alignment: LabelAlignment.Automatic } next && !part.Element.Has("pivot"))
-                    next.alignment = item.Justify == "end" ? LabelAlignment.Right : item.Justify == "center" ? LabelAlignment.Center : LabelAlignment.Left;
             }
             Place(part, box, origin);
             at += along + gap;
