@@ -239,6 +239,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
 
     public void Draw(Camera camera, IDrawQueue queue)
     {
+        if ((UIRoot.InterfaceLayers & 1 << Owner.Layer) == 0) return;
         Update();
         if (worldClip.Width <= 0 || worldClip.Height <= 0 || seenAlpha <= 0) return;
         if (!contentValid || worldClip != builtClip || seenGeneration != SharedPictures.Generation || seenLayer != Owner.Layer || AnythingMoved())
