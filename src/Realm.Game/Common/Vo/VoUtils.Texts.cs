@@ -89,7 +89,7 @@ public static partial class VoUtils
     public static string GetActivityOpenWeek(SysCrontabActivity vo)
     {
         var now = TimeUtil.GetServerDateTime();
-        var opened = TimeUtil.GetTime(FeatureLinks.Social.ServerOpened).Date;
+        var opened = TimeUtil.GetTime(FeatureLinks.Login.ServerOpened).Date;
         int today = (int)(now.Date - opened).TotalDays + 1;
         int special = vo.day_special is [var first, ..] ? (int)first : 0;
         if (special > today) return GetWeekTime((int)GerWeekNum(opened.AddDays(special - 1).DayOfWeek));
