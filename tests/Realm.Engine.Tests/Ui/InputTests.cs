@@ -68,9 +68,21 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void A_screen_on_another_layer_is_neither_drawn_nor_touched()
+    {
+        new SceneObject("eye").Add(new Camera { Size = 4 });
+        var hand = Open("<window><button name='a'/></window>");
+        Assert.NotEqual(0, Platform.Drawing.Current.Corners.Length);
+        hand.Window.SetLayer(Layers.Default);
+        Platform.Frame();
+        Assert.Equal(0, Platform.Drawing.Current.Corners.Length);
+        Assert.Null(UIEvents.HitAt(new(720, 405)));
+    }
+
+    [Fact]
     public void Tabs_exclude_each_other_and_tell_both_edges()
     {
-        var hand = Open("<window><row gap='8'><tab name='a' on='true'/><tab name='b'/></row></window>");
+        var hand = Open("<window><row gap='8'><tab name='a' on='true'/><tab name='b'/></row><row bottom='0'><tab name='other' on='true'/></row></window>");
         var log = new List<string>();
         foreach (var name in new[] { "a", "b" })
             hand.Node(name).Get<UIToggle>()!.onChange = on => log.Add($"{UIToggle.current!.Owner.Name} {on}");
@@ -78,6 +90,7 @@ public sealed class InputTests
         hand.Tap("b");
         hand.Tap("b");                                          // stays on
         Assert.Equal(["a False", "b True"], log);
+        Assert.True(hand.Node("other").Get<UIToggle>()!.value);
         log.Clear();
         hand.Node("b").Get<UIToggle>()!.ForceOn();
         Assert.Equal(["b True"], log);
