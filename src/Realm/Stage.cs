@@ -38,7 +38,7 @@ sealed class Stage : IDisposable
                 Place = WindowMemory.Read(folders.Data),
                 Remember = place => WindowMemory.Write(folders.Data, place),
             });
-        Platform.Start(host?.Window, host?.Renderer, null, host?.Devices, folders);
+        Platform.Start(host?.Window, host?.Renderer, host?.Speaker, host?.Devices, folders);
         if (line["seed"] is { } seed) Platform.Random = new Random(int.Parse(seed));
         if (line.Has("full-screen")) Platform.Window.FullScreen = true;
         LoadShared(folders.Packages);
