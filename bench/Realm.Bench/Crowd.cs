@@ -131,7 +131,7 @@ public static class Crowd
         protected override void Step()
         {
             Owner.LocalPosition += new Vector3(MathF.Sin(Platform.Clocks.FrameCount * 0.05f) * 0.02f, 0, 0);
-            group.DrawAt = DrawOrder.World(1, Owner.LocalPosition.Y);
+            group.Stand(1, Owner.LocalPosition.Y);
             if (--next > 0) return;
             next = 30;
             string clip = hits % 2 == 0 ? "attack" : "run";

@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Text.Json;
 using Realm.Tables;
 
 namespace Realm.Bench;
@@ -12,7 +13,31 @@ public static class TableReading
     public static (double Milliseconds, long Bytes) Measure(int runs = 9)
     {
         byte[] file = File();
-        Read(file);
+        return Measure(runs, () => Read(file));
+    }
+
+    /// <summary>The same records as JSON, read by the base library: the yardstick.</summary>
+    public static (double Milliseconds, long Bytes) MeasureJson(int runs = 5)
+    {
+        var options = new JsonSerializerOptions { IncludeFields = true };
+        var tables = new List<(Type Rows, byte[] Text)>();
+        using var reading = SysDataRead.Read(File(), read => tables.AddRange(TableList.All.Select(table =>
+        {
+            var rows = Array.CreateInstance(table.RecordType, read[table.Name].Count);
+            read[table.Name].Values.ToArray().CopyTo(rows, 0);
+            return (rows.GetType(), JsonSerializer.SerializeToUtf8Bytes(rows, rows.GetType(), options));
+        })));
+        while (reading.MoveNext()) { }
+        return Measure(runs, () =>
+        {
+            foreach (var (rows, text) in tables)
+                JsonSerializer.Deserialize(text, rows, options);
+        });
+    }
+
+    static (double Milliseconds, long Bytes) Measure(int runs, Action read)
+    {
+        read();
         var times = new double[runs];
         long allocated = 0;
         for (int i = 0; i < runs; i++)
@@ -20,7 +45,7 @@ public static class TableReading
             GC.Collect();
             long before = GC.GetAllocatedBytesForCurrentThread();
             long start = Stopwatch.GetTimestamp();
-            Read(file);
+            read();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
             allocated = GC.GetAllocatedBytesForCurrentThread() - before;
         }

@@ -112,7 +112,7 @@ public sealed class PracticeServer : IDisposable
             bool asked = work.TryTake(out var action, wait);
             world.Advance(Elapsed());
             if (asked)
-                action!();
+                world.Guard("The server", action!);
         }
     }
 

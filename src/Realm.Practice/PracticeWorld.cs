@@ -33,8 +33,8 @@ public sealed class PracticeWorld
     public DateTimeOffset Start { get; }
     public DateTimeOffset Now => Start.AddSeconds(seconds);
 
-    /// <summary>Where a new character begins: map, tile column, tile row.</summary>
-    public (uint Map, ushort X, ushort Y) Home { get; set; } = (10000, 10, 20);
+    /// <summary>Where a new character begins: map, tile column, tile row. The town square, until told otherwise.</summary>
+    public (uint Map, ushort X, ushort Y) Home { get; set; } = (1001, 90, 9);
 
     /// <summary>The connected clients, in the order in which they came.</summary>
     public IReadOnlyList<PracticeSession> Sessions => sessions;
@@ -100,7 +100,7 @@ public sealed class PracticeWorld
     internal void Closed(PracticeSession session)
     {
         if (sessions.Remove(session))
-            SessionClosed?.Invoke(session);
+            Guard("The end of a connection", () => SessionClosed?.Invoke(session));
     }
 
     internal void Handle(PracticeSession session, ByteStream request)
@@ -123,7 +123,7 @@ public sealed class PracticeWorld
     }
 
     // One failing feature must not take the world with it.
-    void Guard(string source, Action action)
+    internal void Guard(string source, Action action)
     {
         try
         {

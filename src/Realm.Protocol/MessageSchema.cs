@@ -47,8 +47,13 @@ public sealed class MessageSchema
 {
     readonly Dictionary<string, MessageShape> byName = [];
     readonly List<MessageShape> all = [];
+    readonly List<uint> codes = [];
 
     public IReadOnlyList<MessageShape> All => all;
+
+    /// <summary>Codes that have a name and no message.</summary>
+    public IReadOnlyList<uint> Codes => codes;
+
     public MessageShape? Find(string name) => byName.GetValueOrDefault(name);
 
     /// <param name="files">Name and text of each schema file.</param>
@@ -95,17 +100,22 @@ public sealed class MessageSchema
         {
             "record" => ShapeKind.Record,
             "request" => ShapeKind.Request,
-            "reply" => ShapeKind.Reply,
-            _ => throw Error($"'{words[0]}' is no kind of entry; write record, request or reply."),
+            "reply" or "code" => ShapeKind.Reply,
+            _ => throw Error($"'{words[0]}' is no kind of entry; write record, request, reply or code."),
         };
         int next = 1;
         int module = 0, command = 0;
-        if (kind != ShapeKind.Record)
+        if (words[0] != "record")
         {
             var code = next < words.Count ? words[next++].Split('/') : [];
             if (code.Length != 2 || !byte.TryParse(code[0], out byte m) || !byte.TryParse(code[1], out byte c))
                 throw Error($"A {words[0]} begins with its module and command, such as 7/2.");
             (module, command) = (m, c);
+        }
+        if (words[0] == "code")
+        {
+            codes.Add((uint)(module << 8 | command));
+            return;
         }
         string name = $"Request_{module}_{command}";
         if (kind != ShapeKind.Request)

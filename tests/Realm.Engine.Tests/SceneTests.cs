@@ -122,6 +122,30 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void An_object_turns_its_axes_where_they_are_told_to_point()
+    {
+        var node = new SceneObject("n", new("p") { LocalAngles = new(0, 0, 30) });
+        foreach (var way in new Vector3[] { new(0, 1, 0), new(-1, 0, 0), new(3, 4, 0), new(0, 0, -1) })
+        {
+            var wanted = Vector3.Normalize(way);
+            node.Right = way;
+            Assert.Equal(0, Vector3.Distance(wanted, node.Right), 4);
+            node.Up = way;
+            Assert.Equal(0, Vector3.Distance(wanted, node.Up), 4);
+            node.Forward = way;
+            Assert.Equal(0, Vector3.Distance(wanted, node.Forward), 4);
+        }
+        node.Rotation = Quaternion.Identity;
+        node.TurnTowards(SceneObject.Facing(Vector3.UnitZ, -Vector3.UnitX), 30);
+        Assert.Equal(30, node.Angles.Z, 2);
+        node.TurnTowards(SceneObject.Facing(Vector3.UnitZ, -Vector3.UnitX), 100);
+        Assert.Equal(90, node.Angles.Z, 2);
+        node.Position = default;
+        node.MoveAlong(new(0, 2, 0));
+        Assert.Equal(0, Vector3.Distance(new(-2, 0, 0), node.Position), 4);
+    }
+
+    [Fact]
     public void Moving_under_another_parent_keeps_the_place_in_the_world()
     {
         var parent = new SceneObject("p") { LocalPosition = new(5, 0, 0), LocalAngles = new(0, 0, 90), LocalScale = new(2, 2, 2) };
@@ -132,5 +156,30 @@ public sealed class SceneTests : IDisposable
         parent.LocalPosition += Vector3.UnitX;
         Assert.Equal(0, Vector3.Distance(new(2, 1, 0), node.Position), 4);
         Assert.Throws<InvalidOperationException>(() => parent.SetParent(node));
+    }
+
+    [Fact]
+    public void Pointing_finds_the_boxes_under_a_pixel_the_front_one_first()
+    {
+        var camera = new SceneObject("camera") { LocalPosition = new(0, 0, -50) }.Add(new Camera { Size = 4 });
+        var far = Box("far", new(0, 1, 0), 1);
+        var near = Box("near", new(0, 0.5f, 0), 1);
+        var beside = Box("beside", new(3, 0, 0), 1);
+        Box("hidden", default, 1).SetLayer(Layers.NotRender);
+        Box("thin", new(0, 0.8f, 0), 0.01f).LocalAngles = new(0, 0, 45);
+
+        var hits = new BoxCollider[20];
+        int count = BoxCollider.Pick(camera, new(720, 405 + 0.9f * 810 / 8), hits);
+        Assert.Equal([near, far], hits.Take(count).Select(hit => hit.Owner));
+        Assert.Equal(1, BoxCollider.Pick(camera, new(720, 405 + 0.9f * 810 / 8), hits = new BoxCollider[1]));
+        Assert.Same(near, hits[0].Owner);
+        Assert.Equal(new(3.5f, 0.5f, 0.5f), beside.Get<BoxCollider>()!.WorldBounds.Max);
+
+        static SceneObject Box(string name, Vector3 at, float wide)
+        {
+            var node = new SceneObject(name) { LocalPosition = at, LocalScale = new(wide, 1, -1) };
+            node.Add<BoxCollider>();
+            return node;
+        }
     }
 }

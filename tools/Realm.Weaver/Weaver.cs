@@ -7,7 +7,7 @@ namespace Realm.Weaver;
 
 /// <summary>
 /// Rewrites a compiled assembly so that scripts can replace its methods: each method gets a static slot and tests it
-/// first, a constructor calls its slot last, and all members become public.
+/// first, a constructor calls its slot last.
 /// </summary>
 sealed class Weaver
 {
@@ -52,7 +52,6 @@ sealed class Weaver
         {
             if (IsGenerated(type.Name) || IsInGenerated(type))
                 continue;
-            MakePublic(type);
             if (HasSlots(type))
                 AddSlots(type);
         }
@@ -329,21 +328,5 @@ sealed class Weaver
         foreach (var type in types)
             closed.GenericArguments.Add(type);
         return closed;
-    }
-
-    // ---- access ----
-
-    static void MakePublic(TypeDefinition type)
-    {
-        type.Attributes = type.Attributes & ~TypeAttributes.VisibilityMask | (type.IsNested ? TypeAttributes.NestedPublic : TypeAttributes.Public);
-        foreach (var method in type.Methods)
-            // A class of another assembly that overrides a protected method could not be loaded if this one were public.
-            if (!IsGenerated(method.Name) && !(method.IsConstructor && method.IsStatic)
-                && !(method.IsVirtual && !method.IsFinal && !type.IsSealed && (method.IsFamily || method.IsFamilyOrAssembly)))
-                method.Attributes = method.Attributes & ~MethodAttributes.MemberAccessMask | MethodAttributes.Public;
-        foreach (var field in type.Fields)
-            // The field behind an event bears the event's name and would hide it from scripts.
-            if (!IsGenerated(field.Name) && type.Events.All(@event => @event.Name != field.Name))
-                field.Attributes = field.Attributes & ~FieldAttributes.FieldAccessMask | FieldAttributes.Public;
     }
 }

@@ -25,6 +25,7 @@ sealed class Card : ICard
         public TexturePlace Shared;
         public int X, Y;
         public uint Texture, Framebuffer, DepthBuffer;
+        public Surface? Surface;
         public int Version;
         public TexturePlace Alone;
         public int LastUsed;
@@ -196,13 +197,17 @@ sealed class Card : ICard
         if (!Gl.FramebufferIsComplete) Log.Warning($"Picture {target.Name}: the graphics driver cannot draw into {target.Width} × {target.Height} pixels");
         Gl.ClearColor(0, 0, 0, 0);
         Gl.Clear(Gl.ColorBufferBit);
+        slot.Surface = new(slot.Framebuffer, target.Width, target.Height, Samples);
     }
 
-    public uint FramebufferOf(RenderPicture target)
+    /// <summary>Samples for a pixel of pictures that cameras draw into.</summary>
+    public int Samples { get; init; } = 1;
+
+    public Surface SurfaceOf(RenderPicture target)
     {
         var slot = SlotOf(target);
         PrepareTarget(slot, target);
-        return slot.Framebuffer;
+        return slot.Surface!;
     }
 
     // ---- meshes
@@ -254,6 +259,7 @@ sealed class Card : ICard
     static void Drop(Slot slot)
     {
         slot.Picture.RendererSlot = null;
+        slot.Surface?.Dispose();
         if (slot.Texture != 0) Gl.DeleteTexture(slot.Texture);
         if (slot.Framebuffer != 0) Gl.DeleteFramebuffer(slot.Framebuffer);
         if (slot.DepthBuffer != 0) Gl.DeleteRenderbuffer(slot.DepthBuffer);

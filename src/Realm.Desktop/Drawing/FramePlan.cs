@@ -92,10 +92,10 @@ sealed class FramePlan(ICard card)
     Rows<Entry> entries = new(256);
     int stamp;
 
-    /// <summary>The depth that one order number owns: where it begins, and which distances it covers.</summary>
+    /// <summary>The depth that one actor at one order number owns: where it begins, and which distances it covers.</summary>
     struct Slice
     {
-        public long Order;
+        public long Order, Actor;
         public bool HasMesh;
         public float Near, Far, Begin;
     }
@@ -154,10 +154,11 @@ sealed class FramePlan(ICard card)
             bool isMesh = command.Mesh != null;
             any |= isMesh;
             // Quads without a mesh beside them need no depth of their own: they keep their order by themselves.
-            bool joins = slices.Count > 0 && (slices[slices.Count - 1].Order == command.Order || !isMesh && !slices[slices.Count - 1].HasMesh);
-            if (!joins) slices.Next() = new() { Order = command.Order, Near = float.MaxValue, Far = float.MinValue };
+            bool joins = slices.Count > 0 && (slices[slices.Count - 1].Order == command.Order && slices[slices.Count - 1].Actor == command.Actor
+                || !isMesh && !slices[slices.Count - 1].HasMesh);
+            if (!joins) slices.Next() = new() { Near = float.MaxValue, Far = float.MinValue };
             ref var slice = ref slices[slices.Count - 1];
-            slice.Order = command.Order;
+            (slice.Order, slice.Actor) = (command.Order, command.Actor);
             sliceOf.Next() = slices.Count - 1;
             if (!isMesh) continue;
 

@@ -20,6 +20,10 @@ sealed class Renderer : IRenderer, IDisposable
     int recordTextureHeight;
     bool drawn;
     nint fence;
+    int samples;
+    double average;
+    bool outlines = true;
+    Surface? screen;
 
     /// <summary>One build of the mesh shader and where its values go.</summary>
     sealed class MeshProgram
@@ -50,7 +54,10 @@ sealed class Renderer : IRenderer, IDisposable
         Description = $"{Gl.Text(Gl.Renderer)}, OpenGL {Gl.Text(Gl.Version)}";
         string name = Gl.Text(Gl.Renderer);
         IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SWR") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
-        card = new();
+        int most = Gl.Integer(Gl.MaxSamples);
+        samples = Math.Clamp(most, 1, 4);
+        if (IsSoftware) SoftwareDrawing.KeepMemory();
+        card = new() { Samples = Math.Clamp(most, 1, 4) };
         plan = new(card);
         quadProgram = Gl.Program("quad");
         Gl.UseProgram(quadProgram);
@@ -94,15 +101,46 @@ sealed class Renderer : IRenderer, IDisposable
     /// <summary>Whether the card is through with the last frame; waits a little for it.</summary>
     public bool Finished(int milliseconds) => Gl.Wait(ref fence, milliseconds);
 
+    /// <summary>
+    /// Learns how long a picture took. Smooth edges are the first thing to go where the processor draws and cannot keep up; they
+    /// do not come back, since edges that change their look all the time are worse than rough ones.
+    /// </summary>
+    public void Took(double seconds)
+    {
+        if (!IsSoftware || samples == 1) return;
+        average += (seconds - average) * 0.1;
+        if (average < 0.022) return;
+        samples = 1;
+        screen?.Dispose();
+        screen = null;
+    }
+
     public void Draw(FrameDraw frame)
     {
         card.NextFrame();
         Gl.ActiveTexture(Gl.Texture0);
         plan.Make(frame);
         Send();
-        Execute(0, window.Width, window.Height);
+        ChooseOutlines();
+        if (screen == null || screen.Width != window.Width || screen.Height != window.Height)
+        {
+            screen?.Dispose();
+            screen = new(0, window.Width, window.Height, samples);
+            if (!screen.IsUsable) screen = new(0, window.Width, window.Height, 1);
+        }
+        Execute(screen);
         drawn = true;
         if (IsSoftware) Gl.Mark(ref fence);
+    }
+
+    /// <summary>A crowd costs the processor half as much without outlines, and there they are hardly seen.</summary>
+    void ChooseOutlines()
+    {
+        if (!IsSoftware) return;
+        long triangles = 0;
+        foreach (ref readonly var call in plan.Calls)
+            if (call.Mesh != null) triangles += (long)call.Mesh.IndexCount / 3 * call.Count;
+        outlines = triangles < (outlines ? 500_000 : 400_000);
     }
 
     void Send()
@@ -123,7 +161,7 @@ sealed class Renderer : IRenderer, IDisposable
         if (rest > 0) Gl.TexSubImage(0, whole, rest, 1, Gl.Float, records[(whole * RecordTextureWidth)..]);
     }
 
-    void Execute(uint screen, int width, int height)
+    void Execute(Surface screen)
     {
         DrawCalls = 0;
         Gl.Disable(Gl.ScissorTest);
@@ -135,30 +173,32 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.ActiveTexture(Gl.Texture0 + 1);
         Gl.BindTexture(recordTexture);
         Gl.ActiveTexture(Gl.Texture0);
-        Gl.BindFramebuffer(Gl.Framebuffer, screen);
-        Gl.Viewport(0, 0, width, height);
+        screen.Bind();
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBufferBit);
-        for (int i = 0; i < plan.Passes.Length; i++) Execute(i, plan.Passes[i], screen, width, height);
+        var at = screen;
+        for (int i = 0; i < plan.Passes.Length; i++)
+        {
+            var next = plan.Passes[i].Pass.Target is { } picture ? card.SurfaceOf(picture) : screen;
+            if (next != at)
+            {
+                if (at != screen) at.Resolve();
+                at = next;
+                at.Bind();
+            }
+            Execute(i, plan.Passes[i]);
+        }
+        if (at != screen) at.Resolve();
+        screen.Resolve();
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFaceTest);
         Gl.BindVertexArray(0);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
     }
 
-    void Execute(int index, in PlannedPass planned, uint screen, int width, int height)
+    void Execute(int index, in PlannedPass planned)
     {
         ref readonly var pass = ref planned.Pass;
-        if (pass.Target != null)
-        {
-            Gl.BindFramebuffer(Gl.Framebuffer, card.FramebufferOf(pass.Target));
-            Gl.Viewport(0, 0, pass.Target.Width, pass.Target.Height);
-        }
-        else
-        {
-            Gl.BindFramebuffer(Gl.Framebuffer, screen);
-            Gl.Viewport(0, 0, width, height);
-        }
         uint clear = 0;
         if (pass.Background is { } background)
         {
@@ -218,7 +258,7 @@ sealed class Renderer : IRenderer, IDisposable
         if (soft) Gl.Disable(Gl.CullFaceTest);
         else Gl.Enable(Gl.CullFaceTest);
         Gl.FrontFace(call.Mirrored ? Gl.CounterClockwise : Gl.Clockwise);
-        Gl.DrawInstances(soft ? call.Mesh.IndexCount : call.Mesh.IndexCount * 2, call.Count);
+        Gl.DrawInstances(soft || !outlines ? call.Mesh.IndexCount : call.Mesh.IndexCount * 2, call.Count);
         Gl.DepthMask(true);
         DrawCalls++;
     }
@@ -239,18 +279,16 @@ sealed class Renderer : IRenderer, IDisposable
         if (!drawn) return null;
         // What the window showed may be gone by now, so the last frame is drawn once more, aside.
         int width = window.Width, height = window.Height;
-        uint buffer = Gl.NewFramebuffer(), color = Gl.NewRenderbuffer(), depth = Gl.NewRenderbuffer();
-        Gl.BindFramebuffer(Gl.Framebuffer, buffer);
-        Gl.AttachRenderbuffer(Gl.ColorAttachment0, color, Gl.Rgba8, 0, width, height);
-        Gl.AttachRenderbuffer(Gl.DepthAttachment, depth, Gl.DepthComponent24, 0, width, height);
-        Execute(buffer, width, height);
+        using var result = new Surface(0, width, height, 1, aside: true);
+        using var aside = new Surface(result.Framebuffer, width, height, card.Samples);
+        bool usual = outlines;
+        outlines = true;
+        Execute(aside);
+        outlines = usual;
         byte[] rows = new byte[width * height * 4], pixels = new byte[rows.Length];
-        Gl.BindFramebuffer(Gl.Framebuffer, buffer);
+        result.Bind();
         Gl.ReadPixels(width, height, rows);
         Gl.BindFramebuffer(Gl.Framebuffer, 0);
-        Gl.DeleteFramebuffer(buffer);
-        Gl.DeleteRenderbuffer(color);
-        Gl.DeleteRenderbuffer(depth);
         for (int y = 0; y < height; y++) rows.AsSpan((height - 1 - y) * width * 4, width * 4).CopyTo(pixels.AsSpan(y * width * 4));
         for (int i = 3; i < pixels.Length; i += 4) pixels[i] = 255;
         return new(width, height, pixels) { Name = "capture" };
@@ -258,6 +296,7 @@ sealed class Renderer : IRenderer, IDisposable
 
     public void Dispose()
     {
+        screen?.Dispose();
         foreach (var program in meshPrograms) Gl.DeleteProgram(program.Id);
         Gl.DeleteProgram(quadProgram);
     }

@@ -62,6 +62,9 @@ public sealed class ClipPlayer : MovingComponent
     /// <summary>Starts the default clip by itself when nothing else was asked for.</summary>
     public bool AutoPlay { get; set; } = true;
 
+    /// <summary>Factor for all clips, on top of their own speeds.</summary>
+    public float Speed { get; set; } = 1;
+
     /// <summary>Poses the model off screen too.</summary>
     public bool AlwaysPose { get; set; }
 
@@ -177,7 +180,7 @@ public sealed class ClipPlayer : MovingComponent
     /// <summary>Advances the clip and tells its events.</summary>
     internal override void Advance()
     {
-        float seconds = Platform.Clocks.Delta;
+        float seconds = Platform.Clocks.Delta * Speed;
         if (!chosen && AutoPlay) PlayDefault();
         if (!Playing || current is not { } state) return;
         // In the frame in which it was started, the clip shows its beginning.

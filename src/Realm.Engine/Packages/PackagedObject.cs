@@ -39,13 +39,7 @@ public sealed class PackagedObject
     /// <exception cref="LayoutException">The layout is faulty; the message names file and line.</exception>
     public SceneObject Make()
     {
-        if (asset is ModelData model)
-        {
-            var body = SceneObject.Template(name);
-            body.Add(new ModelRenderer { Model = model });
-            if (model.Clips.Length > 0) body.Add<ClipPlayer>();
-            return body;
-        }
+        if (asset is ModelData model) return model.ToTemplate(name);
         var file = (FileData)asset;
         var root = Layouts.Read(file.Text, file.Name);
         if (pictures.Count == 0) return root;

@@ -95,6 +95,8 @@ public sealed class DrawList
     void Draw(Camera camera, Drawer drawer)
     {
         int first = current.parts.Count;
+        // Two actors in one row share a number, yet must not cut through each other.
+        queue.Actor = drawer.Component is DrawnComponent { Group: { } group } ? group.Order : 0;
         try { drawer.Drawn.Draw(camera, queue); }
         catch (Exception error) { Log.Exception(error, $"{drawer.Component.GetType().Name} draw at {drawer.Component.Owner}"); }
         int count = current.parts.Count - first;
@@ -117,13 +119,15 @@ public sealed class DrawList
     /// <summary>Takes the parts of one pass and sorts them.</summary>
     sealed class Queue : IDrawQueue
     {
-        static readonly Comparison<(long Order, int Part)> byOrder = static (a, b) =>
-            a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Part.CompareTo(b.Part);
+        static readonly Comparison<(long Order, long Actor, int Part)> byOrder = static (a, b) =>
+            a.Order != b.Order ? a.Order.CompareTo(b.Order) : a.Actor != b.Actor ? a.Actor.CompareTo(b.Actor) : a.Part.CompareTo(b.Part);
 
         FrameDraw frame = null!;
         float leap;
         bool meshes;
-        Rows<(long Order, int Part)> keys = new(256);
+        Rows<(long Order, long Actor, int Part)> keys = new(256);
+
+        public long Actor { get; set; }
 
         public void Start(FrameDraw into, float viewSize)
         {
@@ -137,7 +141,7 @@ public sealed class DrawList
         {
             int count = corners.Length & ~3;
             if (count == 0 || clip.Width <= 0 || clip.Height <= 0) return;
-            keys.Next() = (order, frame.parts.Count);
+            keys.Next() = (order, Actor, frame.parts.Count);
             frame.parts.Next() = new() { Picture = picture, Clip = clip, First = frame.corners.Count, Count = count, Past = -1, Leap = leap };
             corners[..count].CopyTo(frame.corners.Take(count));
         }
@@ -146,7 +150,7 @@ public sealed class DrawList
         {
             if (look.Alpha <= 0) return;
             meshes = true;
-            keys.Next() = (order, frame.parts.Count);
+            keys.Next() = (order, Actor, frame.parts.Count);
             frame.parts.Next() = new() { Mesh = mesh, Picture = picture, First = frame.instances.Count, Count = 1, Past = -1, Leap = leap };
             int count = Math.Max(1, bones.Length);
             frame.instances.Next() = new() { FirstPlacement = frame.placements.Count, PlacementCount = count, Look = look };
@@ -159,18 +163,18 @@ public sealed class DrawList
         {
             var order = keys.Used;
             bool inOrder = true;
-            for (int i = 1; i < order.Length && inOrder; i++) inOrder = order[i - 1].Order <= order[i].Order;
+            for (int i = 1; i < order.Length && inOrder; i++) inOrder = byOrder(order[i - 1], order[i]) < 0;
             if (!inOrder) order.Sort(byOrder);
 
             int firstCommand = frame.commands.Count;
-            foreach (var (number, index) in order)
+            foreach (var (number, actor, index) in order)
             {
                 ref var part = ref frame.parts[index];
                 if (frame.commands.Count > firstCommand)
                 {
                     ref var before = ref frame.commands[frame.commands.Count - 1];
                     if (before.Mesh == part.Mesh && before.Picture == part.Picture && before.Clip == part.Clip
-                        && before.First + before.Count == part.First && (before.Order == number || !meshes))
+                        && before.First + before.Count == part.First && (before.Order == number && before.Actor == actor || !meshes))
                     {
                         // Without meshes among them, quads join across order numbers.
                         before.Count += part.Count;
@@ -179,7 +183,7 @@ public sealed class DrawList
                 }
                 frame.commands.Next() = new()
                 {
-                    Order = number, Mesh = part.Mesh, Picture = part.Picture, Clip = part.Clip, First = part.First, Count = part.Count,
+                    Order = number, Actor = actor, Mesh = part.Mesh, Picture = part.Picture, Clip = part.Clip, First = part.First, Count = part.Count,
                 };
             }
         }

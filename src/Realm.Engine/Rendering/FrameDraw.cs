@@ -19,6 +19,8 @@ public struct PassDraw
 public struct DrawCommand
 {
     public long Order;
+    /// <summary>Tells the actors apart that stand at one order number; 0 for what belongs to none.</summary>
+    public long Actor;
     /// <summary>None for quads.</summary>
     public MeshData? Mesh;
     public Picture? Picture;

@@ -58,7 +58,7 @@ public readonly record struct ClipRect(float X, float Y, float Width, float Heig
 /// <summary>
 /// Collects what one camera draws. Everything carries an order number; equal numbers keep the order of the calls.
 /// Neighbours that can be drawn together become one command. Meshes and quads with equal numbers hide each other by their
-/// real distance (so the parts of one actor share a number, and no other actor has it); otherwise the higher number is in front.
+/// real distance when they belong to one actor (a <see cref="DrawGroup"/>) or to none; otherwise the higher number is in front.
 /// </summary>
 public interface IDrawQueue
 {

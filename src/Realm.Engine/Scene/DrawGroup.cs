@@ -3,11 +3,11 @@ namespace Realm.Engine.Scene;
 /// <summary>Order numbers of things that stand in the world: first the layer of their kind, then the lower row in front.</summary>
 public static class DrawOrder
 {
-    /// <summary>Numbers that one place offers to things which lie above each other there.</summary>
-    public const int Steps = 256;
+    /// <summary>How many groups may share a row, and how many steps before and behind its own place each of them has.</summary>
+    internal const int Places = 128, Steps = 64;
 
     public static long World(int layer, float row, int step = 0) =>
-        ((long)(layer + 1024) << 40) + (long)Math.Clamp((10_000 - row) * 1000, 0, 100_000_000) * Steps + step;
+        ((long)(layer + 1024) << 40) + (long)Math.Clamp((10_000 - row) * 1000, 0, 100_000_000) * (Places * Steps) + Steps / 2 + step;
 }
 
 /// <summary>
@@ -16,7 +16,15 @@ public static class DrawOrder
 /// </summary>
 public sealed class DrawGroup : Component, IAlpha
 {
+    static int made;
+    [OwnState] readonly int place = made++ % DrawOrder.Places;
+
+    /// <summary>The place in the drawing order. What shares one is hidden by distance, as the parts of one body are.</summary>
     public long DrawAt { get; set; }
+
+    /// <summary>Takes a place in the world that no neighbour has, not even one in the same row.</summary>
+    public void Stand(int layer, float row) => DrawAt = DrawOrder.World(layer, row) + place * DrawOrder.Steps;
+
     public float Alpha { get; set; } = 1;
     public Vector3 Tint { get; set; } = Vector3.One;
     /// <summary>Light added to the colours, for hit flashes.</summary>

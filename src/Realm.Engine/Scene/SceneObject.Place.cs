@@ -106,9 +106,42 @@ public sealed partial class SceneObject
     /// <summary>The product of all scales up the tree.</summary>
     public Vector3 WorldScale => parentNode == null ? localScale : localScale * parentNode.WorldScale;
 
-    public Vector3 Right => Vector3.Transform(Vector3.UnitX, Rotation);
-    public Vector3 Up => Vector3.Transform(Vector3.UnitY, Rotation);
-    public Vector3 Forward => Vector3.Transform(Vector3.UnitZ, Rotation);
+    // The object's own axes in the world. Setting one turns the object the shortest way to it.
+    public Vector3 Right { get => Vector3.Transform(Vector3.UnitX, Rotation); set => Rotation = FromTo(Vector3.UnitX, value); }
+    public Vector3 Up { get => Vector3.Transform(Vector3.UnitY, Rotation); set => Rotation = FromTo(Vector3.UnitY, value); }
+    public Vector3 Forward { get => Vector3.Transform(Vector3.UnitZ, Rotation); set => LookAt(Position + value); }
+
+    static Quaternion FromTo(Vector3 from, Vector3 to)
+    {
+        if (to.LengthSquared() < 1e-12f) return Quaternion.Identity;
+        to = Vector3.Normalize(to);
+        float cos = Vector3.Dot(from, to);
+        // Turning right round can go about any axis that stands upright on the way.
+        if (cos < -0.99999f) return Quaternion.CreateFromAxisAngle(from.Z == 0 ? Vector3.UnitZ : Vector3.UnitY, MathF.PI);
+        return Quaternion.Normalize(new(Vector3.Cross(from, to), 1 + cos));
+    }
+
+    /// <summary>The turn whose forward axis points one way and whose up axis points as far as possible the other.</summary>
+    public static Quaternion Facing(Vector3 forward, Vector3 up)
+    {
+        var z = Vector3.Normalize(forward);
+        var x = Vector3.Cross(up, z);
+        if (x.LengthSquared() < 1e-10f) return FromTo(Vector3.UnitZ, z);
+        x = Vector3.Normalize(x);
+        var y = Vector3.Cross(z, x);
+        return Quaternion.CreateFromRotationMatrix(new(x.X, x.Y, x.Z, 0, y.X, y.Y, y.Z, 0, z.X, z.Y, z.Z, 0, 0, 0, 0, 1));
+    }
+
+    /// <summary>Turns towards a rotation in the world by at most so many degrees.</summary>
+    public void TurnTowards(Quaternion target, float degrees)
+    {
+        var now = Rotation;
+        float angle = 2 * MathF.Acos(Math.Clamp(MathF.Abs(Quaternion.Dot(now, target)), 0, 1)) / Degrees;
+        Rotation = angle <= degrees || angle < 1e-4f ? target : Quaternion.Slerp(now, target, degrees / angle);
+    }
+
+    /// <summary>Moves along its own axes.</summary>
+    public void MoveAlong(Vector3 way) => Position += Vector3.Transform(way, Rotation);
 
     public Vector3 ToWorld(Vector3 local) => Vector3.Transform(local, World);
 

@@ -42,6 +42,8 @@ public sealed class SceneTree
     /// <summary>Grows when an object is attached somewhere or gets a <see cref="DrawGroup"/>.</summary>
     internal int ShapeVersion;
 
+    internal readonly List<BoxCollider> Boxes = [];
+
     internal long NextOrder() => ++order;
     internal void TreeChanged(SceneObject parent) => Changed?.Invoke(parent);
 

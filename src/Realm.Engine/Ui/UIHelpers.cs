@@ -56,6 +56,7 @@ public sealed class UICenterOnChild : Component
 /// <summary>A drag over this area turns an object about its upright axis, as one turns a figure on a stand.</summary>
 public sealed class UIDragRotate : Component, IUIEvents
 {
+    /// <summary>None: the model that stands on this object or below it.</summary>
     public SceneObject? target { get; set; }
     /// <summary>Degrees for ten units of movement.</summary>
     public float speed { get; set; } = 3;
@@ -63,8 +64,9 @@ public sealed class UIDragRotate : Component, IUIEvents
 
     void IUIEvents.OnDrag(Vector2 delta)
     {
-        if (!target.Alive()) return;
-        target.LocalRotation = Quaternion.Concatenate(SceneObject.FromAngles(new(0, -delta.X * speed * 0.1f, 0)), target.LocalRotation);
+        var turned = target.Alive() ? target : Owner.GetBelow<UIModel>()?.body;
+        if (turned == null) return;
+        turned.LocalRotation = Quaternion.Concatenate(SceneObject.FromAngles(new(0, -delta.X * speed * 0.1f, 0)), turned.LocalRotation);
         onRotate?.Invoke();
     }
 }
@@ -108,5 +110,22 @@ public sealed class UIFollower : Component
         var at = UIRoot.FromScene(scene, target.Position + offset);
         bool seen = MathF.Abs(at.X) < UIRoot.Width / 2 + 100 && MathF.Abs(at.Y) < UIRoot.Height / 2 + 100;
         Owner.Position = seen ? new(at + shift, Owner.Position.Z) : parked;
+    }
+}
+
+/// <summary>Lets the links of the label on the same object be tapped.</summary>
+public sealed class UILink : Component, IUIEvents
+{
+    /// <summary>Called with the payload of the link that was tapped.</summary>
+    public Action<string>? onClick { get; set; }
+
+    protected internal override void Created()
+    {
+        if (Owner.Get<UICollider>() == null) Owner.Add<UICollider>();
+    }
+
+    void IUIEvents.OnClick()
+    {
+        if (Owner.Get<UILabel>()?.GetUrlAt(UIEvents.lastWorldPosition) is { } payload) onClick?.Invoke(payload);
     }
 }

@@ -109,6 +109,25 @@ public static class UIRoot
         return (MathF.Round(at) - at) / PixelsPerUnit;
     }
 
+    /// <summary>
+    /// The object that all windows stand in, as a template: "viewtree" for the ordinary ones, "viewport" for what lies over them, with the
+    /// cameras that draw them. Dialogs and messages stand on the layer "TopUI".
+    /// </summary>
+    public static SceneObject Template()
+    {
+        var root = SceneObject.Template("uiroot");
+        root.Layer = Layers.UI;
+        var windows = new SceneObject("viewtree", root);
+        AddCamera(new SceneObject("camera", windows), 10, Layers.UI, Layers.LowUI, Layers.UIEffect, Layers.Mode);
+        _ = new SceneObject("mountpoint", new SceneObject("hudview", windows));
+        _ = new SceneObject("background", new SceneObject("Logo", windows));
+        AddCamera(new SceneObject("camera", new SceneObject("viewport", root) { Layer = Layers.Viewport }), 20, Layers.Viewport);
+        AddCamera(new SceneObject("top camera", root) { Layer = Layers.TopUI }, 30, Layers.TopUI);
+        // Models are drawn with their windows; this one is only asked for its place.
+        AddCamera(new SceneObject("mode camera", root) { Layer = Layers.Mode }, 40);
+        return root;
+    }
+
     /// <summary>The camera of one pass of the interface, set up for the screen's units.</summary>
     public static Camera AddCamera(SceneObject node, int depth, params ReadOnlySpan<int> layers)
     {

@@ -45,6 +45,11 @@ public sealed class UISprite : UIWidget
     /// <summary>Left, bottom, right and top of the part that is drawn, as fractions of the size.</summary>
     public Vector4 drawRegion { get; set { if (field != value) { field = value; Changed(); } } } = new(0, 0, 1, 1);
 
+    /// <summary>A simple sprite runs from one colour down to the other, each tinted by <see cref="UIWidget.color"/>.</summary>
+    public bool applyGradient { get; set { if (field != value) { field = value; Changed(); } } }
+    public Color32 gradientTop { get; set { if (field != value) { field = value; Changed(); } } } = Color32.White;
+    public Color32 gradientBottom { get; set { if (field != value) { field = value; Changed(); } } } = Color32.White;
+
     public bool flipX { get; set { if (field != value) { field = value; Changed(); } } }
     public bool flipY { get; set { if (field != value) { field = value; Changed(); } } }
 
@@ -105,7 +110,8 @@ public sealed class UISprite : UIWidget
                 Shapes.Filled(Quads, part, box, fillDirection, fillAmount, invert, tint, greyness);
                 break;
             default:
-                Quads.Add(part.Picture, box.Left, box.Bottom, box.Right, box.Top, part.Left, part.Bottom, part.Right, part.Top, tint, tint, greyness);
+                var (low, high) = applyGradient ? (gradientBottom.Times(color).Premultiplied(), gradientTop.Times(color).Premultiplied()) : (tint, tint);
+                Quads.Add(part.Picture, box.Left, box.Bottom, box.Right, box.Top, part.Left, part.Bottom, part.Right, part.Top, low, high, greyness);
                 break;
         }
     }

@@ -121,7 +121,7 @@ sealed class SampleActor : Component
 
     protected override void Step()
     {
-        group.DrawAt = DrawOrder.World(0, Owner.LocalPosition.Y);
+        group.Stand(0, Owner.LocalPosition.Y);
         if (!Dead && !Busy && action is not ("idel" or "run" or "idel_city")) Act("idel");
         if (flash <= 0) return;
         flash = MathF.Max(0, flash - Platform.Clocks.Delta * 5);

@@ -49,6 +49,13 @@ public sealed class LabelTests
     }
 
     [Fact]
+    public void Wide_signs_look_like_plain_ones_in_a_font_without_them()
+    {
+        Assert.Equal(Label("Attack: 120").width, Label("Attack：120").width);
+        Assert.Equal(Label("(7)").width, Label("（７）").width);
+    }
+
+    [Fact]
     public void Lines_break_at_words_and_the_height_follows()
     {
         var label = Label("one two three four five six");

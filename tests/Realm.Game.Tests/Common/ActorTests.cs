@@ -70,6 +70,8 @@ public sealed class ActorTests
         Assert.Equal((0ul, 0ul, 3u, 3u), (copy.Hp, copy.CurHp, copy.CurMp, copy.AttMin));
         copy.setAttrWithDiv(owner, 1, false);
         Assert.Equal(6_000_000_000ul, copy.Hp);
+        copy.setAttrWithDiv(owner, 0.1f, false);            // a little more than 0.1, which must not cost a point
+        Assert.Equal(70u, copy.AttMin);
     }
 
     [Fact]

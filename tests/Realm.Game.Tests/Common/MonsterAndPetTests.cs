@@ -19,6 +19,9 @@ public sealed class MonsterAndPetTests
         Assert.Equal((9, 2), (monster.lvl, monster.buff_resist.Length));
         monster.setAttrByMonsterAdapt(new SysMonsterAdaptRuleVo { att_p_min = 5000, att_m_min = 12000, def_p = 5000 });
         Assert.Equal((120u, 3u), (monster.AttMin, monster.DefP));
+        var strong = new MonsterVo { DefM = 12_345_677 };
+        strong.setAttrByMonsterAdapt(new SysMonsterAdaptRuleVo { def_m = 10000 });
+        Assert.Equal(12_345_677u, strong.DefM);
         monster.SetAdaptRatioList([new PKeyValue { key = 32, val = 5000 }]);
         Assert.Equal(60u, monster.AttMin);
         var character = new MonsterVo { monsterId = 12, isStoryNpc = true };

@@ -21,7 +21,8 @@ public sealed class ValueTextTests
     [Theory]
     [InlineData(99_999, "99999")]
     [InlineData(100_000, "100K")]
-    [InlineData(123_456_789, "1.23e8")]
+    [InlineData(123_456_789, "123M")]
+    [InlineData(1_234_567_890, "1235M")]
     [InlineData(12_345_678_901, "12300M")]
     public void Large_numbers_are_short(ulong value, string text) => Assert.Equal(text, VoUtils.GetStringValue(value));
 

@@ -93,4 +93,13 @@ public sealed class BaseDataMgrTests
         Assert.False(store.ContainsType("13", "3"));
         Assert.False(store.ContainsType("", ""));
     }
+
+    [Fact]
+    public void A_setting_that_is_not_there_reads_as_its_default()
+    {
+        BaseDataMgr.instance.init(TableRecords.Tables(new SysMiscClient { unikey = 1049, num = [[], [5, 6]], character = [["a"]] }));
+        Assert.Equal((6u, 9u, 9u, 9u), (Misc.Num(1049, 1, 1), Misc.Num(1049, missing: 9), Misc.Num(1049, 2, 0, 9), Misc.Num(1, missing: 9)));
+        Assert.Equal(("a", ""), (Misc.Text(1049), Misc.Text(1049, 1)));
+        Assert.Equal([5u, 6], Misc.Row(1049, 1));
+    }
 }

@@ -137,24 +137,10 @@ public sealed class SlotTests : IDisposable
     }
 
     [Fact]
-    public void Scripts_reach_all_members()
-    {
-        Assert.True(typeof(Methods).GetField("secret", BindingFlags.Instance | BindingFlags.Public) is not null);
-        Assert.True(typeof(Methods).GetMethod("Hidden") is not null);
-        // An overridable one stays as it is: overrides in other assemblies could not be loaded any more.
-        Assert.Equal("mine", new Other().CallName());
-    }
-
-    [Fact]
     public void A_failure_still_names_the_line_it_comes_from()
     {
         var failure = Assert.Throws<ArgumentException>(() => new Methods().LastInTry("x"));
         Assert.Matches(@"Methods\.cs:line \d+", failure.StackTrace);
-    }
-
-    sealed class Other : Methods
-    {
-        protected override string Name() => "mine";
     }
 
     void Replace(string method, params object?[] answers) => Fill(typeof(Methods), method, _ => answers);

@@ -29,6 +29,7 @@ public sealed class ContentBuilder(string source, string output)
         List<Job> jobs;
         try { jobs = [.. Sources.Join(source, recipes)]; }
         catch (ContentException fault) { return [fault]; }
+        catch (AggregateException several) { return [.. several.InnerExceptions.Cast<ContentException>()]; }
 
         Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
         {
@@ -91,7 +92,7 @@ public sealed class ContentBuilder(string source, string output)
     static string Stamp(Job job)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
-        hash.AppendData(Encoding.UTF8.GetBytes(Program));
+        hash.AppendData(Encoding.UTF8.GetBytes(Program + job.Note));
         foreach (string file in job.Inputs)
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(file)));

@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Realm.Engine.Ui.Layout;
 using StbImageSharp;
 
 namespace Realm.Content.Building;
@@ -6,8 +7,10 @@ namespace Realm.Content.Building;
 /// <summary>Reads the formats of other tools. The extension decides.</summary>
 static class Importers
 {
+    static readonly Lock reading = new();
+
     public static bool Knows(string file) => Path.GetExtension(file).ToLowerInvariant()
-        is ".png" or ".wav" or ".ogg" or ".ttf" or ".otf" or ".xml" or ".lua" or ".txt" or ".json" or ".bytes";
+        is ".png" or ".glb" or ".wav" or ".ogg" or ".ttf" or ".otf" or ".xml" or ".lua" or ".txt" or ".json" or ".bytes";
 
     public static object Read(string file, string address)
     {
@@ -16,6 +19,7 @@ static class Importers
         return extension switch
         {
             ".png" => ReadPicture(file, name),
+            ".glb" => GlbFile.Read(file, name),
             ".wav" => WaveFile.Read(file, name),
             ".ogg" => new OggSound(File.ReadAllBytes(file)),
             ".xml" => ReadXml(file, name),
@@ -23,9 +27,11 @@ static class Importers
         };
     }
 
-    public static PictureData ReadPicture(string file, string name)
+    static PictureData ReadPicture(string file, string name) => ReadPicture(File.ReadAllBytes(file), name);
+
+    public static PictureData ReadPicture(byte[] bytes, string name)
     {
-        var image = ImageResult.FromMemory(File.ReadAllBytes(file), ColorComponents.RedGreenBlueAlpha);
+        var image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
         for (int i = 0; i < image.Data.Length; i += 4)
             for (int channel = 0; channel < 3; channel++)
                 image.Data[i + channel] = (byte)((image.Data[i + channel] * image.Data[i + 3] + 127) / 255);
@@ -34,8 +40,15 @@ static class Importers
 
     static FileData ReadXml(string file, string name)
     {
-        try { _ = XDocument.Load(file); }
+        try
+        {
+            _ = XDocument.Load(file);
+            // Effects are made of the engine's own elements only, so a slip shows here; windows may use those of the game.
+            if (name.StartsWith("effect/", StringComparison.Ordinal))
+                lock (reading) Layouts.Read(File.ReadAllText(file), file).Destroy();
+        }
         catch (System.Xml.XmlException error) { throw new ContentException(file, error.LineNumber, error.Message); }
+        catch (LayoutException error) { throw new ContentException(error.File, error.Line, error.Fault); }
         return new(name, File.ReadAllBytes(file));
     }
 }

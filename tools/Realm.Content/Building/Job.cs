@@ -5,7 +5,10 @@ namespace Realm.Content.Building;
 /// <param name="Make">Gives the assets with their extensions: (".atlas", asset).</param>
 public sealed record Job(string Address, string[] Inputs, Func<IEnumerable<(string Extension, object Asset)>> Make)
 {
-    public string Key { get; } = PackageFiles.Key(Address);
+    public string Key => PackageFiles.Key(Address);
+
+    /// <summary>Whatever else decides about the package.</summary>
+    public string Note { get; init; } = "";
 
     /// <summary>A package of one asset that a recipe draws, models or plays.</summary>
     public static Job Recipe(string address, string extension, Func<object> make) => new(address, [], () => [(extension, make())]);

@@ -7,7 +7,7 @@ namespace Realm.Content.Building;
 static class Sources
 {
     /// <summary>Folders with a meaning of their own.</summary>
-    static readonly string[] Joined = ["tables", "texts", "install", "icons", "maps"];
+    static readonly string[] Joined = ["tables", "texts", "install", "icons", "maps", "aliases"];
 
     public static IEnumerable<Job> Join(string source, IEnumerable<Job> recipes)
     {
@@ -16,8 +16,9 @@ static class Sources
             if (!jobs.TryAdd(job.Key, job)) throw new InvalidOperationException($"two recipes make {job.Address}");
         foreach (var job in Files(source)) jobs[job.Key] = job;
         foreach (var job in IconAtlases.Jobs(source)) jobs[job.Key] = job;
-        foreach (var job in new[] { Texts.Job(source), Maps.Job(source) })
+        foreach (var job in new[] { Texts.Job(source), Maps.Job(source), Tables.Job(source) })
             if (job != null) jobs[job.Key] = job;
+        AddAliases(source, jobs);
         return jobs.Values;
     }
 
@@ -33,5 +34,21 @@ static class Sources
             string address = Path.ChangeExtension(group.First().Name, null);
             yield return new(address, inputs, () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(), Importers.Read(file, address))));
         }
+    }
+
+    /// <summary>Lines "address, address it shows" of the folder "aliases": many numbers, one look.</summary>
+    static void AddAliases(string source, Dictionary<string, Job> jobs)
+    {
+        string folder = Path.Combine(source, "aliases");
+        if (!Directory.Exists(folder)) return;
+        var rows = Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal)
+            .SelectMany(file => File.ReadLines(file).Select((text, i) => (File: file, Line: i + 1, Cells: text.Split('\t')))).Where(row => row.Cells[0].Length > 0 && row.Cells[0][0] != '#');
+        ContentException.ThrowAll(rows, row =>
+        {
+            if (row.Cells.Length < 2) throw new ContentException(row.File, row.Line, "an alias needs two columns: its address, and the address that it shows");
+            if (!jobs.TryGetValue(PackageFiles.Key(row.Cells[1]), out var shown)) throw new ContentException(row.File, row.Line, $"there is no package {row.Cells[1]}");
+            var alias = shown with { Address = row.Cells[0], Note = row.Cells[1] };
+            if (!jobs.TryAdd(alias.Key, alias)) throw new ContentException(row.File, row.Line, $"there is a package {row.Cells[0]} already");
+        });
     }
 }

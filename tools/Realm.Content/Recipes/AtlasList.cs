@@ -29,5 +29,6 @@ static class AtlasList
     public static void Draw(string name, Sheet sheet)
     {
         if (name == "common") CommonAtlas.Draw(sheet);
+        if (name == "common3") EffectSprites.Draw(sheet);
     }
 }

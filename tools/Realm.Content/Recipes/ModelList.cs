@@ -74,6 +74,9 @@ static class ModelList
         (101, () => Hats.Crown()), (102, () => Hats.Straw()), (103, () => Hats.CatEars()), (201, () => Hats.Glasses()),
     ];
 
+    public static IEnumerable<int> RoleIds => Roles.Select(role => role.Id);
+    public static IEnumerable<int> MonsterIds => Monsters.Select(monster => monster.Id);
+
     public static IEnumerable<Job> Jobs()
     {
         foreach (var (id, make) in Roles) yield return Model($"Model/Role/{id}/Model/{id}", make);

@@ -23,6 +23,10 @@ static class BasicElements
         Layouts.Element("track", Slider);
         Layouts.Element("scrolltrack", static e => { Widget<UISprite>(e).look = ReadLook(e); e.Node.Add<UICollider>(); e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") }); });
         Layouts.Element("write", Input);
+        Layouts.Part<UIModel>("model", drawn: true);
+        Layouts.Part<UIAnchor>("anchor");
+        Layouts.Part<UICenterOnChild>("center");
+        Layouts.Part<UIDragRotate>("turns");
         // Blocks that made-up layouts use for a component.
         Layouts.Stands("button", typeof(UIButton));
         Layouts.Stands("tab", typeof(UIToggle));
@@ -89,6 +93,8 @@ static class BasicElements
         sprite.invert = e.Flag("invert");
         sprite.flipX = e.Flag("flipx");
         sprite.flipY = e.Flag("flipy");
+        if (e.Colors("gradient") is { Length: 2 } gradient)
+            (sprite.applyGradient, sprite.gradientTop, sprite.gradientBottom) = (true, gradient[0], gradient[1]);
         return sprite;
     }
 

@@ -37,6 +37,9 @@ sealed class LayoutReader(Blocks blocks)
         public string Align = "", Justify = "";
     }
 
+    /// <summary>The one that was written last: effects and models are drawn right over it.</summary>
+    UIWidget? lastWidget;
+
     static readonly string[] containers = ["row", "column", "area"];
 
     public SceneObject Read(XElement source, string name)
@@ -81,9 +84,26 @@ sealed class LayoutReader(Blocks blocks)
             if (element.Flag("touch") && node.Get<UICollider>() == null) node.Add<UICollider>();
         }
         element.CheckAllAsked();
-        if (!element.ReadsChildren)
-            foreach (var part in source.Elements()) item.Parts.Add(Build(part, node));
+        if (item.Widget != null) lastWidget = item.Widget;
+        else if (!container && lastWidget != null && node.Get<IDrawn>() is not (null or UIPanel)) BindOrder(node);
+        if (element.ReadsChildren) return item;
+        foreach (var part in source.Elements())
+            if (Layouts.TryPart(part.Name.LocalName, out var kind2)) AddPart(part, node, kind2.Make(), kind2.Drawn);
+            else item.Parts.Add(Build(part, node));
         return item;
+    }
+
+    void AddPart(XElement source, SceneObject node, Component component, bool drawn)
+    {
+        var element = new LayoutElement(source, node, blocks.Palette);
+        ComponentElements.Read(component, element);
+        node.Add(component);
+        if (drawn) BindOrder(node);
+    }
+
+    void BindOrder(SceneObject node)
+    {
+        if (node.Get<UIDrawBinding>() == null) node.Add(new UIDrawBinding { target = lastWidget });
     }
 
     static void ReadPlace(Item item)

@@ -31,6 +31,15 @@ public static class Layouts
     }
 
     /// <summary>
+    /// An element that adds a component to the object around it. Its attributes are the component's public fields and properties.
+    /// </summary>
+    /// <param name="drawn">It is no widget but is drawn: it takes its place in the order where it is written.</param>
+    public static void Part<C>(string name, bool drawn = false) where C : Component, new() => parts[name] = (static () => new C(), drawn);
+
+    static readonly Dictionary<string, (Func<Component> Make, bool Drawn)> parts = [];
+    internal static bool TryPart(string name, out (Func<Component> Make, bool Drawn) part) => parts.TryGetValue(name, out part);
+
+    /// <summary>
     /// A component that layouts need not name: where a window asks for it and the node is there, it is added.
     /// </summary>
     public static void AddWhenAsked<C>() where C : Component, new() => added[typeof(C)] = static node => node.GetOrAdd<C>();

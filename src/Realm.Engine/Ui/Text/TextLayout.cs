@@ -114,7 +114,15 @@ sealed class TextLayout
                 i += Math.Max(1, length);
                 if (code < ' ' || code == 0x200B) continue;
                 glyph = font.Glyph(code);
-                width = font.Advance(glyph) * style.Size + style.SpacingX;
+                width = font.Advance(glyph);
+                if (glyph == 0 && code is > 0xFF00 and < 0xFF5F)
+                {
+                    // The wide form of a plain sign. A wide separator has its blank within.
+                    int plain = code - 0xFEE0;
+                    glyph = font.Glyph(plain);
+                    width = font.Advance(glyph) + (plain is ':' or ',' or ';' or '!' or '?' ? font.Advance(font.Glyph(' ')) : 0);
+                }
+                width = width * style.Size + style.SpacingX;
                 if (previous != 0) pen += font.Kerning(previous, glyph) * style.Size;
                 previous = glyph;
                 space = code == ' ';

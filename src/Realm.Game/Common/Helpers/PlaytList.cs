@@ -49,13 +49,19 @@ public sealed class PlaytList
 
     public void ClearPlay() => playList.Clear();
 
-    public void Start()
+    /// <summary>Lets the end of each step begin the next one.</summary>
+    public void ContatPlay()
     {
         foreach (var play in playList.SkipLast(1))
         {
             var ends = play.OnEnd;
             if (!ends.Contains(PlayNext)) ends.Add(PlayNext);
         }
+    }
+
+    public void Start()
+    {
+        ContatPlay();
         index = 0;
         if (playList.Count > 0) playList[0].Begin();
     }

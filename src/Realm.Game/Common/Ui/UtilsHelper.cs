@@ -30,6 +30,9 @@ public static class UtilsHelper
         child.SetActive_EX(activity);
     }
 
+    /// <summary>A flat square of one unit; its renderer takes a texture and a tint.</summary>
+    public static SceneObject CreateUnitMeshGo() => UnitSquare.Create();
+
     public static bool IsBitOne(uint num, int index) => (num & 1u << (index - 1)) != 0;
     public static uint SetBit(uint data, int index, bool v) => v ? SetBitToOne(data, index) : SetBitToZero(data, index);
     public static uint SetBitToOne(uint data, int index) => data | 1u << (index - 1);

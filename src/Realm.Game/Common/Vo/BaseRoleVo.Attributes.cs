@@ -94,13 +94,22 @@ public partial class BaseRoleVo
     public uint ForceExempt { get => Low(PropertyConst.force_exempt); set => SetAttrById(PropertyConst.force_exempt, value); }
     public uint ForceRestore { get => Low(PropertyConst.force_restore); set => SetAttrById(PropertyConst.force_restore, value); }
     public uint ElementStren { get => Low(PropertyConst.element_strength); set => SetAttrById(PropertyConst.element_strength, value); }
-    public uint CurElementStren { get => Low(PropertyConst.cur_element_strength); set => SetAttrById(PropertyConst.cur_element_strength, value); }
     public uint HurtFireWall { get => Low(PropertyConst.fire_att); set => SetAttrById(PropertyConst.fire_att, value); }
     public uint HurtThunder { get => Low(PropertyConst.thunder_att); set => SetAttrById(PropertyConst.thunder_att, value); }
     public uint HurtIceFrost { get => Low(PropertyConst.wing_att); set => SetAttrById(PropertyConst.wing_att, value); }
     public uint DefFireWall { get => Low(PropertyConst.fire_def); set => SetAttrById(PropertyConst.fire_def, value); }
     public uint DefThunder { get => Low(PropertyConst.thunder_def); set => SetAttrById(PropertyConst.thunder_def, value); }
     public uint DefIceFrost { get => Low(PropertyConst.wing_def); set => SetAttrById(PropertyConst.wing_def, value); }
+
+    public uint CurElementStren
+    {
+        get => Low(PropertyConst.cur_element_strength);
+        set
+        {
+            SetAttrById(PropertyConst.cur_element_strength, value);
+            if (this is MonsterVo) MyDebug.Log($"set={Id}/{value}");
+        }
+    }
 
     public uint AttMax
     {
@@ -143,6 +152,9 @@ public partial class BaseRoleVo
     public float GetHurtAddPerByType(int attType) => Ahurt / 10000f;
     public float GetHurtReByType(int attType) => HurtReduce / 10000f;
     public uint GetHurtByType(int attType) => attType == (int)AttType.phy ? HurtP : HurtM;
+
+    // Results are the server's, made in single precision; from here on that loses whole points, and a boss has more HP.
+    const ulong WholeInSingle = 1 << 24;
 
     // What a bulk write leaves alone unless it brings the current values too.
     static bool Writes(int id, bool setCurHpMp) => setCurHpMp || !VoUtils.IsNotReset(id);
@@ -188,7 +200,7 @@ public partial class BaseRoleVo
     {
         foreach (var (id, value) in source._allAtts)
             if (!notHp || (PropertyConst)id is not (PropertyConst.hp or PropertyConst.hp_cur))
-                SetAttrById((PropertyConst)id, (ulong)(value / (double)ratio));
+                SetAttrById((PropertyConst)id, value < WholeInSingle ? (ulong)(value / ratio) : (ulong)(value / (double)ratio));
     }
 
     public void resetHpMp()
@@ -205,8 +217,7 @@ public partial class BaseRoleVo
     {
         ulong sum = val + add;
         if (percent == 0) return sum;
-        // Single precision holds whole numbers up to 2^24; a boss has more HP than that.
-        return sum < 1 << 24
+        return sum < WholeInSingle
             ? (ulong)(sum * (1 + percent / 10000f))
             : (ulong)Int128.Max(0, (Int128)sum * (10000 + percent) / 10000);
     }

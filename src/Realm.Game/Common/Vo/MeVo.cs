@@ -51,6 +51,10 @@ public sealed class MeVo : PlayerVo
     public ulong RobElfId;
     public float RobElfTime;
     public bool showWelcome;
+    // The head picture of its own, as the server last judged it; for scripts.
+    public uint icon_state;
+    public bool MyHeadIconPass;
+    public bool isShowSq;
     public List<uint> BuffList = [];
 
     public byte EquipSet { get; set; }

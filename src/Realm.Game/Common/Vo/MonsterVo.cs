@@ -139,7 +139,7 @@ public sealed class MonsterVo : BaseRoleVo
         DefThunder = Adapt(DefThunder, adapt.def_thunder);
         DefIceFrost = Adapt(DefIceFrost, adapt.def_ice_frost);
 
-        static uint Adapt(uint value, int rate) => (uint)((float)((long)value * rate) / 10000f);
+        static uint Adapt(uint value, int rate) => (uint)Math.Clamp((long)value * rate / 10000, 0, uint.MaxValue);
     }
 
     /// <summary>Rates of a map; 10000 leaves an attribute as it is.</summary>

@@ -15,6 +15,7 @@ public sealed class PetSkillVo(uint id, bool isOpen)
 /// </summary>
 public sealed class PetVo : BaseRoleVo
 {
+    /// <summary>The place in the line-up; features know it by both names.</summary>
     public petEquiptType _petEquiptType;
     public PlayerVo? MasterVo;
     public IRoleDisplay? MasterDisplay;
@@ -47,6 +48,7 @@ public sealed class PetVo : BaseRoleVo
         set => base.Id = value;
     }
 
+    public petEquiptType petEquiptType { get => _petEquiptType; set => _petEquiptType = value; }
     public List<PKeyValue64>? attr { get; set; }
     public List<uint> normalSkillList { get; private set; } = [];
     public List<PetSkillVo> privateSkillList { get; } = [];
@@ -123,6 +125,10 @@ public sealed class PetVo : BaseRoleVo
     public static uint long2int(ulong id) => (uint)id;
 
     // Skills
+
+    /// <summary>Pets have none of these any more; windows still ask.</summary>
+    public uint talentSkill => 0;
+    public int resGrade => 0;
 
     public void SetSkill()
     {

@@ -89,32 +89,27 @@ public class PlayerVo : BaseRoleVo
 
     public PlayerVo() { }
 
-    public PlayerVo(PRoleImage role)
-    {
-        Id = role.id;
-        job = role.job;
-        sex = role.sex;
-        Name = role.name;
-        fashionId = role.fashion;
-        WeaponId = role.weapon;
-        HeadId = role.head;
-        WingId = role.wing;
-    }
+    public PlayerVo(PRoleImage role) : this(role.id, role.job, role.sex, role.name, role.fashion, role.weapon, role.head, role.wing) { }
 
-    public PlayerVo(PRoleAttr role)
+    public PlayerVo(PRoleAttr role) : this(role.id, role.job, role.sex, role.name, role.fashion, role.weapon, role.head, role.wing)
     {
-        Id = role.id;
-        job = role.job;
-        sex = role.sex;
-        Name = role.name;
-        fashionId = role.fashion;
-        WeaponId = role.weapon;
-        HeadId = role.head;
-        WingId = role.wing;
         HatId = role.hat;
         HairId = role.hair;
         GlassesId = role.glasses;
         FacepieceId = role.mouth;
+    }
+
+    PlayerVo(ulong id, byte job, byte sex, string name, uint fashion, uint weapon, uint head, uint wing)
+    {
+        Id = id;
+        // Job and sex come first: the weapon's address is made of them.
+        this.job = job;
+        this.sex = sex;
+        Name = name;
+        fashionId = fashion;
+        WeaponId = weapon;
+        HeadId = head;
+        WingId = wing;
     }
 
     public byte ChangeJobLevel { get; set; }

@@ -8,9 +8,19 @@ public static partial class VoUtils
     {
         < 100_000 => value.ToString(),
         < 100_000_000 => value / 10_000 + LanguageManager.GetWord("VoUtils_2200"),
-        < 10_000_000_000 => (value / 100_000_000f).ToString("f2") + LanguageManager.GetWord("VoUtils_2100"),
+        < 10_000_000_000 => WithUnit((value / 100_000_000f).ToString("f2"), LanguageManager.GetWord("VoUtils_2100")),
         _ => value / 100_000_000 + LanguageManager.GetWord("VoUtils_2000"),
     };
+
+    /// <summary>
+    /// A language without a word for a hundred million has "00M": its zeros move the point, so that 1.23 becomes 123M.
+    /// </summary>
+    static string WithUnit(string number, string unit)
+    {
+        for (int point; unit.StartsWith('0') && (point = number.IndexOf('.')) >= 0; unit = unit[1..])
+            number = number.Remove(point, 1).Insert(point + 1, ".").TrimEnd('.');
+        return number + unit;
+    }
 
     public static string GetHpStringValue(ulong value) =>
         value < 100_000_000 ? value.ToString() : value / 10_000 + LanguageManager.GetWord("VoUtils_2300");

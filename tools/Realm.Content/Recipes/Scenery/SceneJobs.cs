@@ -23,7 +23,7 @@ static class SceneJobs
         var pictures = new List<(string, object)>();
         string name = place.Id.ToString(), sky = Layer(Places.Layer.Sky, "sky", 0.5f, 0.9f, 290), middle = Layer(Places.Layer.Middle, "middle", 0.7f, 1.1f, 290), ground = Layer(Places.Layer.Ground, "ground", 1, 1.25f, 0);
         string xml = $"""
-            <node name="{name}">
+            <node name="{name}" layer="Default">
               <node name="Stages">
                 <stage name="{name}" order="-1000">
                   <stage name="bg" order="-1002">{sky}</stage>

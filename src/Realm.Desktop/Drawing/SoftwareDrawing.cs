@@ -1,0 +1,28 @@
+using System.Runtime.InteropServices;
+
+namespace Realm.Desktop.Drawing;
+
+/// <summary>Help for machines on which the processor draws.</summary>
+static partial class SoftwareDrawing
+{
+    const int TrimThreshold = -1, TopPad = -2, MapThreshold = -3;
+
+    /// <summary>
+    /// The software driver asks for large pieces of memory at every draw call and gives them back at once. Linux then takes the
+    /// pages away and clears new ones each time, which costs more than the drawing; so the process keeps what it had.
+    /// </summary>
+    public static void KeepMemory()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try
+        {
+            SetOption(TrimThreshold, 1 << 30);
+            SetOption(TopPad, 64 << 20);
+            SetOption(MapThreshold, 32 << 20);
+        }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { /* another C library, which has no such option */ }
+    }
+
+    [LibraryImport("libc.so.6", EntryPoint = "mallopt")]
+    private static partial int SetOption(int option, int value);
+}

@@ -1,0 +1,56 @@
+using System.Numerics;
+using System.Runtime.InteropServices;
+using Realm.Content.Building;
+using Realm.Engine.Assets;
+using Realm.Engine.Packages;
+using SharpGLTF.Memory;
+using SharpGLTF.Schema2;
+
+namespace Realm.Content.Tests;
+
+public sealed class GlbTests
+{
+    [Fact]
+    public void A_model_of_another_tool_arrives_in_the_left_handed_space()
+    {
+        string folder = Directory.CreateTempSubdirectory("realm").FullName;
+        try
+        {
+            // An arm that points to +x, which is the left of a body that looks to +z there, and to −x here.
+            var root = ModelRoot.CreateModel();
+            var body = root.UseScene("scene").CreateNode("body");
+            var arm = body.CreateNode("arm");
+            arm.LocalTransform = Matrix4x4.CreateTranslation(2, 0, 0);
+            arm.Mesh = root.CreateMesh("hand");
+            var part = arm.Mesh.CreatePrimitive();
+            Vector3[] corners = [new(0, 0, 0), new(1, 0, 0), new(0, 1, 0)];
+            var points = root.CreateAccessor();
+            points.SetVertexData(root.UseBufferView(MemoryMarshal.AsBytes(corners.AsSpan()).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, 3, new AttributeFormat(DimensionType.VEC3, EncodingType.FLOAT));
+            part.SetVertexAccessor("POSITION", points);
+            var order = root.CreateAccessor();
+            order.SetIndexData(root.UseBufferView(new byte[] { 0, 0, 1, 0, 2, 0 }, 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, 3, IndexEncodingType.UNSIGNED_SHORT);
+            part.SetIndexAccessor(order);
+            part.DrawPrimitiveType = PrimitiveType.TRIANGLES;
+            root.CreateAnimation("run").CreateRotationChannel(arm, new Dictionary<float, Quaternion> { [0] = Quaternion.Identity, [1] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1) });
+            string source = Path.Combine(folder, "source"), output = Path.Combine(folder, "output");
+            Directory.CreateDirectory(Path.Combine(source, "Model"));
+            root.SaveGLB(Path.Combine(source, "Model", "Thing.glb"));
+
+            Assert.Empty(new ContentBuilder(source, output).Build([]));
+            var model = new PackageFiles(output).Open("Model/Thing").Load<ModelData>();
+
+            Assert.Equal(["body", "arm"], model.Nodes.Select(node => node.Name));
+            Assert.Equal(new Vector3(-2, 0, 0), model.Nodes[1].Position);
+            var mesh = model.Parts[0].Mesh;
+            Assert.Equal(new Vector3(-1, 0, 0), mesh.Positions[1]);
+            // The front looked to +z and still does: clockwise corners give it by this product.
+            var (a, b, c) = (mesh.Positions[mesh.Triangles[0]], mesh.Positions[mesh.Triangles[1]], mesh.Positions[mesh.Triangles[2]]);
+            Assert.Equal(Vector3.UnitZ, Vector3.Normalize(Vector3.Cross(b - a, c - a)));
+            Assert.Equal(Vector3.UnitZ, mesh.Normals[0]);
+            var clip = Assert.Single(model.Clips);
+            Assert.Equal(("run", true, 1f), (clip.Name, clip.Loop, clip.Length));
+            Assert.Equal(-MathF.Sin(0.5f), clip.Tracks[0].Rotations[^1].Y, 4);
+        }
+        finally { Directory.Delete(folder, true); }
+    }
+}

@@ -1,0 +1,151 @@
+using SharpGLTF.Schema2;
+
+namespace Realm.Content.Building;
+
+/// <summary>
+/// Models from other tools. Their space is right-handed, ours is left-handed: x changes its sign and the triangles turn round.
+/// Movements keep their names; one whose name begins like a lasting one goes on without an end.
+/// </summary>
+static class GlbFile
+{
+    static readonly string[] Lasting = ["idel", "run", "ride_idel", "ride_run", "ride_falling", "bike", "falling", "float", "climb", "sprint", "rush", "fish_idel", "fishing", "fish_drag", "rest", "power"];
+
+    static Vector3 Flip(Vector3 way) => way with { X = -way.X };
+    static Quaternion Flip(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
+
+    static Matrix4x4 Flip(Matrix4x4 place)
+    {
+        var mirror = Matrix4x4.CreateScale(-1, 1, 1);
+        return mirror * place * mirror;
+    }
+
+    public static ModelData Read(string file, string name)
+    {
+        var root = ModelRoot.Load(file);
+        var order = new List<Node>();
+        void Visit(Node node)
+        {
+            order.Add(node);
+            foreach (var child in node.VisualChildren) Visit(child);
+        }
+        foreach (var node in root.DefaultScene?.VisualChildren ?? []) Visit(node);
+        if (order.Count == 0) throw new ContentException(file, 0, "there is no scene in it");
+
+        var numbers = order.Select((node, i) => (node, i)).ToDictionary(pair => pair.node, pair => pair.i);
+        var nodes = order.Select((node, i) =>
+        {
+            var place = node.LocalTransform.GetDecomposed();
+            return new BoneData(node.Name ?? $"node{i}", node.VisualParent == null ? -1 : numbers[node.VisualParent], Flip(place.Translation), Flip(place.Rotation), place.Scale);
+        }).ToArray();
+
+        var pictures = new Dictionary<Image, PictureData>();
+        var parts = order.Where(node => node.Mesh != null)
+            .SelectMany(node => node.Mesh.Primitives.Select(part => ReadPart(file, node, part, numbers, pictures))).ToArray();
+        if (parts.Length == 0) throw new ContentException(file, 0, "there is no mesh in it");
+        return new() { Name = name, Nodes = nodes, Parts = parts, Clips = [.. root.LogicalAnimations.Select(movement => ReadClip(movement, numbers, nodes))] };
+    }
+
+    static ModelPart ReadPart(string file, Node node, MeshPrimitive part, Dictionary<Node, int> numbers, Dictionary<Image, PictureData> pictures)
+    {
+        string name = node.Mesh.Name ?? node.Name ?? "mesh";
+        var points = part.GetVertexAccessor("POSITION")?.AsVector3Array() ?? throw new ContentException(file, 0, $"mesh {name} has no points");
+        int count = points.Count;
+        if (count > ushort.MaxValue) throw new ContentException(file, 0, $"mesh {name} has {count} points; 65,535 are the most");
+        if (part.DrawPrimitiveType is not (PrimitiveType.TRIANGLES or PrimitiveType.TRIANGLE_FAN or PrimitiveType.TRIANGLE_STRIP))
+            throw new ContentException(file, 0, $"mesh {name} is not made of triangles");
+
+        var positions = points.Select(Flip).ToArray();
+        ushort[] triangles = [.. part.GetTriangleIndices().SelectMany(corner => new[] { (ushort)corner.A, (ushort)corner.C, (ushort)corner.B })];
+        var normals = part.GetVertexAccessor("NORMAL")?.AsVector3Array().Select(Flip).ToArray() ?? Normals(positions, triangles);
+        var uvs = part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().Select(uv => new Vector2(uv.X, 1 - uv.Y)).ToArray() ?? new Vector2[count];
+
+        // The material's plain colour goes into the corners.
+        var channel = part.Material?.FindChannel("BaseColor");
+        var tint = channel?.Color ?? Vector4.One;
+        var own = part.GetVertexAccessor("COLOR_0")?.AsColorArray();
+        Color32[] colors = own == null && tint == Vector4.One ? [] : [.. Enumerable.Range(0, count).Select(i => Color((own?[i] ?? Vector4.One) * tint))];
+        PictureData? picture = null;
+        if (channel?.Texture?.PrimaryImage is { } image && !pictures.TryGetValue(image, out picture))
+            pictures[image] = picture = Importers.ReadPicture(image.Content.Content.ToArray(), image.Name ?? name);
+
+        int[] bones = [];
+        Matrix4x4[] rest = [];
+        byte[] indices = [];
+        Vector4[] weights = [];
+        if (node.Skin is { } skin && part.GetVertexAccessor("JOINTS_0")?.AsVector4Array() is { } joints && part.GetVertexAccessor("WEIGHTS_0")?.AsVector4Array() is { } given)
+        {
+            if (skin.JointsCount > 255) throw new ContentException(file, 0, $"mesh {name} hangs on {skin.JointsCount} bones; 255 are the most");
+            bones = [.. Enumerable.Range(0, skin.JointsCount).Select(i => numbers[skin.GetJoint(i).Joint])];
+            rest = [.. Enumerable.Range(0, skin.JointsCount).Select(i => Flip(skin.GetJoint(i).InverseBindMatrix))];
+            (indices, weights) = (new byte[count * 4], new Vector4[count]);
+            for (int i = 0; i < count; i++)
+            {
+                // The heaviest bone first: the card stops at a weight of 0.
+                var order = Enumerable.Range(0, 4).OrderByDescending(k => given[i][k]).ToArray();
+                float sum = Math.Max(1e-6f, Vector4.Dot(given[i], Vector4.One));
+                for (int k = 0; k < 4; k++)
+                {
+                    indices[i * 4 + k] = (byte)joints[i][order[k]];
+                    weights[i][k] = given[i][order[k]] / sum;
+                }
+            }
+        }
+        var mesh = new MeshData
+        {
+            Name = name, Positions = positions, Normals = normals, Uvs = uvs, Colors = colors, Triangles = triangles, BoneIndices = indices, BoneWeights = weights,
+            Min = positions.Aggregate(Vector3.Min), Max = positions.Aggregate(Vector3.Max),
+        };
+        return new(name, mesh, picture, numbers[node], bones, rest);
+    }
+
+    static Color32 Color(Vector4 color)
+    {
+        color = Vector4.Clamp(color, Vector4.Zero, Vector4.One) * 255;
+        return new((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+    }
+
+    static Vector3[] Normals(Vector3[] points, ushort[] triangles)
+    {
+        var sums = new Vector3[points.Length];
+        for (int i = 0; i < triangles.Length; i += 3)
+        {
+            var (a, b, c) = (triangles[i], triangles[i + 1], triangles[i + 2]);
+            var face = Vector3.Cross(points[b] - points[a], points[c] - points[a]);
+            foreach (int corner in new[] { a, b, c }) sums[corner] += face;
+        }
+        return Array.ConvertAll(sums, sum => sum == Vector3.Zero ? Vector3.UnitY : Vector3.Normalize(sum));
+    }
+
+    static ClipData ReadClip(Animation movement, Dictionary<Node, int> numbers, BoneData[] nodes)
+    {
+        var tracks = movement.Channels.Where(channel => channel.TargetNode != null && numbers.ContainsKey(channel.TargetNode)).GroupBy(channel => channel.TargetNode).Select(group =>
+        {
+            (float, Vector3)[] positions = [], scales = [];
+            (float, Quaternion)[] turns = [];
+            foreach (var channel in group)
+            {
+                if (channel.GetTranslationSampler() is { } moves) positions = Keys(moves, movement.Duration);
+                if (channel.GetRotationSampler() is { } rotations) turns = Keys(rotations, movement.Duration);
+                if (channel.GetScaleSampler() is { } sizes) scales = Keys(sizes, movement.Duration);
+            }
+            return new ClipTrack
+            {
+                Node = nodes[numbers[group.Key]].Name,
+                PositionTimes = [.. positions.Select(key => key.Item1)], Positions = [.. positions.Select(key => Flip(key.Item2))],
+                RotationTimes = [.. turns.Select(key => key.Item1)], Rotations = [.. turns.Select(key => Flip(key.Item2))],
+                ScaleTimes = [.. scales.Select(key => key.Item1)], Scales = [.. scales.Select(key => key.Item2)],
+            };
+        });
+        string name = movement.Name ?? "idel";
+        return new() { Name = name, Length = movement.Duration, Loop = Lasting.Any(start => name.StartsWith(start, StringComparison.Ordinal)), Tracks = [.. tracks] };
+    }
+
+    /// <summary>Straight ways keep their keys; curves and steps are followed at 30 keys a second.</summary>
+    static (float, T)[] Keys<T>(IAnimationSampler<T> sampler, float length)
+    {
+        if (sampler.InterpolationMode == AnimationInterpolationMode.LINEAR) return [.. sampler.GetLinearKeys()];
+        var curve = sampler.CreateCurveSampler();
+        int count = Math.Max(1, (int)MathF.Ceiling(length * 30));
+        return [.. Enumerable.Range(0, count + 1).Select(i => (length * i / count, curve.GetPoint(length * i / count)))];
+    }
+}

@@ -1,0 +1,14 @@
+using Realm.Content.Building;
+
+namespace Realm.Content.Recipes.Sounds;
+
+static class SoundJobs
+{
+    public static IEnumerable<Job> All()
+    {
+        foreach (var (address, make) in Effects.All)
+            yield return Job.Recipe($"Music/{address}", ".wav", () => make().Finish(address, 0.7f, mono: true));
+        foreach (var (id, loops, make) in Music.All)
+            yield return Job.Recipe($"Music/Scene/{id}", ".wav", () => make().Finish(id, 0.62f, fade: !loops));
+    }
+}
