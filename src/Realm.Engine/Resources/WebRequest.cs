@@ -86,7 +86,9 @@ public sealed class WebRequest : IWait, IDisposable
     async void Run(Func<Task<Answer>> work)
     {
         Answer result;
+#pragma warning disable RS0030 // this is where requests leave the logic frame; their results come back into it
         try { result = await Task.Run(work, cancel.Token).ConfigureAwait(false); }
+#pragma warning restore RS0030
         catch (Exception error) { result = new([], 0, error.Message); }
         // A time-out or Dispose has spoken first.
         Interlocked.CompareExchange(ref answer, result, null);

@@ -30,7 +30,9 @@ public sealed class Clocks
     public float Scale { get; set; } = 1;
 
     /// <summary>The device's own clock, UTC; tests replace it.</summary>
+#pragma warning disable RS0030 // the one place that asks the machine
     public Func<DateTimeOffset> Device { get; set; } = () => DateTimeOffset.Now;
+#pragma warning restore RS0030
 
     internal void Advance(float seconds)
     {

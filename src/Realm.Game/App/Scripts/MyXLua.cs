@@ -38,11 +38,11 @@ public static partial class MyXLua
 
     public static void LoadLuaFile()
     {
-        long start = Environment.TickCount64;
+        var start = Platform.Clocks.Device();
         MyDebug.Log("加载LuaMain...");
         if (!luaenv!.Loaders.Contains(CustomLoader)) luaenv.Loaders.Add(CustomLoader);
         luaenv.Run("require 'LuaMain'", "chunk");
-        MyDebug.Log($"LuaMain 加载完毕 耗时：{(Environment.TickCount64 - start) / 1000f} s");
+        MyDebug.Log($"LuaMain 加载完毕 耗时：{(Platform.Clocks.Device() - start).TotalSeconds} s");
     }
 
     /// <summary>Lets go of the environment and of all that was taken from it.</summary>
