@@ -4,11 +4,12 @@ using Realm.Engine.Devices;
 namespace Realm.Desktop;
 
 /// <summary>Mouse, keyboard, gamepad and clipboard. Gathers at every poll what the next logic frame gets at once.</summary>
-sealed class DesktopDevices(DesktopWindow window) : IDevices
+sealed class DesktopDevices(DesktopWindow window) : IDevices, IDisposable
 {
     readonly InputFrame gathered = new();
     readonly HashSet<KeyboardKey> down = [];
     readonly System.Text.StringBuilder text = new();
+    readonly QuickClicks? quick = QuickClicks.Open();
     readonly bool[] buttons = new bool[3];
     readonly bool[] padButtons = new bool[PadMap.Length];
 
@@ -38,8 +39,16 @@ sealed class DesktopDevices(DesktopWindow window) : IDevices
             bool now = Raylib.IsMouseButtonDown(ButtonMap[i].From);
             if (now == buttons[i]) continue;
             buttons[i] = now;
+            if (now) quick?.Seen(i);
             gathered.Buttons.Add((ButtonMap[i].To, now, gathered.Pointer));
         }
+        quick?.Poll(gathered.PointerInside && window.Focused);
+        for (int i = 0; quick != null && i < ButtonMap.Length; i++)
+            while (quick.Take(i, buttons[i]))
+            {
+                gathered.Buttons.Add((ButtonMap[i].To, true, gathered.Pointer));
+                gathered.Buttons.Add((ButtonMap[i].To, false, gathered.Pointer));
+            }
         PollKeys();
         PollPad();
     }
@@ -102,6 +111,8 @@ sealed class DesktopDevices(DesktopWindow window) : IDevices
         gathered.Clear();
         text.Clear();
     }
+
+    public void Dispose() => quick?.Dispose();
 
     public string Clipboard
     {

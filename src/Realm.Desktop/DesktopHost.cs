@@ -132,6 +132,7 @@ public sealed class DesktopHost : IDisposable
     public void Dispose()
     {
         speaker.Dispose();
+        devices.Dispose();
         renderer.Dispose();
         window.Dispose();
     }

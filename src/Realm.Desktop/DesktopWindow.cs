@@ -17,6 +17,7 @@ public sealed class WindowSettings
     public WindowPlace? Place { get; init; }
     /// <summary>Called with the new place when the window closes.</summary>
     public Action<WindowPlace>? Remember { get; init; }
+    /// <summary>None shows the program's own.</summary>
     public PictureData? Icon { get; init; }
     /// <summary>Exactly this many pixels, for pictures; the remembered place is then neither used nor kept.</summary>
     public (int Width, int Height)? FixedSize { get; init; }
@@ -44,7 +45,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window could be opened: there is no display, or it has no OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
         title = settings.Title;
-        if (settings.Icon is { } icon) SetIcon(icon);
+        SetIcon(settings.Icon ?? WindowIcon.Draw(64));
         if (settings.FixedSize == null)
         {
             Raylib.SetWindowMinSize(640, 360);
@@ -182,6 +183,8 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         closed = true;
         if (settings.FixedSize == null && normal.Width > 0)
             settings.Remember?.Invoke(normal with { Maximised = Raylib.IsWindowMaximized() && !fullScreen, FullScreen = fullScreen });
+        // The library would take the next window for a full one.
+        if (fullScreen) Raylib.ToggleBorderlessWindowed();
         Raylib.CloseWindow();
     }
 }

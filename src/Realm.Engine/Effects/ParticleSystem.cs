@@ -228,14 +228,14 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
         var turn = swirl == 0 ? Quaternion.Identity : Quaternion.CreateFromAxisAngle(Vector3.UnitZ, swirl * seconds * MathF.PI / 180);
         var centre = worldSpace ? Owner.Position : default;
         (low, high) = (new(float.MaxValue), new(float.MinValue));
+        int kept = 0;
         for (int i = 0; i < count; i++)
         {
-            ref var particle = ref particles[i];
-            if ((particle.Age += seconds) >= particle.Life)
-            {
-                particles[i--] = particles[--count];
-                continue;
-            }
+            // They stay in the order of their birth, or smoke would flicker where it overlaps.
+            ref var particle = ref particles[kept];
+            if (kept < i) particle = particles[i];
+            if ((particle.Age += seconds) >= particle.Life) continue;
+            kept++;
             particle.Velocity = particle.Velocity * keep + fall;
             particle.Position += particle.Velocity * seconds;
             if (swirl != 0)
@@ -247,6 +247,7 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
             low = Vector3.Min(low, particle.Position);
             high = Vector3.Max(high, particle.Position);
         }
+        count = kept;
     }
 
     /// <summary>Lets so many be born at once.</summary>
@@ -320,7 +321,7 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
         if (!CameraView.Of(camera).Sees(middle, Vector3.Distance(low, high) / 2 * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)) + startSize * scale.X * 2)) return;
 
         var (right, up) = flat
-            ? (Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitX, Owner.World)), Vector3.Normalize(Vector3.TransformNormal(Vector3.UnitZ, Owner.World)))
+            ? (Axis(Owner.World.X).AsVector3(), Axis(Owner.World.Z).AsVector3())
             : (camera.Owner.Right, camera.Owner.Up);
         var forward = camera.Owner.Forward;
         bool stretched = lengthScale != 0 || velocityScale != 0;

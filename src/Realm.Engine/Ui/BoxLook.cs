@@ -84,7 +84,7 @@ public sealed record BoxLook
         /// <summary>Lays a mask of four round corners around a rectangle; colours run over its whole height, with one stop in the middle.</summary>
         public void Nine(in PictureSlot mask, in UIBounds box, Color32 top, Color32 middle, Color32 bottom, bool hollow)
         {
-            float corner = (mask.Width - 2) / 2f / UIRoot.PixelsPerUnit;
+            float corner = (mask.Width - 2) / 2f / UIRoot.ShapePixels;
             float cornerX = Math.Min(corner, box.Width / 2), cornerY = Math.Min(corner, box.Height / 2);
             // Masks have two full pixels between their corners.
             float u = (mask.Right - mask.Left) / mask.Width * ((mask.Width - 2) / 2f), v = (mask.Top - mask.Bottom) / mask.Height * ((mask.Height - 2) / 2f);
@@ -165,7 +165,7 @@ static class BoxMasks
             known.Clear();
             generation = SharedPictures.Generation;
         }
-        float pixels = UIRoot.PixelsPerUnit;
+        float pixels = UIRoot.ShapePixels;
         var key = (kind, (int)MathF.Round(radius * pixels * 4), (int)MathF.Round(width * pixels * 4));
         if (known.TryGetValue(key, out var slot)) return slot;
         return known[key] = Draw(kind, key.Item2 / 4f, key.Item3 / 4f);

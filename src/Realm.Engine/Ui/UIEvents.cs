@@ -32,6 +32,7 @@ public sealed class UITouch
     public Vector2 totalDelta { get; internal set; }
     public bool isDown { get; internal set; }
     internal bool CanClick;
+    internal UIScrollView? Scroll;
 }
 
 /// <summary>
@@ -193,7 +194,7 @@ public static class UIEvents
         if (input.Wheel.Y != 0 && hoveredObject is { } under)
         {
             Send(under, input.Wheel.Y, static (events, delta) => events.OnScroll(delta));
-            if (under.Alive()) under.GetAbove<UIScrollView>()?.Scroll(input.Wheel.Y);
+            if (under.Alive()) (UIScrollView.For(under, Vector2.UnitY) is { CanMove: true } upright ? upright : under.GetAbove<UIScrollView>())?.Scroll(input.Wheel.Y);
         }
         Type(input);
     }
@@ -237,19 +238,20 @@ public static class UIEvents
         lastTouchPosition = at;
         touch.totalDelta += delta;
         if (!touch.pressed.Alive()) return;
-        var scroll = touch.pressed.GetAbove<UIScrollView>();
         float way = touch.totalDelta.Length();
         if (touch.dragged == null)
         {
             if (way < DragThreshold) return;
             touch.dragged = touch.pressed;
+            touch.Scroll = UIScrollView.For(touch.pressed, touch.totalDelta);
             delta = touch.totalDelta;
             Send(touch.dragged, static events => events.OnDragStart());
         }
+        var scroll = touch.Scroll.Alive() ? touch.Scroll : null;
         // A click may tremble, unless the movement scrolls a list.
         if (way > ClickThreshold || scroll is { CanMove: true }) touch.CanClick = false;
         Send(touch.dragged, delta, static (events, way) => events.OnDrag(way));
-        if (touch.dragged.Alive() && scroll.Alive()) scroll.Drag(delta);
+        if (scroll.Alive()) scroll.Drag(delta);
     }
 
     static void Release(Vector2 at, PointerButton button)
@@ -272,7 +274,8 @@ public static class UIEvents
         }
         if (!target.Alive()) return;
         var hit = HitAt(at);
-        var scroll = target.GetAbove<UIScrollView>();
+        var scroll = touch.Scroll.Alive() ? touch.Scroll : target.GetAbove<UIScrollView>();
+        touch.Scroll = null;
         Send(target, static events => events.OnPress(false));
         if (scroll.Alive()) scroll.Press(false);
         if (dragged != null)

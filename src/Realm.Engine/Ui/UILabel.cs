@@ -174,8 +174,25 @@ public sealed class UILabel : UIWidget
         return null;
     }
 
-    /// <summary>Left edge and upper edge of the place before a character, in this object's space; for carets.</summary>
-    internal (Vector2 At, float LineHeight) PlaceOf(int index)
+    static readonly TextLayout measured = new();
+
+    /// <summary>Width and height that a text would have in this writing, on as many lines as it has itself.</summary>
+    public Vector2 Measure(string text)
+    {
+        measured.Set(text, new() { Font = font, Pictures = pictureFont, Size = fontSize, SpacingX = spacingX, SpacingY = spacingY, Markup = markup });
+        return new(measured.Width, measured.Height);
+    }
+
+    /// <summary>Reads six hexadecimal digits from a place in a text; white when there are none.</summary>
+    public static Color32 ParseColor(string text, int offset = 0) =>
+        text.Length >= offset + 6 && uint.TryParse(text.AsSpan(offset, 6), System.Globalization.NumberStyles.AllowHexSpecifier, null, out uint value)
+            ? Color32.Rgb(value) : Color32.White;
+
+    /// <summary>
+    /// Left edge and upper edge of the place before a character of the text, in this object's space, and the height of its line: for a
+    /// cursor, or for something that stands in the text.
+    /// </summary>
+    public (Vector2 At, float LineHeight) PlaceOf(int index)
     {
         Flow();
         var box = LocalBounds;
@@ -229,7 +246,7 @@ public sealed class UILabel : UIWidget
 
     void BuildGlyphs(in UIBounds box, float top, float grow, Vector2 shift, bool behind)
     {
-        float pixels = UIRoot.PixelsPerUnit, unit = 1 / pixels;
+        float pixels = UIRoot.ShapePixels, unit = 1 / pixels;
         float size = shownSize * pixels, lineHeight = shownSize * font.LineHeight + spacingY;
         byte greyness = grey ? (byte)255 : (byte)0;
         var dark = new Color32(effectColor.R, effectColor.G, effectColor.B, (byte)(effectColor.A * color.A / 255)).Premultiplied();
@@ -293,7 +310,7 @@ public sealed class UILabel : UIWidget
         if (!atlas.TryGet(layout.SpriteNames[glyph.Glyph], out var sprite)) return;
         float scale = shownSize / pictureFont.Size / atlas.PixelsPerUnit;
         float w = sprite.Width * scale, h = sprite.Height * scale;
-        var part = SpritePictures.Get(atlas, sprite, w * UIRoot.PixelsPerUnit / sprite.Width, h * UIRoot.PixelsPerUnit / sprite.Height);
+        var part = SpritePictures.Get(atlas, sprite, w * UIRoot.ShapePixels / sprite.Width, h * UIRoot.ShapePixels / sprite.Height);
         var tint = color.Premultiplied();
         Quads.Add(part.Picture, left, middle - h / 2, left + w, middle + h / 2, part.Left, part.Bottom, part.Right, part.Top, tint, tint, greyness);
     }

@@ -104,6 +104,45 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
         Find(Owner.Parent)?.ListChanged();
     }
 
+    /// <summary>The visible rectangle in the panel's space: its clip, or the screen.</summary>
+    public UIBounds ViewBounds
+    {
+        get
+        {
+            var clip = finalClipRegion;
+            if (clipping) return new(clip.X - clip.Z / 2, clip.Y - clip.W / 2, clip.X + clip.Z / 2, clip.Y + clip.W / 2);
+            return Matrix4x4.Invert(Owner.World, out var inverse) ? UIRoot.ScreenBounds(Owner.Layer).Transform(inverse) : UIBounds.Empty;
+        }
+    }
+
+    /// <summary>The way that brings a rectangle of the panel's space back into view; what is too large keeps its upper left corner.</summary>
+    public Vector2 CalculateConstrainOffset(Vector2 min, Vector2 max)
+    {
+        var view = ViewBounds;
+        float x = max.X > view.Right ? view.Right - max.X : 0, y = min.Y < view.Bottom ? view.Bottom - min.Y : 0;
+        if (min.X + x < view.Left) x = view.Left - min.X;
+        if (max.Y + y > view.Top) y = view.Top - max.Y;
+        return new(x, y);
+    }
+
+    /// <summary>Moves an object back into view, at once or with a spring. False when it was there already.</summary>
+    public bool ConstrainTargetToBounds(SceneObject target, bool immediate)
+    {
+        if (!Matrix4x4.Invert(Owner.World, out var inverse)) return false;
+        var bounds = UIWidget.Around(target).Transform(target.World * inverse);
+        if (bounds.IsEmpty) return false;
+        var way = CalculateConstrainOffset(new(bounds.Left, bounds.Bottom), new(bounds.Right, bounds.Top));
+        if (way.LengthSquared() < 0.01f) return false;
+        var to = target.Position + Vector3.TransformNormal(new(way, 0), Owner.World);
+        var local = target.Parent is { } parent ? parent.ToLocal(to) : to;
+        if (immediate) target.LocalPosition = local;
+        else SpringPosition.Begin(target, local, 13);
+        return true;
+    }
+
+    /// <summary>Whether any of a widget can be seen in this panel.</summary>
+    public bool IsVisible(UIWidget widget) => widget.IsActiveAndEnabled && FinalAlpha > 0 && WorldClip.Overlaps(widget.WorldBounds);
+
     /// <summary>The rectangle around all widgets of this panel and those inside it, in the panel's space.</summary>
     public UIBounds ContentBounds => UIWidget.Around(Owner);
 
@@ -240,12 +279,28 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
             // Layers without a camera of this pass hide single widgets.
             if (node.Layer != seenLayer && (camera.LayerMask & 1 << node.Layer) == 0) continue;
             if (worldClip != Everything && !widget.LocalBounds.Transform(world).Overlaps(visible)) continue;
+            if (world.M22 != widget.SeenScale) Rescale(widget, world.M22);
+            else if (world.M22 != widget.ShapeScale && widget.ShapeScale != SettledScale(world.M22)) (widget.ShapeScale, widget.ShapeValid) = (SettledScale(world.M22), false);
             if (!widget.ShapeValid || widget.ShapeGeneration != SharedPictures.Generation) widget.BuildShape();
             if (widget.Quads.Count == 0) continue;
             Append(widget, world, split);
             split = bound;
         }
         seenGeneration = SharedPictures.Generation;
+    }
+
+    /// <summary>While something grows or shrinks, its writing stays as it was drawn; once it rests it is drawn anew.</summary>
+    void Rescale(UIWidget widget, float scale)
+    {
+        widget.SeenScale = scale;
+        if (SettledScale(scale) != widget.ShapeScale) contentValid = false;
+    }
+
+    /// <summary>Small differences are not worth new pictures.</summary>
+    static float SettledScale(float scale)
+    {
+        scale = MathF.Abs(scale);
+        return scale is > 0.88f and < 1.02f or < 0.1f ? 1 : Math.Min(scale, 4);
     }
 
     void Append(UIWidget widget, in Matrix4x4 world, bool split)
@@ -260,10 +315,10 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
         if (world.M12 == 0 && world.M21 == 0)
         {
             float x = world.M41, y = world.M42;
-            if (widget.CrispPoint is { } crisp && world.M11 == 1 && world.M22 == 1)
+            if (widget.CrispPoint is { } crisp && MathF.Abs(world.M11 - widget.ShapeScale) < 0.0005f && MathF.Abs(world.M22 - widget.ShapeScale) < 0.0005f)
             {
-                x += UIRoot.ToPixelX(x + crisp.X);
-                y += UIRoot.ToPixelY(y + crisp.Y);
+                x += UIRoot.ToPixelX(x + crisp.X * world.M11);
+                y += UIRoot.ToPixelY(y + crisp.Y * world.M22);
             }
             var place = new Vector3(x, y, world.M43);
             var scale = new Vector3(world.M11, world.M22, 0);

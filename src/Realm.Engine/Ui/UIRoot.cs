@@ -13,6 +13,9 @@ public static class UIRoot
     /// <summary>Window pixels for one unit.</summary>
     public static float PixelsPerUnit { get; private set; } = 1;
 
+    /// <summary>The same for the widget whose shape is made now, which may stand in something that is scaled.</summary>
+    internal static float ShapePixels { get; set; } = 1;
+
     /// <summary>The window has another size: full-screen objects adapt again.</summary>
     public static event Action? Resized;
 

@@ -177,6 +177,20 @@ public sealed class UIScrollView : Component, Layout.ISized
 
     // ---- from the pointer
 
+    /// <summary>The scroll view that a drag from an object moves: the nearest that goes this way and has somewhere to go.</summary>
+    internal static UIScrollView? For(SceneObject node, Vector2 way)
+    {
+        UIScrollView? nearest = null;
+        bool sideways = MathF.Abs(way.X) > MathF.Abs(way.Y);
+        for (SceneObject? at = node; at != null; at = at.Parent)
+        {
+            if (at.Get<UIScrollView>() is not { IsActiveAndEnabled: true } scroll) continue;
+            nearest ??= scroll;
+            if (scroll.CanMove && scroll.movement != (sideways ? ScrollMovement.Vertical : ScrollMovement.Horizontal)) return scroll;
+        }
+        return nearest;
+    }
+
     internal void Press(bool down)
     {
         if (!IsActiveAndEnabled) return;

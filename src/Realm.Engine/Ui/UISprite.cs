@@ -89,7 +89,7 @@ public sealed class UISprite : UIWidget
         var box = LocalBounds;
         box = new(box.Left + box.Width * drawRegion.X, box.Bottom + box.Height * drawRegion.Y, box.Left + box.Width * drawRegion.Z, box.Bottom + box.Height * drawRegion.W);
         if (box.Width <= 0 || box.Height <= 0) return;
-        float unit = 1 / from.PixelsPerUnit, pixels = UIRoot.PixelsPerUnit;
+        float unit = 1 / from.PixelsPerUnit, pixels = UIRoot.ShapePixels;
         bool ownSize = type is SpriteType.Sliced or SpriteType.Tiled;
         var part = SpritePictures.Get(from, sprite,
             ownSize ? unit * pixels : box.Width * pixels / sprite.Width, ownSize ? unit * pixels : box.Height * pixels / sprite.Height);

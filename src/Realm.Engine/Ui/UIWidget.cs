@@ -44,6 +44,8 @@ public class UIWidget : Component, IAlpha
     internal readonly QuadList Quads = new();
     [OwnState] internal bool ShapeValid;
     [OwnState] internal int ShapeGeneration;
+    /// <summary>The scale that the shape was made for, and the one that was seen last.</summary>
+    [OwnState] internal float ShapeScale = 1, SeenScale = 1;
     [OwnState] internal UIPanel? Panel;
     /// <summary>The nearest widget above, in the panel's list.</summary>
     [OwnState] internal int AboveIndex;
@@ -118,6 +120,7 @@ public class UIWidget : Component, IAlpha
     {
         ShapeValid = true;
         ShapeGeneration = SharedPictures.Generation;
+        UIRoot.ShapePixels = UIRoot.PixelsPerUnit * ShapeScale;
         Quads.Clear();
         Build();
         // Between two logic frames a quad glides from the one with the same number.

@@ -9,13 +9,9 @@ public sealed class HandlerList<T> where T : Delegate
 {
     public T[] All { get; private set; } = [];
 
-    public int Count => All.Length;
-
     public void Add(T handler) => All = [.. Without(handler), handler];
 
     public void Remove(T handler) => All = Without(handler);
-
-    public void Clear() => All = [];
 
     T[] Without(T handler)
     {

@@ -45,6 +45,31 @@ public sealed class LayoutTests
         Assert.Equal((150, 73, 20, 10), Place(root, "named/d"));
     }
 
+    [Fact]
+    public void A_full_screen_follows_the_window_by_the_sides_of_its_parts()
+    {
+        var window = new Realm.Engine.Devices.NoWindow();
+        Platform.Start(window);
+        UIRoot.AddCamera(new SceneObject("camera"), 1, Layers.UI);
+        var root = Open("""
+            <screen>
+              <widget name="map" right="20" top="0" size="200 100"/>
+              <row right="300" top="0" gap="10"><widget name="a" size="50"/><widget name="b" size="50"/></row>
+              <widget name="middle" size="100"/>
+              <widget name="exp" left="0" right="0" bottom="0" height="10"><widget name="fill" left="5" right="5"/></widget>
+            </screen>
+            """);
+        Assert.Equal((600, 355, 200, 100), Place(root, "map"));
+        (window.Width, window.Height) = (1890, 810);
+        Platform.Frame();
+        Assert.Equal((825, 355, 200, 100), Place(root, "map"));
+        Assert.Equal((620, 380, 50, 50), Place(root, "b"));
+        Assert.Equal((0, 0, 100, 100), Place(root, "middle"));
+        Assert.Equal((0, -400, 1890, 10), Place(root, "exp"));
+        Assert.Equal((0, -400, 1880, 10), Place(root, "exp/fill"));
+        Assert.Equal((825, 355, 200, 100), Place(root.Clone(), "map"));
+    }
+
     [Theory]
     [InlineData("<window>\n  <buton/>\n</window>", 2, "neither an element nor a block")]
     [InlineData("<window>\n  <label text='a' colour='red'/>\n</window>", 2, "\"colour\" means nothing here")]

@@ -43,9 +43,14 @@ static class Importers
         try
         {
             _ = XDocument.Load(file);
-            // Effects are made of the engine's own elements only, so a slip shows here; windows may use those of the game.
-            if (name.StartsWith("effect/", StringComparison.Ordinal))
-                lock (reading) Layouts.Read(File.ReadAllText(file), file).Destroy();
+            // Read as the game will, so that a slip shows here.
+            if (name.StartsWith("effect/", StringComparison.Ordinal) || name.StartsWith("ui/", StringComparison.Ordinal))
+                lock (reading)
+                {
+                    Layouts.AcceptsForeign = true;
+                    if (name == "ui/blocks.xml") Layouts.UseBlocks(File.ReadAllText(file), file);
+                    else Layouts.Read(File.ReadAllText(file), file).Destroy();
+                }
         }
         catch (System.Xml.XmlException error) { throw new ContentException(file, error.LineNumber, error.Message); }
         catch (LayoutException error) { throw new ContentException(error.File, error.Line, error.Fault); }

@@ -88,6 +88,11 @@ public sealed class LayoutElement
         return new(file, line, $"<{Name}{(source.Attribute("name") is { } name ? $" name=\"{name.Value}\"" : "")}>: {fault}", inner);
     }
 
+    internal void TakeAll()
+    {
+        foreach (var attribute in source.Attributes()) asked.Add(attribute.Name.LocalName);
+    }
+
     internal void CheckAllAsked()
     {
         foreach (var attribute in source.Attributes())

@@ -68,6 +68,7 @@ sealed class LayoutReader(Blocks blocks)
         var item = new Item { Element = element, Node = container ? null : node };
         element.Text("name");
         if (containers.Contains(kind)) item.Flow = kind == "row" ? Flow.Row : kind == "column" ? Flow.Column : Flow.None;
+        else if (Layouts.IsForeign(kind)) element.TakeAll();
         else
         {
             var build = Layouts.Find(kind) ?? throw element.Fault($"<{kind}> is neither an element nor a block");
@@ -249,9 +250,28 @@ sealed class LayoutReader(Blocks blocks)
         if (item.Flow == Flow.None)
             foreach (var part in item.Parts) Place(part, Fit(part, inner), origin);
         else PlaceFlow(item, inner, origin);
-        if (item.Node != null)
-            foreach (var component in item.Node.Components)
-                if (component is IPlacesChildren places) places.Reposition();
+        if (item.Node == null) return;
+        foreach (var component in item.Node.Components)
+            if (component is IPlacesChildren places) places.Reposition();
+        if (item.Node.Get<UIFullScreen>() != null) foreach (var part in item.Parts) KeepSide(part, null);
+    }
+
+    /// <summary>Notes by which side the parts of a full screen were placed. Within a row, all go where the row goes.</summary>
+    static void KeepSide(Item item, UISide? outer)
+    {
+        bool free = outer == null || outer.Stretches && item.Node == null;
+        var side = free ? new UISide
+        {
+            Part = item.Left != null && item.Right == null ? -0.5f : item.Right != null && item.Left == null ? 0.5f : 0,
+            Stretches = item.Left != null && item.Right != null || item.Left == null && item.Right == null && item.X == 0 && float.IsNaN(item.Size.X) && item.Widget is not UILabel,
+        } : new UISide { Part = outer!.Part };
+        if (item.Node == null)
+        {
+            foreach (var part in item.Parts) KeepSide(part, side.Stretches && item.Flow == Flow.None ? null : new() { Part = side.Part });
+            return;
+        }
+        item.Node.Add(side);
+        if (side.Stretches) foreach (var part in item.Parts) KeepSide(part, null);
     }
 
     /// <summary>A text grows away from the side that it was placed by.</summary>
@@ -300,6 +320,13 @@ sealed class LayoutReader(Blocks blocks)
             var cell = row
                 ? inner with { Left = inner.Left + at, Right = inner.Left + at + along }
                 : inner with { Top = inner.Top - at, Bottom = inner.Top - at - along };
+            if (part.Widget is UILabel { alignment: LabelAlignment.Automatic } label && !part.Element.Has("pivot") && part.Left == null && part.Right == null)
+                label.alignment = (row ? item.Justify : item.Align) switch
+                {
+                    "center" => LabelAlignment.Center,
+                    "end" or "right" => LabelAlignment.Right,
+                    _ => LabelAlignment.Left,
+                };
             var box = cell;
             var (_, _, low, high) = row ? (0, 0, part.Bottom, part.Top) : (0, 0, part.Left, part.Right);
             float across = row ? wanted.Y : wanted.X;
@@ -322,10 +349,6 @@ sealed class LayoutReader(Blocks blocks)
                 box = row
                     ? Vertical(cell, (cell.Bottom + start + part.Y, cell.Bottom + start + part.Y + across))
                     : Horizontal(cell, (cell.Left + start + part.X, cell.Left + start + part.X + across));
-                if (!row && part.Widget is UILabel { alignment: LabelAlignment.Automatic } label && !part.Element.Has("pivot"))
-                    label.alignment = start == 0 ? LabelAlignment.Left : align == "center" ? LabelAlignment.Center : LabelAlignment.Right;
-                if (row && part.Widget is UILabel { alignment: LabelAlignment.Automatic } next && !part.Element.Has("pivot"))
-                    next.alignment = item.Justify == "end" ? LabelAlignment.Right : item.Justify == "center" ? LabelAlignment.Center : LabelAlignment.Left;
             }
             Place(part, box, origin);
             at += along + gap;

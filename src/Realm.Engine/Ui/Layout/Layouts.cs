@@ -22,6 +22,13 @@ public static class Layouts
         EffectElements.Register();
     }
 
+    /// <summary>
+    /// The content builder does not know the game's own elements: those that begin with a capital letter are then taken as they stand.
+    /// </summary>
+    public static bool AcceptsForeign { get; set; }
+
+    internal static bool IsForeign(string name) => AcceptsForeign && char.IsUpper(name[0]) && !elements.ContainsKey(name) && !parts.ContainsKey(name);
+
     /// <summary>What the element does with its object. Registering a name again replaces its meaning.</summary>
     /// <param name="component">The component that the element stands for: made-up layouts use the element for fields of this type.</param>
     public static void Element(string name, Action<LayoutElement> build, Type? component = null)

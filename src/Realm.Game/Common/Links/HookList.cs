@@ -18,6 +18,4 @@ public sealed class HookList<TSlot> where TSlot : struct, Enum
     {
         foreach (var reaction in slots) reaction?.Invoke();
     }
-
-    public void Clear() => Array.Clear(slots);
 }

@@ -56,7 +56,7 @@ public class DisplayVo
     public byte mountType { get; set; }
     public uint mountEffect { get; set; }
     public uint MountRatio { get; set; }
-    public float BuffMoveSpeedEndTime { get; set; }
+    public double BuffMoveSpeedEndTime { get; set; }
     public float BuffMoveSpeedRate { get; set; }
     public string? FashionStrenEffectId { get; set; }
     public string? WeaponStrenEffectId { get; set; }

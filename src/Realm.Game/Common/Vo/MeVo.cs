@@ -49,7 +49,7 @@ public sealed class MeVo : PlayerVo
     public uint consumeDiam;
     /// <summary>The elf robbed last; the same one cannot be robbed again within five seconds.</summary>
     public ulong RobElfId;
-    public float RobElfTime;
+    public double RobElfTime;
     public bool showWelcome;
     // The head picture of its own, as the server last judged it; for scripts.
     public uint icon_state;
@@ -152,7 +152,7 @@ public sealed class MeVo : PlayerVo
             field = value;
             if (value || FeatureLinks.Actors.Me is not { } me) return;
             me.FollowTarget = Vector3.Zero;
-            FeatureLinks.Dialogs.ShowTeamFollowTips(false);
+            FeatureLinks.MainView.ShowTeamFollowTips(false);
             me.SetHalfAi(false);
         }
     }
