@@ -176,7 +176,7 @@ static class BasicElements
     static void Toggle(LayoutElement e)
     {
         Touch(e);
-        e.Node.Add(new UIToggle { group = e.Whole("group"), startsOn = e.Flag("on"), optionCanBeNone = e.Flag("none") });
+        e.Node.Add(new UIToggle { group = e.Text("group") == "row" ? -1 : e.Whole("group"), startsOn = e.Flag("on"), optionCanBeNone = e.Flag("none") });
     }
 
     static void Slider(LayoutElement e)

@@ -40,6 +40,9 @@ sealed class LayoutReader(Blocks blocks)
     /// <summary>The one that was written last: effects and models are drawn right over it.</summary>
     UIWidget? lastWidget;
 
+    /// <summary>The number of the row or column that is read now.</summary>
+    int row = 1, rows = 1;
+
     static readonly string[] containers = ["row", "column", "area"];
 
     public SceneObject Read(XElement source, string name)
@@ -85,12 +88,17 @@ sealed class LayoutReader(Blocks blocks)
             if (element.Flag("touch") && node.Get<UICollider>() == null) node.Add<UICollider>();
         }
         element.CheckAllAsked();
+        // Tabs of one row belong together.
+        if (node.Get<UIToggle>() is { group: < 0 } toggle && item.Node != null) toggle.group = row;
+        int outer = row;
+        if (item.Flow != Flow.None) row = ++rows;
         if (item.Widget != null) lastWidget = item.Widget;
         else if (!container && lastWidget != null && node.Get<IDrawn>() is not (null or UIPanel)) BindOrder(node);
         if (element.ReadsChildren) return item;
         foreach (var part in source.Elements())
             if (Layouts.TryPart(part.Name.LocalName, out var kind2)) AddPart(part, node, kind2.Make(), kind2.Drawn);
             else item.Parts.Add(Build(part, node));
+        row = outer;
         return item;
     }
 

@@ -42,7 +42,7 @@ public static class MadeUpLayout
         {
             element.SetAttributeValue("cell", "84 84");
             element.SetAttributeValue("columns", "6");
-            element.Add(new XElement("cell", new XAttribute("name", "0")));
+            element.Add(new XElement("cell", new XAttribute("name", "1")));
         }
     }
 
