@@ -34,7 +34,7 @@ public sealed class PracticeWorld
     public DateTimeOffset Now => Start.AddSeconds(seconds);
 
     /// <summary>Where a new character begins: map, tile column, tile row. The town square, until told otherwise.</summary>
-    public (uint Map, ushort X, ushort Y) Home { get; set; } = (1001, 90, 9);
+    public (uint Map, ushort X, ushort Y) Home { get; set; } = (10001, 90, 9);
 
     /// <summary>The connected clients, in the order in which they came.</summary>
     public IReadOnlyList<PracticeSession> Sessions => sessions;

@@ -46,16 +46,16 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void Only_what_changed_is_made_again_and_what_has_no_source_goes()
     {
-        Write("ui/A.xml", "<a/>");
-        Write("ui/B.xml", "<b/>");
+        Write("ui/A.xml", "<node/>");
+        Write("ui/B.xml", "<node/>");
         int all = Build().Made;
         Assert.Equal(0, Build().Made);
-        Write("ui/A.xml", "<changed/>");
+        Write("ui/A.xml", "<widget/>");
         Assert.Equal((1, all - 1), (Build() is var builder ? builder.Made : 0, builder.Kept));
         File.Delete(Path.Combine(Source, "ui/B.xml"));
         Build();
         var files = new PackageFiles(Output);
-        Assert.Equal("<changed/>", files.Open("UI/A").Load<FileData>().Text);
+        Assert.Equal("<widget/>", files.Open("UI/A").Load<FileData>().Text);
         Assert.Null(files.Find("UI/B"));
     }
 

@@ -72,6 +72,19 @@ public sealed class ClipTests
     }
 
     [Fact]
+    public void Events_attached_while_a_clip_plays_count_from_there()
+    {
+        var player = Player();
+        player.Play("hit");
+        player.Current!.Clip.Events = [];
+        Platform.Frame(0);
+        Platform.Frame(0.5f);
+        player.Current.Clip.Events = [new(0.3f, "e"), new(0.7f, "e")];
+        Platform.Frame(0.3f);
+        Assert.Equal(["hit 0.7"], told);
+    }
+
+    [Fact]
     public void A_failing_handler_loses_no_event()
     {
         var player = Player(record: false);

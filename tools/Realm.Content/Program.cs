@@ -12,7 +12,7 @@ switch (args)
         using (var gate = Gate.Enter(Path.Combine(output, ".lock")))
         {
             var builder = new ContentBuilder(source, output);
-            var faults = builder.Build(AllRecipes.Jobs());
+            var faults = builder.Build(AllRecipes.Jobs(source));
             foreach (var fault in faults) Console.Error.WriteLine(fault);
             if (builder.Made > 0) Console.WriteLine($"content: {builder.Made} packages made, {builder.Kept} kept");
             return faults.Count > 0 ? 1 : 0;

@@ -1,7 +1,7 @@
 namespace Realm.Engine.Effects;
 
 /// <summary>A picture that stands in the scene, upright in the object's own plane. It may run through the cells of its picture.</summary>
-public sealed class SpriteRenderer : DrawnComponent, IAlpha
+public sealed class SpriteRenderer : DrawnComponent, IAlpha, IShiftsPicture
 {
     [OwnState] SceneSprite picture;
     [OwnState] double started = -1;
@@ -19,7 +19,7 @@ public sealed class SpriteRenderer : DrawnComponent, IAlpha
     /// <summary>Turned to the camera instead of standing in the object's plane.</summary>
     public bool facing;
     /// <summary>Part of the picture that is shown: scale in x and y, then offset. Beyond 1 it repeats, if the picture does.</summary>
-    public Vector4 uvScaleOffset = new(1, 1, 0, 0);
+    public Vector4 PictureShift { get; set; } = new(1, 1, 0, 0);
 
     public int columns = 1, rows = 1;
     /// <summary>Cells a second; 0 shows <see cref="frame"/>.</summary>
@@ -66,10 +66,10 @@ public sealed class SpriteRenderer : DrawnComponent, IAlpha
         if (!CameraView.Of(camera).Sees(middle, (right.Length() + up.Length()) / 2)) return;
 
         var (from, to) = picture.Cell(Cell, columns, rows);
-        if (uvScaleOffset != new Vector4(1, 1, 0, 0))
+        if (PictureShift != new Vector4(1, 1, 0, 0))
         {
-            var offset = new Vector2(uvScaleOffset.Z, uvScaleOffset.W) * (to - from);
-            var size = new Vector2(uvScaleOffset.X, uvScaleOffset.Y) * (to - from);
+            var offset = new Vector2(PictureShift.Z, PictureShift.W) * (to - from);
+            var size = new Vector2(PictureShift.X, PictureShift.Y) * (to - from);
             (from, to) = (from + offset, from + offset + size);
         }
         if (flipX) (from.X, to.X) = (to.X, from.X);

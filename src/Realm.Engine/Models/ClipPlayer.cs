@@ -5,9 +5,10 @@ public sealed class ClipState
 {
     readonly ClipPlayer player;
     float time;
+    ClipEvent[] events;
     internal int NextEvent;
 
-    internal ClipState(ClipPlayer player, ClipData clip) => (this.player, Clip) = (player, clip);
+    internal ClipState(ClipPlayer player, ClipData clip) => (this.player, Clip, events) = (player, clip, clip.Events);
 
     public ClipData Clip { get; }
     public string Name => Clip.Name;
@@ -21,10 +22,23 @@ public sealed class ClipState
         set
         {
             time = value;
-            NextEvent = 0;
-            while (NextEvent < Clip.Events.Length && Clip.Events[NextEvent].Time < value) NextEvent++;
+            FindNextEvent();
             player.Moved(this);
         }
+    }
+
+    void FindNextEvent()
+    {
+        events = Clip.Events;
+        NextEvent = 0;
+        while (NextEvent < events.Length && events[NextEvent].Time < time) NextEvent++;
+    }
+
+    /// <summary>The clip's events, which may have been attached while it was playing already.</summary>
+    internal ClipEvent[] Events()
+    {
+        if (events != Clip.Events) FindNextEvent();
+        return events;
     }
 
     internal void Reach(float moment) => time = moment;
@@ -198,12 +212,13 @@ public sealed class ClipPlayer : MovingComponent
     {
         int now = run;
         var clip = state.Clip;
+        var events = state.Events();
         while (true)
         {
             bool end = time >= clip.Length;
-            while (state.NextEvent < clip.Events.Length && (end || clip.Events[state.NextEvent].Time <= time))
+            while (state.NextEvent < events.Length && (end || events[state.NextEvent].Time <= time))
             {
-                var told = clip.Events[state.NextEvent++];
+                var told = events[state.NextEvent++];
                 state.Reach(Math.Min(told.Time, clip.Length));
                 Tell(told);
                 if (now != run || !IsActiveNow) return;

@@ -4,7 +4,7 @@ namespace Realm.Engine.Models;
 /// Draws a model at its object. A <see cref="ClipPlayer"/> on the same object moves its bones; each bone can be found below the
 /// object by its path, as if it were a child, and then carries whatever is attached to it.
 /// </summary>
-public sealed class ModelRenderer : DrawnComponent, IAlpha, IHiddenChildren
+public sealed class ModelRenderer : DrawnComponent, IAlpha, IShiftsPicture, IHiddenChildren
 {
     /// <summary>How far outside the picture a model still counts as seen, in world units.</summary>
     const float Margin = 1;
@@ -26,6 +26,7 @@ public sealed class ModelRenderer : DrawnComponent, IAlpha, IHiddenChildren
     public Picture? Texture { get; set; }
 
     public float Alpha { get => Look.Alpha; set => Look.Alpha = value; }
+    public Vector4 PictureShift { get => Look.UvScaleOffset; set => Look.UvScaleOffset = value; }
 
     public ModelData? Model
     {

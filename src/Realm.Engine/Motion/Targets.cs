@@ -14,3 +14,10 @@ public interface IValue
 {
     float Value { get; set; }
 }
+
+/// <summary>A component whose picture can be shifted and repeated: a model, a sprite in the scene.</summary>
+public interface IShiftsPicture
+{
+    /// <summary>Scale of the texture coordinates in x and y, then their offset.</summary>
+    Vector4 PictureShift { get; set; }
+}

@@ -22,9 +22,10 @@ public sealed class PackageWriter
         {
             var data = new DataWriter();
             AssetCodec.Write(asset, data);
-            var packed = Pack(data.Written);
-            bool smaller = packed.Length < data.Written.Length * 0.9;
-            var stored = smaller ? packed : data.Written.ToArray();
+            // Sounds hardly shrink; trying takes longer than all else.
+            var packed = asset is SoundData or OggSound ? null : Pack(data.Written);
+            bool smaller = packed != null && packed.Length < data.Written.Length * 0.9;
+            var stored = smaller ? packed! : data.Written.ToArray();
             entries.Add(new(name, AssetCodec.KindOf(asset), smaller, 0, stored.Length, data.Written.Length, Package.Checksum(stored)));
             bodies.Add(stored);
         }
@@ -63,7 +64,8 @@ public sealed class PackageWriter
     static byte[] Pack(ReadOnlySpan<byte> data)
     {
         var packed = new MemoryStream();
-        using (var stream = new DeflateStream(packed, CompressionLevel.Optimal, true)) stream.Write(data);
+        var level = data.Length > 1 << 20 ? CompressionLevel.Fastest : CompressionLevel.Optimal;
+        using (var stream = new DeflateStream(packed, level, true)) stream.Write(data);
         return packed.ToArray();
     }
 }

@@ -2,7 +2,7 @@ namespace Realm.Engine.Time;
 
 /// <summary>
 /// The clocks of one frame. None stands in for another: real time ignores the time scale, game time follows it,
-/// the fixed clock counts whole logic frames. Tests move them by hand through <see cref="Platform.Frame"/>.
+/// the fixed clock goes in whole steps. Tests move them by hand through <see cref="Platform.Frame"/>.
 /// </summary>
 public sealed class Clocks
 {
@@ -15,8 +15,8 @@ public sealed class Clocks
     /// <summary>Seconds of game time since the start; follows <see cref="Scale"/>.</summary>
     public double Game { get; private set; }
 
-    /// <summary>Seconds counted in whole logic frames, scaled.</summary>
-    public double Fixed { get; private set; }
+    /// <summary>Game time in whole steps of a thirtieth of a second, whatever the frames last.</summary>
+    public double Fixed => Math.Floor(Game * FramesPerSecond + 1e-3) / FramesPerSecond;
 
     /// <summary>Length of this logic frame in game time.</summary>
     public float Delta { get; private set; }
@@ -41,6 +41,5 @@ public sealed class Clocks
         Delta = seconds * Scale;
         Real += RealDelta;
         Game += Delta;
-        Fixed += Scale / FramesPerSecond;
     }
 }

@@ -22,11 +22,20 @@ public class UIButton : Component, IUIEvents
     /// <summary>Keeps its size while it is held.</summary>
     public bool still { get; set; }
 
+    /// <summary>As it stands in the layout.</summary>
+    public bool startsDisabled { get; set; }
+
+    protected internal override void Created()
+    {
+        if (startsDisabled) isEnabled = false;
+    }
+
     public bool isEnabled
     {
         get => Owner.Get<UICollider>() is { Enabled: true };
         set
         {
+            startsDisabled = false;
             if (Owner.Get<UICollider>() is { } collider) collider.Enabled = value;
             foreach (var part in Owner.AllBelow<UIWidget>(true)) part.grey = !value;
             if (!value) Press(false);

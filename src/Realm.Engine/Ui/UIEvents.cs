@@ -129,7 +129,7 @@ public static class UIEvents
 
     static SceneObject? HitAt(Camera camera, Vector2 pixel)
     {
-        int mask = camera.LayerMask & camera.EventMask;
+        int mask = camera.LayerMask & camera.EventMask & UIRoot.InterfaceLayers;
         if (mask == 0) return null;
         var world = camera.ScreenToWorld(new(pixel, 0));
         var point = new Vector2(world.X, world.Y);

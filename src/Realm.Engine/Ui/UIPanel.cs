@@ -239,6 +239,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
 
     public void Draw(Camera camera, IDrawQueue queue)
     {
+        if ((UIRoot.InterfaceLayers & 1 << Owner.Layer) == 0) return;
         Update();
         if (worldClip.Width <= 0 || worldClip.Height <= 0 || seenAlpha <= 0) return;
         if (!contentValid || worldClip != builtClip || seenGeneration != SharedPictures.Generation || seenLayer != Owner.Layer || AnythingMoved())
@@ -249,7 +250,8 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
         {
             var low = camera.WorldToScreen(new(worldClip.Left, worldClip.Bottom, 0));
             var high = camera.WorldToScreen(new(worldClip.Right, worldClip.Top, 0));
-            clip = new(low.X, low.Y, high.X - low.X, high.Y - low.Y);
+            var (x, y) = (MathF.Round(low.X), MathF.Round(low.Y));
+            clip = new(x, y, MathF.Round(high.X) - x, MathF.Round(high.Y) - y);
         }
         for (int i = 0; i < batchCount; i++)
         {

@@ -19,6 +19,9 @@ public static class UIRoot
     /// <summary>The window has another size: full-screen objects adapt again.</summary>
     public static event Action? Resized;
 
+    /// <summary>Panels on any other layer are neither drawn nor touched, though their logic goes on: that is how a whole screen is put away.</summary>
+    internal static readonly int InterfaceLayers = Layers.Mask(Layers.UI, Layers.LowUI, Layers.UIEffect, Layers.Mode, Layers.Viewport, Layers.TopUI);
+
     internal static readonly List<UIPanel> Panels = [];
 
     internal static readonly List<UIDrawBinding> Bindings = [];

@@ -52,6 +52,9 @@ class FakeDisplay(DisplayVo vo) : IMeDisplay, IPetDisplay
 
     public DisplayVo? GetVo() => vo;
     public bool HasObject => true;
+    public bool IsUsing { get; set; } = true;
+    public Vector3 Position { get; set; }
+    public IEnumerable<IDisplay> PetList => [];
     public int ActState { get; set; }
     public bool IsMyPet { get; set; }
     public Vector3 FollowTarget { set => Asked.Add($"follow {value.X}"); }
@@ -62,6 +65,7 @@ class FakeDisplay(DisplayVo vo) : IMeDisplay, IPetDisplay
         return BaseDataMgr.instance.GetSysBuffVo(buffID, level);
     }
 
+    public void SetPos(float x, float y) => Position = new(x, y, 0);
     public void AdjustScale() => Asked.Add($"scale {((BaseRoleVo)vo).modeScale}");
     public bool PlayAction(string actionName, bool force, bool allowChangeAction) { Asked.Add(actionName); return true; }
     public void ShowFootShadow(bool val) => Asked.Add($"shadow {val}");
@@ -78,7 +82,7 @@ class FakeDisplay(DisplayVo vo) : IMeDisplay, IPetDisplay
 }
 
 /// <summary>One object that answers for the features a test needs.</summary>
-class FakeFeatures : IMapLink, IActorLink, IWornLink, IBagLink, IPetLink, IDialogLink, ISocialLink
+class FakeFeatures : IMapLink, IActorLink, IWornLink, IBagLink, IPetLink, IDialogLink, ISocialLink, ILoginLink, IMainViewLink
 {
     public readonly List<string> Calls = [];
     public SysMapVo? MapVo { get; set; }
@@ -102,6 +106,8 @@ class FakeFeatures : IMapLink, IActorLink, IWornLink, IBagLink, IPetLink, IDialo
         FeatureLinks.Pets = this;
         FeatureLinks.Dialogs = this;
         FeatureLinks.Social = this;
+        FeatureLinks.Login = this;
+        FeatureLinks.MainView = this;
     }
 
     IReadOnlyList<PetVo?> IPetLink.EmbattlePets => Pets;

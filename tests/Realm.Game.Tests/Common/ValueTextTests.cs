@@ -21,10 +21,17 @@ public sealed class ValueTextTests
     [Theory]
     [InlineData(99_999, "99999")]
     [InlineData(100_000, "100K")]
+    [InlineData(12_345_678, "12.34M")]
     [InlineData(123_456_789, "123M")]
-    [InlineData(1_234_567_890, "1235M")]
-    [InlineData(12_345_678_901, "12300M")]
+    [InlineData(12_345_678_901, "12.3B")]
     public void Large_numbers_are_short(ulong value, string text) => Assert.Equal(text, VoUtils.GetStringValue(value));
+
+    [Theory]
+    [InlineData("1.20", "亿", "1.20亿")]
+    [InlineData("12", "{0}万 gold", "12万 gold")]
+    [InlineData("12", "({0}0K)", "(120K)")]
+    [InlineData("1234567", "00M", "123456.7B")]
+    public void The_language_says_in_which_steps_it_counts(string digits, string unit, string text) => Assert.Equal(text, ShortNumber.Of(digits, unit));
 
     [Fact]
     public void Attributes_read_as_a_line()

@@ -3,7 +3,7 @@ using Realm.Game.Tests.Common;
 
 namespace Realm.Game.Tests.Util;
 
-public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IPlaceLink, IStoryActor, IMoveAction, INormalMoveAction, IDisposable
+public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IMapLink, IDialogLink, ISocialLink, IMoveAction, INormalMoveAction, IDisposable
 {
     readonly List<string> calls = [];
     readonly List<Action<SceneObject?>> loading = [];
@@ -11,16 +11,17 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IPlaceLink, ISt
     public GameUtilsTests()
     {
         GameData.Reset();
-        StageLinks.Reset();
-        StageLinks.Effects = this;
-        StageLinks.MainView = this;
-        StageLinks.Places = this;
+        FeatureLinks.Effects = this;
+        FeatureLinks.MainView = this;
+        FeatureLinks.Map = this;
+        FeatureLinks.Dialogs = this;
+        FeatureLinks.Social = this;
     }
 
     public void Dispose()
     {
         CoroutineManager.StopAllCoroutine();
-        StageLinks.Reset();
+        FeatureLinks.Reset();
         (GameUtils.adaptH, GameUtils.dir, GameUtils.phoneAdaptor, GameUtils.haveCheckAdaptor, GameUtils.screenOrientation) = (0, 0, null, false, 3);
     }
 
@@ -148,10 +149,10 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IPlaceLink, ISt
         Assert.Empty(GameUtils.ItemsMoveToTarget);
     }
 
-    bool IPlaceLink.IsActivityShut(int actId) => actId is 7 or 400;
-    void IPlaceLink.ChangeScene(uint mapId) => calls.Add($"map {mapId}");
-    void IPlaceLink.OpenBagForDestroying() => calls.Add("bag");
-    void IPlaceLink.OpenPanel(int id, uint goodsId, GuideSourceItemVO source) => calls.Add($"panel {id} for {goodsId}");
+    bool ISocialLink.IsActivityShut(int actId) => actId is 7 or 400;
+    void IMapLink.ChangeScene(uint mapId) => calls.Add($"map {mapId}");
+    void IDialogLink.OpenBagForDestroying() => calls.Add("bag");
+    void IDialogLink.OpenPanel(int id, uint goodsId, GuideSourceItemVO source) => calls.Add($"panel {id} for {goodsId}");
 
     [Fact]
     public void A_way_to_get_something_leads_to_its_map_or_window()
@@ -167,10 +168,7 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IPlaceLink, ISt
 
     // ---- motions of stories
 
-    public bool IsUsing { get; private set; } = true;
-    public Vector3 Position { get; private set; }
-    void IStoryActor.SetPos(float x, float y) => Position = new(x, y, 0);
-    public bool PlayAction(string actionName, bool force, bool allowChangeAction) { calls.Add(actionName); return true; }
+    readonly FakeDisplay actor = new(new PlayerVo());
     void IMoveAction.MoveEnd() => calls.Add("end");
     void INormalMoveAction.MoveEnd(float vx, float vy) => calls.Add(FormattableString.Invariant($"end {vx:0.##} {vy:0.##}"));
 
@@ -183,20 +181,20 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IPlaceLink, ISt
     [Fact]
     public void Falls_and_straight_moves_end_at_their_goal_and_say_so_once()
     {
-        Position = new(3, 9, 0);
-        Assert.Equal([0, 0, 0], new[] { GameUtils.Drop(0, 0, this, this), GameUtils.Drop(1, 10, this, this), GameUtils.Drop(1, 9, this, this) });
-        Assert.Equal(3, GameUtils.Drop(1, 0, this, this), 3);
+        actor.Position = new(3, 9, 0);
+        Assert.Equal([0, 0, 0], new[] { GameUtils.Drop(0, 0, actor, this), GameUtils.Drop(1, 10, actor, this), GameUtils.Drop(1, 9, actor, this) });
+        Assert.Equal(3, GameUtils.Drop(1, 0, actor, this), 3);
         Run(1);
-        Assert.Equal(8, Position.Y, 2);
+        Assert.Equal(8, actor.Position.Y, 2);
         Run(2.1f);
-        Assert.Equal((new Vector3(3, 0, 0), 1), (Position, calls.Count));
+        Assert.Equal((new Vector3(3, 0, 0), 1), (actor.Position, calls.Count));
 
-        Assert.Equal([0, 0, 0], new[] { GameUtils.MoveLine(0, 9, 9, this, 0, this), GameUtils.MoveLine(0, 3, 0, this, 1, this), GameUtils.MoveLine(-1, 13, 0, this, 1, this) });
-        Assert.Equal(2, GameUtils.MoveLine(1, 13, 0, this, 3, this), 3);        // 3·2 + 2²
+        Assert.Equal([0, 0, 0], new[] { GameUtils.MoveLine(0, 9, 9, actor, 0, this), GameUtils.MoveLine(0, 3, 0, actor, 1, this), GameUtils.MoveLine(-1, 13, 0, actor, 1, this) });
+        Assert.Equal(2, GameUtils.MoveLine(1, 13, 0, actor, 3, this), 3);        // 3·2 + 2²
         Run(1);
-        Assert.Equal(7, Position.X, 2);
+        Assert.Equal(7, actor.Position.X, 2);
         Run(1.1f);
-        Assert.Equal((new Vector3(13, 0, 0), 2), (Position, calls.Count));
+        Assert.Equal((new Vector3(13, 0, 0), 2), (actor.Position, calls.Count));
     }
 
     [Theory]
@@ -204,23 +202,23 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IPlaceLink, ISt
     [InlineData(10, -3, 11, "end 4 0")]             // brakes for one second to that speed
     public void A_throw_is_braked_to_a_slowest_speed(float vx, float f, float way, string end)
     {
-        GameUtils.MoveNormal(0, f, vx, 0, 2, this, this, false, [5]);
+        GameUtils.MoveNormal(0, f, vx, 0, 2, actor, this, false, [5]);
         Run(2.1f);
-        Assert.Equal(way, Position.X, 2);
+        Assert.Equal(way, actor.Position.X, 2);
         Assert.Equal([end], calls);
     }
 
     [Fact]
     public void A_throw_that_is_cut_short_ends_all_the_same()
     {
-        GameUtils.MoveNormal(-1, 0, 1, 0, 9, this, this, false, null);
+        GameUtils.MoveNormal(-1, 0, 1, 0, 9, actor, this, false, null);
         Run(1);
-        IsUsing = false;
+        actor.IsUsing = false;
         Run(1);
-        IsUsing = true;
-        GameUtils.MoveNormal(-1, 0, 1, 0, 9, this, this, false, [0.5f, 0]);     // time stands still from there on
+        actor.IsUsing = true;
+        GameUtils.MoveNormal(-1, 0, 1, 0, 9, actor, this, false, [0.5f, 0]);     // time stands still from there on
         Run(2);
-        Assert.Equal(0.5f, Position.X - 1, 1);
+        Assert.Equal(0.5f, actor.Position.X - 1, 1);
         CoroutineManager.StopAllCoroutine();
         Assert.Equal(2, calls.Count);
     }

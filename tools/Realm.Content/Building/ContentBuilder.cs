@@ -60,6 +60,7 @@ public sealed class ContentBuilder(string source, string output)
 
     static byte[] Pack(Job job)
     {
+        if (job.Plain) return ((FileData)job.Make().Single().Asset).Bytes;
         var package = new PackageWriter();
         string name = job.Key[..^Package.Extension.Length];
         try

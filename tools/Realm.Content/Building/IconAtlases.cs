@@ -12,14 +12,14 @@ static class IconAtlases
 {
     public static IEnumerable<Job> Jobs(string source)
     {
+        string icons = Path.Combine(source, "icons");
+        if (!Directory.Exists(icons)) yield break;
         foreach (var (name, address) in AtlasList.All)
         {
-            string folder = Path.Combine(source, "icons", name);
+            string folder = Path.Combine(icons, name);
             string[] files = !Directory.Exists(folder) ? [] : [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal)];
             yield return new(address, files, () => [(".atlas", Make(name, files))]);
         }
-        string icons = Path.Combine(source, "icons");
-        if (!Directory.Exists(icons)) yield break;
         foreach (string folder in Directory.GetDirectories(icons))
             if (!AtlasList.All.Any(atlas => atlas.Name == Path.GetFileName(folder)))
                 throw new ContentException(folder, 0, $"there is no atlas {Path.GetFileName(folder)}; the list is in AtlasList.cs");

@@ -5,7 +5,10 @@ namespace Realm.Content.Building;
 /// <param name="Make">Gives the assets with their extensions: (".atlas", asset).</param>
 public sealed record Job(string Address, string[] Inputs, Func<IEnumerable<(string Extension, object Asset)>> Make)
 {
-    public string Key => PackageFiles.Key(Address);
+    public string Key => Plain ? Address.ToLowerInvariant() : PackageFiles.Key(Address);
+
+    /// <summary>The file lies in the install as it is, without a package around it. Its address has its extension.</summary>
+    public bool Plain { get; init; }
 
     /// <summary>Whatever else decides about the package.</summary>
     public string Note { get; init; } = "";

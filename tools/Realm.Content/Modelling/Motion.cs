@@ -1,3 +1,5 @@
+using System.Collections.Concurrent;
+
 namespace Realm.Content.Modelling;
 
 /// <summary>Turns (degrees), shifts and sizes of bones, added to their rest. Calls add up.</summary>
@@ -113,7 +115,12 @@ sealed class Motion(string name, float length, bool loop, Action<float, Pose> po
         }
     }
 
-    public ClipData ToClip(Rig rig)
+    readonly ConcurrentDictionary<Rig, ClipData> clips = [];
+
+    /// <summary>The movement as keys of the bones that a skeleton has. Models on one skeleton share it.</summary>
+    public ClipData ToClip(Rig rig) => clips.GetOrAdd(rig, MakeClip);
+
+    ClipData MakeClip(Rig rig)
     {
         int count = Math.Max(1, (int)MathF.Round(Length * FramesPerSecond));
         var poses = new Pose[count + 1];

@@ -1,6 +1,6 @@
+using Realm.Content.Recipes;
 using Realm.Content.Recipes.Monsters;
 using Realm.Content.Recipes.People;
-using Realm.Content.Recipes.Scenery;
 using SkiaSharp;
 
 namespace Realm.Content.Preview;
@@ -34,7 +34,7 @@ static class Contact
 
     static ClipData? Find(ModelData model, string clip) => model.Clips.FirstOrDefault(known => known.Name == clip);
 
-    static readonly Lazy<(ModelData Body, ModelData Head, ModelData Hair, ModelData Weapon)[]> Heroes = new(() =>
+    public static readonly Lazy<(ModelData Body, ModelData Head, ModelData Hair, ModelData Weapon)[]> Heroes = new(() =>
     [
         (Bodies.Knight(), Heads.Make(new()), Hairs.Make(1, 0x7A4426), Weapons.Sword()),
         (Bodies.Mage(), Heads.Make(new(Eyes: 0x8A4FC8, Brows: 0xA87830, Lashes: true)), Hairs.Make(2, 0xF2C75A), Weapons.Staff()),
@@ -140,33 +140,11 @@ static class Contact
     /// <summary>A map as its window shows it, with the heroes and some monsters on it.</summary>
     public static void Scene(string file, int map, float at)
     {
-        var place = Places.All[map];
-        const float view = Places.View, scale = 810 / 700f;
-        using var sheet = new SKBitmap(1440, 810);
-        using var canvas = new SKCanvas(sheet);
-        foreach (var (layer, follow) in new[] { (Places.Layer.Sky, 0.5f), (Places.Layer.Middle, 0.7f), (Places.Layer.Ground, 1f) })
-        {
-            float wide = view + (place.Width - view) * follow;
-            using var picture = Places.Paint(place, layer, wide, Places.Height, scale);
-            canvas.DrawBitmap(picture, -(wide - view) * at * scale, 0 - (Places.Height - 700) * scale * 0.5f, new SKSamplingOptions(SKFilterMode.Linear));
-        }
-        void Stand(float x, float y, Action<Studio, Matrix4x4> draw, float size = 1, bool left = false)
-        {
-            float px = x * 1440, py = 810 - (y * 100 - 50) * scale;
-            using var shadow = new SKPaint { IsAntialias = true, Color = SKColors.Black.WithAlpha(70) };
-            canvas.DrawOval(px, py, 44 * size, 11 * size, shadow);
-            var studio = new Studio(420, 420, 2) { Zoom = 100 * scale, Origin = new(210, 60) };
-            draw(studio, Matrix4x4.CreateScale(size, size, left ? -size : size) * Matrix4x4.CreateRotationY(MathF.PI / 2));
-            canvas.DrawBitmap(studio.Develop(), px - 210, py - 360, new SKSamplingOptions());
-        }
-        void Hero(int i, float x, float y) => Stand(x, y, (studio, at) => { var (body, head, hair, weapon) = Heroes.Value[i]; Person(studio, at, "idel", 0.2f, body, head, hair, weapon); });
-        void Monster(ModelData model, float x, float y, float size) => Stand(x, y, (studio, at) => studio.Draw(model, at, model.Clips[0], 0.3f), size, true);
-        Monster(Slimes.Make(0xE8557F, Slimes.Top.Horns, true), 0.80f, 2.9f, 2f);
-        Hero(1, 0.22f, 2.7f);
-        Monster(Slimes.Make(0x4CC274, Slimes.Top.Leaf), 0.57f, 2.3f, 0.95f);
-        Hero(0, 0.36f, 2.0f);
-        Monster(Slimes.Make(0xFF9445, Slimes.Top.Flame), 0.68f, 1.5f, 0.95f);
-        Hero(2, 0.27f, 1.2f);
+        using var sheet = KeyArt.Paint(new(map, at,
+        [
+            new(0.80f, 2.9f, 2, true, Monster: () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)), new(0.22f, 2.7f, 1, false, 1), new(0.57f, 2.3f, 0.95f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
+            new(0.36f, 2, 1, false, 0), new(0.68f, 1.5f, 0.95f, true, Monster: () => Slimes.Make(0xFF9445, Slimes.Top.Flame)), new(0.27f, 1.2f, 1, false, 2),
+        ]));
         Save(sheet, file);
     }
 }

@@ -28,7 +28,33 @@ static class AtlasList
 
     public static void Draw(string name, Sheet sheet)
     {
-        if (name == "common") CommonAtlas.Draw(sheet);
-        if (name == "common3") EffectSprites.Draw(sheet);
+        switch (name)
+        {
+            case "common": CommonAtlas.Draw(sheet); break;
+            case "common3": EffectSprites.Draw(sheet); break;
+            case "MonsterHeadAtlas": Portraits.Monsters(sheet); break;
+            case "CommonIcon": Portraits.Players(sheet); break;
+            case ['f', 'r', 'a', 'm', 'e', '_', .., '_', 'e', 'f', 'f']: CellGlow(sheet, name); break;
+        }
+    }
+
+    /// <summary>The pictures of a light that runs around a cell of 114, shown one after the other.</summary>
+    static void CellGlow(Sheet sheet, string name)
+    {
+        const int frames = 16;
+        var color = Paint.Rgb(name switch { "frame_item_R_eff" => 0xFF5A4A, "frame_item_Y_eff" => 0xFFD040, "frame_item_BL_eff" => 0x5AB4FF, "frame_item_PL_eff" => 0xC080FF, _ => 0xFFA040 });
+        for (int i = 0; i < frames; i++)
+        {
+            float at = 360f * i / frames;
+            sheet.Add(i.ToString("00"), 57, 57, 0, canvas =>
+            {
+                var box = new SkiaSharp.SKRect(5.5f, 5.5f, 51.5f, 51.5f);
+                // Two comets chase each other; the edge between them glows.
+                SkiaSharp.SKColor[] tail = [color.WithAlpha(60), color.WithAlpha(60), color.Lighter(0.3f), SkiaSharp.SKColors.White, color.WithAlpha(60), color.WithAlpha(60), color.Lighter(0.3f), SkiaSharp.SKColors.White, color.WithAlpha(60)];
+                float[] places = [0, 0.2f, 0.42f, 0.47f, 0.5f, 0.7f, 0.92f, 0.97f, 1];
+                foreach (var (width, blur) in new[] { (5f, 2f), (1.8f, 0.01f) })
+                    canvas.Box(box, 6, Paint.Line(width, SkiaSharp.SKShader.CreateSweepGradient(new(28.5f, 28.5f), tail, places, SkiaSharp.SKMatrix.CreateRotationDegrees(at, 28.5f, 28.5f))).Soft(blur));
+            });
+        }
     }
 }

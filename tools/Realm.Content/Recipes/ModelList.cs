@@ -74,6 +74,16 @@ static class ModelList
         (101, () => Hats.Crown()), (102, () => Hats.Straw()), (103, () => Hats.CatEars()), (201, () => Hats.Glasses()),
     ];
 
+    public static IEnumerable<(int Id, Func<ModelData> Make)> AllMonsters => Monsters;
+
+    /// <summary>The first look of each job and sex: number, body, head and hair.</summary>
+    public static IEnumerable<(int Id, ModelData Body, ModelData Head, ModelData Hair)> Players()
+    {
+        (int Id, int Hair, uint Color)[] looks = [(11, 1, 0x7A4426), (12, 4, 0xF2C75A), (21, 5, 0x3A3350), (22, 2, 0xF2C75A), (31, 5, 0xD9793A), (32, 3, 0xD9793A)];
+        foreach (var (id, hair, color) in looks)
+            yield return (id, Roles.First(role => role.Id == id / 10 * 1000 + id % 10).Make(), Heads.Make(Faces[id % 10 - 1][(id / 10 - 1) % 2]), Hairs.Make(hair, color));
+    }
+
     public static IEnumerable<int> RoleIds => Roles.Select(role => role.Id);
     public static IEnumerable<int> MonsterIds => Monsters.Select(monster => monster.Id);
 

@@ -18,7 +18,12 @@ static class BasicElements
         Layouts.Element("grid", Grid, typeof(UIGrid));
         Layouts.Element("table", Table, typeof(UITable));
         Layouts.Element("touch", Touch, typeof(UICollider));
-        Layouts.Element("press", static e => { Touch(e); e.Node.Add(new UIButton { still = e.Flag("still") }); });
+        Layouts.Element("press", static e =>
+        {
+            Touch(e);
+            e.Node.Add(new UIButton { still = e.Flag("still"), startsDisabled = e.Flag("disabled") });
+            Layouts.CompleteButton(e.Node);
+        });
         Layouts.Element("switch", Toggle);
         Layouts.Element("track", Slider);
         Layouts.Element("scrolltrack", static e => { Widget<UISprite>(e).look = ReadLook(e); e.Node.Add<UICollider>(); e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") }); });
@@ -176,7 +181,7 @@ static class BasicElements
     static void Toggle(LayoutElement e)
     {
         Touch(e);
-        e.Node.Add(new UIToggle { group = e.Whole("group"), startsOn = e.Flag("on"), optionCanBeNone = e.Flag("none") });
+        e.Node.Add(new UIToggle { group = e.Text("group") == "row" ? -1 : e.Whole("group"), startsOn = e.Flag("on"), optionCanBeNone = e.Flag("none") });
     }
 
     static void Slider(LayoutElement e)

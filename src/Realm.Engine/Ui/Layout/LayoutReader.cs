@@ -40,6 +40,9 @@ sealed class LayoutReader(Blocks blocks)
     /// <summary>The one that was written last: effects and models are drawn right over it.</summary>
     UIWidget? lastWidget;
 
+    /// <summary>The number of the row or column that is read now.</summary>
+    int row = 1, rows = 1;
+
     static readonly string[] containers = ["row", "column", "area"];
 
     public SceneObject Read(XElement source, string name)
@@ -85,12 +88,17 @@ sealed class LayoutReader(Blocks blocks)
             if (element.Flag("touch") && node.Get<UICollider>() == null) node.Add<UICollider>();
         }
         element.CheckAllAsked();
+        // Tabs of one row belong together.
+        if (node.Get<UIToggle>() is { group: < 0 } toggle && item.Node != null) toggle.group = row;
+        int outer = row;
+        if (item.Flow != Flow.None) row = ++rows;
         if (item.Widget != null) lastWidget = item.Widget;
         else if (!container && lastWidget != null && node.Get<IDrawn>() is not (null or UIPanel)) BindOrder(node);
         if (element.ReadsChildren) return item;
         foreach (var part in source.Elements())
             if (Layouts.TryPart(part.Name.LocalName, out var kind2)) AddPart(part, node, kind2.Make(), kind2.Drawn);
             else item.Parts.Add(Build(part, node));
+        row = outer;
         return item;
     }
 
@@ -320,6 +328,13 @@ sealed class LayoutReader(Blocks blocks)
             var cell = row
                 ? inner with { Left = inner.Left + at, Right = inner.Left + at + along }
                 : inner with { Top = inner.Top - at, Bottom = inner.Top - at - along };
+            if (part.Widget is UILabel { alignment: LabelAlignment.Automatic } label && !part.Element.Has("pivot") && part.Left == null && part.Right == null)
+                label.alignment = (row ? item.Justify : item.Align) switch
+                {
+                    "center" => LabelAlignment.Center,
+                    "end" or "right" => LabelAlignment.Right,
+                    _ => LabelAlignment.Left,
+                };
             var box = cell;
             var (_, _, low, high) = row ? (0, 0, part.Bottom, part.Top) : (0, 0, part.Left, part.Right);
             float across = row ? wanted.Y : wanted.X;
@@ -342,10 +357,6 @@ sealed class LayoutReader(Blocks blocks)
                 box = row
                     ? Vertical(cell, (cell.Bottom + start + part.Y, cell.Bottom + start + part.Y + across))
                     : Horizontal(cell, (cell.Left + start + part.X, cell.Left + start + part.X + across));
-                if (!row && part.Widget is UILabel { alignment: LabelAlignment.Automatic } label && !part.Element.Has("pivot"))
-                    label.alignment = start == 0 ? LabelAlignment.Left : align == "center" ? LabelAlignment.Center : LabelAlignment.Right;
-                if (row && part.Widget is UILabel { alignment: LabelAlignment.Automatic } next && !part.Element.Has("pivot"))
-                    next.alignment = item.Justify == "end" ? LabelAlignment.Right : item.Justify == "center" ? LabelAlignment.Center : LabelAlignment.Left;
             }
             Place(part, box, origin);
             at += along + gap;

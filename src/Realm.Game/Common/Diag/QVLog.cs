@@ -3,22 +3,12 @@ using System.Runtime.InteropServices;
 
 namespace Realm.Game.Common.Diag;
 
-/// <summary>What the error upload asks of the login.</summary>
-public interface IErrorLogLink
-{
-    int ServerId => 0;
-    /// <summary>Nothing is sent while this is on.</summary>
-    bool IsAttention => false;
-}
-
 /// <summary>
 /// Keeps the last errors and sends them to the error service, at most every ten seconds. What waits also stands in the
 /// preferences, so that the error that ended the program is sent when it next starts.
 /// </summary>
 public static class QVLog
 {
-    sealed class NoLogin : IErrorLogLink;
-
     const int Most = 10, MostLines = 20;
     const double Interval = 10;
     // All waiting entries travel in one address, which servers take only up to some thousand characters.
@@ -34,8 +24,6 @@ public static class QVLog
     public static readonly List<string> mLines = [];
     public static double lastUpdateTime;
     public static bool IsEditor;
-
-    public static IErrorLogLink Login { get; set; } = new NoLogin();
 
     /// <summary>Entries that wait to be sent, oldest first.</summary>
     public static IReadOnlyList<string> Waiting
@@ -106,7 +94,7 @@ public static class QVLog
         if (unsaved.Count > 0)
             lock (writing)
                 Save();
-        if (GameConfig.NoUploadError || IsEditor || Login.IsAttention || Platform.Clocks.Game - lastUpdateTime < Interval)
+        if (GameConfig.NoUploadError || IsEditor || FeatureLinks.Login.IsAttention || Platform.Clocks.Game - lastUpdateTime < Interval)
             return;
         string message;
         lock (writing)
@@ -124,7 +112,7 @@ public static class QVLog
     }
 
     public static string GetLogHeadInfo() => string.Create(CultureInfo.InvariantCulture,
-        $"&server_id={Login.ServerId}&role_id={MeVo.instance.Id}&platform={SDKType.GetValue()}&os={Uri.EscapeDataString(RuntimeInformation.OSDescription)}&device={RuntimeInformation.OSArchitecture}");
+        $"&server_id={FeatureLinks.Login.ServerId}&role_id={MeVo.instance.Id}&platform={SDKType.GetValue()}&os={Uri.EscapeDataString(RuntimeInformation.OSDescription)}&device={RuntimeInformation.OSArchitecture}");
 
     /// <summary>Notes a line for scripts that show what they find.</summary>
     public static void Log(params object?[] objs)

@@ -9,7 +9,7 @@ namespace Realm.Game.Common.Links;
 /// </summary>
 public static class FeatureLinks
 {
-    sealed class Absent : IMapLink, IActorLink, IWornLink, IBagLink, IPetLink, IDialogLink, ISocialLink;
+    sealed class Absent : IMapLink, IActorLink, IWornLink, IBagLink, IPetLink, IDialogLink, ISocialLink, ILoginLink, IMainViewLink, IEffectLink;
 
     static readonly Absent absent = new();
 
@@ -20,6 +20,9 @@ public static class FeatureLinks
     public static IPetLink Pets { get; set; } = absent;
     public static IDialogLink Dialogs { get; set; } = absent;
     public static ISocialLink Social { get; set; } = absent;
+    public static ILoginLink Login { get; set; } = absent;
+    public static IMainViewLink MainView { get; set; } = absent;
+    public static IEffectLink Effects { get; set; } = absent;
 
     /// <summary>Back to the defaults; tests begin with it.</summary>
     public static void Reset()
@@ -31,6 +34,9 @@ public static class FeatureLinks
         Pets = absent;
         Dialogs = absent;
         Social = absent;
+        Login = absent;
+        MainView = absent;
+        Effects = absent;
     }
 }
 
@@ -49,6 +55,14 @@ public interface IMapLink
     bool NeedSyn => false;
     /// <summary>A story or a change of maps has taken the player's input away.</summary>
     bool DisableInput => false;
+    Camera? SceneCamera => null;
+    void ChangeScene(uint mapId) { }
+    /// <summary>The first tile of the ground between two points.</summary>
+    bool CheckGround(float x1, float y1, float x2, float y2, out int tx, out int ty)
+    {
+        tx = ty = -1;
+        return false;
+    }
 }
 
 /// <summary>The actors on the map.</summary>
@@ -107,8 +121,9 @@ public interface IDialogLink
     void OpenGoodsDetail(PGoods goods) { }
     void OpenWhereToGet(uint goodsId) { }
     void OpenGuide(uint guideId) { }
-    /// <summary>The tip of the main screen that the player follows the team's leader.</summary>
-    void ShowTeamFollowTips(bool state) { }
+    /// <summary>The window of a place where goods are to be had.</summary>
+    void OpenPanel(int id, uint goodsId, GuideSourceItemVO source) { }
+    void OpenBagForDestroying() { }
 }
 
 /// <summary>Team, guild, names and other things of the server around the player.</summary>
@@ -118,7 +133,39 @@ public interface ISocialLink
     void ExitFollow() { }
     uint Devotion => 0;
     string GetRandomName(byte sex, ulong seed) => "";
-    /// <summary>When this game server opened, in Unix seconds.</summary>
-    uint ServerOpened => 0;
     bool IsNewServerActivityOver(uint activity) => false;
+    /// <summary>An activity of this number exists and is not open now.</summary>
+    bool IsActivityShut(int actId) => false;
+}
+
+/// <summary>The game server that the player is signed in to.</summary>
+public interface ILoginLink
+{
+    int ServerId => 0;
+    /// <summary>When it opened, in Unix seconds.</summary>
+    uint ServerOpened => 0;
+    /// <summary>A mode that scripts can set; no errors are sent while it is on.</summary>
+    bool IsAttention => false;
+}
+
+/// <summary>The main screen and what lies on it.</summary>
+public interface IMainViewLink
+{
+    /// <summary>The screen's root, and those of the parts that keep their own distance from a cut-out.</summary>
+    SceneObject? Root => null;
+    SceneObject? BottomLeft => null;
+    SceneObject? Skills => null;
+    SceneObject? Chat => null;
+    /// <summary>Holds the icons of rewards on their way, and the template of one.</summary>
+    SceneObject? RewardItems => null;
+    SceneObject? RewardItemsMode => null;
+    /// <summary>The tip that the player follows the team's leader.</summary>
+    void ShowTeamFollowTips(bool state) { }
+}
+
+public interface IEffectLink
+{
+    /// <summary>Loads an effect of the interface and hands it over, or nothing when there is none of this id.</summary>
+    void CreateUIEffect(string effId, Action<SceneObject?> created) { }
+    void SetLoop(SceneObject effect, bool loop) { }
 }

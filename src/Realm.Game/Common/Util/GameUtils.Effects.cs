@@ -16,7 +16,7 @@ public static partial class GameUtils
             effect.SetActive_EX(IsVisible);
             return;
         }
-        StageLinks.Effects.CreateUIEffect(effId, created =>
+        FeatureLinks.Effects.CreateUIEffect(effId, created =>
         {
             if (!created.Alive())
                 return;
@@ -27,7 +27,7 @@ public static partial class GameUtils
             }
             created.Name = "effect";
             UtilsHelper.AddChild(parent, created, IsVisible);
-            StageLinks.Effects.SetLoop(created, true);
+            FeatureLinks.Effects.SetLoop(created, true);
             created.SetLayer(Layers.UI);
             UIDrawBinding.Bind(created, uiwidget);
             if (Destroy)
@@ -64,7 +64,7 @@ public static partial class GameUtils
             return;
 
         state.Loading = true;
-        StageLinks.Effects.CreateUIEffect(effId, effect =>
+        FeatureLinks.Effects.CreateUIEffect(effId, effect =>
         {
             state.Loading = false;
             if (!effect.Alive())
@@ -80,7 +80,7 @@ public static partial class GameUtils
                 scale = new(background.width / drawnFor.X, background.height / drawnFor.Y, 0);
             UtilsHelper.AddChild(btn.Owner, effect, state.Wanted, scale, Vector3.Zero, Vector3.Zero);
             effect.SetLayer(Layers.UI);
-            StageLinks.Effects.SetLoop(effect, true);
+            FeatureLinks.Effects.SetLoop(effect, true);
             UIDrawBinding.Bind(effect, btn.background);
         });
     }

@@ -2,16 +2,6 @@ using System.Collections;
 
 namespace Realm.Game.Common.Util;
 
-/// <summary>An actor that a story moves about.</summary>
-public interface IStoryActor
-{
-    /// <summary>Its display still belongs to it.</summary>
-    bool IsUsing { get; }
-    Vector3 Position { get; }
-    void SetPos(float x, float y);
-    bool PlayAction(string actionName, bool force, bool allowChangeAction);
-}
-
 /// <summary>The step of a story that waits for a fall or a straight move.</summary>
 public interface IMoveAction
 {
@@ -31,7 +21,7 @@ public static partial class GameUtils
     const float SlowestThrow = 4;
 
     /// <summary>Lets an actor fall, or rise, to a height. Answers the seconds that it takes.</summary>
-    public static float Drop(float a, float y, IStoryActor dis, IMoveAction action)
+    public static float Drop(float a, float y, IDisplay dis, IMoveAction action)
     {
         float way = dis.Position.Y - y;
         if (a == 0 || !dis.IsUsing || way * a <= 0)
@@ -40,7 +30,7 @@ public static partial class GameUtils
         return MathF.Sqrt(way / a);
     }
 
-    public static IEnumerator DropCoroutine(float a, float y, IStoryActor dis, IMoveAction action)
+    public static IEnumerator DropCoroutine(float a, float y, IDisplay dis, IMoveAction action)
     {
         double start = Platform.Clocks.Real;
         var from = dis.Position;
@@ -63,7 +53,7 @@ public static partial class GameUtils
     }
 
     /// <summary>Moves an actor straight to a point, faster or slower on the way. Answers the seconds that it takes.</summary>
-    public static float MoveLine(float a, float x, float y, IStoryActor dis, float speed, IMoveAction action)
+    public static float MoveLine(float a, float x, float y, IDisplay dis, float speed, IMoveAction action)
     {
         if (speed <= 0 || !dis.IsUsing)
             return 0;
@@ -83,7 +73,7 @@ public static partial class GameUtils
         return time;
     }
 
-    public static IEnumerator MoveLineCoroutine(float a, float x, float y, IStoryActor dis, float speed, float t, IMoveAction action)
+    public static IEnumerator MoveLineCoroutine(float a, float x, float y, IDisplay dis, float speed, float t, IMoveAction action)
     {
         double start = Platform.Clocks.Real;
         var from = new Vector2(dis.Position.X, dis.Position.Y);
@@ -110,10 +100,10 @@ public static partial class GameUtils
     /// Throws an actor: g pulls it up or down, f brakes it sideways, but not below a slowest speed.
     /// </summary>
     /// <param name="data">Pairs of a time and the pace at which time goes on from there.</param>
-    public static void MoveNormal(float g, float f, float vx, float vy, float t, IStoryActor dis, INormalMoveAction action, bool checkGround, float[]? data) =>
+    public static void MoveNormal(float g, float f, float vx, float vy, float t, IActionDisplay dis, INormalMoveAction action, bool checkGround, float[]? data) =>
         CoroutineManager.StartCoroutine(MoveNormalCoroutine(g, f, vx, vy, t, dis, action, checkGround, data));
 
-    public static IEnumerator MoveNormalCoroutine(float g, float f, float vx, float vy, float t, IStoryActor dis, INormalMoveAction action, bool checkGround, float[]? data)
+    public static IEnumerator MoveNormalCoroutine(float g, float f, float vx, float vy, float t, IActionDisplay dis, INormalMoveAction action, bool checkGround, float[]? data)
     {
         var from = dis.Position;
         float time = 0, pace = 1;
@@ -130,7 +120,7 @@ public static partial class GameUtils
                 }
                 time = Math.Min(t, time + Platform.Clocks.Delta * pace);
                 float x = from.X + Sideways(vx, f, time), y = from.Y + vy * time + g * time * time;
-                if (checkGround && StageLinks.Places.CheckGround(dis.Position.X, dis.Position.Y, x, y, out int tx, out int ty))
+                if (checkGround && FeatureLinks.Map.CheckGround(dis.Position.X, dis.Position.Y, x, y, out int tx, out int ty))
                 {
                     dis.PlayAction("fall", true, true);
                     dis.SetPos(TileCentre(tx), TileCentre(ty));
@@ -171,11 +161,5 @@ public static partial class GameUtils
     }
 
     static IEnumerable<CacheDamageVo> Damages(IDisplay? display) =>
-        new[] { display }.Concat((display as IPetOwner)?.PetList ?? []).Select(one => one?.GetVo()?.CacheDamageVo).OfType<CacheDamageVo>();
-}
-
-/// <summary>A display with pets at its side.</summary>
-public interface IPetOwner
-{
-    IEnumerable<IDisplay> PetList { get; }
+        new[] { display }.Concat((display as IRoleDisplay)?.PetList ?? []).Select(one => one?.GetVo()?.CacheDamageVo).OfType<CacheDamageVo>();
 }

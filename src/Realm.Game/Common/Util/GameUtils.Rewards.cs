@@ -22,7 +22,7 @@ public static partial class GameUtils
     /// <param name="speed">Seconds of each flight.</param>
     public static void RewardItemMoveToTarget(List<PKeyValue>? goodsId, Vector3 Target, string? iconName, ItemsMoveToTargetType type, float speed)
     {
-        var main = StageLinks.MainView;
+        var main = FeatureLinks.MainView;
         if (main.RewardItems is not { } container || !container.Alive())
             return;
         container.SetActive_EX(true);
@@ -103,7 +103,7 @@ public static partial class GameUtils
         go.SetActive_EX(false);
         if (!last)
             return;
-        StageLinks.MainView.RewardItems?.SetActive_EX(false);
+        FeatureLinks.MainView.RewardItems?.SetActive_EX(false);
         StopMoveToTarget();
     }
 
@@ -113,7 +113,7 @@ public static partial class GameUtils
         foreach (var task in ItemsMoveToTarget.ToArray())
             CoroutineManager.StopCoroutine(task);
         ItemsMoveToTarget.Clear();
-        foreach (var icon in StageLinks.MainView.RewardItems?.Children ?? [])
+        foreach (var icon in FeatureLinks.MainView.RewardItems?.Children ?? [])
         {
             if (icon.Get<TweenPosition>() is { } flight)
             {
@@ -131,15 +131,14 @@ public static partial class GameUtils
     public static bool PopSourceItem(GuideSourceItemVO vo, uint goodsId)
     {
         const int AlwaysOpen = 400, NotYet = 10000, Destroying = 451, ByMap = 2;
-        var places = StageLinks.Places;
-        if (vo.id != AlwaysOpen && places.IsActivityShut(vo.id))
+        if (vo.id != AlwaysOpen && FeatureLinks.Social.IsActivityShut(vo.id))
         {
             FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GameUtils_100"));
             return false;
         }
         if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(vo.id) is { type: ByMap } rule)
         {
-            places.ChangeScene(rule.jump_id);
+            FeatureLinks.Map.ChangeScene(rule.jump_id);
             return true;
         }
         if (vo.id == NotYet)
@@ -148,9 +147,9 @@ public static partial class GameUtils
             return false;
         }
         if (vo.id == Destroying)
-            places.OpenBagForDestroying();
+            FeatureLinks.Dialogs.OpenBagForDestroying();
         else
-            places.OpenPanel(vo.id, vo.OtherId != 0 ? (uint)vo.OtherId : goodsId, vo);
+            FeatureLinks.Dialogs.OpenPanel(vo.id, vo.OtherId != 0 ? (uint)vo.OtherId : goodsId, vo);
         return true;
     }
 }

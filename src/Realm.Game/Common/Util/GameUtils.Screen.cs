@@ -40,7 +40,7 @@ public static partial class GameUtils
         if (screenOrientation == dir)
             return;
         dir = screenOrientation;
-        AdaptPhone(StageLinks.MainView.Root);
+        AdaptPhone(FeatureLinks.MainView.Root);
     }
 
     /// <summary>This device's row of the table, settled once the tables are loaded. A reported cut-out comes before the table's.</summary>
@@ -61,7 +61,7 @@ public static partial class GameUtils
     /// <summary>Moves what stands at the sides of the main screen and the chat away from the cut-out.</summary>
     public static void AdaptPhone(SceneObject? go)
     {
-        var main = StageLinks.MainView;
+        var main = FeatureLinks.MainView;
         if (go == null || GetPhoneAdaptor() is not { bord: not 0 } adaptor || go != main.Root && go != main.Chat)
             return;
         if (dir == 0)
@@ -110,5 +110,5 @@ public static partial class GameUtils
     }
 
     /// <summary>The camera that draws a layer; for the layer that none draws, that of the map.</summary>
-    public static Camera? FindCameraForLayer(int layer) => layer == Layers.NotRender ? StageLinks.Places.SceneCamera : Camera.Of(layer);
+    public static Camera? FindCameraForLayer(int layer) => layer == Layers.NotRender ? FeatureLinks.Map.SceneCamera : Camera.Of(layer);
 }

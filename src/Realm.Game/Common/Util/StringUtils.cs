@@ -53,9 +53,9 @@ public static partial class StringUtils
     }
 
     /// <summary>Below ten thousand the number itself, above it in units of ten thousand.</summary>
-    public static string formatCurrency(uint total) => total < 10000 ? Number(total) : Format("StringUtils_100", total / 10000);
+    public static string formatCurrency(uint total) => total < 10000 ? Number(total) : ShortNumber.Of(Number(total / 10000), LanguageManager.GetWord("StringUtils_100"));
 
-    public static string formatFight(ulong total) => total < 1000000 ? Number(total) : Format("StringUtils_300", total / 10000);
+    public static string formatFight(ulong total) => total < 1000000 ? Number(total) : ShortNumber.Of(Number(total / 10000), LanguageManager.GetWord("StringUtils_300"));
 
     /// <summary>A price; editions that are paid in dollars count in cents.</summary>
     public static string ShowMoney(int money) =>
@@ -69,8 +69,6 @@ public static partial class StringUtils
     static string Dollars(int cents) => "$" + (cents / 100f).ToString(CultureInfo.InvariantCulture);
 
     static string Number(ulong number) => number.ToString(CultureInfo.InvariantCulture);
-
-    static string Format(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, LanguageManager.GetWord(key), values);
 
     /// <summary>How alike two texts are, from 0 to 1: the share of letters that need no change.</summary>
     public static float Leven(string? value1, string? value2)

@@ -1,12 +1,16 @@
 namespace Realm.Game.Common.Vo;
 
-// What an actor's record asks of the display that shows it. The displays of the scene implement it; tests have small ones.
+// What shared code asks of the displays that show actors. The displays of the scene implement it; tests have small ones.
 
 public interface IDisplay
 {
     DisplayVo? GetVo();
     /// <summary>Its scene object still stands.</summary>
     bool HasObject { get; }
+    /// <summary>It still belongs to its actor.</summary>
+    bool IsUsing { get; }
+    Vector3 Position { get; }
+    void SetPos(float x, float y);
     /// <summary>Applies the model scale again, the record's own included.</summary>
     void AdjustScale();
 }
@@ -31,6 +35,8 @@ public interface IRoleDisplay : IActionDisplay
     void InitPassiveSkill();
     void ResetPet(bool needInitSkill);
     void SetTitleId(List<uint> titleList);
+    /// <summary>The displays of the pets at its side.</summary>
+    IEnumerable<IDisplay> PetList { get; }
 }
 
 /// <summary>The local player's display.</summary>

@@ -152,7 +152,7 @@ public sealed class MeVo : PlayerVo
             field = value;
             if (value || FeatureLinks.Actors.Me is not { } me) return;
             me.FollowTarget = Vector3.Zero;
-            FeatureLinks.Dialogs.ShowTeamFollowTips(false);
+            FeatureLinks.MainView.ShowTeamFollowTips(false);
             me.SetHalfAi(false);
         }
     }

@@ -7,23 +7,13 @@ public static partial class VoUtils
     public static string GetStringValue(ulong value) => value switch
     {
         < 100_000 => value.ToString(),
-        < 100_000_000 => value / 10_000 + LanguageManager.GetWord("VoUtils_2200"),
-        < 10_000_000_000 => WithUnit((value / 100_000_000f).ToString("f2"), LanguageManager.GetWord("VoUtils_2100")),
-        _ => value / 100_000_000 + LanguageManager.GetWord("VoUtils_2000"),
+        < 100_000_000 => ShortNumber.Of($"{value / 10_000}", LanguageManager.GetWord("VoUtils_2200")),
+        < 10_000_000_000 => ShortNumber.Of((value / 100_000_000f).ToString("f2"), LanguageManager.GetWord("VoUtils_2100")),
+        _ => ShortNumber.Of($"{value / 100_000_000}", LanguageManager.GetWord("VoUtils_2000")),
     };
 
-    /// <summary>
-    /// A language without a word for a hundred million has "00M": its zeros move the point, so that 1.23 becomes 123M.
-    /// </summary>
-    static string WithUnit(string number, string unit)
-    {
-        for (int point; unit.StartsWith('0') && (point = number.IndexOf('.')) >= 0; unit = unit[1..])
-            number = number.Remove(point, 1).Insert(point + 1, ".").TrimEnd('.');
-        return number + unit;
-    }
-
     public static string GetHpStringValue(ulong value) =>
-        value < 100_000_000 ? value.ToString() : value / 10_000 + LanguageManager.GetWord("VoUtils_2300");
+        value < 100_000_000 ? value.ToString() : ShortNumber.Of($"{value / 10_000}", LanguageManager.GetWord("VoUtils_2300"));
 
     public static string[] GetLevelString(int lvl, bool isSplit) => [lvl + LanguageManager.GetWord("VoUtils_2700"), ""];
 
@@ -99,7 +89,7 @@ public static partial class VoUtils
     public static string GetActivityOpenWeek(SysCrontabActivity vo)
     {
         var now = TimeUtil.GetServerDateTime();
-        var opened = TimeUtil.GetTime(FeatureLinks.Social.ServerOpened).Date;
+        var opened = TimeUtil.GetTime(FeatureLinks.Login.ServerOpened).Date;
         int today = (int)(now.Date - opened).TotalDays + 1;
         int special = vo.day_special is [var first, ..] ? (int)first : 0;
         if (special > today) return GetWeekTime((int)GerWeekNum(opened.AddDays(special - 1).DayOfWeek));

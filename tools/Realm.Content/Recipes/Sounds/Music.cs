@@ -18,6 +18,16 @@ static class Music
         public readonly int Beats = beats;
         public readonly Track Track = new(60 / tempo * beats * bars, Rate);
 
+        /// <summary>A piece says the same notes again and again: each is sung once.</summary>
+        readonly Dictionary<(Instrument, float, float), float[]> sung = [];
+
+        public Song Play(float beat, Instrument with, float pitch, float length, float loud, float side = 0)
+        {
+            if (!sung.TryGetValue((with, pitch, length), out var voice)) sung[(with, pitch, length)] = voice = Track.Sing(length, with(pitch, length));
+            Track.Add(beat * Beat, voice, loud, side, true);
+            return this;
+        }
+
         /// <summary>Plays a line from a bar on.</summary>
         public Song Line(int bar, Instrument with, float loud, float side, string notes, float ring = 0, int times = 1)
         {
@@ -35,8 +45,7 @@ static class Music
                     string note = colon < 0 ? word : word[..colon];
                     if (note != "-")
                     {
-                        float sounds = length * Beat + ring;
-                        Track.Add(at * Beat, sounds, with(Pitch(note), sounds), loud, side, true);
+                        Play(at, with, Pitch(note), length * Beat + ring, loud, side);
                     }
                     at += length;
                 }
@@ -59,36 +68,32 @@ static class Music
             return Array.ConvertAll(steps, step => root * MathF.Pow(2, step / 12f));
         }
 
-        public Song Play(float beat, Func<float, float> voice, float length, float loud, float side = 0)
-        {
-            Track.Add(beat * Beat, length, voice, loud, side, true);
-            return this;
-        }
-
         public Track End(float room = 0.3f) => Track.Room(room, 1.15f, true);
     }
+
+    static readonly Instrument Lute = (f, _) => Harp(f), Strum = (f, _) => Harp(f, 6), Chime = (f, _) => Bell(f, 2), Kick = (f, _) => Drum(f, 12), Tom = (f, _) => Drum(f, 22);
 
     static void Pad(Song song, int bar, float[] chord)
     {
         float length = song.Beats * song.Beat + 0.6f;
-        for (int i = 0; i < 3; i++) song.Play(bar * song.Beats, Strings(chord[i], length), length, 0.10f, i * 0.5f - 0.5f);
+        for (int i = 0; i < 3; i++) song.Play(bar * song.Beats, Strings, chord[i], length, 0.10f, i * 0.5f - 0.5f);
     }
 
-    static void Deep(Song song, int bar, float[] chord) => song.Play(bar * song.Beats, Bass(chord[0] / 2, song.Beats * song.Beat), song.Beats * song.Beat, 0.28f);
+    static void Deep(Song song, int bar, float[] chord) => song.Play(bar * song.Beats, Bass, chord[0] / 2, song.Beats * song.Beat, 0.24f);
 
     /// <summary>Broken chords: which note of the chord on each half beat; 3 and more are an octave up.</summary>
     static Action<Song, int, float[]> Broken(float loud, float octave, params int[] order) => (song, bar, chord) =>
     {
         for (int i = 0; i < order.Length; i++)
-            if (order[i] >= 0) song.Play(bar * song.Beats + i * song.Beats / (float)order.Length, Harp(chord[order[i] % 3] * octave * (1 + order[i] / 3)), 1.6f, loud, i % 2 * 0.5f - 0.25f);
+            if (order[i] >= 0) song.Play(bar * song.Beats + i * song.Beats / (float)order.Length, Lute, chord[order[i] % 3] * octave * (1 + order[i] / 3), 1.6f, loud, i % 2 * 0.5f - 0.25f);
     };
 
     static Action<Song, int, float[]> Beat(float loud, params (float At, int Kind)[] hits) => (song, bar, _) =>
     {
         foreach (var (at, kind) in hits)
-            if (kind == 0) song.Play(bar * song.Beats + at, Drum(60, 12), 0.4f, loud);
-            else if (kind == 1) song.Play(bar * song.Beats + at, Drum(150, 22), 0.2f, loud * 0.5f, 0.2f);
-            else song.Play(bar * song.Beats + at, Wind(song.Track, 5200, 6400, 5000, 0.07f, 0.9f, 0.1f), 0.07f, loud * 0.30f, -0.3f);
+            if (kind == 0) song.Play(bar * song.Beats + at, Kick, 60, 0.4f, loud);
+            else if (kind == 1) song.Play(bar * song.Beats + at, Tom, 150, 0.2f, loud * 0.5f, 0.2f);
+            else song.Play(bar * song.Beats + at, (_, _) => Wind(song.Track, 5200, 6400, 5000, 0.07f, 0.9f, 0.1f), 0, 0.07f, loud * 0.30f, -0.3f);
     };
 
     /// <summary>Sign-in: a harp in the morning, a flute above it.</summary>
@@ -108,9 +113,9 @@ static class Music
         const string first = "F C Dm Bb F C Bb C", second = "Bb F Gm Dm Bb F C C";
         Action<Song, int, float[]> swing = (song, bar, chord) =>
         {
-            song.Play(bar * 3, Bass(chord[0] / 2, 0.7f), 0.7f, 0.26f);
+            song.Play(bar * 3, Bass, chord[0] / 2, 0.7f, 0.24f);
             foreach (float at in new[] { 1f, 2f })
-                for (int i = 0; i < 3; i++) song.Play(bar * 3 + at, Harp(chord[i] * 2, 6), 0.7f, 0.10f, i * 0.3f - 0.3f);
+                for (int i = 0; i < 3; i++) song.Play(bar * 3 + at, Strum, chord[i] * 2, 0.7f, 0.10f, i * 0.3f - 0.3f);
         };
         return new Song(126, 3, 32)
             .Chords(0, $"{first} {first} {second} {first}", swing).Chords(0, $"{first} {first} {second} {first}", Pad)
@@ -128,7 +133,7 @@ static class Music
         const string a = "G D Em C G D C D", b = "Em C G D Em C Am D";
         return new Song(96, 4, 24)
             .Chords(0, $"{a} {b} {a}", Pad).Chords(0, $"{a} {b} {a}", Broken(0.17f, 1, 0, 2, 3, 2, 4, 2, 3, 2))
-            .Chords(0, $"{a} {b} {a}", (song, bar, chord) => { song.Play(bar * 4, Bass(chord[0] / 2, 1), 1, 0.26f); song.Play(bar * 4 + 2.5f, Bass(chord[2] / 2, 0.8f), 0.8f, 0.18f); })
+            .Chords(0, $"{a} {b} {a}", (song, bar, chord) => { song.Play(bar * 4, Bass, chord[0] / 2, 1, 0.24f); song.Play(bar * 4 + 2.5f, Bass, chord[2] / 2, 0.8f, 0.17f); })
             .Chords(4, $"{a} {b} C G C D", Beat(0.24f, (0, 0), (1, 2), (1.5f, 2), (2, 1), (2.5f, 0), (3, 2), (3.5f, 2)))
             .Line(0, Flute, 0.21f, 0.1f, "B5:1.5 D6:0.5 B5 G5 | A5:3 - | B5:1.5 G5:0.5 E5 G5 | E5:3 - | B5:1.5 D6:0.5 G6:2 | F#6 E6 D6:2 | C6 E6 D6 C6 | A5:3 -")
             .Line(8, (f, _) => Marimba(f, 4), 0.26f, -0.2f, "G5 B5 E6 B5 | G5 C6 E6:2 | D6 B5 G5 B5 | A5:4 | G5 B5 E6 G6 | E6:2 C6:2 | C6 E6 A5 C6 | D6:4", 0.5f)
@@ -156,9 +161,9 @@ static class Music
             .Chords(0, $"{chords} {second}", Pad).Chords(0, $"{chords} {second}", Deep)
             .Chords(0, $"{chords} {second}", (song, bar, chord) =>
             {
-                song.Play(bar * 4 + 1, Bell(chord[1] * 4, 2), 2.4f, 0.10f, 0.5f);
-                song.Play(bar * 4 + 2.5f, Bell(chord[2] * 4, 2), 2.4f, 0.08f, -0.5f);
-                if (bar % 2 == 1) song.Play(bar * 4 + 3.25f, Bell(chord[0] * 8, 3), 2, 0.05f, 0.2f);
+                song.Play(bar * 4 + 1, Chime, chord[1] * 4, 2.4f, 0.10f, 0.5f);
+                song.Play(bar * 4 + 2.5f, Chime, chord[2] * 4, 2.4f, 0.08f, -0.5f);
+                if (bar % 2 == 1) song.Play(bar * 4 + 3.25f, Chime, chord[0] * 8, 2, 0.05f, 0.2f);
             })
             .Chords(0, $"{chords} {second}", Beat(0.20f, (0, 0), (2.5f, 0)))
             .Line(4, Flute, 0.14f, 0, "F5:2 A5:2 | E5:4 | C6:2 A5:2 | G#5:3 - | A5:1.5 B5:0.5 C6:2 | B5:2 G5:2 | A5:1.5 G5:0.5 F5:2 | E5:4 | F5:2 D5:2 | A5:2 C6:2 | B5:4 | G#5:3 -").End(0.6f);
@@ -170,8 +175,8 @@ static class Music
         const string chords = "Dm Dm Bb C Dm Dm Gm A", second = "Bb C Dm F Gm Dm A A";
         Action<Song, int, float[]> drive = (song, bar, chord) =>
         {
-            for (int i = 0; i < 8; i++) song.Play(bar * 4 + i * 0.5f, Strings(chord[i % 4 == 3 ? 2 : 0], 0.24f), 0.24f, 0.24f, i % 2 * 0.3f - 0.15f);
-            song.Play(bar * 4, Bass(chord[0] / 2, 0.9f), 0.9f, 0.30f);
+            for (int i = 0; i < 8; i++) song.Play(bar * 4 + i * 0.5f, Strings, chord[i % 4 == 3 ? 2 : 0], 0.24f, 0.24f, i % 2 * 0.3f - 0.15f);
+            song.Play(bar * 4, Bass, chord[0] / 2, 0.9f, 0.27f);
         };
         return new Song(140, 4, 32)
             .Chords(0, $"{chords} {second}", drive, 2).Chords(0, $"{chords} {second}", Beat(0.40f, (0, 0), (0.75f, 0), (1, 1), (1.5f, 2), (2, 0), (2.5f, 0), (3, 1), (3.5f, 2)), 2)
@@ -187,7 +192,7 @@ static class Music
     /// <summary>Pieces that play once end in silence; the others begin anew without a seam.</summary>
     public static readonly (string Id, bool Loops, Func<Track> Make)[] All =
     [
-        ("1001", true, Login), ("1002", true, Boss), ("1003", true, Meadow), ("1004", true, Boss), ("1005", false, Won), ("1006", false, Lost), ("1007", true, Grove),
+        ("1001", true, Login), ("1004", true, Boss), ("1005", false, Won), ("1006", false, Lost),
         ("1101", true, Town), ("1102", true, Meadow), ("1103", true, Grove), ("1104", true, Cave),
     ];
 }

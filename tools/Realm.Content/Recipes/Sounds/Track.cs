@@ -17,21 +17,30 @@ sealed class Track
     /// <summary>Adds a voice: its value at each moment since its start, until it ends.</summary>
     /// <param name="side">−1 left, 1 right.</param>
     /// <param name="around">What sounds beyond the end goes on at the beginning, so that a loop has no seam.</param>
-    public Track Add(float at, float length, Func<float, float> voice, float loud = 1, float side = 0, bool around = false)
+    public Track Add(float at, float length, Func<float, float> voice, float loud = 1, float side = 0, bool around = false) =>
+        Add(at, Sing(length, voice), loud, side, around);
+
+    /// <summary>A voice alone, to be added as often as it is needed.</summary>
+    public float[] Sing(float length, Func<float, float> voice)
     {
-        int first = (int)(at * Rate), count = (int)(length * Rate);
-        float l = loud * MathF.Sqrt((1 - side) / 2) * 1.41f, r = loud * MathF.Sqrt((1 + side) / 2) * 1.41f, step = 1f / Rate;
-        for (int i = 0; i < count; i++)
+        var sung = new float[(int)(length * Rate)];
+        for (int i = 0; i < sung.Length; i++) sung[i] = voice((float)i / Rate);
+        return sung;
+    }
+
+    public Track Add(float at, float[] sung, float loud = 1, float side = 0, bool around = false)
+    {
+        float l = loud * MathF.Sqrt((1 - side) / 2) * 1.41f, r = loud * MathF.Sqrt((1 + side) / 2) * 1.41f;
+        int to = (int)(at * Rate);
+        foreach (float value in sung)
         {
-            int to = first + i;
             if (to >= left.Length)
             {
                 if (!around) break;
                 to %= left.Length;
             }
-            float value = voice(i * step);
             left[to] += value * l;
-            right[to] += value * r;
+            right[to++] += value * r;
         }
         return this;
     }

@@ -3,7 +3,15 @@ namespace Realm.Content.Recipes.Sounds;
 /// <summary>Instruments and noises. Each gives its value at a moment since it began.</summary>
 static class Voices
 {
-    static float Sin(float turns) => MathF.Sin(turns * MathF.Tau);
+    /// <summary>One wave in steps; straight lines between them are fine enough for the ear, and music is made of little else.</summary>
+    static readonly float[] wave = [.. Enumerable.Range(0, 4097).Select(i => MathF.Sin(i / 4096f * MathF.Tau))];
+
+    static float Sin(float turns)
+    {
+        float at = (turns - MathF.Floor(turns)) * 4096;
+        int i = (int)at;
+        return i >= 4096 ? 0 : wave[i] + (wave[i + 1] - wave[i]) * (at - i);
+    }
 
     /// <summary>Rises within a moment, then dies away; the pace is that of the dying.</summary>
     public static float Die(float t, float pace, float rise = 0.004f) => MathF.Min(1, t / rise) * MathF.Exp(-t * pace);

@@ -1,0 +1,83 @@
+using System.Numerics;
+using Realm.Engine.Assets;
+using Realm.Engine.Packages;
+using Realm.Tables;
+
+namespace Realm.Content.Tests;
+
+/// <summary>What the tables of the sample world name must lie in its packages.</summary>
+public sealed class WorldTests
+{
+    static readonly PackageFiles files = new(PackageFiles.FindInstall());
+    static readonly Dictionary<string, Dictionary<uint, object>> tables = ReadTables();
+
+    static Dictionary<string, Dictionary<uint, object>> ReadTables()
+    {
+        Dictionary<string, Dictionary<uint, object>> read = [];
+        using var reading = SysDataRead.Read(files.Open("Xml/BinData").Load<FileData>().Bytes, all => read = all);
+        while (reading.MoveNext()) { }
+        return read;
+    }
+
+    static IEnumerable<T> Rows<T>() => tables[typeof(T).Name].Values.Cast<T>();
+
+    static IEnumerable<string> Named()
+    {
+        foreach (var monster in Rows<SysMonsterVo>()) yield return $"Model/Monster/{monster.res}/Model/{monster.res}";
+        foreach (var npc in Rows<SysNpcVo>()) yield return $"Model/Npc/{npc.model}/Model/NPC_{npc.model}";
+        foreach (var wing in Rows<SysWingVo>()) yield return $"Model/wing/{wing.model}/Model/{wing.model}";
+        foreach (var mount in Rows<SysMount>()) yield return $"Model/Monster/{mount.model}/Model/{mount.model}";
+        foreach (var pet in Rows<SysPetBase>()) yield return $"Model/Monster/{pet.model}/Model/{pet.model}";
+        foreach (var weapon in Rows<SysEquipVo>().Where(piece => piece.resource_id > 0)) yield return $"Model/Weapon/{weapon.resource_id}";
+        foreach (var role in Rows<SysRoleBaseInfoVo>())
+        {
+            yield return $"Model/Role/{role.Model}/Model/{role.Model}";
+            yield return $"Model/Weapon/{role.weapon}";
+            foreach (uint hair in role.Hairstyle)
+                foreach (uint color in role.Haircolor) yield return $"Model/Role/Hair/{hair}/FBX/Materials/{hair * 100 + color}";
+            foreach (uint face in role.Face) yield return $"Model/Role/Head/{role.head}/FBX/Materials/{role.head * 100 + face}";
+        }
+        foreach (var map in Rows<SysMapVo>())
+            foreach (string music in map.bgMusic.Trim('[', ']').Split(',')) yield return $"Music/Scene/{music}";
+        foreach (var skill in Rows<SysSkillBaseVo>())
+            foreach (uint sound in skill.sound_id.SelectMany(sounds => sounds).Concat(skill.sound_hit)) yield return $"Music/Skill/{sound}";
+        foreach (var action in Rows<SysSkillActionVo>())
+            foreach (uint effect in action.use_eff.Concat(action.tar_eff).Where(effect => effect > 0)) yield return $"Effect/Skill/{effect}";
+        foreach (var buff in Rows<SysBuffVo>().Where(buff => buff.effect > 0)) yield return $"Effect/Main/{buff.effect}";
+    }
+
+    [Fact]
+    public void Every_model_sound_and_effect_that_a_table_names_exists() =>
+        Assert.Equal([], Named().Distinct().Where(address => files.Find(address) == null));
+
+    [Fact]
+    public void Every_icon_that_a_table_names_exists()
+    {
+        AtlasData Atlas(string address) => files.Open(address).Load<AtlasData>();
+        AtlasData[] goods = [Atlas("UI/Icon/CommonIcon/CommonIcon1"), Atlas("UI/Icon/MonsterHeadIcon/MonsterHeadAtlas")], skills = [Atlas("UI/Icon/SkillIcon/SkillIcon")];
+        var named = Rows<SysItemVo>().Select(item => (item.icon.ToString(), goods))
+            .Concat(Rows<SysEquipVo>().Select(piece => (piece.icon.ToString(), goods)))
+            .Concat(Rows<SysMonsterVo>().Select(monster => (monster.icon.ToString(), goods)))
+            .Concat(Rows<SysSkillBaseVo>().Where(skill => skill.icon > 0).Select(skill => (skill.icon.ToString(), skills)));
+        Assert.Equal([], named.Where(icon => !icon.Item2.Any(atlas => atlas.TryGet(icon.Item1, out _))).Select(icon => icon.Item1).Distinct());
+    }
+
+    [Theory]
+    [InlineData("Model/Role/1001/Model/1001")]
+    [InlineData("Model/Role/2002/Model/2002")]
+    [InlineData("Model/Role/3002/Model/3002")]
+    public void A_body_has_the_nodes_and_movements_that_the_game_asks_for(string address)
+    {
+        var body = files.Open(address).Load<ModelData>();
+        int Child(int parent, string name) => Array.FindIndex(body.Nodes, node => node.Parent == parent && node.Name == name);
+        int at = -1;
+        foreach (string name in "Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Neck/Bip001 R Clavicle/Bip001 R UpperArm/Bip001 R Forearm/Bip001 R Hand/weapon_hand".Split('/'))
+            Assert.True((at = Child(at, name)) >= 0, name);
+        Assert.True(Child(-1, "head_pos") > 0);
+        string[] asked = ["idel", "run", "attack1", "attack4", "skill1", "hit", "die", "hitfly", "float", "jump", "fall", "falling", "climb", "idel_city", "idel_city1", "show", "show_city", "victory", "ride_idel", "ride_run2", "power", "sprint"];
+        Assert.Equal([], asked.Except(body.Clips.Select(clip => clip.Name)));
+        // Nobody stands on his head: the highest point at rest is above the lowest, and a person is as tall as the guide says.
+        Assert.InRange(body.Parts[0].Mesh.Max.Y, 1, 1.4f);
+        Assert.All(body.Parts[0].Mesh.Normals, normal => Assert.Equal(1, normal.Length(), 0.01f));
+    }
+}
