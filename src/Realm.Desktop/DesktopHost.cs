@@ -27,7 +27,7 @@ public sealed class DesktopHost : IDisposable
     {
         window = new(settings);
         renderer = new(window);
-        devices = new(window);
+        devices = new(window, Pressed);
         speaker = new();
         int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         refreshSeconds = 1.0 / (rate is >= 30 and <= 500 ? rate : 60);
@@ -43,6 +43,17 @@ public sealed class DesktopHost : IDisposable
     public void KeepOpen() => window.KeepOpen();
 
     public FrameStatistics Statistics { get; } = new();
+
+    /// <summary>Shows in the title bar what pictures and logic cost; F3 switches it.</summary>
+    public bool ShowStatistics
+    {
+        get;
+        set
+        {
+            field = value;
+            window.Note = value ? Statistics.Text : "";
+        }
+    }
 
     /// <summary>Runs the game until the window is closed.</summary>
     public void Run(Func<bool>? goOn = null)
@@ -107,9 +118,17 @@ public sealed class DesktopHost : IDisposable
         double took = clock.Elapsed.TotalSeconds - start;
         renderer.Took(took);
         Statistics.Drawn(took, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
+        if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
         lastDraw = clock.Elapsed.TotalSeconds;
         Poll();
+    }
+
+    /// <summary>The window's own keys: F11 or Alt and Enter fill the screen, F3 is for whoever works on the game.</summary>
+    void Pressed(Key key, bool alt)
+    {
+        if (key == Key.F11 || key == Key.Enter && alt) window.FullScreen = !window.FullScreen;
+        if (key == Key.F3) ShowStatistics = !ShowStatistics;
     }
 
     void Poll()

@@ -121,6 +121,21 @@ public sealed class DrawingTests : IClassFixture<RealWindow>
         Assert.Equal("0000FF", Look((-3.5f, 3.5f)));
     }
 
+    [Fact]
+    public void Layers_of_a_landscape_lie_over_each_other()
+    {
+        // Far: red. Near: empty above, half through in a band, solid green below.
+        PictureData Layer(Func<int, Color32> row) => new(256, 256, [.. Enumerable.Range(0, 256 * 256).SelectMany(i => row(i / 256) is var c ? new[] { c.R, c.G, c.B, c.A } : [])]);
+        PictureData far = Layer(_ => Red), near = Layer(y => y < 128 ? Color32.Clear : y < 160 ? new(0, 128, 0, 128) : Green);
+        Draw(queue =>
+        {
+            queue.Quads(1, far, ClipRect.None, Quad(-10, -10, 20, Color32.White));
+            queue.Quads(2, near, ClipRect.None, Quad(-10, -10, 20, Color32.White));
+            queue.Quads(3, null, ClipRect.None, Quad(-1, -9, 2, Blue));
+        });
+        Assert.Equal("FF0000 7F8000 00FF00 0000FF", Look((5, 5), (5, -1.2f), (5, -8), (0, -8)));
+    }
+
     [Theory]
     [InlineData(1, 5, "0000FF")]        // the higher number is in front, whatever the distance
     [InlineData(1, -5, "0000FF")]

@@ -41,6 +41,7 @@ sealed class Card : ICard
     readonly int largestTexture;
     readonly TexturePlace white;
     int frame;
+    int mostSheets = 2, emptied = -CleanEvery;
     bool crowded;
     byte[] rowsToSend = [];
 
@@ -76,7 +77,9 @@ sealed class Card : ICard
                 if (sheet.Place(data.Width, data.Height, out slot.X, out slot.Y)) { slot.Sheet = sheet; break; }
             if (slot.Sheet == null)
             {
-                crowded = true;
+                // Either pictures of former scenes fill the sheets, or this scene really needs so many.
+                if (sheets.Count >= mostSheets && frame - emptied < CleanEvery) mostSheets++;
+                crowded = sheets.Count >= mostSheets;
                 slot.Sheet = new(sheetSize);
                 sheets.Add(slot.Sheet);
                 slot.Sheet.Place(data.Width, data.Height, out slot.X, out slot.Y);
@@ -90,6 +93,8 @@ sealed class Card : ICard
         {
             slot.SheetVersion = data.Version;
             SendToSheet(slot, data);
+            // Pictures that change, such as sheets of letters, are not landscapes.
+            slot.Shared = slot.Shared with { Coverage = data.Version == 0 && Math.Max(data.Width, data.Height) >= 256 ? new(data) : null };
         }
         return slot.Shared;
     }
@@ -133,7 +138,10 @@ sealed class Card : ICard
         slot.Version = data.Version;
         Examine(slot, data.Pixels);
         slot.Texture = NewTexture(data.Width, data.Height, Flipped(data), data.Smooth, data.Repeat);
-        return slot.Alone = new(slot.Texture, Vector2.One, Vector2.Zero, slot.Holes, slot.Soft);
+        return slot.Alone = new(slot.Texture, Vector2.One, Vector2.Zero, slot.Holes, slot.Soft)
+        {
+            Coverage = !data.Repeat && data.Version == 0 && Math.Max(data.Width, data.Height) >= 256 ? new(data) : null,
+        };
     }
 
     /// <summary>A few half covered pixels are the smooth edge of a hole; many are a picture that is meant to be seen through.</summary>
@@ -156,13 +164,16 @@ sealed class Card : ICard
         return rowsToSend.AsSpan(0, row * data.Height);
     }
 
-    static uint NewTexture(int width, int height, ReadOnlySpan<byte> pixels, bool smooth, bool repeat)
+    /// <summary>Smaller copies of pictures cost the processor more to choose from than they save.</summary>
+    public bool SmallerCopies { get; init; } = true;
+
+    uint NewTexture(int width, int height, ReadOnlySpan<byte> pixels, bool smooth, bool repeat)
     {
         uint texture = Gl.NewTexture();
         Gl.BindTexture(texture);
         Gl.PixelStore(Gl.UnpackAlignment, 1);
         Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
-        bool small = smooth && !pixels.IsEmpty && width > 1;
+        bool small = SmallerCopies && smooth && !pixels.IsEmpty && width > 1;
         if (small) Gl.GenerateMipmap(Gl.Texture2D);
         Gl.TexParameter(Gl.MinFilter, small ? Gl.LinearMipmapLinear : smooth ? Gl.Linear : Gl.Nearest);
         Gl.TexParameter(Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
@@ -239,6 +250,7 @@ sealed class Card : ICard
             foreach (var sheet in sheets) sheet.Empty();
             for (int i = sheets.Count - 1; i > 0; i--) { Gl.DeleteTexture(sheets[i].Texture); sheets.RemoveAt(i); }
             crowded = false;
+            emptied = frame;
         }
         if (frame % CleanEvery != 0) return;
         pictures.RemoveAll(slot =>

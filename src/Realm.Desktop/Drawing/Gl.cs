@@ -7,7 +7,7 @@ namespace Realm.Desktop.Drawing;
 static unsafe class Gl
 {
     public const uint
-        DepthBufferBit = 0x100, ColorBufferBit = 0x4000,
+        DepthBufferBit = 0x100, StencilBufferBit = 0x400, ColorBufferBit = 0x4000,
         Triangles = 4, Never = 0x200, Less = 0x201, Equal = 0x202, LessEqual = 0x203,
         One = 1, OneMinusSourceAlpha = 0x303,
         Front = 0x404, Back = 0x405, Clockwise = 0x900, CounterClockwise = 0x901,

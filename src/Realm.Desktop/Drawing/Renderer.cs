@@ -15,7 +15,7 @@ sealed class Renderer : IRenderer, IDisposable
     readonly IWindow window;
     readonly Card card;
     readonly FramePlan plan;
-    readonly uint quadProgram, quadArray, quadVertices, quadIndices, recordTexture;
+    readonly uint quadProgram, greyProgram, quadArray, quadVertices, quadIndices, recordTexture;
     readonly MeshProgram[] meshPrograms;
     int recordTextureHeight;
     bool drawn;
@@ -57,11 +57,15 @@ sealed class Renderer : IRenderer, IDisposable
         int most = Gl.Integer(Gl.MaxSamples);
         samples = Math.Clamp(most, 1, 4);
         if (IsSoftware) SoftwareDrawing.KeepMemory();
-        card = new() { Samples = Math.Clamp(most, 1, 4) };
+        card = new() { Samples = Math.Clamp(most, 1, 4), SmallerCopies = !IsSoftware };
         plan = new(card);
         quadProgram = Gl.Program("quad");
-        Gl.UseProgram(quadProgram);
-        Gl.Uniform(Gl.Place(quadProgram, "picture"), 0);
+        greyProgram = Gl.Program("quad", "GREYS");
+        foreach (uint program in (uint[])[quadProgram, greyProgram])
+        {
+            Gl.UseProgram(program);
+            Gl.Uniform(Gl.Place(program, "picture"), 0);
+        }
         meshPrograms = [new(), new("BENDS"), new("HOLES"), new("BENDS", "HOLES"), new("SOFT"), new("BENDS", "SOFT")];
 
         quadArray = Gl.NewVertexArray();
@@ -205,11 +209,9 @@ sealed class Renderer : IRenderer, IDisposable
             Gl.ClearColor(background.R / 255f, background.G / 255f, background.B / 255f, background.A / 255f);
             clear = Gl.ColorBufferBit;
         }
-        if (planned.HasMeshes) clear |= Gl.DepthBufferBit;
+        // Stencil values are not used, but a driver that keeps them beside the depth would have to step around them.
+        if (planned.HasMeshes) clear |= Gl.DepthBufferBit | Gl.StencilBufferBit;
         if (clear != 0) Gl.Clear(clear);
-        if (planned.HasMeshes) Gl.Enable(Gl.DepthTest);
-        else Gl.Disable(Gl.DepthTest);
-
         var calls = plan.Calls.Slice(planned.FirstCall, planned.CallCount);
         for (int i = 0; i < calls.Length; i++)
         {
@@ -231,16 +233,20 @@ sealed class Renderer : IRenderer, IDisposable
 
     void DrawQuads(in DrawCall call)
     {
-        Gl.UseProgram(quadProgram);
+        Gl.UseProgram(call.Greys ? greyProgram : quadProgram);
+        if (call.Covers) Gl.Disable(Gl.Blend);
         Gl.BindVertexArray(quadArray);
         Gl.BindTexture(call.Texture);
         Gl.Disable(Gl.CullFaceTest);
+        if (call.Deep) Gl.Enable(Gl.DepthTest);
+        else Gl.Disable(Gl.DepthTest);
         Gl.DepthMask(false);
         for (int done = 0; done < call.Count; done += QuadsPerCall * 4)
         {
             Gl.DrawElements(Math.Min(QuadsPerCall * 4, call.Count - done) / 4 * 6, call.First + done);
             DrawCalls++;
         }
+        if (call.Covers) Gl.Enable(Gl.Blend);
         Gl.DepthMask(true);
     }
 
@@ -254,6 +260,7 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.Uniform(program.RecordRows, call.RecordRows);
         Gl.BindVertexArray(call.Mesh!.Array);
         Gl.BindTexture(call.Texture);
+        Gl.Enable(Gl.DepthTest);
         Gl.DepthMask(!soft);
         if (soft) Gl.Disable(Gl.CullFaceTest);
         else Gl.Enable(Gl.CullFaceTest);
@@ -299,5 +306,6 @@ sealed class Renderer : IRenderer, IDisposable
         screen?.Dispose();
         foreach (var program in meshPrograms) Gl.DeleteProgram(program.Id);
         Gl.DeleteProgram(quadProgram);
+        Gl.DeleteProgram(greyProgram);
     }
 }

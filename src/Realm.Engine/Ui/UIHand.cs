@@ -19,11 +19,11 @@ public sealed class UIHand(SceneObject window)
         foreach (var part in path.Split('/', StringSplitOptions.RemoveEmptyEntries))
         {
             var next = at.Find(part);
-            if (next is not { Active: true } && int.TryParse(part, out int index) && at.Get<UIList>() is { } list && index < list.Count)
+            if (next is not { Active: true } && int.TryParse(part, out int place) && at.Get<UIList>() is { } list && place > 0 && place <= list.Count)
             {
-                list.ScrollTo(index, instant: true);
+                list.ScrollTo(place - 1, instant: true);
                 Frame();
-                next = list.Entry(index);
+                next = list.Entry(place - 1);
             }
             at = next ?? throw new InvalidOperationException(
                 $"{Window.Name} has no \"{path}\": {(reached.Length == 0 ? "it" : reached)} holds {string.Join(", ", at.Children.Select(child => child.Name))}");

@@ -1,7 +1,7 @@
 namespace Realm.Engine.Ui;
 
 /// <summary>
-/// Fills a grid from data. The first child is the template; children are used again and named by the number of what they show. Entries are made a
+/// Fills a grid from data. The first child is the template; children are used again and named by the place of what they show, from "1". Entries are made a
 /// few each frame, and within a scroll view only those that can be seen exist at all.
 /// </summary>
 public sealed class UIList : Component
@@ -107,13 +107,15 @@ public sealed class UIList : Component
         for (; made < end; made++)
         {
             var node = Owner.Child(made) ?? Copy();
-            node.Name = made.ToString();
+            node.Name = NameOf(made);
             node.Active = true;
             Show(node, made);
         }
         grid.Reposition();
         if (made >= count) Finish();
     }
+
+    static string NameOf(int index) => (index + 1).ToString();
 
     SceneObject Copy()
     {
@@ -173,7 +175,7 @@ public sealed class UIList : Component
             var node = slots[free].Node;
             slots[free] = (node, index);
             slotOf[index] = free;
-            node.Name = index.ToString();
+            node.Name = NameOf(index);
             node.LocalPosition = new(grid.PlaceOf(index, count), node.LocalPosition.Z);
             node.Active = true;
             Show(node, index);

@@ -120,6 +120,30 @@ public sealed class InputTests
         Assert.False(Platform.Input.IsHeld(Key.W), "the game sees no keys while somebody writes");
     }
 
+#pragma warning disable CS0649, CS8618
+    sealed class CardItem : UIEntry<string>
+    {
+        [Child("count")] UILabel label;
+        protected override void Show() => label.text = data.ToUpperInvariant();
+    }
+#pragma warning restore
+
+    [Fact]
+    public void Entries_show_their_data_and_hand_it_over_when_they_are_tapped()
+    {
+        var hand = Open("<window><list name='list' cell='80 80' columns='5'><cell/></list></window>");
+        var grid = hand.Node("list/grid").Get<UIGrid>()!;
+        string tapped = "";
+        grid.Fill<CardItem, string>(["one", "two", "three"], card => tapped = card);
+        Platform.Frame();
+        Assert.Equal("TWO", hand.Text("list/grid/2"));
+        hand.Tap("list/grid/2");
+        Assert.Equal("two", tapped);
+        grid.Fill<CardItem, string>(["four"]);
+        Assert.True(hand.Shows("list/grid/1") && !hand.Shows("list/grid/2"));
+        Assert.Equal("FOUR", hand.Text("list/grid/1"));
+    }
+
     [Fact]
     public void A_long_list_makes_only_what_is_seen_and_scrolls_to_its_end()
     {
@@ -144,9 +168,9 @@ public sealed class InputTests
         for (int i = 0; i < 90; i++) Platform.Frame();
         Assert.True(scroll.Owner.LocalPosition.Y > 290 && moves > 10);
 
-        hand.Tap("list/grid/199");
-        Assert.Equal(("199", "199"), (clicked, hand.Text("list/grid/199")));
-        hand.Drag("list/grid/199", new(0, 300));                // beyond the end: it comes back
+        hand.Tap("list/grid/200");
+        Assert.Equal(("200", "199"), (clicked, hand.Text("list/grid/200")));
+        hand.Drag("list/grid/200", new(0, 300));                // beyond the end: it comes back
         for (int i = 0; i < 90; i++) Platform.Frame();
         Assert.Equal(Vector2.Zero, scroll.CalculateConstrainOffset());
         scroll.ResetPosition();

@@ -111,6 +111,30 @@ public sealed class LayoutTests
         void Keep(string message, string trace, LogKind kind) => log.Add(message);
     }
 
+    public sealed class GameButton : Component, IUIEvents
+    {
+        public int Clicks;
+        void IUIEvents.OnClick() => Clicks++;
+    }
+
+    sealed class GameView
+    {
+        [Child("btn_ok")] public GameButton ok = null!;
+    }
+
+    [Fact]
+    public void The_game_puts_its_own_class_on_every_button()
+    {
+        Layouts.AddToButtons<GameButton>();
+        var view = new GameView();
+        UIRoot.AddCamera(new SceneObject("camera"), 1, Layers.UI);
+        var window = MadeUpLayout.For(typeof(GameView)).Clone();
+        Assert.Empty(Binder.Bind(view, window));
+        Platform.Frame();
+        new UIHand(window).Tap("btn_ok");
+        Assert.Equal(1, view.ok.Clicks);
+    }
+
     [Fact]
     public void A_window_without_a_layout_gets_one_that_has_all_it_asks_for() =>
         Assert.Empty(Binder.Check(typeof(TestView), MadeUpLayout.For(typeof(TestView))));

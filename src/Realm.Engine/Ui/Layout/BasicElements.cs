@@ -18,10 +18,20 @@ static class BasicElements
         Layouts.Element("grid", Grid, typeof(UIGrid));
         Layouts.Element("table", Table, typeof(UITable));
         Layouts.Element("touch", Touch, typeof(UICollider));
-        Layouts.Element("press", static e => { Touch(e); e.Node.Add(new UIButton { still = e.Flag("still"), startsDisabled = e.Flag("disabled") }); });
+        Layouts.Element("press", static e =>
+        {
+            Touch(e);
+            e.Node.Add(new UIButton { still = e.Flag("still"), startsDisabled = e.Flag("disabled") });
+            Layouts.CompleteButton(e.Node);
+        });
         Layouts.Element("switch", Toggle);
         Layouts.Element("track", Slider);
-        Layouts.Element("scrolltrack", static e => { Widget<UISprite>(e).look = ReadLook(e); e.Node.Add<UICollider>(); e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") }); });
+        Layouts.Element("scrolltrack", static e =>
+        {
+            Widget<UISprite>(e).look = ReadLook(e);
+            e.Node.Add<UICollider>();
+            e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") });
+        }, typeof(UIScrollBar));
         Layouts.Element("write", Input);
         Layouts.Part<UIModel>("model", drawn: true);
         Layouts.Part<UIAnchor>("anchor");
