@@ -269,10 +269,11 @@ public sealed class UILabel : UIWidget
                 if ((glyph.Style & (GlyphStyle.Underlined | GlyphStyle.Struck)) != 0)
                 {
                     var stroke = SharedPictures.White;
-                    float thick = Math.Max(1, MathF.Round(size / 14)), lift = (glyph.Style & GlyphStyle.Underlined) != 0 ? -MathF.Round(size / 9) - thick : MathF.Round(size * 0.25f);
-                    float strokeLeft = box.Left + whole * unit - grow, low = top - (baseline - lift) * unit - grow + shift.Y;
+                    float thick = Math.Max(1, MathF.Round(size / 14));
+                    float lift = (glyph.Style & GlyphStyle.Underlined) != 0 ? -MathF.Round(size / 9) - thick : MathF.Round(size * 0.25f);
+                    float strokeLeft = box.Left + whole * unit - grow, under = top - (baseline - lift) * unit - grow + shift.Y;
                     var plain = behind ? tint : tint.Premultiplied();
-                    Quads.Add(stroke.Picture, strokeLeft, low, box.Left + MathF.Floor(pen + glyph.Width * pixels) * unit + grow, low + thick * unit + grow * 2,
+                    Quads.Add(stroke.Picture, strokeLeft, under, box.Left + MathF.Floor(pen + glyph.Width * pixels) * unit + grow, under + thick * unit + grow * 2,
                         stroke.Left, stroke.Bottom, stroke.Right, stroke.Top, plain, plain, greyness);
                 }
                 float swell = grow * pixels + ((glyph.Style & GlyphStyle.Bold) != 0 ? size * 0.02f : 0);
@@ -281,7 +282,7 @@ public sealed class UILabel : UIWidget
                 var slot = picture.Slot;
                 float x0 = box.Left + (whole + picture.Left) * unit + shift.X, y1 = top - (baseline + picture.Top) * unit + shift.Y;
                 float x1 = x0 + slot.Width * unit, y0 = y1 - slot.Height * unit;
-                Color32 high = tint, low2 = tint;
+                Color32 high = tint, low = tint;
                 if (!behind)
                 {
                     if (applyGradient && (glyph.Style & GlyphStyle.Coloured) == 0)
@@ -289,11 +290,11 @@ public sealed class UILabel : UIWidget
                         // From the height of capitals down to the base line.
                         float line0 = top - baseline * unit, tall = shownSize * 0.72f;
                         high = tint.Times(Colors.Mix(gradientBottom, gradientTop, (y1 - line0) / tall));
-                        low2 = tint.Times(Colors.Mix(gradientBottom, gradientTop, (y0 - line0) / tall));
+                        low = tint.Times(Colors.Mix(gradientBottom, gradientTop, (y0 - line0) / tall));
                     }
-                    (high, low2) = (high.Premultiplied(), low2.Premultiplied());
+                    (high, low) = (high.Premultiplied(), low.Premultiplied());
                 }
-                Quads.Add(slot.Picture, x0, y0, x1, y1, slot.Left, slot.Bottom, slot.Right, slot.Top, low2, high, greyness);
+                Quads.Add(slot.Picture, x0, y0, x1, y1, slot.Left, slot.Bottom, slot.Right, slot.Top, low, high, greyness);
                 if ((glyph.Style & GlyphStyle.Italic) != 0)
                 {
                     var corners = Quads.Corners.AsSpan(Quads.Count - 4, 4);

@@ -93,6 +93,16 @@ public sealed class ArrangementTests
     }
 
     [Fact]
+    public void The_root_of_all_windows_brings_a_camera_for_each_pass()
+    {
+        Platform.Start();
+        var root = UIRoot.Template().Clone();
+        Assert.NotNull(Platform.Scene.Find("uiroot(Clone)/viewtree/hudview/mountpoint"));
+        Assert.Equal([10, 10, 20, 30], new[] { Layers.UI, Layers.Mode, Layers.Viewport, Layers.TopUI }.Select(layer => Camera.Of(layer)!.Depth));
+        Assert.Same(Camera.Of(Layers.UI), root.Find("viewtree")!.GetBelow<Camera>());
+    }
+
+    [Fact]
     public void A_follower_stands_over_its_target_and_leaves_with_it()
     {
         var eye = new SceneObject("eye") { LocalPosition = new(0, 0, -10) };

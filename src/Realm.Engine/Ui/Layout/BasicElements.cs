@@ -26,7 +26,12 @@ static class BasicElements
         });
         Layouts.Element("switch", Toggle);
         Layouts.Element("track", Slider);
-        Layouts.Element("scrolltrack", static e => { Widget<UISprite>(e).look = ReadLook(e); e.Node.Add<UICollider>(); e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") }); });
+        Layouts.Element("scrolltrack", static e =>
+        {
+            Widget<UISprite>(e).look = ReadLook(e);
+            e.Node.Add<UICollider>();
+            e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") });
+        }, typeof(UIScrollBar));
         Layouts.Element("write", Input);
         Layouts.Part<UIModel>("model", drawn: true);
         Layouts.Part<UIAnchor>("anchor");

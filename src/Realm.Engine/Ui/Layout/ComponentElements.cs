@@ -46,12 +46,14 @@ static class ComponentElements
         if (type == typeof(float)) return e.Number(name);
         if (type == typeof(int)) return e.Whole(name);
         if (type == typeof(Color32)) return e.Color(name, default);
-        if (type.IsEnum) return Enum.TryParse(type, e.Text(name), true, out var choice) ? choice! : throw e.Fault($"{name}=\"{e.Text(name)}\": expected one of {string.Join(", ", Enum.GetNames(type)).ToLowerInvariant()}");
+        if (type.IsEnum)
+            return Enum.TryParse(type, e.Text(name), true, out var choice) ? choice!
+                : throw e.Fault($"{name}=\"{e.Text(name)}\": expected one of {string.Join(", ", Enum.GetNames(type)).ToLowerInvariant()}");
         // A row of colours, each from 0 to 1.
         if (type == typeof(Vector4[])) return Array.ConvertAll(e.Colors(name), color => new Vector4(color.R, color.G, color.B, color.A) / 255);
         var numbers = e.Numbers(name);
         if (type == typeof(float[])) return numbers;
-        if (type == typeof(Vector2[]) && numbers.Length % 2 == 0) return Enumerable.Range(0, numbers.Length / 2).Select(i => new Vector2(numbers[i * 2], numbers[i * 2 + 1])).ToArray();
+        if (type == typeof(Vector2[]) && numbers.Length % 2 == 0) return numbers.Chunk(2).Select(pair => new Vector2(pair[0], pair[1])).ToArray();
         if (type == typeof(Vector2) && numbers.Length is 1 or 2) return new Vector2(numbers[0], numbers[^1]);
         if (type == typeof(Vector3) && numbers.Length is 1 or 3) return numbers.Length == 1 ? new Vector3(numbers[0]) : new Vector3(numbers[0], numbers[1], numbers[2]);
         if (type == typeof(Vector4) && numbers.Length == 4) return new Vector4(numbers[0], numbers[1], numbers[2], numbers[3]);
