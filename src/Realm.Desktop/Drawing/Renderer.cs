@@ -113,7 +113,7 @@ sealed class Renderer : IRenderer, IDisposable
     {
         if (!IsSoftware || samples == 1) return;
         average += (seconds - average) * 0.1;
-        if (average < 0.022) return;
+        if (average < 0.028) return;
         samples = 1;
         screen?.Dispose();
         screen = null;
