@@ -25,7 +25,13 @@ public sealed class Camera : Component
     internal static void Reset() => all.Clear();
 
     /// <summary>The first camera that draws this layer.</summary>
-    public static Camera? Of(int layer) => All.Where(camera => (camera.LayerMask & 1 << layer) != 0).MinBy(camera => camera.Depth);
+    public static Camera? Of(int layer)
+    {
+        Camera? first = null;
+        foreach (var camera in all)
+            if ((camera.LayerMask & 1 << layer) != 0 && (first == null || camera.Depth < first.Depth)) first = camera;
+        return first;
+    }
 
     protected internal override void Activated() => all.Add(this);
     protected internal override void Deactivated() => all.Remove(this);
