@@ -21,7 +21,7 @@ public sealed class DesktopHost : IDisposable
     readonly DesktopSpeaker speaker;
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly double refreshSeconds;
-    double lastTurn, lastDraw;
+    double lastTurn;
 
     public DesktopHost(WindowSettings settings)
     {
@@ -68,16 +68,19 @@ public sealed class DesktopHost : IDisposable
         double now = clock.Elapsed.TotalSeconds, passed = now - lastTurn;
         lastTurn = now;
         var pacer = Platform.Pacer;
+        int due = 1;
         if (pacer.Unpaced) RunUnpaced(passed);
         else
-            for (int due = pacer.Advance(passed); due > 0; due--) Logic(1f / Clocks.FramesPerSecond);
+        {
+            due = pacer.Advance(passed);
+            for (int i = 0; i < due; i++) Logic(1f / Clocks.FramesPerSecond);
+        }
 
         // The processor has better things to do than to draw frames in between, and nobody looks at a window in the background.
         bool between = !renderer.IsSoftware && window.Focused && !pacer.Unpaced;
-        if (!window.Minimised) Show(between ? pacer.Progress : 1);
-        if (pacer.Unpaced) return;
-        double next = between ? lastDraw + refreshSeconds - 0.002 : clock.Elapsed.TotalSeconds + pacer.Rest - (clock.Elapsed.TotalSeconds - lastTurn);
-        Wait(next);
+        if (!window.Minimised && (between || due > 0)) Show(between ? pacer.Progress : 1);
+        // The card itself keeps pictures in step with the screen; this only holds where it does not.
+        if (!pacer.Unpaced) Wait(lastTurn + (between ? refreshSeconds * 0.9 : pacer.Rest));
     }
 
     /// <summary>Logic frames without a pause until it is time to show something again.</summary>
@@ -120,7 +123,6 @@ public sealed class DesktopHost : IDisposable
         Statistics.Drawn(took, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
         if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
-        lastDraw = clock.Elapsed.TotalSeconds;
         Poll();
     }
 

@@ -48,7 +48,8 @@ sealed class Card : ICard
     public Card()
     {
         largestTexture = Gl.Integer(Gl.MaxTextureSize);
-        sheetSize = Math.Min(4096, largestTexture);
+        // Two pictures of 2,048 with their borders fit side by side.
+        sheetSize = Math.Min(4112, largestTexture);
         white = new(NewTexture(1, 1, [255, 255, 255, 255], smooth: false, repeat: true), Vector2.One, Vector2.Zero, false, false);
         sheets.Add(new(sheetSize));
     }
@@ -66,7 +67,7 @@ sealed class Card : ICard
                 if (sheet.Texture == preferred) return sheet.White;
             return sheets[0].White;
         }
-        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > sheetSize / 2)
+        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > sheetSize * 3 / 4)
             return FindAlone(picture);
 
         var slot = SlotOf(data);

@@ -41,9 +41,11 @@ public sealed class UILabel : UIWidget
     UIFont fontValue = UIFont.Heavy;
     public UIFont font { get => fontValue; set { if (fontValue != value) { fontValue = value; Reflow(); } } }
 
-    /// <summary>Glyphs that are sprites; they are tried first.</summary>
-    public PictureFont? pictureFont { get => pictureFontValue; set { if (pictureFontValue != value) { pictureFontValue = value; Reflow(); } } }
-    PictureFont? pictureFontValue;
+    /// <summary>The atlas whose sprites are glyphs; they are tried first. It may come later than the label.</summary>
+    public string pictureFont { get; set { if (field != value) { field = value; Reflow(); } } } = "";
+
+    [OwnState] PictureFont? pictures;
+    [OwnState] int seenAtlases;
 
     public int fontSize { get; set { if (field != value) { field = value; Reflow(); } } } = 20;
     public float spacingX { get; set { if (field != value) { field = value; Reflow(); } } }
@@ -109,11 +111,13 @@ public sealed class UILabel : UIWidget
 
     void Flow()
     {
-        if (textValid) return;
+        if (textValid && (pictureFont.Length == 0 || seenAtlases == UIAtlases.Version)) return;
         textValid = true;
+        if (pictureFont.Length > 0) (pictures, seenAtlases) = (PictureFont.Of(pictureFont), UIAtlases.Version);
+        else pictures = null;
         var style = new TextStyle
         {
-            Font = font, Pictures = pictureFont, Size = shownSize = fontSize, SpacingX = spacingX, SpacingY = spacingY,
+            Font = font, Pictures = pictures, Size = shownSize = fontSize, SpacingX = spacingX, SpacingY = spacingY,
             MaxLines = maxLineCount, Markup = markup, MaxWidth = fit is LabelFit.Wrap or LabelFit.Cut ? base.width : 0,
         };
         if (fit == LabelFit.Cut)
@@ -179,7 +183,8 @@ public sealed class UILabel : UIWidget
     /// <summary>Width and height that a text would have in this writing, on as many lines as it has itself.</summary>
     public Vector2 Measure(string text)
     {
-        measured.Set(text, new() { Font = font, Pictures = pictureFont, Size = fontSize, SpacingX = spacingX, SpacingY = spacingY, Markup = markup });
+        Flow();
+        measured.Set(text, new() { Font = font, Pictures = pictures, Size = fontSize, SpacingX = spacingX, SpacingY = spacingY, Markup = markup });
         return new(measured.Width, measured.Height);
     }
 
@@ -307,9 +312,9 @@ public sealed class UILabel : UIWidget
 
     void BuildSprite(in PlacedGlyph glyph, float left, float middle, byte greyness)
     {
-        var atlas = pictureFont!.Atlas;
+        var atlas = pictures!.Atlas;
         if (!atlas.TryGet(layout.SpriteNames[glyph.Glyph], out var sprite)) return;
-        float scale = shownSize / pictureFont.Size / atlas.PixelsPerUnit;
+        float scale = shownSize / pictures.Size / atlas.PixelsPerUnit;
         float w = sprite.Width * scale, h = sprite.Height * scale;
         var part = SpritePictures.Get(atlas, sprite, w * UIRoot.ShapePixels / sprite.Width, h * UIRoot.ShapePixels / sprite.Height);
         var tint = color.Premultiplied();

@@ -6,7 +6,7 @@ public enum ScrollMovement { Horizontal, Vertical, Unrestricted, Custom }
 /// Lets the player move what stands in a clipped panel on the same object. The object's own position is the place in the list: it rests at 0,
 /// and the panel's clip goes the other way. Whatever is dragged or turned over with the wheel inside moves it.
 /// </summary>
-public sealed class UIScrollView : Component, Layout.ISized
+public sealed class UIScrollView : Component
 {
     const float WheelStep = 90, MomentumSeconds = 0.35f, SpringStrength = 13;
 
@@ -38,12 +38,6 @@ public sealed class UIScrollView : Component, Layout.ISized
     {
         if (scrollBar == null && Owner.Parent?.Find(Owner.Name + "_bar")?.Get<UIScrollBar>() is { } beside) scrollBar = beside;
         if (scrollBar != null) scrollBar.onChange = value => { StopSpring(); SetDragAmount(value, value); };
-    }
-
-    void Layout.ISized.SetSize(Vector2 size, Vector2 centre)
-    {
-        panel.clipping = true;
-        panel.baseClipRegion = new(centre, size.X, size.Y);
     }
 
     /// <summary>The rectangle of the whole content in the panel's space.</summary>

@@ -40,6 +40,8 @@ sealed partial class LayoutReader(Blocks blocks)
     /// <summary>The one that was written last: effects and models are drawn right over it.</summary>
     UIWidget? lastWidget;
 
+    readonly List<Action<SceneObject>> later = [];
+
     /// <summary>The number of the row or column that is read now.</summary>
     int row = 1, rows = 1;
 
@@ -54,6 +56,7 @@ sealed partial class LayoutReader(Blocks blocks)
         var size = new Vector2(Or(item.Size.X, 1440), Or(item.Size.Y, UIRoot.Height));
         Place(item, new(-size.X / 2, -size.Y / 2, size.X / 2, size.Y / 2), default);
         item.Node.LocalPosition = default;
+        foreach (var step in later) step(root);
         return root;
     }
 
@@ -99,6 +102,8 @@ sealed partial class LayoutReader(Blocks blocks)
         foreach (var part in source.Elements())
             if (Layouts.TryPart(part.Name.LocalName, out var component)) AddPart(part, node, component.Make(), component.Drawn);
             else item.Parts.Add(Build(part, node));
+        // A part of it may be a button of a special kind already.
+        if (!container && node.Get<UIButton>() != null) Layouts.CompleteButton(node);
         row = outer;
         return item;
     }
@@ -106,7 +111,7 @@ sealed partial class LayoutReader(Blocks blocks)
     void AddPart(XElement source, SceneObject node, Component component, bool drawn)
     {
         var element = new LayoutElement(source, node, blocks.Palette);
-        ComponentElements.Read(component, element);
+        ComponentElements.Read(component, element, later);
         node.Add(component);
         if (drawn) BindOrder(node);
     }
