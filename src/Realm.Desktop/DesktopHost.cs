@@ -108,6 +108,7 @@ public sealed class DesktopHost : IDisposable
         renderer.Took(took);
         Statistics.Drawn(took, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
         Raylib.SwapScreenBuffer();
+        if (lastDraw == 0) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
         lastDraw = clock.Elapsed.TotalSeconds;
         Poll();
     }

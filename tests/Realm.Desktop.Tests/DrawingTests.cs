@@ -1,4 +1,5 @@
 using System.Numerics;
+using Realm.Desktop.Drawing;
 using Realm.Engine;
 using Realm.Engine.Assets;
 using Realm.Engine.Rendering;
@@ -204,5 +205,15 @@ public sealed class DrawingTests : IClassFixture<RealWindow>
         Draw(queue => queue.Quads(1, null, ClipRect.None, Quad(-10, 0, 10, Red)), Layers.Model);
         Draw(queue => queue.Quads(1, picture, ClipRect.None, Quad(-4, -4, 8, Color32.White)));
         Assert.Equal("FF0000 0000FF 808080", Look((-2, 2), (2, -2), (5, 5)));
+    }
+
+    [Fact]
+    public void Pictures_that_need_several_sheets_stay_on_the_card()
+    {
+        var card = new Card(software: true);
+        PictureData[] pages = [.. Enumerable.Range(0, 3).Select(_ => new PictureData(2040, 2040, new byte[2040 * 2040 * 4]))];
+        foreach (var page in pages) card.Find(page, 0);
+        card.NextFrame();
+        Assert.Equal(3, card.SheetCount);
     }
 }

@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Realm.Engine.Assets;
 using Realm.Engine.Diagnostics;
@@ -14,6 +15,8 @@ sealed class Card : ICard
     /// <summary>Drawn frames after which something unused leaves the card.</summary>
     const int KeepFrames = 3600;
     const int CleanEvery = 600;
+    /// <summary>Larger pictures get a texture of their own. Of this size, with its border, four fill a large sheet and one a small one.</summary>
+    const int LargestShared = 2040;
 
     /// <summary>What the card knows of a picture.</summary>
     sealed class Slot
@@ -37,23 +40,27 @@ sealed class Card : ICard
     readonly List<Slot> pictures = [];
     readonly List<MeshSlot> meshes = [];
     readonly List<Sheet> sheets = [];
+    readonly bool software;
     readonly int sheetSize;
     readonly int largestTexture;
     readonly TexturePlace white;
-    int frame;
+    int frame, emptied;
     bool crowded;
     byte[] rowsToSend = [];
 
-    public Card()
+    public Card(bool software)
     {
+        this.software = software;
         largestTexture = Gl.Integer(Gl.MaxTextureSize);
-        sheetSize = Math.Min(4096, largestTexture);
+        // The processor clears a new texture by hand: a large one takes longer than everything else at the start.
+        sheetSize = Math.Min(software ? 2048 : 4096, largestTexture);
         white = new(NewTexture(1, 1, [255, 255, 255, 255], smooth: false, repeat: true), Vector2.One, Vector2.Zero, false, false);
         sheets.Add(new(sheetSize));
     }
 
     public int PictureCount => pictures.Count;
     public int MeshCount => meshes.Count;
+    public int SheetCount => sheets.Count;
 
     // ---- pictures
 
@@ -65,7 +72,7 @@ sealed class Card : ICard
                 if (sheet.Texture == preferred) return sheet.White;
             return sheets[0].White;
         }
-        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > sheetSize / 2)
+        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > Math.Min(LargestShared, sheetSize - 8))
             return FindAlone(picture);
 
         var slot = SlotOf(data);
@@ -76,7 +83,8 @@ sealed class Card : ICard
                 if (sheet.Place(data.Width, data.Height, out slot.X, out slot.Y)) { slot.Sheet = sheet; break; }
             if (slot.Sheet == null)
             {
-                crowded = true;
+                // Just after they were emptied, the sheets are full of what is really shown: it needs one more.
+                crowded = frame - emptied > KeepFrames;
                 slot.Sheet = new(sheetSize);
                 sheets.Add(slot.Sheet);
                 slot.Sheet.Place(data.Width, data.Height, out slot.X, out slot.Y);
@@ -156,19 +164,46 @@ sealed class Card : ICard
         return rowsToSend.AsSpan(0, row * data.Height);
     }
 
-    static uint NewTexture(int width, int height, ReadOnlySpan<byte> pixels, bool smooth, bool repeat)
+    uint NewTexture(int width, int height, ReadOnlySpan<byte> pixels, bool smooth, bool repeat)
     {
         uint texture = Gl.NewTexture();
         Gl.BindTexture(texture);
         Gl.PixelStore(Gl.UnpackAlignment, 1);
-        Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
+        // The filter comes first: it tells the driver whether to make room for smaller sizes.
         bool small = smooth && !pixels.IsEmpty && width > 1;
-        if (small) Gl.GenerateMipmap(Gl.Texture2D);
         Gl.TexParameter(Gl.MinFilter, small ? Gl.LinearMipmapLinear : smooth ? Gl.Linear : Gl.Nearest);
+        Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
+        if (small && software) SendSmaller(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
+        else if (small) Gl.GenerateMipmap(Gl.Texture2D);
         Gl.TexParameter(Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
         Gl.TexParameter(Gl.WrapS, repeat ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TexParameter(Gl.WrapT, repeat ? Gl.Repeat : Gl.ClampToEdge);
         return texture;
+    }
+
+    /// <summary>Each size down to a single pixel, half the one before. The software driver would draw them, fifty times slower.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // runs for millions of pixels, and only at the start
+    static void SendSmaller(int width, int height, ReadOnlySpan<uint> pixels)
+    {
+        for (int level = 1; width > 1 || height > 1; level++)
+        {
+            int wide = Math.Max(1, width / 2), high = Math.Max(1, height / 2), right = width > 1 ? 1 : 0, up = height > 1 ? width : 0;
+            var smaller = new uint[wide * high];
+            for (int y = 0; y < high; y++)
+            {
+                int from = y * 2 * up;
+                for (int x = 0; x < wide; x++, from += 2 * right)
+                {
+                    uint a = pixels[from], b = pixels[from + right], c = pixels[from + up], d = pixels[from + up + right];
+                    // Four bytes at a time; down once and up once, so that small sizes do not grow darker.
+                    uint low = (a & b) + (((a ^ b) & 0xFEFEFEFE) >> 1), upper = (c & d) + (((c ^ d) & 0xFEFEFEFE) >> 1);
+                    smaller[y * wide + x] = (low | upper) - (((low ^ upper) & 0xFEFEFEFE) >> 1);
+                }
+            }
+            (width, height) = (wide, high);
+            pixels = smaller;
+            Gl.TexImage<uint>(Gl.Rgba8, width, height, Gl.UnsignedByte, smaller, level);
+        }
     }
 
     Slot SlotOf(Picture picture)
@@ -239,6 +274,7 @@ sealed class Card : ICard
             foreach (var sheet in sheets) sheet.Empty();
             for (int i = sheets.Count - 1; i > 0; i--) { Gl.DeleteTexture(sheets[i].Texture); sheets.RemoveAt(i); }
             crowded = false;
+            emptied = frame;
         }
         if (frame % CleanEvery != 0) return;
         pictures.RemoveAll(slot =>

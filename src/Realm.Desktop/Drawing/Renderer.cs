@@ -57,7 +57,7 @@ sealed class Renderer : IRenderer, IDisposable
         int most = Gl.Integer(Gl.MaxSamples);
         samples = Math.Clamp(most, 1, 4);
         if (IsSoftware) SoftwareDrawing.KeepMemory();
-        card = new() { Samples = Math.Clamp(most, 1, 4) };
+        card = new(IsSoftware) { Samples = Math.Clamp(most, 1, 4) };
         plan = new(card);
         quadProgram = Gl.Program("quad");
         Gl.UseProgram(quadProgram);
