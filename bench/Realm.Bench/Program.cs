@@ -1,1 +1,44 @@
-return 0;
+using System.Globalization;
+using System.Runtime.InteropServices;
+using Realm.Bench;
+
+// Each measurement on its own with "-- crowd", all of them without an argument. Run a Release build on a quiet machine.
+CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+
+(string Name, string What, double Budget, long BytesBudget, Func<(double Milliseconds, long Bytes)> Measure)[] rows =
+[
+    ("crowd", "crowd frame: 150 fighters, 800 plates and bars", 4, 16 * 1024, () => Crowd.Measure()),
+    ("interface", "interface frame: 800 plates and a window", 4, 16 * 1024, () => Interface.Frame()),
+    ("window", "slowest frame while a window with 200 cells opens", 16, 0, () => Interface.OpenWindow()),
+    ("tables", "reading a table file with 100,000 rows", 300, 0, () => TableReading.Measure()),
+    ("decoding", "decoding 100 MB of messages", 333, 0, () => DecodeHundredMegabytes()),
+];
+
+if (args is ["slots"])
+{
+    Slots.Measure();
+    return 0;
+}
+var chosen = args.Length == 0 ? rows : [.. rows.Where(row => args.Contains(row.Name))];
+if (chosen.Length == 0)
+{
+    Console.Error.WriteLine($"unknown measurement; there are {string.Join(", ", rows.Select(row => row.Name))} and slots");
+    return 2;
+}
+Console.WriteLine($"{RuntimeInformation.FrameworkDescription}, {Environment.ProcessorCount} processors\n");
+Console.WriteLine($"{"",-52}{"median",12}{"budget",12}{"allocated",16}");
+bool within = true;
+foreach (var row in chosen)
+{
+    var (milliseconds, bytes) = row.Measure();
+    bool held = milliseconds <= row.Budget && (row.BytesBudget == 0 || bytes <= row.BytesBudget);
+    within &= held;
+    Console.WriteLine($"{row.What,-52}{milliseconds,9:0.00} ms{row.Budget,9:0} ms{bytes / 1024.0,13:#,0.0} KB{(held ? "" : "   over")}");
+}
+return within ? 0 : 1;
+
+static (double, long) DecodeHundredMegabytes()
+{
+    var (milliseconds, bytes, megabytes) = Decoding.Measure();
+    return (milliseconds * 100 / megabytes, (long)(bytes * 100 / megabytes));
+}

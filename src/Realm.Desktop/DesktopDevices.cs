@@ -4,7 +4,7 @@ using Realm.Engine.Devices;
 namespace Realm.Desktop;
 
 /// <summary>Mouse, keyboard, gamepad and clipboard. Gathers at every poll what the next logic frame gets at once.</summary>
-sealed class DesktopDevices(DesktopWindow window) : IDevices, IDisposable
+sealed class DesktopDevices(DesktopWindow window, Action<Key, bool> pressed) : IDevices, IDisposable
 {
     readonly InputFrame gathered = new();
     readonly HashSet<KeyboardKey> down = [];
@@ -59,6 +59,7 @@ sealed class DesktopDevices(DesktopWindow window) : IDevices, IDisposable
         {
             gathered.Keys.Add((KeyMap.Of((KeyboardKey)key), true, false));
             down.Add((KeyboardKey)key);
+            pressed(KeyMap.Of((KeyboardKey)key), Raylib.IsKeyDown(KeyboardKey.LeftAlt));
         }
         List<KeyboardKey>? released = null;
         foreach (var key in down)

@@ -21,13 +21,14 @@ public sealed class DesktopHost : IDisposable
     readonly DesktopSpeaker speaker;
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly double refreshSeconds;
-    double lastTurn, lastDraw;
+    bool shown;
+    double lastTurn;
 
     public DesktopHost(WindowSettings settings)
     {
         window = new(settings);
         renderer = new(window);
-        devices = new(window);
+        devices = new(window, Pressed);
         speaker = new();
         int rate = Raylib.GetMonitorRefreshRate(Raylib.GetCurrentMonitor());
         refreshSeconds = 1.0 / (rate is >= 30 and <= 500 ? rate : 60);
@@ -44,6 +45,17 @@ public sealed class DesktopHost : IDisposable
 
     public FrameStatistics Statistics { get; } = new();
 
+    /// <summary>Shows in the title bar what pictures and logic cost; F3 switches it.</summary>
+    public bool ShowStatistics
+    {
+        get;
+        set
+        {
+            field = value;
+            window.Note = value ? Statistics.Text : "";
+        }
+    }
+
     /// <summary>Runs the game until the window is closed.</summary>
     public void Run(Func<bool>? goOn = null)
     {
@@ -57,16 +69,19 @@ public sealed class DesktopHost : IDisposable
         double now = clock.Elapsed.TotalSeconds, passed = now - lastTurn;
         lastTurn = now;
         var pacer = Platform.Pacer;
+        int due = 1;
         if (pacer.Unpaced) RunUnpaced(passed);
         else
-            for (int due = pacer.Advance(passed); due > 0; due--) Logic(1f / Clocks.FramesPerSecond);
+        {
+            due = pacer.Advance(passed);
+            for (int i = 0; i < due; i++) Logic(1f / Clocks.FramesPerSecond);
+        }
 
         // The processor has better things to do than to draw frames in between, and nobody looks at a window in the background.
         bool between = !renderer.IsSoftware && window.Focused && !pacer.Unpaced;
-        if (!window.Minimised) Show(between ? pacer.Progress : 1);
-        if (pacer.Unpaced) return;
-        double next = between ? lastDraw + refreshSeconds - 0.002 : clock.Elapsed.TotalSeconds + pacer.Rest - (clock.Elapsed.TotalSeconds - lastTurn);
-        Wait(next);
+        if (!window.Minimised && (between || due > 0)) Show(between ? pacer.Progress : 1);
+        // The card itself keeps pictures in step with the screen; this only holds where it does not.
+        if (!pacer.Unpaced) Wait(lastTurn + (between ? refreshSeconds * 0.9 : pacer.Rest));
     }
 
     /// <summary>Logic frames without a pause until it is time to show something again.</summary>
@@ -107,10 +122,18 @@ public sealed class DesktopHost : IDisposable
         double took = clock.Elapsed.TotalSeconds - start;
         renderer.Took(took);
         Statistics.Drawn(took, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
+        if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
-        if (lastDraw == 0) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
-        lastDraw = clock.Elapsed.TotalSeconds;
+        if (!shown) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
+        shown = true;
         Poll();
+    }
+
+    /// <summary>The window's own keys: F11 or Alt and Enter fill the screen, F3 is for whoever works on the game.</summary>
+    void Pressed(Key key, bool alt)
+    {
+        if (key == Key.F11 || key == Key.Enter && alt) window.FullScreen = !window.FullScreen;
+        if (key == Key.F3) ShowStatistics = !ShowStatistics;
     }
 
     void Poll()

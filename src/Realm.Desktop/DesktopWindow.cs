@@ -139,12 +139,16 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         get => title;
         set
         {
-            if (title == value) return;
             title = value;
-            Raylib.SetWindowTitle(value);
+            ShowTitle();
         }
     }
     string title;
+
+    /// <summary>Stands behind the title.</summary>
+    internal string Note { get; set { if (field != value) { field = value; ShowTitle(); } } } = "";
+
+    void ShowTitle() => Raylib.SetWindowTitle(Note == "" ? title : $"{title} – {Note}");
 
     static void SetIcon(PictureData icon)
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using System.Xml.Linq;
 using Realm.Engine.Assets;
 using Realm.Engine.Packages;
 using Realm.Tables;
@@ -37,6 +38,8 @@ public sealed class WorldTests
                 foreach (uint color in role.Haircolor) yield return $"Model/Role/Hair/{hair}/FBX/Materials/{hair * 100 + color}";
             foreach (uint face in role.Face) yield return $"Model/Role/Head/{role.head}/FBX/Materials/{role.head * 100 + face}";
         }
+        foreach (var piece in Rows<SysEquipVo>())
+            foreach (var row in piece.skin_effect.Split("],[").Where(row => row.Contains(','))) yield return $"Effect/Weapon/{row.Split(',')[1].Trim('[', ']')}";
         foreach (var map in Rows<SysMapVo>())
             foreach (string music in map.bgMusic.Trim('[', ']').Split(',')) yield return $"Music/Scene/{music}";
         foreach (var skill in Rows<SysSkillBaseVo>())
@@ -54,12 +57,31 @@ public sealed class WorldTests
     public void Every_icon_that_a_table_names_exists()
     {
         AtlasData Atlas(string address) => files.Open(address).Load<AtlasData>();
-        AtlasData[] goods = [Atlas("UI/Icon/CommonIcon/CommonIcon1"), Atlas("UI/Icon/MonsterHeadIcon/MonsterHeadAtlas")], skills = [Atlas("UI/Icon/SkillIcon/SkillIcon")];
+        AtlasData[] goods = [Atlas("UI/Icon/CommonIcon/CommonIcon1"), Atlas("UI/Icon/MonsterHeadIcon/MonsterHeadAtlas")], skills = [Atlas("UI/Icon/SkillIcon/SkillIcon")], titles = [Atlas("UI/Icon/TitleIcon/TitleIcon")];
         var named = Rows<SysItemVo>().Select(item => (item.icon.ToString(), goods))
             .Concat(Rows<SysEquipVo>().Select(piece => (piece.icon.ToString(), goods)))
             .Concat(Rows<SysMonsterVo>().Select(monster => (monster.icon.ToString(), goods)))
-            .Concat(Rows<SysSkillBaseVo>().Where(skill => skill.icon > 0).Select(skill => (skill.icon.ToString(), skills)));
+            .Concat(Rows<SysSkillBaseVo>().Where(skill => skill.icon > 0).Select(skill => (skill.icon.ToString(), skills)))
+            .Concat(Rows<SysFightPointTitleVo>().Select(title => (title.title.ToString(), titles)))
+            .Concat(Rows<SysTitleVo>().Where(title => title.res_type == 2).Select(title => (title.res_id.ToString(), titles)));
         Assert.Equal([], named.Where(icon => !icon.Item2.Any(atlas => atlas.TryGet(icon.Item1, out _))).Select(icon => icon.Item1).Distinct());
+    }
+
+    [Fact]
+    public void Every_sprite_that_an_effect_or_a_layout_names_exists()
+    {
+        var atlases = new Dictionary<string, AtlasData>();
+        AtlasData Atlas(string name) => atlases.TryGetValue(name, out var atlas) ? atlas : atlases[name] = files.Open("UI/Common/" + name).Load<AtlasData>();
+        string install = PackageFiles.FindInstall();
+        var drawn =
+            from file in new[] { "ui", "effect" }.SelectMany(folder => Directory.EnumerateFiles(Path.Combine(install, folder), "*.assetbundle", SearchOption.AllDirectories))
+            let package = files.Open(Path.GetRelativePath(install, file))
+            where package.AssetNames[0].EndsWith(".xml", StringComparison.Ordinal)
+            from element in XDocument.Load(new MemoryStream(package.Load<FileData>().Bytes)).Descendants()
+            let sprite = element.Attribute("sprite")?.Value
+            where sprite is { Length: > 0 } && !sprite.Contains('{')
+            select (file, element.Attribute("atlas")?.Value ?? "common", sprite);
+        Assert.Equal([], drawn.Where(picture => picture.Item2.StartsWith("common", StringComparison.Ordinal) && !Atlas(picture.Item2).TryGet(picture.sprite, out _)));
     }
 
     [Theory]

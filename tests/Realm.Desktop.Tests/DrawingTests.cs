@@ -1,5 +1,4 @@
 using System.Numerics;
-using Realm.Desktop.Drawing;
 using Realm.Engine;
 using Realm.Engine.Assets;
 using Realm.Engine.Rendering;
@@ -122,6 +121,21 @@ public sealed class DrawingTests : IClassFixture<RealWindow>
         Assert.Equal("0000FF", Look((-3.5f, 3.5f)));
     }
 
+    [Fact]
+    public void Layers_of_a_landscape_lie_over_each_other()
+    {
+        // Far: red. Near: empty above, half through in a band, solid green below.
+        PictureData Layer(Func<int, Color32> row) => new(256, 256, [.. Enumerable.Range(0, 256 * 256).SelectMany(i => row(i / 256) is var c ? new[] { c.R, c.G, c.B, c.A } : [])]);
+        PictureData far = Layer(_ => Red), near = Layer(y => y < 128 ? Color32.Clear : y < 160 ? new(0, 128, 0, 128) : Green);
+        Draw(queue =>
+        {
+            queue.Quads(1, far, ClipRect.None, Quad(-10, -10, 20, Color32.White));
+            queue.Quads(2, near, ClipRect.None, Quad(-10, -10, 20, Color32.White));
+            queue.Quads(3, null, ClipRect.None, Quad(-1, -9, 2, Blue));
+        });
+        Assert.Equal("FF0000 7F8000 00FF00 0000FF", Look((5, 5), (5, -1.2f), (5, -8), (0, -8)));
+    }
+
     [Theory]
     [InlineData(1, 5, "0000FF")]        // the higher number is in front, whatever the distance
     [InlineData(1, -5, "0000FF")]
@@ -205,15 +219,5 @@ public sealed class DrawingTests : IClassFixture<RealWindow>
         Draw(queue => queue.Quads(1, null, ClipRect.None, Quad(-10, 0, 10, Red)), Layers.Model);
         Draw(queue => queue.Quads(1, picture, ClipRect.None, Quad(-4, -4, 8, Color32.White)));
         Assert.Equal("FF0000 0000FF 808080", Look((-2, 2), (2, -2), (5, 5)));
-    }
-
-    [Fact]
-    public void Pictures_that_need_several_sheets_stay_on_the_card()
-    {
-        var card = new Card(software: true);
-        PictureData[] pages = [.. Enumerable.Range(0, 3).Select(_ => new PictureData(2040, 2040, new byte[2040 * 2040 * 4]))];
-        foreach (var page in pages) card.Find(page, 0);
-        card.NextFrame();
-        Assert.Equal(3, card.SheetCount);
     }
 }

@@ -14,7 +14,10 @@ public sealed class FramePlanTests : ICard
     readonly Dictionary<MeshData, CardMesh> meshes = [];
 
     TexturePlace ICard.Find(Picture? picture, uint preferred) =>
-        new(picture == null ? Math.Max(1, preferred) : picture == Alone ? 2u : 1u, Vector2.One, Vector2.Zero, false, false);
+        new(picture == null ? Math.Max(1, preferred) : picture == Alone ? 2u : 1u, Vector2.One, Vector2.Zero, false, false)
+        {
+            Coverage = picture is PictureData { Width: >= 256 } large ? new(large) : null,
+        };
     TexturePlace ICard.FindAlone(Picture? picture) => new(3, Vector2.One, Vector2.Zero, false, false);
     CardMesh ICard.Find(MeshData mesh) => meshes.TryGetValue(mesh, out var found) ? found : meshes[mesh] = new();
 
@@ -23,11 +26,11 @@ public sealed class FramePlanTests : ICard
         public void Draw(Camera camera, IDrawQueue queue) => draw(queue);
     }
 
-    /// <summary>Plans a view of 20 × 20 units and as many pixels.</summary>
-    FramePlan Plan(Action<IDrawQueue> draw)
+    /// <summary>Plans a view of 20 × 20 units.</summary>
+    FramePlan Plan(Action<IDrawQueue> draw, int pixels = 20, Color32? background = null)
     {
         Platform.Start();
-        var camera = new SceneObject("camera").Add(new Camera { Size = 10, Target = new(20, 20) });
+        var camera = new SceneObject("camera").Add(new Camera { Size = 10, Target = new(pixels, pixels), Background = background });
         camera.Owner.Position = new(0, 0, -100);
         new SceneObject("drawing").Add(new Drawing(draw));
         Platform.Frame();
@@ -72,11 +75,31 @@ public sealed class FramePlanTests : ICard
     public void A_turned_quad_keeps_its_area_inside_the_clip_rectangle()
     {
         // Half of a square on its tip, cut through the middle.
-        var corners = Plan(queue => queue.Quads(1, One, new(0, 0, 10, 20), Quad(-5, -5, 10, MathF.PI / 4))).Corners;
+        Assert.Equal(50, Area(Plan(queue => queue.Quads(1, One, new(0, 0, 10, 20), Quad(-5, -5, 10, MathF.PI / 4)))), 0.01);
+    }
+
+    [Fact]
+    public void Layers_of_a_landscape_are_painted_only_where_they_show()
+    {
+        PictureData Layer(int firstRow) => new(256, 256, [.. Enumerable.Range(0, 256 * 256).SelectMany(i => Enumerable.Repeat((byte)(i / 256 < firstRow ? 0 : 255), 4))]);
+        PictureData far = Layer(0), near = Layer(128);
+        float area = Area(Plan(queue =>
+        {
+            queue.Quads(1, far, ClipRect.None, Quad(-10, -10, 20));
+            queue.Quads(2, near, ClipRect.None, Quad(-10, -10, 20));
+        }, pixels: 640, Color32.Black));
+        // Once everywhere, and twice in the two rows of tiles along the edge of the near layer.
+        Assert.Equal(480, area, 0.01);
+    }
+
+    /// <summary>In square units.</summary>
+    static float Area(FramePlan plan)
+    {
         float area = 0;
+        var corners = plan.Corners;
         for (int i = 0; i < corners.Length; i += 4)
             area += Triangle(corners[i], corners[i + 1], corners[i + 2]) + Triangle(corners[i], corners[i + 2], corners[i + 3]);
-        Assert.Equal(50, area * 100, 0.01);
+        return area * 100;
 
         static float Triangle(in ScreenVertex a, in ScreenVertex b, in ScreenVertex c)
         {
@@ -91,6 +114,7 @@ public sealed class FramePlanTests : ICard
         var mesh = Mesh();
         string Calls(float alpha, Picture middle) => string.Join(" ", Plan(queue =>
         {
+            queue.Mesh(0, mesh, null, Matrix4x4.Identity, [], new());
             queue.Quads(1, One, ClipRect.None, Quad(0, 0, 1));
             queue.Mesh(2, mesh, null, Matrix4x4.Identity, [], new() { Alpha = alpha });
             queue.Quads(3, middle, new(0, 0, 15, 15), Quad(0, 0, 1));
@@ -99,7 +123,7 @@ public sealed class FramePlanTests : ICard
 
         Assert.Equal("mesh 3", Calls(1, Two));
         Assert.Equal("mesh 1 2", Calls(1, Alone));
-        Assert.Equal("1 mesh 2", Calls(0.5f, Two));
+        Assert.Equal("mesh 1 mesh 2", Calls(0.5f, Two));
     }
 
     [Fact]

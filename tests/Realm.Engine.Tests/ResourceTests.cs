@@ -59,6 +59,15 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
+    public void A_picture_from_outside_is_read_or_refused()
+    {
+        var picture = PictureFile.Read(PngFile.Write(new PictureData(2, 1, [255, 0, 0, 255, 0, 0, 255, 255])), "head");
+        Assert.Equal((2, 1), (picture.Width, picture.Height));
+        Assert.Equal([255, 0, 0, 255, 0, 0, 255, 255], picture.Pixels);
+        Assert.Throws<InvalidDataException>(() => PictureFile.Read("<html>not found</html>"u8.ToArray(), "head"));
+    }
+
+    [Fact]
     public void A_pool_takes_back_the_oldest_copy_when_all_are_out()
     {
         Platform.Start();

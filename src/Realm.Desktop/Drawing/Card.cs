@@ -1,4 +1,3 @@
-using System.Runtime.CompilerServices;
 using System.Runtime.InteropServices;
 using Realm.Engine.Assets;
 using Realm.Engine.Diagnostics;
@@ -15,8 +14,6 @@ sealed class Card : ICard
     /// <summary>Drawn frames after which something unused leaves the card.</summary>
     const int KeepFrames = 3600;
     const int CleanEvery = 600;
-    /// <summary>Larger pictures get a texture of their own. Of this size, with its border, four fill a large sheet and one a small one.</summary>
-    const int LargestShared = 2040;
 
     /// <summary>What the card knows of a picture.</summary>
     sealed class Slot
@@ -40,27 +37,29 @@ sealed class Card : ICard
     readonly List<Slot> pictures = [];
     readonly List<MeshSlot> meshes = [];
     readonly List<Sheet> sheets = [];
-    readonly bool software;
+    /// <summary>Smaller copies of pictures cost the processor more to choose from than they save.</summary>
+    readonly bool smallerCopies;
     readonly int sheetSize;
     readonly int largestTexture;
     readonly TexturePlace white;
-    int frame, emptied;
+    int frame;
+    int mostSheets, emptied = -CleanEvery;
     bool crowded;
     byte[] rowsToSend = [];
 
+    /// <param name="software">The processor draws: it clears each new texture by hand, so sheets are small and come when they are needed.</param>
     public Card(bool software)
     {
-        this.software = software;
+        smallerCopies = !software;
         largestTexture = Gl.Integer(Gl.MaxTextureSize);
-        // The processor clears a new texture by hand: a large one takes longer than everything else at the start.
-        sheetSize = Math.Min(software ? 2048 : 4096, largestTexture);
+        // Two pictures of 2,048 with their borders fit side by side, or one.
+        (sheetSize, mostSheets) = software ? (2060, 8) : (Math.Min(4112, largestTexture), 2);
         white = new(NewTexture(1, 1, [255, 255, 255, 255], smooth: false, repeat: true), Vector2.One, Vector2.Zero, false, false);
         sheets.Add(new(sheetSize));
     }
 
     public int PictureCount => pictures.Count;
     public int MeshCount => meshes.Count;
-    public int SheetCount => sheets.Count;
 
     // ---- pictures
 
@@ -72,7 +71,7 @@ sealed class Card : ICard
                 if (sheet.Texture == preferred) return sheet.White;
             return sheets[0].White;
         }
-        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > Math.Min(LargestShared, sheetSize - 8))
+        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > Math.Min(sheetSize - 8, 3084))
             return FindAlone(picture);
 
         var slot = SlotOf(data);
@@ -83,8 +82,9 @@ sealed class Card : ICard
                 if (sheet.Place(data.Width, data.Height, out slot.X, out slot.Y)) { slot.Sheet = sheet; break; }
             if (slot.Sheet == null)
             {
-                // Just after they were emptied, the sheets are full of what is really shown: it needs one more.
-                crowded = frame - emptied > KeepFrames;
+                // Either pictures of former scenes fill the sheets, or this scene really needs so many.
+                if (sheets.Count >= mostSheets && frame - emptied < CleanEvery) mostSheets++;
+                crowded = sheets.Count >= mostSheets;
                 slot.Sheet = new(sheetSize);
                 sheets.Add(slot.Sheet);
                 slot.Sheet.Place(data.Width, data.Height, out slot.X, out slot.Y);
@@ -98,6 +98,8 @@ sealed class Card : ICard
         {
             slot.SheetVersion = data.Version;
             SendToSheet(slot, data);
+            // Pictures that change, such as sheets of letters, are not landscapes.
+            slot.Shared = slot.Shared with { Coverage = data.Version == 0 && Math.Max(data.Width, data.Height) >= 256 ? new(data) : null };
         }
         return slot.Shared;
     }
@@ -141,7 +143,10 @@ sealed class Card : ICard
         slot.Version = data.Version;
         Examine(slot, data.Pixels);
         slot.Texture = NewTexture(data.Width, data.Height, Flipped(data), data.Smooth, data.Repeat);
-        return slot.Alone = new(slot.Texture, Vector2.One, Vector2.Zero, slot.Holes, slot.Soft);
+        return slot.Alone = new(slot.Texture, Vector2.One, Vector2.Zero, slot.Holes, slot.Soft)
+        {
+            Coverage = !data.Repeat && data.Version == 0 && Math.Max(data.Width, data.Height) >= 256 ? new(data) : null,
+        };
     }
 
     /// <summary>A few half covered pixels are the smooth edge of a hole; many are a picture that is meant to be seen through.</summary>
@@ -170,40 +175,14 @@ sealed class Card : ICard
         Gl.BindTexture(texture);
         Gl.PixelStore(Gl.UnpackAlignment, 1);
         // The filter comes first: it tells the driver whether to make room for smaller sizes.
-        bool small = smooth && !pixels.IsEmpty && width > 1;
+        bool small = smallerCopies && smooth && !pixels.IsEmpty && width > 1;
         Gl.TexParameter(Gl.MinFilter, small ? Gl.LinearMipmapLinear : smooth ? Gl.Linear : Gl.Nearest);
         Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
-        if (small && software) SendSmaller(width, height, MemoryMarshal.Cast<byte, uint>(pixels));
-        else if (small) Gl.GenerateMipmap(Gl.Texture2D);
+        if (small) Gl.GenerateMipmap(Gl.Texture2D);
         Gl.TexParameter(Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
         Gl.TexParameter(Gl.WrapS, repeat ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TexParameter(Gl.WrapT, repeat ? Gl.Repeat : Gl.ClampToEdge);
         return texture;
-    }
-
-    /// <summary>Each size down to a single pixel, half the one before. The software driver would draw them, fifty times slower.</summary>
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)]      // runs for millions of pixels, and only at the start
-    static void SendSmaller(int width, int height, ReadOnlySpan<uint> pixels)
-    {
-        for (int level = 1; width > 1 || height > 1; level++)
-        {
-            int wide = Math.Max(1, width / 2), high = Math.Max(1, height / 2), right = width > 1 ? 1 : 0, up = height > 1 ? width : 0;
-            var smaller = new uint[wide * high];
-            for (int y = 0; y < high; y++)
-            {
-                int from = y * 2 * up;
-                for (int x = 0; x < wide; x++, from += 2 * right)
-                {
-                    uint a = pixels[from], b = pixels[from + right], c = pixels[from + up], d = pixels[from + up + right];
-                    // Four bytes at a time; down once and up once, so that small sizes do not grow darker.
-                    uint low = (a & b) + (((a ^ b) & 0xFEFEFEFE) >> 1), upper = (c & d) + (((c ^ d) & 0xFEFEFEFE) >> 1);
-                    smaller[y * wide + x] = (low | upper) - (((low ^ upper) & 0xFEFEFEFE) >> 1);
-                }
-            }
-            (width, height) = (wide, high);
-            pixels = smaller;
-            Gl.TexImage<uint>(Gl.Rgba8, width, height, Gl.UnsignedByte, smaller, level);
-        }
     }
 
     Slot SlotOf(Picture picture)

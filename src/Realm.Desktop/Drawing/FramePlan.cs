@@ -30,6 +30,12 @@ struct DrawCall
     public uint Texture;
     public MeshKind Kind;
     public bool Holes, Bends, Mirrored;
+    /// <summary>Quads that meshes can hide.</summary>
+    public bool Deep;
+    /// <summary>Quads without anything to see through, which replace what was there.</summary>
+    public bool Covers;
+    /// <summary>Some of the quads are greyed.</summary>
+    public bool Greys;
     /// <summary>Quads: the first corner; meshes: the first row of the first record.</summary>
     public int First;
     /// <summary>Quads: corners; meshes: instances.</summary>
@@ -48,7 +54,11 @@ struct PlannedPass
 }
 
 /// <summary>Where a picture lies on the card. A corner's place in it is uv × Scale + Offset.</summary>
-readonly record struct TexturePlace(uint Texture, Vector2 Scale, Vector2 Offset, bool Holes, bool Soft);
+readonly record struct TexturePlace(uint Texture, Vector2 Scale, Vector2 Offset, bool Holes, bool Soft)
+{
+    /// <summary>For large pictures only.</summary>
+    public PictureCoverage? Coverage { get; init; }
+}
 
 /// <summary>What the plan asks about pictures and meshes; the card answers, or a test.</summary>
 interface ICard
@@ -76,7 +86,7 @@ sealed class CardMesh
 /// mesh together; the depth buffer keeps their order, since each order number has its own slice of it. Quads and what can be
 /// seen through follow in order. Quads are clipped here, so that clipping never splits a call.
 /// </summary>
-sealed class FramePlan(ICard card)
+sealed partial class FramePlan(ICard card)
 {
     public const int ValueRows = 5;
 
@@ -129,8 +139,13 @@ sealed class FramePlan(ICard card)
         {
             int first = calls.Count;
             bool hasMeshes = MakeSlices(frame, pass);
+            // What lies behind all meshes is painted first and needs no depth: full pictures of scenery are the dearest part of a frame.
+            int ground = 0, count = pass.CommandCount;
+            while (ground < count && frame.Commands[pass.FirstCommand + ground].Mesh == null) ground++;
+            if (pass.Background != null && ground > 0) AddGround(frame, pass, ground);
+            else AddInOrder(frame, pass, 0, ground, deep: false);
             if (hasMeshes) AddSolids(frame, pass);
-            AddInOrder(frame, pass, hasMeshes);
+            AddInOrder(frame, pass, ground, count, deep: true);
             passes.Next() = new()
             {
                 Pass = pass, FirstCall = first, CallCount = calls.Count - first, HasMeshes = hasMeshes, SliceDepth = SliceDepth,
@@ -267,11 +282,11 @@ sealed class FramePlan(ICard card)
 
     // ---- what keeps its order
 
-    void AddInOrder(FrameDraw frame, in PassDraw pass, bool hasMeshes)
+    void AddInOrder(FrameDraw frame, in PassDraw pass, int start, int end, bool deep)
     {
         var commands = frame.CommandsOf(pass);
         int quads = -1, group = 0, groupSlice = -1, firstCall = calls.Count;
-        for (int i = 0; i < commands.Length; i++)
+        for (int i = start; i < end; i++)
         {
             ref readonly var command = ref commands[i];
             ref var slice = ref slices[sliceOf[i]];
@@ -281,9 +296,9 @@ sealed class FramePlan(ICard card)
                 if (quads < 0 || calls[quads].Texture != place.Texture)
                 {
                     quads = calls.Count;
-                    calls.Next() = new() { Texture = place.Texture, First = corners.Count };
+                    calls.Next() = new() { Texture = place.Texture, First = corners.Count, Deep = deep };
                 }
-                AddQuads(frame.Corners.Slice(command.First, command.Count), pass, command.Clip, place, slice, hasMeshes);
+                AddQuads(frame.Corners.Slice(command.First, command.Count), pass, command.Clip, place, slice, ref calls[quads]);
                 calls[quads].Count = corners.Count - calls[quads].First;
                 if (calls[quads].Count > 0) continue;
                 // Nothing of it was on the screen: go on with the quads before it, if there are any.
@@ -312,7 +327,7 @@ sealed class FramePlan(ICard card)
         }
     }
 
-    void AddQuads(ReadOnlySpan<QuadVertex> source, in PassDraw pass, in ClipRect clip, in TexturePlace place, in Slice slice, bool hasMeshes)
+    void AddQuads(ReadOnlySpan<QuadVertex> source, in PassDraw pass, in ClipRect clip, in TexturePlace place, in Slice slice, ref DrawCall call)
     {
         // The clip rectangle in the view's own measure, −1 to 1.
         var pixel = new Vector2(2f / Math.Max(1, pass.PixelWidth), 2f / Math.Max(1, pass.PixelHeight));
@@ -323,7 +338,7 @@ sealed class FramePlan(ICard card)
         var m = pass.ViewProjection;
         Vector2 axisX = new(m.M11, m.M12), axisY = new(m.M21, m.M22), axisZ = new(m.M31, m.M32), origin = new(m.M41, m.M42);
         float flat = (slice.Begin + SliceDepth * 0.5f) * 2 - 1;
-        bool deep = hasMeshes && slice.HasMesh;
+        bool deep = slice.HasMesh;
         Span<Vector2> at = stackalloc Vector2[4];
         for (int i = 0; i < source.Length; i += 4)
         {
@@ -341,6 +356,7 @@ sealed class FramePlan(ICard card)
             for (int k = 0; k < 4; k++)
             {
                 ref readonly var corner = ref source[i + k];
+                call.Greys |= corner.Look.R != 0;
                 float depth = flat;
                 if (deep)
                 {

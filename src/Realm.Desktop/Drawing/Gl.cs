@@ -7,7 +7,7 @@ namespace Realm.Desktop.Drawing;
 static unsafe class Gl
 {
     public const uint
-        DepthBufferBit = 0x100, ColorBufferBit = 0x4000,
+        DepthBufferBit = 0x100, StencilBufferBit = 0x400, ColorBufferBit = 0x4000,
         Triangles = 4, Never = 0x200, Less = 0x201, Equal = 0x202, LessEqual = 0x203,
         One = 1, OneMinusSourceAlpha = 0x303,
         Front = 0x404, Back = 0x405, Clockwise = 0x900, CounterClockwise = 0x901,
@@ -218,9 +218,9 @@ static unsafe class Gl
     public static void DrawElements(int count, int baseVertex) => drawElementsBaseVertex(Triangles, count, UnsignedShort, null, baseVertex);
     public static void DrawInstances(int indexCount, int instances) => drawElementsInstanced(Triangles, indexCount, UnsignedInt, null, instances);
 
-    public static void TexImage<T>(uint inside, int width, int height, uint type, ReadOnlySpan<T> data, int level = 0) where T : unmanaged
+    public static void TexImage<T>(uint inside, int width, int height, uint type, ReadOnlySpan<T> data) where T : unmanaged
     {
-        fixed (T* at = data) texImage2D(Texture2D, level, (int)inside, width, height, 0, Rgba, type, at);
+        fixed (T* at = data) texImage2D(Texture2D, 0, (int)inside, width, height, 0, Rgba, type, at);
     }
 
     public static void TexSubImage<T>(int x, int y, int width, int height, uint type, ReadOnlySpan<T> data) where T : unmanaged

@@ -12,12 +12,16 @@ sealed class Renderer : IRenderer, IDisposable
     const int QuadsPerCall = 16383;
     const int RecordTextureWidth = 1024;
 
+    static readonly string[] softwareNames = ["llvmpipe", "softpipe", "swiftshader", "basic render", "software"];
+
     readonly IWindow window;
     readonly Card card;
     readonly FramePlan plan;
-    readonly uint quadProgram, quadArray, quadVertices, quadIndices, recordTexture;
+    readonly uint quadProgram, greyProgram, quadArray, quadVertices, quadIndices;
+    /// <summary>Several, so that a frame never waits until the card has finished the one before.</summary>
+    readonly (uint Id, int Lines)[] recordTextures = new (uint, int)[3];
     readonly MeshProgram[] meshPrograms;
-    int recordTextureHeight;
+    int recordTexture;
     bool drawn;
     nint fence;
     int samples;
@@ -53,15 +57,19 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.Load();
         Description = $"{Gl.Text(Gl.Renderer)}, OpenGL {Gl.Text(Gl.Version)}";
         string name = Gl.Text(Gl.Renderer);
-        IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SWR") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
+        IsSoftware = softwareNames.Any(known => name.Contains(known, StringComparison.OrdinalIgnoreCase));
         int most = Gl.Integer(Gl.MaxSamples);
         samples = Math.Clamp(most, 1, 4);
         if (IsSoftware) SoftwareDrawing.KeepMemory();
         card = new(IsSoftware) { Samples = Math.Clamp(most, 1, 4) };
         plan = new(card);
         quadProgram = Gl.Program("quad");
-        Gl.UseProgram(quadProgram);
-        Gl.Uniform(Gl.Place(quadProgram, "picture"), 0);
+        greyProgram = Gl.Program("quad", "GREYS");
+        foreach (uint program in (uint[])[quadProgram, greyProgram])
+        {
+            Gl.UseProgram(program);
+            Gl.Uniform(Gl.Place(program, "picture"), 0);
+        }
         meshPrograms = [new(), new("BENDS"), new("HOLES"), new("BENDS", "HOLES"), new("SOFT"), new("BENDS", "SOFT")];
 
         quadArray = Gl.NewVertexArray();
@@ -80,10 +88,13 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.BufferData<ushort>(Gl.ElementArrayBuffer, indices, Gl.StaticDraw);
         Gl.BindVertexArray(0);
 
-        recordTexture = Gl.NewTexture();
-        Gl.BindTexture(recordTexture);
-        Gl.TexParameter(Gl.MinFilter, Gl.Nearest);
-        Gl.TexParameter(Gl.MagFilter, Gl.Nearest);
+        foreach (ref var texture in recordTextures.AsSpan())
+        {
+            texture.Id = Gl.NewTexture();
+            Gl.BindTexture(texture.Id);
+            Gl.TexParameter(Gl.MinFilter, Gl.Nearest);
+            Gl.TexParameter(Gl.MagFilter, Gl.Nearest);
+        }
     }
 
     /// <summary>The graphics card and its driver, for the log.</summary>
@@ -109,7 +120,7 @@ sealed class Renderer : IRenderer, IDisposable
     {
         if (!IsSoftware || samples == 1) return;
         average += (seconds - average) * 0.1;
-        if (average < 0.022) return;
+        if (average < 0.028) return;
         samples = 1;
         screen?.Dispose();
         screen = null;
@@ -149,12 +160,14 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.BufferData(Gl.ArrayBuffer, plan.Corners, Gl.StreamDraw);
         var records = plan.Records;
         if (records.IsEmpty) return;
-        Gl.BindTexture(recordTexture);
+        recordTexture = (recordTexture + 1) % recordTextures.Length;
+        ref var texture = ref recordTextures[recordTexture];
+        Gl.BindTexture(texture.Id);
         int lines = (records.Length + RecordTextureWidth - 1) / RecordTextureWidth;
-        if (lines > recordTextureHeight)
+        if (lines > texture.Lines)
         {
-            recordTextureHeight = Math.Max(16, lines + lines / 2);
-            Gl.TexImage<Vector4>(Gl.Rgba32F, RecordTextureWidth, recordTextureHeight, Gl.Float, []);
+            texture.Lines = Math.Max(16, lines + lines / 2);
+            Gl.TexImage<Vector4>(Gl.Rgba32F, RecordTextureWidth, texture.Lines, Gl.Float, []);
         }
         int whole = records.Length / RecordTextureWidth, rest = records.Length % RecordTextureWidth;
         if (whole > 0) Gl.TexSubImage(0, 0, RecordTextureWidth, whole, Gl.Float, records);
@@ -171,7 +184,7 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.CullFace(Gl.Back);
         Gl.DepthMask(true);
         Gl.ActiveTexture(Gl.Texture0 + 1);
-        Gl.BindTexture(recordTexture);
+        Gl.BindTexture(recordTextures[recordTexture].Id);
         Gl.ActiveTexture(Gl.Texture0);
         screen.Bind();
         Gl.ClearColor(0, 0, 0, 1);
@@ -205,11 +218,9 @@ sealed class Renderer : IRenderer, IDisposable
             Gl.ClearColor(background.R / 255f, background.G / 255f, background.B / 255f, background.A / 255f);
             clear = Gl.ColorBufferBit;
         }
-        if (planned.HasMeshes) clear |= Gl.DepthBufferBit;
+        // Stencil values are not used, but a driver that keeps them beside the depth would have to step around them.
+        if (planned.HasMeshes) clear |= Gl.DepthBufferBit | Gl.StencilBufferBit;
         if (clear != 0) Gl.Clear(clear);
-        if (planned.HasMeshes) Gl.Enable(Gl.DepthTest);
-        else Gl.Disable(Gl.DepthTest);
-
         var calls = plan.Calls.Slice(planned.FirstCall, planned.CallCount);
         for (int i = 0; i < calls.Length; i++)
         {
@@ -231,16 +242,20 @@ sealed class Renderer : IRenderer, IDisposable
 
     void DrawQuads(in DrawCall call)
     {
-        Gl.UseProgram(quadProgram);
+        Gl.UseProgram(call.Greys ? greyProgram : quadProgram);
+        if (call.Covers) Gl.Disable(Gl.Blend);
         Gl.BindVertexArray(quadArray);
         Gl.BindTexture(call.Texture);
         Gl.Disable(Gl.CullFaceTest);
+        if (call.Deep) Gl.Enable(Gl.DepthTest);
+        else Gl.Disable(Gl.DepthTest);
         Gl.DepthMask(false);
         for (int done = 0; done < call.Count; done += QuadsPerCall * 4)
         {
             Gl.DrawElements(Math.Min(QuadsPerCall * 4, call.Count - done) / 4 * 6, call.First + done);
             DrawCalls++;
         }
+        if (call.Covers) Gl.Enable(Gl.Blend);
         Gl.DepthMask(true);
     }
 
@@ -254,6 +269,7 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.Uniform(program.RecordRows, call.RecordRows);
         Gl.BindVertexArray(call.Mesh!.Array);
         Gl.BindTexture(call.Texture);
+        Gl.Enable(Gl.DepthTest);
         Gl.DepthMask(!soft);
         if (soft) Gl.Disable(Gl.CullFaceTest);
         else Gl.Enable(Gl.CullFaceTest);
@@ -299,5 +315,6 @@ sealed class Renderer : IRenderer, IDisposable
         screen?.Dispose();
         foreach (var program in meshPrograms) Gl.DeleteProgram(program.Id);
         Gl.DeleteProgram(quadProgram);
+        Gl.DeleteProgram(greyProgram);
     }
 }

@@ -4,8 +4,7 @@ namespace Realm.Desktop.Drawing;
 sealed class Sheet
 {
     readonly int size;
-    readonly List<(int Y, int Height, int Used)> shelves = [];
-    int top;
+    readonly List<(int X, int Y, int Width, int Height)> free = [];
 
     public Sheet(int size)
     {
@@ -36,28 +35,32 @@ sealed class Sheet
     public void Empty()
     {
         Age++;
-        shelves.Clear();
-        top = 5;
+        free.Clear();
+        // The white spot lies in the first corner.
+        free.Add((0, 4, 4, size - 4));
+        free.Add((4, 0, size - 4, size));
     }
 
-    /// <summary>Finds room for a picture with a border of one pixel, on the shelf whose height fits best.</summary>
+    /// <summary>Finds room for a picture with a border of one pixel, where it fits most tightly.</summary>
     public bool Place(int width, int height, out int x, out int y)
     {
         (width, height) = (width + 2, height + 2);
-        int best = -1;
-        for (int i = 0; i < shelves.Count; i++)
-            if (shelves[i].Height >= height && size - shelves[i].Used >= width && (best < 0 || shelves[i].Height < shelves[best].Height)) best = i;
-        if (best < 0 || shelves[best].Height > height * 3 / 2 && top + height <= size)
+        int best = -1, least = int.MaxValue;
+        for (int i = 0; i < free.Count; i++)
         {
-            (x, y) = (0, 0);
-            if (top + height > size || width > size) return false;
-            shelves.Add((top, height, 0));
-            top += height;
-            best = shelves.Count - 1;
+            int spare = Math.Min(free[i].Width - width, free[i].Height - height);
+            if (free[i].Width >= width && free[i].Height >= height && spare < least) (best, least) = (i, spare);
         }
-        var shelf = shelves[best];
-        (x, y) = (shelf.Used + 1, shelf.Y + 1);
-        shelves[best] = shelf with { Used = shelf.Used + width };
+        (x, y) = (0, 0);
+        if (best < 0) return false;
+        var room = free[best];
+        free.RemoveAt(best);
+        (x, y) = (room.X + 1, room.Y + 1);
+        // What is left is cut so that the larger piece stays as large as possible.
+        int right = room.Width - width, above = room.Height - height;
+        bool tall = right > above;
+        if (right > 0) free.Add((room.X + width, room.Y, right, tall ? room.Height : height));
+        if (above > 0) free.Add((room.X, room.Y + height, tall ? width : room.Width, above));
         return true;
     }
 }

@@ -6,12 +6,16 @@ layout(location = 3) in vec4 look;
 
 out vec2 at;
 out vec4 tint;
+#ifdef GREYS
 out float grey;
+#endif
 
 void main()
 {
     gl_Position = vec4(position, 1);
     at = uv;
     tint = color;
+#ifdef GREYS
     grey = look.r;
+#endif
 }

@@ -33,6 +33,8 @@ sealed unsafe class DesktopSpeaker : ISpeaker, IDisposable
         stream = Raylib.LoadAudioStream(SoundMixer.Rate, 32, 2);
         sounding = mixer;
         Raylib.SetAudioStreamCallback(stream, &Fill);
+        // A stream in the middle between left and right comes out at eleven sixteenths of its strength.
+        Raylib.SetAudioStreamVolume(stream, 16 / 11f);
         Raylib.PlayAudioStream(stream);
     }
 

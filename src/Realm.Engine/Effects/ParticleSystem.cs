@@ -310,9 +310,7 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
     public void Draw(Camera camera, IDrawQueue queue)
     {
         if (count == 0 || !picture.Find(sprite, atlas, texture)) return;
-        var group = place.Group(Owner);
-        var tint = group == null ? Vector4.One : new Vector4(group.Tint, group.Alpha);
-        tint.W *= Alpha;
+        var tint = new Vector4(place.Group(Owner)?.Tint ?? Vector3.One, Alpha * place.Alpha(Owner));
         if (tint.W <= 0) return;
 
         var space = worldSpace ? Matrix4x4.Identity : Space;

@@ -49,10 +49,7 @@ public sealed class SpriteRenderer : DrawnComponent, IAlpha, IShiftsPicture
     public override void Draw(Camera camera, IDrawQueue queue)
     {
         if (!picture.Find(sprite, atlas, texture)) return;
-        var group = Group;
-        var tint = Tints.Vector(color);
-        tint.W *= Alpha;
-        if (group != null) tint *= new Vector4(group.Tint, group.Alpha);
+        var tint = Tints.Vector(color) * new Vector4(Group?.Tint ?? Vector3.One, Alpha * AlphaAround);
         if (tint.W <= 0) return;
 
         var world = Owner.World;

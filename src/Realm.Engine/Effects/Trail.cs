@@ -79,8 +79,7 @@ public sealed class Trail : MovingComponent, IDrawn, IAlpha
     public void Draw(Camera camera, IDrawQueue queue)
     {
         if (count < 2 || !picture.Find(sprite, atlas, texture)) return;
-        var group = place.Group(Owner);
-        var tint = new Vector4(group?.Tint ?? Vector3.One, Alpha * (group?.Alpha ?? 1));
+        var tint = new Vector4(place.Group(Owner)?.Tint ?? Vector3.One, Alpha * place.Alpha(Owner));
         if (tint.W <= 0) return;
 
         int most = (count - 1) * Smoothing * 4;

@@ -122,9 +122,9 @@ public sealed class ModelRenderer : DrawnComponent, IAlpha, IShiftsPicture, IHid
         var look = Look;
         var group = Group;
         long order = DrawAt;
+        look.Alpha *= AlphaAround;
         if (group != null)
         {
-            look.Alpha *= group.Alpha;
             look.Tint *= group.Tint;
             look.Glow += group.Glow;
             if (group.RimColor is { } rim) look.RimColor = rim;

@@ -5,8 +5,8 @@ using System.Runtime.CompilerServices;
 namespace Realm.Engine.Scene;
 
 /// <summary>
-/// A field that a copied component takes over although the general rule leaves it out: a list of objects or components, or
-/// any other object, which is then shared.
+/// A field that a copied component takes over although the general rule leaves it out: an own list of objects or components,
+/// or any other object, which is then shared.
 /// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SettingAttribute : Attribute;
@@ -22,7 +22,7 @@ public sealed class SharedAttribute : Attribute;
 /// <summary>
 /// Makes components of one class and copies their fields, compiled once, since lists clone thousands of them. The rule:
 /// plain values, texts, shared resources, and lists or arrays of those are copied; an object or component is replaced by its
-/// twin when it stands in the copied branch; handlers, and whatever else a class keeps to itself, start anew.
+/// twin when it stands in the copied branch, also in a public list that can be set; handlers, and whatever else a class keeps to itself, start anew.
 /// </summary>
 sealed class ComponentCopier
 {
@@ -81,7 +81,8 @@ sealed class ComponentCopier
         if (type.IsInterface || type == typeof(object)) return Helper(setting ? nameof(TwinOrSame) : nameof(TwinOrNone), type);
         var element = type.IsArray ? type.GetElementType()
             : type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) ? type.GetGenericArguments()[0] : null;
-        if (element != null && (setting || IsPlain(element)))
+        bool parts = field is { IsPublic: true, IsInitOnly: false } && element != null && (element == typeof(SceneObject) || typeof(Component).IsAssignableFrom(element));
+        if (element != null && (setting || parts || IsPlain(element)))
             return Helper((type.IsArray, IsPlain(element)) switch
             {
                 (true, true) => nameof(PlainArray),

@@ -1,3 +1,5 @@
+using Realm.Engine.Ui;
+
 namespace Realm.Engine.Scene;
 
 /// <summary>Order numbers of things that stand in the world: first the layer of their kind, then the lower row in front.</summary>
@@ -34,10 +36,12 @@ public sealed class DrawGroup : Component, IAlpha
     public float? RimPower { get; set; }
 }
 
-/// <summary>Where an object's pictures stand in the drawing order, and the group that it belongs to.</summary>
+/// <summary>Where an object's pictures stand in the drawing order, the group that it belongs to, and the window that it stands in.</summary>
 struct DrawPlace
 {
     DrawGroup? group;
+    UIPanel? panel;
+    UIWidget? widget;
     int version;
 
     /// <summary>The nearest group on the object or above it.</summary>
@@ -46,10 +50,28 @@ struct DrawPlace
         int now = Platform.Scene.ShapeVersion + 1;
         if (version == now) return group;
         version = now;
-        return group = owner.GetAbove<DrawGroup>();
+        (group, panel, widget) = (null, null, null);
+        for (SceneObject? node = owner; node != null && panel == null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component is DrawGroup found) group ??= found;
+                else if (component is UIWidget around) widget ??= around;
+                else if (component is UIPanel window) panel = window;
+        return group;
     }
 
-    public long Order(SceneObject owner) => Group(owner)?.DrawAt ?? DrawOrder.World(0, owner.Position.Y);
+    /// <summary>What belongs to no group stands in its row of the world, or on top of its panel.</summary>
+    public long Order(SceneObject owner) =>
+        Group(owner) is { } at ? at.DrawAt : panel.Alive() ? panel.OrderOver(0) : DrawOrder.World(0, owner.Position.Y);
+
+    /// <summary>The alpha of all that it belongs to. In a window it fades with what is around it, and with the window it is put away on layer 0.</summary>
+    public float Alpha(SceneObject owner)
+    {
+        float own = Group(owner)?.Alpha ?? 1;
+        if (!panel.Alive()) return own;
+        if (owner.Layer == Layers.Default) return 0;
+        panel.Update();
+        return own * (widget.Alive() && widget.IsActiveAndEnabled ? widget.FinalAlpha : panel.FinalAlpha);
+    }
 }
 
 /// <summary>Something drawn in the world or in a window, with its place in the order.</summary>
@@ -62,6 +84,9 @@ public abstract class DrawnComponent : Component, IDrawn
 
     /// <summary>The nearest group on the object or above it.</summary>
     public DrawGroup? Group => place.Group(Owner);
+
+    /// <summary>The alpha of all that it belongs to.</summary>
+    private protected float AlphaAround => place.Alpha(Owner);
 
     public long DrawAt => place.Order(Owner) + OrderStep;
 

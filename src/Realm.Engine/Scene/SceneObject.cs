@@ -202,7 +202,7 @@ public sealed partial class SceneObject
         component.Order = Platform.Scene.NextOrder();
         component.Steps = Steps.Of(component.GetType());
         components.Add(component);
-        if (component is DrawGroup) Platform.Scene.ShapeVersion++;
+        if (component is DrawGroup or Ui.UIPanel) Platform.Scene.ShapeVersion++;
     }
 
     /// <summary>The first component of a kind on this object, enabled or not.</summary>
@@ -246,7 +246,7 @@ public sealed partial class SceneObject
     public void Remove(Component component)
     {
         if (!components.Remove(component)) return;
-        if (component is DrawGroup) Platform.Scene.ShapeVersion++;
+        if (component is DrawGroup or Ui.UIPanel) Platform.Scene.ShapeVersion++;
         End(component);
     }
 

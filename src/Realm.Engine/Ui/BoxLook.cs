@@ -54,7 +54,11 @@ public sealed record BoxLook
             return;
         }
         if (Shadow > 0)
-            brush.Nine(BoxMasks.Shadow(round, Shadow), new(box.Left - Shadow, box.Bottom - Shadow * 1.35f, box.Right + Shadow, box.Top + Shadow * 0.65f), ShadowColor, ShadowColor, ShadowColor, hollow: false);
+        {
+            // It falls a little downwards.
+            var around = new UIBounds(box.Left - Shadow, box.Bottom - Shadow * 1.35f, box.Right + Shadow, box.Top + Shadow * 0.65f);
+            brush.Nine(BoxMasks.Shadow(round, Shadow), around, ShadowColor, ShadowColor, ShadowColor, hollow: false);
+        }
         if (FillTop.A > 0 || FillBottom.A > 0)
         {
             // The edge covers the rim of the fill, so the fill ends inside it and never shines through around it.

@@ -39,8 +39,8 @@ static class Shapes
         if (amount <= 0) return;
         if (amount >= 1 || direction is FillDirection.Horizontal or FillDirection.Vertical)
         {
-            float from = invert ? 1 - amount : 0, to1 = invert ? 1 : amount;
-            var (x0, x1, y0, y1) = amount >= 1 ? (0f, 1f, 0f, 1f) : direction == FillDirection.Horizontal ? (from, to1, 0, 1) : (0, 1, from, to1);
+            float first = invert ? 1 - amount : 0, until = first + amount;
+            var (x0, x1, y0, y1) = amount >= 1 ? (0f, 1f, 0f, 1f) : direction == FillDirection.Horizontal ? (first, until, 0, 1) : (0, 1, first, until);
             float u = part.Right - part.Left, v = part.Top - part.Bottom;
             to.Add(part.Picture, box.Left + box.Width * x0, box.Bottom + box.Height * y0, box.Left + box.Width * x1, box.Bottom + box.Height * y1,
                 part.Left + u * x0, part.Bottom + v * y0, part.Left + u * x1, part.Bottom + v * y1, tint, tint, grey);

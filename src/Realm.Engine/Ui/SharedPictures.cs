@@ -11,7 +11,6 @@ static class SharedPictures
 {
     /// <summary>With the renderer's own borders, four of them fill a large texture.</summary>
     const int Size = 2040;
-    const int MostPictures = 3;
 
     sealed class Page
     {
@@ -21,6 +20,10 @@ static class SharedPictures
     }
 
     static readonly List<Page> pages = [];
+
+    /// <summary>So many pictures may gather. A screen that needs more at once gets them, or it would be drawn anew in every frame.</summary>
+    static int most = 3;
+    static int clearedAt = -1000;
 
     /// <summary>Grows when everything was thrown away; who keeps slots compares it and asks again.</summary>
     public static int Generation { get; private set; }
@@ -52,7 +55,11 @@ static class SharedPictures
     /// <summary>Asked once a frame, so that nothing disappears while a frame is being made.</summary>
     public static void Trim()
     {
-        if (pages.Count > MostPictures) Clear();
+        if (pages.Count <= most) return;
+        int now = Platform.Clocks.FrameCount;
+        if (now >= clearedAt && now - clearedAt < 300) most = pages.Count;
+        clearedAt = now;
+        Clear();
     }
 
     /// <summary>Copies pixels (RGBA, multiplied by alpha, top row first) to a free place, their edge repeated once around them.</summary>

@@ -42,8 +42,18 @@ public sealed class UIAnchor : Component
         else if (container.Alive() && container.Get<UIWidget>() is { } widget) around = widget.WorldBounds;
         else if (container.Alive()) around = UIWidget.Around(container).Transform(container.World);
         else around = UIRoot.ScreenBounds(Owner.Layer);
-        int column = side switch { AnchorSide.BottomLeft or AnchorSide.Left or AnchorSide.TopLeft => 0, AnchorSide.TopRight or AnchorSide.Right or AnchorSide.BottomRight => 2, _ => 1 };
-        int row = side switch { AnchorSide.BottomLeft or AnchorSide.Bottom or AnchorSide.BottomRight => 0, AnchorSide.TopLeft or AnchorSide.Top or AnchorSide.TopRight => 2, _ => 1 };
+        int column = side switch
+        {
+            AnchorSide.BottomLeft or AnchorSide.Left or AnchorSide.TopLeft => 0,
+            AnchorSide.BottomRight or AnchorSide.Right or AnchorSide.TopRight => 2,
+            _ => 1,
+        };
+        int row = side switch
+        {
+            AnchorSide.BottomLeft or AnchorSide.Bottom or AnchorSide.BottomRight => 0,
+            AnchorSide.TopLeft or AnchorSide.Top or AnchorSide.TopRight => 2,
+            _ => 1,
+        };
         var scale = Owner.Parent?.WorldScale ?? Vector3.One;
         var at = new Vector2(around.Left + around.Width * column / 2, around.Bottom + around.Height * row / 2) + unitOffset * new Vector2(scale.X, scale.Y);
         if (new Vector2(Owner.Position.X, Owner.Position.Y) != at) Owner.Position = new(at, Owner.Position.Z);

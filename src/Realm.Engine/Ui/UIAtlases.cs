@@ -34,6 +34,8 @@ public static class UIAtlases
     /// <summary>Says once that a sprite does not exist.</summary>
     internal static void Missing(string sprite, string? atlas, SceneObject at)
     {
-        if (known.Count > 0 && reported.Add($"{atlas}/{sprite}")) Log.Warning($"Sprite \"{sprite}\" is unknown{(atlas == null ? "" : $" in atlas \"{atlas}\"")}, asked for by {at}");
+        if (known.Count == 0 || !reported.Add($"{atlas}/{sprite}")) return;
+        string where = atlas == null ? "" : $" in atlas \"{atlas}\"";
+        Log.Warning($"Sprite \"{sprite}\" is unknown{where}, asked for by {at}");
     }
 }

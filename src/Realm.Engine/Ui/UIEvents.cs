@@ -85,8 +85,20 @@ public static class UIEvents
     /// <summary>Called with every object that is clicked, before its own handlers: the click sound. One slot.</summary>
     public static Action<SceneObject>? clickHook { get; set; }
 
-    /// <summary>Called at every press anywhere with what was pressed, or nothing. One slot.</summary>
-    public static Action<SceneObject?>? pressHook { get; set; }
+    /// <summary>
+    /// Called at the next press anywhere with what was pressed, or nothing, and then forgotten: what closes at any tap waits here. One
+    /// slot: whoever is replaced is called with nothing.
+    /// </summary>
+    public static Action<SceneObject?>? pressHook
+    {
+        get;
+        set
+        {
+            var old = field;
+            field = value;
+            if (value != null && old != value) old?.Invoke(null);
+        }
+    }
 
     /// <summary>While this is false, nobody gets touches or keys.</summary>
     public static bool enabled { get; set; } = true;
@@ -137,8 +149,10 @@ public static class UIEvents
         long bestOrder = 0;
         foreach (var collider in Colliders)
         {
-            if ((mask & 1 << collider.Owner.Layer) == 0 || !collider.Contains(point)) continue;
-            if (UIPanel.Find(collider.Owner) is { } panel && !panel.WorldClip.Contains(point)) continue;
+            if ((UIRoot.InterfaceLayers & 1 << collider.Owner.Layer) == 0 || !collider.Contains(point)) continue;
+            // It is touched where it is drawn: with its panel.
+            var panel = UIPanel.Find(collider.Owner);
+            if ((mask & 1 << (panel?.Owner ?? collider.Owner).Layer) == 0 || panel?.WorldClip.Contains(point) == false) continue;
             long order = collider.DrawAt;
             if (best != null && order < bestOrder) continue;
             (best, bestOrder) = (collider, order);
@@ -218,7 +232,9 @@ public static class UIEvents
         (currentTouch.start, currentTouch.totalDelta, currentTouch.CanClick, currentTouch.dragged) = (at, default, true, null);
         currentTouch.pressed = target;
         if (target == null) scenePresses.Add((PointerButton.Left, true, at));
-        pressHook?.Invoke(target);
+        var hook = pressHook;
+        pressHook = null;
+        hook?.Invoke(target);
         if (target == null || !target.Alive())
         {
             selectedObject = null;

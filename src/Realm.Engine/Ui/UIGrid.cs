@@ -86,7 +86,7 @@ public sealed class UITable : Component, Layout.IPlacesChildren
             var bounds = UIWidget.Around(child);
             if (bounds.IsEmpty) continue;
             // Seen from the parent, so that a part's own scale counts.
-            var (scale, _) = (child.LocalScale, 0);
+            var scale = child.LocalScale;
             parts.Add((child, new(bounds.Left * scale.X, bounds.Bottom * scale.Y, bounds.Right * scale.X, bounds.Top * scale.Y)));
         }
         int perLine = columns > 0 ? columns : Math.Max(1, parts.Count);

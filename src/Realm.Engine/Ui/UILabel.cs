@@ -41,9 +41,11 @@ public sealed class UILabel : UIWidget
     UIFont fontValue = UIFont.Heavy;
     public UIFont font { get => fontValue; set { if (fontValue != value) { fontValue = value; Reflow(); } } }
 
-    /// <summary>Glyphs that are sprites; they are tried first.</summary>
-    public PictureFont? pictureFont { get => pictureFontValue; set { if (pictureFontValue != value) { pictureFontValue = value; Reflow(); } } }
-    PictureFont? pictureFontValue;
+    /// <summary>The atlas whose sprites are glyphs; they are tried first. It may come later than the label.</summary>
+    public string pictureFont { get; set { if (field != value) { field = value; Reflow(); } } } = "";
+
+    [OwnState] PictureFont? pictures;
+    [OwnState] int seenAtlases;
 
     public int fontSize { get; set { if (field != value) { field = value; Reflow(); } } } = 20;
     public float spacingX { get; set { if (field != value) { field = value; Reflow(); } } }
@@ -109,11 +111,13 @@ public sealed class UILabel : UIWidget
 
     void Flow()
     {
-        if (textValid) return;
+        if (textValid && (pictureFont.Length == 0 || seenAtlases == UIAtlases.Version)) return;
         textValid = true;
+        if (pictureFont.Length > 0) (pictures, seenAtlases) = (PictureFont.Of(pictureFont), UIAtlases.Version);
+        else pictures = null;
         var style = new TextStyle
         {
-            Font = font, Pictures = pictureFont, Size = shownSize = fontSize, SpacingX = spacingX, SpacingY = spacingY,
+            Font = font, Pictures = pictures, Size = shownSize = fontSize, SpacingX = spacingX, SpacingY = spacingY,
             MaxLines = maxLineCount, Markup = markup, MaxWidth = fit is LabelFit.Wrap or LabelFit.Cut ? base.width : 0,
         };
         if (fit == LabelFit.Cut)
@@ -179,7 +183,8 @@ public sealed class UILabel : UIWidget
     /// <summary>Width and height that a text would have in this writing, on as many lines as it has itself.</summary>
     public Vector2 Measure(string text)
     {
-        measured.Set(text, new() { Font = font, Pictures = pictureFont, Size = fontSize, SpacingX = spacingX, SpacingY = spacingY, Markup = markup });
+        Flow();
+        measured.Set(text, new() { Font = font, Pictures = pictures, Size = fontSize, SpacingX = spacingX, SpacingY = spacingY, Markup = markup });
         return new(measured.Width, measured.Height);
     }
 
@@ -269,10 +274,11 @@ public sealed class UILabel : UIWidget
                 if ((glyph.Style & (GlyphStyle.Underlined | GlyphStyle.Struck)) != 0)
                 {
                     var stroke = SharedPictures.White;
-                    float thick = Math.Max(1, MathF.Round(size / 14)), lift = (glyph.Style & GlyphStyle.Underlined) != 0 ? -MathF.Round(size / 9) - thick : MathF.Round(size * 0.25f);
-                    float strokeLeft = box.Left + whole * unit - grow, low = top - (baseline - lift) * unit - grow + shift.Y;
+                    float thick = Math.Max(1, MathF.Round(size / 14));
+                    float lift = (glyph.Style & GlyphStyle.Underlined) != 0 ? -MathF.Round(size / 9) - thick : MathF.Round(size * 0.25f);
+                    float strokeLeft = box.Left + whole * unit - grow, under = top - (baseline - lift) * unit - grow + shift.Y;
                     var plain = behind ? tint : tint.Premultiplied();
-                    Quads.Add(stroke.Picture, strokeLeft, low, box.Left + MathF.Floor(pen + glyph.Width * pixels) * unit + grow, low + thick * unit + grow * 2,
+                    Quads.Add(stroke.Picture, strokeLeft, under, box.Left + MathF.Floor(pen + glyph.Width * pixels) * unit + grow, under + thick * unit + grow * 2,
                         stroke.Left, stroke.Bottom, stroke.Right, stroke.Top, plain, plain, greyness);
                 }
                 float swell = grow * pixels + ((glyph.Style & GlyphStyle.Bold) != 0 ? size * 0.02f : 0);
@@ -281,7 +287,7 @@ public sealed class UILabel : UIWidget
                 var slot = picture.Slot;
                 float x0 = box.Left + (whole + picture.Left) * unit + shift.X, y1 = top - (baseline + picture.Top) * unit + shift.Y;
                 float x1 = x0 + slot.Width * unit, y0 = y1 - slot.Height * unit;
-                Color32 high = tint, low2 = tint;
+                Color32 high = tint, low = tint;
                 if (!behind)
                 {
                     if (applyGradient && (glyph.Style & GlyphStyle.Coloured) == 0)
@@ -289,11 +295,11 @@ public sealed class UILabel : UIWidget
                         // From the height of capitals down to the base line.
                         float line0 = top - baseline * unit, tall = shownSize * 0.72f;
                         high = tint.Times(Colors.Mix(gradientBottom, gradientTop, (y1 - line0) / tall));
-                        low2 = tint.Times(Colors.Mix(gradientBottom, gradientTop, (y0 - line0) / tall));
+                        low = tint.Times(Colors.Mix(gradientBottom, gradientTop, (y0 - line0) / tall));
                     }
-                    (high, low2) = (high.Premultiplied(), low2.Premultiplied());
+                    (high, low) = (high.Premultiplied(), low.Premultiplied());
                 }
-                Quads.Add(slot.Picture, x0, y0, x1, y1, slot.Left, slot.Bottom, slot.Right, slot.Top, low2, high, greyness);
+                Quads.Add(slot.Picture, x0, y0, x1, y1, slot.Left, slot.Bottom, slot.Right, slot.Top, low, high, greyness);
                 if ((glyph.Style & GlyphStyle.Italic) != 0)
                 {
                     var corners = Quads.Corners.AsSpan(Quads.Count - 4, 4);
@@ -306,9 +312,9 @@ public sealed class UILabel : UIWidget
 
     void BuildSprite(in PlacedGlyph glyph, float left, float middle, byte greyness)
     {
-        var atlas = pictureFont!.Atlas;
+        var atlas = pictures!.Atlas;
         if (!atlas.TryGet(layout.SpriteNames[glyph.Glyph], out var sprite)) return;
-        float scale = shownSize / pictureFont.Size / atlas.PixelsPerUnit;
+        float scale = shownSize / pictures.Size / atlas.PixelsPerUnit;
         float w = sprite.Width * scale, h = sprite.Height * scale;
         var part = SpritePictures.Get(atlas, sprite, w * UIRoot.ShapePixels / sprite.Width, h * UIRoot.ShapePixels / sprite.Height);
         var tint = color.Premultiplied();

@@ -4,7 +4,7 @@ namespace Realm.Engine.Ui;
 /// Draws the widgets below it, up to the next panel. Panels are drawn in the order of their depth. A panel's quads are made
 /// anew only when something in it changed or moved.
 /// </summary>
-public sealed class UIPanel : Component, IDrawn, IAlpha
+public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
 {
     struct Batch
     {
@@ -27,6 +27,8 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
     [OwnState] float seenAlpha = -1;
     [OwnState] UIBounds worldClip, builtClip;
     [OwnState] UIPanel? parentPanel;
+    /// <summary>The nearest widget above, which belongs to the panel above.</summary>
+    [OwnState] UIWidget? parentWidget;
 
     /// <summary>Panels of equal depth are drawn in the order in which they were made.</summary>
     public int depth { get; set { if (field != value) { field = value; contentValid = false; } } }
@@ -41,6 +43,8 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
     /// <summary>Centre (x, y) and size (z, w) of what can be seen, in the panel's space. Width 0 shows nothing.</summary>
     public Vector4 baseClipRegion { get; set { if (field != value) { field = value; contentValid = false; } } }
 
+    void Layout.ISized.SetSize(Vector2 size, Vector2 centre) => baseClipRegion = new(centre, size.X, size.Y);
+
     /// <summary>Moves the clip region: a scrolled panel goes one way and its region the other.</summary>
     public Vector2 clipOffset { get; set { if (field != value) { field = value; contentValid = false; } } }
 
@@ -51,8 +55,10 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
     /// <summary>Width and height of what can be seen.</summary>
     public Vector2 GetViewSize() => new(finalClipRegion.Z, finalClipRegion.W);
 
-    /// <summary>The alpha of this panel and all panels above it.</summary>
-    public float FinalAlpha => parentPanel.Alive() ? alpha * parentPanel.FinalAlpha : alpha;
+    /// <summary>The alpha of this panel and of all that it stands in.</summary>
+    public float FinalAlpha =>
+        parentWidget.Alive() && parentWidget.IsActiveAndEnabled ? alpha * parentWidget.FinalAlpha
+        : parentPanel.Alive() ? alpha * parentPanel.FinalAlpha : alpha;
 
     /// <summary>How many quads were made for the last picture; for measurements.</summary>
     public int QuadCount => cornerCount / 4;
@@ -189,6 +195,9 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
         listValid = true;
         alphaValid = contentValid = false;
         parentPanel = Find(Owner.Parent);
+        parentWidget = null;
+        for (var node = Owner.Parent; parentPanel != null && node != null && parentWidget == null; node = node == parentPanel.Owner ? null : node.Parent)
+            parentWidget = node.Get<UIWidget>();
         inTree.Clear();
         Gather(Owner, -1);
         int count = inTree.Count;
@@ -278,8 +287,8 @@ public sealed class UIPanel : Component, IDrawn, IAlpha
             bool bound = widget.Bound > 0;
             split |= bound;
             if (widget.FinalAlpha < 0.002f) continue;
-            // Layers without a camera of this pass hide single widgets.
-            if (node.Layer != seenLayer && (camera.LayerMask & 1 << node.Layer) == 0) continue;
+            // A widget is drawn with its panel, whatever layer it brought along; one that no window uses hides it.
+            if ((UIRoot.InterfaceLayers & 1 << node.Layer) == 0) continue;
             if (worldClip != Everything && !widget.LocalBounds.Transform(world).Overlaps(visible)) continue;
             if (world.M22 != widget.SeenScale) Rescale(widget, world.M22);
             else if (world.M22 != widget.ShapeScale && widget.ShapeScale != SettledScale(world.M22)) (widget.ShapeScale, widget.ShapeValid) = (SettledScale(world.M22), false);

@@ -124,10 +124,13 @@ public static class UIRoot
         var root = SceneObject.Template("uiroot");
         root.Layer = Layers.UI;
         var windows = new SceneObject("viewtree", root);
+        windows.Add<UIPanel>();
         AddCamera(new SceneObject("camera", windows), 10, Layers.UI, Layers.LowUI, Layers.UIEffect, Layers.Mode);
         _ = new SceneObject("mountpoint", new SceneObject("hudview", windows));
         _ = new SceneObject("background", new SceneObject("Logo", windows));
-        AddCamera(new SceneObject("camera", new SceneObject("viewport", root) { Layer = Layers.Viewport }), 20, Layers.Viewport);
+        var above = new SceneObject("viewport", root) { Layer = Layers.Viewport };
+        above.Add<UIPanel>();
+        AddCamera(new SceneObject("camera", above), 20, Layers.Viewport);
         AddCamera(new SceneObject("top camera", root) { Layer = Layers.TopUI }, 30, Layers.TopUI);
         // Models are drawn with their windows; this one is only asked for its place.
         AddCamera(new SceneObject("mode camera", root) { Layer = Layers.Mode }, 40);

@@ -6,7 +6,7 @@ public enum ScrollMovement { Horizontal, Vertical, Unrestricted, Custom }
 /// Lets the player move what stands in a clipped panel on the same object. The object's own position is the place in the list: it rests at 0,
 /// and the panel's clip goes the other way. Whatever is dragged or turned over with the wheel inside moves it.
 /// </summary>
-public sealed class UIScrollView : Component, Layout.ISized
+public sealed class UIScrollView : Component
 {
     const float WheelStep = 90, MomentumSeconds = 0.35f, SpringStrength = 13;
 
@@ -38,12 +38,6 @@ public sealed class UIScrollView : Component, Layout.ISized
     {
         if (scrollBar == null && Owner.Parent?.Find(Owner.Name + "_bar")?.Get<UIScrollBar>() is { } beside) scrollBar = beside;
         if (scrollBar != null) scrollBar.onChange = value => { StopSpring(); SetDragAmount(value, value); };
-    }
-
-    void Layout.ISized.SetSize(Vector2 size, Vector2 centre)
-    {
-        panel.clipping = true;
-        panel.baseClipRegion = new(centre, size.X, size.Y);
     }
 
     /// <summary>The rectangle of the whole content in the panel's space.</summary>
@@ -238,8 +232,8 @@ public sealed class UIScrollView : Component, Layout.ISized
         // The wheel never pulls beyond the ends.
         var (content, window) = (ContentBounds, Window);
         var target = from + way;
-        if (movement == ScrollMovement.Horizontal) target.X = Math.Clamp(target.X, here.X + Math.Min(0, window.Right - content.Right), here.X + Math.Max(0, window.Left - content.Left));
-        else target.Y = Math.Clamp(target.Y, here.Y + Math.Min(0, window.Top - content.Top), here.Y + Math.Max(0, window.Bottom - content.Bottom));
+        if (movement == ScrollMovement.Horizontal) target.X = here.X + Within(target.X - here.X, window.Left - content.Left, window.Right - content.Right);
+        else target.Y = here.Y + Within(target.Y - here.Y, window.Bottom - content.Bottom, window.Top - content.Top);
         SpringTo(new(target, 0), 14);
     }
 
@@ -284,9 +278,12 @@ public sealed class UIScrollView : Component, Layout.ISized
         var (content, window) = (ContentBounds, Window);
         var at = Owner.ToLocal(worldPoint);
         return new(
-            movement == ScrollMovement.Vertical ? 0 : Math.Clamp(window.Center.X - at.X, Math.Min(0, window.Right - content.Right), Math.Max(0, window.Left - content.Left)),
-            movement == ScrollMovement.Horizontal ? 0 : Math.Clamp(window.Center.Y - at.Y, Math.Min(0, window.Top - content.Top), Math.Max(0, window.Bottom - content.Bottom)));
+            movement == ScrollMovement.Vertical ? 0 : Within(window.Center.X - at.X, window.Left - content.Left, window.Right - content.Right),
+            movement == ScrollMovement.Horizontal ? 0 : Within(window.Center.Y - at.Y, window.Bottom - content.Bottom, window.Top - content.Top));
     }
+
+    /// <summary>A movement that stops where the content ends; <paramref name="most"/> and <paramref name="least"/> lead to its ends.</summary>
+    static float Within(float way, float most, float least) => Math.Clamp(way, Math.Min(0, least), Math.Max(0, most));
 
     /// <summary>Whether a point of the world lies in the visible part.</summary>
     public bool Shows(Vector3 worldPoint) => panel.WorldClip.Contains(new(worldPoint.X, worldPoint.Y));

@@ -35,19 +35,14 @@ public sealed class UIToggle : Component, IUIEvents
     /// <summary>Changes the state; the handlers run when it is another one.</summary>
     public void Set(bool on, bool notify = true)
     {
-        if (!started)
-        {
-            startsOn = on;
-            Show();
-            return;
-        }
-        if (isOn == on) return;
-        isOn = on;
+        if (value == on) return;
+        if (started) isOn = on;
+        else startsOn = on;
         if (on && group != 0)
             foreach (var other in Group())
-                if (other != this && other.isOn) other.Set(false, notify);
+                if (other != this) other.Set(false, notify);
         Show();
-        if (!notify || onChange == null) return;
+        if (!started || !notify || onChange == null) return;
         var outer = current;
         current = this;
         try { onChange(isOn); }

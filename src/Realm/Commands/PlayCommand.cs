@@ -7,6 +7,7 @@ static class PlayCommand
 {
     public static int Run(CommandLine line)
     {
+        using var home = new PracticeHome(line);
         using var stage = new Stage(line);
         new SampleScene().Open();
         stage.Run();

@@ -45,6 +45,8 @@ sealed class SampleActor : Component
             var at = bone.Length == 0 ? actor.figure : trunk.Bone(bone) ?? actor.figure;
             actor.AddPart(at, model, bone.Length == 0 ? job : 0);
         }
+        foreach (var clip in actor.players[0].Player.Clips)
+            if (clip.Events.Length == 0) clip.Events = EventsOf(clip);
         actor.players[0].Player.Told += (_, told) =>
         {
             if (told.Name == "CheckDamanage") actor.Strike?.Invoke();
@@ -61,6 +63,12 @@ sealed class SampleActor : Component
         if (model.Model!.Clips.Length > 0) players.Add((part.Add<ClipPlayer>(), job));
         return model;
     }
+
+    /// <summary>In the game the action data tells when blows land; here all land at the same part of their movement.</summary>
+    static ClipEvent[] EventsOf(ClipData clip) =>
+        clip.Name == "die" ? [new(clip.Length, "DeathCallBack")]
+        : clip.Name.StartsWith("attack", StringComparison.Ordinal) || clip.Name.StartsWith("skill", StringComparison.Ordinal) ? [new(clip.Length * 0.44f, "CheckDamanage")]
+        : [];
 
     static void AddShadow(SceneObject node, float scale)
     {

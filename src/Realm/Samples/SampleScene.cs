@@ -42,7 +42,7 @@ sealed class SampleField : Component
     {
         public readonly SampleActor Actor = actor;
         public readonly string Name = name;
-        public Vector2 Home = home;
+        public Vector2 Home = home, Side;
         public Vector2? Target;
         public Fighter? Foe;
         public double Next;
@@ -56,6 +56,7 @@ sealed class SampleField : Component
     Fighter me = null!;
     Camera view = null!;
     SampleHud hud = null!;
+    SampleShow show = null!;
     SceneObject plates = null!;
     Vector2? walkTo;
 
@@ -66,6 +67,8 @@ sealed class SampleField : Component
         plates = new SceneObject("plates") { Layer = Layers.UI };
         plates.Add(new UIPanel { depth = -1 });
         hud = new SampleHud();
+        show = new SampleShow(Owner);
+        show.Sound("Scene/1002", 0.5f, loop: true);
         AddScenery();
 
         AddHero(1, 1, new(20.4f, 1.75f), "Model/Role/1001/Model/1001", "Model/Role/Head/1/Model/1", "Model/Role/Hair/1/Model/1", "Model/Weapon/102");
@@ -74,6 +77,7 @@ sealed class SampleField : Component
         AddHero(4, 1, new(16.2f, 1.5f), "Model/Role/1101/Model/1101", "Model/Role/Head/1/Model/1", "Model/Role/Hair/4/Model/4", "Model/Weapon/103");
         AddHero(5, 3, new(16.6f, 2.45f), "Model/Role/3002/Model/3002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/6/Model/6", "Model/Weapon/302");
         me = heroes[0];
+        foreach (var hero in heroes) hero.Side = hero.Home - me.Home;
         me.Plate.color = Color32.Rgb(0x8FE0FF);
 
         AddMonster(1, 10001, new(23.1f, 1.95f), 0.9f, 1400);
@@ -143,7 +147,12 @@ sealed class SampleField : Component
         me.Actor.Walk(input);
         if (hud.TakeAttack() is { } clip) Attack(me, Nearest(me, monsters), clip);
         foreach (var hero in heroes)
-            if (hero != me) Think(hero, monsters, 5);
+        {
+            if (hero == me) continue;
+            // The others keep their places around the knight.
+            hero.Home = me.Actor.Place + hero.Side;
+            Think(hero, monsters, 4.5f);
+        }
         foreach (var monster in monsters) Think(monster, heroes, 2.2f);
         hud.Show(me.Actor, monsters.Select(monster => (monster.Actor.Place, monster.Actor.Dead)));
         Follow(Platform.Clocks.Delta * 3);
@@ -210,6 +219,10 @@ sealed class SampleField : Component
         if (monsters.Contains(fighter)) damage /= 6;
         foe.Actor.Hurt(Math.Min(damage, foe.Actor.Hp > damage || monsters.Contains(foe) ? damage : 0));
         hud.FloatNumber(plates, foe.Actor, damage, critical, monsters.Contains(foe));
+        var middle = foe.Actor.Owner.LocalPosition + new Vector3(0, foe.Actor.Height * 0.42f, 0);
+        int hero = heroes.IndexOf(fighter);
+        show.Effect(hero == 1 ? 5005 : hero is 2 or 4 ? 5006 : critical ? 5004 : 5003, middle, foe.Actor.Owner.LocalPosition.Y, fighter.Actor.FacesLeft);
+        show.Sound(hero < 0 ? "Skill/4032" : hero == 1 ? "Skill/4011" : hero is 2 or 4 ? "Skill/4022" : "Skill/4001", fighter == me ? 0.7f : 0.3f);
         if (foe.Bar != null) foe.Bar.value = (float)foe.Actor.Hp / foe.Actor.HpFull;
     }
 
@@ -217,6 +230,7 @@ sealed class SampleField : Component
     void End(Fighter monster)
     {
         hud.Defeated(monster.Kind);
+        show.Sound("Skill/4031", 0.5f);
         var actor = monster.Actor;
         actor.Owner.Active = monster.Plate.Owner.Parent!.Active = false;
         Platform.Timers.After(4, () =>

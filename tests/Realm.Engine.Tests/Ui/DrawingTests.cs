@@ -1,5 +1,7 @@
 using Realm.Engine.Assets;
 using Realm.Engine.Devices;
+using Realm.Engine.Effects;
+using Realm.Engine.Motion;
 using Realm.Engine.Rendering;
 using Realm.Engine.Scene;
 using Realm.Engine.Ui;
@@ -44,6 +46,36 @@ public sealed class DrawingTests
         Platform.Frame();
         Assert.Equal("glow", Drawn()[1].Picture!.Name);
         Assert.True(Drawn()[0].Count < first);
+    }
+
+    [Fact]
+    public void An_effect_belongs_to_the_window_that_it_stands_in()
+    {
+        new SceneObject("eye").Add(new Camera { Size = 4 });
+        var window = Open("<window><widget name='part'><widget name='hidden' alpha='0'/></widget></window>");
+        window.Get<UIPanel>()!.depth = 60100;
+        var light = new SceneObject("light", window.Find("part")).Add(new SpriteRenderer { height = 50 });
+        Platform.Frame();
+        Assert.Equal("glow", Drawn()[^1].Picture!.Name);        // nobody bound it: it lies over its window
+
+        TweenAlpha.Begin(window.Find("part")!, 0, 0);
+        Platform.Frame();
+        Assert.DoesNotContain(Drawn(), command => command.Picture!.Name == "glow");
+
+        TweenAlpha.Begin(window.Find("part")!, 0, 1);
+        window.SetLayer(Layers.Default);                        // put away, it must not turn up in the scene
+        Platform.Frame();
+        Assert.Empty(Drawn());
+    }
+
+    [Fact]
+    public void A_list_fades_with_the_frame_around_it()
+    {
+        var window = Open("<widget size='300'><list name='list' cell='80 80'><cell/></list></widget>");
+        Assert.NotEmpty(Drawn());
+        TweenAlpha.Begin(window, 0, 0);
+        Platform.Frame();
+        Assert.Empty(Drawn());
     }
 
     [Fact]

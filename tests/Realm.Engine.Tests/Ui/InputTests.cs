@@ -97,6 +97,42 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void A_tab_chosen_before_its_page_was_ever_shown_excludes_the_others_too()
+    {
+        var hand = Open("<window><node name='page' active='false'><row gap='8'><tab name='a' on='true'/><tab name='b'/></row></node></window>");
+        hand.Node("page/b").Get<UIToggle>()!.value = true;
+        hand.Node("page").Active = true;
+        Assert.Equal((false, true), (hand.Node("page/a").Get<UIToggle>()!.value, hand.Node("page/b").Get<UIToggle>()!.value));
+    }
+
+    [Fact]
+    public void The_next_press_anywhere_is_told_once_and_a_newcomer_ends_the_wait()
+    {
+        var hand = Open("<window><button name='a'/></window>");
+        var log = new List<string>();
+        UIEvents.pressHook = node => log.Add($"first {node?.Name}");
+        UIEvents.pressHook = node => log.Add($"second {node?.Name}");
+        hand.Tap("a");
+        hand.Tap("a");
+        Assert.Equal(["first ", "second a"], log);
+    }
+
+    [Fact]
+    public void A_part_from_elsewhere_is_drawn_and_touched_with_the_high_window_that_it_was_put_into()
+    {
+        UIRoot.AddCamera(new SceneObject("high"), 2, Layers.Viewport);
+        var part = Open("<press size='50'><box look='main'/></press>");
+        var high = Open("<window/>");
+        high.Window.SetLayer(Layers.Viewport);
+        part.Window.SetParent(high.Window);
+        Platform.Frame();
+        Assert.Same(part.Window, UIEvents.HitAt(new(720, 405)));
+        part.Window.SetLayer(Layers.NotRender);
+        Platform.Frame();
+        Assert.NotSame(part.Window, UIEvents.HitAt(new(720, 405)));
+    }
+
+    [Fact]
     public void A_text_field_edits_keeps_its_limit_and_does_not_call_itself()
     {
         var hand = Open("<window><input name='name' limit='6' prompt='Name'/></window>");

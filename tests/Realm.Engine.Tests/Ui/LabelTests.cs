@@ -90,8 +90,10 @@ public sealed class LabelTests
         var atlas = new Realm.Engine.Assets.AtlasData("numbers", new Realm.Engine.Assets.PictureData(64, 16, new byte[64 * 16 * 4]),
             [new("t_1", 0, 0, 10, 16), new("t_10", 10, 0, 30, 16), new("t_:", 40, 0, 6, 16)]);
         var label = Label("t_10t_:t_1");
-        label.pictureFont = new PictureFont(atlas);
-        label.fontSize = 16;
+        (label.pictureFont, label.fontSize) = ("numbers", 16);
+        int plain = label.width;
+        UIAtlases.Add(atlas);
         Assert.Equal(46, label.width);
+        Assert.NotEqual(46, plain);
     }
 }

@@ -70,6 +70,23 @@ public sealed class LayoutTests
         Assert.Equal((825, 355, 200, 100), Place(root.Clone(), "map"));
     }
 
+    sealed class Pager : Component
+    {
+        public List<SceneObject> pages = [];
+        public UIPanel? strip = null;
+    }
+
+    [Fact]
+    public void A_component_finds_other_parts_of_its_layout_by_their_paths_also_in_a_copy()
+    {
+        Layouts.Part<Pager>("pager");
+        var pager = Open("<window><node name='one'/><node name='two'/><pager pages='one two' strip='strip'/><panel name='strip' clip='true' size='200 40'/></window>").Get<Pager>()!;
+        Assert.Equal([pager.Owner.Find("one")!, pager.Owner.Find("two")!], pager.pages);
+        Assert.Same(pager.Owner.Find("strip"), pager.strip!.Owner);
+        Assert.Equal(new(0, 0, 200, 40), pager.strip.finalClipRegion);
+        Assert.Contains("no such part", Assert.Throws<LayoutException>(() => Open("<window><pager pages='one'/></window>")).Message);
+    }
+
     [Theory]
     [InlineData("<window>\n  <buton/>\n</window>", 2, "neither an element nor a block")]
     [InlineData("<window>\n  <label text='a' colour='red'/>\n</window>", 2, "\"colour\" means nothing here")]
@@ -109,6 +126,30 @@ public sealed class LayoutTests
         Assert.Contains(fault, log);
 
         void Keep(string message, string trace, LogKind kind) => log.Add(message);
+    }
+
+    public sealed class GameButton : Component, IUIEvents
+    {
+        public int Clicks;
+        void IUIEvents.OnClick() => Clicks++;
+    }
+
+    sealed class GameView
+    {
+        [Child("btn_ok")] public GameButton ok = null!;
+    }
+
+    [Fact]
+    public void The_game_puts_its_own_class_on_every_button()
+    {
+        Layouts.AddToButtons<GameButton>();
+        var view = new GameView();
+        UIRoot.AddCamera(new SceneObject("camera"), 1, Layers.UI);
+        var window = MadeUpLayout.For(typeof(GameView)).Clone();
+        Assert.Empty(Binder.Bind(view, window));
+        Platform.Frame();
+        new UIHand(window).Tap("btn_ok");
+        Assert.Equal(1, view.ok.Clicks);
     }
 
     [Fact]

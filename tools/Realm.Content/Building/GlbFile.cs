@@ -66,7 +66,7 @@ static class GlbFile
         Color32[] colors = own == null && tint == Vector4.One ? [] : [.. Enumerable.Range(0, count).Select(i => Color((own?[i] ?? Vector4.One) * tint))];
         PictureData? picture = null;
         if (channel?.Texture?.PrimaryImage is { } image && !pictures.TryGetValue(image, out picture))
-            pictures[image] = picture = Importers.ReadPicture(image.Content.Content.ToArray(), image.Name ?? name);
+            pictures[image] = picture = PictureFile.Read(image.Content.Content.ToArray(), image.Name ?? name);
 
         int[] bones = [];
         Matrix4x4[] rest = [];

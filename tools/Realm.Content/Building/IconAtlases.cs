@@ -14,21 +14,23 @@ static class IconAtlases
     {
         string icons = Path.Combine(source, "icons");
         if (!Directory.Exists(icons)) yield break;
+        string font = Path.Combine(source, "fonts", "Lato-Heavy.ttf");
         foreach (var (name, address) in AtlasList.All)
         {
             string folder = Path.Combine(icons, name);
             string[] files = !Directory.Exists(folder) ? [] : [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal)];
-            yield return new(address, files, () => [(".atlas", Make(name, files))]);
+            yield return new(address, File.Exists(font) ? [.. files, font] : files, () => [(".atlas", Make(name, files, font))]);
         }
         foreach (string folder in Directory.GetDirectories(icons))
             if (!AtlasList.All.Any(atlas => atlas.Name == Path.GetFileName(folder)))
                 throw new ContentException(folder, 0, $"there is no atlas {Path.GetFileName(folder)}; the list is in AtlasList.cs");
     }
 
-    static AtlasData Make(string atlas, string[] files)
+    static AtlasData Make(string atlas, string[] files, string font)
     {
         var sheet = new Sheet(atlas);
-        AtlasList.Draw(atlas, sheet);
+        using var letters = File.Exists(font) ? SKTypeface.FromFile(font) : SKTypeface.CreateDefault();
+        AtlasList.Draw(atlas, sheet, letters);
         var rows = files.Where(file => file.EndsWith(".tsv", StringComparison.Ordinal)).SelectMany(ReadRows).ToList();
         ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(sheet, row));
         foreach (string file in files.Where(file => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)))

@@ -1,6 +1,5 @@
 using System.Xml.Linq;
 using Realm.Engine.Ui.Layout;
-using StbImageSharp;
 
 namespace Realm.Content.Building;
 
@@ -18,24 +17,13 @@ static class Importers
         string name = address.ToLowerInvariant() + extension;
         return extension switch
         {
-            ".png" => ReadPicture(file, name),
+            ".png" => PictureFile.Read(File.ReadAllBytes(file), name),
             ".glb" => GlbFile.Read(file, name),
             ".wav" => WaveFile.Read(file, name),
             ".ogg" => new OggSound(File.ReadAllBytes(file)),
             ".xml" => ReadXml(file, name),
             _ => new FileData(name, File.ReadAllBytes(file)),
         };
-    }
-
-    static PictureData ReadPicture(string file, string name) => ReadPicture(File.ReadAllBytes(file), name);
-
-    public static PictureData ReadPicture(byte[] bytes, string name)
-    {
-        var image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
-        for (int i = 0; i < image.Data.Length; i += 4)
-            for (int channel = 0; channel < 3; channel++)
-                image.Data[i + channel] = (byte)((image.Data[i + channel] * image.Data[i + 3] + 127) / 255);
-        return new(image.Width, image.Height, image.Data) { Name = name };
     }
 
     static FileData ReadXml(string file, string name)

@@ -26,14 +26,22 @@ static class AtlasList
         ("frame_item_PL_eff", "UI/ItemColor/frame_item_PL_eff"),
     ];
 
-    public static void Draw(string name, Sheet sheet)
+    public static void Draw(string name, Sheet sheet, SkiaSharp.SKTypeface letters)
     {
         switch (name)
         {
-            case "common": CommonAtlas.Draw(sheet); break;
+            case "common":
+                CommonAtlas.Draw(sheet);
+                new GameSprites(letters).Common(sheet);
+                break;
             case "common3": EffectSprites.Draw(sheet); break;
             case "MonsterHeadAtlas": Portraits.Monsters(sheet); break;
-            case "CommonIcon": Portraits.Players(sheet); break;
+            case "CommonIcon":
+                Portraits.Players(sheet);
+                GameSprites.Balloons(sheet);
+                break;
+            case "TitleIcon": new GameSprites(letters).Titles(sheet); break;
+            case "ChatAtlas": Emotions.Draw(sheet); break;
             case ['f', 'r', 'a', 'm', 'e', '_', .., '_', 'e', 'f', 'f']: CellGlow(sheet, name); break;
         }
     }

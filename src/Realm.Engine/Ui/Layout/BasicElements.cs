@@ -18,10 +18,19 @@ static class BasicElements
         Layouts.Element("grid", Grid, typeof(UIGrid));
         Layouts.Element("table", Table, typeof(UITable));
         Layouts.Element("touch", Touch, typeof(UICollider));
-        Layouts.Element("press", static e => { Touch(e); e.Node.Add(new UIButton { still = e.Flag("still"), startsDisabled = e.Flag("disabled") }); });
+        Layouts.Element("press", static e =>
+        {
+            Touch(e);
+            e.Node.Add(new UIButton { still = e.Flag("still"), startsDisabled = e.Flag("disabled") });
+        });
         Layouts.Element("switch", Toggle);
         Layouts.Element("track", Slider);
-        Layouts.Element("scrolltrack", static e => { Widget<UISprite>(e).look = ReadLook(e); e.Node.Add<UICollider>(); e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") }); });
+        Layouts.Element("scrolltrack", static e =>
+        {
+            Widget<UISprite>(e).look = ReadLook(e);
+            e.Node.Add<UICollider>();
+            e.Node.Add(new UIScrollBar { vertical = !e.Flag("horizontal") });
+        }, typeof(UIScrollBar));
         Layouts.Element("write", Input);
         Layouts.Part<UIModel>("model", drawn: true);
         Layouts.Part<UIAnchor>("anchor");
@@ -69,6 +78,7 @@ static class BasicElements
         foreach (var part in LayoutElement.Parts(e.Text("font")))
             if (char.IsAsciiDigit(part[0])) label.fontSize = (int)e.ToNumber("font", part);
             else label.font = UIFont.Get(part.Contains('-') ? part : "Lato-" + part);
+        label.pictureFont = e.Text("pictures", label.pictureFont);
         if (e.Has("color")) label.color = e.Color("color", label.color);
         label.alignment = e.Choice("align", label.alignment);
         label.fit = e.Choice("fit", label.fit);
@@ -132,7 +142,7 @@ static class BasicElements
         return fill.Length > 0 || edge.Length > 0 || look.Shadow > 0 ? look : null;
     }
 
-    static void Panel(LayoutElement e) => e.Node.Add(new UIPanel { depth = e.Whole("depth"), alpha = e.Number("alpha", 1) });
+    static void Panel(LayoutElement e) => e.Node.Add(new UIPanel { depth = e.Whole("depth"), alpha = e.Number("alpha", 1), clipping = e.Flag("clip") });
 
     static void Scroll(LayoutElement e)
     {

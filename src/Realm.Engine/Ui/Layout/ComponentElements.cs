@@ -3,29 +3,38 @@ using System.Reflection;
 namespace Realm.Engine.Ui.Layout;
 
 /// <summary>
-/// Elements that stand for a component of the object around them: &lt;particles rate="8"/&gt;. Their attributes are the component's
-/// public fields and properties, in any case.
+/// Elements that stand for a component of the object around them: &lt;turns speed="3" target="stage/hero"/&gt;. Their attributes are the
+/// component's public fields and properties, in any case. Other parts of the layout are named by their paths from its root.
 /// </summary>
 static class ComponentElements
 {
     static readonly Dictionary<Type, Dictionary<string, MemberInfo>> known = [];
 
-    static Dictionary<string, MemberInfo> MembersOf(Type type)
+    static Dictionary<string, MemberInfo> MembersOf(Type component)
     {
-        if (known.TryGetValue(type, out var members)) return members;
+        if (known.TryGetValue(component, out var members)) return members;
         members = new(StringComparer.OrdinalIgnoreCase);
-        foreach (var member in type.GetMembers(BindingFlags.Instance | BindingFlags.Public))
-            if (member is FieldInfo { IsInitOnly: false } or PropertyInfo { SetMethod.IsPublic: true } && IsReadable(TypeOf(member))) members[member.Name] = member;
-        return known[type] = members;
+        foreach (var member in component.GetMembers(BindingFlags.Instance | BindingFlags.Public))
+            if (member is PropertyInfo { SetMethod.IsPublic: true } && IsReadable(TypeOf(member))
+                // A copy takes over lists of parts from fields only.
+                || member is FieldInfo { IsInitOnly: false, FieldType: var type } && (IsReadable(type) || ListOf(type) != null)) members[member.Name] = member;
+        return known[component] = members;
     }
 
     static Type TypeOf(MemberInfo member) => member is FieldInfo field ? field.FieldType : ((PropertyInfo)member).PropertyType;
 
     static bool IsReadable(Type type) =>
         type.IsEnum || type == typeof(float) || type == typeof(int) || type == typeof(bool) || type == typeof(string) || type == typeof(Vector2) || type == typeof(Vector3)
-        || type == typeof(Vector4) || type == typeof(Color32) || type == typeof(float[]) || type == typeof(Vector2[]) || type == typeof(Vector4[]);
+        || type == typeof(Vector4) || type == typeof(Color32) || type == typeof(float[]) || type == typeof(Vector2[]) || type == typeof(Vector4[])
+        || IsPart(type);
 
-    public static void Read(Component component, LayoutElement e)
+    static bool IsPart(Type type) => type == typeof(SceneObject) || typeof(Component).IsAssignableFrom(type);
+
+    static Type? ListOf(Type type) =>
+        type.IsGenericType && type.GetGenericTypeDefinition() == typeof(List<>) && IsPart(type.GetGenericArguments()[0]) ? type.GetGenericArguments()[0] : null;
+
+    /// <param name="later">Takes what can only be done once the whole layout exists.</param>
+    public static void Read(Component component, LayoutElement e, List<Action<SceneObject>> later)
     {
         var members = MembersOf(component.GetType());
         foreach (var attribute in e.Source.Attributes())
@@ -33,10 +42,32 @@ static class ComponentElements
             string name = attribute.Name.LocalName;
             if (!members.TryGetValue(name, out var member))
                 throw e.Fault($"{component.GetType().Name} has no \"{name}\"; it has {string.Join(", ", members.Keys.Order().Select(key => key.ToLowerInvariant()))}");
-            var value = Value(e, name, TypeOf(member));
-            if (member is FieldInfo field) field.SetValue(component, value);
-            else ((PropertyInfo)member).SetValue(component, value);
+            var type = TypeOf(member);
+            if (IsPart(type)) later.Add(root => Set(Part(root, e, name, e.Text(name), type)));
+            else if (ListOf(type) is { } part)
+                later.Add(root =>
+                {
+                    var list = (System.Collections.IList)Activator.CreateInstance(type)!;
+                    foreach (var path in LayoutElement.Parts(e.Text(name))) list.Add(Part(root, e, name, path, part));
+                    Set(list);
+                });
+            else Set(Value(e, name, type));
+
+            void Set(object value)
+            {
+                if (member is FieldInfo field) field.SetValue(component, value);
+                else ((PropertyInfo)member).SetValue(component, value);
+            }
         }
+    }
+
+    static object Part(SceneObject root, LayoutElement e, string name, string path, Type type)
+    {
+        var node = root.Find(path) ?? throw e.Fault($"{name}=\"{path}\": there is no such part; paths begin at the layout's root");
+        if (type == typeof(SceneObject)) return node;
+        foreach (var component in node.Components)
+            if (type.IsInstanceOfType(component)) return component;
+        throw e.Fault($"{name}=\"{path}\" has no {type.Name}");
     }
 
     static object Value(LayoutElement e, string name, Type type)
@@ -46,12 +77,14 @@ static class ComponentElements
         if (type == typeof(float)) return e.Number(name);
         if (type == typeof(int)) return e.Whole(name);
         if (type == typeof(Color32)) return e.Color(name, default);
-        if (type.IsEnum) return Enum.TryParse(type, e.Text(name), true, out var choice) ? choice! : throw e.Fault($"{name}=\"{e.Text(name)}\": expected one of {string.Join(", ", Enum.GetNames(type)).ToLowerInvariant()}");
+        if (type.IsEnum)
+            return Enum.TryParse(type, e.Text(name), true, out var choice) ? choice!
+                : throw e.Fault($"{name}=\"{e.Text(name)}\": expected one of {string.Join(", ", Enum.GetNames(type)).ToLowerInvariant()}");
         // A row of colours, each from 0 to 1.
         if (type == typeof(Vector4[])) return Array.ConvertAll(e.Colors(name), color => new Vector4(color.R, color.G, color.B, color.A) / 255);
         var numbers = e.Numbers(name);
         if (type == typeof(float[])) return numbers;
-        if (type == typeof(Vector2[]) && numbers.Length % 2 == 0) return Enumerable.Range(0, numbers.Length / 2).Select(i => new Vector2(numbers[i * 2], numbers[i * 2 + 1])).ToArray();
+        if (type == typeof(Vector2[]) && numbers.Length % 2 == 0) return numbers.Chunk(2).Select(pair => new Vector2(pair[0], pair[1])).ToArray();
         if (type == typeof(Vector2) && numbers.Length is 1 or 2) return new Vector2(numbers[0], numbers[^1]);
         if (type == typeof(Vector3) && numbers.Length is 1 or 3) return numbers.Length == 1 ? new Vector3(numbers[0]) : new Vector3(numbers[0], numbers[1], numbers[2]);
         if (type == typeof(Vector4) && numbers.Length == 4) return new Vector4(numbers[0], numbers[1], numbers[2], numbers[3]);

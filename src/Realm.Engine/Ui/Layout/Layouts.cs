@@ -54,6 +54,22 @@ public static class Layouts
     static readonly Dictionary<Type, Func<SceneObject, Component>> added = [];
     internal static Func<SceneObject, Component>? AddedTo(Type component) => added.GetValueOrDefault(component);
 
+    /// <summary>
+    /// Every button of a layout carries this component too: the game's own button class, which its windows bind to. The press look stays with
+    /// <see cref="UIButton"/>.
+    /// </summary>
+    public static void AddToButtons<C>() where C : Component, new()
+    {
+        onButtons.Add(static node => node.GetOrAdd<C>());
+        Stands("button", typeof(C));
+    }
+
+    static readonly List<Func<SceneObject, Component>> onButtons = [];
+    internal static void CompleteButton(SceneObject node)
+    {
+        foreach (var add in onButtons) add(node);
+    }
+
     /// <summary>Made-up layouts use this element or block for fields of this type.</summary>
     public static void Stands(string name, Type component) => madeOf[component] = name;
 

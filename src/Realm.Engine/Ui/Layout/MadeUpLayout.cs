@@ -9,57 +9,114 @@ namespace Realm.Engine.Ui.Layout;
 /// </summary>
 public static class MadeUpLayout
 {
+    const int Gap = 12, Widest = 1360, Highest = 740;
+
+    sealed class Part(string name, Type type, string words)
+    {
+        public readonly string Name = name, Words = words;
+        public Type Type = type;
+        public readonly List<Part> Parts = [];
+    }
+
     /// <param name="also">Nodes that code finds by path itself, with the component it expects there.</param>
     public static SceneObject For(Type window, string? title = null, params ReadOnlySpan<(string Path, Type Type)> also)
     {
-        var root = new XElement("window", new XAttribute("title", title ?? window.Name + " (made up)"), new XAttribute("size", "1040 660"));
-        var wanted = new List<(string Path, Type Type, string Name)>();
-        foreach (var binding in Binder.Of(window)) wanted.Add((binding.Path, binding.Type, binding.Field.Name));
-        foreach (var (path, type) in also) wanted.Add((path, type, path[(path.LastIndexOf('/') + 1)..]));
+        var root = new Part("", typeof(SceneObject), "");
+        foreach (var binding in Binder.Of(window)) Add(root, binding.Path, binding.Type, binding.Field.Name);
+        foreach (var (path, type) in also) Add(root, path, type, path[(path.LastIndexOf('/') + 1)..]);
+        root.Parts.RemoveAll(static part => part.Name is "btn_close" or "title");           // every window has these
 
-        // Parents before their children, each path once.
-        var parts = new Dictionary<string, XElement> { [""] = root };
-        foreach (var (path, type, name) in wanted.OrderBy(entry => entry.Path.Count(c => c == '/')))
-            if (path.Length > 0) Add(parts, path, type, name);
-        LayOut(root, 4);
-        var text = new XDocument(root).ToString();
-        return Layouts.Read(text, window.Name + " (made up)");
+        var content = new XElement("area");
+        var size = PlaceParts(root, content, 640);
+        if (size.Y > Highest - 110)
+        {
+            content.RemoveNodes();
+            size = PlaceParts(root, content, Widest - 44);
+        }
+        var text = new XElement("window", new XAttribute("title", title ?? $"{Readable(window.Name)} (made up)"),
+            new XAttribute("size", $"{Math.Clamp((int)size.X + 44, 480, Widest)} {Math.Clamp((int)size.Y + 100, 300, Highest)}"), content.Elements());
+        return Layouts.Read(text.ToString(), window.Name + " (made up)");
     }
 
-    static void Add(Dictionary<string, XElement> parts, string path, Type type, string name)
+    static void Add(Part root, string path, Type type, string field)
     {
-        if (parts.ContainsKey(path)) return;
-        int slash = path.LastIndexOf('/');
-        string above = slash < 0 ? "" : path[..slash];
-        if (!parts.ContainsKey(above)) Add(parts, above, typeof(SceneObject), above);
-        string leaf = path[(slash + 1)..];
-        if (leaf == "btn_close" && above.Length == 0) return;       // every window has one
-        var element = new XElement(Layouts.ElementFor(type) ?? "node", new XAttribute("name", leaf));
-        if (type == typeof(UILabel)) element.SetAttributeValue("text", Readable(name));
-        parts[above].Add(element);
-        parts[path] = element;
-        if (type == typeof(UIGrid))
+        var at = root;
+        var names = path.Split('/', StringSplitOptions.RemoveEmptyEntries);
+        for (int i = 0; i < names.Length; i++)
         {
-            element.SetAttributeValue("cell", "84 84");
-            element.SetAttributeValue("columns", "6");
-            element.Add(new XElement("cell", new XAttribute("name", "1")));
+            var next = at.Parts.Find(part => part.Name == names[i]);
+            if (next == null) at.Parts.Add(next = new(names[i], typeof(SceneObject), Readable(i == names.Length - 1 ? field : names[i])));
+            if (i == names.Length - 1 && next.Type == typeof(SceneObject)) next.Type = type;
+            at = next;
         }
     }
 
-    /// <summary>Parts without parts of their own stand in columns; the others get a frame each.</summary>
-    static void LayOut(XElement parent, int columns)
+    /// <summary>Sets the parts side by side, in as many lines as it takes, and answers how much room they need.</summary>
+    static Vector2 PlaceParts(Part above, XElement into, int room)
     {
-        int index = 0;
-        foreach (var part in parent.Elements().ToArray())
+        float x = 0, y = 0, line = 0, wide = 0;
+        // What is simple stands first, what has parts of its own below it.
+        foreach (var part in above.Parts.OrderBy(static part => part.Parts.Count > 0))
         {
-            if (part.Name == "cell") continue;
-            int row = index / columns, column = index % columns;
-            index++;
-            part.SetAttributeValue("left", 8 + column * 240);
-            part.SetAttributeValue("top", 8 + row * 56);
-            if (part.HasElements) LayOut(part, Math.Max(1, columns - 1));
-            if (part.Name == "sprite" || part.Name == "texture") part.SetAttributeValue("size", "48");
+            var (element, size) = Make(part, room);
+            if (x > 0 && x + size.X > room) (x, y, line) = (0, y + line + Gap, 0);
+            element.SetAttributeValue("left", (int)x);
+            element.SetAttributeValue("top", (int)y);
+            into.Add(element);
+            x += size.X + Gap;
+            line = Math.Max(line, size.Y);
+            wide = Math.Max(wide, x - Gap);
         }
+        return new(wide, y + line);
+    }
+
+    static (XElement Element, Vector2 Size) Make(Part part, int room)
+    {
+        var name = new XAttribute("name", part.Name);
+        bool isGrid = part.Type == typeof(UIGrid) || part.Type == typeof(UIList);
+        if (part.Parts is [{ Name: "grid", Parts.Count: 0 } grid] && (grid.Type == typeof(UIGrid) || grid.Type == typeof(UIList)))
+            return Sized(new XElement("list", name, new XAttribute("cell", "82 82"), new XAttribute("columns", "5"), new XElement("cell", new XAttribute("name", "1"))), 424, 250);
+        if (isGrid)
+            return Sized(new XElement("grid", name, new XAttribute("cell", "82 82"), new XAttribute("columns", "5"), new XElement("cell", new XAttribute("name", "1"))), 410, 82);
+        if (part.Parts.Count > 0) return Frame(part, name, Math.Min(room - 24, 420));
+
+        string kind = Layouts.ElementFor(part.Type) ?? "node";
+        var element = new XElement(kind, name);
+        switch (kind)
+        {
+            case "label":
+                element.Add(new XAttribute("text", part.Words), new XAttribute("style", "name"));
+                return (element, new(150, 28));
+            case "button":
+                element.Add(new XAttribute("text", part.Words));
+                return (element, new(152, 50));
+            case "tab":
+                element.Add(new XAttribute("text", part.Words));
+                return (element, new(132, 42));
+            case "input":
+                element.Add(new XAttribute("prompt", part.Words));
+                return (element, new(280, 44));
+            case "bar": return (element, new(236, 18));
+            default: return Sized(element, 60, 60);
+        }
+    }
+
+    static (XElement, Vector2) Frame(Part part, XAttribute name, int room)
+    {
+        var inner = new XElement("area", new XAttribute("left", "12"), new XAttribute("right", "12"), new XAttribute("top", "40"), new XAttribute("bottom", "12"));
+        var size = PlaceParts(part, inner, room);
+        string kind = part.Type == typeof(SceneObject) ? "widget" : Layouts.ElementFor(part.Type) ?? "widget";
+        if (kind is not ("widget" or "touch" or "panel" or "scroll" or "press" or "switch")) kind = kind == "button" ? "press" : "widget";
+        return Sized(new XElement(kind, name,
+            new XElement("box", new XAttribute("name", "made_up_ground"), new XAttribute("look", "frame")),
+            new XElement("label", new XAttribute("name", "made_up_title"), new XAttribute("style", "quiet"), new XAttribute("left", "14"), new XAttribute("top", "10"), new XAttribute("text", part.Words)),
+            inner), Math.Max(size.X, 120) + 24, size.Y + 52);
+    }
+
+    static (XElement, Vector2) Sized(XElement element, float width, float height)
+    {
+        element.SetAttributeValue("size", $"{(int)width} {(int)height}");
+        return (element, new(width, height));
     }
 
     /// <summary>"btnRefresh" and "btn_refresh" become "Refresh".</summary>

@@ -1,24 +1,29 @@
+using System.Runtime.CompilerServices;
+
 namespace Realm.Engine.Ui.Text;
 
 /// <summary>
 /// Glyphs that are sprites. Their names may be longer than one character ("t_1"); a text is cut into them, the longest
 /// that fits first, and what is no name is written in the label's ordinary font.
 /// </summary>
-[Shared]
-public sealed class PictureFont
+sealed class PictureFont
 {
+    static readonly ConditionalWeakTable<AtlasData, PictureFont> known = [];
+
     readonly Dictionary<char, string[]> byFirst;
 
     public AtlasData Atlas { get; }
     /// <summary>The font size at which the sprites have their own size.</summary>
     public float Size { get; }
 
-    public PictureFont(AtlasData atlas, float size = 0)
+    /// <summary>The font of a loaded atlas.</summary>
+    public static PictureFont? Of(string atlas) => UIAtlases.Find(atlas) is { } found ? known.GetValue(found, static made => new(made)) : null;
+
+    PictureFont(AtlasData atlas)
     {
         Atlas = atlas;
-        float tallest = 1;
-        foreach (var sprite in atlas.Sprites) tallest = Math.Max(tallest, sprite.Height / atlas.PixelsPerUnit);
-        Size = size > 0 ? size : tallest;
+        Size = 1;
+        foreach (var sprite in atlas.Sprites) Size = Math.Max(Size, sprite.Height / atlas.PixelsPerUnit);
         byFirst = atlas.Sprites.Where(sprite => sprite.Name.Length > 0).Select(sprite => sprite.Name)
             .GroupBy(name => name[0]).ToDictionary(group => group.Key, group => group.OrderByDescending(name => name.Length).ToArray());
     }
