@@ -118,9 +118,7 @@ public sealed class DesktopHost : IDisposable
         renderer.Draw(Platform.Drawing.Between(progress));
         // Where the processor draws, a picture takes long enough to miss a click.
         while (renderer.IsSoftware && !renderer.Finished(milliseconds: 3)) Poll();
-        double took = clock.Elapsed.TotalSeconds - start;
-        renderer.Took(took);
-        Statistics.Drawn(took, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
+        Statistics.Drawn(clock.Elapsed.TotalSeconds - start, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
         if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
         Poll();
