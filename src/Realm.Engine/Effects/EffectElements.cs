@@ -22,8 +22,9 @@ namespace Realm.Engine.Effects;
 ///   &lt;tween kind="rotation" to="0 0 360" duration="2" style="loop"/&gt;   moves the element around it
 /// &lt;/effect&gt;
 /// </code>
-/// A tween may stand in windows too: kind, from, to, duration, delay, ease, style, group (negative: not part of the window's own
-/// sequence), realtime, relative (positions count from the element's own place), off.
+/// A tween may stand in windows too: kind, from, to, duration, delay, ease, curve="0 0 0.6 1.2 1 1" (progress and value of each
+/// point), style, group (negative: not part of the window's own sequence), realtime, relative (positions count from the element's
+/// own place), off.
 /// </summary>
 static class EffectElements
 {
@@ -113,6 +114,9 @@ static class EffectElements
         tween.duration = e.Number("duration", 1);
         tween.delay = e.Number("delay");
         tween.method = e.Choice("ease", Ease.Linear);
+        var curve = e.Numbers("curve");
+        if (curve.Length % 2 != 0) throw e.Fault("curve takes pairs: progress and value");
+        tween.curve = [.. curve.Chunk(2).Select(point => new Vector2(point[0], point[1]))];
         tween.style = e.Choice<TweenStyle>("style");
         tween.tweenGroup = e.Whole("group");
         tween.ignoreTimeScale = e.Flag("realtime", true);
