@@ -21,7 +21,7 @@ public sealed class DesktopHost : IDisposable
     readonly DesktopSpeaker speaker;
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly double refreshSeconds;
-    double lastTurn, lastDraw;
+    double lastTurn;
 
     public DesktopHost(WindowSettings settings)
     {
@@ -76,7 +76,8 @@ public sealed class DesktopHost : IDisposable
         // The processor has better things to do than to draw frames in between, and nobody looks at a window in the background.
         bool between = !renderer.IsSoftware && window.Focused && !pacer.Unpaced;
         if (!window.Minimised && (between || due > 0)) Show(between ? pacer.Progress : 1);
-        if (!pacer.Unpaced) Wait(between ? lastDraw + refreshSeconds - 0.002 : lastTurn + pacer.Rest);
+        // The card itself keeps pictures in step with the screen; this only holds where it does not.
+        if (!pacer.Unpaced) Wait(lastTurn + (between ? refreshSeconds * 0.9 : pacer.Rest));
     }
 
     /// <summary>Logic frames without a pause until it is time to show something again.</summary>
@@ -119,7 +120,6 @@ public sealed class DesktopHost : IDisposable
         Statistics.Drawn(took, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
         if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
-        lastDraw = clock.Elapsed.TotalSeconds;
         Poll();
     }
 

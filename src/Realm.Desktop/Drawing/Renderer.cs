@@ -12,12 +12,16 @@ sealed class Renderer : IRenderer, IDisposable
     const int QuadsPerCall = 16383;
     const int RecordTextureWidth = 1024;
 
+    static readonly string[] softwareNames = ["llvmpipe", "softpipe", "swiftshader", "basic render", "software"];
+
     readonly IWindow window;
     readonly Card card;
     readonly FramePlan plan;
-    readonly uint quadProgram, greyProgram, quadArray, quadVertices, quadIndices, recordTexture;
+    readonly uint quadProgram, greyProgram, quadArray, quadVertices, quadIndices;
+    /// <summary>Several, so that a frame never waits until the card has finished the one before.</summary>
+    readonly (uint Id, int Lines)[] recordTextures = new (uint, int)[3];
     readonly MeshProgram[] meshPrograms;
-    int recordTextureHeight;
+    int recordTexture;
     bool drawn;
     nint fence;
     int samples;
@@ -53,7 +57,7 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.Load();
         Description = $"{Gl.Text(Gl.Renderer)}, OpenGL {Gl.Text(Gl.Version)}";
         string name = Gl.Text(Gl.Renderer);
-        IsSoftware = name.Contains("llvmpipe") || name.Contains("softpipe") || name.Contains("SWR") || name.Contains("SwiftShader") || name.Contains("GDI Generic");
+        IsSoftware = softwareNames.Any(known => name.Contains(known, StringComparison.OrdinalIgnoreCase));
         int most = Gl.Integer(Gl.MaxSamples);
         samples = Math.Clamp(most, 1, 4);
         if (IsSoftware) SoftwareDrawing.KeepMemory();
@@ -84,10 +88,13 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.BufferData<ushort>(Gl.ElementArrayBuffer, indices, Gl.StaticDraw);
         Gl.BindVertexArray(0);
 
-        recordTexture = Gl.NewTexture();
-        Gl.BindTexture(recordTexture);
-        Gl.TexParameter(Gl.MinFilter, Gl.Nearest);
-        Gl.TexParameter(Gl.MagFilter, Gl.Nearest);
+        foreach (ref var texture in recordTextures.AsSpan())
+        {
+            texture.Id = Gl.NewTexture();
+            Gl.BindTexture(texture.Id);
+            Gl.TexParameter(Gl.MinFilter, Gl.Nearest);
+            Gl.TexParameter(Gl.MagFilter, Gl.Nearest);
+        }
     }
 
     /// <summary>The graphics card and its driver, for the log.</summary>
@@ -113,7 +120,7 @@ sealed class Renderer : IRenderer, IDisposable
     {
         if (!IsSoftware || samples == 1) return;
         average += (seconds - average) * 0.1;
-        if (average < 0.022) return;
+        if (average < 0.028) return;
         samples = 1;
         screen?.Dispose();
         screen = null;
@@ -153,12 +160,14 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.BufferData(Gl.ArrayBuffer, plan.Corners, Gl.StreamDraw);
         var records = plan.Records;
         if (records.IsEmpty) return;
-        Gl.BindTexture(recordTexture);
+        recordTexture = (recordTexture + 1) % recordTextures.Length;
+        ref var texture = ref recordTextures[recordTexture];
+        Gl.BindTexture(texture.Id);
         int lines = (records.Length + RecordTextureWidth - 1) / RecordTextureWidth;
-        if (lines > recordTextureHeight)
+        if (lines > texture.Lines)
         {
-            recordTextureHeight = Math.Max(16, lines + lines / 2);
-            Gl.TexImage<Vector4>(Gl.Rgba32F, RecordTextureWidth, recordTextureHeight, Gl.Float, []);
+            texture.Lines = Math.Max(16, lines + lines / 2);
+            Gl.TexImage<Vector4>(Gl.Rgba32F, RecordTextureWidth, texture.Lines, Gl.Float, []);
         }
         int whole = records.Length / RecordTextureWidth, rest = records.Length % RecordTextureWidth;
         if (whole > 0) Gl.TexSubImage(0, 0, RecordTextureWidth, whole, Gl.Float, records);
@@ -175,7 +184,7 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.CullFace(Gl.Back);
         Gl.DepthMask(true);
         Gl.ActiveTexture(Gl.Texture0 + 1);
-        Gl.BindTexture(recordTexture);
+        Gl.BindTexture(recordTextures[recordTexture].Id);
         Gl.ActiveTexture(Gl.Texture0);
         screen.Bind();
         Gl.ClearColor(0, 0, 0, 1);

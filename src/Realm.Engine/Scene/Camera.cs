@@ -24,14 +24,16 @@ public sealed class Camera : Component
 
     internal static void Reset() => all.Clear();
 
-    /// <summary>The first camera that draws this layer.</summary>
+    /// <summary>The first camera that draws this layer; one that draws into a picture only when the window shows it nowhere.</summary>
     public static Camera? Of(int layer)
     {
         Camera? first = null;
         foreach (var camera in all)
-            if ((camera.LayerMask & 1 << layer) != 0 && (first == null || camera.Depth < first.Depth)) first = camera;
+            if ((camera.LayerMask & 1 << layer) != 0 && (first == null || camera.Rank < first.Rank)) first = camera;
         return first;
     }
+
+    long Rank => Target == null ? Depth : Depth + (1L << 40);
 
     protected internal override void Activated() => all.Add(this);
     protected internal override void Deactivated() => all.Remove(this);
@@ -45,14 +47,20 @@ public sealed class Camera : Component
     {
         get
         {
+            // Every name plate and bar asks for it each frame.
+            var state = (Owner.PlaceVersion, Size, Aspect, Near, Far);
+            if (state == projectedFrom) return projection;
             var place = Matrix4x4.CreateFromQuaternion(Owner.Rotation);
             place.Translation = Owner.Position;
             Matrix4x4.Invert(place, out var view);
             var shape = Matrix4x4.CreateScale(1 / (Size * Aspect), 1 / Size, 1 / (Far - Near));
             shape.M43 = -Near / (Far - Near);
-            return view * shape;
+            projectedFrom = state;
+            return projection = view * shape;
         }
     }
+    [OwnState] (int Place, float Size, float Aspect, float Near, float Far) projectedFrom;
+    [OwnState] Matrix4x4 projection;
 
     /// <summary>x and y from 0 (lower left) to 1, z = distance in front of the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)

@@ -100,6 +100,23 @@ public sealed class DrawListTests
         Assert.Equal(2, Platform.Drawing.Current.Passes.Length);
     }
 
+    [Fact]
+    public void A_camera_follows_its_object_its_parents_and_its_size()
+    {
+        var rig = new SceneObject("rig");
+        camera.Owner.SetParent(rig);
+        Assert.Equal(0.5f, camera.WorldToViewport(Vector3.Zero).X);
+        rig.Position = new(camera.Size * camera.Aspect, 0, 0);
+        Assert.Equal(0, camera.WorldToViewport(Vector3.Zero).X, 0.0001f);
+        camera.Size *= 2;
+        Assert.Equal(0.25f, camera.WorldToViewport(Vector3.Zero).X, 0.0001f);
+
+        var map = new SceneObject("map").Add(new Camera { Target = new(8, 8), Depth = -5 });
+        Assert.Equal(camera, Camera.Of(Layers.Default));
+        camera.Enabled = false;
+        Assert.Equal(map, Camera.Of(Layers.Default));
+    }
+
     public static TheoryData<string, float> Moves => new()
     {
         { "walk", 0.25f }, { "leap", 3 }, { "set down", 0.5f }, { "new parent", 0.5f }, { "hidden before", 0.5f },
