@@ -39,9 +39,6 @@ public sealed class DesktopHost : IDisposable
     public IDevices Devices => devices;
     public ISpeaker Speaker => speaker;
 
-    /// <summary>The player closed the window and wants to stay after all.</summary>
-    public void KeepOpen() => window.KeepOpen();
-
     public FrameStatistics Statistics { get; } = new();
 
     /// <summary>Shows in the title bar what pictures and logic cost; F3 switches it.</summary>

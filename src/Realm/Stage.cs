@@ -80,6 +80,8 @@ sealed class Stage : IDisposable
         foreach (string atlas in (string[])["CommonIcon", "CommonIcon1", "CommonIcon2"])
             UIAtlases.Add(packages.Open($"UI/Icon/CommonIcon/{atlas}").Load<AtlasData>());
         UIAtlases.Add(packages.Open("UI/Icon/SkillIcon/SkillIcon").Load<AtlasData>());
+        foreach (string letters in (string[])["ImgFont", "HudFont"])
+            UIAtlases.Add(packages.Open($"UI/Font/ImgFont/{letters}").Load<AtlasData>());
         foreach (string font in (string[])["Lato-Heavy", "Lato-Bold"])
             UIFont.Register(font, packages.Open($"Fonts/{font}").Load<FileData>().Bytes);
         LanguageManager.SetUp(packages.Open(LanguageManager.URL).Load<FileData>().Text);

@@ -76,12 +76,15 @@ static class ModelList
 
     public static IEnumerable<(int Id, Func<ModelData> Make)> AllMonsters => Monsters;
 
+    static readonly (int Id, int Hair, uint Color)[] Looks = [(11, 1, 0x7A4426), (12, 4, 0xF2C75A), (21, 5, 0x3A3350), (22, 2, 0xF2C75A), (31, 5, 0xD9793A), (32, 3, 0xD9793A)];
+
     /// <summary>The first look of each job and sex: number, body, head and hair.</summary>
-    public static IEnumerable<(int Id, ModelData Body, ModelData Head, ModelData Hair)> Players()
+    public static IEnumerable<(int Id, ModelData Body, ModelData Head, ModelData Hair)> Players() => Looks.Select(Player);
+
+    static (int Id, ModelData Body, ModelData Head, ModelData Hair) Player((int Id, int Hair, uint Color) look)
     {
-        (int Id, int Hair, uint Color)[] looks = [(11, 1, 0x7A4426), (12, 4, 0xF2C75A), (21, 5, 0x3A3350), (22, 2, 0xF2C75A), (31, 5, 0xD9793A), (32, 3, 0xD9793A)];
-        foreach (var (id, hair, color) in looks)
-            yield return (id, Roles.First(role => role.Id == id / 10 * 1000 + id % 10).Make(), Heads.Make(Faces[id % 10 - 1][(id / 10 - 1) % 2]), Hairs.Make(hair, color));
+        int job = look.Id / 10, sex = look.Id % 10;
+        return (look.Id, Roles.First(role => role.Id == job * 1000 + sex).Make(), Heads.Make(Faces[sex - 1][(job - 1) % 2]), Hairs.Make(look.Hair, look.Color));
     }
 
     public static IEnumerable<int> RoleIds => Roles.Select(role => role.Id);
@@ -109,6 +112,16 @@ static class ModelList
                 uint rgb = HairColors[color - 1];
                 yield return Picture($"Model/Role/Hair/{hair}/FBX/Materials/{hair * 100 + color}", () => Hairs.Make(hair, rgb));
             }
+        }
+        // Whole people for portraits, one for each job and sex.
+        for (int i = 0; i < Looks.Length; i++)
+        {
+            var look = Looks[i];
+            yield return Model($"Model/Role/{100001 + i}_bust/Model/BIP", () =>
+            {
+                var (_, body, head, hair) = Player(look);
+                return Merge.Onto(body, head, hair);
+            });
         }
         foreach (var (id, make) in HatModels) yield return Model($"Model/Role/Hat/{id}/Model/{id}", make);
         foreach (var (id, make) in WeaponModels) yield return Model($"Model/Weapon/{id}", make);
