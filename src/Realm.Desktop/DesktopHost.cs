@@ -40,9 +40,6 @@ public sealed class DesktopHost : IDisposable
     public IDevices Devices => devices;
     public ISpeaker Speaker => speaker;
 
-    /// <summary>The player closed the window and wants to stay after all.</summary>
-    public void KeepOpen() => window.KeepOpen();
-
     public FrameStatistics Statistics { get; } = new();
 
     /// <summary>Shows in the title bar what pictures and logic cost; F3 switches it.</summary>
@@ -119,9 +116,7 @@ public sealed class DesktopHost : IDisposable
         renderer.Draw(Platform.Drawing.Between(progress));
         // Where the processor draws, a picture takes long enough to miss a click.
         while (renderer.IsSoftware && !renderer.Finished(milliseconds: 3)) Poll();
-        double took = clock.Elapsed.TotalSeconds - start;
-        renderer.Took(took);
-        Statistics.Drawn(took, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
+        Statistics.Drawn(clock.Elapsed.TotalSeconds - start, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
         if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
         if (!shown) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");

@@ -80,12 +80,15 @@ sealed class Stage : IDisposable
     /// </summary>
     static Task<Action>[] ReadShared(PackageFiles packages)
     {
-        string[] common = ["common", "common1", "common2", "common3"], icons = ["CommonIcon", "CommonIcon1", "CommonIcon2"];
+        string[] atlases =
+        [
+            "UI/Common/common", "UI/Common/common1", "UI/Common/common2", "UI/Common/common3",
+            "UI/Icon/CommonIcon/CommonIcon", "UI/Icon/CommonIcon/CommonIcon1", "UI/Icon/CommonIcon/CommonIcon2", "UI/Icon/SkillIcon/SkillIcon",
+            "UI/Font/ImgFont/ImgFont", "UI/Font/ImgFont/HudFont",
+        ];
         return
         [
-            .. common.Select(atlas => Read<AtlasData>($"UI/Common/{atlas}", UIAtlases.Add)),
-            .. icons.Select(atlas => Read<AtlasData>($"UI/Icon/CommonIcon/{atlas}", UIAtlases.Add)),
-            Read<AtlasData>("UI/Icon/SkillIcon/SkillIcon", UIAtlases.Add),
+            .. atlases.Select(atlas => Read<AtlasData>(atlas, UIAtlases.Add)),
             Read<FileData>("Fonts/Lato-Heavy", font => UIFont.Register("Lato-Heavy", font.Bytes)),
             Read<FileData>("Fonts/Lato-Bold", font => UIFont.Register("Lato-Bold", font.Bytes)),
             Read<FileData>(LanguageManager.URL, texts => LanguageManager.SetUp(texts.Text)),
