@@ -60,7 +60,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     public int Height { get; private set; }
     public bool Focused { get; private set; }
     public bool Minimised { get; private set; }
-    public bool CloseAsked { get; private set; }
+    public bool CloseAsked { get; set; }
 
     /// <summary>Pixels of the window for one unit of the pointer's place.</summary>
     internal float PointerScale => Raylib.GetScreenWidth() > 0 ? (float)Width / Raylib.GetScreenWidth() : 1;
@@ -76,9 +76,6 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
             (Width, Height) = (Math.Max(1, Raylib.GetRenderWidth()), Math.Max(1, Raylib.GetRenderHeight()));
         if (!Minimised && !fullScreen && !Raylib.IsWindowMaximized()) normal = Place();
     }
-
-    /// <summary>The player was asked and wants to stay.</summary>
-    public void KeepOpen() => CloseAsked = false;
 
     static WindowPlace Place()
     {

@@ -90,6 +90,17 @@ public sealed class SceneTests : IDisposable
     }
 
     [Fact]
+    public void The_camera_moves_before_what_follows_its_picture_however_late_it_was_made()
+    {
+        new SceneObject("plate").Add(new Part { Text = "plate", Report = seen.Add });
+        var eye = new SceneObject("eye");
+        eye.Add<Camera>();
+        eye.Add(new Part { Text = "camera", Report = seen.Add });
+        Platform.Frame();
+        Assert.Equal(["camera late", "plate late"], seen[^2..]);
+    }
+
+    [Fact]
     public void Changing_the_scene_spares_what_is_marked()
     {
         new SceneObject("kept") { SurvivesSceneChange = true };

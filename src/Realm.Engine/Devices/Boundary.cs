@@ -10,7 +10,8 @@ public interface IWindow
     int Height { get; }
     bool Focused { get; }
     bool Minimised { get; }
-    bool CloseAsked { get; }
+    /// <summary>The program ends. The player asks for it by closing the window, the game by setting it; who talks the player out of it takes it back.</summary>
+    bool CloseAsked { get; set; }
     bool FullScreen { get; set; }
     string Title { get; set; }
     /// <summary>Opens an address in the system's browser; refuses anything but http and https.</summary>

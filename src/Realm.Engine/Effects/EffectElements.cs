@@ -22,8 +22,9 @@ namespace Realm.Engine.Effects;
 ///   &lt;tween kind="rotation" to="0 0 360" duration="2" style="loop"/&gt;   moves the element around it
 /// &lt;/effect&gt;
 /// </code>
-/// A tween may stand in windows too: kind, from, to, duration, delay, ease, style, group (negative: not part of the window's own
-/// sequence), realtime, relative (positions count from the element's own place), off.
+/// A tween may stand in windows too: kind, from, to, duration, delay, ease, curve="0 0 0.6 1.2 1 1" (progress and value of each
+/// point), style, group (negative: not part of the window's own sequence), realtime, relative (positions count from the element's
+/// own place), off.
 /// </summary>
 static class EffectElements
 {
@@ -31,13 +32,11 @@ static class EffectElements
     {
         Layouts.Element("effect", static e =>
         {
-            Stand(e);
             e.Node.Add(new EffectTime { authoredTime = e.Number("time"), authoredLoop = e.Flag("loop") });
         });
         Layouts.Element("particles", Particles, typeof(ParticleSystem));
         Layouts.Element("trail", static e =>
         {
-            Stand(e);
             var trail = new Trail
             {
                 time = e.Number("time", 0.3f), width = e.Number("width", 0.2f), minDistance = e.Number("gap", 0.05f), blade = e.Flag("blade"),
@@ -49,7 +48,6 @@ static class EffectElements
         }, typeof(Trail));
         Layouts.Element("picture", static e =>
         {
-            Stand(e);
             var (columns, rows) = Cells(e);
             e.Node.Add(new SpriteRenderer
             {
@@ -60,22 +58,6 @@ static class EffectElements
         }, typeof(SpriteRenderer));
         Layouts.Element("tween", AddTween);
     }
-
-    static void Stand(LayoutElement e)
-    {
-        e.Node.LocalPosition = new(0, 0, e.Number("z"));
-        if (e.Has("angles")) e.Node.LocalAngles = Triple(e, "angles");
-        if (e.Has("scale")) e.Node.LocalScale = Triple(e, "scale");
-    }
-
-    /// <summary>Three numbers, or one for all three; for a scale two leave the third at 1.</summary>
-    static Vector3 Triple(LayoutElement e, string attribute) => e.Numbers(attribute) switch
-    {
-        [var all] => new(all),
-        [var x, var y] => new(x, y, attribute == "scale" ? 1 : 0),
-        [var x, var y, var z] => new(x, y, z),
-        _ => throw e.Fault($"{attribute} takes one to three numbers"),
-    };
 
     /// <summary>One number, or two as the ends of a range: its middle, and how far it reaches as a part of that.</summary>
     static (float Middle, float Spread) Range(LayoutElement e, string attribute, float missing) => e.Numbers(attribute) switch
@@ -94,7 +76,6 @@ static class EffectElements
 
     static void Particles(LayoutElement e)
     {
-        Stand(e);
         var bursts = e.Numbers("bursts");
         if (bursts.Length % 2 != 0) throw e.Fault("bursts takes pairs: moment and number");
         var (columns, rows) = Cells(e);
@@ -104,8 +85,8 @@ static class EffectElements
             duration = e.Number("duration", 1), loop = e.Flag("loop"), delay = e.Number("delay"), rate = e.Number("rate", bursts.Length > 0 ? 0 : 10),
             rateOverDistance = e.Number("distance"), bursts = [.. bursts.Chunk(2).Select(pair => new Vector2(pair[0], pair[1]))],
             maxParticles = e.Whole("max", 200), startAngle = Ends(e, "angle"), spin = Ends(e, "spin"), shape = e.Choice<EmitShape>("shape"),
-            shapeSize = e.Has("extent") ? Triple(e, "extent") : default, coneAngle = e.Number("open", 20), drag = e.Number("drag"), swirl = e.Number("swirl"),
-            gravity = e.Has("gravity") ? e.Numbers("gravity") is [var down] ? new(0, -down, 0) : Triple(e, "gravity") : default,
+            shapeSize = e.Has("extent") ? e.Triple("extent") : default, coneAngle = e.Number("open", 20), drag = e.Number("drag"), swirl = e.Number("swirl"),
+            gravity = e.Has("gravity") ? e.Numbers("gravity") is [var down] ? new(0, -down, 0) : e.Triple("gravity") : default,
             colors = Tones(e), sizes = e.Numbers("sizes"), sprite = e.Text("sprite"), atlas = e.Text("atlas"), columns = columns, rows = rows,
             additive = e.Flag("additive"), flat = e.Flag("flat"), worldSpace = e.Flag("world"), scaleWithParents = e.Flag("allscale"),
             ignoreTimeScale = e.Flag("realtime"), lengthScale = stretch.X, velocityScale = e.Numbers("stretch").Length > 1 ? stretch.Y : 0,
@@ -133,6 +114,9 @@ static class EffectElements
         tween.duration = e.Number("duration", 1);
         tween.delay = e.Number("delay");
         tween.method = e.Choice("ease", Ease.Linear);
+        var curve = e.Numbers("curve");
+        if (curve.Length % 2 != 0) throw e.Fault("curve takes pairs: progress and value");
+        tween.curve = [.. curve.Chunk(2).Select(point => new Vector2(point[0], point[1]))];
         tween.style = e.Choice<TweenStyle>("style");
         tween.tweenGroup = e.Whole("group");
         tween.ignoreTimeScale = e.Flag("realtime", true);
@@ -141,6 +125,6 @@ static class EffectElements
         // The element is no object of its own.
         e.Node.Destroy();
 
-        Vector3 Triple(string attribute, float missing) => e.Has(attribute) ? EffectElements.Triple(e, attribute) : new(missing);
+        Vector3 Triple(string attribute, float missing) => e.Has(attribute) ? e.Triple(attribute) : new(missing);
     }
 }

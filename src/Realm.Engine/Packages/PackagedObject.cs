@@ -14,12 +14,8 @@ public sealed class PackagedObject
     readonly object asset;
     readonly Dictionary<string, PictureData> pictures = [];
 
-    static PackagedObject() => Layouts.Element("stage", static e =>
-    {
-        // Scenery lies behind everything that has a row, whatever its own height.
-        e.Node.Add(new DrawGroup { DrawAt = DrawOrder.World(e.Whole("order", -1000), 0) });
-        e.Node.LocalPosition = new(0, 0, e.Number("z"));
-    });
+    // Scenery lies behind everything that has a row, whatever its own height.
+    static PackagedObject() => Layouts.Element("stage", static e => e.Node.Add(new DrawGroup { DrawAt = DrawOrder.World(e.Whole("order", -1000), 0) }));
 
     PackagedObject(string name, object asset) => (this.name, this.asset) = (name, asset);
 

@@ -1,3 +1,5 @@
+using Realm.Engine.Ui;
+
 namespace Realm.Engine.Rendering;
 
 /// <summary>
@@ -61,7 +63,7 @@ public sealed class DrawList
         if (!sorted) drawers.Sort(static (a, b) => a.Component.Order.CompareTo(b.Component.Order));
         sorted = true;
         foreach (var layer in byLayer) layer.Clear();
-        foreach (var drawer in drawers) byLayer[drawer.Component.Owner.Layer & 31].Add(drawer);
+        foreach (var drawer in drawers) byLayer[LayerOf(drawer.Component.Owner) & 31].Add(drawer);
 
         cameras.Clear();
         for (int i = 0; i < Camera.All.Count; i++)
@@ -72,6 +74,9 @@ public sealed class DrawList
             cameras.Insert(at, camera);
         }
     }
+
+    /// <summary>A model in a window is drawn with it, also in the high ones.</summary>
+    static int LayerOf(SceneObject node) => node.Layer == Layers.Mode && UIPanel.Find(node) is { } window ? window.Owner.Layer : node.Layer;
 
     void Draw(Camera camera)
     {

@@ -24,6 +24,9 @@ public sealed class DrawGroup : Component, IAlpha
     /// <summary>The place in the drawing order. What shares one is hidden by distance, as the parts of one body are.</summary>
     public long DrawAt { get; set; }
 
+    /// <summary>A <see cref="UIDrawBinding"/> gives it its place in a window.</summary>
+    [OwnState] internal bool Bound;
+
     /// <summary>Takes a place in the world that no neighbour has, not even one in the same row.</summary>
     public void Stand(int layer, float row) => DrawAt = DrawOrder.World(layer, row) + place * DrawOrder.Steps;
 
@@ -59,9 +62,13 @@ struct DrawPlace
         return group;
     }
 
-    /// <summary>What belongs to no group stands in its row of the world, or on top of its panel.</summary>
-    public long Order(SceneObject owner) =>
-        Group(owner) is { } at ? at.DrawAt : panel.Alive() ? panel.OrderOver(0) : DrawOrder.World(0, owner.Position.Y);
+    /// <summary>Where its group stands. Without one it stands in its row of the world, and in a window that nobody gave it a place in, on top.</summary>
+    public long Order(SceneObject owner)
+    {
+        var at = Group(owner);
+        if (panel.Alive() && at is not { Bound: true }) return panel.OrderOver(0);
+        return at?.DrawAt ?? DrawOrder.World(0, owner.Position.Y);
+    }
 
     /// <summary>The alpha of all that it belongs to. In a window it fades with what is around it, and with the window it is put away on layer 0.</summary>
     public float Alpha(SceneObject owner)

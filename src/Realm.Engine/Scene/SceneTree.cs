@@ -75,13 +75,21 @@ public sealed class SceneTree
         stepping.RemoveAll(idle);
     }
 
+    /// <summary>Late steps in the same order, except that what moves a camera goes before all that hangs on its picture.</summary>
     internal void LateStep()
+    {
+        LateStep(ofCameras: true);
+        LateStep(ofCameras: false);
+    }
+
+    void LateStep(bool ofCameras)
     {
         int count = stepping.Count;
         for (int i = 0; i < count; i++)
         {
             var component = stepping[i];
-            if (component is { IsActiveNow: true, WasStarted: true, Steps.Late: true }) Platform.Guard(component, static c => c.LateStep(), "late step");
+            if (component is { IsActiveNow: true, WasStarted: true, Steps.Late: true } && component.Owner.Get<Camera>() != null == ofCameras)
+                Platform.Guard(component, static c => c.LateStep(), "late step");
         }
     }
 }

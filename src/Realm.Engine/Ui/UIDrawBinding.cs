@@ -26,12 +26,14 @@ public sealed class UIDrawBinding : Component
     {
         UIRoot.Serve();
         group = Owner.GetOrAdd<DrawGroup>();
+        group.Bound = true;
         UIRoot.Bindings.Add(this);
     }
 
     protected internal override void Deactivated()
     {
         UIRoot.Bindings.Remove(this);
+        group?.Bound = false;
         Hold(null);
     }
 

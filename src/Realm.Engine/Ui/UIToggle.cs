@@ -9,7 +9,7 @@ public sealed class UIToggle : Component, IUIEvents
     [OwnState] bool isOn, started;
 
     /// <summary>The toggle whose change handlers are running.</summary>
-    public static UIToggle? current { get; private set; }
+    public static UIToggle? current { get; set; }
 
     /// <summary>Called with every toggle that is tapped: the click sound. One slot.</summary>
     public static Action<SceneObject>? clickHook { get; set; }

@@ -69,6 +69,20 @@ public sealed class DrawingTests
     }
 
     [Fact]
+    public void An_actor_in_a_high_window_is_drawn_over_it_before_anybody_gives_it_a_place()
+    {
+        UIRoot.AddCamera(new SceneObject("high"), 2, Layers.Viewport);
+        var window = Open("<window/>");
+        window.SetLayer(Layers.Viewport);
+        var actor = new SceneObject("actor", window) { Layer = Layers.Mode };
+        actor.Add<DrawGroup>().Stand(2, 3);                     // as it stood on the map
+        actor.Add(new SpriteRenderer { height = 50 });
+        Platform.Frame();
+        var pass = Platform.Drawing.Current.Passes[^1];
+        Assert.Equal("glow", Platform.Drawing.Current.CommandsOf(pass)[^1].Picture!.Name);
+    }
+
+    [Fact]
     public void A_list_fades_with_the_frame_around_it()
     {
         var window = Open("<widget size='300'><list name='list' cell='80 80'><cell/></list></widget>");

@@ -36,6 +36,7 @@ static class BasicElements
         Layouts.Part<UIAnchor>("anchor");
         Layouts.Part<UICenterOnChild>("center");
         Layouts.Part<UIDragRotate>("turns");
+        Layouts.Part<UILink>("link");
         // Blocks that made-up layouts use for a component.
         Layouts.Stands("button", typeof(UIButton));
         Layouts.Stands("tab", typeof(UIToggle));

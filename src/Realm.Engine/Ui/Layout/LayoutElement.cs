@@ -55,6 +55,18 @@ public sealed class LayoutElement
     public float[] Numbers(string attribute) =>
         Raw(attribute) is { } text ? Array.ConvertAll(Parts(text), part => ToNumber(attribute, part)) : [];
 
+    /// <summary>
+    /// Three numbers, or one for all three. Two leave a scale's depth alone, and one angle turns things as they lie on the screen.
+    /// </summary>
+    public Vector3 Triple(string attribute) => Numbers(attribute) switch
+    {
+        [var turn] when attribute == "angles" => new(0, 0, turn),
+        [var all] => new(all),
+        [var x, var y] => new(x, y, attribute == "scale" ? 1 : 0),
+        [var x, var y, var z] => new(x, y, z),
+        _ => throw Fault($"{attribute} takes one to three numbers"),
+    };
+
     public bool Flag(string attribute, bool missing = false) => Raw(attribute) switch
     {
         null => missing,

@@ -88,6 +88,9 @@ sealed partial class LayoutReader(Blocks blocks)
             node.Tag = element.Text("tag");
             if (element.Has("layer"))
                 node.Layer = Layers.Number(element.Text("layer")) is >= 0 and var layer ? layer : throw element.Fault($"layer \"{element.Text("layer")}\" does not exist");
+            if (element.Has("z")) node.LocalPosition = new(0, 0, element.Number("z"));
+            if (element.Has("angles")) node.LocalAngles = element.Triple("angles");
+            if (element.Has("scale")) node.LocalScale = element.Triple("scale");
             if (!element.Flag("active", true)) node.Active = false;
             if (element.Flag("touch") && node.Get<UICollider>() == null) node.Add<UICollider>();
         }
