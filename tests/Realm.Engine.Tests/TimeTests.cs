@@ -1,5 +1,6 @@
 using System.Collections;
 using Realm.Engine;
+using Realm.Engine.Resources;
 using Realm.Engine.Time;
 
 namespace Realm.Engine.Tests;
@@ -70,6 +71,9 @@ public sealed class TimeTests
         Platform.Timers.After(0, Tell);
         Assert.True(Platform.Timers.IsPending(Tell));
         Platform.Timers.Cancel(Tell);
+        Platform.Timers.After(0, Platform.Loads.DropWaiting);
+        Platform.Timers.Cancel(nameof(PackageLoads.DropWaiting));
+        Assert.False(Platform.Timers.IsPending(Platform.Loads.DropWaiting));
         Platform.Timers.After(0, Tell, new("window", outer));
         outer.End();
         Platform.Timers.After(0, Tell, node.Scope);
