@@ -46,6 +46,7 @@ public static class Platform
 
     public static void Start(IWindow? window = null, IRenderer? renderer = null, ISpeaker? speaker = null, IDevices? devices = null, Folders? folders = null)
     {
+        Log.Forget();
         Preferences.Dispose();
         Preferences = new(folders == null ? null : Path.Combine(folders.Data, "preferences.txt"));
         Folders = folders ?? Folders;
