@@ -21,6 +21,7 @@ public sealed class DesktopHost : IDisposable
     readonly DesktopSpeaker speaker;
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly double refreshSeconds;
+    bool shown;
     double lastTurn;
 
     public DesktopHost(WindowSettings settings)
@@ -118,6 +119,8 @@ public sealed class DesktopHost : IDisposable
         Statistics.Drawn(clock.Elapsed.TotalSeconds - start, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
         if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
+        if (!shown) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
+        shown = true;
         Poll();
     }
 

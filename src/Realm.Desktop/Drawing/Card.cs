@@ -37,19 +37,23 @@ sealed class Card : ICard
     readonly List<Slot> pictures = [];
     readonly List<MeshSlot> meshes = [];
     readonly List<Sheet> sheets = [];
+    /// <summary>Smaller copies of pictures cost the processor more to choose from than they save.</summary>
+    readonly bool smallerCopies;
     readonly int sheetSize;
     readonly int largestTexture;
     readonly TexturePlace white;
     int frame;
-    int mostSheets = 2, emptied = -CleanEvery;
+    int mostSheets, emptied = -CleanEvery;
     bool crowded;
     byte[] rowsToSend = [];
 
-    public Card()
+    /// <param name="software">The processor draws: it clears each new texture by hand, so sheets are small and come when they are needed.</param>
+    public Card(bool software)
     {
+        smallerCopies = !software;
         largestTexture = Gl.Integer(Gl.MaxTextureSize);
-        // Two pictures of 2,048 with their borders fit side by side.
-        sheetSize = Math.Min(4112, largestTexture);
+        // Two pictures of 2,048 with their borders fit side by side, or one.
+        (sheetSize, mostSheets) = software ? (2060, 8) : (Math.Min(4112, largestTexture), 2);
         white = new(NewTexture(1, 1, [255, 255, 255, 255], smooth: false, repeat: true), Vector2.One, Vector2.Zero, false, false);
         sheets.Add(new(sheetSize));
     }
@@ -67,7 +71,7 @@ sealed class Card : ICard
                 if (sheet.Texture == preferred) return sheet.White;
             return sheets[0].White;
         }
-        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > sheetSize * 3 / 4)
+        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > Math.Min(sheetSize - 8, 3084))
             return FindAlone(picture);
 
         var slot = SlotOf(data);
@@ -167,18 +171,16 @@ sealed class Card : ICard
         return rowsToSend.AsSpan(0, row * data.Height);
     }
 
-    /// <summary>Smaller copies of pictures cost the processor more to choose from than they save.</summary>
-    public bool SmallerCopies { get; init; } = true;
-
     uint NewTexture(int width, int height, ReadOnlySpan<byte> pixels, bool smooth, bool repeat)
     {
         uint texture = Gl.NewTexture();
         Gl.BindTexture(texture);
         Gl.PixelStore(Gl.UnpackAlignment, 1);
-        Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
-        bool small = SmallerCopies && smooth && !pixels.IsEmpty && width > 1;
-        if (small) Gl.GenerateMipmap(Gl.Texture2D);
+        // The filter comes first: it tells the driver whether to make room for smaller sizes.
+        bool small = smallerCopies && smooth && !pixels.IsEmpty && width > 1;
         Gl.TexParameter(Gl.MinFilter, small ? Gl.LinearMipmapLinear : smooth ? Gl.Linear : Gl.Nearest);
+        Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
+        if (small) Gl.GenerateMipmap(Gl.Texture2D);
         Gl.TexParameter(Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
         Gl.TexParameter(Gl.WrapS, repeat ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TexParameter(Gl.WrapT, repeat ? Gl.Repeat : Gl.ClampToEdge);

@@ -61,7 +61,7 @@ sealed class Renderer : IRenderer, IDisposable
         // Smooth edges more than double the processor's work; pictures that are kept have them all the same.
         samples = IsSoftware ? 1 : Math.Clamp(most, 1, 4);
         if (IsSoftware) SoftwareDrawing.KeepMemory();
-        card = new() { Samples = Math.Clamp(most, 1, 4), SmallerCopies = !IsSoftware };
+        card = new(IsSoftware) { Samples = Math.Clamp(most, 1, 4) };
         plan = new(card);
         quadProgram = Gl.Program("quad");
         greyProgram = Gl.Program("quad", "GREYS");
