@@ -29,7 +29,7 @@ sealed class Card : ICard
         public int Version;
         public TexturePlace Alone;
         public int LastUsed;
-        public bool Holes, Soft;
+        public bool Holes, Soft, IsBroken;
     }
 
     sealed class MeshSlot { public required Card Owner; public required CardMesh Mesh; public required MeshData Data; }
@@ -75,6 +75,7 @@ sealed class Card : ICard
             return FindAlone(picture);
 
         var slot = SlotOf(data);
+        if (slot.IsBroken) return sheets[0].White;
         if (slot.Sheet == null || slot.SheetAge != slot.Sheet.Age)
         {
             slot.Sheet = null;
@@ -131,6 +132,7 @@ sealed class Card : ICard
         var slot = SlotOf(picture);
         if (picture is RenderPicture target) { PrepareTarget(slot, target); return slot.Alone; }
         var data = (PictureData)picture;
+        if (slot.IsBroken) return white;
         if (slot.Texture != 0 && slot.Version == data.Version) return slot.Alone;
         if (Math.Max(data.Width, data.Height) > largestTexture)
         {
@@ -190,6 +192,8 @@ sealed class Card : ICard
         if (picture.RendererSlot is not Slot slot || slot.Owner != this)
         {
             picture.RendererSlot = slot = new() { Owner = this, Picture = picture };
+            slot.IsBroken = picture is PictureData data && data.Pixels.Length != data.Width * data.Height * 4;
+            if (slot.IsBroken) Log.Error($"Picture {picture.Name} is shown white: it should have {picture.Width} × {picture.Height} pixels");
             pictures.Add(slot);
         }
         slot.LastUsed = frame;
@@ -237,7 +241,9 @@ sealed class Card : ICard
         if (slot.Mesh.Version != data.Version)
         {
             slot.Mesh.Version = data.Version;
-            MeshSender.Send(slot.Mesh, data);
+            if (data.Normals.Length == data.Positions.Length && data.Uvs.Length == data.Positions.Length && data.Triangles.All(corner => corner < data.Positions.Length))
+                MeshSender.Send(slot.Mesh, data);
+            else Log.Error($"Mesh {data.Name} is not drawn: its {data.Positions.Length} corners have {data.Normals.Length} normals and {data.Uvs.Length} places in the texture, or a triangle names another one");
         }
         return slot.Mesh;
     }

@@ -251,13 +251,14 @@ sealed class Renderer : IRenderer, IDisposable
 
     void DrawMesh(int index, in PlannedPass planned, in DrawCall call)
     {
+        if (call.Mesh!.Array == 0) return;      // damaged
         bool soft = call.Kind == MeshKind.Soft;
         var program = meshPrograms[(call.Bends ? 1 : 0) + (soft ? 4 : call.Holes ? 2 : 0)];
         Gl.UseProgram(program.Id);
         SetView(program, index, planned);
         Gl.Uniform(program.FirstRow, call.First);
         Gl.Uniform(program.RecordRows, call.RecordRows);
-        Gl.BindVertexArray(call.Mesh!.Array);
+        Gl.BindVertexArray(call.Mesh.Array);
         Gl.BindTexture(call.Texture);
         Gl.Enable(Gl.DepthTest);
         Gl.DepthMask(!soft);
