@@ -21,6 +21,7 @@ public sealed class DesktopHost : IDisposable
     readonly DesktopSpeaker speaker;
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly double refreshSeconds;
+    bool shown;
     double lastTurn;
 
     public DesktopHost(WindowSettings settings)
@@ -115,11 +116,11 @@ public sealed class DesktopHost : IDisposable
         renderer.Draw(Platform.Drawing.Between(progress));
         // Where the processor draws, a picture takes long enough to miss a click.
         while (renderer.IsSoftware && !renderer.Finished(milliseconds: 3)) Poll();
-        double took = clock.Elapsed.TotalSeconds - start;
-        renderer.Took(took);
-        Statistics.Drawn(took, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
+        Statistics.Drawn(clock.Elapsed.TotalSeconds - start, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);
         if (ShowStatistics) window.Note = Statistics.Text;
         Raylib.SwapScreenBuffer();
+        if (!shown) Log.Info($"First picture {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
+        shown = true;
         Poll();
     }
 

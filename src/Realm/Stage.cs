@@ -31,6 +31,7 @@ sealed class Stage : IDisposable
         Log.Written += WriteLog;
         if (line.Has("traffic")) TrafficLog.Write = text => Log.Info(text);
 
+        var shared = ReadShared(folders.Packages);
         if (!line.Has("headless"))
             host = new DesktopHost(new WindowSettings
             {
@@ -41,7 +42,8 @@ sealed class Stage : IDisposable
         Platform.Start(host?.Window, host?.Renderer, host?.Speaker, host?.Devices, folders);
         if (line["seed"] is { } seed) Platform.Random = new Random(int.Parse(seed));
         if (line.Has("full-screen")) Platform.Window.FullScreen = true;
-        LoadShared(folders.Packages);
+        foreach (var asset in shared) asset.Result();
+        Layouts.Word = LanguageManager.GetWord;
         AddCameras();
     }
 
@@ -72,20 +74,35 @@ sealed class Stage : IDisposable
         File.WriteAllBytes(path, PngFile.Write(picture));
     }
 
-    /// <summary>Atlases, fonts and the language table.</summary>
-    static void LoadShared(PackageFiles packages)
+    /// <summary>
+    /// Reads the atlases, fonts and texts that every window needs while the window itself opens. What is missing or damaged is
+    /// named in the log, and the game goes on without it.
+    /// </summary>
+    static Task<Action>[] ReadShared(PackageFiles packages)
     {
-        foreach (string atlas in (string[])["common", "common1", "common2", "common3"])
-            UIAtlases.Add(packages.Open($"UI/Common/{atlas}").Load<AtlasData>());
-        foreach (string atlas in (string[])["CommonIcon", "CommonIcon1", "CommonIcon2"])
-            UIAtlases.Add(packages.Open($"UI/Icon/CommonIcon/{atlas}").Load<AtlasData>());
-        UIAtlases.Add(packages.Open("UI/Icon/SkillIcon/SkillIcon").Load<AtlasData>());
-        foreach (string letters in (string[])["ImgFont", "HudFont"])
-            UIAtlases.Add(packages.Open($"UI/Font/ImgFont/{letters}").Load<AtlasData>());
-        foreach (string font in (string[])["Lato-Heavy", "Lato-Bold"])
-            UIFont.Register(font, packages.Open($"Fonts/{font}").Load<FileData>().Bytes);
-        LanguageManager.SetUp(packages.Open(LanguageManager.URL).Load<FileData>().Text);
-        Layouts.Word = LanguageManager.GetWord;
+        string[] atlases =
+        [
+            "UI/Common/common", "UI/Common/common1", "UI/Common/common2", "UI/Common/common3",
+            "UI/Icon/CommonIcon/CommonIcon", "UI/Icon/CommonIcon/CommonIcon1", "UI/Icon/CommonIcon/CommonIcon2", "UI/Icon/SkillIcon/SkillIcon",
+            "UI/Font/ImgFont/ImgFont", "UI/Font/ImgFont/HudFont",
+        ];
+        return
+        [
+            .. atlases.Select(atlas => Read<AtlasData>(atlas, UIAtlases.Add)),
+            Read<FileData>("Fonts/Lato-Heavy", font => UIFont.Register("Lato-Heavy", font.Bytes)),
+            Read<FileData>("Fonts/Lato-Bold", font => UIFont.Register("Lato-Bold", font.Bytes)),
+            Read<FileData>(LanguageManager.URL, texts => LanguageManager.SetUp(texts.Text)),
+        ];
+
+        Task<Action> Read<T>(string address, Action<T> use) where T : class => Task.Run<Action>(() =>
+        {
+            try
+            {
+                var asset = packages.Open(address).Load<T>();
+                return () => use(asset);
+            }
+            catch (PackageException error) { return () => Log.Error(error.Message); }
+        });
     }
 
     /// <summary>The passes of the interface: windows, models between them, high windows, dialogs.</summary>

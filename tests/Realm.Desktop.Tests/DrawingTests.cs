@@ -1,6 +1,7 @@
 using System.Numerics;
 using Realm.Engine;
 using Realm.Engine.Assets;
+using Realm.Engine.Diagnostics;
 using Realm.Engine.Rendering;
 using Realm.Engine.Scene;
 
@@ -194,6 +195,27 @@ public sealed class DrawingTests : IClassFixture<RealWindow>
         });
         // 16 reference pixels are 8 of this window, which is 0.4 units.
         Assert.Equal("00FF00 FF0000 FFFFFF 333333 808080", Look((-6, 0), (-2, 0), (2, 0), (3.15f, 0), (3.5f, 0)));
+    }
+
+    [Fact]
+    public void Damaged_pictures_and_meshes_are_named_in_the_log_and_the_rest_is_drawn()
+    {
+        var log = new List<string>();
+        void Note(string message, string trace, LogKind kind) => log.Add(message);
+        Log.Written += Note;
+        var cube = Cube(Red);
+        var half = new MeshData { Name = "half a cube", Positions = cube.Positions, Normals = [], Uvs = cube.Uvs, Triangles = cube.Triangles };
+        var torn = new PictureData(4, 4, new byte[7]) { Name = "torn" };
+        Draw(queue =>
+        {
+            queue.Mesh(1, half, null, Matrix4x4.Identity, [], Plain);
+            queue.Mesh(2, cube, torn, Matrix4x4.Identity, [], Plain);
+            queue.Quads(3, torn, ClipRect.None, Quad(4, 4, 2, Blue));
+        });
+        string seen = Look((0, 0), (5, 5));
+        Log.Written -= Note;
+        Assert.Equal("FF0000 0000FF", seen);
+        Assert.Equal(["Mesh half a cube", "Picture torn"], log.Select(line => line[..line.IndexOf(" is ")]).Order());
     }
 
     [Fact]

@@ -29,7 +29,7 @@ sealed class Card : ICard
         public int Version;
         public TexturePlace Alone;
         public int LastUsed;
-        public bool Holes, Soft;
+        public bool Holes, Soft, IsBroken;
     }
 
     sealed class MeshSlot { public required Card Owner; public required CardMesh Mesh; public required MeshData Data; }
@@ -37,19 +37,23 @@ sealed class Card : ICard
     readonly List<Slot> pictures = [];
     readonly List<MeshSlot> meshes = [];
     readonly List<Sheet> sheets = [];
+    /// <summary>Smaller copies of pictures cost the processor more to choose from than they save.</summary>
+    readonly bool smallerCopies;
     readonly int sheetSize;
     readonly int largestTexture;
     readonly TexturePlace white;
     int frame;
-    int mostSheets = 2, emptied = -CleanEvery;
+    int mostSheets, emptied = -CleanEvery;
     bool crowded;
     byte[] rowsToSend = [];
 
-    public Card()
+    /// <param name="software">The processor draws: it clears each new texture by hand, so sheets are small and come when they are needed.</param>
+    public Card(bool software)
     {
+        smallerCopies = !software;
         largestTexture = Gl.Integer(Gl.MaxTextureSize);
-        // Two pictures of 2,048 with their borders fit side by side.
-        sheetSize = Math.Min(4112, largestTexture);
+        // Two pictures of 2,048 with their borders fit side by side, or one.
+        (sheetSize, mostSheets) = software ? (2060, 8) : (Math.Min(4112, largestTexture), 2);
         white = new(NewTexture(1, 1, [255, 255, 255, 255], smooth: false, repeat: true), Vector2.One, Vector2.Zero, false, false);
         sheets.Add(new(sheetSize));
     }
@@ -67,10 +71,11 @@ sealed class Card : ICard
                 if (sheet.Texture == preferred) return sheet.White;
             return sheets[0].White;
         }
-        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > sheetSize * 3 / 4)
+        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > Math.Min(sheetSize - 8, 3084))
             return FindAlone(picture);
 
         var slot = SlotOf(data);
+        if (slot.IsBroken) return sheets[0].White;
         if (slot.Sheet == null || slot.SheetAge != slot.Sheet.Age)
         {
             slot.Sheet = null;
@@ -127,6 +132,7 @@ sealed class Card : ICard
         var slot = SlotOf(picture);
         if (picture is RenderPicture target) { PrepareTarget(slot, target); return slot.Alone; }
         var data = (PictureData)picture;
+        if (slot.IsBroken) return white;
         if (slot.Texture != 0 && slot.Version == data.Version) return slot.Alone;
         if (Math.Max(data.Width, data.Height) > largestTexture)
         {
@@ -165,18 +171,16 @@ sealed class Card : ICard
         return rowsToSend.AsSpan(0, row * data.Height);
     }
 
-    /// <summary>Smaller copies of pictures cost the processor more to choose from than they save.</summary>
-    public bool SmallerCopies { get; init; } = true;
-
     uint NewTexture(int width, int height, ReadOnlySpan<byte> pixels, bool smooth, bool repeat)
     {
         uint texture = Gl.NewTexture();
         Gl.BindTexture(texture);
         Gl.PixelStore(Gl.UnpackAlignment, 1);
-        Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
-        bool small = SmallerCopies && smooth && !pixels.IsEmpty && width > 1;
-        if (small) Gl.GenerateMipmap(Gl.Texture2D);
+        // The filter comes first: it tells the driver whether to make room for smaller sizes.
+        bool small = smallerCopies && smooth && !pixels.IsEmpty && width > 1;
         Gl.TexParameter(Gl.MinFilter, small ? Gl.LinearMipmapLinear : smooth ? Gl.Linear : Gl.Nearest);
+        Gl.TexImage(Gl.Rgba8, width, height, Gl.UnsignedByte, pixels);
+        if (small) Gl.GenerateMipmap(Gl.Texture2D);
         Gl.TexParameter(Gl.MagFilter, smooth ? Gl.Linear : Gl.Nearest);
         Gl.TexParameter(Gl.WrapS, repeat ? Gl.Repeat : Gl.ClampToEdge);
         Gl.TexParameter(Gl.WrapT, repeat ? Gl.Repeat : Gl.ClampToEdge);
@@ -188,6 +192,8 @@ sealed class Card : ICard
         if (picture.RendererSlot is not Slot slot || slot.Owner != this)
         {
             picture.RendererSlot = slot = new() { Owner = this, Picture = picture };
+            slot.IsBroken = picture is PictureData data && data.Pixels.Length != data.Width * data.Height * 4;
+            if (slot.IsBroken) Log.Error($"Picture {picture.Name} is shown white: it should have {picture.Width} × {picture.Height} pixels");
             pictures.Add(slot);
         }
         slot.LastUsed = frame;
@@ -235,7 +241,9 @@ sealed class Card : ICard
         if (slot.Mesh.Version != data.Version)
         {
             slot.Mesh.Version = data.Version;
-            MeshSender.Send(slot.Mesh, data);
+            if (data.Normals.Length == data.Positions.Length && data.Uvs.Length == data.Positions.Length && data.Triangles.All(corner => corner < data.Positions.Length))
+                MeshSender.Send(slot.Mesh, data);
+            else Log.Error($"Mesh {data.Name} is not drawn: its {data.Positions.Length} corners have {data.Normals.Length} normals and {data.Uvs.Length} places in the texture, or a triangle names another one");
         }
         return slot.Mesh;
     }

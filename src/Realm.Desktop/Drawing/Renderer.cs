@@ -24,8 +24,7 @@ sealed class Renderer : IRenderer, IDisposable
     int recordTexture;
     bool drawn;
     nint fence;
-    int samples;
-    double average;
+    readonly int samples;
     bool outlines = true;
     Surface? screen;
 
@@ -59,9 +58,10 @@ sealed class Renderer : IRenderer, IDisposable
         string name = Gl.Text(Gl.Renderer);
         IsSoftware = softwareNames.Any(known => name.Contains(known, StringComparison.OrdinalIgnoreCase));
         int most = Gl.Integer(Gl.MaxSamples);
-        samples = Math.Clamp(most, 1, 4);
+        // Smooth edges more than double the processor's work; pictures that are kept have them all the same.
+        samples = IsSoftware ? 1 : Math.Clamp(most, 1, 4);
         if (IsSoftware) SoftwareDrawing.KeepMemory();
-        card = new() { Samples = Math.Clamp(most, 1, 4), SmallerCopies = !IsSoftware };
+        card = new(IsSoftware) { Samples = Math.Clamp(most, 1, 4) };
         plan = new(card);
         quadProgram = Gl.Program("quad");
         greyProgram = Gl.Program("quad", "GREYS");
@@ -111,20 +111,6 @@ sealed class Renderer : IRenderer, IDisposable
 
     /// <summary>Whether the card is through with the last frame; waits a little for it.</summary>
     public bool Finished(int milliseconds) => Gl.Wait(ref fence, milliseconds);
-
-    /// <summary>
-    /// Learns how long a picture took. Smooth edges are the first thing to go where the processor draws and cannot keep up; they
-    /// do not come back, since edges that change their look all the time are worse than rough ones.
-    /// </summary>
-    public void Took(double seconds)
-    {
-        if (!IsSoftware || samples == 1) return;
-        average += (seconds - average) * 0.1;
-        if (average < 0.028) return;
-        samples = 1;
-        screen?.Dispose();
-        screen = null;
-    }
 
     public void Draw(FrameDraw frame)
     {
@@ -186,13 +172,17 @@ sealed class Renderer : IRenderer, IDisposable
         Gl.ActiveTexture(Gl.Texture0 + 1);
         Gl.BindTexture(recordTextures[recordTexture].Id);
         Gl.ActiveTexture(Gl.Texture0);
-        screen.Bind();
+        // Only meshes have rough edges: passes after the last of them are drawn on the finished picture.
+        int lastRough = -1;
+        for (int i = 0; i < plan.Passes.Length; i++)
+            if (plan.Passes[i] is { HasMeshes: true, Pass.Target: null }) lastRough = i;
+        var at = lastRough < 0 ? screen.Finished : screen;
+        at.Bind();
         Gl.ClearColor(0, 0, 0, 1);
         Gl.Clear(Gl.ColorBufferBit);
-        var at = screen;
         for (int i = 0; i < plan.Passes.Length; i++)
         {
-            var next = plan.Passes[i].Pass.Target is { } picture ? card.SurfaceOf(picture) : screen;
+            var next = plan.Passes[i].Pass.Target is { } picture ? card.SurfaceOf(picture) : i <= lastRough ? screen : screen.Finished;
             if (next != at)
             {
                 if (at != screen) at.Resolve();
@@ -200,9 +190,9 @@ sealed class Renderer : IRenderer, IDisposable
                 at.Bind();
             }
             Execute(i, plan.Passes[i]);
+            if (i == lastRough) screen.Resolve();
         }
         if (at != screen) at.Resolve();
-        screen.Resolve();
         Gl.Disable(Gl.DepthTest);
         Gl.Disable(Gl.CullFaceTest);
         Gl.BindVertexArray(0);
@@ -261,13 +251,14 @@ sealed class Renderer : IRenderer, IDisposable
 
     void DrawMesh(int index, in PlannedPass planned, in DrawCall call)
     {
+        if (call.Mesh!.Array == 0) return;      // damaged
         bool soft = call.Kind == MeshKind.Soft;
         var program = meshPrograms[(call.Bends ? 1 : 0) + (soft ? 4 : call.Holes ? 2 : 0)];
         Gl.UseProgram(program.Id);
         SetView(program, index, planned);
         Gl.Uniform(program.FirstRow, call.First);
         Gl.Uniform(program.RecordRows, call.RecordRows);
-        Gl.BindVertexArray(call.Mesh!.Array);
+        Gl.BindVertexArray(call.Mesh.Array);
         Gl.BindTexture(call.Texture);
         Gl.Enable(Gl.DepthTest);
         Gl.DepthMask(!soft);

@@ -11,8 +11,9 @@ sealed class Sheet
         this.size = size;
         Texture = Gl.NewTexture();
         Gl.BindTexture(Texture);
-        Gl.TexImage<byte>(Gl.Rgba8, size, size, Gl.UnsignedByte, []);
+        // The filter comes first: it tells the driver to make no room for smaller sizes.
         Gl.TexParameter(Gl.MinFilter, Gl.Linear);
+        Gl.TexImage<byte>(Gl.Rgba8, size, size, Gl.UnsignedByte, []);
         Gl.TexParameter(Gl.MagFilter, Gl.Linear);
         Gl.TexParameter(Gl.WrapS, Gl.ClampToEdge);
         Gl.TexParameter(Gl.WrapT, Gl.ClampToEdge);

@@ -31,6 +31,10 @@ sealed class Surface : IDisposable
     public int Samples { get; }
     public bool IsUsable { get; } = true;
 
+    /// <summary>The place that gets the finished picture, to draw on directly what has no rough edges.</summary>
+    public Surface Finished => framebuffer == target ? this : finished ??= new(target, Width, Height, 1);
+    Surface? finished;
+
     public void Bind()
     {
         Gl.BindFramebuffer(Gl.Framebuffer, framebuffer);

@@ -60,6 +60,8 @@ void main()
     if (outline > 0.5) placed.xy += (view * vec4(facing, 0)).xy * measures.x * slice.w;
     // Each actor has its own slice of the depth buffer, and its distances are spread over that.
     float inside = clamp((distance - slice.y) * slice.z + 0.5, 0.0, 1.0);
+    // A little behind its surface, or the outline would break through in dots where two surfaces nearly touch.
+    if (outline > 0.5) inside = min(inside + 0.006, 1.0);
     gl_Position = vec4(placed.xy, (slice.x + inside * measures.y) * 2.0 - 1.0, 1);
     // Without an outline its triangles shrink to a point outside the view.
     if (outline > 0.5 && slice.w <= 0.0) gl_Position = vec4(2, 2, 2, 1);

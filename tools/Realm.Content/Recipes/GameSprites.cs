@@ -104,6 +104,13 @@ sealed class GameSprites(SKTypeface face)
                 canvas.Disc(64 + sin * 34, 64 - cos * 34, 6 + i * 0.6f, Paint.Fill(Paint.Rgb(0xCFE0FF, 0.2f + i * 0.1f)));
             }
         }));
+        yield return Job.Recipe("Model/Clouds", ".png", () => Picture("clouds", 256, 256, canvas =>
+        {
+            using var clouds = Paint.Fill(SKShader.CreatePerlinNoiseFractalNoise(1 / 32f, 1 / 32f, 4, 7, new SKSizeI(256, 256)));
+            // Grey: one channel of the noise for all, and nothing shines through.
+            clouds.ColorFilter = SKColorFilter.CreateColorMatrix([1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 1]);
+            canvas.DrawRect(0, 0, 256, 256, clouds);
+        }));
         yield return Job.Recipe("TextureTemp/texture/skill/sight_range", ".png", () => Picture("sight_range", 256, 64, canvas =>
         {
             canvas.DrawRect(0, 0, 256, 64, Paint.Fill(Paint.Across(0, 256, Paint.Rgb(0xFF5A3C, 0.55f), Paint.Rgb(0xFF5A3C, 0.16f), Paint.Rgb(0xFF5A3C, 0.1f), Paint.Rgb(0xFF5A3C, 0.16f), Paint.Rgb(0xFF5A3C, 0.55f))));

@@ -40,6 +40,8 @@ static class ModelList
         // Pets and mounts.
         (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()), (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),
         (30001, () => Beasts.Horse()), (30002, () => Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)),
+        // Shows newcomers around.
+        (600006, () => Beasts.Dragonling(0x7FC8F0, 0xFFF3D0)),
         // Stands in for what is not downloaded yet.
         (990001, () => Slimes.Make(0xA9B5E0, Slimes.Top.Leaf)),
     ];

@@ -75,6 +75,13 @@ static class Creature
         yield return show.As("show_city");
         yield return show.As("uishow");
         yield return new("idel_city", 2.4f, true, (t, p) => { moving(t, 0.3f, p); p.Squash(Root, 1 + 0.03f * Sin(t)).Move(Root, 0, hover * (1 + 0.18f * Sin(t))).Turn(Head, 0, 14 * Sin(t)); });
+        // Shows a newcomer the way: leans forward twice, then looks up.
+        yield return new("guide", 1.6f, true, (t, p) =>
+        {
+            float lean = MathF.Max(0, Sin(t * 2)) * (t < 0.5f ? 1 : 0.6f);
+            moving(t * 2, 0.5f, p);
+            p.Squash(Root, 1 + 0.05f * Sin(t * 2)).Move(Root, 0, hover + 0.05f * lean, 0.08f * lean).Turn(Root, 14 * lean).Turn(Head, -10 * lean);
+        });
         // A mount runs under the name "rush".
         yield return new("rush", 0.46f, true, (t, p) => { moving(t, 1.1f, p); p.Move(Root, 0, hover + 0.07f * MathF.Abs(Sin(t))).Turn(Root, 5 * Sin(t + 0.1f)); });
     }
