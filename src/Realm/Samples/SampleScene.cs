@@ -109,7 +109,7 @@ sealed class SampleField : Component
         actor.Hp = actor.HpFull = 5000;
         if (job == 2) actor.Height = 2.95f;
         var hero = Place(heroes, actor, $"SampleHud.role{number}", place, Color32.White);
-        (hero.Job, hero.Reach) = (job, job == 1 ? 1.8f : 4.2f);
+        (hero.Job, hero.Reach) = (job, job == 1 ? 1.8f : 3 + number * 0.6f);
     }
 
     void AddMonster(int number, int model, Vector2 place, float scale, int hp)
@@ -154,7 +154,7 @@ sealed class SampleField : Component
             if (hero == me) continue;
             // The others keep their places around the knight.
             hero.Home = me.Actor.Place + hero.Side;
-            Think(hero, monsters, 4.5f);
+            Think(hero, monsters, 7);
         }
         foreach (var monster in monsters) Think(monster, heroes, 2.2f);
         hud.Show(me.Actor, monsters.Select(monster => (monster.Actor.Place, monster.Actor.Dead)));
@@ -178,7 +178,7 @@ sealed class SampleField : Component
         if (foe != null && Vector2.Distance(foe.Actor.Place, fighter.Home) < sight)
         {
             // Whoever strikes stands beside the foe, not in front of it.
-            var stand = foe.Actor.Place + new Vector2(actor.Place.X < foe.Actor.Place.X ? -fighter.Reach : fighter.Reach, 0) * 0.75f;
+            var stand = foe.Actor.Place + new Vector2(actor.Place.X < foe.Actor.Place.X ? -fighter.Reach : fighter.Reach, fighter.Side.Y) * 0.75f;
             var way = stand - actor.Place;
             if (way.Length() > 0.5f) actor.Walk(Vector2.Normalize(way));
             else if (Platform.Clocks.Game > fighter.Next)
