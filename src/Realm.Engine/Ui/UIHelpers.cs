@@ -58,7 +58,7 @@ public sealed class UIDragRotate : Component, IUIEvents
 {
     /// <summary>None: the model that stands on this object or below it.</summary>
     public SceneObject? target { get; set; }
-    /// <summary>Degrees for ten units of movement.</summary>
+    /// <summary>Degrees for four units of movement.</summary>
     public float speed { get; set; } = 3;
     public Action? onRotate { get; set; }
 
@@ -66,50 +66,8 @@ public sealed class UIDragRotate : Component, IUIEvents
     {
         var turned = target.Alive() ? target : Owner.GetBelow<UIModel>()?.body;
         if (turned == null) return;
-        turned.LocalRotation = Quaternion.Concatenate(SceneObject.FromAngles(new(0, -delta.X * speed * 0.1f, 0)), turned.LocalRotation);
+        turned.LocalRotation = Quaternion.Concatenate(SceneObject.FromAngles(new(0, -delta.X * speed * 0.25f, 0)), turned.LocalRotation);
         onRotate?.Invoke();
-    }
-}
-
-/// <summary>A drag over this area moves an object, for windows that can be set aside.</summary>
-public sealed class UIDragObject : Component, IUIEvents
-{
-    public SceneObject? target { get; set; }
-    public bool staysOnScreen { get; set; } = true;
-
-    void IUIEvents.OnDrag(Vector2 delta)
-    {
-        var moved = target ?? Owner;
-        if (!moved.Alive()) return;
-        var at = moved.Position + new Vector3(delta, 0);
-        if (staysOnScreen)
-        {
-            at.X = Math.Clamp(at.X, -UIRoot.Width / 2, UIRoot.Width / 2);
-            at.Y = Math.Clamp(at.Y, -UIRoot.Height / 2, UIRoot.Height / 2);
-        }
-        moved.Position = at;
-    }
-}
-
-/// <summary>Stands over a point of the scene: an object and a shift from it. It hides while the point is outside of the picture.</summary>
-public sealed class UIFollower : Component
-{
-    static readonly Vector3 parked = new(-10_000, 0, 0);
-
-    public SceneObject? target { get; set; }
-    /// <summary>In the scene, for the height above the head.</summary>
-    public Vector3 offset { get; set; }
-    /// <summary>In units of the interface.</summary>
-    public Vector2 shift { get; set; }
-
-    protected internal override void LateStep() => Place();
-
-    public void Place()
-    {
-        if (!target.Alive() || Camera.Of(target.Layer) is not { } scene) { Owner.Position = parked; return; }
-        var at = UIRoot.FromScene(scene, target.Position + offset);
-        bool seen = MathF.Abs(at.X) < UIRoot.Width / 2 + 100 && MathF.Abs(at.Y) < UIRoot.Height / 2 + 100;
-        Owner.Position = seen ? new(at + shift, Owner.Position.Z) : parked;
     }
 }
 

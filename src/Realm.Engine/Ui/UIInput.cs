@@ -58,6 +58,13 @@ public sealed class UIInput : Component, IUIEvents
         }
     } = "";
 
+    /// <summary>Shows a word to the player where the value stands, until it is next touched or changed. The value stays.</summary>
+    public void Say(string text)
+    {
+        label?.text = text;
+        Owner.Find("prompt")?.Active = false;
+    }
+
     string Allowed(string text, int taken)
     {
         var result = new StringBuilder();

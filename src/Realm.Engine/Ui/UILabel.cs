@@ -316,6 +316,7 @@ public sealed class UILabel : UIWidget
         if (!atlas.TryGet(layout.SpriteNames[glyph.Glyph], out var sprite)) return;
         float scale = shownSize / pictures.Size / atlas.PixelsPerUnit;
         float w = sprite.Width * scale, h = sprite.Height * scale;
+        left -= sprite.Left * scale;
         var part = SpritePictures.Get(atlas, sprite, w * UIRoot.ShapePixels / sprite.Width, h * UIRoot.ShapePixels / sprite.Height);
         var tint = color.Premultiplied();
         Quads.Add(part.Picture, left, middle - h / 2, left + w, middle + h / 2, part.Left, part.Bottom, part.Right, part.Top, tint, tint, greyness);

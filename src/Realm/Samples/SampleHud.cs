@@ -147,7 +147,7 @@ sealed class SampleHud
         (label.text, label.color) = (text, color);
         var bar = plate.Find("hp")!.Get<UISlider>()!;
         bar.Owner.Active = withBar;
-        plate.Add(new UIFollower { target = actor.Owner, offset = new(0, actor.Height, 0), shift = new(0, withBar ? 20 : 6) });
+        plate.Add(new PlateFollower { target = actor.Owner, offset = new(0, actor.Height, 0), shift = new(0, withBar ? 20 : 6) });
         return (label, bar);
     }
 
@@ -169,5 +169,27 @@ sealed class SampleHud
         var fade = TweenAlpha.Begin(node, 0.3f, 0);
         fade.delay = 0.65f;
         fade.onFinished.Add(node.Destroy);
+    }
+}
+
+/// <summary>Stands over a point of the scene: an object and a shift from it. It hides while the point is outside of the picture.</summary>
+sealed class PlateFollower : Component
+{
+    static readonly Vector3 parked = new(-10_000, 0, 0);
+
+    public SceneObject? target { get; set; }
+    /// <summary>In the scene, for the height above the head.</summary>
+    public Vector3 offset { get; set; }
+    /// <summary>In units of the interface.</summary>
+    public Vector2 shift { get; set; }
+
+    protected override void LateStep() => Place();
+
+    public void Place()
+    {
+        if (!target.Alive() || Camera.Of(target.Layer) is not { } scene) { Owner.Position = parked; return; }
+        var at = UIRoot.FromScene(scene, target.Position + offset);
+        bool seen = MathF.Abs(at.X) < UIRoot.Width / 2 + 100 && MathF.Abs(at.Y) < UIRoot.Height / 2 + 100;
+        Owner.Position = seen ? new(at + shift, Owner.Position.Z) : parked;
     }
 }

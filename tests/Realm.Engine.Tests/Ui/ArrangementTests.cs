@@ -101,18 +101,4 @@ public sealed class ArrangementTests
         Assert.Equal([10, 10, 20, 30], new[] { Layers.UI, Layers.Mode, Layers.Viewport, Layers.TopUI }.Select(layer => Camera.Of(layer)!.Depth));
         Assert.Same(Camera.Of(Layers.UI), root.Find("viewtree")!.GetBelow<Camera>());
     }
-
-    [Fact]
-    public void A_follower_stands_over_its_target_and_leaves_with_it()
-    {
-        var eye = new SceneObject("eye") { LocalPosition = new(0, 0, -10) };
-        eye.Add(new Camera { Size = 4 });
-        var target = new SceneObject("target") { LocalPosition = new(2, 1, 0) };
-        var plate = new SceneObject("plate", stage).Add(new UIFollower { target = target, offset = new(0, 1, 0) });
-        Platform.Frame();
-        Assert.Equal(new Vector2(202.5f, 202.5f), new Vector2(plate.Owner.Position.X, plate.Owner.Position.Y));
-        target.Destroy();
-        Platform.Frame();
-        Assert.True(plate.Owner.Position.X < -5000);
-    }
 }

@@ -140,6 +140,8 @@ public sealed class InputTests
         var seen = new List<string>();
         field.onChange = text => { seen.Add(text); field.value = text.ToUpperInvariant(); };
         Assert.True(hand.Shows("name/prompt"));
+        field.Say("Please choose a name");
+        Assert.Equal((false, "Please choose a name", ""), (hand.Shows("name/prompt"), hand.Text("name/label"), field.value));
         hand.Type("name", "[b]aldric");
         Assert.Equal("[B]ALD", field.value);
         Assert.Equal("[B]ALD", hand.Text("name/label"));

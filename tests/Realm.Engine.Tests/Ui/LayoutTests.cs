@@ -137,6 +137,8 @@ public sealed class LayoutTests
     sealed class GameView
     {
         [Child("btn_ok")] public GameButton ok = null!;
+        [Child("name")] public UIInput name = null!;
+        [Child("name")] public GameButton touched = null!;
     }
 
     [Fact]

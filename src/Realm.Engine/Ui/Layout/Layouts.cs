@@ -51,15 +51,16 @@ public static class Layouts
     /// </summary>
     public static void AddWhenAsked<C>() where C : Component, new() => added[typeof(C)] = static node => node.GetOrAdd<C>();
 
-    static readonly Dictionary<Type, Func<SceneObject, Component>> added = [];
-    internal static Func<SceneObject, Component>? AddedTo(Type component) => added.GetValueOrDefault(component);
+    static readonly Dictionary<Type, Func<SceneObject, Component?>> added = [];
+    internal static Func<SceneObject, Component?>? AddedTo(Type component) => added.GetValueOrDefault(component);
 
     /// <summary>
-    /// Every button of a layout carries this component too: the game's own button class, which its windows bind to. The press look stays with
-    /// <see cref="UIButton"/>.
+    /// Every button of a layout carries this component too: the game's own button class, which its windows bind to. Other parts that take
+    /// touches, such as toggles and text fields, get it where a window asks for it. The press look stays with <see cref="UIButton"/>.
     /// </summary>
     public static void AddToButtons<C>() where C : Component, new()
     {
+        added[typeof(C)] = static node => node.Get<UICollider>() != null ? node.GetOrAdd<C>() : null;
         onButtons.Add(static node => node.GetOrAdd<C>());
         Stands("button", typeof(C));
     }

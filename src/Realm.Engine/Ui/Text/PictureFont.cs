@@ -4,7 +4,8 @@ namespace Realm.Engine.Ui.Text;
 
 /// <summary>
 /// Glyphs that are sprites. Their names may be longer than one character ("t_1"); a text is cut into them, the longest
-/// that fits first, and what is no name is written in the label's ordinary font.
+/// that fits first, and what is no name is written in the label's ordinary font. Side borders of a sprite reach into the place of its
+/// neighbours, so that outlines meet.
 /// </summary>
 sealed class PictureFont
 {

@@ -102,7 +102,7 @@ sealed class TextLayout
                 style.Pictures.Atlas.TryGet(name, out var sprite);
                 glyph = SpriteNames.IndexOf(name);
                 if (glyph < 0) { glyph = SpriteNames.Count; SpriteNames.Add(name); }
-                width = sprite.Width / style.Pictures.Atlas.PixelsPerUnit * style.Size / style.Pictures.Size + style.SpacingX;
+                width = (sprite.Width - sprite.Left - sprite.Right) / style.Pictures.Atlas.PixelsPerUnit * style.Size / style.Pictures.Size + style.SpacingX;
                 glyphStyle |= GlyphStyle.Sprite;
                 previous = 0;
                 i += name.Length;
