@@ -8,6 +8,9 @@ public static class DrawOrder
     /// <summary>How many groups may share a row, and how many steps before and behind its own place each of them has.</summary>
     internal const int Places = 128, Steps = 64;
 
+    /// <summary>Over all windows of a pass.</summary>
+    internal const long OverAll = long.MaxValue / 2;
+
     public static long World(int layer, float row, int step = 0) =>
         ((long)(layer + 1024) << 40) + (long)Math.Clamp((10_000 - row) * 1000, 0, 100_000_000) * (Places * Steps) + Steps / 2 + step;
 }
@@ -62,12 +65,13 @@ struct DrawPlace
         return group;
     }
 
-    /// <summary>Where its group stands. Without one it stands in its row of the world, and in a window that nobody gave it a place in, on top.</summary>
+    /// <summary>Where its group stands, or else in its row of the world. In a window where nobody gave it a place it is on top, and among the windows it is over all.</summary>
     public long Order(SceneObject owner)
     {
         var at = Group(owner);
         if (panel.Alive() && at is not { Bound: true }) return panel.OrderOver(0);
-        return at?.DrawAt ?? DrawOrder.World(0, owner.Position.Y);
+        if (at != null) return at.DrawAt;
+        return (UIRoot.InterfaceLayers & 1 << owner.Layer) != 0 ? DrawOrder.OverAll : DrawOrder.World(0, owner.Position.Y);
     }
 
     /// <summary>The alpha of all that it belongs to. In a window it fades with what is around it, and with the window it is put away on layer 0.</summary>
