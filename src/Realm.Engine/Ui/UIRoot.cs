@@ -134,8 +134,9 @@ public static class UIRoot
         above.Add<UIPanel>();
         AddCamera(new SceneObject("camera", above), 20, Layers.Viewport);
         AddCamera(new SceneObject("top camera", root) { Layer = Layers.TopUI }, 30, Layers.TopUI);
-        // Models are drawn with their windows; this one is only asked for its place.
+        // Models and effects are drawn with their windows; these two are only asked for their place.
         AddCamera(new SceneObject("mode camera", root) { Layer = Layers.Mode }, 40);
+        AddCamera(new SceneObject("effect camera", root) { Layer = Layers.UIEffect, Tag = "EffectCamera" }, 41);
         return root;
     }
 

@@ -19,7 +19,7 @@ sealed class SampleScene : Sample
     const float Width = 44, Left = 8, Right = 34;
     const float Low = 0.75f, High = 3.1f;
 
-    public override int FramesToSettle => 110;
+    public override int FramesToSettle => 165;
 
     public override void Open()
     {
@@ -36,8 +36,6 @@ sealed class SampleScene : Sample
 /// <summary>Runs the sample scene.</summary>
 sealed class SampleField : Component
 {
-    const float Reach = 2.1f;
-
     sealed class Fighter(SampleActor actor, string name, Vector2 home)
     {
         public readonly SampleActor Actor = actor;
@@ -46,7 +44,11 @@ sealed class SampleField : Component
         public Vector2? Target;
         public Fighter? Foe;
         public double Next;
+        /// <summary>1 sword, 2 staff, 3 bow; 0 for monsters.</summary>
+        public int Job;
         public int Kind, Blow;
+        /// <summary>How far blows carry; those with staff and bow keep their distance.</summary>
+        public float Reach = 1.8f;
         public UISlider? Bar;
         public UILabel Plate = null!;
     }
@@ -72,16 +74,16 @@ sealed class SampleField : Component
         AddScenery();
 
         AddHero(1, 1, new(20.4f, 1.75f), "Model/Role/1001/Model/1001", "Model/Role/Head/1/Model/1", "Model/Role/Hair/1/Model/1", "Model/Weapon/102");
-        AddHero(2, 2, new(18.2f, 2.75f), "Model/Role/2002/Model/2002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/2/Model/2", "Model/Weapon/202");
-        AddHero(3, 3, new(18.9f, 0.95f), "Model/Role/3001/Model/3001", "Model/Role/Head/1/Model/1", "Model/Role/Hair/3/Model/3", "Model/Weapon/301");
-        AddHero(4, 1, new(16.2f, 1.5f), "Model/Role/1101/Model/1101", "Model/Role/Head/1/Model/1", "Model/Role/Hair/4/Model/4", "Model/Weapon/103");
-        AddHero(5, 3, new(16.6f, 2.45f), "Model/Role/3002/Model/3002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/6/Model/6", "Model/Weapon/302");
+        AddHero(2, 2, new(18.0f, 2.7f), "Model/Role/2002/Model/2002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/2/Model/2", "Model/Weapon/202");
+        AddHero(3, 3, new(18.7f, 0.9f), "Model/Role/3001/Model/3001", "Model/Role/Head/1/Model/1", "Model/Role/Hair/3/Model/3", "Model/Weapon/301");
+        AddHero(4, 1, new(22.6f, 0.85f), "Model/Role/1101/Model/1101", "Model/Role/Head/1/Model/1", "Model/Role/Hair/4/Model/4", "Model/Weapon/103");
+        AddHero(5, 3, new(16.7f, 1.85f), "Model/Role/3002/Model/3002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/6/Model/6", "Model/Weapon/302");
         me = heroes[0];
         foreach (var hero in heroes) hero.Side = hero.Home - me.Home;
         me.Plate.color = Color32.Rgb(0x8FE0FF);
 
-        AddMonster(1, 10001, new(23.1f, 1.95f), 0.9f, 1400);
-        AddMonster(2, 10002, new(24.6f, 1.0f), 0.9f, 1800);
+        AddMonster(1, 10001, new(23.6f, 2.0f), 0.9f, 1400);
+        AddMonster(2, 10002, new(25.4f, 1.1f), 0.9f, 1800);
         AddMonster(3, 10003, new(28.4f, 1.3f), 0.9f, 1900);
         AddMonster(4, 10101, new(30.2f, 2.2f), 1f, 2400);
         AddMonster(1, 10001, new(31.8f, 1.1f), 0.9f, 1400);
@@ -105,8 +107,9 @@ sealed class SampleField : Component
     {
         var actor = SampleActor.Make($"hero{number}", Owner, job, 1.35f, body, ("", head), ("", hair), ("weapon_hand", weapon));
         actor.Hp = actor.HpFull = 5000;
-        Place(heroes, actor, $"SampleHud.role{number}", place, Color32.White);
         if (job == 2) actor.Height = 2.95f;
+        var hero = Place(heroes, actor, $"SampleHud.role{number}", place, Color32.White);
+        (hero.Job, hero.Reach) = (job, job == 1 ? 1.8f : 3 + number * 0.6f);
     }
 
     void AddMonster(int number, int model, Vector2 place, float scale, int hp)
@@ -114,7 +117,7 @@ sealed class SampleField : Component
         var actor = SampleActor.Make($"monster{monsters.Count}", Owner, 0, scale, $"Model/Monster/{model}/Model/{model}");
         (actor.Hp, actor.HpFull, actor.Speed, actor.Height) = (hp, hp, 0.9f, 1.15f * scale);
         var monster = Place(monsters, actor, $"SampleHud.monster{number}", place, number == 5 ? Color32.Rgb(0xFF9AA8) : Color32.Rgb(0xFFE08A));
-        monster.Kind = number;
+        (monster.Kind, monster.Reach) = (number, 1 + scale * 0.6f);
         actor.Face(left: true);
         actor.Died = () => End(monster);
     }
@@ -151,7 +154,7 @@ sealed class SampleField : Component
             if (hero == me) continue;
             // The others keep their places around the knight.
             hero.Home = me.Actor.Place + hero.Side;
-            Think(hero, monsters, 4.5f);
+            Think(hero, monsters, 7);
         }
         foreach (var monster in monsters) Think(monster, heroes, 2.2f);
         hud.Show(me.Actor, monsters.Select(monster => (monster.Actor.Place, monster.Actor.Dead)));
@@ -174,9 +177,10 @@ sealed class SampleField : Component
         var foe = fighter.Foe is { Actor.Dead: false } known ? known : Nearest(fighter, foes);
         if (foe != null && Vector2.Distance(foe.Actor.Place, fighter.Home) < sight)
         {
-            var way = foe.Actor.Place - actor.Place;
-            float reach = fighter.Kind == 0 && fighter != me && heroes.IndexOf(fighter) is 1 or 2 ? 4.2f : 1.5f + fighter.Actor.Owner.LocalScale.X * 0.2f;
-            if (MathF.Abs(way.X) > reach || MathF.Abs(way.Y) > 0.5f) actor.Walk(Vector2.Normalize(way));
+            // Whoever strikes stands beside the foe, not in front of it.
+            var stand = foe.Actor.Place + new Vector2(actor.Place.X < foe.Actor.Place.X ? -fighter.Reach : fighter.Reach, fighter.Side.Y) * 0.75f;
+            var way = stand - actor.Place;
+            if (way.Length() > 0.5f) actor.Walk(Vector2.Normalize(way));
             else if (Platform.Clocks.Game > fighter.Next)
             {
                 fighter.Next = Platform.Clocks.Game + 1.6 + Platform.Random.NextDouble() * 1.6;
@@ -212,17 +216,16 @@ sealed class SampleField : Component
     void Land(Fighter fighter)
     {
         if (fighter.Foe is not { Actor.Dead: false } foe) return;
-        float reach = heroes.IndexOf(fighter) is 1 or 2 or 4 ? 5 : Reach;
-        if (Vector2.Distance(foe.Actor.Place, fighter.Actor.Place) > reach + foe.Actor.Height * 0.3f) return;
+        if (Vector2.Distance(foe.Actor.Place, fighter.Actor.Place) > fighter.Reach + foe.Actor.Height * 0.4f) return;
         bool critical = Platform.Random.Next(5) == 0;
         int damage = Platform.Random.Next(180, 320) * (critical ? 3 : 1);
         if (monsters.Contains(fighter)) damage /= 6;
         foe.Actor.Hurt(Math.Min(damage, foe.Actor.Hp > damage || monsters.Contains(foe) ? damage : 0));
         hud.FloatNumber(plates, foe.Actor, damage, critical, monsters.Contains(foe));
         var middle = foe.Actor.Owner.LocalPosition + new Vector3(0, foe.Actor.Height * 0.42f, 0);
-        int hero = heroes.IndexOf(fighter);
-        show.Effect(hero == 1 ? 5005 : hero is 2 or 4 ? 5006 : critical ? 5004 : 5003, middle, foe.Actor.Owner.LocalPosition.Y, fighter.Actor.FacesLeft);
-        show.Sound(hero < 0 ? "Skill/4032" : hero == 1 ? "Skill/4011" : hero is 2 or 4 ? "Skill/4022" : "Skill/4001", fighter == me ? 0.7f : 0.3f);
+        var (effect, sound) = fighter.Job switch { 2 => (5005, 4011), 3 => (5006, 4022), 1 => (critical ? 5004 : 5003, 4001), _ => (5003, 4032) };
+        show.Effect(effect, middle, foe.Actor.Owner.LocalPosition.Y, fighter.Actor.FacesLeft);
+        show.Sound($"Skill/{sound}", fighter == me ? 0.7f : 0.3f);
         if (foe.Bar != null) foe.Bar.value = (float)foe.Actor.Hp / foe.Actor.HpFull;
     }
 
