@@ -8,6 +8,9 @@ public static class DrawOrder
     /// <summary>How many groups may share a row, and how many steps before and behind its own place each of them has.</summary>
     internal const int Places = 128, Steps = 64;
 
+    /// <summary>Over all windows of a pass.</summary>
+    internal const long OverAll = long.MaxValue / 2;
+
     public static long World(int layer, float row, int step = 0) =>
         ((long)(layer + 1024) << 40) + (long)Math.Clamp((10_000 - row) * 1000, 0, 100_000_000) * (Places * Steps) + Steps / 2 + step;
 
@@ -72,15 +75,18 @@ struct DrawPlace
 
     /// <summary>
     /// Where its group stands. Without one it stands in its row of the world, an effect with all its parts in that of the whole: just
-    /// in front of whoever is there or, when it lies on the ground, just behind. In a window that nobody gave it a place in, on top.
+    /// in front of whoever is there or, when it lies on the ground, just behind. In a window where nobody gave it a place it is on top,
+    /// and among the windows it is over all.
     /// </summary>
     public long Order(SceneObject owner, bool onGround = false)
     {
         var at = Group(owner);
         if (panel.Alive() && at is not { Bound: true }) return panel.OrderOver(0);
+        if (at != null) return at.DrawAt;
+        if ((UIRoot.InterfaceLayers & 1 << owner.Layer) != 0) return DrawOrder.OverAll;
         // Followers are a frame late, and must not change sides for that.
         const float near = 0.1f;
-        return at?.DrawAt ?? DrawOrder.World(0, DrawOrder.Row((effect ?? owner).Position) + (onGround ? near : -near));
+        return DrawOrder.World(0, DrawOrder.Row((effect ?? owner).Position) + (onGround ? near : -near));
     }
 
     /// <summary>The alpha of all that it belongs to. In a window it fades with what is around it, and with the window it is put away on layer 0.</summary>
