@@ -156,6 +156,7 @@ public sealed class EffectTests
         var actor = new SceneObject("actor").Add<DrawGroup>();
         actor.Stand(0, 1.5f);
         var effect = Layouts.Read($"<effect><picture name=\"part\" y=\"{height}\" step=\"{step}\"/></effect>", "effect.xml").Clone();
+        effect.SetLayer(Layers.Default);
         effect.Position = new(0, 1.5f + y, z);
         Assert.Equal(expected, effect.Find("part")!.Get<SpriteRenderer>()!.DrawAt > actor.DrawAt ? "front" : "behind");
     }
