@@ -31,6 +31,8 @@ public static class Platform
     public static ISpeaker Speaker { get; private set; } = new NoSpeaker();
     public static IDevices Devices { get; private set; } = new NoDevices();
 
+    public static Machine Machine { get; private set; } = new(null);
+
     /// <summary>The devices as they were read for this frame.</summary>
     public static PlayerInput Input { get; private set; } = new();
 
@@ -44,6 +46,7 @@ public static class Platform
 
     public static void Start(IWindow? window = null, IRenderer? renderer = null, ISpeaker? speaker = null, IDevices? devices = null, Folders? folders = null)
     {
+        Log.Forget();
         Preferences.Dispose();
         Preferences = new(folders == null ? null : Path.Combine(folders.Data, "preferences.txt"));
         Folders = folders ?? Folders;
@@ -51,6 +54,7 @@ public static class Platform
         Renderer = renderer ?? new NoRenderer();
         Speaker = speaker ?? new NoSpeaker();
         Devices = devices ?? new NoDevices();
+        Machine = new(folders?.Data);
         Clocks = new();
         Steps = new();
         Timers = new();
@@ -76,6 +80,16 @@ public static class Platform
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
         Ui.UIRoot.Serve();
+    }
+
+    /// <summary>
+    /// The program ends: all components are told, so that they close what they hold open and keep what must be kept.
+    /// </summary>
+    public static void Stop()
+    {
+        foreach (var top in Scene.Root.Children.ToArray()) top.Destroy();
+        Preferences.Dispose();
+        Preferences = new();
     }
 
     /// <summary>Runs one logic frame of the given length in real seconds.</summary>

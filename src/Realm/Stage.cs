@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Realm.Desktop;
 using Realm.Engine;
 using Realm.Engine.Assets;
@@ -29,6 +30,7 @@ sealed class Stage : IDisposable
         Directory.CreateDirectory(folders.Data);
         log = new StreamWriter(new FileStream(Path.Combine(folders.Data, "realm.log"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
         Log.Written += WriteLog;
+        AppDomain.CurrentDomain.UnhandledException += Unhandled;
         if (line.Has("traffic")) TrafficLog.Write = text => Log.Info(text);
 
         var shared = ReadShared(folders.Packages);
@@ -62,8 +64,15 @@ sealed class Stage : IDisposable
     /// <summary>Runs until the player closes the window.</summary>
     public void Run()
     {
-        if (host != null) host.Run();
-        else while (!Platform.Window.CloseAsked) Platform.Frame();
+        if (host != null) { host.Run(); return; }
+        // Nobody looks, yet others who play see this one move at the usual speed.
+        for (long last = Stopwatch.GetTimestamp(); !Platform.Window.CloseAsked;)
+        {
+            long now = Stopwatch.GetTimestamp();
+            for (int due = Platform.Pacer.Advance(Stopwatch.GetElapsedTime(last, now).TotalSeconds); due > 0; due--) Platform.Frame();
+            last = now;
+            Thread.Sleep(TimeSpan.FromSeconds(Platform.Pacer.Rest));
+        }
     }
 
     /// <summary>Writes what is on the screen into a file; without a window there is none.</summary>
@@ -126,6 +135,12 @@ sealed class Stage : IDisposable
         return Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Realm");
     }
 
+    /// <summary>What ends the program stands in the log, too, and is reported at the next start.</summary>
+    static void Unhandled(object sender, UnhandledExceptionEventArgs end)
+    {
+        if (end.ExceptionObject is Exception error) Log.Exception(error, "the program ended");
+    }
+
     void WriteLog(string message, string trace, LogKind kind)
     {
         string entry = kind == LogKind.Info ? message : $"{kind}: {message}";
@@ -140,7 +155,9 @@ sealed class Stage : IDisposable
 
     public void Dispose()
     {
+        Platform.Stop();
         host?.Dispose();
+        AppDomain.CurrentDomain.UnhandledException -= Unhandled;
         Log.Written -= WriteLog;
         TrafficLog.Write = null;
         log.Dispose();

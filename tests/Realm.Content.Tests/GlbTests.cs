@@ -31,6 +31,9 @@ public sealed class GlbTests
             order.SetIndexData(root.UseBufferView(new byte[] { 0, 0, 1, 0, 2, 0 }, 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, 3, IndexEncodingType.UNSIGNED_SHORT);
             part.SetIndexAccessor(order);
             part.DrawPrimitiveType = PrimitiveType.TRIANGLES;
+            part.Material = root.CreateMaterial("cloth");
+            part.Material.InitializePBRMetallicRoughness();
+            part.Material.FindChannel("BaseColor")!.Value.SetTexture(0, root.UseImage(new MemoryImage(PngFile.Write(new PictureData(1, 1, [1, 2, 3, 255])))));
             root.CreateAnimation("run").CreateRotationChannel(arm, new Dictionary<float, Quaternion> { [0] = Quaternion.Identity, [1] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1) });
             string source = Path.Combine(folder, "source"), output = Path.Combine(folder, "output");
             Directory.CreateDirectory(Path.Combine(source, "Model"));
@@ -41,6 +44,7 @@ public sealed class GlbTests
 
             Assert.Equal(["body", "arm"], model.Nodes.Select(node => node.Name));
             Assert.Equal(new Vector3(-2, 0, 0), model.Nodes[1].Position);
+            Assert.True(model.Parts[0].Texture is PictureData { Repeat: true });
             var mesh = model.Parts[0].Mesh;
             Assert.Equal(new Vector3(-1, 0, 0), mesh.Positions[1]);
             // The front looked to +z and still does: clockwise corners give it by this product.

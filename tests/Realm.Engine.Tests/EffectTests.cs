@@ -144,4 +144,20 @@ public sealed class EffectTests
         var fault = Assert.Throws<LayoutException>(() => Layouts.Read("<effect>\n<particles bursts=\"1\"/></effect>", "bad.xml"));
         Assert.Equal(("bad.xml", 2), (fault.File, fault.Line));
     }
+
+    [Theory]
+    [InlineData(0, 0, 0, "front")]
+    [InlineData(0, 2, 0, "front")]                  // high above the feet, in the same row
+    [InlineData(-1, 0, 0, "behind")]                // lies on the ground
+    [InlineData(0, 0, 0.5f, "behind")]              // the row behind
+    [InlineData(0, 0, 1.418f, "front", -4.924f)]    // that row too, but five units nearer to the camera
+    public void An_effect_stands_in_one_row_just_in_front_of_the_actor_there(int step, float height, float y, string expected, float z = 0)
+    {
+        var actor = new SceneObject("actor").Add<DrawGroup>();
+        actor.Stand(0, 1.5f);
+        var effect = Layouts.Read($"<effect><picture name=\"part\" y=\"{height}\" step=\"{step}\"/></effect>", "effect.xml").Clone();
+        effect.SetLayer(Layers.Default);
+        effect.Position = new(0, 1.5f + y, z);
+        Assert.Equal(expected, effect.Find("part")!.Get<SpriteRenderer>()!.DrawAt > actor.DrawAt ? "front" : "behind");
+    }
 }

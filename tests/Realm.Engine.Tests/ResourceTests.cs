@@ -33,6 +33,24 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
+    public void A_password_is_kept_but_never_written_as_it_is()
+    {
+        System.IO.File.WriteAllText(File, "realm preferences 1\n=old\thunter2\n");
+        using (var first = new Preferences(File))
+        {
+            first.SetSecret("new", "Söme pass");
+            Assert.Equal("hunter2", first.GetSecret("old"));
+        }
+        var written = System.IO.File.ReadAllText(File);
+        Assert.DoesNotContain("hunter2", written);
+        Assert.DoesNotContain("pass", written);
+        using (var second = new Preferences(File)) Assert.Equal(("hunter2", "Söme pass", ""), (second.GetSecret("old"), second.GetSecret("new"), second.GetSecret("none")));
+        System.IO.File.Delete(File + ".key");                   // another machine
+        using var third = new Preferences(File);
+        Assert.Equal("", third.GetSecret("new"));
+    }
+
+    [Fact]
     public void Thousands_of_changes_leave_a_short_file()
     {
         using (var many = new Preferences(File))

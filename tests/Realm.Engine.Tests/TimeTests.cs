@@ -1,5 +1,6 @@
 using System.Collections;
 using Realm.Engine;
+using Realm.Engine.Resources;
 using Realm.Engine.Time;
 
 namespace Realm.Engine.Tests;
@@ -48,6 +49,18 @@ public sealed class TimeTests
     }
 
     [Fact]
+    public void A_failure_of_every_frame_does_not_fill_the_log()
+    {
+        void Keep(string message, string trace, LogKind kind) => seen.Add(message);
+        Log.Written += Keep;
+        Platform.Timers.Repeat(0, 0.01f, 0, () => throw new InvalidOperationException("meant"));
+        for (int frame = 0; frame < 99; frame++) Platform.Frame();
+        Log.Written -= Keep;
+        Assert.Equal(2, seen.Count);
+        Assert.EndsWith("InvalidOperationException: meant (10 times)", seen[1]);
+    }
+
+    [Fact]
     public void A_fast_repetition_holds_up_no_other_timer_and_catches_up_one_call_a_frame()
     {
         Platform.Timers.Repeat(0, 0.01f, 3, () => seen.Add("fast"));
@@ -70,6 +83,9 @@ public sealed class TimeTests
         Platform.Timers.After(0, Tell);
         Assert.True(Platform.Timers.IsPending(Tell));
         Platform.Timers.Cancel(Tell);
+        Platform.Timers.After(0, Platform.Loads.DropWaiting);
+        Platform.Timers.Cancel(nameof(PackageLoads.DropWaiting));
+        Assert.False(Platform.Timers.IsPending(Platform.Loads.DropWaiting));
         Platform.Timers.After(0, Tell, new("window", outer));
         outer.End();
         Platform.Timers.After(0, Tell, node.Scope);

@@ -9,7 +9,7 @@ public static class PictureFile
     const int LargestSide = 8192;
 
     /// <exception cref="InvalidDataException">The bytes are no picture.</exception>
-    public static PictureData Read(byte[] bytes, string name)
+    public static PictureData Read(byte[] bytes, string name, bool repeat = false)
     {
         ImageResult image;
         try
@@ -23,6 +23,6 @@ public static class PictureFile
         for (int i = 0; i < pixels.Length; i += 4)
             for (int channel = 0; channel < 3; channel++)
                 pixels[i + channel] = (byte)((pixels[i + channel] * pixels[i + 3] + 127) / 255);
-        return new(image.Width, image.Height, pixels) { Name = name };
+        return new(image.Width, image.Height, pixels) { Name = name, Repeat = repeat };
     }
 }

@@ -12,9 +12,30 @@ public static class Log
     public static void Warning(string message) => Write(message, "", LogKind.Warning);
     public static void Error(string message) => Write(message, Environment.StackTrace, LogKind.Error);
 
-    /// <summary>A failure that ended one step, timer, task or handler, named by its source; the program goes on.</summary>
-    public static void Exception(Exception error, string source) =>
-        Write($"{source}: {error.GetType().Name}: {error.Message}", error.StackTrace ?? "", LogKind.Exception);
+    static readonly Dictionary<string, int> failures = [];
+
+    /// <summary>
+    /// A failure that ended one step, timer, task or handler, named by its source; the program goes on. One that comes back, as in
+    /// every frame, is written the first, tenth, hundredth … time, so that it does not bury its cause.
+    /// </summary>
+    public static void Exception(Exception error, string source)
+    {
+        string message = $"{source}: {error.GetType().Name}: {error.Message}", trace = error.StackTrace ?? "";
+        int times, ten = 1;
+        lock (failures)
+        {
+            if (failures.Count > 1000) failures.Clear();
+            times = ++System.Runtime.InteropServices.CollectionsMarshal.GetValueRefOrAddDefault(failures, message + trace.Split('\n', 2)[0], out _);
+        }
+        while (ten < times) ten *= 10;
+        if (times == ten) Write(times == 1 ? message : $"{message} ({times} times)", trace, LogKind.Exception);
+    }
+
+    /// <summary>Every failure counts as new again.</summary>
+    internal static void Forget()
+    {
+        lock (failures) failures.Clear();
+    }
 
     static void Write(string message, string trace, LogKind kind) => Written?.Invoke(message, trace, kind);
 }

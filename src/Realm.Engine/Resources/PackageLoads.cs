@@ -42,10 +42,15 @@ public sealed class PackageLoads
         return load;
     }
 
-    /// <summary>Forgets all that has not started; those loads never end.</summary>
+    /// <summary>Gives up all that has not started: those loads end without a package.</summary>
     public void DropWaiting()
     {
-        foreach (var load in waiting) byKey.Remove(load.Address);
+        foreach (var load in waiting)
+        {
+            byKey.Remove(load.Address);
+            load.Error = "no longer wanted";
+            load.Done = true;
+        }
         waiting.Clear();
     }
 

@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Security.Cryptography;
 using System.Text;
 
 namespace Realm.Engine.Resources;
@@ -58,6 +59,64 @@ public sealed class Preferences : IDisposable
 
     public void Set(string key, int value) => Set(key, value.ToString(CultureInfo.InvariantCulture));
     public void Set(string key, float value) => Set(key, value.ToString("R", CultureInfo.InvariantCulture));
+
+    // ---- passwords
+
+    const string Sealed = "sealed:";
+    byte[]? sealingKey;
+
+    /// <summary>Keeps a password: encrypted, with a key of this installation that only its user can read.</summary>
+    public void SetSecret(string key, string value)
+    {
+        var plain = Encoding.UTF8.GetBytes(value);
+        var whole = new byte[12 + 16 + plain.Length];
+        RandomNumberGenerator.Fill(whole.AsSpan(0, 12));
+        using var cipher = new AesGcm(SealingKey(), 16);
+        cipher.Encrypt(whole.AsSpan(0, 12), plain, whole.AsSpan(28), whole.AsSpan(12, 16), Encoding.UTF8.GetBytes(key));
+        Set(key, Sealed + Convert.ToBase64String(whole));
+    }
+
+    /// <summary>The password; empty when there is none, or when it was sealed by another installation.</summary>
+    public string GetSecret(string key)
+    {
+        string kept = GetString(key);
+        if (!kept.StartsWith(Sealed, StringComparison.Ordinal))
+        {
+            if (kept.Length == 0) return "";
+            // An earlier version wrote it as it was. The file must forget that, not only outdate it.
+            SetSecret(key, kept);
+            if (path != null) Rewrite();
+            return kept;
+        }
+        try
+        {
+            var whole = Convert.FromBase64String(kept[Sealed.Length..]);
+            var plain = new byte[whole.Length - 28];
+            using var cipher = new AesGcm(SealingKey(), 16);
+            cipher.Decrypt(whole.AsSpan(0, 12), whole.AsSpan(28), whole.AsSpan(12, 16), plain, Encoding.UTF8.GetBytes(key));
+            return Encoding.UTF8.GetString(plain);
+        }
+        catch (Exception error) when (error is FormatException or CryptographicException or OverflowException)
+        {
+            Log.Warning($"preferences: \"{key}\" cannot be read any more and has to be entered again");
+            return "";
+        }
+    }
+
+    byte[] SealingKey()
+    {
+        if (sealingKey != null) return sealingKey;
+        string? file = path == null ? null : path + ".key";
+        if (File.Exists(file) && File.ReadAllBytes(file) is { Length: 32 } known) return sealingKey = known;
+        sealingKey = RandomNumberGenerator.GetBytes(32);
+        if (file == null) return sealingKey;
+        var own = new FileStreamOptions { Mode = FileMode.Create, Access = FileAccess.Write };
+        if (!OperatingSystem.IsWindows()) own.UnixCreateMode = UnixFileMode.UserRead | UnixFileMode.UserWrite;
+        File.Delete(file);
+        using var made = new FileStream(file, own);
+        made.Write(sealingKey);
+        return sealingKey;
+    }
 
     public void Delete(string key)
     {

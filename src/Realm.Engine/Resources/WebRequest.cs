@@ -3,7 +3,7 @@ using System.Net.Http.Headers;
 namespace Realm.Engine.Resources;
 
 /// <summary>
-/// A request over HTTP, or a local file under "file://". Poll <see cref="Done"/> or yield it from a task; everything that
+/// A request over HTTP, or a local file by its full path, with or without "file://" before it. Poll <see cref="Done"/> or yield it from a task; everything that
 /// went wrong, an error status included, stands in <see cref="Error"/>.
 /// </summary>
 public sealed class WebRequest : IWait, IDisposable
@@ -19,8 +19,10 @@ public sealed class WebRequest : IWait, IDisposable
     readonly double timeOut, started = Platform.Clocks.Real;
     Answer? answer;
     long received, expected;
+    bool writesFile;
+    string? givenUp;
 
-    sealed record Answer(byte[] Bytes, int Status, string? Error);
+    sealed record Answer(byte[] Bytes, int Status, string? Error, PictureData? Picture = null);
 
     WebRequest(string address, double timeOut)
     {
@@ -46,6 +48,8 @@ public sealed class WebRequest : IWait, IDisposable
     public int Status => answer?.Status ?? 0;
     public byte[] Bytes => answer?.Bytes ?? [];
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+    /// <summary>What <see cref="GetPicture"/> asked for.</summary>
+    public PictureData? Picture => answer?.Picture;
     public long BytesReceived => Interlocked.Read(ref received);
 
     /// <summary>0 to 1; stays 0 while the length is unknown.</summary>
@@ -56,17 +60,45 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest Get(string address, long from = 0, double timeOut = 0)
     {
         var request = new WebRequest(address, timeOut);
-        // The paths are joined unescaped, so this is a prefix and no real address.
-        if (address.StartsWith(FilePrefix, StringComparison.Ordinal))
-            request.Run(async () => new(await File.ReadAllBytesAsync(address[FilePrefix.Length..], request.cancel.Token), 200, null));
-        else
-            request.Run(() =>
-            {
-                var message = new HttpRequestMessage(HttpMethod.Get, address);
-                if (from > 0) message.Headers.Range = new RangeHeaderValue(from, null);
-                return request.Send(message);
-            });
+        request.Run(() => request.Fetch(from));
         return request;
+    }
+
+    /// <summary>A picture, unpacked elsewhere too; one that cannot be read is an error.</summary>
+    public static WebRequest GetPicture(string address, double timeOut = 0)
+    {
+        var request = new WebRequest(address, timeOut);
+        request.Run(async () =>
+        {
+            var file = await request.Fetch(0).ConfigureAwait(false);
+            return file.Error != null ? file : file with { Picture = PictureFile.Read(file.Bytes, address) };
+        });
+        return request;
+    }
+
+    /// <summary>
+    /// Fetches into a file, piece by piece, and goes on where an earlier try has stopped. <see cref="BytesReceived"/> is what the
+    /// file holds, <see cref="Bytes"/> stays empty. Whether it is the right file is for the caller to check.
+    /// </summary>
+    public static WebRequest Download(string address, string path, double timeOut = 0)
+    {
+        var request = new WebRequest(address, timeOut) { writesFile = true };
+        request.Run(async () =>
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+            await using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read);
+            return await request.Send(new HttpRequestMessage(HttpMethod.Get, address), file.Length, file).ConfigureAwait(false);
+        });
+        return request;
+    }
+
+    async Task<Answer> Fetch(long from)
+    {
+        // Paths are joined unescaped, so this is a prefix and no real address.
+        string path = Address.StartsWith(FilePrefix, StringComparison.Ordinal) ? Address[FilePrefix.Length..] : Address;
+        return Path.IsPathFullyQualified(path)
+            ? new(await File.ReadAllBytesAsync(path, cancel.Token).ConfigureAwait(false), 200, null)
+            : await Send(new HttpRequestMessage(HttpMethod.Get, Address), from).ConfigureAwait(false);
     }
 
     /// <summary>Posts a form; the fields keep their order.</summary>
@@ -89,34 +121,48 @@ public sealed class WebRequest : IWait, IDisposable
 #pragma warning disable RS0030 // this is where requests leave the logic frame; their results come back into it
         try { result = await Task.Run(work, cancel.Token).ConfigureAwait(false); }
 #pragma warning restore RS0030
-        catch (Exception error) { result = new([], 0, error.Message); }
+        catch (Exception error) { result = new([], 0, givenUp ?? error.Message); }
         // A time-out or Dispose has spoken first.
         Interlocked.CompareExchange(ref answer, result, null);
     }
 
-    async Task<Answer> Send(HttpRequestMessage message)
+    async Task<Answer> Send(HttpRequestMessage message, long from = 0, FileStream? file = null)
     {
         using (message)
         {
+            if (from > 0) message.Headers.Range = new RangeHeaderValue(from, null);
             using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token).ConfigureAwait(false);
-            expected = response.Content.Headers.ContentLength ?? 0;
+            var (status, headers) = ((int)response.StatusCode, response.Content.Headers);
+            // Nothing is left to send: the file was complete.
+            if (status == 416 && file != null && headers.ContentRange?.Length == from) return new([], status, null);
+            string? error = response.IsSuccessStatusCode ? null : $"{status} {response.ReasonPhrase}";
+            using var all = new MemoryStream((int)Math.Clamp(file == null ? headers.ContentLength ?? 0 : 0, 0, 16 << 20));
+            if (file != null && error == null)
+            {
+                if (status == 206 && headers.ContentRange?.From != from) return new([], status, "another part was sent than was asked for");
+                // The whole file comes when the server knows no parts.
+                if (status != 206) file.SetLength(0);
+                received = file.Seek(0, SeekOrigin.End);
+            }
+            expected = headers.ContentLength + received ?? 0;
             await using var body = await response.Content.ReadAsStreamAsync(cancel.Token).ConfigureAwait(false);
-            using var all = new MemoryStream((int)Math.Clamp(expected, 0, 16 << 20));
+            Stream target = file != null && error == null ? file : all;
             var buffer = new byte[64 * 1024];
             int count;
             while ((count = await body.ReadAsync(buffer, cancel.Token).ConfigureAwait(false)) > 0)
             {
-                all.Write(buffer, 0, count);
+                target.Write(buffer, 0, count);
                 Interlocked.Add(ref received, count);
             }
-            int status = (int)response.StatusCode;
-            return new(all.ToArray(), status, response.IsSuccessStatusCode ? null : $"{status} {response.ReasonPhrase}");
+            return new(all.ToArray(), status, error);
         }
     }
 
     void GiveUp(string reason)
     {
-        Interlocked.CompareExchange(ref answer, new([], 0, reason), null);
+        // A download ends when its file is closed, so that the next one can go on with it.
+        if (!writesFile) Interlocked.CompareExchange(ref answer, new([], 0, reason), null);
+        givenUp ??= reason;
         cancel.Cancel();
     }
 

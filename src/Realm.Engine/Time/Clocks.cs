@@ -1,3 +1,5 @@
+using System.Diagnostics;
+
 namespace Realm.Engine.Time;
 
 /// <summary>
@@ -34,8 +36,20 @@ public sealed class Clocks
     public Func<DateTimeOffset> Device { get; set; } = () => DateTimeOffset.Now;
 #pragma warning restore RS0030
 
+    /// <summary>
+    /// Real seconds that this logic frame has taken so far. The only clock that moves within a frame, for work that is done in
+    /// slices and to find out what is slow; tests replace it.
+    /// </summary>
+#pragma warning disable RS0030 // the other place that asks the machine
+    public Func<double> Spent { get; set; }
+    long began = Stopwatch.GetTimestamp();
+
+    public Clocks() => Spent = () => Stopwatch.GetElapsedTime(began).TotalSeconds;
+
     internal void Advance(float seconds)
     {
+        began = Stopwatch.GetTimestamp();
+#pragma warning restore RS0030
         FrameCount++;
         RealDelta = seconds;
         Delta = seconds * Scale;

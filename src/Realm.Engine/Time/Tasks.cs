@@ -89,8 +89,9 @@ public sealed class TaskHandle : IWait
     /// <summary>Runs up to the next wait that is not over. Answers whether anything moved.</summary>
     internal bool Advance()
     {
-        if (Done || Paused) return false;
+        if (Done) return false;
         if (Scope is { Ended: true }) { Stop(); return true; }
+        if (Paused) return false;
         try
         {
             if (waiting is { Done: false }) return false;

@@ -51,6 +51,9 @@ public sealed class Timers
 
     public void Cancel(Action call) => CancelWhere(entry => entry.Call == call);
 
+    /// <summary>Cancels every timer whose method has this name, whomever it belongs to.</summary>
+    public void Cancel(string method) => CancelWhere(entry => entry.Call.Method.Name == method);
+
     /// <summary>Cancels every timer whose method belongs to this object.</summary>
     public void CancelOwner(object owner) => CancelWhere(entry => ReferenceEquals(entry.Owner, owner));
 

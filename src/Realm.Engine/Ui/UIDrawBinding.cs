@@ -51,7 +51,7 @@ public sealed class UIDrawBinding : Component
         if (group == null) return;
         var widget = target.Alive() && target.IsActiveAndEnabled ? target : null;
         Hold(widget);
-        if (step >= 1000) group.DrawAt = long.MaxValue / 2 + step;
+        if (step >= 1000) group.DrawAt = DrawOrder.OverAll + step;
         else if (widget?.Panel is { } panel)
         {
             panel.Update();

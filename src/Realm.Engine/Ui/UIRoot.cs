@@ -117,7 +117,8 @@ public static class UIRoot
 
     /// <summary>
     /// The object that all windows stand in, as a template: "viewtree" for the ordinary ones, "viewport" for what lies over them, with the
-    /// cameras that draw them. Dialogs and messages stand on the layer "TopUI".
+    /// cameras that draw them. Dialogs and messages stand on the layer "TopUI"; effects over the ordinary windows, which belong to none of them,
+    /// on "UIEffect".
     /// </summary>
     public static SceneObject Template()
     {
@@ -125,9 +126,10 @@ public static class UIRoot
         root.Layer = Layers.UI;
         var windows = new SceneObject("viewtree", root);
         windows.Add<UIPanel>();
-        AddCamera(new SceneObject("camera", windows), 10, Layers.UI, Layers.LowUI, Layers.UIEffect, Layers.Mode);
+        AddCamera(new SceneObject("camera", windows), 10, Layers.UI, Layers.LowUI, Layers.Mode);
         _ = new SceneObject("mountpoint", new SceneObject("hudview", windows));
         _ = new SceneObject("background", new SceneObject("Logo", windows));
+        AddCamera(new SceneObject("effect camera", root) { Layer = Layers.UIEffect, Tag = "EffectCamera" }, 15, Layers.UIEffect);
         var above = new SceneObject("viewport", root) { Layer = Layers.Viewport };
         above.Add<UIPanel>();
         AddCamera(new SceneObject("camera", above), 20, Layers.Viewport);

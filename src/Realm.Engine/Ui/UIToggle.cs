@@ -1,8 +1,8 @@
 namespace Realm.Engine.Ui;
 
 /// <summary>
-/// On or off. Toggles of one group exclude each other: those with the same number above 0 under the same parent. The child "on" shows
-/// while it is on, the child "off" while it is off.
+/// On or off. Toggles of one group exclude each other. The child "on" shows while it is on, the child "off" while it is off; see
+/// <see cref="UIToggledObjects"/> for whole pages.
 /// </summary>
 public sealed class UIToggle : Component, IUIEvents
 {
@@ -17,6 +17,7 @@ public sealed class UIToggle : Component, IUIEvents
     /// <summary>Called with the new state whenever it changes, by a tap or by code.</summary>
     public Action<bool>? onChange { get; set; }
 
+    /// <summary>Above 0: with all of that number in the same panel, also in the entries of a list. Below 0: only under the same parent. 0: alone.</summary>
     public int group { get; set; }
     /// <summary>A tap may switch off the only one that is on in its group.</summary>
     public bool optionCanBeNone { get; set; }
@@ -28,7 +29,8 @@ public sealed class UIToggle : Component, IUIEvents
     {
         // A value that was set before is the one to start with, and nobody is told.
         started = true;
-        isOn = startsOn;
+        // Copies of a chosen entry are not chosen too.
+        isOn = startsOn && !(group != 0 && Group().Exists(other => other != this && other.isOn));
         Show();
     }
 
@@ -59,9 +61,19 @@ public sealed class UIToggle : Component, IUIEvents
     List<UIToggle> Group()
     {
         var found = new List<UIToggle>();
-        foreach (var node in Owner.Parent?.Children ?? [])
-            if (node.Get<UIToggle>() is { } toggle && toggle.group == group) found.Add(toggle);
+        if (group > 0 && UIPanel.Find(Owner) is { } panel) Gather(panel.Owner);
+        else
+            foreach (var node in Owner.Parent?.Children ?? []) Add(node);
         return found;
+
+        void Gather(SceneObject node)
+        {
+            Add(node);
+            foreach (var child in node.Children)
+                if (child.Get<UIPanel>() == null) Gather(child);
+        }
+
+        void Add(SceneObject node) { if (node.Get<UIToggle>() is { } toggle && toggle.group == group) found.Add(toggle); }
     }
 
     void Show()
@@ -69,6 +81,7 @@ public sealed class UIToggle : Component, IUIEvents
         bool on = value;
         Owner.Find("on")?.Active = on;
         Owner.Find("off")?.Active = !on;
+        Owner.Get<UIToggledObjects>()?.Show(on);
     }
 
     void IUIEvents.OnClick()
@@ -76,5 +89,17 @@ public sealed class UIToggle : Component, IUIEvents
         clickHook?.Invoke(Owner);
         if (isOn && group != 0 && !optionCanBeNone) return;
         Set(!isOn);
+    }
+}
+
+/// <summary>Pages that are shown while the toggle on the same object is on.</summary>
+public sealed class UIToggledObjects : Component
+{
+    public List<SceneObject> activate = [];
+
+    internal void Show(bool on)
+    {
+        foreach (var page in activate)
+            if (page.Alive()) page.Active = on;
     }
 }

@@ -98,7 +98,7 @@ public sealed class ArrangementTests
         Platform.Start();
         var root = UIRoot.Template().Clone();
         Assert.NotNull(Platform.Scene.Find("uiroot(Clone)/viewtree/hudview/mountpoint"));
-        Assert.Equal([10, 10, 20, 30], new[] { Layers.UI, Layers.Mode, Layers.Viewport, Layers.TopUI }.Select(layer => Camera.Of(layer)!.Depth));
+        Assert.Equal([10, 10, 15, 20, 30], new[] { Layers.UI, Layers.Mode, Layers.UIEffect, Layers.Viewport, Layers.TopUI }.Select(layer => Camera.Of(layer)!.Depth));
         Assert.Same(Camera.Of(Layers.UI), root.Find("viewtree")!.GetBelow<Camera>());
     }
 }

@@ -58,6 +58,12 @@ public sealed class DrawingTests
         Platform.Frame();
         Assert.Equal("glow", Drawn()[^1].Picture!.Name);        // nobody bound it: it lies over its window
 
+        var free = new SceneObject("free") { Layer = Layers.UI };
+        free.Add(new SpriteRenderer { height = 50, texture = new PictureData(1, 1, new byte[4]) { Name = "free" } });
+        Platform.Frame();
+        Assert.Equal("free", Drawn()[^1].Picture!.Name);        // in no window: over all of them
+        free.Destroy();
+
         TweenAlpha.Begin(window.Find("part")!, 0, 0);
         Platform.Frame();
         Assert.DoesNotContain(Drawn(), command => command.Picture!.Name == "glow");

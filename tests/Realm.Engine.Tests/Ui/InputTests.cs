@@ -106,6 +106,29 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void Entries_of_a_list_exclude_each_other_and_a_tab_brings_its_page()
+    {
+        var hand = Open("""
+            <window>
+              <list name='list' cell='80 80' columns='5'><widget size='80'><check name='tog' group='3' on='true'/></widget></list>
+              <tab name='tab' bottom='0'><pages activate='page'/></tab>
+              <node name='page'/>
+            </window>
+            """);
+        hand.Node("list/grid").Get<UIList>()!.Fill(3, (_, _) => { });
+        Platform.Frame();
+        Assert.Equal("True False False", Chosen());
+        hand.Tap("list/grid/3/tog");
+        Assert.Equal("False False True", Chosen());
+
+        Assert.False(hand.Shows("page"));
+        hand.Tap("tab");
+        Assert.True(hand.Shows("page"));
+
+        string Chosen() => string.Join(" ", Enumerable.Range(1, 3).Select(i => hand.Node($"list/grid/{i}/tog").Get<UIToggle>()!.value));
+    }
+
+    [Fact]
     public void The_next_press_anywhere_is_told_once_and_a_newcomer_ends_the_wait()
     {
         var hand = Open("<window><button name='a'/></window>");

@@ -66,7 +66,8 @@ static class GlbFile
         Color32[] colors = own == null && tint == Vector4.One ? [] : [.. Enumerable.Range(0, count).Select(i => Color((own?[i] ?? Vector4.One) * tint))];
         PictureData? picture = null;
         if (channel?.Texture?.PrimaryImage is { } image && !pictures.TryGetValue(image, out picture))
-            pictures[image] = picture = PictureFile.Read(image.Content.Content.ToArray(), image.Name ?? name);
+            pictures[image] = picture = PictureFile.Read(image.Content.Content.ToArray(), image.Name ?? name,
+                repeat: channel.Value.TextureSampler is not { WrapS: not TextureWrapMode.REPEAT });     // the format's usual way
 
         int[] bones = [];
         Matrix4x4[] rest = [];

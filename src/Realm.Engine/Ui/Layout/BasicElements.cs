@@ -37,6 +37,7 @@ static class BasicElements
         Layouts.Part<UICenterOnChild>("center");
         Layouts.Part<UIDragRotate>("turns");
         Layouts.Part<UILink>("link");
+        Layouts.Part<UIToggledObjects>("pages");
         // Blocks that made-up layouts use for a component.
         Layouts.Stands("button", typeof(UIButton));
         Layouts.Stands("tab", typeof(UIToggle));
@@ -187,7 +188,7 @@ static class BasicElements
     static void Toggle(LayoutElement e)
     {
         Touch(e);
-        e.Node.Add(new UIToggle { group = e.Text("group") == "row" ? -1 : e.Whole("group"), startsOn = e.Flag("on"), optionCanBeNone = e.Flag("none") });
+        e.Node.Add(new UIToggle { group = e.Text("group") == "row" ? int.MinValue : e.Whole("group"), startsOn = e.Flag("on"), optionCanBeNone = e.Flag("none") });
     }
 
     static void Slider(LayoutElement e)

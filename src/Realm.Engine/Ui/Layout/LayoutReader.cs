@@ -96,7 +96,7 @@ sealed partial class LayoutReader(Blocks blocks)
         }
         element.CheckAllAsked();
         // Tabs of one row belong together.
-        if (node.Get<UIToggle>() is { group: < 0 } toggle && item.Node != null) toggle.group = row;
+        if (node.Get<UIToggle>() is { group: int.MinValue } toggle && item.Node != null) toggle.group = -row;
         int outer = row;
         if (item.Flow != Flow.None) row = ++rows;
         if (item.Widget != null) lastWidget = item.Widget;

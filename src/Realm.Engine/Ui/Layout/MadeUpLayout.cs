@@ -9,7 +9,7 @@ namespace Realm.Engine.Ui.Layout;
 /// </summary>
 public static class MadeUpLayout
 {
-    const int Gap = 12, Widest = 1360, Highest = 740;
+    const int Gap = 12, Widest = 1280, Highest = 740;
 
     sealed class Part(string name, Type type, string words)
     {
