@@ -22,6 +22,7 @@ public sealed class DesktopHost : IDisposable
     readonly Stopwatch clock = Stopwatch.StartNew();
     readonly double refreshSeconds;
     bool shown;
+    double lastPicture, interval = Pacer.FrameSeconds;
     double lastTurn;
 
     public DesktopHost(WindowSettings settings)
@@ -71,12 +72,19 @@ public sealed class DesktopHost : IDisposable
         else
         {
             due = pacer.Advance(passed);
-            for (int i = 0; i < due; i++) Logic(1f / Clocks.FramesPerSecond);
+            for (int i = 0; i < due; i++) Logic(1f / Clocks.FramesPerSecond, i == 0 ? pacer.Lost : 0);
         }
 
         // The processor has better things to do than to draw frames in between, and nobody looks at a window in the background.
         bool between = !renderer.IsSoftware && window.Focused && !pacer.Unpaced;
-        if (!window.Minimised && (between || due > 0)) Show(between ? pacer.Progress : 1);
+        if (!window.Minimised && (between || due > 0))
+        {
+            Show(between ? pacer.Progress : 1);
+            now = clock.Elapsed.TotalSeconds;
+            if (lastPicture > 0 && now - lastPicture < 1) interval += (now - lastPicture - interval) * 0.1;
+            lastPicture = now;
+            pacer.PicturesPerSecond = (float)(1 / interval);
+        }
         // The card itself keeps pictures in step with the screen; this only holds where it does not.
         if (!pacer.Unpaced) Wait(lastTurn + (between ? refreshSeconds * 0.9 : pacer.Rest));
     }
@@ -88,7 +96,7 @@ public sealed class DesktopHost : IDisposable
         do
         {
             double before = clock.Elapsed.TotalSeconds;
-            Logic((float)Math.Clamp(passed, 0.0001, 0.1));
+            Logic((float)Math.Clamp(passed, 0.0001, 0.1), Math.Max(0, passed - 0.1));
             passed = clock.Elapsed.TotalSeconds - before;
         }
         while (Platform.Pacer.Unpaced && clock.Elapsed.TotalSeconds - start < 0.03);
@@ -103,10 +111,10 @@ public sealed class DesktopHost : IDisposable
         Show(1);
     }
 
-    void Logic(float seconds)
+    void Logic(float seconds, double lost = 0)
     {
         double start = clock.Elapsed.TotalSeconds;
-        Platform.Frame(seconds);
+        Platform.Frame(seconds, lost);
         Statistics.Logic(clock.Elapsed.TotalSeconds - start);
     }
 

@@ -92,10 +92,13 @@ public static class Platform
         Preferences = new();
     }
 
-    /// <summary>Runs one logic frame of the given length in real seconds.</summary>
-    public static void Frame(float seconds = 1f / Clocks.FramesPerSecond)
+    /// <summary>
+    /// Runs one logic frame of the given length in real seconds. Those that were lost before it, on a machine that is too slow or
+    /// was asleep, only move the real clock.
+    /// </summary>
+    public static void Frame(float seconds = 1f / Clocks.FramesPerSecond, double lost = 0)
     {
-        Clocks.Advance(seconds);
+        Clocks.Advance(seconds, lost);
         Steps.Run();
     }
 

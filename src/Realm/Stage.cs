@@ -69,7 +69,8 @@ sealed class Stage : IDisposable
         for (long last = Stopwatch.GetTimestamp(); !Platform.Window.CloseAsked;)
         {
             long now = Stopwatch.GetTimestamp();
-            for (int due = Platform.Pacer.Advance(Stopwatch.GetElapsedTime(last, now).TotalSeconds); due > 0; due--) Platform.Frame();
+            int due = Platform.Pacer.Advance(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+            for (int i = 0; i < due; i++) Platform.Frame(lost: i == 0 ? Platform.Pacer.Lost : 0);
             last = now;
             Thread.Sleep(TimeSpan.FromSeconds(Platform.Pacer.Rest));
         }

@@ -26,7 +26,9 @@ public sealed class HostTests
         Assert.InRange(frames, 299, 300);
 
         Assert.Equal(3, pacer.Advance(5));
+        Assert.Equal(4.9, pacer.Lost, 0.04);
         Assert.Equal(0, pacer.Advance(0.01));
+        Assert.Equal(0, pacer.Lost);
         Assert.Equal(0.3f, pacer.Progress, 0.01f);
     }
 }

@@ -86,6 +86,24 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
+    public void Long_work_keeps_no_thread_from_what_only_waits()
+    {
+        Platform.Start();
+        using var gate = new ManualResetEventSlim();
+        int ended = 0;
+        string answer = "";
+        for (int i = 0; i < 100; i++) Platform.Workers.Run("long", () => { gate.Wait(); return i; }, _ => ended++);
+        Platform.Workers.Run("wait", async () => { await Task.Delay(1); return "answer"; }, text => answer = text);
+        Run(() => answer == "answer", milliseconds: 1000);
+        Assert.Equal(("answer", 0), (answer, ended));
+        gate.Set();
+        Run(() => ended == 100, milliseconds: 10_000);
+        Assert.Equal((100, 0), (ended, Platform.Workers.Pending));
+
+        static void Run(Func<bool> done, int milliseconds) => SpinWait.SpinUntil(() => { Platform.Frame(); return done(); }, milliseconds);
+    }
+
+    [Fact]
     public void A_pool_takes_back_the_oldest_copy_when_all_are_out()
     {
         Platform.Start();

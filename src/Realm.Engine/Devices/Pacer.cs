@@ -9,6 +9,12 @@ public sealed class Pacer
 
     double owed;
 
+    /// <summary>Seconds that the last turn was too late to make up for. Game time does without them, real time does not.</summary>
+    public double Lost { get; private set; }
+
+    /// <summary>How often the player sees a new picture, over the last few; as many as logic frames where nothing is drawn.</summary>
+    public float PicturesPerSecond { get; set; } = Clocks.FramesPerSecond;
+
     /// <summary>
     /// Set while a loading or update screen covers the world: logic frames then follow each other without a pause, each with
     /// its true length, so that long chains of steps cost what they cost and no more.
@@ -25,10 +31,12 @@ public sealed class Pacer
     public int Advance(double seconds)
     {
         owed += Math.Max(0, seconds);
+        Lost = 0;
         // A hair's breadth early is on time, or a steady screen would now and then show a frame twice.
         int due = (int)(owed / FrameSeconds + 0.02);
         if (due > MostInARow)
         {
+            Lost = owed - MostInARow * FrameSeconds;
             owed = 0;
             return MostInARow;
         }

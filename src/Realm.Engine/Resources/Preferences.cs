@@ -16,6 +16,7 @@ public sealed class Preferences : IDisposable
     readonly string? path;
     FileStream? journal;
     int lines;
+    bool broken;
 
     /// <summary>Without a file everything is kept in memory only.</summary>
     public Preferences(string? path = null)
@@ -152,7 +153,18 @@ public sealed class Preferences : IDisposable
     void Write(string line)
     {
         if (journal == null || path == null) return;
-        journal.Write(Encoding.UTF8.GetBytes(line));
+        try
+        {
+            journal.Write(Encoding.UTF8.GetBytes(broken ? "\n" + line : line));
+            broken = false;
+        }
+        catch (IOException error)
+        {
+            // A full disk must not end the step that changed a setting. The next change tries again, on a line of its own.
+            if (!broken) Log.Warning($"preferences {Path.GetFileName(path)}: {error.Message}; a change is not kept");
+            broken = true;
+            return;
+        }
         if (++lines > 1000 && lines > values.Count * 4) Rewrite();
     }
 

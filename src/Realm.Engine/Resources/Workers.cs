@@ -8,9 +8,11 @@ namespace Realm.Engine.Resources;
 /// </summary>
 public sealed class Workers
 {
+    static readonly int mostThreads = Math.Clamp(Environment.ProcessorCount - 1, 1, 6);
+
     readonly ConcurrentQueue<Action> finished = new();
-    readonly SemaphoreSlim free = new(Math.Clamp(Environment.ProcessorCount - 1, 1, 6));
-    int pending;
+    readonly Queue<Action> waiting = new();
+    int threads, pending;
 
     public bool Inline { get; set; }
 
@@ -21,32 +23,55 @@ public sealed class Workers
     public void Run<T>(string name, Func<T> work, Action<T> done, Action<Exception>? failed = null)
     {
         Interlocked.Increment(ref pending);
-        if (Inline) { Work(); return; }
-        ThreadPool.UnsafeQueueUserWorkItem(_ =>
-        {
-            free.Wait();
-            try { Work(); }
-            finally { free.Release(); }
-        }, null);
+        if (Inline) Work();
+        else Start(Work);
 
         void Work()
         {
-            Action handOver;
-            try
-            {
-                var result = work();
-                handOver = () => done(result);
-            }
-            catch (Exception error)
-            {
-                handOver = () =>
-                {
-                    if (failed != null) failed(error);
-                    else Log.Exception(error, $"work {name}");
-                };
-            }
-            finished.Enqueue(handOver);
+            try { HandOver(work(), done); }
+            catch (Exception error) { HandOver(name, error, failed); }
         }
+    }
+
+    /// <summary>The same for work that mostly waits, for a server say: it keeps no thread from others.</summary>
+    public void Run<T>(string name, Func<Task<T>> work, Action<T> done, Action<Exception>? failed = null)
+    {
+        Interlocked.Increment(ref pending);
+        var task = Work();
+        if (Inline) task.GetAwaiter().GetResult();
+
+        async Task Work()
+        {
+            try { HandOver(await work().ConfigureAwait(false), done); }
+            catch (Exception error) { HandOver(name, error, failed); }
+        }
+    }
+
+    void HandOver<T>(T result, Action<T> done) => finished.Enqueue(() => done(result));
+
+    void HandOver(string name, Exception error, Action<Exception>? failed) => finished.Enqueue(() =>
+    {
+        if (failed != null) failed(error);
+        else Log.Exception(error, $"work {name}");
+    });
+
+    /// <summary>Work that finds all threads busy waits in line, not in a thread: others need those, too.</summary>
+    void Start(Action work)
+    {
+        lock (waiting)
+        {
+            if (threads == mostThreads) { waiting.Enqueue(work); return; }
+            threads++;
+        }
+        ThreadPool.UnsafeQueueUserWorkItem(_ =>
+        {
+            for (Action? next = work; next != null;)
+            {
+                next();
+                lock (waiting)
+                    if (!waiting.TryDequeue(out next)) threads--;
+            }
+        }, null);
     }
 
     /// <summary>Puts a call from any thread into the next logic frame.</summary>

@@ -46,14 +46,14 @@ public sealed class Clocks
 
     public Clocks() => Spent = () => Stopwatch.GetElapsedTime(began).TotalSeconds;
 
-    internal void Advance(float seconds)
+    internal void Advance(float seconds, double lost)
     {
         began = Stopwatch.GetTimestamp();
 #pragma warning restore RS0030
         FrameCount++;
         RealDelta = seconds;
         Delta = seconds * Scale;
-        Real += RealDelta;
+        Real += RealDelta + lost;
         Game += Delta;
     }
 }

@@ -71,6 +71,7 @@ public sealed class MessageTests
     [InlineData("07 04 00 00 00 00 00 00 00 00 01", "request 7/4 roleId:0 answer:1")]
     [InlineData("07 0A 00 03 61 62 63", "request 7/10 name:\"abc\"")]
     [InlineData("07 10 00 00", "request 7/16 ids:[]")]
+    [InlineData("1F 52 01 00 01 02 01 03", "reply 31/82 pos:1 donateInfo:[{type:2 prayTimes:1 maxPrayTimes:3}]")]
     [InlineData("2F 02 00 01 02 00 01 00 00 00 03", "request 47/2 id:1 betRate:2 bossList:[3]")]
     [InlineData("2F 06 01 02", "request 47/6 id:258")]
     [InlineData("2F 09 00 01 02 0C 1E", "reply 47/9 list:[{bossType:2 hour:12 min:30}]")]
@@ -157,6 +158,7 @@ public sealed class MessageTests
             TrafficLog.Received(Reply_7.write_7_24(code: 3, vigourKvt: [new PKvt { val = 9 }]).AsSpan());
             TrafficLog.Received([250, 1, 2, 3]);
             TrafficLog.Received([7, 2, 1]);
+            TrafficLog.Sent(Module_45.write_45_31(["data", "product", "t0ken"]));
         }
         finally
         {
@@ -166,7 +168,8 @@ public sealed class MessageTests
         Assert.Equal("reply 7/24 RelationGainVigour code:3 roleId:0 clientOpt:0 vigourStatus:0 vigourKvt:[{val:9}]", lines[1]);
         Assert.Equal("reply 250/1 bytes:0203", lines[2]);
         Assert.StartsWith("reply 7/2 RelationAccept code: # broken at code", lines[3]);
-        Assert.Equal(4, lines.Count);
+        Assert.Equal("request 45/31 orderInfo:[\"***\" \"***\" \"***\"]", lines[4]);
+        Assert.Equal(5, lines.Count);
     }
 
     [Fact]

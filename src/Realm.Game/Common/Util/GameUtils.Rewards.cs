@@ -35,8 +35,10 @@ public static partial class GameUtils
             {
                 if (Icon(i) is not { } icon)
                     return;
-                string name = GoodsConst.GetIcon(goodsId[i].key);
-                SetSprite(icon, name, name == "" ? null : GetAtlasFromeIconId(uint.Parse(name, CultureInfo.InvariantCulture)));
+                if (GoodsConst.GetIcon(goodsId[i].key) is not "" and var name)
+                    SetSprite(icon, name, uint.TryParse(name, CultureInfo.InvariantCulture, out uint id) ? GetAtlasFromeIconId(id) : null);
+                else
+                    SetSprite(icon, "10000", UIAtlases.Find("CommonIcon"));
                 Fly(i, icon, i == goodsId.Count - 1);
             }
             return;
@@ -71,9 +73,8 @@ public static partial class GameUtils
 
     static void SetSprite(SceneObject icon, string name, AtlasData? atlas)
     {
-        if (icon.GetBelow<UISprite>(includeInactive: true) is not { } sprite)
-            return;
-        (sprite.atlas, sprite.spriteName) = atlas == null ? (UIAtlases.Find("CommonIcon"), "10000") : (atlas, name);
+        if (icon.GetBelow<UISprite>(includeInactive: true) is { } sprite)
+            (sprite.atlas, sprite.spriteName) = (atlas, name);
     }
 
     /// <summary>The first atlas of icons that has this one.</summary>

@@ -25,7 +25,7 @@ public static partial class TimeUtil
     public static uint ConvertDateTimeInt(DateTime time) => unchecked((uint)((time.Ticks - ServerTime.Instance.Tick1970) / TimeSpan.TicksPerSecond));
 
     /// <summary>Monday 1 to Sunday 7.</summary>
-    public static int GetCurWeekDay() => GetServerDateTime().DayOfWeek is var day && day == DayOfWeek.Sunday ? 7 : (int)day;
+    public static int GetCurWeekDay() => GetServerDateTime().DayOfWeek is not DayOfWeek.Sunday and var day ? (int)day : 7;
 
     public static int GetYearDays(int year) => DateTime.IsLeapYear(year) ? 366 : 365;
 
@@ -60,7 +60,7 @@ public static partial class TimeUtil
     public static string GetTimeYyyymmdd3(uint timeStamp) => Date("{0:yyyy/MM/dd}", timeStamp);
     public static string GetTimemmddHhmm(uint timeStamp) => Date(Word("TimeUtil_900"), timeStamp);
     public static string GetTimemmddHhmm2(uint timeStamp) => Date("{0:MM-dd HH:mm}", timeStamp);
-    public static string GetTimeMMDD(uint timeStamp) => GetTime(timeStamp) is var time ? Format("TimeUtil_1200", time.Month, time.Day) : "";
+    public static string GetTimeMMDD(uint timeStamp) => Format("TimeUtil_1200", GetTime(timeStamp).Month, GetTime(timeStamp).Day);
 
     static string Date(string format, uint timeStamp) => string.Format(CultureInfo.InvariantCulture, format, GetTime(timeStamp));
 
