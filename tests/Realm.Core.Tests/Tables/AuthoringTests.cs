@@ -16,6 +16,7 @@ public sealed class AuthoringTests : IDisposable
         Author("SysBuffVo", "a", "# remark", "id\tlvl\tvalueArray", "7\t1\t[]");
         Author("SysGiftVo", "gifts", "id\ttype\tshow_icon", "1000001\t1\t[\"a, b\",c]");
         Author("SysDigger", "digger", "type\tshow", "5\t1,2,3", "6\t");
+        Author("SysMonsterVo", "monsters", "id\tgold\trecommend_power\tbuff_resist", "1\t0\t0\t[999999]");      // refuses every buff
 
         var tables = Built();
 
