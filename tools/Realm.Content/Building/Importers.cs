@@ -22,8 +22,20 @@ static class Importers
             ".wav" => WaveFile.Read(file, name),
             ".ogg" => new OggSound(File.ReadAllBytes(file)),
             ".xml" => ReadXml(file, name),
+            ".lua" => ReadScript(file, name),
             _ => new FileData(name, File.ReadAllBytes(file)),
         };
+    }
+
+    /// <summary>Only its grammar can be checked here.</summary>
+    static FileData ReadScript(string file, string name)
+    {
+        byte[] script = File.ReadAllBytes(file);
+        using var lua = new KeraLua.Lua(openLibs: false);
+        if (lua.LoadBuffer(script, "@script") == KeraLua.LuaStatus.OK) return new(name, script);
+        // "script:12: unexpected symbol near 'then'"
+        string[] fault = lua.ToString(-1).Split(':', 3);
+        throw fault.Length == 3 && int.TryParse(fault[1], out int line) ? new ContentException(file, line, fault[2].Trim()) : new(file, 0, lua.ToString(-1));
     }
 
     static FileData ReadXml(string file, string name)
