@@ -45,6 +45,7 @@ sealed class CommandLine
             if (settings[at].Value == null) line.given[name] = "";
             else if (i + 1 < words.Length) line.given[name] = words[++i];
             else return (line, $"--{name} wants a value: {settings[at].Value}");
+            if (!IsSound(name, line.given[name])) return (line, $"--{name} {words[i]}: expected {settings[at].Value}");
         }
         if (plain.Count > 0) line.Command = plain[0];
         if (plain.Count > 1) line.Subject = plain[1];
@@ -52,15 +53,23 @@ sealed class CommandLine
         return (line, null);
     }
 
-    public (int Width, int Height)? Size
+    static bool IsSound(string name, string value) => name switch
     {
-        get
-        {
-            var parts = (this["size"] ?? "").Split('x');
-            return parts.Length == 2 && int.TryParse(parts[0], CultureInfo.InvariantCulture, out int width)
-                && int.TryParse(parts[1], CultureInfo.InvariantCulture, out int height) && width >= 320 && height >= 180 ? (width, height) : null;
-        }
-    }
+        "seed" => int.TryParse(value, CultureInfo.InvariantCulture, out _),
+        "size" => SizeOf(value) != null,
+        "server" => ServerOf(value) != null,
+        _ => true,
+    };
+
+    public int? Seed => this["seed"] is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture) : null;
+    public (int Width, int Height)? Size => this["size"] is { } size ? SizeOf(size) : null;
+    public (string Host, int Port)? Server => this["server"] is { } server ? ServerOf(server) : null;
+
+    static (int, int)? SizeOf(string text) =>
+        text.Split('x') is [var width, var height] && ushort.TryParse(width, out ushort wide) && ushort.TryParse(height, out ushort high) && wide > 0 && high > 0 ? (wide, high) : null;
+
+    static (string, int)? ServerOf(string text) =>
+        text.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(text.AsSpan(colon + 1), out ushort port) && port > 0 ? (text[..colon], port) : null;
 
     public static string Help(IEnumerable<(string Usage, string Text)> commands) =>
         "Realm\n\n" + Table(commands) + "\n" + Table(settings.Select(setting => ($"--{setting.Name} {setting.Value}".TrimEnd(), setting.Text)));

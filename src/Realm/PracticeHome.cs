@@ -15,11 +15,9 @@ sealed class PracticeHome : IDisposable
 
     public PracticeHome(CommandLine line)
     {
-        if (line["server"] is { } address)
+        if (line.Server is { } given)
         {
-            int colon = address.LastIndexOf(':');
-            if (colon <= 0 || !ushort.TryParse(address.AsSpan(colon + 1), out ushort port)) throw new ArgumentException($"--server {address}: expected HOST:PORT");
-            (AppNet.ip, AppNet.port) = (address[..colon], port);
+            (AppNet.ip, AppNet.port) = given;
             return;
         }
         var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: text => Log.Info(text));

@@ -42,7 +42,7 @@ sealed class Stage : IDisposable
                 Remember = place => WindowMemory.Write(folders.Data, place),
             });
         Platform.Start(host?.Window, host?.Renderer, host?.Speaker, host?.Devices, folders);
-        if (line["seed"] is { } seed) Platform.Random = new Random(int.Parse(seed));
+        if (line.Seed is { } seed) Platform.Random = new Random(seed);
         if (line.Has("full-screen")) Platform.Window.FullScreen = true;
         foreach (var asset in shared) asset.Result();
         Layouts.Word = LanguageManager.GetWord;

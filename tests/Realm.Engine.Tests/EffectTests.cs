@@ -71,6 +71,8 @@ public sealed class EffectTests
         var corners = Drawn;
         Assert.Equal(expected, corners.Max(corner => corner.Position.Y) - corners.Min(corner => corner.Position.Y), 3);
         Assert.Equal(mirror, MathF.Sign(corners.Average(corner => corner.Position.X)));
+        // The picture turns round too: its left side is where the mirrored right one would be.
+        Assert.Equal(mirror, MathF.Sign(corners[3].Position.X - corners[0].Position.X));
     }
 
     [Fact]

@@ -323,6 +323,8 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
             : (camera.Owner.Right, camera.Owner.Up);
         var forward = camera.Owner.Forward;
         bool stretched = lengthScale != 0 || velocityScale != 0;
+        // What belongs to somebody who faces the other way swings the other way.
+        if (!flat && Owner.World.GetDeterminant() < 0) right = -right;
         if (corners.Length < count * 4) corners = new QuadVertex[count * 8];
         int cells = columns * rows, at = 0;
         for (int i = 0; i < count; i++)
