@@ -11,6 +11,7 @@ sealed class CommandLine
         ("data", "DIR", "keep settings, pictures and logs in this folder"),
         ("content", "DIR", "read the installed packages from this folder"),
         ("server", "HOST:PORT", "play on this server instead of the practice world"),
+        ("keys", "FILE", "sign messages with that server's keys (see ConnectionKeys)"),
         ("case", "NAME", "show: the state to show the window in (cases/<Window>/<name>.txt)"),
         ("shot", "FILE.png", "show: take a picture and end"),
         ("shots", "DIR", "tour: one picture for each stage"),

@@ -1,5 +1,6 @@
 using System.Globalization;
 using Realm.Commands;
+using Realm.Core;
 
 CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 
@@ -24,8 +25,12 @@ if (error != null)
     Console.Error.WriteLine($"realm: {error}; see realm --help");
     return 2;
 }
-try { return command.Run!(line); }
-catch (Exception failure) when (failure is PlatformNotSupportedException or IOException or UnauthorizedAccessException or ArgumentException)
+try
+{
+    if (line["keys"] is { } keys) ConnectionKeys.Load(File.ReadAllText(keys));
+    return command.Run!(line);
+}
+catch (Exception failure) when (failure is PlatformNotSupportedException or IOException or UnauthorizedAccessException or ArgumentException or FormatException)
 {
     Console.Error.WriteLine($"realm: {failure.Message}");
     return 1;

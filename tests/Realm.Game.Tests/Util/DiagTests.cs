@@ -65,13 +65,13 @@ public sealed class DiagTests : IDisposable
         Log.Warning("a warning");
         for (int i = 1; i <= 11; i++)
             MyDebug.LogError("error " + i);
-        MyDebug.LogException(new InvalidOperationException(new string('x', 5000)));
+        MyDebug.LogException(new InvalidOperationException(new string('错', 5000)));
         Restart();
 
         Assert.Equal(10, QVLog.Waiting.Count);
         Assert.Contains("\nerror 3 \n", QVLog.Waiting[0]);
         Assert.Contains("InvalidOperationException", QVLog.Waiting[^1]);
-        Assert.All(QVLog.Waiting, entry => Assert.InRange(entry.Length, 1, 700));
+        Assert.All(QVLog.Waiting, entry => Assert.InRange(Uri.EscapeDataString(entry).Length, 1, 700));
 
         GameConfig.NoUploadError = true;
         MyDebug.LogError("kept to ourselves");

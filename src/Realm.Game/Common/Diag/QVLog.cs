@@ -11,7 +11,7 @@ public static class QVLog
 {
     const int Most = 10, MostLines = 20;
     const double Interval = 10;
-    // All waiting entries travel in one address, which servers take only up to some thousand characters.
+    // All waiting entries travel in one address, which servers take only up to some 8000 characters.
     const int LongestEntry = 700;
     const string Slot = "error_log_";
 
@@ -68,8 +68,9 @@ public static class QVLog
 
     public static void PushUploadLog(string str)
     {
-        if (str.Length > LongestEntry)
-            str = str[..LongestEntry];
+        // Measured as it travels, where a line break takes three characters and an ideograph nine.
+        for (int length = Math.Min(str.Length, LongestEntry); Uri.EscapeDataString(str).Length > LongestEntry; length = length * 9 / 10)
+            str = str[..length];
         lock (writing)
         {
             if (mWriteTxt.Count >= Most)
