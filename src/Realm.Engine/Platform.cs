@@ -65,7 +65,6 @@ public static class Platform
         Loads = new();
         Drawing = new();
         Pacer = new();
-        Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
         Input = new();
