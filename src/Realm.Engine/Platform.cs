@@ -78,7 +78,7 @@ public static class Platform
         Steps.Tweens += Moving.Step;
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
-        Ui.UIRoot.Serve();
+        Ui.UIRoot.Start();
     }
 
     /// <summary>

@@ -49,7 +49,7 @@ public sealed class SpriteRenderer : DrawnComponent, IAlpha, IShiftsPicture
     public override void Draw(Camera camera, IDrawQueue queue)
     {
         if (!picture.Find(sprite, atlas, texture)) return;
-        var tint = Tints.Vector(color) * new Vector4(Group?.Tint ?? Vector3.One, Alpha * AlphaAround);
+        var tint = color.ToVector() * new Vector4(Group?.Tint ?? Vector3.One, Alpha * AlphaAround);
         if (tint.W <= 0) return;
 
         var world = Owner.World;
