@@ -61,9 +61,6 @@ sealed class Card : ICard
         sheets.Add(new(sheetSize));
     }
 
-    public int PictureCount => pictures.Count;
-    public int MeshCount => meshes.Count;
-
     // ---- pictures
 
     public TexturePlace Find(Picture? picture, uint preferred)

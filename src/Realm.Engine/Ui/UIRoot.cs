@@ -93,7 +93,7 @@ public static class UIRoot
         }
         bool first = seenWindow == default;
         seenWindow = window;
-        if (!first) Resized?.Invoke();
+        if (!first) Platform.Tell(Resized, "window resized");
     }
 
     /// <summary>Has every panel made anew.</summary>
