@@ -8,6 +8,7 @@ sealed class DesktopDevices(DesktopWindow window, Action<Key, bool> pressed) : I
 {
     readonly InputFrame gathered = new();
     readonly HashSet<KeyboardKey> down = [];
+    readonly List<KeyboardKey> released = [];
     readonly System.Text.StringBuilder text = new();
     readonly QuickClicks? quick = QuickClicks.Open();
     readonly bool[] buttons = new bool[3];
@@ -61,17 +62,17 @@ sealed class DesktopDevices(DesktopWindow window, Action<Key, bool> pressed) : I
             down.Add((KeyboardKey)key);
             pressed(KeyMap.Of((KeyboardKey)key), Raylib.IsKeyDown(KeyboardKey.LeftAlt));
         }
-        List<KeyboardKey>? released = null;
         foreach (var key in down)
         {
             if (Raylib.IsKeyPressedRepeat(key)) gathered.Keys.Add((KeyMap.Of(key), true, true));
-            if (!Raylib.IsKeyDown(key)) (released ??= []).Add(key);
+            if (!Raylib.IsKeyDown(key)) released.Add(key);
         }
-        foreach (var key in released ?? [])
+        foreach (var key in released)
         {
             gathered.Keys.Add((KeyMap.Of(key), false, false));
             down.Remove(key);
         }
+        released.Clear();
         for (int letter = Raylib.GetCharPressed(); letter != 0; letter = Raylib.GetCharPressed())
             if (System.Text.Rune.IsValid(letter)) text.Append(new System.Text.Rune(letter).ToString());
     }

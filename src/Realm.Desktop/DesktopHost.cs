@@ -58,7 +58,12 @@ public sealed class DesktopHost : IDisposable
     public void Run(Func<bool>? goOn = null)
     {
         lastTurn = clock.Elapsed.TotalSeconds;
-        while (!window.CloseAsked && goOn?.Invoke() != false) Turn();
+        // A logic frame sees that the player wants to leave, and may talk him out of it.
+        for (int asked = int.MaxValue; Platform.Clocks.FrameCount <= asked && goOn?.Invoke() != false;)
+        {
+            Turn();
+            asked = window.CloseAsked ? Math.Min(asked, Platform.Clocks.FrameCount) : int.MaxValue;
+        }
     }
 
     /// <summary>One round: the logic frames that are due, then one picture.</summary>
@@ -85,6 +90,8 @@ public sealed class DesktopHost : IDisposable
             lastPicture = now;
             pacer.PicturesPerSecond = (float)(1 / interval);
         }
+        // A minimised window whose game has no time to wait must still hear that it is opened again.
+        else Poll();
         // The card itself keeps pictures in step with the screen; this only holds where it does not.
         if (!pacer.Unpaced) Wait(lastTurn + (between ? refreshSeconds * 0.9 : pacer.Rest));
     }

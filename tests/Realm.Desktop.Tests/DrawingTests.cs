@@ -242,4 +242,28 @@ public sealed class DrawingTests : IClassFixture<RealWindow>
         Draw(queue => queue.Quads(1, picture, ClipRect.None, Quad(-4, -4, 8, Color32.White)));
         Assert.Equal("FF0000 0000FF 808080", Look((-2, 2), (2, -2), (5, 5)));
     }
+
+    sealed class Doubt : Component
+    {
+        int asked;
+
+        protected override void Step()
+        {
+            if (Platform.Window.CloseAsked) Platform.Window.CloseAsked = ++asked > 1;
+        }
+    }
+
+    [Fact]
+    public void The_game_sees_that_the_player_wants_to_leave_and_may_talk_him_out_of_it()
+    {
+        new SceneObject("doubt").Add<Doubt>();
+        int turns = 0;
+        host.Run(() =>
+        {
+            if (++turns % 10 == 0) host.Window.CloseAsked = true;
+            return turns < 200;
+        });
+        host.Window.CloseAsked = false;
+        Assert.InRange(turns, 20, 199);         // stayed when it was first asked, and left at the second time
+    }
 }

@@ -123,7 +123,11 @@ sealed class Renderer : IRenderer, IDisposable
         {
             screen?.Dispose();
             screen = new(0, window.Width, window.Height, samples);
-            if (!screen.IsUsable) screen = new(0, window.Width, window.Height, 1);
+            if (!screen.IsUsable)
+            {
+                screen.Dispose();
+                screen = new(0, window.Width, window.Height, 1);
+            }
         }
         Execute(screen);
         drawn = true;

@@ -21,6 +21,7 @@ public sealed class Timers
     readonly PriorityQueue<Entry, (double Due, long Order)> queue = new();
     readonly Dictionary<int, Entry> live = [];
     readonly List<Entry> later = [];
+    int sweepAt = 64;
     int lastId;
     long lastOrder;
 
@@ -90,5 +91,16 @@ public sealed class Timers
         }
         foreach (var entry in later) queue.Enqueue(entry, (entry.Due, entry.Order));
         later.Clear();
+        if (queue.Count > sweepAt) Sweep();
+    }
+
+    /// <summary>Lets go of what was cancelled or whose scope has ended: until it is due, which may be days, it would keep a closed window alive.</summary>
+    void Sweep()
+    {
+        CancelWhere(static entry => entry.Scope is { Ended: true });
+        var kept = queue.UnorderedItems.Where(item => live.ContainsKey(item.Element.Id)).ToArray();
+        queue.Clear();
+        queue.EnqueueRange(kept);
+        sweepAt = Math.Max(64, queue.Count * 2);
     }
 }

@@ -17,9 +17,22 @@ static class SharedPictures
         public readonly PictureData Picture = new(Size, Size, new byte[Size * Size * 4]) { Name = "interface" };
         public readonly List<(int Y, int Height, int X)> Shelves = [];
         public int Bottom;
+
+        public void Clear()
+        {
+            Picture.Pixels.AsSpan(0, Bottom * Size * 4).Clear();
+            Shelves.Clear();
+            Bottom = 0;
+        }
     }
 
     static readonly List<Page> pages = [];
+
+    /// <summary>
+    /// Emptied ones, for the next use. A window that is drawn to another size throws everything away in each frame, while the renderer
+    /// keeps what it once showed for a minute: new pages would fill the memory.
+    /// </summary>
+    static readonly Stack<Page> spare = new();
 
     /// <summary>So many pictures may gather. A screen that needs more at once gets them, or it would be drawn anew in every frame.</summary>
     static int most = 3;
@@ -48,6 +61,11 @@ static class SharedPictures
     /// <summary>Throws everything away: the window has a new size, or too much has gathered.</summary>
     public static void Clear()
     {
+        foreach (var page in pages)
+        {
+            page.Clear();
+            spare.Push(page);
+        }
         pages.Clear();
         Generation++;
     }
@@ -105,7 +123,7 @@ static class SharedPictures
         if (width > Size || height > Size) throw new ArgumentException($"{width} x {height} pixels do not fit on a shared picture");
         for (int p = pages.Count - 1; p >= 0; p--)
             if (TryPlace(pages[p], width, height) is { } found) return (pages[p], found.X, found.Y);
-        pages.Add(new());
+        pages.Add(spare.TryPop(out var emptied) ? emptied : new());
         var place = TryPlace(pages[^1], width, height)!.Value;
         return (pages[^1], place.X, place.Y);
     }

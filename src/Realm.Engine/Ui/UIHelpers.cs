@@ -4,6 +4,8 @@ namespace Realm.Engine.Ui;
 public sealed class UICenterOnChild : Component
 {
     [OwnState] SceneObject? centered;
+    /// <summary>The one that was asked to call: a destroyed object has no parents left to find it by.</summary>
+    [OwnState] UIScrollView? heard;
 
     public float springStrength { get; set; } = 8;
     /// <summary>Called when the child stands in the middle.</summary>
@@ -12,12 +14,14 @@ public sealed class UICenterOnChild : Component
 
     protected internal override void Activated()
     {
-        if (Owner.GetAbove<UIScrollView>() is { } scroll) scroll.onDragFinished += Recenter;
+        heard = Owner.GetAbove<UIScrollView>();
+        heard?.onDragFinished += Recenter;
     }
 
     protected internal override void Deactivated()
     {
-        if (Owner.GetAbove<UIScrollView>() is { } scroll) scroll.onDragFinished -= Recenter;
+        heard?.onDragFinished -= Recenter;
+        heard = null;
     }
 
     /// <summary>Centres the nearest child.</summary>
