@@ -1,3 +1,4 @@
+using System.Text;
 using Realm.Content.Building;
 using Realm.Engine.Packages;
 
@@ -58,6 +59,67 @@ public sealed class BuilderTests : IDisposable
         var files = new PackageFiles(Output);
         Assert.Equal("<widget/>", files.Open("UI/A").Load<FileData>().Text);
         Assert.Null(files.Find("UI/B"));
+    }
+
+    [Fact]
+    public void A_fault_elsewhere_keeps_nothing_alive_whose_source_has_gone()
+    {
+        Write("ui/A.xml", "<node/>");
+        Write("ui/B.xml", "<node/>");
+        Build();
+        File.Delete(Path.Combine(Source, "ui/A.xml"));
+        Write("ui/B.xml", "<node>");
+        Assert.Single(new ContentBuilder(Source, Output).Build([]));
+        var files = new PackageFiles(Output);
+        Assert.Null(files.Find("UI/A"));
+        Assert.NotNull(files.Find("UI/B"));
+        File.Delete(Path.Combine(Source, "ui/B.xml"));
+        Build();
+        Assert.Null(files.Find("UI/B"));
+    }
+
+    [Theory]
+    [InlineData("ui/a.assetbundle", true)]
+    [InlineData("ui/a.assetbundle", false)]
+    [InlineData("content.index", true)]
+    [InlineData("content.index", false)]
+    public void What_is_damaged_or_lost_in_the_output_is_made_again(string name, bool damaged)
+    {
+        Write("ui/A.xml", "<node/>");
+        Build();
+        string path = Path.Combine(Output, name);
+        byte[] sound = File.ReadAllBytes(path);
+        if (damaged) File.WriteAllBytes(path, [.. sound[..(sound.Length / 2)], 0, 10, 9, 9, 9]);
+        else File.Delete(path);
+        Write("leftover", "");
+        File.Move(Path.Combine(Source, "leftover"), Path.Combine(Output, "ui", "a.assetbundle.new"));
+        Assert.NotEqual(0, Build().Made);
+        Assert.Equal(sound, File.ReadAllBytes(path));
+        Assert.Equal(0, Build().Made);
+        Assert.False(File.Exists(Path.Combine(Output, "ui", "a.assetbundle.new")));
+    }
+
+    [Fact]
+    public void A_file_that_goes_while_we_build_is_a_fault_and_stops_nothing_else()
+    {
+        string gone = Path.Combine(Source, "gone.png");
+        Write("ui/A.xml", "<node/>");
+        var fault = Assert.Single(new ContentBuilder(Source, Output).Build([new("UI/Gone", [gone], () => [])]));
+        Assert.Equal(gone, fault.File);
+        Assert.NotNull(new PackageFiles(Output).Find("UI/A"));
+    }
+
+    [Fact]
+    public void A_recipe_is_made_again_when_its_code_or_its_values_change()
+    {
+        static Job Greet(string text) => Job.Recipe("UI/" + text[0], ".txt", () => new FileData("", Encoding.UTF8.GetBytes(text)));
+        static Job Fail() => Job.Recipe("UI/a", ".txt", () => throw new InvalidOperationException("too few legs"));
+        Build(Greet("apple"), Greet("bee"));
+        Assert.Equal(0, Build(Greet("apple"), Greet("bee")).Made);
+        Assert.Equal(1, Build(Greet("apple"), Greet("bear")).Made);
+        var fault = Assert.Single(new ContentBuilder(Source, Output).Build([Fail(), Greet("bear")]));
+        Assert.EndsWith("BuilderTests.cs", fault.File);
+        Assert.Contains("too few legs", fault.Message);
     }
 
     [Fact]

@@ -52,6 +52,22 @@ public sealed class PackageTests
         Assert.Equal("model/slime.txt", package.FindAsset("Model/Slime.assetbundle"));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    public void A_sound_comes_back_as_the_ear_knows_it_in_half_the_space(int channels)
+    {
+        // A chord beside the loudest jumps that there are.
+        var samples = new float[40000 * channels];
+        for (int i = 0; i < samples.Length; i++)
+            samples[i] = i < 200 ? i % 3 - 1 : 0.5f * MathF.Sin(i / channels * 0.05f) + 0.3f * MathF.Sin(i / channels * 0.021f + i % channels);
+        byte[] package = new PackageWriter().Add("a.wav", new SoundData("a", 32000, channels, samples)).ToBytes();
+        Assert.InRange(package.Length, 0, samples.Length);
+        var heard = Package.Read(package, "a").Load<SoundData>().Samples;
+        Assert.Equal(samples.Length, heard.Length);
+        Assert.All(heard.Zip(samples), pair => Assert.Equal(pair.Second, pair.First, 2e-4f));
+    }
+
     [Fact]
     public void Damage_anywhere_is_reported_with_the_name_of_the_package()
     {

@@ -248,21 +248,68 @@ static class AssetCodec
         return new() { Name = name, Length = length, Loop = loop, Tracks = tracks, Events = events };
     }
 
-    // 16 bits a sample are enough for the ear and halve the size.
+    /// <summary>
+    /// 14 bits a sample are enough for the ear, since each passes on what rounding took from it. Sounds run smoothly, so their
+    /// third differences are small, and small numbers pack well: first all low bytes, then all high ones.
+    /// </summary>
+    const float Loudest = (1 << 13) - 1;
+
     static void WriteSound(SoundData sound, DataWriter to)
     {
-        to.Byte(0);
+        int count = sound.Samples.Length / sound.Channels, all = count * sound.Channels;
+        var bytes = new byte[all * 2];
+        var first = new short[count];
+        for (int channel = 0, at = 0; channel < sound.Channels; channel++)
+        {
+            float rest = 0;
+            short value = 0, slope = 0, bend = 0;
+            for (int i = 0; i < count; i++, at++)
+            {
+                float exact = Math.Clamp(sound.Samples[i * sound.Channels + channel], -1, 1) * Loudest + rest;
+                short now = (short)Math.Clamp(MathF.Round(exact), -Loudest, Loudest);
+                rest = exact - now;
+                // The other channels are much like the first.
+                if (channel == 0) first[i] = now;
+                else now -= first[i];
+                var (nowSlope, nowBend) = ((short)(now - value), (short)(now - value - slope));
+                int step = (short)(nowBend - bend);
+                (value, slope, bend) = (now, nowSlope, nowBend);
+                int folded = step << 1 ^ step >> 31;
+                (bytes[at], bytes[all + at]) = ((byte)folded, (byte)(folded >> 8));
+            }
+        }
+        to.Byte(2);
         to.Int(sound.Rate);
         to.Int(sound.Channels);
-        to.Array<short>(Array.ConvertAll(sound.Samples, sample => (short)MathF.Round(Math.Clamp(sample, -1, 1) * short.MaxValue)));
+        to.Array<byte>(bytes);
     }
 
     static SoundData ReadSound(string name, ref DataReader from)
     {
-        if (from.Byte() == 1) return DecodeOgg(name, from.Array<byte>());
+        byte form = from.Byte();
+        if (form == 1) return DecodeOgg(name, from.Array<byte>());
+        if (form != 2) throw new InvalidDataException($"its sound has the unknown form {form}");
         int rate = from.Int(), channels = from.Int();
         if (rate < 1 || channels is < 1 or > 8) throw new InvalidDataException($"its sound has {channels} channels at {rate} samples a second");
-        return new(name, rate, channels, Array.ConvertAll(from.Array<short>(), sample => sample / (float)short.MaxValue));
+        var bytes = from.Array<byte>();
+        if (bytes.Length % (channels * 2) != 0) throw new InvalidDataException("its sound ends within a sample");
+        int all = bytes.Length / 2, count = all / channels;
+        var samples = new float[all];
+        var first = new short[count];
+        for (int channel = 0, at = 0; channel < channels; channel++)
+        {
+            short value = 0, slope = 0, bend = 0;
+            for (int i = 0; i < count; i++, at++)
+            {
+                int folded = bytes[at] | bytes[all + at] << 8;
+                bend += (short)(folded >> 1 ^ -(folded & 1));
+                slope += bend;
+                value += slope;
+                if (channel == 0) first[i] = value;
+                samples[i * channels + channel] = (channel == 0 ? value : (short)(value + first[i])) / Loudest;
+            }
+        }
+        return new(name, rate, channels, samples);
     }
 
     static SoundData DecodeOgg(string name, byte[] bytes)

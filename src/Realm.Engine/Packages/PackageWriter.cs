@@ -22,8 +22,9 @@ public sealed class PackageWriter
         {
             var data = new DataWriter();
             AssetCodec.Write(asset, data);
-            // Sounds hardly shrink; trying takes longer than all else.
-            var packed = asset is SoundData or OggSound ? null : Pack(data.Written);
+            // Music is more than half of all bytes and worth the time; other large things shrink nearly as well at once.
+            var level = asset is not SoundData && data.Written.Length > 1 << 20 ? CompressionLevel.Fastest : CompressionLevel.Optimal;
+            var packed = asset is OggSound ? null : Pack(data.Written, level);
             bool smaller = packed != null && packed.Length < data.Written.Length * 0.9;
             var stored = smaller ? packed! : data.Written.ToArray();
             entries.Add(new(name, AssetCodec.KindOf(asset), smaller, 0, stored.Length, data.Written.Length, Package.Checksum(stored)));
@@ -61,10 +62,9 @@ public sealed class PackageWriter
         return directory;
     }
 
-    static byte[] Pack(ReadOnlySpan<byte> data)
+    static byte[] Pack(ReadOnlySpan<byte> data, CompressionLevel level)
     {
         var packed = new MemoryStream();
-        var level = data.Length > 1 << 20 ? CompressionLevel.Fastest : CompressionLevel.Optimal;
         using (var stream = new DeflateStream(packed, level, true)) stream.Write(data);
         return packed.ToArray();
     }

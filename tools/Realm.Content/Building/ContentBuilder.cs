@@ -1,17 +1,22 @@
 using System.Collections.Concurrent;
+using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Text;
 
 namespace Realm.Content.Building;
 
 /// <summary>
-/// Turns the authored content into packages. A package is made again when one of its files or this program has changed;
-/// packages without a source are removed.
+/// Turns the authored content into packages. A package is made again when one of its files or the code that makes it has
+/// changed, or when it is damaged; packages without a source are removed.
 /// </summary>
 public sealed class ContentBuilder(string source, string output)
 {
-    // Recipes are code: whoever changes this program may have changed any of them.
-    static readonly string Program = typeof(ContentBuilder).Module.ModuleVersionId.ToString("N");
+    const string Draft = ".new";
+
+    /// <summary>What a package was made from, and what came of it.</summary>
+    readonly record struct Entry(string Stamp, string Digest);
+
+    readonly CodeStamps code = new();
 
     public int Made { get; private set; }
     public int Kept { get; private set; }
@@ -22,78 +27,97 @@ public sealed class ContentBuilder(string source, string output)
         Directory.CreateDirectory(output);
         string indexPath = Path.Combine(output, PackageFiles.IndexName);
         var before = ReadIndex(indexPath);
-        var after = new ConcurrentDictionary<string, string>();
+        var after = new ConcurrentDictionary<string, Entry>();
         var faults = new ConcurrentBag<ContentException>();
         int made = 0;
 
-        List<Job> jobs;
-        try { jobs = [.. Sources.Join(source, recipes)]; }
-        catch (ContentException fault) { return [fault]; }
-        catch (AggregateException several) { return [.. several.InnerExceptions.Cast<ContentException>()]; }
+        var jobs = new List<Job>();
+        if (!Try(() => jobs.AddRange(Sources.Join(source, recipes)))) return Sorted();
 
-        Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job =>
+        // All stamps first: a recipe that has run may have kept something.
+        var stamps = new ConcurrentDictionary<string, string>();
+        Each(job => stamps[job.Key] = Stamp(job));
+        Each(job =>
         {
-            string path = PackageFiles.Resolve(output, job.Key), stamp = Stamp(job);
-            if (before.GetValueOrDefault(job.Key) == stamp && File.Exists(path))
+            // Without a stamp it is faulty already.
+            if (!stamps.TryGetValue(job.Key, out string? stamp)) return;
+            string path = PackageFiles.Resolve(output, job.Key);
+            var known = before.GetValueOrDefault(job.Key);
+            if (known.Stamp != stamp || !File.Exists(path) || known.Digest != Digest(File.ReadAllBytes(path)))
             {
-                after[job.Key] = stamp;
-                return;
-            }
-            try
-            {
-                Write(path, Pack(job));
-                after[job.Key] = stamp;
+                byte[] package = Pack(job);
+                known = new(stamp, Digest(package));
+                Write(path, package);
                 Interlocked.Increment(ref made);
             }
-            catch (ContentException fault) { faults.Add(fault); }
-            catch (AggregateException several) { foreach (var fault in several.InnerExceptions.Cast<ContentException>()) faults.Add(fault); }
+            after[job.Key] = known;
         });
-        CopyInstallFiles(after);
 
-        if (faults.IsEmpty)
-            foreach (string gone in before.Keys.Except(after.Keys)) File.Delete(PackageFiles.Resolve(output, gone));
-        Write(indexPath, Encoding.UTF8.GetBytes(string.Concat(after.OrderBy(entry => entry.Key, StringComparer.Ordinal)
-            .Select(entry => $"{entry.Key}\t{entry.Value}\n"))));
+        if (before.Count > 0) RemoveAllBut([.. jobs.Select(job => job.Key)], before);
         (Made, Kept) = (made, after.Count - made);
-        return [.. faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)];
+        Write(indexPath, Encoding.UTF8.GetBytes(string.Concat(after.OrderBy(entry => entry.Key, StringComparer.Ordinal)
+            .Select(entry => $"{entry.Key}\t{entry.Value.Stamp}\t{entry.Value.Digest}\n"))));
+        return Sorted();
+
+        void Each(Action<Job> step) =>
+            Parallel.ForEach(Partitioner.Create(jobs, EnumerablePartitionerOptions.NoBuffering), job => Try(() => step(job)));
+
+        bool Try(Action step)
+        {
+            try { step(); return true; }
+            catch (ContentException fault) { faults.Add(fault); }
+            catch (AggregateException several)
+            {
+                foreach (var fault in several.InnerExceptions.Cast<ContentException>()) faults.Add(fault);
+            }
+            // Somebody saves, moves or deletes while we read.
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+            {
+                faults.Add(new((error as FileNotFoundException)?.FileName ?? source, 0, error.Message));
+            }
+            return false;
+        }
+
+        IReadOnlyList<ContentException> Sorted() =>
+            [.. faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)];
     }
 
     static byte[] Pack(Job job)
     {
-        if (job.Plain) return ((FileData)job.Make().Single().Asset).Bytes;
-        var package = new PackageWriter();
-        string name = job.Key[..^Package.Extension.Length];
         try
         {
+            if (job.Plain) return ((FileData)job.Make().Single().Asset).Bytes;
+            var package = new PackageWriter();
+            string name = job.Key[..^Package.Extension.Length];
             foreach (var (extension, asset) in job.Make()) package.Add(name + extension, asset);
+            return package.ToBytes();
         }
-        // Readers of foreign formats fail in their own ways; the author needs to know the file.
-        catch (Exception error) when (error is not (ContentException or AggregateException) && job.Inputs.Length > 0)
+        // Readers of foreign formats fail in their own ways; the author needs to know the file. A recipe's file is its code.
+        catch (Exception error) when (error is not (ContentException or AggregateException))
         {
-            throw new ContentException(job.Inputs[0], 0, $"{error.GetType().Name}: {error.Message}");
+            var place = job.Inputs.Length > 0 ? null
+                : new StackTrace(error, true).GetFrames().FirstOrDefault(frame => frame.GetFileName() != null);
+            throw new ContentException(place?.GetFileName() ?? job.Inputs.FirstOrDefault(job.Address), place?.GetFileLineNumber() ?? 0,
+                $"{job.Address}: {error.GetType().Name}: {error.Message}");
         }
-        return package.ToBytes();
     }
 
-    /// <summary>Files that the game reads as they are, like "info.txt", lie in the folder "install".</summary>
-    void CopyInstallFiles(ConcurrentDictionary<string, string> index)
+    /// <summary>Removes packages whose source has gone, and drafts that an interrupted build left behind.</summary>
+    void RemoveAllBut(HashSet<string> wanted, Dictionary<string, Entry> known)
     {
-        string folder = Path.Combine(source, "install");
-        if (!Directory.Exists(folder)) return;
-        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        foreach (string file in Directory.GetFiles(output, "*", SearchOption.AllDirectories))
         {
-            string name = Path.GetRelativePath(folder, file).Replace('\\', '/').ToLowerInvariant();
-            var bytes = File.ReadAllBytes(file);
-            string path = PackageFiles.Resolve(output, name);
-            if (!File.Exists(path) || !File.ReadAllBytes(path).AsSpan().SequenceEqual(bytes)) Write(path, bytes);
-            index[name] = Convert.ToHexStringLower(MD5.HashData(bytes));
+            string name = Path.GetRelativePath(output, file).Replace('\\', '/');
+            bool ours = name.EndsWith(Package.Extension, StringComparison.Ordinal) || name.EndsWith(Draft, StringComparison.Ordinal)
+                || known.ContainsKey(name);
+            if (ours && !wanted.Contains(name)) File.Delete(file);
         }
     }
 
-    static string Stamp(Job job)
+    string Stamp(Job job)
     {
         using var hash = IncrementalHash.CreateHash(HashAlgorithmName.MD5);
-        hash.AppendData(Encoding.UTF8.GetBytes(Program + job.Note));
+        hash.AppendData(Encoding.UTF8.GetBytes(code.Of(Pack, job.Make) + job.Note));
         foreach (string file in job.Inputs)
         {
             hash.AppendData(Encoding.UTF8.GetBytes(Path.GetFileName(file)));
@@ -102,15 +126,23 @@ public sealed class ContentBuilder(string source, string output)
         return Convert.ToHexStringLower(hash.GetHashAndReset());
     }
 
-    static Dictionary<string, string> ReadIndex(string path) => !File.Exists(path) ? [] : File.ReadLines(path)
-        .Select(line => line.Split('\t')).Where(parts => parts.Length == 2).ToDictionary(parts => parts[0], parts => parts[1]);
+    static string Digest(byte[] package) => Convert.ToHexStringLower(MD5.HashData(package));
+
+    // A damaged line only means that its package is made again.
+    static Dictionary<string, Entry> ReadIndex(string path)
+    {
+        var index = new Dictionary<string, Entry>();
+        if (File.Exists(path))
+            foreach (string line in File.ReadLines(path))
+                if (line.Split('\t') is [var key, var stamp, var digest]) index[key] = new(stamp, digest);
+        return index;
+    }
 
     // The game may be reading the old file: the new one takes its place whole.
     static void Write(string path, byte[] bytes)
     {
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-        string draft = path + ".new";
-        File.WriteAllBytes(draft, bytes);
-        File.Move(draft, path, true);
+        File.WriteAllBytes(path + Draft, bytes);
+        File.Move(path + Draft, path, true);
     }
 }

@@ -14,10 +14,9 @@ static class Sources
         var jobs = new Dictionary<string, Job>();
         foreach (var job in recipes)
             if (!jobs.TryAdd(job.Key, job)) throw new InvalidOperationException($"two recipes make {job.Address}");
-        foreach (var job in Files(source)) jobs[job.Key] = job;
-        foreach (var job in IconAtlases.Jobs(source)) jobs[job.Key] = job;
-        foreach (var job in new[] { Texts.Job(source), Maps.Job(source), Tables.Job(source) })
-            if (job != null) jobs[job.Key] = job;
+        Job?[] joined = [Texts.Job(source), Maps.Job(source), Tables.Job(source)];
+        foreach (var job in Files(source).Concat(IconAtlases.Jobs(source)).Concat(joined.OfType<Job>()).Concat(Installed(source)))
+            jobs[job.Key] = job;
         AddAliases(source, jobs);
         return jobs.Values;
     }
@@ -33,6 +32,18 @@ static class Sources
             string[] inputs = [.. group.Select(file => file.File).Order(StringComparer.Ordinal)];
             string address = Path.ChangeExtension(group.First().Name, null);
             yield return new(address, inputs, () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(), Importers.Read(file, address))));
+        }
+    }
+
+    /// <summary>Files that the game reads as they are, like "info.txt", lie in the folder "install".</summary>
+    static IEnumerable<Job> Installed(string source)
+    {
+        string folder = Path.Combine(source, "install");
+        if (!Directory.Exists(folder)) yield break;
+        foreach (string file in Directory.EnumerateFiles(folder, "*", SearchOption.AllDirectories))
+        {
+            string name = Path.GetRelativePath(folder, file).Replace('\\', '/');
+            yield return new(name, [file], () => [("", new FileData(name, File.ReadAllBytes(file)))]) { Plain = true };
         }
     }
 

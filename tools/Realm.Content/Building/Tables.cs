@@ -15,6 +15,10 @@ static class Tables
             if (!built.Succeeded)
                 throw new AggregateException(built.Errors.Select(error => new ContentException(error.File, error.Line, string.Join(' ', new[] { error.Table, error.Record, error.Column }.Where(part => part != "")) + ": " + error.Message)));
             return [(".bytes", new FileData("xml/bindata.bytes", built.Bytes))];
-        });
+        })
+        {
+            // The tables' own types decide about the bytes, and are found by name.
+            Note = typeof(TableFile).Module.ModuleVersionId.ToString("N"),
+        };
     }
 }
