@@ -47,8 +47,12 @@ sealed class Figure(string name, Rig rig, Skin skin)
             Uvs = [.. solid.Uvs],
             Colors = solid.Colors,
             Triangles = [.. solid.Triangles.Select(corner => (ushort)corner)],
-            BoneIndices = bends ? [.. solid.Weights.SelectMany(weights => Enumerable.Range(0, 4).Select(i => i < weights.Length ? (byte)Array.IndexOf(used, weights[i].Bone) : (byte)0))] : [],
-            BoneWeights = bends ? [.. solid.Weights.Select(weights => new Vector4(Weight(weights, 0), Weight(weights, 1), Weight(weights, 2), Weight(weights, 3)))] : [],
+            BoneIndices = bends ? [.. solid.Weights.SelectMany(
+                weights => Enumerable.Range(0, 4).Select(i => i < weights.Length ? (byte)Array.IndexOf(used, weights[i].Bone) : (byte)0))]
+                : [],
+            BoneWeights = bends
+                ? [.. solid.Weights.Select(weights => new Vector4(Weight(weights, 0), Weight(weights, 1), Weight(weights, 2), Weight(weights, 3)))]
+                : [],
             Min = solid.Points.Aggregate(new Vector3(float.MaxValue), Vector3.Min),
             Max = solid.Points.Aggregate(new Vector3(float.MinValue), Vector3.Max),
         };

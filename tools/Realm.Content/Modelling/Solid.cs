@@ -356,7 +356,8 @@ sealed class Solid
         }
         if (crease >= 180)
         {
-            Normals = [.. Points.Select(point => Unit(atPlace.TryGetValue(Place(point), out var list) ? list.Aggregate(Vector3.Zero, (sum, face) => sum + faces[face]) : Vector3.UnitY))];
+            Normals = [.. Points.Select(point => Unit(
+                atPlace.TryGetValue(Place(point), out var list) ? list.Aggregate(Vector3.Zero, (sum, face) => sum + faces[face]) : Vector3.UnitY))];
             return;
         }
         // Each face gets its own corners; equal ones are joined again.
@@ -370,7 +371,8 @@ sealed class Solid
         {
             int old = Triangles[i];
             var own = Unit(faces[i / 3]);
-            var normal = Unit(atPlace[Place(points[old])].Where(face => Vector3.Dot(Unit(faces[face]), own) >= limit).Aggregate(Vector3.Zero, (sum, face) => sum + faces[face]));
+            var normal = Unit(atPlace[Place(points[old])].Where(face => Vector3.Dot(Unit(faces[face]), own) >= limit)
+                .Aggregate(Vector3.Zero, (sum, face) => sum + faces[face]));
             if (!known.TryGetValue((old, normal), out int index))
             {
                 known[(old, normal)] = index = Points.Count;

@@ -9,7 +9,8 @@ namespace Realm.Content.Preview;
 static class Contact
 {
     /// <summary>As the scene places an actor that looks right: turned by 90 degrees.</summary>
-    public static Matrix4x4 Actor(float turn = 90, float scale = 1) => Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
+    public static Matrix4x4 Actor(float turn = 90, float scale = 1) =>
+        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
 
     public static void Save(SKBitmap bitmap, string file)
     {
@@ -18,7 +19,8 @@ static class Contact
     }
 
     /// <summary>Draws a person as the game puts one together: head and hair on the body's root, the weapon in its hand.</summary>
-    public static void Person(Studio studio, Matrix4x4 place, string clip, float time, ModelData body, ModelData head, ModelData hair, ModelData? weapon)
+    public static void Person(Studio studio, Matrix4x4 place,
+        string clip, float time, ModelData body, ModelData head, ModelData hair, ModelData? weapon)
     {
         string job = body.Name switch { "knight" => "_1", "mage" => "_2", _ => "_3" };
         foreach (var model in new[] { body, head, hair })
@@ -101,8 +103,10 @@ static class Contact
     {
         ModelData[] models =
         [
-            Slimes.Make(0x4CC274, Slimes.Top.Leaf), Slimes.Make(0xFF9445, Slimes.Top.Flame), Slimes.Make(0x6FC8F0, Slimes.Top.Ice), Slimes.Make(0xE8557F, Slimes.Top.Horns, true), Slimes.Make(0xFFC74A, Slimes.Top.Crown),
-            Woodland.Mushroom(), Woodland.Boar(), Woodland.Bat(), Woodland.Snail(), Deep.Bones(), Deep.Golem(), Beasts.Cub(), Beasts.Dragonling(), Beasts.Horse(), Beasts.Cub(0x8C93A8, 0xFFFFFF, false),
+            Slimes.Make(0x4CC274, Slimes.Top.Leaf), Slimes.Make(0xFF9445, Slimes.Top.Flame), Slimes.Make(0x6FC8F0, Slimes.Top.Ice),
+            Slimes.Make(0xE8557F, Slimes.Top.Horns, true), Slimes.Make(0xFFC74A, Slimes.Top.Crown),
+            Woodland.Mushroom(), Woodland.Boar(), Woodland.Bat(), Woodland.Snail(), Deep.Bones(), Deep.Golem(), Beasts.Cub(),
+            Beasts.Dragonling(), Beasts.Horse(), Beasts.Cub(0x8C93A8, 0xFFFFFF, false),
         ];
         using var sheet = new SKBitmap(1500, 900);
         using var canvas = new SKCanvas(sheet);
@@ -142,8 +146,12 @@ static class Contact
     {
         using var sheet = KeyArt.Paint(new(map, at,
         [
-            new(0.80f, 2.9f, 2, true, Monster: () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)), new(0.22f, 2.7f, 1, false, 1), new(0.57f, 2.3f, 0.95f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
-            new(0.36f, 2, 1, false, 0), new(0.68f, 1.5f, 0.95f, true, Monster: () => Slimes.Make(0xFF9445, Slimes.Top.Flame)), new(0.27f, 1.2f, 1, false, 2),
+            new(0.80f, 2.9f, 2, true, Monster: () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)),
+            new(0.22f, 2.7f, 1, false, 1),
+            new(0.57f, 2.3f, 0.95f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
+            new(0.36f, 2, 1, false, 0),
+            new(0.68f, 1.5f, 0.95f, true, Monster: () => Slimes.Make(0xFF9445, Slimes.Top.Flame)),
+            new(0.27f, 1.2f, 1, false, 2),
         ]));
         Save(sheet, file);
     }

@@ -16,7 +16,8 @@ static class ActionData
     /// <summary>Fighting movements with the numbers by which they are asked for.</summary>
     static readonly (int State, string Name)[] Fights =
     [
-        (3, "attack1"), (4, "attack2"), (5, "attack3"), (6, "attack4"), (7, "skill1"), (8, "skill2"), (9, "skill3"), (17, "skill4"), (2003, "attack12"), (2008, "skill22"),
+        (3, "attack1"), (4, "attack2"), (5, "attack3"), (6, "attack4"), (7, "skill1"), (8, "skill2"), (9, "skill3"), (17, "skill4"),
+        (2003, "attack12"), (2008, "skill22"),
     ];
 
     static readonly (int State, string Name)[] AtRest = [(0, "idel"), (1, "run"), (134, "idel_city"), (137, "idel_city1"), (1, "run_city")];
@@ -46,7 +47,9 @@ static class ActionData
         foreach (var (key, motions) in models)
         {
             Text(to, key);
-            var states = motions.Where(motion => motion.Events.Count > 0 || AtRest.Any(rest => rest.Name == motion.Name) || Ending.Contains(motion.Name)).ToList();
+            var states = motions.Where(
+                motion => motion.Events.Count > 0 || AtRest.Any(rest => rest.Name == motion.Name) || Ending.Contains(motion.Name))
+                .ToList();
             Short(to, states.Count);
             foreach (var motion in states) State(to, motion, functions);
         }
