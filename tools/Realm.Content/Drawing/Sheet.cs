@@ -77,6 +77,12 @@ sealed class Sheet(string name, float pixelsPerUnit = 2)
 
     int Pixels(float units) => (int)MathF.Round(units * pixelsPerUnit);
 
+    public static byte[] ToPng(SKBitmap bitmap)
+    {
+        using var encoded = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return encoded.ToArray();
+    }
+
     public static PictureData ToPicture(SKBitmap bitmap, string name, bool repeat = false) =>
         new(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan().ToArray()) { Name = name, Repeat = repeat };
 }

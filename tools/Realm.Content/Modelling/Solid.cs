@@ -282,14 +282,6 @@ sealed class Solid
         return this;
     }
 
-    /// <summary>Multiplies the colour, by place.</summary>
-    public Solid Tint(Func<Vector3, Color32> color)
-    {
-        EnsureColors();
-        for (int i = 0; i < Points.Count; i++) Colors[i] = color(Points[i]);
-        return this;
-    }
-
     void EnsureColors()
     {
         if (Colors.Length == 0) Colors = [.. Enumerable.Repeat(Color32.White, Points.Count)];

@@ -1,3 +1,4 @@
+using Realm.Content.Drawing;
 using SkiaSharp;
 
 namespace Realm.Content.Preview;
@@ -16,8 +17,7 @@ static class Look
             SoundData sound => Heard(sound),
             _ => throw new ArgumentException($"{address} holds a {asset.GetType().Name}, which has no picture"),
         };
-        using var encoded = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, encoded.ToArray());
+        File.WriteAllBytes(file, Sheet.ToPng(bitmap));
         return 0;
     }
 

@@ -16,9 +16,11 @@ static class KeyArt
     /// <param name="X">Across the picture, 0 to 1.</param>
     /// <param name="Y">Up from the near edge, in units of the world.</param>
     /// <param name="Hero">Knight, mage or ranger, when it is no monster.</param>
-    public sealed record Actor(float X, float Y, float Size,
-        bool Left, int Hero = -1, string Clip = "idel", float Time = 0.2f, float Turn = 90, Func<ModelData>? Monster = null);
+    public sealed record Actor(float X, float Y, float Size, bool Left,
+        int Hero = -1, string Clip = "idel", float Time = 0.2f, float Turn = 90, Func<ModelData>? Monster = null);
 
+    /// <param name="Place">Which of <see cref="Places.All"/>, from 0.</param>
+    /// <param name="At">How far along the place we look, 0 to 1.</param>
     /// <param name="Low">How much of the near edge is cut off, in hundredths: more brings the view down to the people.</param>
     public sealed record Scene(int Place, float At, Actor[] Actors, float Zoom = 1, float Low = 50, SKColor? Light = null);
 
@@ -60,8 +62,7 @@ static class KeyArt
             yield return new(file, [], () =>
             {
                 using var picture = Paint(scene);
-                using var encoded = picture.Encode(SKEncodedImageFormat.Png, 100);
-                return [("", new FileData(file, encoded.ToArray()))];
+                return [("", new FileData(file, Sheet.ToPng(picture)))];
             }) { Plain = true };
         string font = Path.Combine(source, "fonts", "Lato-Heavy.ttf");
         if (File.Exists(font)) yield return new("UI/Login/logo/S1-LOGO", [font], () => [(".png", Logo(font))]);
