@@ -122,7 +122,7 @@ public sealed class DesktopHost : IDisposable
     {
         double start = clock.Elapsed.TotalSeconds;
         Platform.Frame(seconds, lost);
-        Statistics.Logic(clock.Elapsed.TotalSeconds - start);
+        Statistics.Logic(clock.Elapsed.TotalSeconds - start, Platform.Steps.Slowest);
     }
 
     void Show(float progress)
@@ -177,13 +177,19 @@ public sealed class FrameStatistics
 {
     double logic, draw, since;
     int logicFrames, drawnFrames;
+    (string Name, double Seconds) slowest;
 
     /// <summary>Renewed once a second.</summary>
     public string Text { get; private set; } = "";
     public int DrawCalls { get; private set; }
     public int Quads { get; private set; }
 
-    internal void Logic(double seconds) { logic += seconds; logicFrames++; }
+    internal void Logic(double seconds, (string Name, double Seconds) part)
+    {
+        logic += seconds;
+        logicFrames++;
+        if (part.Seconds >= slowest.Seconds) slowest = part;
+    }
 
     internal void Drawn(double seconds, double now, int calls, int quads)
     {
@@ -191,7 +197,7 @@ public sealed class FrameStatistics
         drawnFrames++;
         (DrawCalls, Quads) = (calls, quads);
         if (now - since < 1) return;
-        Text = $"{drawnFrames / (now - since):0} pictures/s of {draw / drawnFrames * 1000:0.0} ms, logic {logic / Math.Max(1, logicFrames) * 1000:0.0} ms, {calls} draw calls, {quads} quads";
-        (logic, draw, logicFrames, drawnFrames, since) = (0, 0, 0, 0, now);
+        Text = $"{drawnFrames / (now - since):0} pictures/s of {draw / drawnFrames * 1000:0.0} ms, logic {logic / Math.Max(1, logicFrames) * 1000:0.0} ms (at most {slowest.Seconds * 1000:0.0} ms in {slowest.Name}), {calls} draw calls, {quads} quads";
+        (logic, draw, logicFrames, drawnFrames, since, slowest) = (0, 0, 0, 0, now, default);
     }
 }

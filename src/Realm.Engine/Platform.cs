@@ -65,7 +65,6 @@ public static class Platform
         Loads = new();
         Drawing = new();
         Pacer = new();
-        Camera.Reset();
         Scene = new();
         Scene.Root.ActivateRoot();
         Input = new();
@@ -79,7 +78,7 @@ public static class Platform
         Steps.Tweens += Moving.Step;
         Steps.Late += Scene.LateStep;
         Steps.DrawList += Drawing.Step;
-        Ui.UIRoot.Serve();
+        Ui.UIRoot.Start();
     }
 
     /// <summary>
@@ -108,6 +107,17 @@ public static class Platform
         try { hook(component); }
         catch (Exception error) { Log.Exception(error, $"{component.GetType().Name} {what} at {component.Owner}"); }
     }
+
+    /// <summary>Calls everybody who listens; a failure is logged with its source and ends this one's call only.</summary>
+    internal static void Tell(Action? listeners, string what)
+    {
+        if (listeners == null) return;
+        foreach (var call in Delegate.EnumerateInvocationList(listeners))
+        {
+            try { call(); }
+            catch (Exception error) { Log.Exception(error, $"{what} {call.Method.DeclaringType?.Name}.{call.Method.Name}"); }
+        }
+    }
 }
 
 /// <summary>The parts of a logic frame; the order of the fields is the order in which they run.</summary>
@@ -123,8 +133,12 @@ public sealed class FrameSteps
     public Action? Layout;
     public Action? DrawList;
 
+    /// <summary>The part of the last frame that took longest, and its seconds.</summary>
+    public (string Name, double Seconds) Slowest { get; private set; }
+
     internal void Run()
     {
+        Slowest = default;
         Run(Input, nameof(Input));
         Run(Timers, nameof(Timers));
         Run(Components, nameof(Components));
@@ -135,13 +149,11 @@ public sealed class FrameSteps
         Run(DrawList, nameof(DrawList));
     }
 
-    static void Run(Action? steps, string name)
+    void Run(Action? steps, string name)
     {
-        if (steps == null) return;
-        foreach (var step in Delegate.EnumerateInvocationList(steps))
-        {
-            try { step(); }
-            catch (Exception error) { Log.Exception(error, $"frame step {name} {step.Method.DeclaringType?.Name}.{step.Method.Name}"); }
-        }
+        double start = Platform.Clocks.Spent();
+        Platform.Tell(steps, name);
+        double seconds = Platform.Clocks.Spent() - start;
+        if (seconds >= Slowest.Seconds) Slowest = (name, seconds);
     }
 }

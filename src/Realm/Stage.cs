@@ -46,13 +46,14 @@ sealed class Stage : IDisposable
         if (line.Has("full-screen")) Platform.Window.FullScreen = true;
         foreach (var asset in shared) asset.Result();
         Layouts.Word = LanguageManager.GetWord;
-        AddCameras();
+        UIRoot.Template().Clone().SurvivesSceneChange = true;
     }
 
     public DesktopHost? Host => host;
 
     /// <summary>How many failures and errors the log has seen.</summary>
-    public int Errors { get; private set; }
+    public int Errors => errors;
+    int errors;
 
     /// <summary>One logic frame and, with a window, its picture, whatever the time.</summary>
     public void Step()
@@ -115,19 +116,6 @@ sealed class Stage : IDisposable
         });
     }
 
-    /// <summary>The passes of the interface: windows, models between them, high windows, dialogs.</summary>
-    static void AddCameras()
-    {
-        (string Name, int[] Layers)[] passes =
-        [
-            ("uicamera", [Layers.UI, Layers.UIEffect, Layers.Mode]),
-            ("viewport camera", [Layers.Viewport]),
-            ("top camera", [Layers.TopUI]),
-        ];
-        for (int i = 0; i < passes.Length; i++)
-            UIRoot.AddCamera(new SceneObject(passes[i].Name) { SurvivesSceneChange = true }, 10 + i, passes[i].Layers);
-    }
-
     /// <summary>A work tree keeps its data to itself; an installed game uses the player's own folder.</summary>
     internal static string DataFolder()
     {
@@ -150,7 +138,7 @@ sealed class Stage : IDisposable
             log.WriteLine($"{Platform.Clocks.Real,9:0.000} {entry}");
             if (kind == LogKind.Exception) log.WriteLine(trace);
         }
-        if (kind is LogKind.Error or LogKind.Assert or LogKind.Exception) Errors++;
+        if (kind is LogKind.Error or LogKind.Assert or LogKind.Exception) Interlocked.Increment(ref errors);
         if (kind != LogKind.Info) Console.Error.WriteLine(entry);
     }
 

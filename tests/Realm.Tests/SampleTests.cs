@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using Realm.Engine;
 using Realm.Engine.Devices;
 using Realm.Engine.Scene;
@@ -63,6 +64,27 @@ public sealed class SampleTests : IDisposable
         Frames(30);
         Assert.False(bag.Window.Alive() && bag.Window.ActiveInTree);
         Assert.Equal(0, stage.Errors);
+    }
+
+    [Fact]
+    public void Nothing_holds_a_field_that_was_left()
+    {
+        var left = Leave();
+        Frames(150);                            // beaten monsters would come back after four seconds
+        GC.Collect();
+        GC.WaitForPendingFinalizers();
+        GC.Collect();
+        Assert.False(left.IsAlive);
+
+        [MethodImpl(MethodImplOptions.NoInlining)]
+        WeakReference Leave()
+        {
+            new SampleScene().Open();
+            Frames(60);
+            var root = new WeakReference(Platform.Scene.Find("SceneRoot"));
+            Platform.Scene.Clear();
+            return root;
+        }
     }
 }
 

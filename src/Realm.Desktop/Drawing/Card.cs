@@ -12,7 +12,7 @@ namespace Realm.Desktop.Drawing;
 sealed class Card : ICard
 {
     /// <summary>Drawn frames after which something unused leaves the card.</summary>
-    const int KeepFrames = 3600;
+    const int KeepFrames = 1200;
     const int CleanEvery = 600;
 
     /// <summary>What the card knows of a picture.</summary>
@@ -42,6 +42,8 @@ sealed class Card : ICard
     readonly int sheetSize;
     readonly int largestTexture;
     readonly TexturePlace white;
+    /// <summary>So many may fill up before all are emptied; more while pictures come faster than that.</summary>
+    readonly int usualSheets;
     int frame;
     int mostSheets, emptied = -CleanEvery;
     bool crowded;
@@ -53,13 +55,11 @@ sealed class Card : ICard
         smallerCopies = !software;
         largestTexture = Gl.Integer(Gl.MaxTextureSize);
         // Two pictures of 2,048 with their borders fit side by side, or one.
-        (sheetSize, mostSheets) = software ? (2060, 8) : (Math.Min(4112, largestTexture), 2);
+        (sheetSize, usualSheets) = software ? (2060, 8) : (Math.Min(4112, largestTexture), 2);
+        mostSheets = usualSheets;
         white = new(NewTexture(1, 1, [255, 255, 255, 255], smooth: false, repeat: true), Vector2.One, Vector2.Zero, false, false);
         sheets.Add(new(sheetSize));
     }
-
-    public int PictureCount => pictures.Count;
-    public int MeshCount => meshes.Count;
 
     // ---- pictures
 
@@ -84,7 +84,7 @@ sealed class Card : ICard
             if (slot.Sheet == null)
             {
                 // Either pictures of former scenes fill the sheets, or this scene really needs so many.
-                if (sheets.Count >= mostSheets && frame - emptied < CleanEvery) mostSheets++;
+                if (sheets.Count >= mostSheets) mostSheets = frame - emptied < CleanEvery ? mostSheets + 1 : usualSheets;
                 crowded = sheets.Count >= mostSheets;
                 slot.Sheet = new(sheetSize);
                 sheets.Add(slot.Sheet);

@@ -413,11 +413,6 @@ sealed partial class FramePlan(ICard card)
     static ScreenVertex Between(in ScreenVertex a, in ScreenVertex b, float amount) => new()
     {
         Position = Vector3.Lerp(a.Position, b.Position, amount), Uv = Vector2.Lerp(a.Uv, b.Uv, amount),
-        Color = Between(a.Color, b.Color, amount), Look = Between(a.Look, b.Look, amount),
+        Color = Color32.Mix(a.Color, b.Color, amount), Look = Color32.Mix(a.Look, b.Look, amount),
     };
-
-    static Color32 Between(Color32 a, Color32 b, float amount) =>
-        new(Mix(a.R, b.R, amount), Mix(a.G, b.G, amount), Mix(a.B, b.B, amount), Mix(a.A, b.A, amount));
-
-    static byte Mix(byte a, byte b, float amount) => (byte)(a + (b - a) * amount + 0.5f);
 }

@@ -58,16 +58,6 @@ public sealed class AtlasData(string name, Picture picture, IEnumerable<SpriteDa
     public bool TryGet(string name, out SpriteData sprite) => byName.TryGetValue(name, out sprite);
 }
 
-public readonly record struct Color32(byte R, byte G, byte B, byte A = 255)
-{
-    public static readonly Color32 White = new(255, 255, 255);
-    public static readonly Color32 Black = new(0, 0, 0);
-    public static readonly Color32 Clear = new(0, 0, 0, 0);
-
-    /// <summary>0xRRGGBB.</summary>
-    public static Color32 Rgb(uint value, byte alpha = 255) => new((byte)(value >> 16), (byte)(value >> 8), (byte)value, alpha);
-}
-
 /// <summary>A triangle mesh, left-handed, clockwise fronts; at most 65,535 vertices.</summary>
 public sealed class MeshData : CardResource
 {

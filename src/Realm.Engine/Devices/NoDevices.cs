@@ -22,18 +22,28 @@ public sealed class NoRenderer : IRenderer
     public PictureData? Capture() => null;
 }
 
-/// <summary>Silence that remembers what it was asked to play.</summary>
+/// <summary>Silence that knows what would be heard now: sounds end in time here, too.</summary>
 public sealed class NoSpeaker : ISpeaker
 {
-    readonly Dictionary<int, SoundData> voices = [];
+    readonly Dictionary<int, (SoundData Sound, double End)> voices = [];
     int last;
 
-    public IReadOnlyDictionary<int, SoundData> Voices => voices;
-    public int Play(SoundData sound, float volume, bool loop) { voices[++last] = sound; return last; }
+    public IEnumerable<SoundData> Voices => voices.Values.Where(static voice => IsHeard(voice.End)).Select(static voice => voice.Sound);
+
+    public int Play(SoundData sound, float volume, bool loop)
+    {
+        foreach (var (old, voice) in voices)
+            if (!IsHeard(voice.End)) voices.Remove(old);
+        voices[++last] = (sound, loop ? double.MaxValue : Platform.Clocks.Real + sound.Seconds);
+        return last;
+    }
+
+    static bool IsHeard(double end) => end > Platform.Clocks.Real;
+
     public void Stop(int voice) => voices.Remove(voice);
     public void SetVolume(int voice, float volume) { }
     public void SetPaused(int voice, bool paused) { }
-    public bool IsPlaying(int voice) => voices.ContainsKey(voice);
+    public bool IsPlaying(int voice) => voices.TryGetValue(voice, out var playing) && IsHeard(playing.End);
 }
 
 /// <summary>Hands over what a test (or a scripted tour) put in.</summary>

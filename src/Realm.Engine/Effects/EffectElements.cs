@@ -72,7 +72,7 @@ static class EffectElements
 
     static (int Columns, int Rows) Cells(LayoutElement e) => e.Numbers("cells") is { Length: 2 } cells ? ((int)cells[0], (int)cells[1]) : (1, 1);
 
-    static Vector4[] Tones(LayoutElement e) => Array.ConvertAll(e.Colors("colors"), Tints.Vector);
+    static Vector4[] Tones(LayoutElement e) => Array.ConvertAll(e.Colors("colors"), static color => color.ToVector());
 
     static void Particles(LayoutElement e)
     {

@@ -316,7 +316,7 @@ public sealed class ParticleSystem : MovingComponent, IDrawn, IAlpha
         var space = worldSpace ? Matrix4x4.Identity : Space;
         var scale = Vector3.Abs(Scale);
         var middle = Vector3.Transform((low + high) / 2, space);
-        if (!CameraView.Of(camera).Sees(middle, Vector3.Distance(low, high) / 2 * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)) + startSize * scale.X * 2)) return;
+        if (!camera.Sees(middle, Vector3.Distance(low, high) / 2 * MathF.Max(scale.X, MathF.Max(scale.Y, scale.Z)) + startSize * scale.X * 2)) return;
 
         var (right, up) = flat
             ? (Axis(Owner.World.X).AsVector3(), Axis(Owner.World.Z).AsVector3())

@@ -73,8 +73,6 @@ static class Tints
         return new((byte)light.X, (byte)light.Y, (byte)light.Z, additive ? (byte)0 : (byte)alpha);
     }
 
-    public static Vector4 Vector(Color32 color) => new Vector4(color.R, color.G, color.B, color.A) / 255;
-
     /// <summary>The colour at a part of the way over evenly spaced ones.</summary>
     public static Vector4 Over(Vector4[] colors, float part)
     {

@@ -49,7 +49,7 @@ public sealed class SpriteRenderer : DrawnComponent, IAlpha, IShiftsPicture
     public override void Draw(Camera camera, IDrawQueue queue)
     {
         if (!picture.Find(sprite, atlas, texture)) return;
-        var tint = Tints.Vector(color) * new Vector4(Group?.Tint ?? Vector3.One, Alpha * AlphaAround);
+        var tint = color.ToVector() * new Vector4(Group?.Tint ?? Vector3.One, Alpha * AlphaAround);
         if (tint.W <= 0) return;
 
         var world = Owner.World;
@@ -60,7 +60,7 @@ public sealed class SpriteRenderer : DrawnComponent, IAlpha, IShiftsPicture
         (right, up) = (right * wide, up * high);
         var corner = world.Translation - right * pivot.X - up * pivot.Y;
         var middle = corner + (right + up) / 2;
-        if (!CameraView.Of(camera).Sees(middle, (right.Length() + up.Length()) / 2)) return;
+        if (!camera.Sees(middle, (right.Length() + up.Length()) / 2)) return;
 
         var (from, to) = picture.Cell(Cell, columns, rows);
         if (PictureShift != new Vector4(1, 1, 0, 0))

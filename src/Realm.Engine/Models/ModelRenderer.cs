@@ -149,7 +149,7 @@ public sealed class ModelRenderer : DrawnComponent, IAlpha, IShiftsPicture, IHid
     static bool Sees(Camera camera, in Matrix4x4 world, float reach)
     {
         float size = MathF.Sqrt(MathF.Max(world.X.LengthSquared(), MathF.Max(world.Y.LengthSquared(), world.Z.LengthSquared())));
-        return CameraView.Of(camera).Sees(world.Translation, reach * size + Margin);
+        return camera.Sees(world.Translation, reach * size + Margin);
     }
 }
 
@@ -176,47 +176,4 @@ sealed class BoneNode : Component, IHiddenChildren
     }
 
     protected internal override void Destroyed() => Renderer.Forget(this);
-}
-
-/// <summary>What a camera sees in this frame, worked out once.</summary>
-sealed class CameraView
-{
-    static readonly List<CameraView> views = [];
-    static SceneTree? scene;
-
-    readonly Camera camera;
-    int place = -1;
-    float size, aspect;
-    Vector3 eye, right, up;
-
-    CameraView(Camera camera) => this.camera = camera;
-
-    public static CameraView Of(Camera camera)
-    {
-        if (scene != Platform.Scene) views.Clear();
-        scene = Platform.Scene;
-        foreach (var view in views)
-            if (view.camera == camera) return view.Fresh();
-        views.RemoveAll(static view => !view.camera.Alive());
-        var added = new CameraView(camera);
-        views.Add(added);
-        return added.Fresh();
-    }
-
-    CameraView Fresh()
-    {
-        (size, aspect) = (camera.Size, camera.Aspect);
-        if (place == camera.Owner.PlaceVersion) return this;
-        var world = camera.Owner.World;          // before the version: reading it makes later moves count
-        place = camera.Owner.PlaceVersion;
-        (eye, right, up) = (world.Translation, camera.Owner.Right, camera.Owner.Up);
-        return this;
-    }
-
-    /// <summary>Whether a ball reaches into the picture. Depth is not looked at: the scene is flat.</summary>
-    public bool Sees(Vector3 centre, float radius)
-    {
-        var way = centre - eye;
-        return MathF.Abs(Vector3.Dot(way, right)) <= size * aspect + radius && MathF.Abs(Vector3.Dot(way, up)) <= size + radius;
-    }
 }

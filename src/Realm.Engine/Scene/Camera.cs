@@ -19,24 +19,22 @@ public sealed class Camera : Component
     /// <summary>Draws into this picture instead of the window.</summary>
     public RenderPicture? Target { get; set; }
 
-    public static IReadOnlyList<Camera> All => all;
-    static readonly List<Camera> all = [];
-
-    internal static void Reset() => all.Clear();
+    /// <summary>Those that draw, in the order in which they became active.</summary>
+    public static IReadOnlyList<Camera> All => Platform.Scene.Cameras;
 
     /// <summary>The first camera that draws this layer; one that draws into a picture only when the window shows it nowhere.</summary>
     public static Camera? Of(int layer)
     {
         Camera? first = null;
-        foreach (var camera in all)
+        foreach (var camera in Platform.Scene.Cameras)
             if ((camera.LayerMask & 1 << layer) != 0 && (first == null || camera.Rank < first.Rank)) first = camera;
         return first;
     }
 
     long Rank => Target == null ? Depth : Depth + (1L << 40);
 
-    protected internal override void Activated() => all.Add(this);
-    protected internal override void Deactivated() => all.Remove(this);
+    protected internal override void Activated() => Platform.Scene.Cameras.Add(this);
+    protected internal override void Deactivated() => Platform.Scene.Cameras.Remove(this);
 
     public int PixelWidth => Target?.Width ?? Platform.Window.Width;
     public int PixelHeight => Target?.Height ?? Platform.Window.Height;
@@ -61,6 +59,13 @@ public sealed class Camera : Component
     }
     [OwnState] (int Place, float Size, float Aspect, float Near, float Far) projectedFrom;
     [OwnState] Matrix4x4 projection;
+
+    /// <summary>Whether a ball reaches into the picture. Depth is not looked at: the scene is flat.</summary>
+    internal bool Sees(Vector3 centre, float radius)
+    {
+        var at = Vector3.Transform(centre, ViewProjection);
+        return (MathF.Abs(at.X) - 1) * Size * Aspect <= radius && (MathF.Abs(at.Y) - 1) * Size <= radius;
+    }
 
     /// <summary>x and y from 0 (lower left) to 1, z = distance in front of the camera.</summary>
     public Vector3 WorldToViewport(Vector3 point)

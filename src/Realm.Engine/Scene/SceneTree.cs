@@ -42,7 +42,9 @@ public sealed class SceneTree
     /// <summary>Grows when an object is attached somewhere or gets a <see cref="DrawGroup"/>.</summary>
     internal int ShapeVersion;
 
+    // What is active now.
     internal readonly List<BoxCollider> Boxes = [];
+    internal readonly List<Camera> Cameras = [];
 
     internal long NextOrder() => ++order;
     internal void TreeChanged(SceneObject parent) => Changed?.Invoke(parent);

@@ -149,12 +149,6 @@ public sealed class Tasks
         return task;
     }
 
-    public void StopScope(Scope scope)
-    {
-        foreach (var task in running.ToArray())
-            if (task.Scope == scope) task.Stop();
-    }
-
     internal void Step()
     {
         int frame = Platform.Clocks.FrameCount;

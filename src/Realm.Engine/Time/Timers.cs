@@ -58,8 +58,6 @@ public sealed class Timers
     /// <summary>Cancels every timer whose method belongs to this object.</summary>
     public void CancelOwner(object owner) => CancelWhere(entry => ReferenceEquals(entry.Owner, owner));
 
-    public void CancelScope(Scope scope) => CancelWhere(entry => entry.Scope == scope);
-
     public void CancelAll() => live.Clear();
 
     void CancelWhere(Predicate<Entry> match)

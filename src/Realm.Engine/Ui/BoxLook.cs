@@ -67,7 +67,7 @@ public sealed record BoxLook
             var inner = new UIBounds(left, box.Bottom + inset, left + width, box.Top - inset);
             float corner = Math.Min(Math.Max(round - inset, 0), Math.Min(inner.Width, inner.Height) / 2);
             if (Radial) brush.Radiate(BoxMasks.Disc(round), inner, FillTop, FillBottom);
-            else brush.Nine(BoxMasks.Disc(corner), inner, FillTop, Colors.Mix(FillTop, FillBottom, 0.5f), FillBottom, hollow: false);
+            else brush.Nine(BoxMasks.Disc(corner), inner, FillTop, Color32.Mix(FillTop, FillBottom, 0.5f), FillBottom, hollow: false);
             if (Gloss.A > 0)
             {
                 var upper = new UIBounds(inner.Left + 1, inner.Top - inner.Height * 0.42f, inner.Right - 1, inner.Top - 1);
@@ -78,7 +78,7 @@ public sealed record BoxLook
         {
             float inset = Edge + 0.5f;
             brush.Nine(BoxMasks.Ring(Math.Max(round - inset, 0), 1), new(box.Left + inset, box.Bottom + inset, box.Right - inset, box.Top - inset),
-                InnerLine, Colors.Mix(InnerLine, Color32.Clear, 0.6f), Colors.Mix(InnerLine, Color32.Clear, 0.9f), hollow: true);
+                InnerLine, Color32.Mix(InnerLine, Color32.Clear, 0.6f), Color32.Mix(InnerLine, Color32.Clear, 0.9f), hollow: true);
         }
         if (Edge > 0) brush.Nine(BoxMasks.Ring(round, Edge), box, EdgeTop, EdgeMiddle, EdgeBottom, hollow: true);
     }
@@ -101,7 +101,7 @@ public sealed record BoxLook
             for (int i = 0; i < 5; i++)
             {
                 float at = (y[i] - box.Bottom) / box.Height;
-                colors[i] = (at < 0.5f ? Colors.Mix(bottom, middle, at * 2) : Colors.Mix(middle, top, at * 2 - 1)).Times(tint).Premultiplied();
+                colors[i] = (at < 0.5f ? Color32.Mix(bottom, middle, at * 2) : Color32.Mix(middle, top, at * 2 - 1)).Times(tint).Premultiplied();
             }
             // One colour needs no stop in the middle.
             bool plain = top == bottom && top == middle;
@@ -146,7 +146,7 @@ public sealed record BoxLook
             float x = 0.5f + cos * reach - (1 - far) * 0.08f, y = 0.5f + sin * reach + (1 - far) * 0.1f;
             return new(new(box.Left + box.Width * x, box.Bottom + box.Height * y, 0),
                 new(mask.Left + (mask.Right - mask.Left) * x, mask.Bottom + (mask.Top - mask.Bottom) * y),
-                Colors.Mix(light, dark, far * far).Times(tint).Premultiplied(), grey);
+                Color32.Mix(light, dark, far * far).Times(tint).Premultiplied(), grey);
         }
     }
 }

@@ -35,24 +35,3 @@ sealed class QuadList
         corners[3] = new(new(right, bottom, 0), new(u1, v0), low, grey);
     }
 }
-
-static class Colors
-{
-    /// <summary>Colour multiplied by its alpha, as the renderer wants it.</summary>
-    public static Color32 Premultiplied(this Color32 color)
-    {
-        int a = color.A;
-        return a == 255 ? color : new((byte)(color.R * a / 255), (byte)(color.G * a / 255), (byte)(color.B * a / 255), color.A);
-    }
-
-    public static Color32 Times(this Color32 a, Color32 b) =>
-        b == Color32.White ? a : new((byte)(a.R * b.R / 255), (byte)(a.G * b.G / 255), (byte)(a.B * b.B / 255), (byte)(a.A * b.A / 255));
-
-    public static Color32 Mix(Color32 a, Color32 b, float t)
-    {
-        t = Math.Clamp(t, 0, 1);
-        return new(Channel(a.R, b.R, t), Channel(a.G, b.G, t), Channel(a.B, b.B, t), Channel(a.A, b.A, t));
-
-        static byte Channel(byte a, byte b, float t) => (byte)(a + (b - a) * t + 0.5f);
-    }
-}

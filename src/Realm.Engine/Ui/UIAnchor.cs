@@ -17,7 +17,6 @@ public sealed class UIAnchor : Component
 
     protected internal override void Activated()
     {
-        UIRoot.Serve();
         UIRoot.Resized += Place;
         done = false;
         Place();
@@ -34,11 +33,7 @@ public sealed class UIAnchor : Component
     {
         done = true;
         UIBounds around;
-        if (container.Alive() && container.Get<UIPanel>() is { clipping: true } panel)
-        {
-            var clip = panel.finalClipRegion;
-            around = new UIBounds(clip.X - clip.Z / 2, clip.Y - clip.W / 2, clip.X + clip.Z / 2, clip.Y + clip.W / 2).Transform(container.World);
-        }
+        if (container.Alive() && container.Get<UIPanel>() is { clipping: true } panel) around = panel.ClipBounds.Transform(container.World);
         else if (container.Alive() && container.Get<UIWidget>() is { } widget) around = widget.WorldBounds;
         else if (container.Alive()) around = UIWidget.Around(container).Transform(container.World);
         else around = UIRoot.ScreenBounds(Owner.Layer);
@@ -74,7 +69,6 @@ public sealed class UIFullScreen : Component
 
     protected internal override void Activated()
     {
-        UIRoot.Serve();
         UIRoot.Resized += Fit;
         Fit();
     }

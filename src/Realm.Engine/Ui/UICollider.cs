@@ -41,11 +41,7 @@ public sealed class UICollider : Component, Layout.ISized
         if (Owner.Get<UIWidget>() == null) (ownSize, center) = (newSize, newCentre);
     }
 
-    protected internal override void Activated()
-    {
-        UIRoot.Serve();
-        UIEvents.Colliders.Add(this);
-    }
+    protected internal override void Activated() => UIEvents.Colliders.Add(this);
 
     protected internal override void Deactivated() => UIEvents.Colliders.Remove(this);
 

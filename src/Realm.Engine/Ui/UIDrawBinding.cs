@@ -24,7 +24,6 @@ public sealed class UIDrawBinding : Component
 
     protected internal override void Activated()
     {
-        UIRoot.Serve();
         group = Owner.GetOrAdd<DrawGroup>();
         group.Bound = true;
         UIRoot.Bindings.Add(this);

@@ -195,13 +195,9 @@ public static class UIEvents
         scenePresses.Clear();
         foreach (var (button, down, at) in input.Buttons)
         {
-            Move(at);
-            if (button == PointerButton.Left)
-            {
-                if (down) Press(at);
-                else Release(at, button);
-            }
-            else if (HitAt(at) == null) scenePresses.Add((button, down, at));
+            // Somebody's faulty handler must not swallow the release that comes next: the touch would never end.
+            try { Take(button, down, at); }
+            catch (Exception error) { Log.Exception(error, $"{button} button at {currentTouch.pressed}"); }
         }
         Move(input.Pointer);
         Hover(input.PointerInside || currentTouch.isDown ? HitAt(input.Pointer) : null);
@@ -211,6 +207,17 @@ public static class UIEvents
             if (under.Alive()) (UIScrollView.For(under, Vector2.UnitY) is { CanMove: true } upright ? upright : under.GetAbove<UIScrollView>())?.Scroll(input.Wheel.Y);
         }
         Type(input);
+    }
+
+    static void Take(PointerButton button, bool down, Vector2 at)
+    {
+        Move(at);
+        if (button != PointerButton.Left)
+        {
+            if (HitAt(at) == null) scenePresses.Add((button, down, at));
+        }
+        else if (down) Press(at);
+        else Release(at);
     }
 
     static void Hover(SceneObject? now)
@@ -270,13 +277,13 @@ public static class UIEvents
         if (scroll.Alive()) scroll.Drag(delta);
     }
 
-    static void Release(Vector2 at, PointerButton button)
+    static void Release(Vector2 at)
     {
         var touch = currentTouch;
         lastTouchPosition = at;
         if (!touch.isDown)
         {
-            scenePresses.Add((button, false, at));
+            scenePresses.Add((PointerButton.Left, false, at));
             return;
         }
         touch.isDown = false;
@@ -285,7 +292,7 @@ public static class UIEvents
         if (target == null)
         {
             // The scene saw the press, so it sees the release wherever it happens.
-            scenePresses.Add((button, false, at));
+            scenePresses.Add((PointerButton.Left, false, at));
             return;
         }
         if (!target.Alive()) return;

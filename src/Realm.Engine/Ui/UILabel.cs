@@ -254,7 +254,7 @@ public sealed class UILabel : UIWidget
         float pixels = UIRoot.ShapePixels, unit = 1 / pixels;
         float size = shownSize * pixels, lineHeight = shownSize * font.LineHeight + spacingY;
         byte greyness = grey ? (byte)255 : (byte)0;
-        var dark = new Color32(effectColor.R, effectColor.G, effectColor.B, (byte)(effectColor.A * color.A / 255)).Premultiplied();
+        var dark = (effectColor with { A = (byte)(effectColor.A * color.A / 255) }).Premultiplied();
         for (int row = 0; row < layout.LineCount; row++)
         {
             ref var line = ref layout.Lines[row];
@@ -270,7 +270,7 @@ public sealed class UILabel : UIWidget
                     continue;
                 }
                 var tint = behind ? dark : color;
-                if (!behind && (glyph.Style & GlyphStyle.Coloured) != 0) tint = new(glyph.Color.R, glyph.Color.G, glyph.Color.B, (byte)(glyph.Color.A * color.A / 255));
+                if (!behind && (glyph.Style & GlyphStyle.Coloured) != 0) tint = glyph.Color with { A = (byte)(glyph.Color.A * color.A / 255) };
                 if ((glyph.Style & (GlyphStyle.Underlined | GlyphStyle.Struck)) != 0)
                 {
                     var stroke = SharedPictures.White;
@@ -294,8 +294,8 @@ public sealed class UILabel : UIWidget
                     {
                         // From the height of capitals down to the base line.
                         float line0 = top - baseline * unit, tall = shownSize * 0.72f;
-                        high = tint.Times(Colors.Mix(gradientBottom, gradientTop, (y1 - line0) / tall));
-                        low = tint.Times(Colors.Mix(gradientBottom, gradientTop, (y0 - line0) / tall));
+                        high = tint.Times(Color32.Mix(gradientBottom, gradientTop, (y1 - line0) / tall));
+                        low = tint.Times(Color32.Mix(gradientBottom, gradientTop, (y0 - line0) / tall));
                     }
                     (high, low) = (high.Premultiplied(), low.Premultiplied());
                 }

@@ -187,8 +187,7 @@ public sealed class UIList : Component
     /// <summary>The first and last entry of the lines in view, with a spare line on each side.</summary>
     (int First, int Last) Visible(UIScrollView scroll)
     {
-        var clip = scroll.panel.finalClipRegion;
-        var window = new UIBounds(clip.X - clip.Z / 2, clip.Y - clip.W / 2, clip.X + clip.Z / 2, clip.Y + clip.W / 2);
+        var window = scroll.panel.ClipBounds;
         if (Matrix4x4.Invert(Owner.World, out var inverse)) window = window.Transform(scroll.Owner.World * inverse);
         bool rows = grid.arrangement is GridArrangement.Horizontal or GridArrangement.HorizontalCentered;
         int perLine = grid.maxPerLine > 0 ? grid.maxPerLine : 1;

@@ -13,8 +13,11 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         public long Order;
     }
 
+    // An order number holds depth, panel and widget. Hours of play open some hundred thousand panels, each with up to 32,000 widgets.
+    const int PanelBits = 20, WidgetBits = 21;
+
     static int made;
-    [OwnState] readonly int sequence = ++made & 0x3FFF;
+    [OwnState] readonly int sequence = ++made & (1 << PanelBits) - 1;
 
     [OwnState] readonly List<UIWidget> inTree = [];
     [OwnState] UIWidget[] inOrder = [];
@@ -51,6 +54,16 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     public Vector4 finalClipRegion => clipping
         ? baseClipRegion + new Vector4(clipOffset, 0, 0)
         : new(clipOffset, UIRoot.Width, UIRoot.Height);
+
+    /// <summary>The same as a rectangle.</summary>
+    internal UIBounds ClipBounds
+    {
+        get
+        {
+            var clip = finalClipRegion;
+            return new(clip.X - clip.Z / 2, clip.Y - clip.W / 2, clip.X + clip.Z / 2, clip.Y + clip.W / 2);
+        }
+    }
 
     /// <summary>Width and height of what can be seen.</summary>
     public Vector2 GetViewSize() => new(finalClipRegion.Z, finalClipRegion.W);
@@ -98,7 +111,6 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
 
     protected internal override void Activated()
     {
-        UIRoot.Serve();
         UIRoot.Panels.Add(this);
         ListChanged();
         Find(Owner.Parent)?.ListChanged();      // what was drawn by the panel above is now drawn by this one
@@ -115,8 +127,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     {
         get
         {
-            var clip = finalClipRegion;
-            if (clipping) return new(clip.X - clip.Z / 2, clip.Y - clip.W / 2, clip.X + clip.Z / 2, clip.Y + clip.W / 2);
+            if (clipping) return ClipBounds;
             return Matrix4x4.Invert(Owner.World, out var inverse) ? UIRoot.ScreenBounds(Owner.Layer).Transform(inverse) : UIBounds.Empty;
         }
     }
@@ -156,10 +167,10 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     internal long OrderOver(int step)
     {
         Update();
-        return BaseOrder + (1L << 24) - 64 + Math.Clamp(step, -31, 31);
+        return BaseOrder + (1L << WidgetBits) - 64 + Math.Clamp(step, -31, 31);
     }
 
-    long BaseOrder => (long)depth << 38 | (long)sequence << 24;
+    long BaseOrder => (long)depth << PanelBits + WidgetBits | (long)sequence << WidgetBits;
 
     // ---- building
 
@@ -169,12 +180,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         if (!listValid) Gather();
         if (parentPanel is { } outer && outer.Alive()) worldClip = outer.WorldClip;
         else worldClip = Everything;
-        if (clipping)
-        {
-            var clip = finalClipRegion;
-            var own = new UIBounds(clip.X - clip.Z / 2, clip.Y - clip.W / 2, clip.X + clip.Z / 2, clip.Y + clip.W / 2);
-            worldClip = worldClip.Common(own.Transform(Owner.World));
-        }
+        if (clipping) worldClip = worldClip.Common(ClipBounds.Transform(Owner.World));
         float all = FinalAlpha;
         if (all != seenAlpha) { seenAlpha = all; alphaValid = contentValid = false; }
         if (alphaValid) return;
@@ -215,10 +221,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
             if (i > 0 && sortKeys[i] < sortKeys[i - 1]) sorted = false;
         }
         if (!sorted) Array.Sort(sortKeys, inOrder, 0, count);
-        for (int i = 0; i < count; i++)
-        {
-            inOrder[i].DrawAt = BaseOrder + (long)(i + 1) * 64;
-        }
+        for (int i = 0; i < count; i++) inOrder[i].DrawAt = BaseOrder + (long)(i + 1) * 64;
     }
 
     void Gather(SceneObject node, int above)

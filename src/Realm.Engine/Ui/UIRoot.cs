@@ -2,7 +2,7 @@ namespace Realm.Engine.Ui;
 
 /// <summary>
 /// The screen of the interface: 810 units high, as wide as the window's shape makes it, origin in the middle, y up. Panels
-/// and input register here; nothing has to be started.
+/// and input register here.
 /// </summary>
 public static class UIRoot
 {
@@ -27,14 +27,11 @@ public static class UIRoot
     internal static readonly List<UIDrawBinding> Bindings = [];
     static readonly List<Component> layOut = [], layOutNow = [];
 
-    static SceneTree? served;
     static Vector2 seenWindow;
 
-    /// <summary>Ties the interface to the platform as it was last started.</summary>
-    internal static void Serve()
+    /// <summary>Begins anew with the platform and adds the interface's steps to the frame.</summary>
+    internal static void Start()
     {
-        if (served == Platform.Scene) return;
-        served = Platform.Scene;
         Panels.Clear();
         Bindings.Clear();
         layOut.Clear();
@@ -96,7 +93,7 @@ public static class UIRoot
         }
         bool first = seenWindow == default;
         seenWindow = window;
-        if (!first) Resized?.Invoke();
+        if (!first) Platform.Tell(Resized, "window resized");
     }
 
     /// <summary>Has every panel made anew.</summary>

@@ -63,14 +63,7 @@ public sealed class UIScrollView : Component
         barValid = false;
     }
 
-    UIBounds Window
-    {
-        get
-        {
-            var clip = panel.finalClipRegion;
-            return new(clip.X - clip.Z / 2, clip.Y - clip.W / 2, clip.X + clip.Z / 2, clip.Y + clip.W / 2);
-        }
-    }
+    UIBounds Window => panel.ClipBounds;
 
     /// <summary>Whether there is anything to scroll.</summary>
     internal bool CanMove

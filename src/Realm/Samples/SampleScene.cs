@@ -61,6 +61,9 @@ sealed class SampleField : Component
     SampleShow show = null!;
     SceneObject plates = null!;
     Vector2? walkTo;
+    int birds;
+
+    protected override void Destroyed() => Platform.Speaker.Stop(birds);
 
     protected override void Created()
     {
@@ -70,7 +73,7 @@ sealed class SampleField : Component
         plates.Add(new UIPanel { depth = -1 });
         hud = new SampleHud();
         show = new SampleShow(Owner);
-        show.Sound("Scene/1002", 0.5f, loop: true);
+        birds = show.Sound("Scene/1002", 0.5f, loop: true);
         AddScenery();
 
         AddHero(1, 1, new(20.4f, 1.75f), "Model/Role/1001/Model/1001", "Model/Role/Head/1/Model/1", "Model/Role/Hair/1/Model/1", "Model/Weapon/102");

@@ -30,9 +30,10 @@ sealed class SampleShow(SceneObject field)
         Platform.Timers.After(Math.Max(0.5f, effect.Get<EffectTime>()?.time ?? 1), effect.Destroy);
     }
 
-    public void Sound(string address, float volume = 0.6f, bool loop = false)
+    /// <summary>Answers the voice, to stop one that repeats.</summary>
+    public int Sound(string address, float volume = 0.6f, bool loop = false)
     {
         if (!sounds.TryGetValue(address, out var sound)) sounds[address] = sound = Platform.Folders.Packages.Open($"Music/{address}").Load<SoundData>();
-        Platform.Speaker.Play(sound, volume, loop);
+        return Platform.Speaker.Play(sound, volume, loop);
     }
 }

@@ -95,6 +95,6 @@ sealed class SampleWindow : Sample
         Fill();
     }
 
-    void OnClickClose(SceneObject sender) => window.Active = false;
+    void OnClickClose(SceneObject sender) => window.Destroy();
     static void OnClickLink(string payload) => Log.Info($"Link {payload}");
 }

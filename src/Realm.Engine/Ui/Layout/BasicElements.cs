@@ -135,7 +135,7 @@ static class BasicElements
             Gloss = e.Color("gloss", Color32.Clear),
             Edge = edge.Length > 0 ? e.ToNumber("edge", edge[0]) : 0,
             EdgeTop = edgeColors.Length > 0 ? edgeColors[0] : default,
-            EdgeMiddle = edgeColors.Length > 0 ? edgeColors.Length == 3 ? edgeColors[1] : Colors.Mix(edgeColors[0], edgeColors[^1], 0.5f) : default,
+            EdgeMiddle = edgeColors.Length > 0 ? edgeColors.Length == 3 ? edgeColors[1] : Color32.Mix(edgeColors[0], edgeColors[^1], 0.5f) : default,
             EdgeBottom = edgeColors.Length > 0 ? edgeColors[^1] : default,
             InnerLine = e.Color("inner", Color32.Clear),
             Shadow = e.Number("shadow"),

@@ -81,7 +81,7 @@ static class ComponentElements
             return Enum.TryParse(type, e.Text(name), true, out var choice) ? choice!
                 : throw e.Fault($"{name}=\"{e.Text(name)}\": expected one of {string.Join(", ", Enum.GetNames(type)).ToLowerInvariant()}");
         // A row of colours, each from 0 to 1.
-        if (type == typeof(Vector4[])) return Array.ConvertAll(e.Colors(name), color => new Vector4(color.R, color.G, color.B, color.A) / 255);
+        if (type == typeof(Vector4[])) return Array.ConvertAll(e.Colors(name), static color => color.ToVector());
         var numbers = e.Numbers(name);
         if (type == typeof(float[])) return numbers;
         if (type == typeof(Vector2[]) && numbers.Length % 2 == 0) return numbers.Chunk(2).Select(pair => new Vector2(pair[0], pair[1])).ToArray();
