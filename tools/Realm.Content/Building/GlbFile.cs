@@ -8,7 +8,11 @@ namespace Realm.Content.Building;
 /// </summary>
 static class GlbFile
 {
-    static readonly string[] Lasting = ["idel", "run", "ride_idel", "ride_run", "ride_falling", "bike", "falling", "float", "climb", "sprint", "rush", "fish_idel", "fishing", "fish_drag", "rest", "power"];
+    static readonly string[] Lasting =
+    [
+        "idel", "run", "ride_idel", "ride_run", "ride_falling", "bike", "falling", "float", "climb", "sprint", "rush",
+        "fish_idel", "fishing", "fish_drag", "rest", "power",
+    ];
 
     static Vector3 Flip(Vector3 way) => way with { X = -way.X };
     static Quaternion Flip(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
@@ -35,14 +39,19 @@ static class GlbFile
         var nodes = order.Select((node, i) =>
         {
             var place = node.LocalTransform.GetDecomposed();
-            return new BoneData(node.Name ?? $"node{i}", node.VisualParent == null ? -1 : numbers[node.VisualParent], Flip(place.Translation), Flip(place.Rotation), place.Scale);
+            int parent = node.VisualParent == null ? -1 : numbers[node.VisualParent];
+            return new BoneData(node.Name ?? $"node{i}", parent, Flip(place.Translation), Flip(place.Rotation), place.Scale);
         }).ToArray();
 
         var pictures = new Dictionary<Image, PictureData>();
         var parts = order.Where(node => node.Mesh != null)
             .SelectMany(node => node.Mesh.Primitives.Select(part => ReadPart(file, node, part, numbers, pictures))).ToArray();
         if (parts.Length == 0) throw new ContentException(file, 0, "there is no mesh in it");
-        return new() { Name = name, Nodes = nodes, Parts = parts, Clips = [.. root.LogicalAnimations.Select(movement => ReadClip(movement, numbers, nodes))] };
+        return new()
+        {
+            Name = name, Nodes = nodes, Parts = parts,
+            Clips = [.. root.LogicalAnimations.Select(movement => ReadClip(movement, numbers, nodes))],
+        };
     }
 
     static ModelPart ReadPart(string file, Node node, MeshPrimitive part, Dictionary<Node, int> numbers, Dictionary<Image, PictureData> pictures)
@@ -63,7 +72,8 @@ static class GlbFile
         var channel = part.Material?.FindChannel("BaseColor");
         var tint = channel?.Color ?? Vector4.One;
         var own = part.GetVertexAccessor("COLOR_0")?.AsColorArray();
-        Color32[] colors = own == null && tint == Vector4.One ? [] : [.. Enumerable.Range(0, count).Select(i => Color((own?[i] ?? Vector4.One) * tint))];
+        Color32[] colors = own == null && tint == Vector4.One ? []
+            : [.. Enumerable.Range(0, count).Select(i => Color((own?[i] ?? Vector4.One) * tint))];
         PictureData? picture = null;
         if (channel?.Texture?.PrimaryImage is { } image && !pictures.TryGetValue(image, out picture))
             pictures[image] = picture = PictureFile.Read(image.Content.Content.ToArray(), image.Name ?? name,
@@ -73,7 +83,8 @@ static class GlbFile
         Matrix4x4[] rest = [];
         byte[] indices = [];
         Vector4[] weights = [];
-        if (node.Skin is { } skin && part.GetVertexAccessor("JOINTS_0")?.AsVector4Array() is { } joints && part.GetVertexAccessor("WEIGHTS_0")?.AsVector4Array() is { } given)
+        if (node.Skin is { } skin && part.GetVertexAccessor("JOINTS_0")?.AsVector4Array() is { } joints
+            && part.GetVertexAccessor("WEIGHTS_0")?.AsVector4Array() is { } given)
         {
             if (skin.JointsCount > 255) throw new ContentException(file, 0, $"mesh {name} hangs on {skin.JointsCount} bones; 255 are the most");
             bones = [.. Enumerable.Range(0, skin.JointsCount).Select(i => numbers[skin.GetJoint(i).Joint])];
@@ -93,7 +104,8 @@ static class GlbFile
         }
         var mesh = new MeshData
         {
-            Name = name, Positions = positions, Normals = normals, Uvs = uvs, Colors = colors, Triangles = triangles, BoneIndices = indices, BoneWeights = weights,
+            Name = name, Positions = positions, Normals = normals, Uvs = uvs, Colors = colors, Triangles = triangles,
+            BoneIndices = indices, BoneWeights = weights,
             Min = positions.Aggregate(Vector3.Min), Max = positions.Aggregate(Vector3.Max),
         };
         return new(name, mesh, picture, numbers[node], bones, rest);
@@ -119,7 +131,8 @@ static class GlbFile
 
     static ClipData ReadClip(Animation movement, Dictionary<Node, int> numbers, BoneData[] nodes)
     {
-        var tracks = movement.Channels.Where(channel => channel.TargetNode != null && numbers.ContainsKey(channel.TargetNode)).GroupBy(channel => channel.TargetNode).Select(group =>
+        var moved = movement.Channels.Where(channel => channel.TargetNode != null && numbers.ContainsKey(channel.TargetNode));
+        var tracks = moved.GroupBy(channel => channel.TargetNode).Select(group =>
         {
             (float, Vector3)[] positions = [], scales = [];
             (float, Quaternion)[] turns = [];
@@ -138,7 +151,8 @@ static class GlbFile
             };
         });
         string name = movement.Name ?? "idel";
-        return new() { Name = name, Length = movement.Duration, Loop = Lasting.Any(start => name.StartsWith(start, StringComparison.Ordinal)), Tracks = [.. tracks] };
+        bool lasts = Lasting.Any(start => name.StartsWith(start, StringComparison.Ordinal));
+        return new() { Name = name, Length = movement.Duration, Loop = lasts, Tracks = [.. tracks] };
     }
 
     /// <summary>Straight ways keep their keys; curves and steps are followed at 30 keys a second.</summary>

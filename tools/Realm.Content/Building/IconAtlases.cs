@@ -31,31 +31,25 @@ static class IconAtlases
         var sheet = new Sheet(atlas);
         using var letters = File.Exists(font) ? SKTypeface.FromFile(font) : SKTypeface.CreateDefault();
         AtlasList.Draw(atlas, sheet, letters);
-        var rows = files.Where(file => file.EndsWith(".tsv", StringComparison.Ordinal)).SelectMany(ReadRows).ToList();
+        var rows = files.Where(file => file.EndsWith(".tsv", StringComparison.Ordinal)).SelectMany(TableRow.Read).ToList();
         ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(sheet, row));
         foreach (string file in files.Where(file => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)))
             sheet.Replace(Path.GetFileNameWithoutExtension(file), SKBitmap.Decode(file) ?? throw new ContentException(file, 0, "this is no picture"));
         ContentException.ThrowAll(rows, row =>
         {
             if (row.Cells is [var name, ['=', .. var sprite]] && !sheet.Rename(sprite, name))
-                throw new ContentException(row.File, row.Line, $"the atlas has no sprite {sprite}, or has a {name} already");
+                throw row.Fault($"the atlas has no sprite {sprite}, or has a {name} already");
         });
         return sheet.Pack();
     }
 
-    sealed record Row(string File, int Line, string[] Cells);
-
-    static IEnumerable<Row> ReadRows(string file) => File.ReadLines(file)
-        .Select((line, i) => new Row(file, i + 1, line.Split('\t')))
-        .Where(row => row.Cells[0].Length > 0 && row.Cells[0][0] != '#');
-
-    static void AddIcon(Sheet sheet, Row row)
+    static void AddIcon(Sheet sheet, TableRow row)
     {
         if (row.Cells is not [var name, var shapeName, var colorName, ..])
-            throw new ContentException(row.File, row.Line, "an icon needs three columns: name, shape, colour");
-        if (sheet.Has(name)) throw new ContentException(row.File, row.Line, $"the atlas has a sprite {name} already");
-        var shape = Shapes.Find(shapeName, 24, 23, 40) ?? throw new ContentException(row.File, row.Line, $"there is no shape {shapeName}");
-        if (!SKColor.TryParse(colorName, out var color)) throw new ContentException(row.File, row.Line, $"{colorName} is no colour like #FFB35C");
+            throw row.Fault("an icon needs three columns: name, shape, colour");
+        if (sheet.Has(name)) throw row.Fault($"the atlas has a sprite {name} already");
+        var shape = Shapes.Find(shapeName, 24, 23, 40) ?? throw row.Fault($"there is no shape {shapeName}");
+        if (!SKColor.TryParse(colorName, out var color)) throw row.Fault($"{colorName} is no colour like #FFB35C");
         sheet.Add(name, 48, 48, 0, canvas => Shapes.DrawIcon(canvas, shape, color));
     }
 }

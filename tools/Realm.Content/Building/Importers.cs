@@ -35,7 +35,9 @@ static class Importers
         if (lua.LoadBuffer(script, "@script") == KeraLua.LuaStatus.OK) return new(name, script);
         // "script:12: unexpected symbol near 'then'"
         string[] fault = lua.ToString(-1).Split(':', 3);
-        throw fault.Length == 3 && int.TryParse(fault[1], out int line) ? new ContentException(file, line, fault[2].Trim()) : new(file, 0, lua.ToString(-1));
+        throw fault.Length == 3 && int.TryParse(fault[1], out int line)
+            ? new ContentException(file, line, fault[2].Trim())
+            : new(file, 0, lua.ToString(-1));
     }
 
     static FileData ReadXml(string file, string name)

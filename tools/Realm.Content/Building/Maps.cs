@@ -1,6 +1,4 @@
-using System.Buffers.Binary;
 using System.Globalization;
-using System.Text;
 using System.Xml;
 using System.Xml.Linq;
 
@@ -32,7 +30,7 @@ static class Maps
             if (maps.Find(other => other.Id == map.Id) is { } other) throw new ContentException(file, 1, $"map {map.Id} is in {other.File} already");
             maps.Add(map);
         });
-        var to = new Writer();
+        var to = new GameWriter();
         to.Short(maps.Count);
         foreach (var map in maps)
         {
@@ -64,7 +62,8 @@ static class Maps
             to.Short(map.Transfers.Count);
             foreach (var (id, x, y, target, targetX, targetY) in map.Transfers)
             {
-                foreach (int value in new[] { id, x / Tile, y / Tile, x * 10, y * 10, target, targetX / Tile, targetY / Tile, targetX * 10, targetY * 10, 0, 0, 0, 0, 0 }) to.Int(value);
+                foreach (int value in new[] { id, x / Tile, y / Tile, x * 10, y * 10 }) to.Int(value);
+                foreach (int value in new[] { target, targetX / Tile, targetY / Tile, targetX * 10, targetY * 10, 0, 0, 0, 0, 0 }) to.Int(value);
                 to.Text("");
             }
             to.Short(map.Barriers.Count);
@@ -99,11 +98,16 @@ static class Maps
         XElement root;
         try { root = XDocument.Load(file, LoadOptions.SetLineInfo).Root!; }
         catch (XmlException error) { throw new ContentException(file, error.LineNumber, error.Message); }
-        var map = new Map(file, Number(root, "id"), root.Attribute("scene")?.Value ?? Number(root, "id").ToString(CultureInfo.InvariantCulture), Number(root, "width"), Number(root, "height"));
+        int id = Number(root, "id");
+        string scene = root.Attribute("scene")?.Value ?? id.ToString(CultureInfo.InvariantCulture);
+        var map = new Map(file, id, scene, Number(root, "width"), Number(root, "height"));
         ContentException.ThrowAll(root.Elements(), element => Add(map, element));
-        foreach (var (id, kind, x, y) in map.Elements)
+        foreach (var (element, kind, x, y) in map.Elements)
             if ((map.Tiles[x / Tile * map.Rows + y / Tile] & (Walk | Wall)) != Walk)
-                throw new ContentException(file, 1, $"{(kind == 4 ? "npc" : kind == 5 ? "monster" : "point")} {id} at {x} {y} does not stand on the ground");
+            {
+                string who = kind == 4 ? "npc" : kind == 5 ? "monster" : "point";
+                throw new ContentException(file, 1, $"{who} {element} at {x} {y} does not stand on the ground");
+            }
         return map;
 
         int Number(XElement element, string name, int? missing = null)
@@ -114,14 +118,16 @@ static class Maps
                 : throw Fault(element, text == null ? $"needs {name}" : $"{name}=\"{text}\" is no number");
         }
 
-        ContentException Fault(XElement element, string fault) => new(file, ((IXmlLineInfo)element).LineNumber, $"<{element.Name.LocalName}> {fault}");
+        ContentException Fault(XElement element, string fault) =>
+            new(file, ((IXmlLineInfo)element).LineNumber, $"<{element.Name.LocalName}> {fault}");
 
         void Add(Map to, XElement element)
         {
             string kind = element.Name.LocalName;
             byte flag = kind switch
             {
-                "ground" => Walk, "safe" => Safe, "hidden" => Alpha, "wall" => Wall, "stairs" => Stairs | Walk, "ledge" => JumpDown | Walk, "gap" => Fall, _ => 0,
+                "ground" => Walk, "safe" => Safe, "hidden" => Alpha, "wall" => Wall,
+                "stairs" => Stairs | Walk, "ledge" => JumpDown | Walk, "gap" => Fall, _ => 0,
             };
             if (flag != 0)
             {
@@ -141,8 +147,12 @@ static class Maps
                 case "npc": to.Elements.Add((Number(element, "id"), 4, atX, atY)); break;
                 case "monster": to.Elements.Add((Number(element, "id"), 5, atX, atY)); break;
                 case "trap": to.Elements.Add((Number(element, "id"), 0, atX, atY)); break;
-                case "transfer": to.Transfers.Add((Number(element, "id"), atX, atY, Number(element, "to"), Number(element, "tox"), Number(element, "toy"))); break;
-                case "barrier": to.Barriers.Add((Number(element, "wave"), atX / Tile, Number(element, "low") / Tile, Number(element, "high") / Tile)); break;
+                case "transfer":
+                    to.Transfers.Add((Number(element, "id"), atX, atY, Number(element, "to"), Number(element, "tox"), Number(element, "toy")));
+                    break;
+                case "barrier":
+                    to.Barriers.Add((Number(element, "wave"), atX / Tile, Number(element, "low") / Tile, Number(element, "high") / Tile));
+                    break;
                 case "jump":
                     int from = atX / Tile << 16 | atY / Tile;
                     if (!to.Jumps.TryGetValue(from, out var targets)) to.Jumps[from] = targets = [];
@@ -151,37 +161,5 @@ static class Maps
                 default: throw Fault(element, "means nothing on a map");
             }
         }
-    }
-
-    /// <summary>Highest byte first, as the game's own streams.</summary>
-    sealed class Writer
-    {
-        readonly MemoryStream stream = new();
-
-        public void Byte(int value) => stream.WriteByte((byte)value);
-        public void Bytes(byte[] value) => stream.Write(value);
-
-        public void Short(int value)
-        {
-            Span<byte> two = stackalloc byte[2];
-            BinaryPrimitives.WriteUInt16BigEndian(two, checked((ushort)value));
-            stream.Write(two);
-        }
-
-        public void Int(int value)
-        {
-            Span<byte> four = stackalloc byte[4];
-            BinaryPrimitives.WriteInt32BigEndian(four, value);
-            stream.Write(four);
-        }
-
-        public void Text(string value)
-        {
-            byte[] bytes = Encoding.UTF8.GetBytes(value);
-            Short(bytes.Length);
-            stream.Write(bytes);
-        }
-
-        public byte[] ToArray() => stream.ToArray();
     }
 }

@@ -31,7 +31,8 @@ static class Sources
         {
             string[] inputs = [.. group.Select(file => file.File).Order(StringComparer.Ordinal)];
             string address = Path.ChangeExtension(group.First().Name, null);
-            yield return new(address, inputs, () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(), Importers.Read(file, address))));
+            yield return new(address, inputs,
+                () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(), Importers.Read(file, address))));
         }
     }
 
@@ -52,13 +53,12 @@ static class Sources
     {
         string folder = Path.Combine(source, "aliases");
         if (!Directory.Exists(folder)) return;
-        var rows = Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal)
-            .SelectMany(file => File.ReadLines(file).Select((text, i) => (File: file, Line: i + 1, Cells: text.Split('\t')))).Where(row => row.Cells[0].Length > 0 && row.Cells[0][0] != '#');
+        var rows = Directory.GetFiles(folder, "*.tsv").Order(StringComparer.Ordinal).SelectMany(TableRow.Read);
         var shared = new HashSet<string>();
         ContentException.ThrowAll(rows, row =>
         {
-            if (row.Cells.Length < 2) throw new ContentException(row.File, row.Line, "an alias needs two columns: its address, and the address that it shows");
-            if (!jobs.TryGetValue(PackageFiles.Key(row.Cells[1]), out var shown)) throw new ContentException(row.File, row.Line, $"there is no package {row.Cells[1]}");
+            if (row.Cells.Length < 2) throw row.Fault("an alias needs two columns: its address, and the address that it shows");
+            if (!jobs.TryGetValue(PackageFiles.Key(row.Cells[1]), out var shown)) throw row.Fault($"there is no package {row.Cells[1]}");
             // Made once, however many numbers show it.
             if (shared.Add(shown.Key))
             {
@@ -67,7 +67,7 @@ static class Sources
                 jobs[shown.Key] = shown = shown with { Make = () => { lock (made) return assets ??= [.. make()]; } };
             }
             var alias = shown with { Address = row.Cells[0], Note = row.Cells[1] };
-            if (!jobs.TryAdd(alias.Key, alias)) throw new ContentException(row.File, row.Line, $"there is a package {row.Cells[0]} already");
+            if (!jobs.TryAdd(alias.Key, alias)) throw row.Fault($"there is a package {row.Cells[0]} already");
         });
     }
 }

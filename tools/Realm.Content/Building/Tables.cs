@@ -8,12 +8,17 @@ static class Tables
     public static Job Job(string source)
     {
         string folder = Path.Combine(source, "tables");
-        string[] files = !Directory.Exists(folder) ? [] : [.. Directory.GetFiles(folder, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
+        string[] files = !Directory.Exists(folder) ? []
+            : [.. Directory.GetFiles(folder, "*.tsv", SearchOption.AllDirectories).Order(StringComparer.Ordinal)];
         return new("Xml/BinData", files, () =>
         {
             var built = TableFile.Build(folder);
             if (!built.Succeeded)
-                throw new AggregateException(built.Errors.Select(error => new ContentException(error.File, error.Line, string.Join(' ', new[] { error.Table, error.Record, error.Column }.Where(part => part != "")) + ": " + error.Message)));
+                throw new AggregateException(built.Errors.Select(error =>
+                {
+                    string place = string.Join(' ', new[] { error.Table, error.Record, error.Column }.Where(part => part != ""));
+                    return new ContentException(error.File, error.Line, $"{place}: {error.Message}");
+                }));
             return [(".bytes", new FileData("xml/bindata.bytes", built.Bytes))];
         })
         {

@@ -48,7 +48,9 @@ sealed class Sheet(string name, float pixelsPerUnit = 2)
         // Rows of falling height; widths up to 2048 suit every card.
         var order = sprites.OrderByDescending(sprite => sprite.Height).ThenBy(sprite => sprite.Name, StringComparer.Ordinal).ToList();
         long area = order.Sum(sprite => (long)(sprite.Width + Gap) * (sprite.Height + Gap));
-        int width = Math.Max(order.Select(sprite => sprite.Width + 2 * Gap).DefaultIfEmpty(4).Max(), area > 700_000 ? 2048 : area > 180_000 ? 1024 : 512);
+        int width = Math.Max(
+            order.Select(sprite => sprite.Width + 2 * Gap).DefaultIfEmpty(4).Max(),
+            area > 700_000 ? 2048 : area > 180_000 ? 1024 : 512);
         var places = new List<SpriteData>();
         int x = Gap, y = Gap, row = 0;
         foreach (var sprite in order)
@@ -74,6 +76,12 @@ sealed class Sheet(string name, float pixelsPerUnit = 2)
     }
 
     int Pixels(float units) => (int)MathF.Round(units * pixelsPerUnit);
+
+    public static byte[] ToPng(SKBitmap bitmap)
+    {
+        using var encoded = bitmap.Encode(SKEncodedImageFormat.Png, 100);
+        return encoded.ToArray();
+    }
 
     public static PictureData ToPicture(SKBitmap bitmap, string name, bool repeat = false) =>
         new(bitmap.Width, bitmap.Height, bitmap.GetPixelSpan().ToArray()) { Name = name, Repeat = repeat };

@@ -47,8 +47,8 @@ sealed class Figure(string name, Rig rig, Skin skin)
             Uvs = [.. solid.Uvs],
             Colors = solid.Colors,
             Triangles = [.. solid.Triangles.Select(corner => (ushort)corner)],
-            BoneIndices = bends ? [.. solid.Weights.SelectMany(weights => Enumerable.Range(0, 4).Select(i => i < weights.Length ? (byte)Array.IndexOf(used, weights[i].Bone) : (byte)0))] : [],
-            BoneWeights = bends ? [.. solid.Weights.Select(weights => new Vector4(Weight(weights, 0), Weight(weights, 1), Weight(weights, 2), Weight(weights, 3)))] : [],
+            BoneIndices = bends ? [.. solid.Weights.SelectMany(weights => Enumerable.Range(0, 4).Select(i => Bone(weights, i)))] : [],
+            BoneWeights = bends ? [.. solid.Weights.Select(weights => new Vector4([.. Enumerable.Range(0, 4).Select(i => Weight(weights, i))]))] : [],
             Min = solid.Points.Aggregate(new Vector3(float.MaxValue), Vector3.Min),
             Max = solid.Points.Aggregate(new Vector3(float.MinValue), Vector3.Max),
         };
@@ -61,6 +61,8 @@ sealed class Figure(string name, Rig rig, Skin skin)
             Parts = [new("mesh", mesh, Skin.ToPicture(name), at, bones, rest)],
             Clips = [.. motions.Select(motion => motion.ToClip(Rig))],
         };
+
+        byte Bone((string Bone, float Weight)[] weights, int i) => i < weights.Length ? (byte)Array.IndexOf(used, weights[i].Bone) : (byte)0;
     }
 
     static float Weight((string Bone, float Weight)[] weights, int i) => i < weights.Length ? weights[i].Weight : 0;

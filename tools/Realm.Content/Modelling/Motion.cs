@@ -136,7 +136,8 @@ sealed class Motion(string name, float length, bool loop, Action<float, Pose> po
         {
             var rest = nodes[rig.Find(bone)];
             var keys = Array.ConvertAll(poses, at => at.Get(bone));
-            bool turns = keys.Any(key => key.Turn != default), moves = keys.Any(key => key.Move != default), sizes = keys.Any(key => key.Size != Vector3.One);
+            bool turns = keys.Any(key => key.Turn != default), moves = keys.Any(key => key.Move != default),
+                sizes = keys.Any(key => key.Size != Vector3.One);
             if (!turns && !moves && !sizes) continue;
             tracks.Add(new()
             {

@@ -41,7 +41,8 @@ sealed class Rig
             for (int i = Find(name); i >= 0; i = bones[i].Parent) keep.Add(i);
         var part = new Rig { Yaw = Yaw };
         for (int i = 0; i < bones.Count; i++)
-            if (keep.Contains(i)) part.Add(bones[i].Name, bones[i].Parent < 0 ? null : bones[bones[i].Parent].Name, places[i].X, places[i].Y, places[i].Z);
+            if (keep.Contains(i))
+                part.Add(bones[i].Name, bones[i].Parent < 0 ? null : bones[bones[i].Parent].Name, places[i].X, places[i].Y, places[i].Z);
         return part;
     }
 

@@ -282,14 +282,6 @@ sealed class Solid
         return this;
     }
 
-    /// <summary>Multiplies the colour, by place.</summary>
-    public Solid Tint(Func<Vector3, Color32> color)
-    {
-        EnsureColors();
-        for (int i = 0; i < Points.Count; i++) Colors[i] = color(Points[i]);
-        return this;
-    }
-
     void EnsureColors()
     {
         if (Colors.Length == 0) Colors = [.. Enumerable.Repeat(Color32.White, Points.Count)];
@@ -356,7 +348,8 @@ sealed class Solid
         }
         if (crease >= 180)
         {
-            Normals = [.. Points.Select(point => Unit(atPlace.TryGetValue(Place(point), out var list) ? list.Aggregate(Vector3.Zero, (sum, face) => sum + faces[face]) : Vector3.UnitY))];
+            Normals = [.. Points.Select(point => Unit(
+                atPlace.TryGetValue(Place(point), out var list) ? list.Aggregate(Vector3.Zero, (sum, face) => sum + faces[face]) : Vector3.UnitY))];
             return;
         }
         // Each face gets its own corners; equal ones are joined again.
@@ -370,7 +363,8 @@ sealed class Solid
         {
             int old = Triangles[i];
             var own = Unit(faces[i / 3]);
-            var normal = Unit(atPlace[Place(points[old])].Where(face => Vector3.Dot(Unit(faces[face]), own) >= limit).Aggregate(Vector3.Zero, (sum, face) => sum + faces[face]));
+            var normal = Unit(atPlace[Place(points[old])].Where(face => Vector3.Dot(Unit(faces[face]), own) >= limit)
+                .Aggregate(Vector3.Zero, (sum, face) => sum + faces[face]));
             if (!known.TryGetValue((old, normal), out int index))
             {
                 known[(old, normal)] = index = Points.Count;

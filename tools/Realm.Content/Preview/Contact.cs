@@ -1,3 +1,4 @@
+using Realm.Content.Drawing;
 using Realm.Content.Recipes;
 using Realm.Content.Recipes.Monsters;
 using Realm.Content.Recipes.People;
@@ -9,16 +10,21 @@ namespace Realm.Content.Preview;
 static class Contact
 {
     /// <summary>As the scene places an actor that looks right: turned by 90 degrees.</summary>
-    public static Matrix4x4 Actor(float turn = 90, float scale = 1) => Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
+    public static Matrix4x4 Actor(float turn = 90, float scale = 1) =>
+        Matrix4x4.CreateScale(scale) * Matrix4x4.CreateRotationY(turn * MathF.PI / 180);
 
-    public static void Save(SKBitmap bitmap, string file)
+    static void Draw(string file, int wide, int high, Action<SKCanvas> draw)
     {
-        using var encoded = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, encoded.ToArray());
+        using var sheet = new SKBitmap(wide, high);
+        using var canvas = new SKCanvas(sheet);
+        canvas.Clear(new(0x8F, 0xC8, 0x7A));
+        draw(canvas);
+        File.WriteAllBytes(file, Sheet.ToPng(sheet));
     }
 
     /// <summary>Draws a person as the game puts one together: head and hair on the body's root, the weapon in its hand.</summary>
-    public static void Person(Studio studio, Matrix4x4 place, string clip, float time, ModelData body, ModelData head, ModelData hair, ModelData? weapon)
+    public static void Person(Studio studio, Matrix4x4 place,
+        string clip, float time, ModelData body, ModelData head, ModelData hair, ModelData? weapon)
     {
         string job = body.Name switch { "knight" => "_1", "mage" => "_2", _ => "_3" };
         foreach (var model in new[] { body, head, hair })
@@ -43,98 +49,96 @@ static class Contact
 
     public static void People(string file)
     {
-        using var sheet = new SKBitmap(1500, 700);
-        using var canvas = new SKCanvas(sheet);
-        canvas.Clear(new(0x8F, 0xC8, 0x7A));
-        for (int i = 0; i < 3; i++)
-            foreach (var (j, turn) in new[] { (0, 90f), (1, 146f), (2, -20f) })
+        Draw(file, 1500, 700, canvas =>
+        {
+            for (int i = 0; i < 3; i++)
+                foreach (var (j, turn) in new[] { (0, 90f), (1, 146f), (2, -20f) })
+                {
+                    var studio = new Studio(250, 340, 2) { Zoom = 150, Origin = new(125, 30) };
+                    var (body, head, hair, weapon) = Heroes.Value[i];
+                    Person(studio, Actor(turn), "idel", 0, body, head, hair, weapon);
+                    canvas.DrawBitmap(studio.Develop(), (i * 3 + j) % 6 * 250, (i * 3 + j) / 6 * 350, new SKSamplingOptions());
+                }
+            for (int i = 0; i < 3; i++)
             {
                 var studio = new Studio(250, 340, 2) { Zoom = 150, Origin = new(125, 30) };
-                var (body, head, hair, weapon) = Heroes.Value[i];
-                Person(studio, Actor(turn), "idel", 0, body, head, hair, weapon);
-                canvas.DrawBitmap(studio.Develop(), (i * 3 + j) % 6 * 250, (i * 3 + j) / 6 * 350, new SKSamplingOptions());
+                var (body, head, _, _) = Heroes.Value[i];
+                var hair = Hairs.Make(4 + i, new uint[] { 0x3F3A5C, 0xE8E2D0, 0xE87A9A }[i]);
+                Person(studio, Actor(i == 1 ? 146 : 110), "idel", 0, body, head, hair, null);
+                canvas.DrawBitmap(studio.Develop(), (i + 3) * 250, 350, new SKSamplingOptions());
             }
-        for (int i = 0; i < 3; i++)
-        {
-            var studio = new Studio(250, 340, 2) { Zoom = 150, Origin = new(125, 30) };
-            var (body, head, _, _) = Heroes.Value[i];
-            Person(studio, Actor(i == 1 ? 146 : 110), "idel", 0, body, head, Hairs.Make(4 + i, new uint[] { 0x3F3A5C, 0xE8E2D0, 0xE87A9A }[i]), null);
-            canvas.DrawBitmap(studio.Develop(), (i + 3) * 250, 350, new SKSamplingOptions());
-        }
-        Save(sheet, file);
+        });
     }
 
     public static void Big(string file)
     {
-        using var sheet = new SKBitmap(1500, 800);
-        using var canvas = new SKCanvas(sheet);
-        canvas.Clear(new(0x8F, 0xC8, 0x7A));
-        for (int i = 0; i < 3; i++)
+        Draw(file, 1500, 800, canvas =>
         {
-            var studio = new Studio(500, 800, 2) { Zoom = 400, Origin = new(250, 30) };
-            var (body, head, hair, weapon) = Heroes.Value[i];
-            Person(studio, Actor(125), "idel", 0, body, head, hair, weapon);
-            canvas.DrawBitmap(studio.Develop(), i * 500, 0, new SKSamplingOptions());
-        }
-        Save(sheet, file);
+            for (int i = 0; i < 3; i++)
+            {
+                var studio = new Studio(500, 800, 2) { Zoom = 400, Origin = new(250, 30) };
+                var (body, head, hair, weapon) = Heroes.Value[i];
+                Person(studio, Actor(125), "idel", 0, body, head, hair, weapon);
+                canvas.DrawBitmap(studio.Develop(), i * 500, 0, new SKSamplingOptions());
+            }
+        });
     }
 
-    /// <summary>Rows of movements for one of the three heroes, six moments each.</summary>
+    /// <summary>Rows of movements for one of the three heroes, eight moments each.</summary>
     public static void Moves(string file, int hero, string[] clips)
     {
         const int moments = 8, wide = 190, high = 230;
-        using var sheet = new SKBitmap(moments * wide, clips.Length * high);
-        using var canvas = new SKCanvas(sheet);
-        canvas.Clear(new(0x8F, 0xC8, 0x7A));
-        for (int row = 0; row < clips.Length; row++)
-            for (int i = 0; i < moments; i++)
-            {
-                var studio = new Studio(wide, high, 2) { Zoom = 88, Origin = new(95, 22) };
-                var (body, head, hair, weapon) = Heroes.Value[hero];
-                Person(studio, Actor(), clips[row], i / (moments - 1f) * 0.999f, body, head, hair, weapon);
-                canvas.DrawBitmap(studio.Develop(), i * wide, row * high, new SKSamplingOptions());
-            }
-        Save(sheet, file);
+        Draw(file, moments * wide, clips.Length * high, canvas =>
+        {
+            for (int row = 0; row < clips.Length; row++)
+                for (int i = 0; i < moments; i++)
+                {
+                    var studio = new Studio(wide, high, 2) { Zoom = 88, Origin = new(95, 22) };
+                    var (body, head, hair, weapon) = Heroes.Value[hero];
+                    Person(studio, Actor(), clips[row], i / (moments - 1f) * 0.999f, body, head, hair, weapon);
+                    canvas.DrawBitmap(studio.Develop(), i * wide, row * high, new SKSamplingOptions());
+                }
+        });
     }
 
     public static void Monsters(string file, string clip)
     {
         ModelData[] models =
         [
-            Slimes.Make(0x4CC274, Slimes.Top.Leaf), Slimes.Make(0xFF9445, Slimes.Top.Flame), Slimes.Make(0x6FC8F0, Slimes.Top.Ice), Slimes.Make(0xE8557F, Slimes.Top.Horns, true), Slimes.Make(0xFFC74A, Slimes.Top.Crown),
-            Woodland.Mushroom(), Woodland.Boar(), Woodland.Bat(), Woodland.Snail(), Deep.Bones(), Deep.Golem(), Beasts.Cub(), Beasts.Dragonling(), Beasts.Horse(), Beasts.Cub(0x8C93A8, 0xFFFFFF, false),
+            Slimes.Make(0x4CC274, Slimes.Top.Leaf), Slimes.Make(0xFF9445, Slimes.Top.Flame), Slimes.Make(0x6FC8F0, Slimes.Top.Ice),
+            Slimes.Make(0xE8557F, Slimes.Top.Horns, true), Slimes.Make(0xFFC74A, Slimes.Top.Crown),
+            Woodland.Mushroom(), Woodland.Boar(), Woodland.Bat(), Woodland.Snail(), Deep.Bones(), Deep.Golem(), Beasts.Cub(),
+            Beasts.Dragonling(), Beasts.Horse(), Beasts.Cub(0x8C93A8, 0xFFFFFF, false),
         ];
-        using var sheet = new SKBitmap(1500, 900);
-        using var canvas = new SKCanvas(sheet);
-        canvas.Clear(new(0x8F, 0xC8, 0x7A));
-        for (int i = 0; i < models.Length; i++)
+        Draw(file, 1500, 900, canvas =>
         {
-            var studio = new Studio(300, 300, 2) { Zoom = models[i].Name == "horse" ? 140 : 180, Origin = new(150, 36) };
-            var motion = Find(models[i], clip);
-            studio.Draw(models[i], Actor(), motion, (motion?.Length ?? 0) * 0.5f);
-            canvas.DrawBitmap(studio.Develop(), i % 5 * 300, i / 5 * 300, new SKSamplingOptions());
-        }
-        Save(sheet, file);
+            for (int i = 0; i < models.Length; i++)
+            {
+                var studio = new Studio(300, 300, 2) { Zoom = models[i].Name == "horse" ? 140 : 180, Origin = new(150, 36) };
+                var motion = Find(models[i], clip);
+                studio.Draw(models[i], Actor(), motion, (motion?.Length ?? 0) * 0.5f);
+                canvas.DrawBitmap(studio.Develop(), i % 5 * 300, i / 5 * 300, new SKSamplingOptions());
+            }
+        });
     }
 
     /// <summary>Whatever models are named, as they lie in the packages.</summary>
     public static void Models(PackageFiles files, string file, string[] addresses)
     {
         int columns = Math.Min(5, addresses.Length), rows = (addresses.Length + 4) / 5;
-        using var sheet = new SKBitmap(columns * 300, rows * 320);
-        using var canvas = new SKCanvas(sheet);
-        canvas.Clear(new(0x8F, 0xC8, 0x7A));
-        for (int i = 0; i < addresses.Length; i++)
+        Draw(file, columns * 300, rows * 320, canvas =>
         {
-            var model = files.Open(addresses[i]).Load<ModelData>();
-            var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-            foreach (var part in model.Parts) (low, high) = (Vector3.Min(low, part.Mesh.Min), Vector3.Max(high, part.Mesh.Max));
-            float zoom = 250 / MathF.Max(high.Y - low.Y, MathF.Max(high.X - low.X, high.Z - low.Z));
-            var studio = new Studio(300, 320, 2) { Zoom = zoom, Origin = new(150, 30 - low.Y * zoom) };
-            studio.Draw(model, Actor(model.Nodes.Any(node => node.Name == "Bip001") ? 110 : 155), model.Clips.FirstOrDefault(), 0.2f);
-            canvas.DrawBitmap(studio.Develop(), i % 5 * 300, i / 5 * 320, new SKSamplingOptions());
-        }
-        Save(sheet, file);
+            for (int i = 0; i < addresses.Length; i++)
+            {
+                var model = files.Open(addresses[i]).Load<ModelData>();
+                var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
+                foreach (var part in model.Parts) (low, high) = (Vector3.Min(low, part.Mesh.Min), Vector3.Max(high, part.Mesh.Max));
+                float zoom = 250 / MathF.Max(high.Y - low.Y, MathF.Max(high.X - low.X, high.Z - low.Z));
+                var studio = new Studio(300, 320, 2) { Zoom = zoom, Origin = new(150, 30 - low.Y * zoom) };
+                studio.Draw(model, Actor(model.Nodes.Any(node => node.Name == "Bip001") ? 110 : 155), model.Clips.FirstOrDefault(), 0.2f);
+                canvas.DrawBitmap(studio.Develop(), i % 5 * 300, i / 5 * 320, new SKSamplingOptions());
+            }
+        });
     }
 
     /// <summary>A map as its window shows it, with the heroes and some monsters on it.</summary>
@@ -142,9 +146,13 @@ static class Contact
     {
         using var sheet = KeyArt.Paint(new(map, at,
         [
-            new(0.80f, 2.9f, 2, true, Monster: () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)), new(0.22f, 2.7f, 1, false, 1), new(0.57f, 2.3f, 0.95f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
-            new(0.36f, 2, 1, false, 0), new(0.68f, 1.5f, 0.95f, true, Monster: () => Slimes.Make(0xFF9445, Slimes.Top.Flame)), new(0.27f, 1.2f, 1, false, 2),
+            new(0.80f, 2.9f, 2, true, Monster: () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)),
+            new(0.22f, 2.7f, 1, false, 1),
+            new(0.57f, 2.3f, 0.95f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
+            new(0.36f, 2, 1, false, 0),
+            new(0.68f, 1.5f, 0.95f, true, Monster: () => Slimes.Make(0xFF9445, Slimes.Top.Flame)),
+            new(0.27f, 1.2f, 1, false, 2),
         ]));
-        Save(sheet, file);
+        File.WriteAllBytes(file, Sheet.ToPng(sheet));
     }
 }

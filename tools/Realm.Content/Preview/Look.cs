@@ -1,3 +1,4 @@
+using Realm.Content.Drawing;
 using SkiaSharp;
 
 namespace Realm.Content.Preview;
@@ -16,8 +17,7 @@ static class Look
             SoundData sound => Heard(sound),
             _ => throw new ArgumentException($"{address} holds a {asset.GetType().Name}, which has no picture"),
         };
-        using var encoded = bitmap.Encode(SKEncodedImageFormat.Png, 100);
-        File.WriteAllBytes(file, encoded.ToArray());
+        File.WriteAllBytes(file, Sheet.ToPng(bitmap));
         return 0;
     }
 
@@ -62,7 +62,8 @@ static class Look
                 foreach (double value in real) (a, b) = (value + c * a - b, a);
                 double power = Math.Log10(1e-6 + Math.Sqrt(Math.Max(0, a * a + b * b - c * a * b)) / window) * 0.42 + 1.6;
                 byte tone = (byte)Math.Clamp(power * 255, 0, 255);
-                for (int i = 0; i < 3 && y + i < high; i++) bitmap.SetPixel(x, 119 + high - y - i, new(tone, (byte)(tone * 0.75), (byte)(60 + tone / 3)));
+                for (int i = 0; i < 3 && y + i < high; i++)
+                    bitmap.SetPixel(x, 119 + high - y - i, new(tone, (byte)(tone * 0.75), (byte)(60 + tone / 3)));
             }
         }
         return bitmap;

@@ -39,7 +39,10 @@ sealed class Studio
             for (int i = 0; i < points.Length; i++)
             {
                 Vector3 point = default, normal = default;
-                if (part.Bones.Length == 0) (point, normal) = (Vector3.Transform(mesh.Positions[i], nodes[part.Node]), Vector3.TransformNormal(mesh.Normals[i], nodes[part.Node]));
+                if (part.Bones.Length == 0)
+                    (point, normal) = (
+                        Vector3.Transform(mesh.Positions[i], nodes[part.Node]),
+                        Vector3.TransformNormal(mesh.Normals[i], nodes[part.Node]));
                 else
                     for (int bone = 0; bone < 4; bone++)
                     {
@@ -94,7 +97,9 @@ sealed class Studio
     static T Sample<T>(float[] times, T[] values, float time, Func<T, T, float, T> mix)
     {
         int next = Array.FindIndex(times, at => at > time);
-        return next < 0 ? values[^1] : next == 0 ? values[0] : mix(values[next - 1], values[next], (time - times[next - 1]) / (times[next] - times[next - 1]));
+        return next < 0 ? values[^1]
+            : next == 0 ? values[0]
+            : mix(values[next - 1], values[next], (time - times[next - 1]) / (times[next] - times[next - 1]));
     }
 
     Vector3 Turn(Vector3 way)
@@ -134,7 +139,11 @@ sealed class Studio
                 if (color.W < 0.5f) continue;
                 if (mesh.Colors.Length > 0) color *= Color(mesh.Colors[a]) * wa + Color(mesh.Colors[b]) * wb + Color(mesh.Colors[c]) * wc;
                 depth[at] = z;
-                colors[at] = new(outline ? color.AsVector3() * 0.2f : Shade(color.AsVector3(), Vector3.Normalize(normals[a] * wa + normals[b] * wb + normals[c] * wc)), 1);
+                colors[at] = new(
+                    outline
+                        ? color.AsVector3() * 0.2f
+                        : Shade(color.AsVector3(), Vector3.Normalize(normals[a] * wa + normals[b] * wb + normals[c] * wc)),
+                    1);
             }
     }
 
@@ -165,7 +174,10 @@ sealed class Studio
             int at = (Math.Clamp(py, 0, picture.Height - 1) * picture.Width + Math.Clamp(px, 0, picture.Width - 1)) * 4;
             return new Vector4(picture.Pixels[at], picture.Pixels[at + 1], picture.Pixels[at + 2], picture.Pixels[at + 3]) / 255;
         }
-        return Vector4.Lerp(Vector4.Lerp(Pixel(left, top), Pixel(left + 1, top), x - left), Vector4.Lerp(Pixel(left, top + 1), Pixel(left + 1, top + 1), x - left), y - top);
+        return Vector4.Lerp(
+            Vector4.Lerp(Pixel(left, top), Pixel(left + 1, top), x - left),
+            Vector4.Lerp(Pixel(left, top + 1), Pixel(left + 1, top + 1), x - left),
+            y - top);
     }
 
     /// <summary>The finished picture, with a clear ground.</summary>
@@ -179,7 +191,8 @@ sealed class Studio
             {
                 Vector4 sum = default;
                 for (int j = 0; j < finer; j++)
-                    for (int i = 0; i < finer; i++) sum += Vector4.Clamp(colors[((h - 1 - y) * finer + j) * width + x * finer + i], default, Vector4.One);
+                    for (int i = 0; i < finer; i++)
+                        sum += Vector4.Clamp(colors[((h - 1 - y) * finer + j) * width + x * finer + i], default, Vector4.One);
                 sum *= 255f / (finer * finer);
                 int at = (y * w + x) * 4;
                 (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = ((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W);

@@ -1,5 +1,3 @@
-using System.Buffers.Binary;
-using System.Text;
 using Realm.Content.Building;
 using Realm.Content.Modelling;
 using Realm.Content.Recipes.Monsters;
@@ -16,7 +14,8 @@ static class ActionData
     /// <summary>Fighting movements with the numbers by which they are asked for.</summary>
     static readonly (int State, string Name)[] Fights =
     [
-        (3, "attack1"), (4, "attack2"), (5, "attack3"), (6, "attack4"), (7, "skill1"), (8, "skill2"), (9, "skill3"), (17, "skill4"), (2003, "attack12"), (2008, "skill22"),
+        (3, "attack1"), (4, "attack2"), (5, "attack3"), (6, "attack4"), (7, "skill1"), (8, "skill2"), (9, "skill3"), (17, "skill4"),
+        (2003, "attack12"), (2008, "skill22"),
     ];
 
     static readonly (int State, string Name)[] AtRest = [(0, "idel"), (1, "run"), (134, "idel_city"), (137, "idel_city1"), (1, "run_city")];
@@ -40,24 +39,26 @@ static class ActionData
     static byte[] Write()
     {
         var functions = new List<string> { Rule, Back };
-        var to = new MemoryStream();
+        var to = new GameWriter();
         var models = Models().ToList();
-        Short(to, models.Count);
+        to.Short(models.Count);
         foreach (var (key, motions) in models)
         {
-            Text(to, key);
-            var states = motions.Where(motion => motion.Events.Count > 0 || AtRest.Any(rest => rest.Name == motion.Name) || Ending.Contains(motion.Name)).ToList();
-            Short(to, states.Count);
+            to.Text(key);
+            bool Matters(Motion motion) =>
+                motion.Events.Count > 0 || AtRest.Any(rest => rest.Name == motion.Name) || Ending.Contains(motion.Name);
+            var states = motions.Where(Matters).ToList();
+            to.Short(states.Count);
             foreach (var motion in states) State(to, motion, functions);
         }
-        var file = new MemoryStream();
-        Short(file, functions.Count);
-        foreach (string function in functions) Text(file, function);
-        to.WriteTo(file);
+        var file = new GameWriter();
+        file.Short(functions.Count);
+        foreach (string function in functions) file.Text(function);
+        file.Bytes(to.ToArray());
         return file.ToArray();
     }
 
-    static void State(MemoryStream to, Motion motion, List<string> functions)
+    static void State(GameWriter to, Motion motion, List<string> functions)
     {
         bool fights = Fights.Any(fight => fight.Name == motion.Name), ends = fights || Ending.Contains(motion.Name);
         var events = motion.Events.Select(told => (told.At, told.Function, told.Number, Change: ((int, string)?)null)).ToList();
@@ -69,51 +70,30 @@ static class ActionData
             events.Add((0.98f, Rule, 0, (1, "run")));
             events.Add((1, Back, 0, null));
         }
-        Text(to, motion.Name);
-        Short(to, events.Count);
+        to.Text(motion.Name);
+        to.Short(events.Count);
         foreach (var (at, function, number, change) in events)
         {
             // Thousandths of a per cent, and a half more: the reader cuts off what comes after the point.
-            Int(to, at >= 1 ? 100_000 : (int)MathF.Round(at * 100) * 1000 + 500);
+            to.Int(at >= 1 ? 100_000 : (int)MathF.Round(at * 100) * 1000 + 500);
             if (!functions.Contains(function)) functions.Add(function);
-            Int(to, functions.IndexOf(function));
-            Int(to, number);
-            Text(to, "");
-            to.WriteByte(change == null ? (byte)0 : (byte)1);
+            to.Int(functions.IndexOf(function));
+            to.Int(number);
+            to.Text("");
+            to.Byte(change == null ? 0 : 1);
             if (change is var (state, name)) Change(to, state, name);
         }
         int own = Array.FindIndex(AtRest, rest => rest.Name == motion.Name);
         (int, string)[] changes = own < 0 ? [] : [.. AtRest.Take(4).Where(rest => rest.State != AtRest[own].State), .. Fights];
-        Short(to, changes.Length);
+        to.Short(changes.Length);
         foreach (var (state, name) in changes) Change(to, state, name);
     }
 
     /// <summary>When this state is asked for, the movement follows.</summary>
-    static void Change(MemoryStream to, int state, string name)
+    static void Change(GameWriter to, int state, string name)
     {
-        to.WriteByte(0);
-        Int(to, state);
-        Text(to, name);
-    }
-
-    static void Short(MemoryStream to, int value)
-    {
-        Span<byte> two = stackalloc byte[2];
-        BinaryPrimitives.WriteUInt16BigEndian(two, checked((ushort)value));
-        to.Write(two);
-    }
-
-    static void Int(MemoryStream to, int value)
-    {
-        Span<byte> four = stackalloc byte[4];
-        BinaryPrimitives.WriteInt32BigEndian(four, value);
-        to.Write(four);
-    }
-
-    static void Text(MemoryStream to, string value)
-    {
-        byte[] bytes = Encoding.UTF8.GetBytes(value);
-        Short(to, bytes.Length);
-        to.Write(bytes);
+        to.Byte(0);
+        to.Int(state);
+        to.Text(name);
     }
 }

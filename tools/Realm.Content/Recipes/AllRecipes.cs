@@ -7,5 +7,7 @@ namespace Realm.Content.Recipes;
 /// <summary>Everything that is made by code. A file of the same address in the content folder takes its place.</summary>
 static class AllRecipes
 {
-    public static IEnumerable<Job> Jobs(string source) => [ActionData.Job(), .. PictureFonts.Jobs(source), .. KeyArt.Jobs(source), .. GameSprites.Pictures(), .. SceneJobs.All(), .. SoundJobs.All(), .. ModelList.Jobs()];
+    public static IEnumerable<Job> Jobs(string source) =>
+        [ActionData.Job(), .. PictureFonts.Jobs(source), .. KeyArt.Jobs(source), .. GameSprites.Pictures(), .. SceneJobs.All(),
+            .. SoundJobs.All(), .. ModelList.Jobs()];
 }

@@ -1,4 +1,5 @@
 using Realm.Content.Drawing;
+using SkiaSharp;
 
 namespace Realm.Content.Recipes;
 
@@ -26,7 +27,7 @@ static class AtlasList
         ("frame_item_PL_eff", "UI/ItemColor/frame_item_PL_eff"),
     ];
 
-    public static void Draw(string name, Sheet sheet, SkiaSharp.SKTypeface letters)
+    public static void Draw(string name, Sheet sheet, SKTypeface letters)
     {
         switch (name)
         {
@@ -50,18 +51,27 @@ static class AtlasList
     static void CellGlow(Sheet sheet, string name)
     {
         const int frames = 16;
-        var color = Paint.Rgb(name switch { "frame_item_R_eff" => 0xFF5A4A, "frame_item_Y_eff" => 0xFFD040, "frame_item_BL_eff" => 0x5AB4FF, "frame_item_PL_eff" => 0xC080FF, _ => 0xFFA040 });
+        var color = Paint.Rgb(name switch
+        {
+            "frame_item_R_eff" => 0xFF5A4A, "frame_item_Y_eff" => 0xFFD040, "frame_item_BL_eff" => 0x5AB4FF, "frame_item_PL_eff" => 0xC080FF,
+            _ => 0xFFA040,
+        });
         for (int i = 0; i < frames; i++)
         {
             float at = 360f * i / frames;
             sheet.Add(i.ToString("00"), 57, 57, 0, canvas =>
             {
-                var box = new SkiaSharp.SKRect(5.5f, 5.5f, 51.5f, 51.5f);
+                var box = new SKRect(5.5f, 5.5f, 51.5f, 51.5f);
                 // Two comets chase each other; the edge between them glows.
-                SkiaSharp.SKColor[] tail = [color.WithAlpha(60), color.WithAlpha(60), color.Lighter(0.3f), SkiaSharp.SKColors.White, color.WithAlpha(60), color.WithAlpha(60), color.Lighter(0.3f), SkiaSharp.SKColors.White, color.WithAlpha(60)];
+                SKColor[] tail =
+                [
+                    color.WithAlpha(60), color.WithAlpha(60), color.Lighter(0.3f), SKColors.White, color.WithAlpha(60),
+                    color.WithAlpha(60), color.Lighter(0.3f), SKColors.White, color.WithAlpha(60),
+                ];
                 float[] places = [0, 0.2f, 0.42f, 0.47f, 0.5f, 0.7f, 0.92f, 0.97f, 1];
+                var turned = SKMatrix.CreateRotationDegrees(at, 28.5f, 28.5f);
                 foreach (var (width, blur) in new[] { (5f, 2f), (1.8f, 0.01f) })
-                    canvas.Box(box, 6, Paint.Line(width, SkiaSharp.SKShader.CreateSweepGradient(new(28.5f, 28.5f), tail, places, SkiaSharp.SKMatrix.CreateRotationDegrees(at, 28.5f, 28.5f))).Soft(blur));
+                    canvas.Box(box, 6, Paint.Line(width, SKShader.CreateSweepGradient(new(28.5f, 28.5f), tail, places, turned)).Soft(blur));
             });
         }
     }

@@ -58,9 +58,12 @@ static class CommonAtlas
             canvas.Box(new SKRect(0, 0, 64, 56).Inset(1.25f), 9, Paint.Line(2.5f, Paint.Gold(0, 56)));
         });
         sheet.Add("ribbon", 200, 44, (90, 0), canvas =>
-            canvas.DrawRect(0, 0, 200, 44, Paint.Fill(Paint.Across(0, 200, Paint.Rgb(0x0D1126, 0), Paint.Rgb(0x0D1126, 0.75f), Paint.Rgb(0x0D1126, 0.75f), Paint.Rgb(0x0D1126, 0)))));
+            canvas.DrawRect(0, 0, 200, 44,
+                Paint.Fill(
+                    Paint.Across(0, 200, Paint.Rgb(0x0D1126, 0), Paint.Rgb(0x0D1126, 0.75f), Paint.Rgb(0x0D1126, 0.75f), Paint.Rgb(0x0D1126, 0)))));
         sheet.Add("line", 128, 2, (60, 0), canvas =>
-            canvas.DrawRect(0, 0, 128, 2, Paint.Fill(Paint.Across(0, 128, Paint.Rgb(0x7F8EC4, 0), Paint.Rgb(0x7F8EC4, 0.8f), Paint.Rgb(0x7F8EC4, 0)))));
+            canvas.DrawRect(0, 0, 128, 2,
+                Paint.Fill(Paint.Across(0, 128, Paint.Rgb(0x7F8EC4, 0), Paint.Rgb(0x7F8EC4, 0.8f), Paint.Rgb(0x7F8EC4, 0)))));
         sheet.Add("line_gold", 160, 3, (70, 0), canvas =>
             canvas.DrawRect(0, 0, 160, 3, Paint.Fill(Paint.Across(0, 160, Paint.Rgb(0xD9B56A, 0), Paint.Rgb(0xFFE9B0), Paint.Rgb(0xD9B56A, 0)))));
 
@@ -117,9 +120,12 @@ static class CommonAtlas
         // The upper third catches the light.
         canvas.Save();
         using (var inside = new SKRoundRect(box.Inset(2.5f), radius - 2.5f)) canvas.ClipRoundRect(inside, antialias: true);
-        canvas.DrawRect(box.Left, box.Top, box.Width, box.Height * 0.42f, Paint.Fill(Paint.Down(box.Top, box.Top + box.Height * 0.42f, SKColors.White.WithAlpha(80), SKColors.White.WithAlpha(12))));
+        canvas.DrawRect(box.Left, box.Top, box.Width,
+            box.Height * 0.42f,
+            Paint.Fill(Paint.Down(box.Top, box.Top + box.Height * 0.42f, SKColors.White.WithAlpha(80), SKColors.White.WithAlpha(12))));
         canvas.Restore();
-        canvas.Box(box.Inset(1.1f), radius - 1, Paint.Line(2.2f, Paint.Down(box.Top, box.Bottom, Paint.Rgb(0xFFF6DC), Paint.Rgb(0xF3DDB0), top.Lighter(0.35f))));
+        canvas.Box(box.Inset(1.1f), radius - 1,
+            Paint.Line(2.2f, Paint.Down(box.Top, box.Bottom, Paint.Rgb(0xFFF6DC), Paint.Rgb(0xF3DDB0), top.Lighter(0.35f))));
     }
 
     static void RoundButtons(Sheet sheet)
@@ -175,7 +181,8 @@ static class CommonAtlas
     static void RoundButton(SKCanvas canvas, float x, float y, float radius, float ring, SKColor color)
     {
         canvas.Disc(x, y + 2, radius + ring * 0.4f, Paint.Fill(SKColors.Black.WithAlpha(120)).Soft(1.4f));
-        canvas.Disc(x, y, radius, Paint.Fill(Paint.Round(x - radius * 0.35f, y - radius * 0.45f, radius * 1.7f, color.Lighter(0.22f), color, color.Darker(0.55f))));
+        canvas.Disc(x, y, radius,
+            Paint.Fill(Paint.Round(x - radius * 0.35f, y - radius * 0.45f, radius * 1.7f, color.Lighter(0.22f), color, color.Darker(0.55f))));
         canvas.Disc(x, y, radius - ring * 0.75f, Paint.Line(1, SKColors.Black.WithAlpha(60)));
         canvas.Disc(x, y, radius, Paint.Line(ring, Paint.Gold(y - radius, y + radius)));
     }
@@ -203,8 +210,14 @@ static class CommonAtlas
             canvas.Box(new SKRect(4, 4, 100, 100), 13, Paint.Line(6, Paint.Rgb(0xFFE08A, 0.55f)).Soft(2.4f));
             canvas.Box(new SKRect(4, 4, 100, 100), 13, Paint.Line(3, Paint.Rgb(0xFFF1C9)));
         });
-        foreach (var (name, color) in new (string, uint)[] { ("rc_ditu", 0xF0A04B), ("rc_ditu1", 0x58B368), ("rc_ditu2", 0x5AA9E6), ("rc_ditu3", 0xB06FE0) })
-            sheet.Add(name, 64, 64, 18, canvas => canvas.Box(new SKRect(0, 0, 64, 64).Inset(1), 12, Paint.Fill(Paint.Down(0, 64, Paint.Rgb(color).Darker(0.35f), Paint.Rgb(0x1A2040, 0.9f)))));
+        foreach (var (name, color) in new (string, uint)[]
+        {
+            ("rc_ditu", 0xF0A04B), ("rc_ditu1", 0x58B368), ("rc_ditu2", 0x5AA9E6), ("rc_ditu3", 0xB06FE0),
+        })
+            sheet.Add(name, 64, 64, 18,
+                canvas => canvas.Box(
+                    new SKRect(0, 0, 64, 64).Inset(1), 12,
+                    Paint.Fill(Paint.Down(0, 64, Paint.Rgb(color).Darker(0.35f), Paint.Rgb(0x1A2040, 0.9f)))));
     }
 
     static void CellGround(SKCanvas canvas, SKColor color)
@@ -220,7 +233,9 @@ static class CommonAtlas
     static void CellEdge(SKCanvas canvas, SKColor color)
     {
         canvas.Box(new SKRect(0, 0, 96, 96).Inset(3.4f), 9.5f, Paint.Line(1, SKColors.White.WithAlpha(40)));
-        canvas.Box(new SKRect(0, 0, 96, 96).Inset(1.5f), 11.5f, Paint.Line(2.8f, Paint.Down(0, 96, color.Lighter(0.35f), color, color.Darker(0.12f))));
+        canvas.Box(
+            new SKRect(0, 0, 96, 96).Inset(1.5f), 11.5f,
+            Paint.Line(2.8f, Paint.Down(0, 96, color.Lighter(0.35f), color, color.Darker(0.12f))));
     }
 
     static void RoundFrame(SKCanvas canvas, float middle, SKColor color) => RoundButton(canvas, middle, middle - 1, middle - 5, 3.5f, color);
@@ -230,7 +245,9 @@ static class CommonAtlas
         sheet.Add("bar", 40, 16, (8, 0), canvas =>
         {
             canvas.Box(new(0, 0, 40, 16), 8, Paint.Fill(Paint.Rgb(0x0B0F22, 0.88f)));
-            canvas.Box(new SKRect(0, 0, 40, 16).Inset(0.5f), 7.5f, Paint.Line(1, Paint.Down(0, 16, SKColors.Black.WithAlpha(130), SKColors.White.WithAlpha(40))));
+            canvas.Box(
+                new SKRect(0, 0, 40, 16).Inset(0.5f), 7.5f,
+                Paint.Line(1, Paint.Down(0, 16, SKColors.Black.WithAlpha(130), SKColors.White.WithAlpha(40))));
         });
         (string, uint, uint)[] fills =
         [
@@ -243,7 +260,9 @@ static class CommonAtlas
                 canvas.Box(new(0, 0, 40, 16), 8, Paint.Fill(Paint.Down(0, 16, Paint.Rgb(top), Paint.Rgb(bottom))));
                 canvas.Box(new(3, 2.2f, 37, 6.8f), 2.3f, Paint.Fill(SKColors.White.WithAlpha(name == "white" ? (byte)0 : (byte)95)));
             });
-        sheet.Add("bar_glow", 28, 28, 0, canvas => canvas.Disc(14, 14, 14, Paint.Fill(Paint.Round(14, 14, 14, SKColors.White, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(0)))));
+        sheet.Add("bar_glow", 28, 28, 0,
+            canvas => canvas.Disc(14, 14, 14,
+                Paint.Fill(Paint.Round(14, 14, 14, SKColors.White, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(0)))));
     }
 
     static void Controls(Sheet sheet)
@@ -258,7 +277,8 @@ static class CommonAtlas
             canvas.Box(new(2, 2, 30, 30), 8, Paint.Fill(Paint.Rgb(0x0F1430)));
             canvas.Box(new(2.5f, 2.5f, 29.5f, 29.5f), 7.5f, Paint.Line(2, Paint.Rgb(0x6B7AB4)));
         });
-        sheet.Add("check_on", 32, 32, 0, canvas => canvas.Path(Shapes.Get("CheckBold", 17, 14.5f, 30), Paint.Fill(Paint.Down(2, 28, Paint.Rgb(0xFFF1C9), Paint.Rgb(0xFFC83D)))));
+        sheet.Add("check_on", 32, 32, 0,
+            canvas => canvas.Path(Shapes.Get("CheckBold", 17, 14.5f, 30), Paint.Fill(Paint.Down(2, 28, Paint.Rgb(0xFFF1C9), Paint.Rgb(0xFFC83D)))));
         sheet.Add("switch", 64, 34, 0, canvas =>
         {
             canvas.Box(new(1, 1, 63, 33), 16, Paint.Fill(Paint.Rgb(0x0F1430)));
@@ -292,14 +312,18 @@ static class CommonAtlas
         foreach (var (name, color) in new (string, uint)[] { ("star", 0xFFB82E), ("star_off", 0x3B4570) })
             sheet.Add(name, 32, 32, 0, canvas => Shapes.DrawIcon(canvas, Shapes.Get("Star", 16, 15, 32), Paint.Rgb(color)));
         sheet.Add("lock", 32, 32, 0, canvas => Shapes.DrawIcon(canvas, Shapes.Get("Lock", 16, 15, 30), Paint.Rgb(0xA9B5E0)));
-        sheet.Add("glow", 128, 128, 0, canvas => canvas.Disc(64, 64, 64, Paint.Fill(Paint.Round(64, 64, 64, SKColors.White.WithAlpha(230), SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(34), SKColors.White.WithAlpha(0)))));
+        sheet.Add("glow", 128, 128, 0,
+            canvas => canvas.Disc(64, 64, 64,
+                Paint.Fill(Paint.Round(64, 64, 64,
+                    SKColors.White.WithAlpha(230), SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(34), SKColors.White.WithAlpha(0)))));
         sheet.Add("rays", 200, 200, 0, Rays);
         sheet.Add("disc", 64, 64, 0, canvas => canvas.Disc(32, 32, 31.5f, Paint.Fill(SKColors.White)));
         sheet.Add("ring", 64, 64, 0, canvas => canvas.Disc(32, 32, 30, Paint.Line(3, SKColors.White)));
         sheet.Add("foot_shadow", 96, 48, 0, canvas =>
         {
             canvas.Scale(1, 0.5f);
-            canvas.Disc(48, 48, 46, Paint.Fill(Paint.Round(48, 48, 46, SKColors.Black.WithAlpha(120), SKColors.Black.WithAlpha(96), SKColors.Black.WithAlpha(0))));
+            canvas.Disc(48, 48, 46,
+                Paint.Fill(Paint.Round(48, 48, 46, SKColors.Black.WithAlpha(120), SKColors.Black.WithAlpha(96), SKColors.Black.WithAlpha(0))));
         });
         sheet.Add("bubble", 64, 56, 18, canvas =>
         {
@@ -321,7 +345,8 @@ static class CommonAtlas
             canvas.Save();
             canvas.RotateDegrees(i * 30, 100, 100);
             using var ray = SKPath.ParseSvgPathData("M100 100L88 4L112 4Z");
-            canvas.Path(ray, Paint.Fill(Paint.Round(100, 100, 96, SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(70), SKColors.White.WithAlpha(0))));
+            canvas.Path(ray,
+                Paint.Fill(Paint.Round(100, 100, 96, SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(70), SKColors.White.WithAlpha(0))));
             canvas.Restore();
         }
     }

@@ -27,7 +27,9 @@ static class EffectSprites
             canvas.Path(star, Fill(White));
         });
         Add("ring", 96, 96, canvas => { canvas.Disc(48, 48, 40, Line(9, White.WithAlpha(120)).Soft(3)); canvas.Disc(48, 48, 40, Line(3, White)); });
-        Add("wave", 96, 96, canvas => canvas.Disc(48, 48, 46, Fill(Round(48, 48, 46, White.WithAlpha(0), White.WithAlpha(0), White.WithAlpha(40), White.WithAlpha(240), White.WithAlpha(0)))));
+        Add("wave", 96, 96,
+            canvas => canvas.Disc(48, 48, 46,
+                Fill(Round(48, 48, 46, White.WithAlpha(0), White.WithAlpha(0), White.WithAlpha(40), White.WithAlpha(240), White.WithAlpha(0)))));
         Add("slash", 128, 128, canvas =>
         {
             // A crescent of light, thin where the blow begins.
@@ -42,7 +44,8 @@ static class EffectSprites
         });
         Add("beam", 48, 160, canvas =>
         {
-            canvas.DrawRect(0, 0, 48, 160, Fill(Across(0, 48, White.WithAlpha(0), White.WithAlpha(150), White, White.WithAlpha(150), White.WithAlpha(0))));
+            canvas.DrawRect(0, 0, 48, 160,
+                Fill(Across(0, 48, White.WithAlpha(0), White.WithAlpha(150), White, White.WithAlpha(150), White.WithAlpha(0))));
             using var fade = Fill(Down(0, 160, White.WithAlpha(0), White, White));
             fade.BlendMode = SKBlendMode.DstIn;
             canvas.DrawRect(0, 0, 48, 160, fade);
@@ -53,7 +56,15 @@ static class EffectSprites
             foreach (var (r, w) in new[] { (76f, 2.4f), (66f, 1.4f), (40f, 1.6f) }) canvas.Disc(80, 80, r, Line(w, White));
             canvas.Disc(80, 80, 71, Line(8, White.WithAlpha(60)).Soft(3));
             for (int i = 0; i < 2; i++)
-                canvas.Path(SKPath.ParseSvgPathData("M" + string.Join("L", Enumerable.Range(0, 3).Select(k => { float a = (k * 2 + i) * MathF.PI / 3; return FormattableString.Invariant($"{80 + 66 * MathF.Sin(a):0.#} {80 - 66 * MathF.Cos(a):0.#}"); })) + "Z"), Line(1.8f, White));
+                canvas.Path(
+                    SKPath.ParseSvgPathData("M"
+                        + string.Join("L", Enumerable.Range(0, 3).Select(k =>
+                        {
+                            float a = (k * 2 + i) * MathF.PI / 3;
+                            return FormattableString.Invariant($"{80 + 66 * MathF.Sin(a):0.#} {80 - 66 * MathF.Cos(a):0.#}");
+                        }))
+                        + "Z"),
+                    Line(1.8f, White));
             for (int i = 0; i < 12; i++)
             {
                 canvas.Save();
@@ -71,7 +82,8 @@ static class EffectSprites
         });
         Add("flame", 48, 64, canvas =>
         {
-            using var flame = Shape($"M24 62C8 62 4 48 9 36C12 28 20 22 20 6C30 14 34 22 33 30C36 28 37 25 37 21C43 30 45 40 43 47C40 57 34 62 24 62Z");
+            using var flame = Shape(
+                $"M24 62C8 62 4 48 9 36C12 28 20 22 20 6C30 14 34 22 33 30C36 28 37 25 37 21C43 30 45 40 43 47C40 57 34 62 24 62Z");
             canvas.Path(flame, Fill(White.WithAlpha(120)).Soft(3));
             canvas.Path(flame, Fill(Down(6, 62, White.WithAlpha(170), White)));
         });
@@ -86,8 +98,13 @@ static class EffectSprites
             canvas.Disc(20, 20, 17, Line(1.6f, White));
             canvas.Disc(14, 13, 3.6f, Fill(White));
         });
-        Add("leaf", 40, 24, canvas => { canvas.Path(Shape($"M2 13Q14 -3 38 11Q16 26 2 13Z"), Fill(Down(2, 22, White, White.Darker(0.18f)))); canvas.Path(Shape($"M4 13L34 11"), Line(1.2f, White.Darker(0.35f).WithAlpha(160))); });
-        Add("petal", 28, 28, canvas => canvas.Path(Shape($"M14 26C2 20 2 8 10 3L14 7L18 3C26 8 26 20 14 26Z"), Fill(Down(3, 26, White, White.Darker(0.12f)))));
+        Add("leaf", 40, 24, canvas =>
+        {
+            canvas.Path(Shape($"M2 13Q14 -3 38 11Q16 26 2 13Z"), Fill(Down(2, 22, White, White.Darker(0.18f))));
+            canvas.Path(Shape($"M4 13L34 11"), Line(1.2f, White.Darker(0.35f).WithAlpha(160)));
+        });
+        Add("petal", 28, 28,
+            canvas => canvas.Path(Shape($"M14 26C2 20 2 8 10 3L14 7L18 3C26 8 26 20 14 26Z"), Fill(Down(3, 26, White, White.Darker(0.12f)))));
         Add("paper", 16, 24, canvas => canvas.Box(new(2, 2, 14, 22), 1.5f, Fill(Down(2, 22, White, White.Darker(0.16f)))));
         Add("arrow", 96, 24, canvas =>
         {
@@ -95,7 +112,11 @@ static class EffectSprites
             canvas.Path(Shape($"M74 4L95 12L74 20L79 12Z"), Fill(Rgb(0xDCE6F4)));
             canvas.Path(Shape($"M2 4L16 4L22 12L16 20L2 20L9 12Z"), Fill(Rgb(0xF3F1FA)));
         });
-        Add("round_area", 128, 128, canvas => { canvas.Disc(64, 64, 60, Fill(Round(64, 64, 60, White.WithAlpha(70), White.WithAlpha(95), White.WithAlpha(150)))); canvas.Disc(64, 64, 60, Line(3, White)); });
+        Add("round_area", 128, 128, canvas =>
+        {
+            canvas.Disc(64, 64, 60, Fill(Round(64, 64, 60, White.WithAlpha(70), White.WithAlpha(95), White.WithAlpha(150))));
+            canvas.Disc(64, 64, 60, Line(3, White));
+        });
         Add("wall", 32, 160, canvas =>
         {
             canvas.DrawRect(0, 0, 32, 160, Fill(Down(0, 160, White.WithAlpha(0), White.WithAlpha(110), White.WithAlpha(220))));

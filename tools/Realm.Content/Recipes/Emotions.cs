@@ -17,14 +17,22 @@ static class Emotions
 
     static readonly (Eyes Eyes, Mouth Mouth, Extra Extra, uint Color)[] faces =
     [
-        (Eyes.Round, Mouth.Smile, Extra.None, 0xFFC93C), (Eyes.Happy, Mouth.Laugh, Extra.None, 0xFFC93C), (Eyes.Closed, Mouth.Laugh, Extra.Tears, 0xFFC93C),
-        (Eyes.Wink, Mouth.Tongue, Extra.None, 0xFFC93C), (Eyes.Heart, Mouth.Laugh, Extra.None, 0xFFC93C), (Eyes.Closed, Mouth.Kiss, Extra.Hearts, 0xFFB84D),
-        (Eyes.Happy, Mouth.Smile, Extra.Blush, 0xFFC93C), (Eyes.Shades, Mouth.Smile, Extra.None, 0xFFC93C), (Eyes.Star, Mouth.Laugh, Extra.None, 0xFFC93C),
-        (Eyes.Half, Mouth.Flat, Extra.None, 0xFFC93C), (Eyes.Round, Mouth.Small, Extra.Question, 0xFFC93C), (Eyes.Wide, Mouth.Open, Extra.Exclaim, 0xFFC93C),
-        (Eyes.Sad, Mouth.Sad, Extra.None, 0xFFC93C), (Eyes.Closed, Mouth.Wavy, Extra.Tears, 0xFFC93C), (Eyes.Round, Mouth.Wavy, Extra.Sweat, 0xFFC93C),
-        (Eyes.Angry, Mouth.Sad, Extra.None, 0xF58A4B), (Eyes.Angry, Mouth.Teeth, Extra.Anger, 0xEF6A45), (Eyes.Cross, Mouth.Wavy, Extra.None, 0xFFC93C),
-        (Eyes.Closed, Mouth.Small, Extra.Sleep, 0xFFC93C), (Eyes.Wide, Mouth.Teeth, Extra.Sweat, 0x9BC4F0), (Eyes.Half, Mouth.Wavy, Extra.None, 0x9BD07A),
-        (Eyes.Happy, Mouth.Smile, Extra.Halo, 0xFFC93C), (Eyes.Round, Mouth.Laugh, Extra.Crown, 0xFFC93C), (Eyes.Happy, Mouth.Laugh, Extra.Wave, 0xFFC93C),
+        (Eyes.Round, Mouth.Smile, Extra.None, 0xFFC93C), (Eyes.Happy, Mouth.Laugh, Extra.None, 0xFFC93C),
+        (Eyes.Closed, Mouth.Laugh, Extra.Tears, 0xFFC93C),
+        (Eyes.Wink, Mouth.Tongue, Extra.None, 0xFFC93C), (Eyes.Heart, Mouth.Laugh, Extra.None, 0xFFC93C),
+        (Eyes.Closed, Mouth.Kiss, Extra.Hearts, 0xFFB84D),
+        (Eyes.Happy, Mouth.Smile, Extra.Blush, 0xFFC93C), (Eyes.Shades, Mouth.Smile, Extra.None, 0xFFC93C),
+        (Eyes.Star, Mouth.Laugh, Extra.None, 0xFFC93C),
+        (Eyes.Half, Mouth.Flat, Extra.None, 0xFFC93C), (Eyes.Round, Mouth.Small, Extra.Question, 0xFFC93C),
+        (Eyes.Wide, Mouth.Open, Extra.Exclaim, 0xFFC93C),
+        (Eyes.Sad, Mouth.Sad, Extra.None, 0xFFC93C), (Eyes.Closed, Mouth.Wavy, Extra.Tears, 0xFFC93C),
+        (Eyes.Round, Mouth.Wavy, Extra.Sweat, 0xFFC93C),
+        (Eyes.Angry, Mouth.Sad, Extra.None, 0xF58A4B), (Eyes.Angry, Mouth.Teeth, Extra.Anger, 0xEF6A45),
+        (Eyes.Cross, Mouth.Wavy, Extra.None, 0xFFC93C),
+        (Eyes.Closed, Mouth.Small, Extra.Sleep, 0xFFC93C), (Eyes.Wide, Mouth.Teeth, Extra.Sweat, 0x9BC4F0),
+        (Eyes.Half, Mouth.Wavy, Extra.None, 0x9BD07A),
+        (Eyes.Happy, Mouth.Smile, Extra.Halo, 0xFFC93C), (Eyes.Round, Mouth.Laugh, Extra.Crown, 0xFFC93C),
+        (Eyes.Happy, Mouth.Laugh, Extra.Wave, 0xFFC93C),
     ];
 
     public static void Draw(Sheet sheet)
@@ -93,7 +101,9 @@ static class Emotions
                     canvas.DrawOval(x + 0.6f, y + 0.4f, 1.6f, 1.4f, Paint.Fill(ink));
                     break;
                 case Eyes.Shades:
-                    canvas.Box(new(x - 4.4f, y - 2.6f, x + 4.4f, y + 3), 2, Paint.Fill(Paint.Down(y - 3, y + 3, Paint.Rgb(0x46548F), Paint.Rgb(0x141A33))));
+                    canvas.Box(
+                        new(x - 4.4f, y - 2.6f, x + 4.4f, y + 3), 2,
+                        Paint.Fill(Paint.Down(y - 3, y + 3, Paint.Rgb(0x46548F), Paint.Rgb(0x141A33))));
                     canvas.DrawLine(x - 2.4f + frame, y + 1.4f, x - 0.4f + frame, y - 1.2f, Paint.Line(0.9f, SKColors.White.WithAlpha(150)));
                     canvas.DrawLine(-2, y - 1.6f, 2, y - 1.6f, Paint.Line(1.3f, Paint.Rgb(0x2A3360)));
                     break;
@@ -157,7 +167,8 @@ static class Emotions
                 canvas.Path(Shapes.Get("Water", 11, -8.4f + frame * 1.4f, 8.6f), Paint.Fill(Paint.Rgb(0x4AA8F0)));
                 break;
             case Extra.Blush:
-                foreach (int side in new[] { -1, 1 }) canvas.DrawOval(side * 9, 2.6f, 3.2f, 2, Paint.Fill(Paint.Rgb(0xF0605A, 0.45f + frame % 2 * 0.2f)));
+                foreach (int side in new[] { -1, 1 })
+                    canvas.DrawOval(side * 9, 2.6f, 3.2f, 2, Paint.Fill(Paint.Rgb(0xF0605A, 0.45f + frame % 2 * 0.2f)));
                 break;
             case Extra.Anger:
                 canvas.Path(Shapes.Get("Flash", 10.5f, -11, 11 + frame % 2 * 2), Paint.Fill(Paint.Rgb(0xB81F2E)));

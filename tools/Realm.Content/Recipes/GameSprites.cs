@@ -32,13 +32,16 @@ sealed class GameSprites(SKTypeface face)
         // Health that lies in layers: each colour covers the next.
         (string Name, uint Color)[] layers =
         [
-            ("xt_r", 0xE8443C), ("xt_o", 0xF08A2E), ("xt_y", 0xF0C030), ("xt_g1", 0x4FC060), ("xt_g2", 0x2E9A7A), ("xt_b1", 0x4FA8F0), ("xt_b2", 0x3F6FD8), ("xt_p1", 0xB06FE0), ("xt_p2", 0x7E4FC4),
-            ("hp1", 0xB06FE0), ("hp2", 0x5F86E8), ("hp3", 0x3FB8D8), ("hp4", 0x4FC060), ("hp5", 0xC0D040), ("hp6", 0xF0C030), ("hp7", 0xF08A2E), ("hp8", 0xE8443C),
+            ("xt_r", 0xE8443C), ("xt_o", 0xF08A2E), ("xt_y", 0xF0C030), ("xt_g1", 0x4FC060), ("xt_g2", 0x2E9A7A), ("xt_b1", 0x4FA8F0),
+            ("xt_b2", 0x3F6FD8), ("xt_p1", 0xB06FE0), ("xt_p2", 0x7E4FC4),
+            ("hp1", 0xB06FE0), ("hp2", 0x5F86E8), ("hp3", 0x3FB8D8), ("hp4", 0x4FC060), ("hp5", 0xC0D040), ("hp6", 0xF0C030), ("hp7", 0xF08A2E),
+            ("hp8", 0xE8443C),
         ];
         foreach (var (name, color) in layers)
             sheet.Add(name, 40, 20, (6, 0), canvas =>
             {
-                canvas.Box(new(0, 0, 40, 20), 5, Paint.Fill(Paint.Down(0, 20, Paint.Rgb(color).Lighter(0.35f), Paint.Rgb(color), Paint.Rgb(color).Darker(0.3f))));
+                canvas.Box(new(0, 0, 40, 20), 5,
+                    Paint.Fill(Paint.Down(0, 20, Paint.Rgb(color).Lighter(0.35f), Paint.Rgb(color), Paint.Rgb(color).Darker(0.3f))));
                 canvas.Box(new(2, 2, 38, 7.5f), 2.6f, Paint.Fill(SKColors.White.WithAlpha(80)));
             });
 
@@ -53,7 +56,8 @@ sealed class GameSprites(SKTypeface face)
         // A guild's flag: the cloth and its emblem, both white, get their colours from the guild.
         string[] cloths =
         [
-            "M8 4H56V60L32 72L8 60Z", "M8 4H56V72L32 58L8 72Z", "M8 4H56V44Q56 64 32 74Q8 64 8 44Z", "M8 4H56V72L44 62L32 72L20 62L8 72Z", "M32 4L58 12V46Q54 64 32 74Q10 64 6 46V12Z",
+            "M8 4H56V60L32 72L8 60Z", "M8 4H56V72L32 58L8 72Z", "M8 4H56V44Q56 64 32 74Q8 64 8 44Z", "M8 4H56V72L44 62L32 72L20 62L8 72Z",
+            "M32 4L58 12V46Q54 64 32 74Q10 64 6 46V12Z",
         ];
         string[] emblems = ["Crown", "SwordCross", "Shield", "Fire", "Leaf", "Paw", "Star", "Skull", "Castle", "WeatherNight"];
         for (int i = 0; i < cloths.Length; i++)
@@ -63,7 +67,8 @@ sealed class GameSprites(SKTypeface face)
             {
                 using var path = SKPath.ParseSvgPathData(cloth);
                 canvas.Path(path, Paint.Fill(SKColors.Black.WithAlpha(100)).Soft(1.5f));
-                canvas.Path(path, Paint.Fill(Paint.Across(8, 56, Paint.Rgb(0xD8D8DE), SKColors.White, Paint.Rgb(0xE4E4EA), SKColors.White, Paint.Rgb(0xCFCFD6))));
+                canvas.Path(path,
+                    Paint.Fill(Paint.Across(8, 56, Paint.Rgb(0xD8D8DE), SKColors.White, Paint.Rgb(0xE4E4EA), SKColors.White, Paint.Rgb(0xCFCFD6))));
                 canvas.Path(path, Paint.Line(3, Paint.Gold(4, 74)));
             });
         }
@@ -76,7 +81,8 @@ sealed class GameSprites(SKTypeface face)
 
     void Medal(SKCanvas canvas, SKColor metal, string digit)
     {
-        using (var ribbon = SKPath.ParseSvgPathData("M10 2H20L24 18L16 22ZM34 2H24L20 18L28 22Z")) canvas.Path(ribbon, Paint.Fill(Paint.Down(2, 22, Paint.Rgb(0x5F86E8), Paint.Rgb(0x34477F))));
+        using (var ribbon = SKPath.ParseSvgPathData("M10 2H20L24 18L16 22ZM34 2H24L20 18L28 22Z"))
+            canvas.Path(ribbon, Paint.Fill(Paint.Down(2, 22, Paint.Rgb(0x5F86E8), Paint.Rgb(0x34477F))));
         canvas.Disc(22, 28.6f, 15, Paint.Fill(SKColors.Black.WithAlpha(100)).Soft(1));
         canvas.Disc(22, 27, 15, Paint.Fill(Paint.Down(12, 42, metal.Lighter(0.6f), metal, metal.Darker(0.3f))));
         canvas.Disc(22, 27, 11.6f, Paint.Fill(Paint.Down(15, 39, metal.Darker(0.12f), metal.Lighter(0.25f))));
@@ -113,7 +119,10 @@ sealed class GameSprites(SKTypeface face)
         }));
         yield return Job.Recipe("TextureTemp/texture/skill/sight_range", ".png", () => Picture("sight_range", 256, 64, canvas =>
         {
-            canvas.DrawRect(0, 0, 256, 64, Paint.Fill(Paint.Across(0, 256, Paint.Rgb(0xFF5A3C, 0.55f), Paint.Rgb(0xFF5A3C, 0.16f), Paint.Rgb(0xFF5A3C, 0.1f), Paint.Rgb(0xFF5A3C, 0.16f), Paint.Rgb(0xFF5A3C, 0.55f))));
+            canvas.DrawRect(0, 0, 256, 64,
+                Paint.Fill(Paint.Across(0, 256,
+                    Paint.Rgb(0xFF5A3C, 0.55f), Paint.Rgb(0xFF5A3C, 0.16f), Paint.Rgb(0xFF5A3C, 0.1f), Paint.Rgb(0xFF5A3C, 0.16f),
+                    Paint.Rgb(0xFF5A3C, 0.55f))));
             foreach (float x in new[] { 2f, 250 }) canvas.Box(new(x, 2, x + 4, 62), 2, Paint.Fill(Paint.Rgb(0xFFB09A)));
         }));
     }
@@ -128,11 +137,15 @@ sealed class GameSprites(SKTypeface face)
     /// <summary>Balloons that carry what a monster dropped to the player.</summary>
     public static void Balloons(Sheet sheet)
     {
-        foreach (var (name, value) in new (string, uint)[] { ("qipao_b", 0x5AA9E6), ("qipao_g", 0x58B368), ("qipao_p", 0xB06FE0), ("qipao_o", 0xF0A04B) })
+        foreach (var (name, value) in new (string, uint)[]
+        {
+            ("qipao_b", 0x5AA9E6), ("qipao_g", 0x58B368), ("qipao_p", 0xB06FE0), ("qipao_o", 0xF0A04B),
+        })
             sheet.Add(name, 60, 60, 0, canvas =>
             {
                 var color = Paint.Rgb(value);
-                canvas.Disc(30, 30, 28, Paint.Fill(Paint.Round(30, 30, 28, color.WithAlpha(30), color.WithAlpha(60), color.Lighter(0.3f).WithAlpha(190))));
+                canvas.Disc(30, 30, 28,
+                    Paint.Fill(Paint.Round(30, 30, 28, color.WithAlpha(30), color.WithAlpha(60), color.Lighter(0.3f).WithAlpha(190))));
                 canvas.Disc(30, 30, 27.4f, Paint.Line(1.3f, color.Lighter(0.6f)));
                 canvas.DrawOval(20, 16, 7, 4.4f, Paint.Fill(SKColors.White.WithAlpha(190)).Soft(1));
                 canvas.Disc(42, 45, 2.4f, Paint.Fill(SKColors.White.WithAlpha(150)));
@@ -145,7 +158,11 @@ sealed class GameSprites(SKTypeface face)
     /// </summary>
     public void Titles(Sheet sheet)
     {
-        (uint Color, string Shape)[] ranks = [(0xC98A5A, "ShieldOutline"), (0xB9C6E2, "Shield"), (0xFFC23D, "ShieldStar"), (0x5AD0C8, "ShieldCrown"), (0x8C7AF0, "Crown"), (0xF0605A, "CrownCircle")];
+        (uint Color, string Shape)[] ranks =
+        [
+            (0xC98A5A, "ShieldOutline"), (0xB9C6E2, "Shield"), (0xFFC23D, "ShieldStar"), (0x5AD0C8, "ShieldCrown"), (0x8C7AF0, "Crown"),
+            (0xF0605A, "CrownCircle"),
+        ];
         for (int rank = 0; rank < ranks.Length; rank++)
             for (int step = 0; step <= 5; step++)
             {
@@ -155,7 +172,8 @@ sealed class GameSprites(SKTypeface face)
             }
         (int Id, string Text, uint Color, string Shape)[] words =
         [
-            (2001, "Slime Slayer", 0x7FD873, "Water"), (2002, "Cave Explorer", 0xB98CF0, "Torch"), (2003, "Sunhaven Hero", 0xFFC23D, "WhiteBalanceSunny"), (2004, "Collector", 0x5AC8F2, "TreasureChest"),
+            (2001, "Slime Slayer", 0x7FD873, "Water"), (2002, "Cave Explorer", 0xB98CF0, "Torch"),
+            (2003, "Sunhaven Hero", 0xFFC23D, "WhiteBalanceSunny"), (2004, "Collector", 0x5AC8F2, "TreasureChest"),
             (3065, "King", 0xFFC23D, "Crown"), (3066, "Queen", 0xF59AC8, "Crown"), (3067, "Princess", 0xC79BF5, "Crown"),
         ];
         foreach (var (id, text, value, shape) in words)
@@ -189,9 +207,13 @@ sealed class GameSprites(SKTypeface face)
     {
         using var font = new SKFont(face, 27);
         float width = font.MeasureText(text), left = 130 - (width + 34) / 2;
-        canvas.DrawRect(0, 6, 260, 36, Paint.Fill(Paint.Across(0, 260, color.WithAlpha(0), color.Darker(0.5f).WithAlpha(170), color.Darker(0.5f).WithAlpha(170), color.WithAlpha(0))));
+        canvas.DrawRect(0, 6, 260, 36,
+            Paint.Fill(
+                Paint.Across(0, 260, color.WithAlpha(0),
+                    color.Darker(0.5f).WithAlpha(170), color.Darker(0.5f).WithAlpha(170), color.WithAlpha(0))));
         foreach (int y in new[] { 6, 41 })
-            canvas.DrawRect(0, y, 260, 1.4f, Paint.Fill(Paint.Across(0, 260, color.WithAlpha(0), color.Lighter(0.6f), color.Lighter(0.6f), color.WithAlpha(0))));
+            canvas.DrawRect(0, y, 260, 1.4f,
+                Paint.Fill(Paint.Across(0, 260, color.WithAlpha(0), color.Lighter(0.6f), color.Lighter(0.6f), color.WithAlpha(0))));
         Shapes.DrawIcon(canvas, Shapes.Get(shape, left + 13, 23, 28), color);
         Letters(canvas, text, 27, left + 33, 33, color);
     }

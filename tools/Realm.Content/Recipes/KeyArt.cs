@@ -16,8 +16,11 @@ static class KeyArt
     /// <param name="X">Across the picture, 0 to 1.</param>
     /// <param name="Y">Up from the near edge, in units of the world.</param>
     /// <param name="Hero">Knight, mage or ranger, when it is no monster.</param>
-    public sealed record Actor(float X, float Y, float Size, bool Left, int Hero = -1, string Clip = "idel", float Time = 0.2f, float Turn = 90, Func<ModelData>? Monster = null);
+    public sealed record Actor(float X, float Y, float Size, bool Left,
+        int Hero = -1, string Clip = "idel", float Time = 0.2f, float Turn = 90, Func<ModelData>? Monster = null);
 
+    /// <param name="Place">Which of <see cref="Places.All"/>, from 0.</param>
+    /// <param name="At">How far along the place we look, 0 to 1.</param>
     /// <param name="Low">How much of the near edge is cut off, in hundredths: more brings the view down to the people.</param>
     public sealed record Scene(int Place, float At, Actor[] Actors, float Zoom = 1, float Low = 50, SKColor? Light = null);
 
@@ -25,19 +28,31 @@ static class KeyArt
     [
         ("login.png", new(1, 0.52f,
         [
-            new(0.17f, 2.0f, 1, false, 1, "show_idel1", 0.3f, 100), new(0.86f, 2.0f, 1, true, 2, "show_idel1", 0.4f, 100), new(0.27f, 1.2f, 1, false, 0, "show_idel1", 0.2f, 104), new(0.755f, 1.25f, 0.9f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
+            new(0.17f, 2.0f, 1, false, 1, "show_idel1", 0.3f, 100),
+            new(0.86f, 2.0f, 1, true, 2, "show_idel1", 0.4f, 100),
+            new(0.27f, 1.2f, 1, false, 0, "show_idel1", 0.2f, 104),
+            new(0.755f, 1.25f, 0.9f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
         ], 1.2f, 56, Rgb(0xFFF3C0, 0.20f))),
         ("loading1.png", new(2, 0.55f,
         [
-            new(0.70f, 2.0f, 1.35f, true, Monster: () => Woodland.Boar()), new(0.47f, 1.75f, 1, false, 0, "attack1", 0.46f), new(0.23f, 2.2f, 1, false, 2, "attack1", 0.34f), new(0.87f, 1.2f, 0.9f, true, Monster: () => Woodland.Bat()),
+            new(0.70f, 2.0f, 1.35f, true, Monster: () => Woodland.Boar()),
+            new(0.47f, 1.75f, 1, false, 0, "attack1", 0.46f),
+            new(0.23f, 2.2f, 1, false, 2, "attack1", 0.34f),
+            new(0.87f, 1.2f, 0.9f, true, Monster: () => Woodland.Bat()),
         ], 1.25f, 56, Rgb(0xFFB060, 0.16f))),
         ("loading2.png", new(3, 0.48f,
         [
-            new(0.74f, 2.4f, 1.9f, true, Monster: () => Deep.Golem()), new(0.33f, 1.7f, 1, false, 1, "attack3", 0.6f), new(0.17f, 2.3f, 1, false, 0), new(0.52f, 1.1f, 1, true, Monster: () => Deep.Bones()),
+            new(0.74f, 2.4f, 1.9f, true, Monster: () => Deep.Golem()),
+            new(0.33f, 1.7f, 1, false, 1, "attack3", 0.6f),
+            new(0.17f, 2.3f, 1, false, 0),
+            new(0.52f, 1.1f, 1, true, Monster: () => Deep.Bones()),
         ], 1.2f, 56, Rgb(0x60E0FF, 0.14f))),
         ("loading3.png", new(0, 0.5f,
         [
-            new(0.24f, 2.2f, 1, false, 2, "victory", 0.8f), new(0.62f, 2.2f, 1, true, 1, "idel_city1", 0.3f), new(0.40f, 1.4f, 1, false, 0, "show_idel1", 0.2f, 110), new(0.52f, 1.2f, 0.9f, true, Monster: () => Beasts.Cub()),
+            new(0.24f, 2.2f, 1, false, 2, "victory", 0.8f),
+            new(0.62f, 2.2f, 1, true, 1, "idel_city1", 0.3f),
+            new(0.40f, 1.4f, 1, false, 0, "show_idel1", 0.2f, 110),
+            new(0.52f, 1.2f, 0.9f, true, Monster: () => Beasts.Cub()),
         ], 1.15f, 56, Rgb(0xFFF3C0, 0.14f))),
     ];
 
@@ -47,8 +62,7 @@ static class KeyArt
             yield return new(file, [], () =>
             {
                 using var picture = Paint(scene);
-                using var encoded = picture.Encode(SKEncodedImageFormat.Png, 100);
-                return [("", new FileData(file, encoded.ToArray()))];
+                return [("", new FileData(file, Sheet.ToPng(picture)))];
             }) { Plain = true };
         string font = Path.Combine(source, "fonts", "Lato-Heavy.ttf");
         if (File.Exists(font)) yield return new("UI/Login/logo/S1-LOGO", [font], () => [(".png", Logo(font))]);
@@ -75,7 +89,8 @@ static class KeyArt
         {
             // Warm light falls in, the corners rest.
             canvas.DrawRect(0, 0, Wide, High, Fill(Round(Wide * 0.6f, High * 0.1f, Wide * 0.8f, light, light.WithAlpha(0))));
-            canvas.DrawRect(0, 0, Wide, High, Fill(Round(Wide / 2f, High / 2f, Wide * 0.66f, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(0), Rgb(0x101630, 0.42f))));
+            canvas.DrawRect(0, 0, Wide, High,
+                Fill(Round(Wide / 2f, High / 2f, Wide * 0.66f, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(0), Rgb(0x101630, 0.42f))));
         }
         return sheet;
     }
@@ -85,7 +100,10 @@ static class KeyArt
         float x = actor.X * Wide, y = High - (actor.Y * 100 - scene.Low) * scale, size = actor.Size;
         canvas.DrawOval(x, y, 46 * size * scene.Zoom, 12 * size * scene.Zoom, Fill(SKColors.Black.WithAlpha(74)).Soft(2));
         int room = (int)(360 * size * scene.Zoom);
-        var studio = new Studio(room, room, 2) { Zoom = 100 * scale, Origin = new(room / 2f, room * 0.16f), OutlinePixels = 2 * MathF.Sqrt(scene.Zoom) };
+        var studio = new Studio(room, room, 2)
+        {
+            Zoom = 100 * scale, Origin = new(room / 2f, room * 0.16f), OutlinePixels = 2 * MathF.Sqrt(scene.Zoom),
+        };
         var at = Matrix4x4.CreateScale(size, size, actor.Left ? -size : size) * Matrix4x4.CreateRotationY(actor.Turn * MathF.PI / 180);
         if (actor.Monster is { } make)
         {
@@ -127,7 +145,8 @@ static class KeyArt
             canvas.Path(shape, Fill(Down(box.Top, box.Bottom, Rgb(0xFFE98A), Rgb(0xFFBE3A), Rgb(0xF0862A))));
             canvas.Save();
             canvas.ClipPath(shape, antialias: true);
-            canvas.DrawRect(0, box.Top, 760, box.Height * 0.44f, Fill(Down(box.Top, box.Top + box.Height * 0.44f, SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(30))));
+            canvas.DrawRect(0, box.Top, 760, box.Height * 0.44f,
+                Fill(Down(box.Top, box.Top + box.Height * 0.44f, SKColors.White.WithAlpha(150), SKColors.White.WithAlpha(30))));
             canvas.Restore();
         }
         return Sheet.ToPicture(bitmap, "logo");

@@ -15,7 +15,9 @@ static class ModelList
         (2001, () => Bodies.Mage(0x3F6FC0, 0x2C4A8C)), (2002, () => Bodies.Mage()),
         (3001, () => Bodies.Ranger(0x3F8E9C, 0x2C6470)), (3002, () => Bodies.Ranger()),
         // Clothes of the wardrobe.
-        (1101, () => Bodies.Knight(0xF1F3FA, 0xB8C4E0, 0xF0B83C)), (2101, () => Bodies.Mage(0xE86A8A, 0xA83E6A)), (3101, () => Bodies.Ranger(0x5A5470, 0x3A3450)),
+        (1101, () => Bodies.Knight(0xF1F3FA, 0xB8C4E0, 0xF0B83C)),
+        (2101, () => Bodies.Mage(0xE86A8A, 0xA83E6A)),
+        (3101, () => Bodies.Ranger(0x5A5470, 0x3A3450)),
     ];
 
     /// <summary>Hair colours 1 to 8; a skin's number is model × 100 + colour.</summary>
@@ -25,12 +27,14 @@ static class ModelList
     static readonly Heads.Face[][] Faces =
     [
         [new(), new(0xE8B088, 0x4A7A3A, 0x3A2418, 1), new(0xB87A56, 0x6A4426, 0x2A1A14, 0), new(0xF7D6B8, 0x6A6A7A, 0xA89070, 2)],
-        [new(0xF9D0AE, 0x8A4FC8, 0x8A5A30, 0, true), new(0xF7CBA4, 0x3F9A5A, 0x8A4A20, 1, true), new(0xC08560, 0x8A5A20, 0x3A2418, 0, true), new(0xFBE0CA, 0xC8506A, 0xB08A60, 1, true)],
+        [new(0xF9D0AE, 0x8A4FC8, 0x8A5A30, 0, true), new(0xF7CBA4, 0x3F9A5A, 0x8A4A20, 1, true), new(0xC08560, 0x8A5A20, 0x3A2418, 0, true),
+            new(0xFBE0CA, 0xC8506A, 0xB08A60, 1, true)],
     ];
 
     static readonly (int Id, Func<ModelData> Make)[] Monsters =
     [
-        (10001, () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)), (10002, () => Slimes.Make(0xFF9445, Slimes.Top.Flame)), (10003, () => Slimes.Make(0x6FC8F0, Slimes.Top.Ice)),
+        (10001, () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)), (10002, () => Slimes.Make(0xFF9445, Slimes.Top.Flame)),
+        (10003, () => Slimes.Make(0x6FC8F0, Slimes.Top.Ice)),
         (10004, () => Slimes.Make(0xFFC74A, Slimes.Top.Crown)), (10009, () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)),
         (10101, () => Woodland.Mushroom()), (10102, () => Woodland.Mushroom(0x8A5CC8, 0xC8F0A0, true)),
         (10201, () => Woodland.Boar()), (10202, () => Woodland.Boar(0x6F7688, 0x3F4458)),
@@ -38,7 +42,8 @@ static class ModelList
         (10401, () => Woodland.Snail()), (10501, () => Deep.Bones()), (10502, () => Deep.Bones(0xB83A44)),
         (10601, () => Deep.Golem()), (10602, () => Deep.Golem(0x8A6A58, 0xFF8A3C)),
         // Pets and mounts.
-        (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()), (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),
+        (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()),
+        (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),
         (30001, () => Beasts.Horse()), (30002, () => Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)),
         // Shows newcomers around.
         (600006, () => Beasts.Dragonling(0x7FC8F0, 0xFFF3D0)),
@@ -67,7 +72,8 @@ static class ModelList
 
     static readonly (int Id, Func<ModelData> Make)[] WingModels =
     [
-        (101, () => Wings.Feathers(0xFFFFFF, 0xCFE3FF)), (102, () => Wings.Feathers(0x4A4468, 0x8A6AC8)), (103, () => Wings.Butterfly(0xFF9ACB, 0xFFE08A)),
+        (101, () => Wings.Feathers(0xFFFFFF, 0xCFE3FF)), (102, () => Wings.Feathers(0x4A4468, 0x8A6AC8)),
+        (103, () => Wings.Butterfly(0xFF9ACB, 0xFFE08A)),
         (104, () => Wings.Cape(0x3F5FA8, 0xF0BC4A)),
     ];
 
@@ -78,7 +84,10 @@ static class ModelList
 
     public static IEnumerable<(int Id, Func<ModelData> Make)> AllMonsters => Monsters;
 
-    static readonly (int Id, int Hair, uint Color)[] Looks = [(11, 1, 0x7A4426), (12, 4, 0xF2C75A), (21, 5, 0x3A3350), (22, 2, 0xF2C75A), (31, 5, 0xD9793A), (32, 3, 0xD9793A)];
+    static readonly (int Id, int Hair, uint Color)[] Looks =
+    [
+        (11, 1, 0x7A4426), (12, 4, 0xF2C75A), (21, 5, 0x3A3350), (22, 2, 0xF2C75A), (31, 5, 0xD9793A), (32, 3, 0xD9793A),
+    ];
 
     /// <summary>The first look of each job and sex: number, body, head and hair.</summary>
     public static IEnumerable<(int Id, ModelData Body, ModelData Head, ModelData Hair)> Players() => Looks.Select(Player);
@@ -86,7 +95,9 @@ static class ModelList
     static (int Id, ModelData Body, ModelData Head, ModelData Hair) Player((int Id, int Hair, uint Color) look)
     {
         int job = look.Id / 10, sex = look.Id % 10;
-        return (look.Id, Roles.First(role => role.Id == job * 1000 + sex).Make(), Heads.Make(Faces[sex - 1][(job - 1) % 2]), Hairs.Make(look.Hair, look.Color));
+        return (look.Id,
+            Roles.First(role => role.Id == job * 1000 + sex).Make(), Heads.Make(Faces[sex - 1][(job - 1) % 2]),
+            Hairs.Make(look.Hair, look.Color));
     }
 
     public static IEnumerable<int> RoleIds => Roles.Select(role => role.Id);

@@ -17,15 +17,19 @@ static class PictureFonts
 
     static readonly Dictionary<string, Look> Sets = new()
     {
-        ["1_"] = new(0xFFFFFF, 0xD4DCF2, 0x1F2748), ["2_"] = new(0xD8FFB0, 0x58C850, 0x1C4A2A), ["3_"] = new(0xFFC0A8, 0xF03C3C, 0x5A1420), ["4_"] = new(0xF0D8FF, 0xA868F0, 0x3A1A66),
-        ["5_"] = new(0xD0F0FF, 0x4F9CF0, 0x142E66), ["6_"] = new(0xFFF3A8, 0xFFAE2A, 0x6A2E14), ["7_"] = new(0xFFE0A0, 0xFF7A30, 0x6A2014), ["8_"] = new(0xD8FFF6, 0x48C8B8, 0x12484E),
-        ["huo_"] = new(0xFFE08A, 0xFF6A2A, 0x66200E), ["feng_"] = new(0xE8FCFF, 0x68C8F0, 0x1A3F66), ["lei_"] = new(0xFFFBC0, 0xC8A0FF, 0x3E2470), ["hdz_"] = new(0xFFFFFF, 0x8FB8F0, 0x24386A), ["pz_"] = new(0xFFD8EC, 0xF06AA0, 0x661A40),
+        ["1_"] = new(0xFFFFFF, 0xD4DCF2, 0x1F2748), ["2_"] = new(0xD8FFB0, 0x58C850, 0x1C4A2A), ["3_"] = new(0xFFC0A8, 0xF03C3C, 0x5A1420),
+        ["4_"] = new(0xF0D8FF, 0xA868F0, 0x3A1A66),
+        ["5_"] = new(0xD0F0FF, 0x4F9CF0, 0x142E66), ["6_"] = new(0xFFF3A8, 0xFFAE2A, 0x6A2E14), ["7_"] = new(0xFFE0A0, 0xFF7A30, 0x6A2014),
+        ["8_"] = new(0xD8FFF6, 0x48C8B8, 0x12484E),
+        ["huo_"] = new(0xFFE08A, 0xFF6A2A, 0x66200E), ["feng_"] = new(0xE8FCFF, 0x68C8F0, 0x1A3F66),
+        ["lei_"] = new(0xFFFBC0, 0xC8A0FF, 0x3E2470), ["hdz_"] = new(0xFFFFFF, 0x8FB8F0, 0x24386A), ["pz_"] = new(0xFFD8EC, 0xF06AA0, 0x661A40),
     };
 
     /// <summary>Numbers of windows and the main screen: healing, layers of a boss's bar, what power was gained, power, seconds left, revival, places.</summary>
     static readonly Dictionary<string, Look> WindowSets = new()
     {
-        ["huixue_"] = Sets["2_"], ["bs_"] = Sets["1_"], ["f_"] = Sets["2_"], ["zl_"] = Sets["6_"], ["djs_"] = Sets["7_"], ["fh_"] = Sets["5_"], ["pf_"] = Sets["6_"], ["jj_"] = Sets["6_"],
+        ["huixue_"] = Sets["2_"], ["bs_"] = Sets["1_"], ["f_"] = Sets["2_"], ["zl_"] = Sets["6_"], ["djs_"] = Sets["7_"], ["fh_"] = Sets["5_"],
+        ["pf_"] = Sets["6_"], ["jj_"] = Sets["6_"],
     };
 
     const string Letters = "0123456789+-.,%:abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ!";
@@ -64,7 +68,8 @@ static class PictureFonts
         foreach (var (name, shape, set) in new[]
         {
             ("p_1", "Paw", "8_"), ("p_2", "Paw", "7_"), ("t_1", "Coins", "6_"), ("t_2", "StarCircle", "2_"), ("my", "ShieldOff", "1_"),
-            ("huo_a", "Fire", "huo_"), ("feng_a", "Snowflake", "feng_"), ("lei_a", "LightningBolt", "lei_"), ("hdz_hdz", "ShieldHalfFull", "hdz_"), ("pz_hg", "HeartBroken", "pz_"),
+            ("huo_a", "Fire", "huo_"), ("feng_a", "Snowflake", "feng_"), ("lei_a", "LightningBolt", "lei_"),
+            ("hdz_hdz", "ShieldHalfFull", "hdz_"), ("pz_hg", "HeartBroken", "pz_"),
             ("kb_k", "Fire", "7_"), ("zm_z", "Skull", "3_"), ("hxyj_h", "Bullseye", "6_"), ("xh_x", "Ghost", "4_"),
         })
             sheet.Add(name, 50, High, 0, canvas => Draw(canvas, Shapes.Get(shape, 25, High / 2, 40), Sets[set]));

@@ -26,7 +26,8 @@ static class Portraits
     {
         foreach (var (id, body, head, hair) in ModelList.Players())
         {
-            var picture = Taken(() => Shoot(Human.HeadMiddle - new Vector3(0.36f, 0.40f, 0), Human.HeadMiddle + new Vector3(0.36f, 0.40f, 0), (studio, place) =>
+            var picture = Taken(
+                () => Shoot(Human.HeadMiddle - new Vector3(0.36f, 0.40f, 0), Human.HeadMiddle + new Vector3(0.36f, 0.40f, 0), (studio, place) =>
             {
                 foreach (var model in new[] { body, head, hair }) studio.Draw(model, place);
             }));
@@ -46,7 +47,13 @@ static class Portraits
     static SKBitmap Shoot(Vector3 low, Vector3 high, Action<Studio, Matrix4x4> draw)
     {
         float zoom = (Size - 8) / MathF.Max(high.Y - low.Y, MathF.Max(high.X - low.X, (high.Z - low.Z) * 0.85f));
-        var studio = new Studio(Size, Size) { Zoom = zoom, Origin = new(Size / 2f, Size / 2f - (low.Y + high.Y) / 2 * zoom), OutlinePixels = 1.6f, Tilt = 4 };
+        var studio = new Studio(Size, Size)
+        {
+            Zoom = zoom,
+            Origin = new(Size / 2f, Size / 2f - (low.Y + high.Y) / 2 * zoom),
+            OutlinePixels = 1.6f,
+            Tilt = 4,
+        };
         draw(studio, Contact.Actor(112));
         return studio.Develop();
     }

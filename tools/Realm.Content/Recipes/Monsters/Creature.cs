@@ -56,25 +56,50 @@ static class Creature
         yield return Blow("attack4", 1.05f, 0.2f, 0.6f);
         foreach (string skill in new[] { "skill1", "skill2", "skill3", "skill4" })
             yield return Motion.Poses(skill, 1.2f, (0, Still, Soft),
-                (0.36f, p => { Still(p); p.Squash(Root, 0.72f).Turn(Head, 10); }, Soft), (0.5f, p => { Still(p); p.Squash(Root, 1.24f).Move(Root, 0, 0.12f).Turn(Head, -16); }, Speeding),
+                (0.36f, p => { Still(p); p.Squash(Root, 0.72f).Turn(Head, 10); }, Soft),
+                (0.5f, p => { Still(p); p.Squash(Root, 1.24f).Move(Root, 0, 0.12f).Turn(Head, -16); }, Speeding),
                 (0.74f, p => { Still(p); p.Squash(Root, 1.1f).Turn(Head, -14); }, Soft), (1, Still, Springing))
                 .With((t, p) => p.Turn(Body, 0, 0, 5 * Sin(t * 9) * MathF.Max(0, 1 - MathF.Abs(t - 0.3f) / 0.2f))).Tell(0.5f, "CheckDamanage", 1);
-        yield return Motion.Poses("hit", 0.4f, (0, Still, Soft), (0.2f, p => { Still(p); p.Size(Root, 1.1f, 0.9f, 0.84f).Move(Root, 0, 0, -0.12f).Turn(Root, -18).Turn(Head, -12); }, Braking), (1, Still, Springing));
-        yield return Motion.Poses("hitfly", 0.6f, (0, Still, Soft), (0.2f, p => { Still(p); p.Squash(Root, 1.12f).Turn(Body, -38); }, Braking), (1, p => { Still(p); p.Turn(Body, -52); }, Soft));
+        yield return Motion.Poses("hit", 0.4f,
+            (0, Still, Soft),
+            (0.2f, p => { Still(p); p.Size(Root, 1.1f, 0.9f, 0.84f).Move(Root, 0, 0, -0.12f).Turn(Root, -18).Turn(Head, -12); }, Braking),
+            (1, Still, Springing));
+        yield return Motion.Poses("hitfly", 0.6f,
+            (0, Still, Soft),
+            (0.2f, p => { Still(p); p.Squash(Root, 1.12f).Turn(Body, -38); }, Braking),
+            (1, p => { Still(p); p.Turn(Body, -52); }, Soft));
         yield return new("float", 0.7f, true, (t, p) => { moving(t, 0.9f, p); p.Turn(Body, -46 + 10 * Sin(t)).Squash(Root, 1.04f); });
         yield return new("falling", 0.6f, true, (t, p) => { moving(t, 1, p); p.Squash(Root, 1.12f + 0.03f * Sin(t)); });
-        yield return Motion.Poses("fall", 0.4f, (0, p => { Still(p); p.Squash(Root, 0.66f); }, Soft), (0.45f, p => { Still(p); p.Squash(Root, 1.08f); }, Braking), (1, Still, Soft));
-        yield return Motion.Poses("jump", 0.5f, (0, p => { Still(p); p.Squash(Root, 0.74f); }, Soft), (0.3f, p => { Still(p); p.Squash(Root, 1.22f); }, Braking), (1, p => { Still(p); p.Squash(Root, 1.08f); }, Soft));
+        yield return Motion.Poses("fall", 0.4f,
+            (0, p => { Still(p); p.Squash(Root, 0.66f); }, Soft),
+            (0.45f, p => { Still(p); p.Squash(Root, 1.08f); }, Braking),
+            (1, Still, Soft));
+        yield return Motion.Poses("jump", 0.5f,
+            (0, p => { Still(p); p.Squash(Root, 0.74f); }, Soft),
+            (0.3f, p => { Still(p); p.Squash(Root, 1.22f); }, Braking),
+            (1, p => { Still(p); p.Squash(Root, 1.08f); }, Soft));
         // Swells, then is gone: the burst of stars over it is an effect.
-        yield return Motion.Poses("die", 0.62f, (0, Still, Soft), (0.2f, p => { Still(p); p.Size(Root, 1.16f, 0.74f, 1.16f).Turn(Head, -14); }, Braking),
-            (0.62f, p => { Still(p); p.Size(Root, 1.20f, 1.26f, 1.20f).Move(Root, 0, 0.08f); }, Soft), (0.9f, p => { Still(p); p.Size(Root, 0.04f, 0.04f, 0.04f).Move(Root, 0, 0.45f); }, Speeding), (1, p => { Still(p); p.Size(Root, 0.02f, 0.02f, 0.02f).Move(Root, 0, 0.45f); }, Soft))
+        yield return Motion.Poses("die", 0.62f,
+            (0, Still, Soft),
+            (0.2f, p => { Still(p); p.Size(Root, 1.16f, 0.74f, 1.16f).Turn(Head, -14); }, Braking),
+            (0.62f, p => { Still(p); p.Size(Root, 1.20f, 1.26f, 1.20f).Move(Root, 0, 0.08f); }, Soft),
+            (0.9f, p => { Still(p); p.Size(Root, 0.04f, 0.04f, 0.04f).Move(Root, 0, 0.45f); }, Speeding),
+            (1, p => { Still(p); p.Size(Root, 0.02f, 0.02f, 0.02f).Move(Root, 0, 0.45f); }, Soft))
             .Tell(1, "DeathCallBack");
-        var show = Motion.Poses("show", 1.5f, (0, p => { Still(p); p.Squash(Root, 0.8f); }, Soft), (0.2f, p => { Still(p); p.Squash(Root, 1.15f).Move(Root, 0, 0.34f).Turn(Root, 0, -180); }, Braking),
-            (0.4f, p => { Still(p); p.Squash(Root, 0.78f).Turn(Root, 0, -360); }, Speeding), (0.55f, p => { Still(p); p.Turn(Root, 0, -360); }, Springing), (1, p => { Still(p); p.Turn(Root, 0, -360); }, Soft)).With((t, p) => moving(t * 2, 0.6f * MathF.Sin(MathF.PI * t), p));
+        var show = Motion.Poses("show", 1.5f,
+            (0, p => { Still(p); p.Squash(Root, 0.8f); }, Soft),
+            (0.2f, p => { Still(p); p.Squash(Root, 1.15f).Move(Root, 0, 0.34f).Turn(Root, 0, -180); }, Braking),
+            (0.4f, p => { Still(p); p.Squash(Root, 0.78f).Turn(Root, 0, -360); }, Speeding),
+            (0.55f, p => { Still(p); p.Turn(Root, 0, -360); }, Springing),
+            (1, p => { Still(p); p.Turn(Root, 0, -360); }, Soft)).With((t, p) => moving(t * 2, 0.6f * MathF.Sin(MathF.PI * t), p));
         yield return show;
         yield return show.As("show_city");
         yield return show.As("uishow");
-        yield return new("idel_city", 2.4f, true, (t, p) => { moving(t, 0.3f, p); p.Squash(Root, 1 + 0.03f * Sin(t)).Move(Root, 0, hover * (1 + 0.18f * Sin(t))).Turn(Head, 0, 14 * Sin(t)); });
+        yield return new("idel_city", 2.4f, true, (t, p) =>
+        {
+            moving(t, 0.3f, p);
+            p.Squash(Root, 1 + 0.03f * Sin(t)).Move(Root, 0, hover * (1 + 0.18f * Sin(t))).Turn(Head, 0, 14 * Sin(t));
+        });
         // Shows a newcomer the way: leans forward twice, then looks up.
         yield return new("guide", 1.6f, true, (t, p) =>
         {
@@ -83,14 +108,19 @@ static class Creature
             p.Squash(Root, 1 + 0.05f * Sin(t * 2)).Move(Root, 0, hover + 0.05f * lean, 0.08f * lean).Turn(Root, 14 * lean).Turn(Head, -10 * lean);
         });
         // A mount runs under the name "rush".
-        yield return new("rush", 0.46f, true, (t, p) => { moving(t, 1.1f, p); p.Move(Root, 0, hover + 0.07f * MathF.Abs(Sin(t))).Turn(Root, 5 * Sin(t + 0.1f)); });
+        yield return new("rush", 0.46f, true, (t, p) =>
+        {
+            moving(t, 1.1f, p);
+            p.Move(Root, 0, hover + 0.07f * MathF.Abs(Sin(t))).Turn(Root, 5 * Sin(t + 0.1f));
+        });
     }
 
     /// <summary>Swings the legs of a four-legged body.</summary>
     public static void Trot(float t, float lively, Pose p)
     {
         float swing = 40 * Math.Clamp((lively - 0.25f) / 0.75f, 0, 1.2f);
-        p.Turn("Bip001 R Fore", -swing * Sin(t)).Turn("Bip001 L Hind", -swing * Sin(t)).Turn("Bip001 L Fore", swing * Sin(t)).Turn("Bip001 R Hind", swing * Sin(t))
+        p.Turn("Bip001 R Fore", -swing * Sin(t)).Turn("Bip001 L Hind", -swing * Sin(t)).Turn("Bip001 L Fore", swing * Sin(t))
+            .Turn("Bip001 R Hind", swing * Sin(t))
             .Turn(Tail, 10 * lively * Sin(t), 24 * lively * Sin(t + 0.2f)).Turn(Head, 6 * lively * Sin(t * 2));
     }
 
@@ -105,11 +135,14 @@ static class Creature
     public static void Toddle(float t, float lively, Pose p)
     {
         float swing = 44 * Math.Clamp((lively - 0.25f) / 0.75f, 0, 1.2f);
-        p.Turn("Bip001 R Leg", -swing * Sin(t)).Turn("Bip001 L Leg", swing * Sin(t)).Turn("Bip001 R Arm", swing * Sin(t) * 0.8f, 0, 6 * lively * Sin(t)).Turn("Bip001 L Arm", -swing * Sin(t) * 0.8f, 0, -6 * lively * Sin(t)).Turn(Body, 0, 0, swing * 0.12f * Sin(t));
+        p.Turn("Bip001 R Leg", -swing * Sin(t)).Turn("Bip001 L Leg", swing * Sin(t))
+            .Turn("Bip001 R Arm", swing * Sin(t) * 0.8f, 0, 6 * lively * Sin(t))
+            .Turn("Bip001 L Arm", -swing * Sin(t) * 0.8f, 0, -6 * lively * Sin(t)).Turn(Body, 0, 0, swing * 0.12f * Sin(t));
     }
 
     /// <param name="Mouth">0 small and friendly, 1 grim, 2 open with teeth, 3 none.</param>
-    public sealed record FaceLook(uint Ground, float Apart = 0.17f, float Size = 1, float Height = 0.5f, bool Angry = false, int Mouth = 0, uint Eye = 0x2A1F35, bool Cheeks = true);
+    public sealed record FaceLook(uint Ground,
+        float Apart = 0.17f, float Size = 1, float Height = 0.5f, bool Angry = false, int Mouth = 0, uint Eye = 0x2A1F35, bool Cheeks = true);
 
     /// <summary>A friendly or grim face on its body's colour, in a square from 0 to 1.</summary>
     public static Action<SKCanvas> Face(FaceLook look) => canvas =>
@@ -132,12 +165,17 @@ static class Creature
         canvas.Save();
         canvas.Translate(0.5f, look.Height + 0.095f * look.Size);
         canvas.Scale(look.Size);
-        string mouth = look.Mouth switch { 1 => "M-0.07 0.01Q0 -0.035 0.07 0.01", 2 => "M-0.075 -0.01Q0 0.13 0.075 -0.01Z", _ => "M-0.032 0Q0 0.035 0.032 0" };
+        string mouth = look.Mouth switch
+        {
+            1 => "M-0.07 0.01Q0 -0.035 0.07 0.01", 2 => "M-0.075 -0.01Q0 0.13 0.075 -0.01Z", _ => "M-0.032 0Q0 0.035 0.032 0",
+        };
         using var path = SKPath.ParseSvgPathData(mouth);
         if (look.Mouth == 2)
         {
             canvas.Path(path, Paint.Fill(Paint.Rgb(0x8C2F3C)));
-            canvas.Path(SKPath.ParseSvgPathData("M-0.055 -0.006L-0.03 0.035L-0.012 -0.004ZM0.055 -0.006L0.03 0.035L0.012 -0.004Z"), Paint.Fill(SKColors.White));
+            canvas.Path(
+                SKPath.ParseSvgPathData("M-0.055 -0.006L-0.03 0.035L-0.012 -0.004ZM0.055 -0.006L0.03 0.035L0.012 -0.004Z"),
+                Paint.Fill(SKColors.White));
         }
         canvas.Path(path, Paint.Line(0.016f, dark));
         canvas.Restore();

@@ -8,14 +8,16 @@ static class Wings
     const string R = "R Wing", Tip = "R Tip";
 
     static Rig Pair(float root) => new Rig().Add("back", null, 0, 0, 0)
-        .Add(R, "back", 0.05f, 0.02f, -0.02f).Add(Tip, R, root, 0.16f, -0.08f).Add("L Wing", "back", -0.05f, 0.02f, -0.02f).Add("L Tip", "L Wing", -root, 0.16f, -0.08f);
+        .Add(R, "back", 0.05f, 0.02f, -0.02f).Add(Tip, R, root, 0.16f, -0.08f).Add("L Wing", "back", -0.05f, 0.02f, -0.02f)
+        .Add("L Tip", "L Wing", -root, 0.16f, -0.08f);
 
     static IEnumerable<Motion> Beat(float wide, float length) =>
     [
         new("idel", length, true, (t, p) =>
         {
             float beat = MathF.Sin(t * MathF.Tau), late = MathF.Sin(t * MathF.Tau - 0.8f);
-            p.Turn(R, 0, 16 + wide * beat, 3 * beat).Turn("L Wing", 0, -16 - wide * beat, -3 * beat).Turn(Tip, 0, wide * 0.8f * late).Turn("L Tip", 0, -wide * 0.8f * late);
+            p.Turn(R, 0, 16 + wide * beat, 3 * beat).Turn("L Wing", 0, -16 - wide * beat, -3 * beat).Turn(Tip, 0, wide * 0.8f * late)
+                .Turn("L Tip", 0, -wide * 0.8f * late);
         }),
     ];
 
@@ -28,7 +30,8 @@ static class Wings
             {
                 float t = i / 6f, angle = 62 - t * 118 - row * 4, length = (0.46f - MathF.Abs(t - 0.25f) * 0.22f) * (1 - row * 0.26f);
                 var root = new Vector3(0.07f + 0.36f * (1 - t) * (1 - row * 0.12f), 0.05f + 0.24f * (1 - t), -0.05f - row * -0.022f);
-                var feather = Solid.Ball(new(0, length / 2, 0), new(0.058f, length / 2, 0.016f), 10, 8).Turn(0, 0, angle - 90).Move(root).Turn(0, 24, 0).Paint(row == 0 ? light : row == 1 ? dark : light).On(i < 3 ? Tip : R);
+                var feather = Solid.Ball(new(0, length / 2, 0), new(0.058f, length / 2, 0.016f), 10, 8).Turn(0, 0, angle - 90).Move(root)
+                    .Turn(0, 24, 0).Paint(row == 0 ? light : row == 1 ? dark : light).On(i < 3 ? Tip : R);
                 figure.Add(feather, feather.Mirrored().On(i < 3 ? "L Tip" : "L Wing"));
             }
         return figure.Build(Beat(13, 2.2f));
@@ -53,7 +56,8 @@ static class Wings
 
     public static ModelData Cape(uint color, uint trim)
     {
-        var rig = new Rig().Add("back", null, 0, 0, 0).Add("cape1", "back", 0, 0.08f, 0).Add("cape2", "cape1", 0, -0.18f, -0.08f).Add("cape3", "cape2", 0, -0.44f, -0.14f);
+        var rig = new Rig().Add("back", null, 0, 0, 0).Add("cape1", "back", 0, 0.08f, 0).Add("cape2", "cape1", 0, -0.18f, -0.08f)
+            .Add("cape3", "cape2", 0, -0.44f, -0.14f);
         var figure = new Figure("cape", rig, new());
         figure.Add(Outfit.Cape(figure.Skin.Color(color), figure.Skin.Color(trim), 0.78f, 0.42f).Move(0, -0.92f, 0.16f));
         return figure.Build([new("idel", 2.4f, true, (t, p) =>

@@ -32,7 +32,9 @@ sealed class Brush(SKCanvas canvas, int seed)
 
     /// <summary>Gentle ups and downs.</summary>
     public static Func<float, float> Rolling(float middle, float swing, float length, float phase) => x =>
-        middle + swing * (0.6f * MathF.Sin(x / length * MathF.Tau + phase) + 0.28f * MathF.Sin(x / length * 2.3f * MathF.Tau + phase * 2.1f) + 0.12f * MathF.Sin(x / length * 5.1f * MathF.Tau + phase * 3.7f));
+        middle
+            + swing * (0.6f * MathF.Sin(x / length * MathF.Tau + phase) + 0.28f * MathF.Sin(x / length * 2.3f * MathF.Tau + phase * 2.1f)
+                + 0.12f * MathF.Sin(x / length * 5.1f * MathF.Tau + phase * 3.7f));
 
     // ---- sky
 
@@ -40,7 +42,8 @@ sealed class Brush(SKCanvas canvas, int seed)
 
     public void Sun(float x, float y, float size, SKColor color)
     {
-        Canvas.Disc(x, -y, size * 7, Fill(Round(x, -y, size * 7, color.WithAlpha(150), color.WithAlpha(70), color.WithAlpha(24), color.WithAlpha(0))));
+        Canvas.Disc(x, -y, size * 7,
+            Fill(Round(x, -y, size * 7, color.WithAlpha(150), color.WithAlpha(70), color.WithAlpha(24), color.WithAlpha(0))));
         Canvas.Disc(x, -y, size * 1.5f, Fill(Round(x, -y, size * 1.5f, SKColors.White.WithAlpha(250), color.WithAlpha(230), color.WithAlpha(0))));
     }
 
@@ -90,10 +93,14 @@ sealed class Brush(SKCanvas canvas, int seed)
         Canvas.Scale(size / 100);
         Canvas.Path(Path("M-7 2C-4 -14 -5 -30 -8 -46L8 -46C5 -30 5 -14 9 2Z"), Fill(Across(-8, 8, trunk.Lighter(0.18f), trunk, trunk.Darker(0.25f))));
         Canvas.Path(Path("M-2 -34L-15 -52M3 -36L14 -54"), Line(5, trunk.Darker(0.08f)));
-        (float X, float Y, float R)[] balls = [(-24, -62, 22), (24, -62, 22), (0, -56, 22), (-15, -84, 24), (16, -84, 23), (0, -100, 20), (0, -76, 25)];
+        (float X, float Y, float R)[] balls =
+        [
+            (-24, -62, 22), (24, -62, 22), (0, -56, 22), (-15, -84, 24), (16, -84, 23), (0, -100, 20), (0, -76, 25),
+        ];
         foreach (var (bx, by, r) in balls) Canvas.Disc(bx, by, r + 1.6f, Fill(leaves.Darker(0.48f)));
         foreach (var (bx, by, r) in balls)
-            Canvas.Disc(bx, by, r, Fill(Round(bx - r * 0.35f, by - r * 0.45f, r * 1.55f, leaves.Lighter(0.26f), leaves.Lighter(0.06f), leaves, leaves.Darker(0.30f))));
+            Canvas.Disc(bx, by, r,
+                Fill(Round(bx - r * 0.35f, by - r * 0.45f, r * 1.55f, leaves.Lighter(0.26f), leaves.Lighter(0.06f), leaves, leaves.Darker(0.30f))));
         for (int i = 0; i < 9; i++)
         {
             var (bx, by, r) = Any(balls);
@@ -112,7 +119,8 @@ sealed class Brush(SKCanvas canvas, int seed)
         for (int i = 0; i < 4; i++)
         {
             float y = -16 - i * 24, w = 34 - i * 6.5f, h = 40 - i * 2;
-            using var skirt = Path(FormattableString.Invariant($"M{-w} {y}Q{-w * 0.4f} {y - h * 0.35f} 0 {y - h}Q{w * 0.4f} {y - h * 0.35f} {w} {y}Q{w * 0.5f} {y + 5} 0 {y + 4}Q{-w * 0.5f} {y + 5} {-w} {y}Z"));
+            using var skirt = Path(FormattableString.Invariant(
+                $"M{-w} {y}Q{-w * 0.4f} {y - h * 0.35f} 0 {y - h}Q{w * 0.4f} {y - h * 0.35f} {w} {y}Q{w * 0.5f} {y + 5} 0 {y + 4}Q{-w * 0.5f} {y + 5} {-w} {y}Z"));
             Canvas.Path(skirt, Line(3, leaves.Darker(0.48f)));
             Canvas.Path(skirt, Fill(Across(-w, w, leaves.Lighter(0.22f), leaves, leaves.Darker(0.28f))));
         }
@@ -139,7 +147,9 @@ sealed class Brush(SKCanvas canvas, int seed)
         Canvas.Save();
         Canvas.Translate(x, -foot);
         Canvas.Scale(1, 0.22f);
-        Canvas.Disc(0, 0, width, Fill(Round(0, 0, width, SKColors.Black.WithAlpha(strength), SKColors.Black.WithAlpha((byte)(strength * 0.7f)), SKColors.Black.WithAlpha(0))));
+        Canvas.Disc(0, 0, width,
+            Fill(Round(0, 0, width,
+                SKColors.Black.WithAlpha(strength), SKColors.Black.WithAlpha((byte)(strength * 0.7f)), SKColors.Black.WithAlpha(0))));
         Canvas.Restore();
     }
 
@@ -152,7 +162,9 @@ sealed class Brush(SKCanvas canvas, int seed)
 
     public void Flower(float x, float y, float size, SKColor color)
     {
-        Canvas.Path(Path(FormattableString.Invariant($"M{x:0.#} {-y:0.#}q{size * 0.2f:0.##} {-size:0.##} 0 {-size * 1.9f:0.##}")), Line(size * 0.24f, Rgb(0x3F8A3C)));
+        Canvas.Path(
+            Path(FormattableString.Invariant($"M{x:0.#} {-y:0.#}q{size * 0.2f:0.##} {-size:0.##} 0 {-size * 1.9f:0.##}")),
+            Line(size * 0.24f, Rgb(0x3F8A3C)));
         for (int i = 0; i < 5; i++)
         {
             float angle = MathF.Tau * i / 5 + 0.3f;
@@ -181,7 +193,9 @@ sealed class Brush(SKCanvas canvas, int seed)
         foreach (float high in new[] { 14f, 28f })
         {
             Canvas.Box(new(x - 6, -foot - high - 3.5f, right + 6, -foot - high + 3.5f), 3, Fill(wood.Darker(0.5f)));
-            Canvas.Box(new(x - 5, -foot - high - 2.4f, right + 5, -foot - high + 2.4f), 2, Fill(Down(-foot - high - 3, -foot - high + 3, wood.Lighter(0.25f), wood)));
+            Canvas.Box(
+                new(x - 5, -foot - high - 2.4f, right + 5, -foot - high + 2.4f), 2,
+                Fill(Down(-foot - high - 3, -foot - high + 3, wood.Lighter(0.25f), wood)));
         }
         for (int i = 0; i < posts; i++)
         {

@@ -5,7 +5,8 @@ using static Realm.Content.Drawing.Paint;
 namespace Realm.Content.Recipes.Scenery;
 
 /// <summary>The colours of a place.</summary>
-sealed record Palette(uint SkyTop, uint SkyLow, uint Sun, uint FarHills, uint MidHills, uint Leaves, uint Trunk, uint Grass, uint GrassFront, uint Road, uint Earth, uint[] Flowers);
+sealed record Palette(uint SkyTop, uint SkyLow, uint Sun,
+    uint FarHills, uint MidHills, uint Leaves, uint Trunk, uint Grass, uint GrassFront, uint Road, uint Earth, uint[] Flowers);
 
 /// <summary>Ground to walk on. It must be seen at a glance where it ends: a lighter lip behind, a cliff in front.</summary>
 static class Grounds
@@ -34,7 +35,8 @@ static class Grounds
                 brush.Canvas.Save();
                 canvas.Translate(x, -y);
                 canvas.Scale(1, 0.22f);
-                canvas.Disc(0, 0, size, Fill(brush.Any(true, false) ? SKColors.White.WithAlpha(20) : front.Darker(0.4f).WithAlpha(28)).Soft(size * 0.25f));
+                canvas.Disc(0, 0, size,
+                    Fill(brush.Any(true, false) ? SKColors.White.WithAlpha(20) : front.Darker(0.4f).WithAlpha(28)).Soft(size * 0.25f));
                 canvas.Restore();
             }
             canvas.Restore();
@@ -60,9 +62,11 @@ static class Grounds
             var data = new System.Text.StringBuilder("M-20 ");
             data.Append(FormattableString.Invariant($"{-RoadMiddle(-20) - half:0.#}"));
             for (float x = -10; x <= width + 20; x += 10)
-                data.Append(FormattableString.Invariant($"L{x:0} {-RoadMiddle(x) - half - rough * MathF.Sin(x * 0.21f) * MathF.Sin(x * 0.057f):0.##}"));
+                data.Append(
+                    FormattableString.Invariant($"L{x:0} {-RoadMiddle(x) - half - rough * MathF.Sin(x * 0.21f) * MathF.Sin(x * 0.057f):0.##}"));
             for (float x = width + 20; x >= -20; x -= 10)
-                data.Append(FormattableString.Invariant($"L{x:0} {-RoadMiddle(x) + half + rough * MathF.Sin(x * 0.17f + 2) * MathF.Sin(x * 0.067f):0.##}"));
+                data.Append(
+                    FormattableString.Invariant($"L{x:0} {-RoadMiddle(x) + half + rough * MathF.Sin(x * 0.17f + 2) * MathF.Sin(x * 0.067f):0.##}"));
             return SKPath.ParseSvgPathData(data.Append('Z').ToString());
         }
         canvas.Path(Band(58, 3), Fill(grass.Darker(0.28f).WithAlpha(120)).Soft(2.5f));
@@ -127,7 +131,8 @@ static class Grounds
             row++;
         }
         // A band of pale stones leads along the street.
-        canvas.DrawRect(0, -220, width, 96, Fill(Down(-220, -124, SKColors.White.WithAlpha(0), Rgb(0xFFE9C0, 0.32f), Rgb(0xFFE9C0, 0.32f), SKColors.White.WithAlpha(0))));
+        canvas.DrawRect(0, -220, width, 96,
+            Fill(Down(-220, -124, SKColors.White.WithAlpha(0), Rgb(0xFFE9C0, 0.32f), Rgb(0xFFE9C0, 0.32f), SKColors.White.WithAlpha(0))));
         canvas.DrawRect(0, -Far - 5, width, 7, Fill(stone.Lighter(0.4f)));
         canvas.DrawRect(0, -Far + 2, width, 5, Fill(stone.Darker(0.35f).WithAlpha(130)));
         canvas.DrawRect(0, -Near - 8, width, 9, Fill(stone.Lighter(0.35f)));
@@ -152,7 +157,8 @@ static class Grounds
             {
                 float y = brush.Any(Near + 10, Far - 6), near = 1.5f - y / 400, x = brush.Any(0, width);
                 float w = brush.Any(30, 70) * near, h = w * 0.32f;
-                using var slab = SKPath.ParseSvgPathData(FormattableString.Invariant($"M{x - w * 0.5f:0.#} {-y:0.#}l{w * 0.16f:0.#} {-h * 0.6f:0.#}l{w * 0.5f:0.#} {-h * 0.2f:0.#}l{w * 0.32f:0.#} {h * 0.5f:0.#}l{-w * 0.2f:0.#} {h * 0.6f:0.#}l{-w * 0.55f:0.#} {h * 0.15f:0.#}Z"));
+                using var slab = SKPath.ParseSvgPathData(FormattableString.Invariant(
+                    $"M{x - w * 0.5f:0.#} {-y:0.#}l{w * 0.16f:0.#} {-h * 0.6f:0.#}l{w * 0.5f:0.#} {-h * 0.2f:0.#}l{w * 0.32f:0.#} {h * 0.5f:0.#}l{-w * 0.2f:0.#} {h * 0.6f:0.#}l{-w * 0.55f:0.#} {h * 0.15f:0.#}Z"));
                 canvas.Path(slab, Fill(brush.Any(true, false) ? SKColors.White.WithAlpha(16) : SKColors.Black.WithAlpha(26)));
                 canvas.Path(slab, Line(1.6f, stone.Darker(0.42f).WithAlpha(120)));
             }
@@ -169,6 +175,9 @@ static class Grounds
         }
         canvas.DrawRect(0, -Near + 2, width, Near, Fill(Down(-Near, 0, stone.Darker(0.5f), stone.Darker(0.8f))));
         canvas.DrawRect(0, -Near - 5, width, 8, Fill(stone.Lighter(0.26f)));
-        for (float x = 0; x < width; x += brush.Any(34, 70)) canvas.Path(SKPath.ParseSvgPathData(FormattableString.Invariant($"M{x:0.#} {-Near + 3}l{brush.Any(-6, 6):0.#} {brush.Any(14, 34):0.#}")), Line(2.4f, stone.Darker(0.75f)));
+        for (float x = 0; x < width; x += brush.Any(34, 70))
+            canvas.Path(
+                SKPath.ParseSvgPathData(FormattableString.Invariant($"M{x:0.#} {-Near + 3}l{brush.Any(-6, 6):0.#} {brush.Any(14, 34):0.#}")),
+                Line(2.4f, stone.Darker(0.75f)));
     }
 }

@@ -14,21 +14,28 @@ static class Places
 
     public sealed record Place(int Id, string Name, float Width, Action<Brush, Layer, float> Draw);
 
-    static readonly Palette Sunny = new(0x4FA3E8, 0xD8F1FC, 0xFFF3B8, 0xA9C8D8, 0x86BE98, 0x57B352, 0x8A5A38, 0x9CD86C, 0x7CC653, 0xEBC88A, 0x8A5A3C, [0xFFFFFF, 0xFFD84A, 0xFF8AB0, 0xFF7A5A]);
-    static readonly Palette Autumn = new(0x5E7FC8, 0xFFD9B0, 0xFFE0A0, 0xC0A8BC, 0xC89A78, 0xF08A3C, 0x7A4A38, 0xDCC466, 0xB8A046, 0xE0B080, 0x7A4A38, [0xFFFFFF, 0xE85A4A, 0xFFB84A, 0xC88AE0]);
+    static readonly Palette Sunny = new(0x4FA3E8, 0xD8F1FC,
+        0xFFF3B8, 0xA9C8D8, 0x86BE98, 0x57B352, 0x8A5A38, 0x9CD86C, 0x7CC653, 0xEBC88A, 0x8A5A3C, [0xFFFFFF, 0xFFD84A, 0xFF8AB0, 0xFF7A5A]);
+    static readonly Palette Autumn = new(0x5E7FC8, 0xFFD9B0,
+        0xFFE0A0, 0xC0A8BC, 0xC89A78, 0xF08A3C, 0x7A4A38, 0xDCC466, 0xB8A046, 0xE0B080, 0x7A4A38, [0xFFFFFF, 0xE85A4A, 0xFFB84A, 0xC88AE0]);
 
     public static readonly Place[] All =
     [
-        new(1001, "Sunhaven", 3600, Town), new(1002, "Sunmeadow", 4400, Meadow), new(1003, "Emberwood", 4400, Grove), new(1004, "Glimmer Hollow", 3600, Cave),
+        new(1001, "Sunhaven", 3600, Town), new(1002, "Sunmeadow", 4400, Meadow), new(1003, "Emberwood", 4400, Grove),
+        new(1004, "Glimmer Hollow", 3600, Cave),
     ];
 
     static void Heaven(Brush brush, Palette colors, float width, float sunAt)
     {
-        brush.Sky(new(0, -Height - 60, width, 0), Rgb(colors.SkyTop), Mix(Rgb(colors.SkyTop), Rgb(colors.SkyLow), 0.45f), Rgb(colors.SkyLow), Rgb(colors.SkyLow));
+        brush.Sky(
+            new(0, -Height - 60, width, 0), Rgb(colors.SkyTop), Mix(Rgb(colors.SkyTop), Rgb(colors.SkyLow), 0.45f), Rgb(colors.SkyLow),
+            Rgb(colors.SkyLow));
         brush.Sun(width * sunAt, 640, 36, Rgb(colors.Sun));
         var shade = Mix(Rgb(colors.SkyTop), SKColors.White, 0.55f);
-        for (float x = 90; x < width; x += brush.Any(210, 330)) brush.Cloud(x, brush.Any(540, 790), brush.Any(150, 260), SKColors.White.WithAlpha(235), shade.WithAlpha(200));
-        for (float x = 0; x < width; x += brush.Any(180, 300)) brush.Cloud(x, brush.Any(440, 500), brush.Any(90, 150), SKColors.White.WithAlpha(130), shade.WithAlpha(90));
+        for (float x = 90; x < width; x += brush.Any(210, 330))
+            brush.Cloud(x, brush.Any(540, 790), brush.Any(150, 260), SKColors.White.WithAlpha(235), shade.WithAlpha(200));
+        for (float x = 0; x < width; x += brush.Any(180, 300))
+            brush.Cloud(x, brush.Any(440, 500), brush.Any(90, 150), SKColors.White.WithAlpha(130), shade.WithAlpha(90));
     }
 
     static void Meadow(Brush brush, Layer layer, float width)
@@ -58,7 +65,10 @@ static class Places
                     {
                         case 0: brush.Stone(x, Grounds.Far - 22, brush.Any(26, 44), Rgb(0xA8AEBC)); break;
                         case 1: brush.Fence(x, Grounds.Far - 14, 4, Rgb(0xB88A5A)); break;
-                        case 2: brush.Tree(x, Grounds.Far - 18, brush.Any(150, 185), Rgb(c.Leaves), Rgb(c.Trunk)); brush.Shade(x, Grounds.Far - 18, 46); break;
+                        case 2:
+                            brush.Tree(x, Grounds.Far - 18, brush.Any(150, 185), Rgb(c.Leaves), Rgb(c.Trunk));
+                            brush.Shade(x, Grounds.Far - 18, 46);
+                            break;
                         default: brush.Bush(x, Grounds.Far - 16, brush.Any(38, 60), Rgb(0x5AAE4A), Rgb(0xFF6A7A)); break;
                     }
                 break;
@@ -97,7 +107,10 @@ static class Places
                     switch (brush.Any(0, 1, 2, 3))
                     {
                         case 0: brush.Stone(x, Grounds.Far - 20, brush.Any(30, 52), Rgb(0x9A90A0)); break;
-                        case 1: brush.Shade(x, Grounds.Far - 16, 52); brush.Tree(x, Grounds.Far - 16, brush.Any(165, 205), Rgb(brush.Any(leaves)), Rgb(c.Trunk)); break;
+                        case 1:
+                            brush.Shade(x, Grounds.Far - 16, 52);
+                            brush.Tree(x, Grounds.Far - 16, brush.Any(165, 205), Rgb(brush.Any(leaves)), Rgb(c.Trunk));
+                            break;
                         case 2: Stump(brush, x, Grounds.Far - 22); break;
                         default: brush.Bush(x, Grounds.Far - 16, brush.Any(38, 58), Rgb(0xC8703C)); break;
                     }
@@ -108,7 +121,10 @@ static class Places
     static void Stump(Brush brush, float x, float foot)
     {
         brush.Shade(x, foot, 40);
-        brush.Solid(Brush.Path(FormattableString.Invariant($"M{x - 28} {-foot + 2}Q{x - 18} {-foot - 14} {x - 19} {-foot - 30}L{x + 19} {-foot - 30}Q{x + 18} {-foot - 14} {x + 30} {-foot + 2}Z")), Rgb(0x8A5A40), 3);
+        brush.Solid(
+            Brush.Path(FormattableString.Invariant(
+                $"M{x - 28} {-foot + 2}Q{x - 18} {-foot - 14} {x - 19} {-foot - 30}L{x + 19} {-foot - 30}Q{x + 18} {-foot - 14} {x + 30} {-foot + 2}Z")),
+            Rgb(0x8A5A40), 3);
         brush.Canvas.DrawOval(x, -foot - 30, 20, 7, Fill(Rgb(0x4A2E22)));
         brush.Canvas.DrawOval(x, -foot - 30.5f, 18, 5.8f, Fill(Rgb(0xE8C08A)));
         brush.Canvas.DrawOval(x, -foot - 30.5f, 10, 3, Line(1.4f, Rgb(0xB88A5A)));
@@ -137,7 +153,9 @@ static class Places
                 break;
             case Layer.Middle:
                 for (float x = -20; x < width; x += brush.Any(104, 150))
-                    Buildings.House(brush, x, brush.Any(330, 342), brush.Any(92, 116), brush.Any(66, 84), Mix(Rgb(brush.Any(walls)), Rgb(0xB8CCE4), 0.42f), Mix(Rgb(brush.Any(roofs)), Rgb(0xB0C4E0), 0.42f), brush.Any(0, 1));
+                    Buildings.House(brush, x, brush.Any(330, 342),
+                        brush.Any(92, 116), brush.Any(66, 84), Mix(Rgb(brush.Any(walls)), Rgb(0xB8CCE4), 0.42f),
+                        Mix(Rgb(brush.Any(roofs)), Rgb(0xB0C4E0), 0.42f), brush.Any(0, 1));
                 for (float x = 40; x < width; x += brush.Any(120, 230)) brush.Tree(x, 346, brush.Any(84, 104), Rgb(0x6ABF66), Rgb(c.Trunk));
                 break;
             default:
@@ -147,7 +165,8 @@ static class Places
                 for (float x = 120; x < width - 60; x += brush.Any(250, 330))
                 {
                     if (MathF.Abs(x - fountain) < 190) continue;
-                    Buildings.House(brush, x, Grounds.Far - 8, brush.Any(170, 200), brush.Any(112, 130), Rgb(brush.Any(walls)), Rgb(roofs[kind++ % roofs.Length]), kind);
+                    Buildings.House(brush, x, Grounds.Far - 8,
+                        brush.Any(170, 200), brush.Any(112, 130), Rgb(brush.Any(walls)), Rgb(roofs[kind++ % roofs.Length]), kind);
                     if (kind % 3 == 1) brush.Bush(x + 128, Grounds.Far - 12, 44, Rgb(0x5AAE4A), Rgb(0xFF8AB0));
                     else Buildings.Lantern(brush, x + 128, Grounds.Far - 16);
                 }
@@ -169,16 +188,24 @@ static class Places
             case Layer.Sky:
                 brush.Sky(new(0, -Height - 60, width, 0), deep.Darker(0.35f), deep, Rgb(0x3A3470), Rgb(0x4A4488));
                 // Light falls in through a gap far above the great crystal.
-                canvas.Path(Brush.Path(FormattableString.Invariant($"M{width * 0.5f - 60} -860L{width * 0.5f + 70} -860L{width * 0.5f + 240} -330L{width * 0.5f - 230} -330Z")), Fill(Down(-860, -330, glow.WithAlpha(110), glow.WithAlpha(0))).Soft(16));
+                canvas.Path(
+                    Brush.Path(FormattableString.Invariant(
+                        $"M{width * 0.5f - 60} -860L{width * 0.5f + 70} -860L{width * 0.5f + 240} -330L{width * 0.5f - 230} -330Z")),
+                    Fill(Down(-860, -330, glow.WithAlpha(110), glow.WithAlpha(0))).Soft(16));
                 brush.Hills(0, width, 200, Brush.Rolling(470, 60, 420, 0.7f), Rgb(0x453E7C), Rgb(0x4F4888));
                 Buildings.Crystals(brush, width * 0.5f, 420, 260, glow);
-                for (float x = 60; x < width; x += brush.Any(150, 260)) Buildings.Crystals(brush, x, brush.Any(390, 430), brush.Any(40, 80), brush.Any(true, false) ? glow.Darker(0.15f) : violet.Darker(0.15f));
+                for (float x = 60; x < width; x += brush.Any(150, 260))
+                    Buildings.Crystals(brush, x, brush.Any(390, 430),
+                        brush.Any(40, 80),
+                        brush.Any(true, false) ? glow.Darker(0.15f) : violet.Darker(0.15f));
                 Ceiling(brush, width, 700, 90, Rgb(0x2E2858));
                 break;
             case Layer.Middle:
                 brush.Hills(0, width, 180, Brush.Rolling(402, 34, 330, 2), Rgb(0x5F588F), Rgb(0x4A4478));
-                for (float x = 80; x < width; x += brush.Any(230, 360)) Buildings.Column(brush, x, 352, brush.Any(150, 280), Rgb(0x77709C), brush.Any(0, 1) < 0.4f);
-                for (float x = 180; x < width; x += brush.Any(280, 430)) Buildings.Crystals(brush, x, 356, brush.Any(50, 90), brush.Any(glow, violet));
+                for (float x = 80; x < width; x += brush.Any(230, 360))
+                    Buildings.Column(brush, x, 352, brush.Any(150, 280), Rgb(0x77709C), brush.Any(0, 1) < 0.4f);
+                for (float x = 180; x < width; x += brush.Any(280, 430))
+                    Buildings.Crystals(brush, x, 356, brush.Any(50, 90), brush.Any(glow, violet));
                 Ceiling(brush, width, 760, 70, Rgb(0x3F396C));
                 break;
             default:
@@ -203,7 +230,8 @@ static class Places
         while (x < width)
         {
             float wide = brush.Any(46, 100), drop = brush.Any(swing * 0.3f, swing * 1.6f);
-            data.Append(FormattableString.Invariant($"Q{x + wide * 0.4f:0.#} {-height + drop * 0.3f:0.#} {x + wide * 0.5f:0.#} {-height + drop:0.#}Q{x + wide * 0.6f:0.#} {-height + drop * 0.3f:0.#} {x + wide:0.#} {-height:0.#}"));
+            data.Append(FormattableString.Invariant(
+                $"Q{x + wide * 0.4f:0.#} {-height + drop * 0.3f:0.#} {x + wide * 0.5f:0.#} {-height + drop:0.#}Q{x + wide * 0.6f:0.#} {-height + drop * 0.3f:0.#} {x + wide:0.#} {-height:0.#}"));
             x += wide;
         }
         using var rock = SKPath.ParseSvgPathData(data.Append(FormattableString.Invariant($"L{x:0.#} -900Z")).ToString());
@@ -214,7 +242,8 @@ static class Places
     /// <summary>Draws one layer. The width is that of the layer, not of the map; the lower edge of the picture is the map's.</summary>
     public static SKBitmap Paint(Place place, Layer layer, float width, float top, float pixels)
     {
-        var bitmap = new SKBitmap(new SKImageInfo((int)MathF.Ceiling(width * pixels), (int)MathF.Ceiling(top * pixels), SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(
+            new SKImageInfo((int)MathF.Ceiling(width * pixels), (int)MathF.Ceiling(top * pixels), SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(pixels);

@@ -21,7 +21,8 @@ static class SceneJobs
     static IEnumerable<(string, object)> Make(Places.Place place)
     {
         var pictures = new List<(string, object)>();
-        string name = place.Id.ToString(), sky = Layer(Places.Layer.Sky, "sky", 0.5f, 0.9f, 290), middle = Layer(Places.Layer.Middle, "middle", 0.7f, 1.1f, 290), ground = Layer(Places.Layer.Ground, "ground", 1, 1.25f, 0);
+        string name = place.Id.ToString(), sky = Layer(Places.Layer.Sky, "sky", 0.5f, 0.9f, 290),
+            middle = Layer(Places.Layer.Middle, "middle", 0.7f, 1.1f, 290), ground = Layer(Places.Layer.Ground, "ground", 1, 1.25f, 0);
         string xml = $"""
             <node name="{name}" layer="Default">
               <node name="Stages">
@@ -52,7 +53,8 @@ static class SceneJobs
                 }
                 pictures.Add(($"/{title}{i}.png", Sheet.ToPicture(piece, $"{place.Name} {title}{i}")));
                 float unit = 1 / (pixels * 100), top = (Places.Height + 40) / 100;
-                float high = (last - first) * unit, middleX = (x + wide / 2f) * unit - width / 200, middleY = top - first * unit - high / 2 - Places.Height / 200;
+                float high = (last - first) * unit, middleX = (x + wide / 2f) * unit - width / 200,
+                    middleY = top - first * unit - high / 2 - Places.Height / 200;
                 lines.Append(FormattableString.Invariant($"""
                     
                                   <picture sprite="{title}{i}" x="{middleX:0.####}" y="{middleY:0.####}" width="{wide * unit:0.####}" height="{high:0.####}"/>

@@ -23,7 +23,8 @@ static class Music
 
         public Song Play(float beat, Instrument with, float pitch, float length, float loud, float side = 0)
         {
-            if (!sung.TryGetValue((with, pitch, length), out var voice)) sung[(with, pitch, length)] = voice = Track.Sing(length, with(pitch, length));
+            if (!sung.TryGetValue((with, pitch, length), out var voice))
+                sung[(with, pitch, length)] = voice = Track.Sing(length, with(pitch, length));
             Track.Add(beat * Beat, voice, loud, side, true);
             return this;
         }
@@ -37,7 +38,8 @@ static class Music
                 {
                     if (word == "|")
                     {
-                        if (MathF.Abs(at % Beats) > 0.001f) throw new FormatException($"bar {bar + (int)(at - bar * Beats) / Beats} of \"{notes}\" is not full");
+                        if (MathF.Abs(at % Beats) > 0.001f)
+                            throw new FormatException($"bar {bar + (int)(at - bar * Beats) / Beats} of \"{notes}\" is not full");
                         continue;
                     }
                     int colon = word.IndexOf(':');
@@ -64,14 +66,18 @@ static class Music
         {
             int end = chord.Length > 1 && chord[1] is '#' or 'b' ? 2 : 1;
             float root = Pitch(chord[..end] + "3");
-            int[] steps = chord[end..] switch { "m" => [0, 3, 7], "7" => [0, 4, 10], "m7" => [0, 3, 10], "maj7" => [0, 4, 11], "sus" => [0, 5, 7], _ => [0, 4, 7] };
+            int[] steps = chord[end..] switch
+            {
+                "m" => [0, 3, 7], "7" => [0, 4, 10], "m7" => [0, 3, 10], "maj7" => [0, 4, 11], "sus" => [0, 5, 7], _ => [0, 4, 7],
+            };
             return Array.ConvertAll(steps, step => root * MathF.Pow(2, step / 12f));
         }
 
         public Track End(float room = 0.3f) => Track.Room(room, 1.15f, true);
     }
 
-    static readonly Instrument Lute = (f, _) => Harp(f), Strum = (f, _) => Harp(f, 6), Chime = (f, _) => Bell(f, 2), Kick = (f, _) => Drum(f, 12), Tom = (f, _) => Drum(f, 22);
+    static readonly Instrument Lute = (f, _) => Harp(f), Strum = (f, _) => Harp(f, 6), Chime = (f, _) => Bell(f, 2),
+        Kick = (f, _) => Drum(f, 12), Tom = (f, _) => Drum(f, 22);
 
     static void Pad(Song song, int bar, float[] chord)
     {
@@ -85,7 +91,10 @@ static class Music
     static Action<Song, int, float[]> Broken(float loud, float octave, params int[] order) => (song, bar, chord) =>
     {
         for (int i = 0; i < order.Length; i++)
-            if (order[i] >= 0) song.Play(bar * song.Beats + i * song.Beats / (float)order.Length, Lute, chord[order[i] % 3] * octave * (1 + order[i] / 3), 1.6f, loud, i % 2 * 0.5f - 0.25f);
+            if (order[i] >= 0)
+                song.Play(
+                    bar * song.Beats + i * song.Beats / (float)order.Length, Lute, chord[order[i] % 3] * octave * (1 + order[i] / 3), 1.6f,
+                    loud, i % 2 * 0.5f - 0.25f);
     };
 
     static Action<Song, int, float[]> Beat(float loud, params (float At, int Kind)[] hits) => (song, bar, _) =>
@@ -102,7 +111,8 @@ static class Music
         const string chords = "C G Am F C G F G | Am Em F C F C Dm G";
         return new Song(76, 4, 16)
             .Chords(0, chords, Pad).Chords(0, chords, Deep).Chords(0, chords, Broken(0.20f, 1, 0, 1, 2, 3, 4, 3, 2, 1))
-            .Line(0, Flute, 0.20f, 0.15f, "E5:1.5 G5:0.5 C6:2 | B5:1.5 A5:0.5 G5:2 | A5 C6 B5 A5 | G5:1 F5:1 E5:1 D5:1 | E5:1.5 G5:0.5 C6:2 | D6:1.5 C6:0.5 B5:2 | A5 G5 F5 A5 | G5:4")
+            .Line(0, Flute, 0.20f, 0.15f,
+                "E5:1.5 G5:0.5 C6:2 | B5:1.5 A5:0.5 G5:2 | A5 C6 B5 A5 | G5:1 F5:1 E5:1 D5:1 | E5:1.5 G5:0.5 C6:2 | D6:1.5 C6:0.5 B5:2 | A5 G5 F5 A5 | G5:4")
             .Line(8, Flute, 0.20f, 0.15f, "C6:2 B5 A5 | G5:2 E5:2 | F5 G5 A5 C6 | G5:3 E5 | F5 A5 C6 D6 | E6:2 C6:2 | D6 C6 A5 F5 | G5:3 -")
             .Line(8, (f, _) => Bell(f, 2.4f), 0.10f, -0.4f, "E6:4 | G6:4 | A6:4 | E6:4 | F6:4 | G6:4 | F6:4 | D6:4", 0.8f).End(0.4f);
     }
@@ -123,7 +133,9 @@ static class Music
             .Line(0, (f, _) => Marimba(f, 5), 0.30f, 0.2f, "A5 C6 A5 | G5:2 E5 | F5 A5 D6 | D6:2 Bb5 | C6 A5 F5 | E5 G5 C6 | D6 Bb5 G5 | C6:3", 0.5f)
             .Line(8, Flute, 0.20f, -0.2f, "A5 C6 F6 | E6:2 C6 | D6 F6 D6 | D6:1.5 C6:0.5 Bb5 | A5 C6 F6 | E6 D6 C6 | Bb5 D6 E6 | F6:3")
             .Line(16, Flute, 0.20f, -0.2f, "D6:2 F6 | C6:2 A5 | Bb5 D6 G6 | F6:2 D6 | D6 Bb5 D6 | C6 A5 F5 | G5 A5 Bb5 | C6:3")
-            .Line(24, (f, _) => Marimba(f, 5), 0.28f, 0.2f, "F5 A5 C6 | E6:2 C6 | D6 A5 F5 | Bb5 D6 F6 | F6 C6 A5 | G5 C6 E6 | D6 C6 Bb5 | A5:3", 0.5f)
+            .Line(24,
+                (f, _) => Marimba(f, 5), 0.28f, 0.2f,
+                "F5 A5 C6 | E6:2 C6 | D6 A5 F5 | Bb5 D6 F6 | F6 C6 A5 | G5 C6 E6 | D6 C6 Bb5 | A5:3", 0.5f)
             .Line(24, Flute, 0.12f, -0.3f, "C6:3 | G5:3 | A5:3 | F5:3 | A5:3 | G5:3 | Bb5:3 | C6:3").End(0.28f);
     }
 
@@ -133,11 +145,19 @@ static class Music
         const string a = "G D Em C G D C D", b = "Em C G D Em C Am D";
         return new Song(96, 4, 24)
             .Chords(0, $"{a} {b} {a}", Pad).Chords(0, $"{a} {b} {a}", Broken(0.17f, 1, 0, 2, 3, 2, 4, 2, 3, 2))
-            .Chords(0, $"{a} {b} {a}", (song, bar, chord) => { song.Play(bar * 4, Bass, chord[0] / 2, 1, 0.24f); song.Play(bar * 4 + 2.5f, Bass, chord[2] / 2, 0.8f, 0.17f); })
+            .Chords(0, $"{a} {b} {a}", (song, bar, chord) =>
+            {
+                song.Play(bar * 4, Bass, chord[0] / 2, 1, 0.24f);
+                song.Play(bar * 4 + 2.5f, Bass, chord[2] / 2, 0.8f, 0.17f);
+            })
             .Chords(4, $"{a} {b} C G C D", Beat(0.24f, (0, 0), (1, 2), (1.5f, 2), (2, 1), (2.5f, 0), (3, 2), (3.5f, 2)))
-            .Line(0, Flute, 0.21f, 0.1f, "B5:1.5 D6:0.5 B5 G5 | A5:3 - | B5:1.5 G5:0.5 E5 G5 | E5:3 - | B5:1.5 D6:0.5 G6:2 | F#6 E6 D6:2 | C6 E6 D6 C6 | A5:3 -")
-            .Line(8, (f, _) => Marimba(f, 4), 0.26f, -0.2f, "G5 B5 E6 B5 | G5 C6 E6:2 | D6 B5 G5 B5 | A5:4 | G5 B5 E6 G6 | E6:2 C6:2 | C6 E6 A5 C6 | D6:4", 0.5f)
-            .Line(16, Flute, 0.21f, 0.1f, "D6:2 B5 G5 | A5:1 D6:3 | E6:1.5 D6:0.5 B5 G5 | C6:3 - | D6:2 G6 D6 | F#6:1.5 E6:0.5 D6:2 | E6 D6 C6 A5 | D6:3 -")
+            .Line(0, Flute, 0.21f, 0.1f,
+                "B5:1.5 D6:0.5 B5 G5 | A5:3 - | B5:1.5 G5:0.5 E5 G5 | E5:3 - | B5:1.5 D6:0.5 G6:2 | F#6 E6 D6:2 | C6 E6 D6 C6 | A5:3 -")
+            .Line(8,
+                (f, _) => Marimba(f, 4), 0.26f, -0.2f,
+                "G5 B5 E6 B5 | G5 C6 E6:2 | D6 B5 G5 B5 | A5:4 | G5 B5 E6 G6 | E6:2 C6:2 | C6 E6 A5 C6 | D6:4", 0.5f)
+            .Line(16, Flute, 0.21f, 0.1f,
+                "D6:2 B5 G5 | A5:1 D6:3 | E6:1.5 D6:0.5 B5 G5 | C6:3 - | D6:2 G6 D6 | F#6:1.5 E6:0.5 D6:2 | E6 D6 C6 A5 | D6:3 -")
             .Line(16, (f, _) => Bell(f, 3), 0.08f, 0.4f, "G6:4 | F#6:4 | G6:4 | E6:4 | G6:4 | A6:4 | G6:4 | F#6:4", 0.8f).End(0.3f);
     }
 
@@ -148,9 +168,13 @@ static class Music
         return new Song(84, 4, 16)
             .Chords(0, $"{a} {b}", Pad).Chords(0, $"{a} {b}", Deep).Chords(0, $"{a} {b}", Broken(0.17f, 1, 0, 1, 3, 2, 4, 2, 3, 1))
             .Chords(4, "Gm Dm A A Bb F Gm Dm Bb C A A", Beat(0.22f, (0, 0), (2, 1), (3, 2), (3.5f, 2)))
-            .Line(0, Flute, 0.20f, 0.2f, "A5:2 F5 D5 | E5:1.5 G5:0.5 C6:2 | D6:1.5 C6:0.5 Bb5 F5 | A5:4 | Bb5 D6 G5 Bb5 | A5:1.5 F5:0.5 D5:2 | C#5 E5 A5 G5 | E5:3 -")
+            .Line(0, Flute, 0.20f, 0.2f,
+                "A5:2 F5 D5 | E5:1.5 G5:0.5 C6:2 | D6:1.5 C6:0.5 Bb5 F5 | A5:4 | Bb5 D6 G5 Bb5 | A5:1.5 F5:0.5 D5:2 | C#5 E5 A5 G5 | E5:3 -")
             .Line(8, Horn, 0.14f, -0.4f, "F4:2 D5:2 | C5:3 A4 | Bb4:2 G4:2 | A4:4 | D5:2 F5:2 | E5:2 G5:2 | E5:4 | C#5:3 -")
-            .Line(8, (f, _) => Bell(f, 2.6f), 0.09f, 0.4f, "D6 F6 Bb5 - | A5 C6 F6 - | G5 Bb5 D6 - | F6 D6 A5 - | F6 D6 Bb5 - | G6 E6 C6 - | A5 C#6 E6 - | A6 E6 C#6 -", 0.8f).End(0.38f);
+            .Line(8,
+                (f, _) => Bell(f, 2.6f), 0.09f, 0.4f,
+                "D6 F6 Bb5 - | A5 C6 F6 - | G5 Bb5 D6 - | F6 D6 A5 - | F6 D6 Bb5 - | G6 E6 C6 - | A5 C#6 E6 - | A6 E6 C#6 -", 0.8f)
+            .End(0.38f);
     }
 
     /// <summary>The hollow: few notes, much room.</summary>
@@ -166,7 +190,9 @@ static class Music
                 if (bar % 2 == 1) song.Play(bar * 4 + 3.25f, Chime, chord[0] * 8, 2, 0.05f, 0.2f);
             })
             .Chords(0, $"{chords} {second}", Beat(0.20f, (0, 0), (2.5f, 0)))
-            .Line(4, Flute, 0.14f, 0, "F5:2 A5:2 | E5:4 | C6:2 A5:2 | G#5:3 - | A5:1.5 B5:0.5 C6:2 | B5:2 G5:2 | A5:1.5 G5:0.5 F5:2 | E5:4 | F5:2 D5:2 | A5:2 C6:2 | B5:4 | G#5:3 -").End(0.6f);
+            .Line(4, Flute, 0.14f, 0,
+                "F5:2 A5:2 | E5:4 | C6:2 A5:2 | G#5:3 - | A5:1.5 B5:0.5 C6:2 | B5:2 G5:2 | A5:1.5 G5:0.5 F5:2 | E5:4 | F5:2 D5:2 | A5:2 C6:2 | B5:4 | G#5:3 -")
+            .End(0.6f);
     }
 
     /// <summary>A great enemy: drums and low strings that press on.</summary>
@@ -179,15 +205,22 @@ static class Music
             song.Play(bar * 4, Bass, chord[0] / 2, 0.9f, 0.27f);
         };
         return new Song(140, 4, 32)
-            .Chords(0, $"{chords} {second}", drive, 2).Chords(0, $"{chords} {second}", Beat(0.40f, (0, 0), (0.75f, 0), (1, 1), (1.5f, 2), (2, 0), (2.5f, 0), (3, 1), (3.5f, 2)), 2)
+            .Chords(0, $"{chords} {second}", drive, 2)
+            .Chords(0, $"{chords} {second}", Beat(0.40f, (0, 0), (0.75f, 0), (1, 1), (1.5f, 2), (2, 0), (2.5f, 0), (3, 1), (3.5f, 2)), 2)
             .Line(8, Horn, 0.20f, 0.1f, "D5:2 F5 E5 | E5:2 G5:2 | F5:1.5 E5:0.5 D5:2 | C5:2 F5:2 | G5:2 Bb5 A5 | A5:2 F5:2 | E5:2 G5:2 | A5:4")
             .Line(16, Horn, 0.20f, 0.1f, "A5:3 G5 | F5:3 E5 | D5:2 F5:2 | E5:4 | A5:3 Bb5 | A5:3 F5 | G5:2 Bb5:2 | A5:4")
-            .Line(24, Flute, 0.18f, -0.2f, "F6 D6 Bb5 D6 | G6 E6 C6 E6 | F6 D6 A5 D6 | A6:2 F6:2 | G6 D6 Bb5 D6 | F6 D6 A5 D6 | E6:2 C#6:2 | A6:4").End(0.22f);
+            .Line(24, Flute, 0.18f, -0.2f, "F6 D6 Bb5 D6 | G6 E6 C6 E6 | F6 D6 A5 D6 | A6:2 F6:2 | G6 D6 Bb5 D6 | F6 D6 A5 D6 | E6:2 C#6:2 | A6:4")
+            .End(0.22f);
     }
 
-    static Track Won() => new Song(120, 4, 3).Chords(0, "F C F", Pad).Line(0, Horn, 0.26f, 0, "C5:0.5 F5:0.5 A5 C6:1 A5:0.5 C6:0.5 | D6:1 C6:0.5 Bb5:0.5 C6:2 | F6:3 -").Line(0, (f, _) => Bell(f, 3), 0.14f, 0.3f, "F6 A6 C7 - | E6 G6 C7 - | F6 A6 C7 -", 0.8f).End(0.3f);
+    static Track Won() =>
+        new Song(120, 4, 3).Chords(0, "F C F", Pad)
+            .Line(0, Horn, 0.26f, 0, "C5:0.5 F5:0.5 A5 C6:1 A5:0.5 C6:0.5 | D6:1 C6:0.5 Bb5:0.5 C6:2 | F6:3 -")
+            .Line(0, (f, _) => Bell(f, 3), 0.14f, 0.3f, "F6 A6 C7 - | E6 G6 C7 - | F6 A6 C7 -", 0.8f).End(0.3f);
 
-    static Track Lost() => new Song(72, 4, 3).Chords(0, "Dm Gm Dm", Pad).Line(0, Flute, 0.24f, 0, "A5:1.5 G5:0.5 F5 E5 | D5:2 Bb4:2 | A4:3 -").Line(0, (f, _) => Harp(f, 1.6f), 0.2f, -0.2f, "D4 A4 D5 - | G4 Bb4 D5 - | D4 A4 F4 D4", 1).End(0.45f);
+    static Track Lost() =>
+        new Song(72, 4, 3).Chords(0, "Dm Gm Dm", Pad).Line(0, Flute, 0.24f, 0, "A5:1.5 G5:0.5 F5 E5 | D5:2 Bb4:2 | A4:3 -")
+            .Line(0, (f, _) => Harp(f, 1.6f), 0.2f, -0.2f, "D4 A4 D5 - | G4 Bb4 D5 - | D4 A4 F4 D4", 1).End(0.45f);
 
     /// <summary>Pieces that play once end in silence; the others begin anew without a seam.</summary>
     public static readonly (string Id, bool Loops, Func<Track> Make)[] All =

@@ -32,23 +32,27 @@ static class Voices
 
     /// <summary>A small bell: partials that are a little off, the high ones gone first.</summary>
     public static Func<float, float> Bell(float f, float pace = 4) => t =>
-        0.6f * Sin(f * t) * Die(t, pace) + 0.25f * Sin(f * 2.01f * t) * Die(t, pace * 1.7f) + 0.13f * Sin(f * 3.98f * t) * Die(t, pace * 2.8f) + 0.07f * Sin(f * 6.79f * t) * Die(t, pace * 5);
+        0.6f * Sin(f * t) * Die(t, pace) + 0.25f * Sin(f * 2.01f * t) * Die(t, pace * 1.7f)
+            + 0.13f * Sin(f * 3.98f * t) * Die(t, pace * 2.8f) + 0.07f * Sin(f * 6.79f * t) * Die(t, pace * 5);
 
     /// <summary>Wood struck with a soft mallet.</summary>
     public static Func<float, float> Marimba(float f, float pace = 7) => t =>
-        0.8f * Sin(f * t) * Die(t, pace, 0.002f) + 0.18f * Sin(f * 3.93f * t) * Die(t, pace * 3.5f, 0.001f) + 0.08f * Sin(f * 9.2f * t) * Die(t, pace * 9, 0.001f);
+        0.8f * Sin(f * t) * Die(t, pace, 0.002f) + 0.18f * Sin(f * 3.93f * t) * Die(t, pace * 3.5f, 0.001f)
+            + 0.08f * Sin(f * 9.2f * t) * Die(t, pace * 9, 0.001f);
 
     /// <summary>A plucked string, as a harp or a lute has it.</summary>
     public static Func<float, float> Harp(float f, float pace = 2.6f) => t =>
     {
         float sum = 0;
-        for (int i = 1; i <= 7; i++) sum += Sin(f * i * (1 + i * i * 0.00012f) * t) / (i * (1 + 0.25f * i)) * MathF.Exp(-t * pace * (0.6f + 0.55f * i));
+        for (int i = 1; i <= 7; i++)
+            sum += Sin(f * i * (1 + i * i * 0.00012f) * t) / (i * (1 + 0.25f * i)) * MathF.Exp(-t * pace * (0.6f + 0.55f * i));
         return sum * 0.75f * MathF.Min(1, t / 0.003f);
     };
 
     public static Func<float, float> Flute(float f, float length) => t =>
     {
-        float tremble = 1 + 0.0045f * Math.Clamp(t * 2.5f, 0, 1) * Sin(5.1f * t), at = f * t * 1 + 0.0045f * Math.Clamp(t * 2.5f, 0, 1) * f * Sin(5.1f * t) / 32;
+        float tremble = 1 + 0.0045f * Math.Clamp(t * 2.5f, 0, 1) * Sin(5.1f * t),
+            at = f * t * 1 + 0.0045f * Math.Clamp(t * 2.5f, 0, 1) * f * Sin(5.1f * t) / 32;
         return (0.75f * Sin(at) + 0.16f * Sin(at * 2) + 0.05f * Sin(at * 3)) * tremble * Hold(t, length, 0.07f, MathF.Min(0.16f, length * 0.4f));
     };
 
@@ -62,7 +66,8 @@ static class Voices
     };
 
     public static Func<float, float> Bass(float f, float length) => t =>
-        (0.8f * Sin(f * t) + 0.26f * Sin(f * 2 * t) * MathF.Exp(-t * 4) + 0.10f * Sin(f * 3 * t) * MathF.Exp(-t * 7)) * MathF.Exp(-t * 1.5f) * Hold(t, length, 0.012f, MathF.Min(0.1f, length * 0.4f));
+        (0.8f * Sin(f * t) + 0.26f * Sin(f * 2 * t) * MathF.Exp(-t * 4)
+            + 0.10f * Sin(f * 3 * t) * MathF.Exp(-t * 7)) * MathF.Exp(-t * 1.5f) * Hold(t, length, 0.012f, MathF.Min(0.1f, length * 0.4f));
 
     public static Func<float, float> Horn(float f, float length) => t =>
     {
@@ -71,7 +76,8 @@ static class Voices
         return sum * 0.5f * Hold(t, length, 0.05f, MathF.Min(0.2f, length * 0.4f));
     };
 
-    public static Func<float, float> Drum(float f = 62, float pace = 11) => t => Sin(f * t + f * 0.045f * (1 - MathF.Exp(-t * 32))) * Die(t, pace, 0.002f);
+    public static Func<float, float> Drum(float f = 62, float pace = 11) =>
+        t => Sin(f * t + f * 0.045f * (1 - MathF.Exp(-t * 32))) * Die(t, pace, 0.002f);
 
     /// <summary>A tone that slides from one pitch to another.</summary>
     public static Func<float, float> Slide(float from, float to, float length, float pace)
