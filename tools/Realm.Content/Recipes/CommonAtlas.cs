@@ -118,8 +118,7 @@ static class CommonAtlas
         // The upper third catches the light.
         canvas.Save();
         using (var inside = new SKRoundRect(box.Inset(2.5f), radius - 2.5f)) canvas.ClipRoundRect(inside, antialias: true);
-        canvas.DrawRect(box.Left, box.Top, box.Width,
-            box.Height * 0.42f,
+        canvas.DrawRect(box.Left, box.Top, box.Width, box.Height * 0.42f,
             Fill(Down(box.Top, box.Top + box.Height * 0.42f, SKColors.White.WithAlpha(80), SKColors.White.WithAlpha(12))));
         canvas.Restore();
         canvas.Box(box.Inset(1.1f), radius - 1, Line(2.2f, Down(box.Top, box.Bottom, Rgb(0xFFF6DC), Rgb(0xF3DDB0), top.Lighter(0.35f))));
@@ -322,7 +321,7 @@ static class CommonAtlas
         });
         sheet.Add("bubble_tip", 24, 16, 0, canvas =>
         {
-            using var tip = SKPath.ParseSvgPathData("M3 0Q10 4 8 14Q18 10 21 0");
+            using var tip = Shape("M3 0Q10 4 8 14Q18 10 21 0");
             canvas.Path(tip, Fill(Rgb(0xE6EAF8)));
             canvas.Path(tip, Line(2, Rgb(0x35406B)));
         });
@@ -334,7 +333,7 @@ static class CommonAtlas
         {
             canvas.Save();
             canvas.RotateDegrees(i * 30, 100, 100);
-            using var ray = SKPath.ParseSvgPathData("M100 100L88 4L112 4Z");
+            using var ray = Shape("M100 100L88 4L112 4Z");
             canvas.Path(ray, Fill(Round(100, 100, 96, SKColors.White.WithAlpha(170), SKColors.White.WithAlpha(70), SKColors.White.WithAlpha(0))));
             canvas.Restore();
         }

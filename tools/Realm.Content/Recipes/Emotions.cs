@@ -109,7 +109,7 @@ static class Emotions
                 default:
                     // Closed eyes curve upward when the face is happy.
                     float bend = eyes is Eyes.Closed ? 1.6f : -2;
-                    using (var lid = SKPath.ParseSvgPathData(FormattableString.Invariant($"M{x - 2.6f} {y}Q{x} {y + bend * 1.5f} {x + 2.6f} {y}")))
+                    using (var lid = Shape($"M{x - 2.6f} {y}Q{x} {y + bend * 1.5f} {x + 2.6f} {y}"))
                         canvas.Path(lid, Line(1.5f, ink));
                     break;
             }
@@ -132,11 +132,11 @@ static class Emotions
         };
         canvas.Save();
         canvas.Scale(1, 1 + 0.06f * swing);
-        using (var path = SKPath.ParseSvgPathData(shape))
+        using (var path = Shape(shape))
         {
             if (mouth is Mouth.Tongue)
             {
-                using var tongue = SKPath.ParseSvgPathData("M-0.4 7.4Q1 12.8 3.8 11Q5.2 9.6 3.6 6Z");
+                using var tongue = Shape("M-0.4 7.4Q1 12.8 3.8 11Q5.2 9.6 3.6 6Z");
                 canvas.Path(tongue, Fill(Rgb(0xEF6A7A)));
             }
             if (fill) canvas.Path(path, Fill(mouth is Mouth.Teeth ? SKColors.White : Rgb(0x7A2A22)));

@@ -65,7 +65,7 @@ sealed class GameSprites(SKTypeface face)
             string cloth = cloths[i];
             sheet.Add($"jz_qz{i + 1}", 64, 78, 0, canvas =>
             {
-                using var path = SKPath.ParseSvgPathData(cloth);
+                using var path = Shape(cloth);
                 canvas.Path(path, Fill(SKColors.Black.WithAlpha(100)).Soft(1.5f));
                 canvas.Path(path, Fill(Across(8, 56, Rgb(0xD8D8DE), SKColors.White, Rgb(0xE4E4EA), SKColors.White, Rgb(0xCFCFD6))));
                 canvas.Path(path, Line(3, Gold(4, 74)));
@@ -80,7 +80,7 @@ sealed class GameSprites(SKTypeface face)
 
     void Medal(SKCanvas canvas, SKColor metal, string digit)
     {
-        using (var ribbon = SKPath.ParseSvgPathData("M10 2H20L24 18L16 22ZM34 2H24L20 18L28 22Z"))
+        using (var ribbon = Shape("M10 2H20L24 18L16 22ZM34 2H24L20 18L28 22Z"))
             canvas.Path(ribbon, Fill(Down(2, 22, Rgb(0x5F86E8), Rgb(0x34477F))));
         canvas.Disc(22, 28.6f, 15, Fill(SKColors.Black.WithAlpha(100)).Soft(1));
         canvas.Disc(22, 27, 15, Fill(Down(12, 42, metal.Lighter(0.6f), metal, metal.Darker(0.3f))));
@@ -178,7 +178,7 @@ sealed class GameSprites(SKTypeface face)
 
     static void Rank(SKCanvas canvas, SKColor color, string shape, int pips)
     {
-        using (var wing = SKPath.ParseSvgPathData("M34 30Q14 32 4 12Q16 16 22 14Q14 12 10 4Q26 12 36 12Z"))
+        using (var wing = Shape("M34 30Q14 32 4 12Q16 16 22 14Q14 12 10 4Q26 12 36 12Z"))
         {
             canvas.Path(wing, Fill(Down(4, 32, color.Lighter(0.7f), color.Darker(0.1f))));
             canvas.Path(wing, Line(1, color.Darker(0.55f)));

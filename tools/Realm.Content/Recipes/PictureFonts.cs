@@ -25,7 +25,10 @@ static class PictureFonts
         ["lei_"] = new(0xFFFBC0, 0xC8A0FF, 0x3E2470), ["hdz_"] = new(0xFFFFFF, 0x8FB8F0, 0x24386A), ["pz_"] = new(0xFFD8EC, 0xF06AA0, 0x661A40),
     };
 
-    /// <summary>Numbers of windows and the main screen: healing, layers of a boss's bar, what power was gained, power, seconds left, revival, places.</summary>
+    /// <summary>
+    /// Numbers of windows and the main screen: healing, layers of a boss's bar, what power was gained, power, seconds left,
+    /// revival, places.
+    /// </summary>
     static readonly Dictionary<string, Look> WindowSets = new()
     {
         ["huixue_"] = Sets["2_"], ["bs_"] = Sets["1_"], ["f_"] = Sets["2_"], ["zl_"] = Sets["6_"], ["djs_"] = Sets["7_"], ["fh_"] = Sets["5_"],
@@ -82,7 +85,7 @@ static class PictureFonts
     {
         float wide = font.MeasureText(letter);
         using var at = font.GetTextPath(letter, new SKPoint(4, High - 11.5f));
-        var path = SKPath.ParseSvgPathData(at.ToSvgPathData());
+        var path = Shape(at.ToSvgPathData());
         sheet.Add(name, wide + 8, High, (3.5f, 0), canvas => Draw(canvas, path, look));
     }
 

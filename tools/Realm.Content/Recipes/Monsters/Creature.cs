@@ -173,12 +173,12 @@ static class Creature
         {
             1 => "M-0.07 0.01Q0 -0.035 0.07 0.01", 2 => "M-0.075 -0.01Q0 0.13 0.075 -0.01Z", _ => "M-0.032 0Q0 0.035 0.032 0",
         };
-        using var path = SKPath.ParseSvgPathData(mouth);
+        using var path = Paint.Shape(mouth);
         if (look.Mouth == 2)
         {
             canvas.Path(path, Paint.Fill(Paint.Rgb(0x8C2F3C)));
             canvas.Path(
-                SKPath.ParseSvgPathData("M-0.055 -0.006L-0.03 0.035L-0.012 -0.004ZM0.055 -0.006L0.03 0.035L0.012 -0.004Z"),
+                Paint.Shape("M-0.055 -0.006L-0.03 0.035L-0.012 -0.004ZM0.055 -0.006L0.03 0.035L0.012 -0.004Z"),
                 Paint.Fill(SKColors.White));
         }
         canvas.Path(path, Paint.Line(0.016f, dark));
