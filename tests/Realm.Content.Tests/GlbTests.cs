@@ -25,16 +25,24 @@ public sealed class GlbTests
             var part = arm.Mesh.CreatePrimitive();
             Vector3[] corners = [new(0, 0, 0), new(1, 0, 0), new(0, 1, 0)];
             var points = root.CreateAccessor();
-            points.SetVertexData(root.UseBufferView(MemoryMarshal.AsBytes(corners.AsSpan()).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, 3, new AttributeFormat(DimensionType.VEC3, EncodingType.FLOAT));
+            points.SetVertexData(
+                root.UseBufferView(MemoryMarshal.AsBytes(corners.AsSpan()).ToArray(), 0, null, 0, BufferMode.ARRAY_BUFFER), 0, 3,
+                new AttributeFormat(DimensionType.VEC3, EncodingType.FLOAT));
             part.SetVertexAccessor("POSITION", points);
             var order = root.CreateAccessor();
-            order.SetIndexData(root.UseBufferView(new byte[] { 0, 0, 1, 0, 2, 0 }, 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, 3, IndexEncodingType.UNSIGNED_SHORT);
+            order.SetIndexData(
+                root.UseBufferView(new byte[] { 0, 0, 1, 0, 2, 0 }, 0, null, 0, BufferMode.ELEMENT_ARRAY_BUFFER), 0, 3,
+                IndexEncodingType.UNSIGNED_SHORT);
             part.SetIndexAccessor(order);
             part.DrawPrimitiveType = PrimitiveType.TRIANGLES;
             part.Material = root.CreateMaterial("cloth");
             part.Material.InitializePBRMetallicRoughness();
-            part.Material.FindChannel("BaseColor")!.Value.SetTexture(0, root.UseImage(new MemoryImage(PngFile.Write(new PictureData(1, 1, [1, 2, 3, 255])))));
-            root.CreateAnimation("run").CreateRotationChannel(arm, new Dictionary<float, Quaternion> { [0] = Quaternion.Identity, [1] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1) });
+            part.Material.FindChannel("BaseColor")!.Value.SetTexture(0,
+                root.UseImage(new MemoryImage(PngFile.Write(new PictureData(1, 1, [1, 2, 3, 255])))));
+            root.CreateAnimation("run").CreateRotationChannel(arm, new Dictionary<float, Quaternion>
+            {
+                [0] = Quaternion.Identity, [1] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1),
+            });
             string source = Path.Combine(folder, "source"), output = Path.Combine(folder, "output");
             Directory.CreateDirectory(Path.Combine(source, "Model"));
             root.SaveGLB(Path.Combine(source, "Model", "Thing.glb"));

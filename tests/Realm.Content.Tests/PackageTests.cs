@@ -17,10 +17,20 @@ public sealed class PackageTests
             new("body", new()
             {
                 Positions = [default, Vector3.UnitY, Vector3.UnitX], Normals = [default, default, default], Uvs = [default, default, default],
-                Triangles = [0, 1, 2], BoneIndices = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0], BoneWeights = [Vector4.UnitX, Vector4.UnitX, Vector4.UnitX], Max = Vector3.One,
+                Triangles = [0, 1, 2],
+                BoneIndices = [0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0],
+                BoneWeights = [Vector4.UnitX, Vector4.UnitX, Vector4.UnitX],
+                Max = Vector3.One,
             }, Picture, 0, [1], [Matrix4x4.Identity]),
         ],
-        Clips = [new() { Name = "run", Length = 1, Loop = true, Events = [new(0.5f, "step", 3, "left")], Tracks = [new() { Node = "top", PositionTimes = [0], Positions = [Vector3.One] }] }],
+        Clips =
+        [
+            new()
+            {
+                Name = "run", Length = 1, Loop = true, Events = [new(0.5f, "step", 3, "left")],
+                Tracks = [new() { Node = "top", PositionTimes = [0], Positions = [Vector3.One] }],
+            },
+        ],
     };
 
     static byte[] Sample() => new PackageWriter()
@@ -99,7 +109,9 @@ public sealed class PackageTests
             Directory.CreateDirectory(Path.Combine(files.Install, "ui"));
             Directory.CreateDirectory(Path.Combine(files.Updates!, "ui"));
             void Put(string place, string text) =>
-                File.WriteAllBytes(Path.Combine(place, "ui/bag.assetbundle"), new PackageWriter().Add("ui/bag.txt", new FileData("", System.Text.Encoding.UTF8.GetBytes(text))).ToBytes());
+                File.WriteAllBytes(
+                    Path.Combine(place, "ui/bag.assetbundle"),
+                    new PackageWriter().Add("ui/bag.txt", new FileData("", System.Text.Encoding.UTF8.GetBytes(text))).ToBytes());
             string Read(string address) => files.Open(address).Load<FileData>().Text;
 
             Assert.Contains("ui/bag", Assert.Throws<PackageException>(() => Read("UI/Bag")).Message);

@@ -39,7 +39,8 @@ public sealed class WorldTests
             foreach (uint face in role.Face) yield return $"Model/Role/Head/{role.head}/FBX/Materials/{role.head * 100 + face}";
         }
         foreach (var piece in Rows<SysEquipVo>())
-            foreach (var row in piece.skin_effect.Split("],[").Where(row => row.Contains(','))) yield return $"Effect/Weapon/{row.Split(',')[1].Trim('[', ']')}";
+            foreach (var row in piece.skin_effect.Split("],[").Where(row => row.Contains(',')))
+                yield return $"Effect/Weapon/{row.Split(',')[1].Trim('[', ']')}";
         foreach (var map in Rows<SysMapVo>())
             foreach (string music in map.bgMusic.Trim('[', ']').Split(',')) yield return $"Music/Scene/{music}";
         foreach (var skill in Rows<SysSkillBaseVo>())
@@ -57,7 +58,9 @@ public sealed class WorldTests
     public void Every_icon_that_a_table_names_exists()
     {
         AtlasData Atlas(string address) => files.Open(address).Load<AtlasData>();
-        AtlasData[] goods = [Atlas("UI/Icon/CommonIcon/CommonIcon1"), Atlas("UI/Icon/MonsterHeadIcon/MonsterHeadAtlas")], skills = [Atlas("UI/Icon/SkillIcon/SkillIcon")], titles = [Atlas("UI/Icon/TitleIcon/TitleIcon")];
+        AtlasData[] goods = [Atlas("UI/Icon/CommonIcon/CommonIcon1"), Atlas("UI/Icon/MonsterHeadIcon/MonsterHeadAtlas")],
+            skills = [Atlas("UI/Icon/SkillIcon/SkillIcon")],
+            titles = [Atlas("UI/Icon/TitleIcon/TitleIcon")];
         var named = Rows<SysItemVo>().Select(item => (item.icon.ToString(), goods))
             .Concat(Rows<SysEquipVo>().Select(piece => (piece.icon.ToString(), goods)))
             .Concat(Rows<SysMonsterVo>().Select(monster => (monster.icon.ToString(), goods)))
@@ -71,17 +74,20 @@ public sealed class WorldTests
     public void Every_sprite_that_an_effect_or_a_layout_names_exists()
     {
         var atlases = new Dictionary<string, AtlasData>();
-        AtlasData Atlas(string name) => atlases.TryGetValue(name, out var atlas) ? atlas : atlases[name] = files.Open("UI/Common/" + name).Load<AtlasData>();
+        AtlasData Atlas(string name) =>
+            atlases.TryGetValue(name, out var atlas) ? atlas : atlases[name] = files.Open("UI/Common/" + name).Load<AtlasData>();
         string install = PackageFiles.FindInstall();
         var drawn =
-            from file in new[] { "ui", "effect" }.SelectMany(folder => Directory.EnumerateFiles(Path.Combine(install, folder), "*.assetbundle", SearchOption.AllDirectories))
+            from folder in new[] { "ui", "effect" }
+            from file in Directory.EnumerateFiles(Path.Combine(install, folder), "*.assetbundle", SearchOption.AllDirectories)
             let package = files.Open(Path.GetRelativePath(install, file))
             where package.AssetNames[0].EndsWith(".xml", StringComparison.Ordinal)
             from element in XDocument.Load(new MemoryStream(package.Load<FileData>().Bytes)).Descendants()
             let sprite = element.Attribute("sprite")?.Value
             where sprite is { Length: > 0 } && !sprite.Contains('{')
             select (file, element.Attribute("atlas")?.Value ?? "common", sprite);
-        Assert.Equal([], drawn.Where(picture => picture.Item2.StartsWith("common", StringComparison.Ordinal) && !Atlas(picture.Item2).TryGet(picture.sprite, out _)));
+        Assert.Equal([], drawn.Where(picture =>
+            picture.Item2.StartsWith("common", StringComparison.Ordinal) && !Atlas(picture.Item2).TryGet(picture.sprite, out _)));
     }
 
     [Theory]
@@ -93,10 +99,15 @@ public sealed class WorldTests
         var body = files.Open(address).Load<ModelData>();
         int Child(int parent, string name) => Array.FindIndex(body.Nodes, node => node.Parent == parent && node.Name == name);
         int at = -1;
-        foreach (string name in "Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Neck/Bip001 R Clavicle/Bip001 R UpperArm/Bip001 R Forearm/Bip001 R Hand/weapon_hand".Split('/'))
+        string[] arm = ["Pelvis", "Spine", "Spine1", "Neck", "R Clavicle", "R UpperArm", "R Forearm", "R Hand"];
+        foreach (string name in arm.Select(bone => $"Bip001 {bone}").Prepend("Bip001").Append("weapon_hand"))
             Assert.True((at = Child(at, name)) >= 0, name);
         Assert.True(Child(-1, "head_pos") > 0);
-        string[] asked = ["idel", "run", "attack1", "attack4", "skill1", "hit", "die", "hitfly", "float", "jump", "fall", "falling", "climb", "idel_city", "idel_city1", "show", "show_city", "victory", "ride_idel", "ride_run2", "power", "sprint"];
+        string[] asked =
+        [
+            "idel", "run", "attack1", "attack4", "skill1", "hit", "die", "hitfly", "float", "jump", "fall", "falling", "climb", "idel_city",
+            "idel_city1", "show", "show_city", "victory", "ride_idel", "ride_run2", "power", "sprint",
+        ];
         Assert.Equal([], asked.Except(body.Clips.Select(clip => clip.Name)));
         // Nobody stands on his head: the highest point at rest is above the lowest, and a person is as tall as the guide says.
         Assert.InRange(body.Parts[0].Mesh.Max.Y, 1, 1.4f);

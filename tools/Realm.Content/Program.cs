@@ -29,8 +29,9 @@ static int Run(string[] args)
     {
         case ["build", var source, var output]:
             return Build(Path.GetFullPath(source), output);
-        case ["look", var output, var address, var file, .. var options]:
-            return Look.Draw(new PackageFiles(output), address, file, options);
+        case ["look", var output, var address, var file]:
+            Look.Draw(new PackageFiles(output), address, file);
+            return 0;
         case ["models", var output, var file, .. var addresses]:
             Contact.Models(new PackageFiles(output), file, addresses);
             return 0;

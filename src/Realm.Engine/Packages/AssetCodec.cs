@@ -1,3 +1,4 @@
+using System.Runtime.CompilerServices;
 using NVorbis;
 
 namespace Realm.Engine.Packages;
@@ -291,25 +292,33 @@ static class AssetCodec
         if (form != 2) throw new InvalidDataException($"its sound has the unknown form {form}");
         int rate = from.Int(), channels = from.Int();
         if (rate < 1 || channels is < 1 or > 8) throw new InvalidDataException($"its sound has {channels} channels at {rate} samples a second");
-        var bytes = from.Array<byte>();
+        var bytes = from.Bytes();
         if (bytes.Length % (channels * 2) != 0) throw new InvalidDataException("its sound ends within a sample");
+        return new(name, rate, channels, Samples(bytes, channels));
+    }
+
+    // A piece of music has millions of samples and is read once: the code has to be fast at its first run.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static float[] Samples(ReadOnlySpan<byte> bytes, int channels)
+    {
         int all = bytes.Length / 2, count = all / channels;
-        var samples = new float[all];
+        ReadOnlySpan<byte> low = bytes[..all], high = bytes[all..];
+        var samples = GC.AllocateUninitializedArray<float>(all);
         var first = new short[count];
         for (int channel = 0, at = 0; channel < channels; channel++)
         {
             short value = 0, slope = 0, bend = 0;
             for (int i = 0; i < count; i++, at++)
             {
-                int folded = bytes[at] | bytes[all + at] << 8;
+                int folded = low[at] | high[at] << 8;
                 bend += (short)(folded >> 1 ^ -(folded & 1));
                 slope += bend;
                 value += slope;
                 if (channel == 0) first[i] = value;
-                samples[i * channels + channel] = (channel == 0 ? value : (short)(value + first[i])) / Loudest;
+                samples[i * channels + channel] = (channel == 0 ? value : (short)(value + first[i])) * (1 / Loudest);
             }
         }
-        return new(name, rate, channels, samples);
+        return samples;
     }
 
     static SoundData DecodeOgg(string name, byte[] bytes)

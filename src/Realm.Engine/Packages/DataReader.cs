@@ -36,6 +36,9 @@ ref struct DataReader(ReadOnlySpan<byte> data)
 
     public string Text() => Encoding.UTF8.GetString(Take(Count()));
 
+    /// <summary>An array of bytes where it lies, for whoever reads it at once.</summary>
+    public ReadOnlySpan<byte> Bytes() => Take(Count());
+
     public T[] Array<T>() where T : unmanaged
     {
         int size = Unsafe.SizeOf<T>(), count = Count(size);

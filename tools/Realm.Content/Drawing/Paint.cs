@@ -38,6 +38,9 @@ static class Paint
         return paint;
     }
 
+    /// <summary>A shape in the words of SVG. No culture is ever set here, so numbers come with a point.</summary>
+    public static SKPath Shape(string data) => SKPath.ParseSvgPathData(data);
+
     /// <summary>Colours from top to bottom, evenly spaced.</summary>
     public static SKShader Down(float top, float bottom, params SKColor[] colors) =>
         SKShader.CreateLinearGradient(new(0, top), new(0, bottom), colors, SKShaderTileMode.Clamp);

@@ -234,7 +234,7 @@ sealed class Solid
 
     // ---- look
 
-    /// <summary>One colour of the model's palette, see <see cref="Palette"/>.</summary>
+    /// <summary>One colour of the model's <see cref="Skin"/>.</summary>
     public Solid Paint(Vector2 color)
     {
         for (int i = 0; i < Uvs.Count; i++) Uvs[i] = color;

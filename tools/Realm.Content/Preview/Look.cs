@@ -6,7 +6,7 @@ namespace Realm.Content.Preview;
 /// <summary>Draws what a package holds, for the eye of whoever made it.</summary>
 static class Look
 {
-    public static int Draw(PackageFiles files, string address, string file, string[] options)
+    public static void Draw(PackageFiles files, string address, string file)
     {
         var package = files.Open(address);
         var asset = package.Load(package.AssetNames[0]);
@@ -18,7 +18,6 @@ static class Look
             _ => throw new ArgumentException($"{address} holds a {asset.GetType().Name}, which has no picture"),
         };
         File.WriteAllBytes(file, Sheet.ToPng(bitmap));
-        return 0;
     }
 
     static SKBitmap Flat(PictureData picture)

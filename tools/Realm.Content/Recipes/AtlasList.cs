@@ -1,5 +1,6 @@
 using Realm.Content.Drawing;
 using SkiaSharp;
+using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes;
 
@@ -51,7 +52,7 @@ static class AtlasList
     static void CellGlow(Sheet sheet, string name)
     {
         const int frames = 16;
-        var color = Paint.Rgb(name switch
+        var color = Rgb(name switch
         {
             "frame_item_R_eff" => 0xFF5A4A, "frame_item_Y_eff" => 0xFFD040, "frame_item_BL_eff" => 0x5AB4FF, "frame_item_PL_eff" => 0xC080FF,
             _ => 0xFFA040,
@@ -71,7 +72,7 @@ static class AtlasList
                 float[] places = [0, 0.2f, 0.42f, 0.47f, 0.5f, 0.7f, 0.92f, 0.97f, 1];
                 var turned = SKMatrix.CreateRotationDegrees(at, 28.5f, 28.5f);
                 foreach (var (width, blur) in new[] { (5f, 2f), (1.8f, 0.01f) })
-                    canvas.Box(box, 6, Paint.Line(width, SKShader.CreateSweepGradient(new(28.5f, 28.5f), tail, places, turned)).Soft(blur));
+                    canvas.Box(box, 6, Line(width, SKShader.CreateSweepGradient(new(28.5f, 28.5f), tail, places, turned)).Soft(blur));
             });
         }
     }

@@ -9,8 +9,6 @@ static class EffectSprites
 {
     static readonly SKColor White = SKColors.White;
 
-    static SKPath Shape(FormattableString data) => SKPath.ParseSvgPathData(FormattableString.Invariant(data));
-
     public static void Draw(Sheet sheet)
     {
         void Add(string name, float wide, float high, Action<SKCanvas> draw) => sheet.Add("fx_" + name, wide, high, 0, draw);
@@ -57,11 +55,11 @@ static class EffectSprites
             canvas.Disc(80, 80, 71, Line(8, White.WithAlpha(60)).Soft(3));
             for (int i = 0; i < 2; i++)
                 canvas.Path(
-                    SKPath.ParseSvgPathData("M"
+                    Shape("M"
                         + string.Join("L", Enumerable.Range(0, 3).Select(k =>
                         {
                             float a = (k * 2 + i) * MathF.PI / 3;
-                            return FormattableString.Invariant($"{80 + 66 * MathF.Sin(a):0.#} {80 - 66 * MathF.Cos(a):0.#}");
+                            return $"{80 + 66 * MathF.Sin(a):0.#} {80 - 66 * MathF.Cos(a):0.#}";
                         }))
                         + "Z"),
                     Line(1.8f, White));

@@ -1,5 +1,6 @@
 using Realm.Content.Drawing;
 using SkiaSharp;
+using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes;
 
@@ -47,7 +48,7 @@ static class Emotions
                 {
                     canvas.Translate(20, 21.5f + 0.9f * MathF.Sin(turn));
                     canvas.RotateDegrees(face.Eyes is Eyes.Wink or Eyes.Star || face.Extra is Extra.Wave or Extra.Crown ? 6 * MathF.Cos(turn) : 0);
-                    Head(canvas, Paint.Rgb(face.Color));
+                    Head(canvas, Rgb(face.Color));
                     DrawEyes(canvas, face.Eyes, at);
                     DrawMouth(canvas, face.Mouth, face.Eyes is Eyes.Happy ? MathF.Sin(turn) : 0);
                     DrawExtra(canvas, face.Extra, at);
@@ -55,13 +56,13 @@ static class Emotions
             }
     }
 
-    static readonly SKColor ink = Paint.Rgb(0x5A3410);
+    static readonly SKColor ink = Rgb(0x5A3410);
 
     static void Head(SKCanvas canvas, SKColor color)
     {
-        canvas.Disc(0, 1.2f, 15, Paint.Fill(SKColors.Black.WithAlpha(70)).Soft(1));
-        canvas.Disc(0, 0, 15, Paint.Fill(Paint.Round(-4, -6, 22, color.Lighter(0.55f), color, color.Darker(0.22f))));
-        canvas.Disc(0, 0, 14.6f, Paint.Line(0.9f, color.Darker(0.42f)));
+        canvas.Disc(0, 1.2f, 15, Fill(SKColors.Black.WithAlpha(70)).Soft(1));
+        canvas.Disc(0, 0, 15, Fill(Round(-4, -6, 22, color.Lighter(0.55f), color, color.Darker(0.22f))));
+        canvas.Disc(0, 0, 14.6f, Line(0.9f, color.Darker(0.42f)));
     }
 
     static void DrawEyes(SKCanvas canvas, Eyes eyes, int frame)
@@ -74,44 +75,42 @@ static class Emotions
             {
                 case Eyes.Round when open:
                 case Eyes.Wink when side < 0:
-                    canvas.DrawOval(x, y, 1.9f, 2.7f, Paint.Fill(ink));
-                    canvas.Disc(x - 0.5f, y - 1, 0.75f, Paint.Fill(SKColors.White));
+                    canvas.DrawOval(x, y, 1.9f, 2.7f, Fill(ink));
+                    canvas.Disc(x - 0.5f, y - 1, 0.75f, Fill(SKColors.White));
                     break;
                 case Eyes.Wide:
-                    canvas.Disc(x, y, 3.4f, Paint.Fill(SKColors.White));
-                    canvas.Disc(x, y, 3.4f, Paint.Line(0.7f, ink));
-                    canvas.Disc(x + (frame % 2 - 0.5f) * 0.8f, y, 1.3f, Paint.Fill(ink));
+                    canvas.Disc(x, y, 3.4f, Fill(SKColors.White));
+                    canvas.Disc(x, y, 3.4f, Line(0.7f, ink));
+                    canvas.Disc(x + (frame % 2 - 0.5f) * 0.8f, y, 1.3f, Fill(ink));
                     break;
                 case Eyes.Heart:
-                    canvas.Path(Shapes.Get("Heart", x, y, 9.6f + frame % 2 * 1.4f), Paint.Fill(Paint.Rgb(0xE8344E)));
+                    canvas.Path(Shapes.Get("Heart", x, y, 9.6f + frame % 2 * 1.4f), Fill(Rgb(0xE8344E)));
                     break;
                 case Eyes.Star:
-                    canvas.Path(Shapes.Get("Star", x, y, 9.4f + frame % 2 * 1.4f), Paint.Fill(Paint.Rgb(0xF0762E)));
+                    canvas.Path(Shapes.Get("Star", x, y, 9.4f + frame % 2 * 1.4f), Fill(Rgb(0xF0762E)));
                     break;
                 case Eyes.Cross:
-                    canvas.Path(Shapes.Get("CloseThick", x, y, 7.5f), Paint.Fill(ink));
+                    canvas.Path(Shapes.Get("CloseThick", x, y, 7.5f), Fill(ink));
                     break;
                 case Eyes.Angry or Eyes.Sad:
-                    canvas.DrawOval(x, y + 0.8f, 1.8f, 2.2f, Paint.Fill(ink));
+                    canvas.DrawOval(x, y + 0.8f, 1.8f, 2.2f, Fill(ink));
                     float tilt = eyes is Eyes.Angry ? 1.4f : -1.2f;
-                    canvas.DrawLine(x - 2.6f * side, y - 2.4f + tilt, x + 2.6f * side, y - 2.4f - tilt, Paint.Line(1.5f, ink));
+                    canvas.DrawLine(x - 2.6f * side, y - 2.4f + tilt, x + 2.6f * side, y - 2.4f - tilt, Line(1.5f, ink));
                     break;
                 case Eyes.Half:
-                    canvas.DrawLine(x - 2.8f, y - 1, x + 2.8f, y - 1, Paint.Line(1.4f, ink));
-                    canvas.DrawOval(x + 0.6f, y + 0.4f, 1.6f, 1.4f, Paint.Fill(ink));
+                    canvas.DrawLine(x - 2.8f, y - 1, x + 2.8f, y - 1, Line(1.4f, ink));
+                    canvas.DrawOval(x + 0.6f, y + 0.4f, 1.6f, 1.4f, Fill(ink));
                     break;
                 case Eyes.Shades:
-                    canvas.Box(
-                        new(x - 4.4f, y - 2.6f, x + 4.4f, y + 3), 2,
-                        Paint.Fill(Paint.Down(y - 3, y + 3, Paint.Rgb(0x46548F), Paint.Rgb(0x141A33))));
-                    canvas.DrawLine(x - 2.4f + frame, y + 1.4f, x - 0.4f + frame, y - 1.2f, Paint.Line(0.9f, SKColors.White.WithAlpha(150)));
-                    canvas.DrawLine(-2, y - 1.6f, 2, y - 1.6f, Paint.Line(1.3f, Paint.Rgb(0x2A3360)));
+                    canvas.Box(new(x - 4.4f, y - 2.6f, x + 4.4f, y + 3), 2, Fill(Down(y - 3, y + 3, Rgb(0x46548F), Rgb(0x141A33))));
+                    canvas.DrawLine(x - 2.4f + frame, y + 1.4f, x - 0.4f + frame, y - 1.2f, Line(0.9f, SKColors.White.WithAlpha(150)));
+                    canvas.DrawLine(-2, y - 1.6f, 2, y - 1.6f, Line(1.3f, Rgb(0x2A3360)));
                     break;
                 default:
                     // Closed eyes curve upward when the face is happy.
                     float bend = eyes is Eyes.Closed ? 1.6f : -2;
-                    using (var lid = SKPath.ParseSvgPathData(FormattableString.Invariant($"M{x - 2.6f} {y}Q{x} {y + bend * 1.5f} {x + 2.6f} {y}")))
-                        canvas.Path(lid, Paint.Line(1.5f, ink));
+                    using (var lid = Shape($"M{x - 2.6f} {y}Q{x} {y + bend * 1.5f} {x + 2.6f} {y}"))
+                        canvas.Path(lid, Line(1.5f, ink));
                     break;
             }
         }
@@ -133,24 +132,24 @@ static class Emotions
         };
         canvas.Save();
         canvas.Scale(1, 1 + 0.06f * swing);
-        using (var path = SKPath.ParseSvgPathData(shape))
+        using (var path = Shape(shape))
         {
             if (mouth is Mouth.Tongue)
             {
-                using var tongue = SKPath.ParseSvgPathData("M-0.4 7.4Q1 12.8 3.8 11Q5.2 9.6 3.6 6Z");
-                canvas.Path(tongue, Paint.Fill(Paint.Rgb(0xEF6A7A)));
+                using var tongue = Shape("M-0.4 7.4Q1 12.8 3.8 11Q5.2 9.6 3.6 6Z");
+                canvas.Path(tongue, Fill(Rgb(0xEF6A7A)));
             }
-            if (fill) canvas.Path(path, Paint.Fill(mouth is Mouth.Teeth ? SKColors.White : Paint.Rgb(0x7A2A22)));
+            if (fill) canvas.Path(path, Fill(mouth is Mouth.Teeth ? SKColors.White : Rgb(0x7A2A22)));
             if (mouth is Mouth.Laugh)
             {
                 canvas.Save();
                 canvas.ClipPath(path, antialias: true);
-                canvas.Disc(0, 12.4f, 4.2f, Paint.Fill(Paint.Rgb(0xF07A80)));
-                canvas.DrawRect(-6, 3, 12, 2.7f, Paint.Fill(SKColors.White));
+                canvas.Disc(0, 12.4f, 4.2f, Fill(Rgb(0xF07A80)));
+                canvas.DrawRect(-6, 3, 12, 2.7f, Fill(SKColors.White));
                 canvas.Restore();
             }
-            if (mouth is Mouth.Teeth) for (int x = -3; x <= 3; x += 3) canvas.DrawLine(x, 4.6f, x, 9, Paint.Line(0.6f, ink));
-            canvas.Path(path, Paint.Line(1.3f, ink));
+            if (mouth is Mouth.Teeth) for (int x = -3; x <= 3; x += 3) canvas.DrawLine(x, 4.6f, x, 9, Line(0.6f, ink));
+            canvas.Path(path, Line(1.3f, ink));
         }
         canvas.Restore();
     }
@@ -161,41 +160,40 @@ static class Emotions
         {
             case Extra.Tears:
                 foreach (int side in new[] { -1, 1 })
-                    canvas.Path(Shapes.Get("Water", side * (8.6f + frame * 0.4f), 1 + frame * 1.9f, 7.6f), Paint.Fill(Paint.Rgb(0x4AA8F0)));
+                    canvas.Path(Shapes.Get("Water", side * (8.6f + frame * 0.4f), 1 + frame * 1.9f, 7.6f), Fill(Rgb(0x4AA8F0)));
                 break;
             case Extra.Sweat:
-                canvas.Path(Shapes.Get("Water", 11, -8.4f + frame * 1.4f, 8.6f), Paint.Fill(Paint.Rgb(0x4AA8F0)));
+                canvas.Path(Shapes.Get("Water", 11, -8.4f + frame * 1.4f, 8.6f), Fill(Rgb(0x4AA8F0)));
                 break;
             case Extra.Blush:
-                foreach (int side in new[] { -1, 1 })
-                    canvas.DrawOval(side * 9, 2.6f, 3.2f, 2, Paint.Fill(Paint.Rgb(0xF0605A, 0.45f + frame % 2 * 0.2f)));
+                foreach (int side in new[] { -1, 1 }) canvas.DrawOval(side * 9, 2.6f, 3.2f, 2, Fill(Rgb(0xF0605A, 0.45f + frame % 2 * 0.2f)));
                 break;
             case Extra.Anger:
-                canvas.Path(Shapes.Get("Flash", 10.5f, -11, 11 + frame % 2 * 2), Paint.Fill(Paint.Rgb(0xB81F2E)));
+                canvas.Path(Shapes.Get("Flash", 10.5f, -11, 11 + frame % 2 * 2), Fill(Rgb(0xB81F2E)));
                 break;
             case Extra.Sleep:
                 for (int i = 0; i <= Math.Min(frame, 2); i++)
-                    canvas.Path(Shapes.Get("AlphaZ", 7 + i * 4, -7 - i * 4.4f, 8 + i * 2), Paint.Fill(Paint.Rgb(0x5F86E8)));
+                    canvas.Path(Shapes.Get("AlphaZ", 7 + i * 4, -7 - i * 4.4f, 8 + i * 2), Fill(Rgb(0x5F86E8)));
                 break;
             case Extra.Hearts:
-                canvas.Path(Shapes.Get("Heart", 10 + frame, 1 - frame * 3, 7 + frame), Paint.Fill(Paint.Rgb(0xE8344E)));
+                canvas.Path(Shapes.Get("Heart", 10 + frame, 1 - frame * 3, 7 + frame), Fill(Rgb(0xE8344E)));
                 break;
             case Extra.Question:
-                canvas.Path(Shapes.Get("HelpCircle", 11, -10 - frame % 2, 13), Paint.Fill(Paint.Rgb(0x5F86E8)));
+                canvas.Path(Shapes.Get("HelpCircle", 11, -10 - frame % 2, 13), Fill(Rgb(0x5F86E8)));
                 break;
             case Extra.Exclaim:
-                canvas.Path(Shapes.Get("AlertCircle", 11, -10 - frame % 2, 13), Paint.Fill(Paint.Rgb(0xE8443C)));
+                canvas.Path(Shapes.Get("AlertCircle", 11, -10 - frame % 2, 13), Fill(Rgb(0xE8443C)));
                 break;
             case Extra.Halo:
-                canvas.DrawOval(0, -15.4f - frame % 2 * 0.8f, 8.4f, 2.4f, Paint.Line(1.8f, Paint.Rgb(0xFFE9A0)));
+                canvas.DrawOval(0, -15.4f - frame % 2 * 0.8f, 8.4f, 2.4f, Line(1.8f, Rgb(0xFFE9A0)));
                 break;
             case Extra.Crown:
-                Shapes.DrawIcon(canvas, Shapes.Get("Crown", 0, -13, 17), Paint.Rgb(0xE89A2E));
+                Shapes.DrawIcon(canvas, Shapes.Get("Crown", 0, -13, 17), Rgb(0xE89A2E));
                 break;
             case Extra.Wave:
                 canvas.Save();
                 canvas.RotateDegrees(frame % 2 * 18, 12, 9);
-                Shapes.DrawIcon(canvas, Shapes.Get("HandBackRight", 12, 7, 14), Paint.Rgb(0xF0A030));
+                Shapes.DrawIcon(canvas, Shapes.Get("HandBackRight", 12, 7, 14), Rgb(0xF0A030));
                 canvas.Restore();
                 break;
         }

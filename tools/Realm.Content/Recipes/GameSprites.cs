@@ -1,13 +1,14 @@
 using Realm.Content.Building;
 using Realm.Content.Drawing;
 using SkiaSharp;
+using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes;
 
 /// <summary>Sprites that the game's code picks by number or kind: medals, grades, health in layers, flags, balloons.</summary>
 sealed class GameSprites(SKTypeface face)
 {
-    static readonly SKColor[] metals = [Paint.Rgb(0xFFC23D), Paint.Rgb(0xB9C6E2), Paint.Rgb(0xD98A52)];
+    static readonly SKColor[] metals = [Rgb(0xFFC23D), Rgb(0xB9C6E2), Rgb(0xD98A52)];
 
     public void Common(Sheet sheet)
     {
@@ -24,7 +25,7 @@ sealed class GameSprites(SKTypeface face)
         uint[] colors = [0x9AA6C8, 0x58B368, 0x5AA9E6, 0xB06FE0, 0xF0A04B, 0xE85A5A, 0xFFC83D];
         for (int i = 0; i < letters.Length; i++)
         {
-            var (text, color) = (letters[i], Paint.Rgb(colors[i]));
+            var (text, color) = (letters[i], Rgb(colors[i]));
             sheet.Add($"degnji_{i + 1}", 26 + 18 * text.Length, 46, 0, canvas => Letters(canvas, text, 40, 6, 38, color));
             sheet.Add($"degnji_{i + 1}_1", 44 + 34 * text.Length, 84, 0, canvas => Letters(canvas, text, 76, 10, 70, color));
         }
@@ -40,17 +41,16 @@ sealed class GameSprites(SKTypeface face)
         foreach (var (name, color) in layers)
             sheet.Add(name, 40, 20, (6, 0), canvas =>
             {
-                canvas.Box(new(0, 0, 40, 20), 5,
-                    Paint.Fill(Paint.Down(0, 20, Paint.Rgb(color).Lighter(0.35f), Paint.Rgb(color), Paint.Rgb(color).Darker(0.3f))));
-                canvas.Box(new(2, 2, 38, 7.5f), 2.6f, Paint.Fill(SKColors.White.WithAlpha(80)));
+                canvas.Box(new(0, 0, 40, 20), 5, Fill(Down(0, 20, Rgb(color).Lighter(0.35f), Rgb(color), Rgb(color).Darker(0.3f))));
+                canvas.Box(new(2, 2, 38, 7.5f), 2.6f, Fill(SKColors.White.WithAlpha(80)));
             });
 
-        sheet.Add("CD_shade", 48, 48, 14, canvas => canvas.Box(new(0, 0, 48, 48), 11, Paint.Fill(Paint.Rgb(0x0A0E20, 0.72f))));
+        sheet.Add("CD_shade", 48, 48, 14, canvas => canvas.Box(new(0, 0, 48, 48), 11, Fill(Rgb(0x0A0E20, 0.72f))));
         foreach (var (name, color) in new (string, uint)[] { ("fanye_hightlight", 0xFFD98A), ("fanye_background", 0x5B6AA0) })
             sheet.Add(name, 16, 16, 0, canvas =>
             {
-                canvas.Disc(8, 8, 6, Paint.Fill(Paint.Rgb(color)));
-                canvas.Disc(8, 8, 6, Paint.Line(1.4f, Paint.Rgb(0x141A33)));
+                canvas.Disc(8, 8, 6, Fill(Rgb(color)));
+                canvas.Disc(8, 8, 6, Line(1.4f, Rgb(0x141A33)));
             });
 
         // A guild's flag: the cloth and its emblem, both white, get their colours from the guild.
@@ -65,28 +65,27 @@ sealed class GameSprites(SKTypeface face)
             string cloth = cloths[i];
             sheet.Add($"jz_qz{i + 1}", 64, 78, 0, canvas =>
             {
-                using var path = SKPath.ParseSvgPathData(cloth);
-                canvas.Path(path, Paint.Fill(SKColors.Black.WithAlpha(100)).Soft(1.5f));
-                canvas.Path(path,
-                    Paint.Fill(Paint.Across(8, 56, Paint.Rgb(0xD8D8DE), SKColors.White, Paint.Rgb(0xE4E4EA), SKColors.White, Paint.Rgb(0xCFCFD6))));
-                canvas.Path(path, Paint.Line(3, Paint.Gold(4, 74)));
+                using var path = Shape(cloth);
+                canvas.Path(path, Fill(SKColors.Black.WithAlpha(100)).Soft(1.5f));
+                canvas.Path(path, Fill(Across(8, 56, Rgb(0xD8D8DE), SKColors.White, Rgb(0xE4E4EA), SKColors.White, Rgb(0xCFCFD6))));
+                canvas.Path(path, Line(3, Gold(4, 74)));
             });
         }
         for (int i = 0; i < emblems.Length; i++)
         {
             string emblem = emblems[i];
-            sheet.Add($"jz_hw{i + 1}", 40, 40, 0, canvas => canvas.Path(Shapes.Get(emblem, 20, 20, 40), Paint.Fill(SKColors.White)));
+            sheet.Add($"jz_hw{i + 1}", 40, 40, 0, canvas => canvas.Path(Shapes.Get(emblem, 20, 20, 40), Fill(SKColors.White)));
         }
     }
 
     void Medal(SKCanvas canvas, SKColor metal, string digit)
     {
-        using (var ribbon = SKPath.ParseSvgPathData("M10 2H20L24 18L16 22ZM34 2H24L20 18L28 22Z"))
-            canvas.Path(ribbon, Paint.Fill(Paint.Down(2, 22, Paint.Rgb(0x5F86E8), Paint.Rgb(0x34477F))));
-        canvas.Disc(22, 28.6f, 15, Paint.Fill(SKColors.Black.WithAlpha(100)).Soft(1));
-        canvas.Disc(22, 27, 15, Paint.Fill(Paint.Down(12, 42, metal.Lighter(0.6f), metal, metal.Darker(0.3f))));
-        canvas.Disc(22, 27, 11.6f, Paint.Fill(Paint.Down(15, 39, metal.Darker(0.12f), metal.Lighter(0.25f))));
-        canvas.Disc(22, 27, 14.4f, Paint.Line(1.2f, metal.Darker(0.5f)));
+        using (var ribbon = Shape("M10 2H20L24 18L16 22ZM34 2H24L20 18L28 22Z"))
+            canvas.Path(ribbon, Fill(Down(2, 22, Rgb(0x5F86E8), Rgb(0x34477F))));
+        canvas.Disc(22, 28.6f, 15, Fill(SKColors.Black.WithAlpha(100)).Soft(1));
+        canvas.Disc(22, 27, 15, Fill(Down(12, 42, metal.Lighter(0.6f), metal, metal.Darker(0.3f))));
+        canvas.Disc(22, 27, 11.6f, Fill(Down(15, 39, metal.Darker(0.12f), metal.Lighter(0.25f))));
+        canvas.Disc(22, 27, 14.4f, Line(1.2f, metal.Darker(0.5f)));
         Letters(canvas, digit, 20, 22, 34, SKColors.White, middle: true, edge: metal.Darker(0.6f));
     }
 
@@ -95,8 +94,8 @@ sealed class GameSprites(SKTypeface face)
     {
         using var font = new SKFont(face, size);
         using var path = font.GetTextPath(text, new SKPoint(middle ? x - font.MeasureText(text) / 2 : x, baseline));
-        canvas.Path(path, Paint.Line(size * 0.16f, edge ?? color.Darker(0.68f)));
-        canvas.Path(path, Paint.Fill(Paint.Down(baseline - size * 0.72f, baseline, color.Lighter(0.8f), color)));
+        canvas.Path(path, Line(size * 0.16f, edge ?? color.Darker(0.68f)));
+        canvas.Path(path, Fill(Down(baseline - size * 0.72f, baseline, color.Lighter(0.8f), color)));
     }
 
     /// <summary>Pictures on their own: what stands in while a picture loads, and how far a monster sees.</summary>
@@ -107,12 +106,12 @@ sealed class GameSprites(SKTypeface face)
             for (int i = 0; i < 8; i++)
             {
                 var (sin, cos) = MathF.SinCos(MathF.Tau * i / 8);
-                canvas.Disc(64 + sin * 34, 64 - cos * 34, 6 + i * 0.6f, Paint.Fill(Paint.Rgb(0xCFE0FF, 0.2f + i * 0.1f)));
+                canvas.Disc(64 + sin * 34, 64 - cos * 34, 6 + i * 0.6f, Fill(Rgb(0xCFE0FF, 0.2f + i * 0.1f)));
             }
         }));
         yield return Job.Recipe("Model/Clouds", ".png", () => Picture("clouds", 256, 256, canvas =>
         {
-            using var clouds = Paint.Fill(SKShader.CreatePerlinNoiseFractalNoise(1 / 32f, 1 / 32f, 4, 7, new SKSizeI(256, 256)));
+            using var clouds = Fill(SKShader.CreatePerlinNoiseFractalNoise(1 / 32f, 1 / 32f, 4, 7, new SKSizeI(256, 256)));
             // Grey: one channel of the noise for all, and nothing shines through.
             clouds.ColorFilter = SKColorFilter.CreateColorMatrix([1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 0, 0, 0, 1]);
             canvas.DrawRect(0, 0, 256, 256, clouds);
@@ -120,10 +119,8 @@ sealed class GameSprites(SKTypeface face)
         yield return Job.Recipe("TextureTemp/texture/skill/sight_range", ".png", () => Picture("sight_range", 256, 64, canvas =>
         {
             canvas.DrawRect(0, 0, 256, 64,
-                Paint.Fill(Paint.Across(0, 256,
-                    Paint.Rgb(0xFF5A3C, 0.55f), Paint.Rgb(0xFF5A3C, 0.16f), Paint.Rgb(0xFF5A3C, 0.1f), Paint.Rgb(0xFF5A3C, 0.16f),
-                    Paint.Rgb(0xFF5A3C, 0.55f))));
-            foreach (float x in new[] { 2f, 250 }) canvas.Box(new(x, 2, x + 4, 62), 2, Paint.Fill(Paint.Rgb(0xFFB09A)));
+                Fill(Across(0, 256, Rgb(0xFF5A3C, 0.55f), Rgb(0xFF5A3C, 0.16f), Rgb(0xFF5A3C, 0.1f), Rgb(0xFF5A3C, 0.16f), Rgb(0xFF5A3C, 0.55f))));
+            foreach (float x in new[] { 2f, 250 }) canvas.Box(new(x, 2, x + 4, 62), 2, Fill(Rgb(0xFFB09A)));
         }));
     }
 
@@ -143,12 +140,11 @@ sealed class GameSprites(SKTypeface face)
         })
             sheet.Add(name, 60, 60, 0, canvas =>
             {
-                var color = Paint.Rgb(value);
-                canvas.Disc(30, 30, 28,
-                    Paint.Fill(Paint.Round(30, 30, 28, color.WithAlpha(30), color.WithAlpha(60), color.Lighter(0.3f).WithAlpha(190))));
-                canvas.Disc(30, 30, 27.4f, Paint.Line(1.3f, color.Lighter(0.6f)));
-                canvas.DrawOval(20, 16, 7, 4.4f, Paint.Fill(SKColors.White.WithAlpha(190)).Soft(1));
-                canvas.Disc(42, 45, 2.4f, Paint.Fill(SKColors.White.WithAlpha(150)));
+                var color = Rgb(value);
+                canvas.Disc(30, 30, 28, Fill(Round(30, 30, 28, color.WithAlpha(30), color.WithAlpha(60), color.Lighter(0.3f).WithAlpha(190))));
+                canvas.Disc(30, 30, 27.4f, Line(1.3f, color.Lighter(0.6f)));
+                canvas.DrawOval(20, 16, 7, 4.4f, Fill(SKColors.White.WithAlpha(190)).Soft(1));
+                canvas.Disc(42, 45, 2.4f, Fill(SKColors.White.WithAlpha(150)));
             });
     }
 
@@ -168,7 +164,7 @@ sealed class GameSprites(SKTypeface face)
             {
                 var (value, shape) = ranks[rank];
                 int pips = step;
-                sheet.Add((1000 + (rank + 1) * 10 + step).ToString(), 96, 44, 0, canvas => Rank(canvas, Paint.Rgb(value), shape, pips));
+                sheet.Add((1000 + (rank + 1) * 10 + step).ToString(), 96, 44, 0, canvas => Rank(canvas, Rgb(value), shape, pips));
             }
         (int Id, string Text, uint Color, string Shape)[] words =
         [
@@ -177,29 +173,29 @@ sealed class GameSprites(SKTypeface face)
             (3065, "King", 0xFFC23D, "Crown"), (3066, "Queen", 0xF59AC8, "Crown"), (3067, "Princess", 0xC79BF5, "Crown"),
         ];
         foreach (var (id, text, value, shape) in words)
-            sheet.Add(id.ToString(), 260, 48, 0, canvas => Word(canvas, text, Paint.Rgb(value), shape));
+            sheet.Add(id.ToString(), 260, 48, 0, canvas => Word(canvas, text, Rgb(value), shape));
     }
 
     static void Rank(SKCanvas canvas, SKColor color, string shape, int pips)
     {
-        using (var wing = SKPath.ParseSvgPathData("M34 30Q14 32 4 12Q16 16 22 14Q14 12 10 4Q26 12 36 12Z"))
+        using (var wing = Shape("M34 30Q14 32 4 12Q16 16 22 14Q14 12 10 4Q26 12 36 12Z"))
         {
-            canvas.Path(wing, Paint.Fill(Paint.Down(4, 32, color.Lighter(0.7f), color.Darker(0.1f))));
-            canvas.Path(wing, Paint.Line(1, color.Darker(0.55f)));
+            canvas.Path(wing, Fill(Down(4, 32, color.Lighter(0.7f), color.Darker(0.1f))));
+            canvas.Path(wing, Line(1, color.Darker(0.55f)));
             canvas.Save();
             canvas.Scale(-1, 1, 48, 0);
-            canvas.Path(wing, Paint.Fill(Paint.Down(4, 32, color.Lighter(0.7f), color.Darker(0.1f))));
-            canvas.Path(wing, Paint.Line(1, color.Darker(0.55f)));
+            canvas.Path(wing, Fill(Down(4, 32, color.Lighter(0.7f), color.Darker(0.1f))));
+            canvas.Path(wing, Line(1, color.Darker(0.55f)));
             canvas.Restore();
         }
         var mark = Shapes.Get(shape, 48, 18, 36);
-        canvas.Path(mark, Paint.Line(2.6f, color.Darker(0.6f)));
+        canvas.Path(mark, Line(2.6f, color.Darker(0.6f)));
         Shapes.DrawIcon(canvas, mark, color);
         for (int i = 0; i < pips; i++)
         {
             float x = 48 + (i - (pips - 1) / 2f) * 10;
-            canvas.Path(Shapes.Get("Star", x, 37.5f, 12), Paint.Line(1.6f, Paint.Rgb(0x3A2A10)));
-            canvas.Path(Shapes.Get("Star", x, 37.5f, 12), Paint.Fill(Paint.Rgb(0xFFE08A)));
+            canvas.Path(Shapes.Get("Star", x, 37.5f, 12), Line(1.6f, Rgb(0x3A2A10)));
+            canvas.Path(Shapes.Get("Star", x, 37.5f, 12), Fill(Rgb(0xFFE08A)));
         }
     }
 
@@ -208,12 +204,9 @@ sealed class GameSprites(SKTypeface face)
         using var font = new SKFont(face, 27);
         float width = font.MeasureText(text), left = 130 - (width + 34) / 2;
         canvas.DrawRect(0, 6, 260, 36,
-            Paint.Fill(
-                Paint.Across(0, 260, color.WithAlpha(0),
-                    color.Darker(0.5f).WithAlpha(170), color.Darker(0.5f).WithAlpha(170), color.WithAlpha(0))));
+            Fill(Across(0, 260, color.WithAlpha(0), color.Darker(0.5f).WithAlpha(170), color.Darker(0.5f).WithAlpha(170), color.WithAlpha(0))));
         foreach (int y in new[] { 6, 41 })
-            canvas.DrawRect(0, y, 260, 1.4f,
-                Paint.Fill(Paint.Across(0, 260, color.WithAlpha(0), color.Lighter(0.6f), color.Lighter(0.6f), color.WithAlpha(0))));
+            canvas.DrawRect(0, y, 260, 1.4f, Fill(Across(0, 260, color.WithAlpha(0), color.Lighter(0.6f), color.Lighter(0.6f), color.WithAlpha(0))));
         Shapes.DrawIcon(canvas, Shapes.Get(shape, left + 13, 23, 28), color);
         Letters(canvas, text, 27, left + 33, 33, color);
     }

@@ -20,12 +20,14 @@ static class PictureFonts
         ["1_"] = new(0xFFFFFF, 0xD4DCF2, 0x1F2748), ["2_"] = new(0xD8FFB0, 0x58C850, 0x1C4A2A), ["3_"] = new(0xFFC0A8, 0xF03C3C, 0x5A1420),
         ["4_"] = new(0xF0D8FF, 0xA868F0, 0x3A1A66),
         ["5_"] = new(0xD0F0FF, 0x4F9CF0, 0x142E66), ["6_"] = new(0xFFF3A8, 0xFFAE2A, 0x6A2E14), ["7_"] = new(0xFFE0A0, 0xFF7A30, 0x6A2014),
-        ["8_"] = new(0xD8FFF6, 0x48C8B8, 0x12484E),
-        ["huo_"] = new(0xFFE08A, 0xFF6A2A, 0x66200E), ["feng_"] = new(0xE8FCFF, 0x68C8F0, 0x1A3F66),
+        ["8_"] = new(0xD8FFF6, 0x48C8B8, 0x12484E), ["huo_"] = new(0xFFE08A, 0xFF6A2A, 0x66200E), ["feng_"] = new(0xE8FCFF, 0x68C8F0, 0x1A3F66),
         ["lei_"] = new(0xFFFBC0, 0xC8A0FF, 0x3E2470), ["hdz_"] = new(0xFFFFFF, 0x8FB8F0, 0x24386A), ["pz_"] = new(0xFFD8EC, 0xF06AA0, 0x661A40),
     };
 
-    /// <summary>Numbers of windows and the main screen: healing, layers of a boss's bar, what power was gained, power, seconds left, revival, places.</summary>
+    /// <summary>
+    /// Numbers of windows and the main screen: healing, layers of a boss's bar, what power was gained, power, seconds left,
+    /// revival, places.
+    /// </summary>
     static readonly Dictionary<string, Look> WindowSets = new()
     {
         ["huixue_"] = Sets["2_"], ["bs_"] = Sets["1_"], ["f_"] = Sets["2_"], ["zl_"] = Sets["6_"], ["djs_"] = Sets["7_"], ["fh_"] = Sets["5_"],
@@ -82,7 +84,7 @@ static class PictureFonts
     {
         float wide = font.MeasureText(letter);
         using var at = font.GetTextPath(letter, new SKPoint(4, High - 11.5f));
-        var path = SKPath.ParseSvgPathData(at.ToSvgPathData());
+        var path = Shape(at.ToSvgPathData());
         sheet.Add(name, wide + 8, High, (3.5f, 0), canvas => Draw(canvas, path, look));
     }
 

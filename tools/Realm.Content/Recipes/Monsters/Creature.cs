@@ -30,7 +30,11 @@ static class Creature
     /// <param name="hop">Height of a hop; 0 for what flies or walks.</param>
     public static IEnumerable<Motion> Motions(Action<float, float, Pose> moving, float hop = 0.22f, float hover = 0)
     {
-        void Still(Pose p) => moving(0, 0.25f, p.Move(Root, 0, hover));
+        Pose Still(Pose p)
+        {
+            moving(0, 0.25f, p.Move(Root, 0, hover));
+            return p;
+        }
         yield return new("idel", 1.8f, true, (t, p) =>
         {
             moving(t, 0.25f, p);
@@ -45,53 +49,53 @@ static class Creature
             p.Move(Root, 0, hover + hop * air).Turn(Root, 5 - 14 * hop * Sin(t + 0.1f));
             p.Squash(Root, 1 + (hop > 0 ? 0.14f * air - 0.20f * ground : 0.03f * Sin(t * 2)));
         });
-        Motion Blow(string name, float length, float reach, float jump) => Motion.Poses(name, length, (0, Still, Soft),
-            (0.30f, p => { Still(p); p.Squash(Root, 0.76f).Move(Root, 0, 0, -0.14f).Turn(Root, -14).Turn(Head, -8); }, Soft),
-            (0.46f, p => { Still(p); p.Squash(Root, 1.16f).Move(Root, 0, jump, reach).Turn(Root, 24).Turn(Head, 10); }, Speeding),
-            (0.58f, p => { Still(p); p.Squash(Root, 0.80f).Move(Root, 0, 0, reach * 0.9f).Turn(Root, 12); }, Speeding), (1, Still, Springing))
+        Motion Blow(string name, float length, float reach, float jump) => Motion.Poses(name, length, (0, p => Still(p), Soft),
+            (0.30f, p => Still(p).Squash(Root, 0.76f).Move(Root, 0, 0, -0.14f).Turn(Root, -14).Turn(Head, -8), Soft),
+            (0.46f, p => Still(p).Squash(Root, 1.16f).Move(Root, 0, jump, reach).Turn(Root, 24).Turn(Head, 10), Speeding),
+            (0.58f, p => Still(p).Squash(Root, 0.80f).Move(Root, 0, 0, reach * 0.9f).Turn(Root, 12), Speeding), (1, p => Still(p), Springing))
             .With((t, p) => moving(t * 1.5f, 0.8f * MathF.Sin(MathF.PI * t), p)).Tell(0.46f, "CheckDamanage", 1);
         yield return Blow("attack1", 0.85f, 0.34f, 0.10f);
         yield return Blow("attack2", 0.95f, 0.26f, 0.42f);
         yield return Blow("attack3", 0.8f, 0.46f, 0.06f);
         yield return Blow("attack4", 1.05f, 0.2f, 0.6f);
         foreach (string skill in new[] { "skill1", "skill2", "skill3", "skill4" })
-            yield return Motion.Poses(skill, 1.2f, (0, Still, Soft),
-                (0.36f, p => { Still(p); p.Squash(Root, 0.72f).Turn(Head, 10); }, Soft),
-                (0.5f, p => { Still(p); p.Squash(Root, 1.24f).Move(Root, 0, 0.12f).Turn(Head, -16); }, Speeding),
-                (0.74f, p => { Still(p); p.Squash(Root, 1.1f).Turn(Head, -14); }, Soft), (1, Still, Springing))
+            yield return Motion.Poses(skill, 1.2f, (0, p => Still(p), Soft),
+                (0.36f, p => Still(p).Squash(Root, 0.72f).Turn(Head, 10), Soft),
+                (0.5f, p => Still(p).Squash(Root, 1.24f).Move(Root, 0, 0.12f).Turn(Head, -16), Speeding),
+                (0.74f, p => Still(p).Squash(Root, 1.1f).Turn(Head, -14), Soft), (1, p => Still(p), Springing))
                 .With((t, p) => p.Turn(Body, 0, 0, 5 * Sin(t * 9) * MathF.Max(0, 1 - MathF.Abs(t - 0.3f) / 0.2f))).Tell(0.5f, "CheckDamanage", 1);
         yield return Motion.Poses("hit", 0.4f,
-            (0, Still, Soft),
-            (0.2f, p => { Still(p); p.Size(Root, 1.1f, 0.9f, 0.84f).Move(Root, 0, 0, -0.12f).Turn(Root, -18).Turn(Head, -12); }, Braking),
-            (1, Still, Springing));
+            (0, p => Still(p), Soft),
+            (0.2f, p => Still(p).Size(Root, 1.1f, 0.9f, 0.84f).Move(Root, 0, 0, -0.12f).Turn(Root, -18).Turn(Head, -12), Braking),
+            (1, p => Still(p), Springing));
         yield return Motion.Poses("hitfly", 0.6f,
-            (0, Still, Soft),
-            (0.2f, p => { Still(p); p.Squash(Root, 1.12f).Turn(Body, -38); }, Braking),
-            (1, p => { Still(p); p.Turn(Body, -52); }, Soft));
+            (0, p => Still(p), Soft),
+            (0.2f, p => Still(p).Squash(Root, 1.12f).Turn(Body, -38), Braking),
+            (1, p => Still(p).Turn(Body, -52), Soft));
         yield return new("float", 0.7f, true, (t, p) => { moving(t, 0.9f, p); p.Turn(Body, -46 + 10 * Sin(t)).Squash(Root, 1.04f); });
         yield return new("falling", 0.6f, true, (t, p) => { moving(t, 1, p); p.Squash(Root, 1.12f + 0.03f * Sin(t)); });
         yield return Motion.Poses("fall", 0.4f,
-            (0, p => { Still(p); p.Squash(Root, 0.66f); }, Soft),
-            (0.45f, p => { Still(p); p.Squash(Root, 1.08f); }, Braking),
-            (1, Still, Soft));
+            (0, p => Still(p).Squash(Root, 0.66f), Soft),
+            (0.45f, p => Still(p).Squash(Root, 1.08f), Braking),
+            (1, p => Still(p), Soft));
         yield return Motion.Poses("jump", 0.5f,
-            (0, p => { Still(p); p.Squash(Root, 0.74f); }, Soft),
-            (0.3f, p => { Still(p); p.Squash(Root, 1.22f); }, Braking),
-            (1, p => { Still(p); p.Squash(Root, 1.08f); }, Soft));
+            (0, p => Still(p).Squash(Root, 0.74f), Soft),
+            (0.3f, p => Still(p).Squash(Root, 1.22f), Braking),
+            (1, p => Still(p).Squash(Root, 1.08f), Soft));
         // Swells, then is gone: the burst of stars over it is an effect.
         yield return Motion.Poses("die", 0.62f,
-            (0, Still, Soft),
-            (0.2f, p => { Still(p); p.Size(Root, 1.16f, 0.74f, 1.16f).Turn(Head, -14); }, Braking),
-            (0.62f, p => { Still(p); p.Size(Root, 1.20f, 1.26f, 1.20f).Move(Root, 0, 0.08f); }, Soft),
-            (0.9f, p => { Still(p); p.Size(Root, 0.04f, 0.04f, 0.04f).Move(Root, 0, 0.45f); }, Speeding),
-            (1, p => { Still(p); p.Size(Root, 0.02f, 0.02f, 0.02f).Move(Root, 0, 0.45f); }, Soft))
+            (0, p => Still(p), Soft),
+            (0.2f, p => Still(p).Size(Root, 1.16f, 0.74f, 1.16f).Turn(Head, -14), Braking),
+            (0.62f, p => Still(p).Size(Root, 1.20f, 1.26f, 1.20f).Move(Root, 0, 0.08f), Soft),
+            (0.9f, p => Still(p).Size(Root, 0.04f, 0.04f, 0.04f).Move(Root, 0, 0.45f), Speeding),
+            (1, p => Still(p).Size(Root, 0.02f, 0.02f, 0.02f).Move(Root, 0, 0.45f), Soft))
             .Tell(1, "DeathCallBack");
         var show = Motion.Poses("show", 1.5f,
-            (0, p => { Still(p); p.Squash(Root, 0.8f); }, Soft),
-            (0.2f, p => { Still(p); p.Squash(Root, 1.15f).Move(Root, 0, 0.34f).Turn(Root, 0, -180); }, Braking),
-            (0.4f, p => { Still(p); p.Squash(Root, 0.78f).Turn(Root, 0, -360); }, Speeding),
-            (0.55f, p => { Still(p); p.Turn(Root, 0, -360); }, Springing),
-            (1, p => { Still(p); p.Turn(Root, 0, -360); }, Soft)).With((t, p) => moving(t * 2, 0.6f * MathF.Sin(MathF.PI * t), p));
+            (0, p => Still(p).Squash(Root, 0.8f), Soft),
+            (0.2f, p => Still(p).Squash(Root, 1.15f).Move(Root, 0, 0.34f).Turn(Root, 0, -180), Braking),
+            (0.4f, p => Still(p).Squash(Root, 0.78f).Turn(Root, 0, -360), Speeding),
+            (0.55f, p => Still(p).Turn(Root, 0, -360), Springing),
+            (1, p => Still(p).Turn(Root, 0, -360), Soft)).With((t, p) => moving(t * 2, 0.6f * MathF.Sin(MathF.PI * t), p));
         yield return show;
         yield return show.As("show_city");
         yield return show.As("uishow");
@@ -169,12 +173,12 @@ static class Creature
         {
             1 => "M-0.07 0.01Q0 -0.035 0.07 0.01", 2 => "M-0.075 -0.01Q0 0.13 0.075 -0.01Z", _ => "M-0.032 0Q0 0.035 0.032 0",
         };
-        using var path = SKPath.ParseSvgPathData(mouth);
+        using var path = Paint.Shape(mouth);
         if (look.Mouth == 2)
         {
             canvas.Path(path, Paint.Fill(Paint.Rgb(0x8C2F3C)));
             canvas.Path(
-                SKPath.ParseSvgPathData("M-0.055 -0.006L-0.03 0.035L-0.012 -0.004ZM0.055 -0.006L0.03 0.035L0.012 -0.004Z"),
+                Paint.Shape("M-0.055 -0.006L-0.03 0.035L-0.012 -0.004ZM0.055 -0.006L0.03 0.035L0.012 -0.004Z"),
                 Paint.Fill(SKColors.White));
         }
         canvas.Path(path, Paint.Line(0.016f, dark));

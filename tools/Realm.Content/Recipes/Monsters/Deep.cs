@@ -1,3 +1,4 @@
+using Realm.Content.Drawing;
 using Realm.Content.Modelling;
 using static Realm.Content.Recipes.Monsters.Creature;
 
@@ -51,8 +52,7 @@ static class Deep
             new(Face(new(stone, 0.19f, 1.2f, 0.46f, true, 1, 0x1B3550, false))));
         var skin = figure.Skin;
         Vector2 rock = skin.Color(stone),
-            dark = skin.Color(Drawing.Paint.Mix(Drawing.Paint.Rgb(stone), SkiaSharp.SKColors.Black, 0.28f)),
-            light = skin.Color(glow),
+            dark = skin.Color(Paint.Rgb(stone).Darker(0.28f)), light = skin.Color(glow),
             moss = skin.Color(0x6FB058);
         figure.Add(
             Solid.Block(new(0, 0.72f, 0), new(0.78f, 0.56f, 0.52f), 0.5f).Map(p => p with { X = p.X * (0.72f + (p.Y - 0.44f) * 0.62f) })

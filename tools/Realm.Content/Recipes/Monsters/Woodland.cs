@@ -1,3 +1,4 @@
+using Realm.Content.Drawing;
 using Realm.Content.Modelling;
 using static Realm.Content.Recipes.Monsters.Creature;
 
@@ -112,10 +113,8 @@ static class Woodland
             new(Face(new(body, 0.20f, 1.3f, 0.47f))));
         var skin = figure.Skin;
         Vector2 green = skin.Color(body),
-            orange = skin.Color(shell),
-            swirl = skin.Color(Drawing.Paint.Mix(Drawing.Paint.Rgb(shell), SkiaSharp.SKColors.Black, 0.35f)),
-            white = skin.Color(0xFFFFFF),
-            black = skin.Color(0x2A1F35);
+            orange = skin.Color(shell), swirl = skin.Color(Paint.Rgb(shell).Darker(0.35f)),
+            white = skin.Color(0xFFFFFF), black = skin.Color(0x2A1F35);
         figure.Add(
             Solid.Ball(new(0, 0.10f, -0.02f), new(0.21f, 0.13f, 0.50f), 18, 10).Map(p => p with { Y = MathF.Max(0, p.Y) }).Paint(green).On(Body),
             Solid.Ball(new(0, 0.33f, 0.34f), new(0.19f, 0.215f, 0.18f), 18, 12)

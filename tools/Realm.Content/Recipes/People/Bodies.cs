@@ -47,8 +47,7 @@ static class Bodies
         var figure = new Figure("mage", Human.Body, new());
         var skin = figure.Skin;
         Vector2 robe = skin.Color(cloth), deep = skin.Color(dark), gold = skin.Color(0xF0BC4A), leather = skin.Color(0x5C3B32),
-            boots = skin.Color(0x4A2C3E),
-            white = skin.Color(0xF3E9F5), gem = skin.Color(0x63D3F0);
+            boots = skin.Color(0x4A2C3E), white = skin.Color(0xF3E9F5), gem = skin.Color(0x63D3F0);
         Outfit.Legs(figure, white, boots, gold, 0.22f);
         Outfit.Coat(figure, robe, gold, 0.27f, 0.33f, 0.07f);
         Outfit.Belt(figure, deep, gold);
@@ -71,8 +70,7 @@ static class Bodies
         var figure = new Figure("ranger", Human.Body, new());
         var skin = figure.Skin;
         Vector2 green = skin.Color(cloth), deep = skin.Color(dark), leather = skin.Color(0x8A5A34), boots = skin.Color(0x5A3B28),
-            gold = skin.Color(0xF0BC4A),
-            cream = skin.Color(0xF1E4C6), feather = skin.Color(0xF2F2F2), red = skin.Color(0xD9573F);
+            gold = skin.Color(0xF0BC4A), cream = skin.Color(0xF1E4C6), feather = skin.Color(0xF2F2F2), red = skin.Color(0xD9573F);
         Outfit.Legs(figure, deep, boots, leather, 0.30f);
         Outfit.Coat(figure, green, leather, 0.41f, 0.262f, 0.08f);
         Outfit.Belt(figure, leather, gold);

@@ -45,8 +45,8 @@ static class Heads
             canvas.Save();
             canvas.Scale(1.13f, 1.13f, 0.178f, 0);
             // Eye: dark, its colour coming up from below, two sparks.
-            using (var eye = new SKPath(SKPath.ParseSvgPathData(
-                "M0.115 0.035C0.112 -0.055 0.138 -0.098 0.178 -0.098C0.222 -0.098 0.243 -0.052 0.240 0.030C0.238 0.082 0.212 0.104 0.178 0.104C0.144 0.104 0.117 0.082 0.115 0.035Z")))
+            using (var eye = new SKPath(Paint.Shape("M0.115 0.035C0.112 -0.055 0.138 -0.098 0.178 -0.098C0.222 -0.098 0.243 -0.052 0.240 0.030"
+                + "C0.238 0.082 0.212 0.104 0.178 0.104C0.144 0.104 0.117 0.082 0.115 0.035Z")))
             {
                 canvas.Path(eye,
                     Paint.Fill(Paint.Down(-0.10f, 0.105f, Paint.Rgb(0x1E1626),
@@ -55,14 +55,14 @@ static class Heads
             }
             canvas.DrawOval(0.178f, 0.000f, 0.030f, 0.048f, Paint.Fill(Paint.Rgb(0x140E1C)));
             canvas.Path(
-                SKPath.ParseSvgPathData(face.Lashes
+                Paint.Shape(face.Lashes
                     ? "M0.100 -0.035Q0.125 -0.112 0.185 -0.110Q0.235 -0.105 0.262 -0.068L0.282 -0.088"
                     : "M0.106 -0.045Q0.130 -0.108 0.182 -0.108Q0.228 -0.106 0.248 -0.060"),
                 Paint.Line(face.Lashes ? 0.024f : 0.017f, Paint.Rgb(0x2A1A22)));
             canvas.Restore();
             // Brow.
             canvas.Path(
-                SKPath.ParseSvgPathData(face.Lashes ? "M0.120 -0.188Q0.180 -0.222 0.245 -0.186" : "M0.108 -0.178Q0.175 -0.222 0.250 -0.194"),
+                Paint.Shape(face.Lashes ? "M0.120 -0.188Q0.180 -0.222 0.245 -0.186" : "M0.108 -0.178Q0.175 -0.222 0.250 -0.194"),
                 Paint.Line(face.Lashes ? 0.017f : 0.026f, Paint.Rgb(face.Brows)));
             canvas.Restore();
             // The light comes from one side for both eyes.
@@ -76,7 +76,7 @@ static class Heads
             2 => "M0.465 0.745L0.535 0.745",
             _ => "M0.450 0.725Q0.5 0.790 0.550 0.725Z",
         };
-        using var path = SKPath.ParseSvgPathData(mouth);
+        using var path = Paint.Shape(mouth);
         if (face.Mouth == 0) canvas.Path(path, Paint.Fill(Paint.Rgb(0xA8403C)));
         canvas.Path(path, Paint.Line(0.013f, Paint.Rgb(0x7A3A30)));
     }

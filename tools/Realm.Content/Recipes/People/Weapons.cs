@@ -7,19 +7,20 @@ static class Weapons
 {
     static readonly Rig None = new();
 
+    /// <summary>The better the weapon, the later the colour.</summary>
+    static uint Graded(int grade, params uint[] colors) => colors[Math.Clamp(grade - 1, 0, colors.Length - 1)];
+
     public static ModelData Sword(int grade = 1)
     {
         var figure = new Figure("sword", None, new());
         var skin = figure.Skin;
-        Vector2 blade = skin.Color(new uint[] { 0xD5DEEE, 0xBFE3F5, 0xFFE08A }[Math.Clamp(grade - 1, 0, 2)]),
-            gold = skin.Color(0xF0BC4A),
-            grip = skin.Color(0x6B3F2A),
-            gem = skin.Color(new uint[] { 0x4F8AE8, 0x9B5FE0, 0xE85A5A }[Math.Clamp(grade - 1, 0, 2)]);
+        Vector2 blade = skin.Color(Graded(grade, 0xD5DEEE, 0xBFE3F5, 0xFFE08A)), gold = skin.Color(0xF0BC4A), grip = skin.Color(0x6B3F2A),
+            gem = skin.Color(Graded(grade, 0x4F8AE8, 0x9B5FE0, 0xE85A5A));
         float wide = 0.055f + grade * 0.006f, length = 0.74f + grade * 0.05f;
         figure.Add(
             Solid.Plate(
-                [new(-wide, 0.10f), new(wide, 0.10f), new(wide * 1.12f, length * 0.7f), new(0, length), new(-wide * 1.12f, length * 0.7f)], 0.036f,
-                0.045f)
+                [new(-wide, 0.10f), new(wide, 0.10f), new(wide * 1.12f, length * 0.7f), new(0, length), new(-wide * 1.12f, length * 0.7f)],
+                0.036f, 0.045f)
                 .Turn(0, 90, 0).Paint(blade),
             Solid.Block(new(0, 0.085f, 0), new(0.05f, 0.045f, 0.25f + grade * 0.02f), 0.5f).Map(p => p with { Y = p.Y + p.Z * p.Z * 1.4f })
                 .Paint(gold),
@@ -33,9 +34,7 @@ static class Weapons
     {
         var figure = new Figure("staff", None, new());
         var skin = figure.Skin;
-        Vector2 wood = skin.Color(0x8A5A38),
-            gold = skin.Color(0xF0BC4A),
-            orb = skin.Color(new uint[] { 0x7FE3FF, 0xC79BF5, 0xFFD96A }[Math.Clamp(grade - 1, 0, 2)]);
+        Vector2 wood = skin.Color(0x8A5A38), gold = skin.Color(0xF0BC4A), orb = skin.Color(Graded(grade, 0x7FE3FF, 0xC79BF5, 0xFFD96A));
         figure.Add(
             Solid.Tube(
                 [new(0, -0.62f, 0), new(0.012f, -0.2f, 0.01f), new(-0.012f, 0.25f, 0), new(0, 0.66f, 0.01f)],
@@ -56,9 +55,7 @@ static class Weapons
     {
         var figure = new Figure("bow", None, new());
         var skin = figure.Skin;
-        Vector2 wood = skin.Color(new uint[] { 0xB0723C, 0x4FA0A8, 0xE8B24A }[Math.Clamp(grade - 1, 0, 2)]),
-            gold = skin.Color(0xF0BC4A),
-            grip = skin.Color(0x5A3B28),
+        Vector2 wood = skin.Color(Graded(grade, 0xB0723C, 0x4FA0A8, 0xE8B24A)), gold = skin.Color(0xF0BC4A), grip = skin.Color(0x5A3B28),
             line = skin.Color(0xF3EDE0);
         figure.Add(
             Solid.Tube(

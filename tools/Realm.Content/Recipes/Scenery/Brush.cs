@@ -17,17 +17,15 @@ sealed class Brush(SKCanvas canvas, int seed)
     public float Any(float from, float to) => from + (to - from) * random.NextSingle();
     public T Any<T>(params T[] values) => values[random.Next(values.Length)];
 
-    public static SKPath Path(string data) => SKPath.ParseSvgPathData(data);
-
     /// <summary>A closed shape below a line that is given by its height at each place.</summary>
     public static SKPath Below(float left, float right, float bottom, Func<float, float> height, float step = 12)
     {
         var data = new System.Text.StringBuilder();
-        data.Append(FormattableString.Invariant($"M{left:0.#} {-bottom:0.#}"));
+        data.Append($"M{left:0.#} {-bottom:0.#}");
         for (float x = left; x < right + step; x += step)
-            data.Append(FormattableString.Invariant($"L{MathF.Min(x, right):0.#} {-height(MathF.Min(x, right)):0.##}"));
-        data.Append(FormattableString.Invariant($"L{right:0.#} {-bottom:0.#}Z"));
-        return SKPath.ParseSvgPathData(data.ToString());
+            data.Append($"L{MathF.Min(x, right):0.#} {-height(MathF.Min(x, right)):0.##}");
+        data.Append($"L{right:0.#} {-bottom:0.#}Z");
+        return Shape(data.ToString());
     }
 
     /// <summary>Gentle ups and downs.</summary>
@@ -91,8 +89,10 @@ sealed class Brush(SKCanvas canvas, int seed)
         Canvas.Save();
         Canvas.Translate(x, -foot);
         Canvas.Scale(size / 100);
-        Canvas.Path(Path("M-7 2C-4 -14 -5 -30 -8 -46L8 -46C5 -30 5 -14 9 2Z"), Fill(Across(-8, 8, trunk.Lighter(0.18f), trunk, trunk.Darker(0.25f))));
-        Canvas.Path(Path("M-2 -34L-15 -52M3 -36L14 -54"), Line(5, trunk.Darker(0.08f)));
+        Canvas.Path(
+            Shape("M-7 2C-4 -14 -5 -30 -8 -46L8 -46C5 -30 5 -14 9 2Z"),
+            Fill(Across(-8, 8, trunk.Lighter(0.18f), trunk, trunk.Darker(0.25f))));
+        Canvas.Path(Shape("M-2 -34L-15 -52M3 -36L14 -54"), Line(5, trunk.Darker(0.08f)));
         (float X, float Y, float R)[] balls =
         [
             (-24, -62, 22), (24, -62, 22), (0, -56, 22), (-15, -84, 24), (16, -84, 23), (0, -100, 20), (0, -76, 25),
@@ -105,7 +105,7 @@ sealed class Brush(SKCanvas canvas, int seed)
         {
             var (bx, by, r) = Any(balls);
             float lx = bx + Any(-0.6f, 0.2f) * r, ly = by + Any(-0.5f, 0.5f) * r;
-            Canvas.Path(Path(FormattableString.Invariant($"M{lx:0.#} {ly:0.#}q4 -5 8 0")), Line(1.6f, leaves.Lighter(0.42f).WithAlpha(130)));
+            Canvas.Path(Shape($"M{lx:0.#} {ly:0.#}q4 -5 8 0"), Line(1.6f, leaves.Lighter(0.42f).WithAlpha(130)));
         }
         Canvas.Restore();
     }
@@ -119,8 +119,8 @@ sealed class Brush(SKCanvas canvas, int seed)
         for (int i = 0; i < 4; i++)
         {
             float y = -16 - i * 24, w = 34 - i * 6.5f, h = 40 - i * 2;
-            using var skirt = Path(FormattableString.Invariant(
-                $"M{-w} {y}Q{-w * 0.4f} {y - h * 0.35f} 0 {y - h}Q{w * 0.4f} {y - h * 0.35f} {w} {y}Q{w * 0.5f} {y + 5} 0 {y + 4}Q{-w * 0.5f} {y + 5} {-w} {y}Z"));
+            using var skirt = Shape($"M{-w} {y}Q{-w * 0.4f} {y - h * 0.35f} 0 {y - h}Q{w * 0.4f} {y - h * 0.35f} {w} {y}Q{w * 0.5f} {y + 5} 0 {y + 4}"
+                + $"Q{-w * 0.5f} {y + 5} {-w} {y}Z");
             Canvas.Path(skirt, Line(3, leaves.Darker(0.48f)));
             Canvas.Path(skirt, Fill(Across(-w, w, leaves.Lighter(0.22f), leaves, leaves.Darker(0.28f))));
         }
@@ -155,15 +155,17 @@ sealed class Brush(SKCanvas canvas, int seed)
 
     public void Tuft(float x, float y, float size, SKColor color)
     {
-        using var blades = Path(FormattableString.Invariant(
-            $"M{x:0.#} {-y:0.#}q{-size * 0.15f:0.##} {-size * 0.5f:0.##} {-size * 0.42f:0.##} {-size * 0.7f:0.##}M{x:0.#} {-y:0.#}q{size * 0.02f:0.##} {-size * 0.6f:0.##} {size * 0.03f:0.##} {-size:0.##}M{x:0.#} {-y:0.#}q{size * 0.18f:0.##} {-size * 0.5f:0.##} {size * 0.46f:0.##} {-size * 0.66f:0.##}"));
+        using var blades = Shape(
+            $"M{x:0.#} {-y:0.#}q{-size * 0.15f:0.##} {-size * 0.5f:0.##} {-size * 0.42f:0.##} {-size * 0.7f:0.##}M{x:0.#} {-y:0.#}"
+            + $"q{size * 0.02f:0.##} {-size * 0.6f:0.##} {size * 0.03f:0.##} {-size:0.##}M{x:0.#} {-y:0.#}"
+            + $"q{size * 0.18f:0.##} {-size * 0.5f:0.##} {size * 0.46f:0.##} {-size * 0.66f:0.##}");
         Canvas.Path(blades, Line(size * 0.17f, color));
     }
 
     public void Flower(float x, float y, float size, SKColor color)
     {
         Canvas.Path(
-            Path(FormattableString.Invariant($"M{x:0.#} {-y:0.#}q{size * 0.2f:0.##} {-size:0.##} 0 {-size * 1.9f:0.##}")),
+            Shape($"M{x:0.#} {-y:0.#}q{size * 0.2f:0.##} {-size:0.##} 0 {-size * 1.9f:0.##}"),
             Line(size * 0.24f, Rgb(0x3F8A3C)));
         for (int i = 0; i < 5; i++)
         {
@@ -179,11 +181,11 @@ sealed class Brush(SKCanvas canvas, int seed)
         Canvas.Save();
         Canvas.Translate(x, -foot);
         Canvas.Scale(size / 50);
-        using var rock = Path("M-30 2C-36 -10 -26 -26 -12 -31C0 -38 18 -34 26 -20C33 -10 33 0 28 3C12 7 -14 7 -30 2Z");
+        using var rock = Shape("M-30 2C-36 -10 -26 -26 -12 -31C0 -38 18 -34 26 -20C33 -10 33 0 28 3C12 7 -14 7 -30 2Z");
         Canvas.Path(rock, Line(4, color.Darker(0.55f)));
         Canvas.Path(rock, Fill(Down(-34, 5, color.Lighter(0.3f), color, color.Darker(0.28f))));
-        Canvas.Path(Path("M-12 -31L-4 -14L18 -18M-4 -14L-10 4"), Line(2, color.Darker(0.22f).WithAlpha(150)));
-        Canvas.Path(Path("M-26 -10C-22 -20 -16 -25 -8 -27"), Line(3, SKColors.White.WithAlpha(90)));
+        Canvas.Path(Shape("M-12 -31L-4 -14L18 -18M-4 -14L-10 4"), Line(2, color.Darker(0.22f).WithAlpha(150)));
+        Canvas.Path(Shape("M-26 -10C-22 -20 -16 -25 -8 -27"), Line(3, SKColors.White.WithAlpha(90)));
         Canvas.Restore();
     }
 

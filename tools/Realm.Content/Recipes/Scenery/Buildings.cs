@@ -7,8 +7,6 @@ namespace Realm.Content.Recipes.Scenery;
 /// <summary>What people have built: houses, landmarks and small things of the street.</summary>
 static class Buildings
 {
-    static SKPath Shape(FormattableString data) => SKPath.ParseSvgPathData(FormattableString.Invariant(data));
-
     /// <summary>A storybook house: plaster and timber, a swinging roof, lit windows.</summary>
     public static void House(Brush brush, float x, float foot, float wide, float high, SKColor wall, SKColor roof, int kind = 0)
     {
@@ -46,8 +44,8 @@ static class Buildings
                 canvas.Disc(pane.Left + i * 6.5f, pane.Bottom + 1, 3.6f, Fill(Rgb(brush.Any(0xFF7A8Au, 0xFFD84Au, 0x6FC058u))));
         }
         // Roof with rows of tiles.
-        using (var top = Shape(
-            $"M{-w - 16} {-high + 8}Q{-w * 0.55f} {-high * 1.16f} {-w * 0.42f} {-high * 1.60f}L{w * 0.42f} {-high * 1.60f}Q{w * 0.55f} {-high * 1.16f} {w + 16} {-high + 8}Z"))
+        using (var top = Shape($"M{-w - 16} {-high + 8}Q{-w * 0.55f} {-high * 1.16f} {-w * 0.42f} {-high * 1.60f}L{w * 0.42f} {-high * 1.60f}"
+            + $"Q{w * 0.55f} {-high * 1.16f} {w + 16} {-high + 8}Z"))
         {
             brush.Solid(top, roof, 4, 0.16f);
             canvas.Save();
@@ -75,8 +73,8 @@ static class Buildings
             canvas.DrawRect(tx - w / 2, -h, w, h + 10, Fill(Across(tx - w / 2, tx + w / 2, wall.Lighter(0.25f), wall, wall.Darker(0.10f))));
             canvas.Box(new(tx - w / 2 - 2.5f, -h - 4, tx + w / 2 + 2.5f, -h + 3), 1, Fill(wall.Lighter(0.16f)));
             canvas.Path(
-                Shape(
-                    $"M{tx - w / 2 - 5} {-h - 3}Q{tx - w * 0.1f} {-h - cone * 0.4f} {tx} {-h - cone}Q{tx + w * 0.1f} {-h - cone * 0.4f} {tx + w / 2 + 5} {-h - 3}Z"),
+                Shape($"M{tx - w / 2 - 5} {-h - 3}Q{tx - w * 0.1f} {-h - cone * 0.4f} {tx} {-h - cone}"
+                    + $"Q{tx + w * 0.1f} {-h - cone * 0.4f} {tx + w / 2 + 5} {-h - 3}Z"),
                 Fill(Across(tx - w / 2, tx + w / 2, roof.Lighter(0.3f), roof, roof.Darker(0.12f))));
             canvas.Box(new(tx - 2.4f, -h * 0.78f, tx + 2.4f, -h * 0.78f + 10), 2.4f, Fill(wall.Darker(0.34f)));
             canvas.Path(Shape($"M{tx} {-h - cone}L{tx} {-h - cone - 12}"), Line(1, wall.Darker(0.2f)));
@@ -241,8 +239,8 @@ static class Buildings
         brush.Shade(x, foot, 44, 90);
         brush.Solid(new SKRect(x - 30, -foot - 14, x + 30, -foot), stone, 3);
         using (var shaft = broken
-            ? Shape(
-                $"M{x - 20} {-foot - 14}L{x - 20} {-foot - high}L{x - 8} {-foot - high - 16}L{x + 4} {-foot - high + 4}L{x + 20} {-foot - high - 8}L{x + 20} {-foot - 14}Z")
+            ? Shape($"M{x - 20} {-foot - 14}L{x - 20} {-foot - high}L{x - 8} {-foot - high - 16}L{x + 4} {-foot - high + 4}"
+                + $"L{x + 20} {-foot - high - 8}L{x + 20} {-foot - 14}Z")
             : Shape($"M{x - 20} {-foot - 14}L{x - 18} {-foot - high}L{x + 18} {-foot - high}L{x + 20} {-foot - 14}Z"))
             brush.Solid(shaft, stone, 3.5f, 0.25f);
         foreach (float line in new[] { -9f, 1f, 10f })
@@ -257,12 +255,12 @@ static class Buildings
         brush.Solid(Shape($"M{x - 4} {-foot}L{x - 6} {-foot - 62}L{x + 6} {-foot - 62}L{x + 4} {-foot}Z"), Rgb(0x6A4A3A), 2.5f);
         brush.Solid(Shape($"M{x - 13} {-foot - 72}L{x + 13} {-foot - 72}L{x + 7} {-foot - 58}L{x - 7} {-foot - 58}Z"), Rgb(0x5A6078), 2.5f);
         canvas.Path(
-            Shape(
-                $"M{x - 11} {-foot - 72}C{x - 16} {-foot - 92} {x - 3} {-foot - 96} {x} {-foot - 116}C{x + 5} {-foot - 98} {x + 16} {-foot - 90} {x + 11} {-foot - 72}Z"),
+            Shape($"M{x - 11} {-foot - 72}C{x - 16} {-foot - 92} {x - 3} {-foot - 96} {x} {-foot - 116}"
+                + $"C{x + 5} {-foot - 98} {x + 16} {-foot - 90} {x + 11} {-foot - 72}Z"),
             Fill(Down(-foot - 116, -foot - 72, Rgb(0xFFD24A), Rgb(0xFF7A30))));
         canvas.Path(
-            Shape(
-                $"M{x - 5} {-foot - 72}C{x - 8} {-foot - 84} {x - 1} {-foot - 88} {x} {-foot - 98}C{x + 3} {-foot - 88} {x + 8} {-foot - 82} {x + 5} {-foot - 72}Z"),
+            Shape($"M{x - 5} {-foot - 72}C{x - 8} {-foot - 84} {x - 1} {-foot - 88} {x} {-foot - 98}"
+                + $"C{x + 3} {-foot - 88} {x + 8} {-foot - 82} {x + 5} {-foot - 72}Z"),
             Fill(Rgb(0xFFF6C0)));
     }
 }

@@ -60,14 +60,12 @@ static class Grounds
         SKPath Band(float half, float rough)
         {
             var data = new System.Text.StringBuilder("M-20 ");
-            data.Append(FormattableString.Invariant($"{-RoadMiddle(-20) - half:0.#}"));
+            data.Append($"{-RoadMiddle(-20) - half:0.#}");
             for (float x = -10; x <= width + 20; x += 10)
-                data.Append(
-                    FormattableString.Invariant($"L{x:0} {-RoadMiddle(x) - half - rough * MathF.Sin(x * 0.21f) * MathF.Sin(x * 0.057f):0.##}"));
+                data.Append($"L{x:0} {-RoadMiddle(x) - half - rough * MathF.Sin(x * 0.21f) * MathF.Sin(x * 0.057f):0.##}");
             for (float x = width + 20; x >= -20; x -= 10)
-                data.Append(
-                    FormattableString.Invariant($"L{x:0} {-RoadMiddle(x) + half + rough * MathF.Sin(x * 0.17f + 2) * MathF.Sin(x * 0.067f):0.##}"));
-            return SKPath.ParseSvgPathData(data.Append('Z').ToString());
+                data.Append($"L{x:0} {-RoadMiddle(x) + half + rough * MathF.Sin(x * 0.17f + 2) * MathF.Sin(x * 0.067f):0.##}");
+            return Shape(data.Append('Z').ToString());
         }
         canvas.Path(Band(58, 3), Fill(grass.Darker(0.28f).WithAlpha(120)).Soft(2.5f));
         canvas.Path(Band(54, 3), Fill(road.Darker(0.12f)));
@@ -80,9 +78,9 @@ static class Grounds
         // Two worn tracks.
         foreach (float offset in new[] { -17f, 17f })
         {
-            var data = new System.Text.StringBuilder(FormattableString.Invariant($"M-10 {-RoadMiddle(-10) + offset:0.#}"));
-            for (float x = 0; x <= width + 10; x += 14) data.Append(FormattableString.Invariant($"L{x:0} {-RoadMiddle(x) + offset:0.#}"));
-            canvas.Path(SKPath.ParseSvgPathData(data.ToString()), Line(9, road.Darker(0.10f).WithAlpha(80)).Soft(3));
+            var data = new System.Text.StringBuilder($"M-10 {-RoadMiddle(-10) + offset:0.#}");
+            for (float x = 0; x <= width + 10; x += 14) data.Append($"L{x:0} {-RoadMiddle(x) + offset:0.#}");
+            canvas.Path(Shape(data.ToString()), Line(9, road.Darker(0.10f).WithAlpha(80)).Soft(3));
         }
     }
 
@@ -96,10 +94,10 @@ static class Grounds
             float x = brush.Any(0, width), y = brush.Any(4, Near - 16);
             canvas.DrawOval(x, -y, brush.Any(4, 9), brush.Any(2.5f, 4.5f), Fill(brush.Any(true, false) ? earth.Lighter(0.14f) : earth.Darker(0.22f)));
         }
-        var data = new System.Text.StringBuilder(FormattableString.Invariant($"M0 {-Near - 14}"));
-        data.Append(FormattableString.Invariant($"L{width} {-Near - 14}L{width} {-Near + 6}"));
-        for (float x = width; x > 0; x -= 17) data.Append(FormattableString.Invariant($"q-8.5 {brush.Any(9, 15):0.#} -17 0"));
-        using var lip = SKPath.ParseSvgPathData(data.Append('Z').ToString());
+        var data = new System.Text.StringBuilder($"M0 {-Near - 14}");
+        data.Append($"L{width} {-Near - 14}L{width} {-Near + 6}");
+        for (float x = width; x > 0; x -= 17) data.Append($"q-8.5 {brush.Any(9, 15):0.#} -17 0");
+        using var lip = Shape(data.Append('Z').ToString());
         canvas.Save();
         canvas.Translate(0, 4);
         canvas.Path(lip, Fill(SKColors.Black.WithAlpha(80)).Soft(2));
@@ -157,8 +155,9 @@ static class Grounds
             {
                 float y = brush.Any(Near + 10, Far - 6), near = 1.5f - y / 400, x = brush.Any(0, width);
                 float w = brush.Any(30, 70) * near, h = w * 0.32f;
-                using var slab = SKPath.ParseSvgPathData(FormattableString.Invariant(
-                    $"M{x - w * 0.5f:0.#} {-y:0.#}l{w * 0.16f:0.#} {-h * 0.6f:0.#}l{w * 0.5f:0.#} {-h * 0.2f:0.#}l{w * 0.32f:0.#} {h * 0.5f:0.#}l{-w * 0.2f:0.#} {h * 0.6f:0.#}l{-w * 0.55f:0.#} {h * 0.15f:0.#}Z"));
+                using var slab = Shape(
+                    $"M{x - w * 0.5f:0.#} {-y:0.#}l{w * 0.16f:0.#} {-h * 0.6f:0.#}l{w * 0.5f:0.#} {-h * 0.2f:0.#}l{w * 0.32f:0.#} {h * 0.5f:0.#}"
+                    + $"l{-w * 0.2f:0.#} {h * 0.6f:0.#}l{-w * 0.55f:0.#} {h * 0.15f:0.#}Z");
                 canvas.Path(slab, Fill(brush.Any(true, false) ? SKColors.White.WithAlpha(16) : SKColors.Black.WithAlpha(26)));
                 canvas.Path(slab, Line(1.6f, stone.Darker(0.42f).WithAlpha(120)));
             }
@@ -177,7 +176,7 @@ static class Grounds
         canvas.DrawRect(0, -Near - 5, width, 8, Fill(stone.Lighter(0.26f)));
         for (float x = 0; x < width; x += brush.Any(34, 70))
             canvas.Path(
-                SKPath.ParseSvgPathData(FormattableString.Invariant($"M{x:0.#} {-Near + 3}l{brush.Any(-6, 6):0.#} {brush.Any(14, 34):0.#}")),
+                Shape($"M{x:0.#} {-Near + 3}l{brush.Any(-6, 6):0.#} {brush.Any(14, 34):0.#}"),
                 Line(2.4f, stone.Darker(0.75f)));
     }
 }

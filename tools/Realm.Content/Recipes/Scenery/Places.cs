@@ -14,14 +14,20 @@ static class Places
 
     public sealed record Place(int Id, string Name, float Width, Action<Brush, Layer, float> Draw);
 
-    static readonly Palette Sunny = new(0x4FA3E8, 0xD8F1FC,
-        0xFFF3B8, 0xA9C8D8, 0x86BE98, 0x57B352, 0x8A5A38, 0x9CD86C, 0x7CC653, 0xEBC88A, 0x8A5A3C, [0xFFFFFF, 0xFFD84A, 0xFF8AB0, 0xFF7A5A]);
-    static readonly Palette Autumn = new(0x5E7FC8, 0xFFD9B0,
-        0xFFE0A0, 0xC0A8BC, 0xC89A78, 0xF08A3C, 0x7A4A38, 0xDCC466, 0xB8A046, 0xE0B080, 0x7A4A38, [0xFFFFFF, 0xE85A4A, 0xFFB84A, 0xC88AE0]);
+    static readonly Palette Sunny = new(
+        SkyTop: 0x4FA3E8, SkyLow: 0xD8F1FC, Sun: 0xFFF3B8, FarHills: 0xA9C8D8, MidHills: 0x86BE98,
+        Leaves: 0x57B352, Trunk: 0x8A5A38, Grass: 0x9CD86C, GrassFront: 0x7CC653, Road: 0xEBC88A, Earth: 0x8A5A3C,
+        Flowers: [0xFFFFFF, 0xFFD84A, 0xFF8AB0, 0xFF7A5A]);
+    static readonly Palette Autumn = new(
+        SkyTop: 0x5E7FC8, SkyLow: 0xFFD9B0, Sun: 0xFFE0A0, FarHills: 0xC0A8BC, MidHills: 0xC89A78,
+        Leaves: 0xF08A3C, Trunk: 0x7A4A38, Grass: 0xDCC466, GrassFront: 0xB8A046, Road: 0xE0B080, Earth: 0x7A4A38,
+        Flowers: [0xFFFFFF, 0xE85A4A, 0xFFB84A, 0xC88AE0]);
 
     public static readonly Place[] All =
     [
-        new(1001, "Sunhaven", 3600, Town), new(1002, "Sunmeadow", 4400, Meadow), new(1003, "Emberwood", 4400, Grove),
+        new(1001, "Sunhaven", 3600, Town),
+        new(1002, "Sunmeadow", 4400, Meadow),
+        new(1003, "Emberwood", 4400, Grove),
         new(1004, "Glimmer Hollow", 3600, Cave),
     ];
 
@@ -122,8 +128,8 @@ static class Places
     {
         brush.Shade(x, foot, 40);
         brush.Solid(
-            Brush.Path(FormattableString.Invariant(
-                $"M{x - 28} {-foot + 2}Q{x - 18} {-foot - 14} {x - 19} {-foot - 30}L{x + 19} {-foot - 30}Q{x + 18} {-foot - 14} {x + 30} {-foot + 2}Z")),
+            Shape($"M{x - 28} {-foot + 2}Q{x - 18} {-foot - 14} {x - 19} {-foot - 30}L{x + 19} {-foot - 30}"
+                + $"Q{x + 18} {-foot - 14} {x + 30} {-foot + 2}Z"),
             Rgb(0x8A5A40), 3);
         brush.Canvas.DrawOval(x, -foot - 30, 20, 7, Fill(Rgb(0x4A2E22)));
         brush.Canvas.DrawOval(x, -foot - 30.5f, 18, 5.8f, Fill(Rgb(0xE8C08A)));
@@ -153,9 +159,9 @@ static class Places
                 break;
             case Layer.Middle:
                 for (float x = -20; x < width; x += brush.Any(104, 150))
-                    Buildings.House(brush, x, brush.Any(330, 342),
-                        brush.Any(92, 116), brush.Any(66, 84), Mix(Rgb(brush.Any(walls)), Rgb(0xB8CCE4), 0.42f),
-                        Mix(Rgb(brush.Any(roofs)), Rgb(0xB0C4E0), 0.42f), brush.Any(0, 1));
+                    Buildings.House(brush, x, brush.Any(330, 342), brush.Any(92, 116), brush.Any(66, 84),
+                        Mix(Rgb(brush.Any(walls)), Rgb(0xB8CCE4), 0.42f), Mix(Rgb(brush.Any(roofs)), Rgb(0xB0C4E0), 0.42f),
+                        brush.Any(0, 1));
                 for (float x = 40; x < width; x += brush.Any(120, 230)) brush.Tree(x, 346, brush.Any(84, 104), Rgb(0x6ABF66), Rgb(c.Trunk));
                 break;
             default:
@@ -165,8 +171,8 @@ static class Places
                 for (float x = 120; x < width - 60; x += brush.Any(250, 330))
                 {
                     if (MathF.Abs(x - fountain) < 190) continue;
-                    Buildings.House(brush, x, Grounds.Far - 8,
-                        brush.Any(170, 200), brush.Any(112, 130), Rgb(brush.Any(walls)), Rgb(roofs[kind++ % roofs.Length]), kind);
+                    Buildings.House(brush, x, Grounds.Far - 8, brush.Any(170, 200), brush.Any(112, 130),
+                        Rgb(brush.Any(walls)), Rgb(roofs[kind++ % roofs.Length]), kind);
                     if (kind % 3 == 1) brush.Bush(x + 128, Grounds.Far - 12, 44, Rgb(0x5AAE4A), Rgb(0xFF8AB0));
                     else Buildings.Lantern(brush, x + 128, Grounds.Far - 16);
                 }
@@ -189,14 +195,12 @@ static class Places
                 brush.Sky(new(0, -Height - 60, width, 0), deep.Darker(0.35f), deep, Rgb(0x3A3470), Rgb(0x4A4488));
                 // Light falls in through a gap far above the great crystal.
                 canvas.Path(
-                    Brush.Path(FormattableString.Invariant(
-                        $"M{width * 0.5f - 60} -860L{width * 0.5f + 70} -860L{width * 0.5f + 240} -330L{width * 0.5f - 230} -330Z")),
+                    Shape($"M{width * 0.5f - 60} -860L{width * 0.5f + 70} -860L{width * 0.5f + 240} -330L{width * 0.5f - 230} -330Z"),
                     Fill(Down(-860, -330, glow.WithAlpha(110), glow.WithAlpha(0))).Soft(16));
                 brush.Hills(0, width, 200, Brush.Rolling(470, 60, 420, 0.7f), Rgb(0x453E7C), Rgb(0x4F4888));
                 Buildings.Crystals(brush, width * 0.5f, 420, 260, glow);
                 for (float x = 60; x < width; x += brush.Any(150, 260))
-                    Buildings.Crystals(brush, x, brush.Any(390, 430),
-                        brush.Any(40, 80),
+                    Buildings.Crystals(brush, x, brush.Any(390, 430), brush.Any(40, 80),
                         brush.Any(true, false) ? glow.Darker(0.15f) : violet.Darker(0.15f));
                 Ceiling(brush, width, 700, 90, Rgb(0x2E2858));
                 break;
@@ -225,16 +229,16 @@ static class Places
     /// <summary>Rock hanging down from above.</summary>
     static void Ceiling(Brush brush, float width, float height, float swing, SKColor color)
     {
-        var data = new System.Text.StringBuilder(FormattableString.Invariant($"M0 -900L0 {-height}"));
+        var data = new System.Text.StringBuilder($"M0 -900L0 {-height}");
         float x = 0;
         while (x < width)
         {
             float wide = brush.Any(46, 100), drop = brush.Any(swing * 0.3f, swing * 1.6f);
-            data.Append(FormattableString.Invariant(
-                $"Q{x + wide * 0.4f:0.#} {-height + drop * 0.3f:0.#} {x + wide * 0.5f:0.#} {-height + drop:0.#}Q{x + wide * 0.6f:0.#} {-height + drop * 0.3f:0.#} {x + wide:0.#} {-height:0.#}"));
+            data.Append($"Q{x + wide * 0.4f:0.#} {-height + drop * 0.3f:0.#} {x + wide * 0.5f:0.#} {-height + drop:0.#}"
+                + $"Q{x + wide * 0.6f:0.#} {-height + drop * 0.3f:0.#} {x + wide:0.#} {-height:0.#}");
             x += wide;
         }
-        using var rock = SKPath.ParseSvgPathData(data.Append(FormattableString.Invariant($"L{x:0.#} -900Z")).ToString());
+        using var rock = Shape(data.Append($"L{x:0.#} -900Z").ToString());
         brush.Canvas.Path(rock, Line(5, color.Lighter(0.3f).WithAlpha(150)));
         brush.Canvas.Path(rock, Fill(Down(-900, -height + swing, color.Darker(0.4f), color)));
     }

@@ -55,10 +55,10 @@ static class SceneJobs
                 float unit = 1 / (pixels * 100), top = (Places.Height + 40) / 100;
                 float high = (last - first) * unit, middleX = (x + wide / 2f) * unit - width / 200,
                     middleY = top - first * unit - high / 2 - Places.Height / 200;
-                lines.Append(FormattableString.Invariant($"""
+                lines.Append($"""
                     
                                   <picture sprite="{title}{i}" x="{middleX:0.####}" y="{middleY:0.####}" width="{wide * unit:0.####}" height="{high:0.####}"/>
-                    """));
+                    """);
             }
             return lines.ToString();
         }

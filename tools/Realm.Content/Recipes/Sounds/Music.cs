@@ -112,7 +112,8 @@ static class Music
         return new Song(76, 4, 16)
             .Chords(0, chords, Pad).Chords(0, chords, Deep).Chords(0, chords, Broken(0.20f, 1, 0, 1, 2, 3, 4, 3, 2, 1))
             .Line(0, Flute, 0.20f, 0.15f,
-                "E5:1.5 G5:0.5 C6:2 | B5:1.5 A5:0.5 G5:2 | A5 C6 B5 A5 | G5:1 F5:1 E5:1 D5:1 | E5:1.5 G5:0.5 C6:2 | D6:1.5 C6:0.5 B5:2 | A5 G5 F5 A5 | G5:4")
+                "E5:1.5 G5:0.5 C6:2 | B5:1.5 A5:0.5 G5:2 | A5 C6 B5 A5 | G5:1 F5:1 E5:1 D5:1 | E5:1.5 G5:0.5 C6:2 | D6:1.5 C6:0.5 B5:2 | "
+                + "A5 G5 F5 A5 | G5:4")
             .Line(8, Flute, 0.20f, 0.15f, "C6:2 B5 A5 | G5:2 E5:2 | F5 G5 A5 C6 | G5:3 E5 | F5 A5 C6 D6 | E6:2 C6:2 | D6 C6 A5 F5 | G5:3 -")
             .Line(8, (f, _) => Bell(f, 2.4f), 0.10f, -0.4f, "E6:4 | G6:4 | A6:4 | E6:4 | F6:4 | G6:4 | F6:4 | D6:4", 0.8f).End(0.4f);
     }
@@ -191,7 +192,8 @@ static class Music
             })
             .Chords(0, $"{chords} {second}", Beat(0.20f, (0, 0), (2.5f, 0)))
             .Line(4, Flute, 0.14f, 0,
-                "F5:2 A5:2 | E5:4 | C6:2 A5:2 | G#5:3 - | A5:1.5 B5:0.5 C6:2 | B5:2 G5:2 | A5:1.5 G5:0.5 F5:2 | E5:4 | F5:2 D5:2 | A5:2 C6:2 | B5:4 | G#5:3 -")
+                "F5:2 A5:2 | E5:4 | C6:2 A5:2 | G#5:3 - | A5:1.5 B5:0.5 C6:2 | B5:2 G5:2 | A5:1.5 G5:0.5 F5:2 | E5:4 | F5:2 D5:2 | "
+                + "A5:2 C6:2 | B5:4 | G#5:3 -")
             .End(0.6f);
     }
 
