@@ -51,6 +51,16 @@ public sealed class ResourceTests : IDisposable
     }
 
     [Fact]
+    public void Preferences_that_cannot_be_written_anew_go_on_in_the_old_file()
+    {
+        Directory.CreateDirectory(File + ".new");
+        using (var first = new Preferences(File))
+            for (int i = 0; i < 1500; i++) first.Set("volume", i);
+        using var second = new Preferences(File);
+        Assert.Equal(1499, second.GetInt("volume"));
+    }
+
+    [Fact]
     public void Thousands_of_changes_leave_a_short_file()
     {
         using (var many = new Preferences(File))

@@ -29,7 +29,7 @@ public sealed class Preferences : IDisposable
             Open();
             Load();
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // A second window of the game: it reads nothing and writes nothing, rather than disturb the first.
             Log.Warning($"preferences {Path.GetFileName(path)}: {error.Message}; nothing will be kept");
@@ -171,19 +171,31 @@ public sealed class Preferences : IDisposable
     void Rewrite()
     {
         string fresh = path + ".new";
-        using (var file = new FileStream(fresh, FileMode.Create))
+        try
         {
-            using var writer = new StreamWriter(file, new UTF8Encoding(false), leaveOpen: true);
-            writer.Write(Header + "\n");
-            foreach (var (key, value) in values) writer.Write($"={Escape(key)}\t{Escape(value)}\n");
-            writer.Flush();
-            file.Flush(flushToDisk: true);
+            using (var file = new FileStream(fresh, FileMode.Create))
+            {
+                using var writer = new StreamWriter(file, new UTF8Encoding(false), leaveOpen: true);
+                writer.Write(Header + "\n");
+                foreach (var (key, value) in values) writer.Write($"={Escape(key)}\t{Escape(value)}\n");
+                writer.Flush();
+                file.Flush(flushToDisk: true);
+            }
+            journal?.Dispose();
+            try { File.Move(fresh, path!, overwrite: true); }
+            finally
+            {
+                Open();
+                journal!.Seek(0, SeekOrigin.End);
+            }
+            lines = values.Count;
         }
-        journal?.Dispose();
-        File.Move(fresh, path!, overwrite: true);
-        lines = values.Count;
-        Open();
-        journal!.Seek(0, SeekOrigin.End);
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            // The old file stays as it is, and some hundred changes later this is tried again.
+            Log.Warning($"preferences {Path.GetFileName(path)}: {error.Message}; the file could not be written anew");
+            lines = 0;
+        }
     }
 
     static string Escape(string text) =>

@@ -32,10 +32,12 @@ public sealed class UIModel : Component
     protected internal override void Step()
     {
         if (load is not { Done: true }) return;
-        var package = load.Package;
+        var (package, wanted) = (load.Package, address);
         load = null;
         // What cannot be loaded stands in the log already, and the window goes on without it.
-        if (package != null) Show(package.Load<ModelData>());
+        if (package == null) return;
+        // Unpacking would cost a third of a frame.
+        Platform.Workers.Run($"model {wanted}", () => package.Load<ModelData>(), model => { if (this.Alive() && address == wanted) Show(model); });
     }
 
     public void Show(ModelData model)
