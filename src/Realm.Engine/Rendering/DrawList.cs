@@ -20,7 +20,6 @@ public sealed class DrawList
 
     readonly List<Drawer> drawers = [];
     readonly List<Drawer>[] byLayer = [.. Enumerable.Range(0, 32).Select(_ => new List<Drawer>())];
-    readonly List<Camera> cameras = [];
     readonly Queue queue = new();
     FrameDraw last = new(), current = new(), between = new();
     bool sorted = true, removed;
@@ -50,7 +49,7 @@ public sealed class DrawList
         (last, current) = (current, last);
         current.Clear();
         Gather();
-        foreach (var camera in cameras) Draw(camera);
+        for (int i = 0; i < Camera.All.Count; i++) Draw(Camera.All[i]);
         Number++;
         // Without a display nobody asks for frames, yet tests look at them.
         if (Platform.Renderer is NoRenderer unseen) unseen.Draw(current);
@@ -64,15 +63,6 @@ public sealed class DrawList
         sorted = true;
         foreach (var layer in byLayer) layer.Clear();
         foreach (var drawer in drawers) byLayer[LayerOf(drawer.Component.Owner) & 31].Add(drawer);
-
-        cameras.Clear();
-        for (int i = 0; i < Camera.All.Count; i++)
-        {
-            var camera = Camera.All[i];
-            int at = cameras.Count;
-            while (at > 0 && cameras[at - 1].Depth > camera.Depth) at--;
-            cameras.Insert(at, camera);
-        }
     }
 
     /// <summary>A model in a window is drawn with it, also in the high ones.</summary>

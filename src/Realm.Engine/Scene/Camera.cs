@@ -10,7 +10,18 @@ public sealed class Camera : Component
     public float Size { get; set; } = 4;
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 1000;
-    public int Depth { get; set; }
+    public int Depth
+    {
+        get;
+        set
+        {
+            if (field == value) return;
+            field = value;
+            if (!IsActiveNow) return;
+            Deactivated();
+            Activated();
+        }
+    }
     public int LayerMask { get; set; } = Layers.Mask(Layers.Default);
     /// <summary>Layers whose widgets get touches through this camera; 0 blocks all input.</summary>
     public int EventMask { get; set; } = -1;
@@ -19,21 +30,30 @@ public sealed class Camera : Component
     /// <summary>Draws into this picture instead of the window.</summary>
     public RenderPicture? Target { get; set; }
 
-    /// <summary>Those that draw, in the order in which they became active.</summary>
+    /// <summary>Those that draw, in the order in which they do.</summary>
     public static IReadOnlyList<Camera> All => Platform.Scene.Cameras;
 
     /// <summary>The first camera that draws this layer; one that draws into a picture only when the window shows it nowhere.</summary>
     public static Camera? Of(int layer)
     {
-        Camera? first = null;
+        Camera? aside = null;
         foreach (var camera in Platform.Scene.Cameras)
-            if ((camera.LayerMask & 1 << layer) != 0 && (first == null || camera.Rank < first.Rank)) first = camera;
-        return first;
+        {
+            if ((camera.LayerMask & 1 << layer) == 0) continue;
+            if (camera.Target == null) return camera;
+            aside ??= camera;
+        }
+        return aside;
     }
 
-    long Rank => Target == null ? Depth : Depth + (1L << 40);
+    protected internal override void Activated()
+    {
+        var all = Platform.Scene.Cameras;
+        int at = all.Count;
+        while (at > 0 && all[at - 1].Depth > Depth) at--;
+        all.Insert(at, this);
+    }
 
-    protected internal override void Activated() => Platform.Scene.Cameras.Add(this);
     protected internal override void Deactivated() => Platform.Scene.Cameras.Remove(this);
 
     public int PixelWidth => Target?.Width ?? Platform.Window.Width;

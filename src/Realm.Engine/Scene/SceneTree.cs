@@ -42,7 +42,7 @@ public sealed class SceneTree
     /// <summary>Grows when an object is attached somewhere or gets a <see cref="DrawGroup"/>.</summary>
     internal int ShapeVersion;
 
-    // What is active now.
+    // What is active now; cameras in the order in which they draw.
     internal readonly List<BoxCollider> Boxes = [];
     internal readonly List<Camera> Cameras = [];
 

@@ -120,22 +120,9 @@ public static class UIEvents
     public static SceneObject? HitAt(Vector2 pixel)
     {
         if (!enabled) return null;
-        Span<int> done = stackalloc int[16];
-        int count = 0;
-        while (count < 16)
-        {
-            // Cameras from the last one drawn to the first.
-            int next = -1;
-            for (int i = 0; i < Camera.All.Count; i++)
-            {
-                var camera = Camera.All[i];
-                if (camera.Target != null || done[..count].Contains(i)) continue;
-                if (next < 0 || camera.Depth >= Camera.All[next].Depth) next = i;
-            }
-            if (next < 0) return null;
-            done[count++] = next;
-            if (HitAt(Camera.All[next], pixel) is { } hit) return hit;
-        }
+        // From the last one drawn to the first.
+        for (int i = Camera.All.Count - 1; i >= 0; i--)
+            if (Camera.All[i] is { Target: null } camera && HitAt(camera, pixel) is { } hit) return hit;
         return null;
     }
 

@@ -95,6 +95,8 @@ public class UISlider : Component, IUIEvents, IValue
 /// <summary>Shows and moves the place in a scroll view. The child "thumb" is as long as the visible part.</summary>
 public sealed class UIScrollBar : Component, IUIEvents, IValue
 {
+    [OwnState] bool follows;
+
     public Action<float>? onChange { get; set; }
     public bool vertical { get; set; } = true;
 
@@ -110,7 +112,7 @@ public sealed class UIScrollBar : Component, IUIEvents, IValue
             if (field == value) return;
             field = value;
             Show();
-            onChange?.Invoke(value);
+            if (!follows) onChange?.Invoke(value);
         }
     }
 
@@ -120,11 +122,10 @@ public sealed class UIScrollBar : Component, IUIEvents, IValue
     /// <summary>Follows the scroll view without telling it.</summary>
     internal void Follow(float newValue, float newSize)
     {
-        var handler = onChange;
-        onChange = null;
+        follows = true;
         barSize = newSize;
         value = newValue;
-        onChange = handler;
+        follows = false;
     }
 
     protected internal override void Created() => Show();
