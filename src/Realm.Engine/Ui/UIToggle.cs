@@ -91,15 +91,3 @@ public sealed class UIToggle : Component, IUIEvents
         Set(!isOn);
     }
 }
-
-/// <summary>Pages that are shown while the toggle on the same object is on.</summary>
-public sealed class UIToggledObjects : Component
-{
-    public List<SceneObject> activate = [];
-
-    internal void Show(bool on)
-    {
-        foreach (var page in activate)
-            if (page.Alive()) page.Active = on;
-    }
-}

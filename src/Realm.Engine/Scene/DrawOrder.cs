@@ -1,0 +1,74 @@
+using Realm.Engine.Ui;
+
+namespace Realm.Engine.Scene;
+
+/// <summary>Order numbers of things that stand in the world: first the layer of their kind, then the lower row in front.</summary>
+public static class DrawOrder
+{
+    /// <summary>How many groups may share a row, and how many steps before and behind its own place each of them has.</summary>
+    internal const int Places = 128, Steps = 64;
+
+    /// <summary>Over all windows of a pass.</summary>
+    internal const long OverAll = long.MaxValue / 2;
+
+    public static long World(int layer, float row, int step = 0) =>
+        ((long)(layer + 1024) << 40) + (long)Math.Clamp((10_000 - row) * 1000, 0, 100_000_000) * (Places * Steps) + Steps / 2 + step;
+
+    /// <summary>
+    /// The row of something that may hang before or behind the ground's plane, seen by the camera of the scene: first where it shows,
+    /// then each unit nearer to the camera is a row in front.
+    /// </summary>
+    public static float Row(Vector3 place) => place.Y + place.Z * (0.17364816f / 0.9848077f) + place.Z;
+}
+
+/// <summary>Where an object's pictures stand in the drawing order, the group that it belongs to, and the window that it stands in.</summary>
+struct DrawPlace
+{
+    DrawGroup? group;
+    UIPanel? panel;
+    UIWidget? widget;
+    SceneObject? effect;
+    int version;
+
+    /// <summary>The nearest group on the object or above it.</summary>
+    public DrawGroup? Group(SceneObject owner)
+    {
+        int now = Platform.Scene.ShapeVersion + 1;
+        if (version == now) return group;
+        version = now;
+        (group, panel, widget, effect) = (null, null, null, null);
+        for (SceneObject? node = owner; node != null && panel == null; node = node.Parent)
+            foreach (var component in node.Components)
+                if (component is DrawGroup found) group ??= found;
+                else if (component is UIWidget around) widget ??= around;
+                else if (component is UIPanel window) panel = window;
+                else if (component is EffectTime) effect = node;
+        return group;
+    }
+
+    /// <summary>
+    /// Where its group stands. Without one it stands in its row of the world, an effect with all its parts in that of the whole: just
+    /// in front of whoever is there or, when it lies on the ground, just behind. In a window where nobody gave it a place it is on top,
+    /// and among the windows it is over all.
+    /// </summary>
+    public long Order(SceneObject owner, bool onGround = false)
+    {
+        var at = Group(owner);
+        if (panel.Alive() && at is not { Bound: true }) return panel.OrderOver(0);
+        if (at != null) return at.DrawAt;
+        if ((UIRoot.InterfaceLayers & 1 << owner.Layer) != 0) return DrawOrder.OverAll;
+        // Followers are a frame late, and must not change sides for that.
+        const float near = 0.1f;
+        return DrawOrder.World(0, DrawOrder.Row((effect ?? owner).Position) + (onGround ? near : -near));
+    }
+
+    /// <summary>The alpha of all that it belongs to. In a window it fades with what is around it, and with the window it is put away on layer 0.</summary>
+    public float Alpha(SceneObject owner)
+    {
+        float own = Group(owner)?.Alpha ?? 1;
+        if (!panel.Alive()) return own;
+        if (owner.Layer == Layers.Default) return 0;
+        panel.Update();
+        return own * (widget.Alive() && widget.IsActiveAndEnabled ? widget.FinalAlpha : panel.FinalAlpha);
+    }
+}
