@@ -128,7 +128,9 @@ public sealed class DesktopHost : IDisposable
     void Show(float progress)
     {
         double start = clock.Elapsed.TotalSeconds;
-        renderer.Draw(Platform.Drawing.Between(progress));
+        // One faulty picture is no reason to end the game.
+        try { renderer.Draw(Platform.Drawing.Between(progress)); }
+        catch (Exception error) { Log.Exception(error, "drawing"); }
         // Where the processor draws, a picture takes long enough to miss a click.
         while (renderer.IsSoftware && !renderer.Finished(milliseconds: 3)) Poll();
         Statistics.Drawn(clock.Elapsed.TotalSeconds - start, clock.Elapsed.TotalSeconds, renderer.DrawCalls, renderer.Corners / 4);

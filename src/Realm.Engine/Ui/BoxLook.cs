@@ -154,8 +154,7 @@ public sealed record BoxLook
 /// <summary>Pictures of round corners at window pixels: a disc, a ring or a soft disc, cut in four by two full pixels.</summary>
 static class BoxMasks
 {
-    static readonly Dictionary<(int Kind, int Radius, int Width), PictureSlot> known = [];
-    static int generation;
+    static readonly SharedPictureCache<(int Kind, int Radius, int Width), PictureSlot> known = new();
 
     public static PictureSlot Disc(float radius) => Get(0, radius, 0);
     public static PictureSlot Ring(float radius, float thick) => Get(1, radius, thick);
@@ -164,15 +163,9 @@ static class BoxMasks
 
     static PictureSlot Get(int kind, float radius, float width)
     {
-        if (generation != SharedPictures.Generation)
-        {
-            known.Clear();
-            generation = SharedPictures.Generation;
-        }
         float pixels = UIRoot.ShapePixels;
         var key = (kind, (int)MathF.Round(radius * pixels * 4), (int)MathF.Round(width * pixels * 4));
-        if (known.TryGetValue(key, out var slot)) return slot;
-        return known[key] = Draw(kind, key.Item2 / 4f, key.Item3 / 4f);
+        return known.TryGet(key, out var slot) ? slot : known.Add(key, Draw(kind, key.Item2 / 4f, key.Item3 / 4f));
     }
 
     static PictureSlot Draw(int kind, float radius, float width)

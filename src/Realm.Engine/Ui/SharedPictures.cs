@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Realm.Engine.Ui;
 
 /// <summary>A part of a shared picture: its corners as texture coordinates, and its size in pixels.</summary>
@@ -148,4 +150,23 @@ static class SharedPictures
         page.Shelves[best] = (y, tall, x + width);
         return (x, y);
     }
+}
+
+/// <summary>Remembers what lies where on the shared pictures, until those are emptied.</summary>
+sealed class SharedPictureCache<K, V> where K : notnull
+{
+    readonly Dictionary<K, V> known = [];
+    int generation;
+
+    public bool TryGet(K key, [MaybeNullWhen(false)] out V value)
+    {
+        if (generation != SharedPictures.Generation)
+        {
+            known.Clear();
+            generation = SharedPictures.Generation;
+        }
+        return known.TryGetValue(key, out value);
+    }
+
+    public V Add(K key, V value) => known[key] = value;
 }

@@ -11,22 +11,15 @@ static class SpritePictures
 {
     const int LargestCopy = 512;
 
-    static readonly Dictionary<(AtlasData, string, int, int), PicturePart> known = [];
-    static int generation;
+    static readonly SharedPictureCache<(AtlasData, string, int, int), PicturePart> known = new();
 
     /// <summary>The sprite, to be shown at so many window pixels for one of its own.</summary>
     public static PicturePart Get(AtlasData atlas, in SpriteData sprite, float scaleX, float scaleY)
     {
-        if (generation != SharedPictures.Generation)
-        {
-            known.Clear();
-            generation = SharedPictures.Generation;
-        }
         int width = scaleX >= 1 ? sprite.Width : Math.Max(1, (int)MathF.Round(sprite.Width * scaleX));
         int height = scaleY >= 1 ? sprite.Height : Math.Max(1, (int)MathF.Round(sprite.Height * scaleY));
         var key = (atlas, sprite.Name, width, height);
-        if (known.TryGetValue(key, out var part)) return part;
-        return known[key] = Copy(atlas.Picture, sprite, width, height);
+        return known.TryGet(key, out var part) ? part : known.Add(key, Copy(atlas.Picture, sprite, width, height));
     }
 
     static PicturePart Copy(Picture picture, in SpriteData sprite, int width, int height)

@@ -63,7 +63,7 @@ public static class UIRoot
         foreach (var component in layOutNow)
             if (component.Alive()) Platform.Guard(component, static c => ((Layout.IPlacesChildren)c).Reposition(), "layout");
         layOutNow.Clear();
-        foreach (var binding in Bindings) binding.Follow();
+        foreach (var binding in Bindings) Platform.Guard(binding, static b => b.Follow(), "drawing order");
     }
 
     /// <summary>The rectangle that the camera of a layer shows.</summary>

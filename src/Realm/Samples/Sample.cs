@@ -1,6 +1,6 @@
 namespace Realm.Samples;
 
-/// <summary>Something that <c>realm show</c> opens by its class name. It shows itself in its constructor's place: <see cref="Open"/>.</summary>
+/// <summary>Something that <c>realm show</c> opens by its class name.</summary>
 abstract class Sample
 {
     public abstract void Open();

@@ -29,8 +29,12 @@ sealed class SampleScene : Sample
 
     public static Vector3 KeepOnGround(Vector3 place) => new(Math.Clamp(place.X, Left, Right), Math.Clamp(place.Y, Low, High), 0);
 
-    /// <summary>Half the width of the map and of the view decide how far the camera may go.</summary>
-    public static float KeepInView(float x, Camera camera) => Math.Clamp(x, camera.Size * camera.Aspect, Width - camera.Size * camera.Aspect);
+    /// <summary>How far the camera may go before the map ends; a flat window shows more than all of it.</summary>
+    public static float KeepInView(float x, Camera camera)
+    {
+        float half = Math.Min(camera.Size * camera.Aspect, Width / 2);
+        return Math.Clamp(x, half, Width - half);
+    }
 }
 
 /// <summary>Runs the sample scene.</summary>

@@ -23,8 +23,7 @@ public sealed unsafe class UIFont
     readonly Dictionary<int, ushort> otherGlyphs = [];
     readonly Dictionary<int, float> advances = [];
     readonly Dictionary<(int, int), float> kernings = [];
-    readonly Dictionary<ulong, GlyphPicture> pictures = [];
-    int generation = -1;
+    readonly SharedPictureCache<ulong, GlyphPicture> pictures = new();
 
     public string Name { get; }
     public float Ascent { get; }
@@ -88,16 +87,11 @@ public sealed unsafe class UIFont
     /// </summary>
     internal GlyphPicture Picture(int glyph, float pixels, float fraction, float grow)
     {
-        if (generation != SharedPictures.Generation)
-        {
-            pictures.Clear();
-            generation = SharedPictures.Generation;
-        }
         int size = Math.Clamp((int)MathF.Round(pixels * 4), 4, 2047);
         int phase = size > 160 ? 0 : (int)(fraction * Phases);
         int swell = Math.Clamp((int)MathF.Round(grow * 4), 0, 255);
         ulong key = (ulong)glyph << 32 | (uint)size << 12 | (uint)swell << 4 | (uint)phase;
-        return pictures.TryGetValue(key, out var picture) ? picture : pictures[key] = Draw(glyph, size / 4f, (float)phase / Phases, swell / 4f);
+        return pictures.TryGet(key, out var picture) ? picture : pictures.Add(key, Draw(glyph, size / 4f, (float)phase / Phases, swell / 4f));
     }
 
     GlyphPicture Draw(int glyph, float pixels, float shift, float grow)
