@@ -65,9 +65,8 @@ sealed class SampleField : Component
     SampleShow show = null!;
     SceneObject plates = null!;
     Vector2? walkTo;
-    int birds;
 
-    protected override void Destroyed() => Platform.Speaker.Stop(birds);
+    protected override void Destroyed() => show.StopMusic();
 
     protected override void Created()
     {
@@ -77,7 +76,7 @@ sealed class SampleField : Component
         plates.Add(new UIPanel { depth = -1 });
         hud = new SampleHud();
         show = new SampleShow(Owner);
-        birds = show.Sound("Scene/1002", 0.5f, loop: true);
+        show.Music("Scene/1102", 0.5f);
         AddScenery();
 
         AddHero(1, 1, new(20.4f, 1.75f), "Model/Role/1001/Model/1001", "Model/Role/Head/1/Model/1", "Model/Role/Hair/1/Model/1", "Model/Weapon/102");

@@ -12,6 +12,7 @@ sealed class SampleShow(SceneObject field)
 {
     readonly Dictionary<string, SceneObject> effects = [];
     readonly Dictionary<string, SoundData> sounds = [];
+    int music;
 
     /// <summary>Plays an effect at a place, in front of what stands there.</summary>
     public void Effect(int number, Vector3 place, float row, bool mirrored = false)
@@ -30,10 +31,22 @@ sealed class SampleShow(SceneObject field)
         Platform.Timers.After(Math.Max(0.5f, effect.Get<EffectTime>()?.time ?? 1), effect.Destroy);
     }
 
-    /// <summary>Answers the voice, to stop one that repeats.</summary>
-    public int Sound(string address, float volume = 0.6f, bool loop = false)
+    public void Sound(string address, float volume = 0.6f)
     {
-        if (!sounds.TryGetValue(address, out var sound)) sounds[address] = sound = Platform.Folders.Packages.Open($"Music/{address}").Load<SoundData>();
-        return Platform.Speaker.Play(sound, volume, loop);
+        if (!sounds.TryGetValue(address, out var sound)) sounds[address] = sound = Read(address);
+        Platform.Speaker.Play(sound, volume, loop: false);
     }
+
+    /// <summary>Repeats until the field ends. Music takes a while to unpack, so that is done elsewhere.</summary>
+    public void Music(string address, float volume)
+    {
+        Platform.Workers.Run(address, () => Read(address), sound =>
+        {
+            if (field.Alive()) music = Platform.Speaker.Play(sound, volume, loop: true);
+        });
+    }
+
+    public void StopMusic() => Platform.Speaker.Stop(music);
+
+    static SoundData Read(string address) => Platform.Folders.Packages.Open($"Music/{address}").Load<SoundData>();
 }
