@@ -1,4 +1,3 @@
-
 namespace Realm.Engine.Effects;
 
 static class Tints

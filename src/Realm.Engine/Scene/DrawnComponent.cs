@@ -1,4 +1,3 @@
-
 namespace Realm.Engine.Scene;
 
 /// <summary>Something drawn in the world or in a window, with its place in the order.</summary>

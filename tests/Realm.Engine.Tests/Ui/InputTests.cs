@@ -44,6 +44,17 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void A_faulty_handler_does_not_swallow_the_release()
+    {
+        Open("<window size='300 200'/>");
+        UIEvents.pressHook = _ => throw new InvalidOperationException("on purpose");
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, true, new(720, 405)));
+        Platform.Input.Scripted.Buttons.Add((PointerButton.Left, false, new(720, 405)));
+        Platform.Frame();
+        Assert.False(UIEvents.currentTouch.isDown);
+    }
+
+    [Fact]
     public void What_lies_on_top_gets_the_touch_and_the_scene_gets_the_rest()
     {
         var below = Open("<window size='600 400'><button name='a'/></window>");

@@ -1,4 +1,3 @@
-
 namespace Realm.Engine.Ui.Layout;
 
 /// <summary>
