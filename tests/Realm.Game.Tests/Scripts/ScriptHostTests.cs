@@ -87,7 +87,8 @@ public sealed class ScriptHostTests : IDisposable
     public void Scripts_survive_any_number_of_failures_of_the_client()
     {
         using var ended = new CancellationTokenSource();
-        var collector = new Thread(() => { while (!ended.IsCancellationRequested) { GC.Collect(0); Thread.Yield(); } });
+        // With a pause: on an idle machine it would collect without end, and the scripts would stand still for minutes.
+        var collector = new Thread(() => { while (!ended.IsCancellationRequested) { GC.Collect(0); Thread.Sleep(1); } });
         collector.Start();
         Assert.Equal(20_000, Run("""
             local m, failures = class('Methods')(), 0
