@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using Realm.Core;
 using Realm.Protocol;
@@ -19,7 +18,7 @@ public static class Decoding
     {
         var messages = Traffic();
         var streams = messages.Select(message => Wire.Body(message)).ToArray();
-        var (milliseconds, bytes) = Time(runs, () =>
+        var (milliseconds, bytes) = Median.Of(runs, () =>
         {
             for (int round = 0; round < Rounds; round++)
                 foreach (var stream in streams)
@@ -35,7 +34,7 @@ public static class Decoding
     public static (double Milliseconds, long Bytes) MeasureJson(int runs = 9)
     {
         var texts = Traffic().Select(message => (message.GetType(), Json: JsonSerializer.SerializeToUtf8Bytes(message, message.GetType(), Fields))).ToArray();
-        return Time(runs, () =>
+        return Median.Of(runs, () =>
         {
             for (int round = 0; round < Rounds; round++)
                 foreach (var (type, json) in texts)
@@ -93,22 +92,4 @@ public static class Decoding
         petList = [new PMapPet()], fightSpirit = [new PWorkFightSpirit { lvl = 3, skills = [7, 8] }], movePaths = [new PPath { x = 900, y = 410 }],
         adornList = [new PKeyValue { key = 4, val = 1 }],
     };
-
-    static (double Milliseconds, long Bytes) Time(int runs, Action run)
-    {
-        run();
-        var times = new double[runs];
-        long allocated = 0;
-        for (int i = 0; i < runs; i++)
-        {
-            GC.Collect();
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            long start = Stopwatch.GetTimestamp();
-            run();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Array.Sort(times);
-        return (times[runs / 2], allocated);
-    }
 }

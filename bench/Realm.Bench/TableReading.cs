@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Text.Json;
 using Realm.Tables;
 
@@ -13,7 +12,7 @@ public static class TableReading
     public static (double Milliseconds, long Bytes) Measure(int runs = 9)
     {
         byte[] file = File();
-        return Measure(runs, () => Read(file));
+        return Median.Of(runs, () => Read(file));
     }
 
     /// <summary>The same records as JSON, read by the base library: the yardstick.</summary>
@@ -28,29 +27,11 @@ public static class TableReading
             return (rows.GetType(), JsonSerializer.SerializeToUtf8Bytes(rows, rows.GetType(), options));
         })));
         while (reading.MoveNext()) { }
-        return Measure(runs, () =>
+        return Median.Of(runs, () =>
         {
             foreach (var (rows, text) in tables)
                 JsonSerializer.Deserialize(text, rows, options);
         });
-    }
-
-    static (double Milliseconds, long Bytes) Measure(int runs, Action read)
-    {
-        read();
-        var times = new double[runs];
-        long allocated = 0;
-        for (int i = 0; i < runs; i++)
-        {
-            GC.Collect();
-            long before = GC.GetAllocatedBytesForCurrentThread();
-            long start = Stopwatch.GetTimestamp();
-            read();
-            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
-            allocated = GC.GetAllocatedBytesForCurrentThread() - before;
-        }
-        Array.Sort(times);
-        return (times[runs / 2], allocated);
     }
 
     static void Read(byte[] file)
