@@ -57,9 +57,13 @@ public sealed class SampleTests : IDisposable
         Frames(5);
         var bag = new UIHand(Platform.Scene.Find("samplewindow(Clone)")!);
         Assert.Equal("20 / 200", bag.Text("count"));
+        bag.Tap("tab/pets");
+        bag.Tap("sell");
+        Assert.Equal(("19 / 200", "1,340", "2"), (bag.Text("count"), bag.Text("money"), bag.Text("list/grid/1/count")));
+        bag.Tap("tab/all");
         bag.Tap("tidy");
-        Assert.Equal("27 / 200", bag.Text("count"));
-        bag.Tap("list/grid/199");
+        Assert.Equal("80", bag.Text("list/grid/1/count"));      // the only golden one
+        bag.Tap("list/grid/200");
         bag.Tap("btn_close");
         Frames(30);
         Assert.False(bag.Window.Alive() && bag.Window.ActiveInTree);

@@ -51,6 +51,8 @@ sealed class SampleHud
         skill3.onClick += OnSkill3;
         skill4.onClick += OnSkill4;
         bag.onClick += OnBag;
+        foreach (var button in screen.AllBelow<UIButton>())
+            if (button.onClick == null) button.onClick += OnClosed;
         Say(Word("world") + " " + Word("greeting"));
         ShowQuest();
     }
@@ -63,6 +65,9 @@ sealed class SampleHud
     void OnSkill3(SceneObject sender) => asked = "attack4";
     void OnSkill4(SceneObject sender) => asked = "skill2";
     void OnBag(SceneObject sender) => new SampleWindow().Open();
+
+    /// <summary>What the sample has no window for says so.</summary>
+    void OnClosed(SceneObject sender) => Say(Word("system") + " " + Word("closed"));
 
     /// <summary>The blow that was asked for since the last frame.</summary>
     public string? TakeAttack()

@@ -51,7 +51,7 @@ sealed class SampleField : Component
         /// <summary>1 sword, 2 staff, 3 bow; 0 for monsters.</summary>
         public int Job;
         public int Kind, Blow;
-        /// <summary>How far blows carry; those with staff and bow keep their distance.</summary>
+        /// <summary>How far blows carry; those of staff and bow carry far.</summary>
         public float Reach = 1.8f;
         public UISlider? Bar;
         public UILabel Plate = null!;
@@ -80,10 +80,10 @@ sealed class SampleField : Component
         AddScenery();
 
         AddHero(1, 1, new(20.4f, 1.75f), "Model/Role/1001/Model/1001", "Model/Role/Head/1/Model/1", "Model/Role/Hair/1/Model/1", "Model/Weapon/102");
-        AddHero(2, 2, new(18.0f, 2.7f), "Model/Role/2002/Model/2002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/2/Model/2", "Model/Weapon/202");
+        AddHero(2, 2, new(21.9f, 2.85f), "Model/Role/2002/Model/2002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/2/Model/2", "Model/Weapon/202");
         AddHero(3, 3, new(18.7f, 0.9f), "Model/Role/3001/Model/3001", "Model/Role/Head/1/Model/1", "Model/Role/Hair/3/Model/3", "Model/Weapon/301");
         AddHero(4, 1, new(22.6f, 0.85f), "Model/Role/1101/Model/1101", "Model/Role/Head/1/Model/1", "Model/Role/Hair/4/Model/4", "Model/Weapon/103");
-        AddHero(5, 3, new(16.7f, 1.85f), "Model/Role/3002/Model/3002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/6/Model/6", "Model/Weapon/302");
+        AddHero(5, 3, new(17.4f, 1.6f), "Model/Role/3002/Model/3002", "Model/Role/Head/2/Model/2", "Model/Role/Hair/6/Model/6", "Model/Weapon/302");
         me = heroes[0];
         foreach (var hero in heroes) hero.Side = hero.Home - me.Home;
         me.Plate.color = Color32.Rgb(0x8FE0FF);
@@ -115,7 +115,7 @@ sealed class SampleField : Component
         actor.Hp = actor.HpFull = 5000;
         if (job == 2) actor.Height = 2.95f;
         var hero = Place(heroes, actor, $"SampleHud.role{number}", place, Color32.White);
-        (hero.Job, hero.Reach) = (job, job == 1 ? 1.8f : 3 + number * 0.6f);
+        (hero.Job, hero.Reach) = (job, job == 1 ? 1.8f : 8);
     }
 
     void AddMonster(int number, int model, Vector2 place, float scale, int hp)
@@ -183,8 +183,9 @@ sealed class SampleField : Component
         var foe = fighter.Foe is { Actor.Dead: false } known ? known : Nearest(fighter, foes);
         if (foe != null && Vector2.Distance(foe.Actor.Place, fighter.Home) < sight)
         {
-            // Whoever strikes stands beside the foe, not in front of it.
-            var stand = foe.Actor.Place + new Vector2(actor.Place.X < foe.Actor.Place.X ? -fighter.Reach : fighter.Reach, fighter.Side.Y) * 0.75f;
+            // Staff and bow strike from their place; whoever has to come near stands beside the foe, not in front of it.
+            var stand = fighter.Job > 1 ? fighter.Home
+                : foe.Actor.Place + new Vector2(actor.Place.X < foe.Actor.Place.X ? -fighter.Reach : fighter.Reach, fighter.Side.Y) * 0.75f;
             var way = stand - actor.Place;
             if (way.Length() > 0.5f) actor.Walk(Vector2.Normalize(way));
             else if (Platform.Clocks.Game > fighter.Next)
