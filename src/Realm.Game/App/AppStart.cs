@@ -1,0 +1,3 @@
+namespace Realm.Game.App;
+
+public class AppStart : Component;

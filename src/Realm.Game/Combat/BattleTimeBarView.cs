@@ -1,0 +1,3 @@
+namespace Realm.Game.Combat;
+
+public class BattleTimeBarView;

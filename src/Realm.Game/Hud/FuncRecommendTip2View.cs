@@ -1,0 +1,3 @@
+namespace Realm.Game.Hud;
+
+public class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Auction;
+
+public class AuctionView : BaseView<AuctionView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Bag;
+
+public class GoodsControl : BaseControl<GoodsControl>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Bag;
+
+public class ItemManager : Singleton<ItemManager>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Bloodline;
+
+public class BloodControl : BaseControl<BloodControl>;

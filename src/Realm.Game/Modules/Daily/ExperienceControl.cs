@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Daily;
+
+public class ExperienceControl : BaseControl<ExperienceControl>;

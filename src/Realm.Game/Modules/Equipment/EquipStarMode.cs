@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Equipment;
+
+public class EquipStarMode : BaseMode<EquipStarMode>;

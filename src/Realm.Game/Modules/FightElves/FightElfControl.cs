@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.FightElves;
+
+public class FightElfControl : BaseControl<FightElfControl>;

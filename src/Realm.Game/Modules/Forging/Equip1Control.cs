@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Forging;
+
+public class Equip1Control : BaseControl<Equip1Control>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Growth;
+
+public class YuLingModel : BaseMode<YuLingModel>;

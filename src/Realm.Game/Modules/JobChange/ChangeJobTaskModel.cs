@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.JobChange;
+
+public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.MonsterAtlas;
+
+public class MonsterBookPutOnMode : BaseMode<MonsterBookPutOnMode>;

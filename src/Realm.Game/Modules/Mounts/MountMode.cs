@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Mounts;
+
+public class MountMode : BaseMode<MountMode>;

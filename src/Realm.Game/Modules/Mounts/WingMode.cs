@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Mounts;
+
+public class WingMode : BaseMode<WingMode>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Quests;
+
+public class TaskModel : BaseMode<TaskModel>;

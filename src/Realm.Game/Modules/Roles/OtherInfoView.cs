@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Roles;
+
+public class OtherInfoView : BaseView<OtherInfoView>;

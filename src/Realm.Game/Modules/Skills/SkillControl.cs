@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Skills;
+
+public class SkillControl : BaseControl<SkillControl>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Skills;
+
+public static class SkillViewLogic;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Teams;
+
+public class TeamCopyMode : BaseMode<TeamCopyMode>;

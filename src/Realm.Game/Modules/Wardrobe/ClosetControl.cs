@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Wardrobe;
+
+public class ClosetControl : BaseControl<ClosetControl>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Resources;
+
+public class SoundMgr : Singleton<SoundMgr>;

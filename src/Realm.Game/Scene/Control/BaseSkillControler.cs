@@ -1,0 +1,3 @@
+namespace Realm.Game.Scene.Control;
+
+public class BaseSkillControler : BaseControler;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Scene.Display;
+
+public class MeDisplay : RoleDisplay;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Scene.Map;
+
+public static class VectorUtils;

@@ -1,0 +1,35 @@
+namespace Realm.Game.Ui;
+
+/// <summary>Any window, without knowing its class.</summary>
+public interface IView
+{
+    SceneObject? gameObject { get; set; }
+    SceneObject? transform { get; }
+    ViewLayer layerType { get; }
+    bool IsFullUI { get; }
+    bool IsOpened { get; }
+    bool IsCloseCantrol { get; }
+    string? url { get; }
+    void CloseView();
+    void OpenView();
+    void RefreshView();
+    void OpenView(object? param);
+    void Update();
+    void RegisterUpdateHandler();
+    void DataUpdated(object sender, int code);
+    void CancelUpdateHandler();
+    void OnReConnect();
+    void Clear();
+    void Destroy();
+    void DestoryHelp();
+}
+
+public enum ViewLayer { BaseLayer, LowLayer, LowMiddleLayer, MiddleLayer, HighLayer, TopLayer, TopUILabyer, NoneLayer }
+
+/// <summary>Which root receives a window.</summary>
+public enum ViewType { NormalView, BattleView, CityView = 3 }
+
+public enum ShowTweenType { NONE, SCALE, ALPHA, NORMAL, MOVER2C, DIY }
+
+/// <summary>How a tips window was asked to open.</summary>
+public enum PopupRule : byte { A_AutoRule, B_ManualRule }

@@ -1,0 +1,3 @@
+namespace Realm.Game.Ui;
+
+public class ReviveView : BaseView<ReviveView>;
