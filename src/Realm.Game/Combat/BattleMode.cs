@@ -71,7 +71,31 @@ public sealed class BattleMode : BaseMode<BattleMode>
     public void DoMonsterDeath() => DataUpdate(UpdateMonsterDeath);
 
     /// <summary>Shows a monster's HP. Another monster takes the bar after three seconds, or at once if the caller insists.</summary>
-    public void SetCurrentHp(ulong previousHp, MonsterVo monster, bool ignore = false) { } // TODO
+    public void SetCurrentHp(ulong previousHp, MonsterVo monster, bool ignore = false)
+    {
+        double now = Platform.Clocks.Game;
+        if (monster != curMonster)
+        {
+            if (!ignore && curMonster != null && now - curMonsterTime < SecondsOnOneMonster) return;
+            curMonster = monster;
+            curMonsterTime = now;
+        }
+        if (monster.SysMonsterVO is not { } record) return;
+        ulong hp = monster.Hp, current = monster.CurHp;
+        // A record without bars, or without HP, shows one bar.
+        ulong bar = Math.Max(1, (ulong)MathF.Ceiling((float)hp / Math.Max(1, record.hp_count)));
+        LeftCount = (int)((current + bar - 1) / bar);
+        HpString = FeatureLinks.Map.MapVo is { unikey: MapWithHiddenHp } ? "???/???" : $"{current}/{hp}";
+        MonsterName = MonsterConst.MonsterName(record);
+        MonsterLvl = record.lvl;
+        MonsterType = record.quality;
+        MonsterIcon = record.icon;
+        CurrentHpRate = Rate(current);
+        PreviousHpRate = Rate(previousHp);
+        DataUpdate(UpdateTopRightHpBar);
+
+        float Rate(ulong value) => value == hp ? 1 : (float)(value % bar) / bar;
+    }
 
     public void UpdateMapBoss(List<MonsterDisplay>? list) { } // TODO
 }

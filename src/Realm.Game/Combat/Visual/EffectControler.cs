@@ -4,10 +4,9 @@ namespace Realm.Game.Combat.Visual;
 public sealed partial class EffectControler : Component
 {
     [OwnState] bool isLoop;
-    [OwnState] Effect? effect;
 
     /// <summary>None while the copy is idle.</summary>
-    public Effect? Effect => effect;
+    public Effect? Effect => null; // TODO
 
     /// <summary>It goes on when its time is over; the copy keeps this for its next request.</summary>
     public void SetLoop(bool value) => isLoop = value;
