@@ -23,7 +23,6 @@ public class ConfirmView
     /// <summary>Messages lie above it.</summary>
     const int Depth = 99999;
 
-    [Child("tanchuang1")] SceneObject sprBack;
     [Child("tanchuang1/btn_queding")] public Button btnOk;
     [Child("tanchuang1/btn_quxiao")] public Button btnCancel;
     [Child("tanchuang1/btn_close")] public Button btnClose;

@@ -24,14 +24,14 @@ public static class ErrorCodeManager
                     LanguageManager.GetWord("ErrorCodeManager_200"), null, LanguageManager.GetWord("ErrorCodeManager_300"));
                 return;
         }
-        string text = BaseDataMgr.Instance.GetErrorCodeVo(errorCode)?.desc ?? $"Errorcode {errorCode} is not defined";
+        string text = BaseDataMgr.instance.GetErrorCodeVo(errorCode)?.desc ?? $"Errorcode {errorCode} is not defined";
         // Refusals that mean nothing to the player.
         if (text != LanguageManager.GetWord("ErrorCodeManager_400") && text != LanguageManager.GetWord("ErrorCodeManager_500")) ShowError(text);
     }
 
     public static void ShowError(string result) => MessageManager.ShowError(result);
 
-    public static string GetErrorDesc(ushort errorCode) => BaseDataMgr.Instance.GetErrorCodeVo(errorCode)?.desc ?? "";
+    public static string GetErrorDesc(ushort errorCode) => BaseDataMgr.instance.GetErrorCodeVo(errorCode)?.desc ?? "";
 
     static void OpenRecharge()
     {

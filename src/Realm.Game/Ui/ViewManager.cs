@@ -1,3 +1,5 @@
+using Realm.Engine.Ui.Layout;
+
 namespace Realm.Game.Ui;
 
 /// <summary>
@@ -58,7 +60,7 @@ public static partial class ViewManager
         {
             var view = openViewList[i];
             if (view == topObj || !ViewTree.Holds(view.gameObject)) continue;
-            if (view is LevelUpEffect or GuideView or NpcDialogView or StoryView or FadeView or BlackSlideStoryView or EquipPutOnView) continue;
+            if (view is GuideView or NpcDialogView or StoryView or FadeView or BlackSlideStoryView or EquipPutOnView) continue;
             view.gameObject!.Active = false;
         }
         if (hideHundview) Hudview?.SetLayer(Layers.Default);
@@ -76,7 +78,7 @@ public static partial class ViewManager
                 continue;
             }
             if (window.Parent is not { } parent) continue;
-            if (ViewTree.Holds(window) && view is not (LevelUpEffect or GuideView or NpcDialogView)) window.Active = true;
+            if (ViewTree.Holds(window) && view is not (GuideView or NpcDialogView)) window.Active = true;
             if (view.IsFullUI && parent.ActiveInTree) return;
         }
         Hudview?.SetLayer(Layers.UI);
