@@ -1,3 +1,6 @@
 namespace Realm.Game.Combat;
 
-public class BattleMode : BaseMode<BattleMode>;
+public class BattleMode : BaseMode<BattleMode>
+{
+    public void UpdateMapBoss(List<MonsterDisplay>? list) { } // TODO
+}
