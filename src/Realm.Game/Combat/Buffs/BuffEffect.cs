@@ -43,7 +43,7 @@ public sealed class BuffEffect : Singleton<BuffEffect>
             if (valueArray[1] == PartOfAttribute)
             {
                 amount = PartOf(valueArray[2], roleVo.GetAttrValueById(valueArray[0]));
-                if (buff.buffVo?.vs_special is not (null or 0) and var most) amount = Math.Min(amount, most.Value);
+                if (buff.buffVo is { vs_special: not 0 and var most }) amount = Math.Min(amount, most);
             }
             else if (valueArray[1] == PartOfAttack) amount = PartOf(valueArray[2], roleVo.Att);
             if (valueArray[0] == Mp)

@@ -126,7 +126,7 @@ public sealed partial class BuffMode
 
     public void CheckBuffs()
     {
-        if (MapMode.IsChangingScene) return;
+        if (MapMode.Instance.IsChangingScene) return;
         var map = AppMap.Instance;
         CheckBuffsOne(map.me, GameConst.OBJ_TYPE_ROLE);
         for (int i = map.monsterList.Count - 1; i >= 0; i--)

@@ -3,7 +3,6 @@ namespace Realm.Game.Combat.Hits;
 // Hits of the local player.
 public sealed partial class DamageCheck
 {
-    const int FirstHitOnBoss = 10130;
     const double ElfMessageEvery = 5;
 
     public bool CheckMeInjured2D(ActionDisplay meDisplay, Damage damage, List<ActionDisplay> enemyDisplays, int index, bool needSyn)
@@ -23,7 +22,8 @@ public sealed partial class DamageCheck
                 {
                     ShowOtherHead = true;
                     if (!PlayerConst.CheckCanDamage(player)) continue;
-                    if (MapMode.Instance.isShowHead != 0 && !MapParser.Instance.IsSiege && enemyVo is PlayerVo shown) MainTopLeftView.Instance.GetPlayerInfo(shown);
+                    if (!MapParser.Instance.IsSiege && enemyVo is PlayerVo shown
+                        && (MapMode.Instance.isShowHead != 0 || MainTopLeftView.Instance.btn_othershead is { IsActiveAndEnabled: true })) MainTopLeftView.Instance.GetPlayerInfo(shown);
                 }
                 if (target is PetDisplay && !PlayerConst.CheckPetCanDamage(target)) continue;
                 if (!CanBeHit(damage, target, enemyVo) || !IsSkillCovered(damage, meDisplay, target) || !CountIn(damage, target)) continue;
@@ -32,7 +32,7 @@ public sealed partial class DamageCheck
                 var action = GetSkillActionVo(damage, meDisplay, target, needSyn, enemyVo.MoveRatio);
                 action.HurtEffectIndex = index;
                 action.isMe = true;
-                if (target.Type == DisplayType.BOSS) StatisLog.SendNewbieStep(FirstHitOnBoss);
+                // TODO if (target.Type == DisplayType.BOSS) StatisLog.SendNewbieStep(FirstHitOnBoss);
                 if (CheckDamageByServer)
                 {
                     SkillControl.Instance.ComputeDamageByServer(MeVo.instance, enemyVo, (uint)skill.id, action);

@@ -58,7 +58,7 @@ public sealed partial class DamageCheck
         uint kind = parms.damageType;
         bool miss = kind == GameConst.DAMAGE_TYPE_MISS, dodge = miss;
 
-        if (monsterVo.SysMonsterVO?.quality == OrdinaryQuality && target is PetDisplay && PetLogic.OtherVo is { } pets)
+        if (monsterVo.SysMonsterVO?.quality == OrdinaryQuality && target is PetDisplay && GameFormula.PetRules is { } pets)
             parms.damageVal = (long)((float)(pets.att * parms.damageVal) / 10000);
         if (map.IsHangUp && enemyVo.Def >= HangUpMode.Instance.curdefend) parms.damageVal = 1;
         ulong hurt = Lessened(parms, damage);
@@ -126,7 +126,7 @@ public sealed partial class DamageCheck
         CheckBuffSpread(enemyVo, meDisplay, target, needSyn);
         ulong reflected = CheckBuffReflect(hurt, enemyVo, monsterVo, meDisplay) + target.CheckReflect(hurt, meDisplay);
         if (reflected != 0 && needSyn) damageList.Add(GetSkillPDamage(monsterVo, target, reflected, OrdinaryHit, skillId, parms));
-        target.BeAttackOver(monster, target, hurt, damage, parms);
+        target.BeAttackOver(monster!, target, hurt, damage, parms);
         RestoreResistance(monsterVo);
     }
 }

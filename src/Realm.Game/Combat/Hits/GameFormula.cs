@@ -170,7 +170,7 @@ public static partial class GameFormula
 
         if (der.Type == DisplayType.MONSTER && der is MonsterVo { SysMonsterVO: { } record })
         {
-            if (aer.Type == DisplayType.PET && record.quality == BossQuality && PetLogic.OtherVo is { } pets)
+            if (aer.Type == DisplayType.PET && record.quality == BossQuality && PetRules is { } pets)
             {
                 long before = parms.damageVal;
                 parms.damageVal = (long)((float)before * pets.hurt_ratio_boss / 10000);
@@ -314,6 +314,8 @@ public static partial class GameFormula
     }
 
     // ---- small things
+
+    internal static SysPetOther? PetRules => field ??= BaseDataMgr.instance.GetDataListByType<SysPetOther>().FirstOrDefault();
 
     static float Rate(BaseRoleVo role, P id) => role.GetAttrValueById(id) / 10000f;
 

@@ -1,3 +1,6 @@
+using Realm.Engine.Effects;
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Combat.Visual;
 
 /// <summary>
