@@ -137,10 +137,10 @@ public partial class BaseDisplay
         float local = effect.LocalScale.X, ratio = local == 0 ? 1 : MathF.Abs(effect.WorldScale.X / local);
         foreach (var system in found)
         {
-            if (!scaleDic.TryGetValue(system, out var first)) scaleDic[system] = first = (system.StartSize, system.StartSpeed);
+            if (!scaleDic.TryGetValue(system, out var first)) scaleDic[system] = first = (system.startSize, system.startSpeed);
             system.Clear();
-            system.StartSize = first.Size * ratio;
-            system.StartSpeed = first.Speed * ratio;
+            system.startSize = first.Size * ratio;
+            system.startSpeed = first.Speed * ratio;
             system.Play();
         }
     }
