@@ -13,6 +13,7 @@ public sealed class BattleMode : BaseMode<BattleMode>
 
     const uint MapWithHiddenHp = 40001;
     const double SecondsOnOneMonster = 3;
+    const float SameRow = 0.5f;
 
     MonsterVo? curMonster;
     double curMonsterTime;
@@ -97,5 +98,24 @@ public sealed class BattleMode : BaseMode<BattleMode>
         float Rate(ulong value) => value == hp ? 1 : (float)(value % bar) / bar;
     }
 
-    public void UpdateMapBoss(List<MonsterDisplay>? list) { } // TODO
+    /// <summary>On maps of cross-server bosses: the bar of the boss whom the player is near to.</summary>
+    public void UpdateMapBoss(List<MonsterDisplay>? list)
+    {
+        if (list is not { Count: > 0 })
+        {
+            MainTopLeftView.Instance.TryCloseHP();
+            return;
+        }
+        if (!MapParser.Instance.IsCrossBoss || AppMap.Instance.me is not { } me) return;
+        var at = me.Position;
+        foreach (var display in list)
+        {
+            if (display is not { CrossBossCfg: not null, MonsterVo: { SysMonsterVO: { } record } monster }) continue;
+            var boss = display.Position;
+            if (!VectorUtils.IsInLine(boss.Y, at.Y, SameRow) || MathF.Abs(boss.X - at.X) > record.sight_range / 200) continue;
+            SetCurrentHp(monster.CurHp, monster, true);
+            return;
+        }
+        MainTopLeftView.Instance.TryCloseHP();
+    }
 }
