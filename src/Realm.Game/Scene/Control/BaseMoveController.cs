@@ -1,7 +1,7 @@
 namespace Realm.Game.Scene.Control;
 
 /// <summary>Moves an actor other than by walking: pushes of skills, leaps to a target, being thrown into the air.</summary>
-public class BaseMoveController : BaseControler
+public class BaseMoveController(ActionDisplay display) : BaseControler(display)
 {
     public bool IsSmoothAngle;
 

@@ -59,11 +59,11 @@ public partial class RoleDisplay
     {
         isStop = false;
         double start = Platform.Clocks.Game;
-        var from = Position;
-        var at = from;
+        var begin = Position;
+        var at = begin;
         PlayAction("sprint", true, true);
         if (this is MeDisplay && MapParser.Instance.NeedSyn)
-            MapControl.Instance.Request_4_65((int)(from.X * 1000), (int)(from.Y * 1000), (byte)(IsMirror ? Directions.Left : Directions.Right));
+            MapControl.Instance.Request_4_65((int)(begin.X * 1000), (int)(begin.Y * 1000), (byte)(IsMirror ? Directions.Left : Directions.Right));
         float downSpeed = 0;
         for (bool over = false; !over && !isStop;)
         {
@@ -72,9 +72,9 @@ public partial class RoleDisplay
             float t = (float)(Platform.Clocks.Game - start);
             over = t >= SprintTime;
             float way = Math.Min(t, SprintTime) * SprintSpeed;
-            at = from with { X = IsMirror ? from.X - way : from.X + way };
+            at = begin with { X = IsMirror ? begin.X - way : begin.X + way };
             downSpeed = IsMirror ? -MoveSpeed : MoveSpeed;
-            if (VectorUtils.CheckStopArea(at.X, at.Y, from.X, from.Y, out _, out _)) at.X = Position.X;
+            if (VectorUtils.CheckStopArea(at.X, at.Y, begin.X, begin.Y, out _, out _)) at.X = Position.X;
             SetPos(at.X, at.Y);
         }
         if (isStop) yield break;
