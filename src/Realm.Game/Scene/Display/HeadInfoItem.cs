@@ -1,3 +1,5 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Scene.Display;
 
 /// <summary>One number on its way up: it pops, rises and fades in a few steps.</summary>
