@@ -8,6 +8,6 @@ public sealed class DeedSpriteVo : SoulVo
     public override void SetSoulId(ulong id)
     {
         DeedId = id;
-        if (BaseDataMgr.instance.GetDataById<SysWardrobe>(id) is { } row) Show(BaseDataMgr.instance.getGoodsVo(row.goods)?.name, row.model);
+        if (BaseDataMgr.instance.GetDataById<SysWardrobe>((uint)id) is { } row) Show(BaseDataMgr.instance.getGoodsVo(row.goods)?.name, row.model);
     }
 }

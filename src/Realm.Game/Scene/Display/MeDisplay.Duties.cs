@@ -45,7 +45,7 @@ public partial class MeDisplay
     {
         if (MeVo.instance.Level <= HighestLevelWithoutAutoFight) return;
         SetHalfAi(BaseDataMgr.instance.GetMapVo(mapId) is { } map
-            && map is not { type: 5, subtype: 4 } && MapMode.Instance.IsAutoAIMap(map.type)
+            && map is not { type: 5, subtype: 4 } && MapMode.Instance.IsAutoAIMap((uint)map.type)
             && !(needCheckDungeon && map is { type: 6, subtype: 24 } or { type: 2, subtype: 4 or 42 }));
     }
 
@@ -59,7 +59,7 @@ public partial class MeDisplay
     public float GetCDRateByGroup(uint group, out int leftCd)
     {
         leftCd = 0;
-        return MeMgr?.GetCDRateByGroup(group, out leftCd) ?? 1;
+        return MeMgr?.GetCDRateByGroup(group, ref leftCd) ?? 1;
     }
 
     public override void BeAttacked(ActionVo vo)
@@ -81,7 +81,7 @@ public partial class MeDisplay
     public override byte CheckTile()
     {
         byte tile = base.CheckTile();
-        IsSafe = MapParser.IsTypeByVal(tile, SafeTile);
+        IsSafe = MapParser.Instance.IsTypeByVal(tile, SafeTile);
         return tile;
     }
 
@@ -137,7 +137,7 @@ public partial class MeDisplay
     {
         if (ActionMgr.IsFishState(ActState)) SetMountVisible(false);
         else base.CheckMount();
-        if (vo is not { MountId: 0 } || ActState != ActionMgr.RUN || !MapParser.Instance.IsShowMount)
+        if (vo is not { MountId: 0 } || ActState != ActionState.RUN || !MapParser.Instance.IsShowMount)
         {
             runStarTime = -1;
             return;

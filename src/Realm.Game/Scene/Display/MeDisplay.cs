@@ -65,7 +65,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
         var ahead = VectorUtils.FindForwardTile(at, direct, ForwardTiles, ActionMgr.IsFightState(ActState));
         if (ahead.Count > 0) MoveMeByPath(ahead, null, syn);
         if (MapParser.Instance.IsFallArea(at.X, at.Y)) Jump();
-        AutoRoad.ClearRoadPath();
+        AutoRoad.Instance.ClearRoadPath();
     }
 
     /// <summary>A walk that comes from outside: a tap, a quest, a route.</summary>
@@ -95,7 +95,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
         MoveByPath(path, call, true);
     }
 
-    public void MoveByPoint(Vector3 v, int cut, OnFinish? callback) => AutoRoad.MoveDislayToTarget(this, v, cut, callback, false);
+    public void MoveByPoint(Vector3 v, int cut, OnFinish? callback) => AutoRoad.Instance.MoveDislayToTarget(this, v, cut, callback, false);
 
     public override void Move(float frameTime)
     {
@@ -139,8 +139,8 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
     public override void Idel()
     {
         int state = ActState;
-        if (state == ActionMgr.IDEL) return;
-        if (state != ActionMgr.RUN || GetOperateDirect() is Directions.None or Directions.Top or Directions.Down) base.Idel();
+        if (state == ActionState.IDLE) return;
+        if (state != ActionState.RUN || GetOperateDirect() is Directions.None or Directions.Top or Directions.Down) base.Idel();
     }
 
     // Jumps
@@ -197,7 +197,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
             return false;
         }
         int state = ActState;
-        return BaseRoleVo is not { IsNoMove: true } && state != ActionMgr.SPRINT && !IsCatchingBlood && !ActionMgr.IsFightState(state);
+        return BaseRoleVo is not { IsNoMove: true } && state != ActionState.SPRINT && !IsCatchingBlood && !ActionMgr.IsFightState(state);
     }
 
     // Speeds change only while the jump gathers itself; the helper sees to that.
@@ -211,7 +211,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
 
     public void ChangeJumpYByDirect(int direct)
     {
-        if (direct == Directions.None || ActState == ActionMgr.SPRINT) return;
+        if (direct == Directions.None || ActState == ActionState.SPRINT) return;
         if (!IsDownward(direct)) jumpHelper?.ChangeVy(JumpSpeed);
         else if (CanDropThrough) jumpHelper?.ChangeVy(jumpDownSpeed);
     }

@@ -89,8 +89,8 @@ public partial class RoleDisplay
 
     public void InitPassiveSkill() => RoleMgr?.InitPassiveSkillControler();
     public void AddCommonAttack() => RoleMgr?.AddCommonAttack();
-    public int TryToUseSkill(ActionDisplay? enemy) => RoleMgr?.TryToUseSkill(enemy) ?? 4;
-    public bool TryCommonAttack(ActionDisplay? enemy) => RoleMgr?.TryCommonAttack(enemy) ?? false;
+    public int TryToUseSkill(ActionDisplay enemy) => RoleMgr?.TryToUseSkill(enemy) ?? 4;
+    public bool TryCommonAttack(ActionDisplay enemy) => RoleMgr?.TryCommonAttack(enemy) ?? false;
     public bool HasChooseSkill() => RoleMgr?.HasChooseSkill() ?? false;
 
     public void CatchBlood(MonsterDisplay monster)

@@ -250,7 +250,7 @@ public partial class RoleDisplay
         _healthSlider.value = HpShare.Of(player);
         UpdateShieldPos();
         var head = MainTopLeftView.Instance;
-        if (DamageCheck.Instance.ShowOtherHead && (MeVo.instance.mapId != 40001 && MapMode.Instance.isShowHead || head.btn_othershead is { Owner.Active: true }))
+        if (DamageCheck.Instance.ShowOtherHead && (MeVo.instance.mapId != 40001 && MapMode.Instance.isShowHead != 0 || head.btn_othershead is { Owner.Active: true }))
             head.GetPlayerInfo(player);
         if (!healthView.Alive()) return;
         healthView.SetActive_EX(player.CurHp > 0 && IsHealthSeen);

@@ -34,7 +34,7 @@ public partial class RoleDisplay
             return;
         }
         int state = ActState;
-        if (ActionMgr.IsFightState(state) || ActionMgr.IsBeAttackState(state) || state is ActionMgr.DIE or ActionMgr.CATCH)
+        if (ActionMgr.IsFightState(state) || ActionMgr.IsBeAttackState(state) || state is ActionState.DEATH or ActionState.CATCH)
         {
             MountDown();
             return;

@@ -66,7 +66,7 @@ public partial class RoleDisplay : ActionDisplay, IRoleDisplay, IComparable<Role
     /// <summary>Rides along from now on.</summary>
     public void StandOnActiveObj(ElevatorDisplay elevator) => transform?.SetParent(elevator.transform);
 
-    public override string GetActDataKey() => vo?.ModelID + "r" is var key && ActionMgr.Instance.ContainARole(key) ? key : CommonActions;
+    public override string GetActDataKey() => vo?.ModelID + "r" is var key && ActionMgr.ContainARole(key) ? key : CommonActions;
 
     /// <summary>Movements that a job has of its own end in its number.</summary>
     public override string FilterJob(string name) => name is [.., '_', '1' or '2' or '3'] ? name[..^2] : name;
@@ -146,7 +146,7 @@ public partial class RoleDisplay : ActionDisplay, IRoleDisplay, IComparable<Role
     {
         if (StoryMode.IsStopAI) return;
         base.Update(deltaTime);
-        IsShowFootTrace = ActState is ActionMgr.RUN or ActionMgr.SPRINT;
+        IsShowFootTrace = ActState is ActionState.RUN or ActionState.SPRINT;
         CheckMount();
         UpdateForce(false);
         UpdateShield(false);
@@ -157,7 +157,7 @@ public partial class RoleDisplay : ActionDisplay, IRoleDisplay, IComparable<Role
     public override byte CheckTile()
     {
         byte tile = base.CheckTile();
-        IsStairs = MapParser.IsTypeByVal(tile, 32);
+        IsStairs = MapParser.Instance.IsTypeByVal(tile, 32);
         return tile;
     }
 
