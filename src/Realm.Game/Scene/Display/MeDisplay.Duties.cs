@@ -235,7 +235,7 @@ public partial class MeDisplay
         }
         effect.LocalScale = new(0.2f);
         effect.Position = GoFightTitle.Owner.Position with { Z = 0 };
-        effect.SetLayer(LayerType.TopUI);
+        effect.SetLayer(Layers.TopUI);
         Platform.Timers.After(2, effect.Destroy);
     }
 

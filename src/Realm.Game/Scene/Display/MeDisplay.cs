@@ -65,7 +65,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
         var ahead = VectorUtils.FindForwardTile(at, direct, ForwardTiles, ActionMgr.IsFightState(ActState));
         if (ahead.Count > 0) MoveMeByPath(ahead, null, syn);
         if (MapParser.Instance.IsFallArea(at.X, at.Y)) Jump();
-        AutoRoad.Instance.ClearRoadPath();
+        AutoRoad.intance.ClearRoadPath();
     }
 
     /// <summary>A walk that comes from outside: a tap, a quest, a route.</summary>
@@ -95,7 +95,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
         MoveByPath(path, call, true);
     }
 
-    public void MoveByPoint(Vector3 v, int cut, OnFinish? callback) => AutoRoad.Instance.MoveDislayToTarget(this, v, cut, callback, false);
+    public void MoveByPoint(Vector3 v, int cut, OnFinish? callback) => AutoRoad.intance.MoveDislayToTarget(this, v, cut, callback, false);
 
     public override void Move(float frameTime)
     {

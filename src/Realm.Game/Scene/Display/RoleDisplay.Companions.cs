@@ -116,7 +116,7 @@ public partial class RoleDisplay
         {
             (pet.X, pet.Y) = (x, y);
             int tx = TileConstant.ToTile(x), ty = TileConstant.ToTile(y);
-            AutoRoad.Instance.FindClickPointNearWalkTile(ref tx, ref ty, out bool found, 0);
+            AutoRoad.FindClickPointNearWalkTile(ref tx, ref ty, out bool found, 0);
             if (found) (pet.X, pet.Y) = (TileConstant.ToPiexls(tx), TileConstant.ToPiexls(ty));
         }
     }

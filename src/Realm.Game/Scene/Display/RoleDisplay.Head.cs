@@ -146,7 +146,7 @@ public partial class RoleDisplay
     {
         if (titleId == CurTitleId) return;
         CurTitleId = titleId;
-        if (BaseDataMgr.instance.GetDataById<SysTitleVo>(titleId) is { } row) RoleMode.Instance.SetTitleTools(holder, row, null, true);
+        if (BaseDataMgr.instance.GetDataById<SysTitleVo>(titleId) is { } row) RoleMode.SetTitleTools(holder, row, null, true);
         else CurTitleId = 0;
     }
 
