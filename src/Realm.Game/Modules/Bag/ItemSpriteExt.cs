@@ -15,6 +15,14 @@ public static class ItemSpriteExt
         sp.spriteName = iconId;
     }
 
+    /// <summary>A player's head: the usual one of the job and sex, or one of their own choice.</summary>
+    public static void SetHeadIcon(this UISprite sp, string customIcon, byte job = 0, byte sex = 0, byte trunLv = 0, bool isCircle = true)
+    {
+        if (string.IsNullOrEmpty(customIcon)) SetItemIcon(sp, job * 1000 + sex * 100 + (isCircle ? 0 : 10000));
+        else if (!uint.TryParse(customIcon, out uint id)) SetItemIcon(sp, customIcon);
+        else SetItemIcon(sp, BaseDataMgr.instance.GetItem<SysHeadVo>(head => head.print == id && head.spec == 1) != null ? id - 10000 : id);
+    }
+
     /// <summary>At its natural size.</summary>
     public static void SetTitleIcon(this UISprite sp, string iconId)
     {
