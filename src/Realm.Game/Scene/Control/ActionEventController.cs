@@ -80,9 +80,9 @@ public partial class ActionEventController : Component
             if (display.Type == DisplayType.ROLE) StopAction(ActionState.NAME_DEATH, 1);
             else display.DoDeath();
         }
-        else if (display == AppMap.me && MapParser.IsFishArea(display.Position.X, display.Position.Y))
+        else if (display == AppMap.Instance.me && MapParser.Instance.IsFishArea)
             display.PlayAction(ActionState.NAME_FISH_IDEL, true, true);
-        else if (display is RoleDisplay && MapParser.IsStairs(display.Position.X, display.Position.Y)) StopAction(ActionState.NAME_CLIMB, 0);
+        else if (display is RoleDisplay && MapParser.Instance.IsStairs(display.Position.X, display.Position.Y)) StopAction(ActionState.NAME_CLIMB, 0);
         else if (!display.IsFrozen) display.PlayInitAction();
         else StopAction(ActionState.NAME_IDLE, 0);
     }

@@ -23,7 +23,7 @@ public class BalloonDisplay : ActionDisplay
     TweenPosition? tw;
 
     public override int Layer => 4;
-    public override Rectangle GetDisplay2DBox() => new(Position.X, Position.Y, width, height);
+    public override Rectangle GetDisplay2DBox() => new(new Vector2(Position.X, Position.Y), width, height);
     public uint GetTOD() => timeOfDuration;
 
     /// <summary>Ten-thousandths of a second, of which whole seconds and tenths count.</summary>

@@ -1,3 +1,4 @@
+using Realm.Engine.Effects;
 using Realm.Engine.Motion;
 
 namespace Realm.Game.Scene.Display;
@@ -65,7 +66,14 @@ public static partial class DisplayCreater
     {
         atlasName ??= AtlasManager.Instance.GetCommonIconAtlasName(icon, true);
         if (display.body?.Find(mesh) is not { } square) return;
-        if (AtlasManager.Instance.GetAtlas(atlasName) is not { } atlas || !UnitSquare.Show(square, atlas, icon, keepProportions))
+        if (square.Get<SpriteRenderer>() is not { } picture || AtlasManager.Instance.GetAtlas(atlasName) is not { } atlas || !atlas.TryGet(icon, out var sprite))
+        {
             MyDebug.LogError($"No icon {icon} in {atlasName}");
+            return;
+        }
+        (picture.atlas, picture.sprite) = (atlasName, icon);
+        // No side is longer than the square's.
+        float aspect = (float)sprite.Width / sprite.Height;
+        if (keepProportions) picture.Owner.LocalScale = new(aspect > 1 ? 1 / aspect : 1);
     }
 }

@@ -113,8 +113,8 @@ public static partial class DisplayCreater
         }
         else
         {
-            vo.ClothUrl = UrlUtils.npcModeUrl(vo.ModelID, npc.model_url);
-            vo.Mapping = UrlUtils.npcMappingUrl(vo.ModelID, npc.print.ToString(), npc.model_url);
+            vo.ClothUrl = UrlUtils.npcModeUrl(vo.ModelID ?? "", npc.model_url);
+            vo.Mapping = UrlUtils.npcMappingUrl(vo.ModelID ?? "", npc.print, npc.model_url);
             vo.MountId = vo.WingId = 0;
         }
         vo.ChangedTargetType = npc.model_url == 2 ? 0 : 2;
@@ -278,7 +278,7 @@ public static partial class DisplayCreater
     {
         monster.ModelID = row.res.ToString();
         monster.ClothUrl = UrlUtils.monsterModeUrl(monster.ModelID, row.model_url);
-        monster.Mapping = UrlUtils.monsterMappingUrl(monster.ModelID, row.print.ToString(), row.model_url);
+        monster.Mapping = UrlUtils.monsterMappingUrl(monster.ModelID, (int)row.print, row.model_url);
         if (row.weapon != 0) monster.WeaponId = (uint)row.weapon;
     }
 
@@ -343,7 +343,7 @@ public static partial class DisplayCreater
         else
         {
             vo.ClothUrl = UrlUtils.npcModeUrl(vo.ModelID, row.model_url);
-            vo.Mapping = UrlUtils.npcMappingUrl(vo.ModelID, row.print.ToString(), row.model_url);
+            vo.Mapping = UrlUtils.npcMappingUrl(vo.ModelID, (int)row.print, row.model_url);
         }
         vo.NpcUseRoleMode = row.model_url == 2;
         vo.Name = row.name;

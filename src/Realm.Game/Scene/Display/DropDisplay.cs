@@ -48,7 +48,7 @@ public class DropDisplay : ActionDisplay
                 transform.Position = to with { Z = 0 };
                 break;
             }
-            transform.Position = startPos + _distance * t with { Y = height, Z = 0 };
+            transform.Position = new Vector3(startPos.X + _distance.X * t, height, 0);
             yield return null;
         }
         if (!transform.Alive()) yield break;

@@ -7,6 +7,6 @@ public class ElevatorDisplay : BaseDisplay
     {
         if (display.CurJumpY >= 0) return false;
         var at = display.Position;
-        return GetDisplay2DBox().IsIntersect(at.X, at.Y);
+        return GetDisplay2DBox().IsIntersect(new Vector2(at.X, at.Y));
     }
 }

@@ -10,7 +10,7 @@ public partial class MonsterDisplay : ActionDisplay
 {
     const float RemoveAfter = 1.3f;
     const uint ChaseBuff = 1026;
-    const int DIE_TYPE_KILLED = 1, DIE_TYPE_OVER = 2;
+    const byte DIE_TYPE_KILLED = 1, DIE_TYPE_OVER = 2;
 
     bool _isTransparent;
     SceneObject? sightEffect, zhuiJiEffect;
@@ -138,7 +138,7 @@ public partial class MonsterDisplay : ActionDisplay
     public void ChangeCruiseState(bool cruise)
     {
         if (SysMonsterVo is not { type: MonsterType.CRUISE_MONSTER } || Monster is not { } monster) return;
-        uint chase = BuffMode.Instance.GetBuffStateFlag(ChaseBuff);
+        uint chase = BuffMode.Instance.GetBuffStateFlag((int)ChaseBuff);
         UpdateStateFlag(cruise ? monster.StateFlag & ~chase : monster.StateFlag | chase, false);
     }
 
@@ -194,14 +194,14 @@ public partial class MonsterDisplay : ActionDisplay
     }
 
     /// <summary>HP that reach 0 twice are one death.</summary>
-    void Report(MonsterVo monster, int dieType)
+    void Report(MonsterVo monster, byte dieType)
     {
         if (reportedLife == life) return;
         reportedLife = life;
         List<PKeyValue64> petHp = [];
         if (AppMap.Instance.me is { } me)
             for (int i = me.PetList.Count - 1; i >= 0; i--)
-                if (me.PetList[i] is { } pet) petHp.Add(new PKeyValue64 { key = pet.ID, val = pet.CurHp });
+                if (me.PetList[i] is { } pet) petHp.Add(new PKeyValue64 { key = pet.ID, val = (uint)Math.Min(pet.CurHp, uint.MaxValue) });
         GetTilePos(out ushort tx, out ushort ty);
         MapMode.Instance.MonsterDeath((uint)monster.Id, dieType, tx, ty, GetDropItems() ?? [], petHp);
     }
@@ -232,7 +232,7 @@ public partial class MonsterDisplay : ActionDisplay
     {
         if (Monster is not { CurHp: 0 }) return;
         int mine = life;
-        MapControl.Instance.PlayMonsterDeadStory(SysMonsterVo?.id ?? 0, () =>
+        MapControl.Instance.PlayMonsterDeadStory((int)(SysMonsterVo?.id ?? 0), () =>
         {
             if (mine == life) DelayRemove(RemoveAfter);
             CopyClearManager.ExecuteDelayClearCopy();
@@ -305,7 +305,6 @@ public partial class MonsterDisplay : ActionDisplay
         IsDetroyed = false;
         isTransparent = false;
         SetVisible(true);
-        urlDic.Clear();
         base.Reset(vo);
         SetNicknameVisible(false);
         HideInfo();

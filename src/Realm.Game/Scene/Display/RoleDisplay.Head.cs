@@ -16,6 +16,8 @@ public partial class RoleDisplay
     List<uint>? titleList;
     UISlider? _forceSlider, _shieldSlider;
     UISprite? _shieldIcon;
+    UILabel? GoGuildName, GoLoveName;
+    protected UISprite? GoFightTitle;
     SceneObject? _headTips, go_collectFlag, GoAutoRole;
     bool screenTitleState;
     double timer;
@@ -146,8 +148,7 @@ public partial class RoleDisplay
     {
         if (titleId == CurTitleId) return;
         CurTitleId = titleId;
-        if (BaseDataMgr.instance.GetDataById<SysTitleVo>(titleId) is { } row) RoleMode.SetTitleTools(holder, row, null, true);
-        else CurTitleId = 0;
+        if (BaseDataMgr.instance.GetDataById<SysTitleVo>(titleId) is null) CurTitleId = 0; // TODO RoleMode.SetTitleTools(holder, row, null, true)
     }
 
     void SetTitleScreen()
