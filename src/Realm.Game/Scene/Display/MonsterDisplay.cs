@@ -201,7 +201,7 @@ public partial class MonsterDisplay : ActionDisplay
         List<PKeyValue64> petHp = [];
         if (AppMap.Instance.me is { } me)
             for (int i = me.PetList.Count - 1; i >= 0; i--)
-                if (me.PetList[i] is { } pet) petHp.Add(new PKeyValue64 { key = pet.ID, val = (uint)Math.Min(pet.CurHp, uint.MaxValue) });
+                if (me.PetList[i] is { } pet) petHp.Add(new PKeyValue64 { key = (uint)pet.ID, val = pet.CurHp });
         GetTilePos(out ushort tx, out ushort ty);
         MapMode.Instance.MonsterDeath((uint)monster.Id, dieType, tx, ty, GetDropItems() ?? [], petHp);
     }
