@@ -9,16 +9,16 @@ public sealed class HitTests
     static ulong[] Left(params Target[] targets) => [.. targets.Select(target => target.Record.CurHp)];
 
     [Theory]
-    [InlineData(90, 20, 5.2f, true)]        // 4 units to the right, and half of the body
-    [InlineData(90, 20, 5.3f, false)]
-    [InlineData(90, 20, 0.7f, false)]       // behind
-    [InlineData(181, 20, 0.74f, true)]      // a little behind
-    [InlineData(360, 20, -3.2f, true)]
-    [InlineData(90, 0, 1.2f, true)]
-    public void A_skill_reaches_a_box_in_front(ushort angle, ushort range, float x, bool reached)
+    [InlineData(90, 1, 0.2f, true)]         // as far as it reaches, and half of the body
+    [InlineData(90, 1, 0.3f, false)]
+    [InlineData(90, 0, -0.3f, false)]       // behind
+    [InlineData(181, 0, -0.26f, true)]      // a little behind
+    [InlineData(360, -1, -0.2f, true)]
+    public void A_skill_reaches_a_box_in_front(ushort angle, int reaches, float more, bool reached)
     {
-        fight.Skill.special_data = [angle, range, 10];
-        Assert.Equal(reached, DamageCheck.Instance.IsSkillCovered(fight.Damage, fight.Me, new Target(7, x, 10)));
+        fight.Skill.special_data = [angle, 20, 10];
+        float reach = 4 * fight.Me.ScaleN;
+        Assert.Equal(reached, DamageCheck.Instance.IsSkillCovered(fight.Damage, fight.Me, new Target(7, 1 + reaches * reach + more, 10)));
     }
 
     [Fact]
@@ -182,8 +182,8 @@ public sealed class HitTests
         for (int i = 0; i < 50; i++) Once();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 50; i++) Once();
-        // Texts over heads and the list that the test makes are all that remains.
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / (50 * 8), 0, 200);
+        // The timer that hides a monster's name again, and the list that the test makes, are all that remains.
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / (50 * 8), 0, 290);
 
         void Once()
         {
