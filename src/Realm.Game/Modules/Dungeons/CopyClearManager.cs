@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class CopyClearManager;
+public class CopyClearManager
+{
+    /// <summary>The dungeon is done: its monsters stand still.</summary>
+    public static bool HasOvered => false;
+    public static void ExecuteDelayClearCopy() { }
+}

@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Settings;
 
-public class HangUpMode : BaseMode<HangUpMode>;
+public class HangUpMode : BaseMode<HangUpMode>
+{
+    /// <summary>From this level on players are offered to fight on while they are away; 0 = never.</summary>
+    public static uint AutoHangUpLvl;
+    public static uint AutoHangUpTime;
+}

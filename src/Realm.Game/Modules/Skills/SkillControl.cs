@@ -81,7 +81,7 @@ public partial class SkillControl : BaseControl<SkillControl>
         var at = monster.Position;
         if (!MapParser.Instance.IsSameTile(from.X, from.Y, at.X, at.Y))
         {
-            AutoRoad.intance.MoveDislayToTarget(monster, from, 0, Use, false);
+            AutoRoad.intance.MoveDislayToTarget(monster, from, 0, _ => Use(), false);
             return;
         }
         monster.SetMoveEndCall(null, 0, 0);
@@ -168,7 +168,7 @@ public partial class SkillControl : BaseControl<SkillControl>
     void Fun_13_16(INetData data)
     {
         var msg = data.Read<SkillAddShieldMsg_13_16>();
-        CrystalShieldMgr.Instance.addShield(msg.id, msg.skillId, TileConstant.ToPiexls(new Vector3(msg.x, msg.y, 0)));
+        CrystalShieldMgr.instance.addShield(msg.id, msg.skillId, TileConstant.ToPiexls(new Vector3(msg.x, msg.y, 0)));
     }
 
     void Fun_13_29(INetData data) => data.Read<SkillPullToMySideMsg_13_29>();

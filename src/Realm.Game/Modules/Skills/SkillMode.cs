@@ -36,7 +36,7 @@ public partial class SkillMode : BaseMode<SkillMode>
 
     public string SelectItemList
     {
-        get => Platform.Preferences.GetText(SelectItemKey);
+        get => Platform.Preferences.GetString(SelectItemKey);
         set => Platform.Preferences.Set(SelectItemKey, value);
     }
 
@@ -83,6 +83,15 @@ public partial class SkillMode : BaseMode<SkillMode>
     }
 
     public string GetSkillName(byte job, byte pos) => BaseDataMgr.instance.GetBaseSkillByJob(job).Find(skill => skill?.position == pos)?.name ?? "";
+
+    /// <summary>The group that lies on a button: 0 is the attack, then the skills. The last digit of a learned skill says where it lies.</summary>
+    public uint GetGroupBySlot(int slot)
+    {
+        foreach (uint entry in MeVo.instance.skills)
+            if (entry % 10 == slot + 1 && PlayerConst.GetSkillId(entry) != entry && BaseDataMgr.instance.GetSysSkillBaseVo(PlayerConst.GetSkillId(entry)) is { } skill) return skill.skill_group;
+        return 0;
+    }
+
     public SysSkillBaseVo? GetSkillByGroup(uint skillGroup) => CurrentSkills().Find(skill => skill?.skill_group == skillGroup);
 
     public bool IsSkillLearned(uint skillId)

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
-public class UIGuideConst;
+public class UIGuideConst
+{
+    public static void openByUIGuideID(int id, object? otherData) { }
+}

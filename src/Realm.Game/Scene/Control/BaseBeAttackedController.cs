@@ -56,10 +56,10 @@ public class BaseBeAttackedController(ActionDisplay owner) : BaseControler(owner
     public virtual void ShowBeAttackedEffect(ActionVo actionVo)
     {
         int quality = (int)SystemSettingMode.Instance.GameQuality;
-        if (quality == SystemSettingMode.GAME_QUALITY_BAD || quality == SystemSettingMode.GAME_QUALITY_FILTER && Main.FPS < EnoughFrames) return;
+        if (quality == SystemSettingMode.GAME_QUALITY_BAD || quality == SystemSettingMode.GAME_QUALITY_FILTER && QualityMgr.FrameRate < EnoughFrames) return;
         display.StartShowModelBeAttackedEffect();
         if (!display.body.Alive()) return;
-        var forward = AppStart.MainCamera?.Owner.Forward ?? MyCamera.MainCameraForward;
+        var forward = MyCamera.MainCameraForward;
         EffectMgr.Instance.ShowBeAttackedEffect(actionVo, display.body.Position - forward * BeforeBody, display.transform?.Rotation ?? Quaternion.Identity, 0.55f, null);
     }
 

@@ -72,7 +72,7 @@ public static class ClickEventHandler
             case DisplayType.MAP_POINT:
                 DamageCheck.Instance.ShowOtherHead = false;
                 if (MapParser.Instance.mapDataVo?.getTransferVoById((int)display.ID) is { } transfer
-                    && BaseDataMgr.instance.GetDataById<SysTransPosVo>(display.ID) is { type: MapTypeConst.COPY_POINT }) HitCopyMapPoint(transfer, null);
+                    && BaseDataMgr.instance.GetDataById<SysTransPosVo>((uint)display.ID) is { type: MapTypeConst.COPY_POINT }) HitCopyMapPoint(transfer, null);
                 break;
             case DisplayType.GuildTemperance:
                 UIGuideConst.openByUIGuideID(StatueGuide, null);

@@ -1,3 +1,5 @@
+using Realm.Engine.Devices;
+
 namespace Realm.Game.Scene.Control;
 
 // Taps and swipes of the pointer in the scene.
@@ -59,7 +61,7 @@ public partial class JoysticControler
                     AutoRoad.intance.moveTo(actor, null);
                     break;
                 case TrapDisplay trap:
-                    trap.OnBeClick();
+                    (trap.ControlerMgr as TrapControlerMgr)?.OnBeClick();
                     break;
                 default:
                     ground = true;

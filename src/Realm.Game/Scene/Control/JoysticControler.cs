@@ -1,3 +1,5 @@
+using Realm.Engine.Devices;
+
 namespace Realm.Game.Scene.Control;
 
 /// <summary>Joystick, keyboard and taps of the local player.</summary>
@@ -104,7 +106,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     void UseSlot(int slot)
     {
         StopHalfAi();
-        Me.RequestUseSkill(BattleSkillsView.GetSkillGroup(slot), 0);
+        Me.RequestUseSkill(SkillMode.Instance.GetGroupBySlot(slot), 0);
     }
 
     static void SwitchQuality()

@@ -62,10 +62,10 @@ public partial class MeAIController
             place = row;
         }
         if (place is { pos: [var x, var y, ..] }) AutoRoad.intance.moveTo(new RunPathVo(place.map, x, y, "", "", 1, false), SwitchHalfAi, false);
-        else SwitchHalfAi();
+        else SwitchHalfAi(display);
     }
 
-    void SwitchHalfAi()
+    void SwitchHalfAi(BaseDisplay display)
     {
         taskMonster = null;
         SetHalfAi(!BattleMode.Instance.IsHalfAutoSystem);

@@ -45,7 +45,7 @@ public partial class MonsterAIController
 
     void Flee()
     {
-        if (display.ActState == ActionState.RUN || monsterVo!.IsNoMove || AppStart.MainCamera is not { } camera) return;
+        if (display.ActState == ActionState.RUN || monsterVo!.IsNoMove || MyCamera.Instance?.MainCamera is not { } camera) return;
         var seen = camera.WorldToViewport(display.Position);
         if (seen.X is < -0.2f or > 1.2f || seen.Y is < -0.2f or > 1.2f) return;
         if (GetFleePoint() is var point && point != Vector3.Zero) display.MoveTo(point.X, point.Y, null);

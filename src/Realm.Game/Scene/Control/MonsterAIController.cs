@@ -206,7 +206,7 @@ public partial class MonsterAIController(ActionDisplay owner) : BaseAIController
         return true;
     }
 
-    void SteppedAfterSkill() => HasUseSkill = false;
+    void SteppedAfterSkill(BaseDisplay display) => HasUseSkill = false;
 
     /// <summary>One that lurks shows itself when it goes for somebody.</summary>
     void Reveal()

@@ -71,7 +71,7 @@ public class MonsterBeAttackedController(ActionDisplay owner) : BaseBeAttackedCo
         float distance = Vector3.Distance(display.Position, me.Position);
         if (CollectMode.Instance.IsCollecting)
         {
-            if (distance is <= 2.5f or >= 5 || !canStop || CollectView.Instance.collectId != display.ID) return;
+            if (distance is <= 2.5f or >= 5 || !canStop || CollectView.collectId != display.ID) return;
             CollectMode.Instance.CollectOut(display.ID);
             After(2.5f, monsterBeAttackedSetCanCollect);
             canCollect = false;

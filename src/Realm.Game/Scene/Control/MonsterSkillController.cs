@@ -19,7 +19,7 @@ public class MonsterSkillController(ActionDisplay owner) : BaseSkillControler(ow
         {
             if (vo.skills.Count > 0) list = vo.isRobot ? SkillConst.AddNomalSkillList(vo) : [.. vo.skills];
             else if (vo.SysMonsterVO is { ai: WeightedChoice } weighted) list = [.. MonsterAIController.SkillWeights(weighted).Select(pair => pair.skill)];
-            else if (vo.SysMonsterVO is { } row) list = StringUtils.GetArrayStringToInt(row.skill_ids).ConvertAll(id => (uint)id);
+            else if (vo.SysMonsterVO is { } row) list = [.. StringUtils.GetArrayStringToInt(row.skill_ids).Select(id => (uint)id)];
         }
         InitCd(list);
     }

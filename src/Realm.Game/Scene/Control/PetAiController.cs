@@ -133,8 +133,8 @@ public class PetAiController(ActionDisplay owner) : BaseAIController(owner)
     {
         List<PPath> path = [];
         var from = pet.Position;
-        GameUtils.AddPath(path, (int)(from.X * 100), (int)(from.Y * 100));
-        GameUtils.AddPath(path, (int)(goal.X * 100), (int)(goal.Y * 100));
+        GameUtils.AddPath(path, (ushort)(from.X * 100), (ushort)(from.Y * 100));
+        GameUtils.AddPath(path, (ushort)(goal.X * 100), (ushort)(goal.Y * 100));
         pet.MoveByPath(path, arrived, true);
     }
 
@@ -200,7 +200,7 @@ public class PetAiController(ActionDisplay owner) : BaseAIController(owner)
         ForgetTargets();
     }
 
-    void OnFollowEnd()
+    void OnFollowEnd(BaseDisplay display)
     {
         isFollowing = false;
         if (pet.MasterDisplay is { } master) FollowMaster(master);

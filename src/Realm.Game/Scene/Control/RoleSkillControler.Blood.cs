@@ -96,9 +96,9 @@ public partial class RoleSkillControler
         if (hand == Vector3.Zero) hand = display.Position + Vector3.UnitY;
         var start = VectorUtils.TranslatePos(hand, display.Layer);
         var end = VectorUtils.TranslatePos(mon.Position + new Vector3(0, BloodHeight, 0), display.Layer);
-        Show(EffectMgr.CATCH_BLOOD_1, VectorUtils.TranslatePos(display.Position, display.Layer), null);
+        Show(EffectId.CATCH_BLOOD_1, VectorUtils.TranslatePos(display.Position, display.Layer), null);
         double limit = Platform.Clocks.Real + EffectLimit;
-        Show(EffectMgr.CATCH_BLOOD_2, start, BloodArrived);
+        Show(EffectId.CATCH_BLOOD_2, start, BloodArrived);
         while (!catchBloodEffect.Alive())
         {
             if (Platform.Clocks.Real > limit) yield break;
@@ -114,7 +114,7 @@ public partial class RoleSkillControler
             catchBloodEffect.Position += way * MathF.Min(left, BloodStep);
             yield return null;
         }
-        Show(EffectMgr.CATCH_BLOOD_3, end, null);
+        Show(EffectId.CATCH_BLOOD_3, end, null);
         yield return new WaitSeconds(5);
 
         static void Show(string id, Vector3 at, EffectCreateCallback? made) =>
