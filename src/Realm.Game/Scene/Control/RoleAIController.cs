@@ -6,6 +6,8 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
     const double aiTime = 0.2;
     const double FIND_ENEMY_TIME = 5;
     const int MAX_FOLLOW_DISTANCE = 15, MAX_TILE_DISTANCE = 40, WholeMap = 1_000_000;
+    /// <summary>The chosen player still is a target.</summary>
+    const int Attacking = 1;
     const int FollowCut = 3, AsideTiles = 2;
     const double ReviveAfter = 10;
     const int EliteQuality = 2, SparedByMachines = 11;
@@ -73,7 +75,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
         target = null;
         distance = 0;
         var map = MapParser.Instance;
-        if (_display.AttackRoleDis is { } chosen && _display.GetAttackRoleState() == RoleDisplay.ATTACK_VALID) target = chosen;
+        if (_display.AttackRoleDis is { } chosen && _display.GetAttackRoleState() == Attacking) target = chosen;
         else if (map.IsDarkBoss || map.IsWildBossMap || map.Is2_42) target = AppMap.Instance.monsterList is [var first, ..] ? first : null;
         else if (_display.IsRobot)
         {
