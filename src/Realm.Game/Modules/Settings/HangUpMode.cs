@@ -5,4 +5,6 @@ public class HangUpMode : BaseMode<HangUpMode>
     /// <summary>From this level on players are offered to fight on while they are away; 0 = never.</summary>
     public static uint AutoHangUpLvl;
     public static uint AutoHangUpTime;
+    /// <summary>Defence from which monsters of hang-up maps do no harm.</summary>
+    public uint curdefend => uint.MaxValue;
 }
