@@ -1,9 +1,5 @@
 namespace Realm.Game.Hud;
 
-public class MonsterHurtView
-{
-    /// <summary>Counts an attack of the damage test.</summary>
-    public static void DoAttack() { }
 /// <summary>Measures the damage that the local player deals, while its panel is open.</summary>
 public class MonsterHurtView
 {

@@ -1,15 +1,12 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class CopyClearManager
-{
-    /// <summary>The dungeon is done: its monsters stand still.</summary>
-    public static bool HasOvered => false;
-    public static void ExecuteDelayClearCopy() { }
 /// <summary>What a dungeon asks for before it counts as cleared.</summary>
 public static class CopyClearManager
 {
     public const int TYPE_COLLECT_ITEM = 2;
 
+    /// <summary>The dungeon is done: its monsters stand still.</summary>
+    public static bool HasOvered => false;
     public static void ExecuteDelayClearCopy() { }
     public static void addCopyClearData(int type, uint id, int param) { }
 }

@@ -43,6 +43,6 @@ public partial class SkillControl
         if (result.hp == 0) display.DoDeath();
         if (attack != null) display.BeAttacked(attack);
         if (result.isShow == 1)
-            DamageCheck.Instance.AddHubView(display, vo, result.reduceHp, result.effect == dodged, result.effect == critical, false, (int)HeadInfoItemType.HP, false, null);
+            DamageCheck.Instance.AddHubView(display, vo, result.reduceHp, result.effect == dodged, result.effect == critical, false, HeadInfoItemType.HP, false, null);
     }
 }

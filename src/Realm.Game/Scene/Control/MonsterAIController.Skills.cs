@@ -7,7 +7,8 @@ public partial class MonsterAIController
 {
     enum Aim { No, Turn, Fire }
 
-    const float WholeTurn = 1000, BulletSight = 15;
+    const int WholeTurn = 1000;
+    const float BulletSight = 15;
     const int SectorTarget = 3;
 
     int _aiIndex;
