@@ -4,4 +4,10 @@ public class PetMode : BaseMode<PetMode>
 {
     /// <summary>The pet skill that the player uses; 0 = none.</summary>
     public uint skillId => 0;
+    public const int LEADER_DIED = 25;
+    public const int UPDATE_MAIN_RELIVE = 26;
+
+    public List<PetVo> AllPets { get; } = [];
+    public List<PetVo?> EmbattlePets { get; } = [];
+    public uint MagicSkillLevel => 0;
 }

@@ -3,4 +3,10 @@ namespace Realm.Game.Modules.Wars;
 public class WorldServerModel : BaseMode<WorldServerModel>
 {
     public bool CanAttack(BaseRoleVo? enemy, bool rest) => rest;
+    public uint remainFightVig => 0;
+    public string GetRoleServerName(RoleDisplay display) => "";
+    public void OnMonsterDieEvent(uint monsterId) { }
+    public void OnBossDied(uint monsterId) { }
+    public bool CanCollection(int taskType) => false;
+    public uint GetBossRemainTimes(int taskType) => 0;
 }

@@ -72,7 +72,7 @@ public class MonsterBeAttackedController(ActionDisplay owner) : BaseBeAttackedCo
         if (CollectMode.Instance.IsCollecting)
         {
             if (distance is <= 2.5f or >= 5 || !canStop || CollectView.collectId != display.ID) return;
-            CollectMode.Instance.CollectOut(display.ID);
+            CollectMode.Instance.CollectOut((uint)display.ID);
             After(2.5f, monsterBeAttackedSetCanCollect);
             canCollect = false;
             After(7, monsterBeAttackedSetIsTips);

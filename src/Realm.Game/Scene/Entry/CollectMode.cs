@@ -2,8 +2,11 @@ namespace Realm.Game.Scene.Entry;
 
 public class CollectMode : BaseMode<CollectMode>
 {
-    public bool IsCollecting => false; // TODO
-    public void CollectIn(BaseRoleVo vo, CollectType type) { } // TODO
-    public void CollectOut() { } // TODO
-    public void CollectOut(ulong id) { } // TODO
+    /// <summary>What was being gathered is gone.</summary>
+    public const int COLLECT_OUT = 41;
+
+    public bool IsCollecting => false;
+    public void CollectIn(BaseRoleVo vo, CollectType type) { }
+    public void CollectOut() { }
+    public void CollectOut(uint id) => DataUpdateWithParam(COLLECT_OUT, id);
 }

@@ -2,6 +2,6 @@ namespace Realm.Game.Scene.Entry;
 
 public class CollectView : BaseView<CollectView>
 {
-    public static bool IsShow => false; // TODO
-    public static ulong collectId; // TODO
+    public static bool IsShow => false;
+    public static uint collectId;
 }
