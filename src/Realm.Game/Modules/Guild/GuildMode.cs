@@ -1,3 +1,12 @@
 namespace Realm.Game.Modules.Guild;
 
-public class GuildMode : BaseMode<GuildMode>;
+public class GuildMode : BaseMode<GuildMode>
+{
+    public bool RobberIsOpen => false;
+
+    /// <summary>A guild's name may carry its emblem before a "#".</summary>
+    public static (string icon, string name) GetGuildNameIcon(string name) =>
+        name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("", name);
+
+    public static string GetPositionStr(byte position) => "";
+}

@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Quests;
 
-public class TaskModel : BaseMode<TaskModel>;
+public class TaskModel : BaseMode<TaskModel>
+{
+    public TaskVo? CurrentMainTaskVo => null;
+    /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
+    public uint needShowTaskNpcId;
+}
