@@ -22,8 +22,7 @@ public partial class HudView : Component
 
     [OwnState] bool loaded;
 
-    /// <summary>None before the interface stands.</summary>
-    public static HudView? Instance { get; private set; }
+    public static HudView Instance { get; private set; } = null!;
 
     // ---- templates
 
