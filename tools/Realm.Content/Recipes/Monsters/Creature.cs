@@ -110,6 +110,17 @@ static class Creature
             moving(t * 2, 0.5f, p);
             p.Squash(Root, 1 + 0.05f * Sin(t * 2)).Move(Root, 0, hover + 0.05f * lean, 0.08f * lean).Turn(Root, 14 * lean).Turn(Head, -10 * lean);
         });
+        // Pets go wherever their masters do.
+        yield return new("climb", 0.7f, true, (t, p) =>
+        {
+            moving(t, 1, p);
+            p.Turn(Root, -38).Move(Root, 0, hover + 0.05f * MathF.Abs(Sin(t))).Squash(Root, 1 + 0.05f * Sin(t * 2));
+        });
+        yield return new("sprint", 0.36f, true, (t, p) =>
+        {
+            moving(t, 1.2f, p);
+            p.Move(Root, 0, hover + 0.10f * MathF.Abs(Sin(t))).Turn(Root, 12).Squash(Root, 0.94f + 0.05f * Sin(t * 2));
+        });
         // A mount runs under the name "rush".
         yield return new("rush", 0.46f, true, (t, p) =>
         {
