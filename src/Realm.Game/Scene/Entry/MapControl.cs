@@ -79,6 +79,5 @@ public partial class MapControl : BaseControl<MapControl>
         main.addCMD(CMD.CMD_4_70, Fun_4_70);
         main.addCMD(CMD.CMD_13_38, Fun_13_38);
         main.addCMD(CMD.CMD_136_5, Fun_136_5);
-        // TODO MapEffectMgr.init
     }
 }
