@@ -1,3 +1,8 @@
 namespace Realm.Game.Hud;
 
-public class MainBottomView : BaseView<MainBottomView>;
+public class MainBottomView : BaseView<MainBottomView>
+{
+    public void ShowAutoFly() { } // TODO
+    public void ShowAutoRoadUseOld(uint mapId) { } // TODO
+    public void ShowTeamFollowTips(bool state) { } // TODO
+}

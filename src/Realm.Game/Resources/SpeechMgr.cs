@@ -1,3 +1,6 @@
 namespace Realm.Game.Resources;
 
-public class SpeechMgr : Singleton<SpeechMgr>;
+public class SpeechMgr : Singleton<SpeechMgr>
+{
+    public void PlayEnterCopySpeech() { } // TODO
+}

@@ -1,3 +1,9 @@
 namespace Realm.Game.Modules.Arena;
 
-public class ArenaMode : BaseMode<ArenaMode>;
+public class ArenaMode : BaseMode<ArenaMode>
+{
+    public PlayerVo? vsPlayerAttr;
+    public void CountdownArena() { }
+    public void setChallenger(RoleDisplay? display) { }
+    public void OnEnterCity() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Daily;
 
-public class ExperienceMode : BaseMode<ExperienceMode>;
+public class ExperienceMode : BaseMode<ExperienceMode>
+{
+    public uint ChangeMapShowActivitId;
+}

@@ -1,3 +1,10 @@
 namespace Realm.Game.Modules.Quests;
 
-public class TaskModel : BaseMode<TaskModel>;
+public class TaskModel : BaseMode<TaskModel>
+{
+    public TaskVo? CurrentMainTaskVo => null;
+    public uint TaskCopyMapId => 0;
+    public bool ChangeMapAndAutoTask;
+    public void AutoFindTask(bool fromAi) { }
+    public void GetTaskInfo() => AppNet.gameNet?.send(Module_6.write_6_1());
+}

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Quests;
 
-public class TaskUtil;
+public class TaskUtil
+{
+    public static FlayTaskVo? taskFlyVo;
+    public static void ResetStatus() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Settings;
 
-public class HangUpMode : BaseMode<HangUpMode>;
+public class HangUpMode : BaseMode<HangUpMode>
+{
+    public uint curdefend;
+}

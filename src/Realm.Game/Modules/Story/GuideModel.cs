@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
-public class GuideModel : BaseMode<GuideModel>;
+public class GuideModel : BaseMode<GuideModel>
+{
+    public bool IsSpecialGuide => false;
+}

@@ -3,4 +3,9 @@ namespace Realm.Game.Modules.Story;
 public class StoryMode : BaseMode<StoryMode>
 {
     public bool IsStoryHideMonster(uint monsterId) => false;
+
+    public const int FORCE_STOP_STORY = 3;
+    public static bool StoryCanOperate => true;
+    public void ClearData() { }
+    public void CallCloseStoryFun() { }
 }

@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Story;
 
-public class UIGuideConst;
+public class UIGuideConst
+{
+    public static void openByUIGuideID(int id, object? otherData = null) { }
+
+    public static void openByUIGuideID2(int id) { }
+}

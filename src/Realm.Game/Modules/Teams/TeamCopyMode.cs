@@ -1,3 +1,11 @@
 namespace Realm.Game.Modules.Teams;
 
-public class TeamCopyMode : BaseMode<TeamCopyMode>;
+public class TeamCopyMode : BaseMode<TeamCopyMode>
+{
+    public bool isMatching => false;
+    public List<PlayerVo> ListTeammate => [];
+    public bool IsTeammateRobot => false;
+    public void CancelMatch() { }
+    public void EnterSceneOk() { }
+    public void SendDamageList() { }
+}

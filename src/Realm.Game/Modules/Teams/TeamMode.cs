@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Teams;
 
-public class TeamMode : BaseMode<TeamMode>;
+public class TeamMode : BaseMode<TeamMode>
+{
+    public bool IsTeamNull => true;
+    public PTeam? MyTeamInfo => null;
+}

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Wars;
 
-public class KingWarMode : BaseMode<KingWarMode>;
+public class KingWarMode : BaseMode<KingWarMode>
+{
+    public PlayerVo? vsPlayerAttr => null;
+    public void CountdownArena() { }
+}

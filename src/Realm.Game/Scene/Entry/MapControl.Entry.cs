@@ -148,9 +148,9 @@ public partial class MapControl
         MapSteps.Run("people of the old map", NpcMgr.Instance.stop);
         MapSteps.Run("random traps of the old map", TrapSpawnMgr.instance.stop);
         MapSteps.Run("things of the old map", MapElemsMgr.Instance.stop);
-        MapSteps.Run("floating texts", HeadInfoItemManager.Clear);
+        MapSteps.Run("floating texts", HeadInfoItemManager.Instance.Clear);
         MapSteps.Run("effects of the old map", () => EffectMgr.Instance.Clear(false));
-        MapSteps.Run("the clicked actor", ClickEventHandler.Instance.RemoveClicker);
+        MapSteps.Run("the clicked actor", ClickEventHandler.RemoveClicker);
         if (!MapMode.Instance.IsFirstInToScene) MapSteps.Run("waiting packages", AssetManager.Instance.ClearWaitingAssetsBundles);
 
         MapMode.Instance.EnterMapId = mapId;

@@ -39,7 +39,6 @@ public partial class MapControl
             LoginControl.Instance.IgnoreDelay = true;
             GuideScriptManager.Instance.IsInGuide = false;
             StoryMode.Instance.ClearData();
-            StoryMode.Instance.StoryCanOperate = true;
             StoryActionMgr.Instance.ClearData();
         });
         MapSteps.Run("the main screen's parts", () =>
@@ -256,7 +255,7 @@ public partial class MapControl
         else if (parser.Is2_42) CreateGuildSecretAreaPlayerVo();
         else if (parser.IsPVPMap) CreatePVPDuelEnemy();
         else if (map is not { with_robot: true }) ArenaMode.Instance.setChallenger(null);
-        else if (TeamCopyMode.Instance.IsTeammateRobot()) createTeammateRobot();
+        else if (TeamCopyMode.Instance.IsTeammateRobot) createTeammateRobot();
     }
 
     static void OpenPanelAfterDungeon()

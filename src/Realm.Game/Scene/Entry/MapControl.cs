@@ -80,4 +80,6 @@ public partial class MapControl : BaseControl<MapControl>
         main.addCMD(CMD.CMD_13_38, Fun_13_38);
         main.addCMD(CMD.CMD_136_5, Fun_136_5);
     }
+
+    public static bool isCityMap => MapParser.Instance.IsCityMap; // TODO
 }

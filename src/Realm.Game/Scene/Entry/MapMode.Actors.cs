@@ -57,7 +57,7 @@ public partial class MapMode
         vo.OrgMountId = vo.MountId = role.mountId;
         vo.MountSpeed = role.mountSpeed;
         vo.guildId = role.guildId;
-        (vo.guildIcon, vo.guildName) = GuildMode.Instance.GetGuildNameIcon(role.guildName);
+        (vo.guildIcon, vo.guildName) = GuildMode.GetGuildNameIcon(role.guildName);
         vo.guildPosition = role.guildPosition;
         vo.stageLevel = role.stageLevel;
         vo.medalID = role.medal;

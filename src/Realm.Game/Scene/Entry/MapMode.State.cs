@@ -17,7 +17,7 @@ public partial class MapMode
                 MainView.Instance.ShowView();
                 StoryMode.Instance.CallCloseStoryFun();
             }
-            MainView.Instance.CanOperate = !value || StoryMode.Instance.StoryCanOperate || GuideModel.Instance.IsSpecialGuide;
+            MainView.Instance.CanOperate = !value || StoryMode.StoryCanOperate || GuideModel.Instance.IsSpecialGuide;
         }
     }
 

@@ -72,7 +72,7 @@ public sealed class AutoRoad
     {
         if (display == null) return false;
         if (AppMap.Instance.me is not { } me) return true;
-        ClickEventHandler.Instance.SaveClicker(display);
+        ClickEventHandler.SaveClicker(display);
         MoveDislayToTarget(me, display.Position, display is NpcDisplay ? TalkDistance : 0, callback, false);
         return true;
     }
@@ -154,7 +154,7 @@ public sealed class AutoRoad
     public void CheckMoveToServerNPC(BaseDisplay display)
     {
         if (targetPoint is { } target && target.IsTZNpc() && target.targetID == display.ID.ToString(CultureInfo.InvariantCulture)
-            && ClickEventHandler.Instance.GetClicker() == null) ClickEventHandler.Instance.SaveClicker(display);
+            && ClickEventHandler.GetClicker() == null) ClickEventHandler.SaveClicker(display);
     }
 
     public void ClearRoadPath()
