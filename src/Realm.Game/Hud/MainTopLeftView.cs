@@ -4,4 +4,8 @@ public class MainTopLeftView : BaseView<MainTopLeftView>
 {
     public Button? btn_othershead;
     public void OnChangeScene() { } // TODO
+    /// <summary>The head of another player who is looked at.</summary>
+    public Button? btn_othershead;
+
+    public void GetPlayerInfo(PlayerVo player) { } // TODO
 }

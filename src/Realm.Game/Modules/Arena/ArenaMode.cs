@@ -6,4 +6,6 @@ public class ArenaMode : BaseMode<ArenaMode>
     public void CountdownArena() { }
     public void setChallenger(RoleDisplay? display) { }
     public void OnEnterCity() { }
+    /// <summary>The opponent's attributes without buffs; none outside a duel.</summary>
+    public PlayerVo? baseVsPlayerAttr => null;
 }

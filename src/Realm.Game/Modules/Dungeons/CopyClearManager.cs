@@ -6,4 +6,11 @@ public class CopyClearManager
     public bool NotComputeData;
     public uint overMapId;
     public void clearCopyClearData() => NotComputeData = false;
+/// <summary>What a dungeon asks for before it counts as cleared.</summary>
+public static class CopyClearManager
+{
+    public const int TYPE_COLLECT_ITEM = 2;
+
+    public static void ExecuteDelayClearCopy() { }
+    public static void addCopyClearData(int type, uint id, int param) { }
 }

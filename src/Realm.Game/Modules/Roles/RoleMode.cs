@@ -2,6 +2,10 @@ namespace Realm.Game.Modules.Roles;
 
 public class RoleMode : BaseMode<RoleMode>
 {
+    public void ReLife(uint type) { } // TODO
+    public void SetPKMode(uint pkMode) { } // TODO
+    public void SyncMpChange() { } // TODO
+
     public void CheckSpecailLevelGift() { } // TODO
     public void SendStatuChange() { }
 }
