@@ -1,16 +1,15 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class CopyClearManager
-{
-    public static readonly CopyClearManager Instance = new();
-    public bool NotComputeData;
-    public uint overMapId;
-    public void clearCopyClearData() => NotComputeData = false;
 /// <summary>What a dungeon asks for before it counts as cleared.</summary>
 public static class CopyClearManager
 {
     public const int TYPE_COLLECT_ITEM = 2;
 
+    /// <summary>Only the last phase counts.</summary>
+    public static bool NotComputeData;
+    public static uint overMapId;
+
+    public static void clearCopyClearData() => NotComputeData = false;
     public static void ExecuteDelayClearCopy() { }
     public static void addCopyClearData(int type, uint id, int param) { }
 }

@@ -154,7 +154,7 @@ public partial class MapControl
                 Show(ViewTree.battle, true);
                 CanPlayHeroHpChangeStory = CanPlayMonsterHpChangeStory = true;
                 MainTopGongNengView.Instance.ShowView(false);
-                CopyClearManager.Instance.overMapId = mapId;
+                CopyClearManager.overMapId = mapId;
                 SpeechMgr.Instance.PlayEnterCopySpeech();
                 comeInPhaseFunc();
                 break;

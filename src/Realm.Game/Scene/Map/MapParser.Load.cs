@@ -87,7 +87,7 @@ public sealed partial class MapParser
             }
         if (Phase != TotalPhase)
         {
-            CopyClearManager.Instance.NotComputeData = true;
+            CopyClearManager.NotComputeData = true;
             return;
         }
         MonsterNum = ClearType switch
@@ -96,7 +96,7 @@ public sealed partial class MapParser
             3 => mapDataVo!.getMonstersInMap(true),
             _ => MonsterNum,
         };
-        CopyClearManager.Instance.clearCopyClearData();
+        CopyClearManager.clearCopyClearData();
     }
 
     /// <summary>Nobody is left in front of a loading view that never ends.</summary>
