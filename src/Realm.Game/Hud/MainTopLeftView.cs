@@ -2,10 +2,9 @@ namespace Realm.Game.Hud;
 
 public class MainTopLeftView : BaseView<MainTopLeftView>
 {
-    public Button? btn_othershead;
-    public void OnChangeScene() { } // TODO
     /// <summary>The head of another player who is looked at.</summary>
     public Button? btn_othershead;
 
+    public void OnChangeScene() { } // TODO
     public void GetPlayerInfo(PlayerVo player) { } // TODO
 }

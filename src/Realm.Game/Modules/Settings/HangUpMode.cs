@@ -2,7 +2,6 @@ namespace Realm.Game.Modules.Settings;
 
 public class HangUpMode : BaseMode<HangUpMode>
 {
-    public uint curdefend;
     /// <summary>Defence from which monsters of hang-up maps do no harm.</summary>
-    public uint curdefend => uint.MaxValue;
+    public uint curdefend = uint.MaxValue;
 }

@@ -47,8 +47,8 @@ public partial class MapMode
         AutoOpenAiByMapType();
         MapSteps.Run("bosses and places of this map", () =>
         {
-            if (parser.IsHangUp)
-                HangUpMode.Instance.curdefend = BaseDataMgr.instance.GetItem<SysSodom>(row => row.map_id == parser.MapId)?.defend ?? 0;
+            if (parser.IsHangUp && BaseDataMgr.instance.GetItem<SysSodom>(row => row.map_id == parser.MapId) is { } ground)
+                HangUpMode.Instance.curdefend = ground.defend;
             if (parser.IsCrossBoss) WorldServerModel.Instance.TryCreateHeadStone();
             else if (parser.IsDarkBoss) DarkBossModel.Instance.TryCreateHeadStone();
             CarnivalModel.Instance.OpenCanBuyTips();
