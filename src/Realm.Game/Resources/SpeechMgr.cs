@@ -2,5 +2,8 @@ namespace Realm.Game.Resources;
 
 public class SpeechMgr : Singleton<SpeechMgr>
 {
+    public bool IsAssassinSpeech => false;
+    public void PlaySpeech(int commandType) { }
+
     public void PlayEnterCopySpeech() { } // TODO
 }

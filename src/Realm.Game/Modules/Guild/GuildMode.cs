@@ -5,4 +5,11 @@ public class GuildMode : BaseMode<GuildMode>
     public void GetGuildAnimalInfo() { }
     public static (string icon, string name) GetGuildNameIcon(string name) =>
         name.IndexOf('#') is >= 0 and var mark ? (name[..mark], name[(mark + 1)..]) : ("0", name);
+    public bool RobberIsOpen => false;
+
+    /// <summary>A guild's name may carry its emblem before a "#".</summary>
+    public static (string icon, string name) GetGuildNameIcon(string name) =>
+        name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("", name);
+
+    public static string GetPositionStr(byte position) => "";
 }

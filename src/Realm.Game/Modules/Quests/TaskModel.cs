@@ -7,4 +7,6 @@ public class TaskModel : BaseMode<TaskModel>
     public bool ChangeMapAndAutoTask;
     public void AutoFindTask(bool fromAi) { }
     public void GetTaskInfo() => AppNet.gameNet?.send(Module_6.write_6_1());
+    /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
+    public uint needShowTaskNpcId;
 }

@@ -5,4 +5,5 @@ public partial class TaskVo
 {
     public bool CanCommit => false;
     public SysTask? SysTaskVo => null;
+    public uint TaskId;
 }

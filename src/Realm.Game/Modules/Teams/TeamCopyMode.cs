@@ -8,4 +8,8 @@ public class TeamCopyMode : BaseMode<TeamCopyMode>
     public void CancelMatch() { }
     public void EnterSceneOk() { }
     public void SendDamageList() { }
+    public bool IsTeamCopyMap => false;
+    public bool IsXiaoLingShi => false;
+    public bool IsTeammateRobot => false;
+    public void PlayerDeath(RoleDisplay display) { }
 }

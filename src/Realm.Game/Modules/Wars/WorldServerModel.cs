@@ -6,4 +6,10 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     public void TryCreateHeadStone() { }
     public void OnSetPKMode() { }
     public void OnEnterScene() { }
+    public uint remainFightVig => 0;
+    public string GetRoleServerName(RoleDisplay display) => "";
+    public void OnMonsterDieEvent(uint monsterId) { }
+    public void OnBossDied(uint monsterId) { }
+    public bool CanCollection(int taskType) => false;
+    public uint GetBossRemainTimes(int taskType) => 0;
 }
