@@ -1,8 +1,5 @@
 namespace Realm.Game.Modules.Pets;
 
-public class PetLogic
-{
-    public static PetVo CreatePetVo(PMapPet pet, PlayerVo master, PetVo? petVo) => petVo ?? new PetVo(); // TODO
 /// <summary>Rules of pets on the map.</summary>
 public static class PetLogic
 {

@@ -4,7 +4,6 @@ public class TeamCopyMode : BaseMode<TeamCopyMode>
 {
     public bool isMatching => false;
     public List<PlayerVo> ListTeammate => [];
-    public bool IsTeammateRobot => false;
     public void CancelMatch() { }
     public void EnterSceneOk() { }
     public void SendDamageList() { }
