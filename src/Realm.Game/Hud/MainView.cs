@@ -11,5 +11,7 @@ public class MainView : BaseView<MainView>
     public void ShowView() { } // TODO
     public void UpdateCommonViewVisible() { } // TODO
     public void ShowWelcome(string name) { } // TODO
+    public void HideView() { } // TODO
+    public void ShowView() { } // TODO
     public void ShowKillTip(string name, byte job, byte sex, byte changeJobLevel) { } // TODO
 }

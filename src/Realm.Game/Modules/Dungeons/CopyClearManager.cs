@@ -10,6 +10,8 @@ public static class CopyClearManager
     public static uint overMapId;
 
     public static void clearCopyClearData() => NotComputeData = false;
+    /// <summary>The dungeon is done: its monsters stand still.</summary>
+    public static bool HasOvered => false;
     public static void ExecuteDelayClearCopy() { }
     public static void addCopyClearData(int type, uint id, int param) { }
 }

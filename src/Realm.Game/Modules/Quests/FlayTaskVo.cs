@@ -7,5 +7,11 @@ public class FlayTaskVo(TaskVo? task, uint mapId, uint tx, uint ty)
     public readonly uint mapId = mapId, tx = tx, ty = ty;
 
     /// <summary>It did not come about.</summary>
+public class FlayTaskVo
+{
+    public TaskVo? task;
+    public uint mapId;
+    public ushort tx, ty;
+    
     public void Clear() => task = null;
 }

@@ -5,4 +5,5 @@ public class NpcDialogView : BaseView<NpcDialogView>
     /// <summary>Where a talk wants the camera; zero and nothing otherwise.</summary>
     public static Vector3 npcDisPlay;
     public static SceneObject? npcDisPlayTf;
+    public uint ServerNpcId;
 }

@@ -2,6 +2,9 @@ namespace Realm.Game.Modules.Quests;
 
 public class TaskModel : BaseMode<TaskModel>
 {
+    public TaskVo? GetTaskVoById(uint id) => null;
+    public bool IsCollectionMonster(int monsterId) => false;
+    public bool CheckHaveTask(uint taskId) => false;
     public TaskVo? CurrentMainTaskVo => null;
     public uint TaskCopyMapId => 0;
     public bool ChangeMapAndAutoTask;

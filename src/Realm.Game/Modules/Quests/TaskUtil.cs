@@ -4,4 +4,9 @@ public class TaskUtil
 {
     public static FlayTaskVo? taskFlyVo;
     public static void ResetStatus() { }
+    /// <summary>The quest to whose place the player flies.</summary>
+    public static FlayTaskVo? taskFlyVo;
+    public static bool DoTask(TaskVo vo) => false;
+    /// <summary>The player has somebody to escort.</summary>
+    public static bool IsProtectTask() => false;
 }

@@ -3,6 +3,20 @@ namespace Realm.Game.Modules.Settings;
 /// <summary>The player's settings.</summary>
 public class SystemSettingMode : BaseMode<SystemSettingMode>
 {
+    readonly Dictionary<uint, uint> systemSettings = [];
+
+    /// <summary>A story has taken the music away.</summary>
+    public bool isClosedSceneVolumn { get; set; }
+
+    /// <summary>A number that the server keeps for this character; 0 when there is none.</summary>
+    public uint GetSystemSetting(uint key) => systemSettings.GetValueOrDefault(key);
+
+    public void SaveSystemSetting(uint key, uint value)
+    {
+        systemSettings[key] = value;
+        AppNet.gameNet?.send(Module_11.write_11_2(key, value));
+    }
+
     /// <summary>Other players who are shown at once.</summary>
     public uint sysMaxPlayerNumInScene { get; set; } = 50;
 
@@ -20,4 +34,15 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
 
     /// <summary>The player comes back to life without being asked.</summary>
     public bool AutoRevive { get; set; }
+
+    // How the picture and the automatic fight are
+    public const uint GAME_QUALITY_FILTER = 0, GAME_QUALITY_GOOD = 1, GAME_QUALITY_BAD = 2;
+    public uint GameQuality { get; set; } = GAME_QUALITY_GOOD;
+    /// <summary>Hits do not shake the picture.</summary>
+    public bool CritShake { get; set; }
+    public bool sysAutoKillElite { get; set; }
+    public bool sysAutomaticallyAI { get; set; }
+
+    /// <summary>Whether the automatic fight may use a skill.</summary>
+    public bool GetSkillSettingById(uint id) => BaseDataMgr.instance.GetSysSkillBaseVo(id) is { position: not 10 };
 }

@@ -3,4 +3,9 @@ namespace Realm.Game.Modules.Story;
 public class GuideModel : BaseMode<GuideModel>
 {
     public bool IsSpecialGuide => false;
+    /// <summary>A tutorial shows the way.</summary>
+    public bool IsShowGuide => false;
+    public bool IsInGuideMainIcon => false;
+    /// <summary>The tutorial points at a button.</summary>
+    public bool IsInButtonGuide => false;
 }

@@ -7,4 +7,5 @@ public class StoryControl : BaseControl<StoryControl>
     public bool PlayStartStageStory(uint mapId, uint resourceId, Action? closed) => false;
     public bool PlayFightStageStory(uint mapId, uint resourceId, uint monsterId, Action? closed) => false;
     public void QueryStory() { }
+    public void PlayStory(string name) { }
 }

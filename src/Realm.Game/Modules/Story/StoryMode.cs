@@ -9,4 +9,7 @@ public class StoryMode : BaseMode<StoryMode>
     public static bool StoryCanOperate => true;
     public void ClearData() { }
     public void CallCloseStoryFun() { }
+    /// <summary>The story that a monster's HP set off, or none.</summary>
+    public string? GetTriggerMonsterHPCG(MonsterDisplay monster) => null;
+    public void RemoveMonsterHPTrigger() { }
 }

@@ -4,4 +4,5 @@ public class TeamMode : BaseMode<TeamMode>
 {
     public bool IsTeamNull => true;
     public PTeam? MyTeamInfo => null;
+    public bool CheckTeamMember(ulong id) => false;
 }

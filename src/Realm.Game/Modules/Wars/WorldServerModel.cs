@@ -6,6 +6,7 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     public void TryCreateHeadStone() { }
     public void OnSetPKMode() { }
     public void OnEnterScene() { }
+    public bool CanAttack(BaseRoleVo? enemy, bool rest) => rest;
     public uint remainFightVig => 0;
     public string GetRoleServerName(RoleDisplay display) => "";
     public void OnMonsterDieEvent(uint monsterId) { }
