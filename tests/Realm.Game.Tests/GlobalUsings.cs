@@ -22,6 +22,7 @@ global using Realm.Game.Combat.Buffs;
 global using Realm.Game.Combat.Hits;
 global using Realm.Game.Combat.Visual;
 global using Realm.Game.Hud;
+global using Realm.Game.Modules.Skills;
 global using Realm.Game.Scene.Control;
 global using Realm.Game.Scene.Display;
 global using Realm.Game.Scene.Entry;

@@ -178,12 +178,11 @@ public sealed class HitTests
     public void A_long_fight_leaves_nothing_behind()
     {
         Target[] targets = [.. Enumerable.Range(0, 8).Select(i => new Target((ulong)i + 7, 2, 1_000_000_000))];
-        MapParser.Instance.NeedSyn = true;
         for (int i = 0; i < 50; i++) Once();
         long before = GC.GetAllocatedBytesForCurrentThread();
         for (int i = 0; i < 50; i++) Once();
         // The timer that hides a monster's name again, and the list that the test makes, are all that remains.
-        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / (50 * 8), 0, 290);
+        Assert.InRange((GC.GetAllocatedBytesForCurrentThread() - before) / (50 * 8), 0, 260);
 
         void Once()
         {

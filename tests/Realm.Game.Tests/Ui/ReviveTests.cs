@@ -74,7 +74,7 @@ public sealed class ReviveTests : WindowTest
     public void The_safe_way_is_taken_once_when_the_time_is_over()
     {
         var panel = Die(0, false, "Bert");
-        Assert.Equal("[F4CC24]Bert[-] has defeated you.", panel.Text("lab"));
+        Assert.Equal("Bert has defeated you.", panel.Text("lab"));
         Assert.StartsWith("14 s", panel.Text("lab_time"));
         Seconds(17);
         Assert.StartsWith("0 s", panel.Text("lab_time"));
