@@ -58,7 +58,7 @@ public sealed class ReviveTests : WindowTest
         var panel = Die(left, limited);
         Assert.Equal(cost, panel.Text("btn_queding/cost/lab_num"));
         panel.Tap("btn_queding");
-        Assert.Equal($"0314{kind:X2}", sent.Messages[^1]);
+        Assert.Equal($"0314{kind:X8}", sent.Messages[^1]);
         Assert.Empty(Errors);
     }
 
@@ -78,6 +78,6 @@ public sealed class ReviveTests : WindowTest
         Assert.StartsWith("14 s", panel.Text("lab_time"));
         Seconds(17);
         Assert.StartsWith("0 s", panel.Text("lab_time"));
-        Assert.Equal(["031404"], sent.Messages);
+        Assert.Equal(["031400000004"], sent.Messages);
     }
 }
