@@ -12,7 +12,7 @@ public partial class BaseView<T>
         {
             if (gameObject == null && string.IsNullOrEmpty(url))
             {
-                Log.Error($"{GetType().Name} cannot open: it has no layout and no window gave it an object");
+                ViewManager.Refuse(this);
                 return;
             }
             IsOpened = true;

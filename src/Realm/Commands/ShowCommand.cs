@@ -55,6 +55,7 @@ static class ShowCommand
         while (!windows.IsReady) stage.Step();
         if (Dialogs.TryGetValue(name, out var ask))
         {
+            Sample.Find("SampleScene")?.Open();
             ask();
             return true;
         }

@@ -109,7 +109,6 @@ public sealed class WindowLifeTests : WindowTest
         Assert.False(HomelessView.Instance.IsOpened);
         Assert.False(WaitingView.Instance.IsOpened);
         Assert.Contains(Errors, error => error.Contains("UI/Nowhere/LostView"));
-        Assert.Contains(Errors, error => error.Contains(nameof(HomelessView)));
     }
 
     [Fact]
