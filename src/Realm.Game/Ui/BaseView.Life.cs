@@ -20,7 +20,7 @@ public partial class BaseView<T>
             else OpenViewHelp();
             if (ExperienceView.Instance.IsOpened) IsShowMoney = ExperienceMode.Instance.OpenTheViewIsHideExperView(panelID);
         }
-        // TODO StatisLog.OpenView(this);
+        StatisLog.OpenView(this);
     }
 
     bool OpensWhileChangingMaps => (object)this is StartLoadingView or WaitingView or StoryView or CopyEnterView;
@@ -52,6 +52,7 @@ public partial class BaseView<T>
         ViewManager.doLoadingView(this, false);
         if (waiting && (object)this is not WaitingView) WaitingView.Instance.CloseView();
         if (!IsOpened) return;
+        layout ??= ViewManager.MakeUp(this);
         if (layout == null)
         {
             Log.Error($"{GetType().Name} did not open: no layout {url}");

@@ -59,6 +59,14 @@ public static partial class ViewManager
         if (refused.Add(view.GetType())) Log.Warning($"{view.GetType().Name} does not open: it has no layout");
     }
 
+    /// <summary>A makeshift layout for a window that nobody has laid out yet, made of what the window asks for.</summary>
+    internal static SceneObject? MakeUp(IView view)
+    {
+        if (Platform.Folders.Packages.Find(view.url!) != null || Binder.Of(view.GetType()).Count == 0) return null;
+        Log.Warning($"{view.GetType().Name} is shown without its layout {view.url}, which is still to be written");
+        return MadeUpLayout.For(view.GetType());
+    }
+
     // ---- full-screen windows
 
     /// <summary>Hides the windows below one that takes the whole screen; the main screen is put on a layer that nobody draws.</summary>

@@ -60,6 +60,8 @@ static class ShowCommand
             return true;
         }
         if (WindowStage.Find(name) is not { } view) return false;
+        // The features hear what the server says.
+        AppFacde.Init();
         if (state != null) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name, state));
         view.OpenView();
         return true;
