@@ -3,5 +3,7 @@ namespace Realm.Game.Hud;
 public class MainView : BaseView<MainView>
 {
     public void ChangeAttackBtnState(bool state) { } // TODO
+    public void HideView() { } // TODO
+    public void ShowView() { } // TODO
     public void ShowKillTip(string name, byte job, byte sex, byte changeJobLevel) { } // TODO
 }

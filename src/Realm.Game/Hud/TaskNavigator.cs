@@ -1,3 +1,7 @@
 namespace Realm.Game.Hud;
 
-public class TaskNavigator;
+public class TaskNavigator
+{
+    public static void ResetTaskKey() { }
+    public static void AutoDoMainTask(bool force) { }
+}

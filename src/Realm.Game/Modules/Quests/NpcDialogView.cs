@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
-public class NpcDialogView : BaseView<NpcDialogView>;
+public class NpcDialogView : BaseView<NpcDialogView>
+{
+    public uint ServerNpcId;
+}

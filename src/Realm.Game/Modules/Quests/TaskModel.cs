@@ -2,6 +2,8 @@ namespace Realm.Game.Modules.Quests;
 
 public class TaskModel : BaseMode<TaskModel>
 {
+    public TaskVo? GetTaskVoById(uint id) => null;
+    public bool IsCollectionMonster(int monsterId) => false;
     public bool CheckHaveTask(uint taskId) => false;
     public TaskVo? CurrentMainTaskVo => null;
     /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
