@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bag;
 
-public class GoodsMode : BaseMode<GoodsMode>;
+public class GoodsMode : BaseMode<GoodsMode>
+{
+    public void UpdateAllEquipFight(bool all) { } // TODO
+}

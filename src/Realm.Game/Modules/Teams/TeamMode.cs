@@ -6,7 +6,4 @@ public partial class TeamMode : BaseMode<TeamMode>
     public PTeam? MyTeamInfo => null;
     public bool CheckTeamMember(ulong id) => false;
     public void OnQuit(byte reason) { }
-public class TeamMode : BaseMode<TeamMode>
-{
-    public bool CheckTeamMember(ulong id) => false;
 }
