@@ -22,7 +22,8 @@ public sealed partial class MonsterMgr : BaseMode<MonsterMgr>
     readonly List<ulong> bombMonsters = [];
     double _beginTime;
     bool _isRuning;
-    string? lockKey;
+    /// <summary>The monster whose entrance is played now.</summary>
+    public string? lockKey;
 
     /// <summary>The boss that was added last.</summary>
     public MonsterVo? BossVo
