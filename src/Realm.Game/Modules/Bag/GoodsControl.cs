@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bag;
 
-public class GoodsControl : BaseControl<GoodsControl>;
+public class GoodsControl : BaseControl<GoodsControl>
+{
+    public bool isFirstUpdateGoodsInfo = true;
+}

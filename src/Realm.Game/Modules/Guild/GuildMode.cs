@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Guild;
 
 public class GuildMode : BaseMode<GuildMode>
 {
+    public void GetGuildAnimalInfo() { }
     public bool RobberIsOpen => false;
 
     /// <summary>A guild's name may carry its emblem before a "#".</summary>

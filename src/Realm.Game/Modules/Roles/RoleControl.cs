@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
-public class RoleControl : BaseControl<RoleControl>;
+public class RoleControl : BaseControl<RoleControl>
+{
+    public void SendHpMpChange() { } // TODO
+}

@@ -5,4 +5,7 @@ public class RoleMode : BaseMode<RoleMode>
     public void ReLife(uint type) { } // TODO
     public void SetPKMode(uint pkMode) { } // TODO
     public void SyncMpChange() { } // TODO
+
+    public void CheckSpecailLevelGift() { } // TODO
+    public void SendStatuChange() { }
 }

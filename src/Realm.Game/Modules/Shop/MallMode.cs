@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Shop;
 
-public class MallMode : BaseMode<MallMode>;
+public class MallMode : BaseMode<MallMode>
+{
+    public const int HASGET = 2;
+    public int firstPayStatus => HASGET;
+}

@@ -1,5 +1,10 @@
 namespace Realm.Game.Modules.Story;
 
+public class GuideScriptManager
+{
+    public static readonly GuideScriptManager Instance = new();
+    public bool IsInGuide;
+    public void TriggerGuideForTest(int script) { }
 public class GuideScriptManager : Singleton<GuideScriptManager>
 {
     public static bool IsInGuide => false;
