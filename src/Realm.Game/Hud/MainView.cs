@@ -8,7 +8,6 @@ public class MainView : BaseView<MainView>
     public BattleSkillsView? skillView => null; // TODO
     public Button? btnQuit => null; // TODO
     public void ShowBattleHideMain() { } // TODO
-    public void ShowView() { } // TODO
     public void UpdateCommonViewVisible() { } // TODO
     public void ShowWelcome(string name) { } // TODO
     public void HideView() { } // TODO

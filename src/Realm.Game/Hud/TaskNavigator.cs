@@ -8,8 +8,6 @@ public class TaskNavigator
     public void ClearNpcEffect() { }
     public void ShowGuide(bool show) { } // TODO
     public void OpenView() { } // TODO
-    public void ResetTaskKey() { }
-    public void AutoDoMainTask(bool force) { }
     public static void ResetTaskKey() { }
     public static void AutoDoMainTask(bool force) { }
 }

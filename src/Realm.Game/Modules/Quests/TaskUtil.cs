@@ -2,7 +2,6 @@ namespace Realm.Game.Modules.Quests;
 
 public class TaskUtil
 {
-    public static FlayTaskVo? taskFlyVo;
     public static void ResetStatus() { }
     /// <summary>The quest to whose place the player flies.</summary>
     public static FlayTaskVo? taskFlyVo;

@@ -34,7 +34,7 @@ public partial class MapControl
 
         void Fly()
         {
-            TaskUtil.taskFlyVo = new(vo, mapId, x, y);
+            TaskUtil.taskFlyVo = new() { task = vo, mapId = mapId, tx = x, ty = y };
             AppNet.gameNet?.send(Module_4.write_4_48(mapId, x, y));
         }
     }
@@ -77,7 +77,7 @@ public partial class MapControl
     public void taskFly(TaskVo? vo)
     {
         MapMode.Instance.write_4_1(faymapId, true, fayx, fayy, 0, null);
-        TaskUtil.taskFlyVo = new(vo, faymapId, fayx, fayy);
+        TaskUtil.taskFlyVo = new() { task = vo, mapId = faymapId, tx = fayx, ty = fayy };
     }
 
     public void ChangeDungeonLeftTime(uint leftTime) => MapMode.Instance.UpdateExpire(leftTime);

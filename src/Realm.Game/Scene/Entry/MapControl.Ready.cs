@@ -26,7 +26,7 @@ public partial class MapControl
             if (first || MyCamera == null) InitMyCamera();
             else MyCamera.InitPos();
             if (first || !TaskModel.Instance.ChangeMapAndAutoTask) return;
-            TaskNavigator.Instance.ResetTaskKey();
+            TaskNavigator.ResetTaskKey();
             TaskModel.Instance.ChangeMapAndAutoTask = false;
         });
         MapSteps.Run("the entry story", () =>
@@ -37,7 +37,6 @@ public partial class MapControl
         MapSteps.Run("stories and guides", () =>
         {
             LoginControl.Instance.IgnoreDelay = true;
-            GuideScriptManager.Instance.IsInGuide = false;
             StoryMode.Instance.ClearData();
             StoryActionMgr.Instance.ClearData();
         });
