@@ -30,6 +30,7 @@ public abstract class FightTest : WindowTest
         ActionMgr.initActData(Load("Xml/ActData.assetbundle"));
         BaseDataMgr.instance.initMapData(MapRead.Read(Load("Xml/MapData.assetbundle")));
 
+        new SceneObject(nameof(HudView)).Add<HudView>();
         AppMap.Instance.dispose();
         AppMap.Instance.me = null;
         var map = MapParser.Instance;
