@@ -153,6 +153,6 @@ public partial class BaseDisplay
         var (position, rotation, scale) = (child.Position, child.Rotation, child.WorldScale);
         child.SetParent(parent, keepWorldPlace: false);
         child.PlaceLocally(position, rotation, scale);
-        if (isAlpha) UpdateAlpha();
+        if (isAlpha || BaseRoleVo is { isHide: true }) UpdateAlpha();
     }
 }
