@@ -1,6 +1,3 @@
-using Realm.Game.Combat.Hits;
-using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
 using Realm.Game.Modules.Skills;
 using Realm.Game.Scene.Control;
 
@@ -37,6 +34,7 @@ public sealed class SkillTests : FightTest
         Enter(1);
         var monster = Spawn(11005, 1.2f);
         uint group = SkillMode.Instance.GetGroupBySlot(1);
+        Assert.Equal(BaseSkillControler.NOSKILL, Me.RequestUseSkill(999, 0));
         Assert.Equal(BaseSkillControler.OK, Me.RequestUseSkill(group, 0));
         int left = 0;
         Assert.Equal(1, Skills.GetCDRateByGroup(group, ref left));
@@ -51,7 +49,6 @@ public sealed class SkillTests : FightTest
         MeVo.instance.CurMp = 20;
         Assert.Equal(BaseSkillControler.OK, Me.RequestUseSkill(group, 0));
         Until(() => MeVo.instance.CurMp == 0);
-        Assert.Equal(BaseSkillControler.NOSKILL, Me.RequestUseSkill(999, 0));
     }
 
     [Fact]
@@ -88,27 +85,5 @@ public sealed class SkillTests : FightTest
         ulong hp = MeVo.instance.CurHp;
         Until(() => MeVo.instance.CurHp < hp, 20);
         Assert.True(MathF.Abs(monster.Position.X - Me.Position.X) < 1.6f);
-    }
-}
-public sealed class DebugFight : FightTest
-{
-    [Fact]
-    public void Look()
-    {
-        var s = new System.Text.StringBuilder();
-        Log.Written += (m2, t, k) => { if (k is LogKind.Error or LogKind.Exception) s.AppendLine(m2 + t); };
-        Enter(1);
-        var m = Spawn(11005, 1.2f);
-        var d = new Damage { skillVo = BaseDataMgr.instance.GetSysSkillBaseVo(10001), transform = Me.transform };
-        d.actionVo = BaseDataMgr.instance.GetSysSkillActionVo(101);
-        s.AppendLine($"me {Me.Position} {Me.GetDisplay2DBox().center} m {m.Position} box {m.GetDisplay2DBox().center} {m.GetDisplay2DBox().width}x{m.GetDisplay2DBox().height} enemies {Skills.GetEnemyDisplay(null, false).Count} monsters {AppMap.Instance.monsterList.Count} safe {MapParser.Instance.isHalf_Safe(Me.Position.X, Me.Position.Y)}");
-        s.AppendLine($"transparent {m.isTransparent} camp {m.SysMonsterVo?.camp} born {m.IsBorning} nofind {m.NoBeFind} hp {m.MonsterVo?.CurHp}");
-        s.AppendLine($"covered {DamageCheck.Instance.IsSkillCovered(d, Me, m)} check {Me.IsCheckObject()} using {Me.IsUsing} speed {Me.MoveSpeed} {m.MoveSpeed}");
-        foreach (var c in Me.animation!.Clips) if (c.Name.StartsWith("attack1")) s.AppendLine(c.Name + ": " + string.Join(", ", c.Events.Select(e => e.Name + "@" + e.Time)));
-        s.AppendLine(Me.GetActDataKey());
-        Me.AddCommonAttack();
-        for (int i = 0; i < 20; i++) { Step(); s.AppendLine($"{i} {Me.ActState} {Me.CurAction} {Me.CurrAnimationTime()} dmg {Skills.CurDamage.skillVo?.id} checked {Skills.CurDamage.checkedTime} hp {m.CurHp}"); }
-        s.AppendLine(string.Join("\n", Errors));
-        Assert.Fail(s.ToString());
     }
 }
