@@ -13,14 +13,6 @@ public sealed partial class EffectMgr
 
     public static readonly EffectMgr Instance = new();
 
-    EffectMgr() => FeatureLinks.Effects = new Link();
-
-    sealed class Link : IEffectLink
-    {
-        public void CreateUIEffect(string effId, Action<SceneObject?> created) => Instance.CreateUIEffect(effId, Vector3.Zero, createdCallBack: made => created(made));
-        public void SetLoop(SceneObject effect, bool loop) => effect.Get<EffectControler>()?.SetLoop(loop);
-    }
-
     const string EggEffect = EffectId.EGG_EFFECT;
     const float EggTime = 3;
     const float BeforeCamera = 40;
