@@ -6,4 +6,6 @@ public class CopyMode : BaseMode<CopyMode>
     public void ApplyQuitCopy(bool fixedPos, uint map, ushort transX, ushort transY) { }
     public void ResumeCopy() { }
     public void SetAfterExitCopyOpenPanel(int panel, object? data) { }
+
+    public void PauseCopy() { }
 }

@@ -8,4 +8,7 @@ public class RoleMode : BaseMode<RoleMode>
 
     public void CheckSpecailLevelGift() { } // TODO
     public void SendStatuChange() { }
+
+    public void SGetEquipPosList(byte set = 0, byte pos = 0) => AppNet.gameNet.send(Module_14.write_14_2(set, pos));
+    public const int UPDATE_AVATAR_IMAGE = 14;
 }

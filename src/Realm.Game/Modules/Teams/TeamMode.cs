@@ -5,4 +5,6 @@ public class TeamMode : BaseMode<TeamMode>
     public bool IsTeamNull => true;
     public PTeam? MyTeamInfo => null;
     public bool CheckTeamMember(ulong id) => false;
+
+    public void OnQuit(byte reason) { }
 }
