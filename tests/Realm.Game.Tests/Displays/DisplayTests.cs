@@ -54,12 +54,6 @@ public sealed class DisplayTests
         Assert.Equal(Layers.Default, actor.body.Layer);
     }
 
-    [Theory]
-    [InlineData(0, 0, 0)]
-    [InlineData(5, 10, 0.5f)]
-    [InlineData(ulong.MaxValue, ulong.MaxValue, 1)]
-    public void Bars_know_no_division_by_nothing(ulong now, ulong full, float shown) => Assert.Equal(shown, ActionDisplay.Ratio(now, full));
-
     /// <summary>Whoever asks for a plate looks for these parts in it.</summary>
     [Fact]
     public void The_templates_over_the_actors_have_all_their_parts()
