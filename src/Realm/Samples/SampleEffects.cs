@@ -11,7 +11,7 @@ namespace Realm.Samples;
 /// <summary>Every effect of the world beside its name, played again and again as in a fight.</summary>
 sealed class SampleEffects : Sample
 {
-    public override int FramesToSettle => 100;
+    public override int FramesToSettle => 113;
 
     public override void Open() => new SceneObject("effects").Add<EffectWall>();
 }

@@ -1,3 +1,5 @@
+using Realm.Game.Tests.Net;
+
 namespace Realm.Game.Tests.Combat;
 
 public sealed class BuffTests
@@ -5,14 +7,7 @@ public sealed class BuffTests
     const int Hp = (int)PropertyConst.hp, Mp = (int)PropertyConst.mp;
 
     readonly Fight fight = new();
-    readonly Wire sent = new();
-
-    /// <summary>What goes to the server: module, command and the first fields.</summary>
-    sealed class Wire : ISocket
-    {
-        public readonly List<string> Messages = [];
-        public void send(ByteStream msdata) => Messages.Add(Convert.ToHexString(msdata.ToArray()));
-    }
+    readonly SentRequests sent = new();
 
     public BuffTests()
     {
@@ -42,14 +37,14 @@ public sealed class BuffTests
     {
         Record(700);
         Put(700, fight.Me);
-        Assert.StartsWith("2302" + "02", sent.Messages[0]);
+        Assert.StartsWith("2302" + "02", sent.Sent[0]);
         Seconds(4.9f);
         BuffMode.Instance.CheckBuffs();
         Assert.Equal(1, MeVo.instance.BufferCount);
         Seconds(0.2f);
         BuffMode.Instance.CheckBuffs();
         Assert.Equal(0, MeVo.instance.BufferCount);
-        Assert.StartsWith("2304" + "02", sent.Messages[^1]);
+        Assert.StartsWith("2304" + "02", sent.Sent[^1]);
     }
 
     [Fact]
@@ -88,7 +83,7 @@ public sealed class BuffTests
         var pet = new PetVo { Type = DisplayType.PET, MasterVo = MeVo.instance, pPet = new PPet { id = 44 }, Hp = 90, CurHp = 50 };
         BuffEffect.Instance.TriggerEvent(buff, pet, monster);
         Assert.Equal(1ul, pet.CurHp);
-        Assert.Equal("230703" + "000000000000002C" + "02" + "0000000000000032", sent.Messages[^1]);
+        Assert.Equal("230703" + "000000000000002C" + "02" + "0000000000000032", sent.Sent[^1]);
     }
 
     [Fact]

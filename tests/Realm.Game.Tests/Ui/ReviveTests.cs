@@ -1,3 +1,4 @@
+using Realm.Game.Tests.Net;
 using Realm.Engine.Ui;
 using Realm.Game.Combat.Revival;
 using Realm.Game.Ui;
@@ -6,14 +7,8 @@ namespace Realm.Game.Tests.Ui;
 
 public sealed class ReviveTests : WindowTest
 {
-    readonly Wire sent = new();
+    readonly SentRequests sent = new();
     readonly SysMapVo map = new() { unikey = 10002, type = 4, subtype = 1, revive_cost = [10, 20, 50], can_revive = 3, name = "" };
-
-    sealed class Wire : ISocket
-    {
-        public readonly List<string> Messages = [];
-        public void send(ByteStream msdata) => Messages.Add(Convert.ToHexString(msdata.ToArray()));
-    }
 
     sealed class Bag : IBagLink
     {
@@ -58,7 +53,7 @@ public sealed class ReviveTests : WindowTest
         var panel = Die(left, limited);
         Assert.Equal(cost, panel.Text("btn_queding/cost/lab_num"));
         panel.Tap("btn_queding");
-        Assert.Equal($"0314{kind:X8}", sent.Messages[^1]);
+        Assert.Equal($"0314{kind:X8}", sent.Sent[^1]);
         Assert.Empty(Errors);
     }
 
@@ -78,6 +73,6 @@ public sealed class ReviveTests : WindowTest
         Assert.StartsWith("14 s", panel.Text("lab_time"));
         Seconds(17);
         Assert.StartsWith("0 s", panel.Text("lab_time"));
-        Assert.Equal(["031400000004"], sent.Messages);
+        Assert.Equal(["031400000004"], sent.Sent);
     }
 }
