@@ -5,15 +5,20 @@ public sealed class NetData : INetData
 {
     const int FirstField = 2;
 
+    static long arrived;
+
     readonly byte[] bodyBuffer;
     readonly ByteStream msd;
 
-    public NetData(int leng)
+    public NetData(int leng) : this(new byte[leng]) { }
+
+    public NetData(byte[] body)
     {
-        bodyBuffer = new byte[leng];
-        msd = new ByteStream(bodyBuffer);
+        bodyBuffer = body;
+        msd = new ByteStream(body);
     }
 
+    public long Arrival { get; } = ++arrived;
     public uint GetCMD() => (uint)(bodyBuffer[0] << 8 | bodyBuffer[1]);
     public byte[] GetBuffer() => bodyBuffer;
 

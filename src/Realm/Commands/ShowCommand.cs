@@ -16,6 +16,7 @@ static class ShowCommand
             return 2;
         }
         using var stage = new Stage(line);
+        _ = stage.Interface;
         var sample = Sample.Find(name);
         if (sample != null) sample.Open();
         else if (name.Contains('/')) SampleWindow.OpenLayout(name);
@@ -55,10 +56,13 @@ static class ShowCommand
         while (!windows.IsReady) stage.Step();
         if (Dialogs.TryGetValue(name, out var ask))
         {
+            Sample.Find("SampleScene")?.Open();
             ask();
             return true;
         }
         if (WindowStage.Find(name) is not { } view) return false;
+        // The features hear what the server says.
+        // TODO AppFacde.Init();
         if (state != null) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name, state));
         view.OpenView();
         return true;
