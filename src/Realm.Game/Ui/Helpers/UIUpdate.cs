@@ -9,6 +9,6 @@ public sealed class UIUpdate : Component
 
     protected override void Step()
     {
-        // TODO
+        if (display is { CanUpdate: true }) display.Update(Platform.Clocks.Delta);
     }
 }
