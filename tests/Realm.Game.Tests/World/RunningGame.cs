@@ -21,6 +21,7 @@ static class RunningGame
         var server = new GameServer(world);
         world.Traffic = server.Hear;
         NetFactory.OpenLink = (_, _) => new MemoryLink(world);
+        ConfirmMgr.Instance.CloseAll();
         WebRequest.Stand = Answer;
         if (stage == Platform.Scene) Logout();
         else Start();
