@@ -42,8 +42,9 @@ public sealed class ConnectionTests : WorldTest
     {
         Server.World.ClosedText = "Back at noon.";
         Lose();
-        Seconds(8);
+        Until(() => Question != null, "a word from the list of servers", frames: 30);
         Assert.Equal("Back at noon.", Question);
+        Seconds(8);
         Assert.Empty(Server.World.Sessions);
         AnswerOk();
         Opened<LoginView>();
@@ -67,7 +68,7 @@ public sealed class ConnectionTests : WorldTest
     {
         EnterWorld();
         Until(() => !MapMode.Instance.IsChangingScene, "the first map");
-        Server.World.On<Request_1_0>((_, _) => { });
+        MemoryLink.Silent = true;
         Until(() => !AppNet.main.connected, "the loss", frames: 400);
         Assert.True(AppNet.main.isHeartBeatError);
     }
@@ -78,10 +79,12 @@ public sealed class ConnectionTests : WorldTest
     public void Who_is_sent_away_learns_why_and_does_not_come_back(byte reason, string text)
     {
         EnterWorld();
+        Until(() => !MapMode.Instance.IsChangingScene, "the first map");
         Server.Sends(Reply_1.write_1_4(reason));
         foreach (var session in Server.World.Sessions.ToArray()) session.Close();
-        Seconds(8);
+        Until(() => Question != null, "why", frames: 30);
         Assert.Equal(LanguageManager.GetWord(text), Question);
+        Seconds(8);
         Assert.Empty(Server.World.Sessions);
     }
 

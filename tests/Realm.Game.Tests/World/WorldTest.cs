@@ -53,7 +53,7 @@ public abstract class WorldTest : IDisposable
     protected void SignIn(string account = "anna")
     {
         LoginView.Instance.Info = new ServerInfo { Id = 1, Name = "Practice World", State = ServerInfo.SERVER_STATE_NORMAL };
-        LoginMode.Instance.userName = account;
+        (LoginMode.Instance.userName, LoginMode.Instance.loginSuc) = (account, false);
         LoginMode.Instance.serverId = 1;
         LoginMode.Instance.serverName = "Practice World";
         AppNet.gameNet.connect("practice", 1);
