@@ -4,6 +4,7 @@ using Realm.Game.Scene.Control;
 using Realm.Game.Scene.Display;
 using Realm.Game.Scene.Map;
 using Realm.Game.Tests.Common;
+using Realm.Game.Tests.Net;
 using Realm.Tables;
 
 namespace Realm.Game.Tests.Fights;
@@ -92,16 +93,19 @@ public sealed class RuleTests : IDisposable
     public void Hurts_by_monsters_are_added_up_for_each_who_suffers()
     {
         var sent = new SentRequests();
+        var before = AppNet.gameNet;
+        AppNet.gameNet = sent;
         var mode = SkillMode.Instance;
         mode.SendMonHurt();
-        Assert.Empty(sent.Lines);
+        Assert.Empty(sent.Sent);
         var pet = new PetVo { pPet = new() { id = 77 } };
         mode.CacheSyncMonHurt(pet, 100, new DamageParms());
         mode.CacheSyncMonHurt(pet, 50, new DamageParms { cutForce = 3 });
         mode.CacheSyncMonHurt(MeVo.instance, 9, new DamageParms());
         mode.SendMonHurt();
         mode.SendMonHurt();
-        Assert.Equal(["request 13/28 damage:[{id:77 hurt:150 force:3} {hurt:9}]"], sent.Lines);
+        AppNet.gameNet = before;
+        Assert.Equal(["request 13/28 damage:[{id:77 hurt:150 force:3} {hurt:9}]"], sent.Sent.Select(hex => MessageText.Print(ShapeKind.Request, Convert.FromHexString(hex))));
     }
 
     [Fact]
