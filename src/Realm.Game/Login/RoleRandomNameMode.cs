@@ -21,7 +21,7 @@ public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>
             return;
         }
         this.handler = handler;
-        _ = Url; // TODO
+        AssetManager.Instance.LoadAsset<string>(Url, LoadRandomNameCallback, Priority.res);
     }
 
     public void LoadRandomNameCallback(string? text)
