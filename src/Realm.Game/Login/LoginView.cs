@@ -70,7 +70,8 @@ public partial class LoginView : BaseView<LoginView>
         btnLoginTw?.SetActive(GameConst.IsFantiVer());
         btnAccount.onClick = ChangeUserNameOnClick;
         btnAnnounce.onClick = AnnounceOnClick;
-        btnAnnounce.SetActive(!LoginMode.IsAttention);
+        btnAnnounce.SetActive(!LoginMode.IsAttention && UpdateAnnounceControl.Instance.HasAnnounce);
+        btnChangeAcc.SetActive(!AppStart.IsDebug());
         btnChangeAcc.onClick = OnChangeAccBtnClick;
         btnTestMode.onClick = OnCheckTestMode;
         btnUpdateMode.onClick = ChgUpdate;

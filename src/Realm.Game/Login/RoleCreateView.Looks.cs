@@ -158,7 +158,7 @@ public partial class RoleCreateView
         wantedRole = info;
         if (modelWanted) return;
         modelWanted = true;
-        Platform.Timers.Once(0, MakeModel, gameObject?.Scope);
+        Platform.Timers.After(0, MakeModel, gameObject?.Scope);
     }
 
     void MakeModel()
@@ -174,7 +174,7 @@ public partial class RoleCreateView
         }
         model?.Dispose();
         model = DisplayCreater.CreatePlayer(vo, false, OnLoadModel);
-        int angle = BaseDataMgr.instance.GetDataById<SysRoleBaseInfoVo>((uint)(vo.job * 10 + vo.sex))?.angle ?? 0;
+        int angle = (int)(BaseDataMgr.instance.GetDataById<SysRoleBaseInfoVo>((uint)(vo.job * 10 + vo.sex))?.angle ?? 0);
         model?.AddToUINode(modelNode, Vector3.Zero, 200, angle, -1, spin, 5, 0, null);
         if (openMode == OpenMode.SelectMode) model?.IdelCity1();
         else model?.Show();
@@ -200,7 +200,7 @@ public partial class RoleCreateView
         btn_hair.background?.spriteName = "cj_xx_" + (sex * 3 - 2).ToString(CultureInfo.InvariantCulture);
         go_sculpt.Active = Record != null;
         if (Record == null) return;
-        ItemSpriteExt.SetHeadIcon(sp_sculptHeadIcon, "", (byte)job, (byte)sex, 0, true);
+        sp_sculptHeadIcon.SetHeadIcon("", (byte)job, (byte)sex, 0, true);
         OnHairBtnClick(btn_hair.Owner);
     }
 
@@ -237,7 +237,7 @@ public partial class RoleCreateView
             }
             item.Active = true;
             item.Name = id;
-            ItemSpriteExt.SetItemIcon(item.Find("sp_icon")?.Get<UISprite>(), type switch
+            item.Find("sp_icon")?.Get<UISprite>()?.SetItemIcon(type switch
             {
                 SculptType.HairColor => "hairColor_" + id,
                 SculptType.Face => $"face_{job}_{sex}_{id}",

@@ -25,7 +25,6 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     [Child("view/select")]                              SceneObject selectObj = null!;
     [Child("view/select/TR/btn_del")]                   Button btn_del = null!;
     [Child("view/select/anchor/role/ScrollView/Grid")]  UIGrid grid = null!;
-    [Child("view/scene")]                               SceneObject scene = null!;
     [Child("view/scene/model")]                         SceneObject modelNode = null!;
     [Child("view/scene/texture")]                       SceneObject? modelTexture;
     [Child("view/scene/select")]                        SceneObject? selectNode;
@@ -166,7 +165,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
             if (slot.FindInChild<UISprite>("icon") is { } icon)
             {
                 icon.atlas = atlas;
-                ItemSpriteExt.SetHeadIcon(icon, role.customIcon, role.job, role.sex, role.turnLvl, true);
+                icon.SetHeadIcon(role.customIcon, role.job, role.sex, role.turnLvl, true);
             }
             slot.FindInChild<UILabel>("lv")?.text = $"Lv.{role.level}";
             slot.FindInChild<UILabel>("name")?.SetLiteral(role.name);

@@ -190,7 +190,7 @@ public class SelectServerView : BaseView<SelectServerView>
         if (role == null) return;
         roleInfo.Find("lab_roleName")?.Get<UILabel>()?.SetLiteral(role.name);
         roleInfo.Find("lab_lv")?.Get<UILabel>()?.text = $"Lv.{role.lvl}";
-        ItemSpriteExt.SetHeadIcon(roleInfo.Find("sp_head")?.Get<UISprite>(), role.custom_icon, (byte)role.job, (byte)role.sex, (byte)role.turn_lvl, true);
+        roleInfo.Find("sp_head")?.Get<UISprite>()?.SetHeadIcon(role.custom_icon, (byte)role.job, (byte)role.sex, (byte)role.turn_lvl, true);
     }
 
     public void OnServerItemBtnClick(SceneObject go)

@@ -108,9 +108,9 @@ public sealed class UITextureLoader : Component
     /// <summary>What failed is tried again when its package may have arrived meanwhile.</summary>
     protected override void LateStep()
     {
-        if (!AppStart.isSubPackage || assetManager == null) return;
-        if (step == LoadStep.LoadFaild && ++resLoadHZ % FramesBetweenTries == 0 && assetManager.IsExists(URL)) Execute();
-        if (loadingTexStep == LoadStep.LoadFaild && ++loadingResLoadHZ % FramesBetweenTries == 0 && assetManager.IsExists(loadingTexURL)) LoadMark();
+        if (!AppStart.isSubPackage || assetManager is not { } assets) return;
+        if (step == LoadStep.LoadFaild && ++resLoadHZ % FramesBetweenTries == 0 && assets.IsExists(URL)) Execute();
+        if (loadingTexStep == LoadStep.LoadFaild && ++loadingResLoadHZ % FramesBetweenTries == 0 && assets.IsExists(loadingTexURL)) LoadMark();
     }
 
     // ---- what stands there meanwhile
