@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
-public class TaskModel : BaseMode<TaskModel>;
+public class TaskModel : BaseMode<TaskModel>
+{
+    public bool CheckHaveTask(uint taskId) => false;
+}

@@ -1,3 +1,36 @@
 namespace Realm.Game.Modules.Settings;
 
-public class SystemSettingMode : BaseMode<SystemSettingMode>;
+/// <summary>The player's settings.</summary>
+public class SystemSettingMode : BaseMode<SystemSettingMode>
+{
+    readonly Dictionary<uint, uint> systemSettings = [];
+
+    /// <summary>A story has taken the music away.</summary>
+    public bool isClosedSceneVolumn { get; set; }
+
+    /// <summary>A number that the server keeps for this character; 0 when there is none.</summary>
+    public uint GetSystemSetting(uint key) => systemSettings.GetValueOrDefault(key);
+
+    public void SaveSystemSetting(uint key, uint value)
+    {
+        systemSettings[key] = value;
+        AppNet.gameNet?.send(Module_11.write_11_2(key, value));
+    }
+
+    /// <summary>Other players who are shown at once.</summary>
+    public uint sysMaxPlayerNumInScene { get; set; } = 50;
+
+    // What is hidden on others.
+    public bool sysScreenTitle { get; set; }
+    public bool sysScreenWing { get; set; }
+    public bool sysScreenMonster { get; set; }
+    public bool sysScreenPet { get; set; }
+    public bool sysScreenRide { get; set; }
+    public bool sysScreenDress { get; set; }
+    public bool sysScreenGuarder { get; set; }
+    /// <summary>The effects of the scenery.</summary>
+    public bool sysScreenSceneEffect { get; set; }
+
+    /// <summary>The player comes back to life without being asked.</summary>
+    public bool AutoRevive { get; set; }
+}
