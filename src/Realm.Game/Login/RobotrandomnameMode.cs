@@ -17,7 +17,7 @@ public class RobotrandomnameMode : BaseMode<RobotrandomnameMode>
             return;
         }
         this.handler = handler;
-        AssetManager.Instance.LoadAsset<string>(Url, LoadRandomNameCallback, Priority.res);
+        AssetManager.Instance.LoadAsset<FileData>(Url, file => LoadRandomNameCallback(file?.Text), Priority.res);
     }
 
     public void LoadRandomNameCallback(string? text)

@@ -3,4 +3,7 @@ namespace Realm.Game.Modules.Quests;
 public class TaskModel : BaseMode<TaskModel>
 {
     public bool CheckHaveTask(uint taskId) => false;
+
+    /// <summary>The player's quest of a kind.</summary>
+    public TaskVo? GetTaskVoByType(int type) => null;
 }

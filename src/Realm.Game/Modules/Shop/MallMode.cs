@@ -1,3 +1,10 @@
 namespace Realm.Game.Modules.Shop;
 
-public class MallMode : BaseMode<MallMode>;
+public class MallMode : BaseMode<MallMode>
+{
+    /// <summary>Goods of which the shop sells only some.</summary>
+    public object? GetLimitGoodsFromAll(uint id, bool checkCondition) => null;
+
+    /// <summary>The page that holds them.</summary>
+    public byte GetLimitGoddsPage(uint id) => 1;
+}
