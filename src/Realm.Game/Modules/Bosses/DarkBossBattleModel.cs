@@ -4,4 +4,7 @@ public class DarkBossBattleModel : BaseMode<DarkBossBattleModel>
 {
     /// <summary>Nobody fights for a boss yet.</summary>
     public void UpdateBattlePlayers(ulong id, bool isRemove) { }
+    public ulong BelongerId => 0;
+    public void SetFalseOwner(PlayerVo player) { }
+    public void UpdateBelongerBuff(List<PBuff> list) { }
 }

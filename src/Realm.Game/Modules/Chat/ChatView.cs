@@ -13,4 +13,6 @@ public class ChatView : BaseView<ChatView>
             : Platform.Folders.Packages.Open("Xml/filters_name").Load<FileData>().Text.Split('、', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         return Array.Exists(filteredNames, word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
     }
+    /// <summary>Shows a text whose codes stand for faces.</summary>
+    public static void ShowEmotion(UILabel label, string text, bool isNpcDialogMode, int size, bool needFeed) => label.text = text;
 }
