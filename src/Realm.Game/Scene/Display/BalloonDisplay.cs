@@ -1,3 +1,9 @@
 namespace Realm.Game.Scene.Display;
 
-public class BalloonDisplay : ActionDisplay;
+/// <summary>A bubble with an item in it, caught by touching it.</summary>
+public class BalloonDisplay : ActionDisplay
+{
+    public ushort balloonID;
+
+    public void FlyToMe() { } // TODO
+}

@@ -1,3 +1,3 @@
 namespace Realm.Game.Scene.Entry;
 
-public class MapControl : BaseControl<MapControl>;
+public partial class MapControl : BaseControl<MapControl>;
