@@ -31,7 +31,7 @@ public sealed partial class Main
     {
         connected = true;
         AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SERVER_CONNECTED);
-        AppNet.gameNet!.ResetLastReceiveDataTime();
+        AppNet.gameNet.ResetLastReceiveDataTime();
         Login();
         if (isReConnect)
         {
@@ -56,7 +56,7 @@ public sealed partial class Main
         if (LoginView.Instance.IsOpened)
         {
             if (!SelectServerView.Instance.IsOpened)
-                ConfirmMgr.ShowOkAlert(LanguageManager.GetWord("Main_3200"), ConfirmCommands.OK);
+                ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_3200"), ConfirmCommands.OK);
             return;
         }
         bool shown = false;
@@ -80,7 +80,7 @@ public sealed partial class Main
                 return;
             }
             shown = true;
-            ConfirmMgr.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, LanguageManager.GetWord("ConfirmView.Ok"));
+            ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, LanguageManager.GetWord("ConfirmView.Ok"));
         }
     }
 
@@ -116,7 +116,7 @@ public sealed partial class Main
         isShowReconnectWin = true;
         string text = (isHeartBeatError ? LanguageManager.GetWord("Main_1700") : "") + LanguageManager.GetWord("ConnetAlertView.Message");
         if (NetSocket.netErrorCode != 0) text += $"({NetSocket.netErrorCode})";
-        ConfirmMgr.ShowOkAlert(text, ConfirmCommands.CONNECT_SERVER_ERROR, ReConnectClick, LanguageManager.GetWord("ConnetAlertView.Reconnect"));
+        ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.CONNECT_SERVER_ERROR, ReConnectClick, LanguageManager.GetWord("ConnetAlertView.Reconnect"));
     }
 
     /// <summary>What waits for an answer of the lost connection; ended when the next one is tried.</summary>
@@ -139,8 +139,8 @@ public sealed partial class Main
         TeamMode.Instance.OnQuit(LeftWithoutWord);
         isReConnect = true;
         connected = isHeartBeatError = false;
-        MyCamera.instance?.toNormal();
-        AppNet.gameNet?.connect(AppNet.gameNet.ip, AppNet.gameNet.port);
+        MyCamera.Instance?.toNormal();
+        AppNet.gameNet.connect(AppNet.gameNet.ip, AppNet.gameNet.port);
     }
 
     // ---- leaving
@@ -148,7 +148,7 @@ public sealed partial class Main
     public void ShowQuitView(string msg)
     {
         if (MapView.Instance.IsOpened) MapView.Instance.CloseView();
-        ConfirmMgr.ShowSelectOneAlert(LanguageManager.GetWord("QuitAlertView.Message"), ConfirmCommands.SELECT_ONE, QuitClick,
+        ConfirmMgr.Instance.ShowSelectOneAlert(LanguageManager.GetWord("QuitAlertView.Message"), ConfirmCommands.SELECT_ONE, QuitClick,
             LanguageManager.GetWord("QuitAlertView.Quit"), Stay, LanguageManager.GetWord("QuitAlertView.Continue"));
     }
 
@@ -170,7 +170,7 @@ public sealed partial class Main
         Platform.Window.CloseAsked = true;
     }
 
-    public void QuitNow() => ConfirmMgr.ShowOkAlert(LanguageManager.GetWord("Main_2200"), ConfirmCommands.OK, QuitGame);
+    public void QuitNow() => ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_2200"), ConfirmCommands.OK, QuitGame);
     public void BeforeQuitGameCallBack(string msg) => Platform.Window.CloseAsked = true;
 
     /// <summary>The player looks elsewhere, or is back: a dungeon waits meanwhile.</summary>

@@ -39,7 +39,7 @@ public sealed partial class Main
         new(nameof(GameUtils.ListenScreenDir), GameUtils.ListenScreenDir),
         new(nameof(StoryActionMgr), StoryActionMgr.AutoStep),
         new(nameof(ServerTime), ServerTime.Update),
-        new(nameof(AppMap), () => AppMap.Render(Platform.Clocks.Delta)),
+        new(nameof(AppMap), () => AppMap.Instance.Render(Platform.Clocks.Delta)),
         new(nameof(FPS), MeasureFrames),
     ];
 
@@ -98,7 +98,7 @@ public sealed partial class Main
 
     void Connection()
     {
-        AppNet.gameNet?.Update();
+        AppNet.gameNet.Update();
         // What has been announced in this frame waits until the features are there to hear it.
         if (!connected || !isInit) return;
         if (Platform.Clocks.FrameCount % targetFrame == 0)
@@ -106,7 +106,7 @@ public sealed partial class Main
             if (CheckHeartBeat && LoginControl.Instance.CheckTimeOut())
             {
                 isHeartBeatError = true;
-                AppNet.gameNet?.close();
+                AppNet.gameNet.close();
                 NetworkInfoView.Instance.SetDisConnect();
             }
             else LoginControl.Instance.SendHeartMsg();

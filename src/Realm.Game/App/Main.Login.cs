@@ -37,7 +37,7 @@ public sealed partial class Main
     void OnPreLoaded(object? obj)
     {
         if (++preLoadCount != 2) return;
-        StartLoadingView.Instance.CloseView();
+        StartLoadingView.Instance.CloseImediately();
         AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SDK_LOGINSTART);
         if (AppStart.IsDebug()) PlatformLoginFinish();
         else ShowSDKLoginView(true);
@@ -169,8 +169,8 @@ public sealed partial class Main
         OpenLoginView(true);
         WaitingView.Instance.CloseView();
         NewSocket();
-        HudView.StartLoadAsset();
-        EffectCameraMgr.Init();
+        HudView.Instance.StartLoadAsset();
+        EffectCameraMgr.Instance.Init();
         StoryMode.Instance.Init();
         SystemSettingMode.Instance.SetDefaultSysSettingOnBeforRoleEnterScene();
     }
@@ -184,7 +184,7 @@ public sealed partial class Main
     void NewSocket()
     {
         // The old one goes without a word: nobody has lost anything.
-        AppNet.gameNet?.QueueClose();
+        AppNet.gameNet.QueueClose();
         AppNet.gameNet = NetFactory.newSocket();
         AppNet.gameNet.msgListenner(receiveNetMsg);
         AppNet.gameNet.statusListener(receiveNetStatus);
@@ -212,7 +212,7 @@ public sealed partial class Main
     public void QueueStop()
     {
         connected = false;
-        AppNet.gameNet?.QueueClose();
+        AppNet.gameNet.QueueClose();
     }
 
     // ---- what the channel says
@@ -220,7 +220,7 @@ public sealed partial class Main
     public void LoginError(string errmsg) => ShowAndQuit(LanguageManager.GetWord("Main_1200") + errmsg);
     public void LoginException(string msg) => ShowAndQuit(LanguageManager.GetWord("Main_1300") + msg);
 
-    void ShowAndQuit(string text) => ConfirmMgr.ShowOkAlert(text, ConfirmCommands.OK_CANCEL, QuitGame, LanguageManager.GetWord("ConfirmView.Ok"));
+    void ShowAndQuit(string text) => ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.OK_CANCEL, QuitGame, LanguageManager.GetWord("ConfirmView.Ok"));
 
     public void LoginCancel(string msg)
     {
@@ -230,7 +230,7 @@ public sealed partial class Main
     public void SDKKitOnResponse(string sResponse)
     {
         if (sResponse.StartsWith(RefusedByChannel, StringComparison.Ordinal))
-            ConfirmMgr.ShowOkAlert(LanguageManager.GetWord("Main_1400"), ConfirmCommands.OK, QuitGame, LanguageManager.GetWord("Main_1500"));
+            ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_1400"), ConfirmCommands.OK, QuitGame, LanguageManager.GetWord("Main_1500"));
         else MySDKManager?.AnySDKCallBack(sResponse);
     }
 

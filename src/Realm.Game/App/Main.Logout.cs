@@ -12,13 +12,13 @@ public sealed partial class Main
         StoryActionMgr.ClearData();
         FunOpenMgr.Instance.StopFlyTask();
         MeVo.instance.StateFlag = 0;
-        MyCamera.instance?.toNormal();
+        MyCamera.Instance?.toNormal();
 
         WaitingView.Instance.CloseView();
-        StartLoadingView.Instance.CloseView();
+        StartLoadingView.Instance.CloseImediately();
         MainView.Instance.CloseView();
         RoleCreateView.Instance.OnlyCloseView();
-        ViewManager.CloseAllView(true, null, false);
+        ViewManager.CloseAllView(force: true);
 
         if (clearSocket)
         {
@@ -28,9 +28,9 @@ public sealed partial class Main
             LoginMode.Instance.ServerUpdateVersion = 0;
         }
         EquipList.ReLoginTag = true;
-        AppMap.me?.Dispose();
-        AppMap.me = null;
-        AppMap.dispose();
+        AppMap.Instance.me?.Dispose();
+        AppMap.Instance.me = null;
+        AppMap.Instance.dispose();
         LoginControl.Instance.setUnOpenRoleCreateView();
         MainTopGongNengView.Instance.ShowView(false);
         EffectMgr.Instance.Clear(true);
@@ -53,8 +53,8 @@ public sealed partial class Main
         StoryMode.Instance.Init();
         GoodsControl.Instance.isFirstUpdateGoodsInfo = true;
         MeVo.ClearInstance();
-        MapParser.instance?.ResetMap();
-        MapParser.instance?.HideMap();
+        MapParser.Instance.ResetMap();
+        MapParser.Instance.HideMap();
         MapControl.Instance.NeedCallCopyInfo = true;
     }
 

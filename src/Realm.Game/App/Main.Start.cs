@@ -23,7 +23,7 @@ public sealed partial class Main
     public static string? SubPkgVer;
 
     protected override void Started() => Platform.Tasks.Start(CheckAndLoadAliYun());
-    protected override void Destroyed() => AppNet.gameNet?.close();
+    protected override void Destroyed() => AppNet.gameNet.close();
 
     /// <summary>The store of avatar pictures is part of the program, so there is nothing to wait for.</summary>
     IEnumerator CheckAndLoadAliYun()
@@ -109,16 +109,9 @@ public sealed partial class Main
     void BuildInterface()
     {
         if (!AppStart.clientUpdate.updateInit) BaseClientUpdate.BuildRoot(Owner);
-        var root = Owner.Find("uiroot(Clone)")!;
-        ViewTree.go = root.Find("viewtree");
-        Viewport.go = root.Find("viewport");
-        ViewTree.uiCamera = ViewTree.go!.GetBelow<Camera>();
-        ViewTree.modelCamera = root.Find("mode camera")?.Get<Camera>();
-        ViewTree.battle = new SceneObject("battle", ViewTree.go);
-        ViewTree.city = new SceneObject("city", ViewTree.go);
-        var hud = ViewTree.go!.Find("hudview")!;
+        ViewTree.Use(Owner.Find("uiroot(Clone)")!);
+        var hud = ViewTree.go.Find("hudview")!;
         hud.GetOrAdd<HudView>().MountPoint = hud.Find("mountpoint");
-        HudView.DamageRoot = hud.Find("mountpoint");
     }
 
     void App_Start()

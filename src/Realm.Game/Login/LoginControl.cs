@@ -66,7 +66,7 @@ public partial class LoginControl : BaseControl<LoginControl>
     {
         NetSocket.crypto = 0;
         int index = Platform.Random.Next(NetSocket.CryptoKeys.Length);
-        AppNet.gameNet?.send(Module_1.write_1_9((byte)(index + 1)));
+        AppNet.gameNet.send(Module_1.write_1_9((byte)(index + 1)));
         NetSocket.crypto = NetSocket.CryptoKeys[index];
     }
 
@@ -83,7 +83,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         lastReceiveTime = 0;
         lastSendTime = Platform.Clocks.Game;
         if (IgnoreDelay && timerId == 0) timerId = Platform.Timers.After(heartGap + 0.5f, MeasureAgain);
-        AppNet.gameNet?.send(Module_1.write_1_0());
+        AppNet.gameNet.send(Module_1.write_1_0());
     }
 
     void MeasureAgain()
@@ -177,7 +177,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         if (reply.code is ServerClosed or ServerFull)
         {
             WaitingView.Instance.CloseView();
-            ConfirmMgr.ShowOkAlert(ErrorCodeManager.GetErrorDesc(reply.code), ConfirmCommands.OK, AppNet.main.QuitGame, LanguageManager.GetWord("LoginControl_1800"));
+            ConfirmMgr.Instance.ShowOkAlert(ErrorCodeManager.GetErrorDesc(reply.code), ConfirmCommands.OK, AppNet.main.QuitGame, LanguageManager.GetWord("LoginControl_1800"));
             return;
         }
         mode.LoginInfos = roles;
@@ -225,7 +225,7 @@ public partial class LoginControl : BaseControl<LoginControl>
     {
         WaitingView.Instance.CloseView();
         string text = BaseDataMgr.instance.GetErrorCodeVo(code)?.desc ?? string.Format(CultureInfo.InvariantCulture, "Errorcode {0} is not defined", code);
-        ConfirmMgr.ShowOkAlert(text, ConfirmCommands.OK);
+        ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.OK);
     }
 
     /// <summary>The last one played comes first.</summary>
@@ -260,10 +260,10 @@ public partial class LoginControl : BaseControl<LoginControl>
         me.sex = role.sex;
         me.lastLoginTime = role.lastLoginTime;
         me.regTime = role.regTime;
-        AppNet.gameNet?.send(Module_1.write_1_2(role.id));
+        AppNet.gameNet.send(Module_1.write_1_2(role.id));
     }
 
-    public void RequestDelRole(ulong uid) => AppNet.gameNet?.send(Module_1.write_1_10(uid));
+    public void RequestDelRole(ulong uid) => AppNet.gameNet.send(Module_1.write_1_10(uid));
 
     public void Fun_1_10(INetData data)
     {
@@ -300,7 +300,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         if (reply.role.FirstOrDefault() is not { } role)
         {
             MyDebug.LogError("The server let a role in without saying which");
-            ConfirmMgr.ShowOkAlert(LanguageManager.GetWord("LoginControl_2200"), ConfirmCommands.OK);
+            ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("LoginControl_2200"), ConfirmCommands.OK);
             return;
         }
         var me = MeVo.instance;
@@ -310,8 +310,8 @@ public partial class LoginControl : BaseControl<LoginControl>
         me.Level = role.level;
         me.job = role.job;
         me.mapId = role.mapId;
-        me.X = (role.x + 0.5f) * MapUtils.TILE_SIZE;
-        me.Y = (role.y + 0.5f) * MapUtils.TILE_SIZE;
+        me.X = TileConstant.ToPiexls(role.x);
+        me.Y = TileConstant.ToPiexls(role.y);
         if (me.regTime == 0)
         {
             me.regTime = (uint)ServerTime.Instance.Timestamp;
@@ -364,7 +364,7 @@ public partial class LoginControl : BaseControl<LoginControl>
             4 => ("LoginControl_2000", "LoginControl_2100"),
             _ => ("LoginControl_900", "LoginControl_1000"),
         };
-        ConfirmMgr.ShowOkAlert(LanguageManager.GetWord(text), ConfirmCommands.OK, AppNet.main.QuitGame, LanguageManager.GetWord(button));
+        ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord(text), ConfirmCommands.OK, AppNet.main.QuitGame, LanguageManager.GetWord(button));
     }
 
     /// <summary>How long the player has been playing. Nobody is told before the world is there.</summary>
@@ -383,7 +383,7 @@ public partial class LoginControl : BaseControl<LoginControl>
             3 => "LoginControl_1400",
             _ => null,
         };
-        if (text != null) ConfirmMgr.ShowOkAlert(LanguageManager.GetWord(text), ConfirmCommands.OK, RealNameRegister);
+        if (text != null) ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord(text), ConfirmCommands.OK, RealNameRegister);
     }
 
     IEnumerator TellLater(INetData data)
@@ -415,12 +415,12 @@ public partial class LoginControl : BaseControl<LoginControl>
     public void SendNewbieStep(ushort step)
     {
         MyDebug.Log("发送新手步骤:" + step);
-        AppNet.gameNet?.send(Module_1.write_1_7(step));
+        AppNet.gameNet.send(Module_1.write_1_7(step));
     }
 
     public void PreloadStartMovieResource()
     {
-        foreach (string effect in (string[])["30028", "30034", "30035"]) EffectMgr.Instance.PreloadUIEffect(effect, null);
+        foreach (string effect in (string[])["30028", "30034", "30035"]) EffectMgr.Instance.PreloadUIEffect(effect);
     }
 
     public void PlayStartMovieMusic(SceneObject? effect) => WaitingView.Instance.CloseView();

@@ -18,6 +18,7 @@ public class BaseClientUpdate
 
     /// <summary>The server with the files of updates.</summary>
     public string domain = "";
+    public const string commonAssetFileName = "UI/Common/common.assetbundle";
     public string login_logo = "", login_bg = "", loading_bg = "";
     public List<AssetFileDes> downLoadList = [];
     public long totalSize;

@@ -67,7 +67,7 @@ public sealed class UpdateView
     public void ShowBg(PictureData? texture)
     {
         if (texture == null || !IsOpen) return;
-        texBg.mainTexture = new Picture(texture);
+        texBg.mainTexture = texture;
         AdaptGameObject(texBg.Owner);
     }
 
