@@ -1,7 +1,7 @@
 namespace Realm.Engine.Ui;
 
 /// <summary>Places its children one below the other, or in columns, each line as high as its highest part.</summary>
-public sealed class UITable : Component, Layout.IPlacesChildren
+public class UITable : Component, Layout.IPlacesChildren
 {
     /// <summary>1 = a list; 0 = all in one row.</summary>
     public int columns { get; set; } = 1;

@@ -1,3 +1,101 @@
 namespace Realm.Game.Combat;
 
-public class BattleMode : BaseMode<BattleMode>;
+/// <summary>What the displays of a fight show: automatic fighting, the bar of the monster or boss, drops on their way.</summary>
+public sealed class BattleMode : BaseMode<BattleMode>
+{
+    public const int UpdataAutoSystemStatu = 1;
+    public const int UpdateTopRightHpBar = 2;
+    public const int UpdateStageInfo = 3;
+    public const int UpdateMonsterDeath = 4;
+    public const int UpdateGoodsPickup = 5;
+    public const int UpdateHalfAutoSystemStatu = 6;
+    public const int UpdateShieldBar = 7;
+
+    const uint MapWithHiddenHp = 40001;
+    const double SecondsOnOneMonster = 3;
+
+    MonsterVo? curMonster;
+    double curMonsterTime;
+
+    /// <summary>Fill of the topmost bar of the monster that is shown, 0 to 1, and the same before the last hit.</summary>
+    public float CurrentHpRate { get; private set; }
+    public float PreviousHpRate { get; private set; }
+    public int CurShielDef { get; private set; }
+    public int MaxShielDef { get; private set; }
+    public string HpString { get; private set; } = "";
+    public string MonsterName { get; private set; } = "";
+    public int MonsterLvl { get; private set; }
+    public int MonsterType { get; private set; }
+    public int MonsterIcon { get; private set; }
+    /// <summary>Bars that still hold something.</summary>
+    public int LeftCount { get; private set; }
+    /// <summary>Drops whose flight is still to be played: who took it, a comma, the drop's key.</summary>
+    public Queue<string> GoodsQueue { get; } = new();
+
+    public bool IsAutoSystem
+    {
+        get;
+        set
+        {
+            field = value;
+            DataUpdate(UpdataAutoSystemStatu);
+        }
+    }
+
+    public bool IsHalfAutoSystem
+    {
+        get;
+        set
+        {
+            field = value;
+            DataUpdate(UpdateHalfAutoSystemStatu);
+        }
+    }
+
+    public string StageInfo
+    {
+        get;
+        set
+        {
+            field = value;
+            DataUpdate(UpdateStageInfo);
+        }
+    } = "";
+
+    public void AddDropKey(string key)
+    {
+        GoodsQueue.Enqueue(key);
+        DataUpdate(UpdateGoodsPickup);
+    }
+
+    public void DoMonsterDeath() => DataUpdate(UpdateMonsterDeath);
+
+    /// <summary>Shows a monster's HP. Another monster takes the bar after three seconds, or at once if the caller insists.</summary>
+    public void SetCurrentHp(ulong previousHp, MonsterVo monster, bool ignore = false)
+    {
+        double now = Platform.Clocks.Game;
+        if (monster != curMonster)
+        {
+            if (!ignore && curMonster != null && now - curMonsterTime < SecondsOnOneMonster) return;
+            curMonster = monster;
+            curMonsterTime = now;
+        }
+        if (monster.SysMonsterVO is not { } record) return;
+        ulong hp = monster.Hp, current = monster.CurHp;
+        // A record without bars, or without HP, shows one bar.
+        ulong bar = Math.Max(1, (ulong)MathF.Ceiling((float)hp / Math.Max(1, record.hp_count)));
+        LeftCount = (int)((current + bar - 1) / bar);
+        HpString = FeatureLinks.Map.MapVo is { unikey: MapWithHiddenHp } ? "???/???" : $"{current}/{hp}";
+        MonsterName = MonsterConst.MonsterName(record);
+        MonsterLvl = record.lvl;
+        MonsterType = record.quality;
+        MonsterIcon = record.icon;
+        CurrentHpRate = Rate(current);
+        PreviousHpRate = Rate(previousHp);
+        DataUpdate(UpdateTopRightHpBar);
+
+        float Rate(ulong value) => value == hp ? 1 : (float)(value % bar) / bar;
+    }
+
+    public void UpdateMapBoss(List<MonsterDisplay>? list) { } // TODO
+}

@@ -1,3 +1,39 @@
 namespace Realm.Game.Login;
 
-public class RobotrandomnameMode : BaseMode<RobotrandomnameMode>;
+/// <summary>Makes up names for team mates that the game plays itself.</summary>
+public class RobotrandomnameMode : BaseMode<RobotrandomnameMode>
+{
+    const string Url = "Xml/robotrandomname.assetbundle";
+
+    public bool isLoaded;
+    public Action? handler;
+    NameParts? parts;
+
+    public void LoadRandomNameData(Action? handler)
+    {
+        if (isLoaded)
+        {
+            handler?.Invoke();
+            return;
+        }
+        this.handler = handler;
+        _ = Url; // TODO
+    }
+
+    public void LoadRandomNameCallback(string? text)
+    {
+        parts = NameParts.Read(text);
+        isLoaded = parts != null;
+        handler?.Invoke();
+    }
+
+    public string getRandomName(int sex)
+    {
+        if (parts?.Of(sex) is not { } list) return "";
+        return (Any(parts.Special) + Any(list.Single) + Any(list.First) + Any(list.Second)).Replace("\n", "");
+
+        static string Any(string[] from) => from[Platform.Random.Next(from.Length)];
+    }
+
+    public string CheckName(string? str) => str ?? "";
+}

@@ -1,3 +1,78 @@
+using System.Text;
+
 namespace Realm.Game.Login;
 
-public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>;
+/// <summary>Makes up names for new roles and for players that the game plays itself.</summary>
+public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>
+{
+    const string Url = "Xml/RandomName.assetbundle";
+    const int LongestName = 6, Tries = 30;
+
+    public bool isLoaded;
+    public Action? handler;
+    NameParts? parts;
+
+    /// <summary>Reads the table. A handler is called once, when that is done.</summary>
+    public void LoadRandomNameData(Action? handler)
+    {
+        if (isLoaded)
+        {
+            HandleCallBack();
+            return;
+        }
+        this.handler = handler;
+        _ = Url; // TODO
+    }
+
+    public void LoadRandomNameCallback(string? text)
+    {
+        parts = NameParts.Read(text);
+        isLoaded = parts != null;
+        HandleCallBack();
+    }
+
+    public void HandleCallBack()
+    {
+        var waiting = handler;
+        handler = null;
+        waiting?.Invoke();
+    }
+
+    /// <param name="sex">2 is female.</param>
+    /// <param name="nameValue">Gives the same name each time; 0 makes up another one.</param>
+    public string getRandomName(int sex, ulong nameValue)
+    {
+        var layouts = DifferentManager.instance.GetRandomRoleNameLayout();
+        if (parts?.Of(sex) is not { } list || layouts.Count == 0) return "";
+        string name = "";
+        // A seed whose name is too long gives that of the next one.
+        for (ulong attempt = 0; attempt < Tries; attempt++)
+        {
+            name = Make(list, layouts, nameValue == 0 ? 0 : nameValue + attempt);
+            if (name.Length <= LongestName) return name;
+        }
+        return name[..LongestName];
+    }
+
+    string Make(NameParts.Sex list, List<List<string>> layouts, ulong seed)
+    {
+        var layout = Pick(layouts, 0);
+        if (layout.Count > 4) throw new InvalidOperationException("name layout too long!");
+        var name = new StringBuilder();
+        int singles = 0, seconds = 0, specials = 0, firsts = 0;
+        foreach (string token in layout)
+            _ = token switch
+            {
+                "s" => name.Append(Pick(list.Single, singles++)),
+                "d" => name.Append(Pick(list.Second, seconds++)),
+                "t" => name.Append(Pick(parts!.Special, specials++)),
+                "x" => name.Append(Pick(list.First, firsts++)).Append(LanguageManager.GetWord("RoleCreateView.NameSplit")),
+                _ => name,
+            };
+        return name.Replace("\n", "").ToString();
+
+        T Pick<T>(IReadOnlyList<T> from, int counter) => from[seed == 0 ? Platform.Random.Next(from.Count) : (int)((seed + (ulong)counter) % (ulong)from.Count)];
+    }
+
+    public string CheckName(string? str) => str ?? "";
+}

@@ -1,3 +1,9 @@
+using System.Text.Json;
+
 namespace Realm.Game.Login;
 
-public class SelectServerControl : BaseControl<SelectServerControl>;
+/// <summary>Asks on which servers the account has roles.</summary>
+public class SelectServerControl : BaseControl<SelectServerControl>
+{
+    public void RequestLoginedServerList() { } // TODO
+}

@@ -5,6 +5,12 @@ public static class HurtEffect
 {
     public const uint SHIELD = 13;
 
+    /// <summary>What the hit took from the element shield.</summary>
+    public static void AddEffect(List<PKeyValue> list, DamageParms? param)
+    {
+        if (param != null) AddEffectVal(list, SHIELD, param.shield);
+    }
+
     /// <summary>Adds to the effect's amount; nothing for 0.</summary>
     public static void AddEffectVal(List<PKeyValue> list, uint effectType, uint val)
     {

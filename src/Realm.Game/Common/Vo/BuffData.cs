@@ -25,4 +25,12 @@ public sealed class BuffData
         endTime = Platform.Clocks.Real + pBuff.val / 1000.0;
         lastTriggerTime = Platform.Clocks.Real - pBuff.lastEffectTime;
     }
+
+    /// <summary>Lets a buff that works again and again do so when its interval is over.</summary>
+    public void TriggerEvent(BaseRoleVo roleVo, ActionDisplay actionDisplay)
+    {
+        if (buffVo is not { last_interval: > 0 } record || Platform.Clocks.Real - lastTriggerTime < record.last_interval / 1000.0) return;
+        lastTriggerTime = Platform.Clocks.Real;
+        BuffEffect.Instance.TriggerEvent(this, roleVo, actionDisplay);
+    }
 }

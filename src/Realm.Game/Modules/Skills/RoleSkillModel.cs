@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Skills;
 
-public class RoleSkillModel : BaseMode<RoleSkillModel>;
+/// <summary>The skill book; empty until skills can be learned.</summary>
+public class RoleSkillModel : BaseMode<RoleSkillModel>
+{
+    public List<uint> MySkills => MeVo.instance.skills;
+    public bool CanUpdateRoleSkillByCostGoodsId(uint goodsid) => false;
+}

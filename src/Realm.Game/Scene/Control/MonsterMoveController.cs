@@ -1,3 +1,4 @@
 namespace Realm.Game.Scene.Control;
 
-public class MonsterMoveController : BaseMoveController;
+/// <summary>Moves a monster outside its walking.</summary>
+public class MonsterMoveController(ActionDisplay display) : BaseMoveController(display);

@@ -1,3 +1,7 @@
 namespace Realm.Game.Scene.Control;
 
-public class MonsterSkillController : BaseSkillControler;
+/// <summary>The skills of a monster.</summary>
+public class MonsterSkillController(ActionDisplay display) : BaseSkillControler(display)
+{
+    public Vector3 FindNearestEnemyPosInLine(int tile) => Vector3.Zero; // TODO
+}

@@ -1,3 +1,4 @@
 namespace Realm.Game.Scene.Control;
 
-public class PetSkillController : BaseSkillControler;
+/// <summary>The skills of a pet.</summary>
+public class PetSkillController(ActionDisplay display) : BaseSkillControler(display);

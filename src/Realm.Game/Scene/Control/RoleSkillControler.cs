@@ -1,3 +1,14 @@
 namespace Realm.Game.Scene.Control;
 
-public class RoleSkillControler : BaseSkillControler;
+/// <summary>The skills of a player.</summary>
+public class RoleSkillControler(ActionDisplay display) : BaseSkillControler(display)
+{
+    public const int NONE_USABLE = 4;
+    public int combAttack;
+
+    public void AddCommonAttack() { } // TODO
+    public int TryToUseSkill1(ActionDisplay enemy) => NONE_USABLE; // TODO
+    public bool TryCommonAttack(ActionDisplay enemy) => false; // TODO
+    public void CatchBlood(MonsterDisplay mon) { } // TODO
+    public void StopCatchBlood() { } // TODO
+}

@@ -1,3 +1,0 @@
-namespace Realm.Game.Combat;
-
-public class EffectControler : Component;

@@ -1,0 +1,9 @@
+namespace Realm.Game.Modules.Skills;
+
+/// <summary>Learning and placing skills; not offered yet.</summary>
+public class RoleSkillViewControl : BaseControl<RoleSkillViewControl>
+{
+    /// <summary>Asks for the skill book, for one of its purposes.</summary>
+    public void GetMySkillInfo(int type) { }
+    public void LearnSkill(uint skillId, byte turnlvl) { }
+}

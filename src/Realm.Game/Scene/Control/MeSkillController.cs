@@ -1,3 +1,0 @@
-namespace Realm.Game.Scene.Control;
-
-public class MeSkillController : RoleSkillControler;

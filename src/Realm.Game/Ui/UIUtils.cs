@@ -1,3 +1,0 @@
-namespace Realm.Game.Ui;
-
-public static class UIUtils;
