@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Quests;
+
+/// <summary>A quest as the player has it.</summary>
+public partial class TaskVo;
