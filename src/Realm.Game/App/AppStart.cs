@@ -30,7 +30,7 @@ public partial class AppStart : Component
     public static string PersistentDataPath => Platform.Folders.Packages.Updates ?? "";
 
     /// <summary>The camera of the world.</summary>
-    public static Camera? MainCamera => Camera.Main;
+    public static Camera? MainCamera => MyCamera.Instance?.MainCamera;
 
     public static bool IsDebug() => debug == 0;
 

@@ -107,7 +107,7 @@ public sealed partial class Main
 
     public void AutoReconnectServer()
     {
-        ConfirmMgr.CloseDelayed();
+        if (ConfirmMgr.Instance.CurrentConfirmView is { } asked && asked.btnOk?.Owner.Get<ButtonDelay>() != null) asked.CloseView();
         ReConnectClick();
     }
 

@@ -46,14 +46,14 @@ public sealed partial class Main
     static readonly Part[] managers =
     [
         new(nameof(GameDownLoadingManager), () => GameDownLoadingManager.instance.DownLoad()),
-        new(nameof(PlayerMgr), () => PlayerMgr.instance.execute()),
-        new(nameof(MonsterMgr), () => MonsterMgr.instance.execute()),
+        new(nameof(PlayerMgr), () => PlayerMgr.Instance.execute()),
+        new(nameof(MonsterMgr), () => MonsterMgr.Instance.execute()),
         new(nameof(TrapSpawnMgr), () => TrapSpawnMgr.instance.execute()),
-        new(nameof(NpcMgr), () => NpcMgr.instance.execute()),
+        new(nameof(NpcMgr), () => NpcMgr.Instance.execute()),
         new(nameof(ViewManager), ViewManager.Update),
         new(nameof(BuffMode), () => BuffMode.Instance.Update()),
-        new(nameof(ClickEventHandler), () => ClickEventHandler.Instance.Update()),
-        new(nameof(MapElemsMgr), () => MapElemsMgr.instance.execute()),
+        new(nameof(ClickEventHandler), ClickEventHandler.Update),
+        new(nameof(MapElemsMgr), () => MapElemsMgr.Instance.execute()),
         new(nameof(HeadInfoItemManager), () => HeadInfoItemManager.Instance.Update()),
     ];
 

@@ -30,7 +30,7 @@ public sealed partial class Main
     {
         preLoadCount = 0;
         EffectMgr.Instance.PreloadUIEffect(GetLoginBgUrl() != null ? "loginBgEffect" : UrlUtils.GetLogoBg(), OnPreLoaded);
-        if (GetLoginBgUrl() is { } picture) AssetManager.Instance.LoadImg(picture, OnPreLoaded);
+        if (GetLoginBgUrl() is { } picture) AssetManager.Instance.LoadImg(picture, OnPreLoaded, cache: true);
         else OnPreLoaded(null);
     }
 

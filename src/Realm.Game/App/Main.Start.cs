@@ -88,7 +88,7 @@ public sealed partial class Main
         MyDebug.Log("获取屏幕适配数据");
         MySDKManager.extFunc("liuhai", "");
         Platform.Clocks.Scale = 1;
-        AppNet.main = this;
+        TakeOver();
         GameConfig.initMoneyMode();
         UIStyleMgr.Init();
         BuildInterface();
@@ -101,6 +101,15 @@ public sealed partial class Main
             MySDKManager.SDKInit(new SDKInitData("driver", "SDKCallback"), App_Start);
         }
         isMainInit = true;
+    }
+
+    /// <summary>A feature may have been asked for before there was a root; its handlers come along.</summary>
+    void TakeOver()
+    {
+        if (AppNet.main == this) return;
+        foreach (var (cmd, callbacks) in AppNet.main.handlerList)
+            foreach (var callback in callbacks.All) addCMD(cmd, callback);
+        AppNet.main = this;
     }
 
     /// <summary>Tests put a channel of their own here.</summary>
@@ -125,8 +134,6 @@ public sealed partial class Main
             return;
         }
         WaitingView.Instance.CloseView();
-        netDataList.Clear();
-        handlerList.Clear();
         NetParams.addLevel("4");
         AfterUpdate();
         PhoneUtil.DonotSleep();
@@ -145,7 +152,15 @@ public sealed partial class Main
     void LoadPackages()
     {
         UpdateView.ClearOldFont();
-        AssetManager.Instance.init(startLoadingFinish);
+        Platform.Tasks.Start(ReadTables());
+    }
+
+    IEnumerator ReadTables() // TODO
+    {
+        var file = Platform.Loads.Load("Xml/BinData");
+        yield return file;
+        if (!BaseDataMgr.instance.inited && file.Package != null) yield return SysDataRead.Read(file.Package.Load<Engine.Packages.FileData>().Bytes, BaseDataMgr.instance.init);
+        startLoadingFinish(null);
     }
 
     /// <summary>Creates the features, in the first frame in which the game is connected.</summary>

@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class MainTopLeftView : BaseView<MainTopLeftView>;
+public class MainTopLeftView : BaseView<MainTopLeftView>
+{
+    public void ResetFunOpenState() { }
+}

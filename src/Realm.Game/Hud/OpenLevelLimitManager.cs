@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class OpenLevelLimitManager : Singleton<OpenLevelLimitManager>;
+public class OpenLevelLimitManager : Singleton<OpenLevelLimitManager>
+{
+    public static void ClearDicData() { }
+}

@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Chat;
 
-public class ChatMode : BaseMode<ChatMode>;
+public class ChatMode : BaseMode<ChatMode>
+{
+    public void SendStrangerInfo() => AppNet.gameNet.send(Module_10.write_10_22());
+    public void RequestBlockList() => AppNet.gameNet.send(Module_10.write_10_35());
+    public void ClearCache() { }
+}

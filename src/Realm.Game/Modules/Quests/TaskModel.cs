@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
-public class TaskModel : BaseMode<TaskModel>;
+public class TaskModel : BaseMode<TaskModel>
+{
+    public void GetTaskInfo() => AppNet.gameNet.send(Module_6.write_6_1());
+}

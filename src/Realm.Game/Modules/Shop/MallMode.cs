@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
-public class MallMode : BaseMode<MallMode>;
+public class MallMode : BaseMode<MallMode>
+{
+    public void ApplyPlayerPayInfo() => AppNet.gameNet.send(Module_45.write_45_3());
+}

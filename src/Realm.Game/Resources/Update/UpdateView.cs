@@ -75,7 +75,7 @@ public sealed class UpdateView
     public static void AdaptGameObject(SceneObject go)
     {
         float wide = (float)Platform.Window.Width / Math.Max(1, Platform.Window.Height);
-        float factor = wide / (UIRoot.FullWidth / UIRoot.Height);
+        float factor = wide / (1440 / UIRoot.Height);
         if (go.GetBelow<UITexture>(includeInactive: true) is { width: > 0, height: > 0 } texture)
             factor = wide / ((float)texture.width / texture.height);
         if (factor > 1) go.LocalScale = new(factor + WideMargin);
