@@ -1,4 +1,5 @@
 using System.Globalization;
+using Realm.Practice.World;
 
 namespace Realm.Practice;
 
@@ -20,9 +21,12 @@ public sealed class PracticeWorld
     /// <param name="start">What the clock shows at first.</param>
     /// <param name="folder">Where it keeps its characters; without one they live as long as the world.</param>
     /// <param name="features">What it can do; left out, everything that this assembly has.</param>
-    public PracticeWorld(DateTimeOffset start, string? folder = null, IEnumerable<IPracticeFeature>? features = null, Action<string>? log = null)
+    /// <param name="rules">Tables and maps; without them nobody gets further than the choice of a character.</param>
+    public PracticeWorld(DateTimeOffset start, string? folder = null, IEnumerable<IPracticeFeature>? features = null, Action<string>? log = null,
+        WorldRules? rules = null)
     {
         Start = start;
+        Rules = rules ?? WorldRules.None;
         Log = log;
         Store = new PracticeStore(folder);
         Console = new PracticeConsole(this);
@@ -32,6 +36,11 @@ public sealed class PracticeWorld
 
     public DateTimeOffset Start { get; }
     public DateTimeOffset Now => Start.AddSeconds(seconds);
+
+    public WorldRules Rules { get; }
+
+    /// <summary>What the world leaves to chance; a test gives its own.</summary>
+    public Random Chance { get; set; } = new();
 
     /// <summary>Where a new character begins: map, tile column, tile row. The town square, until told otherwise.</summary>
     public (uint Map, ushort X, ushort Y) Home { get; set; } = (10001, 90, 9);
@@ -65,6 +74,9 @@ public sealed class PracticeWorld
     public string LastRequest => string.Join(' ', lastRequest.Select(part => part.ToString("X2", CultureInfo.InvariantCulture)));
 
     public event Action<PracticeSession>? SessionClosed;
+
+    /// <summary>A character was let in; its client has been told and now waits for the rest.</summary>
+    public event Action<PracticeSession>? CharacterEntered;
 
     /// <summary>Moves the clock on and runs what falls due on the way, each at its own time.</summary>
     public void Advance(double by)
@@ -114,6 +126,8 @@ public sealed class PracticeWorld
         if (sessions.Remove(session))
             Guard("The end of a connection", () => SessionClosed?.Invoke(session));
     }
+
+    internal void Entered(PracticeSession session) => CharacterEntered?.Invoke(session);
 
     internal void Handle(PracticeSession session, ByteStream request)
     {

@@ -20,7 +20,7 @@ sealed class PracticeHome : IDisposable
             (AppNet.ip, AppNet.port) = given;
             return;
         }
-        var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: text => Log.Info(text));
+        var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: text => Log.Info(text), rules: WorldFiles.Read(line));
         server = new PracticeServer(world);
         (AppNet.ip, AppNet.port) = ("127.0.0.1", server.Port);
     }

@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>A player's character, as it is kept between two evenings.</summary>
-public sealed class Character
+public sealed partial class Character
 {
     public ulong Id { get; set; }
     public string Account { get; set; } = "";
@@ -40,6 +40,7 @@ public sealed class Characters : IPracticeFeature
 {
     const int MostCharacters = 4;
     const int LongestName = 24;
+    const double SaveEvery = 5;
 
     PracticeWorld world = null!;
     List<Character> all = [];
@@ -54,6 +55,14 @@ public sealed class Characters : IPracticeFeature
         world.On<Request_1_3>(Create);
         world.On<Request_1_10>(Delete);
         world.SessionClosed += session => Leave(session.Data.Get<Player>());
+        world.After(SaveEvery, KeepSafe);
+    }
+
+    // A world that is struck down loses seconds, not an evening.
+    void KeepSafe()
+    {
+        if (world.Sessions.Any(session => session.Data.Get<Player>().Character != null)) Save();
+        world.After(SaveEvery, KeepSafe);
     }
 
     uint Now => (uint)world.Now.ToUnixTimeSeconds();
@@ -136,6 +145,7 @@ public sealed class Characters : IPracticeFeature
             id = character.Id, name = character.Name, sex = character.Sex, level = character.Level, job = character.Job,
             mapId = character.Map, x = character.X, y = character.Y,
         }], item: [new PKeyString { key = 2, val = $"{character.Created}" }, new PKeyString { key = 414, val = $"{all.Min(other => other.Created)}" }]));
+        world.Entered(session);
     }
 
     void Leave(Player player)

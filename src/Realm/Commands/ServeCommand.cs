@@ -7,7 +7,7 @@ static class ServeCommand
 {
     public static int Run(CommandLine line)
     {
-        var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: Console.WriteLine)
+        var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: Console.WriteLine, rules: WorldFiles.Read(line))
         {
             Traffic = line.Has("traffic") ? Console.WriteLine : null,
         };

@@ -1,0 +1,38 @@
+using Realm.Tables;
+
+namespace Realm.Practice.World;
+
+/// <summary>The tables and maps of the game, the same files that the client reads. A world without them lets players sign in and no more.</summary>
+public sealed class WorldRules
+{
+    public static readonly WorldRules None = new([], []);
+
+    readonly Dictionary<string, Dictionary<uint, object>> tables;
+    readonly Dictionary<int, MapPlan> plans;
+
+    WorldRules(Dictionary<string, Dictionary<uint, object>> tables, Dictionary<int, MapPlan> plans) => (this.tables, this.plans) = (tables, plans);
+
+    public bool IsEmpty => tables.Count == 0;
+
+    public static WorldRules Read(byte[] tableFile, byte[] mapFile)
+    {
+        Dictionary<string, Dictionary<uint, object>> tables = [];
+        for (var reading = SysDataRead.Read(tableFile, all => tables = all); reading.MoveNext();) { }
+        return new(tables, MapPlan.Read(mapFile));
+    }
+
+    public T? Row<T>(uint id) where T : class => tables.GetValueOrDefault(typeof(T).Name)?.GetValueOrDefault(id) as T;
+
+    public IEnumerable<T> Rows<T>() => tables.GetValueOrDefault(typeof(T).Name)?.Values.Cast<T>() ?? [];
+
+    /// <summary>The ground of a map in one of its phases, counted from 1.</summary>
+    public MapPlan? Plan(uint map, int phase = 1)
+    {
+        // [[data,in,out],[data,in,out]]: the first number of each group.
+        string? phases = Row<SysMapVo>(map)?.resource;
+        var group = phases?.Split('[', StringSplitOptions.RemoveEmptyEntries).ElementAtOrDefault(phase - 1);
+        return group != null && int.TryParse(group.Split(',')[0], out int id) ? plans.GetValueOrDefault(id) : null;
+    }
+
+    public int Phases(uint map) => Row<SysMapVo>(map)?.resource.Split('[', StringSplitOptions.RemoveEmptyEntries).Length ?? 0;
+}

@@ -1,0 +1,121 @@
+using Realm.Engine.Assets;
+using Realm.Engine.Packages;
+using Realm.Practice;
+using Realm.Practice.World;
+using Realm.Protocol;
+
+namespace Realm.Game.Tests.Practice;
+
+/// <summary>The land behind the sign-in, seen through what it sends.</summary>
+public sealed class LandTests
+{
+    const uint Town = 10001, Field = 10002, Wood = 10003, Cave = 20004;
+
+    static readonly WorldRules rules = Read();
+
+    readonly PracticeWorld world = new(DateTimeOffset.UnixEpoch.AddDays(1), rules: rules) { Chance = new Random(1) };
+    readonly PracticeClient client;
+
+    static WorldRules Read()
+    {
+        var files = new PackageFiles(PackageFiles.FindInstall());
+        byte[] Bytes(string address) => files.Open(address).Load<FileData>().Bytes;
+        return WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData"));
+    }
+
+    public LandTests()
+    {
+        client = new PracticeClient(world);
+        client.Send(Module_1.write_1_1("anna", "", 0, "", "", 0, [], 0));
+        client.Send(Module_1.write_1_3("Mira", 1, 1, 0, 0, 0, 0, 0, 1, ""));
+        Assert.Contains("reply 3/1 RoleInfo", client.Received()[^1]);
+    }
+
+    /// <summary>Goes to a map as the game does and returns what fills it.</summary>
+    List<string> GoTo(uint map)
+    {
+        client.Send(Module_4.write_4_1(map, 0, 0, 0));
+        Assert.Contains("code:0", Assert.Single(client.Received()));
+        client.Send(Module_4.write_4_2());
+        Assert.StartsWith($"reply 4/2 MapSight mapId:{map} phase:1", Assert.Single(client.Received()));
+        client.Send(Module_4.write_4_3());
+        return client.Received();
+    }
+
+    static uint FirstMonster(List<string> filled) =>
+        uint.Parse(System.Text.RegularExpressions.Regex.Match(filled.First(line => line.StartsWith("reply 4/7")), @"\{id:(\d+)").Groups[1].Value);
+
+    [Fact]
+    public void A_monster_beaten_by_the_client_gives_experience_and_goods_and_comes_back()
+    {
+        uint monster = FirstMonster(GoTo(Field));
+        ByteStream Dead() => Module_4.write_4_12(monster, 1, 0, 300, 50, 45, 9, 44, 9, [], []);
+        client.Send(Dead());
+        var answer = client.Received();
+        Assert.StartsWith("reply 4/12 MapMonDead code:0", answer[0]);
+        Assert.Contains(answer, line => line.StartsWith("reply 3/10 RoleExpChange"));
+        Assert.Contains(answer, line => line.StartsWith("reply 8/58 DungeonPrivateDrop") && line.Contains("id:900003"));
+
+        client.Send(Dead());
+        Assert.DoesNotContain("code:0 ", Assert.Single(client.Received()));     // nobody dies twice
+
+        client.Send(Module_8.write_8_59([1]));
+        Assert.Contains(client.Received(), line => line.StartsWith("reply 3/5 RoleFortune"));
+        client.Send(Module_8.write_8_59([1]));
+        Assert.DoesNotContain("code:0 ", Assert.Single(client.Received()));     // nor is anything found twice
+
+        world.Advance(20);
+        Assert.Contains(client.Received(), line => line.StartsWith("reply 4/7"));
+    }
+
+    [Fact]
+    public void Who_dies_comes_back_where_it_fell_or_at_home()
+    {
+        GoTo(Field);
+        client.Send(Module_4.write_4_13(1001));
+        Assert.Contains("reply 4/13 MapRoleDead id:1001", client.Received()[0]);
+        client.Send(Module_3.write_3_20(3));
+        var answer = client.Received();
+        Assert.StartsWith("reply 3/20 RoleRevive code:0 type:3 id:1001", answer[0]);
+        Assert.StartsWith($"reply 4/17 MapEnterReq mapid:{Town}", answer[1]);
+        client.Send(Module_3.write_3_20(4));
+        Assert.DoesNotContain("code:0 ", Assert.Single(client.Received()));
+    }
+
+    [Fact]
+    public void Monsters_of_a_shared_map_are_struck_down_through_the_world()
+    {
+        world.Console.Run("exp 60000");
+        client.Received();
+        uint monster = FirstMonster(GoTo(Wood));
+        client.Send(Module_13.write_13_12([new PHurt { id = monster, type = 1, hurt = 100 }]));
+        Assert.StartsWith($"reply 4/11 MapMonUpdate id:{monster}", Assert.Single(client.Received()));
+        client.Send(Module_13.write_13_12([new PHurt { id = monster, type = 1, hurt = 100_000 }]));
+        var answer = client.Received();
+        Assert.Contains(answer, line => line.StartsWith($"reply 4/20 MapMultiBattleMonDead id:{monster} killer:1001"));
+        Assert.Contains(answer, line => line.StartsWith("reply 4/60 MapDropEnter"));
+    }
+
+    [Fact]
+    public void A_cave_is_cleared_wave_by_wave()
+    {
+        world.Console.Run("exp 200000");
+        client.Received();
+        GoTo(Cave);
+        for (int turns = 0; turns < 20; turns++)
+        {
+            client.Send(Module_8.write_8_44());
+            var wave = client.Received();
+            foreach (System.Text.RegularExpressions.Match beast in System.Text.RegularExpressions.Regex.Matches(string.Concat(wave), @"\{id:(\d+) x:"))
+                client.Send(Module_4.write_4_12(uint.Parse(beast.Groups[1].Value), 1, 0, 300, 50, 45, 9, 44, 9, [], []));
+            var answer = client.Received();
+            if (answer.Exists(line => line.StartsWith("reply 4/15 MapFinish code:0"))) return;
+            if (!answer.Exists(line => line.StartsWith("reply 4/19"))) continue;
+            client.Send(Module_4.write_4_19(2));
+            Assert.Contains("phase:2", Assert.Single(client.Received()));
+            client.Send(Module_4.write_4_3());
+            client.Received();
+        }
+        Assert.Fail("the cave has no end");
+    }
+}
