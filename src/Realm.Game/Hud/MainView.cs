@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class MainView : BaseView<MainView>;
+public class MainView : BaseView<MainView>
+{
+    public void ChangeAttackBtnState(bool state) { } // TODO
+}

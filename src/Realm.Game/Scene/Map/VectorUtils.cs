@@ -36,7 +36,7 @@ public static partial class VectorUtils
 
     public static bool IsInAttackRange(ActionDisplay display, Vector3 targetPos)
     {
-        if (display.IsStairs()) return false;
+        if (display.IsStairs) return false;
         var at = display.Position;
         return IsInLine(at.Y, targetPos.Y, 0.5f) && Distance(at.X, at.Y, targetPos.X, targetPos.Y) < display.GetMinAttackSpace();
     }
