@@ -152,15 +152,7 @@ public sealed partial class Main
     void LoadPackages()
     {
         UpdateView.ClearOldFont();
-        Platform.Tasks.Start(ReadTables());
-    }
-
-    IEnumerator ReadTables() // TODO
-    {
-        var file = Platform.Loads.Load("Xml/BinData");
-        yield return file;
-        if (!BaseDataMgr.instance.inited && file.Package != null) yield return SysDataRead.Read(file.Package.Load<Engine.Packages.FileData>().Bytes, BaseDataMgr.instance.init);
-        startLoadingFinish(null);
+        AssetManager.Instance.init(startLoadingFinish);
     }
 
     /// <summary>Creates the features, in the first frame in which the game is connected.</summary>
