@@ -5,14 +5,11 @@ namespace Realm.Game.Scene.Map;
 // Loading the scenery of a map and what stands in it.
 public sealed partial class MapParser
 {
-    SceneObject? _mapGameObject;
-    SceneObject? _cameraTransform;
-
     /// <summary>The loaded scenery.</summary>
-    public SceneObject? MapGameObject => _mapGameObject;
+    public SceneObject? MapGameObject { get; private set; }
     /// <summary>The far layer of the scenery, and the two in it that lag behind the camera.</summary>
     public SceneObject? FarLayer1 { get; private set; }
-    public SceneObject? CameraTransform => _cameraTransform;
+    public SceneObject? CameraTransform { get; private set; }
     public SceneObject? MidTransform { get; private set; }
     /// <summary>Width and height of the map in hundredths of a world unit.</summary>
     public Vector2 MapWh { get; private set; }
@@ -26,8 +23,8 @@ public sealed partial class MapParser
     public void SetDependMapAssets(string fileName, string[] assets) { } // TODO
     public string[]? GetDependMapAssets(string fileName) => null; // TODO
     public void ResetLayer() { } // TODO
-    public void HideMap() => _mapGameObject?.Active = false;
-    public void ShowMap() => _mapGameObject?.Active = true;
+    public void HideMap() => MapGameObject?.Active = false;
+    public void ShowMap() => MapGameObject?.Active = true;
     public void ShowNpc() { } // TODO
     public void ShowTrap() { } // TODO
     public void ShowBarrier() { } // TODO
