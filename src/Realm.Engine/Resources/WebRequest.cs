@@ -132,7 +132,13 @@ public sealed class WebRequest : IWait, IDisposable
     {
         Answer result;
 #pragma warning disable RS0030 // this is where requests leave the logic frame; their results come back into it
-        try { result = await Task.Run(work, cancel.Token).ConfigureAwait(false); }
+        try
+        {
+            var running = Task.Run(work, cancel.Token);
+            // Tests that let work finish within the frame mean this, too.
+            if (Platform.Workers.Inline) running.Wait(cancel.Token);
+            result = await running.ConfigureAwait(false);
+        }
 #pragma warning restore RS0030
         catch (Exception error) { result = new([], 0, givenUp ?? error.Message); }
         // A time-out or Dispose has spoken first.

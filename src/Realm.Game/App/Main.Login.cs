@@ -18,6 +18,9 @@ public sealed partial class Main
     bool _logined, isFirstLogin = true;
     int preLoadCount;
 
+    /// <summary>Seconds that the login screen waits for its background.</summary>
+    const float PreloadPatience = 5;
+
     public bool GetIsLogin() => _logined;
 
     public void startLoadingFinish(object? obj) => PreLoadLoginAsset();
@@ -29,14 +32,23 @@ public sealed partial class Main
     void PreLoadLoginAsset()
     {
         preLoadCount = 0;
+        Platform.Timers.After(PreloadPatience, GiveUpPreload);
         EffectMgr.Instance.PreloadUIEffect(GetLoginBgUrl() != null ? "loginBgEffect" : UrlUtils.GetLogoBg(), OnPreLoaded);
         if (GetLoginBgUrl() is { } picture) AssetManager.Instance.LoadImg(picture, OnPreLoaded, cache: true);
         else OnPreLoaded(null);
     }
 
+    void GiveUpPreload()
+    {
+        if (preLoadCount >= 2) return;
+        preLoadCount = 1;
+        OnPreLoaded(null);
+    }
+
     void OnPreLoaded(object? obj)
     {
         if (++preLoadCount != 2) return;
+        Platform.Timers.Cancel(GiveUpPreload);
         StartLoadingView.Instance.CloseImediately();
         AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SDK_LOGINSTART);
         if (AppStart.IsDebug()) PlatformLoginFinish();

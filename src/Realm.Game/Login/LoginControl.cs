@@ -34,7 +34,10 @@ public partial class LoginControl : BaseControl<LoginControl>
 
     double lastSendTime, lastReceiveTime, lastDelayTime;
     int timerId;
-    bool openCreateView, awaitsFirstScene;
+    bool awaitsFirstScene;
+
+    /// <summary>The creation of a role was opened by the server's word.</summary>
+    public bool openCreateView { get; private set; }
 
     public short heartGap { get; set; }
     public short maxdelay { get; set; }

@@ -98,10 +98,10 @@ public class LoginMode : BaseMode<LoginMode>
     public string UploadErrUrl(string msg) => AppStart.IsDebug() ? "" : GameConst.UPLOAD_ERROR_URL + "?cmd=set" + msg;
 
     public string GetSoundGetUrl(string url, string token, string sound_id) =>
-        $"{url}?{Query([("accname", MeVo.instance.accountName), ("token", token)])}&cmd=get&{Query([("sound_id", sound_id)])}";
+        $"{url}?{Query([("accname", MeVo.instance.accountName ?? ""), ("token", token)])}&cmd=get&{Query([("sound_id", sound_id)])}";
 
     public string GetSoundPostUrl(string url, string token, byte chatType, ulong guildId, uint teamId, string privateName) =>
-        $"{url}?{Query([("accname", MeVo.instance.accountName), ("token", token)])}&cmd=add&type={chatType}&role_id={MeVo.instance.Id}";
+        $"{url}?{Query([("accname", MeVo.instance.accountName ?? ""), ("token", token)])}&cmd=add&type={chatType}&role_id={MeVo.instance.Id}";
 
     // ---- what the channel and the authentication say
 

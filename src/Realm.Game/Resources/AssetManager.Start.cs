@@ -7,7 +7,7 @@ public sealed partial class AssetManager
 {
     const double LongestWaitForScreen = 10;
 
-    static readonly string[] assets = ["UI/Font/SimHei.assetbundle", "UI/Common/common.assetbundle"];
+    static readonly string[] assets = ["UI/Common/common.assetbundle"];
     static readonly string[] assets2 =
     [
         "UI/Font/ImgFont/ImgFont.assetbundle", "UI/Common/common1.assetbundle", "UI/Common/common2.assetbundle", "UI/Common/common3.assetbundle",
@@ -25,10 +25,10 @@ public sealed partial class AssetManager
         InitBase(assets, InitCommonCallBack);
     }
 
-    /// <summary>Loads fonts and atlases one after another, for the whole run.</summary>
+    /// <summary>Loads atlases one after another, for the whole run.</summary>
     public void InitBase(string[] assets, Action? callBack)
     {
-        foreach (string key in (string[])["SimHei", "ImgFont", "common", "common1", "common2", "common3"]) AddUnDestoryList(key, false);
+        foreach (string key in (string[])["ImgFont", "common", "common1", "common2", "common3"]) AddUnDestoryList(key, false);
         InitLoadAssets(0, assets, callBack);
     }
 
@@ -45,7 +45,7 @@ public sealed partial class AssetManager
             }, Priority.res);
     }
 
-    static bool IsReady(string address) => GetAssetKey(address) is var key && (UIAtlases.Find(key) != null || key == "SimHei" && Engine.Ui.Text.UIFont.Heavy.IsRegistered);
+    static bool IsReady(string address) => UIAtlases.Find(GetAssetKey(address)) != null;
 
     void InitCommonCallBack()
     {

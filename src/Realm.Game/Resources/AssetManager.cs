@@ -42,7 +42,7 @@ public sealed partial class AssetManager : Component, IAssetManager
         instance = new SceneObject("AssetManagerObj") { SurvivesSceneChange = true }.Add<AssetManager>();
         instance.SubTarget = new SceneObject("cache", instance.Owner) { Active = false };
         foreach (string key in shared) instance.AddUnDestoryList(key, true);
-        // TODO UITextureLoader.assetManager = instance;
+        UITextureLoader.assetManager = instance;
         return instance;
     }
 

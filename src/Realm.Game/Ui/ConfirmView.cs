@@ -58,7 +58,9 @@ public class ConfirmView
         return view;
     }
 
-    protected virtual string Url => "UI/Confirm/ConfirmView.assetbundle";
+    public const string URL = "UI/Confirm/ConfirmView.assetbundle";
+
+    protected virtual string Url => URL;
     protected virtual Priority LoadPriority => Priority.View;
 
     // ---- asking
@@ -261,7 +263,7 @@ public class ConfirmView
     {
         var parts = link.Split('#', StringSplitOptions.RemoveEmptyEntries);
         if (parts is not [ConfirmMgr.LINK_EVENT_OPEN_ROLE_VIEW, var id, ..] || !ulong.TryParse(id, out ulong player)) return;
-        // TODO OtherInfoView.Instance.OpenView(player);
+        OtherInfoView.Instance.OpenView(player);
         // The player's window lies above the question.
         view?.SetLayer(Layers.UI);
         panel.depth = 1;

@@ -36,12 +36,16 @@ static class RunningGame
         Platform.Random = new Random(1);
         stage = Platform.Scene;
         Platform.Steps.Input += () => world.Advance(Platform.Clocks.Delta);
+        var log = new List<string>();
+        void Keep(string message, string trace, LogKind kind) => log.Add($"{message} {trace}");
+        Log.Written += Keep;
         new SceneObject("driver").Add<AppStart>();
-        for (int frames = 0; !LoginMode.Instance.IsOpenLoginView && AppNet.main is not { isMainInit: true } || !AppNet.main.GetIsLogin(); frames++)
+        for (int frames = 0; !AppNet.main.GetIsLogin(); frames++)
         {
-            Assert.True(frames < 2000, "The game does not start");
+            if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', log.TakeLast(30)));
             Platform.Frame();
         }
+        Log.Written -= Keep;
     }
 
     static void Logout()

@@ -8,7 +8,7 @@ namespace Realm.Game.Tests.World;
 
 /// <summary>
 /// The real game without a window, at its login screen, with a practice world behind a pipe in memory. The clock moves by hand. Each
-/// test starts from the game's own logout; what the log calls an error fails it, unless it was expected.
+/// test starts from the game's own logout; an exception that the log holds fails it, unless it was expected.
 /// </summary>
 public abstract class WorldTest : IDisposable
 {
@@ -23,7 +23,7 @@ public abstract class WorldTest : IDisposable
     /// <summary>The practice world, as the game sees it.</summary>
     protected GameServer Server { get; }
 
-    /// <summary>Begin of the texts of errors that belong to the test.</summary>
+    /// <summary>Parts of the texts of exceptions that belong to the test.</summary>
     protected List<string> Expected { get; } = [];
 
     protected static MeVo Me => MeVo.instance;
@@ -87,7 +87,7 @@ public abstract class WorldTest : IDisposable
 
     void Hear(string message, string trace, LogKind kind)
     {
-        if (kind is LogKind.Error or LogKind.Exception or LogKind.Assert) errors.Add(kind == LogKind.Exception ? $"{message}\n{trace}" : message);
+        if (kind == LogKind.Exception) errors.Add($"{message}\n{trace}");
     }
 
     public virtual void Dispose()

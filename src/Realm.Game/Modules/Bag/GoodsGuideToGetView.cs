@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Bag;
 
-public class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>;
+public class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
+{
+    /// <summary>Tells where goods are to be had.</summary>
+    public void OpenTheView(uint goodsId, Action? okCallBack = null) { }
+}
