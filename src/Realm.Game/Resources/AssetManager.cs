@@ -14,6 +14,8 @@ public sealed partial class AssetManager : Component, IAssetManager
 
     static AssetManager? instance;
 
+    static AssetManager() => LayoutParts.Register();
+
     public static AssetManager Instance => instance.Alive() ? instance : Create();
 
     /// <summary>The folder of downloaded files; they count before the installed ones.</summary>

@@ -169,7 +169,7 @@ public class ConfirmView
     {
         StopTimers();
         labTips.alignment = alignment;
-        labTips.text = ColorConst.ColorTipsText(tips);
+        labTips.text = tips;
         btnOk.text = txtOk;
         btnCancel.text = txtCancel;
         view!.LocalPosition = new(0, 0, Z);
@@ -188,7 +188,7 @@ public class ConfirmView
     void DownTime()
     {
         downTime--;
-        labTips.text = ColorConst.ColorTipsText(tips + string.Format(LanguageManager.GetWord("ConfirmView_400"), downTime));
+        labTips.text = tips + string.Format(LanguageManager.GetWord("ConfirmView_400"), downTime);
         if (downTime > 0) return;
         StopTimers();
         ViewClosedCallback?.Invoke();

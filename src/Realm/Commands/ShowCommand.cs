@@ -1,3 +1,4 @@
+using Realm.Game.App;
 using Realm.Game.Net;
 using Realm.Game.Ui;
 using Realm.Samples;
@@ -33,11 +34,30 @@ static class ShowCommand
         return stage.Errors == 0 ? 0 : 1;
     }
 
+    /// <summary>What is no window but stands over them.</summary>
+    static readonly Dictionary<string, Action> Dialogs = new()
+    {
+        ["ConfirmView"] = () => ErrorCodeManager.ShowError(ErrorCodeManager.ErrorCodeNoDaim),
+        ["ConfirmView2"] = () => ConfirmMgr.Instance.ShowSelectOneAlert2(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.OK, null),
+        ["ConfirmView5"] = () => ConfirmMgr.Instance.ShowCommonAlert3(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.SELECT_ONE, null),
+        ["MessageView"] = () =>
+        {
+            MessageManager.ShowError(LanguageManager.GetWord("MeVo_100"));
+            MessageManager.Show(LanguageManager.GetWord("ErrorCodeManager_100"));
+            MessageManager.Show(LanguageManager.GetWord("WaitingView_100"));
+        },
+    };
+
     /// <summary>A window of the game, after what the server says in the case.</summary>
     static bool OpenWindow(Stage stage, string name, string? state)
     {
         var windows = WindowStage.Build(stage.Interface);
         while (!windows.IsReady) stage.Step();
+        if (Dialogs.TryGetValue(name, out var ask))
+        {
+            ask();
+            return true;
+        }
         if (WindowStage.Find(name) is not { } view) return false;
         if (state != null) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name, state));
         view.OpenView();
