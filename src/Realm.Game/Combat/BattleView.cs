@@ -1,3 +1,6 @@
 namespace Realm.Game.Combat;
 
-public class BattleView : BaseView<BattleView>;
+public class BattleView : BaseView<BattleView>
+{
+    public void ResetGuide() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class FunOpenMgr : Singleton<FunOpenMgr>;
+public class FunOpenMgr : Singleton<FunOpenMgr>
+{
+    public void StopFlyTask() { }
+}

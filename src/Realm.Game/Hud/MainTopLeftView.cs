@@ -6,4 +6,5 @@ public class MainTopLeftView : BaseView<MainTopLeftView>
     public Button? btn_othershead;
 
     public void GetPlayerInfo(PlayerVo player) { } // TODO
+    public void ResetFunOpenState() { }
 }

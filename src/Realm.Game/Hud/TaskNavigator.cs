@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class TaskNavigator;
+public class TaskNavigator
+{
+    public static void ClearData() { }
+}

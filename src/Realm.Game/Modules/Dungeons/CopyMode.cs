@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class CopyMode : BaseMode<CopyMode>;
+public class CopyMode : BaseMode<CopyMode>
+{
+    public void SetAfterExitCopyOpenPanel(int panel, object? data) { }
+    public void PauseCopy() { }
+    public void ResumeCopy() { }
+}

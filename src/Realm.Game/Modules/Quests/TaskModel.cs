@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Quests;
 
 public class TaskModel : BaseMode<TaskModel>
 {
+    public void GetTaskInfo() => AppNet.gameNet.send(Module_6.write_6_1());
     public bool CheckHaveTask(uint taskId) => false;
 
     /// <summary>The player's quest of a kind.</summary>

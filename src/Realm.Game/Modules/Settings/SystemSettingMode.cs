@@ -34,4 +34,7 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
 
     /// <summary>The player comes back to life without being asked.</summary>
     public bool AutoRevive { get; set; }
+
+    public void GetAllSystemSetting() => AppNet.gameNet.send(Module_11.write_11_1());
+    public void SetDefaultSysSettingOnBeforRoleEnterScene() { }
 }

@@ -7,4 +7,5 @@ public class MallMode : BaseMode<MallMode>
 
     /// <summary>The page that holds them.</summary>
     public byte GetLimitGoddsPage(uint id) => 1;
+    public void ApplyPlayerPayInfo() => AppNet.gameNet.send(Module_45.write_45_3());
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
-public class CGManager;
+public class CGManager
+{
+    public static void PreLoadCGAssets() { }
+}

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Story;
 
-public class StoryActionMgr;
+public class StoryActionMgr
+{
+    public static void AutoStep() { }
+    public static void ClearData() { }
+}

@@ -3,4 +3,7 @@ namespace Realm.Game.Modules.Story;
 public class StoryMode : BaseMode<StoryMode>
 {
     public bool IsStoryHideMonster(uint monsterId) => false;
+
+    public const int FORCE_STOP_STORY = 3;
+    public void Init() { }
 }
