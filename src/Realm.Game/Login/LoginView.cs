@@ -284,7 +284,7 @@ public partial class LoginView : BaseView<LoginView>
             return;
         }
         startConnectTime = now;
-        AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_CONNECT_START);
+        AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_CONNECT_SERVER_START);
         LoginMode.Instance.userName = accountInput.value;
         (AppNet.ip, AppNet.port) = (server.IP, server.Port);
         AppNet.main.isHeartBeatError = false;

@@ -2,6 +2,9 @@ namespace Realm.Game.Modules.Roles;
 
 public class RoleMode : BaseMode<RoleMode>
 {
+    /// <summary>The name of the player's character, known before the server has made it.</summary>
+    public string roleName = "";
+
     public void ReLife(uint type) { } // TODO
     public void SetPKMode(uint pkMode) { } // TODO
     public void SyncMpChange() { } // TODO
