@@ -124,6 +124,7 @@ public partial class LoginView : BaseView<LoginView>
         if (AppNet.main.GetLoginBgUrl() is { } address) AssetManager.Instance.LoadImg(address, picture => ShowBackground(effect, picture), false);
         foreach (var anchor in effect.AllBelow<UIAnchor>(true)) anchor.Place();
         effect.SetLayer(Layers.LowUI);
+        UIDrawBinding.Bind(effect, gameObject?.Find("denglu")?.Get<UIWidget>(), -1);
         if (IsOpened) return;
         bgEffect?.Clear(true);
         bgEffect = null;
