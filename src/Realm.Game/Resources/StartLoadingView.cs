@@ -82,7 +82,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
         // TODO UpdateView.Instance.closeView();
         index = 0;
         Show(0);
-        // TODO VersionInfo.text = Main.VersionStr ?? "";
+        VersionInfo.text = ""; // TODO Main.VersionStr
         if (quote?.GetBelow<UILabel>(includeInactive: true) is { } line) line.text = GetQuoteString();
         AttributeTipsView.Instance.Stop();
     }

@@ -4,4 +4,11 @@ public class GuildMode : BaseMode<GuildMode>
 {
     public void Init() { }
     public void RequestSkillInfo() => AppNet.gameNet.send(Module_31.write_31_36());
+    public bool RobberIsOpen => false;
+
+    /// <summary>A guild's name may carry its emblem before a "#".</summary>
+    public static (string icon, string name) GetGuildNameIcon(string name) =>
+        name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("", name);
+
+    public static string GetPositionStr(byte position) => "";
 }

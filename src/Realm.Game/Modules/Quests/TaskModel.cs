@@ -7,4 +7,7 @@ public class TaskModel : BaseMode<TaskModel>
 
     /// <summary>The player's quest of a kind.</summary>
     public TaskVo? GetTaskVoByType(int type) => null;
+    public TaskVo? CurrentMainTaskVo => null;
+    /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
+    public uint needShowTaskNpcId;
 }

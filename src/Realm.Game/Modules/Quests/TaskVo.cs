@@ -1,4 +1,7 @@
 namespace Realm.Game.Modules.Quests;
 
 /// <summary>A quest as the player has it.</summary>
-public partial class TaskVo;
+public partial class TaskVo
+{
+    public uint TaskId;
+}
