@@ -8,6 +8,8 @@ public partial class LoginView : BaseView<LoginView>
 {
     const string Music = "1001";
     const float ConnectGuard = 3;
+    /// <summary>Where the people of the picture stand, from its middle.</summary>
+    const float Ground = -330;
 
     public override Priority Priority => Priority.fastUI;
     public override bool isDestroy => true;
@@ -112,7 +114,7 @@ public partial class LoginView : BaseView<LoginView>
         SetCurrentServerInfo();
         LoadSetting();
         serverList?.GetServerInfo(false);
-        EffectMgr.Instance.CreateUIEffect(UrlUtils.GetLogoBg(), Vector3.Zero, null, true, OnBgEffectCreated, true, false, false, Priority.fastUI);
+        EffectMgr.Instance.CreateUIEffect(UrlUtils.GetLogoBg(), Vector3.Zero, null, true, OnBgEffectCreated, false, false, false, Priority.fastUI);
         ShowLogo();
     }
 
@@ -134,7 +136,9 @@ public partial class LoginView : BaseView<LoginView>
     {
         if (picture == null || !effect.Alive() || effect.GetBelow<SpriteRenderer>(true) is not { } sprite) return;
         sprite.texture = picture;
-        if (sprite.Owner.Parent is { } parent) GameUtils.AdaptByWH(parent, picture.Width, picture.Height);
+        if (sprite.Owner.Parent?.GetOrAdd<CoverScreen>() is not { } cover) return;
+        (cover.width, cover.height, cover.ground) = (UIRoot.Height * picture.Width / picture.Height, UIRoot.Height, Ground);
+        cover.Fit();
     }
 
     void ShowLogo()

@@ -175,7 +175,7 @@ public partial class RoleCreateView
         model?.Dispose();
         model = DisplayCreater.CreatePlayer(vo, false, OnLoadModel);
         int angle = (int)(BaseDataMgr.instance.GetDataById<SysRoleBaseInfoVo>((uint)(vo.job * 10 + vo.sex))?.angle ?? 0);
-        model?.AddToUINode(modelNode, Vector3.Zero, 200, angle, -1, spin, 5, 0, null);
+        model?.AddToUINode(modelNode, Vector3.Zero, 200, angle, -1, spin, 5, 0, effRoot.Get<UIWidget>());
         if (openMode == OpenMode.SelectMode) model?.IdelCity1();
         else model?.Show();
         ApplyChoices();
@@ -282,8 +282,8 @@ public partial class RoleCreateView
     public void OnSculptItemBtnClick(SceneObject item)
     {
         if (!uint.TryParse(item.Name, NumberStyles.None, CultureInfo.InvariantCulture, out uint id)) return;
-        var (cell, mark) = (item.Get<UIWidget>(), go_sculptMark.Get<UIWidget>());
-        var corner = cell == null || mark == null ? Vector3.Zero : new(cell.width - mark.width / 2f - 3, -(cell.height - mark.height / 2f - 3), 0);
+        var corner = item.Get<UIWidget>() is { LocalBounds: var cell } && go_sculptMark.Get<UIWidget>() is { } mark
+            ? new(cell.Right - mark.width / 2f - 3, cell.Bottom + mark.height / 2f + 3, 0) : Vector3.Zero;
         UtilsHelper.AddChild(item, go_sculptMark, true, Vector3.One, corner, Vector3.Zero);
         switch (_sculptType)
         {

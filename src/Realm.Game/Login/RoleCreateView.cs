@@ -55,7 +55,6 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     {
         view.Active = true;
         anchorReturn.Active = true;
-        GameUtils.AdaptGameObject(effRoot);
         jobInfo?.Active = false;
 
         btnSelects.Clear();

@@ -2,6 +2,7 @@ using System.Collections;
 using System.Globalization;
 using System.Xml;
 using System.Xml.Linq;
+using Realm.Game.Resources.Update;
 
 namespace Realm.Game.Login;
 
@@ -21,7 +22,8 @@ public class ServerListInfo : Component
     public float setTime;
     public float timeGap = 10;
 
-    public static string ServerHost => AppStart.clientUpdate?.domain + "/";
+    /// <summary>A development run has asked no updater, and knows only what it was told.</summary>
+    public static string ServerHost => (AppStart.clientUpdate.domain is { Length: > 0 } domain ? domain : ClientUpdate2.FileServer ?? "").TrimEnd('/') + "/";
 
     public static string ServerListFile =>
         AppStart.IsDebug() || string.IsNullOrEmpty(SDKManager.instance?.SDKType) ? "server_list/server_list_test.xml"

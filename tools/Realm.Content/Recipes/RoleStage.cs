@@ -9,7 +9,7 @@ namespace Realm.Content.Recipes;
 static class RoleStage
 {
     const int Wide = 1440, High = 810;
-    const float Middle = 720, Top = 652;
+    const float Middle = 720, Top = 620;
 
     public static Job Job() => Building.Job.Recipe("UI/RoleCreate/stage", ".png", () =>
     {
@@ -33,7 +33,7 @@ static class RoleStage
 
     static void Beam(SKCanvas canvas)
     {
-        using var beam = Shape("M560 -20H880L1010 660H430Z");
+        using var beam = Shape("M560 -20H880L1000 630H440Z");
         canvas.Path(beam, Fill(Down(0, 660, Rgb(0xFFF6D0, 0.30f), Rgb(0xFFF0C0, 0.10f), Rgb(0xFFF0C0, 0.02f))).Soft(26));
     }
 
