@@ -15,6 +15,8 @@ public partial class LoginView : BaseView<LoginView>
     public override bool isDestroy => true;
     public override string url => "UI/Login/LoginView.assetbundle";
     public override bool waiting => false;
+    /// <summary>It opens while what the last character left is still put away, which closes all windows once more.</summary>
+    public override bool IsCloseCantrol => false;
 
     [Child("denglu/logo")]                      Button logo = null!;
     [Child("denglu/logo")]                      UITexture logoTexture = null!;

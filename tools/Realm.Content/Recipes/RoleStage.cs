@@ -46,6 +46,8 @@ static class RoleStage
         canvas.DrawOval(Middle, Top, 196, 38, Line(7, Rgb(0x7A5A2A, 0.55f)));
         canvas.DrawOval(Middle, Top - 1.5f, 196, 38, Line(4.5f, Gold(Top - 40, Top + 40)));
         canvas.DrawOval(Middle, Top, 150, 28, Fill(Round(Middle, Top, 150, Rgb(0xFFF8DC, 0.75f), Rgb(0xFFF3C8, 0))));
+        // Whoever stands here.
+        canvas.DrawOval(Middle, Top - 6, 92, 15, Fill(Rgb(0x1A2044, 0.34f)).Soft(4));
     }
 
     static void Step(SKCanvas canvas, float top, float wide, float deep, float tall, uint color)
