@@ -36,6 +36,7 @@ public sealed class LoginWindowTests : WorldTest
         Assert.Equal("Grta", roles.Node("view/create/bottom/inp_name").Get<UIInput>()!.value);
         roles.Tap("view/anchor/btn_enter");
         Until(() => LoginMode.Instance.loginSuc, "the new character is in");
+        Frames(3);
         Assert.Equal(("Grta", 2, 2), (Me.Name, (int)Me.job, (int)Me.sex));
         Assert.Single(Server.Heard(), line => line.StartsWith("request 4/2"));
         Assert.False(RoleCreateView.Instance.IsOpened || LoginView.Instance.IsOpened);
