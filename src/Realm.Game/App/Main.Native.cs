@@ -8,6 +8,8 @@ public sealed partial class Main
     public static string PushUserId = "none", PushChannelId = "none";
     public static bool CustomPushOpen;
 
+    const int AvatarImage = 14;             // event of the roles: an avatar has another picture
+
     /// <summary>Phones only; here nobody answers.</summary>
     public void CallJniMethod(string myClass, string method, params object[] args) { }
 
@@ -62,6 +64,6 @@ public sealed partial class Main
         string key = parts[0].Split('.')[0];
         if (key.Contains('_')) key = key.Split('_')[1];
         Platform.Preferences.Set(key + LocalVarConst.AVATAR_ETAG, parts[1]);
-        RoleMode.Instance.DataUpdateWithParam(RoleMode.UPDATE_AVATAR_IMAGE, key);
+        RoleMode.Instance.DataUpdateWithParam(AvatarImage, key);
     }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class MainBottomLeftView : BaseView<MainBottomLeftView>;
+public class MainBottomLeftView : BaseView<MainBottomLeftView>
+{
+    public bool RoleLocked;
+}

@@ -2,5 +2,5 @@ namespace Realm.Game.Hud;
 
 public class MainTopGongNengView : BaseView<MainTopGongNengView>
 {
-    public void ShowView(bool show) { }
+    public void ShowView(bool show) { } // TODO
 }

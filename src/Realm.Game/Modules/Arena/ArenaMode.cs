@@ -2,7 +2,12 @@ namespace Realm.Game.Modules.Arena;
 
 public class ArenaMode : BaseMode<ArenaMode>
 {
+    public PlayerVo? vsPlayerAttr;
+    public void CountdownArena() { }
+    public void setChallenger(RoleDisplay? display) { }
+    public void OnEnterCity() { }
     /// <summary>The opponent's attributes without buffs; none outside a duel.</summary>
     public PlayerVo? baseVsPlayerAttr => null;
+
     public void ApplyArenaInfo() => AppNet.gameNet.send(Module_19.write_19_0());
 }

@@ -13,6 +13,15 @@ public class ChatView : BaseView<ChatView>
             : Platform.Folders.Packages.Open("Xml/filters_name").Load<FileData>().Text.Split('、', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
         return Array.Exists(filteredNames, word => name.Contains(word, StringComparison.OrdinalIgnoreCase));
     }
-    /// <summary>Shows a text whose codes stand for faces.</summary>
-    public static void ShowEmotion(UILabel label, string text, bool isNpcDialogMode, int size, bool needFeed) => label.text = text;
+
+    public bool PopState => false;
+    public void SetLastSendMsg() { }
+    public void SendMsgOnClick(object? sender) { }
+
+    /// <summary>Shows a text whose codes stand for faces. What players say is shown as they typed it.</summary>
+    public static void ShowEmotion(UILabel label, string text, bool isNpcDialogMode, int size, bool needFeed)
+    {
+        if (isNpcDialogMode) label.text = text;
+        else label.SetLiteral(text);
+    }
 }

@@ -1,3 +1,10 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class BraveChallengeModel : BaseMode<BraveChallengeModel>;
+public class BraveChallengeModel : BaseMode<BraveChallengeModel>
+{
+    public PlayerVo? VsVo => null;
+
+    public bool continuous_challenge => false;
+    public int GetCurIndex() => 0;
+    public BraveChallenge? GetChallengeInfoByIndex(int index) => null;
+}

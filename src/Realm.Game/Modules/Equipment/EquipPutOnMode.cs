@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
-public class EquipPutOnMode : BaseMode<EquipPutOnMode>;
+public class EquipPutOnMode : BaseMode<EquipPutOnMode>
+{
+    public bool ChangeMapShowTips;
+}

@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class DiggerModle : BaseMode<DiggerModle>;
+public class DiggerModle : BaseMode<DiggerModle>
+{
+    /// <summary>Server characters who open the mystical dungeon.</summary>
+    public static readonly List<int> list_NpcId = [];
+    public void Request67_3(uint tree_id) { }
+}

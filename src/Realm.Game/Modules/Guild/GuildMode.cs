@@ -2,8 +2,7 @@ namespace Realm.Game.Modules.Guild;
 
 public class GuildMode : BaseMode<GuildMode>
 {
-    public void Init() { }
-    public void RequestSkillInfo() => AppNet.gameNet.send(Module_31.write_31_36());
+    public void GetGuildAnimalInfo() { }
     public bool RobberIsOpen => false;
 
     /// <summary>A guild's name may carry its emblem before a "#".</summary>
@@ -11,4 +10,7 @@ public class GuildMode : BaseMode<GuildMode>
         name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("", name);
 
     public static string GetPositionStr(byte position) => "";
+
+    public void Init() { }
+    public void RequestSkillInfo() => AppNet.gameNet.send(Module_31.write_31_36());
 }

@@ -1,3 +1,9 @@
 namespace Realm.Game.Modules.Quests;
 
-public class NpcDialogView : BaseView<NpcDialogView>;
+public class NpcDialogView : BaseView<NpcDialogView>
+{
+    /// <summary>Where a talk wants the camera; zero and nothing otherwise.</summary>
+    public static Vector3 npcDisPlay;
+    public static SceneObject? npcDisPlayTf;
+    public uint ServerNpcId;
+}

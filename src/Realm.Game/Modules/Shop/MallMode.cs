@@ -7,5 +7,8 @@ public class MallMode : BaseMode<MallMode>
 
     /// <summary>The page that holds them.</summary>
     public byte GetLimitGoddsPage(uint id) => 1;
+    public const int HASGET = 2;
+    public int firstPayStatus => HASGET;
+
     public void ApplyPlayerPayInfo() => AppNet.gameNet.send(Module_45.write_45_3());
 }

@@ -2,5 +2,8 @@ namespace Realm.Game.Modules.Story;
 
 public class CGManager
 {
+    public static System.Collections.IEnumerator LoadCGAssets() { yield break; }
+    public static void ReleaseCGAssets() { }
+
     public static void PreLoadCGAssets() { }
 }

@@ -2,6 +2,11 @@ namespace Realm.Game.Modules.Story;
 
 public class GuideModel : BaseMode<GuideModel>
 {
+    public bool IsSpecialGuide => false;
+    /// <summary>A tutorial shows the way.</summary>
+    public bool IsShowGuide => false;
+    public bool IsInGuideMainIcon => false;
     /// <summary>The tutorial points at a button.</summary>
     public bool IsInButtonGuide => false;
+    public bool IsFirstGuideMap(uint mapId) => false;
 }

@@ -2,6 +2,9 @@ namespace Realm.Game.Modules.Story;
 
 public class StoryActionMgr
 {
+    public static readonly StoryActionMgr Instance = new();
+    public void SkipAllActionScript() { }
+    public void ClearData() { }
+
     public static void AutoStep() { }
-    public static void ClearData() { }
 }

@@ -1,6 +1,9 @@
 namespace Realm.Game.Modules.Teams;
 
-public class TeamMode : BaseMode<TeamMode>
+public partial class TeamMode : BaseMode<TeamMode>
 {
+    public bool IsTeamNull => true;
+    public PTeam? MyTeamInfo => null;
+    public bool CheckTeamMember(ulong id) => false;
     public void OnQuit(byte reason) { }
 }
