@@ -15,6 +15,8 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     public override string url => "UI/RoleCreate/RoleCreateView.assetbundle";
     public override bool isDestroy => true;
     public override bool waiting => false;
+    /// <summary>Whoever enters the world or leaves the account closes it; see the login screen.</summary>
+    public override bool IsCloseCantrol => false;
 
     [Child("view")]                                     SceneObject view = null!;
     [Child("view/beijing/beijing")]                     SceneObject effRoot = null!;
