@@ -2,6 +2,7 @@ using System.Web;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Game.Login;
+using Realm.Game.Resources.Update;
 using Realm.Game.Ui;
 using Realm.Practice;
 using Realm.Practice.Web;
@@ -38,6 +39,7 @@ static class RunningGame
     static void Start()
     {
         AppStart.debug = 0;
+        ClientUpdate2.FileServer = "http://practice";
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;

@@ -3,6 +3,9 @@ namespace Realm.Game.Modules.Roles;
 public class RoleMode : BaseMode<RoleMode>
 {
     public void ReLife(uint type) => AppNet.gameNet.send(Module_3.write_3_20(type));
+    /// <summary>The name of the player's character, known before the server has made it.</summary>
+    public string roleName = "";
+
     public void SetPKMode(uint pkMode) { } // TODO
     public void SyncMpChange() => AppNet.gameNet.send(Module_13.write_13_18(MeVo.instance.CurMp));
 
