@@ -73,7 +73,7 @@ public sealed partial class Main
         void Answered(bool success)
         {
             if (shown) return;
-            var server = LoginView.Instance.Info is { } chosen ? SelectServerMode.Instance.GetServerInfoByServerId(chosen.Id) : null;
+            var server = SelectServerMode.Instance.GetServerInfoByServerId(LoginView.Instance.Info?.Id ?? LoginMode.Instance.serverId);
             if (!success || server?.State != ServerInfo.SERVER_STATE_CLOSE)
             {
                 GoOn();

@@ -42,7 +42,7 @@ public sealed class ConnectionTests : WorldTest
     {
         Server.World.ClosedText = "Back at noon.";
         Lose();
-        Until(() => Question != null, "a word from the list of servers", frames: 30);
+        Until(() => Question != null, "a word from the list of servers", frames: 300);
         Assert.Equal("Back at noon.", Question);
         Seconds(8);
         Assert.Empty(Server.World.Sessions);

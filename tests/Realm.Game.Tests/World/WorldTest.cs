@@ -42,7 +42,7 @@ public abstract class WorldTest : IDisposable
     {
         for (; !holds(); frames--)
         {
-            if (frames <= 0) Assert.Fail($"It never came to this: {what}");
+            if (frames <= 0) Assert.Fail($"It never came to this: {what}\n{string.Join('\n', RunningGame.LastLines)}");
             Platform.Frame();
         }
     }
