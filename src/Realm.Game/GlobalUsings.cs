@@ -25,6 +25,7 @@ global using Realm.Game.Common.Vo;
 global using Realm.Game.Config;
 global using Realm.Game.Hud;
 global using Realm.Game.Login;
+global using Realm.Game.Modules.Achievements;
 global using Realm.Game.Modules.Arena;
 global using Realm.Game.Modules.Auction;
 global using Realm.Game.Modules.Bag;

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Bag;
 
-public class WarehouseMode : BaseMode<WarehouseMode>;
+public class WarehouseMode : BaseMode<WarehouseMode>
+{
+    public int capacity;
+    public int capacity1;
+}

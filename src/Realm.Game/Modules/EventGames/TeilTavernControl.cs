@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class TeilTavernControl : BaseControl<TeilTavernControl>;
+public class TeilTavernControl : BaseControl<TeilTavernControl>
+{
+    public void Init() { }
+}

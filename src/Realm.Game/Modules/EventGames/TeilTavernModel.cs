@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class TeilTavernModel : BaseMode<TeilTavernModel>;
+public class TeilTavernModel : BaseMode<TeilTavernModel>
+{
+    public void OnHeroMoneyUpdate() { }
+}

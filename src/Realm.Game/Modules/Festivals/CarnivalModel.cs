@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Festivals;
 
-public class CarnivalModel : BaseMode<CarnivalModel>;
+public class CarnivalModel : BaseMode<CarnivalModel>
+{
+    public void OpenCanBuyTips() { }
+}

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Mounts;
 
-public class MountMode : BaseMode<MountMode>;
+public class MountMode : BaseMode<MountMode>
+{
+    public bool NeedReCheckTips { get; set; }
+    public void OnFightVChanged() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Mounts;
 
-public class WingMode : BaseMode<WingMode>;
+public class WingMode : BaseMode<WingMode>
+{
+    public bool NeedReCheckTips { get; set; }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
-public class PetControl : BaseControl<PetControl>;
+public class PetControl : BaseControl<PetControl>
+{
+    public void requset1() { }
+}

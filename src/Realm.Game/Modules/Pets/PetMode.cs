@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
-public class PetMode : BaseMode<PetMode>;
+public class PetMode : BaseMode<PetMode>
+{
+    public bool NeedReCheckTips { get; set; }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Settings;
 
-public class SystemSettingMode : BaseMode<SystemSettingMode>;
+public class SystemSettingMode : BaseMode<SystemSettingMode>
+{
+    public void OnHeroLvChanged(int oldLv, int newLv) { }
+}

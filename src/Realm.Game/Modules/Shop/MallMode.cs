@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Shop;
 
-public class MallMode : BaseMode<MallMode>;
+public class MallMode : BaseMode<MallMode>
+{
+    public void UpdateLimitRepuCount() { }
+    public void UpdateCreditRedPoint() { }
+}

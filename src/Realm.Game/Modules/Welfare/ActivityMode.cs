@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
-public class ActivityMode : BaseMode<ActivityMode>;
+public class ActivityMode : BaseMode<ActivityMode>
+{
+    public void checkZhanliTips() { }
+}

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Achievements;
+
+public sealed class TitlePutOnView : BaseView<TitlePutOnView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Skills;
+
+public sealed class SkillOpenView : BaseView<SkillOpenView>;

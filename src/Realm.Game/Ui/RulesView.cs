@@ -1,0 +1,3 @@
+namespace Realm.Game.Ui;
+
+public sealed class RulesView : BaseView<RulesView>;
