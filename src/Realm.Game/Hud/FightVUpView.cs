@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class FightVUpView : BaseView<FightVUpView>;
+public class FightVUpView : BaseView<FightVUpView>
+{
+    public static float vpT;
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Ui;
 
-public class GetItemView : BaseView<GetItemView>;
+public class GetItemView : BaseView<GetItemView>
+{
+    public static bool CanNotOpen;
+}

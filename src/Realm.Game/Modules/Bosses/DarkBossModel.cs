@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Bosses;
 
-public class DarkBossModel : BaseMode<DarkBossModel>;
+public class DarkBossModel : BaseMode<DarkBossModel>
+{
+    public uint GetCostGoodId() => 0;
+    public void UpdateCostItemNum(bool changed) { }
+}

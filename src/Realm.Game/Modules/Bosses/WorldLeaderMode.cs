@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Bosses;
 
-public class WorldLeaderMode : BaseMode<WorldLeaderMode>;
+public class WorldLeaderMode : BaseMode<WorldLeaderMode>
+{
+    public uint GetGoodsId() => 0;
+    public void UpdateCostItemNum(bool changed) { }
+    public void ShowResult(List<PGoodsSimple> reward) { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class BraveChallengeModel : BaseMode<BraveChallengeModel>;
+public class BraveChallengeModel : BaseMode<BraveChallengeModel>
+{
+    public List<PGoodsSimple> AwardList = [];
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class CopyMode : BaseMode<CopyMode>;
+public class CopyMode : BaseMode<CopyMode>
+{
+    public void UpdateCostItemNum(bool changed) { }
+}

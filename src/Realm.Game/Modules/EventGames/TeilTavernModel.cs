@@ -3,4 +3,5 @@ namespace Realm.Game.Modules.EventGames;
 public class TeilTavernModel : BaseMode<TeilTavernModel>
 {
     public void OnHeroMoneyUpdate() { }
+    public void OnGoodsUpdate() { }
 }

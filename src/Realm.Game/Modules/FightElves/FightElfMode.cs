@@ -5,4 +5,7 @@ public class FightElfMode : BaseMode<FightElfMode>
     public bool needCheckStrengthen;
     public bool needCheckSkillUp;
     public bool needChecnCombine;
+    public uint EquipStone;
+    public bool needCheckStone;
+    public void UpdateFightElfStone(byte set, uint id) { }
 }

@@ -6,4 +6,5 @@ public class MagicExchangeMode : BaseMode<MagicExchangeMode>
     public void OnDataReadyOK() { }
     public void OnMoneyUpdate() { }
     public void OnGoodsVirtualUpdate() { }
+    public void OnGoodsUpdate() { }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
-public sealed class SynthesisTips : BaseView<SynthesisTips>;
+public sealed class SynthesisTips : BaseView<SynthesisTips>
+{
+    public event Action? closedCallback;
+}

@@ -7,4 +7,5 @@ public class GuildMode : BaseMode<GuildMode>
     public void NotifyGuildIdChanged() { }
     public void GetGuildBaseInfo(ulong guildId) { }
     public void RequestPrayInfo() { }
+    public uint Devotion { get; set; }
 }

@@ -215,7 +215,7 @@ public sealed partial class RoleMode
             FightVUpView.vpT = 2;
             delay = 1.5f;
         }
-        Platform.Timers.Once(delay, () => EquipSuitEnoughTipsView.Instance.OpenView(suit.name, count, (int)suit.num));
+        Platform.Timers.After(delay, () => EquipSuitEnoughTipsView.Instance.OpenView(suit.name, count, (int)suit.num));
     }
 
     public void UpdateEquipSkillList()
@@ -255,7 +255,7 @@ public sealed partial class RoleMode
             (_, _, Star) => starEquip,
             _ => [],
         };
-        if (sort) GameUtils.SortEquipListByPos(list);
+        if (sort) list.Sort(GameUtils.SortEquipListByPos);
         return list;
     }
 

@@ -37,19 +37,20 @@ public sealed partial class RoleMode
     // The day on which the player was told last, as ticks of the server's time.
     static string LastShownKey => "lastShowWorldLvTipsTime_" + MeVo.instance.Id.ToString(CultureInfo.InvariantCulture);
 
+    static DateTime Now => new(ServerTime.Instance.Tick1970 + ServerTime.Instance.Timestamp * TimeSpan.TicksPerSecond);
+
     static void RememberShown(long ticks)
     {
-        Platform.Preferences.SetString(LastShownKey, ticks.ToString(CultureInfo.InvariantCulture));
-        Platform.Preferences.Save();
+        Platform.Preferences.Set(LastShownKey, ticks.ToString(CultureInfo.InvariantCulture));
     }
 
-    public void SetLastWorldLvTipsShowTime() => RememberShown(ServerTime.Instance.Now.Ticks);
+    public void SetLastWorldLvTipsShowTime() => RememberShown(Now.Ticks);
 
     public bool IsCanShowWorldLvTipsOnLogin()
     {
         if (!IsMaxLv()) return false;
         long.TryParse(Platform.Preferences.GetString(LastShownKey, "0"), CultureInfo.InvariantCulture, out long ticks);
-        return new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)).Date != ServerTime.Instance.Now.Date;
+        return new DateTime(Math.Clamp(ticks, 0, DateTime.MaxValue.Ticks)).Date != Now.Date;
     }
 
     public void ResetMaxLvRecordOnWorldLvChanged()
@@ -68,7 +69,7 @@ public sealed partial class RoleMode
         if (newLevel is 10 or 20 or 36) SkillOpenView.Instance.OpenTheView(newLevel switch { 36 => 4, 20 => 3, _ => 2 }, true, true, 0, null);
         if (curLevel != 1)
         {
-            if (AppMap.me is { } me) EffectMgr.ShowLevelUp(me);
+            if (AppMap.me is { } me) EffectMgr.Instance.CreateMainFollowEffect("40804", me.gameObject!, new(0, 2, 0), rotationForMain: true);
             SoundMgr.Instance.PlayUIAudio("131101");
         }
         if (TaskModel.Instance.CurrentMainTaskVo is { } task && MeVo.instance.Level >= task.Level) TaskModel.Instance.curTaskType = 1;

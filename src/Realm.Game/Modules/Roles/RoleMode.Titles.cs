@@ -64,7 +64,7 @@ public sealed partial class RoleMode
             ItemSpriteExt.SetTitleIcon(sprite, titleVo.res_id);
         }
         else if (kind == Effect && effect != null)
-            EffectMgr.CreateUIEffect(titleVo.res_id.ToString(CultureInfo.InvariantCulture), made =>
+            EffectMgr.Instance.CreateUIEffect(titleVo.res_id.ToString(CultureInfo.InvariantCulture), Vector3.Zero, createdCallBack: made =>
             {
                 // Only the effect that was asked for last stays.
                 if (!made.Alive() || !effect.Alive()) return;

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Wardrobe;
 
-public class ClosetMode : BaseMode<ClosetMode>;
+public class ClosetMode : BaseMode<ClosetMode>
+{
+    public void OnGoodsUpdate() { }
+}
