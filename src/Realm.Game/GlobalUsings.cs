@@ -2,6 +2,8 @@ global using Realm.Core;
 global using Realm.Engine;
 global using Realm.Engine.Assets;
 global using Realm.Engine.Diagnostics;
+global using Realm.Engine.Models;
+global using Realm.Engine.Packages;
 global using Realm.Engine.Resources;
 global using Realm.Engine.Scene;
 global using Realm.Engine.Time;

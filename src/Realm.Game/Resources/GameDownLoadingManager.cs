@@ -1,3 +1,21 @@
 namespace Realm.Game.Resources;
 
-public class GameDownLoadingManager : Singleton<GameDownLoadingManager>;
+/// <summary>Fetches what a small install lacks while the player plays. Every install of ours is whole.</summary>
+public class GameDownLoadingManager
+{
+    /// <summary>A package that is still to be fetched, and the one that stands in for it.</summary>
+    public sealed record Item(string url, string rePlaceUrl);
+
+    public static readonly GameDownLoadingManager instance = new();
+
+    public int totalCount => 0;
+    public int DownCount() => 0;
+    public bool GetDownloadFinish() => true;
+    public void DownLoad() { }
+    public void DownLoadImmediately(string url) { }
+    public bool CheckNeedDownLoad(string url) => false;
+    public bool IsExists(string url) => !string.IsNullOrEmpty(url);
+    public Item? FindItemFromSubPackage(string url) => null;
+    public void AddAssetBundleLoader(string url, AssetBundleLoader loader) { }
+    public bool IsReplaceAsset(string url) => false;
+}

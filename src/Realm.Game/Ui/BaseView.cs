@@ -1,59 +1,175 @@
 namespace Realm.Game.Ui;
 
-/// <summary>Base of every window.</summary>
-public class BaseView<T> : Singleton<T>, IView where T : class, new()
+/// <summary>
+/// Base of every window: one object for each class. A window names its layout, its layer and how it behaves, marks its widgets as
+/// children, and fills in the hooks below, which are called in this order: <see cref="CheckOpen"/>, <see cref="Init"/>,
+/// <see cref="AfterInit"/>, <see cref="RegisterUpdateHandler"/>, <see cref="HandleAfterOpenView"/>; on closing
+/// <see cref="HandleBeforeCloseView"/>, <see cref="DestroyGameObjects"/>, <see cref="CancelUpdateHandler"/>.
+/// </summary>
+public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
 {
-    public SceneObject? gameObject { get; set; }
-    public SceneObject? transform => gameObject;
+    SceneObject? root;
+    bool _isHideMainView, _isShowMoney;
+    /// <summary>From the end of opening to the beginning of closing: a close that completes late sees that the window was opened again.</summary>
+    bool openState;
+    /// <summary>Waits for its layout.</summary>
+    protected bool isOnLoad;
+    ShowTweenType showTweenType;
+
+    protected SceneObject? mParentObject;
+    protected Action? LoadedCallBackFunc;
+    protected UISprite? UIMask;
+    protected UIAnchor? CloseAnchor;
+
+    /// <summary>It was opened and not closed since, also while its layout is loading.</summary>
     public bool IsOpened { get; protected set; }
+    /// <summary><see cref="Init"/> has run on the present object.</summary>
+    public bool isInited { get; protected set; }
+
+    /// <summary>Run once, when the window has opened.</summary>
     public Action? AfterOpenGuideDelegate;
+    /// <summary>Run once, when the window has closed.</summary>
     public Action? AfterCloseGuideDelegate;
+    /// <summary>For windows that tell somebody once that they have refreshed.</summary>
     public Action? updateCallback;
+    /// <summary>The button that the tutorial points at.</summary>
     public Button? guideButton;
     public Button? btnClose;
     public PopupRule popupRule;
+    public float clickX, clickY;
 
-    public virtual bool IsCloseCantrol => true;
-    public virtual bool CanCloseByMask => false;
-    public virtual bool IsHideMainView { get; set; }
-    public virtual bool IsLazyUI => false;
-    public virtual ViewLayer layerType => string.IsNullOrEmpty(url) ? ViewLayer.NoneLayer : ViewLayer.BaseLayer;
-    public virtual bool IsFullUI => false;
-    public virtual bool isDestroy => false;
-    public virtual bool IsShowMoney { get; set; }
-    public virtual bool FirstOpen => true;
+    // ---- settings
+
+    /// <summary>The address of the layout. Without one the window opens only when another window has given it an object.</summary>
     public virtual string? url => null;
+    public virtual ViewLayer layerType => string.IsNullOrEmpty(url) ? ViewLayer.NoneLayer : ViewLayer.BaseLayer;
+    public virtual ViewType viewType => ViewType.NormalView;
+    public virtual Priority Priority => Priority.View;
+    /// <summary>Hides the windows below it and the main screen.</summary>
+    public virtual bool IsFullUI => false;
+    /// <summary>Closing destroys it; otherwise it is kept hidden for the next time.</summary>
+    public virtual bool isDestroy => false;
+    /// <summary>It closes when all windows are to be closed.</summary>
+    public virtual bool IsCloseCantrol => true;
+    /// <summary>A tap beside it closes it.</summary>
+    public virtual bool CanCloseByMask => false;
+    /// <summary>The chat of the guild comes and goes with it.</summary>
+    public virtual bool IsHideMainView { get => _isHideMainView; set => _isHideMainView = value; }
+    /// <summary>The money bar comes and goes with it.</summary>
+    public virtual bool IsShowMoney { get => _isShowMoney; set => _isShowMoney = value; }
+    /// <summary>The money bar takes its place by this window.</summary>
+    public virtual bool MoneyViewChangePosition => true;
+    /// <summary>An object that it is given stays hidden and as it is until the window first opens.</summary>
+    public virtual bool IsLazyUI => false;
+    /// <summary>False: its first opening only loads it.</summary>
+    public virtual bool FirstOpen => true;
+    /// <summary>The busy sign shows while the layout loads.</summary>
+    public virtual bool waiting { get => true; set { } }
+    public virtual ShowTweenType isShowTween { get => showTweenType; set => showTweenType = value; }
+    /// <summary>The function that must be open for the player; 0 = none.</summary>
+    public virtual int panelID => 0;
     public virtual string? viewName => null;
     public virtual bool isAssetbundle => true;
-    public virtual bool waiting { get => true; set { } }
-    public virtual ViewType viewType => ViewType.NormalView;
-    public virtual ShowTweenType isShowTween { get; set; }
-    public virtual int panelID => 0;
-    public virtual bool MoneyViewChangePosition => true;
-    public virtual bool IsAdaptive => false;
+    public virtual bool isAsyncLoad => true;
+    public virtual bool isFastestAssetBundleLoad => true;
 
-    public virtual void DestroyGameObjects() { }
-    public virtual void RefreshView() { }
+    // ---- hooks
+
+    /// <summary>Once for each object, when the marked children are bound: handlers.</summary>
     public virtual void Init() { }
-    public virtual void AfterInit() => DisposeLangText();
+    /// <summary>Its fixed texts.</summary>
     public virtual void DisposeLangText() { }
-    public virtual void HandleAfterOpenView() { }
-    public virtual void HandleBeforeCloseView() { }
-    public virtual void OpenView() { }
-    public virtual void OpenView(object? param) => OpenView();
-    public virtual bool CheckOpen() => true;
-    public virtual void OnReConnect() { }
-    public virtual void OnClickClose(object? go) => CloseView();
-    public virtual void OpenTweenFinished() { }
-    public virtual void CloseView() { }
-    public virtual void Update() { }
-    public virtual void Destroy() { }
-    public virtual void DestoryHelp() { }
+    /// <summary>At each opening: subscribe to data.</summary>
     public virtual void RegisterUpdateHandler() { }
+    /// <summary>At each opening, after <see cref="RegisterUpdateHandler"/>: show what there is, ask for what is missing.</summary>
+    public virtual void HandleAfterOpenView() { }
+    /// <summary>Handles the events of Modes.</summary>
     public virtual void DataUpdated(object sender, int code) { }
-    public virtual void CancelUpdateHandler() { }
-    public virtual void SelfAdaptive() { }
+    /// <summary>The window has outlived a change of maps.</summary>
+    public virtual void RefreshView() { }
+    /// <summary>The connection has come back.</summary>
+    public virtual void OnReConnect() { }
+    /// <summary>At each closing: what was made while it was open.</summary>
+    public virtual void DestroyGameObjects() { }
 
+    public virtual void OnClickClose(object? go) => CloseView();
+
+    /// <summary>Called at the frames of the window list while it is open.</summary>
+    public virtual void Update() => curSubView?.Update();
+
+    /// <summary>At each closing: unsubscribe. Overrides call the base.</summary>
+    public virtual void CancelUpdateHandler() => UnRegiserRedPointLoginInfo();
+
+    // ---- its object
+
+    public SceneObject? transform => gameObject;
+
+    /// <summary>The window's object: a copy of its layout, or a part of another window. Only the first one counts, until it is destroyed.</summary>
+    public SceneObject? gameObject
+    {
+        get => root.Alive() ? root : null;
+        set
+        {
+            if (gameObject != null || !value.Alive()) return;
+            root = value;
+            isInited = false;
+            FitMask(value);
+            if (ViewManager.LayerOf(layerType) is { } layer) value.SetLayer(layer);
+            if (!FirstOpen) return;
+            if (IsLazyUI)
+            {
+                value.Active = false;
+                return;
+            }
+            SetUp(value);
+        }
+    }
+
+    void FitMask(SceneObject window)
+    {
+        UIMask = window.Find("mask")?.Get<UISprite>();
+        if (UIMask?.Owner.Get<UICollider>() is not { } collider) return;
+        UIMask.width = UIMask.height = 3000;
+        collider.size = new(3000, 3000);
+        UIMask.Owner.LocalPosition = Vector3.Zero;
+        if (CanCloseByMask) UIMask.Owner.GetOrAdd<Button>().onClick = OnClickMask;
+    }
+
+    void OnClickMask(object? go) => CloseView();
+
+    void SetUp(SceneObject window)
+    {
+        Binder.Bind(this, window, GetType().Name);
+        Init();
+        isInited = true;
+        AfterInit();
+    }
+
+    public virtual void AfterInit()
+    {
+        DisposeLangText();
+        GameUtils.AdaptPhone(gameObject);
+        if (subViews != null && curSubType != UISubViewGroupType.None) OpenSubTypeView(curSubType);
+        btnClose = FindInChild<Button>("btn_close");
+        if (btnClose == null) return;
+        btnClose.onClick += OnClickClose;
+        if (btnClose.background?.spriteName == "btn_close") PlaceCloseButton(btnClose);
+    }
+
+    /// <summary>The usual close button sits in the corner of the screen.</summary>
+    void PlaceCloseButton(Button button)
+    {
+        foreach (var part in (UISprite?[])[button.highLight, button.background, button.disable])
+            if (part != null) (part.width, part.height) = (65, 39);
+        CloseAnchor = button.Owner.GetOrAdd<UIAnchor>();
+        CloseAnchor.side = AnchorSide.TopRight;
+        CloseAnchor.unitOffset = new(-31.3f, -19.5f);
+        CloseAnchor.runOnlyOnce = isShowTween == ShowTweenType.NONE;
+    }
+
+    /// <summary>The object at a path below the window.</summary>
     public SceneObject? FindChild(string path) => gameObject?.Find(path);
-    public C? FindInChild<C>(string path) where C : Component => FindChild(path)?.Get<C>();
+
+    /// <summary>A component of the object at a path; without a path, of the window itself.</summary>
+    public C? FindInChild<C>(string? path) where C : Component => ViewManager.FindIn<C>(gameObject, path);
 }

@@ -1,3 +1,277 @@
 namespace Realm.Game.Ui;
 
-public class ConfirmView;
+public delegate void ClickCallback();
+public delegate void ClosedCallback();
+
+/// <summary>
+/// A question above every window, with up to three buttons. It is no window of the list: nothing closes it but an answer, its time or
+/// whoever asked.
+/// </summary>
+public class ConfirmView
+{
+    public enum AlertTypeEnum
+    {
+        /// <summary>OK and cancel.</summary>
+        Common,
+        Ok,
+        /// <summary>OK and cancel, none of them the usual way out.</summary>
+        SelectOne,
+        /// <summary>OK and a cross.</summary>
+        Ken,
+    }
+
+    /// <summary>Messages lie above it.</summary>
+    const int Depth = 99999;
+
+    [Child("tanchuang1/btn_queding")] public Button btnOk;
+    [Child("tanchuang1/btn_quxiao")] public Button btnCancel;
+    [Child("tanchuang1/btn_close")] public Button btnClose;
+    [Child("tanchuang1/tip")] protected UILabel labTips;
+    [Child("")] UIPanel panel;
+
+    SceneObject? view;
+    bool isLoading;
+    string cmd = "", tips = "", txtOk = "", txtCancel = "";
+    ClickCallback? okClickedCallback, cancelClickedCallback;
+    LabelAlignment alignment;
+    AlertTypeEnum alertType;
+    int downTime, countDown, Z, downTimer, countTimer;
+    /// <summary>Seconds for which OK cannot be pressed, asked for before there was a dialog.</summary>
+    int delayTime;
+    Vector3 okPosForTwoBtn;
+
+    public byte Type { get; private set; }
+    public string Cmd => cmd;
+    /// <summary>Runs when the time of a question is over.</summary>
+    public ClosedCallback? ViewClosedCallback { get; set; }
+
+    public bool visible
+    {
+        get => view is { Active: true } && view.Alive();
+        set { if (view.Alive()) view.Active = value; }
+    }
+
+    public static ConfirmView Create(byte type)
+    {
+        ConfirmView view = type switch { 2 => new ConfirmView2(), 5 => new ConfirmView5(), _ => new ConfirmView() };
+        view.Type = type;
+        return view;
+    }
+
+    protected virtual string Url => "UI/Confirm/ConfirmView.assetbundle";
+    protected virtual Priority LoadPriority => Priority.View;
+
+    // ---- asking
+
+    public void ShowCommonAlert(string tip, string cmd, ClickCallback? okFun, string? txtOk = null, ClickCallback? cancelFun = null, string? txtCancel = null,
+        int downTime = 0, ClosedCallback? closeCallBack = null, int Z = 0)
+    {
+        alertType = AlertTypeEnum.Common;
+        ShowWindow(tip, cmd, okFun, txtOk, cancelFun, txtCancel, LabelAlignment.Automatic, downTime, closeCallBack, 0, Z);
+    }
+
+    public void ShowOkCancelAlert(string tip, string cmd, ClickCallback? okFun, LabelAlignment alignment = LabelAlignment.Automatic)
+    {
+        alertType = AlertTypeEnum.Common;
+        ShowWindow(tip, cmd, okFun, null, null, null, alignment);
+    }
+
+    public void ShowOkAlert(string tip, string cmd, ClickCallback? okFun, string? txtOk = null, int downTime = 0, ClosedCallback? closeCallBack = null)
+    {
+        alertType = AlertTypeEnum.Ok;
+        ShowWindow(tip, cmd, okFun, txtOk, null, null, LabelAlignment.Automatic, downTime, closeCallBack);
+    }
+
+    public void ShowSelectOneAlert(string tip, string cmd, ClickCallback? okFun, string? txtOk = null, ClickCallback? cancelFun = null, string? txtCancel = null,
+        int downTime = 0, ClosedCallback? closeCallBack = null, int countDown = 0, int Z = 0)
+    {
+        alertType = AlertTypeEnum.SelectOne;
+        ShowWindow(tip, cmd, okFun, txtOk, cancelFun, txtCancel, LabelAlignment.Automatic, downTime, closeCallBack, countDown, Z);
+    }
+
+    public void ShowOkAlertClose(string tip, string cmd, ClickCallback? okFun, string? txtOk = null, LabelAlignment alignment = LabelAlignment.Automatic)
+    {
+        alertType = AlertTypeEnum.Ken;
+        ShowWindow(tip, cmd, okFun, txtOk, null, null, alignment);
+    }
+
+    public void ShowWindow(string tip, string cmd, ClickCallback? okFun, string? textOk, ClickCallback? cancelFun, string? textCancel, LabelAlignment alignment,
+        int downTime = 0, ClosedCallback? closeCallBack = null, int countDown = 0, int Z = 0)
+    {
+        (tips, this.cmd, okClickedCallback, cancelClickedCallback) = (tip, cmd, okFun, cancelFun);
+        txtOk = string.IsNullOrEmpty(textOk) ? LanguageManager.GetWord("ConfirmView.Ok") : textOk;
+        txtCancel = string.IsNullOrEmpty(textCancel) ? LanguageManager.GetWord("ConfirmView.Cancel") : textCancel;
+        (this.alignment, this.downTime, ViewClosedCallback, this.countDown, this.Z) = (alignment, downTime, closeCallBack, countDown, Z);
+        delayTime = 0;
+        OpenView();
+    }
+
+    // ---- showing
+
+    public virtual void OpenView()
+    {
+        if (view.Alive())
+        {
+            RemoveDelay();
+            view.Active = true;
+            Show();
+        }
+        // The load under way builds it from the latest question.
+        else if (!isLoading)
+        {
+            isLoading = true;
+            LoadView();
+        }
+    }
+
+    public virtual void LoadView()
+    {
+        AssetManager.Instance.AddUnDestoryList(Url, true);
+        AssetManager.Instance.LoadAsset<SceneObject>(Url, LoadViewCallBack, LoadPriority);
+    }
+
+    public virtual void LoadViewCallBack(SceneObject? layout)
+    {
+        // The next question tries again; the log has said what is missing.
+        isLoading = false;
+        if (layout != null && !view.Alive()) CreateView(layout);
+    }
+
+    public virtual void CreateView(SceneObject layout)
+    {
+        view = layout.Clone(ViewTree.go);
+        Binder.Bind(this, view, GetType().Name);
+        Init();
+        Show();
+        if (delayTime > 0) DelayOk(delayTime);
+    }
+
+    public virtual void Init()
+    {
+        btnOk.onClick = OkOnClick;
+        btnCancel.onClick = CancelOnClick;
+        btnClose.onClick = CloseOnClick;
+        labTips.Owner.GetOrAdd<UILink>().onClick = linkEvent;
+        okPosForTwoBtn = btnOk.Owner.LocalPosition;
+    }
+
+    void Show()
+    {
+        UpdateInfo();
+        AdjustButtons();
+        panel.depth = Depth;
+        view!.SetLayer(Type == 3 ? Layers.Viewport : Layers.TopUI);
+    }
+
+    public virtual void UpdateInfo()
+    {
+        StopTimers();
+        labTips.alignment = alignment;
+        labTips.text = ColorConst.ColorTipsText(tips);
+        btnOk.text = txtOk;
+        btnCancel.text = txtCancel;
+        view!.LocalPosition = new(0, 0, Z);
+        if (countDown >= 1)
+        {
+            btnOk.text = txtOk + string.Format(LanguageManager.GetWord("ConfirmView_300"), countDown);
+            countTimer = Platform.Timers.Repeat(1, 1, countDown, CountDown, view.Scope);
+        }
+        if (downTime >= 1)
+        {
+            downTimer = Platform.Timers.Repeat(1, 1, downTime, DownTime, view.Scope);
+            DownTime();
+        }
+    }
+
+    void DownTime()
+    {
+        downTime--;
+        labTips.text = ColorConst.ColorTipsText(tips + string.Format(LanguageManager.GetWord("ConfirmView_400"), downTime));
+        if (downTime > 0) return;
+        StopTimers();
+        ViewClosedCallback?.Invoke();
+        CloseView();
+    }
+
+    void CountDown()
+    {
+        countDown--;
+        btnOk.text = txtOk + string.Format(LanguageManager.GetWord("ConfirmView_500"), countDown);
+        if (countDown > 0) return;
+        StopTimers();
+        okClickedCallback?.Invoke();
+        CloseView();
+    }
+
+    void StopTimers()
+    {
+        Platform.Timers.Cancel(downTimer);
+        Platform.Timers.Cancel(countTimer);
+        downTimer = countTimer = 0;
+    }
+
+    void AdjustButtons()
+    {
+        bool two = alertType is AlertTypeEnum.Common or AlertTypeEnum.SelectOne;
+        btnCancel.SetActive(two);
+        btnClose.SetActive(alertType == AlertTypeEnum.Ken || alertType == AlertTypeEnum.Common && cmd == ConfirmCommands.SELECT_ONE);
+        btnOk.Owner.LocalPosition = two ? okPosForTwoBtn : okPosForTwoBtn with { X = 0 };
+    }
+
+    /// <summary>Takes OK away for some seconds.</summary>
+    public void DelayOk(int seconds)
+    {
+        if (!view.Alive())
+        {
+            delayTime = seconds;
+            return;
+        }
+        delayTime = 0;
+        RemoveDelay();
+        if (seconds > 0) btnOk.Owner.Add(new ButtonDelay { delayNum = (uint)seconds });
+    }
+
+    void RemoveDelay()
+    {
+        if (btnOk.Owner.Get<ButtonDelay>() is not { } delay) return;
+        btnOk.Owner.Remove(delay);
+        btnOk.isEnabled = true;
+    }
+
+    // ---- answers
+
+    public virtual void OkOnClick(SceneObject? go)
+    {
+        CloseView();
+        RunOk();
+    }
+
+    protected void RunOk() => okClickedCallback?.Invoke();
+
+    void CancelOnClick(SceneObject? go)
+    {
+        CloseView();
+        cancelClickedCallback?.Invoke();
+    }
+
+    void CloseOnClick(SceneObject? go) => CloseView();
+
+    /// <summary>A link in the question was tapped. What it says may come from anywhere.</summary>
+    public void linkEvent(string link)
+    {
+        var parts = link.Split('#', StringSplitOptions.RemoveEmptyEntries);
+        if (parts is not [ConfirmMgr.LINK_EVENT_OPEN_ROLE_VIEW, var id, ..] || !ulong.TryParse(id, out ulong player)) return;
+        // TODO OtherInfoView.Instance.OpenView(player);
+        // The player's window lies above the question.
+        view?.SetLayer(Layers.UI);
+        panel.depth = 1;
+    }
+
+    public virtual void CloseView()
+    {
+        if (!view.Alive()) return;
+        view.Active = false;
+        StopTimers();
+        RemoveDelay();
+    }
+}

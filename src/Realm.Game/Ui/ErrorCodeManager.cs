@@ -1,3 +1,41 @@
 namespace Realm.Game.Ui;
 
-public static class ErrorCodeManager;
+/// <summary>Tells the player why the server refused something.</summary>
+public static class ErrorCodeManager
+{
+    public const ushort ErrorCodeGold = 4, ErrorCodeNoDaim = 5, ErrorGold = 83;
+
+    const uint Gold = 900003, BoundGold = 900007;
+    const int RechargePanel = 41;
+
+    /// <summary>A lack of money leads to where there is more; all else is a line of text.</summary>
+    public static void ShowError(ushort errorCode)
+    {
+        switch (errorCode)
+        {
+            case ErrorCodeGold:
+                // TODO GoodsGuideToGetView.Instance.OpenTheView(Gold, null);
+                return;
+            case ErrorGold:
+                // TODO GoodsGuideToGetView.Instance.OpenTheView(BoundGold, null);
+                return;
+            case ErrorCodeNoDaim:
+                ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.BUY_VIGOUR, OpenRecharge,
+                    LanguageManager.GetWord("ErrorCodeManager_200"), null, LanguageManager.GetWord("ErrorCodeManager_300"));
+                return;
+        }
+        string text = BaseDataMgr.instance.GetErrorCodeVo(errorCode)?.desc ?? $"Errorcode {errorCode} is not defined";
+        // Refusals that mean nothing to the player.
+        if (text != LanguageManager.GetWord("ErrorCodeManager_400") && text != LanguageManager.GetWord("ErrorCodeManager_500")) ShowError(text);
+    }
+
+    public static void ShowError(string result) => MessageManager.ShowError(result);
+
+    public static string GetErrorDesc(ushort errorCode) => BaseDataMgr.instance.GetErrorCodeVo(errorCode)?.desc ?? "";
+
+    static void OpenRecharge()
+    {
+        ViewManager.CloseAllView();
+        // TODO UIGuideConst.openByUIGuideID(RechargePanel, null);
+    }
+}

@@ -24,6 +24,7 @@ public interface IView
     void DestoryHelp();
 }
 
+/// <summary>Later layers lie over earlier ones. <see cref="NoneLayer"/>: a part of another window, which nobody sorts.</summary>
 public enum ViewLayer { BaseLayer, LowLayer, LowMiddleLayer, MiddleLayer, HighLayer, TopLayer, TopUILabyer, NoneLayer }
 
 /// <summary>Which root receives a window.</summary>

@@ -1,3 +1,80 @@
 namespace Realm.Game.Ui;
 
-public static class MessageManager;
+/// <summary>Short messages that rise and vanish, and one line for errors.</summary>
+public static class MessageManager
+{
+    public enum ShowType { NORMAL, FAST }
+
+    public const string URL = "UI/Public/MessageView.assetbundle";
+
+    static readonly List<(string Text, ShowType Type, bool Error)> early = [];
+    static MessageView? _errorInstance;
+
+    /// <summary>Messages that float now; each new one begins below them.</summary>
+    public static int ItemCount { get; set; }
+
+    public static void Init()
+    {
+        AssetManager.Instance.AddUnDestoryList(URL, true);
+        AssetManager.Instance.LoadAsset<SceneObject>(URL, LoadMessageViewBack, Priority.defalt);
+    }
+
+    public static void LoadMessageViewBack(SceneObject? layout)
+    {
+        if (layout == null) return;
+        MessageItemPool.Instance.Init(layout);
+        ItemCount = 0;
+        _errorInstance = null;
+        foreach (var (text, type, error) in early)
+            if (error) ShowError(text);
+            else Show(text, type);
+        early.Clear();
+    }
+
+    public static void Show(string message, ShowType type = ShowType.NORMAL)
+    {
+        if (!MessageItemPool.Instance.IsReady)
+        {
+            Keep(message, type, false);
+            return;
+        }
+        var item = Spawn(new(0, -MessageView.HEIGHT * (ItemCount + 1), 0));
+        ItemCount++;
+        item.Show(message, type);
+    }
+
+    /// <summary>Takes the place of the error that is shown.</summary>
+    public static void ShowError(string message)
+    {
+        if (!MessageItemPool.Instance.IsReady)
+        {
+            Keep(message, ShowType.NORMAL, true);
+            return;
+        }
+        if (!_errorInstance.Alive()) _errorInstance = Spawn(new(0, 30, 0));
+        _errorInstance.ShowError(message);
+    }
+
+    /// <summary>What is said before the program can show it waits.</summary>
+    static void Keep(string message, ShowType type, bool error)
+    {
+        if (early.Count < 20) early.Add((message, type, error));
+    }
+
+    static MessageView Spawn(Vector3 place)
+    {
+        var node = MessageItemPool.Instance.SpawnMessageItem(Viewport.go);
+        node.PlaceLocally(place, Quaternion.Identity, Vector3.One);
+        if (node.Get<MessageView>() is not { } item)
+        {
+            item = node.Add<MessageView>();
+            item.Init();
+        }
+        return item;
+    }
+
+    public static void DeleteFromMessageSet(string message) => ItemCount = Math.Max(0, ItemCount - 1);
+
+    /// <summary>For scripts.</summary>
+    public static void SetWarmFalse() { }
+}

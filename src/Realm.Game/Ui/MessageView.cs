@@ -1,3 +1,68 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Ui;
 
-public class MessageView : Component;
+/// <summary>One line of a message.</summary>
+public class MessageView : Component
+{
+    public const int HEIGHT = 33;
+
+    /// <summary>The depth of the last message: each lies over all before it, and over every dialog.</summary>
+    public static int Index = 900000;
+
+    [Child("ContentLabel")] UILabel _content;
+    [Child("Background")] UISprite? _backGroundSprite;
+    [Child("")] UIPanel _panel;
+    [OwnState] TweenAlpha? ta;
+
+    public bool isErroring { get; private set; }
+
+    public void Init()
+    {
+        Binder.Bind(this, Owner, nameof(MessageView));
+        SetToLayerTopUi();
+    }
+
+    public void SetToLayerTopUi() => Owner.SetLayer(Layers.TopUI);
+    public void SetDepth() => _panel.depth = ++Index;
+
+    public void Show(string message, MessageManager.ShowType type)
+    {
+        Prepare(message);
+        var (rise, seconds) = type == MessageManager.ShowType.FAST ? (25, 0.8f) : (70, 1.5f);
+        TweenPosition.Begin(Owner, seconds, Owner.LocalPosition + new Vector3(0, rise, 0)).onFinished.Set(OnMessageShowComplete);
+    }
+
+    public void OnMessageShowComplete()
+    {
+        string text = _content.text;
+        MessageItemPool.Instance.DeSpawn(Owner);
+        MessageManager.DeleteFromMessageSet(text);
+    }
+
+    public void ShowError(string message)
+    {
+        Owner.Active = true;
+        Prepare(message);
+        _panel.alpha = 1;
+        isErroring = true;
+        ta = TweenAlpha.Begin(Owner, 2, 0);
+        ta.onFinished.Set(onErrorEnd);
+    }
+
+    public void onErrorEnd()
+    {
+        isErroring = false;
+        ta = null;
+        Owner.Active = false;
+    }
+
+    void Prepare(string message)
+    {
+        SetToLayerTopUi();
+        SetDepth();
+        _content.text = message;
+        if (_backGroundSprite != null) _backGroundSprite.width = Math.Max(220, (int)_content.printedSize.X + 80);
+        Owner.SetDown();
+    }
+}

@@ -51,6 +51,9 @@ public static class Layouts
     static readonly Dictionary<Type, Func<SceneObject, Component?>> added = [];
     internal static Func<SceneObject, Component?>? AddedTo(Type component) => added.GetValueOrDefault(component);
 
+    /// <summary>An object's component of a kind; one that is added when it is asked for is there by then.</summary>
+    public static C? Component<C>(SceneObject node) where C : Component => node.Get<C>() ?? AddedTo(typeof(C))?.Invoke(node) as C;
+
     /// <summary>
     /// Every button of a layout carries this component too: the game's own button class, which its windows bind to. Other parts that take
     /// touches, such as toggles and text fields, get it where a window asks for it. The press look stays with <see cref="UIButton"/>.

@@ -3,4 +3,11 @@ namespace Realm.Game.Modules.Wardrobe;
 public class ClosetMode : BaseMode<ClosetMode>
 {
     public void OnGoodsUpdate() { }
+    /// <summary>The first piece for a part of the body that shows this model in this colour.</summary>
+    public SysWardrobe? GetWardrobe(uint model, uint print, int type)
+    {
+        foreach (var row in BaseDataMgr.instance.GetTable(nameof(SysWardrobe)).Values)
+            if (row is SysWardrobe piece && piece.type == type && piece.model == model && piece.print == print) return piece;
+        return null;
+    }
 }

@@ -1,3 +1,8 @@
 namespace Realm.Game.Scene.Control;
 
-public class ARole;
+/// <summary>The actions of one model, by name.</summary>
+public sealed class ARole
+{
+    public string id { get; set; } = "";
+    public Dictionary<string, AState> Astates { get; } = [];
+}

@@ -1,4 +1,4 @@
 namespace Realm.Game.Scene.Control;
 
-/// <summary>Moves a monster outside its walking.</summary>
+/// <summary>As for others, but some monsters are thrown back when they die.</summary>
 public class MonsterMoveController(ActionDisplay display) : BaseMoveController(display);

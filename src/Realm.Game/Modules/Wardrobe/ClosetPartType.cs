@@ -1,0 +1,13 @@
+namespace Realm.Game.Modules.Wardrobe;
+
+/// <summary>Which part of an actor a piece of the wardrobe dresses.</summary>
+public static class ClosetPartType
+{
+    public const int head = 1;
+    public const int body = 2;
+    public const int weapon = 3;
+    public const int hair = 4;
+    public const int glasses = 5;
+    public const int facepiece = 6;
+    public const int bubble = 7;
+}

@@ -1,0 +1,97 @@
+using System.Collections;
+using Realm.Engine.Packages;
+
+namespace Realm.Game.Resources;
+
+public enum DownLoadState { Init, Loading, Loaded, Stored, LoadFailure, StoreFailure, Cached }
+
+/// <summary>One request for one package, which everybody shares who asks for it meanwhile.</summary>
+public sealed class AssetBundleLoader(string url)
+{
+    public string url { get; } = url;
+    public Priority Priority;
+    /// <summary>Among equal priorities the earlier request comes first.</summary>
+    public uint Index;
+    public DownLoadState state { get; private set; }
+    /// <summary>Whatever the one who asked wants to find again.</summary>
+    public object? data2;
+    /// <summary>Another package stands in for this one until it has been downloaded.</summary>
+    public bool isReplace { get; private set; }
+    public string? replaceUrl { get; private set; }
+
+    /// <summary>Somebody wants to put it into the scene: a layout or a model becomes a template.</summary>
+    internal bool WantsObject;
+
+    object? asset;
+
+    /// <summary>0 to 1.</summary>
+    public float progress => state is DownLoadState.Loaded or DownLoadState.Stored ? 1 : state == DownLoadState.Loading ? 0.5f : 0;
+
+    /// <summary>What the package holds for this address.</summary>
+    public object? GetAsset() => asset;
+
+    public void UnloadAssetBundle() => asset = null;
+
+    /// <summary>Reads the package on another thread, and the one that stands in for it where it is still to be downloaded.</summary>
+    public IEnumerator LoadAssetBundle()
+    {
+        (state, isReplace, replaceUrl, asset) = (DownLoadState.Loading, false, null, null);
+        yield return Read(url);
+        if (state != DownLoadState.LoadFailure || GameDownLoadingManager.instance.FindItemFromSubPackage(url) is not { } missing) yield break;
+
+        GameDownLoadingManager.instance.AddAssetBundleLoader(url, this);
+        GameDownLoadingManager.instance.DownLoadImmediately(url);
+        replaceUrl = missing.rePlaceUrl;
+        if (string.IsNullOrEmpty(replaceUrl)) yield break;
+        isReplace = true;
+        var manager = AssetManager.Instance;
+        while (manager.ContainReplaceUrl(replaceUrl)) yield return null;
+        if (manager.Cached(replaceUrl) is { } cached)
+        {
+            (asset, state) = (cached, DownLoadState.Loaded);
+            yield break;
+        }
+        manager.AddUnDestoryList(replaceUrl, true);
+        manager.AddLoadingReplaceUrl(replaceUrl);
+        yield return Read(replaceUrl);
+        manager.RemoveLoadingReplaceUrl(replaceUrl);
+    }
+
+    IEnumerator Read(string address)
+    {
+        bool done = false;
+        var files = Platform.Folders.Packages;
+        bool wantsObject = WantsObject;
+        Platform.Workers.Run($"load {address}", () => Unpack(files, address, wantsObject), read =>
+        {
+            asset = Finish(read, address);
+            state = asset == null ? DownLoadState.LoadFailure : DownLoadState.Loaded;
+            done = true;
+        }, error =>
+        {
+            Log.Error(error.Message);
+            state = DownLoadState.LoadFailure;
+            done = true;
+        });
+        while (!done) yield return null;
+    }
+
+    static object Unpack(PackageFiles files, string address, bool wantsObject)
+    {
+        var package = files.Open(address);
+        string name = package.FindAsset(address) ?? package.AssetNames[0];
+        return wantsObject ? PackagedObject.Read(package, name) : package.Load(name);
+    }
+
+    /// <summary>Objects of the scene are made on the main thread.</summary>
+    static object? Finish(object read, string address)
+    {
+        if (read is not PackagedObject packaged) return read;
+        try { return packaged.Make(); }
+        catch (Engine.Ui.Layout.LayoutException fault)
+        {
+            Log.Error($"{address}: {fault.Message}");
+            return null;
+        }
+    }
+}

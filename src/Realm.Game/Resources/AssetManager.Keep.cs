@@ -1,0 +1,190 @@
+using System.Collections;
+
+namespace Realm.Game.Resources;
+
+// What stays and what is let go.
+public sealed partial class AssetManager
+{
+    const double SliceSeconds = 0.01, PassSeconds = 0.1;
+
+    // By key: the name of a package without folder and extension.
+    readonly Dictionary<string, bool> undestoryList = new(StringComparer.OrdinalIgnoreCase);
+    readonly HashSet<string> manualList = new(StringComparer.OrdinalIgnoreCase);
+    readonly Dictionary<string, List<SceneObject>> GCache = [];
+    readonly Dictionary<string, PictureData> imgCache = [];
+    SceneObject? SubTarget;
+
+    /// <summary>"common" of "UI/Common/common.assetbundle".</summary>
+    public static string GetAssetKey(string url) => Path.GetFileNameWithoutExtension(url);
+
+    /// <summary>Never lets a package go.</summary>
+    public void AddUnDestoryList(string? url, bool clearMirror)
+    {
+        if (!string.IsNullOrEmpty(url)) undestoryList.TryAdd(GetAssetKey(url), clearMirror);
+    }
+
+    public bool IsUnDestory(string key) => undestoryList.ContainsKey(key);
+
+    /// <summary>Lets a package go only when <see cref="ReleaseManual"/> says so.</summary>
+    public void AddManualList(string url) => manualList.Add(GetAssetKey(url));
+    public void RemoveManualList(string url) => manualList.Remove(GetAssetKey(url));
+    public bool IsInManualList(string key) => manualList.Contains(key);
+
+    public void UpdateAssetTime(string url)
+    {
+        if (assDic.TryGetValue(url, out var record)) record.UpdateTime();
+    }
+
+    public void ReleaseCachedAssets(string? url)
+    {
+        if (string.IsNullOrEmpty(url)) return;
+        cachedAssets.Remove(url);
+        if (assDic.Remove(url, out var record)) record.Dispose();
+    }
+
+    public void ReleaseManual(string url)
+    {
+        RemoveManualList(url);
+        ReleaseCachedAssets(url);
+    }
+
+    public static int SortAssetByTime(Asset a, Asset b) => a.t.CompareTo(b.t);
+
+    /// <summary>For a change of maps.</summary>
+    public IEnumerator ClearOnChangeMap(bool all) => UnloadAssets(all, true);
+
+    /// <summary>Lets go what was not asked for lately, the oldest first and a little each frame; without <paramref name="all"/> only what a tenth of a second is enough for.</summary>
+    /// <param name="excludeMe">Keeps what the player wears.</param>
+    public IEnumerator UnloadAssets(bool all, bool excludeMe)
+    {
+        var kept = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
+        // TODO if (excludeMe && AppMap.Instance.me is { } me) kept.UnionWith(me.GetUrls());
+        yield return null;
+        ViewManager.CloseAllView(false, null, true);
+        var records = assDic.Values.ToList();
+        records.Sort(SortAssetByTime);
+        double began = Platform.Clocks.Real, slice = Platform.Clocks.Spent(), spent = 0;
+        foreach (var record in records)
+        {
+            // Another pass may have been here while this one waited.
+            if (record.url.Length == 0 || kept.Contains(record.key) || !record.CanRemove(began)) continue;
+            ReleaseCachedAssets(record.url);
+            if (Platform.Clocks.Spent() - slice > SliceSeconds)
+            {
+                spent += Platform.Clocks.Spent() - slice;
+                if (!all && spent > PassSeconds) break;
+                yield return null;
+                slice = Platform.Clocks.Spent();
+            }
+        }
+        yield return null;
+    }
+
+    /// <summary>Forgets what was asked for, but not the windows that must come whatever happens; what is on its way is still kept when it arrives.</summary>
+    public void ClearWaitingAssetsBundles()
+    {
+        var wanted = ViewManager.LoadingViews.Where(static view => !view.IsCloseCantrol).Select(static view => view.url!).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        WaitingAssetsBundles.RemoveAll(loader => !wanted.Contains(loader.url));
+        deliveries.RemoveAll(next => !wanted.Contains(next.Address));
+        foreach (string address in cachedAssetsCallBack.Keys.ToArray())
+            if (!wanted.Contains(address)) cachedAssetsCallBack.Remove(address);
+        ViewManager.CloseAllLoadingView();
+    }
+
+    // ---- models that are parked for the next one of their kind
+
+    /// <summary>Keeps an object for <see cref="TryGetCache"/>. False when it cannot be used again: then it is gone.</summary>
+    public bool AddGCache(string url, SceneObject? item, SceneObject? body)
+    {
+        if (!item.Alive()) return false;
+        if (IsReplaceObj(body) && !GameDownLoadingManager.instance.IsReplaceAsset(url) || !SubTarget.Alive())
+        {
+            item.Destroy();
+            return false;
+        }
+        if (!GCache.TryGetValue(url, out var parked)) GCache.Add(url, parked = []);
+        if (parked.Contains(item))
+        {
+            Log.Error($"{url} was parked twice");
+            return false;
+        }
+        item.SetParent(SubTarget, keepWorldPlace: false);
+        parked.Add(item);
+        return true;
+    }
+
+    public SceneObject? TryGetCache(string url)
+    {
+        if (!GCache.TryGetValue(url, out var parked) || parked.Count == 0) return null;
+        var item = parked[0];
+        parked.RemoveAt(0);
+        if (!item.Alive()) return null;
+        item.Active = true;
+        foreach (var child in item.Children) child.Active = true;
+        item.Get<ClipPlayer>()?.Enabled = true;
+        item.Get<BoxCollider>()?.Enabled = true;
+        item.PlaceLocally(Vector3.Zero, Quaternion.Identity, item.LocalScale);
+        item.SetParent(null, keepWorldPlace: false);
+        item.SetLayer(Layers.Default);
+        // TODO ModelEffectManager.RemoveSpriteColorEffect(item); ModelEffectManager.ChangeAlpha(item, 1, true);
+        return item;
+    }
+
+    public void ClearGCache()
+    {
+        foreach (var parked in GCache.Values)
+            foreach (var item in parked) item.Destroy();
+        GCache.Clear();
+    }
+
+    public void RemoveGCache(string key) => GCache.Remove(key);
+
+    // ---- objects that stand in for what is still to be downloaded
+
+    const string ReplaceTag = "Replace";
+
+    readonly HashSet<string> loadingReplaceList = new(StringComparer.OrdinalIgnoreCase);
+
+    public static void TagReplaceObj(SceneObject? go)
+    {
+        if (go.Alive()) go.Tag = ReplaceTag;
+    }
+
+    public static bool IsReplaceObj(SceneObject? obj) => obj.Alive() && obj.Tag == ReplaceTag;
+
+    /// <summary>The package that stands in for another one.</summary>
+    public string? GetReplaceUrl(string? url) =>
+        string.IsNullOrEmpty(url) ? null : BaseDataMgr.instance.GetItem<SysSubcontractVo>(row => row.url == url)?.re_url;
+
+    public void AddLoadingReplaceUrl(string url) => loadingReplaceList.Add(url);
+    public void RemoveLoadingReplaceUrl(string url) => loadingReplaceList.Remove(url);
+    public bool ContainReplaceUrl(string url) => loadingReplaceList.Contains(url);
+
+    // ---- pictures that are no packages
+
+    /// <summary>A picture by its path or address; one that is kept is handed over at once.</summary>
+    public void LoadImg(string path, Action<PictureData?>? call, bool cache)
+    {
+        if (imgCache.TryGetValue(path, out var picture)) call?.Invoke(picture);
+        else Platform.Tasks.Start(DoLoadImg(path, call, cache));
+    }
+
+    IEnumerator DoLoadImg(string path, Action<PictureData?>? call, bool cache)
+    {
+        using var request = WebRequest.GetPicture(path);
+        yield return request;
+        if (request.Picture is { } picture)
+        {
+            if (cache) imgCache.TryAdd(path, picture);
+        }
+        else Log.Warning($"picture {path}: {request.Error}");
+        call?.Invoke(request.Picture);
+    }
+
+    // ---- test installs
+
+    static bool? _isTest;
+
+    /// <summary>A file in the update folder makes the program say more.</summary>
+    public bool isTest() => _isTest ??= File.Exists(Path.Combine(persistentDataPath, "test.aabb"));
+}

@@ -1,0 +1,50 @@
+namespace Realm.Game.Ui;
+
+/// <summary>A panel of which there is one, shown and hidden as a whole.</summary>
+public class BaseSubView<T> : Singleton<T> where T : class, new()
+{
+    protected SceneObject? go;
+    protected bool isInited;
+
+    /// <summary>It starts hidden.</summary>
+    public SceneObject? Go
+    {
+        get => go;
+        set
+        {
+            go = value;
+            isInited = false;
+            value?.Active = false;
+        }
+    }
+
+    /// <summary>Before the first showing.</summary>
+    public virtual void init() { }
+    public virtual void handleAfterShow() { }
+    public virtual void handleBeforeHide() { }
+
+    public void show()
+    {
+        go?.Active = true;
+        if (!isInited)
+        {
+            if (go.Alive()) Binder.Bind(this, go, GetType().Name);
+            init();
+            isInited = true;
+        }
+        handleAfterShow();
+    }
+
+    public void hide()
+    {
+        handleBeforeHide();
+        go?.Active = false;
+    }
+
+    public void Open(bool isOpen)
+    {
+        if (!go.Alive() || go.Active == isOpen) return;
+        if (isOpen) show();
+        else hide();
+    }
+}

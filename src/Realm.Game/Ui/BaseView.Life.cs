@@ -1,0 +1,162 @@
+namespace Realm.Game.Ui;
+
+// Opening and closing.
+public partial class BaseView<T>
+{
+    public virtual void OpenView(object? param) => OpenView();
+
+    public virtual void OpenView()
+    {
+        // TODO if (MapMode.Instance.IsChangingScene && !OpensWhileChangingMaps && layerType != ViewLayer.NoneLayer) return;
+        if (CheckOpen())
+        {
+            if (gameObject == null && string.IsNullOrEmpty(url))
+            {
+                Log.Error($"{GetType().Name} cannot open: it has no layout and no window gave it an object");
+                return;
+            }
+            IsOpened = true;
+            if (mParentObject != null || gameObject == null) LoadView();
+            else OpenViewHelp();
+            // TODO if (ExperienceView.Instance.IsOpened) IsShowMoney = ExperienceMode.Instance.OpenTheViewIsHideExperView(panelID);
+        }
+        // TODO StatisLog.OpenView(this);
+    }
+
+    bool OpensWhileChangingMaps => (object)this is StartLoadingView or WaitingView or StoryView or CopyEnterView;
+
+    /// <summary>Opens under another object than the usual root; the callback runs when the layout is there and the window open.</summary>
+    public void LoadToParent(SceneObject parent, Action? callback)
+    {
+        LoadedCallBackFunc = callback;
+        mParentObject = parent;
+        OpenView();
+    }
+
+    /// <summary>Whether the window may open; says why not.</summary>
+    public virtual bool CheckOpen() => true; // TODO panelID == 0 || OpenLevelLimitManager.Instance.CheckOpenState(panelID, true);
+
+    void LoadView()
+    {
+        if (waiting && (object)this is not WaitingView) WaitingView.Instance.OpenView(true, null);
+        // It is loading already, and opens when that is done.
+        if (!ViewManager.doLoadingView(this, true)) return;
+        isOnLoad = true;
+        if (!isDestroy) AssetManager.Instance.AddUnDestoryList(url, true);
+        WaitingView.Instance.loadProcess = AssetManager.Instance.LoadAsset<SceneObject>(url, LoadViewCallBack, Priority);
+    }
+
+    public virtual void LoadViewCallBack(SceneObject? layout)
+    {
+        isOnLoad = false;
+        ViewManager.doLoadingView(this, false);
+        if (waiting && (object)this is not WaitingView) WaitingView.Instance.CloseView();
+        if (!IsOpened) return;
+        if (layout == null)
+        {
+            Log.Error($"{GetType().Name} did not open: no layout {url}");
+            IsOpened = false;
+            return;
+        }
+        var parent = mParentObject.Alive() ? mParentObject : ViewTree.Of(viewType);
+        // A window that was moved under another parent starts anew there.
+        if (gameObject is { } old) old.Destroy();
+        gameObject = layout.Clone(parent);
+        gameObject?.Active = FirstOpen;
+        if (!FirstOpen) return;
+        OpenViewHelp();
+        LoadedCallBackFunc?.Invoke();
+    }
+
+    void OpenViewHelp()
+    {
+        if (gameObject is not { } window) return;
+        if (!window.ActiveInTree) window.Active = true;
+        if (!isInited) SetUp(window);
+        ViewManager.Register(this);
+        openState = true;
+        RegisterUpdateHandler();
+        HandleAfterOpenView();
+        ViewMode.Instance.DataUpdateWithParam(ViewMode.OPENVIEW, this);
+        // TODO CheckFirstOpenGuide();
+        if (IsAdaptive) SelfAdaptive();
+        // TODO if (IsShowMoney) MoneyView.Instance.OpenView(this, MoneyViewChangePosition ? gameObject : null);
+        // TODO if (IsHideMainView) GuildChatView.Instance.OpenView();
+        if (isShowTween == ShowTweenType.NONE) // TODO || GuideModel.Instance.IsInButtonGuide)
+            OpenTweenFinished();
+        else OpenWithTween(window);
+    }
+
+    public virtual void CloseView()
+    {
+        if (gameObject != null && isInited)
+        {
+            openState = false;
+            // TODO if (IsShowMoney && layerType != ViewLayer.NoneLayer) MoneyView.Instance.CloseView();
+            // TODO if (IsHideMainView && layerType != ViewLayer.NoneLayer) GuildChatView.Instance.CloseView();
+            // TODO if (ExperienceView.Instance.IsOpened) ExperienceMode.Instance.CloseTheViewIsShowExperView(panelID);
+            HandleBeforeCloseView();
+            DestroyGameObjects();
+            ViewMode.Instance.DataUpdateWithParam(ViewMode.CLOSEVIEW, this);
+            CancelUpdateHandler();
+            ViewManager.UnRegister(this);
+            if (closeTween.Alive()) CloseWithTween();
+            else CloseViewHelp();
+        }
+        else if (isOnLoad)
+        {
+            // The load ends on this object and finds it closed; the next opening starts with a new one.
+            base.Clear();
+            isOnLoad = false;
+        }
+        guideButton = null;
+        IsOpened = false;
+    }
+
+    void CloseViewHelp()
+    {
+        // It was opened again while its closing was shown.
+        if (openState) return;
+        if (showTween.Alive()) TopMaskView.Instance.CloseView(gameObject);
+        if (isDestroy)
+        {
+            Clear();
+            Destroy();
+            DestoryHelp();
+        }
+        else gameObject?.Active = false;
+        var closed = AfterCloseGuideDelegate;
+        AfterCloseGuideDelegate = null;
+        closed?.Invoke();
+    }
+
+    /// <summary>Drops the window's object of this class, and those of the windows in it.</summary>
+    public override void Clear()
+    {
+        foreach (var view in subViewGroupDic.Keys.ToArray()) view.Clear();
+        base.Clear();
+    }
+
+    public virtual void Destroy()
+    {
+        foreach (var view in subViewGroupDic.Keys.ToArray()) view.Destroy();
+    }
+
+    public virtual void DestoryHelp()
+    {
+        if (gameObject is { } window)
+        {
+            window.Destroy();
+            isInited = false;
+        }
+        root = null;
+        LoadedCallBackFunc = null;
+        mParentObject = null;
+    }
+
+    /// <summary>Hands the money bar back to the window below.</summary>
+    public void TryRemoveMoneyView()
+    {
+        // TODO if ((object)this is not MoneyView) MoneyTreeMode.Instance.RemoveView(this);
+    }
+}

@@ -1,0 +1,3 @@
+namespace Realm.Game.Ui;
+
+public class CommonNewItemsAlert1View : BaseView<CommonNewItemsAlert1View>;
