@@ -1,3 +1,11 @@
 namespace Realm.Game.Combat;
 
-public class BattleSkillsView;
+/// <summary>The buttons that the player fights with.</summary>
+public sealed partial class BattleSkillsView
+{
+    public static readonly BattleSkillsView Instance = new();
+
+    public bool CheckChangeModeCd() => true; // TODO
+    public void ResetChangeModeCd() { } // TODO
+    public void SetSkillIcon() { } // TODO
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class AutoPopPanelControl : BaseControl<AutoPopPanelControl>;
+public class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
+{
+    public bool Add(IView view, int panelId, object? param, Action? shown) => false;
+}

@@ -1,3 +1,9 @@
 namespace Realm.Game.Hud;
 
-public class MainView : BaseView<MainView>;
+public class MainView : BaseView<MainView>
+{
+    public readonly Queue<ulong[]> itemQueue = [];
+    public readonly Queue<ulong[]> HangUpExpQueue = [];
+    public readonly Queue<ulong[]> goodsQueue = [];
+    public SceneObject? RewardItems;
+}

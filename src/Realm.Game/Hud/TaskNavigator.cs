@@ -1,3 +1,7 @@
 namespace Realm.Game.Hud;
 
-public class TaskNavigator;
+public class TaskNavigator
+{
+    public static readonly TaskNavigator Instance = new();
+    public void updateMainTaskText(TaskVo? task) { }
+}

@@ -3,4 +3,5 @@ namespace Realm.Game.Ui;
 public class GetItemView : BaseView<GetItemView>
 {
     public static bool CanNotOpen;
+    public void SetPGoods(PGoods goods) { }
 }

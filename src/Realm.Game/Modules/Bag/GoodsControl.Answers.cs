@@ -91,7 +91,7 @@ public sealed partial class GoodsControl
     static void FlyBuffIcon(SysItemVo? item)
     {
         if (uint.TryParse(item?.other?.Trim('[', ']'), out uint buff) && BaseDataMgr.instance.GetSysBuffVo(buff, 1) is { } vo)
-            RewardItemMoveToTarget(vo.res, "skill");
+            RewardItemMoveToTarget(vo.res.ToString(System.Globalization.CultureInfo.InvariantCulture), GameUtils.ItemsMoveToTargetType.skill);
     }
 
     void Fun_5_4(INetData data)
@@ -192,7 +192,8 @@ public sealed partial class GoodsControl
     void Fun_5_35(INetData data)
     {
         if (data.Read<GoodsExpireUseTipsMsg_5_35>().goodsId is not [var goodsId, ..]) return;
-        string name = ColorUtils.GetColorText(GoodsConst.GetNameColor(goodsId), BaseDataMgr.instance.GetDataById<SysItemVo>(goodsId)?.name ?? "");
+        GoodsConst.GetNameColor(goodsId, out string name, out string color);
+        name = ColorUtils.GetColorText(color, name);
         ConfirmMgr.Instance.ShowOkAlert(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_2300"), name), "OK", null, "");
     }
 

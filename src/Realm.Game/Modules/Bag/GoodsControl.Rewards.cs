@@ -77,7 +77,7 @@ public sealed partial class GoodsControl
     }
 
     /// <summary>An icon flies over the main screen to the button of the buffs.</summary>
-    public static void RewardItemMoveToTarget(string iconName, ItemsMoveToTargetType type)
+    public static void RewardItemMoveToTarget(string iconName, GameUtils.ItemsMoveToTargetType type)
     {
         if (GlobalBuffView.Instance.btn_buff is { } button && MainView.Instance.RewardItems is { } layer)
             GameUtils.RewardItemMoveToTarget(null, button.Owner.ToLocal(layer.Position), iconName, type, 1);

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bag;
 
-public class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>;
+public class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
+{
+    public void OpenTheView(uint goodsId, Action? callback) { }
+}

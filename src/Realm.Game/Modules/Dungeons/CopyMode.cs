@@ -3,4 +3,5 @@ namespace Realm.Game.Modules.Dungeons;
 public class CopyMode : BaseMode<CopyMode>
 {
     public void UpdateCostItemNum(bool changed) { }
+    public void ApplyQuitCopy(bool fixedPos, uint map, ushort x, ushort y) => AppNet.gameNet?.send(Module_8.write_8_4(fixedPos, map, x, y));
 }

@@ -8,4 +8,5 @@ public class GuildMode : BaseMode<GuildMode>
     public void GetGuildBaseInfo(ulong guildId) { }
     public void RequestPrayInfo() { }
     public uint Devotion { get; set; }
+    public static string[] GetGuildNameIcon(string name) => name.Split('#', 2) is [var icon, var text] ? [icon, text] : ["0", name];
 }

@@ -85,8 +85,8 @@ public sealed partial class RoleControl
     static void JoinGuild(MeVo me, PRoleAttr role)
     {
         me.guildId = role.guildId;
-        var (icon, name) = GuildMode.GetGuildNameIcon(role.guildName) is [var first, var second, ..] ? (first, second) : ("0", role.guildName);
-        (me.guildName, me.guildIcon, me.guildPosition) = (name, icon, role.guildPosition);
+        string[] nameIcon = GuildMode.GetGuildNameIcon(role.guildName);
+        (me.guildName, me.guildIcon, me.guildPosition) = (nameIcon[1], nameIcon[0], role.guildPosition);
         GuildMode.Instance.NotifyGuildIdChanged();
         GuildMode.Instance.GetGuildBaseInfo(role.guildId);
         GuildMode.Instance.RequestPrayInfo();

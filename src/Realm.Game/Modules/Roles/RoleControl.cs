@@ -236,7 +236,7 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         string cancel = LanguageManager.GetWord("ConfirmView.Cancel");
         if (me.TodayBuyTime < me.TodayTotalBuyTime)
             ConfirmMgr.Instance.ShowCommonAlert(
-                StringUtils.Fill(LanguageManager.GetWord("ConfirmView.BuyVigour"), me.DiamNeedForVigour, DifferentManager.GetBuyTiLiVal(), me.TodayTotalBuyTime - me.TodayBuyTime),
+                StringUtils.Fill(LanguageManager.GetWord("ConfirmView.BuyVigour"), me.DiamNeedForVigour, DifferentManager.instance.GetBuyTiLiVal(), me.TodayTotalBuyTime - me.TodayBuyTime),
                 "BUY_VIGOUR", () => BuyVigour(buyVigourFrom), LanguageManager.GetWord("ConfirmView.BuyVigourButton"), null, cancel);
         else
             ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("ConfirmView.VigourComplete"), "BUY_VIGOUR",

@@ -74,7 +74,7 @@ public sealed partial class RoleMode
                 made.LocalPosition = new(0, height, 0);
                 made.LocalScale = Vector3.One;
                 if ((effectTarget ?? effect.Get<UIWidget>()) is { } widget)
-                    made.GetOrAdd<EffectDepth>().AddLayer(widget, Layers.NameOf(effect.Layer), on, 1, false);
+                    made.GetOrAdd<EffectDepth>().AddLayer(widget, Layers.Name(effect.Layer), on, 1, false);
             });
         return true;
     }

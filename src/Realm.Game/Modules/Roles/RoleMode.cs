@@ -83,7 +83,7 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
         }
     }
 
-    public ushort GetRoleLv() => MeVo.instance.Level;
+    public int GetRoleLv() => MeVo.instance.Level;
 
     public override bool ShowTips => GoodsMode.Instance.ShowTips || ClosetMode.Instance.ShowTips;
 
