@@ -1,7 +1,7 @@
 namespace Realm.Game.Config;
 
 /// <summary>One map of the map data file.</summary>
-public sealed class MapDataVo
+public sealed partial class MapDataVo
 {
     public int map_id;
     public string name = "";

@@ -6,4 +6,5 @@ public class MainView : BaseView<MainView>
     public readonly Queue<ulong[]> HangUpExpQueue = [];
     public readonly Queue<ulong[]> goodsQueue = [];
     public SceneObject? RewardItems;
+    public void ChangeAttackBtnState(bool state) { } // TODO
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
-public class ChallengeTheLordsModel : BaseMode<ChallengeTheLordsModel>;
+public class ChallengeTheLordsModel : BaseMode<ChallengeTheLordsModel>
+{
+    public MonsterVo? bossVo;
+}

@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Quests;
 
-/// <summary>A quest that the player has.</summary>
-public sealed class TaskVo
+/// <summary>A quest as the player has it.</summary>
+public partial class TaskVo
 {
     public int Level;
 }

@@ -1,6 +1,24 @@
 namespace Realm.Game.Modules.Settings;
 
+/// <summary>The player's settings.</summary>
 public class SystemSettingMode : BaseMode<SystemSettingMode>
 {
     public void OnHeroLvChanged(int oldLv, int newLv) { }
+
+    /// <summary>Other players who are shown at once.</summary>
+    public uint sysMaxPlayerNumInScene { get; set; } = 50;
+
+    // What is hidden on others.
+    public bool sysScreenTitle { get; set; }
+    public bool sysScreenWing { get; set; }
+    public bool sysScreenMonster { get; set; }
+    public bool sysScreenPet { get; set; }
+    public bool sysScreenRide { get; set; }
+    public bool sysScreenDress { get; set; }
+    public bool sysScreenGuarder { get; set; }
+    /// <summary>The effects of the scenery.</summary>
+    public bool sysScreenSceneEffect { get; set; }
+
+    /// <summary>The player comes back to life without being asked.</summary>
+    public bool AutoRevive { get; set; }
 }

@@ -36,7 +36,7 @@ public class BaseDisplay : IDisplay
 
     // ---- record
 
-    public bool IsUsing { get; protected set; }
+    public bool IsUsing { get; set; }
     public SceneObject? gameObject { get; protected set; }
     public SceneObject? transform => gameObject;
     public SceneObject? body { get; protected set; }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Scene.Display;
 
-public class ElevatorDisplay : BaseDisplay;
+public class ElevatorDisplay : BaseDisplay
+{
+    public bool CheckCollison(ActionDisplay display) => false; // TODO
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Scene.Display;
 
-public class GuarderDisplay : SoulDisplay;
+public class GuarderDisplay : SoulDisplay
+{
+    public bool IsMyGuarder => false; // TODO
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Scene.Display;
 
-public class HeadStoneDisplay : UnitDisplay;
+public class HeadStoneDisplay : UnitDisplay
+{
+    public HeadStoneVo? HSVo { get; set; }
+}

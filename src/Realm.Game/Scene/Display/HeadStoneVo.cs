@@ -1,3 +1,6 @@
 namespace Realm.Game.Scene.Display;
 
-public class HeadStoneVo;
+public class HeadStoneVo
+{
+    public uint monsterId;
+}

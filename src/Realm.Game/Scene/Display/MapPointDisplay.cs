@@ -1,3 +1,8 @@
 namespace Realm.Game.Scene.Display;
 
-public class MapPointDisplay : BaseDisplay;
+/// <summary>A way to another map.</summary>
+public class MapPointDisplay : BaseDisplay
+{
+    public MapTransferVo? MapTransferVo { get; set; }
+    public uint jumpMapId;
+}
