@@ -9,4 +9,5 @@ public static partial class GameConfig
 
     /// <summary>Errors are neither captured nor sent to the error service.</summary>
     public static bool NoUploadError;
+    public static string? HeadIconSt;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Login;
 
-public class LoginMode : BaseMode<LoginMode>;
+public class LoginMode : BaseMode<LoginMode>
+{
+    public int serverOpenedDay => 1; // TODO
+}

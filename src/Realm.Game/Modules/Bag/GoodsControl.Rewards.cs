@@ -6,7 +6,7 @@ public sealed partial class GoodsControl
     void Fun_5_21(INetData data)
     {
         var msg = data.Read<GoodsRewardPopUpMsg_5_21>();
-        if (MapParser.Is3_10 && msg.type != 22)
+        if (MapParser.Instance.Is3_10 && msg.type != 22)
         {
             BraveChallengeModel.Instance.AwardList = msg.reward;
             return;
@@ -51,7 +51,7 @@ public sealed partial class GoodsControl
 
     static void LeaveRuin()
     {
-        if (MapParser.IsBloodRuin) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        if (MapParser.Instance.IsBloodRuin) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
     }
 
     static void Alert(GoodsRewardPopUpMsg_5_21 msg, bool showAnim)

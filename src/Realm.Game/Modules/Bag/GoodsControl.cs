@@ -126,12 +126,12 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
 
     public void CopyUseGoods(uint id, uint goodid)
     {
-        if (!MapParser.NeedSyn) m_UseGoodsList[id] = goodid;
+        if (!MapParser.Instance.NeedSyn) m_UseGoodsList[id] = goodid;
     }
 
     public void UseEatGoods(uint id)
     {
-        if (MapParser.NeedSyn)
+        if (MapParser.Instance.NeedSyn)
         {
             m_UseGoodsList.Clear();
             return;

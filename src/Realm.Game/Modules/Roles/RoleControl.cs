@@ -114,7 +114,7 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
             ErrorCodeManager.ShowError(msg.code);
             return;
         }
-        if (AppMap.GetPlayer(msg.id.ToString(System.Globalization.CultureInfo.InvariantCulture)) is { } player)
+        if (AppMap.Instance.GetPlayer(msg.id.ToString(System.Globalization.CultureInfo.InvariantCulture)) is { } player)
         {
             if (player.IsRobot)
             {
@@ -168,9 +168,9 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
     void Fun_3_65(INetData data)
     {
         var msg = data.Read<RoleBattleStatusHpMpChangeMsg_3_65>();
-        if (AppMap.me is not { } me) return;
-        if (msg.hp != 0) HeadInfoItemManager.ShowHeadInfoByTarget(me, HeadInfoItemType.HP, msg.hp.ToString(), 1, 4, 1, 1, 32, false, false, false, false, -8);
-        if (msg.mp != 0) HeadInfoItemManager.ShowHeadInfoByTarget(me, HeadInfoItemType.MP, msg.mp.ToString(), 1, 4, 1, 1, 32, false, false, false, false, 0);
+        if (AppMap.Instance.me is not { } me) return;
+        if (msg.hp != 0) HeadInfoItemManager.Instance.ShowHeadInfoByTarget(me, HeadInfoItemType.HP, msg.hp.ToString(), 1, 4, 1, 1, 32, false, false, 0, false, -8);
+        if (msg.mp != 0) HeadInfoItemManager.Instance.ShowHeadInfoByTarget(me, HeadInfoItemType.MP, msg.mp.ToString(), 1, 4, 1, 1, 32, false, false, 0, false, 0);
     }
 
     void Fun_3_71(INetData data) => RoleMode.Instance.UpdateRoleFightPointList(data.Read<RoleFightPointListMsg_3_71>().list);
@@ -221,7 +221,7 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
     /// <summary>Warns of low HP on maps that ask for it.</summary>
     public void OnHeroHpDangerous()
     {
-        if (MapParser.MapVo?.blood_warning is not [not 0, var percent, ..]) return;
+        if (MapParser.Instance.MapVo?.blood_warning is not [not 0, var percent, ..]) return;
         float limit = percent * 0.01f * MeVo.instance.Hp;
         if (MeVo.instance.CurHp < limit)
         {

@@ -225,7 +225,7 @@ public sealed partial class RoleMode
         foreach (var set in dicEquipt.Values) Collect(set);
         Collect(ChuanSEquip);
         DataUpdate(UPDATE_EQUIP);
-        if (skills.Count > 0) AppMap.me?.InitPassiveSkill();
+        if (skills.Count > 0) AppMap.Instance.me?.InitPassiveSkill();
 
         void Collect(List<PGoods> worn)
         {

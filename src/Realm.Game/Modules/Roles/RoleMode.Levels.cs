@@ -69,13 +69,13 @@ public sealed partial class RoleMode
         if (newLevel is 10 or 20 or 36) SkillOpenView.Instance.OpenTheView(newLevel switch { 36 => 4, 20 => 3, _ => 2 }, true, true, 0, null);
         if (curLevel != 1)
         {
-            if (AppMap.me is { } me) EffectMgr.Instance.CreateMainFollowEffect("40804", me.gameObject!, new(0, 2, 0), rotationForMain: true);
+            if (AppMap.Instance.me is { } me) EffectMgr.Instance.CreateMainFollowEffect("40804", me.gameObject!, new(0, 2, 0), rotationForMain: true);
             SoundMgr.Instance.PlayUIAudio("131101");
         }
         if (TaskModel.Instance.CurrentMainTaskVo is { } task && MeVo.instance.Level >= task.Level) TaskModel.Instance.curTaskType = 1;
         SkillMode.Instance.ChangeCheckState();
         TaskModel.Instance.NotifyTaskChanged();
-        if (newLevel == 8) AppMap.me?.SetHalfAi(!BattleMode.Instance.IsHalfAutoSystem);
+        if (newLevel == 8) AppMap.Instance.me?.SetHalfAi(!BattleMode.Instance.IsHalfAutoSystem);
         UpdateEquip2PosOpenDic();
         DataUpdate(PLAYER_UPGRADE_INFO);
     }
@@ -84,7 +84,7 @@ public sealed partial class RoleMode
     public void ShowSpecailLevelGift(int lvl)
     {
         curLevelGift = lvl;
-        if (!MapParser.IsCommonMap) return;
+        if (!MapParser.Instance.IsCommonMap()) return;
         if (AutoPopPanelControl.Instance.Add(RoleLevelGiftView.Instance, RoleLevelGiftView.Instance.panelID, lvl, ForgetLevelGift)) return;
         ForgetLevelGift();
         RoleLevelGiftView.Instance.OpenReward(lvl);
