@@ -1,3 +1,9 @@
 namespace Realm.Game.Hud;
 
-public class MainTopLeftView : BaseView<MainTopLeftView>;
+public class MainTopLeftView : BaseView<MainTopLeftView>
+{
+    /// <summary>The head of another player who is looked at.</summary>
+    public Button? btn_othershead;
+
+    public void GetPlayerInfo(PlayerVo player) { } // TODO
+}

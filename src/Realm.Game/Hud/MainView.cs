@@ -7,4 +7,5 @@ public class MainView : BaseView<MainView>
     public readonly Queue<ulong[]> goodsQueue = [];
     public SceneObject? RewardItems;
     public void ChangeAttackBtnState(bool state) { } // TODO
+    public void ShowKillTip(string name, byte job, byte sex, byte changeJobLevel) { } // TODO
 }

@@ -36,4 +36,16 @@ public sealed class ActionVo
         RunDestination = default;
         Target = null;
     }
+
+    /// <summary>As new, for the next hit.</summary>
+    internal void Reset()
+    {
+        isMe = IsBullet = isFollow = isDead = false;
+        SkillId = 0;
+        ActionType = null;
+        RunDestination = HurtDestination = SkillUsePoint = AttNormalized = TargetPoint = default;
+        Target = null;
+        HurtEffectIndex = FloatingValue = 0;
+        HurtType = HURT_NORMAL;
+    }
 }

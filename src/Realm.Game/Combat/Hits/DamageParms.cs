@@ -35,4 +35,13 @@ public sealed class DamageParms
     public uint addHurt;
     public uint critHurt;
     public uint skillHurt;
+
+    /// <summary>As new, for the next hit.</summary>
+    public void Clear()
+    {
+        damageVal = starHurt = kbHurt = zmHurt = mindHurt = elementDamageVal = damageFire = damageThunder = damageWing = 0;
+        damageType = stateType = cutForce = shield = att = def = addHurt = critHurt = skillHurt = 0;
+        hurtNontCrit = 0;
+        ahurt = showDamageFire = showDamageThunder = showDamageFrost = false;
+    }
 }

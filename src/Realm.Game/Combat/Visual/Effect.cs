@@ -88,7 +88,7 @@ public sealed class Effect
     public void ClearSpreadEffect() => spreadEffect.Clear();
 
     /// <summary>A skill of another player, which the player may have switched off.</summary>
-    public bool IsOtherPlayerSkillEffect => false; // TODO
+    public bool IsOtherPlayerSkillEffect => SkillController?.GetDisplay() is RoleDisplay and not MeDisplay;
 
     /// <summary>A copy that is not yet waiting, mirrored or bound to the end of its target.</summary>
     public Effect Clone()

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Chat;
 
-public class ChatMode : BaseMode<ChatMode>;
+public class ChatMode : BaseMode<ChatMode>
+{
+    /// <summary>Words that may not be said, and those that may not be part of a name.</summary>
+    public static string[] FilterString = [], FilterStringName = [];
+}

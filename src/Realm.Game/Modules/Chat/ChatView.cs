@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Chat;
 
-public class ChatView : BaseView<ChatView>;
+public class ChatView : BaseView<ChatView>
+{
+    /// <summary>Shows a text whose codes stand for faces.</summary>
+    public static void ShowEmotion(UILabel label, string text, bool isNpcDialogMode, int size, bool needFeed) => label.text = text;
+}

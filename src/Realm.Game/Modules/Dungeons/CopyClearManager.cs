@@ -1,3 +1,10 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class CopyClearManager;
+/// <summary>What a dungeon asks for before it counts as cleared.</summary>
+public static class CopyClearManager
+{
+    public const int TYPE_COLLECT_ITEM = 2;
+
+    public static void ExecuteDelayClearCopy() { }
+    public static void addCopyClearData(int type, uint id, int param) { }
+}

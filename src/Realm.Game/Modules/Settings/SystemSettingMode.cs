@@ -16,6 +16,7 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
     public bool sysScreenRide { get; set; }
     public bool sysScreenDress { get; set; }
     public bool sysScreenGuarder { get; set; }
+    public bool sysScreenPlayerEffect { get; set; }
     /// <summary>The effects of the scenery.</summary>
     public bool sysScreenSceneEffect { get; set; }
 

@@ -78,8 +78,54 @@ public static class ActionMgr
 
     static Dictionary<string, ARole> roleList = [];
 
-    /// <summary>Takes over the whole action file. A broken one leaves the actions that were known.</summary>
-    public static void initActData(byte[] data) => roleList = []; // TODO
+    /// <summary>Takes over the whole action file. A broken one ends in an error and leaves the actions that were known.</summary>
+    public static void initActData(byte[] data)
+    {
+        var from = new ByteStream(data);
+        var functions = new string[proto_util.readUShort(from)];
+        for (int i = 0; i < functions.Length; i++) functions[i] = proto_util.readString(from);
+        var read = new Dictionary<string, ARole>();
+        for (int models = proto_util.readUShort(from); models > 0; models--)
+        {
+            var role = new ARole { id = proto_util.readString(from) };
+            read.Add(role.id, role);
+            for (int states = proto_util.readUShort(from); states > 0; states--)
+            {
+                var state = ReadState(from, functions);
+                role.Astates.Add(state.name, state);
+            }
+        }
+        roleList = read;
+    }
+
+    static AState ReadState(ByteStream from, string[] functions)
+    {
+        var state = new AState { name = proto_util.readString(from) };
+        for (int events = proto_util.readUShort(from); events > 0; events--)
+        {
+            // Thousandths of a per cent; whole ones count, in a byte.
+            byte percent = (byte)(int)(proto_util.readInt(from) * 0.001f);
+            int function = proto_util.readInt(from), number = proto_util.readInt(from);
+            string text = proto_util.readString(from);
+            var told = new AEvent { time = Math.Min(percent / 100f, 1), intParameter = number, stringParameter = text.Length == 0 ? null : text };
+            if (proto_util.readBool(from))
+            {
+                var rule = ReadRule(from);
+                told.functionName = nameof(ActionEventController.CheckStateString);
+                told.stringParameter = $"{rule.eqType},{rule.value},{rule.actionId}";
+            }
+            else if ((uint)function < (uint)functions.Length) told.functionName = functions[function];
+            else throw new WireException($"The action data names function {function} in {state.name}, but has only {functions.Length}");
+            state.AEvents.Add(told);
+        }
+        for (int rules = proto_util.readUShort(from); rules > 0; rules--) state.AEventChanges.Add(ReadRule(from));
+        return state;
+    }
+
+    static AEventStateCheckVo ReadRule(ByteStream from) => new()
+    {
+        eqType = (EqualsType)proto_util.readUByte(from), value = proto_util.readInt(from), actionId = proto_util.readString(from),
+    };
 
     public static ARole? GetARole(string key) => roleList.GetValueOrDefault(key);
     public static bool ContainARole(string key) => roleList.ContainsKey(key);

@@ -1,51 +1,45 @@
 namespace Realm.Game.Scene.Display;
 
 /// <summary>
-/// Shows one record in the scene or in a window: owns the scene object, loads the body and swaps it when the real one arrives.
+/// Shows one record in the scene or in a window: owns the scene object, loads the body, and swaps what only stood in when the real
+/// one arrives.
 /// </summary>
-public class BaseDisplay : IDisplay
+public partial class BaseDisplay : IDisplay
 {
     public Quality curQ = QualityMgr.Q;
     public SceneObject? speakObject;
     public SceneObject? GoName;
-    protected bool isAlpha;
-    protected float playN = 1;
-    protected BoxCollider? box;
-    protected SceneObject? _footShadowObject;
-    public int direct;
     /// <summary>It stands on the map rather than in a window.</summary>
     public bool isSence;
-    protected bool _isDestroyed;
-    public SceneObject? BoxGo;
-    public Rectangle box2d;
-    public bool bodyR;
-    public bool bodyTextureR;
-    public SceneObject? pivot;
-    public int UILayer;
-    public UIWidget? UIwidget;
+    public bool _isDestroyed;
+    public double nextCheckTime;
     /// <summary>Nobody may choose it as a target.</summary>
     public bool NoBeFind;
     public bool IsBorning;
-    protected float _scaleN = 1;
     protected OnFinish? callback;
     protected DisplayVo? vo;
-    protected bool isVisible = true;
-    public bool screenGameObjState;
 
     public BaseDisplay() => Init();
 
+    /// <summary>Runs before any constructor's own lines; fields have their first values by then.</summary>
+    public virtual void Init() { }
+
     // ---- record
 
+    /// <summary>It is live: the registry steps it.</summary>
     public bool IsUsing { get; set; }
-    public SceneObject? gameObject { get; protected set; }
+    public SceneObject? gameObject { get; private set; }
     public SceneObject? transform => gameObject;
-    public SceneObject? body { get; protected set; }
-    public Vector3 OrignalLocalPos { get; set; }
     public bool HasObject => gameObject.Alive();
 
-    public virtual void SetVo(DisplayVo? vo) { } // TODO
+    public virtual void SetVo(DisplayVo? vo)
+    {
+        this.vo = vo;
+        vo?.Owner = this;
+    }
+
     public DisplayVo? GetVo() => vo;
-    public string Key => $"{Type}_{ID}";
+    public string Key => vo?.Key ?? $"{DisplayType.UNIT}_0";
     public ulong ID => vo?.Id ?? 0;
     public int Type => vo?.Type ?? DisplayType.UNIT;
     public virtual PlayerVo? PlayerVo => null;
@@ -53,91 +47,102 @@ public class BaseDisplay : IDisplay
     public virtual PetVo? petVo => null;
     public virtual BaseRoleVo? BaseRoleVo => null;
     public virtual TrapVo? TrapVo => null;
-    public virtual string GetActDataKey() => ""; // TODO
 
-    public float PlayN { get => playN; set => playN = value; }
-    public void NormalPlay() => playN = 1;
-    public void PlayUIShow() { }
+    /// <summary>Under which key the action data has what this body can do.</summary>
+    public virtual string GetActDataKey()
+    {
+        if (string.IsNullOrEmpty(vo?.ModelID)) return "";
+        if (this is PetDisplay) return "200001";
+        return ActionMgr.ContainARole(vo.ModelID) ? vo.ModelID : "100001";
+    }
 
     // ---- life
 
-    public virtual void Init() { }
     public void AddControler() => AddControlerMgr();
     public virtual void AddControlerMgr() { }
-    public virtual void Create(DisplayVo vo, OnFinish? callback, bool fast, bool isSence) { } // TODO
-    public virtual void Create(OnFinish? callback, bool fast) { } // TODO
-    public virtual void Reset(DisplayVo? vo) { } // TODO
+
+    public virtual void Create(DisplayVo vo, OnFinish? callback, bool fast, bool isSence)
+    {
+        this.isSence = isSence;
+        SetVo(vo);
+        Create(callback, fast);
+    }
+
+    public virtual void Create(OnFinish? callback, bool fast)
+    {
+        IsDetroyed = false;
+        IsUsing = true;
+        this.callback = callback;
+        gameObject = new SceneObject(GetType().Name);
+        if (isSence) group = gameObject.Add<DrawGroup>();
+        AdjustScale();
+        if (vo != null) SetPos(vo.X, vo.Y);
+        ChangeDirect(Directions.Right);
+        if (isSence) AddControlerMgr();
+        SetSystemSettingScreen();
+        LoadMode();
+    }
+
+    /// <summary>Takes a display that was put aside back into use.</summary>
+    public virtual void Reset(DisplayVo? vo)
+    {
+        if (vo != null)
+        {
+            SetVo(vo);
+            SetPos(vo.X, vo.Y);
+            gameObject?.SetDown();
+            if (body.Alive()) body.Name = Key;
+        }
+        if (body.Alive() && body.Parent == gameObject) body.LocalPosition = OrignalLocalPos;
+        realLoadCallBack = null;
+        NoBeFind = false;
+        direct = Directions.None;
+        ChangeDirect(Directions.Right);
+        IsUsing = true;
+        Clear();
+        SetSystemSettingScreen();
+    }
+
     public virtual void Clear() { }
-    public virtual void Dispose() { } // TODO
-    public virtual void DisposeHudview() { } // TODO
+
+    public virtual void Dispose()
+    {
+        IsDetroyed = true;
+        IsUsing = false;
+        if (isSence) AppMap.Instance.remove(this);
+        if (gameObject.Alive()) gameObject.Destroy();
+        DisposeHudview();
+        CtrIsEnable(false);
+    }
+
+    public virtual void DisposeHudview()
+    {
+        if (speakObject.Alive()) speakObject.Destroy();
+        if (GoName.Alive()) GoName.Destroy();
+        speakObject = GoName = null;
+    }
+
     public virtual void InitGoName() { }
     public virtual void CtrIsEnable(bool enabled) { }
-    public bool IsDetroyed { get => _isDestroyed; set => _isDestroyed = value; } // TODO
+
+    public bool IsDetroyed
+    {
+        get => _isDestroyed || !gameObject.Alive();
+        set => _isDestroyed = value;
+    }
+
     public bool CanUpdate => IsUsing && gameObject.Alive();
-    public virtual void Update(float deltaTime) { } // TODO
 
-    // ---- body
+    public virtual void Update(float deltaTime)
+    {
+        UpdateQuality();
+        double now = Platform.Clocks.Real;
+        if (now <= nextCheckTime) return;
+        CheckReplaceAssets();
+        // Each at its own pace, so that many do not look in one frame.
+        nextCheckTime = now + Platform.Random.Next(5, 15) / 10d;
+    }
 
-    public int Priority => 0; // TODO
-    public void AddRealLoadCallBack(OnFinish call) { } // TODO
-    public void LoadMode() { } // TODO
-    public virtual void DoLoadMode(string? modUrl, string? mappingUrl) { } // TODO
-    public void LoadRepModel(bool repTexture) { } // TODO
-    public virtual void LoadModelCallBack(SceneObject? go, Picture? texture, string? modUrl, string? mappingUrl, bool repTexture) { } // TODO
-    public void DestroyGo(string? url, SceneObject? go) => go?.Destroy();
-    public void DestroyGo(SceneObject? go) => go?.Destroy();
-    public virtual void CleayBodyChildNodes() { }
-    public virtual void AddOtherPart() { }
-    public virtual void CheckReplaceAssets() { } // TODO
-    public bool CheckReplacePart(bool modelR, bool textureR, string? modelUrl, string? textureUrl) => false; // TODO
     public virtual void UpdateQuality() { }
-
-    // ---- place
-
-    public virtual int Layer => 0;
-    public virtual float ScaleN { get => _scaleN; set => _scaleN = value; } // TODO
-    public float RealScale => MathF.Abs(gameObject?.LocalScale.X ?? 0);
-    public virtual void AdjustScale() { } // TODO
-    public virtual void ChangeDirect(int direct) { } // TODO
-    public void ChangeAngle(float angle) { } // TODO
-    public virtual int GetDirect() => direct;
-    public virtual void SetPos(float x, float y) { } // TODO
-    public void SetTilePos(int tx, int ty) { } // TODO
-    public Vector3 Position => gameObject.Alive() ? gameObject.Position : Vector3.Zero;
-    public virtual Vector3 FootPosition => Position; // TODO
-    public void GetTilePos(out ushort tx, out ushort ty) => (tx, ty) = (0, 0); // TODO
-    public void LookAt(Vector3 pos) { } // TODO
-    public void LookAtDisplay(BaseDisplay other) => LookAt(other.Position);
-    public virtual void MoveByPath(List<PPath>? path, OnFinish? moveEnd, bool cutFirstPath) { }
-    public virtual bool IsMirror => false;
-
-    // ---- height, box, parts
-
-    public float GetDisplayHeight() => 1.2f; // TODO
-    public virtual SceneObject? InitPivot() => null; // TODO
-    public virtual void InitSpeakView() { } // TODO
-    public BoxCollider? BoxCollider => box;
-    public virtual Rectangle GetDisplay2DBox() => box2d; // TODO
-    public virtual void AttachToParent(SceneObject child, SceneObject parent) { } // TODO
-    public void AdjustSceneLayer() { } // TODO
-    public void AdjustParticleEffectScale(SceneObject? effect) { } // TODO
-    public virtual bool IsCheckObject() => false; // TODO
-
-    // ---- looks
-
-    public virtual void Show() { } // TODO
-    public virtual void Hide() { } // TODO
-    public virtual void SetVisible(bool v) { } // TODO
-    public bool IsVisible => isVisible;
-    public void UpdateGameObjsScreenState(bool state) { } // TODO
-    public virtual void SetSystemSettingScreen() => SetGameObjScreenOnCreate();
-    public virtual void SetGameObjScreenOnCreate() { }
-    public bool IsAlpha { get => isAlpha; set => isAlpha = value; } // TODO
-    public virtual void UpdateAlpha() { } // TODO
-    public virtual void AddFootShadow() { } // TODO
-    public void SetFootShowdowVisible(bool v) { } // TODO
-
-    /// <summary>Shows the model in a window, where it can be turned by dragging.</summary>
-    public virtual void AddToUINode(SceneObject? parent, Vector3 localPos, float scale = 200, int angle = 125, int layer = -1,
-        UIDragRotate? spin = null, int XRotation = 345, int ZRotation = 0, UIWidget? widget = null) { } // TODO
+    public void PlayUIShow() { }
 }

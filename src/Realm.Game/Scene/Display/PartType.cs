@@ -12,4 +12,5 @@ public enum PartType
     HAIR = 7,
     GLASSES = 8,
     FACE_PIECE = 9,
+    HAT = 10,
 }
