@@ -1,8 +1,5 @@
 namespace Realm.Game.Modules.Bag;
 
-public static class ItemSpriteExt
-{
-    public static void SetTitleIcon(UISprite sprite, long title) { } // TODO
 /// <summary>Icons by name, from whichever atlas holds them.</summary>
 public static class ItemSpriteExt
 {

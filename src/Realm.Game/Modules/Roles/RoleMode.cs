@@ -225,9 +225,4 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
         clickedPowerUp = false;
         base.Clear();
     }
-public class RoleMode : BaseMode<RoleMode>
-{
-    public void ReLife(uint type) { } // TODO
-    public void SetPKMode(uint pkMode) { } // TODO
-    public void SyncMpChange() { } // TODO
 }
