@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Forging;
 
 public sealed class SynthesisTips : BaseView<SynthesisTips>
 {
-    public event Action? closedCallback;
+    public Action? closedCallback;
 }
