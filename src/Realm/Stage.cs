@@ -46,8 +46,12 @@ sealed class Stage : IDisposable
         if (line.Has("full-screen")) Platform.Window.FullScreen = true;
         foreach (var asset in shared) asset.Result();
         Layouts.Word = LanguageManager.GetWord;
-        UIRoot.Template().Clone().SurvivesSceneChange = true;
+        Interface = UIRoot.Template().Clone();
+        Interface.SurvivesSceneChange = true;
     }
+
+    /// <summary>What all windows stand in.</summary>
+    public SceneObject Interface { get; }
 
     public DesktopHost? Host => host;
 

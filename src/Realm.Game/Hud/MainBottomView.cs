@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class MainBottomView : BaseView<MainBottomView>;
+public class MainBottomView : BaseView<MainBottomView>
+{
+    public void UpdateAutoSystem() { } // TODO
+}

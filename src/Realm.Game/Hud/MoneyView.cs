@@ -1,3 +1,7 @@
 namespace Realm.Game.Hud;
 
-public class MoneyView : BaseView<MoneyView>;
+public class MoneyView : BaseView<MoneyView>
+{
+    /// <summary>Shows the player's money for a window, beside the panel if there is one.</summary>
+    public void OpenView(IView? view, SceneObject? panel) { }
+}

@@ -14,6 +14,8 @@ public sealed partial class AssetManager : Component, IAssetManager
 
     static AssetManager? instance;
 
+    static AssetManager() => LayoutParts.Register();
+
     public static AssetManager Instance => instance.Alive() ? instance : Create();
 
     /// <summary>The folder of downloaded files; they count before the installed ones.</summary>
@@ -42,7 +44,7 @@ public sealed partial class AssetManager : Component, IAssetManager
         instance = new SceneObject("AssetManagerObj") { SurvivesSceneChange = true }.Add<AssetManager>();
         instance.SubTarget = new SceneObject("cache", instance.Owner) { Active = false };
         foreach (string key in shared) instance.AddUnDestoryList(key, true);
-        // TODO UITextureLoader.assetManager = instance;
+        UITextureLoader.assetManager = instance;
         return instance;
     }
 

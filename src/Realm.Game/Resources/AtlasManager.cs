@@ -21,7 +21,7 @@ public class AtlasManager : Singleton<AtlasManager>
         (AtlasUrl.ItemColor(frame_item_OL_eff), frame_item_OL_eff), (AtlasUrl.ItemColor(frame_item_PL_eff), frame_item_PL_eff),
     ];
 
-    readonly Dictionary<string, AtlasData> atlasDic = [];
+    readonly Dictionary<string, AtlasData> atlasDic = new(StringComparer.OrdinalIgnoreCase);
     int loadCount;
     Action? initCallback;
 
@@ -52,6 +52,13 @@ public class AtlasManager : Singleton<AtlasManager>
         if (atlasDic.TryGetValue(name, out var known))
         {
             loadCallBack?.Invoke(known);
+            return;
+        }
+        // The program has read some of them before there was a game.
+        if (isCache && UIAtlases.Find(name) is { } early)
+        {
+            atlasDic.Add(name, early);
+            loadCallBack?.Invoke(early);
             return;
         }
         AssetManager.Instance.LoadAsset<AtlasData>(url, atlas =>

@@ -89,10 +89,10 @@ public sealed class SoundMgr
         var player = GetUnusedPlayer();
         player.Clip = clip;
         (player.npcId, player.soundId, player.filename) = (setting.npcId, setting.SoundId, setting.filename);
-        // The volume may have changed while the sound was loading.
         (player.Loop, player.Delay, player.Mute) = (setting.Loop, setting.Delay, mute);
-        // TODO bool closed = SystemSettingMode.Instance.isClosedSceneVolumn && IsSceneAuio(setting.filename) && setting.priority != Priority.cgMusic;
-        player.Volumn = setting.Volumn;
+        // During a story only its own music is heard.
+        bool closed = SystemSettingMode.Instance.isClosedSceneVolumn && IsSceneAuio(setting.filename) && setting.priority != Priority.cgMusic;
+        player.Volumn = closed ? 0 : setting.Volumn;
         player.Play();
     }
 

@@ -1,3 +1,7 @@
 namespace Realm.Game.Resources;
 
-public class SpeechMgr : Singleton<SpeechMgr>;
+public class SpeechMgr : Singleton<SpeechMgr>
+{
+    public bool IsAssassinSpeech => false;
+    public void PlaySpeech(int commandType) { }
+}

@@ -1,8 +1,11 @@
 namespace Realm.Game.Resources;
 
 /// <summary>The loading screen. Who loads moves its target; the bar creeps there.</summary>
-public partial class StartLoadingView : BaseView<StartLoadingView>
+public class StartLoadingView : BaseView<StartLoadingView>
 {
+    const uint LoginMap = 99999;
+    const string LoadEffect = "30040";
+
     public override string url => "UI/Loading/LoadingView.assetbundle";
     public override Priority Priority => Priority.fastUI;
     public override ViewLayer layerType => ViewLayer.HighLayer;
@@ -10,17 +13,112 @@ public partial class StartLoadingView : BaseView<StartLoadingView>
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
 
-    /// <summary>Loads whose progress the bar follows, see <see cref="Reset"/>.</summary>
+    [Child("ordinaryLoad")] SceneObject ordinaryLoad;
+    [Child("ordinaryLoad/silder")] UISlider silder;
+    [Child("ordinaryLoad/silder/icon")] SceneObject? icon;
+    [Child("ordinaryLoad/txtinxianshi/loadinglabel")] UILabel loadinglabel;
+    [Child("ordinaryLoad/quote")] SceneObject? quote;
+    [Child("ordinaryLoad/VersionInfo")] UILabel VersionInfo;
+    [Child("ordinaryLoad/bg/bg")] UITexture bg;
+    [Child("ordinaryLoad/button")] SceneObject? news;
+    [Child("tip")] SceneObject? tip;
+
+    /// <summary>What shows how far it is: {0} is the percentage.</summary>
+    readonly string LOAD_LABEL_TEXT = LanguageManager.GetWord("StartLoadingView_100");
+    string? loadText;
+
+    /// <summary>Loads that the bar follows after <see cref="Reset"/>.</summary>
     public readonly List<AssetBundleLoader> loaderList = [];
 
-    /// <summary>Another text under the bar, with {0} for the percentage.</summary>
-    protected string? loadText;
-    /// <summary>Hundred fill the bar.</summary>
-    protected float index, speed = 1;
-    protected int maxIndex = 100;
-    protected bool wholeLoad = true;
+    /// <summary>A dungeon with an entrance of its own shows that instead.</summary>
+    string? LoadEffectName;
 
-    public void SetLoadText(string? text) => loadText = text;
+    /// <summary>Where the bar stands; hundred fill it.</summary>
+    float index, speed = 1;
+    int maxIndex = 100, showCount, shownPercent;
+    bool wholeLoad = true;
+    SceneObject? loadEffect;
+    PictureData? background;
+
+    // ---- opening and closing
+
+    public override void OpenView()
+    {
+        (maxIndex, speed) = (20, 1);
+        LoadEffectName = MapMode.Instance.GetLoadEffectName();
+        if (string.IsNullOrEmpty(LoadEffectName)) ShowBg();
+        base.OpenView();
+        if (!string.IsNullOrEmpty(LoadEffectName)) CopyEnterView.Instance.OpenView(LoadEffectName);
+    }
+
+    public override void Init()
+    {
+        GameUtils.AdaptGameObject(bg.Owner);
+        silder.value = 0;
+        tip?.Active = false;
+        news?.Active = false;
+        ShowPicture();
+        if (icon != null && loadEffect == null) AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl(LoadEffect), EffectLoaded);
+    }
+
+    void EffectLoaded(SceneObject? effect)
+    {
+        if (effect == null || !icon.Alive() || loadEffect.Alive()) return;
+        loadEffect = effect.Clone(icon);
+        loadEffect.PlaceLocally(Vector3.Zero, Quaternion.Identity, Vector3.One);
+        loadEffect.SetLayer(icon.Layer);
+        UIDrawBinding.Bind(loadEffect, null);
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        LoadEffectName = MapMode.Instance.GetLoadEffectName();
+        bool ordinary = string.IsNullOrEmpty(LoadEffectName);
+        ordinaryLoad.Active = ordinary;
+        if (!ordinary) return;
+        loadText = null;
+        foreach (var view in (IView[])[NpcDialogView.Instance, GuideView.Instance])
+            if (view.IsOpened) view.CloseView();
+        // TODO UpdateView.Instance.closeView();
+        index = 0;
+        Show(0);
+        VersionInfo.text = ""; // TODO Main.VersionStr
+        if (quote?.GetBelow<UILabel>(includeInactive: true) is { } line) line.text = GetQuoteString();
+        AttributeTipsView.Instance.Stop();
+    }
+
+    public override void CloseView()
+    {
+        if (!string.IsNullOrEmpty(LoadEffectName)) CopyEnterView.Instance.PlayerCloseAnimation();
+        base.CloseView();
+    }
+
+    /// <summary>Without the end of an entrance.</summary>
+    public void CloseImediately() => base.CloseView();
+
+    public override void HandleBeforeCloseView()
+    {
+        ResetProgress();
+        loaderList.Clear();
+        silder.value = 0;
+        base.HandleBeforeCloseView();
+    }
+
+    public override void Destroy()
+    {
+        LoadEffectName = null;
+        loaderList.Clear();
+        base.Destroy();
+    }
+
+    // ---- progress
+
+    /// <summary>Another text under the bar for this time, with {0} for the percentage.</summary>
+    public void SetLoadText(string? text)
+    {
+        loadText = text;
+        shownPercent = -1;
+    }
 
     /// <summary>Lets the bar run towards a value, whatever the loads do.</summary>
     public void SetProgress(float speed, int maxValue, bool imediately = false)
@@ -34,5 +132,80 @@ public partial class StartLoadingView : BaseView<StartLoadingView>
 
     public void ResetProgress() => index = 0;
 
-    public void CloseImediately() => base.CloseView();
+    /// <summary>The mean of all loads.</summary>
+    public float getProgress()
+    {
+        float sum = 0;
+        foreach (var loader in loaderList) sum += loader.progress;
+        return loaderList.Count == 0 ? 0 : sum / loaderList.Count;
+    }
+
+    public override void Update()
+    {
+        if (index < maxIndex) index += speed;
+        float value = index / 100, loaded = getProgress();
+        if (wholeLoad && loaded >= value)
+        {
+            value = loaded;
+            index = (int)(loaded * maxIndex);
+        }
+        if (!string.IsNullOrEmpty(LoadEffectName)) CopyEnterView.Instance.UpdateSlider(value);
+        else if (gameObject != null && isInited) Show(Math.Min(value, 1));
+    }
+
+    void Show(float value)
+    {
+        silder.value = value;
+        int percent = (int)(value * 100 + 0.001f);
+        if (percent == shownPercent && percent != 0) return;
+        shownPercent = percent;
+        loadinglabel.text = string.Format(loadText ?? LOAD_LABEL_TEXT, percent);
+    }
+
+    // ---- the picture behind it
+
+    public int GetBgNum() => 1; // TODO AppNet.main.GetBgNum();
+
+    /// <summary>The first picture at the start, another one for the first map, and any of them after that.</summary>
+    void ShowBg()
+    {
+        int number = showCount++ switch
+        {
+            0 => 0,
+            1 when GetBgNum() > 1 => Platform.Random.Next(1, GetBgNum()),
+            _ => MapMode.Instance.lastMapId == LoginMap || MapParser.Instance.MapId == LoginMap ? 0 : -1,
+        };
+        // TODO if (AppNet.main.GetLoadingBgUrl(number) is { Length: > 0 } path) AssetManager.Instance.LoadImg(path, PictureLoaded, true);
+    }
+
+    void PictureLoaded(PictureData? picture)
+    {
+        background = picture ?? background;
+        ShowPicture();
+    }
+
+    void ShowPicture()
+    {
+        if (bg.Alive()) bg.mainTexture = background;
+    }
+
+    // ---- the line below it
+
+    /// <summary>A hint for the player's level.</summary>
+    public string GetQuoteString()
+    {
+        if (GetTipVoByLevel(MeVo.instance.Level) is not { } row) return "";
+        var quotes = row.tips.Split('|', StringSplitOptions.RemoveEmptyEntries);
+        return quotes.Length > 1 ? quotes[Platform.Random.Next(quotes.Length)] : row.content.Split('|', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault() ?? "";
+    }
+
+    /// <summary>The row for the highest level that the player has reached.</summary>
+    public static SysTipsVo? GetTipVoByLevel(int level)
+    {
+        if (!BaseDataMgr.instance.inited) return null;
+        SysTipsVo? best = null;
+        foreach (var row in BaseDataMgr.instance.GetDataListByType<SysTipsVo>())
+            if (row.lvl > 0 && row.lvl <= level && row.lvl > (best?.lvl ?? 0)) best = row;
+        return best;
+    }
 }

@@ -7,7 +7,7 @@ public partial class BaseView<T>
 
     public virtual void OpenView()
     {
-        // TODO if (MapMode.Instance.IsChangingScene && !OpensWhileChangingMaps && layerType != ViewLayer.NoneLayer) return;
+        if (MapMode.Instance.IsChangingScene && !OpensWhileChangingMaps && layerType != ViewLayer.NoneLayer) return;
         if (CheckOpen())
         {
             if (gameObject == null && string.IsNullOrEmpty(url))
@@ -18,7 +18,7 @@ public partial class BaseView<T>
             IsOpened = true;
             if (mParentObject != null || gameObject == null) LoadView();
             else OpenViewHelp();
-            // TODO if (ExperienceView.Instance.IsOpened) IsShowMoney = ExperienceMode.Instance.OpenTheViewIsHideExperView(panelID);
+            if (ExperienceView.Instance.IsOpened) IsShowMoney = ExperienceMode.Instance.OpenTheViewIsHideExperView(panelID);
         }
         // TODO StatisLog.OpenView(this);
     }
@@ -34,7 +34,7 @@ public partial class BaseView<T>
     }
 
     /// <summary>Whether the window may open; says why not.</summary>
-    public virtual bool CheckOpen() => true; // TODO panelID == 0 || OpenLevelLimitManager.Instance.CheckOpenState(panelID, true);
+    public virtual bool CheckOpen() => panelID == 0 || OpenLevelLimitManager.Instance.CheckOpenState(panelID, true);
 
     void LoadView()
     {
@@ -78,13 +78,27 @@ public partial class BaseView<T>
         RegisterUpdateHandler();
         HandleAfterOpenView();
         ViewMode.Instance.DataUpdateWithParam(ViewMode.OPENVIEW, this);
-        // TODO CheckFirstOpenGuide();
+        CheckFirstOpenGuide();
         if (IsAdaptive) SelfAdaptive();
-        // TODO if (IsShowMoney) MoneyView.Instance.OpenView(this, MoneyViewChangePosition ? gameObject : null);
-        // TODO if (IsHideMainView) GuildChatView.Instance.OpenView();
-        if (isShowTween == ShowTweenType.NONE) // TODO || GuideModel.Instance.IsInButtonGuide)
-            OpenTweenFinished();
+        if (IsShowMoney) MoneyView.Instance.OpenView(this, MoneyViewChangePosition ? gameObject : null);
+        if (IsHideMainView) GuildChatView.Instance.OpenView();
+        if (isShowTween == ShowTweenType.NONE || GuideModel.Instance.IsInButtonGuide) OpenTweenFinished();
         else OpenWithTween(window);
+    }
+
+    /// <summary>Some windows are explained when they are first opened, or as long as a quest is held.</summary>
+    void CheckFirstOpenGuide()
+    {
+        if (panelID == 0 || BaseDataMgr.instance.GetDataById<SysGuideLimitVo>((uint)panelID) is not { guide: { } guides }) return;
+        foreach (var guide in guides)
+        {
+            if (guide.Length == 1 && SystemSettingMode.Instance.GetSystemSetting((uint)panelID) != 1)
+            {
+                GuideScriptManager.Instance.BeginScript(guide[0]);
+                SystemSettingMode.Instance.SaveSystemSetting((uint)panelID, 1);
+            }
+            else if (guide.Length == 2 && TaskModel.Instance.CheckHaveTask((uint)guide[1])) GuideScriptManager.Instance.BeginScript(guide[0]);
+        }
     }
 
     public virtual void CloseView()
@@ -92,9 +106,9 @@ public partial class BaseView<T>
         if (gameObject != null && isInited)
         {
             openState = false;
-            // TODO if (IsShowMoney && layerType != ViewLayer.NoneLayer) MoneyView.Instance.CloseView();
-            // TODO if (IsHideMainView && layerType != ViewLayer.NoneLayer) GuildChatView.Instance.CloseView();
-            // TODO if (ExperienceView.Instance.IsOpened) ExperienceMode.Instance.CloseTheViewIsShowExperView(panelID);
+            if (IsShowMoney && layerType != ViewLayer.NoneLayer) MoneyView.Instance.CloseView();
+            if (IsHideMainView && layerType != ViewLayer.NoneLayer) GuildChatView.Instance.CloseView();
+            if (ExperienceView.Instance.IsOpened) ExperienceMode.Instance.CloseTheViewIsShowExperView(panelID);
             HandleBeforeCloseView();
             DestroyGameObjects();
             ViewMode.Instance.DataUpdateWithParam(ViewMode.CLOSEVIEW, this);
@@ -157,6 +171,6 @@ public partial class BaseView<T>
     /// <summary>Hands the money bar back to the window below.</summary>
     public void TryRemoveMoneyView()
     {
-        // TODO if ((object)this is not MoneyView) MoneyTreeMode.Instance.RemoveView(this);
+        if ((object)this is not MoneyView) MoneyTreeMode.Instance.RemoveView(this);
     }
 }

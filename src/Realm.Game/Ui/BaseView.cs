@@ -113,6 +113,8 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
             if (gameObject != null || !value.Alive()) return;
             root = value;
             isInited = false;
+            // Without a panel of its own it would be drawn among the others.
+            if (layerType != ViewLayer.NoneLayer) value.GetOrAdd<UIPanel>();
             FitMask(value);
             if (ViewManager.LayerOf(layerType) is { } layer) value.SetLayer(layer);
             if (!FirstOpen) return;

@@ -28,6 +28,12 @@ public class ConfirmMgr
         foreach (var view in viewList) view.CloseView();
     }
 
+    internal void Forget()
+    {
+        viewList.Clear();
+        CurrentConfirmView = null;
+    }
+
     public void ShowOkCancelAlert(string tip, string cmd, ClickCallback? okFun, int downTime = 0, LabelAlignment alignment = LabelAlignment.Automatic) =>
         GetNextView(cmd, 0).ShowOkCancelAlert(tip, cmd, okFun, alignment);
 

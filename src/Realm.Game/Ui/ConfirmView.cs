@@ -58,7 +58,9 @@ public class ConfirmView
         return view;
     }
 
-    protected virtual string Url => "UI/Confirm/ConfirmView.assetbundle";
+    public const string URL = "UI/Confirm/ConfirmView.assetbundle";
+
+    protected virtual string Url => URL;
     protected virtual Priority LoadPriority => Priority.View;
 
     // ---- asking
@@ -167,7 +169,7 @@ public class ConfirmView
     {
         StopTimers();
         labTips.alignment = alignment;
-        labTips.text = ColorConst.ColorTipsText(tips);
+        labTips.text = tips;
         btnOk.text = txtOk;
         btnCancel.text = txtCancel;
         view!.LocalPosition = new(0, 0, Z);
@@ -186,7 +188,7 @@ public class ConfirmView
     void DownTime()
     {
         downTime--;
-        labTips.text = ColorConst.ColorTipsText(tips + string.Format(LanguageManager.GetWord("ConfirmView_400"), downTime));
+        labTips.text = tips + string.Format(LanguageManager.GetWord("ConfirmView_400"), downTime);
         if (downTime > 0) return;
         StopTimers();
         ViewClosedCallback?.Invoke();
@@ -261,7 +263,7 @@ public class ConfirmView
     {
         var parts = link.Split('#', StringSplitOptions.RemoveEmptyEntries);
         if (parts is not [ConfirmMgr.LINK_EVENT_OPEN_ROLE_VIEW, var id, ..] || !ulong.TryParse(id, out ulong player)) return;
-        // TODO OtherInfoView.Instance.OpenView(player);
+        OtherInfoView.Instance.OpenView(player);
         // The player's window lies above the question.
         view?.SetLayer(Layers.UI);
         panel.depth = 1;

@@ -14,10 +14,10 @@ public static class ErrorCodeManager
         switch (errorCode)
         {
             case ErrorCodeGold:
-                // TODO GoodsGuideToGetView.Instance.OpenTheView(Gold, null);
+                GoodsGuideToGetView.Instance.OpenTheView(Gold, null);
                 return;
             case ErrorGold:
-                // TODO GoodsGuideToGetView.Instance.OpenTheView(BoundGold, null);
+                GoodsGuideToGetView.Instance.OpenTheView(BoundGold, null);
                 return;
             case ErrorCodeNoDaim:
                 ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.BUY_VIGOUR, OpenRecharge,
@@ -36,6 +36,6 @@ public static class ErrorCodeManager
     static void OpenRecharge()
     {
         ViewManager.CloseAllView();
-        // TODO UIGuideConst.openByUIGuideID(RechargePanel, null);
+        UIGuideConst.openByUIGuideID(RechargePanel, null);
     }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Ui;
 
-public class ReviveView : BaseView<ReviveView>;
+public class ReviveView : BaseView<ReviveView>
+{
+    public void OpenView(int reviveNum, bool IsShowBtnSafe, bool limitTime, string? killer) { } // TODO
+}

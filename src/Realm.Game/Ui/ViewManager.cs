@@ -190,6 +190,18 @@ public static partial class ViewManager
         foreach (var view in openViewList.ToArray().Reverse()) Tell(view, static view => view.OnReConnect(), "reconnect");
     }
 
+    /// <summary>The root of the interface ends, and all windows with it.</summary>
+    internal static void Forget()
+    {
+        foreach (var view in openViewList.Concat(loadingViewList).ToArray()) Tell(view, static view => view.Clear(), "end");
+        openViewList.Clear();
+        loadingViewList.Clear();
+        refreshViews.Clear();
+        hasOpen = isCheckingOpen = false;
+        ResetPlaces();
+        ConfirmMgr.Instance.Forget();
+    }
+
     static void Tell(IView view, Action<IView> call, string what)
     {
         try { call(view); }

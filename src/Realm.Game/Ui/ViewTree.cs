@@ -15,6 +15,9 @@ public sealed class ViewTree : Component
 
     protected override void Created() => go = Owner;
 
+    // The windows are gone with their root; the next root begins with new ones.
+    protected override void Destroyed() => ViewManager.Forget();
+
     /// <summary>Takes over the objects of a new root of the interface.</summary>
     public static void Use(SceneObject uiroot)
     {

@@ -1,4 +1,6 @@
+using Realm.Game.App;
 using Realm.Game.Net;
+using Realm.Game.Ui;
 using Realm.Samples;
 
 namespace Realm.Commands;
@@ -16,8 +18,12 @@ static class ShowCommand
         using var stage = new Stage(line);
         var sample = Sample.Find(name);
         if (sample != null) sample.Open();
-        else SampleWindow.OpenLayout(name);
-        if (line["case"] is { } state) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name.Split('/')[^1], state));
+        else if (name.Contains('/')) SampleWindow.OpenLayout(name);
+        else if (!OpenWindow(stage, name, line["case"]))
+        {
+            Console.Error.WriteLine($"realm: there is no window {name}");
+            return 2;
+        }
         if (line["shot"] is not { } shot)
         {
             stage.Run();
@@ -26,5 +32,35 @@ static class ShowCommand
         for (int frame = sample?.FramesToSettle ?? 30; frame > 0; frame--) stage.Step();
         stage.Shoot(shot);
         return stage.Errors == 0 ? 0 : 1;
+    }
+
+    /// <summary>What is no window but stands over them.</summary>
+    static readonly Dictionary<string, Action> Dialogs = new()
+    {
+        ["ConfirmView"] = () => ErrorCodeManager.ShowError(ErrorCodeManager.ErrorCodeNoDaim),
+        ["ConfirmView2"] = () => ConfirmMgr.Instance.ShowSelectOneAlert2(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.OK, null),
+        ["ConfirmView5"] = () => ConfirmMgr.Instance.ShowCommonAlert3(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.SELECT_ONE, null),
+        ["MessageView"] = () =>
+        {
+            MessageManager.ShowError(LanguageManager.GetWord("MeVo_100"));
+            MessageManager.Show(LanguageManager.GetWord("ErrorCodeManager_100"));
+            MessageManager.Show(LanguageManager.GetWord("WaitingView_100"));
+        },
+    };
+
+    /// <summary>A window of the game, after what the server says in the case.</summary>
+    static bool OpenWindow(Stage stage, string name, string? state)
+    {
+        var windows = WindowStage.Build(stage.Interface);
+        while (!windows.IsReady) stage.Step();
+        if (Dialogs.TryGetValue(name, out var ask))
+        {
+            ask();
+            return true;
+        }
+        if (WindowStage.Find(name) is not { } view) return false;
+        if (state != null) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name, state));
+        view.OpenView();
+        return true;
     }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
-public class ChallengeLordsBattleView : BaseView<ChallengeLordsBattleView>;
+public class ChallengeLordsBattleView : BaseView<ChallengeLordsBattleView>
+{
+    public void UpdateScore(long cutHp) { }
+}

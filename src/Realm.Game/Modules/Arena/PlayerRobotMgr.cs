@@ -1,3 +1,9 @@
 namespace Realm.Game.Modules.Arena;
 
-public class PlayerRobotMgr;
+public class PlayerRobotMgr
+{
+    public static readonly PlayerRobotMgr instance = new();
+    public static PlayerRobotMgr Instance => instance;
+
+    public bool IsPVPRobot => false;
+}

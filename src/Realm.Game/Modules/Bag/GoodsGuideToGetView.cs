@@ -2,5 +2,6 @@ namespace Realm.Game.Modules.Bag;
 
 public class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
 {
-    public void OpenTheView(uint goodsId, Action? callback) { }
+    /// <summary>Tells where goods are to be had.</summary>
+    public void OpenTheView(uint goodsId, Action? okCallBack = null) { }
 }

@@ -5,4 +5,6 @@ public class WorldLeaderMode : BaseMode<WorldLeaderMode>
     public uint GetGoodsId() => 0;
     public void UpdateCostItemNum(bool changed) { }
     public void ShowResult(List<PGoodsSimple> reward) { }
+    /// <summary>Whoever fights on the target's side.</summary>
+    public List<ActionDisplay>? GetAttackTeamList(ActionDisplay? target) => null;
 }

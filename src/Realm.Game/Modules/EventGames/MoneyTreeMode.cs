@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class MoneyTreeMode : BaseMode<MoneyTreeMode>;
+public class MoneyTreeMode : BaseMode<MoneyTreeMode>
+{
+    /// <summary>A window no longer needs the money bar.</summary>
+    public void RemoveView(IView view) { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Guild;
 
-public class GuildChatView : BaseView<GuildChatView>;
+public class GuildChatView : BaseView<GuildChatView>
+{
+    public override void OpenView() { }
+}

@@ -8,5 +8,11 @@ public class GuildMode : BaseMode<GuildMode>
     public void GetGuildBaseInfo(ulong guildId) { }
     public void RequestPrayInfo() { }
     public uint Devotion { get; set; }
-    public static string[] GetGuildNameIcon(string name) => name.Split('#', 2) is [var icon, var text] ? [icon, text] : ["0", name];
+    public bool RobberIsOpen => false;
+
+    /// <summary>A guild's name may carry its emblem before a "#".</summary>
+    public static (string icon, string name) GetGuildNameIcon(string name) =>
+        name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("0", name);
+
+    public static string GetPositionStr(byte position) => "";
 }

@@ -7,4 +7,6 @@ public class MountMode : BaseMode<MountMode>
     public void OnGoodsChanged() { }
     public void UpdataMountEquip(List<PGoods> goods) { }
     public void RemoveEquipInfo(List<uint> ids) { }
+    public void MountRide(bool force) { }
+    public void MountDown() { }
 }

@@ -3,4 +3,10 @@ namespace Realm.Game.Modules.Pets;
 public class PetMode : BaseMode<PetMode>
 {
     public bool NeedReCheckTips { get; set; }
+    public const int LEADER_DIED = 25;
+    public const int UPDATE_MAIN_RELIVE = 26;
+
+    public List<PetVo> AllPets { get; } = [];
+    public List<PetVo?> EmbattlePets { get; } = [];
+    public uint MagicSkillLevel => 0;
 }

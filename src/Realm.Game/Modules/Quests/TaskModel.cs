@@ -2,8 +2,11 @@ namespace Realm.Game.Modules.Quests;
 
 public class TaskModel : BaseMode<TaskModel>
 {
-    public TaskVo? CurrentMainTaskVo => null;
     public int curTaskType;
     public void NotifyTaskChanged() => OpenLevelLimitManager.ClearCloseDic();
     public bool IsDoneTask(uint taskId) => false;
+    public bool CheckHaveTask(uint taskId) => false;
+    public TaskVo? CurrentMainTaskVo => null;
+    /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
+    public uint needShowTaskNpcId;
 }

@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Quests;
 public partial class TaskVo
 {
     public int Level;
+    public uint TaskId;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
-public class OtherInfoView : BaseView<OtherInfoView>;
+public class OtherInfoView : BaseView<OtherInfoView>
+{
+    public void OpenView(ulong playerId) { }
+}

@@ -85,8 +85,8 @@ public sealed partial class RoleControl
     static void JoinGuild(MeVo me, PRoleAttr role)
     {
         me.guildId = role.guildId;
-        string[] nameIcon = GuildMode.GetGuildNameIcon(role.guildName);
-        (me.guildName, me.guildIcon, me.guildPosition) = (nameIcon[1], nameIcon[0], role.guildPosition);
+        (me.guildIcon, me.guildName) = GuildMode.GetGuildNameIcon(role.guildName);
+        me.guildPosition = role.guildPosition;
         GuildMode.Instance.NotifyGuildIdChanged();
         GuildMode.Instance.GetGuildBaseInfo(role.guildId);
         GuildMode.Instance.RequestPrayInfo();

@@ -4,6 +4,19 @@ namespace Realm.Game.Modules.Settings;
 public class SystemSettingMode : BaseMode<SystemSettingMode>
 {
     public void OnHeroLvChanged(int oldLv, int newLv) { }
+    readonly Dictionary<uint, uint> systemSettings = [];
+
+    /// <summary>A story has taken the music away.</summary>
+    public bool isClosedSceneVolumn { get; set; }
+
+    /// <summary>A number that the server keeps for this character; 0 when there is none.</summary>
+    public uint GetSystemSetting(uint key) => systemSettings.GetValueOrDefault(key);
+
+    public void SaveSystemSetting(uint key, uint value)
+    {
+        systemSettings[key] = value;
+        AppNet.gameNet?.send(Module_11.write_11_2(key, value));
+    }
 
     /// <summary>Other players who are shown at once.</summary>
     public uint sysMaxPlayerNumInScene { get; set; } = 50;

@@ -1,8 +1,11 @@
 namespace Realm.Game.Modules.Story;
 
-public class GuideScriptManager
+public class GuideScriptManager : Singleton<GuideScriptManager>
 {
-    public static readonly GuideScriptManager Instance = new();
     public const int Level = 5;
+
     public void TriggerGuide(uint value, int trigger) { }
+
+    /// <summary>Explains something to the player, now or as soon as nothing else is shown.</summary>
+    public void BeginScript(int guideType) { }
 }

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Story;
 
-public class UIGuideConst;
+public static class UIGuideConst
+{
+    /// <summary>Opens the window of a function, or leads the player to whom it belongs.</summary>
+    public static void openByUIGuideID(int id, object? otherData = null) { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Wars;
 
-public class MiningWarMode : BaseMode<MiningWarMode>;
+public class MiningWarMode : BaseMode<MiningWarMode>
+{
+    public int finishTime => 0;
+}

@@ -7,7 +7,7 @@ public partial class BaseDisplay
     public bool bodyR, bodyTextureR;
     public OnFinish? realLoadCallBack;
 
-    public SceneObject? body { get; private set; }
+    public SceneObject? body { get; protected set; }
 
     /// <summary>Where the body stands in its root at rest.</summary>
     public Vector3 OrignalLocalPos { get; set; }

@@ -28,7 +28,7 @@ public partial class BaseDisplay : IDisplay
 
     /// <summary>It is live: the registry steps it.</summary>
     public bool IsUsing { get; set; }
-    public SceneObject? gameObject { get; private set; }
+    public SceneObject? gameObject { get; protected set; }
     public SceneObject? transform => gameObject;
     public bool HasObject => gameObject.Alive();
 

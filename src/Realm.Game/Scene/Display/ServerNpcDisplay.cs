@@ -9,7 +9,41 @@ public class ServerNpcDisplay : NpcDisplay
     public byte Invasionstate;
     public uint cdEndTime;
 
-    public void SetChallengeEffectVisible(bool visible) { } // TODO
-    public void SetChallengeStateStr(string text) { } // TODO
-    public void UpdateInvasionNpc() { } // TODO
+    bool _challengeVisible;
+    SceneObject? challengeEffect;
+
+    public override void Clear()
+    {
+        base.Clear();
+        Invasionstate = 0;
+    }
+
+    public void SetChallengeEffectVisible(bool visible)
+    {
+        if (visible == _challengeVisible) return;
+        _challengeVisible = visible;
+        if (challengeEffect.Alive())
+        {
+            challengeEffect.SetActive_EX(visible);
+            return;
+        }
+        if (CommonModelAssetManager.Instance.GetZhuiJiGameObject() is not { } template || !transform.Alive()) return;
+        challengeEffect = template.Clone();
+        AttachToParent(challengeEffect, transform);
+        challengeEffect.LocalPosition = new(0, GetDisplayHeight() + 1.13f, 0);
+    }
+
+    public void SetChallengeStateStr(string text) => HeadInfo("Label")?.Get<UILabel>()?.text = text;
+
+    /// <summary>Its name stands where others offer something.</summary>
+    public void UpdateInvasionNpc()
+    {
+        InitNpcHeadInfo();
+        SetTaskInfo(false);
+        HeadInfo("bg")?.SetActiveByScale(false);
+        SetNameVisible(false);
+        if (HeadInfo("Label") is not { } label) return;
+        label.LocalPosition = new(0, HeadHeight - 110, 0);
+        label.Get<UILabel>()?.text = vo?.Name ?? "";
+    }
 }

@@ -1,3 +1,9 @@
 namespace Realm.Game.Scene.Entry;
 
-public class CollectMode : BaseMode<CollectMode>;
+public class CollectMode : BaseMode<CollectMode>
+{
+    /// <summary>What was being gathered is gone.</summary>
+    public const int COLLECT_OUT = 41;
+
+    public void CollectOut(uint id) => DataUpdateWithParam(COLLECT_OUT, id);
+}

@@ -1,0 +1,17 @@
+using Realm.Engine.Ui.Layout;
+
+namespace Realm.Game.Ui;
+
+/// <summary>What the game's layouts may hold beside the toolkit's own elements. Features add theirs here.</summary>
+static class LayoutParts
+{
+    /// <summary>Before the first layout is read.</summary>
+    public static void Register()
+    {
+        Layouts.AddToButtons<Button>();
+        Layouts.AddWhenAsked<UIWidgetContainer>();
+        Layouts.Part<ButtonDelay>(nameof(ButtonDelay));
+        Layouts.Part<ButtonCountDown>(nameof(ButtonCountDown));
+        Layouts.Part<UIButtonX>(nameof(UIButtonX));
+    }
+}

@@ -1,0 +1,124 @@
+using Realm.Engine.Ui;
+using Realm.Game.Ui;
+
+namespace Realm.Game.Tests.Ui;
+
+public sealed class DialogTests : WindowTest
+{
+    static UIHand Dialog => new(Camera.All.Count == 0 ? null! : ViewTree.go.Children.Last(node => node.Name.StartsWith("confirmview", StringComparison.OrdinalIgnoreCase)));
+
+    [Fact]
+    public void The_last_question_counts_and_answers_run_after_it_has_closed()
+    {
+        var answers = new List<string>();
+        ConfirmMgr.Instance.ShowOkAlert("First?", ConfirmCommands.OK, () => answers.Add("first"));
+        ConfirmMgr.Instance.ShowSelectOneAlert("Second?", ConfirmCommands.OK, () => answers.Add("yes"), "Sure", () => answers.Add($"no {ConfirmMgr.Instance.CurrentConfirmView!.visible}"));
+        Frames(6);
+        var dialog = Dialog;
+        Assert.Equal(("Second?", "Sure", LanguageManager.GetWord("ConfirmView.Cancel")),
+            (dialog.Text("tanchuang1/tip"), dialog.Text("tanchuang1/btn_queding"), dialog.Text("tanchuang1/btn_quxiao")));
+        dialog.Tap("tanchuang1/btn_quxiao");
+        Assert.Equal(["no False"], answers);
+    }
+
+    [Theory]
+    [InlineData(ConfirmCommands.OK_CANCEL, true, false)]
+    [InlineData(ConfirmCommands.SELECT_ONE, true, true)]
+    public void A_common_question_shows_the_buttons_of_its_kind(string cmd, bool cancel, bool cross)
+    {
+        ConfirmMgr.Instance.ShowCommonAlert("Well?", cmd, null);
+        Frames(6);
+        Assert.Equal((cancel, cross), (Dialog.Shows("tanchuang1/btn_quxiao"), Dialog.Shows("tanchuang1/btn_close")));
+    }
+
+    [Fact]
+    public void Time_answers_for_the_player()
+    {
+        int closed = 0, ok = 0;
+        ConfirmMgr.Instance.ShowOkAlert("Hurry!", ConfirmCommands.OK, null, null, 3, () => closed++);
+        Frames(6);
+        Seconds(1.5f);
+        Assert.Equal(0, closed);
+        Seconds(1);
+        Assert.Equal((1, false), (closed, ConfirmMgr.Instance.CurrentConfirmView!.visible));
+
+        ConfirmMgr.Instance.ShowSelectOneOnTime(2, "Go on?", ConfirmCommands.OK, () => ok++);
+        Seconds(1.5f);
+        Assert.Equal(0, ok);
+        Seconds(1);
+        Assert.Equal((1, false), (ok, ConfirmMgr.Instance.CurrentConfirmView.visible));
+    }
+
+    [Fact]
+    public void Some_questions_want_to_be_read_first()
+    {
+        int answered = 0;
+        ConfirmMgr.Instance.ShowSelectOneAlertDelay(2, "Delete?", ConfirmCommands.OK, () => answered++, "Yes");
+        Frames(6);
+        Assert.Equal("Yes(2)", Dialog.Text("tanchuang1/btn_queding"));
+        Assert.Throws<InvalidOperationException>(() => Dialog.Tap("tanchuang1/btn_queding"));
+        Seconds(2.2f);
+        Assert.Equal("Yes", Dialog.Text("tanchuang1/btn_queding"));
+        Dialog.Tap("tanchuang1/btn_queding");
+        Assert.Equal(1, answered);
+    }
+
+    [Fact]
+    public void Who_does_not_want_to_be_asked_again_is_not()
+    {
+        int answered = 0;
+        ConfirmView2.NotTipsList.Clear();
+        ConfirmMgr.Instance.ShowOkCancelAlert2("Spend it?", "SPEND", () => answered++);
+        Frames(6);
+        Dialog.Tap("tanchuang1/notTips/ckb_danxuan_gou");
+        Dialog.Tap("tanchuang1/btn_queding");
+        ConfirmMgr.Instance.ShowOkCancelAlert2("Spend it?", "SPEND", () => answered++);
+        Assert.Equal((2, false), (answered, ConfirmMgr.Instance.CurrentConfirmView!.visible));
+        ConfirmView2.NotTipsList.Clear();
+    }
+
+    [Fact]
+    public void Messages_rise_one_below_the_other_and_come_back()
+    {
+        for (int i = 1; i <= 3; i++) MessageManager.Show($"{i}");
+        var shown = Viewport.go.Children.Where(node => node.Get<MessageView>() != null).ToArray();
+        Assert.Equal([-33, -66, -99], shown.Select(node => node.LocalPosition.Y));
+        Seconds(1.4f);
+        Assert.Equal(3, MessageManager.ItemCount);
+        Seconds(0.3f);
+        Assert.Equal(0, MessageManager.ItemCount);
+        Assert.DoesNotContain(Viewport.go.Children, node => node.Get<MessageView>() != null);
+
+        MessageManager.ShowError("bad");
+        Seconds(1);
+        MessageManager.ShowError("worse");
+        Seconds(1.5f);
+        var error = Assert.Single(Viewport.go.Children, node => node.Get<MessageView>() != null);
+        Assert.Equal((true, "worse"), (error.Active, new UIHand(error).Text("ContentLabel")));
+        Seconds(0.7f);
+        Assert.False(error.Active);
+    }
+
+    [Theory]
+    [InlineData(65001, "This name is taken.")]
+    [InlineData(64000, "Errorcode 64000 is not defined")]
+    public void The_server_says_why(int code, string text)
+    {
+        ErrorCodeManager.ShowError((ushort)code);
+        var error = Assert.Single(Viewport.go.Children, node => node.Get<MessageView>() != null);
+        Assert.Equal(text, new UIHand(error).Text("ContentLabel"));
+    }
+
+    [Fact]
+    public void The_busy_sign_shows_itself_late_and_closes_by_itself()
+    {
+        var button = Open(KeptView.Instance).Window.Find("tanchuang1/btn_queding")!.Get<Button>()!;
+        WaitingView.Instance.DelayOpenView(button);
+        Frames(3);
+        Assert.Equal((true, false, false), (WaitingView.Instance.IsOpened, WaitingView.Instance.gameObject!.Find("panel")!.Active, button.isEnabled));
+        Seconds(1);
+        Assert.True(WaitingView.Instance.gameObject!.Find("panel")!.Active);
+        Seconds(10);
+        Assert.Equal((false, true), (WaitingView.Instance.IsOpened, button.isEnabled));
+    }
+}

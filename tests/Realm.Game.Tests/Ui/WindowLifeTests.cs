@@ -1,0 +1,183 @@
+using Realm.Engine.Ui;
+using Realm.Game.Resources;
+using Realm.Game.Ui;
+
+namespace Realm.Game.Tests.Ui;
+
+/// <summary>Writes down which hooks are called.</summary>
+class NotedView<T> : BaseView<T> where T : class, new()
+{
+    public readonly List<string> Calls = [];
+
+    public override string url => "UI/Confirm/ConfirmView.assetbundle";
+    public override void Init() => Calls.Add("init");
+    public override void RegisterUpdateHandler() => Calls.Add("subscribe");
+    public override void HandleAfterOpenView() => Calls.Add("opened");
+    public override void OnReConnect() => Calls.Add("reconnect");
+    public override void RefreshView() => Calls.Add("refresh");
+
+    public override void HandleBeforeCloseView()
+    {
+        Calls.Add("closing");
+        base.HandleBeforeCloseView();
+    }
+
+    public override void CancelUpdateHandler()
+    {
+        Calls.Add("unsubscribe");
+        base.CancelUpdateHandler();
+    }
+}
+
+sealed class KeptView : NotedView<KeptView>;
+sealed class OtherView : NotedView<OtherView>;
+
+sealed class PassingView : NotedView<PassingView>
+{
+    public override bool isDestroy => true;
+    public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
+}
+
+sealed class FullView : NotedView<FullView>
+{
+    public override bool IsFullUI => true;
+    public override bool IsCloseCantrol => false;
+}
+
+sealed class TopView : NotedView<TopView>
+{
+    public override ViewLayer layerType => ViewLayer.TopLayer;
+}
+
+sealed class LostView : NotedView<LostView>
+{
+    public override string url => "UI/Nowhere/LostView.assetbundle";
+}
+
+sealed class HomelessView : BaseView<HomelessView>;
+
+public sealed class WindowLifeTests : WindowTest
+{
+    [Fact]
+    public void A_window_is_set_up_once_and_told_of_every_opening()
+    {
+        var view = KeptView.Instance;
+        view.OpenView();
+        view.OpenView();
+        Frames(10);
+        view.CloseView();
+        Assert.False(view.gameObject!.Active);
+        view.OpenView();
+        Assert.Equal("init subscribe opened closing unsubscribe subscribe opened", string.Join(" ", view.Calls));
+        Assert.Same(view, KeptView.Instance);
+    }
+
+    [Fact]
+    public void A_passing_window_begins_anew_and_cannot_be_touched_while_it_grows()
+    {
+        var first = PassingView.Instance;
+        Open(first);
+        Frames(2);
+        Assert.True(TopMaskView.Instance.IsOpened);
+        Seconds(0.6f);
+        Assert.False(TopMaskView.Instance.IsOpened);
+        Assert.Equal(Vector3.One, first.gameObject!.LocalScale);
+        first.CloseView();
+        Assert.Null(first.gameObject);
+        Assert.NotSame(first, PassingView.Instance);
+    }
+
+    [Fact]
+    public void Closed_while_it_loads_it_never_appears()
+    {
+        var view = KeptView.Instance;
+        view.OpenView();
+        view.CloseView();
+        Frames(10);
+        Assert.Null(view.gameObject);
+        Assert.Empty(view.Calls);
+        Assert.NotSame(view, KeptView.Instance);
+    }
+
+    [Fact]
+    public void What_cannot_be_shown_is_not_open()
+    {
+        LostView.Instance.OpenView();
+        HomelessView.Instance.OpenView();
+        Frames(10);
+        Assert.False(LostView.Instance.IsOpened);
+        Assert.False(HomelessView.Instance.IsOpened);
+        Assert.False(WaitingView.Instance.IsOpened);
+        Assert.Contains(Errors, error => error.Contains("UI/Nowhere/LostView"));
+        Assert.Contains(Errors, error => error.Contains(nameof(HomelessView)));
+    }
+
+    [Fact]
+    public void Each_window_takes_the_next_place_of_its_layer()
+    {
+        Open(KeptView.Instance);
+        Open(OtherView.Instance);
+        Open(TopView.Instance);
+        Assert.Equal((30100, 30200, 80100), (Depth(KeptView.Instance), Depth(OtherView.Instance), Depth(TopView.Instance)));
+        KeptView.Instance.OpenView();
+        Assert.Equal(30300, Depth(KeptView.Instance));
+        // Places run out; then all are numbered anew in the order in which they lie.
+        for (int i = 0; i < 95; i++) OtherView.Instance.OpenView();
+        Assert.True(Depth(KeptView.Instance) < Depth(OtherView.Instance));
+        Assert.InRange(Depth(OtherView.Instance), 30200, 39999);
+
+        static int Depth(IView view) => view.gameObject!.Get<UIPanel>()!.depth;
+    }
+
+    [Fact]
+    public void A_full_screen_window_hides_all_below_until_it_closes()
+    {
+        Open(KeptView.Instance);
+        Open(FullView.Instance);
+        Assert.False(KeptView.Instance.gameObject!.Active);
+        Assert.Equal(Layers.Default, ViewManager.Hudview!.Layer);
+        FullView.Instance.CloseView();
+        Assert.True(KeptView.Instance.gameObject!.Active);
+        Assert.Equal(Layers.UI, ViewManager.Hudview.Layer);
+    }
+
+    [Fact]
+    public void A_change_of_maps_closes_windows_and_refreshes_those_that_stay()
+    {
+        Open(KeptView.Instance);
+        ViewManager.CheckOpenStateTaskImmediately();
+        Assert.True(ViewManager.hasOpen);
+        Open(FullView.Instance);
+        ViewManager.CloseAllView(isChangeMap: true);
+        Assert.False(KeptView.Instance.IsOpened);
+        Assert.True(FullView.Instance.IsOpened);
+        ViewManager.OnChangeMapOver();
+        ViewManager.ReConnect();
+        Assert.Equal(["refresh", "reconnect"], FullView.Instance.Calls[^2..]);
+        ViewManager.CloseAllView(force: true);
+        Assert.False(FullView.Instance.IsOpened);
+        ViewManager.CheckOpenStateTaskImmediately();
+        Assert.False(ViewManager.hasOpen);
+    }
+
+    /// <summary>Features add their windows; this finds what their layouts lack.</summary>
+    [Fact]
+    public void Every_window_opens_and_closes()
+    {
+        var faults = new List<string>();
+        foreach (var view in WindowStage.All().Where(view => view.GetType().Assembly == typeof(IView).Assembly))
+        {
+            string name = view.GetType().Name;
+            Errors.Clear();
+            view.OpenView();
+            Frames(15);
+            if (view.gameObject == null) faults.Add($"{name} did not open");
+            view.CloseView();
+            ViewManager.CloseAllView(force: true);
+            Frames(2);
+            if (view.IsOpened) faults.Add($"{name} did not close");
+            faults.AddRange(Errors.Select(error => $"{name}: {error}"));
+        }
+        Assert.Empty(faults);
+    }
+}
