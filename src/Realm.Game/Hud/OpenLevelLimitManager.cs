@@ -74,8 +74,4 @@ public static class OpenLevelLimitManager
         ClearCloseDic();
         ClearOpenDic();
     }
-public class OpenLevelLimitManager : Singleton<OpenLevelLimitManager>
-{
-    /// <summary>Whether a function is open for the player; says why not.</summary>
-    public bool CheckOpenState(int id, bool isShowTips) => true; // TODO
 }
