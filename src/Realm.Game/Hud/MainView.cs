@@ -7,5 +7,7 @@ public class MainView : BaseView<MainView>
     public readonly Queue<ulong[]> goodsQueue = [];
     public SceneObject? RewardItems;
     public void ChangeAttackBtnState(bool state) { } // TODO
+    public void HideView() { } // TODO
+    public void ShowView() { } // TODO
     public void ShowKillTip(string name, byte job, byte sex, byte changeJobLevel) { } // TODO
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class TeleportView : BaseView<TeleportView>;
+public class TeleportView : BaseView<TeleportView>
+{
+    public void ShowGuide(uint[] param) { } // TODO
+}

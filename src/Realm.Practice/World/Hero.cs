@@ -58,8 +58,8 @@ sealed class Hero(PracticeSession session, Character character)
     public List<uint> Skills(WorldRules rules) =>
     [
         .. rules.Rows<SysSkillBaseVo>()
-            .Where(skill => skill.job == character.Job && skill.position is > 0 and < 10 && skill.skill_lvl == 1 && skill.lvl <= character.Level)
-            .Select(skill => (uint)(skill.id * 10 + skill.position)),
+            .Where(skill => skill.job == character.Job && skill.position is >= 0 and < 9 && skill.skill_lvl == 1 && skill.lvl <= character.Level)
+            .Select(skill => (uint)(skill.id * 10 + skill.position + 1)),
     ];
 
     public uint Weapon => character.Worn.Find(item => item.GoodsId % 100 == 1)?.GoodsId ?? 0;

@@ -4,4 +4,5 @@ public class DarkBossModel : BaseMode<DarkBossModel>
 {
     public uint GetCostGoodId() => 0;
     public void UpdateCostItemNum(bool changed) { }
+    public bool IsNotMyGroup(ActionDisplay display) => true;
 }

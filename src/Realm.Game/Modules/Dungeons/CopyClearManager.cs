@@ -5,6 +5,8 @@ public static class CopyClearManager
 {
     public const int TYPE_COLLECT_ITEM = 2;
 
+    /// <summary>The dungeon is done: its monsters stand still.</summary>
+    public static bool HasOvered => false;
     public static void ExecuteDelayClearCopy() { }
     public static void addCopyClearData(int type, uint id, int param) { }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class MysticalFBView : BaseView<MysticalFBView>;
+public class MysticalFBView : BaseView<MysticalFBView>
+{
+    public void OpenView(BaseDisplay display) { }
+}

@@ -5,6 +5,8 @@ public class TaskModel : BaseMode<TaskModel>
     public int curTaskType;
     public void NotifyTaskChanged() => OpenLevelLimitManager.ClearCloseDic();
     public bool IsDoneTask(uint taskId) => false;
+    public TaskVo? GetTaskVoById(uint id) => null;
+    public bool IsCollectionMonster(int monsterId) => false;
     public bool CheckHaveTask(uint taskId) => false;
     public TaskVo? CurrentMainTaskVo => null;
     /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>

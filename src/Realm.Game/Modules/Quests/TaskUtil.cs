@@ -3,4 +3,9 @@ namespace Realm.Game.Modules.Quests;
 public class TaskUtil
 {
     public static string GetTaskTypeDesc(int type, bool colour, bool brackets) => "";
+    /// <summary>The quest to whose place the player flies.</summary>
+    public static FlayTaskVo? taskFlyVo;
+    public static bool DoTask(TaskVo vo) => false;
+    /// <summary>The player has somebody to escort.</summary>
+    public static bool IsProtectTask() => false;
 }

@@ -2,6 +2,9 @@ namespace Realm.Game.Modules.Settings;
 
 public class HangUpMode : BaseMode<HangUpMode>
 {
+    /// <summary>From this level on players are offered to fight on while they are away; 0 = never.</summary>
+    public static uint AutoHangUpLvl;
+    public static uint AutoHangUpTime;
     /// <summary>Defence from which monsters of hang-up maps do no harm.</summary>
     public uint curdefend => uint.MaxValue;
 }

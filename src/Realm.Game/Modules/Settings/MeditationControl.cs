@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Settings;
 
-public class MeditationControl : BaseControl<MeditationControl>;
+public class MeditationControl : BaseControl<MeditationControl>
+{
+    public void CallStartMeditation() { }
+}

@@ -35,4 +35,15 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
 
     /// <summary>The player comes back to life without being asked.</summary>
     public bool AutoRevive { get; set; }
+
+    // How the picture and the automatic fight are
+    public const uint GAME_QUALITY_FILTER = 0, GAME_QUALITY_GOOD = 1, GAME_QUALITY_BAD = 2;
+    public uint GameQuality { get; set; } = GAME_QUALITY_GOOD;
+    /// <summary>Hits do not shake the picture.</summary>
+    public bool CritShake { get; set; }
+    public bool sysAutoKillElite { get; set; }
+    public bool sysAutomaticallyAI { get; set; }
+
+    /// <summary>Whether the automatic fight may use a skill.</summary>
+    public bool GetSkillSettingById(uint id) => BaseDataMgr.instance.GetSysSkillBaseVo(id) is { position: not 10 };
 }

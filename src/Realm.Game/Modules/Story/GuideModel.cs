@@ -2,6 +2,9 @@ namespace Realm.Game.Modules.Story;
 
 public class GuideModel : BaseMode<GuideModel>
 {
+    /// <summary>A tutorial shows the way.</summary>
+    public bool IsShowGuide => false;
+    public bool IsInGuideMainIcon => false;
     /// <summary>The tutorial points at a button.</summary>
     public bool IsInButtonGuide => false;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
-public class StoryControl : BaseControl<StoryControl>;
+public class StoryControl : BaseControl<StoryControl>
+{
+    public void PlayStory(string name) { }
+}

@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Wars;
 
 public class WorldServerModel : BaseMode<WorldServerModel>
 {
+    public bool CanAttack(BaseRoleVo? enemy, bool rest) => rest;
     public uint remainFightVig => 0;
     public string GetRoleServerName(RoleDisplay display) => "";
     public void OnMonsterDieEvent(uint monsterId) { }

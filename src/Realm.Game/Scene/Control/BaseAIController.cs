@@ -4,7 +4,7 @@ namespace Realm.Game.Scene.Control;
 /// The thinking half of an actor. It fights by itself in one of two modes: fully automatic, or half, which the player's
 /// steering holds back.
 /// </summary>
-public class BaseAIController(ActionDisplay display) : BaseControler(display)
+public class BaseAIController(ActionDisplay owner) : BaseControler(owner)
 {
     public BaseRoleVo? BaseRoleVo;
     /// <summary>The monster that a quest wants; automatic fighting goes for it.</summary>
@@ -40,12 +40,19 @@ public class BaseAIController(ActionDisplay display) : BaseControler(display)
     }
 
     /// <summary>Whoever charms this actor; none while it is itself.</summary>
-    public ActionDisplay? GetCharmTarget() => null; // TODO
+    public ActionDisplay? GetCharmTarget() =>
+        BaseRoleVo is { IsCharm: true } vo ? AppMap.Instance.GetDisplay(vo.CharmTargetID.ToString(), vo.CharmTargetType) as ActionDisplay : null;
 
     /// <summary>The floating text of a hit.</summary>
     public virtual void AddHudView(bool isDodge, bool isCrit, bool isParry, long cutHp, long curHp, Color32 color, HeadInfoItemType type, bool isMe, bool split)
     {
-        // TODO
+        var (text, kind, size) = (isDodge, isCrit) switch
+        {
+            (true, _) => ("miss", HeadInfoItemType.Miss, 38),
+            (_, true) => ($"{LanguageManager.GetWord("AiControllerBase_200")}-{cutHp}", type == HeadInfoItemType.Pet ? HeadInfoItemType.PetCrit : HeadInfoItemType.Crit, 48),
+            _ => ((isParry ? LanguageManager.GetWord("AiControllerBase_300") : "-") + cutHp, type, 38),
+        };
+        HeadInfoItemManager.Instance.ShowHeadInfoByTarget(display, kind, text, -1, Directions.LeftRightRand, 0.4f, 0.9f, size, isMe, split, cutHp, isCrit, -8);
     }
 
     /// <summary>A hit moved the actor.</summary>

@@ -15,7 +15,7 @@ public class BaseControler
     public ActionDisplay display { get; private set; }
 
     /// <summary>The display's root in the scene.</summary>
-    public SceneObject? transform => null; // TODO
+    public SceneObject? transform => display.transform;
 
     public void SetDisplay(ActionDisplay display) => this.display = display;
     public ActionDisplay GetDisplay() => display;

@@ -85,7 +85,7 @@ public class BaseControlerMgr
 
     public void ClearSkillEffect()
     {
-        // TODO
+        if (skillControler != null) EffectMgr.Instance.Clear(skillControler, false);
     }
 
     public void ClearSkillCD() => skillControler?.ClearCD();
@@ -122,7 +122,9 @@ public class BaseControlerMgr
             skillControler.MoveTargetIsValid = false;
             return;
         }
-        // TODO
+        int max = skill.moveSkillParam.Length > 1 ? skill.moveSkillParam[1] : 0;
+        int direct = display.IsMirror ? Directions.Left : Directions.Right;
+        moveController.StartSkillMove(MapParser.Instance.FindForward(max, direct, display.Position), skill, action);
     }
 
     // Reactions to hits
@@ -152,7 +154,10 @@ public class BaseControlerMgr
     /// <summary>Ends what the actor is doing; bullets that are on their way stay.</summary>
     public void BreakAction()
     {
-        // TODO
+        if (display == null) return;
+        display.Idel();
+        if (skillControler != null) EffectMgr.Instance.Clear(skillControler, true);
+        display.StopMoveMent();
     }
 
     public void SynHitFloating(int dir, int action, Vector3 pos, float speedX, float speedY, float bodyY)
@@ -176,5 +181,7 @@ public class BaseControlerMgr
     public void SynBreak(int dir, Vector3 pos)
     {
         BreakAction();
+        display?.ChangeDirect(dir);
+        display?.SetPos(pos.X, pos.Y);
     }
 }

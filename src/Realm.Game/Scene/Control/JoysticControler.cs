@@ -1,8 +1,134 @@
+using Realm.Engine.Devices;
+
 namespace Realm.Game.Scene.Control;
 
 /// <summary>Joystick, keyboard and taps of the local player.</summary>
-public class JoysticControler(ActionDisplay display) : BaseControler(display)
+public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner)
 {
-    public void UpdateJoystick(Vector2 v) { } // TODO
-    public int GetOperateDirect() => 0; // TODO
+    /// <summary>The player's place is told at most so often.</summary>
+    const float sendInterval = 0.25f;
+    const double JumpInterval = 0.12;
+
+    Vector2 v;
+    Vector2 MoveDirAngle;
+    float syncTime;
+    double checkJumpTime;
+    ushort meTx, meTy;
+    bool isMoveByDirect;
+
+    MeDisplay Me => (MeDisplay)display;
+
+    /// <summary>Where the joystick of the screen points; zero when it is let go.</summary>
+    public void UpdateJoystick(Vector2 v) => this.v = v;
+
+    public override void Update(float deltaTime)
+    {
+        base.Update(deltaTime);
+        bool needSyn = false;
+        if (MapParser.Instance.NeedSyn && (syncTime += deltaTime) >= sendInterval)
+        {
+            syncTime = 0;
+            needSyn = true;
+            if (Me.CanWalk && (Me.LastTx != meTx || Me.LastTy != meTy))
+            {
+                (meTx, meTy) = (Me.LastTx, Me.LastTy);
+                MapMode.Instance.SendRolePoint(meTx, meTy, false);
+            }
+        }
+        if (v != Vector2.Zero) MoveByDirect(VectorUtils.GetDirectByVector2(v), needSyn);
+        KeyBoardControl(Me, needSyn);
+        MouseClickCheck();
+        if (v != Vector2.Zero || MoveDirAngle != Vector2.Zero || !isMoveByDirect) return;
+        isMoveByDirect = false;
+        Me.ShowTips = false;
+        if (Me.CanOperate(false)) Me.StopMove();
+    }
+
+    public void MoveByDirect(int direct, bool needSyn)
+    {
+        if (Me.IsDoubleJump) return;
+        // A refusal is told once, when the steering begins.
+        if (Me.CanOperate(!isMoveByDirect)) Me.MoveByDirect(direct, needSyn);
+        isMoveByDirect = true;
+    }
+
+    /// <summary>Where the player steers, one of <see cref="Directions"/>.</summary>
+    public int GetOperateDirect()
+    {
+        if (v != Vector2.Zero) return VectorUtils.GetDirectByVector2(v);
+        MoveDirAngle = ReadAxes();
+        return MoveDirAngle == Vector2.Zero ? Directions.None : VectorUtils.GetDirectByVector2(MoveDirAngle);
+    }
+
+    /// <summary>Arrow keys, their twins under the left hand, and the left stick.</summary>
+    static Vector2 ReadAxes()
+    {
+        var input = Platform.Input;
+        var axes = input.Frame.LeftStick;
+        if (input.IsHeld(Key.Left) || input.IsHeld(Key.A)) axes.X--;
+        if (input.IsHeld(Key.Right) || input.IsHeld(Key.D)) axes.X++;
+        if (input.IsHeld(Key.Down) || input.IsHeld(Key.S)) axes.Y--;
+        if (input.IsHeld(Key.Up) || input.IsHeld(Key.W)) axes.Y++;
+        return axes == Vector2.Zero ? axes : Vector2.Normalize(axes);
+    }
+
+    public void KeyBoardControl(ActionDisplay display, bool needSyn)
+    {
+        MoveDirAngle = Vector2.Zero;
+        if (IsTyping() || Me.IsCatchingBlood) return;
+        MoveDirAngle = ReadAxes();
+        if (MoveDirAngle != Vector2.Zero && v == Vector2.Zero) MoveByDirect(VectorUtils.GetDirectByVector2(MoveDirAngle), needSyn);
+        var input = Platform.Input;
+        if (Platform.Clocks.Real >= checkJumpTime)
+        {
+            checkJumpTime = Platform.Clocks.Real + JumpInterval;
+            if (input.IsHeld(Key.Space) && Me.CanOperate(true)) Me.Jump();
+        }
+        if (input.WasPressed(Key.P)) SwitchQuality();
+        // The first of them acts; the attack goes on while its key is held.
+        if (input.IsHeld(Key.J))
+        {
+            StopHalfAi();
+            Me.AddCommonAttack();
+        }
+        else if (input.WasPressed(Key.Q)) Me.Sprint();
+        else if (input.WasPressed(Key.K)) UseSlot(1);
+        else if (input.WasPressed(Key.U)) UseSlot(2);
+        else if (input.WasPressed(Key.I)) UseSlot(3);
+        else if (input.WasPressed(Key.O)) UseSlot(4);
+    }
+
+    void StopHalfAi()
+    {
+        if (Me.IsHalfAI) Me.SetHalfAi(false);
+    }
+
+    void UseSlot(int slot)
+    {
+        StopHalfAi();
+        Me.RequestUseSkill(SkillMode.Instance.GetGroupBySlot(slot), 0);
+    }
+
+    static void SwitchQuality()
+    {
+        bool all = QualityMgr.Q == Quality.all;
+        QualityMgr.ChangeQuality(all ? Quality.none : Quality.all);
+        QualityMgr.IsManual = !all;
+    }
+
+    /// <summary>The chat and the console take the keys while they are open.</summary>
+    static bool IsTyping()
+    {
+        var input = Platform.Input;
+        if (ChatView.Instance.IsOpened)
+        {
+            if (input.IsDown(Key.Up)) ChatView.Instance.SetLastSendMsg();
+            if (input.IsDown(Key.Enter)) ChatView.Instance.SendMsgOnClick(null);
+            if (!ChatView.Instance.PopState) return true;
+        }
+        if (!GMView.Instance.IsOpened) return false;
+        if (input.IsDown(Key.Up)) GMView.Instance.SetLastSendMsg();
+        if (input.IsDown(Key.Enter)) GMView.Instance.SendOnClick(null);
+        return true;
+    }
 }

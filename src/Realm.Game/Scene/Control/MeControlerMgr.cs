@@ -21,7 +21,7 @@ public class MeControlerMgr : RoleControlerMgr
     {
         if (display == null) return;
         base.Update(deltaTime);
-        joystick?.Update(deltaTime); // TODO
+        if (display is MeDisplay me && me.CanOperate(false)) joystick?.Update(deltaTime);
     }
 
     public void UpdateJoystick(Vector2 v) => joystick?.UpdateJoystick(v);

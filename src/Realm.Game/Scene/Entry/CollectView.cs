@@ -1,3 +1,7 @@
 namespace Realm.Game.Scene.Entry;
 
-public class CollectView : BaseView<CollectView>;
+public class CollectView : BaseView<CollectView>
+{
+    public static bool IsShow => false;
+    public static uint collectId;
+}

@@ -80,7 +80,7 @@ sealed partial class Land
 
     void Cast(Place place, Wanderer one, Beast target)
     {
-        var basic = Rules.Rows<SysSkillBaseVo>().FirstOrDefault(skill => skill.job == one.Job && skill.position == 1);
+        var basic = Rules.Rows<SysSkillBaseVo>().FirstOrDefault(skill => skill.job == one.Job && skill.is_normal_attack);
         if (basic == null) return;
         one.NextStep = time + 1.2;
         place.Send(Reply_13.write_13_11(one.Id, KindPlayer, 0, (uint)basic.id, (ushort)(one.X * 20 + 10), (ushort)(one.Y * 20 + 10),

@@ -1,0 +1,8 @@
+namespace Realm.Game.Modules.Bosses;
+
+/// <summary>The fight for a boss in the open country; not offered yet.</summary>
+public class WildBossBattleView : BaseView<WildBossBattleView>
+{
+    public static ulong attackId;
+    public static int attackType;
+}

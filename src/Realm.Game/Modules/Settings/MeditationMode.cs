@@ -1,0 +1,8 @@
+namespace Realm.Game.Modules.Settings;
+
+/// <summary>Meditation in towns; not offered yet.</summary>
+public class MeditationMode : BaseMode<MeditationMode>
+{
+    public static bool IsFull;
+    public bool IsOnMeditation => false;
+}

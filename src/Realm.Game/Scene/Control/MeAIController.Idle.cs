@@ -1,0 +1,199 @@
+namespace Realm.Game.Scene.Control;
+
+// What begins by itself when the player does nothing for a while.
+public partial class MeAIController
+{
+    const double HangUpMapWait = 7, levelingPlaceIdleTime = 180, OPENVIEW_AUTO_TIME = 60, NONE_OPENVIEW_AUTO_TIME = 7;
+    const uint CLOSED_TO_HANG_UP = MapTypeConst.ChangeJob2MainMap;
+    const int FieldLevel = 150, QuestLevel = 78;
+    const double AfterGuide = 0.5;
+
+    public double idletimeall = 300;
+    public List<SysMonsterPosVo> GuajiPos = [];
+    // Real time
+    double hangTime, noTaskHalfAiTime, lastGuideTime;
+    /// <summary>Game time at which the wait for a quest or a hang-up began; 0 while the player acts.</summary>
+    double autoTime;
+    bool havOpen, isOpenTaskTipWin;
+
+    static bool IsCommonMap => MapParser.Instance.IsCommonMap();
+    static bool PressedPointer => Platform.Input.Frame.Buttons.Exists(static press => press.Down);
+
+    public void ResetHangTime() => hangTime = 0;
+    public void ResetAutoTaskTime(float time) => autoTime = Platform.Clocks.Game;
+
+    public void AutoTask()
+    {
+        ResetAutoTaskTime(0);
+        TaskNavigator.ResetTaskKey();
+        TaskNavigator.AutoDoMainTask(false);
+    }
+
+    /// <summary>Maps made for hanging up: the fight begins after a moment.</summary>
+    void CheckHangUpMap()
+    {
+        var map = MapParser.Instance;
+        if (isHalfAi || !map.IsHangUp && !map.isHangUpOnline)
+        {
+            hangTime = 0;
+            return;
+        }
+        double now = Platform.Clocks.Real;
+        if (hangTime == 0) hangTime = now;
+        else if (now - hangTime > HangUpMapWait) Me.SetHalfAi(true);
+    }
+
+    /// <summary>Idle in the open country, a strong player goes where monsters of its level are.</summary>
+    void IsIdleAddTime()
+    {
+        if (!SystemSettingMode.Instance.sysAutomaticallyAI) return;
+        double now = Platform.Clocks.Game;
+        if (display.ActState != ActionState.IDLE || ViewManager.hasOpen)
+        {
+            idletime = now;
+            return;
+        }
+        if (now - idletime < idletimeall || MeVo.instance.Level <= FieldLevel || isHalfAi || MapParser.Instance.MapVo is not { type: MapTypeConst.WILD_BOSS_MAP }) return;
+        idletime = now;
+        SysMonsterPosVo? place = null;
+        foreach (var row in GuajiPos)
+        {
+            if (row.mon_lvl > MeVo.instance.Level) break;
+            place = row;
+        }
+        if (place is { pos: [var x, var y, ..] }) AutoRoad.intance.moveTo(new RunPathVo(place.map, x, y, "", "", 1, false), SwitchHalfAi, false);
+        else SwitchHalfAi(display);
+    }
+
+    void SwitchHalfAi(BaseDisplay display)
+    {
+        taskMonster = null;
+        SetHalfAi(!BattleMode.Instance.IsHalfAutoSystem);
+        MainBottomView.Instance.UpdateAutoSystem();
+    }
+
+    /// <summary>At the place of levelling the mode in force is set anew from time to time.</summary>
+    void AutomaticProtection()
+    {
+        if (MapParser.Instance.MapId != MapTypeConst.LEVELING_PLACE) return;
+        double now = Platform.Clocks.Game;
+        if (display.ActState is ActionState.IDLE or ActionState.IDLECITY)
+        {
+            if (now - idletime < levelingPlaceIdleTime) return;
+            taskMonster = null;
+            SetHalfAi(BattleMode.Instance.IsHalfAutoSystem);
+            MainBottomView.Instance.UpdateAutoSystem();
+        }
+        idletime = now;
+    }
+
+    /// <summary>Beginners are led on along their quest.</summary>
+    void CheckAutoTask()
+    {
+        if (MeVo.instance.Level > QuestLevel || MapParser.Instance.IsMirrorCopy) return;
+        if (PressedPointer) ResetAutoTaskTime(0);
+        if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide)
+        {
+            ResetAutoTaskTime(0);
+            return;
+        }
+        double real = Platform.Clocks.Real, now = Platform.Clocks.Game;
+        if (isHalfAi && taskMonster == null && !ViewManager.hasOpen && !isOpenTaskTipWin)
+        {
+            if (noTaskHalfAiTime == 0) noTaskHalfAiTime = real;
+            else if (real - noTaskHalfAiTime > HangUpMapWait)
+            {
+                ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("MeAIController_100"), "OK_CANCEL", ContinueTask, "", CloseTaskTip, "", 0, CloseTaskTip, 0);
+                isOpenTaskTipWin = true;
+                noTaskHalfAiTime = 0;
+            }
+            return;
+        }
+        if (isOpenTaskTipWin) return;
+        noTaskHalfAiTime = 0;
+        if (display.ActState != ActionState.IDLE)
+        {
+            autoTime = 0;
+            return;
+        }
+        if (autoTime == 0)
+        {
+            ResetAutoTaskTime(0);
+            return;
+        }
+        if (WindowsChanged()) return;
+        if (now - autoTime < (havOpen ? OPENVIEW_AUTO_TIME : NONE_OPENVIEW_AUTO_TIME)) return;
+        if (havOpen) ViewManager.CloseAllView();
+        AutoTask();
+    }
+
+    void CloseTaskTip() => isOpenTaskTipWin = false;
+
+    void ContinueTask()
+    {
+        isOpenTaskTipWin = false;
+        AutoTask();
+    }
+
+    /// <summary>Opening or closing a window is a sign of life.</summary>
+    bool WindowsChanged()
+    {
+        if (ViewManager.hasOpen == havOpen) return false;
+        havOpen = ViewManager.hasOpen;
+        ResetAutoTaskTime(0);
+        return true;
+    }
+
+    /// <summary>Others are offered to fight on while they are away.</summary>
+    void CheckAutoHangUpOnline()
+    {
+        if (HangUpMode.AutoHangUpLvl == 0 || MeVo.instance.Level < HangUpMode.AutoHangUpLvl) return;
+        var map = MapParser.Instance;
+        if (map.MapId != MapTypeConst.FirstCityMap && !map.IsWildMap || map.MapId == CLOSED_TO_HANG_UP)
+        {
+            ResetAutoTaskTime(0);
+            return;
+        }
+        if (PressedPointer) ResetAutoTaskTime(0);
+        if (display.ActState != ActionState.IDLE || isHalfAi)
+        {
+            autoTime = 0;
+            return;
+        }
+        if (!IsCommonMap || MapMode.InStory || map.IsFirstMap || GuideModel.Instance.IsShowGuide || autoTime == 0)
+        {
+            ResetAutoTaskTime(0);
+            return;
+        }
+        if (WindowsChanged() || Platform.Clocks.Game - autoTime < HangUpMode.AutoHangUpTime) return;
+        ResetAutoTaskTime(0);
+        ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("MeAIController_200"), "OK_CANCEL", GotoHangUp, LanguageManager.GetWord("MeAIController_300"),
+            null, LanguageManager.GetWord("MeAIController_400"), 0, null, -800);
+    }
+
+    static void GotoHangUp()
+    {
+        if (ChallengeTheLordsView.Instance.IsOpened) ChallengeTheLordsView.Instance.CloseView();
+        ViewManager.CloseAllView();
+        MapMode.Instance.GotoHangUpOnlineMap();
+    }
+
+    /// <summary>Having flown to a quest's place, the player begins it.</summary>
+    void CheckFlayTask()
+    {
+        if (TaskUtil.taskFlyVo is not { task: { } task } flight || flight.mapId != MapParser.Instance.MapId) return;
+        display.GetTilePos(out ushort x, out ushort y);
+        if ((uint)(x - flight.tx) > 2 || (uint)(y - flight.ty) > 2) return;
+        TaskUtil.DoTask(task);
+        flight.Clear();
+    }
+
+    /// <summary>A conversation that had to wait begins when nothing is in its way any more.</summary>
+    void CheckViewOpen()
+    {
+        if (MeVo.instance.Level <= QuestLevel && !isHalfAi && display.ActState == ActionState.RUN && HasOpenWindow) display.StopMove();
+        if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
+        else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.IsRunning && !ViewManager.hasOpen && Platform.Clocks.Real - lastGuideTime > AfterGuide)
+            NpcDialogModel.Instance.OpenWaitNpc();
+    }
+}
