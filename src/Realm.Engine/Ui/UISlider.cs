@@ -1,7 +1,7 @@
 namespace Realm.Engine.Ui;
 
 /// <summary>
-/// A value from 0 to 1 as a bar: the child "fill" shows it, the child "thumb" stands at its end. With a touch area the player
+/// A value from 0 to 1 as a bar: the child "fill" (or "foreground") shows it, the child "thumb" stands at its end. With a touch area the player
 /// moves it; without one it is a progress bar.
 /// </summary>
 public class UISlider : Component, IUIEvents, IValue
@@ -49,7 +49,7 @@ public class UISlider : Component, IUIEvents, IValue
         if (!WasCreated) return;
         if (!found)
         {
-            fill = Owner.Find("fill")?.Get<UIWidget>();
+            fill = (Owner.Find("fill") ?? Owner.Find("foreground"))?.Get<UIWidget>();
             thumb = Owner.Find("thumb");
             found = true;
         }

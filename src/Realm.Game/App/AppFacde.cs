@@ -1,3 +1,6 @@
 namespace Realm.Game.App;
 
-public static class AppFacde;
+public static class AppFacde
+{
+    public static void InitAfterIntoScene() { }
+}

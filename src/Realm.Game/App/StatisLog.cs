@@ -1,3 +1,6 @@
 namespace Realm.Game.App;
 
-public static class StatisLog;
+public static class StatisLog
+{
+    public static void ChangeSceneOk() { }
+}

@@ -4,4 +4,9 @@ public class BattleView : BaseView<BattleView>
 {
     /// <summary>Takes the sign of the automatic fight away.</summary>
     public void HideHalfAiStatus() { } // TODO
+
+    public void InitDropInfo() { } // TODO
+    public void OnChangeScene() { } // TODO
+    public void PlayMonsterBornStory(int monsterId, Action? callBack) => callBack?.Invoke(); // TODO
+    public void PlayMonsterDeadStory(int monsterId, Action? callBack) => callBack?.Invoke(); // TODO
 }

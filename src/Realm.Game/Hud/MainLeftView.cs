@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class MainLeftView : BaseView<MainLeftView>;
+public class MainLeftView : BaseView<MainLeftView>
+{
+    public void OnChangeScene() { } // TODO
+}

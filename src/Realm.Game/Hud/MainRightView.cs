@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class MainRightView : BaseView<MainRightView>;
+public class MainRightView : BaseView<MainRightView>
+{
+    public void OnChangeScene() { } // TODO
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class MainTopGongNengView : BaseView<MainTopGongNengView>;
+public class MainTopGongNengView : BaseView<MainTopGongNengView>
+{
+    public void ShowView(bool show) { } // TODO
+}

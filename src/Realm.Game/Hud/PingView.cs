@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class PingView : BaseView<PingView>;
+public class PingView : BaseView<PingView>
+{
+    public void ResetEnterScene() { } // TODO
+}

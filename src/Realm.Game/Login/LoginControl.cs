@@ -1,3 +1,6 @@
 namespace Realm.Game.Login;
 
-public class LoginControl : BaseControl<LoginControl>;
+public class LoginControl : BaseControl<LoginControl>
+{
+    public bool IgnoreDelay;
+}

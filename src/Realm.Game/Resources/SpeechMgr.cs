@@ -4,4 +4,6 @@ public class SpeechMgr : Singleton<SpeechMgr>
 {
     public bool IsAssassinSpeech => false;
     public void PlaySpeech(int commandType) { }
+
+    public void PlayEnterCopySpeech() { } // TODO
 }

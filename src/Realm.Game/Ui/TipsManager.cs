@@ -1,3 +1,6 @@
 namespace Realm.Game.Ui;
 
-public class TipsManager : Singleton<TipsManager>;
+public class TipsManager : Singleton<TipsManager>
+{
+    public static void CloseAllTips() { } // TODO
+}

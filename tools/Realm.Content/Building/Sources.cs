@@ -7,14 +7,14 @@ namespace Realm.Content.Building;
 static class Sources
 {
     /// <summary>Folders with a meaning of their own.</summary>
-    static readonly string[] Joined = ["tables", "texts", "install", "icons", "maps", "aliases"];
+    static readonly string[] Joined = ["tables", "texts", "install", "icons", "maps", "aliases", "actions"];
 
     public static IEnumerable<Job> Join(string source, IEnumerable<Job> recipes)
     {
         var jobs = new Dictionary<string, Job>();
         foreach (var job in recipes)
             if (!jobs.TryAdd(job.Key, job)) throw new InvalidOperationException($"two recipes make {job.Address}");
-        Job?[] joined = [Texts.Job(source), Maps.Job(source), Tables.Job(source)];
+        Job?[] joined = [Texts.Job(source), Actions.Job(source), Maps.Job(source), Tables.Job(source)];
         foreach (var job in Files(source).Concat(IconAtlases.Jobs(source)).Concat(joined.OfType<Job>()).Concat(Installed(source)))
             jobs[job.Key] = job;
         AddAliases(source, jobs);

@@ -47,30 +47,17 @@ sealed class Motion(string name, float length, bool loop, Action<float, Pose> po
     public float Length { get; } = length;
     public bool Loop { get; } = loop;
 
-    /// <summary>What happens during the movement, at a part of its length: (0.4, "CheckDamanage", 1).</summary>
-    public List<(float At, string Function, int Number)> Events { get; } = [];
-
-    public Motion Tell(float at, string function, int number = 0)
-    {
-        Events.Add((at, function, number));
-        return this;
-    }
-
     /// <summary>The same movement under another name.</summary>
     public Motion As(string name, float? length = null, bool? loop = null)
     {
-        var other = new Motion(name, length ?? Length, loop ?? Loop, pose);
-        other.Events.AddRange(Events);
-        return other;
+        return new(name, length ?? Length, loop ?? Loop, pose);
     }
 
     /// <summary>This movement with something added.</summary>
     public Motion With(Action<float, Pose> more)
     {
         var first = pose;
-        var other = new Motion(Name, Length, Loop, (t, p) => { first(t, p); more(t, p); });
-        other.Events.AddRange(Events);
-        return other;
+        return new(Name, Length, Loop, (t, p) => { first(t, p); more(t, p); });
     }
 
     /// <summary>How the way to a pose is gone.</summary>

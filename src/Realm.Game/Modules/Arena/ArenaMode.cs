@@ -2,6 +2,10 @@ namespace Realm.Game.Modules.Arena;
 
 public class ArenaMode : BaseMode<ArenaMode>
 {
+    public PlayerVo? vsPlayerAttr;
+    public void CountdownArena() { }
+    public void setChallenger(RoleDisplay? display) { }
+    public void OnEnterCity() { }
     /// <summary>The opponent's attributes without buffs; none outside a duel.</summary>
     public PlayerVo? baseVsPlayerAttr => null;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
-public class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>;
+public class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
+{
+    public void OpenView(SubType page) { }
+}

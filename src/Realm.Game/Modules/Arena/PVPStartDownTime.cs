@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Arena;
 
-public class PVPStartDownTime;
+public class PVPStartDownTime
+{
+    public static readonly PVPStartDownTime Instance = new();
+
+    public void Pause() { }
+}

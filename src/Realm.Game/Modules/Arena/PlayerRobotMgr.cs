@@ -4,6 +4,7 @@ public class PlayerRobotMgr
 {
     public static readonly PlayerRobotMgr instance = new();
     public static PlayerRobotMgr Instance => instance;
+    public void CreateRobot() { }
 
     public bool IsPVPRobot => false;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bag;
 
-public class GoodsGuideToGetModel : BaseMode<GoodsGuideToGetModel>;
+public class GoodsGuideToGetModel : BaseMode<GoodsGuideToGetModel>
+{
+    public void ClearStack() { }
+}

@@ -240,6 +240,7 @@ public sealed partial class GoodsMode
     public void CheckRubbishEquip() => RubbishNum = EquipDic.Values.Count(VoUtils.IsRubbishEquip);
     public void CheckCanUseGoods() { }
     public void ShowMindUseItem(SysItemVo? item, PGoods goods) { }
+    public void ShowMindUseItemOnLoad() { }
     public void UpdateLevelCards(List<PGoods> goodsInfo) { }
     public void UpdateAllEquipFight(bool all) => newEquip.Clear();
     public void UpdateEquipFight(GoodsCalcFightMsg_5_33 msg) { }

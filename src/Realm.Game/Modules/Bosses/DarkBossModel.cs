@@ -4,5 +4,6 @@ public class DarkBossModel : BaseMode<DarkBossModel>
 {
     public uint GetCostGoodId() => 0;
     public void UpdateCostItemNum(bool changed) { }
+    public void TryCreateHeadStone() { }
     public bool IsNotMyGroup(ActionDisplay display) => true;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
-public class DungeonBossView : BaseView<DungeonBossView>;
+public class DungeonBossView : BaseView<DungeonBossView>
+{
+    public void OpenView(int guideId, object? data) { }
+}

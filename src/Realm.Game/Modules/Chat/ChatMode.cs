@@ -4,4 +4,6 @@ public class ChatMode : BaseMode<ChatMode>
 {
     /// <summary>Words that may not be said, and those that may not be part of a name.</summary>
     public static string[] FilterString = [], FilterStringName = [];
+
+    public ChatType CurChatType;
 }

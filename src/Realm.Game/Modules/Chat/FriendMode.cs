@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
-public class FriendMode : BaseMode<FriendMode>;
+public class FriendMode : BaseMode<FriendMode>
+{
+    public object? findFriend(ulong roleId) => null;
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
-public class MailMode : BaseMode<MailMode>;
+public class MailMode : BaseMode<MailMode>
+{
+    public void StartTips() { }
+}

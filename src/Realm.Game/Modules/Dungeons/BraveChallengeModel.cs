@@ -3,4 +3,9 @@ namespace Realm.Game.Modules.Dungeons;
 public class BraveChallengeModel : BaseMode<BraveChallengeModel>
 {
     public List<PGoodsSimple> AwardList = [];
+    public PlayerVo? VsVo => null;
+
+    public bool continuous_challenge => false;
+    public int GetCurIndex() => 0;
+    public BraveChallenge? GetChallengeInfoByIndex(int index) => null;
 }

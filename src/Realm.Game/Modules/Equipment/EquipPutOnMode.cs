@@ -7,4 +7,5 @@ public class EquipPutOnMode : BaseMode<EquipPutOnMode>
     public void CheckBetterStarEquip(PGoods goods) { }
     public void CheckBetterElfEquip(PGoods goods) { }
     public void CheckBetterBadgeEquip(PGoods goods) { }
+    public bool ChangeMapShowTips;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
-public class EquipPutOnView : BaseView<EquipPutOnView>;
+public class EquipPutOnView : BaseView<EquipPutOnView>
+{
+    public void OpenTheView() { }
+}

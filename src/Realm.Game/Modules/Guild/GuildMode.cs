@@ -8,6 +8,7 @@ public class GuildMode : BaseMode<GuildMode>
     public void GetGuildBaseInfo(ulong guildId) { }
     public void RequestPrayInfo() { }
     public uint Devotion { get; set; }
+    public void GetGuildAnimalInfo() { }
     public bool RobberIsOpen => false;
 
     /// <summary>A guild's name may carry its emblem before a "#".</summary>

@@ -1,3 +1,10 @@
 namespace Realm.Game.Modules.Guild;
 
-public class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>;
+public class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
+{
+    public PlayerVo? guildSecretAreaPlayerAttr => null;
+    public bool ShowChallengeAdventure => false;
+
+    /// <summary>What the adventure that is on gives.</summary>
+    public List<PKeyValue>? GetReward() => null;
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.JobChange;
 
-public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>;
+public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
+{
+    public void ClearInspierInfo() { }
+}

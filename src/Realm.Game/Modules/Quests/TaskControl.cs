@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
-public class TaskControl : BaseControl<TaskControl>;
+public class TaskControl : BaseControl<TaskControl>
+{
+    public void EnterCityAutoTask() { }
+}

@@ -9,6 +9,10 @@ public class TaskModel : BaseMode<TaskModel>
     public bool IsCollectionMonster(int monsterId) => false;
     public bool CheckHaveTask(uint taskId) => false;
     public TaskVo? CurrentMainTaskVo => null;
+    public uint TaskCopyMapId => 0;
+    public bool ChangeMapAndAutoTask;
+    public void AutoFindTask(bool fromAi) { }
+    public void GetTaskInfo() => AppNet.gameNet?.send(Module_6.write_6_1());
     /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
     public uint needShowTaskNpcId;
 }

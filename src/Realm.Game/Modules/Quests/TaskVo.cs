@@ -4,5 +4,7 @@ namespace Realm.Game.Modules.Quests;
 public partial class TaskVo
 {
     public int Level;
+    public bool CanCommit => false;
+    public SysTask? SysTaskVo => null;
     public uint TaskId;
 }

@@ -151,7 +151,7 @@ public sealed partial class RoleControl
         CheckMaxLv();
         StarBossModel.Instance.CalculteTipsState();
         AlchemyMode.Instance.ChangeCheckState();
-        BattleSkillsView.Instance.SetSkillIcon();
+        MainView.Instance.skillView.SetSkillIcon();
         GuideScriptManager.Instance.TriggerGuide(msg.lvl, GuideScriptManager.Level);
         RoleMode.Instance.UpdateLevelBreakInfo();
         TeilTavernControl.Instance.Init();

@@ -49,7 +49,7 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
     /// <summary>Where a purchase of vigour was started.</summary>
     public enum BuyVigourFrom : byte { DEFAULT, FAST_FIGHT }
 
-    const byte DarkBossMode = 11;
+    const uint DarkBossMode = 11;
 
     static bool _allowControlSelf = true;
 
@@ -168,19 +168,19 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
     public void SyncMpChange() => Send(Module_13.write_13_18(MeVo.instance.CurMp));
 
     /// <summary>Asks for another fight mode; it holds when the server says so.</summary>
-    public void SetPKMode(byte pkMode)
+    public void SetPKMode(uint pkMode)
     {
-        if (pkMode == (byte)MeVo.instance.FightMode) return;
+        if (pkMode == (uint)MeVo.instance.FightMode) return;
         if (pkMode != DarkBossMode)
         {
-            if (!BattleSkillsView.Instance.CheckChangeModeCd())
+            if (!MainView.Instance.skillView.CheckChangeModeCd())
             {
                 MessageManager.ShowError(LanguageManager.GetWord("RoleMode_200"));
                 return;
             }
-            BattleSkillsView.Instance.ResetChangeModeCd();
+            MainView.Instance.skillView.ResetChangeModeCd();
         }
-        Send(Module_3.write_3_53(pkMode));
+        Send(Module_3.write_3_53((byte)pkMode));
     }
 
     // ---- head pictures

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
-public class TransPowerControl : BaseControl<TransPowerControl>;
+public class TransPowerControl : BaseControl<TransPowerControl>
+{
+    public void requset5() { }
+}

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Roles;
 
-public class TransPowerMode : BaseMode<TransPowerMode>;
+public class TransPowerMode : BaseMode<TransPowerMode>
+{
+    public bool IsHook => false;
+    public byte state;
+}

@@ -6,5 +6,5 @@ public class HangUpMode : BaseMode<HangUpMode>
     public static uint AutoHangUpLvl;
     public static uint AutoHangUpTime;
     /// <summary>Defence from which monsters of hang-up maps do no harm.</summary>
-    public uint curdefend => uint.MaxValue;
+    public uint curdefend = uint.MaxValue;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Settings;
 
-public class MPAutomaticKillMode : BaseMode<MPAutomaticKillMode>;
+public class MPAutomaticKillMode : BaseMode<MPAutomaticKillMode>
+{
+    public bool isMyCopyMap { get; set; }
+}

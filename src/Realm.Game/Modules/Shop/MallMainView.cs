@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
-public class MallMainView : BaseView<MallMainView>;
+public class MallMainView : BaseView<MallMainView>
+{
+    public const int FirstPay = 4;
+}

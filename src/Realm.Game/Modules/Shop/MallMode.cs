@@ -4,4 +4,6 @@ public class MallMode : BaseMode<MallMode>
 {
     public void UpdateLimitRepuCount() { }
     public void UpdateCreditRedPoint() { }
+    public const int HASGET = 2;
+    public int firstPayStatus => HASGET;
 }

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Story;
 
-public class CGManager;
+public class CGManager
+{
+    public static System.Collections.IEnumerator LoadCGAssets() { yield break; }
+    public static void ReleaseCGAssets() { }
+}

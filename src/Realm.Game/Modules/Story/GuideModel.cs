@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Story;
 
 public class GuideModel : BaseMode<GuideModel>
 {
+    public bool IsSpecialGuide => false;
     /// <summary>A tutorial shows the way.</summary>
     public bool IsShowGuide => false;
     public bool IsInGuideMainIcon => false;

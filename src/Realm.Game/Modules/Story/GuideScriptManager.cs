@@ -10,4 +10,6 @@ public class GuideScriptManager : Singleton<GuideScriptManager>
     public static void StoryTriggerGuide(int guideType) { }
     /// <summary>Explains something to the player, now or as soon as nothing else is shown.</summary>
     public void BeginScript(int guideType) { }
+
+    public void TriggerGuideForTest(int script) { }
 }

@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Story;
 
-public class StoryActionMgr;
+public class StoryActionMgr
+{
+    public static readonly StoryActionMgr Instance = new();
+    public void SkipAllActionScript() { }
+    public void ClearData() { }
+}

@@ -2,5 +2,10 @@ namespace Realm.Game.Modules.Story;
 
 public class StoryControl : BaseControl<StoryControl>
 {
+    // No map has a story yet.
+    public bool PlayEnterSceneStory(uint sceneId, Action? closed) => false;
+    public bool PlayStartStageStory(uint mapId, uint resourceId, Action? closed) => false;
+    public bool PlayFightStageStory(uint mapId, uint resourceId, uint monsterId, Action? closed) => false;
+    public void QueryStory() { }
     public void PlayStory(string name) { }
 }

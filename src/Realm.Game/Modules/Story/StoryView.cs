@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
-public class StoryView : BaseView<StoryView>;
+public class StoryView : BaseView<StoryView>
+{
+    public void ShowIntroduce(Action closed) => closed();
+}

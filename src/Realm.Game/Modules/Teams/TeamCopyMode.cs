@@ -2,6 +2,11 @@ namespace Realm.Game.Modules.Teams;
 
 public class TeamCopyMode : BaseMode<TeamCopyMode>
 {
+    public bool isMatching => false;
+    public List<PlayerVo> ListTeammate => [];
+    public void CancelMatch() { }
+    public void EnterSceneOk() { }
+    public void SendDamageList() { }
     public bool IsTeamCopyMap => false;
     public bool IsXiaoLingShi => false;
     public bool IsTeammateRobot => false;

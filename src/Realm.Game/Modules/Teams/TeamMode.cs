@@ -2,5 +2,7 @@ namespace Realm.Game.Modules.Teams;
 
 public class TeamMode : BaseMode<TeamMode>
 {
+    public bool IsTeamNull => true;
+    public PTeam? MyTeamInfo => null;
     public bool CheckTeamMember(ulong id) => false;
 }

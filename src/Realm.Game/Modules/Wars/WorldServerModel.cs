@@ -2,6 +2,10 @@ namespace Realm.Game.Modules.Wars;
 
 public class WorldServerModel : BaseMode<WorldServerModel>
 {
+    public bool ServerCanPK;
+    public void TryCreateHeadStone() { }
+    public void OnSetPKMode() { }
+    public void OnEnterScene() { }
     public bool CanAttack(BaseRoleVo? enemy, bool rest) => rest;
     public uint remainFightVig => 0;
     public string GetRoleServerName(RoleDisplay display) => "";

@@ -203,9 +203,14 @@ public partial class ActionDisplay
             actionEvent.aRole = ActionMgr.GetARole(GetActDataKey());
             if (actionEvent.aRole != null) InitAnimation(actionEvent.aRole);
         }
+        Try(ShowState);
+        Try(ShowBuffEffect);
+        Try(SetShader);
+    }
+
+    void ShowState()
+    {
         if (BaseRoleVo is { StateFlag: not 0 and var word }) UpdateStateFlag(word, true);
-        ShowBuffEffect();
-        SetShader();
     }
 
     /// <summary>Puts the events of the action data into the body's clips, which all copies of the model share.</summary>

@@ -39,7 +39,11 @@ public partial class ActionDisplay
         if (isHideHatAndHair) return;
         var before = Wanted(hairSlot);
         headVo.SetHairId(hairId, Job, Sex, Fashion);
-        if (!NeedsModel(hairSlot, before, force)) return;
+        if (NeedsModel(hairSlot, before, force)) LoadHair();
+    }
+
+    void LoadHair()
+    {
         var (url, texture) = Wanted(hairSlot);
         BatchLoader.LoadUnit(url, texture, (go, map, replaced) => LoadHairCallBack(go, map, url, texture, replaced), Priority);
     }
@@ -60,21 +64,15 @@ public partial class ActionDisplay
         ChangeModeText(GoHair, headVo.hairTextureUrl, PartType.HAIR, null);
     }
 
-    /// <summary>Another shape in the same colour.</summary>
+    /// <summary>Another shape in the same colour, whether the wardrobe has it or not.</summary>
     public void ChangeHairModel(uint hairModel, bool force)
     {
-        if (hairModel == 0 || hairModel != headVo.hairModel || force)
-            headVo.SetHair(hairModel, headVo.hairSkin % 100 + hairModel * 100, Job, Sex);
-        if (force || headVo.hairId != 0) ChangeHair(headVo.hairId, force);
-        else ReloadHair();
-    }
-
-    /// <summary>The chosen shape is not in the wardrobe, so its number alone says what to load.</summary>
-    void ReloadHair()
-    {
-        hairSlot.Expect();
-        var (url, texture) = Wanted(hairSlot);
-        BatchLoader.LoadUnit(url, texture, (go, map, replaced) => LoadHairCallBack(go, map, url, texture, replaced), Priority);
+        if (hairModel != 0 && hairModel == headVo.hairModel && !force) return;
+        var before = Wanted(hairSlot);
+        if (headVo.hairModel == 0) headVo.SetHairId(PlayerVo?.HairId ?? 0, Job, Sex, Fashion);
+        headVo.SetHair(hairModel, hairModel == 0 ? 0 : headVo.hairSkin % 100 + hairModel * 100, Job, Sex);
+        PlayerVo?.HairId = headVo.hairId;
+        if (!isHideHatAndHair && NeedsModel(hairSlot, before, force)) LoadHair();
     }
 
     public void ChangeHairColor(uint color, bool force)

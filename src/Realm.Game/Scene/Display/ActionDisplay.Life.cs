@@ -29,9 +29,6 @@ public partial class ActionDisplay
 
     public bool IsDie => BaseRoleVo is { CurHp: 0 };
 
-    /// <summary>How much of a bar is full; an actor without HP has none.</summary>
-    public static float Ratio(ulong now, ulong full) => full == 0 ? 0 : (float)((double)now / full);
-
     public virtual void DoDeath() { }
     public virtual void Death() => PlayAction(ActionState.NAME_DEATH, true, true);
     /// <summary>The clip of its death has ended.</summary>
@@ -56,7 +53,7 @@ public partial class ActionDisplay
             healthView = HudView.Instance?.AddItem("health", pivot, HudView.Type.Monster, 18);
             _healthSlider = healthView?.Find("health")?.Get<UISlider>();
         }
-        if (_healthSlider.Alive()) _healthSlider.value = Ratio(CurHp, MaxHp);
+        if (_healthSlider.Alive()) _healthSlider.value = HpShare.Of(BaseRoleVo);
         SetHealthVisible(false);
     }
 

@@ -65,8 +65,8 @@ public partial class BaseDisplay
         AttachToParent(go, gameObject!);
         bodyTextureR = repTexture;
         bodyR = AssetManager.IsReplaceObj(go);
-        CleayBodyChildNodes();
-        AddOtherPart();
+        Try(CleayBodyChildNodes);
+        Try(AddOtherPart);
         DestroyGo(old);
         if (callback is { } created)
         {
@@ -84,6 +84,13 @@ public partial class BaseDisplay
         go.SetLayer(gameObject!.Layer);
         if (!bodyR) realLoadCallBack?.Invoke(this);
         AdjustParticleEffectScale(go);
+    }
+
+    /// <summary>What goes wrong with one part must not keep the actor from appearing.</summary>
+    protected void Try(Action step)
+    {
+        try { step(); }
+        catch (Exception error) { Log.Exception(error, $"new body of {Key}"); }
     }
 
     public void DestroyGo(string? url, SceneObject? go) => DestroyGo(go);

@@ -114,7 +114,7 @@ public partial class BaseDisplay
             AttachToParent(BoxGo, gameObject!);
         }
         var kept = BoxGo.GetOrAdd<BoxCollider>();
-        BoxGo.LocalScale = go.LocalScale / ScaleN;
+        BoxGo.LocalScale = go.LocalScale;
         (kept.center, kept.size) = (found.center, found.size);
         found.Remove();
         // The size belongs to the body that was here before.
@@ -153,6 +153,6 @@ public partial class BaseDisplay
         var (position, rotation, scale) = (child.Position, child.Rotation, child.WorldScale);
         child.SetParent(parent, keepWorldPlace: false);
         child.PlaceLocally(position, rotation, scale);
-        if (isAlpha) UpdateAlpha();
+        if (isAlpha || BaseRoleVo is { isHide: true }) UpdateAlpha();
     }
 }

@@ -1,7 +1,11 @@
+using Realm.Engine.Packages;
+
 namespace Realm.Game.Scene.Display;
 
-/// <summary>Names, bars and bubbles over the actors of the scene: copies of templates that one package brings.</summary>
-public class HudView : Component
+/// <summary>
+/// Names, bars and bubbles over the actors of the scene: copies of templates that one package brings. Whoever asks for one owns it.
+/// </summary>
+public partial class HudView : Component
 {
     public const string HudViewUrl = "UI/Hud/Widget/HudView.assetbundle";
     public const string FilterZhUrl = "Xml/filters_zh.assetbundle";
@@ -12,7 +16,15 @@ public class HudView : Component
         Me, Player, Npc, Monster, Pet, MapPoint, Text, DropItem, Elf, Dancer, HeadTips, TransPowerItem, AutoRoad, NpcTalk,
     }
 
+    /// <summary>Where an item waits until it has been placed.</summary>
+    static readonly Vector3 offScreen = new(-1000, 0, 0);
+    static readonly Color32 yellow = new(255, 235, 4, 255);
+
+    [OwnState] bool loaded;
+
     public static HudView Instance { get; private set; } = null!;
+
+    // ---- templates
 
     public SceneObject? BloodGo, BossMsgGo, BossNameGo, SceneTalkGo, ExclamationGo, HealthGo, NpcHeadInfoGo, NpcHeadInfoGo_1;
     public SceneObject? MonsterNicknameGo, PetNicknameGo, InfoGo, TitleGo, PetDeathGo, Fb_NPCNumGo, LifeTimeGo, darkDropGo;
@@ -20,20 +32,82 @@ public class HudView : Component
 
     /// <summary>Parent of every item.</summary>
     public SceneObject? MountPoint { get; set; }
+    /// <summary>The templates are there.</summary>
     public bool IsLoaded { get; private set; }
 
     protected override void Created() => Init();
-    public void Init() => Instance = this;
-    public void StartLoadAsset() { } // TODO
 
-    public SceneObject? AddItem(string itemName, SceneObject? target, Type type, int fontSize, Vector3 itemPos = default) => null; // TODO
-    public SceneObject? AddItem(SceneObject? target) => null; // TODO
-    public SceneObject? AddHeadInfo(SceneObject? target) => null; // TODO
-    public SceneObject? AddTitleHead(SceneObject? target) => null; // TODO
-    public SceneObject? AddTitleUI(SceneObject parent) => null; // TODO
-    public SceneObject? AddPetDeathHead(SceneObject? target) => null; // TODO
-    public SceneObject? ShowSceneTalkUI(string words, string? bg, int scale, string? headId, byte job, byte sex, byte trunLv) => null; // TODO
-    public SceneObject? ShowNameInScene(string words) => null; // TODO
-    public void UpdateHealthBar(SceneObject? go, float hp, float curHp) { } // TODO
-    public void UpdateHealthBar(UISlider? slider, int hp, int curHp) { } // TODO
+    public void Init()
+    {
+        Instance = this;
+        // Under all windows.
+        if (Owner.Get<UIPanel>() == null) Owner.Add(new UIPanel { depth = -100 });
+    }
+
+    /// <summary>Loads the templates, once, and with them the words that chat and names may not have.</summary>
+    public void StartLoadAsset()
+    {
+        if (loaded) return;
+        loaded = true;
+        AssetManager.Instance.AddUnDestoryList(HudViewUrl, true);
+        AssetManager.Instance.LoadAsset<SceneObject>(HudViewUrl, LoadHudViewCallBack, Priority.res);
+        AssetManager.Instance.LoadAsset<FileData>(FilterZhUrl, LoadFilterZhCallback, Priority.res);
+        AssetManager.Instance.LoadAsset<FileData>(FilterNameUrl, LoadFilterNameCallback, Priority.res);
+    }
+
+    public void LoadFilterZhCallback(FileData? text) => ChatMode.FilterString = Words(text);
+    public void LoadFilterNameCallback(FileData? text) => ChatMode.FilterStringName = Words(text);
+    static string[] Words(FileData? text) => text == null ? [] : text.Text.Split('、');
+
+    public void LoadHudViewCallBack(SceneObject? go)
+    {
+        if (go == null) return;
+        IsLoaded = true;
+        LoadNickNameCallback(go.Find("Nickname"));
+        MinerInfoGo = go.Find("MinerInfo");
+        PetAttrAddGo = go.Find("PetAttrAdd");
+        PlayerNicknameGo = go.Find("PlayerNickname");
+        HealthGo = go.Find("Health");
+        NpcHeadInfoGo = go.Find("NpcHeadInfo");
+        MonsterNicknameGo = go.Find("MonsterNickname");
+        PetNicknameGo = go.Find("PetNickname");
+        BloodGo = go.Find("Blood");
+        darkDropGo = go.Find("DarkTips");
+        InfoGo = go.Find("HeadInfo");
+        LoadBossMsgCallback(go.Find("BossMsg"));
+        BossNameGo = go.Find("BossName");
+        SceneTalkGo = go.Find("SceneTalk");
+        LifeTimeGo = go.Find("LifeTime");
+        LoadTitleInfoCallback(go.Find("TitleInfo"));
+        LoadHeadInfoItemCallback(go.Find("HeadInfoItem"));
+        PetDeathGo = go.Find("PetDeath");
+        TransPowerItemGo = go.Find("TransPowerItem");
+        AutoRoadGo = go.Find("AutoRoad");
+        npcAutoTalkGo = go.Find("NpcAutoTalk");
+    }
+
+    public void LoadNickNameCallback(SceneObject? go)
+    {
+        NicknameGo = go;
+        if (go?.Find("go_cross/lab_timer")?.Get<UILabel>() is { } timer) timer.text = "";
+    }
+
+    public void LoadBossMsgCallback(SceneObject? go)
+    {
+        BossMsgGo = go;
+        if (go?.Find("emoji")?.Get<UISprite>() is { } face) face.atlas = AtlasManager.Instance.GetAtlas(AtlasManager.Chat);
+    }
+
+    public void LoadTitleInfoCallback(SceneObject? go)
+    {
+        TitleGo = go;
+        foreach (var sprite in go?.AllBelow<UISprite>(includeInactive: true) ?? [])
+            sprite.atlas ??= AtlasManager.Instance.GetAtlas(AtlasManager.TitleIcon);
+    }
+
+    public void LoadHeadInfoItemCallback(SceneObject? go)
+    {
+        HeadInfoGo = go;
+        if (go != null) HeadInfoItemPool.Instance.Init(go);
+    }
 }

@@ -1,38 +1,118 @@
 using System.Collections;
+using Realm.Engine.Motion;
 
 namespace Realm.Game.Scene.Entry;
 
-// The phases and stages of a dungeon, their stories, and flights to other places.
+// The phases of a dungeon: how the player comes into one and leaves it for the next.
 public partial class MapControl
 {
-    public bool endStageStoryPlaying, enterSceneStoryPlaying, fightStageStoryPlaying, startStageStoryPlaying;
+    /// <summary>Seconds after which a way in or out is given up: the player must not wait for it forever.</summary>
+    const float LongestWay = 15;
+
     public bool TweenFinished;
+    CoroutineTask? phaseTask;
 
-    public void comeInPhaseFunc() { } // TODO
-    public IEnumerator AutoComeInPhase() { yield break; } // TODO
-    public IEnumerator AutoMoveToNextPhase() { yield break; } // TODO
-    public void ctrlChangePhaseByJump(Vector3 endPoint, bool isJump) { } // TODO
-    public void RefreshMonster() { } // TODO
-    public void PlayEnterSceneStory() { } // TODO
-    public void StartBattle() { } // TODO
-    public void PlayStartStageStory() { } // TODO
-    public void StartStage() { } // TODO
-    public void PlayFightStageStory(uint MonsterID) { } // TODO
-    public void FightStage() { } // TODO
-    public void PostSortStoryStop() { } // TODO
-    public void PlayMonsterDeadStory(int monsterId, Action? callBack) => callBack?.Invoke(); // TODO
-    public void PlayMonsterBornStory(int monsterId, Action? callBack) => callBack?.Invoke(); // TODO
-    public static bool isBeginnersCopy(uint mapId) => false; // TODO
-    public static bool IsMirrorCopy(uint mapId) => BaseDataMgr.instance.GetMapVo(mapId) is { mirror_mapid: not 0 };
-    public void OpenMainView() { } // TODO
-    public void CloseMainView() { } // TODO
-    public void CheckBattleView() { } // TODO
-    public void doUICamera(bool value) { } // TODO
+    public void comeInPhaseFunc()
+    {
+        if (MeVo.instance.monWave != 0)
+        {
+            StartStage();
+            return;
+        }
+        StartPhaseTask(AutoComeInPhase());
+    }
 
-    public void FlyToMap(uint mapId, ushort x, ushort y, bool needRandom, TaskVo? vo) { } // TODO
-    public void FlyToMap2(uint mapId, ushort x, ushort y, bool needRandom, bool Waiting, TaskVo? vo) { } // TODO
-    public void taskFly(TaskVo? vo) { } // TODO
-    public void ChangeDungeonLeftTime(uint leftTime) { } // TODO
-    public void PickDropItems() { } // TODO
-    public bool IsShowWelcomeView() => false; // TODO
+    void StartPhaseTask(IEnumerator way)
+    {
+        EndPhaseTask();
+        phaseTask = CoroutineManager.StartCoroutine(way);
+    }
+
+    /// <summary>Nothing of the last phase may steer the player, or keep the player from steering, on a new scene.</summary>
+    void EndPhaseTask()
+    {
+        phaseTask?.Stop();
+        phaseTask = null;
+        doUICamera(true);
+    }
+
+    public IEnumerator AutoComeInPhase()
+    {
+        MapMode.DisableInput = true;
+        if (MapParser.Instance.bronPointVo is { } born && AppMap.Instance.me is not null)
+            yield return Go(MapParser.Instance.comeInPhaseType, born, false);
+        doUICamera(true);
+        ResetDataBeforeChangeScene();
+    }
+
+    public IEnumerator AutoMoveToNextPhase()
+    {
+        int way = MapParser.Instance.goOutPhaseType;
+        if (way == 1)
+        {
+            // The player leaves through a point, and has to walk there.
+            CreateMapPoint(MapParser.Instance.MapId);
+            yield break;
+        }
+        doUICamera(false);
+        MapMode.DisableInput = true;
+        if (MapParser.Instance.endPointVo is { } end) yield return Go(way, end, true);
+        MapMode.StartAutoMove = MapMode.DisableInput = false;
+        doUICamera(true);
+        MapMode.Instance.changePhase(MapMode.NEXT_MAP_PHASE);
+    }
+
+    /// <summary>Takes the player to a point: 2 walks, 3 jumps, anything else does not move.</summary>
+    IEnumerator Go(int way, MapElementVo point, bool isOut)
+    {
+        double until = Platform.Clocks.Game + LongestWay;
+        var target = new Vector3(point.x, point.z, 0);
+        bool arrived = true;
+        if (way == 3)
+        {
+            ctrlChangePhaseByJump(target, isOut);
+            while (!TweenFinished && Platform.Clocks.Game < until) yield return null;
+        }
+        else if (way == 2 && AppMap.Instance.me is { } me)
+        {
+            MapMode.StartAutoMove = true;
+            arrived = !AutoRoad.intance.MoveDislayToTarget(me, target, 0, _ => arrived = true, true);
+            while (!arrived && Platform.Clocks.Game < until) yield return null;
+        }
+    }
+
+    /// <summary>Lets the player fly to a point, or leap away beyond it.</summary>
+    public void ctrlChangePhaseByJump(Vector3 endPoint, bool isJump)
+    {
+        TweenFinished = false;
+        if (AppMap.Instance.me is not { transform: { } body } me || !body.Alive())
+        {
+            TweenFinished = true;
+            return;
+        }
+        var from = me.Position;
+        var to = endPoint with { Z = 0 };
+        float seconds = Vector3.Distance(from, to) * 0.3f;
+        if (isJump) to.Y += 3.5f;
+        if (seconds < 0.01f)
+        {
+            me.SetPos(to.X, to.Y);
+            TweenFinished = true;
+            return;
+        }
+        var tween = TweenValue.Begin(body, seconds, 0, 1, part =>
+        {
+            var at = Vector3.Lerp(from, to, part);
+            me.SetPos(at.X, at.Y);
+            if (part >= 1) TweenFinished = true;
+        });
+        tween.method = isJump ? Ease.CircOut : Ease.CircIn;
+    }
+
+    /// <summary>Switches all touches of the interface on or off.</summary>
+    public void doUICamera(bool value)
+    {
+        if (Camera.Of(Layers.UI) is { } camera) camera.EventMask = value ? -1 : 0;
+        else GameUtils.PrintWarning("there is no camera for the interface");
+    }
 }

@@ -84,5 +84,4 @@ public partial class MapMode : BaseMode<MapMode>
         }
     }
 
-    public static bool InStory { get; set; } // TODO
 }

@@ -42,4 +42,6 @@ public sealed class MonsterMgr : BaseMode<MonsterMgr>
     public void CatchBloodMonster() { } // TODO
     public void TeamCatchBlood() { } // TODO
     public void RemoveBloodMonster(MonsterDisplay mon) { } // TODO
+
+    public string? lockKey; // TODO
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Realm.Game.Scene.Map;
 
 /// <summary>
@@ -5,12 +7,15 @@ namespace Realm.Game.Scene.Map;
 /// </summary>
 public sealed class AutoRoad
 {
+    /// <summary>How many tiles before somebody to talk to the player stops.</summary>
+    const int TalkDistance = 4;
+
     public static AutoRoad intance { get; } = new();
 
     readonly Astar astar = new();
     Dictionary<string, List<uint>>? roadLinks;
     /// <summary>The maps still to enter, the last one twice: meeting it again means that the player has arrived.</summary>
-    public List<uint> rolePaths = [];
+    public readonly List<uint> rolePaths = [];
     public RunPathVo? targetPoint;
     public OnFinish? endCallback;
     /// <summary>Where to go once the player has left a map that had to be quit first.</summary>
@@ -26,18 +31,139 @@ public sealed class AutoRoad
     }
 
     /// <summary>A trip is under way; the player carries a mark that says so.</summary>
-    public bool isRoading { get; set; } // TODO
+    public bool isRoading
+    {
+        get;
+        set
+        {
+            field = value;
+            AppMap.Instance.me?.SetAutoRoadEffectState(value);
+        }
+    }
 
-    public List<PPath>? FindPath(Vector3 start, Vector3 end, int cut) => null; // TODO
-    public bool MoveDislayToTarget(ActionDisplay display, Vector3 end, int cut, OnFinish? endCallback, bool force) => false; // TODO
-    public bool moveTo(BaseDisplay? display, OnFinish? callback) => false; // TODO
-    public void moveTo(RunPathVo runVo, OnFinish? endCallback, bool isTask) { } // TODO
-    public void MoveToNpc(uint npcID, bool isTask, OnFinish? callBack) { } // TODO
-    public void MoveToPoint(RunPathVo? point, OnFinish? callback) { } // TODO
-    public void MoveToNextMap() { } // TODO
-    public void CheckCrossMove() { } // TODO
-    public void CheckMoveToServerNPC(BaseDisplay display) { } // TODO
-    public void ClearRoadPath() { } // TODO
+    // ---- on this map
+
+    /// <summary>The way between two points of the world as the server counts it; its first point is the start.</summary>
+    public List<PPath>? FindPath(Vector3 start, Vector3 end, int cut)
+    {
+        var from = new Vector2(TileConstant.ToTile(start.X), TileConstant.ToTile(start.Y));
+        var to = new Vector2(TileConstant.ToTile(end.X), TileConstant.ToTile(end.Y));
+        if (astar.FindPath(from, to, cut, true) is not { Count: > 0 } steps) return null;
+        var path = new List<PPath>(steps.Count);
+        foreach (var step in steps)
+        {
+            path.Add(new() { x = (ushort)TileConstant.ToCommonPiexls(step.x), y = (ushort)TileConstant.ToCommonPiexls(step.y), state = step.moveType });
+            step.Dispose();
+        }
+        return path;
+    }
+
+    /// <summary>Lets an actor walk to a point. Answers whether it set out.</summary>
+    public bool MoveDislayToTarget(ActionDisplay display, Vector3 end, int cut, OnFinish? endCallback, bool force)
+    {
+        if (display == AppMap.Instance.me && (!force && !AppMap.Instance.me.CanOperate(true) || display.IsJumping)) return false;
+        if (FindPath(display.Position, end, cut) is not { } path) return false;
+        display.MoveByPath(path, endCallback, true);
+        return true;
+    }
+
+    /// <summary>Lets the player walk to somebody, and then do what a click on them would.</summary>
+    public bool moveTo(BaseDisplay? display, OnFinish? callback)
+    {
+        if (display == null) return false;
+        if (AppMap.Instance.me is not { } me) return true;
+        ClickEventHandler.SaveClicker(display);
+        MoveDislayToTarget(me, display.Position, display is NpcDisplay ? TalkDistance : 0, callback, false);
+        return true;
+    }
+
+    // ---- across maps
+
+    public void moveTo(RunPathVo runVo, OnFinish? endCallback, bool isTask)
+    {
+        isRoading = true;
+        targetPoint = runVo;
+        rolePaths.Clear();
+        uint here = MeVo.instance.mapId;
+        if (here == runVo.MapId)
+        {
+            MoveToPoint(runVo, endCallback);
+            return;
+        }
+        if (MapParser.Instance.IsShowQuitTips)
+        {
+            CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+            LastTargetPoint = GetNewLastPath(runVo);
+            return;
+        }
+        Init();
+        if (!roadLinks!.TryGetValue(string.Create(CultureInfo.InvariantCulture, $"{here}_{runVo.MapId}"), out var maps)) return;
+        this.endCallback = endCallback;
+        rolePaths.AddRange(maps);
+        rolePaths.Add(runVo.MapId);
+        MoveToNextMap();
+    }
+
+    public void MoveToNpc(uint npcID, bool isTask, OnFinish? callBack)
+    {
+        if (BaseDataMgr.instance.GetNpcVoById(npcID) is { } npc)
+            moveTo(new RunPathVo((uint)npc.mapid, 0, 0, npcID.ToString(CultureInfo.InvariantCulture), RunPathVo.TYPE_NPC, 1, false), callBack, isTask);
+    }
+
+    /// <summary>The last walk, on the map of the target.</summary>
+    public void MoveToPoint(RunPathVo? point, OnFinish? callback)
+    {
+        if (point == null) return;
+        if (point.GetDisplay() is { } display)
+        {
+            moveTo(display, callback);
+            return;
+        }
+        int x = (int)point.x, y = (int)point.y;
+        if (AppMap.Instance.me is { } me && MapParser.Instance.isCanMoveByTile(x, y))
+            MoveDislayToTarget(me, new(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y), 0), point.cut, callback, false);
+    }
+
+    public void MoveToNextMap()
+    {
+        if (rolePaths.Count == 0) return;
+        uint next = rolePaths[0];
+        rolePaths.RemoveAt(0);
+        if (next == MeVo.instance.mapId)
+        {
+            MoveToPoint(targetPoint, endCallback);
+            return;
+        }
+        if (AppMap.Instance.GetMapPointByMapid(next) is not { } transfer || AppMap.Instance.me is not { } me)
+        {
+            ClearRoadPath();
+            return;
+        }
+        MoveDislayToTarget(me, new(transfer.x, transfer.y, 0), 0, _ => MapControl.Instance.changeSceneByTransPoint(transfer), false);
+    }
+
+    /// <summary>After each change of maps: the next leg of the trip.</summary>
+    public void CheckCrossMove()
+    {
+        if (rolePaths.Count == 0) return;
+        MoveToNextMap();
+        if (targetPoint is { showFly: true }) MainBottomView.Instance.ShowAutoRoadUseOld(targetPoint.MapId);
+    }
+
+    /// <summary>The one to whom the player is on the way has only now come into the scene.</summary>
+    public void CheckMoveToServerNPC(BaseDisplay display)
+    {
+        if (targetPoint is { } target && target.IsTZNpc() && target.targetID == display.ID.ToString(CultureInfo.InvariantCulture)
+            && ClickEventHandler.GetClicker() == null) ClickEventHandler.SaveClicker(display);
+    }
+
+    public void ClearRoadPath()
+    {
+        isRoading = false;
+        rolePaths.Clear();
+        endCallback = null;
+    }
+
     public RunPathVo GetNewLastPath(RunPathVo vo) => new(vo.MapId, vo.x, vo.y, vo.targetID, vo.type, vo.cut, vo.showFly);
 
     /// <summary>Looks for ground that a tap may mean: up to three rows above the tile, then below it.</summary>

@@ -207,6 +207,8 @@ public sealed partial class MapParser
     /// <summary>Marks the NPC of the main quest.</summary>
     public void SetNpcTaskEffect()
     {
-        // TODO
+        uint npcId = TaskNavigator.Instance.CurMainTaskNpcId;
+        if (npcId == 0) TaskNavigator.Instance.ClearNpcEffect();
+        else if (_map?.NpcDisplayList.Find(npc => npc.ID == npcId) is { } found) TaskNavigator.Instance.SetNpcTaskEffect(found);
     }
 }

@@ -83,7 +83,8 @@ static class Beasts
                 ("R Fore", new(0.16f, 0.56f, 0.32f)), ("R Hind", new(0.16f, 0.56f, -0.34f)), ("Tail", new(0, 0.88f, -0.54f)),
                 ("R Ear", new(0.08f, 1.54f, 0.54f))),
             new(Face(new(coat, 0.27f, 1.1f, 0.42f, false, 3, Cheeks: false))));
-        figure.Rig.Add(Saddle, Body, 0, 0.50f, -0.04f);
+        // The rider brings the same turn towards the viewer along.
+        figure.Rig.Add(Saddle, Body, 0, 0.50f, -0.04f, Solid.Degrees(0, -figure.Rig.Yaw, 0));
         var skin = figure.Skin;
         Vector2 brown = skin.Color(coat), dark = skin.Color(mane), blanket = skin.Color(cloth), gold = skin.Color(0xF0BC4A),
             leather = skin.Color(0x6B4028), muzzle = skin.Color(0xE8C8A4);

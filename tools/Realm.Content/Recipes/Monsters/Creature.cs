@@ -53,7 +53,7 @@ static class Creature
             (0.30f, p => Still(p).Squash(Root, 0.76f).Move(Root, 0, 0, -0.14f).Turn(Root, -14).Turn(Head, -8), Soft),
             (0.46f, p => Still(p).Squash(Root, 1.16f).Move(Root, 0, jump, reach).Turn(Root, 24).Turn(Head, 10), Speeding),
             (0.58f, p => Still(p).Squash(Root, 0.80f).Move(Root, 0, 0, reach * 0.9f).Turn(Root, 12), Speeding), (1, p => Still(p), Springing))
-            .With((t, p) => moving(t * 1.5f, 0.8f * MathF.Sin(MathF.PI * t), p)).Tell(0.46f, "CheckDamanage", 1);
+            .With((t, p) => moving(t * 1.5f, 0.8f * MathF.Sin(MathF.PI * t), p));
         yield return Blow("attack1", 0.85f, 0.34f, 0.10f);
         yield return Blow("attack2", 0.95f, 0.26f, 0.42f);
         yield return Blow("attack3", 0.8f, 0.46f, 0.06f);
@@ -63,7 +63,7 @@ static class Creature
                 (0.36f, p => Still(p).Squash(Root, 0.72f).Turn(Head, 10), Soft),
                 (0.5f, p => Still(p).Squash(Root, 1.24f).Move(Root, 0, 0.12f).Turn(Head, -16), Speeding),
                 (0.74f, p => Still(p).Squash(Root, 1.1f).Turn(Head, -14), Soft), (1, p => Still(p), Springing))
-                .With((t, p) => p.Turn(Body, 0, 0, 5 * Sin(t * 9) * MathF.Max(0, 1 - MathF.Abs(t - 0.3f) / 0.2f))).Tell(0.5f, "CheckDamanage", 1);
+                .With((t, p) => p.Turn(Body, 0, 0, 5 * Sin(t * 9) * MathF.Max(0, 1 - MathF.Abs(t - 0.3f) / 0.2f)));
         yield return Motion.Poses("hit", 0.4f,
             (0, p => Still(p), Soft),
             (0.2f, p => Still(p).Size(Root, 1.1f, 0.9f, 0.84f).Move(Root, 0, 0, -0.12f).Turn(Root, -18).Turn(Head, -12), Braking),
@@ -88,8 +88,7 @@ static class Creature
             (0.2f, p => Still(p).Size(Root, 1.16f, 0.74f, 1.16f).Turn(Head, -14), Braking),
             (0.62f, p => Still(p).Size(Root, 1.20f, 1.26f, 1.20f).Move(Root, 0, 0.08f), Soft),
             (0.9f, p => Still(p).Size(Root, 0.04f, 0.04f, 0.04f).Move(Root, 0, 0.45f), Speeding),
-            (1, p => Still(p).Size(Root, 0.02f, 0.02f, 0.02f).Move(Root, 0, 0.45f), Soft))
-            .Tell(1, "DeathCallBack");
+            (1, p => Still(p).Size(Root, 0.02f, 0.02f, 0.02f).Move(Root, 0, 0.45f), Soft));
         var show = Motion.Poses("show", 1.5f,
             (0, p => Still(p).Squash(Root, 0.8f), Soft),
             (0.2f, p => Still(p).Squash(Root, 1.15f).Move(Root, 0, 0.34f).Turn(Root, 0, -180), Braking),
@@ -110,6 +109,17 @@ static class Creature
             float lean = MathF.Max(0, Sin(t * 2)) * (t < 0.5f ? 1 : 0.6f);
             moving(t * 2, 0.5f, p);
             p.Squash(Root, 1 + 0.05f * Sin(t * 2)).Move(Root, 0, hover + 0.05f * lean, 0.08f * lean).Turn(Root, 14 * lean).Turn(Head, -10 * lean);
+        });
+        // Pets go wherever their masters do.
+        yield return new("climb", 0.7f, true, (t, p) =>
+        {
+            moving(t, 1, p);
+            p.Turn(Root, -38).Move(Root, 0, hover + 0.05f * MathF.Abs(Sin(t))).Squash(Root, 1 + 0.05f * Sin(t * 2));
+        });
+        yield return new("sprint", 0.36f, true, (t, p) =>
+        {
+            moving(t, 1.2f, p);
+            p.Move(Root, 0, hover + 0.10f * MathF.Abs(Sin(t))).Turn(Root, 12).Squash(Root, 0.94f + 0.05f * Sin(t * 2));
         });
         // A mount runs under the name "rush".
         yield return new("rush", 0.46f, true, (t, p) =>

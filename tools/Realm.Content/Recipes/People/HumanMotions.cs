@@ -101,8 +101,7 @@ static class HumanMotions
             (0.46f, p => Lying(p).Turn(Root, -4).Move(Root, 0, 0.04f), Speeding),
             (0.56f, p => Lying(p).Turn(Root, 9).Turn(RThigh, -26).Turn(LThigh, -18), Braking),
             (0.72f, p => Lying(p), Speeding),
-            (1, p => Lying(p), Soft))
-            .Tell(1, "DeathCallBack");
+            (1, p => Lying(p), Soft));
 
         yield return Motion.Poses("jump", 0.5f,
             (0, p => Guard(p, job).Squash(Root, 0.84f), Soft),
@@ -135,7 +134,7 @@ static class HumanMotions
             (0.46f, p => Cheer(p).Move(Root, 0, 0.16f), Braking),
             (0.6f, p => Cheer(p).Squash(Root, 0.93f), Speeding),
             (0.7f, p => Cheer(p), Soft),
-            (1, p => Cheer(p).Turn(Head, -8, 0, 8), Soft)).Tell(1, "WinCallBack");
+            (1, p => Cheer(p).Turn(Head, -8, 0, 8), Soft));
         var show = Motion.Poses("show", 2,
             (0, p => Ease(p, job), Soft),
             (0.14f, p => Guard(p, job).Squash(Root, 0.9f).Turn(Spine, 10, 40), Soft),
@@ -144,7 +143,7 @@ static class HumanMotions
             (0.85f, p => Proud(p, job).Turn(Root, 0, -360), Soft),
             (1, p => Ease(p, job).Turn(Root, 0, -360), Soft)).With((t, p) => Loose(p, t, 24 * MathF.Sin(MathF.PI * t), 3, 3));
         yield return show;
-        yield return show.As("show_city").Tell(0.99f, "WinCallBack");
+        yield return show.As("show_city");
         yield return show.As("uishow");
         yield return new("show_idel1", 2.4f, true, (t, p) => Loose(Breathe(Proud(p, job), t), t, 8, 3));
         yield return new("show_idel2", 2.4f, true, (t, p) => Loose(Breathe(Guard(p, job), t, 1.4f), t, 8, 3).Turn(Head, -3, 0, 5 * Sin(t)));
@@ -244,7 +243,7 @@ static class HumanMotions
         Motion.Poses(name, length,
         (0, p => Guard(p, job), Soft), (hit - 0.16f, gather, Soft), (hit, strike, Speeding), (hit + 0.2f, after, Braking),
         (1, p => Guard(p, job), Soft))
-        .With((t, p) => Loose(p, 0, 46 * MathF.Exp(-30 * (t - hit - 0.05f) * (t - hit - 0.05f)), 0)).Tell(hit, "CheckDamanage", 1);
+        .With((t, p) => Loose(p, 0, 46 * MathF.Exp(-30 * (t - hit - 0.05f) * (t - hit - 0.05f)), 0));
 
     static Pose Lunge(Pose p, float far = 1) =>
         p.Move(Root, 0, 0, 0.10f * far).Move(Pelvis, 0, -0.05f * far).Turn(RThigh, 20 * far, 0, 6).Turn(RCalf, 16 * far)

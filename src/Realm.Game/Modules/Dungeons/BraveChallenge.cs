@@ -1,0 +1,7 @@
+namespace Realm.Game.Modules.Dungeons;
+
+/// <summary>One stage of the challenge of the brave.</summary>
+public class BraveChallenge
+{
+    public List<PKeyValue> reward = [];
+}

@@ -1,0 +1,7 @@
+namespace Realm.Game.Scene.Display;
+
+public static partial class DisplayCreater
+{
+    /// <summary>Statues of those who won; nobody has one yet.</summary>
+    public static MonumentDisplay? CreateMonumentDisplay(PMonument monument, float x, float y, string title) => null;
+}
