@@ -41,7 +41,7 @@ public sealed partial class BattleSkillsView : SimpleView
     double _lastAttackCommandTime, checkJumpTime, lastTime1;
     float _changeModeTime = ModeCooldown;
     int lastIsSafe;
-    UIAtlas? _skillAtlas;
+    AtlasData? _skillAtlas;
 
     public bool IsPressJump;
     public bool IsAttack { get => _isAttack; set => _isAttack = value; }
@@ -260,7 +260,7 @@ public sealed partial class BattleSkillsView : SimpleView
 
     void CallSkill(SceneObject go, int slot)
     {
-        if (MapMode.DisableInput || !_canUse[slot] || MeVo.instance.IsCharm || BattleView.Instance.Stop || CheckSafe() || Me is not { } me) return;
+        if (Me is not { } me || MapMode.DisableInput || !_canUse[slot] || MeVo.instance.IsCharm || BattleView.Instance.Stop || CheckSafe()) return;
         MeVo.instance.StopTeamFollowState();
         me.RequestUseSkill(skillGroup[slot], 0);
         StatisLog.MeStartSkill(slot);
@@ -310,7 +310,7 @@ public sealed partial class BattleSkillsView : SimpleView
                 if (MapParser.Instance.IsGuildMap) ClickEventHandler.hitCallback(server);
                 break;
             case NpcDisplay npc:
-                NpcDialogModel.Instance.SetCurNpc(npc.ID, 0, 200);
+                NpcDialogModel.Instance.SetCurNpc((uint)npc.ID, 0, 200);
                 npc.SetTaskInfo(false);
                 NpcDialogView.Instance.OpenView();
                 break;
@@ -358,7 +358,10 @@ public sealed partial class BattleSkillsView : SimpleView
     /// <summary>Slides the buttons in or out of the way of the function icons.</summary>
     public void SetActive(bool active)
     {
-        if (isInit) TweenUtils.SlideFade(skillObj, active, 150, 0.5f);
+        if (!isInit) return;
+        var (near, far) = (skillObj.LocalPosition with { X = 0 }, skillObj.LocalPosition with { X = 150 });
+        TweenUtils.AddTweenPositionComponent(skillObj, active ? far : near, active ? near : far, 0.5f);
+        TweenUtils.AddTweenAlphaComponent(skillObj, active ? 0 : 1, active ? 1 : 0, 0.5f);
     }
 
     public void ReShow()

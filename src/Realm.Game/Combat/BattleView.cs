@@ -9,4 +9,6 @@ public class BattleView : BaseView<BattleView>
     public void OnChangeScene() { } // TODO
     public void PlayMonsterBornStory(int monsterId, Action? callBack) => callBack?.Invoke(); // TODO
     public void PlayMonsterDeadStory(int monsterId, Action? callBack) => callBack?.Invoke(); // TODO
+    public int _guideStage = -1;
+    public bool Stop;
 }

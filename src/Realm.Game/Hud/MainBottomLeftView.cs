@@ -27,7 +27,7 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
         joystick = knob.GetOrAdd<UIJoystick>();
         joystick.radius = Reach;
         oldJoystickPos = stick.LocalPosition;
-        var events = UIEventListener.Get(range);
+        var events = range.GetOrAdd<UIWidgetContainer>();
         events.onPress = rangeClick;
         events.onDrag = rangeDrag;
         btn_mount.onClick += OnSwitchMount;

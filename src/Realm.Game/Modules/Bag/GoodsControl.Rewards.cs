@@ -37,7 +37,7 @@ public sealed partial class GoodsControl
                 }
                 return;
             case 23:
-                foreach (var goods in msg.reward) MainView.Instance.goodsQueue.Enqueue([goods.id, goods.count]);
+                foreach (var goods in msg.reward) MainView.goodsQueue.Enqueue([goods.id, goods.count]);
                 return;
             case 24 or 26: SuccessView_general.Instance.OpenView(msg.reward); return;
             case 29 when !TaierPassMode.Instance.isShowReward: return;

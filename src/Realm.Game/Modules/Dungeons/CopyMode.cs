@@ -5,7 +5,6 @@ public class CopyMode : BaseMode<CopyMode>
     public void UpdateCostItemNum(bool changed) { }
     public void ApplyQuitCopy(bool fixedPos, uint map, ushort x, ushort y) => AppNet.gameNet?.send(Module_8.write_8_4(fixedPos, map, x, y));
     public (int PanelId, object? PanelData) AfterExitCopyOpenPanelStruct => default;
-    public void ApplyQuitCopy(bool fixedPos, uint map, ushort transX, ushort transY) { }
     public void ResumeCopy() { }
     public void SetAfterExitCopyOpenPanel(int panel, object? data) { }
 }

@@ -120,7 +120,7 @@ public sealed partial class RoleControl
         me.exp = msg.exp;
         if (msg.type == Fight)
         {
-            (MapParser.Instance.IsHangUp ? MainView.Instance.HangUpExpQueue : MainView.Instance.itemQueue).Enqueue([Experience, msg.change, msg.worldExp, msg.teamExp]);
+            (MapParser.Instance.IsHangUp ? MainView.HangUpExpQueue : MainView.itemQueue).Enqueue([Experience, msg.change, msg.worldExp, msg.teamExp]);
             me.expRate = msg.rate / 100f;
         }
         if (me.expFull != 0 && me.exp / me.expFull >= 2 && !LockLevelTipsView.Instance.IsOpened)

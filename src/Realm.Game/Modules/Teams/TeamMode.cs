@@ -5,4 +5,5 @@ public class TeamMode : BaseMode<TeamMode>
     public bool IsTeamNull => true;
     public PTeam? MyTeamInfo => null;
     public bool CheckTeamMember(ulong id) => false;
+    public uint ExpAddRate => 0;
 }
