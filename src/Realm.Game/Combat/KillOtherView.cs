@@ -1,3 +1,6 @@
 namespace Realm.Game.Combat;
 
-public class KillOtherView : BaseView<KillOtherView>;
+public class KillOtherView : BaseView<KillOtherView>
+{
+    public void OpenView(string target, bool self) { } // TODO
+}

@@ -6,6 +6,9 @@ public interface INetData
     /// <summary>Module × 256 + command.</summary>
     uint GetCMD();
 
+    /// <summary>Its place among all that have arrived; messages that wait are handled after younger ones that do not.</summary>
+    long Arrival => 0;
+
     /// <summary>The message's bytes, always at the first field: every handler reads it from there.</summary>
     ByteStream GetMemoryStream();
 }

@@ -5,6 +5,8 @@ public sealed class NetData : INetData
 {
     const int FirstField = 2;
 
+    static long arrived;
+
     readonly byte[] bodyBuffer;
     readonly ByteStream msd;
 
@@ -14,6 +16,7 @@ public sealed class NetData : INetData
         msd = new ByteStream(bodyBuffer);
     }
 
+    public long Arrival { get; } = ++arrived;
     public uint GetCMD() => (uint)(bodyBuffer[0] << 8 | bodyBuffer[1]);
     public byte[] GetBuffer() => bodyBuffer;
 

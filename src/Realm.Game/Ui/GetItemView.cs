@@ -3,5 +3,7 @@ namespace Realm.Game.Ui;
 public class GetItemView : BaseView<GetItemView>
 {
     public static bool CanNotOpen;
-    public void SetPGoods(PGoods goods) { }
+
+    /// <summary>Goods that the window will show when it opens.</summary>
+    public void SetPGoods(PGoodsSimple goods) { }
 }

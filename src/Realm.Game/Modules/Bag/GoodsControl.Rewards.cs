@@ -14,8 +14,7 @@ public sealed partial class GoodsControl
         switch (msg.type)
         {
             case 6:
-                foreach (var goods in msg.reward)
-                    GetItemView.Instance.SetPGoods(new PGoods { goodsId = goods.id, count = (ushort)Math.Min(goods.count, ushort.MaxValue), bind = goods.bind });
+                foreach (var goods in msg.reward) GetItemView.Instance.SetPGoods(goods);
                 GetItemView.Instance.OpenView();
                 return;
             case 7: return;

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
-public class BossFailView : BaseView<BossFailView>;
+public class BossFailView : BaseView<BossFailView>
+{
+    public void OpenView(string ownerName, ulong ownerId, byte type, bool isWin, string customIcon, int exitTime) { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class BossAssistView : BaseView<BossAssistView>;
+public class BossAssistView : BaseView<BossAssistView>
+{
+    public void OpenView(string ownerName, string customIcon, int exitTime) { }
+}

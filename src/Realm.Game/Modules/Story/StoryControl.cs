@@ -8,4 +8,6 @@ public class StoryControl : BaseControl<StoryControl>
     public bool PlayFightStageStory(uint mapId, uint resourceId, uint monsterId, Action? closed) => false;
     public void QueryStory() { }
     public void PlayStory(string name) { }
+    /// <summary>False when there is none.</summary>
+    public bool PlayEndStageStory(uint mapId, uint resourceId, Action closed) => false;
 }

@@ -148,7 +148,8 @@ public partial class RoleDisplay
     {
         if (titleId == CurTitleId) return;
         CurTitleId = titleId;
-        if (BaseDataMgr.instance.GetDataById<SysTitleVo>(titleId) is null) CurTitleId = 0; // TODO RoleMode.SetTitleTools(holder, row, null, true)
+        if (BaseDataMgr.instance.GetDataById<SysTitleVo>(titleId) is { } row) RoleMode.SetTitleTools(holder, row, null, true);
+        else CurTitleId = 0;
     }
 
     void SetTitleScreen()

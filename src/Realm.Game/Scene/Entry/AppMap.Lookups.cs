@@ -52,6 +52,9 @@ public partial class AppMap
         return null;
     }
 
+    public BaseDisplay? GetDisplay(ulong id, int type) =>
+        type == DisplayType.ROLE && me?.ID == id ? me : type == DisplayType.ROLE ? First(playerList, id) : Last(type, id);
+
     public BaseDisplay? GetDisplay(string? id, int type) => type switch
     {
         _ when string.IsNullOrEmpty(id) => null,

@@ -3,26 +3,203 @@ namespace Realm.Game.Scene.Entry;
 // Deaths, the end of a stage, and how the fight on a map ended.
 public partial class MapControl
 {
+    const uint ArenaMap = 25001, HeroMap = 62000, ChallengeMap = 33, KingWarMap = 97201, FirstLordMap = 12001, SecondLordMap = 12010, PlunderMap = 37102, PracticeMap = 40001;
+    const int KilledReason = 2, FailedReason = 1, DungeonWithOwnFailure = 30;
+    const string FailedSound = "1006";
+    const int AssistResult = 5, ResultTime = 10;
+
     /// <summary>The map's fight is over.</summary>
     public bool isSceneFightOver;
 
-    void Fun_4_13(INetData data) { } // TODO
-    void Fun_4_15(INetData data) { } // TODO
-    void Fun_4_16(INetData data) { } // TODO
-    void Fun_4_17(INetData data) { } // TODO
-    void Fun_4_19(INetData data) { } // TODO
-    void Fun_4_20(INetData data) { } // TODO
-    void Fun_4_21(INetData data) { }
-    void Fun_4_39(INetData data) { } // TODO
-    void Fun_4_59(INetData data) { } // TODO
-    void Fun_4_66(INetData data) { } // TODO
-    void Fun_4_67(INetData data) { } // TODO
-    void Fun_136_5(INetData data) { } // TODO
+    // Deaths
 
-    public void MonsterDeadFromServer(uint monsterId, ulong killer) { } // TODO
-    public bool CanPlayCopyStory(uint mapId) => false; // TODO
-    public void PreSortStoryPlay() { } // TODO
-    public void EndStage() { } // TODO
-    public void EndStageStoryEnd() { } // TODO
-    public void changePhaseFunc() { } // TODO
+    void Fun_4_13(INetData data)
+    {
+        var reply = data.Read<MapRoleDeadMsg_4_13>();
+        if (AppMap.Instance.GetRoleDisplay(reply.id) is not { } player)
+        {
+            PlayerMgr.instance.getPlayer(reply.id)?.CurHp = 0;
+            return;
+        }
+        RoleMode.Instance.DataUpdateWithParam(RoleMode.UPDATE_ROLE_DIE, reply.id);
+        if (player is MeDisplay) OnSelfDie(null, reply.reviveCount);
+        else player.DoDeath();
+    }
+
+    void Fun_4_67(INetData data)
+    {
+        var reply = data.Read<MapBeKilledMsg_4_67>();
+        OnSelfDie(reply.killer, reply.reviveCount);
+    }
+
+    public void OnSelfDie(string? killer, byte reviveCount)
+    {
+        if (AppMap.Instance.me is not { } me) return;
+        MapMode.Instance.reviveNum = reviveCount;
+        SkillMode.Instance.ClearMonHurtCache();
+        MapMode.Instance.killer = killer;
+        me.BaseRoleVo?.CurHp = 0;
+        // The record's HP may have led here already; what the server says of the killer is news.
+        MapMode.Instance.killer = killer;
+        me.DoDeath();
+        me.Clear();
+        if (CopyMode.Instance.isCopyMap(MapParser.Instance.MapVo)) CopyControl.Instance.OpenCopyFailView(KilledReason, reviveCount);
+    }
+
+    void Fun_4_66(INetData data)
+    {
+        var reply = data.Read<MapKillRoleMsg_4_66>();
+        KillOtherView.Instance.OpenView(reply.target, reply.args == 1);
+    }
+
+    void Fun_4_39(INetData data)
+    {
+        var kill = data.Read<MapKillNoticeMsg_4_39>();
+        if (kill.killerId == MeVo.instance.Id)
+        {
+            if (MapParser.Instance is { IsStarCraftMap: true } or { IsPUBGMap: true } or { IsBossMap: true } or { IsWildBossMap: true } or { IsZazeDoorBoss: true })
+                MainView.Instance.ShowKillTip(kill.bekilledName, kill.bekilledJob, kill.bekilledSex, kill.bekilledTurnLvl);
+            else Tell("MapControl_1000", kill.bekilledName);
+        }
+        else if (kill.bekilledId == MeVo.instance.Id) Tell("MapControl_1100", kill.killerName);
+
+        static void Tell(string key, string name) =>
+            MessageManager.Show(string.Format(LanguageManager.GetWord(key), $"[DB0606]{UILabel.Literal(name)}[-]"));
+    }
+
+    void Fun_4_20(INetData data)
+    {
+        var reply = data.Read<MapMultiBattleMonDeadMsg_4_20>();
+        MonsterDeadFromServer(reply.id, reply.killer);
+    }
+
+    public void MonsterDeadFromServer(uint monsterId, ulong killer)
+    {
+        // Its explosion ends it.
+        if (MonsterMgr.Instance.IsSelfBombing(monsterId)) return;
+        string id = monsterId.ToString();
+        if (AppMap.Instance.GetMonster(id) is not { Monster: { } vo } display)
+        {
+            MonsterMgr.Instance.RemoveMonster(id);
+            return;
+        }
+        WorldServerModel.Instance.OnMonsterDieEvent(vo.monsterId);
+        if (vo.CurHp == 0)
+        {
+            MonsterMgr.Instance.RemoveMonster(id);
+            return;
+        }
+        DamageCheck.Instance.OtherDead(vo, display, 0, null, killer != 0);
+        if (killer == MeVo.instance.Id && display.HasObject && display.body.Alive()) RoleMode.Instance.DataUpdateWithParam(RoleMode.UPDATE_MONSTER_ANGER, killer);
+    }
+
+    void Fun_136_5(INetData data)
+    {
+        var reply = data.Read<BossResultMsg_136_5>();
+        if (reply.type == AssistResult && reply.guildId != 0 && reply.guildId == MeVo.instance.guildId) BossAssistView.Instance.OpenView(reply.ownerName, reply.customIcon, ResultTime);
+        else BossFailView.Instance.OpenView(reply.ownerName, reply.ownerId, reply.type, reply.isSucc == 1, reply.customIcon, ResultTime);
+    }
+
+    // Stages
+
+    void Fun_4_16(INetData data) => MapMode.Instance.MonAdaptRatioList = data.Read<MapMonAdpatRatioMsg_4_16>().list;
+
+    void Fun_4_17(INetData data)
+    {
+        var reply = data.Read<MapEnterReqMsg_4_17>();
+        MapMode.Instance.changeScene(reply.mapid, false, reply.x, reply.y, 0, null, false, false, true);
+    }
+
+    void Fun_4_19(INetData data)
+    {
+        MapMode.NEXT_MAP_PHASE = data.Read<MapSwitchNextPhaseMsg_4_19>().nextPhase;
+        MapMode.WaitRefreshMonster = true;
+        MapMode.Instance.StopLeftTime();
+        MonsterMgr.Instance.PositionIndex = MonsterMgr.Instance.WoodIndex = 0;
+        if (!CanPlayCopyStory(MeVo.instance.mapId)) EndStageStoryEnd();
+        else if (!StoryControl.Instance.PlayEndStageStory(curMapId, MapParser.Instance.MapResouceIdPrev, EndStage)) EndStage();
+        else
+        {
+            MapMode.InStageEndStory = endStageStoryPlaying = true;
+            PreSortStoryPlay();
+        }
+    }
+
+    public bool CanPlayCopyStory(uint mapId) =>
+        !MapMode.InStory && (isBeginnersCopy(mapId) || MapParser.Instance.MapId == ArenaMap || mapId == CurTaskCopyMapId);
+
+    public void PreSortStoryPlay()
+    {
+        MapMode.InStory = true;
+        CopyMode.Instance.PauseCopy();
+    }
+
+    public void EndStage()
+    {
+        if (endStageStoryPlaying)
+        {
+            endStageStoryPlaying = MapMode.InStageEndStory = false;
+            PostSortStoryStop();
+        }
+        EndStageStoryEnd();
+    }
+
+    public void EndStageStoryEnd()
+    {
+        MapMode.CanGoToNextPhase = true;
+        changePhaseFunc();
+    }
+
+    public void changePhaseFunc()
+    {
+        if (MapMode.CanGoToNextPhase && !MapMode.StartAutoMove) CoroutineManager.StartCoroutine(AutoMoveToNextPhase(), true);
+    }
+
+    void Fun_4_59(INetData data) => MapMode.Instance.UpdateMonsterNum(data.Read<MapMonCountMsg_4_59>());
+    void Fun_4_21(INetData data) { }
+
+    // The end
+
+    void Fun_4_15(INetData data)
+    {
+        ushort code = data.Read<MapFinishMsg_4_15>().code;
+        isSceneFightOver = true;
+        if (ReviveView.Instance.IsOpened) ReviveView.Instance.CloseView();
+        if (code == 0) MapWon();
+        else MapLost(code);
+    }
+
+    void MapLost(ushort code)
+    {
+        var map = MapParser.Instance;
+        uint id = MeVo.instance.mapId;
+        if (!map.Is2_42) ViewManager.CloseAllView();
+        SoundMgr.Instance.PlaySceneAudio(FailedSound, false);
+        if (id is ArenaMap or HeroMap or ChallengeMap or KingWarMap) ArenaControl.Instance.ChallengeFail();
+        // Features with an end of their own show it themselves.
+        if (map is { Is3_10: true } or { IsHeroExpedition: true }) return;
+        if (id == PracticeMap) MessageManager.Show(LanguageManager.GetWord("MapControl_600"));
+        else if (id != ChallengeMap && (id is FirstLordMap or SecondLordMap || map.MapId == PlunderMap
+            || map is { IsDungeonTeamMap: true } or { IsBloonTask: true } or { isRobberTreasure: true } or { isChallengeScore: true })) return;
+        if (code == FailedReason && BaseDataMgr.instance.GetMapVo(id) is { type: MapTypeConst.COPY_MAP, subtype: not DungeonWithOwnFailure })
+            CopyControl.Instance.OpenCopyFailView(FailedReason, 0);
+    }
+
+    void MapWon()
+    {
+        MeVo.instance.IsUnbeatable = true;
+        var map = MapParser.Instance;
+        uint id = MeVo.instance.mapId;
+        if (map is { Is3_10: true } or { Is2_42: true } or { isMaterialCopy: true } or { isRobberTreasure: true } or { isChangeJob: true } || id is FirstLordMap or SecondLordMap) return;
+        if (!IsMirrorCopy(id) || AppMap.Instance.me is not { } me) return;
+        // A mirror of a field: the player goes on where it stands.
+        if (MeVo.instance.FightSpirit != null)
+        {
+            MeVo.instance.FightSpirit = null;
+            me.ReLoad();
+            return;
+        }
+        me.GetTilePos(out ushort tx, out ushort ty);
+        CopyMode.Instance.ApplyQuitCopy(true, (uint)BaseDataMgr.instance.GetMapVo(id)!.mirror_mapid, tx, ty);
+    }
 }

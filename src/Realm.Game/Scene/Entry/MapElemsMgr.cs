@@ -8,14 +8,86 @@ public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
     /// <summary>A wave waits for the player to come near.</summary>
     public bool isWaitingMonsterBorn;
 
-    public void AddTrap(TrapVo vo) { } // TODO
-    public void RemoveTrap(ulong id) { } // TODO
+    readonly Dictionary<ulong, TrapVo> _trapList = [];
+    readonly List<TrapVo> waitList = [];
+    readonly List<ulong> eatedGolds = [];
+
+    public void AddTrap(TrapVo vo)
+    {
+        if (!_trapList.TryAdd(vo.Id, vo)) return;
+        if (IsStart) Show(vo);
+        else waitList.Add(vo);
+    }
+
+    void Show(TrapVo vo)
+    {
+        if (!eatedGolds.Contains(vo.Id)) DisplayCreater.CreateTrap(vo, true, null, false);
+    }
+
+    public void RemoveTrap(ulong id)
+    {
+        if (_trapList.Remove(id)) AppMap.Instance.GetTrapDisplay(id)?.Dispose();
+        waitList.RemoveAll(vo => vo.Id == id);
+    }
+
     public void PlayEffect(uint id) { }
-    public void start() { } // TODO
-    public void stop() { } // TODO
-    public void execute() { } // TODO
-    public void Reset() { } // TODO
-    public void AddEatedGold(ulong id) { } // TODO
-    public void DoBarriersLogic() { } // TODO
-    public bool CheckCanStartMonsterBorn() => true; // TODO
+
+    public void start()
+    {
+        IsStart = true;
+        foreach (var vo in waitList) Show(vo);
+        waitList.Clear();
+    }
+
+    public void stop()
+    {
+        IsStart = false;
+        _trapList.Clear();
+        waitList.Clear();
+        foreach (var barrier in MapParser.Instance.barrierGameObjects.Values) barrier.Destroy();
+        MapParser.Instance.barrierGameObjects.Clear();
+    }
+
+    public void Reset()
+    {
+        isWaitingMonsterBorn = false;
+        eatedGolds.Clear();
+    }
+
+    /// <summary>Gold that was picked up does not come back on this map.</summary>
+    public void AddEatedGold(ulong id)
+    {
+        if (!eatedGolds.Contains(id)) eatedGolds.Add(id);
+    }
+
+    // Waves
+
+    /// <summary>The player stands where the wave begins.</summary>
+    public bool CheckCanStartMonsterBorn()
+    {
+        if (MapParser.Instance.GetBarrierVo(MeVo.instance.monWave) is not { } barrier || AppMap.Instance.me is not { } me) return true;
+        return VectorUtils.Distance(me.Position.X, me.Position.Y, barrier.openPtX, barrier.openPtZ) <= barrier.openPtDistance;
+    }
+
+    /// <summary>A stage begins: the way is open until the player has come, then it closes behind it.</summary>
+    public void DoBarriersLogic()
+    {
+        isWaitingMonsterBorn = false;
+        byte wave = MeVo.instance.monWave;
+        if (wave != 0)
+        {
+            isWaitingMonsterBorn = !CheckCanStartMonsterBorn();
+            MapParser.Instance.DoTileDataByBarrier(wave, !isWaitingMonsterBorn, false);
+            if (isWaitingMonsterBorn) return;
+        }
+        CopyMode.Instance.StartCopyMonsterBorn();
+    }
+
+    public void execute()
+    {
+        if (!isWaitingMonsterBorn || !CheckCanStartMonsterBorn()) return;
+        isWaitingMonsterBorn = false;
+        MapParser.Instance.DoTileDataByBarrier(MeVo.instance.monWave, true, false);
+        CopyMode.Instance.StartCopyMonsterBorn();
+    }
 }

@@ -1,0 +1,41 @@
+namespace Realm.Game.Scene.Entry;
+
+// The monster whose blood a quest asks for.
+public sealed partial class MonsterMgr
+{
+    HashSet<string>? bloodMonster;
+    uint curBloodMonster;
+
+    public void InitBloodMonster() => bloodMonster ??= [];
+    public bool IsBloodMonster(uint monsterId, uint mapId) =>
+        bloodMonster?.Contains($"{(mapId == 0 ? MapParser.Instance.MapId : mapId)}_{monsterId}") ?? false;
+
+    public void ShowBloodMonster(uint monsterId)
+    {
+        curBloodMonster = monsterId;
+        if (MapParser.Instance.IsBloonTask) TeamCatchBlood();
+        else Platform.Timers.After(0.1f, CatchBloodMonster);
+    }
+
+    MonsterDisplay? FindBloodMonster() =>
+        curBloodMonster == 0 ? null : AppMap.Instance.monsterList.Find(display => display.Monster?.monsterId == curBloodMonster);
+
+    public void CatchBloodMonster()
+    {
+        if (FindBloodMonster() is { } monster) AppMap.Instance.me?.CatchBlood(monster);
+    }
+
+    /// <summary>All of the player's team who are here take part.</summary>
+    public void TeamCatchBlood()
+    {
+        if (FindBloodMonster() is not { } monster) return;
+        foreach (var player in AppMap.Instance.playerList)
+            if (player == AppMap.Instance.me || TeamMode.Instance.CheckTeamMember(player.ID)) player.CatchBlood(monster);
+    }
+
+    public void RemoveBloodMonster(MonsterDisplay mon)
+    {
+        curBloodMonster = 0;
+        RemoveMonster(mon.ID.ToString());
+    }
+}
