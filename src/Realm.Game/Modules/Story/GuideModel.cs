@@ -9,5 +9,4 @@ public class GuideModel : BaseMode<GuideModel>
     /// <summary>The tutorial points at a button.</summary>
     public bool IsInButtonGuide => false;
     public bool IsFirstGuideMap => false;
-    public bool IsFirstGuideMap(uint mapId) => false;
 }
