@@ -62,6 +62,7 @@ global using Realm.Game.Modules.Wars;
 global using Realm.Game.Modules.Welfare;
 global using Realm.Game.Net;
 global using Realm.Game.Resources;
+global using Realm.Game.Resources.Update;
 global using Realm.Game.Scene.Control;
 global using Realm.Game.Scene.Display;
 global using Realm.Game.Scene.Entry;

@@ -43,4 +43,5 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         lab_level.text = $"Lv. {me.Level}";
         lab_fight.text = me.fightPoint.ToString(System.Globalization.CultureInfo.InvariantCulture);
     }
+    public void ResetFunOpenState() { }
 }

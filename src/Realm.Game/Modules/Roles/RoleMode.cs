@@ -21,27 +21,26 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
     public const int UploadAvatarVipLevelLimit = 2;
     public const int UploadAvatarCDLimit = 3600;
 
-    // Scripts may renumber these, which is why they are fields.
-    public int UPDATE_BUFF = 2;
-    public int UPDATE_FORTUNE = 3;
-    public int UPDATE_OTHER_INFO = 4;
-    public int PLAYER_UPGRADE_INFO = 5;
-    public int UPDATE_ROLE_ATTR = 6;
-    public int UPDATE_ROLE_RELIFE = 7;
-    public int UPDATE_EQUIP = 8;
-    public int UPDATE_OTHER_EQUIP = 9;
-    public int UPDATE_TITLE_LIST = 11;
-    public int UPDATE_TITLE = 12;
-    public byte UPDATE_WORLD_LV = 13;
-    public int UPDATE_AVATAR_IMAGE = 14;            // with the role id as text
-    public int Update_AVATAR_UPLOAD = 15;
-    public int UPDATE_AVATAR_DELETE = 16;           // with the role id as text
-    public int UPDATE_BREAK_INFO = 50;
-    public int UPDATE_UNLOCK = 51;
-    public int UPDATE_GoodsVirtual = 55;
-    public int UPDATE_GOLD_ADD = 253;
-    public int UPDATE_PEARL_ADD = 254;
-    public int UPDATE_DIMA_ADD = 255;
+    public const int UPDATE_BUFF = 2;
+    public const int UPDATE_FORTUNE = 3;
+    public const int UPDATE_OTHER_INFO = 4;
+    public const int PLAYER_UPGRADE_INFO = 5;
+    public const int UPDATE_ROLE_ATTR = 6;
+    public const int UPDATE_ROLE_RELIFE = 7;
+    public const int UPDATE_EQUIP = 8;
+    public const int UPDATE_OTHER_EQUIP = 9;
+    public const int UPDATE_TITLE_LIST = 11;
+    public const int UPDATE_TITLE = 12;
+    public const int UPDATE_WORLD_LV = 13;
+    public const int UPDATE_AVATAR_IMAGE = 14;            // with the role id as text
+    public const int Update_AVATAR_UPLOAD = 15;
+    public const int UPDATE_AVATAR_DELETE = 16;           // with the role id as text
+    public const int UPDATE_BREAK_INFO = 50;
+    public const int UPDATE_UNLOCK = 51;
+    public const int UPDATE_GoodsVirtual = 55;
+    public const int UPDATE_GOLD_ADD = 253;
+    public const int UPDATE_PEARL_ADD = 254;
+    public const int UPDATE_DIMA_ADD = 255;
 
     /// <summary>Which result tip is on the screen: other pop-ups wait for it.</summary>
     public enum DelayShowsType { none, SynthesisTips, petSynthesisTips, elfCombineTips }
