@@ -16,6 +16,7 @@ static class ShowCommand
             return 2;
         }
         using var stage = new Stage(line);
+        _ = stage.Interface;
         var sample = Sample.Find(name);
         if (sample != null) sample.Open();
         else if (name.Contains('/')) SampleWindow.OpenLayout(name);
