@@ -5,15 +5,11 @@ public sealed partial class BattleSkillsView
 {
     const int AllWaves = 2;
 
-    int monsterWave, toShowSkill = -1;
+    int monsterWave;
 
     public int guideStage { get => BattleView.Instance._guideStage; set => BattleView.Instance._guideStage = value; }
 
-    public void ResetGuide()
-    {
-        monsterWave = 0;
-        toShowSkill = -1;
-    }
+    public void ResetGuide() => monsterWave = 0;
 
     /// <summary>Whether waiting monsters may come. No guide (stage -1) holds nobody back.</summary>
     public bool CanRefreshMonster()

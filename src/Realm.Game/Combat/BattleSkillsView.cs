@@ -14,7 +14,6 @@ public sealed partial class BattleSkillsView : SimpleView
     const int Buttons = 6;
     const float AttackRhythm = 0.12f, JumpRhythm = 0.15f, ModeCooldown = 10;
 
-    [Child("container")] SceneObject container = null!;
     [Child("container/jineng")] SceneObject skillObj = null!;
     [Child("container/jineng/btn_xiaoxi")] Button _btnMsg = null!;
     [Child("container/jineng/btn_jump")] Button _btnJump = null!;

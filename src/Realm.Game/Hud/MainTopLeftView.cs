@@ -21,7 +21,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     public override void HandleAfterOpenView()
     {
         var me = MeVo.instance;
-        lab_name.text = me.Name;
+        lab_name.text = me.Name ?? "";
         sp_head.SetHeadIcon(me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
         shown = default;
         Update();

@@ -114,7 +114,7 @@ public sealed partial class MainView
     {
         if (Banner("killTip", Viewport.go, new(0, 174, 0), 2.5f) is not { } tip) return;
         var me = MeVo.instance;
-        Head("killer", me.Name, me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
+        Head("killer", me.Name ?? "", me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
         Head("killed", name, "", job, sex, changeJobLevel);
 
         void Head(string side, string who, string icon, byte job, byte sex, byte level)
