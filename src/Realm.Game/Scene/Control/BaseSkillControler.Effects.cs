@@ -218,7 +218,7 @@ public partial class BaseSkillControler
     }
 
     /// <summary>The effect that a hit of this skill shows on its target; empty when it has none.</summary>
-    public string? GetTargetEffectId(uint skillId, int index, bool isBullet)
+    public static string? GetTargetEffectId(uint skillId, int index, bool isBullet)
     {
         if (BaseDataMgr.instance.GetSysSkillBaseVo(skillId) is not { } skill || BaseDataMgr.instance.GetSysSkillActionVo(skill.skill_group) is not { } action) return null;
         if (action.tar_eff.Length == 0) return "";
