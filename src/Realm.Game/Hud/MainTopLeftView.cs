@@ -7,6 +7,7 @@ public class MainTopLeftView : BaseView<MainTopLeftView>
 
     public void OnChangeScene() { } // TODO
     public void GetPlayerInfo(PlayerVo player) { } // TODO
+    public void TryCloseHP() { } // TODO
 
     public void ResetFunOpenState() { }
 }

@@ -5,9 +5,9 @@ public class RoleMode : BaseMode<RoleMode>
     /// <summary>The name of the player's character, known before the server has made it.</summary>
     public string roleName = "";
 
-    public void ReLife(uint type) { } // TODO
+    public void ReLife(uint type) => AppNet.gameNet.send(Module_3.write_3_20(type));
     public void SetPKMode(uint pkMode) { } // TODO
-    public void SyncMpChange() { } // TODO
+    public void SyncMpChange() => AppNet.gameNet.send(Module_13.write_13_18(MeVo.instance.CurMp));
 
     public void CheckSpecailLevelGift() { } // TODO
     public void SendStatuChange() { }
