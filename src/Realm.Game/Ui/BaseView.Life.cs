@@ -20,7 +20,7 @@ public partial class BaseView<T>
             else OpenViewHelp();
             if (ExperienceView.Instance.IsOpened) IsShowMoney = ExperienceMode.Instance.OpenTheViewIsHideExperView(panelID);
         }
-        // TODO StatisLog.OpenView(this);
+        StatisLog.OpenView(this);
     }
 
     bool OpensWhileChangingMaps => (object)this is StartLoadingView or WaitingView or StoryView or CopyEnterView;
@@ -34,7 +34,7 @@ public partial class BaseView<T>
     }
 
     /// <summary>Whether the window may open; says why not.</summary>
-    public virtual bool CheckOpen() => panelID == 0 || OpenLevelLimitManager.Instance.CheckOpenState(panelID, true);
+    public virtual bool CheckOpen() => panelID == 0 || OpenLevelLimitManager.CheckOpenState(panelID, true);
 
     void LoadView()
     {

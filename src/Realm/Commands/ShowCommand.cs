@@ -62,7 +62,7 @@ static class ShowCommand
         }
         if (WindowStage.Find(name) is not { } view) return false;
         // The features hear what the server says.
-        // TODO AppFacde.Init();
+        AppFacde.Init();
         if (state != null) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name, state));
         view.OpenView();
         return true;
