@@ -14,7 +14,7 @@ namespace Realm.Game.Tests.World;
 static class RunningGame
 {
     static readonly string data = Directory.CreateTempSubdirectory("realm").FullName;
-    static readonly Lazy<WorldRules> rules = new(() =>
+    static readonly Lazy<WorldRules> land = new(() =>
     {
         var packages = new PackageFiles(PackageFiles.FindInstall());
         return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
@@ -34,7 +34,7 @@ static class RunningGame
 
     public static GameServer Restart()
     {
-        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: rules.Value);
+        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: land.Value);
         var server = new GameServer(world);
         world.Traffic = server.Hear;
         NetFactory.OpenLink = (_, _) => new MemoryLink(world);

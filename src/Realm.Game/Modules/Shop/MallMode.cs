@@ -7,6 +7,8 @@ public class MallMode : BaseMode<MallMode>
 
     /// <summary>The page that holds them.</summary>
     public byte GetLimitGoddsPage(uint id) => 1;
+    public void UpdateLimitRepuCount() { }
+    public void UpdateCreditRedPoint() { }
     public const int HASGET = 2;
     public int firstPayStatus => HASGET;
 
