@@ -2,9 +2,15 @@ namespace Realm.Game.Modules.Quests;
 
 public class TaskModel : BaseMode<TaskModel>
 {
+    public int curTaskType;
+    public void NotifyTaskChanged() => OpenLevelLimitManager.ClearCloseDic();
+    public bool IsDoneTask(uint taskId) => false;
     public TaskVo? GetTaskVoById(uint id) => null;
     public bool IsCollectionMonster(int monsterId) => false;
     public bool CheckHaveTask(uint taskId) => false;
+
+    /// <summary>The player's quest of a kind.</summary>
+    public TaskVo? GetTaskVoByType(int type) => null;
     public TaskVo? CurrentMainTaskVo => null;
     public uint TaskCopyMapId => 0;
     public bool ChangeMapAndAutoTask;

@@ -196,10 +196,11 @@ public partial class BaseSkillControler
     }
 
     /// <summary>Gives an effect the caster's size and side.</summary>
-    void Fit(SceneObject? made, Vector3 scale)
+    static void Fit(SceneObject? made, Vector3 scale)
     {
         if (!made.Alive()) return;
         made.LocalScale = scale;
+        made.Get<EffectControler>()?.FitParticles(scale.X);
     }
 
     public void PlayWarnEffect(SysSkillActionVo action)

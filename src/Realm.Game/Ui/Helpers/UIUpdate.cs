@@ -9,6 +9,7 @@ public sealed class UIUpdate : Component
 
     protected override void Step()
     {
-        if (display is { CanUpdate: true }) display.Update(Platform.Clocks.Delta);
+        display?.Update(Platform.Clocks.Delta);
+        display?.CheckReplaceAssets();
     }
 }
