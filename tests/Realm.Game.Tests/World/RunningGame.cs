@@ -2,9 +2,11 @@ using System.Web;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Game.Login;
+using Realm.Game.Resources.Update;
 using Realm.Game.Ui;
 using Realm.Practice;
 using Realm.Practice.Web;
+using Realm.Practice.World;
 
 namespace Realm.Game.Tests.World;
 
@@ -12,12 +14,17 @@ namespace Realm.Game.Tests.World;
 static class RunningGame
 {
     static readonly string data = Directory.CreateTempSubdirectory("realm").FullName;
+    static readonly Lazy<WorldRules> land = new(() =>
+    {
+        var packages = new PackageFiles(PackageFiles.FindInstall());
+        return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
+    });
     static SceneTree? stage;
     static PracticeWorld world = null!;
 
     public static GameServer Restart()
     {
-        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero));
+        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: land.Value);
         var server = new GameServer(world);
         world.Traffic = server.Hear;
         NetFactory.OpenLink = (_, _) => new MemoryLink(world);
@@ -30,6 +37,7 @@ static class RunningGame
     static void Start()
     {
         AppStart.debug = 0;
+        ClientUpdate2.FileServer = "http://practice";
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
