@@ -46,6 +46,8 @@ public static class Platform
 
     public static void Start(IWindow? window = null, IRenderer? renderer = null, ISpeaker? speaker = null, IDevices? devices = null, Folders? folders = null)
     {
+        // What an earlier stage left must not pass for living on this one.
+        foreach (var top in Scene.Root.Children.ToArray()) top.Destroy();
         Log.Forget();
         Preferences.Dispose();
         Preferences = new(folders == null ? null : Path.Combine(folders.Data, "preferences.txt"));

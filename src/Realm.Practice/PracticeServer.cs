@@ -28,6 +28,7 @@ public sealed class PracticeServer : IDisposable
         this.world = world;
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
+        world.Address = ("127.0.0.1", Port);
         try
         {
             web = new WebHost(request => Run(() => world.Site.Answer(request)), webPort);

@@ -45,6 +45,18 @@ public sealed class PracticeWorld
     /// <summary>Where a new character begins: map, tile column, tile row. The town square, until told otherwise.</summary>
     public (uint Map, ushort X, ushort Y) Home { get; set; } = (10001, 90, 9);
 
+    /// <summary>Where clients reach it; the list of servers names it.</summary>
+    public (string Host, int Port) Address { get; set; } = ("127.0.0.1", 0);
+
+    /// <summary>Why nobody may come in, as the list of servers says it; empty while it is open.</summary>
+    public string ClosedText { get; set; } = "";
+
+    /// <summary>How many stand in the queue before a client; 0 lets everybody in at once.</summary>
+    public ushort Queue { get; set; }
+
+    /// <summary>An account's characters, the last one played first.</summary>
+    public Func<string, IEnumerable<Features.Character>> CharactersOf { get; internal set; } = _ => [];
+
     /// <summary>The connected clients, in the order in which they came.</summary>
     public IReadOnlyList<PracticeSession> Sessions => sessions;
 

@@ -15,6 +15,9 @@ public sealed class WebRequest : IWait, IDisposable
         Timeout = Timeout.InfiniteTimeSpan,
     };
 
+    /// <summary>Answers a request within the call, given its address and form, or leaves it to the network. For tests.</summary>
+    public static Func<string, IEnumerable<KeyValuePair<string, string>>?, (int Status, byte[] Body)?>? Stand { get; set; }
+
     readonly CancellationTokenSource cancel = new();
     readonly double timeOut, started = Platform.Clocks.Real;
     Answer? answer;
@@ -60,7 +63,7 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest Get(string address, long from = 0, double timeOut = 0)
     {
         var request = new WebRequest(address, timeOut);
-        request.Run(() => request.Fetch(from));
+        if (!request.AnsweredHere(null)) request.Run(() => request.Fetch(from));
         return request;
     }
 
@@ -102,8 +105,11 @@ public sealed class WebRequest : IWait, IDisposable
     }
 
     /// <summary>Posts a form; the fields keep their order.</summary>
-    public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> fields, double timeOut = 0) =>
-        Post(address, new FormUrlEncodedContent(fields.ToArray()), timeOut);
+    public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> fields, double timeOut = 0)
+    {
+        var request = new WebRequest(address, timeOut);
+        return request.AnsweredHere(fields) ? request : Post(address, new FormUrlEncodedContent(fields.ToArray()), timeOut);
+    }
 
     public static WebRequest Post(string address, string text, string type = "application/json", double timeOut = 0) =>
         Post(address, new StringContent(text, System.Text.Encoding.UTF8, type), timeOut);
@@ -115,11 +121,24 @@ public sealed class WebRequest : IWait, IDisposable
         return request;
     }
 
+    bool AnsweredHere(IEnumerable<KeyValuePair<string, string>>? form)
+    {
+        if (Stand?.Invoke(Address, form) is not var (status, body)) return false;
+        answer = new(body, status, status is >= 200 and < 300 ? null : $"{status}");
+        return true;
+    }
+
     async void Run(Func<Task<Answer>> work)
     {
         Answer result;
 #pragma warning disable RS0030 // this is where requests leave the logic frame; their results come back into it
-        try { result = await Task.Run(work, cancel.Token).ConfigureAwait(false); }
+        try
+        {
+            var running = Task.Run(work, cancel.Token);
+            // Tests that let work finish within the frame mean this, too.
+            if (Platform.Workers.Inline) running.Wait(cancel.Token);
+            result = await running.ConfigureAwait(false);
+        }
 #pragma warning restore RS0030
         catch (Exception error) { result = new([], 0, givenUp ?? error.Message); }
         // A time-out or Dispose has spoken first.

@@ -1,7 +1,102 @@
+using System.Collections;
+using System.Globalization;
+
 namespace Realm.Game.App;
 
-public class AppStart : Component
+/// <summary>
+/// The first object of the game. It brings the resources up to date and then puts the application root beside itself. What it
+/// knows of the install belongs to the whole run.
+/// </summary>
+public partial class AppStart : Component
 {
+    public const ushort START_STEP_SET_SDKTYPE = GameConst.START_STEP_SET_SDKTYPE;
+    public const ushort START_STEP_ASSET_UPDATE_START = GameConst.START_STEP_ASSET_UPDATE_START;
+    public const ushort START_STEP_ASSSET_UPDATE_SERVERGET_START = GameConst.START_STEP_ASSSET_UPDATE_SERVERGET_START;
+    public const ushort START_STEP_ASSET_UPDATE_SERVERGET_OVER = GameConst.START_STEP_ASSET_UPDATE_SERVERGET_OVER;
+    public const ushort START_STEP_ASSET_UPDATED = GameConst.START_STEP_ASSET_UPDATED;
+
+    /// <summary>0 is a development run: no update, no channel, and the player types a name.</summary>
+    public static int debug = 1;
+
+    /// <summary>The install fetches a part of its files while it is played.</summary>
+    public static bool isSubPackage;
+
+    public static AppStart? This;
+    public static string versionName = "1";
+    public static ClientUpdate2 clientUpdate = new();
+    public static string Operators = "";
+
+    /// <summary>Where updates are kept.</summary>
+    public static string PersistentDataPath => Platform.Folders.Packages.Updates ?? "";
+
+    /// <summary>The camera of the world.</summary>
+    public static Camera? MainCamera => MyCamera.Instance?.MainCamera;
+
+    public static bool IsDebug() => debug == 0;
+
+    /// <summary>A desktop pays for no megabyte.</summary>
     public static bool IsWiFi => Platform.Machine.HasNetwork;
-    public static void StepLog(string url, int step) { } // TODO
+
+    protected override void Started()
+    {
+        This = this;
+        clientUpdate = new();
+        Setlog("a1", 1, "", "", false);
+        initApp();
+        Platform.Tasks.Start(StartGame());
+    }
+
+    public void initApp() => SetSDKType(SDKType.GetValue() ?? SDKType.Default);
+
+    public void SetSDKType(string value)
+    {
+        SDKType.init(value);
+        StepLog(null, START_STEP_SET_SDKTYPE);
+    }
+
+    /// <summary>Takes "major.minor.patch". The branch of an install never falls.</summary>
+    public void SetApkInfo(string value)
+    {
+        versionName = value;
+        if (value.Split('.', StringSplitOptions.RemoveEmptyEntries) is not [_, var minor, var patch, ..]
+            || !int.TryParse(minor, CultureInfo.InvariantCulture, out int high) || !int.TryParse(patch, CultureInfo.InvariantCulture, out int low)) return;
+        int branch = high * 10 + low;
+        if (branch > Platform.Preferences.GetInt(ClientUpdate2.LOCAL_BRANCH_VERSION, -1)) Platform.Preferences.Set(ClientUpdate2.LOCAL_BRANCH_VERSION, branch);
+    }
+
+    IEnumerator StartGame()
+    {
+        yield return LoadLogInfo();
+        if (IsDebug()) appStart();
+        else yield return clientUpdate.ClientStart(Owner, appStart, false);
+    }
+
+    IEnumerator LoadLogInfo()
+    {
+        var file = new InstallFile("login_info.txt");
+        yield return file.Read();
+        if (file.Error != null) MyDebug.LogError("获取登陆配置文件失败");
+        if (file.Lines is not [var logo, var background, ..]) yield break;
+        clientUpdate.login_logo = logo;
+        clientUpdate.login_bg = background;
+        if (file.Lines.Length > 2) clientUpdate.loading_bg = file.Lines[2];
+    }
+
+    public void appStart()
+    {
+        StepLog(null, START_STEP_ASSET_UPDATED);
+        Platform.Tasks.Start(loadMain());
+    }
+
+    IEnumerator loadMain()
+    {
+        yield return null;
+        Owner.Add<Main>();
+    }
+
+    static string? PicturePath(string? name) => name?.Contains('.') == true ? clientUpdate.GetLocalAssetBundlePath(name, false) : null;
+
+    public static string? GetLogoUrl() => PicturePath(clientUpdate.login_logo);
+    public static string? GetLoginBgUrl() => PicturePath(clientUpdate.login_bg);
+    public static string? GetLoadingBgUrl(int index) => PicturePath(clientUpdate.GetRandomLoadingBg(index));
 }

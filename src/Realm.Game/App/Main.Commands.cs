@@ -1,24 +1,54 @@
 namespace Realm.Game.App;
 
-// Who handles which message of the server.
+// Who handles which message of the server, and when.
 public sealed partial class Main
 {
-    readonly Dictionary<uint, List<NetMsgCallback>> handlerList = [];
+    /// <summary>Most waiting messages that are handled in one frame: a burst is spread over the next ones.</summary>
+    public int gameCMDNum = 10;
+
+    readonly Dictionary<uint, HandlerList<NetMsgCallback>> handlerList = [];
+    readonly Queue<INetData> netDataList = new();
 
     /// <summary>One that registers twice is called once.</summary>
     public void addCMD(uint cmd, NetMsgCallback? callback)
     {
         if (callback == null) return;
-        if (!handlerList.TryGetValue(cmd, out var callbacks)) handlerList.Add(cmd, callbacks = []);
-        if (!callbacks.Contains(callback)) callbacks.Add(callback);
+        if (!handlerList.TryGetValue(cmd, out var callbacks)) handlerList.Add(cmd, callbacks = new());
+        if (!callbacks.All.Contains(callback)) callbacks.Add(callback);
     }
 
     public void removeCMD(uint cmd) => handlerList.Remove(cmd);
+
+    /// <summary>Messages that wait.</summary>
+    public int GetDataPackNum() => netDataList.Count;
+
+    public void receiveNetMsg(INetData receiveData)
+    {
+        uint code = receiveData.GetCMD();
+        GameUtils.RecordNetMsg(new object[] { 1, code });
+        // Heartbeats, and what others do in sight, cannot wait behind a burst; these have one handler.
+        if (code is CMD.CMD_1_0 or CMD.CMD_4_4 or CMD.CMD_4_18 or CMD.CMD_13_11)
+        {
+            if (handlerList.TryGetValue(code, out var callbacks)) Call(callbacks.All[0], receiveData);
+        }
+        else netDataList.Enqueue(receiveData);
+    }
+
+    public void doHandler()
+    {
+        for (int left = gameCMDNum; left > 0 && netDataList.TryDequeue(out var data); left--) CallHandlers(data);
+    }
 
     /// <summary>Hands a message to its handlers in the order of their registration; one that nobody handles is dropped.</summary>
     public void CallHandlers(INetData data)
     {
         if (!handlerList.TryGetValue(data.GetCMD(), out var callbacks)) return;
-        foreach (var callback in callbacks) callback(data);
+        foreach (var callback in callbacks.All) Call(callback, data);
+    }
+
+    static void Call(NetMsgCallback callback, INetData data)
+    {
+        try { callback(data); }
+        catch (Exception error) { Log.Exception(error, $"message {data.GetCMD() >> 8}/{data.GetCMD() & 255} in {callback.Method.DeclaringType?.Name}.{callback.Method.Name}"); }
     }
 }

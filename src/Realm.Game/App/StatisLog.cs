@@ -1,6 +1,52 @@
 namespace Realm.Game.App;
 
+/// <summary>Tells the server, once for each character, which of its first steps it has taken.</summary>
 public static class StatisLog
 {
+    public const ushort S_10010 = 10010, S_10020 = 10020, S_10030 = 10030, S_10040 = 10040, S_10050 = 10050, S_10060 = 10060, S_10090 = 10090,
+        S_10100 = 10100, S_10110 = 10110, S_10120 = 10120, S_10130 = 10130, S_10140 = 10140, S_10150 = 10150, S_10180 = 10180, S_10190 = 10190,
+        S_10200 = 10200, S_10220 = 10220, S_10240 = 10240, S_10250 = 10250, S_10260 = 10260, S_10280 = 10280, S_10300 = 10300, S_10310 = 10310,
+        S_10330 = 10330, S_10410 = 10410, S_10430 = 10430, S_10440 = 10440;
+
+    const uint BossMap = 20011;
+
+    public static readonly ushort[] StepAll = [.. Enumerable.Range(0, 45).Select(step => (ushort)(10000 + step * 10))];
+
+    public static void SendNewbieStep(int step)
+    {
+        if (LocalVarManager.GetBool(LocalVarConst.NEWBIE_STEP_SEND + step)) return;
+        if (GameConst.IsHW_a() && step == S_10430) Main.MySDKManager?.extFunc("Guild", "");
+        LoginControl.Instance.SendNewbieStep((ushort)step);
+        LocalVarManager.SetBool(LocalVarConst.NEWBIE_STEP_SEND + step, true);
+    }
+
+    public static void Move() => SendNewbieStep(S_10090);
+    public static void MeStartAttack() => SendNewbieStep(S_10100);
+
+    public static void MeStartSkill(int index)
+    {
+        if (index == 1) SendNewbieStep(S_10120);
+    }
+
+    public static void BossDead()
+    {
+        if (MeVo.instance.mapId == BossMap) SendNewbieStep(S_10140);
+    }
+
+    public static void PlayStory() => SendNewbieStep(S_10300);
     public static void ChangeSceneOk() { }
+    public static void NpcDialogShow() { }
+    public static void MeStoryDead() { }
+    public static void FirstCopyStoryEnd() { }
+
+    /// <summary>Called for every window that opens; only some count.</summary>
+    public static void OpenView(object view)
+    {
+        int step = view switch
+        {
+            AuctionView => S_10220,
+            _ => 0,
+        };
+        if (step != 0) SendNewbieStep(step);
+    }
 }

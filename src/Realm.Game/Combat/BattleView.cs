@@ -9,4 +9,7 @@ public class BattleView : BaseView<BattleView>
     public void OnChangeScene() { } // TODO
     public void PlayMonsterBornStory(int monsterId, Action? callBack) => callBack?.Invoke(); // TODO
     public void PlayMonsterDeadStory(int monsterId, Action? callBack) => callBack?.Invoke(); // TODO
+
+    /// <summary>A new character learns its skills from the beginning.</summary>
+    public void ResetGuide() { } // TODO
 }

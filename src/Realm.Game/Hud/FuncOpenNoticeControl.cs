@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class FuncOpenNoticeControl : BaseControl<FuncOpenNoticeControl>;
+public class FuncOpenNoticeControl : BaseControl<FuncOpenNoticeControl>
+{
+    public void Init() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class FuncRecommendModel : BaseMode<FuncRecommendModel>;
+public class FuncRecommendModel : BaseMode<FuncRecommendModel>
+{
+    public void OnHeroLoginSucc() { }
+}

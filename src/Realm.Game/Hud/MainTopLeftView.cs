@@ -7,4 +7,6 @@ public class MainTopLeftView : BaseView<MainTopLeftView>
 
     public void OnChangeScene() { } // TODO
     public void GetPlayerInfo(PlayerVo player) { } // TODO
+
+    public void ResetFunOpenState() { }
 }

@@ -10,4 +10,6 @@ public class TaskNavigator
     public void OpenView() { } // TODO
     public static void ResetTaskKey() { }
     public static void AutoDoMainTask(bool force) { }
+
+    public static void ClearData() { }
 }

@@ -8,8 +8,8 @@ public static partial class AppNet
     public static int bitLen;
     public static Main main = new();
 
-    /// <summary>The socket in use; nothing before the first login.</summary>
-    public static ISocket? gameNet;
+    /// <summary>The socket in use; until the first login one that leads nowhere.</summary>
+    public static ISocket gameNet = NetFactory.newSocket();
 
     /// <summary>Sequence number of the last frame. It runs on across sockets and logins.</summary>
     public static int uniq = 99;

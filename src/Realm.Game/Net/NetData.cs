@@ -10,10 +10,12 @@ public sealed class NetData : INetData
     readonly byte[] bodyBuffer;
     readonly ByteStream msd;
 
-    public NetData(int leng)
+    public NetData(int leng) : this(new byte[leng]) { }
+
+    public NetData(byte[] body)
     {
-        bodyBuffer = new byte[leng];
-        msd = new ByteStream(bodyBuffer);
+        bodyBuffer = body;
+        msd = new ByteStream(body);
     }
 
     public long Arrival { get; } = ++arrived;

@@ -58,7 +58,7 @@ public sealed partial class AssetManager
     public IEnumerator UnloadAssets(bool all, bool excludeMe)
     {
         var kept = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
-        // TODO if (excludeMe && AppMap.Instance.me is { } me) kept.UnionWith(me.GetUrls());
+        if (excludeMe && AppMap.Instance.me is { } me) kept.UnionWith(me.GetUrls());
         yield return null;
         ViewManager.CloseAllView(false, null, true);
         var records = assDic.Values.ToList();
@@ -126,7 +126,8 @@ public sealed partial class AssetManager
         item.PlaceLocally(Vector3.Zero, Quaternion.Identity, item.LocalScale);
         item.SetParent(null, keepWorldPlace: false);
         item.SetLayer(Layers.Default);
-        // TODO ModelEffectManager.RemoveSpriteColorEffect(item); ModelEffectManager.ChangeAlpha(item, 1, true);
+        ModelEffectManager.RemoveSpriteColorEffect(item);
+        ModelEffectManager.ChangeAlpha(item, 1, true);
         return item;
     }
 

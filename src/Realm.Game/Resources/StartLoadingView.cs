@@ -79,10 +79,10 @@ public class StartLoadingView : BaseView<StartLoadingView>
         loadText = null;
         foreach (var view in (IView[])[NpcDialogView.Instance, GuideView.Instance])
             if (view.IsOpened) view.CloseView();
-        // TODO UpdateView.Instance.closeView();
+        UpdateView.Instance.closeView();
         index = 0;
         Show(0);
-        VersionInfo.text = ""; // TODO Main.VersionStr
+        VersionInfo.text = Main.VersionStr ?? "";
         if (quote?.GetBelow<UILabel>(includeInactive: true) is { } line) line.text = GetQuoteString();
         AttributeTipsView.Instance.Stop();
     }
@@ -164,7 +164,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
 
     // ---- the picture behind it
 
-    public int GetBgNum() => 1; // TODO AppNet.main.GetBgNum();
+    public int GetBgNum() => AppNet.main.GetBgNum();
 
     /// <summary>The first picture at the start, another one for the first map, and any of them after that.</summary>
     void ShowBg()
@@ -175,7 +175,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
             1 when GetBgNum() > 1 => Platform.Random.Next(1, GetBgNum()),
             _ => MapMode.Instance.lastMapId == LoginMap || MapParser.Instance.MapId == LoginMap ? 0 : -1,
         };
-        // TODO if (AppNet.main.GetLoadingBgUrl(number) is { Length: > 0 } path) AssetManager.Instance.LoadImg(path, PictureLoaded, true);
+        if (AppNet.main.GetLoadingBgUrl(number) is { Length: > 0 } path) AssetManager.Instance.LoadImg(path, PictureLoaded, true);
     }
 
     void PictureLoaded(PictureData? picture)

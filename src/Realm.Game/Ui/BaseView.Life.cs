@@ -12,7 +12,7 @@ public partial class BaseView<T>
         {
             if (gameObject == null && string.IsNullOrEmpty(url))
             {
-                Log.Error($"{GetType().Name} cannot open: it has no layout and no window gave it an object");
+                ViewManager.Refuse(this);
                 return;
             }
             IsOpened = true;
@@ -52,6 +52,7 @@ public partial class BaseView<T>
         ViewManager.doLoadingView(this, false);
         if (waiting && (object)this is not WaitingView) WaitingView.Instance.CloseView();
         if (!IsOpened) return;
+        layout ??= ViewManager.MakeUp(this);
         if (layout == null)
         {
             Log.Error($"{GetType().Name} did not open: no layout {url}");

@@ -1,3 +1,5 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Ui;
 
 public delegate void ClickCallback();
@@ -23,6 +25,7 @@ public class ConfirmView
     /// <summary>Messages lie above it.</summary>
     const int Depth = 99999;
 
+    [Child("tanchuang1")] SceneObject sprBack;
     [Child("tanchuang1/btn_queding")] public Button btnOk;
     [Child("tanchuang1/btn_quxiao")] public Button btnCancel;
     [Child("tanchuang1/btn_close")] public Button btnClose;
@@ -115,6 +118,7 @@ public class ConfirmView
         if (view.Alive())
         {
             RemoveDelay();
+            if (!view.Active) Appear();
             view.Active = true;
             Show();
         }
@@ -144,6 +148,7 @@ public class ConfirmView
         view = layout.Clone(ViewTree.go);
         Binder.Bind(this, view, GetType().Name);
         Init();
+        Appear();
         Show();
         if (delayTime > 0) DelayOk(delayTime);
     }
@@ -155,6 +160,14 @@ public class ConfirmView
         btnClose.onClick = CloseOnClick;
         labTips.Owner.GetOrAdd<UILink>().onClick = linkEvent;
         okPosForTwoBtn = btnOk.Owner.LocalPosition;
+    }
+
+    void Appear()
+    {
+        sprBack.LocalScale = new(0.85f);
+        TweenScale.Begin(sprBack, 0.2f, Vector3.One).method = Ease.BackOut;
+        panel.alpha = 0;
+        TweenAlpha.Begin(view!, 0.15f, 1);
     }
 
     void Show()

@@ -51,6 +51,22 @@ public static partial class ViewManager
         return true;
     }
 
+    static readonly HashSet<Type> refused = [];
+
+    /// <summary>Says once that a window has nothing to show: no layout, and no other window gave it an object.</summary>
+    internal static void Refuse(IView view)
+    {
+        if (refused.Add(view.GetType())) Log.Warning($"{view.GetType().Name} does not open: it has no layout");
+    }
+
+    /// <summary>A makeshift layout for a window that nobody has laid out yet, made of what the window asks for.</summary>
+    internal static SceneObject? MakeUp(IView view)
+    {
+        if (Platform.Folders.Packages.Find(view.url!) != null || Binder.Of(view.GetType()).Count == 0) return null;
+        Log.Warning($"{view.GetType().Name} is shown without its layout {view.url}, which is still to be written");
+        return MadeUpLayout.For(view.GetType());
+    }
+
     // ---- full-screen windows
 
     /// <summary>Hides the windows below one that takes the whole screen; the main screen is put on a layer that nobody draws.</summary>
@@ -60,7 +76,7 @@ public static partial class ViewManager
         {
             var view = openViewList[i];
             if (view == topObj || !ViewTree.Holds(view.gameObject)) continue;
-            if (view is GuideView or NpcDialogView or StoryView or FadeView or BlackSlideStoryView or EquipPutOnView) continue;
+            if (view is LevelUpEffect or GuideView or NpcDialogView or StoryView or FadeView or BlackSlideStoryView or EquipPutOnView) continue;
             view.gameObject!.Active = false;
         }
         if (hideHundview) Hudview?.SetLayer(Layers.Default);
@@ -78,7 +94,7 @@ public static partial class ViewManager
                 continue;
             }
             if (window.Parent is not { } parent) continue;
-            if (ViewTree.Holds(window) && view is not (GuideView or NpcDialogView)) window.Active = true;
+            if (ViewTree.Holds(window) && view is not (LevelUpEffect or GuideView or NpcDialogView)) window.Active = true;
             if (view.IsFullUI && parent.ActiveInTree) return;
         }
         Hudview?.SetLayer(Layers.UI);

@@ -49,6 +49,7 @@ public sealed class Characters : IPracticeFeature
     {
         this.world = world;
         all = world.Store.Load<List<Character>>("characters", world.Log);
+        world.CharactersOf = account => Of(account).OrderByDescending(character => character.LastSeen);
         world.On<Request_1_1>((session, request) => SignIn(session, request.accname));
         world.On<Request_1_2>((session, request) => Enter(session, Own(session, request.id)));
         world.On<Request_1_3>(Create);
@@ -79,10 +80,10 @@ public sealed class Characters : IPracticeFeature
         var own = Of(account).ToList();
         int hours = (int)world.Start.Offset.TotalHours;
         session.Send(Reply_1.write_1_11(zone: (byte)(hours >= 0 ? hours : 12 - hours)));
-        session.Send(Reply_1.write_1_1(code: own.Count == 0 ? ResultCodes.NoCharacter : (ushort)0, heartCheck: true, accname: account, loginInfo: [.. own.Select(character => new PLoginInfo
+        session.Send(Reply_1.write_1_1(code: own.Count == 0 ? ResultCodes.NoCharacter : (ushort)0, paymentOpened: false, heartCheck: true, serverId: WebServices.ServerId, accname: account, loginInfo: [.. own.Select(character => new PLoginInfo
         {
             id = character.Id, name = character.Name, job = character.Job, level = character.Level, sex = character.Sex, regTime = character.Created,
-            lastLoginTime = character.LastSeen, head = character.Head, hat = character.Hat, hair = character.Hair, glasses = character.Glasses, mouth = character.Mouth,
+            lastLoginTime = character.LastSeen, serverId = WebServices.ServerId, head = character.Head, hat = character.Hat, hair = character.Hair, glasses = character.Glasses, mouth = character.Mouth,
         })]));
     }
 
@@ -143,7 +144,7 @@ public sealed class Characters : IPracticeFeature
         {
             id = character.Id, name = character.Name, sex = character.Sex, level = character.Level, job = character.Job,
             mapId = character.Map, x = character.X, y = character.Y,
-        }]));
+        }], item: [new PKeyString { key = 2, val = $"{character.Created}" }, new PKeyString { key = 414, val = $"{all.Min(other => other.Created)}" }]));
         world.Entered(session);
     }
 

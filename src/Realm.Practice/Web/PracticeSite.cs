@@ -21,10 +21,14 @@ public sealed record PageAnswer(int Status, string Type, byte[] Body, string? Fi
 public sealed class PracticeSite
 {
     readonly Dictionary<string, Func<PageRequest, PageAnswer>> pages = [];
+    readonly List<(string Path, Func<PageRequest, PageAnswer> Answer)> branches = [];
     readonly List<(string Path, string Folder)> folders = [];
 
     /// <summary>Answers this very path.</summary>
     public void Page(string path, Func<PageRequest, PageAnswer> answer) => pages[path] = answer;
+
+    /// <summary>Answers every path that begins like this.</summary>
+    public void Branch(string path, Func<PageRequest, PageAnswer> answer) => branches.Add((path.TrimEnd('/') + "/", answer));
 
     /// <summary>Offers the files of a folder and those below it.</summary>
     public void Folder(string path, string folder) => folders.Add((path.TrimEnd('/') + "/", Path.GetFullPath(folder) + Path.DirectorySeparatorChar));
@@ -33,6 +37,9 @@ public sealed class PracticeSite
     {
         if (pages.TryGetValue(request.Path, out var page))
             return page(request);
+        foreach (var (path, answer) in branches)
+            if (request.Path.StartsWith(path, StringComparison.Ordinal))
+                return answer(request);
         foreach (var (path, folder) in folders)
         {
             if (!request.Path.StartsWith(path, StringComparison.Ordinal) || request.Path.Contains('\0'))

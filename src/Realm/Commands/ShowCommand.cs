@@ -55,10 +55,13 @@ static class ShowCommand
         while (!windows.IsReady) stage.Step();
         if (Dialogs.TryGetValue(name, out var ask))
         {
+            Sample.Find("SampleScene")?.Open();
             ask();
             return true;
         }
         if (WindowStage.Find(name) is not { } view) return false;
+        // The features hear what the server says.
+        // TODO AppFacde.Init();
         if (state != null) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name, state));
         view.OpenView();
         return true;

@@ -1,3 +1,4 @@
+using Realm.Game.Tests.Net;
 using System.Security.Cryptography;
 using System.Text;
 using Realm.Engine.Packages;
@@ -32,7 +33,7 @@ public sealed class GameScriptTests : IDisposable
         foreach (var list in new System.Collections.IDictionary[] { DataUtil.pTypeDic, DataUtil.pTypeDesc, DataUtil.receiveDesc, DataUtil.sendDesc }) list.Clear();
         DataUtil.cryptoDic.Clear();
         DataUtil.ptypeCryptoDic.Clear();
-        AppNet.gameNet = null;
+        AppNet.gameNet = NetFactory.newSocket();
         AppNet.main = new();
         Platform.Start();
         Directory.Delete(folder, true);
@@ -149,12 +150,6 @@ public sealed class GameScriptTests : IDisposable
 
     sealed class SampleMode : BaseMode<SampleMode>;
 
-    sealed class Wire : ISocket
-    {
-        public List<string> Sent { get; } = [];
-        public void send(ByteStream msdata) => Sent.Add(Convert.ToHexString(msdata.AsSpan()));
-    }
-
     void Describe(string sent, string received, string records = "") => Install("LuaScripts/LuaMain", $$"""
         {{File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "LuaMain.lua"))}}
         Scripts.commands[150] = { ['150_3'] = { { {{sent}} }, { {{received}} } } }
@@ -194,7 +189,7 @@ public sealed class GameScriptTests : IDisposable
     [InlineData("'a:uint[]', 'b:bool', 'c:ulong'", "{ b = true, c = -1 }", "9603 0000 01 FFFFFFFFFFFFFFFF")]
     public void A_script_sends_a_message_of_its_own(string fields, string message, string bytes)
     {
-        var wire = new Wire();
+        var wire = new SentRequests();
         AppNet.gameNet = wire;
         Describe(fields, "");
         MyXLua.StartXLua();
@@ -208,7 +203,7 @@ public sealed class GameScriptTests : IDisposable
     [InlineData("'a:byte'", "{ a = 300 }", "the number 300 is no Byte")]
     public void What_does_not_fit_is_not_sent(string fields, string message, string mistake)
     {
-        var wire = new Wire();
+        var wire = new SentRequests();
         AppNet.gameNet = wire;
         Describe(fields, "");
         MyXLua.StartXLua();

@@ -8,4 +8,6 @@ public class ArenaMode : BaseMode<ArenaMode>
     public void OnEnterCity() { }
     /// <summary>The opponent's attributes without buffs; none outside a duel.</summary>
     public PlayerVo? baseVsPlayerAttr => null;
+
+    public void ApplyArenaInfo() => AppNet.gameNet.send(Module_19.write_19_0());
 }

@@ -1,3 +1,10 @@
 namespace Realm.Game.Modules.Bosses;
 
-public class BossRemindControl : BaseControl<BossRemindControl>;
+public class BossRemindControl : BaseControl<BossRemindControl>
+{
+    public void Request_136_1(byte type) => AppNet.gameNet.send(Module_136.write_136_1(type));
+    public void Init()
+    {
+        foreach (byte type in (ReadOnlySpan<byte>)[1, 7, 6, 3, 5, 4, 9]) Request_136_1(type);
+    }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
-public class StarBossControl : BaseControl<StarBossControl>;
+public class StarBossControl : BaseControl<StarBossControl>
+{
+    public void RequestStarBossInfo() => AppNet.gameNet.send(Module_8.write_8_88());
+}

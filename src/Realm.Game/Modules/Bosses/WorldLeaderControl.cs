@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
-public class WorldLeaderControl : BaseControl<WorldLeaderControl>;
+public class WorldLeaderControl : BaseControl<WorldLeaderControl>
+{
+    public void Requeset_135_1() => AppNet.gameNet.send(Module_135.write_135_1());
+}

@@ -6,4 +6,8 @@ public class ChatMode : BaseMode<ChatMode>
     public static string[] FilterString = [], FilterStringName = [];
 
     public ChatType CurChatType;
+
+    public void SendStrangerInfo() => AppNet.gameNet.send(Module_10.write_10_22());
+    public void RequestBlockList() => AppNet.gameNet.send(Module_10.write_10_35());
+    public void ClearCache() { }
 }

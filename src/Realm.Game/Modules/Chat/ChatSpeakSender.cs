@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
-public class ChatSpeakSender;
+public class ChatSpeakSender : Singleton<ChatSpeakSender>
+{
+    public void USpeakOnSerializeAudio(int length, string word) { }
+}

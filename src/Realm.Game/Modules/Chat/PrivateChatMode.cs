@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
-public class PrivateChatMode : BaseMode<PrivateChatMode>;
+public class PrivateChatMode : BaseMode<PrivateChatMode>
+{
+    public void clearList() { }
+}

@@ -3,4 +3,6 @@ namespace Realm.Game.Modules.Dungeons;
 public class BabelTowerControl : BaseControl<BabelTowerControl>
 {
     public void Request_128_2(uint id) { }
+
+    public void Request_128_1() => AppNet.gameNet.send(Module_128.write_128_1());
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class BraveChallengeControl : BaseControl<BraveChallengeControl>;
+public class BraveChallengeControl : BaseControl<BraveChallengeControl>
+{
+    public void Init() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class MysteriousPlacesControl : BaseControl<MysteriousPlacesControl>;
+public class MysteriousPlacesControl : BaseControl<MysteriousPlacesControl>
+{
+    public void Init() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
-public class EquipList;
+public class EquipList
+{
+    public static bool ReLoginTag;
+}

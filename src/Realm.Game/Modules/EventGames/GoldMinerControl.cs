@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class GoldMinerControl : BaseControl<GoldMinerControl>;
+public class GoldMinerControl : BaseControl<GoldMinerControl>
+{
+    public void GetMyMinerInfo() => AppNet.gameNet.send(Module_151.write_151_1());
+}

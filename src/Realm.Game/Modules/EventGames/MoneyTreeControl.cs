@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class MoneyTreeControl : BaseControl<MoneyTreeControl>;
+public class MoneyTreeControl : BaseControl<MoneyTreeControl>
+{
+    public void Sen_158_1(byte opType) => AppNet.gameNet.send(Module_158.write_158_1(opType));
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class RedPacketControl : BaseControl<RedPacketControl>;
+public class RedPacketControl : BaseControl<RedPacketControl>
+{
+    public void RequestForRedPacketPoolMsg() => AppNet.gameNet.send(Module_54.write_54_1());
+}

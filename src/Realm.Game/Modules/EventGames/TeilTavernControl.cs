@@ -1,3 +1,12 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class TeilTavernControl : BaseControl<TeilTavernControl>;
+public class TeilTavernControl : BaseControl<TeilTavernControl>
+{
+    public void Request_175_1() => AppNet.gameNet.send(Module_175.write_175_1());
+    public void Request_175_2(uint id) => AppNet.gameNet.send(Module_175.write_175_2(id));
+    public void Init()
+    {
+        Request_175_1();
+        for (uint id = 100011; id <= 100018; id++) Request_175_2(id);
+    }
+}

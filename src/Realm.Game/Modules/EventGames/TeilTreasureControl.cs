@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class TeilTreasureControl : BaseControl<TeilTreasureControl>;
+public class TeilTreasureControl : BaseControl<TeilTreasureControl>
+{
+    public void Init() => AppNet.gameNet.send(Module_165.write_165_1());
+}

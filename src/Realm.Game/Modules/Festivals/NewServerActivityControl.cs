@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Festivals;
 
-public class NewServerActivityControl : BaseControl<NewServerActivityControl>;
+public class NewServerActivityControl : BaseControl<NewServerActivityControl>
+{
+    public void Init() { }
+}

@@ -1,3 +1,9 @@
 namespace Realm.Game.Modules.FightElves;
 
-public class FightElfControl : BaseControl<FightElfControl>;
+public class FightElfControl : BaseControl<FightElfControl>
+{
+    public void Send_14_61(byte pos = 0) => AppNet.gameNet.send(Module_14.write_14_61(pos));
+    public void Sen_5_67(byte set) => AppNet.gameNet.send(Module_5.write_5_67(set));
+    public void Sen_14_77() => AppNet.gameNet.send(Module_14.write_14_77());
+    public void Sen_14_76() => AppNet.gameNet.send(Module_14.write_14_76());
+}

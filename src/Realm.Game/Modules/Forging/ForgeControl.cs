@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
-public class ForgeControl : BaseControl<ForgeControl>;
+public class ForgeControl : BaseControl<ForgeControl>
+{
+    public void Init() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
-public class MagicExchangeControl : BaseControl<MagicExchangeControl>;
+public class MagicExchangeControl : BaseControl<MagicExchangeControl>
+{
+    public void Init() { }
+}

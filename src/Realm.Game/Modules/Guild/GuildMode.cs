@@ -10,4 +10,7 @@ public class GuildMode : BaseMode<GuildMode>
         name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("", name);
 
     public static string GetPositionStr(byte position) => "";
+
+    public void Init() { }
+    public void RequestSkillInfo() => AppNet.gameNet.send(Module_31.write_31_36());
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.JobChange;
 
-public class ChangeJobBattleModel : BaseMode<ChangeJobBattleModel>;
+public class ChangeJobBattleModel : BaseMode<ChangeJobBattleModel>
+{
+    public bool isAutoCallBoss;
+}

@@ -1,3 +1,10 @@
 namespace Realm.Game.Modules.JobChange;
 
-public class ChangeJobTaskControl : BaseControl<ChangeJobTaskControl>;
+public class ChangeJobTaskControl : BaseControl<ChangeJobTaskControl>
+{
+    public void Send_8_101() => AppNet.gameNet.send(Module_8.write_8_101());
+    public void Request144_5() => AppNet.gameNet.send(Module_144.write_144_5());
+    public void Request144_6() => AppNet.gameNet.send(Module_144.write_144_6());
+    public void Send_8_102() => AppNet.gameNet.send(Module_8.write_8_102());
+    public void RequestTwoTurnInfo(byte type) => AppNet.gameNet.send(Module_144.write_144_4(type));
+}

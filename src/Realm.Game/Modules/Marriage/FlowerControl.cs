@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Marriage;
 
-public class FlowerControl : BaseControl<FlowerControl>;
+public class FlowerControl : BaseControl<FlowerControl>
+{
+    public void OnReConnect() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Marriage;
 
-public class MarryControl : BaseControl<MarryControl>;
+public class MarryControl : BaseControl<MarryControl>
+{
+    public void Request_152_1() => AppNet.gameNet.send(Module_152.write_152_1());
+}

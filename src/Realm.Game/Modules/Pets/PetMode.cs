@@ -10,4 +10,6 @@ public class PetMode : BaseMode<PetMode>
     public List<PetVo> AllPets { get; } = [];
     public List<PetVo?> EmbattlePets { get; } = [];
     public uint MagicSkillLevel => 0;
+
+    public bool needGetMainInfo = true;
 }

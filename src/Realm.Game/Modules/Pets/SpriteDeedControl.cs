@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
-public class SpriteDeedControl : BaseControl<SpriteDeedControl>;
+public class SpriteDeedControl : BaseControl<SpriteDeedControl>
+{
+    public void Request_153_1() => AppNet.gameNet.send(Module_153.write_153_1());
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
-public class RoleHeadIconControl : BaseControl<RoleHeadIconControl>;
+public class RoleHeadIconControl : BaseControl<RoleHeadIconControl>
+{
+    public void RequestCustomHeadIconList() => AppNet.gameNet.send(Module_11.write_11_5());
+}

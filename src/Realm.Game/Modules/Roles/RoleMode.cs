@@ -13,4 +13,7 @@ public class RoleMode : BaseMode<RoleMode>
     public const int UPDATE_ROLE_DIE = 40006;       // with the dead role's id
     public void UpdateAttr() { } // TODO
     public static bool SetTitleTools(SceneObject go, SysTitleVo titleVo, UIWidget? effectTarget, bool on) => false; // TODO
+
+    public void SGetEquipPosList(byte set = 0, byte pos = 0) => AppNet.gameNet.send(Module_14.write_14_2(set, pos));
+    public const int UPDATE_AVATAR_IMAGE = 14;
 }

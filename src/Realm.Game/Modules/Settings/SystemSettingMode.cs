@@ -45,4 +45,7 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
 
     /// <summary>Whether the automatic fight may use a skill.</summary>
     public bool GetSkillSettingById(uint id) => BaseDataMgr.instance.GetSysSkillBaseVo(id) is { position: not 10 };
+
+    public void GetAllSystemSetting() => AppNet.gameNet.send(Module_11.write_11_1());
+    public void SetDefaultSysSettingOnBeforRoleEnterScene() { }
 }

@@ -4,4 +4,6 @@ public class MallMode : BaseMode<MallMode>
 {
     public const int HASGET = 2;
     public int firstPayStatus => HASGET;
+
+    public void ApplyPlayerPayInfo() => AppNet.gameNet.send(Module_45.write_45_3());
 }

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Shop;
 
-public class PayUtils;
+public class PayUtils
+{
+    public static void GetOrderList() { }
+    public static void CheckTencentConfirmOrder() { }
+}

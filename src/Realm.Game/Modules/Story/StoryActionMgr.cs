@@ -5,4 +5,6 @@ public class StoryActionMgr
     public static readonly StoryActionMgr Instance = new();
     public void SkipAllActionScript() { }
     public void ClearData() { }
+
+    public static void AutoStep() { }
 }

@@ -10,4 +10,6 @@ public class StoryControl : BaseControl<StoryControl>
     public void PlayStory(string name) { }
     /// <summary>False when there is none.</summary>
     public bool PlayEndStageStory(uint mapId, uint resourceId, Action closed) => false;
+
+    public void ClearPlayerPrefs() { }
 }

@@ -12,4 +12,6 @@ public class StoryMode : BaseMode<StoryMode>
     /// <summary>The story that a monster's HP set off, or none.</summary>
     public string? GetTriggerMonsterHPCG(MonsterDisplay monster) => null;
     public void RemoveMonsterHPTrigger() { }
+
+    public void Init() { }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Strengthening;
 
-public class RefineControl : BaseControl<RefineControl>;
+public class RefineControl : BaseControl<RefineControl>
+{
+    public void GetAddRateList() => AppNet.gameNet.send(Module_14.write_14_35());
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
-public class LimitActFastModel : BaseMode<LimitActFastModel>;
+public class LimitActFastModel : BaseMode<LimitActFastModel>
+{
+    public void Init() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
-public class LoginAwardMode : BaseMode<LoginAwardMode>;
+public class LoginAwardMode : BaseMode<LoginAwardMode>
+{
+    public void ApplySignInfo() => AppNet.gameNet.send(Module_29.write_29_3());
+}

@@ -1,0 +1,60 @@
+using System.Collections;
+using System.Globalization;
+
+namespace Realm.Game.App;
+
+// How far players get: steps of the start, marks and clicks, each one request whose answer nobody reads.
+public partial class AppStart
+{
+    static readonly HashSet<int> logCache = [];
+    static Preferences? counted;
+
+    /// <summary>Reports a step, once in a run.</summary>
+    public static void StepLog(string? url, int step)
+    {
+        // A new platform is a new run.
+        if (counted != Platform.Preferences) logCache.Clear();
+        counted = Platform.Preferences;
+        if (IsDebug() || !SDKType.IsInited() || !logCache.Add(step)) return;
+        Send($"{url ?? GameConst.LOAD_STEP_URL}?cmd=set&step={step}{Common("2.3.4")}");
+    }
+
+    /// <summary>Reports a click on something that is for sale.</summary>
+    public static void StepPayLog(string? url, string info, string serverId, string accname, string roleName, string roleId, string roleLvl, string roleVip) =>
+        Report(url, $"?cmd=pay_dot{Common("7.0")}{Query("server_id", serverId)}{Query("mno", Operators)}{Query("nm", getnetwork())}{Query("accname", accname)}" +
+            $"{Query("role_name", roleName)}{Query("role_id", roleId)}{Query("role_lvl", roleLvl)}{Query("role_vip", roleVip)}{Query("info", info)}");
+
+    public static void StepLog2(string? url, string StartTime, string type, string UseTime, string info, string serverId) =>
+        Report(url, $"{(type == "1" ? "?cmd=load_dot&type=1" : "?cmd=create_dot")}{Common("7.0")}{Query("server_id", serverId)}{Query("mno", Operators)}" +
+            $"{Query("nm", getnetwork())}&start_time={StartTime}&use_time={UseTime}{Query("info", info)}");
+
+    /// <summary>Notes how long the start takes. Only phones count it.</summary>
+    public static void Setlog(string pos, int type, string serverId, string url, bool send) { }
+
+    public static string getnetwork() => Platform.Machine.HasNetwork ? "Wi-Fi" : "获取网络失败";
+
+    public static long getLocalTimestamp() => Platform.Clocks.Device().ToUnixTimeSeconds();
+    public static string getLocalTimestamp2() => Platform.Clocks.Device().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
+
+    static void Report(string? url, string query)
+    {
+        if (IsDebug() || !SDKType.IsInited()) return;
+        Send((string.IsNullOrEmpty(url) ? GameConst.LOAD_STEP_URL : url) + query);
+    }
+
+    static string Common(string osVersion) =>
+        $"{Query("imei", Platform.Machine.Id)}{Query("platform", SDKType.GetValue() ?? "")}{Query("os", Platform.Machine.System)}&os_version={osVersion}" +
+        $"{Query("device", Platform.Machine.Model)}{Query("screen", $"{Platform.Window.Width}*{Platform.Window.Height}")}";
+
+    static string Query(string key, string value) => $"&{key}={Uri.EscapeDataString(value)}";
+
+    // Never the address: it holds what the player is called and owns.
+    static void Send(string address) => Platform.Tasks.Start(realStepLog(address));
+
+    static IEnumerator realStepLog(string url)
+    {
+        using var request = WebRequest.Get(url, timeOut: 20);
+        yield return request;
+        if (request.Error != null) MyDebug.LogWarning("step日志错误：" + request.Error);
+    }
+}

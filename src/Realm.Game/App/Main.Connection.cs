@@ -1,0 +1,184 @@
+namespace Realm.Game.App;
+
+// What happens when the connection comes, goes and is lost for good; and how the player leaves.
+public sealed partial class Main
+{
+    const float LookAround = 3, ReconnectDelay = 3;
+    const byte LeftWithoutWord = 4;
+
+    /// <summary>A connection was restored since the last logout.</summary>
+    public static bool isReConnect;
+
+    /// <summary>A test switch: every request waits for seconds.</summary>
+    public bool isSocketTimeInterval;
+
+    bool isAutoReconnecting, isShowReconnectWin;
+
+    public void receiveNetStatus(string? status)
+    {
+        switch (status)
+        {
+            case NetParams.LINK_OK: OnLinkOk(); break;
+            case NetParams.LINK_FAIL: OnLinkFail(); break;
+            case NetParams.LINKING:
+                connected = false;
+                WaitingView.Instance.OpenView(true, null);
+                break;
+        }
+    }
+
+    void OnLinkOk()
+    {
+        connected = true;
+        AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SERVER_CONNECTED);
+        AppNet.gameNet.ResetLastReceiveDataTime();
+        Login();
+        if (isReConnect)
+        {
+            MapMode.Instance.lastMapId = MapMode.Instance.EnterMapId = 0;
+            ViewManager.ReConnect();
+        }
+        isAutoReconnecting = false;
+    }
+
+    void OnLinkFail()
+    {
+        connected = false;
+        NetworkInfoView.Instance.SetDisConnect();
+        StoryMode.Instance.DataUpdate(StoryMode.FORCE_STOP_STORY);
+        if (!LoginControl.Instance.IsKicked) ShowNetFailDialog();
+        WaitingView.Instance.CloseView();
+    }
+
+    /// <summary>In the game: asks whether the server is closed for maintenance, and waits no longer than three seconds for the answer.</summary>
+    public void ShowNetFailDialog()
+    {
+        if (LoginView.Instance.IsOpened)
+        {
+            if (!SelectServerView.Instance.IsOpened)
+                ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_3200"), ConfirmCommands.OK);
+            return;
+        }
+        bool shown = false;
+        Platform.Tasks.Start(ServerListInfo.RequestServerInfo(ServerListInfo.ServerListUrl, Answered), connectionTasks);
+        Platform.Timers.After(LookAround, GoOn, connectionTasks);
+
+        void GoOn()
+        {
+            if (shown) return;
+            shown = true;
+            showCommonNetFailDialog();
+        }
+
+        void Answered(bool success)
+        {
+            if (shown) return;
+            var server = LoginView.Instance.Info is { } chosen ? SelectServerMode.Instance.GetServerInfoByServerId(chosen.Id) : null;
+            if (!success || server?.State != ServerInfo.SERVER_STATE_CLOSE)
+            {
+                GoOn();
+                return;
+            }
+            shown = true;
+            ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, LanguageManager.GetWord("ConfirmView.Ok"));
+        }
+    }
+
+    static void BackToLoginView()
+    {
+        MainView.Instance.CloseView();
+        LoginView.Instance.OpenView();
+    }
+
+    /// <summary>Tries once by itself; after that the player decides.</summary>
+    public void showCommonNetFailDialog()
+    {
+        if (isAutoReconnecting)
+        {
+            OnReconnectFailed();
+            WaitingView.Instance.CloseView();
+            return;
+        }
+        isAutoReconnecting = true;
+        WaitingView.Instance.OpenView(true, LanguageManager.GetWord("Main_3300"));
+        Platform.Timers.Cancel(AutoReconnectServer);
+        Platform.Timers.After(ReconnectDelay, AutoReconnectServer);
+    }
+
+    public void AutoReconnectServer()
+    {
+        if (ConfirmMgr.Instance.CurrentConfirmView is { } asked && asked.btnOk?.Owner.Get<ButtonDelay>() != null) asked.CloseView();
+        ReConnectClick();
+    }
+
+    public void OnReconnectFailed()
+    {
+        isShowReconnectWin = true;
+        string text = (isHeartBeatError ? LanguageManager.GetWord("Main_1700") : "") + LanguageManager.GetWord("ConnetAlertView.Message");
+        if (NetSocket.netErrorCode != 0) text += $"({NetSocket.netErrorCode})";
+        ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.CONNECT_SERVER_ERROR, ReConnectClick, LanguageManager.GetWord("ConnetAlertView.Reconnect"));
+    }
+
+    /// <summary>What waits for an answer of the lost connection; ended when the next one is tried.</summary>
+    Scope connectionTasks = new("connection");
+
+    public void ReConnectClick()
+    {
+        netDataList.Clear();
+        connectionTasks.End();
+        connectionTasks = new("connection");
+        LoginControl.Instance.ResetHeartBeatState();
+        RoleCreateView.Instance.OnlyCloseView();
+        ArenaMainView.Instance.CloseView();
+        FlowerControl.Instance.OnReConnect();
+        CopyMode.Instance.SetAfterExitCopyOpenPanel(0, null);
+        MapControl.Instance.NeedCallCopyInfo = true;
+        MapMode.Instance.changeMapFunc = null;
+        ChatMode.Instance.ClearCache();
+        PetMode.Instance.needGetMainInfo = true;
+        TeamMode.Instance.OnQuit(LeftWithoutWord);
+        isReConnect = true;
+        connected = isHeartBeatError = false;
+        MyCamera.Instance?.toNormal();
+        AppNet.gameNet.connect(AppNet.gameNet.ip, AppNet.gameNet.port);
+    }
+
+    // ---- leaving
+
+    public void ShowQuitView(string msg)
+    {
+        if (MapView.Instance.IsOpened) MapView.Instance.CloseView();
+        ConfirmMgr.Instance.ShowSelectOneAlert(LanguageManager.GetWord("QuitAlertView.Message"), ConfirmCommands.SELECT_ONE, QuitClick,
+            LanguageManager.GetWord("QuitAlertView.Quit"), Stay, LanguageManager.GetWord("QuitAlertView.Continue"));
+    }
+
+    void Stay()
+    {
+        if (!connected && !isAutoReconnecting && isShowReconnectWin) showCommonNetFailDialog();
+    }
+
+    public void QuitClick() => QuitGame();
+
+    public void QuitGame()
+    {
+        if (MySDKManager is { SDKType: "_000015" or "_000011" } sdk) sdk.SDKExitGame(ExitReport());
+        else
+        {
+            MyDebug.Log("用户确认退出游戏");
+            if (GameConst.IsAndroidKillQuit()) MySDKManager?.SDKKillGame();
+        }
+        Platform.Window.CloseAsked = true;
+    }
+
+    public void QuitNow() => ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_2200"), ConfirmCommands.OK, QuitGame);
+    public void BeforeQuitGameCallBack(string msg) => Platform.Window.CloseAsked = true;
+
+    /// <summary>The player looks elsewhere, or is back: a dungeon waits meanwhile.</summary>
+    public void OnApplicationPause(bool pause)
+    {
+        MyDebug.Log($"OnApplicationPause: {pause}, isInit: {isInit}");
+        if (!isInit) return;
+        if (pause) CopyMode.Instance.PauseCopy();
+        else CopyMode.Instance.ResumeCopy();
+    }
+}

@@ -1,0 +1,257 @@
+using System.Collections;
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Realm.Game.App;
+
+// From the finished start to the login screen: the channel signs the player in, the authentication service confirms it.
+public sealed partial class Main
+{
+    const string RefusedByChannel = "10100000_";
+
+    /// <summary>The player chose a role, or made one.</summary>
+    public static bool hasSelectRole;
+
+    /// <summary>The answer of a channel that repeats itself was taken.</summary>
+    public bool TecentLogined;
+
+    bool _logined, isFirstLogin = true;
+    int preLoadCount;
+
+    /// <summary>Seconds that the login screen waits for its background.</summary>
+    const float PreloadPatience = 5;
+
+    public bool GetIsLogin() => _logined;
+
+    public void startLoadingFinish(object? obj) => PreLoadLoginAsset();
+
+    /// <summary>Back from the roles to the choice of a server.</summary>
+    public void ReturnToServer() => startLoadingFinish(null);
+    public void ReturnToRoleListView() => LoginMode.Instance.getRoleList();
+
+    void PreLoadLoginAsset()
+    {
+        preLoadCount = 0;
+        Platform.Timers.After(PreloadPatience, GiveUpPreload);
+        EffectMgr.Instance.PreloadUIEffect(GetLoginBgUrl() != null ? "loginBgEffect" : UrlUtils.GetLogoBg(), OnPreLoaded);
+        if (GetLoginBgUrl() is { } picture) AssetManager.Instance.LoadImg(picture, OnPreLoaded, cache: true);
+        else OnPreLoaded(null);
+    }
+
+    void GiveUpPreload()
+    {
+        if (preLoadCount >= 2) return;
+        preLoadCount = 1;
+        OnPreLoaded(null);
+    }
+
+    void OnPreLoaded(object? obj)
+    {
+        if (++preLoadCount != 2) return;
+        Platform.Timers.Cancel(GiveUpPreload);
+        StartLoadingView.Instance.CloseImediately();
+        AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SDK_LOGINSTART);
+        if (AppStart.IsDebug()) PlatformLoginFinish();
+        else ShowSDKLoginView(true);
+    }
+
+    // ---- the channel
+
+    public void ShowSDKLoginView(bool bCallLogin)
+    {
+        if (_logined)
+        {
+            ClearData(true);
+            LoginView.Instance.CloseView();
+        }
+        if (!SDKLoginView.Instance.IsOpen()) Platform.Tasks.Start(OpenSDKLoginView(bCallLogin));
+        else if (bCallLogin) CallSDKLogin();
+    }
+
+    IEnumerator OpenSDKLoginView(bool callLogin)
+    {
+        yield return SDKLoginView.Instance.Load(GetLoginBgUrl());
+        if (!SDKLoginView.Instance.IsOpen()) yield break;
+        SDKLoginView.Instance.SetClickDelegate(plat =>
+        {
+            if (GameConst.IsYingYongBao()) MySDKManager?.SDKAuth(plat);
+            else CallSDKLogin();
+        });
+        yield return new WaitSeconds(0.1f);
+        if (callLogin) CallSDKLogin();
+    }
+
+    public void CallSDKLogin()
+    {
+        MyDebug.LogWarning("callSDKLogin");
+        MySDKManager?.SDKLogin(new SDKLoginData(), LoginComplete);
+    }
+
+    public void LoginComplete(JsonObject data)
+    {
+        string Value(string key) => data[key]?.ToString() ?? throw new KeyNotFoundException($"The channel's login says nothing about \"{key}\"");
+        var mode = LoginMode.Instance;
+        string channel = MySDKManager!.SDKType;
+        if (GameConst.IsYingYongBao())
+            mode.UpdateQQLoginInfo(Value("sid"), Value("token"), channel, "0", "", Value("paytoken"), Value("pf"), Value("pfKey"), Value("plat"), Value("mid"));
+        else
+        {
+            mode.UpdateLoginInfo(Value("userid"), Value("token"), channel, "0", "");
+            if (data.TryGetPropertyValue("channel_info", out var info)) mode.UpdateLoginChannelInfo(info);
+        }
+        PlatformLoginFinish();
+    }
+
+    public void PlatformLoginFinish()
+    {
+        if (GameConst.IsYingYongBao())
+        {
+            if (TecentLogined)
+            {
+                MyDebug.LogWarning("tencent duplete login call back when has login!");
+                return;
+            }
+            TecentLogined = true;
+        }
+        AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SDK_LOGINED);
+        if (isFirstLogin)
+        {
+            isFirstLogin = false;
+            DoRequestCommonAuth(OnAuthCallBack);
+            return;
+        }
+        DoRequestCommonAuth(null);
+        OnAuthCallBack(false);
+    }
+
+    // ---- the authentication service
+
+    public void DoRequestCommonAuth(Action<bool>? callback)
+    {
+        string address = LoginMode.Instance.CommonAuthUrl;
+        if (address.Length == 0)
+        {
+            callback?.Invoke(false);
+            return;
+        }
+        // Not the address itself: it holds the player's token.
+        MyDebug.Log("请求authKey " + GameConst.COMMON_AUTH_URL);
+        Platform.Tasks.Start(LoginControl.Instance.RequestCommonAuth(address, reply => callback?.Invoke(TakeAuthentication(reply))), connectionTasks);
+    }
+
+    static bool TakeAuthentication(string reply)
+    {
+        // Whatever is no proper answer is a refusal: the login screen must open all the same.
+        try
+        {
+            if (reply.Length > 0 && JsonNode.Parse(reply) is JsonObject data && (int?)data["result"] == 1)
+            {
+                MyDebug.Log("通用认证成功!");
+                List<string>? channel = data["channel_info"] is JsonArray info ? [.. info.Select(entry => entry?.ToString() ?? "")] : null;
+                LoginMode.Instance.SetCommonAuthInfo(data["accname"]!.ToString(), (int?)data["cm"] ?? 0, data["ticket_common"]!.ToString(), channel);
+                return true;
+            }
+        }
+        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException or NullReferenceException)
+        {
+            MyDebug.LogWarning("The authentication service answers with nonsense: " + error.Message);
+        }
+        MyDebug.LogError("通用认证失败!");
+        return false;
+    }
+
+    /// <summary>Goes on with or without a ticket; the game server has the last word.</summary>
+    public void OnAuthCallBack(bool isSuccess)
+    {
+        ServerListInfo.IsTest = false;
+        SDKLoginView.Instance.closeView();
+        if (_logined)
+        {
+            if (LoginView.Instance.IsOpened)
+            {
+                SelectServerMode.Instance.DataUpdate(LoginMode.UPDATE_ACCOUNT);
+                return;
+            }
+            ClearData(true);
+            LoginView.Instance.ReLogin();
+            return;
+        }
+        _logined = true;
+        AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_OPEN_LOGINVIEW);
+        OpenLoginView(true);
+        WaitingView.Instance.CloseView();
+        NewSocket();
+        HudView.Instance.StartLoadAsset();
+        EffectCameraMgr.Instance.Init();
+        StoryMode.Instance.Init();
+        SystemSettingMode.Instance.SetDefaultSysSettingOnBeforRoleEnterScene();
+    }
+
+    public void OpenLoginView(bool openMain)
+    {
+        if (openMain) MainView.Instance.OpenView();
+        LoginView.Instance.OpenView();
+    }
+
+    void NewSocket()
+    {
+        // The old one goes without a word: nobody has lost anything.
+        AppNet.gameNet.QueueClose();
+        AppNet.gameNet = NetFactory.newSocket();
+        AppNet.gameNet.msgListenner(receiveNetMsg);
+        AppNet.gameNet.statusListener(receiveNetStatus);
+    }
+
+    // ---- the game server
+
+    /// <summary>The first words on a new connection.</summary>
+    public void Login()
+    {
+        var control = LoginControl.Instance;
+        control.ResetLastServerTime();
+        control.SendCryptoKey();
+        control.SendHeartMsgDirect();
+        Platform.Clocks.Scale = 1;
+    }
+
+    public void DoRealLogin()
+    {
+        LoginMode.Instance.SendClientInfo();
+        LoginMode.Instance.getRoleList();
+    }
+
+    /// <summary>Leaves the queue of the server.</summary>
+    public void QueueStop()
+    {
+        connected = false;
+        AppNet.gameNet.QueueClose();
+    }
+
+    // ---- what the channel says
+
+    public void LoginError(string errmsg) => ShowAndQuit(LanguageManager.GetWord("Main_1200") + errmsg);
+    public void LoginException(string msg) => ShowAndQuit(LanguageManager.GetWord("Main_1300") + msg);
+
+    void ShowAndQuit(string text) => ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.OK_CANCEL, QuitGame, LanguageManager.GetWord("ConfirmView.Ok"));
+
+    public void LoginCancel(string msg)
+    {
+        if (!LoginMode.Instance.IsOpenLoginView) QuitGame();
+    }
+
+    public void SDKKitOnResponse(string sResponse)
+    {
+        if (sResponse.StartsWith(RefusedByChannel, StringComparison.Ordinal))
+            ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_1400"), ConfirmCommands.OK, QuitGame, LanguageManager.GetWord("Main_1500"));
+        else MySDKManager?.AnySDKCallBack(sResponse);
+    }
+
+    public void SDKKitOnError(string sResponse)
+    {
+        MyDebug.LogError(sResponse);
+        UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_1600"));
+    }
+
+    public void ShowTencentLoginView(string msg) => ShowSDKLoginView(msg == "true");
+    public void CloseWaitingView() => WaitingView.Instance.CloseView();
+}

@@ -1,0 +1,83 @@
+namespace Realm.Game.App;
+
+// Back to the state before the first login, without a restart.
+public sealed partial class Main
+{
+    public void ClearData(bool clearSocket)
+    {
+        CoroutineManager.StopAllCoroutine();
+        // After that, or it would be stopped itself.
+        Platform.Tasks.Start(AssetManager.Instance.UnloadAssets(all: true, excludeMe: true));
+        BeginSession();
+        StoryActionMgr.Instance.ClearData();
+        FunOpenMgr.Instance.StopFlyTask();
+        MeVo.instance.StateFlag = 0;
+        MyCamera.Instance?.toNormal();
+
+        WaitingView.Instance.CloseView();
+        StartLoadingView.Instance.CloseImediately();
+        MainView.Instance.CloseView();
+        RoleCreateView.Instance.OnlyCloseView();
+        ViewManager.CloseAllView(force: true);
+
+        if (clearSocket)
+        {
+            connected = isReConnect = hasSelectRole = false;
+            NewSocket();
+            LoginMode.Instance.commonAuthKey = "";
+            LoginMode.Instance.ServerUpdateVersion = 0;
+        }
+        EquipList.ReLoginTag = true;
+        AppMap.Instance.me?.Dispose();
+        AppMap.Instance.me = null;
+        AppMap.Instance.dispose();
+        LoginControl.Instance.setUnOpenRoleCreateView();
+        MainTopGongNengView.Instance.ShowView(false);
+        EffectMgr.Instance.Clear(true);
+        ChatMode.Instance.ClearCache();
+        SoundMgr.Instance.StopAll();
+        SoundMgr.Instance.Clear();
+        TaskNavigator.ClearData();
+        MainTopLeftView.Instance.ResetFunOpenState();
+
+        handlerList.Clear();
+        // What the old character was told is nothing to the next one.
+        netDataList.Clear();
+        ClearControl();
+        OpenLevelLimitManager.ClearDicData();
+        ClearMode();
+        LoginControl.Instance.ReNet();
+        TrapSpawnMgr.instance.stop();
+        MapMode.Instance.IsFirstInToScene = true;
+        AppFacde.Init();
+        StoryMode.Instance.Init();
+        GoodsControl.Instance.isFirstUpdateGoodsInfo = true;
+        MeVo.ClearInstance();
+        MapParser.Instance.ResetMap();
+        MapParser.Instance.HideMap();
+        MapControl.Instance.NeedCallCopyInfo = true;
+    }
+
+    /// <summary>The login Control stays; its being sent away is forgotten.</summary>
+    public static void ClearControl()
+    {
+        foreach (var control in controls.ToArray())
+        {
+            if (control is LoginControl login) login.IsKicked = false;
+            else ((IClear)control).Clear();
+        }
+        // It is not made anew, so it would not come back by itself.
+        controls.RemoveAll(control => control is not LoginControl);
+    }
+
+    /// <summary>The two Modes of the login clear themselves and stay.</summary>
+    public static void ClearMode()
+    {
+        foreach (var mode in modes.ToArray()) ((IClear)mode).Clear();
+        modes.RemoveAll(mode => mode is not (LoginMode or UpdateAnnounceMode));
+        if (Scripts.MyXLua.luaenv != null) Scripts.MyXLua.ClearAllLuaMode();
+    }
+
+    /// <summary>The list of roles has come; scripts can add what a change of character needs.</summary>
+    public void ClearOnChangePlayer() { }
+}

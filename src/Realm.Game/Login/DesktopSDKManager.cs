@@ -1,0 +1,13 @@
+using System.Text.Json.Nodes;
+
+namespace Realm.Game.Login;
+
+/// <summary>
+/// The channel of a desktop install: it signs the player in with an account of this machine. The authentication service decides
+/// what that is worth.
+/// </summary>
+public class DesktopSDKManager : SDKManager
+{
+    public override void SDKLogin(SDKLoginData loginData, SDK_LoginCallback callback) =>
+        callback(new JsonObject { ["userid"] = Platform.Machine.Id, ["token"] = Platform.Machine.Id });
+}

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Auction;
+
+public class AuctionControl : BaseControl<AuctionControl>;

@@ -1,0 +1,6 @@
+namespace Realm.Game.Modules.Dungeons;
+
+public class heroExpeditiontControl : BaseControl<heroExpeditiontControl>
+{
+    public void Request_8_90() => AppNet.gameNet.send(Module_8.write_8_90());
+}

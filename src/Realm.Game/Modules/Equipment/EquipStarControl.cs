@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Equipment;
+
+public class EquipStarControl : BaseControl<EquipStarControl>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Forging;
+
+public class SynthesisControl : BaseControl<SynthesisControl>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Settings;
+
+public class MPAutomaticKillControl : BaseControl<MPAutomaticKillControl>;

@@ -1,3 +1,0 @@
-namespace Realm.Game.Resources;
-
-public class BaseClientUpdate : Component;

@@ -1,0 +1,335 @@
+using System.Collections;
+using System.Globalization;
+using System.Text;
+using Realm.Engine.Packages;
+
+namespace Realm.Game.Resources.Update;
+
+/// <summary>
+/// Brings the game's files up to date before it starts: asks the update service, fetches what has changed, and keeps only files
+/// that are what the service's list says. When it cannot go on it says so on its screen, and the game does not start.
+/// </summary>
+public sealed class ClientUpdate2 : BaseClientUpdate
+{
+    public const string FILE_PRE = "FILE_", ASSETS_VERSION = "AssetsVersion", BRANCH_VERSION = "BranchVersion", PACK_BRANCH_VERSION = "PackBranchVersion",
+        PACK_VERSION = "PackVersion", PACK_ASSETS_VERSION = "PackAssetsVersion", LOCAL_BRANCH_VERSION = "LocalBranchVersion";
+
+    const int Tries = 3;
+    const double Patience = 5;
+
+    string localBranchVersion = "", localPackVersion = "", localPackAssetsVesion = "";
+    UpdateCheckVO? answer;
+    UpdateFinish? call;
+
+    static UpdateView Screen => UpdateView.Instance;
+    static string Word(string key) => LanguageManager.GetWord(key);
+
+    /// <summary>Where the update service answers; a setting of the deployment.</summary>
+    public static string ServiceAddress = "http://127.0.0.1:8002";
+
+    /// <summary>Takes the place of the file server that the install names.</summary>
+    public static string? FileServer;
+
+    public static string VersionCheckAPI => ServiceAddress + "/api/client_update/check_update.php";
+
+    public override IEnumerator ClientStart(SceneObject gameObject, UpdateFinish call, bool init)
+    {
+        this.call = call;
+        yield return null;
+        // The game that comes after an update is newer than what asked for it: once more from the beginning.
+        for (bool again = true; again;)
+        {
+            again = false;
+            var run = Run(gameObject, () => again = true);
+            yield return run;
+        }
+    }
+
+    IEnumerator Run(SceneObject gameObject, Action startOver)
+    {
+        AppStart.StepLog(null, GameConst.START_STEP_ASSET_UPDATE_START);
+        UpdateMD5(null);
+        downLoadList = [];
+        MyDebug.Log($"currentSavePath:{persistentDataPath}");
+        MyDebug.Log($"currentStreamPath:{dataPathURL}");
+        if (!updateInit) ViewTree.Use(BuildRoot(gameObject));
+        updateInit = true;
+
+        yield return ReadInfo();
+        yield return ReadVersion();
+        CheckLocalFile();
+        yield return OpenScreen();
+        if (!Screen.IsOpen) yield break;
+
+        while (!Platform.Machine.HasNetwork)
+        {
+            Screen.SetInfo(Word("UpdateView.NetFail"));
+            yield return null;
+        }
+        netWorkState = NetWorkState.CanDown;
+
+        yield return RequestServer(Question("check"), Tries);
+        if (answer is not { } check)
+        {
+            Stop("UpdateView.NoAnswer");
+            yield break;
+        }
+        announceUrl = check.announce;
+        MyDebug.Log("版本检测返回结果：" + check.status);
+        switch (check.status)
+        {
+            case UpdateCheckVO.NewPackage:
+                OpenURL = GetDecodeUrl(check.apk.url);
+                netWorkState = NetWorkState.Client_Update;
+                Ask("UpdateView.NewPackage", "ConfirmView.Ok", () => Platform.Window.OpenAddress(OpenURL));
+                yield break;
+            case UpdateCheckVO.UpToDate:
+                Finish();
+                yield break;
+            case UpdateCheckVO.NewFiles:
+                break;
+            default:
+                Stop("UpdateView.WrongParameters");
+                yield break;
+        }
+
+        Choose(check.hotfix);
+        if (downLoadList.Count == 0)
+        {
+            Finish();
+            yield break;
+        }
+        Screen.setSize(totalSize);
+        Ask("UpdateView.Consent", "UpdateView.Download", () => netWorkState = NetWorkState.Down_OK, UpdateView.getBytesDes(totalSize));
+        while (netWorkState == NetWorkState.CanDown) yield return null;
+
+        bool damaged = false;
+        for (int i = 0, saved = 0; i < downLoadList.Count; i++)
+        {
+            var file = downLoadList[i];
+            using var request = WebRequest.Get($"{domain.TrimEnd('/')}/{urlSubDir}/{file.fileName}");
+            Screen.SetDownLoading(request, file.length);
+            while (!request.Done)
+            {
+                Screen.UpdateDownLoadSize();
+                yield return null;
+            }
+            Screen.SetDownLoading(null, 0);
+            if (request.Error != null)
+            {
+                MyDebug.LogWarning($"{file.fileName}: {request.Error}");
+                Stop("UpdateView.DownloadFailed");
+                yield break;
+            }
+            if (request.Bytes.Length != file.length || GetFileMD5(request.Bytes) != file.md5)
+            {
+                MyDebug.LogError($"{file.fileName} is not the file that the update lists; it is not kept");
+                damaged = true;
+                continue;
+            }
+            if (!CreateFile(persistentDataPath, file.fileName, request.Bytes))
+            {
+                Stop("UpdateView.WriteFailed");
+                yield break;
+            }
+            Platform.Preferences.Set(FILE_PRE + saved++, file.fileName);
+        }
+        MyDebug.Log("共更新文件数:" + downLoadList.Count);
+        downLoadList = [];
+
+        yield return RequestServer(Question("get_version"), Tries);
+        if (answer == null)
+        {
+            Stop("UpdateView.NoAnswer");
+            yield break;
+        }
+        if (answer.asset_version > check.hotfix.version)
+        {
+            Screen.SetInfo(Word("UpdateView.CheckAgain"));
+            startOver();
+            yield break;
+        }
+        if (damaged)
+        {
+            Stop("UpdateView.Damaged");
+            yield break;
+        }
+        UpdateMD5(check.hotfix.asset);
+        Platform.Preferences.Set(ASSETS_VERSION, check.hotfix.version);
+        Platform.Preferences.Set(BRANCH_VERSION, check.hotfix.branch);
+        Screen.SetInfo(Word("UpdateView.Done"));
+        Finish();
+    }
+
+    void Finish()
+    {
+        updateFinish = true;
+        call?.Invoke();
+    }
+
+    /// <summary>The end of the road, until the player starts again.</summary>
+    static void Stop(string key)
+    {
+        Screen.SetInfo(Word(key));
+        Screen.ShowTip(Word(key), Word("QuitAlertView.Quit"), "", Quit, null);
+    }
+
+    static void Ask(string key, string ok, Action onOk, string? detail = null) =>
+        Screen.ShowTip(detail == null ? Word(key) : LanguageManager.GetWord(key, detail), Word(ok), Word("ConfirmView.Cancel"), onOk, Quit);
+
+    static void Quit() => Platform.Window.CloseAsked = true;
+
+    // ---- what is installed
+
+    IEnumerator ReadInfo()
+    {
+        var info = new InstallFile("info.txt");
+        yield return info.Read(installed: true);
+        if (info.Lines is [var branch, var address, ..]) (PackBranchVersion, domain) = (branch.TrimStart('v'), address);
+        else MyDebug.LogWarning("获取包体info.txt文件失败");
+        domain = FileServer ?? domain;
+        BranchVersion = Known(BRANCH_VERSION, PackBranchVersion);
+        localBranchVersion = Recorded(PACK_BRANCH_VERSION, PackBranchVersion);
+        MyDebug.Log($"BranchVersion:{BranchVersion} localBranchVersion:{localBranchVersion}");
+    }
+
+    IEnumerator ReadVersion()
+    {
+        var version = new InstallFile("Version.txt");
+        yield return version.Read(installed: true);
+        if (version.Lines is [var package, var assets, ..]) (PackVersion, PackAssetsVersion) = (Value(package), Value(assets));
+        else MyDebug.LogWarning("获取包体的版本文件Version.txt失败");
+        AssetsVersion = Known(ASSETS_VERSION, PackAssetsVersion);
+        localPackVersion = Recorded(PACK_VERSION, PackVersion);
+        localPackAssetsVesion = Recorded(PACK_ASSETS_VERSION, PackAssetsVersion);
+
+        static string Value(string line) => line.Split(':').ElementAtOrDefault(1)?.Trim() ?? "";
+    }
+
+    static string Known(string key, string otherwise) => Platform.Preferences.GetString(key) is { Length: > 0 } known ? known : otherwise;
+
+    /// <summary>What was installed when the game last started; at the first start what is installed now.</summary>
+    static string Recorded(string key, string now)
+    {
+        string known = Known(key, now);
+        Platform.Preferences.Set(key, known);
+        return known;
+    }
+
+    /// <summary>Another version was installed over the old one: its updates and settings are of no use any more.</summary>
+    void CheckLocalFile()
+    {
+        if (localBranchVersion == PackBranchVersion && localPackVersion == PackVersion && localPackAssetsVesion == PackAssetsVersion) return;
+        MyDebug.Log("覆盖安装删除本地缓存资源...");
+        try
+        {
+            if (Directory.Exists(persistentDataPath)) Directory.Delete(persistentDataPath, recursive: true);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { MyDebug.LogError("The old update cannot be removed: " + error.Message); }
+        Platform.Preferences.DeleteAll();
+        Platform.Preferences.Set(ASSETS_VERSION, AssetsVersion = PackAssetsVersion);
+        Platform.Preferences.Set(PACK_ASSETS_VERSION, PackAssetsVersion);
+        Platform.Preferences.Set(PACK_BRANCH_VERSION, BranchVersion = PackBranchVersion);
+        Platform.Preferences.Set(PACK_VERSION, PackVersion);
+    }
+
+    /// <summary>The words and the screen to show them on. Without these nothing can be told, so the log has to.</summary>
+    IEnumerator OpenScreen()
+    {
+        if (Screen.IsOpen) yield break;
+        var words = Platform.Loads.Load(LanguageManager.URL);
+        var blocks = Platform.Loads.Load(commonAssetFileName);
+        var layout = Platform.Loads.Load(UpdateView.url);
+        yield return words;
+        yield return blocks;
+        yield return layout;
+        if (words.Package == null || layout.Package == null) yield break;
+        LanguageManager.SetUp(words.Package.Load<FileData>().Text);
+        if (blocks.Package?.Load<AtlasData>() is { } atlas) UIAtlases.Add(atlas);
+        Screen.openView(PackagedObject.Read(layout.Package, layout.Package.AssetNames[0]).Make());
+        Screen.gameObject!.SetParent(ViewTree.go, keepWorldPlace: false);
+        Screen.setLasetVersion($"v{PackVersion}.{AssetsVersion}");
+        if (AppStart.GetLoadingBgUrl(0) is not { } path) yield break;
+        using var picture = WebRequest.GetPicture(path);
+        yield return picture;
+        if (picture.Error != null) MyDebug.LogWarning("获取本地加载文件LoadingBg失败");
+        Screen.ShowBg(picture.Picture);
+    }
+
+    // ---- the update service
+
+    FormData Question(string action)
+    {
+        var form = new FormData();
+        string channel = SDKType.GetValue() ?? "";
+        form.AddField("is_test_mode", Platform.Preferences.GetInt(LocalVarConst.IS_TEST_UPDATE_MODE + channel) != 0 ? "1" : "0");
+        form.AddField("channel", channel);
+        form.AddField("action", action);
+        if (action == "check")
+        {
+            form.AddField("branch", BranchVersion);
+            form.AddField("local_version", AssetsVersion);
+            form.AddField("apk_version", PackVersion);
+        }
+        form.AddField("sign", GetFormMD5(form, action == "check"
+            ? ["channel", "branch", "apk_version", "local_version", "is_test_mode", "action"] : ["channel", "is_test_mode", "action"]));
+        return form;
+    }
+
+    public static string GetFormMD5(FormData data, params ReadOnlySpan<string> param)
+    {
+        var all = new StringBuilder();
+        foreach (string name in param) all.Append(data.KV[name]);
+        return GetFileMD5(Encoding.UTF8.GetBytes(all.ToString()));
+    }
+
+    /// <summary>Asks again when there is no answer in time; an error is not asked again.</summary>
+    IEnumerator RequestServer(FormData data, int tryMax)
+    {
+        answer = null;
+        MyDebug.Log($"正在请求更新接口：{VersionCheckAPI}?{data.GetRequestParams()}");
+        for (int tries = 0; tries < tryMax; tries++)
+        {
+            double start = Platform.Clocks.Real;
+            using var request = WebRequest.Post(VersionCheckAPI, data.KV, timeOut: 0);
+            while (!request.Done && Platform.Clocks.Real - start <= Patience) yield return null;
+            if (!request.Done)
+            {
+                MyDebug.LogWarning($"超时正在重新请求{VersionCheckAPI}>>try{tries + 1}");
+                continue;
+            }
+            if (request.Error != null) MyDebug.LogWarning($"{VersionCheckAPI}: {request.Error}");
+            else answer = UpdateCheckVO.Read(request.Text);
+            yield break;
+        }
+        MyDebug.LogWarning("达到最大请求次数" + VersionCheckAPI);
+    }
+
+    /// <summary>Lists the files whose kept copy is another one.</summary>
+    void Choose(HotfixVO hotfix)
+    {
+        urlSubDir = hotfix.dir;
+        downLoadList = [.. hotfix.asset.Where(file => Platform.Preferences.GetString(file.name) != file.md5).Select(file => new AssetFileDes(file.name, file.md5, file.size))];
+        totalSize = downLoadList.Sum(file => (long)file.length);
+    }
+
+    /// <summary>
+    /// Settles what an update has saved so far: with its list by the list, or after an interrupted one by what the files are. The sums are what
+    /// the next update compares, and what scripts must match to be run.
+    /// </summary>
+    public void UpdateMD5(List<HotfixItemVO>? items)
+    {
+        var saved = new List<string>();
+        while (Platform.Preferences.GetString(FILE_PRE + saved.Count) is { Length: > 0 } name) saved.Add(name);
+        if (items != null)
+        {
+            foreach (var item in items.Where(item => saved.Contains(item.name))) Platform.Preferences.Set(item.name, item.md5);
+        }
+        else
+        {
+            foreach (string name in saved)
+                if (PackageFiles.Resolve(persistentDataPath, name) is var path && File.Exists(path)) Platform.Preferences.Set(name, GetFileMD5(File.ReadAllBytes(path)));
+        }
+        for (int i = saved.Count - 1; i >= 0; i--) Platform.Preferences.Delete(FILE_PRE + i.ToString(CultureInfo.InvariantCulture));
+    }
+}

@@ -1,0 +1,3 @@
+namespace Realm.Game.Scene.Entry;
+
+public class CollectControl : BaseControl<CollectControl>;

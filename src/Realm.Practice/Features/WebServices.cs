@@ -1,0 +1,57 @@
+using System.Text.Json;
+using System.Xml.Linq;
+using Realm.Practice.Web;
+
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// The pages that the client asks on its way in: the list of servers, which holds this world alone, the authentication, which knows
+/// everybody, and the update service, which has nothing new.
+/// </summary>
+public sealed class WebServices : IPracticeFeature
+{
+    public const int ServerId = 1;
+    const int Normal = 5, Closed = 4;
+
+    PracticeWorld world = null!;
+
+    public void Register(PracticeWorld world)
+    {
+        this.world = world;
+        world.Site.Branch("/server_list", _ => PageAnswer.Text(Servers(), "text/xml"));
+        world.Site.Page("/auth", Authenticate);
+        world.Site.Page("/myserver", OwnServers);
+        world.Site.Page("/test_mode", _ => PageAnswer.Text("ok"));
+        world.Site.Page("/load_step", _ => PageAnswer.Text("ok"));
+        world.Site.Page("/client_error_msg", _ => PageAnswer.Text("ok"));
+        world.Site.Page("/api/client_update/check_update.php", _ => Json(new { status = 0, announce = "", asset_version = 1 }));
+    }
+
+    static PageAnswer Json(object answer) => PageAnswer.Text(JsonSerializer.Serialize(answer), "application/json");
+
+    string Servers()
+    {
+        bool open = world.ClosedText.Length == 0;
+        var list = new XElement("serverList",
+            new XElement("product", new XElement("server",
+                new XAttribute("id", ServerId), new XAttribute("show_id", ServerId), new XAttribute("name", "Practice World"),
+                new XAttribute("ip", world.Address.Host), new XAttribute("port", world.Address.Port), new XAttribute("state", open ? Normal : Closed),
+                new XAttribute("state_desc", world.ClosedText), new XAttribute("open_time", world.Start.ToString("yyyy-MM-dd HH:mm")), new XAttribute("to_last", 1))),
+            new XElement("dev"),
+            new XElement("config", new XElement("tab", new XAttribute("name", "Servers 1 to 30"))));
+        return $"<?xml version=\"1.0\" encoding=\"utf-8\"?>\n{list}";
+    }
+
+    /// <summary>Everybody is who they say they are: this world hears its own machine only.</summary>
+    static PageAnswer Authenticate(PageRequest request) =>
+        Json(new { result = 1, accname = request["accname"], cm = 0, ticket_common = "practice" });
+
+    PageAnswer OwnServers(PageRequest request) => Json(new
+    {
+        result = 0,
+        data = world.CharactersOf(request["accname"]).Select(character => new
+        {
+            serv_id = ServerId, name = character.Name, lvl = character.Level, sex = character.Sex, job = character.Job, turn_lvl = 0, custom_icon = "",
+        }).Take(1),
+    });
+}

@@ -1,0 +1,17 @@
+using Realm.Practice;
+using Realm.Practice.Net;
+
+namespace Realm.Game.Tests.World;
+
+/// <summary>The game's end of a pipe to a practice world.</summary>
+sealed class MemoryLink(PracticeWorld world) : INetLink
+{
+    readonly MemoryWire wire = new(world);
+
+    public LinkState State => wire.IsOpen ? LinkState.Open : LinkState.Closed;
+    public string? Failure => null;
+    public int Available => wire.Available;
+    public int Read(Span<byte> target) => wire.Read(target);
+    public void Write(ReadOnlySpan<byte> frame) => wire.Write(frame);
+    public void Close() => wire.Close();
+}

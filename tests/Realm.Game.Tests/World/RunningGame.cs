@@ -1,0 +1,67 @@
+using System.Web;
+using Realm.Engine.Packages;
+using Realm.Engine.Resources;
+using Realm.Game.Login;
+using Realm.Game.Ui;
+using Realm.Practice;
+using Realm.Practice.Web;
+
+namespace Realm.Game.Tests.World;
+
+/// <summary>The one game of the test process. It is started once and logs out between tests, as players do.</summary>
+static class RunningGame
+{
+    static readonly string data = Directory.CreateTempSubdirectory("realm").FullName;
+    static SceneTree? stage;
+    static PracticeWorld world = null!;
+
+    public static GameServer Restart()
+    {
+        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero));
+        var server = new GameServer(world);
+        world.Traffic = server.Hear;
+        NetFactory.OpenLink = (_, _) => new MemoryLink(world);
+        WebRequest.Stand = Answer;
+        if (stage == Platform.Scene) Logout();
+        else Start();
+        return server;
+    }
+
+    static void Start()
+    {
+        AppStart.debug = 0;
+        Platform.Stop();
+        Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
+        Platform.Workers.Inline = true;
+        Platform.Random = new Random(1);
+        stage = Platform.Scene;
+        Platform.Steps.Input += () => world.Advance(Platform.Clocks.Delta);
+        var log = new List<string>();
+        void Keep(string message, string trace, LogKind kind) => log.Add($"{message} {trace}");
+        Log.Written += Keep;
+        new SceneObject("driver").Add<AppStart>();
+        for (int frames = 0; !AppNet.main.GetIsLogin(); frames++)
+        {
+            if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', log.TakeLast(30)));
+            Platform.Frame();
+        }
+        Log.Written -= Keep;
+    }
+
+    static void Logout()
+    {
+        AppNet.main.ClearData(true);
+        Platform.Preferences.DeleteAll();
+        LoginView.Instance.OpenView();
+        for (int i = 0; i < 3; i++) Platform.Frame();
+    }
+
+    static (int, byte[])? Answer(string address, IEnumerable<KeyValuePair<string, string>>? form)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile) return null;
+        var query = HttpUtility.ParseQueryString(uri.Query);
+        var answer = world.Site.Answer(new PageRequest(Uri.UnescapeDataString(uri.AbsolutePath),
+            query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(form ?? [])));
+        return (answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File));
+    }
+}
