@@ -24,30 +24,30 @@ public sealed class ActorKindTests : Crowdland
         MapParser.Instance.NeedSyn = true;
         var me = Me();
         Wait(0.1f);
-        Net.Sent.Clear();
+        Forget();
         for (int frame = 0; frame < 6; frame++)
         {
             me.MoveByDirect(Directions.Right, needSyn: false);
             Wait(1 / 30f);
         }
-        Assert.Equal((1, "run"), (Net.Map(18).Count, me.CurAction));
+        Assert.Equal((1, "run"), (Sent(18).Count, me.CurAction));
         me.MoveByDirect(Directions.Right, needSyn: true);
         me.MoveByDirect(Directions.Left, needSyn: false);
-        Assert.Equal(3, Net.Map(18).Count);
+        Assert.Equal(3, Sent(18).Count);
         me.StopMove();
         Wait(0.1f);
-        Assert.Equal((4, "0001"), (Net.Map(18).Count, Net.Map(18)[^1][..4]));
+        Assert.Equal((4, "0001"), (Sent(18).Count, Sent(18)[^1][..4]));
     }
 
     [Fact]
     public void Where_the_server_does_not_keep_step_nothing_is_told()
     {
         var me = Me();
-        Net.Sent.Clear();
+        Forget();
         me.MoveByDirect(Directions.Right, needSyn: false);
         Wait(0.3f);
         me.StopMove();
-        Assert.Empty(Net.Map(18));
+        Assert.Empty(Sent(18));
     }
 
     [Fact]
@@ -68,24 +68,24 @@ public sealed class ActorKindTests : Crowdland
     {
         Me();
         var monster = Monster(500);
-        Net.Sent.Clear();
+        Forget();
         monster.CurHp = 0;
         monster.DoDeath();
         monster.DoDeath();
-        Assert.Equal("000001F4" + "01", Assert.Single(Net.Map(12))[..10]);
+        Assert.Equal("000001F4" + "01", Assert.Single(Sent(12))[..10]);
     }
 
     [Fact]
     public void The_local_player_dies_once_in_each_life()
     {
         var me = Me();
-        Net.Sent.Clear();
+        Forget();
         for (int life = 1; life <= 2; life++)
         {
             MeVo.instance.CurHp = 0;
             me.DoDeath();
             me.DoDeath();
-            Assert.Equal(life, Net.Map(13).Count);
+            Assert.Equal(life, Sent(13).Count);
             MeVo.instance.CurHp = 100;
         }
     }

@@ -6,21 +6,19 @@ using Realm.Game.Scene.Display;
 using Realm.Game.Scene.Entry;
 using Realm.Game.Scene.Map;
 using Realm.Game.Tests.Common;
+using Realm.Game.Tests.Net;
 
 namespace Realm.Game.Tests.Displays;
 
 /// <summary>The flat ground of <see cref="Actor"/> with the real registry, the layer of names and bars, and a wire that notes what is sent.</summary>
 public abstract class Crowdland : IDisposable
 {
-    protected sealed class Line : ISocket
-    {
-        public List<string> Sent { get; } = [];
-        public void send(ByteStream msdata) => Sent.Add(Convert.ToHexString(msdata.AsSpan()));
-        /// <summary>Requests of one code of module 4, without the code.</summary>
-        public List<string> Map(int command) => [.. Sent.Where(line => line.StartsWith($"04{command:X2}")).Select(line => line[4..])];
-    }
+    readonly ISocket before = AppNet.gameNet;
+    readonly SentRequests wire = new();
 
-    protected Line Net { get; } = new();
+    /// <summary>What was sent of one command of module 4, without its code.</summary>
+    protected List<string> Sent(int command) => [.. wire.Sent.Where(line => line.StartsWith($"04{command:X2}")).Select(line => line[4..])];
+    protected void Forget() => wire.Sent.Clear();
 
     readonly List<string> failures = [];
 
@@ -39,7 +37,7 @@ public abstract class Crowdland : IDisposable
         var hud = layer.Add<HudView>();
         hud.MountPoint = new SceneObject("mountpoint", layer);
         hud.LoadHudViewCallBack(PackagedObject.Read(package, package.AssetNames[0]).Make());
-        AppNet.gameNet = Net;
+        AppNet.gameNet = wire;
         MonsterDisplay.publicIdelSpeakTime = MonsterDisplay.publicFightSpeakTime = 0;
         MapParser.Instance._isChange = false;
         MapMode.Instance.IsChangingScene = MapMode.Instance.IsFirstInToScene = false;
@@ -53,7 +51,7 @@ public abstract class Crowdland : IDisposable
         MonsterMgr.Instance.Clear();
         PlayerMgr.instance.stop();
         PlayerMgr.instance.Clear();
-        AppNet.gameNet = null;
+        AppNet.gameNet = before;
         MapParser.Instance.NeedSyn = false;
         Log.Written -= Note;
         GC.SuppressFinalize(this);
