@@ -10,6 +10,7 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
     ("crowd", "crowd frame: 150 fighters, 800 plates and bars", 4, 16 * 1024, () => Crowd.Measure()),
     ("interface", "interface frame: 800 plates and a window", 4, 16 * 1024, () => Interface.Frame()),
     ("window", "slowest frame while a window with 200 cells opens", 16, 0, () => Interface.OpenWindow()),
+    ("path", "a path across a map of 500 by 120 tiles", 1, 0, () => PathFinding.Measure()),
     ("tables", "reading a table file with 100,000 rows", 300, 0, () => TableReading.Measure()),
     ("decoding", "decoding 100 MB of messages", 333, 0, () => DecodeHundredMegabytes()),
 ];

@@ -11,6 +11,9 @@ sealed class CommandLine
         ("data", "DIR", "keep settings, pictures and logs in this folder"),
         ("content", "DIR", "read the installed packages from this folder"),
         ("server", "HOST:PORT", "play on this server instead of the practice world"),
+        ("web", "URL", "ask this address for the list of servers, accounts and updates"),
+        ("dev", null, "start without updates and channel; any name is an account"),
+        ("hero", "NAME", "with --dev: play this character at once, and make it if there is none"),
         ("keys", "FILE", "sign messages with that server's keys (see ConnectionKeys)"),
         ("case", "NAME", "show: the state to show the window in (cases/<Window>/<name>.txt)"),
         ("shot", "FILE.png", "show: take a picture and end"),
@@ -58,6 +61,7 @@ sealed class CommandLine
         "seed" => int.TryParse(value, CultureInfo.InvariantCulture, out _),
         "size" => SizeOf(value) != null,
         "server" => ServerOf(value) != null,
+        "web" => Uri.TryCreate(value, UriKind.Absolute, out var web) && web.Scheme is "http" or "https",
         _ => true,
     };
 

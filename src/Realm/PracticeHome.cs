@@ -1,6 +1,8 @@
 using System.Net.Sockets;
 using Realm.Engine.Diagnostics;
+using Realm.Game.Common.Consts;
 using Realm.Game.Net;
+using Realm.Game.Resources.Update;
 using Realm.Practice;
 using Realm.Protocol;
 
@@ -11,18 +13,22 @@ namespace Realm;
 /// </summary>
 sealed class PracticeHome : IDisposable
 {
-    readonly PracticeServer? server;
+    readonly PracticeServer server;
 
     public PracticeHome(CommandLine line)
     {
-        if (line.Server is { } given)
-        {
-            (AppNet.ip, AppNet.port) = given;
-            return;
-        }
         var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: text => Log.Info(text), rules: WorldFiles.Read(line));
         server = new PracticeServer(world);
-        (AppNet.ip, AppNet.port) = ("127.0.0.1", server.Port);
+        // Another server is played by its name in our list, unless it has a list of its own.
+        if (line.Server is { } given) world.Address = given;
+        (AppNet.ip, AppNet.port) = world.Address;
+        UseWeb(line["web"]?.TrimEnd('/') ?? $"http://127.0.0.1:{server.WebPort}");
+    }
+
+    static void UseWeb(string address)
+    {
+        GameConst.AUTH_HTTP_BASE = GameConst.STATIS_HTTP_BASE = GameConst.PUSH_BASE_URL = address;
+        ClientUpdate2.ServiceAddress = ClientUpdate2.FileServer = address;
     }
 
     /// <summary>Whether a server with our protocol is there: it answers a heartbeat.</summary>
@@ -44,5 +50,5 @@ sealed class PracticeHome : IDisposable
         }
     }
 
-    public void Dispose() => server?.Dispose();
+    public void Dispose() => server.Dispose();
 }

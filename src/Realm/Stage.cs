@@ -46,12 +46,17 @@ sealed class Stage : IDisposable
         if (line.Has("full-screen")) Platform.Window.FullScreen = true;
         foreach (var asset in shared) asset.Result();
         Layouts.Word = LanguageManager.GetWord;
-        Interface = UIRoot.Template().Clone();
-        Interface.SurvivesSceneChange = true;
     }
 
-    /// <summary>What all windows stand in.</summary>
-    public SceneObject Interface { get; }
+    /// <summary>What windows stand in that are shown without the game, which builds its own.</summary>
+    public SceneObject Interface => field ??= BuildInterface();
+
+    static SceneObject BuildInterface()
+    {
+        var root = UIRoot.Template().Clone();
+        root.SurvivesSceneChange = true;
+        return root;
+    }
 
     public DesktopHost? Host => host;
 

@@ -46,6 +46,9 @@ public partial class AppStart : Component
         Platform.Tasks.Start(StartGame());
     }
 
+    /// <summary>While the player looks at a loading screen, nothing waits for the next tick.</summary>
+    protected override void Step() => Platform.Pacer.Unpaced = StartLoadingView.Instance.IsOpened || UpdateView.Instance.IsOpen && Platform.Workers.Pending > 0;
+
     public void initApp() => SetSDKType(SDKType.GetValue() ?? SDKType.Default);
 
     public void SetSDKType(string value)

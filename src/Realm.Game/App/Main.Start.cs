@@ -89,6 +89,7 @@ public sealed partial class Main
         MySDKManager.extFunc("liuhai", "");
         Platform.Clocks.Scale = 1;
         TakeOver();
+        Links.GameLinks.Connect();
         GameConfig.initMoneyMode();
         UIStyleMgr.Init();
         BuildInterface();

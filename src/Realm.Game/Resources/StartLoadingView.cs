@@ -5,6 +5,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
 {
     const uint LoginMap = 99999;
     const string LoadEffect = "30040";
+    const double StepSeconds = 1.0 / Clocks.FramesPerSecond - 0.001;
 
     public override string url => "UI/Loading/LoadingView.assetbundle";
     public override Priority Priority => Priority.fastUI;
@@ -35,6 +36,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
 
     /// <summary>Where the bar stands; hundred fill it.</summary>
     float index, speed = 1;
+    double lastStep;
     int maxIndex = 100, showCount, shownPercent;
     bool wholeLoad = true;
     SceneObject? loadEffect;
@@ -72,6 +74,8 @@ public class StartLoadingView : BaseView<StartLoadingView>
 
     public override void HandleAfterOpenView()
     {
+        // Nothing else is to be seen: loads take the time that they take, and no frame waits for the next one.
+        Platform.Pacer.Unpaced = true;
         LoadEffectName = MapMode.Instance.GetLoadEffectName();
         bool ordinary = string.IsNullOrEmpty(LoadEffectName);
         ordinaryLoad.Active = ordinary;
@@ -98,6 +102,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
 
     public override void HandleBeforeCloseView()
     {
+        Platform.Pacer.Unpaced = false;
         ResetProgress();
         loaderList.Clear();
         silder.value = 0;
@@ -142,6 +147,9 @@ public class StartLoadingView : BaseView<StartLoadingView>
 
     public override void Update()
     {
+        // However fast the frames follow each other, the bar keeps its speed.
+        if (Platform.Clocks.Real - lastStep < StepSeconds && Platform.Clocks.Real > lastStep) return;
+        lastStep = Platform.Clocks.Real;
         if (index < maxIndex) index += speed;
         float value = index / 100, loaded = getProgress();
         if (wholeLoad && loaded >= value)
@@ -156,6 +164,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
     void Show(float value)
     {
         silder.value = value;
+        if (icon != null && silder.Owner.Get<UIWidget>() is { } track) icon.LocalPosition = new((value - 0.5f) * track.width, 0, 0);
         int percent = (int)(value * 100 + 0.001f);
         if (percent == shownPercent && percent != 0) return;
         shownPercent = percent;

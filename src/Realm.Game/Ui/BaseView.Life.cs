@@ -20,7 +20,7 @@ public partial class BaseView<T>
             else OpenViewHelp();
             if (ExperienceView.Instance.IsOpened) IsShowMoney = ExperienceMode.Instance.OpenTheViewIsHideExperView(panelID);
         }
-        // TODO StatisLog.OpenView(this);
+        StatisLog.OpenView(this);
     }
 
     bool OpensWhileChangingMaps => (object)this is StartLoadingView or WaitingView or StoryView or CopyEnterView;

@@ -1,4 +1,6 @@
-using Realm.Samples;
+using Realm.Engine;
+using Realm.Engine.Scene;
+using Realm.Game.App;
 
 namespace Realm.Commands;
 
@@ -9,8 +11,16 @@ static class PlayCommand
     {
         using var home = new PracticeHome(line);
         using var stage = new Stage(line);
-        new SampleScene().Open();
+        Start(line);
         stage.Run();
         return 0;
+    }
+
+    /// <summary>Puts the game on a stage; everything else follows from its first object.</summary>
+    public static void Start(CommandLine line)
+    {
+        AppStart.debug = line.Has("dev") ? 0 : 1;
+        new SceneObject("driver").Add<AppStart>();
+        if (line["hero"] is { } hero) Platform.Tasks.Start(QuickStart.Play(hero));
     }
 }

@@ -16,6 +16,7 @@ static class ShowCommand
             return 2;
         }
         using var stage = new Stage(line);
+        _ = stage.Interface;
         var sample = Sample.Find(name);
         if (sample != null) sample.Open();
         else if (name.Contains('/')) SampleWindow.OpenLayout(name);
@@ -61,7 +62,7 @@ static class ShowCommand
         }
         if (WindowStage.Find(name) is not { } view) return false;
         // The features hear what the server says.
-        // TODO AppFacde.Init();
+        AppFacde.Init();
         if (state != null) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name, state));
         view.OpenView();
         return true;

@@ -26,6 +26,7 @@ sealed class TourCommand
     {
         using var world = new PracticeHome(line);
         using var stage = new Stage(line);
+        _ = stage.Interface;
         var tour = new TourCommand(stage, line["shots"]);
         try
         {

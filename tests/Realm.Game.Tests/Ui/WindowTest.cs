@@ -4,6 +4,7 @@ using Realm.Engine.Resources;
 using Realm.Engine.Ui;
 using Realm.Engine.Ui.Layout;
 using Realm.Game.Tests.Common;
+using Realm.Game.Scene.Entry;
 using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.Ui;
@@ -22,6 +23,7 @@ public abstract class WindowTest : IDisposable
         Platform.Workers.Inline = true;
         GameData.LoadTexts();
         Layouts.Word = LanguageManager.GetWord;
+        MapMode.Instance.IsChangingScene = false;
         var stage = WindowStage.Build(UIRoot.Template().Clone());
         for (int i = 0; i < 600 && !stage.IsReady; i++) Platform.Frame();
         Assert.True(stage.IsReady);

@@ -53,11 +53,11 @@ static class Maps
             to.Text(map.Scene);
             foreach (int value in new[] { map.Id, map.Rows, map.Columns, map.Width / 2, map.Height / 2, map.Width, map.Height }) to.Int(value);
             to.Short(map.Elements.Count);
-            foreach (var (id, kind, x, y) in map.Elements)
+            foreach (var (id, kind, x, y, wave) in map.Elements)
             {
                 foreach (int value in new[] { id, x / Tile, y / Tile, x * 10, y * 10, kind }) to.Int(value);
                 to.Text("");
-                to.Int(0);
+                to.Int(wave);
             }
             to.Short(map.Transfers.Count);
             foreach (var (id, x, y, target, targetX, targetY) in map.Transfers)
@@ -77,7 +77,17 @@ static class Maps
                     to.Int(row);
                 }
             }
-            to.Short(0);
+            to.Short(map.Flights.Count);
+            foreach (var flight in map.Flights)
+            {
+                to.Byte(flight.Count);
+                foreach (var (x, y, way) in flight)
+                {
+                    to.Int(x / Tile);
+                    to.Int(y / Tile);
+                    to.Byte(way);
+                }
+            }
         }
         return to.ToArray();
     }
@@ -88,7 +98,9 @@ static class Maps
         public int Rows { get; } = Height / Tile;
         public byte[] Tiles { get; } = new byte[Width / Tile * (Height / Tile)];
         public SortedDictionary<int, List<int>> Jumps { get; } = [];
-        public List<(int Id, int Kind, int X, int Y)> Elements { get; } = [];
+        public List<(int Id, int Kind, int X, int Y, int Wave)> Elements { get; } = [];
+        /// <summary>Ways that are jumped from place to place, each place with how one gets there.</summary>
+        public List<List<(int X, int Y, int Way)>> Flights { get; } = [];
         public List<(int Id, int X, int Y, int Target, int TargetX, int TargetY)> Transfers { get; } = [];
         public List<(int Group, int X, int Low, int High)> Barriers { get; } = [];
     }
@@ -102,13 +114,19 @@ static class Maps
         string scene = root.Attribute("scene")?.Value ?? id.ToString(CultureInfo.InvariantCulture);
         var map = new Map(file, id, scene, Number(root, "width"), Number(root, "height"));
         ContentException.ThrowAll(root.Elements(), element => Add(map, element));
-        foreach (var (element, kind, x, y) in map.Elements)
-            if ((map.Tiles[x / Tile * map.Rows + y / Tile] & (Walk | Wall)) != Walk)
-            {
-                string who = kind == 4 ? "npc" : kind == 5 ? "monster" : "point";
-                throw new ContentException(file, 1, $"{who} {element} at {x} {y} does not stand on the ground");
-            }
+        foreach (var (element, kind, x, y, _) in map.Elements) Stand(kind == 4 ? "npc" : kind == 5 ? "monster" : "point", element, x, y);
+        foreach (var (way, x, y, _, _, _) in map.Transfers) Stand("transfer", way, x, y);
+        foreach (var (from, targets) in map.Jumps)
+            foreach (int tile in targets.Prepend(from)) Stand("jump", 0, (tile >> 16) * Tile, (tile & 65535) * Tile);
+        foreach (var flight in map.Flights)
+            foreach (var (x, y, _) in flight) Stand("flight", 0, x, y);
         return map;
+
+        void Stand(string who, int id, int x, int y)
+        {
+            if ((map.Tiles[x / Tile * map.Rows + y / Tile] & (Walk | Wall)) != Walk)
+                throw new ContentException(file, 1, $"{who} {id} at {x} {y} does not stand on the ground");
+        }
 
         int Number(XElement element, string name, int? missing = null)
         {
@@ -132,21 +150,34 @@ static class Maps
             if (flag != 0)
             {
                 // From low to high, and over the whole width unless it says otherwise.
+                // Whatever lay under a gap is gone: no path leads over it.
+                byte kept = kind == "gap" ? Alpha : byte.MaxValue;
                 for (int x = Number(element, "left", 0) / Tile; x < Math.Min(to.Columns, (Number(element, "right", to.Width) + Tile - 1) / Tile); x++)
                     for (int y = Number(element, "low", 0) / Tile; y < Math.Min(to.Rows, (Number(element, "high", to.Height) + Tile - 1) / Tile); y++)
-                        to.Tiles[x * to.Rows + y] |= flag;
+                        to.Tiles[x * to.Rows + y] = (byte)(to.Tiles[x * to.Rows + y] & kept | flag);
+                return;
+            }
+            if (kind == "flight")
+            {
+                // The first place is where one stands; from one to the next it is a leap.
+                List<(int, int, int)> places = [];
+                foreach (var place in element.Elements("to")) places.Add((Number(place, "x"), Number(place, "y"), places.Count == 0 ? 0 : Number(place, "way", 2)));
+                if (places.Count < 2) throw Fault(element, "needs at least two places");
+                if (places.Exists(place => place.Item1 < 0 || place.Item1 >= to.Width || place.Item2 < 0 || place.Item2 >= to.Height)) throw Fault(element, "leaves the map");
+                to.Flights.Add(places);
+                to.Flights.Add([.. Enumerable.Reverse(places).Select((place, i) => (place.Item1, place.Item2, i == 0 ? 0 : 2))]);
                 return;
             }
             int atX = Number(element, "x"), atY = Number(element, "y", 0);
             if (atX < 0 || atX >= to.Width || atY < 0 || atY >= to.Height) throw Fault(element, "lies outside the map");
             switch (kind)
             {
-                case "born": to.Elements.Add((1, 3, atX, atY)); break;
-                case "start": to.Elements.Add((10000, 1, atX, atY)); break;
-                case "end": to.Elements.Add((10001, 1, atX, atY)); break;
-                case "npc": to.Elements.Add((Number(element, "id"), 4, atX, atY)); break;
-                case "monster": to.Elements.Add((Number(element, "id"), 5, atX, atY)); break;
-                case "trap": to.Elements.Add((Number(element, "id"), 0, atX, atY)); break;
+                case "born": to.Elements.Add((1, 3, atX, atY, 0)); break;
+                case "start": to.Elements.Add((10000, 1, atX, atY, 0)); break;
+                case "end": to.Elements.Add((10001, 1, atX, atY, 0)); break;
+                case "npc": to.Elements.Add((Number(element, "id"), 4, atX, atY, 0)); break;
+                case "monster": to.Elements.Add((Number(element, "id"), 5, atX, atY, Number(element, "wave", 0))); break;
+                case "trap": to.Elements.Add((Number(element, "id"), 0, atX, atY, 0)); break;
                 case "transfer":
                     to.Transfers.Add((Number(element, "id"), atX, atY, Number(element, "to"), Number(element, "tox"), Number(element, "toy")));
                     break;

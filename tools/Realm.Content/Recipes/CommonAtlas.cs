@@ -250,6 +250,13 @@ static class CommonAtlas
                 canvas.Box(new(0, 0, 40, 16), 8, Fill(Down(0, 16, Rgb(top), Rgb(bottom))));
                 canvas.Box(new(3, 2.2f, 37, 6.8f), 2.3f, Fill(SKColors.White.WithAlpha(name == "white" ? (byte)0 : (byte)95)));
             });
+        // Over actors bars are cut off where they end, so they are drawn in the size in which they are shown.
+        foreach (var (name, top, bottom) in ((string, uint, uint)[])[("g", 0x8FE88A, 0x3AA852), ("h", 0x8FC4FF, 0x3F6FD0), ("1r", 0xFF8A80, 0xC8383C), ("1h", 0xD0A8FA, 0x7E4FC4)])
+            sheet.Add("npc_" + name, 108, 9, 0, canvas =>
+            {
+                canvas.Box(new(0, 0, 108, 9), 4, Fill(Down(0, 9, Rgb(top), Rgb(bottom))));
+                canvas.Box(new(2, 1.2f, 106, 3.6f), 1.2f, Fill(SKColors.White.WithAlpha(80)));
+            });
         sheet.Add("bar_glow", 28, 28, 0,
             canvas => canvas.Disc(14, 14, 14, Fill(Round(14, 14, 14, SKColors.White, SKColors.White.WithAlpha(90), SKColors.White.WithAlpha(0)))));
     }

@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Security.Cryptography;
 using Realm.Engine.Packages;
+using Realm.Engine.Ui.Layout;
 
 namespace Realm.Game.Resources.Update;
 
@@ -16,8 +17,11 @@ public class BaseClientUpdate
 {
     public string AssetsVersion = "", PackVersion = "", PackAssetsVersion = "", BranchVersion = "", PackBranchVersion = "";
 
-    /// <summary>The server with the files of updates.</summary>
-    public string domain = "";
+    /// <summary>Takes the place of the file server that the install names.</summary>
+    public static string? FileServer;
+
+    /// <summary>The server with the files of updates, and with the list of game servers.</summary>
+    public string domain = FileServer ?? "http://127.0.0.1";
     public const string commonAssetFileName = "UI/Common/common.assetbundle";
     public string login_logo = "", login_bg = "", loading_bg = "";
     public List<AssetFileDes> downLoadList = [];
@@ -64,6 +68,7 @@ public class BaseClientUpdate
     public static SceneObject BuildRoot(SceneObject owner)
     {
         owner.SurvivesSceneChange = true;
+        Layouts.Word = LanguageManager.GetWord;
         var root = addChild(owner, UIRoot.Template(), -30);
         root.Find("viewtree/Logo/background")?.Destroy();
         return root;

@@ -27,9 +27,6 @@ public sealed class ClientUpdate2 : BaseClientUpdate
     /// <summary>Where the update service answers; a setting of the deployment.</summary>
     public static string ServiceAddress = "http://127.0.0.1:8002";
 
-    /// <summary>Takes the place of the file server that the install names.</summary>
-    public static string? FileServer;
-
     public static string VersionCheckAPI => ServiceAddress + "/api/client_update/check_update.php";
 
     public override IEnumerator ClientStart(SceneObject gameObject, UpdateFinish call, bool init)

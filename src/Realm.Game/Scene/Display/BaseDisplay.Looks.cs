@@ -83,6 +83,9 @@ public partial class BaseDisplay
 
     // ---- shadow
 
+    /// <summary>How far a shadow reaches beyond the box of what casts it.</summary>
+    const float Spread = 1.35f;
+
     bool HasShadow => Type switch
     {
         DisplayType.ROLE or DisplayType.ROBOT or DisplayType.Drop or DisplayType.MONSTER or DisplayType.NPC or DisplayType.PET
@@ -109,8 +112,8 @@ public partial class BaseDisplay
             var scale = body.LocalScale;
             float larger = Type is DisplayType.SUBTYPE_HP or DisplayType.SUBTYPE_MP or DisplayType.SUBTYPE_BAOXIANG
                 or DisplayType.SUBTYPE_BAOXIANGKAI or DisplayType.SUBTYPE_MONEY ? 2 : 1;
-            // The root's own scale comes on top of it.
-            shadow.LocalScale = new(scale.X * box.size.X * larger, scale.Z * box.size.Z * larger, 1);
+            // The root's own scale comes on top of it. A body is turned aside: its depth is its width on the screen.
+            shadow.LocalScale = new(scale.Z * box.size.Z * larger * Spread, scale.X * box.size.X * larger * Spread, 1);
             offset = new(scale.X * box.center.X, 0, scale.Z * box.center.Z);
         }
         AttachToParent(shadow, gameObject!);

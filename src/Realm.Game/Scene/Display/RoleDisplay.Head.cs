@@ -242,7 +242,7 @@ public partial class RoleDisplay
 
     public void UpdateShieldType()
     {
-        if (_shieldIcon.Alive() && PlayerVo is { } player) _shieldIcon.spriteName = $"zl_sx_{player.shieldType}";
+        if (_shieldIcon.Alive() && PlayerVo is { } player) _shieldIcon.spriteName = player.shieldType == 0 ? "" : $"zl_sx_{player.shieldType}";
     }
 
     public override void DelayChangeHp()

@@ -1,23 +1,25 @@
 namespace Realm.Game.Scene.Map;
 
-// The parts of a search. Among equal scores the order of opening decides, so the heap's rules and the order of the neighbours
-// are part of every path that comes out.
+// One search. Among equal scores the order of opening decides, so the heap's rules and the order of the neighbours are part of
+// every path that comes out. Tiles are named by their place in the grid.
 public sealed partial class Astar
 {
-    // What is open, best first: a heap of ids, which count up as tiles are opened.
-    int[] openList = new int[256];
-    int openCount, openId = -1;
-    // By id.
-    int[] xList = new int[256], yList = new int[256], fatherList = new int[256], costList = new int[256], scoreList = new int[256];
-    // By tile: twice the number of the search that opened it last, and one more once it is closed.
-    int[] marks = [];
+    /// <summary>What the latest search knows of a tile: which one that was, from where it came, how and at what cost.</summary>
+    struct Visit
+    {
+        public int Search, From, Cost;
+        public byte Way;
+    }
+
+    // What is open, best first.
+    (int Score, int Tile)[] openList = new (int, int)[1024];
+    int openCount;
+    Visit[] visits = [];        // by tile
     int search;
-    readonly List<Node> around = [];
-    readonly List<Node> chain = [];
+    readonly List<int> chain = [];
 
     public void reset()
     {
-        openId = -1;
         openCount = 0;
         search++;
     }
@@ -32,141 +34,161 @@ public sealed partial class Astar
         return null;
     }
 
-    public bool isOpen(int row, int column) => marks[column * grid!.tileRow + row] == search * 2;
-    public bool isClosed(int row, int column) => marks[column * grid!.tileRow + row] == search * 2 + 1;
-
-    public void openNode(int row, int column, int score, int cost, int fatherNode)
+    /// <summary>Looks from tile to tile until the end is the best that is left.</summary>
+    bool Search(int start, int end)
     {
-        openId++;
-        if (openId == xList.Length)
+        var (free, stride) = (grid!.Free, grid.Stride);
+        int endColumn = end / stride, endRow = end % stride;
+        bool links = grid.jumpTiles != null || grid.flyNodes != null;
+        visits[start] = new() { Search = search, From = start };
+        openNode(0, start);
+        while (openCount > 0)
         {
-            int size = openId * 2;
-            Array.Resize(ref openList, size);
-            Array.Resize(ref xList, size);
-            Array.Resize(ref yList, size);
-            Array.Resize(ref fatherList, size);
-            Array.Resize(ref costList, size);
-            Array.Resize(ref scoreList, size);
+            int tile = closeNode();
+            if (tile == end) return true;
+            int column = tile / stride, row = tile % stride, cost = visits[tile].Cost;
+            if (links) OpenLinks(tile, column - 1, row - 1, end);
+
+            // What lies nearer to the end by columns or rows; each step changes these by one.
+            int away = Math.Abs(endColumn - column) + Math.Abs(endRow - row);
+            int toRight = endColumn > column ? -1 : 1, toLeft = endColumn < column ? -1 : 1;
+            int toAbove = endRow > row ? -1 : 1, toBelow = endRow < row ? -1 : 1;
+            bool right = Open(tile + stride, COST_STRAIGHT, away + toRight), left = Open(tile - stride, COST_STRAIGHT, away + toLeft);
+            bool below = Open(tile - 1, COST_STRAIGHT, away + toBelow), above = Open(tile + 1, COST_STRAIGHT, away + toAbove);
+            if (right || below) Open(tile + stride - 1, COST_DIAGONAL, away + toRight + toBelow);
+            if (left || below) Open(tile - stride - 1, COST_DIAGONAL, away + toLeft + toBelow);
+            if (left || above) Open(tile - stride + 1, COST_DIAGONAL, away + toLeft + toAbove);
+            if (right || above) Open(tile + stride + 1, COST_DIAGONAL, away + toRight + toAbove);
+
+            bool Open(int near, int step, int left)
+            {
+                if (!free[near]) return false;
+                ref var visit = ref visits[near];
+                if (visit.Search == search)
+                {
+                    // Offered by a link a moment ago: walking there is as good.
+                    if (links && visit.From == tile) visit.Way = RunVO.Walk;
+                    return true;
+                }
+                visit = new() { Search = search, From = tile, Cost = cost + step };
+                openNode(cost + step + COST_STRAIGHT * left, near);
+                return true;
+            }
         }
-        (xList[openId], yList[openId], fatherList[openId], costList[openId], scoreList[openId]) = (column, row, fatherNode, cost, score);
-        marks[column * grid!.tileRow + row] = search * 2;
-        openList[openCount++] = openId;
-        aheadNode(openCount);
+        return false;
     }
 
-    /// <summary>Takes the best tile, which this is, off the heap.</summary>
-    public void closeNode(int row, int column)
+    /// <summary>Flights and jumps that begin on a tile come before its neighbours. They cost no more than a step.</summary>
+    void OpenLinks(int tile, int x, int y, int end)
     {
-        marks[column * grid!.tileRow + row] = search * 2 + 1;
-        openCount--;
-        if (openCount < 1) return;
-        openList[0] = openList[openCount];
-        backNode();
-    }
+        if (grid!.GetNearFlyNode(x, y) is { } flights)
+            foreach (uint key in flights) Open(key, RunVO.Fly);
+        if (grid.GetNearJumpNode(x, y) is { } jumps)
+            foreach (uint key in jumps) Open(key, (int)(key & 65535) > y ? RunVO.JumpUp : RunVO.JumpDown);
 
-    /// <summary>Moves an entry up past those that are worse; positions count from 1.</summary>
-    public void aheadNode(int index)
-    {
-        int id = openList[index - 1], score = scoreList[id];
-        while (index > 1 && score < scoreList[openList[index / 2 - 1]])
+        void Open(uint key, byte way)
         {
-            openList[index - 1] = openList[index / 2 - 1];
-            index /= 2;
+            int toX = (int)(key >> 16), toY = (int)(key & 65535);
+            if (!grid.Holds(toX, toY)) return;
+            int near = grid.At(toX, toY);
+            if (!grid.Free[near]) return;
+            if (visits[near].Search == search)
+            {
+                if (visits[near].From == tile && near != tile) visits[near].Way = way;
+                return;
+            }
+            int cost = visits[tile].Cost + (toX == x || toY == y ? COST_STRAIGHT : COST_DIAGONAL);
+            visits[near] = new() { Search = search, From = tile, Cost = cost, Way = way };
+            int left = Math.Abs(end / grid.Stride - 1 - toX) + Math.Abs(end % grid.Stride - 1 - toY);
+            openNode(cost + COST_STRAIGHT * left, near);
         }
-        openList[index - 1] = id;
     }
 
-    /// <summary>Moves the first entry down past those that are better.</summary>
-    public void backNode()
+    /// <summary>Puts a tile onto the heap; it never passes one of equal score.</summary>
+    void openNode(int score, int tile)
     {
-        int index = 1, id = openList[0], score = scoreList[id];
+        if (openCount == openList.Length) Array.Resize(ref openList, openCount * 2);
+        var heap = openList;
+        int at = ++openCount;
+        while (at > 1 && score < heap[at / 2 - 1].Score)
+        {
+            heap[at - 1] = heap[at / 2 - 1];
+            at /= 2;
+        }
+        heap[at - 1] = (score, tile);
+    }
+
+    /// <summary>Takes the best tile off the heap; of two equal ones the left one moves up.</summary>
+    int closeNode()
+    {
+        var heap = openList;
+        int best = heap[0].Tile, count = --openCount;
+        if (count == 0) return best;
+        var moved = heap[count];
+        int at = 1;
         while (true)
         {
-            int best = index, bestScore = score, child = index * 2;
-            if (child <= openCount && getScore(child) < bestScore) (best, bestScore) = (child, getScore(child));
-            if (child + 1 <= openCount && getScore(child + 1) < bestScore) best = child + 1;
-            if (best == index) break;
-            openList[index - 1] = openList[best - 1];
-            index = best;
+            int child = at * 2, next = at, score = moved.Score;
+            if (child <= count && heap[child - 1].Score < score) (next, score) = (child, heap[child - 1].Score);
+            if (child + 1 <= count && heap[child].Score < score) next = child + 1;
+            if (next == at) break;
+            heap[at - 1] = heap[next - 1];
+            at = next;
         }
-        openList[index - 1] = id;
-    }
-
-    public int getScore(int index) => scoreList[openList[index - 1]];
-
-    /// <summary>Where one can go from a tile, each with its way of moving. The list is the searcher's own.</summary>
-    public List<Node> getArounds(int column, int row)
-    {
-        around.Clear();
-        if (grid!.flyNodes != null && grid.GetNearFlyNode(column, row) is { } flights)
-            foreach (uint key in flights) Offer((int)(key >> 16), (int)(key & 65535), RunVO.Fly);
-        if (grid.GetNearJumpNode(column, row) is { } jumps)
-            foreach (uint key in jumps)
-                Offer((int)(key >> 16), (int)(key & 65535), (int)(key & 65535) > row ? RunVO.JumpUp : RunVO.JumpDown);
-
-        bool right = Offer(column + 1, row, RunVO.Walk), left = Offer(column - 1, row, RunVO.Walk);
-        bool below = Offer(column, row - 1, RunVO.Walk), above = Offer(column, row + 1, RunVO.Walk);
-        if (right || below) Offer(column + 1, row - 1, RunVO.Walk);
-        if (left || below) Offer(column - 1, row - 1, RunVO.Walk);
-        if (left || above) Offer(column - 1, row + 1, RunVO.Walk);
-        if (right || above) Offer(column + 1, row + 1, RunVO.Walk);
-        return around;
-    }
-
-    /// <summary>Adds a tile that is new to this search. Answers whether it is free, new or not.</summary>
-    bool Offer(int x, int y, byte moveType)
-    {
-        if (grid!.getNode(x, y) is not { } node) return false;
-        if (marks[x * grid.tileRow + y] >> 1 == search) return true;
-        node.State = moveType;
-        around.Add(node);
-        return true;
+        heap[at - 1] = moved;
+        return best;
     }
 
     /// <summary>Follows the fathers back from the end.</summary>
-    public List<RunVO> getPath(int startX, int startY, int currId, bool pathOptimize)
+    List<RunVO> getPath(int start, int end, bool pathOptimize)
     {
         chain.Clear();
-        for (int id = currId; ; id = fatherList[id])
-        {
-            chain.Add(grid!.Cell(xList[id], yList[id])!);
-            if (xList[id] == startX && yList[id] == startY) break;
-        }
+        for (int tile = end; tile != start; tile = visits[tile].From) chain.Add(tile);
+        chain.Add(start);
         chain.Reverse();
         var path = new List<RunVO>();
         if (!pathOptimize)
         {
-            foreach (var node in chain) path.Add(node.RunData);
+            foreach (int tile in chain) path.Add(StepTo(tile));
             return path;
         }
 
         int last = CalcRealCutLen(chain, cut) - 1;
-        path.Add(chain[0].RunData);
+        path.Add(StepTo(chain[0]));
         if (last < 1)
         {
-            path.Add(chain[^1].RunData);
+            path.Add(StepTo(chain[^1]));
             return path;
         }
         for (int at = 0; at < last;)
         {
             // Only walks can be joined: a jump or a flight in between is the only way there.
             int far = at + 1;
-            while (far < last && chain[far].State == RunVO.Walk && chain[far + 1].State == RunVO.Walk) far++;
-            while (far > at + 1 && !pathCheck(chain[at].x, chain[at].y, chain[far].x, chain[far].y)) far--;
-            path.Add(chain[far].RunData);
+            while (far < last && visits[chain[far]].Way == RunVO.Walk && visits[chain[far + 1]].Way == RunVO.Walk) far++;
+            while (far > at + 1 && !Sees(chain[at], chain[far])) far--;
+            path.Add(StepTo(chain[far]));
             at = far;
         }
         return path;
+
+        bool Sees(int from, int to) =>
+            pathCheck(from / grid!.Stride - 1, from % grid.Stride - 1, to / grid.Stride - 1, to % grid.Stride - 1);
+    }
+
+    RunVO StepTo(int tile)
+    {
+        var step = ObjectPoolMgr.get<RunVO>();
+        step.Init(tile / grid!.Stride - 1, tile % grid.Stride - 1, visits[tile].Way);
+        return step;
     }
 
     /// <summary>How much of a way stays when it ends before its end; only steps along one row are left out.</summary>
-    public int CalcRealCutLen(List<Node> tempArr, int cut)
+    int CalcRealCutLen(List<int> tempArr, int cut)
     {
-        int count = tempArr.Count;
+        int count = tempArr.Count, stride = grid!.Stride;
         if (cut < 1 || cut + 1 >= count) return count;
         int left = 0;
-        while (left < cut && tempArr[count - left - 1] is var to && tempArr[count - left - 2] is var from
-            && to.y == from.y && Math.Abs(to.x - from.x) <= 1) left++;
+        while (left < cut && Math.Abs(tempArr[count - left - 1] - tempArr[count - left - 2]) is var way && (way == 0 || way == stride)) left++;
         return count - left;
     }
 }

@@ -18,8 +18,7 @@ public sealed partial class Astar
     {
         reset();
         grid = new Grid(vo);
-        marks = new int[grid.tileCol * grid.tileRow];
-        search = 0;
+        (visits, search) = (new Visit[grid.Free.Length], 0);
     }
 
     /// <summary>Steps from start to end, both in tiles with fractions cut off, or nothing when there is no way.</summary>
@@ -34,23 +33,8 @@ public sealed partial class Astar
         this.cut = cut;
         if (startNode == null || endNode == null) return null;
 
-        openNode(startNode.y, startNode.x, 0, 0, 0);
-        startNode.State = 0;
-        while (openCount > 0)
-        {
-            int id = openList[0], column = xList[id], row = yList[id];
-            closeNode(row, column);
-            if (column == endNode.x && row == endNode.y) return getPath(startNode.x, startNode.y, id, pathOptimize);
-            foreach (var near in getArounds(column, row))
-            {
-                // Offered twice at once, by a link and as a neighbour: both cost the same.
-                if (isOpen(near.y, near.x)) continue;
-                int cost = costList[id] + (near.x == column || near.y == row ? COST_STRAIGHT : COST_DIAGONAL);
-                int left = COST_STRAIGHT * (Math.Abs(endNode.x - near.x) + Math.Abs(endNode.y - near.y));
-                openNode(near.y, near.x, cost + left, cost, id);
-            }
-        }
-        return null;
+        int from = grid.At(startNode.x, startNode.y), to = grid.At(endNode.x, endNode.y);
+        return Search(from, to) ? getPath(from, to, pathOptimize) : null;
     }
 
     public void setTileWalkable(int x, int y, bool value) => grid?.setApplicationCheck(x, y, !value);
@@ -65,14 +49,21 @@ public sealed partial class Astar
         float x1 = fx1 * size + half, y1 = fy1 * size + half, x2 = fx2 * size + half, y2 = fy2 * size + half;
         float dx = x2 - x1, dy = y2 - y1;
         float distance = (int)MathF.Sqrt(dx * dx + dy * dy);
-        for (int k = 1; ; k++)
+        // A few far between come first: most looks end at a wall, and whichever point of it is met decides.
+        return Clear(8) && Clear(1);
+
+        bool Clear(int every)
         {
-            float t = k * half;
-            if (t > distance) return true;
-            float part = t / distance, x = x1 + dx * part, y = y1 + dy * part;
-            x = dx > 0 ? MathF.Min(x, x2) : MathF.Max(x, x2);
-            y = dy > 0 ? MathF.Min(y, y2) : MathF.Max(y, y2);
-            if (grid.getNode((int)(x / size), (int)(y / size)) == null) return false;
+            for (int k = every; ; k += every)
+            {
+                float t = k * half;
+                if (t > distance) return true;
+                float part = t / distance, x = x1 + dx * part, y = y1 + dy * part;
+                x = dx > 0 ? MathF.Min(x, x2) : MathF.Max(x, x2);
+                y = dy > 0 ? MathF.Min(y, y2) : MathF.Max(y, y2);
+                int column = (int)(x / size), row = (int)(y / size);
+                if (!grid.Holds(column, row) || !grid.Free[grid.At(column, row)]) return false;
+            }
         }
     }
 

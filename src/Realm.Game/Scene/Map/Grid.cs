@@ -6,40 +6,47 @@ public sealed class Grid
     public readonly int tileRow, tileCol;
     public readonly Dictionary<uint, List<uint>>? jumpTiles;
     public readonly Dictionary<uint, Dictionary<uint, MapJumpVo>>? flyNodes;
-    // By column, then row.
+
+    // By column, then row, with a border of nothing around them: neighbours need no test for the map's edge.
+    internal readonly int Stride;
+    /// <summary>Whether one can walk there now.</summary>
+    internal readonly bool[] Free;
+    readonly bool[] walkable, applicationCheck;
     readonly Node?[] nodes;
-    readonly bool[] applicationCheck;
 
     public Grid(MapDataVo vo)
     {
         (tileRow, tileCol, jumpTiles, flyNodes) = (vo.tileRow, vo.tileCol, vo.jumpTiles, vo.jumpNodes);
-        nodes = new Node?[tileCol * tileRow];
-        applicationCheck = new bool[nodes.Length];
+        Stride = tileRow + 2;
+        walkable = new bool[(tileCol + 2) * Stride];
+        applicationCheck = new bool[walkable.Length];
+        nodes = new Node?[walkable.Length];
         for (int x = 0; x < tileCol; x++)
             for (int y = 0; y < tileRow; y++)
-                if ((vo.GetTileVal(x, y) & (TileConstant.walk | TileConstant.stopArea)) == TileConstant.walk) nodes[x * tileRow + y] = new Node(x, y);
+                walkable[At(x, y)] = (vo.GetTileVal(x, y) & (TileConstant.walk | TileConstant.stopArea)) == TileConstant.walk;
+        Free = [.. walkable];
     }
+
+    internal int At(int x, int y) => (x + 1) * Stride + y + 1;
+    internal bool Holds(int x, int y) => (uint)x < (uint)tileCol && (uint)y < (uint)tileRow;
 
     /// <summary>The tile, unless nobody can walk there or something blocks it now.</summary>
-    public Node? getNode(int x, int y)
-    {
-        if ((uint)x >= (uint)tileCol || (uint)y >= (uint)tileRow) return null;
-        int at = x * tileRow + y;
-        return applicationCheck[at] ? null : nodes[at];
-    }
-
-    /// <summary>The tile, blocked or not.</summary>
-    internal Node? Cell(int x, int y) => nodes[x * tileRow + y];
+    public Node? getNode(int x, int y) => Holds(x, y) && Free[At(x, y)] ? nodes[At(x, y)] ??= new Node(x, y) : null;
 
     /// <summary>Blocks a tile, or frees it.</summary>
     public void setApplicationCheck(int x, int y, bool value)
     {
-        if ((uint)x < (uint)tileCol && (uint)y < (uint)tileRow) applicationCheck[x * tileRow + y] = value;
+        if (!Holds(x, y)) return;
+        applicationCheck[At(x, y)] = value;
+        Free[At(x, y)] = walkable[At(x, y)] && !value;
     }
 
     public void ChangeGridNode(int x, int y, Node? node)
     {
-        if ((uint)x < (uint)tileCol && (uint)y < (uint)tileRow) nodes[x * tileRow + y] = node;
+        if (!Holds(x, y)) return;
+        nodes[At(x, y)] = node;
+        walkable[At(x, y)] = node != null;
+        Free[At(x, y)] = node != null && !applicationCheck[At(x, y)];
     }
 
     public List<uint>? GetNearJumpNode(int x, int y) => jumpTiles?.GetValueOrDefault((uint)(x << 16 | y));
@@ -51,33 +58,19 @@ public sealed class Grid
 public sealed class Node(int x, int y)
 {
     public readonly int x = x, y = y;
-    /// <summary>How the latest search came here; one of the ways that <see cref="RunVO"/> names.</summary>
-    public byte State;
-
-    public RunVO RunData
-    {
-        get
-        {
-            var step = RunVO.Get();
-            step.Init(x, y, State);
-            return step;
-        }
-    }
 }
 
 /// <summary>A step of a found way. It comes from a pool and goes back there.</summary>
-public sealed class RunVO
+public sealed class RunVO : IPoolable
 {
     public const byte Walk = 0, JumpDown = 1, JumpUp = 2, Fly = 3;
-
-    static readonly Stack<RunVO> pool = new();
 
     public int x, y;
     public byte moveType;
 
     public void Init(int x, int y, byte moveType) => (this.x, this.y, this.moveType) = (x, y, moveType);
 
-    public static RunVO Get() => pool.TryPop(out var step) ? step : new RunVO();
-
-    public void Dispose() => pool.Push(this);
+    public void getBefore() { }
+    public void putBefore() { }
+    public void Dispose() => ObjectPoolMgr.put(this);
 }

@@ -77,6 +77,11 @@ static class Places
                             break;
                         default: brush.Bush(x, Grounds.Far - 16, brush.Any(38, 60), Rgb(0x5AAE4A), Rgb(0xFF6A7A)); break;
                     }
+                Heights.Monolith(brush, 1500, 240, Rgb(0x98A0B4), Rgb(0x7FE0FF));
+                Heights.Terrace(brush, c, 2100, 2760);
+                Heights.Stairs(brush, 2120, 2200, Rgb(0xB88A5A));
+                Heights.Stack(brush, c, 2890, 64);
+                Heights.Terrace(brush, c, 3020, 3240);
                 break;
         }
     }
@@ -120,6 +125,9 @@ static class Places
                         case 2: Stump(brush, x, Grounds.Far - 22); break;
                         default: brush.Bush(x, Grounds.Far - 16, brush.Any(38, 58), Rgb(0xC8703C)); break;
                     }
+                Heights.Monolith(brush, 1400, 240, Rgb(0xA0909C), Rgb(0xFFC070));
+                Heights.Terrace(brush, c, 3000, 3500);
+                Heights.Stairs(brush, 3020, 3100, Rgb(0x9A6A48));
                 break;
         }
     }

@@ -1,0 +1,25 @@
+using System.Collections;
+using Realm.Game.App;
+using Realm.Game.Login;
+using Realm.Game.Net;
+
+namespace Realm;
+
+/// <summary>Past the login windows straight into the world, for whoever works on what comes after them.</summary>
+static class QuickStart
+{
+    const int Swordsman = 1, Woman = 2;
+
+    /// <summary>The account is named like its character.</summary>
+    public static IEnumerator Play(string name)
+    {
+        while (!AppNet.main.GetIsLogin()) yield return null;
+        var mode = LoginMode.Instance;
+        (mode.userName, mode.serverId, mode.serverName) = (name, 1, "Practice World");
+        AppNet.gameNet.connect(AppNet.ip, AppNet.port);
+        while (!mode.isServerUserName) yield return null;
+        Main.hasSelectRole = true;
+        if (mode.LoginInfos is [_, ..]) LoginControl.Instance.ChooseRoleLogin(0);
+        else mode.createRole(Swordsman, Woman, 0, 0, 0, 0, 0, name);
+    }
+}
