@@ -13,20 +13,23 @@ public sealed class BattleMode : BaseMode<BattleMode>
 
     const uint MapWithHiddenHp = 40001;
     const double SecondsOnOneMonster = 3;
+    const float SameRow = 0.5f;
 
     MonsterVo? curMonster;
     double curMonsterTime;
+    ulong currentHp, fullHp;
 
     /// <summary>Fill of the topmost bar of the monster that is shown, 0 to 1, and the same before the last hit.</summary>
     public float CurrentHpRate { get; private set; }
     public float PreviousHpRate { get; private set; }
     public int CurShielDef { get; private set; }
     public int MaxShielDef { get; private set; }
-    public string HpString { get; private set; } = "";
-    public string MonsterName { get; private set; } = "";
-    public int MonsterLvl { get; private set; }
-    public int MonsterType { get; private set; }
-    public int MonsterIcon { get; private set; }
+    // Made when somebody reads them: a fight changes them hundreds of times a second.
+    public string HpString => curMonster == null ? "" : FeatureLinks.Map.MapVo is { unikey: MapWithHiddenHp } ? "???/???" : $"{currentHp}/{fullHp}";
+    public string MonsterName => curMonster?.SysMonsterVO is { } record ? MonsterConst.MonsterName(record) : "";
+    public int MonsterLvl => curMonster?.lvl ?? 0;
+    public int MonsterType => curMonster?.SysMonsterVO?.quality ?? 0;
+    public int MonsterIcon => curMonster?.Icon ?? 0;
     /// <summary>Bars that still hold something.</summary>
     public int LeftCount { get; private set; }
     /// <summary>Drops whose flight is still to be played: who took it, a comma, the drop's key.</summary>
@@ -85,11 +88,7 @@ public sealed class BattleMode : BaseMode<BattleMode>
         // A record without bars, or without HP, shows one bar.
         ulong bar = Math.Max(1, (ulong)MathF.Ceiling((float)hp / Math.Max(1, record.hp_count)));
         LeftCount = (int)((current + bar - 1) / bar);
-        HpString = FeatureLinks.Map.MapVo is { unikey: MapWithHiddenHp } ? "???/???" : $"{current}/{hp}";
-        MonsterName = MonsterConst.MonsterName(record);
-        MonsterLvl = record.lvl;
-        MonsterType = record.quality;
-        MonsterIcon = record.icon;
+        (currentHp, fullHp) = (current, hp);
         CurrentHpRate = Rate(current);
         PreviousHpRate = Rate(previousHp);
         DataUpdate(UpdateTopRightHpBar);
@@ -97,5 +96,24 @@ public sealed class BattleMode : BaseMode<BattleMode>
         float Rate(ulong value) => value == hp ? 1 : (float)(value % bar) / bar;
     }
 
-    public void UpdateMapBoss(List<MonsterDisplay>? list) { } // TODO
+    /// <summary>On maps of cross-server bosses: the bar of the boss whom the player is near to.</summary>
+    public void UpdateMapBoss(List<MonsterDisplay>? list)
+    {
+        if (list is not { Count: > 0 })
+        {
+            MainTopLeftView.Instance.TryCloseHP();
+            return;
+        }
+        if (!MapParser.Instance.IsCrossBoss || AppMap.Instance.me is not { } me) return;
+        var at = me.Position;
+        foreach (var display in list)
+        {
+            if (display is not { CrossBossCfg: not null, MonsterVo: { SysMonsterVO: { } record } monster }) continue;
+            var boss = display.Position;
+            if (!VectorUtils.IsInLine(boss.Y, at.Y, SameRow) || MathF.Abs(boss.X - at.X) > record.sight_range / 200) continue;
+            SetCurrentHp(monster.CurHp, monster, true);
+            return;
+        }
+        MainTopLeftView.Instance.TryCloseHP();
+    }
 }

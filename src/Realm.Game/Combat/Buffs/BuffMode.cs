@@ -33,6 +33,8 @@ public sealed partial class BuffMode : BaseMode<BuffMode>
     /// <summary>State bits by the attribute that sets them.</summary>
     public readonly Dictionary<int, uint> BuffStateFlags = [];
 
+    public override void InitMode() => InitConfig();
+
     // ---- putting on
 
     public void AddBuff(uint buffId, uint level, ActionDisplay actionDisplay, bool needSyn, BaseDisplay? attDisplay, uint skillId, BuffParm? parm)

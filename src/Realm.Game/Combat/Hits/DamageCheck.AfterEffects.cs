@@ -67,7 +67,7 @@ public sealed partial class DamageCheck
     /// <summary>Skills that heal by what they hurt, or finish off who is nearly dead.</summary>
     public void CheckSpecialSkill(ulong hurt, ActionDisplay attDisplay, ActionDisplay enemyDisplay, BaseRoleVo enemyVo, BaseRoleVo attVo, Damage damage)
     {
-        if (damage.skillVo is not { spcID: LifeDrain or GroupHeal or Execute, spcArg: [var first, .. var more] } skill) return;
+        if (damage.skillVo is not { spcID: LifeDrain or GroupHeal or Execute, spcArg: [var first, ..] more } skill) return;
         switch (skill.spcID)
         {
             case LifeDrain:
@@ -79,9 +79,9 @@ public sealed partial class DamageCheck
                 foreach (var pet in healer.PetList)
                     if (pet.BaseRoleVo is { } petVo) Heal(pet, petVo, (ulong)((float)hurt * first / 10000));
                 break;
-            case Execute when more.Length > 0:
+            case Execute when more.Length > 1:
                 if (enemyVo.CurHp == 0 || (float)enemyVo.CurHp / enemyVo.Hp > first / 10000f) return;
-                Finish(attDisplay, enemyDisplay, enemyVo, (ulong)((float)enemyVo.Hp * more[0] / 10000));
+                Finish(attDisplay, enemyDisplay, enemyVo, (ulong)((float)enemyVo.Hp * more[1] / 10000));
                 break;
         }
     }

@@ -48,18 +48,19 @@ public sealed partial class DamageCheck
         }
         else
         {
-            if (skill.special_data is not [var angle, .. var lengths]) return false;
+            ushort[] data = skill.special_data;
+            if (data.Length == 0) return false;
             var moved = Vector3.Zero;
             if (damage.actionVo is { movement.Length: >= 5 } action)
             {
                 if (action.movement[3] == 1 && damage.ownerPoint.X != 0) moved = from - damage.ownerPoint;
                 else if (isUseSkillBefore) return IsFacing(owner, to - from);
             }
-            if (lengths.Length == 0) GameUtils.PrintError(LanguageManager.GetWord("DamageCheck_700"), skill.id);
-            length = (lengths.Length > 0 ? lengths[0] * TileConstant.TILE_SIZE : 0) + moved.Length();
-            float height = lengths.Length > 1 ? lengths[1] * TileConstant.TILE_SIZE : 0;
+            if (data.Length == 1) GameUtils.PrintError(LanguageManager.GetWord("DamageCheck_700"), skill.id);
+            length = (data.Length > 1 ? data[1] * TileConstant.TILE_SIZE : 0) + moved.Length();
+            float height = data.Length > 2 ? data[2] * TileConstant.TILE_SIZE : 0;
             // A skill that moves its caster counts from where it began.
-            if (!Circle2Rect(from - moved, self.IsMirror, angle, length, self.ScaleN, height).IsIntersect(box)) return false;
+            if (!Circle2Rect(from - moved, self.IsMirror, data[0], length, self.ScaleN, height).IsIntersect(box)) return false;
         }
 
         if (length > 0 && skill.harm_ratio <= 9999)

@@ -3,6 +3,7 @@ namespace Realm.Game.Combat.Hits;
 // Hits of the local player.
 public sealed partial class DamageCheck
 {
+    const int FirstHitOnBoss = 10130;
     const double ElfMessageEvery = 5;
 
     public bool CheckMeInjured2D(ActionDisplay meDisplay, Damage damage, List<ActionDisplay> enemyDisplays, int index, bool needSyn)
@@ -32,7 +33,7 @@ public sealed partial class DamageCheck
                 var action = GetSkillActionVo(damage, meDisplay, target, needSyn, enemyVo.MoveRatio);
                 action.HurtEffectIndex = index;
                 action.isMe = true;
-                // TODO if (target.Type == DisplayType.BOSS) StatisLog.SendNewbieStep(FirstHitOnBoss);
+                if (target.Type == DisplayType.BOSS) StatisLog.SendNewbieStep(FirstHitOnBoss);
                 if (CheckDamageByServer)
                 {
                     SkillControl.Instance.ComputeDamageByServer(MeVo.instance, enemyVo, (uint)skill.id, action);

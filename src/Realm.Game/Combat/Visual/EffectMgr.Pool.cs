@@ -18,8 +18,8 @@ public sealed partial class EffectMgr
     /// <summary>Packages of effects that followed the player to this map; who takes them over empties the list.</summary>
     public List<string> GetMyEffects() => meEffects;
 
-    internal int WaitingCount => effectVos.Count;
-    internal int CopyCount => effectDictionary.Count;
+    public int WaitingCount => effectVos.Count;
+    public int CopyCount => effectDictionary.Count;
 
     internal void Started(EffectControler controler)
     {

@@ -117,7 +117,7 @@ public sealed partial class EffectMgr
 
     public void ShowBeAttackedEffect(uint skillId, int index, bool isBullet, Vector3 point, Quaternion rotation, float y, EffectCallback? callback = null)
     {
-        string url = UrlUtils.GetSkillEffectUrl(AppMap.Instance.me?.ControlerMgr?.skillControler?.GetTargetEffectId(skillId, index, isBullet) ?? "");
+        string url = UrlUtils.GetSkillEffectUrl(BaseSkillControler.GetTargetEffectId(skillId, index, isBullet) ?? "");
         if (url == "") return;
         var angles = SceneObject.ToAngles(rotation);
         CreateSkillEffect(new Effect

@@ -1,4 +1,77 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Combat.Visual;
 
-/// <summary>The banner of a new level.</summary>
-public class LevelUpEffect : BaseView<LevelUpEffect>;
+/// <summary>The banner of a new level. It closes by itself.</summary>
+public class LevelUpEffect : BaseView<LevelUpEffect>
+{
+    const float OpenTime = 2, StillTime = 1.5f;
+    const string Sound = "3028";
+
+    public override string url => "UI/LevelUp/LevelUp.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool IsCloseCantrol => false;
+
+    [Child("left/level_2")] UILabel level = null!;
+    [Child("effect")] SceneObject go = null!;
+    [Child("left")] TweenPosition left = null!;
+    [Child("right")] TweenPosition right = null!;
+    [Child("")] TweenAlpha alpha = null!;
+
+    SceneObject? burst;
+    int closing, fading;
+
+    public override void HandleAfterOpenView()
+    {
+        base.HandleAfterOpenView();
+        Platform.Timers.Cancel(closing);
+        closing = Platform.Timers.After(OpenTime, CloseView);
+        level.text = $"{MeVo.instance.Level}{LanguageManager.GetWord("LevelUpEffect_100")}";
+        SoundMgr.Instance.PlayUIAudio(Sound, 0, false);
+        EffectMgr.Instance.CreateUIEffect(EffectId.UI_LevelUp, Vector3.Zero, createdCallBack: ShowBurst);
+    }
+
+    void ShowBurst(SceneObject? made)
+    {
+        if (!made.Alive()) return;
+        // It came too late.
+        if (!IsOpened)
+        {
+            made.Get<EffectControler>()?.Clear();
+            return;
+        }
+        burst = made;
+        made.Get<EffectControler>()?.SetLoop(true);
+        made.Active = true;
+        made.Position = go.Position;
+        made.Child(0)?.LocalScale = Vector3.One;
+        EffectMgr.Instance.SetRenderQ(made);
+        made.SetLayer(Layers.TopUI);
+        fading = Platform.Timers.After(StillTime, Fade);
+    }
+
+    void Fade()
+    {
+        if (!IsOpened) return;
+        alpha.Restart();
+        right.Restart();
+        left.Restart();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        base.HandleBeforeCloseView();
+        Platform.Timers.Cancel(closing);
+        Platform.Timers.Cancel(fading);
+        // Nothing else would end it.
+        if (burst.Alive() && burst.Get<EffectControler>() is { } controler)
+        {
+            controler.SetLoop(false);
+            controler.Clear();
+        }
+        burst = null;
+        gameObject?.Get<UIPanel>()?.alpha = 1;
+        left.Owner.LocalPosition = right.Owner.LocalPosition = default;
+        left.Enabled = right.Enabled = alpha.Enabled = false;
+    }
+}

@@ -1,16 +1,38 @@
+using Realm.Engine.Effects;
+
 namespace Realm.Game.Combat.Visual;
 
-/// <summary>Tints and fades models.</summary>
+/// <summary>Tints and fades models. Each copy has its own look, so nothing has to be given back when the map changes.</summary>
 public static class ModelEffectManager
 {
-    /// <summary>Start-up and every freshly loaded model pass here; scripts may prepare them.</summary>
+    static readonly List<ModelRenderer> models = [];
+    static readonly List<SpriteRenderer> sprites = [];
+
+    // Start-up, every freshly loaded model and every new map pass here; scripts may have something to do then.
     public static void Init() { }
     public static void ReloadShader(SceneObject? obj) { }
+    public static void Clear() { }
 
-    public static void ShowSpriteColorEffect(SceneObject? model, Color32 color) { } // TODO
-    public static void RemoveSpriteColorEffect(SceneObject? model) { } // TODO
-    public static void ShowPuleColor(SceneObject? model) { } // TODO
-    public static void RemovePuleColor(SceneObject? model) { } // TODO
-    public static void ChangeAlpha(SceneObject? model, float alpha, bool isReset = false) { } // TODO
-    public static void Clear() { } // TODO
+    /// <summary>Tints every body below; how transparent it is stays.</summary>
+    public static void ShowSpriteColorEffect(SceneObject? model, Color32 color)
+    {
+        if (!model.Alive()) return;
+        var tint = color.ToVector().AsVector3();
+        models.Clear();
+        foreach (var body in model.AllBelow(includeInactive: true, models)) body.Look.Tint = tint;
+        models.Clear();
+    }
+
+    public static void RemoveSpriteColorEffect(SceneObject? model) => ShowSpriteColorEffect(model, Color32.White);
+
+    public static void ChangeAlpha(SceneObject? model, float alpha, bool isReset = false)
+    {
+        if (!model.Alive()) return;
+        models.Clear();
+        sprites.Clear();
+        foreach (var body in model.AllBelow(includeInactive: true, models)) body.Alpha = alpha;
+        foreach (var sprite in model.AllBelow(includeInactive: true, sprites)) sprite.Alpha = alpha;
+        models.Clear();
+        sprites.Clear();
+    }
 }

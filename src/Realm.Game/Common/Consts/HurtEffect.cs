@@ -15,7 +15,12 @@ public static class HurtEffect
     public static void AddEffectVal(List<PKeyValue> list, uint effectType, uint val)
     {
         if (val == 0) return;
-        if (list.Find(effect => effect.key == effectType) is { } known) known.val += val;
-        else list.Add(new PKeyValue { key = effectType, val = val });
+        foreach (var effect in list)
+        {
+            if (effect.key != effectType) continue;
+            effect.val += val;
+            return;
+        }
+        list.Add(new PKeyValue { key = effectType, val = val });
     }
 }

@@ -3,6 +3,9 @@ namespace Realm.Game.Modules.Settings;
 /// <summary>The player's settings.</summary>
 public class SystemSettingMode : BaseMode<SystemSettingMode>
 {
+    public void OnHeroLvChanged(int oldLv, int newLv) { }
+    /// <summary>Whether goods on the ground are picked up without being asked for.</summary>
+    public bool SysAutoPickCheck(uint goodsId) => true;
     readonly Dictionary<uint, uint> systemSettings = [];
 
     /// <summary>A story has taken the music away.</summary>
@@ -34,6 +37,7 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
 
     /// <summary>The player comes back to life without being asked.</summary>
     public bool AutoRevive { get; set; }
+    
 
     // How the picture and the automatic fight are
     public const uint GAME_QUALITY_FILTER = 0, GAME_QUALITY_GOOD = 1, GAME_QUALITY_BAD = 2;
@@ -42,6 +46,7 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
     public bool CritShake { get; set; }
     public bool sysAutoKillElite { get; set; }
     public bool sysAutomaticallyAI { get; set; }
+    
 
     /// <summary>Whether the automatic fight may use a skill.</summary>
     public bool GetSkillSettingById(uint id) => BaseDataMgr.instance.GetSysSkillBaseVo(id) is { position: not 10 };

@@ -56,7 +56,7 @@ public class BaseBeAttackedController(ActionDisplay owner) : BaseControler(owner
     public virtual void ShowBeAttackedEffect(ActionVo actionVo)
     {
         int quality = (int)SystemSettingMode.Instance.GameQuality;
-        if (quality == SystemSettingMode.GAME_QUALITY_BAD || quality == SystemSettingMode.GAME_QUALITY_FILTER && QualityMgr.FrameRate < EnoughFrames) return;
+        if (quality == SystemSettingMode.GAME_QUALITY_BAD || quality == SystemSettingMode.GAME_QUALITY_FILTER && Main.FPS < EnoughFrames) return;
         display.StartShowModelBeAttackedEffect();
         if (!display.body.Alive()) return;
         var forward = MyCamera.MainCameraForward;

@@ -196,10 +196,11 @@ public partial class BaseSkillControler
     }
 
     /// <summary>Gives an effect the caster's size and side.</summary>
-    void Fit(SceneObject? made, Vector3 scale)
+    static void Fit(SceneObject? made, Vector3 scale)
     {
         if (!made.Alive()) return;
         made.LocalScale = scale;
+        made.Get<EffectControler>()?.FitParticles(scale.X);
     }
 
     public void PlayWarnEffect(SysSkillActionVo action)
@@ -218,7 +219,7 @@ public partial class BaseSkillControler
     }
 
     /// <summary>The effect that a hit of this skill shows on its target; empty when it has none.</summary>
-    public string? GetTargetEffectId(uint skillId, int index, bool isBullet)
+    public static string? GetTargetEffectId(uint skillId, int index, bool isBullet)
     {
         if (BaseDataMgr.instance.GetSysSkillBaseVo(skillId) is not { } skill || BaseDataMgr.instance.GetSysSkillActionVo(skill.skill_group) is not { } action) return null;
         if (action.tar_eff.Length == 0) return "";

@@ -9,6 +9,8 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
     const double HALFAI_MOVE_DELAY = 0.6, HALFAI_ROLL_DELAY = 1.3;
     const double DeathPrompt = 2, Recovery = 3, ReportMp = 2, ReportHurts = 0.5, MeditateAfter = 60;
     const int MeditationLevel = 23;
+    /// <summary>The function as the opening table knows it.</summary>
+    const int Meditation = 20004;
 
     // Game time of the last automatic meditation, and of the last sign of life
     static double sleepTime, idletime;
@@ -161,6 +163,6 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
         }
         if (now - sleepTime <= MeditateAfter || MeVo.instance.Level <= MeditationLevel || MeditationMode.IsFull) return;
         sleepTime = now;
-        if (MapParser.Instance.IsCityMap && !MeditationMode.Instance.IsOnMeditation) MeditationControl.Instance.CallStartMeditation();
+        if (MapParser.Instance.IsCityMap && !MeditationMode.Instance.IsOnMeditation && GameConfig.isFuncOpen(Meditation)) MeditationControl.Instance.CallStartMeditation();
     }
 }
