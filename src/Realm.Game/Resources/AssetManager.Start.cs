@@ -117,7 +117,7 @@ public sealed partial class AssetManager
 
     void initMapdataCallBack(FileData? text)
     {
-        try { if (text != null && MapRead.Read(text.Bytes) is { Count: > 0 } maps) BaseDataMgr.instance.initMapData(maps); }
+        try { if (text != null) BaseDataMgr.instance.initMapData(MapRead.Read(text.Bytes)); }
         finally { InitCountCallBack(); }
         ReleaseCachedAssets("Xml/MapData.assetbundle");
     }

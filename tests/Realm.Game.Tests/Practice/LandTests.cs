@@ -11,7 +11,7 @@ public sealed class LandTests
 {
     const uint Town = 10001, Field = 10002, Wood = 10003, Cave = 20004;
 
-    internal static readonly WorldRules rules = Read();
+    static readonly WorldRules rules = Read();
 
     readonly PracticeWorld world = new(DateTimeOffset.UnixEpoch.AddDays(1), rules: rules) { Chance = new Random(1) };
     readonly PracticeClient client;

@@ -5,6 +5,7 @@ using Realm.Game.Login;
 using Realm.Game.Ui;
 using Realm.Practice;
 using Realm.Practice.Web;
+using Realm.Practice.World;
 
 namespace Realm.Game.Tests.World;
 
@@ -12,12 +13,17 @@ namespace Realm.Game.Tests.World;
 static class RunningGame
 {
     static readonly string data = Directory.CreateTempSubdirectory("realm").FullName;
+    static readonly Lazy<WorldRules> land = new(() =>
+    {
+        var packages = new PackageFiles(PackageFiles.FindInstall());
+        return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
+    });
     static SceneTree? stage;
     static PracticeWorld world = null!;
 
     public static GameServer Restart()
     {
-        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: Practice.LandTests.rules);
+        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: land.Value);
         var server = new GameServer(world);
         world.Traffic = server.Hear;
         NetFactory.OpenLink = (_, _) => new MemoryLink(world);
