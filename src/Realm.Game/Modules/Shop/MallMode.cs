@@ -2,6 +2,11 @@ namespace Realm.Game.Modules.Shop;
 
 public class MallMode : BaseMode<MallMode>
 {
+    /// <summary>Goods of which the shop sells only some.</summary>
+    public object? GetLimitGoodsFromAll(uint id, bool checkCondition) => null;
+
+    /// <summary>The page that holds them.</summary>
+    public byte GetLimitGoddsPage(uint id) => 1;
     public void UpdateLimitRepuCount() { }
     public void UpdateCreditRedPoint() { }
     public const int HASGET = 2;
