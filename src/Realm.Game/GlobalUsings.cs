@@ -10,6 +10,7 @@ global using Realm.Engine.Time;
 global using Realm.Engine.Ui;
 global using Realm.Game.App;
 global using Realm.Game.Combat;
+global using Realm.Game.Combat.Result;
 global using Realm.Game.Combat.Buffs;
 global using Realm.Game.Combat.Hits;
 global using Realm.Game.Combat.Revival;

@@ -1,9 +1,396 @@
+using System.Globalization;
+
 namespace Realm.Game.Combat;
 
-public class BattleSkillsView
+/// <summary>
+/// The buttons that the player fights with: attack, six skills, jump, the talk button that takes the attack's place beside an
+/// NPC, and the switch of the fight mode. The main screen holds the one there is. Its skill guide has a file of its own.
+/// </summary>
+public sealed partial class BattleSkillsView : SimpleView
 {
-    public bool CanRefreshMonster() => true; // TODO
-    public void OnChangeScene() { } // TODO
-    public void ResetGuide() { } // TODO
-    public void UpdateBtnChangeModeState() { } // TODO
+    public const float CALL_LOVE_CD = 60;
+    public const int SkillUsedTagSize = 2, SkillUsedTagSubSize = 3;
+
+    const int Buttons = 6;
+    const float AttackRhythm = 0.12f, JumpRhythm = 0.15f, ModeCooldown = 10;
+
+    [Child("container/jineng")] SceneObject skillObj = null!;
+    [Child("container/jineng/btn_xiaoxi")] Button _btnMsg = null!;
+    [Child("container/jineng/btn_jump")] Button _btnJump = null!;
+    [Child("container/jineng/btn_bigjineng")] Button _btnAttack = null!;
+    [Child("container/jineng/btn_bigjineng/icon")] UISprite _normalAttackIcon = null!;
+    [Child("container/jineng/btn_change")] Button btn_changeMode = null!;
+    [Child("container/jineng/btn_change/bg")] UISprite sp_change = null!;
+    [Child("container/jineng/btn_change/lab_mode")] UILabel lab_mode = null!;
+    [Child("container/jineng/btn_change/lab_changeModecd")] UILabel lab_changeModecd = null!;
+    [Child("container/jineng/btn_change/sp_changeModeCD")] UISprite sp_changeModeCD = null!;
+
+    readonly Button[] _skillButtons = new Button[Buttons];
+    readonly UISprite[] _skillIcons = new UISprite[Buttons], shades = new UISprite[Buttons];
+    readonly UILabel[] _skillCdTimeLabels = new UILabel[Buttons];
+    readonly Vector3[] _skillOldPositions = new Vector3[Buttons];
+    readonly SceneObject?[,] _skillUsedTagWai = new SceneObject?[SkillUsedTagSize, SkillUsedTagSubSize];
+
+    uint[] skillGroup = new uint[Buttons + 1];
+    int[] skillId = new int[Buttons + 1];
+    readonly bool[] _canUse = new bool[Buttons + 1];
+    readonly int[] cdTimes = new int[Buttons];
+
+    bool _isAttack, attackBtnState = true;
+    double _lastAttackCommandTime, checkJumpTime, lastTime1;
+    float _changeModeTime = ModeCooldown;
+    int lastIsSafe;
+    AtlasData? _skillAtlas;
+
+    public bool IsPressJump;
+    public bool IsAttack { get => _isAttack; set => _isAttack = value; }
+    public uint[] GetSkillGroup() => skillGroup;
+
+    static MeDisplay? Me => AppMap.Instance.me;
+
+    public override void Init()
+    {
+        _btnMsg.Owner.Active = false;
+        _btnMsg.onClick += OnMsgClick;
+        _btnJump.onPress += OnPressJump;
+        _btnJump.onClick += OnClickJump;
+        _btnAttack.onPress += CallAttack;
+        _btnAttack.onClick += OnClickAttack;
+        _btnAttack.NotNotifyClickStatic = true;
+        btn_changeMode.onClick += OnChangeMode;
+        for (int i = 0; i < Buttons; i++)
+        {
+            string path = $"container/jineng/btn_jineng{i + 1}";
+            int slot = i + 1;
+            _skillButtons[i] = FindInChild<Button>(path)!;
+            _skillButtons[i].onClick += go => CallSkill(go, slot);
+            _skillButtons[i].NotNotifyClickStatic = i < 4;
+            shades[i] = FindInChild<UISprite>(path + "/CD/CD_shade")!;
+            _skillCdTimeLabels[i] = FindInChild<UILabel>(path + "/CD/txt")!;
+            _skillIcons[i] = FindInChild<UISprite>(path + "/icon")!;
+            for (int tag = 0; i < SkillUsedTagSize && tag < SkillUsedTagSubSize; tag++) _skillUsedTagWai[i, tag] = FindChild($"{path}/use{tag + 1}");
+        }
+        InitSkillIcon();
+    }
+
+    void InitSkillIcon()
+    {
+        skillGroup = new uint[Buttons + 1];
+        skillId = new int[Buttons + 1];
+        for (int i = 0; i < Buttons; i++) _skillOldPositions[i] = _skillButtons[i].Owner.LocalPosition;
+    }
+
+    public override void OnRegiest()
+    {
+        SkillMode.Instance.dataUpdated += UpdateSkillPos;
+        ChapterMode.Instance.dataUpdated += UpdateSkillPos;
+        RoleMode.Instance.dataUpdated += DataUpdate;
+        PetMode.Instance.dataUpdated += DataUpdate;
+        MapMode.Instance.dataUpdated += MapUpdate;
+    }
+
+    public override void OnRemove()
+    {
+        SkillMode.Instance.dataUpdated -= UpdateSkillPos;
+        ChapterMode.Instance.dataUpdated -= UpdateSkillPos;
+        RoleMode.Instance.dataUpdated -= DataUpdate;
+        PetMode.Instance.dataUpdated -= DataUpdate;
+        MapMode.Instance.dataUpdated -= MapUpdate;
+    }
+
+    void UpdateSkillPos(object sender, int code)
+    {
+        if (sender is SkillMode ? code is SkillMode.SkillList or SkillMode.SkillPos : code == ChapterMode.UPDATE_SKILL) SetSkillIcon();
+    }
+
+    void DataUpdate(object sender, int code)
+    {
+        if (sender is RoleMode && code == RoleMode.UPDATE_CONTROL_STATE && !RoleMode.AllowControlSelf) _isAttack = false;
+        if (sender is PetMode && code is PetMode.LEADER_DIED or PetMode.UPDATE_MAIN_RELIVE) SetPetSkill(code == PetMode.LEADER_DIED);
+    }
+
+    void MapUpdate(object sender, int code)
+    {
+        if (code != MapMode.UPDATE_ENEMY_LOCAL || MapMode.Instance.m_EnemyLocal is not { exist: true } enemy) return;
+        Me?.MoveByPoint(new(enemy.x * TileConstant.TILE_SIZE, enemy.y * TileConstant.TILE_SIZE, 0), 0, null);
+    }
+
+    public void HandleAfterOpenView()
+    {
+        Show();
+        if (!BattleMode.Instance.IsHalfAutoSystem)
+        {
+            for (int i = 0; i < Buttons; i++) _skillButtons[i].Owner.LocalPosition = _skillOldPositions[i];
+            _btnAttack.Owner.Active = true;
+        }
+        _skillAtlas ??= AtlasManager.Instance.GetAtlas(AtlasManager.SkillIcon);
+        SetSkillIcon();
+    }
+
+    public void OnChangeScene()
+    {
+        IsPressJump = false;
+        IsAttack = false;
+    }
+
+    // ---- what lies on the buttons
+
+    /// <summary>A learned skill is kept with its button behind its number; a plain number has no button.</summary>
+    static (uint Skill, int Slot) Decode(uint entry) => (entry >= 100000 ? entry / 10 : entry, (int)(entry % 10));
+
+    public void SetSkillIcon()
+    {
+        if (!isInit) return;
+        lastIsSafe = 0;
+        List<uint> entries = [.. MeVo.instance.skills];
+        if (PetMode.Instance.skillId != 0) entries.Add(PetMode.Instance.skillId * 10 + 6);
+        Array.Clear(skillGroup, 1, Buttons);
+        Array.Clear(skillId, 1, Buttons);
+        bool attack = false;
+        Span<bool> present = stackalloc bool[Buttons + 1];
+        foreach (uint entry in entries)
+        {
+            var (id, slot) = Decode(entry);
+            if (BaseDataMgr.instance.GetDataById<SysSkillBaseVo>(id) is not { } skill) continue;
+            if (skill.is_normal_attack)
+            {
+                if (!attack) (skillGroup[0], skillId[0], attack) = ((uint)skill.skill_group, skill.id, true);
+                continue;
+            }
+            int button = slot - 1;
+            if (button is < 1 or > Buttons) continue;
+            present[button] = true;
+            Fill(button, skill);
+        }
+        for (int i = 1; i <= Buttons; i++) Lock(i, present[i]);
+    }
+
+    void Fill(int button, SysSkillBaseVo skill)
+    {
+        var icon = _skillIcons[button - 1];
+        if (_skillAtlas != null) icon.atlas = _skillAtlas;
+        icon.spriteName = skill.icon.ToString(CultureInfo.InvariantCulture);
+        bool open = GuideSkillOpen.Instance.IsSkillOpen(button);
+        if (open) (skillGroup[button], skillId[button]) = ((uint)skill.skill_group, skill.id);
+        icon.color = open ? ColorConst.WHITE_COLOR : ColorConst.GRAY_COLOR;
+        _canUse[button] = open;
+        _skillButtons[button - 1].Owner.Active = true;
+    }
+
+    void Lock(int button, bool present)
+    {
+        bool open = GuideSkillOpen.Instance.IsSkillOpen(button);
+        var owner = _skillButtons[button - 1].Owner;
+        _skillIcons[button - 1].Owner.Active = open && present;
+        if (owner.Find("lock") is not { } closed) return;
+        closed.Active = !open;
+        int level = GuideSkillOpen.Instance.GetSkillOpenLevel(button);
+        if (!open) closed.Find("Label")?.Get<UILabel>()?.text = level > 1 ? $"Lv.{level}" : "";
+    }
+
+    void SetPetSkill(bool isGray) => _skillIcons[4].color = isGray ? ColorConst.GRAY_COLOR : ColorConst.WHITE_COLOR;
+
+    // ---- every frame
+
+    public override void Update()
+    {
+        if (Me is not { } me || !isInit) return;
+        StepModeCooldown();
+        if (IsPressJump)
+        {
+            if (MapMode.InStory) IsPressJump = false;
+            else Jump();
+        }
+        if (!skillObj.ActiveInTree) return;
+        if (me.CanWalk) Dim(me.IsSafe);
+        for (int i = 0; i < Buttons; i++)
+        {
+            shades[i].fillAmount = me.GetCDRateByGroup(skillGroup[i + 1], out int seconds);
+            if (cdTimes[i] == seconds && _skillCdTimeLabels[i].Owner.Active == seconds >= 1) continue;
+            cdTimes[i] = seconds;
+            _skillCdTimeLabels[i].Owner.Active = seconds >= 1;
+            if (seconds >= 1) _skillCdTimeLabels[i].text = seconds.ToString(CultureInfo.InvariantCulture);
+        }
+        if (_isAttack) UseDefAtt();
+    }
+
+    void StepModeCooldown()
+    {
+        double now = Platform.Clocks.Game;
+        if (now - lastTime1 < 0.1) return;
+        if (_changeModeTime <= ModeCooldown)
+        {
+            lastTime1 = now;
+            _changeModeTime += 0.1f;
+            if (_changeModeTime <= ModeCooldown) lab_changeModecd.text = MathF.Ceiling(ModeCooldown - _changeModeTime).ToString(CultureInfo.InvariantCulture);
+        }
+        else if (lab_changeModecd.text.Length > 0) lab_changeModecd.text = "";
+        sp_changeModeCD.fillAmount = Math.Clamp((ModeCooldown - _changeModeTime) / ModeCooldown, 0, 1);
+    }
+
+    /// <summary>Where nobody may fight the buttons grow pale.</summary>
+    void Dim(bool safe)
+    {
+        int state = safe ? 2 : 1;
+        if (lastIsSafe == state) return;
+        lastIsSafe = state;
+        foreach (var icon in _skillIcons) icon.alpha = safe ? 130 / 255f : 1;
+        _normalAttackIcon.alpha = safe ? 200 / 255f : 1;
+    }
+
+    // ---- what the player presses
+
+    void CallAttack(SceneObject go, bool pressed) =>
+        _isAttack = pressed && !MapMode.DisableInput && RoleMode.AllowControlSelf && !MeVo.instance.IsCharm && !CheckSafe();
+
+    void OnClickAttack(SceneObject go)
+    {
+        if (MapMode.DisableInput) _isAttack = false;
+        else UseDefAtt();
+    }
+
+    void UseDefAtt()
+    {
+        if (Platform.Clocks.Real <= _lastAttackCommandTime || Me is not { CurHp: > 0 } me) return;
+        me.AddCommonAttack();
+        _lastAttackCommandTime = Platform.Clocks.Real + AttackRhythm;
+        StatisLog.MeStartAttack();
+    }
+
+    void CallSkill(SceneObject go, int slot)
+    {
+        if (Me is not { } me || MapMode.DisableInput || !_canUse[slot] || MeVo.instance.IsCharm || BattleView.Instance.Stop || CheckSafe()) return;
+        MeVo.instance.StopTeamFollowState();
+        me.RequestUseSkill(skillGroup[slot], 0);
+        StatisLog.MeStartSkill(slot);
+        EffectMgr.Instance.CreateUIEffect("30071", _skillButtons[slot - 1].Owner.Position);
+        var map = MapParser.Instance;
+        if (!map.IsBossMap && !map.IsZazeDoorBoss && !map.IsWildBossMap) me.SetAttackRole(null, true);
+    }
+
+    /// <summary>True when the player may not fight here; the player is told when it could go elsewhere.</summary>
+    bool CheckSafe()
+    {
+        if (Me is not { gameObject: not null } me) return true;
+        if (MapControl.isCityMap) return false;
+        if (!me.CanWalk) return MapParser.Instance.IsSafeTile(me.LastTx, me.LastTy);
+        if (!me.IsSafe) return false;
+        MessageManager.ShowError(LanguageManager.GetWord("BattleSkillsView_300"));
+        return true;
+    }
+
+    void OnPressJump(SceneObject go, bool pressed) => IsPressJump = pressed;
+    void OnClickJump(SceneObject go) => Jump();
+
+    void Jump()
+    {
+        if (Platform.Clocks.Real <= checkJumpTime || Me is not { } me || !me.CanOperate(false)) return;
+        checkJumpTime = Platform.Clocks.Real + JumpRhythm;
+        me.CancelCommonAttack();
+        me.Jump();
+    }
+
+    /// <summary>The attack button, or in its place the one to talk.</summary>
+    public void ChangeAttackBtnState(bool state)
+    {
+        if (!isInit || attackBtnState == state && _btnAttack.Owner.Active == state && _btnMsg.Owner.Active != state) return;
+        _btnAttack.Owner.Active = state;
+        _btnMsg.Owner.Active = !state;
+        attackBtnState = state;
+        if (!state) _isAttack = false;
+    }
+
+    void OnMsgClick(SceneObject go)
+    {
+        AppMap.Instance.CheckNpcDistance();
+        switch (AppMap.Instance.NearestNpc)
+        {
+            case ServerNpcDisplay server:
+                if (MapParser.Instance.IsGuildMap) ClickEventHandler.hitCallback(server);
+                break;
+            case NpcDisplay npc:
+                NpcDialogModel.Instance.SetCurNpc((uint)npc.ID, 0, 200);
+                npc.SetTaskInfo(false);
+                NpcDialogView.Instance.OpenView();
+                break;
+        }
+    }
+
+    // ---- the fight mode
+
+    public void ResetChangeModeCd() => _changeModeTime = 0;
+    public bool CheckChangeModeCd() => _changeModeTime >= ModeCooldown;
+
+    void OnChangeMode(SceneObject go)
+    {
+        var mode = MeVo.instance.FightMode;
+        if (mode == FightMode.DarkBoss) MessageManager.ShowError(LanguageManager.GetWord("BattleSkillsView_600"));
+        else if (mode == FightMode.PVP && MapParser.Instance.IsZazeDoorBoss && ZazeDoorBossMode.Instance.IsOcuppier(MeVo.instance.Id))
+            MessageManager.ShowError(LanguageManager.GetWord("BattleSkillsView_700"));
+        else RoleMode.Instance.SetPKMode((uint)(mode == FightMode.PVE ? FightMode.PVP : FightMode.PVE));
+    }
+
+    public void UpdateBtnChangeMode()
+    {
+        if (Me == null || !isInit) return;
+        var (background, text) = MeVo.instance.FightMode switch
+        {
+            FightMode.PVE => ("zhuanhuan_diban2", "PVE"),
+            FightMode.PVP => ("zhuanhuan_diban1", "PVP"),
+            _ => ("zhuanhuan_diban1", LanguageManager.GetWord("BattleSkillsView_800")),
+        };
+        sp_change.SetCommon(background);
+        lab_mode.text = text;
+    }
+
+    /// <summary>The switch shows where there is a choice.</summary>
+    public void UpdateBtnChangeModeState()
+    {
+        if (!isInit) return;
+        btn_changeMode.Owner.Active = MapParser.Instance.MapVo?.choice_pk is { Length: > 1 };
+        UpdateBtnChangeMode();
+        _btnJump.Owner.Active = !MapParser.Instance.IsZazeDoorBoss && !MapParser.Instance.IsDarkBoss;
+    }
+
+    // ---- coming and going
+
+    /// <summary>Slides the buttons in or out of the way of the function icons.</summary>
+    public void SetActive(bool active)
+    {
+        if (!isInit) return;
+        var (near, far) = (skillObj.LocalPosition with { X = 0 }, skillObj.LocalPosition with { X = 150 });
+        TweenUtils.AddTweenPositionComponent(skillObj, active ? far : near, active ? near : far, 0.5f);
+        TweenUtils.AddTweenAlphaComponent(skillObj, active ? 0 : 1, active ? 1 : 0, 0.5f);
+    }
+
+    public void ReShow()
+    {
+        if (view is not { Active: true } shown) return;
+        shown.Active = false;
+        shown.Active = true;
+    }
+
+    public void ResetUi()
+    {
+        if (isInit) CallAttack(_btnAttack.Owner, false);
+    }
+
+    /// <summary>How often a skill that strikes three times has struck.</summary>
+    public void ShowSkillUsedTag(int skillPosition, int position)
+    {
+        if (!TagsOf(skillPosition)) return;
+        for (int tag = 0; tag < SkillUsedTagSubSize; tag++)
+        {
+            _skillUsedTagWai[skillPosition, tag]?.Active = true;
+            _skillUsedTagWai[skillPosition, tag]?.Find("used")?.Active = tag <= position;
+        }
+        if (position == SkillUsedTagSubSize - 1) Platform.Timers.After(0.5f, () => HideSkillUsedTag(skillPosition));
+    }
+
+    public void HideSkillUsedTag(int skillPosition)
+    {
+        for (int tag = 0; TagsOf(skillPosition) && tag < SkillUsedTagSubSize; tag++) _skillUsedTagWai[skillPosition, tag]?.Active = false;
+    }
+
+    bool TagsOf(int skillPosition) => view is { Active: true } && skillPosition is 0 or 1 && MeVo.instance.job switch { 2 => skillPosition == 1, 3 => skillPosition == 0, _ => true };
 }

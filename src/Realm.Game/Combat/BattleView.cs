@@ -12,4 +12,6 @@ public class BattleView : BaseView<BattleView>
 
     /// <summary>A new character learns its skills from the beginning.</summary>
     public void ResetGuide() { } // TODO
+    public int _guideStage = -1;
+    public bool Stop;
 }

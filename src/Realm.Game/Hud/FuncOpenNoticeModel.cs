@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class FuncOpenNoticeModel : BaseMode<FuncOpenNoticeModel>;
+public class FuncOpenNoticeModel : BaseMode<FuncOpenNoticeModel>
+{
+    public void OnHeroLvChanged(int oldLv, int newLv) { }
+}

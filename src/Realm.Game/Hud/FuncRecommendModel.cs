@@ -2,5 +2,6 @@ namespace Realm.Game.Hud;
 
 public class FuncRecommendModel : BaseMode<FuncRecommendModel>
 {
+    public void UpdateHeroLv() { }
     public void OnHeroLoginSucc() { }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Hud;
 
-public class GlobalBuffView : BaseView<GlobalBuffView>;
+public class GlobalBuffView : BaseView<GlobalBuffView>
+{
+    public Button? btn_buff;
+}

@@ -1,6 +1,74 @@
 namespace Realm.Game.Hud;
 
-public class MainBottomLeftView : BaseView<MainBottomLeftView>
+/// <summary>The corner of the stick that the player walks with, and of the mount.</summary>
+public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
 {
+    const float Highest = 150, Reach = 80;
+
+    public override ViewLayer layerType => ViewLayer.NoneLayer;
+
+    [Child("container")] SceneObject container = null!;
+    [Child("container/Joystick")] SceneObject stick = null!;
+    [Child("container/Joystick/Button")] SceneObject knob = null!;
+    [Child("container/Joystick/hl")] SceneObject joystickHl = null!;
+    [Child("JoystickRange")] SceneObject range = null!;
+    [Child("btn_mount")] Button btn_mount = null!;
+
+    UIJoystick joystick = null!;
+    Vector2 lowest;
+    Vector3 oldJoystickPos;
+
+    /// <summary>A scripted scene holds the player.</summary>
     public bool RoleLocked;
+
+    public override void Init()
+    {
+        lowest = new(container.LocalPosition.X, container.LocalPosition.Y);
+        joystick = knob.GetOrAdd<UIJoystick>();
+        joystick.radius = Reach;
+        oldJoystickPos = stick.LocalPosition;
+        var events = range.GetOrAdd<UIWidgetContainer>();
+        events.onPress = rangeClick;
+        events.onDrag = rangeDrag;
+        btn_mount.onClick += OnSwitchMount;
+    }
+
+    public override void HandleAfterOpenView() => joystick.Reset();
+
+    public void ResetJoystick()
+    {
+        if (joystick != null) joystick.Reset();
+    }
+
+    void rangeClick(SceneObject go, bool pressed)
+    {
+        if (pressed && UIEvents.currentTouch is { } touch && joystick.uiCamera is { } camera)
+        {
+            // The stick comes to the finger, but never out of its corner.
+            var at = gameObject!.ToLocal(camera.ScreenToWorld(new(touch.position, 0)));
+            container.LocalPosition = new(Math.Clamp(at.X, lowest.X, Math.Max(lowest.X, Highest)), Math.Clamp(at.Y, lowest.Y, Math.Max(lowest.Y, Highest)), container.LocalPosition.Z);
+            joystick.OnPressJoystick(true);
+            return;
+        }
+        joystick.OnPressJoystick(false);
+        stick.LocalPosition = oldJoystickPos;
+    }
+
+    void rangeDrag(SceneObject go, Vector2 distance) => joystick.OnDragJoystick(distance);
+
+    public override void Update()
+    {
+        if (AppMap.Instance.me is not { } me) return;
+        var way = UIJoystick.IsPressed && joystick.position != default ? joystick.position : default;
+        me.UpdateJoystick(way);
+        bool steering = way != default;
+        if (steering) joystickHl.LocalAngles = new(0, 0, -VectorUtils.GetAngleByVector2(way));
+        if (joystickHl.Active != steering) joystickHl.Active = steering;
+    }
+
+    void OnSwitchMount(SceneObject go)
+    {
+        if (MeVo.instance.MountId != 0) MountMode.Instance.MountDown();
+        else MountMode.Instance.MountRide(true);
+    }
 }

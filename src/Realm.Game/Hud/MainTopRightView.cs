@@ -1,3 +1,9 @@
 namespace Realm.Game.Hud;
 
-public class MainTopRightView : BaseView<MainTopRightView>;
+public class MainTopRightView : BaseView<MainTopRightView>
+{
+    public void ShowContainer() { } // TODO
+    public void HideContainer() { } // TODO
+    public void OnEnterBattle() { } // TODO
+    public void OnExitBattle() { } // TODO
+}

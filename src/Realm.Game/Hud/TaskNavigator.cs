@@ -3,6 +3,7 @@ namespace Realm.Game.Hud;
 public class TaskNavigator
 {
     public static readonly TaskNavigator Instance = new();
+    public void updateMainTaskText(TaskVo? task) { }
     public uint CurMainTaskNpcId => 0;
     public void SetNpcTaskEffect(NpcDisplay display) { }
     public void ClearNpcEffect() { }

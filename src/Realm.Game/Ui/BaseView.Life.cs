@@ -34,7 +34,7 @@ public partial class BaseView<T>
     }
 
     /// <summary>Whether the window may open; says why not.</summary>
-    public virtual bool CheckOpen() => panelID == 0 || OpenLevelLimitManager.Instance.CheckOpenState(panelID, true);
+    public virtual bool CheckOpen() => panelID == 0 || OpenLevelLimitManager.CheckOpenState(panelID, true);
 
     void LoadView()
     {

@@ -2,6 +2,8 @@ namespace Realm.Game.Ui;
 
 public class GetItemView : BaseView<GetItemView>
 {
+    public static bool CanNotOpen;
+
     /// <summary>Goods that the window will show when it opens.</summary>
-    public void SetPGoods(PGoodsSimple goods) { } // TODO
+    public void SetPGoods(PGoodsSimple goods) { }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Ui;
 
-public class LockLevelTipsView : BaseView<LockLevelTipsView>;
+public class LockLevelTipsView : BaseView<LockLevelTipsView>
+{
+    public void OpenView(int id, string text) { }
+}

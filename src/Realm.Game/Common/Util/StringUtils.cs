@@ -52,6 +52,14 @@ public static partial class StringUtils
         return whole.Length >= 1 && whole.Length <= precision && rest.Length <= Math.Max(0, scale) && whole.All(char.IsDigit) && rest.All(char.IsDigit);
     }
 
+    /// <summary>Puts values in the place of {0}, {1} and so on. Texts come from files: a brace that means nothing stays as it stands.</summary>
+    public static string Fill(string text, params ReadOnlySpan<object?> values)
+    {
+        for (int i = 0; i < values.Length; i++)
+            text = text.Replace($"{{{i}}}", Convert.ToString(values[i], CultureInfo.InvariantCulture), StringComparison.Ordinal);
+        return text;
+    }
+
     /// <summary>Below ten thousand the number itself, above it in units of ten thousand.</summary>
     public static string formatCurrency(uint total) => total < 10000 ? Number(total) : ShortNumber.Of(Number(total / 10000), LanguageManager.GetWord("StringUtils_100"));
 

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Auction;
 
-public class AuctionMode : BaseMode<AuctionMode>;
+public class AuctionMode : BaseMode<AuctionMode>
+{
+    public void UpdateSellFromBag() { }
+}

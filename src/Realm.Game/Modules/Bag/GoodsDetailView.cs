@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Bag;
 
-public class GoodsDetailView : BaseView<GoodsDetailView>;
+public class GoodsDetailView : BaseView<GoodsDetailView>
+{
+    public void Follow(List<PGoods> changed) { }
+    public void Forget(List<uint> ids) { }
+}

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Bag;
 
-public class GoodsView : BaseView<GoodsView>;
+public class GoodsView : BaseView<GoodsView>
+{
+    public PGoods? CurrentGoods;
+    public void UpdateBagUseInfo() { }
+}

@@ -1,3 +1,9 @@
 namespace Realm.Game.Modules.Bloodline;
 
-public class BloodMode : BaseMode<BloodMode>;
+public class BloodMode : BaseMode<BloodMode>
+{
+    public uint bloodClipNum;
+    public void UpdateTalentTips(bool changed) { }
+    public void CanUpdateTalentSkill(int id) { }
+    public void UpdateGoodsChanged() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bloodline;
 
-public class BloodTaskBattleModel : BaseMode<BloodTaskBattleModel>;
+public class BloodTaskBattleModel : BaseMode<BloodTaskBattleModel>
+{
+    public void BattleSuccess(GoodsRewardPopUpMsg_5_21 msg) { }
+}

@@ -2,6 +2,8 @@ namespace Realm.Game.Modules.Bosses;
 
 public class BossRemindControl : BaseControl<BossRemindControl>
 {
+    public void OnRoleLvChange(int oldLv, int newLv, bool checkGuildBoss, bool checkZazeDoor) { }
+    public void OnFightPointChange(ulong old, ulong now) { }
     public void Request_136_1(byte type) => AppNet.gameNet.send(Module_136.write_136_1(type));
     public void Init()
     {

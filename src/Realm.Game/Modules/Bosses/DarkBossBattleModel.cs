@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Bosses;
 
 public class DarkBossBattleModel : BaseMode<DarkBossBattleModel>
 {
+    public void UpdateBattleFinish(GoodsRewardPopUpMsg_5_21 msg) { }
     /// <summary>Nobody fights for a boss yet.</summary>
     public void UpdateBattlePlayers(ulong id, bool isRemove) { }
     public ulong BelongerId => 0;

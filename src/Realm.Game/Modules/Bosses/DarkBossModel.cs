@@ -2,6 +2,8 @@ namespace Realm.Game.Modules.Bosses;
 
 public class DarkBossModel : BaseMode<DarkBossModel>
 {
+    public uint GetCostGoodId() => 0;
+    public void UpdateCostItemNum(bool changed) { }
     public void TryCreateHeadStone() { }
     public bool IsNotMyGroup(ActionDisplay display) => true;
 }

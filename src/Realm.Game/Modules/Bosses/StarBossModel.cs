@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
-public class StarBossModel : BaseMode<StarBossModel>;
+public class StarBossModel : BaseMode<StarBossModel>
+{
+    public void CalculteTipsState() { }
+}

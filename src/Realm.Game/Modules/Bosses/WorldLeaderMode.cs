@@ -2,6 +2,9 @@ namespace Realm.Game.Modules.Bosses;
 
 public class WorldLeaderMode : BaseMode<WorldLeaderMode>
 {
+    public uint GetGoodsId() => 0;
+    public void UpdateCostItemNum(bool changed) { }
+    public void ShowResult(List<PGoodsSimple> reward) { }
     /// <summary>Whoever fights on the target's side.</summary>
     public List<ActionDisplay>? GetAttackTeamList(ActionDisplay? target) => null;
 }

@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Dungeons;
 
 public class BraveChallengeModel : BaseMode<BraveChallengeModel>
 {
+    public List<PGoodsSimple> AwardList = [];
     public PlayerVo? VsVo => null;
 
     public bool continuous_challenge => false;

@@ -2,13 +2,13 @@ namespace Realm.Game.Modules.Dungeons;
 
 public partial class CopyMode : BaseMode<CopyMode>
 {
+    public void UpdateCostItemNum(bool changed) { }
+    public void ApplyQuitCopy(bool fixedPos, uint map, ushort x, ushort y) => AppNet.gameNet?.send(Module_8.write_8_4(fixedPos, map, x, y));
     public (int PanelId, object? PanelData) AfterExitCopyOpenPanelStruct => default;
+    public void ResumeCopy() { }
     public void SetAfterExitCopyOpenPanel(int panel, object? data) { }
     public void PauseCopy() { }
-    public void ResumeCopy() { }
-    public void UpdateCostItemNum(bool changed) { }
     public bool isCopyMap(SysMapVo? map) => map is { type: MapTypeConst.COPY_MAP };
-    public void ApplyQuitCopy(bool fixedPos, uint map, ushort x, ushort y) => AppNet.gameNet?.send(Module_8.write_8_4(fixedPos, map, x, y));
     /// <summary>The player is ready for the wave.</summary>
     public void StartCopyMonsterBorn() => AppNet.gameNet?.send(Module_8.write_8_44());
 }

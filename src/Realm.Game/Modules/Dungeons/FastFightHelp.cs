@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class FastFightHelp;
+public class FastFightHelp
+{
+    public static void buyVigourFastFight() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class MaterialCopyModel : BaseMode<MaterialCopyModel>;
+public class MaterialCopyModel : BaseMode<MaterialCopyModel>
+{
+    public void ResultReward(GoodsRewardPopUpMsg_5_21 msg) { }
+}

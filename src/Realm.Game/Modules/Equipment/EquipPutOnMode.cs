@@ -2,5 +2,10 @@ namespace Realm.Game.Modules.Equipment;
 
 public class EquipPutOnMode : BaseMode<EquipPutOnMode>
 {
+    public void CheckBetterWingEquip(PGoods goods) { }
+    public void CheckBetterBloodEquip(PGoods goods) { }
+    public void CheckBetterStarEquip(PGoods goods) { }
+    public void CheckBetterElfEquip(PGoods goods) { }
+    public void CheckBetterBadgeEquip(PGoods goods) { }
     public bool ChangeMapShowTips;
 }

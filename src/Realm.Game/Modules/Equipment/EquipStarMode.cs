@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
-public class EquipStarMode : BaseMode<EquipStarMode>;
+public class EquipStarMode : BaseMode<EquipStarMode>
+{
+    public bool NeedCheckEquipStar;
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
-public class StarEquipMode : BaseMode<StarEquipMode>;
+public class StarEquipMode : BaseMode<StarEquipMode>
+{
+    public bool needCheckTime;
+}

@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.EventGames;
 
 public class DiggerModle : BaseMode<DiggerModle>
 {
+    public static bool IsTreasureMap(uint goodsId) => goodsId is 100019 or 100020;
     /// <summary>Server characters who open the mystical dungeon.</summary>
     public static readonly List<int> list_NpcId = [];
     public void Request67_3(uint tree_id) { }

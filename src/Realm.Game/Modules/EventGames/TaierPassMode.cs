@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class TaierPassMode : BaseMode<TaierPassMode>;
+public class TaierPassMode : BaseMode<TaierPassMode>
+{
+    public bool isShowReward;
+}

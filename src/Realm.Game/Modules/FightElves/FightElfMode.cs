@@ -1,3 +1,11 @@
 namespace Realm.Game.Modules.FightElves;
 
-public class FightElfMode : BaseMode<FightElfMode>;
+public class FightElfMode : BaseMode<FightElfMode>
+{
+    public bool needCheckStrengthen;
+    public bool needCheckSkillUp;
+    public bool needChecnCombine;
+    public uint EquipStone;
+    public bool needCheckStone;
+    public void UpdateFightElfStone(byte set, uint id) { }
+}

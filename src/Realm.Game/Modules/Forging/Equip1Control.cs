@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
-public class Equip1Control : BaseControl<Equip1Control>;
+public class Equip1Control : BaseControl<Equip1Control>
+{
+    public void AutoEquipDestory() { }
+}

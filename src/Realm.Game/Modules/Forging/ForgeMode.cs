@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
-public class ForgeMode : BaseMode<ForgeMode>;
+public class ForgeMode : BaseMode<ForgeMode>
+{
+    public void CalulateHHHD() { }
+}

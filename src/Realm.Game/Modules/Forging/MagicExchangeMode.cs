@@ -1,3 +1,10 @@
 namespace Realm.Game.Modules.Forging;
 
-public class MagicExchangeMode : BaseMode<MagicExchangeMode>;
+public class MagicExchangeMode : BaseMode<MagicExchangeMode>
+{
+    public void OnLevelUpdate() { }
+    public void OnDataReadyOK() { }
+    public void OnMoneyUpdate() { }
+    public void OnGoodsVirtualUpdate() { }
+    public void OnGoodsUpdate() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Growth;
 
-public class YuLingModel : BaseMode<YuLingModel>;
+public class YuLingModel : BaseMode<YuLingModel>
+{
+    public void UpdateBagItems(List<PGoods> goods) { }
+}

@@ -2,12 +2,18 @@ namespace Realm.Game.Modules.Guild;
 
 public class GuildMode : BaseMode<GuildMode>
 {
+    public bool NeedReCheckTips { get; set; }
+    public void OnFuncWillChange() { }
+    public void NotifyGuildIdChanged() { }
+    public void GetGuildBaseInfo(ulong guildId) { }
+    public void RequestPrayInfo() { }
+    public uint Devotion { get; set; }
     public void GetGuildAnimalInfo() { }
     public bool RobberIsOpen => false;
 
     /// <summary>A guild's name may carry its emblem before a "#".</summary>
     public static (string icon, string name) GetGuildNameIcon(string name) =>
-        name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("", name);
+        name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("0", name);
 
     public static string GetPositionStr(byte position) => "";
 

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.MonsterAtlas;
 
-public class MonsterBookPutOnMode : BaseMode<MonsterBookPutOnMode>;
+public class MonsterBookPutOnMode : BaseMode<MonsterBookPutOnMode>
+{
+    public void CheckIsBetterBook(PGoods goods) { }
+}

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Pets;
 
-public class PetEquiptMode : BaseMode<PetEquiptMode>;
+public class PetEquiptMode : BaseMode<PetEquiptMode>
+{
+    public void UpdataPetEquipBag(List<PGoods> goods, ushort page) { }
+    public void RemoveEquipInfo(List<uint> ids) { }
+}

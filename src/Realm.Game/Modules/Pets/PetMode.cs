@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Pets;
 
 public class PetMode : BaseMode<PetMode>
 {
+    public bool NeedReCheckTips { get; set; }
     /// <summary>The pet skill that the player uses; 0 = none.</summary>
     public uint skillId => 0;
     public const int LEADER_DIED = 25;

@@ -2,6 +2,9 @@ namespace Realm.Game.Modules.Quests;
 
 public class TaskModel : BaseMode<TaskModel>
 {
+    public int curTaskType;
+    public void NotifyTaskChanged() => OpenLevelLimitManager.ClearCloseDic();
+    public bool IsDoneTask(uint taskId) => false;
     public TaskVo? GetTaskVoById(uint id) => null;
     public bool IsCollectionMonster(int monsterId) => false;
     public bool CheckHaveTask(uint taskId) => false;

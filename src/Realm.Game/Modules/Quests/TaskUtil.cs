@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Quests;
 
 public class TaskUtil
 {
+    public static string GetTaskTypeDesc(int type, bool colour, bool brackets) => "";
     public static void ResetStatus() { }
     /// <summary>The quest to whose place the player flies.</summary>
     public static FlayTaskVo? taskFlyVo;

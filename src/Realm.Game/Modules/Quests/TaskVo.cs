@@ -3,6 +3,7 @@ namespace Realm.Game.Modules.Quests;
 /// <summary>A quest as the player has it.</summary>
 public partial class TaskVo
 {
+    public int Level;
     public bool CanCommit => false;
     public SysTask? SysTaskVo => null;
     public uint TaskId;

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
-public class RoleLevelGiftView : BaseView<RoleLevelGiftView>;
+public class RoleLevelGiftView : BaseView<RoleLevelGiftView>
+{
+    public void OpenReward(int lvl) { }
+}

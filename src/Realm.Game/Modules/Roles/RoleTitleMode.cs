@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
-public class RoleTitleMode : BaseMode<RoleTitleMode>;
+public class RoleTitleMode : BaseMode<RoleTitleMode>
+{
+    public void UpdateMedicineTips() { }
+}

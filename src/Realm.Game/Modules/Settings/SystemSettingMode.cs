@@ -3,6 +3,7 @@ namespace Realm.Game.Modules.Settings;
 /// <summary>The player's settings.</summary>
 public class SystemSettingMode : BaseMode<SystemSettingMode>
 {
+    public void OnHeroLvChanged(int oldLv, int newLv) { }
     /// <summary>Whether goods on the ground are picked up without being asked for.</summary>
     public bool SysAutoPickCheck(uint goodsId) => true;
     readonly Dictionary<uint, uint> systemSettings = [];

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
-public class ExchangeMode : BaseMode<ExchangeMode>;
+public class ExchangeMode : BaseMode<ExchangeMode>
+{
+    public void UpdateActivityHHHd() { }
+}

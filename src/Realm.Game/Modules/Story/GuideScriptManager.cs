@@ -2,6 +2,10 @@ namespace Realm.Game.Modules.Story;
 
 public class GuideScriptManager : Singleton<GuideScriptManager>
 {
+    public const int Level = 5;
+
+    public void TriggerGuide(uint value, int trigger) { }
+
     public static bool IsInGuide => false;
     public static void StoryTriggerGuide(int guideType) { }
     /// <summary>Explains something to the player, now or as soon as nothing else is shown.</summary>

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Strengthening;
 
-public class AlchemyMode : BaseMode<AlchemyMode>;
+public class AlchemyMode : BaseMode<AlchemyMode>
+{
+    public void ChangeCheckState() { }
+}

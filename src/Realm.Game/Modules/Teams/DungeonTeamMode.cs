@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Teams;
 
-public class DungeonTeamMode : BaseMode<DungeonTeamMode>;
+public class DungeonTeamMode : BaseMode<DungeonTeamMode>
+{
+    public void BattleSuccess(GoodsRewardPopUpMsg_5_21 msg) { }
+}

@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Wardrobe;
 
 public class ClosetMode : BaseMode<ClosetMode>
 {
+    public void OnGoodsUpdate() { }
     /// <summary>The first piece for a part of the body that shows this model in this colour.</summary>
     public SysWardrobe? GetWardrobe(uint model, uint print, int type)
     {

@@ -2,6 +2,7 @@ namespace Realm.Game.Modules.Welfare;
 
 public class ActivityMode : BaseMode<ActivityMode>
 {
+    public void checkZhanliTips() { }
     public void CheckAndSendInviteUsers() { }
     public void ApplyOnlineGiftInfo() => AppNet.gameNet.send(Module_29.write_29_5());
     public void QueryTestMode() => AppNet.gameNet.send(Module_29.write_29_20());

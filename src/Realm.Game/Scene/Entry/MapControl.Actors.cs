@@ -43,7 +43,7 @@ public partial class MapControl
     /// <summary>Monsters that may not come yet wait, each once.</summary>
     public void AddMonList(List<PMapMon> monList)
     {
-        if (!GuideModel.Instance.IsFirstGuideMap(MeVo.instance.mapId) && !MapMode.WaitRefreshMonster)
+        if (!GuideModel.Instance.IsFirstGuideMap && !MapMode.WaitRefreshMonster)
         {
             MapMode.Instance.AddMonInMap(monList);
             return;

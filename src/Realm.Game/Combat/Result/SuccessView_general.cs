@@ -1,0 +1,3 @@
+namespace Realm.Game.Combat.Result;
+
+public sealed class SuccessView_general : BaseView<SuccessView_general>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Hud;
+
+public sealed class HpWarningView : BaseView<HpWarningView>;

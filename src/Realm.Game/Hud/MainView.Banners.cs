@@ -1,0 +1,148 @@
+using System.Globalization;
+
+namespace Realm.Game.Hud;
+
+// Short messages over the scene: what was gained, skills that struck by themselves, the name of the map. One of a kind every half second.
+public sealed partial class MainView
+{
+    const uint Experience = 900000;
+    const int Most = 50, TopDepth = 900000;
+
+    readonly List<SceneObject> skillList = [];
+    UILabel? welcomeTip;
+    TweenPlay? welcome;
+
+    static readonly Dictionary<ulong, string> gainIcons = new()
+    {
+        [0] = "", [500001] = "icon_yb_4", [900002] = "icon_bz_1", [900000] = "jinyan", [900003] = "icon_yb_1",
+        [900030] = "900030", [900031] = "163101", [900033] = "163107", [900035] = "163113", [900044] = "900044",
+    };
+
+    void InitBanners()
+    {
+        welcomeTip = FindInChild<UILabel>("welcomeTip/label");
+        welcome = FindInChild<TweenPlay>("welcomeTip");
+        foreach (string template in (ReadOnlySpan<string>)["ExpAndGoldGetView", "HangUpGetExpView", "SkillNameView", "killTip"]) FindChild(template)?.Active = false;
+        FindChild("welcomeTip")?.Active = false;
+    }
+
+    void ShowGains()
+    {
+        if (itemQueue.Count >= Most) itemQueue.Clear();
+        if (goodsQueue.TryDequeue(out var goods)) ShowGoods(goods[0], goods[1]);
+        else if (itemQueue.Count > 0)
+        {
+            var gain = GetItemQueue(itemQueue);
+            ShowItem(gain[0], gain[1], true, gain.Length > 2 ? gain[2] : 0, gain.Length > 3 ? gain[3] : 0);
+        }
+        if (skillQueue.TryDequeue(out string? skill)) ShowSkillName(skill);
+        while (skillQueue.Count > Most) skillQueue.Dequeue();
+        while (goodsQueue.Count > Most) goodsQueue.Dequeue();
+        if (HangUpExpQueue.Count >= Most) HangUpExpQueue.Clear();
+        if (HangUpExpQueue.Count == 0) return;
+        var learned = GetItemQueue(HangUpExpQueue);
+        ShowItem(learned[0], learned[1], true, learned.Length > 2 ? learned[2] : 0, 0);
+    }
+
+    /// <summary>The next gain that is worth a line; small experience is passed over while something else waits.</summary>
+    public ulong[] GetItemQueue(Queue<ulong[]> queue)
+    {
+        while (true)
+        {
+            var gain = queue.Dequeue();
+            if (gain[0] != Experience || gain[1] >= minExpShow || queue.Count == 0) return gain;
+        }
+    }
+
+    /// <summary>A copy of a template, gone after a while.</summary>
+    SceneObject? Banner(string template, SceneObject? parent, Vector3 place, float seconds, int layer = Layers.TopUI, int depth = TopDepth)
+    {
+        if (FindChild(template) is not { } original || parent == null) return null;
+        var copy = original.Clone(parent);
+        copy.LocalPosition = place;
+        copy.SetLayer(layer);
+        copy.GetOrAdd<UIPanel>().depth = depth;
+        copy.Active = true;
+        Platform.Timers.After(seconds, copy.Destroy, copy.Scope);
+        return copy;
+    }
+
+    public void ShowItem(ulong tgoodsId, ulong tcount, bool isAdd, ulong addCount, ulong otherAdd)
+    {
+        if (Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f) is not { } line) return;
+        string count = tcount.ToString(CultureInfo.InvariantCulture);
+        if (tgoodsId == Experience)
+        {
+            uint team = TeamMode.Instance.IsTeamNull ? 0 : TeamMode.Instance.ExpAddRate;
+            float percent = MeVo.instance.expRate + RoleMode.Instance.WorldLvExpAddPercent * 0.01f + 100;
+            if (team != 0) count = StringUtils.Fill("{0}({1}%+[00C12A]{2}%[-])", addCount + otherAdd + tcount, percent.ToString("G7", CultureInfo.InvariantCulture), team);
+            else if (addCount != 0) count = StringUtils.Fill("{0}  (+{1})", tcount, addCount);
+        }
+        line.Find("container/icon/label")?.Get<UILabel>()?.text = LanguageManager.GetWord(isAdd ? "MainView_600" : "MainView_500");
+        if (gainIcons.TryGetValue(tgoodsId, out string? sprite)) line.Find("container/icon")?.Get<UISprite>()?.spriteName = sprite;
+        Fit(line, count);
+    }
+
+    public void ShowGoods(ulong tgoodsId, ulong tcount)
+    {
+        if (Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f) is not { } line) return;
+        GoodsConst.GetNameColor((uint)tgoodsId, out string name, out string _);
+        line.Find("container/icon/label")?.Get<UILabel>()?.text = LanguageManager.GetWord("MainView_600");
+        if (BaseDataMgr.instance.GetDataById<SysItemVo>((uint)tgoodsId) is { } item) line.Find("container/icon")?.Get<UISprite>()?.SetItemIcon(item.icon);
+        Fit(line, $"{name} ×{tcount}");
+    }
+
+    /// <summary>The ground is as wide as the words on it.</summary>
+    static void Fit(SceneObject line, string text)
+    {
+        if (line.Find("container/icon/num")?.Get<UILabel>() is not { } label) return;
+        label.text = text;
+        line.Find("container/bg")?.Get<UIWidget>()?.width = label.width + 190;
+        if (line.Find("container/icon") is { } icon) icon.LocalPosition = icon.LocalPosition with { X = -label.width / 2f - 20 };
+    }
+
+    public void ShowSkillName(string str)
+    {
+        if (Banner("SkillNameView", ViewTree.go, Vector3.Zero, 3, Layers.UI, 10000) is not { } name) return;
+        skillList.RemoveAll(static old => !old.Alive());
+        skillList.Add(name);
+        name.Find("container/label")?.Get<UILabel>()?.text = str;
+    }
+
+    /// <summary>The player beside whoever was beaten.</summary>
+    public void ShowKillTip(string name, byte job, byte sex, byte changeJobLevel)
+    {
+        if (Banner("killTip", Viewport.go, new(0, 174, 0), 2.5f) is not { } tip) return;
+        var me = MeVo.instance;
+        Head("killer", me.Name ?? "", me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
+        Head("killed", name, "", job, sex, changeJobLevel);
+
+        void Head(string side, string who, string icon, byte job, byte sex, byte level)
+        {
+            tip.Find(side + "/name")?.Get<UILabel>()?.text = who;
+            tip.Find(side)?.Get<UISprite>()?.SetHeadIcon(icon, job, sex, level);
+        }
+    }
+
+    public void ShowWelcome(string mapName)
+    {
+        if (welcomeTip == null) return;
+        welcomeTip.text = mapName;
+        FindChild("welcomeTip")?.Active = true;
+        welcome?.Play();
+    }
+
+    void ClearBanners()
+    {
+        skillQueue.Clear();
+        barrageQueue.Clear();
+        foreach (var banner in skillList) banner.Destroy();
+        skillList.Clear();
+    }
+
+    // The gifts that fall from the sky belong to events that are not open.
+    public void ShowRedPacket() { }
+    public void DeleteRedPacket() { }
+    public void ShowRobber() { }
+    public void DeleteRobber() { }
+}

@@ -1,0 +1,229 @@
+namespace Realm.Game.Modules.Bag;
+
+public sealed partial class GoodsControl
+{
+    /// <summary>Shows a refusal. True when there was none.</summary>
+    static bool Accepted(ushort code)
+    {
+        if (code == 0) return true;
+        ErrorCodeManager.ShowError(code);
+        return false;
+    }
+
+    static void Say(string key) => MessageManager.Show(LanguageManager.GetWord(key));
+
+    void Fun_5_1(INetData data)
+    {
+        var msg = data.Read<GoodsInfoMsg_5_1>();
+        if (msg.repos == GoodsMode.GOODS_REPOS && Changenum == 1)
+        {
+            foreach (var goods in msg.goodsInfo) HasGoodsInfo.Add(goods.id);
+            if (HasGoodsInfo.Count > 0) Changenum = 2;
+        }
+        switch (msg.repos)
+        {
+            case GoodsMode.GOODS_REPOS or GoodsMode.GEM_BAG_REPOS or GoodsMode.EQUIP_BAG_REPOS or GoodsMode.GEM_BOOK_REPOS:
+                GoodsMode.Instance.UpdateGoodsInfo(msg.goodsInfo);
+                GoodsDetailView.Instance.Follow(msg.goodsInfo);
+                // From now on what comes in is news.
+                if (msg.repos == GoodsMode.GOODS_REPOS) isFirstUpdateGoodsInfo = false;
+                break;
+            case 12: WingMode.Instance.UpdataWingEquip(msg.goodsInfo); break;
+            case 13: MountMode.Instance.UpdataMountEquip(msg.goodsInfo); break;
+            case 22: YuLingModel.Instance.UpdateBagItems(msg.goodsInfo); break;
+            case 27: PetEquiptMode.Instance.UpdataPetEquipBag(msg.goodsInfo, msg.page); break;
+        }
+        Equip1Control.Instance.AutoEquipDestory();
+        RoleTitleMode.Instance.UpdateMedicineTips();
+        BloodMode.Instance.UpdateGoodsChanged();
+        MagicExchangeMode.Instance.OnGoodsUpdate();
+        SynthesisMode.Instance.OnGoodsChanged();
+    }
+
+    void Fun_5_2(INetData data)
+    {
+        var msg = data.Read<GoodsDeleteMsg_5_2>();
+        GoodsMode.Instance.UpdateEquip();
+        if (msg.id.Count == 0) return;
+        switch (msg.repos)
+        {
+            case 12: WingMode.Instance.RemoveEquipInfo(msg.id); break;
+            case 13: MountMode.Instance.RemoveEquipInfo(msg.id); break;
+            case 27: PetEquiptMode.Instance.RemoveEquipInfo(msg.id); break;
+            case 32:
+                FightElfMode.Instance.UpdateFightElfStone(msg.set, msg.id[0]);
+                return;
+        }
+        if (msg.repos is 3 or 4) WarehouseMode.Instance.DeleteGoods(msg.repos, msg.id);
+        else
+        {
+            GoodsMode.Instance.DeleteGoods(msg.id, msg.repos);
+            MagicExchangeMode.Instance.OnGoodsUpdate();
+            GoodsDetailView.Instance.Forget(msg.id);
+        }
+        EquipStarMode.Instance.NeedCheckEquipStar = true;
+    }
+
+    void Fun_5_3(INetData data)
+    {
+        var msg = data.Read<GoodsUseMsg_5_3>();
+        WaitingView.Instance.CloseView();
+        if (!Accepted(msg.code)) return;
+        var item = BaseDataMgr.instance.GetDataById<SysItemVo>(msg.goodsId);
+        bool silent = item is { type: 18, subtype: 37 };
+        bool shown = GoodsView.Instance.CurrentGoods?.id == msg.id;
+        if (shown && (DiggerModle.IsTreasureMap(msg.goodsId) || silent)) return;
+        if (msg.goodsId is 100119 or 100120)
+        {
+            FlyBuffIcon(item);
+            if (shown) return;
+        }
+        else if (shown && GoodsMode.Instance.currentGoodsGoodsid == DungeonTicket)
+            MessageManager.Show(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_1600"), GoodsMode.Instance.currentGoodsUseCount));
+        else if (shown) Say("Goods.UseSuccess");
+        else if (msg.goodsId == DungeonTicket) MessageManager.Show(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_1600"), 1));
+        else if (!silent) MessageManager.Show(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_1300"), item?.name));
+        if (!shown) UseEatGoods(msg.id);
+        showNewItemGet(msg.rewardGoods);
+    }
+
+    /// <summary>The icon of the buff that an item gives flies to the skill bar.</summary>
+    static void FlyBuffIcon(SysItemVo? item)
+    {
+        if (uint.TryParse(item?.other?.Trim('[', ']'), out uint buff) && BaseDataMgr.instance.GetSysBuffVo(buff, 1) is { } vo)
+            RewardItemMoveToTarget(vo.res.ToString(System.Globalization.CultureInfo.InvariantCulture), GameUtils.ItemsMoveToTargetType.skill);
+    }
+
+    void Fun_5_4(INetData data)
+    {
+        var msg = data.Read<GoodsBatchUseMsg_5_4>();
+        WaitingView.Instance.CloseView();
+        if (!Accepted(msg.code)) return;
+        var current = GoodsView.Instance.CurrentGoods;
+        var item = BaseDataMgr.instance.GetDataById<SysItemVo>(current?.goodsId ?? msg.goodsId);
+        bool silent = item is { type: 18, subtype: 37 };
+        if (current == null)
+        {
+            if (!silent) MessageManager.Show(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_1300"), item?.name));
+            showNewItemGet(msg.rewardGoods);
+            return;
+        }
+        if (!silent && current.id == msg.id)
+        {
+            Say(GoodsMode.Instance.currentGoodsGoodsid == HuntCard ? "GoodsControl_1500" : "Goods.UseSuccess");
+            showNewItemGet(msg.rewardGoods);
+        }
+        GoodsView.Instance.CurrentGoods = null;
+    }
+
+    void Fun_5_5(INetData data)
+    {
+        WaitingView.Instance.CloseView();
+        if (!Accepted(data.Read<GoodsSaleMsg_5_5>().code)) return;
+        GoodsSellView.Instance.updateSellCount();
+        Say("GoodsControl_200");
+    }
+
+    void Fun_5_8(INetData data)
+    {
+        if (Accepted(data.Read<GoodsCombineMsg_5_8>().code))
+        {
+            Say("GoodsControl_400");
+            GoodsMode.Instance.DataUpdate(GoodsMode.UPDATA_COMBINE);
+        }
+        WaitingView.Instance.CloseView();
+    }
+
+    void Fun_5_12(INetData data)
+    {
+        var msg = data.Read<GoodsBuyQuicklyMsg_5_12>();
+        if (Accepted(msg.code)) GoodsMode.Instance.UpdateQuickBuyInfo(msg);
+    }
+
+    void Fun_5_16(INetData data)
+    {
+        var msg = data.Read<GoodsOpenPosMsg_5_16>();
+        if (!Accepted(msg.code)) return;
+        if (msg.repos is 3 or 4) WarehouseMode.Instance.UpdateWarehoseCount(msg.repos, msg.count);
+        if (msg.repos != GoodsMode.GOODS_REPOS) return;
+        bagCD = msg.bagCd;
+        GoodsMode.Instance.capacity = msg.count;
+        GoodsMode.Instance.DataUpdate(GoodsMode.UPDATE_BAG_COUNT);
+    }
+
+    void Fun_5_17(INetData data)
+    {
+        GetItemView.CanNotOpen = false;
+        GoodsMode.Instance.isSort = false;
+        if (GoodsView.Instance.IsOpened) Accepted(data.Read<GoodsTidyMsg_5_17>().code);
+    }
+
+    void Fun_5_25(INetData data)
+    {
+        WaitingView.Instance.CloseView();
+        if (Accepted(data.Read<GoodsOpenAsOneWishGiftMsg_5_25>().code)) SelectGiftView.Instance.CloseView();
+    }
+
+    void Fun_5_26(INetData data)
+    {
+        var msg = data.Read<GoodsShowWishGiftGoodsMsg_5_26>();
+        WaitingView.Instance.CloseView();
+        if (Accepted(msg.code)) SelectGiftView.Instance.OpenView(msg.list);
+    }
+
+    void Fun_5_28(INetData data)
+    {
+        var msg = data.Read<GoodsTreasurePopUpMsg_5_28>();
+        CommonGetTreasureView.Instance.Show(msg.type, msg.id);
+    }
+
+    void Fun_5_32(INetData data)
+    {
+        if (Accepted(data.Read<GoodsGetDrawGiftGoodsMsg_5_32>().code)) Say("GoodsMode_700");
+    }
+
+    void Fun_5_33(INetData data)
+    {
+        const ushort Busy = 500;
+        var msg = data.Read<GoodsCalcFightMsg_5_33>();
+        if (msg.code != Busy && Accepted(msg.code)) GoodsMode.Instance.UpdateEquipFight(msg);
+    }
+
+    void Fun_5_35(INetData data)
+    {
+        if (data.Read<GoodsExpireUseTipsMsg_5_35>().goodsId is not [var goodsId, ..]) return;
+        GoodsConst.GetNameColor(goodsId, out string name, out string color);
+        name = ColorUtils.GetColorText(color, name);
+        ConfirmMgr.Instance.ShowOkAlert(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_2300"), name), "OK", null, "");
+    }
+
+    void Fun_5_42(INetData data) => Accepted(data.Read<GoodsTreasureChestMsg_5_42>().code);
+
+    void Fun_5_46(INetData data)
+    {
+        if (Accepted(data.Read<GoodsRemoveAuctionMsg_5_46>().code)) AuctionMode.Instance.UpdateSellFromBag();
+    }
+
+    void Fun_5_47(INetData data) => Changed(data.Read<GoodsStarEquipPutonMsg_5_47>().code, GoodsMode.Instance.UpdateStarEquip, "GoodsControl_2200");
+    void Fun_5_48(INetData data) => Changed(data.Read<GoodsStarEquipTakeoffMsg_5_48>().code, GoodsMode.Instance.UpdateStarEquip, "GoodsControl_2100");
+    void Fun_5_49(INetData data) => GoodsMode.Instance.UpdateCanUseGoodsId(data.Read<GoodsCantUseListMsg_5_49>().list);
+    void Fun_5_50(INetData data) => Changed(data.Read<GoodsElfEquipPutonMsg_5_50>().code, GoodsMode.Instance.UpdateElfEquip, "GoodsControl_2000");
+
+    void Fun_5_51(INetData data) => Changed(data.Read<GoodsElfEquipTakeoffMsg_5_51>().code, static () =>
+    {
+        GoodsMode.Instance.UpdateElfEquip();
+        GoodsMode.Instance.UpdateChuanSEquip();
+    }, "GoodsControl_1900");
+
+    void Fun_5_56(INetData data) => RoleMode.Instance.UpdateRoleEquipt(data.Read<GoodsNormalEquipInfoMsg_5_56>());
+    void Fun_5_61(INetData data) => Changed(data.Read<GoodsMagicJewelryPutonMsg_5_61>().code, GoodsMode.Instance.UpdateBadgeEquip, "GoodsControl_1800");
+    void Fun_5_62(INetData data) => Changed(data.Read<GoodsMagicJewelryTakeoffMsg_5_62>().code, GoodsMode.Instance.UpdateBadgeEquip, "GoodsControl_1700");
+    void Fun_5_63(INetData data) => RoleMode.Instance.UpdateBadgeEquipt(data.Read<GoodsMagicJewelryInfoMsg_5_63>());
+
+    static void Changed(ushort code, Action update, string key)
+    {
+        if (!Accepted(code)) return;
+        update();
+        Say(key);
+    }
+}

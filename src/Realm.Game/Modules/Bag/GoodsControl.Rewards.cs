@@ -1,0 +1,84 @@
+namespace Realm.Game.Modules.Bag;
+
+// Which window shows what the player was given.
+public sealed partial class GoodsControl
+{
+    void Fun_5_21(INetData data)
+    {
+        var msg = data.Read<GoodsRewardPopUpMsg_5_21>();
+        if (MapParser.Instance.Is3_10 && msg.type != 22)
+        {
+            BraveChallengeModel.Instance.AwardList = msg.reward;
+            return;
+        }
+        switch (msg.type)
+        {
+            case 6:
+                foreach (var goods in msg.reward) GetItemView.Instance.SetPGoods(goods);
+                GetItemView.Instance.OpenView();
+                return;
+            case 7: return;
+            case 8: DungeonTeamMode.Instance.BattleSuccess(msg); return;
+            case 9: MaterialCopyModel.Instance.ResultReward(msg); return;
+            case 17: DarkBossBattleModel.Instance.UpdateBattleFinish(msg); return;
+            case 18: WorldLeaderMode.Instance.ShowResult(msg.reward); return;
+            case 14: Platform.Timers.After(2, () => Alert(msg, false)); return;
+            case 20:
+                ViewManager.CloseAllView();
+                TowerCopyWinRewardView.Instance.OpenView(msg.reward);
+                return;
+            case 21 or 25 or 27: WinDungeon(msg.reward); return;
+            case 22:
+                foreach (var pet in msg.reward)
+                {
+                    CommonNewItemsAlertView.Instance.addOneGoods(pet.id, pet.count, pet.bind, false, true);
+                    CommonNewItemsAlertView.Instance.addComplete(false, false, "");
+                }
+                return;
+            case 23:
+                foreach (var goods in msg.reward) MainView.goodsQueue.Enqueue([goods.id, goods.count]);
+                return;
+            case 24 or 26: SuccessView_general.Instance.OpenView(msg.reward); return;
+            case 29 when !TaierPassMode.Instance.isShowReward: return;
+            case 12: VoidInvasionMode.Instance.CopyFinished(); break;
+            case 13: BloodTaskBattleModel.Instance.BattleSuccess(msg); break;
+            case 2: CommonNewItemsAlertView.Instance.CallBack = static () => { }; break;
+            case 19: CommonNewItemsAlertView.Instance.CallBack = LeaveRuin; break;
+        }
+        Alert(msg, showAnim: msg.type == 16);
+    }
+
+    static void LeaveRuin()
+    {
+        if (MapParser.Instance.IsBloodRuin) CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    }
+
+    static void Alert(GoodsRewardPopUpMsg_5_21 msg, bool showAnim)
+    {
+        foreach (var goods in msg.reward) CommonNewItemsAlertView.Instance.addOneGoods(goods.id, goods.count, goods.bind, false, false);
+        CommonNewItemsAlertView.Instance.addComplete(showAnim, false, "");
+    }
+
+    static void WinDungeon(List<PGoodsSimple> reward)
+    {
+        foreach (var goods in reward) CopyWinReward.Instance.addOneGoods(goods.id, goods.count, goods.bind);
+        CopyWinReward.Instance.CallBack = static () => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        CopyWinReward.Instance.addComplete(false);
+    }
+
+    public static void showNewItemGet(List<PGoodsSimple> rewardGoods)
+    {
+        if (rewardGoods.Count == 0) return;
+        foreach (var goods in rewardGoods)
+            if (BaseDataMgr.instance.GetDataById<SysItemVo>(goods.id) != null || BaseDataMgr.instance.getEquipVo(goods.id) != null)
+                CommonNewItemsAlertView.Instance.addOneGoods(goods.id, goods.count, goods.bind, false, false);
+        CommonNewItemsAlertView.Instance.addComplete(false, false, "");
+    }
+
+    /// <summary>An icon flies over the main screen to the button of the buffs.</summary>
+    public static void RewardItemMoveToTarget(string iconName, GameUtils.ItemsMoveToTargetType type)
+    {
+        if (GlobalBuffView.Instance.btn_buff is { } button && MainView.Instance.RewardItems is { } layer)
+            GameUtils.RewardItemMoveToTarget(null, button.Owner.ToLocal(layer.Position), iconName, type, 1);
+    }
+}

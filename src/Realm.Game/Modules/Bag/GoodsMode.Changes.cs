@@ -1,0 +1,249 @@
+namespace Realm.Game.Modules.Bag;
+
+// How the bag follows the server, and whom a change concerns.
+public sealed partial class GoodsMode
+{
+    const uint DungeonTicket = 100069;
+
+    /// <summary>Kinds that changed, for the features that count them.</summary>
+    [Flags]
+    enum Touched { None, Material = 1, Gem = 2, Growth = 4, Debris = 8, BossTicket = 16, LeaderTicket = 32, DungeonTicket = 64, Talent = 128 }
+
+    public void UpdateCanUseGoodsId(List<uint> list) => CanUseGoodsList = list;
+    public void UpdateStarEquip() => DataUpdate(UPDATE_STER_EQUIP);
+    public void UpdateElfEquip() => DataUpdate(UPDATE_ELF_EQUIP);
+    public void UpdateBadgeEquip() => DataUpdate(UPDATE_BADGE_EQUIP);
+    public void UpdateChuanSEquip() => DataUpdate(UPDATE_CHUANS_EQUIP);
+
+    /// <summary>Told of every record that comes, changes or goes. Does nothing: a script can put itself here.</summary>
+    public void Trace(string text) { }
+
+    static void Trace(string key, PGoods goods) => Instance.Trace($"{LanguageManager.GetWord(key)}{goods.id} pos:{goods.pos}");
+
+    public void AddGoods(PGoods goods)
+    {
+        int held = AllDic.TryGetValue(goods.id, out var old) ? old.count : 0;
+        CountDic[goods.goodsId] = CountDic.GetValueOrDefault(goods.goodsId) + goods.count - held;
+        AllDic[goods.id] = goods;
+        Mark(BagCategory.All);
+        switch (Kind(goods))
+        {
+            case GoodsType.Book:
+                BookDic[goods.id] = goods;
+                return;
+            case GoodsType.Debris or GoodsType.BossHunPo:
+                DebrisDic[goods.id] = goods;
+                Mark(BagCategory.Debris);
+                reCheckDebrisTips = true;
+                Mark(BagCategory.Item);
+                break;
+            case GoodsType.Equip:
+                EquipDic[goods.id] = goods;
+                Mark(BagCategory.Equip);
+                if (canCheckRubbishEquip && VoUtils.IsRubbishEquip(goods)) RubbishNum++;
+                break;
+            default:
+                Mark(BagCategory.Item);
+                break;
+        }
+        GoodsDic[goods.id] = goods;
+    }
+
+    public void RemoveGoods(uint id)
+    {
+        if (!AllDic.Remove(id, out var goods)) return;
+        int counted = CountDic.GetValueOrDefault(goods.goodsId);
+        if (counted < goods.count) MyDebug.LogError($"bag: {goods.goodsId} was counted {counted} times, yet {id} held {goods.count}");
+        CountDic[goods.goodsId] = Math.Max(0, counted - goods.count);
+        Mark(BagCategory.All);
+        GoodsDic.Remove(id);
+        switch (Kind(goods))
+        {
+            case GoodsType.Book:
+                BookDic.Remove(id);
+                break;
+            case GoodsType.Debris or GoodsType.BossHunPo:
+                DebrisDic.Remove(id);
+                Mark(BagCategory.Debris);
+                reCheckDebrisTips = true;
+                Mark(BagCategory.Item);
+                break;
+            case GoodsType.Equip:
+                EquipDic.Remove(id);
+                Mark(BagCategory.Equip);
+                if (canCheckRubbishEquip && VoUtils.IsRubbishEquip(goods)) RubbishNum--;
+                break;
+            default:
+                Mark(BagCategory.Item);
+                break;
+        }
+    }
+
+    void Mark(BagCategory category) => NeedUpdatePosDic[category] = true;
+
+    /// <summary>Takes in what the server lists: each record is the new state of its number, and a count of 0 says that it is gone.</summary>
+    public void UpdateGoodsInfo(List<PGoods> goodsInfo)
+    {
+        if (isSort) Empty();
+        if (!canCheckRubbishEquip)
+        {
+            canCheckRubbishEquip = true;
+            Platform.Timers.After(2, CheckRubbishEquip);
+        }
+        goodsUpdate++;
+        GoodsView.Instance.UpdateBagUseInfo();
+        var touched = Touched.None;
+        foreach (var goods in goodsInfo)
+        {
+            var item = BaseDataMgr.instance.GetDataById<SysItemVo>(goods.goodsId);
+            touched |= Touch(goods) | Tickets(goods.goodsId);
+            if (item is { type: 18, subtype: 1 }) touched |= Touched.Talent;
+            if (AllDic.TryGetValue(goods.id, out var old))
+            {
+                RemoveGoods(goods.id);
+                if (goods.count != 0)
+                {
+                    AddGoods(goods);
+                    if (old.count < goods.count) ShowMindUseItem(item, goods);
+                }
+                else DataUpdateWithParam(UPDATE_GOODS, goods.id);
+                Trace("GoodsMode_200", goods);
+            }
+            else if (goods.count != 0)
+            {
+                AddGoods(goods);
+                Trace("GoodsMode_300", goods);
+                if (!isSort) Welcome(item, goods);
+            }
+        }
+        UpdateLevelCards(goodsInfo);
+        ExchangeMode.Instance.UpdateActivityHHHd();
+        BloodMode.Instance.UpdateTalentTips(touched.HasFlag(Touched.Talent));
+        BloodMode.Instance.CanUpdateTalentSkill(-1);
+        UpdateTickets(touched);
+        StarEquipMode.Instance.needCheckTime = true;
+        checkOtherModeUpdate(touched);
+        DataUpdate(UPDATE_GOODS);
+        CheckCanUseGoods();
+        FightElfMode.Instance.needCheckStrengthen = true;
+        FightElfMode.Instance.needChecnCombine = true;
+        FightElfMode.Instance.needCheckStone = true;
+        MountMode.Instance.OnGoodsChanged();
+        SkillMode.Instance.ChangeCheckState();
+        SynthesisMode.Instance.OnGoodsChanged();
+        TeilTavernModel.Instance.OnGoodsUpdate();
+        ClosetMode.Instance.OnGoodsUpdate();
+        if (newEquip.Count > 0) UpdateAllEquipFight(false);
+    }
+
+    /// <summary>Tidying sends the whole bag anew.</summary>
+    void Empty()
+    {
+        AllDic.Clear();
+        GoodsDic.Clear();
+        EquipDic.Clear();
+        DebrisDic.Clear();
+        BookDic.Clear();
+        CountDic.Clear();
+        RubbishNum = 0;
+        foreach (var category in (ReadOnlySpan<BagCategory>)[BagCategory.Item, BagCategory.Debris, BagCategory.Equip, BagCategory.All]) Mark(category);
+    }
+
+    /// <summary>Something new: perhaps better than what is worn, perhaps to be used at once.</summary>
+    void Welcome(SysItemVo? item, PGoods goods)
+    {
+        if (GoodsConst.IsEquip(goods.goodsId))
+            switch (BaseDataMgr.instance.getEquipVo(goods.goodsId)?.type)
+            {
+                case 1: newEquip.Add(goods); break;
+                case 7: EquipPutOnMode.Instance.CheckBetterWingEquip(goods); break;
+                case 8: EquipPutOnMode.Instance.CheckBetterBloodEquip(goods); break;
+                case 12: EquipPutOnMode.Instance.CheckBetterStarEquip(goods); break;
+                case 26: EquipPutOnMode.Instance.CheckBetterElfEquip(goods); break;
+                case 4: EquipPutOnMode.Instance.CheckBetterBadgeEquip(goods); break;
+            }
+        else if (GoodsConst.IsMonsterBook(goods.goodsId) && item?.subtype != 2) MonsterBookPutOnMode.Instance.CheckIsBetterBook(goods);
+        ShowMindUseItem(item, goods);
+    }
+
+    public void DeleteGoods(List<uint> ids, byte repos)
+    {
+        goodsUpdate++;
+        if (repos is not (GOODS_REPOS or CHIP_REPOS or GEM_BAG_REPOS or EQUIP_BAG_REPOS or GEM_BOOK_REPOS) || ids.Count == 0) return;
+        var touched = Touched.None;
+        bool removed = false;
+        foreach (uint id in ids)
+        {
+            if (!AllDic.TryGetValue(id, out var goods)) continue;
+            touched |= Touch(goods) | Tickets(goods.goodsId);
+            Trace("GoodsMode_400", goods);
+            RemoveGoods(id);
+            removed = true;
+            DataUpdateWithParam(UPDATE_GOODS, id);
+        }
+        if (removed)
+        {
+            DataUpdate(UPDATE_GOODS);
+            checkOtherModeUpdate(touched);
+            CheckCanUseGoods();
+        }
+        MountMode.Instance.OnGoodsChanged();
+        UpdateTickets(touched);
+        SynthesisMode.Instance.OnGoodsChanged();
+        TeilTavernModel.Instance.OnGoodsUpdate();
+        ClosetMode.Instance.OnGoodsUpdate();
+    }
+
+    static Touched Touch(PGoods goods) => Kind(goods) switch
+    {
+        GoodsType.Material => Touched.Material,
+        GoodsType.Gem => Touched.Gem,
+        GoodsType.Other or GoodsType.Equip => Touched.Growth,
+        GoodsType.Debris => Touched.Debris,
+        _ => Touched.None,
+    };
+
+    static Touched Tickets(uint goodsId) =>
+        (goodsId == DarkBossModel.Instance.GetCostGoodId() ? Touched.BossTicket : 0) |
+        (goodsId == WorldLeaderMode.Instance.GetGoodsId() ? Touched.LeaderTicket : 0) |
+        (goodsId == DungeonTicket ? Touched.DungeonTicket : 0);
+
+    static void UpdateTickets(Touched touched)
+    {
+        DarkBossModel.Instance.UpdateCostItemNum(touched.HasFlag(Touched.BossTicket));
+        WorldLeaderMode.Instance.UpdateCostItemNum(touched.HasFlag(Touched.LeaderTicket));
+        CopyMode.Instance.UpdateCostItemNum(touched.HasFlag(Touched.DungeonTicket));
+    }
+
+    void checkOtherModeUpdate(Touched touched)
+    {
+        if (touched.HasFlag(Touched.Gem)) DataUpdate(UPDATE_RUNE);
+        if (touched.HasFlag(Touched.Material))
+        {
+            ForgeMode.Instance.CalulateHHHD();
+            DataUpdate(UPDATE_GRID);
+        }
+        if (touched.HasFlag(Touched.Growth))
+        {
+            WingMode.Instance.NeedReCheckTips = true;
+            MountMode.Instance.NeedReCheckTips = true;
+            PetMode.Instance.NeedReCheckTips = true;
+            AlchemyMode.Instance.ChangeCheckState();
+            GodHeadMode.Instance.UpdateSublimeHhhds();
+        }
+        if (touched.HasFlag(Touched.Debris)) WingMode.Instance.NeedReCheckTips = true;
+    }
+
+    // ---- what later features of the bag add
+
+    public void UpdateEquip() => DataUpdate(UPDATE_EQUIP);
+    public void CheckRubbishEquip() => RubbishNum = EquipDic.Values.Count(VoUtils.IsRubbishEquip);
+    public void CheckCanUseGoods() { }
+    public void ShowMindUseItem(SysItemVo? item, PGoods goods) { }
+    public void ShowMindUseItemOnLoad() { }
+    public void UpdateLevelCards(List<PGoods> goodsInfo) { }
+    public void UpdateAllEquipFight(bool all) => newEquip.Clear();
+    public void UpdateEquipFight(GoodsCalcFightMsg_5_33 msg) { }
+    public void UpdateQuickBuyInfo(GoodsBuyQuicklyMsg_5_12 msg) => DataUpdate(UPDATE_QUICK_BUY);
+    static int CompareDebris(PGoods left, PGoods right) => right.count.CompareTo(left.count);
+}

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.EventGames;
+
+public sealed class MoneyTreeView : BaseView<MoneyTreeView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Forging;
+
+public sealed class SynthesisView : BaseView<SynthesisView>;

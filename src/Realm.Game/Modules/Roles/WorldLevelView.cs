@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Roles;
+
+public sealed class WorldLevelView : BaseView<WorldLevelView>;
