@@ -64,6 +64,7 @@ public sealed partial class Main
         if (!string.IsNullOrEmpty(update.login_logo))
         {
             (logUrl, loginBgUrl, loadingBgUrl) = (update.login_logo, update.login_bg, update.loading_bg);
+            (UrlUtils.login_logo, UrlUtils.login_bg) = (update.login_logo, update.login_bg);
             yield break;
         }
         var file = new InstallFile("login_info.txt");
@@ -73,6 +74,7 @@ public sealed partial class Main
         logUrl = update.login_logo = logo;
         loginBgUrl = update.login_bg = background;
         if (file.Lines.Length > 2) loadingBgUrl = file.Lines[2];
+        (UrlUtils.login_logo, UrlUtils.login_bg) = (logo, background);
     }
 
     void InitMain()
@@ -155,6 +157,10 @@ public sealed partial class Main
         UpdateView.ClearOldFont();
         AssetManager.Instance.init(startLoadingFinish);
     }
+
+    /// <summary>The game cannot be played like this: says why, and all that is left is to quit. The log has the details.</summary>
+    public void StopStart(string key) =>
+        ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord(key), ConfirmCommands.OK, QuitGame, LanguageManager.GetWord("QuitAlertView.Quit"));
 
     /// <summary>Creates the features, in the first frame in which the game is connected.</summary>
     public void initApp()

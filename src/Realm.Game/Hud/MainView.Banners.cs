@@ -10,7 +10,7 @@ public sealed partial class MainView
 
     readonly List<SceneObject> skillList = [];
     UILabel? welcomeTip;
-    TweenPlay? welcome;
+    int welcomeEnd;
 
     static readonly Dictionary<ulong, string> gainIcons = new()
     {
@@ -21,7 +21,6 @@ public sealed partial class MainView
     void InitBanners()
     {
         welcomeTip = FindInChild<UILabel>("welcomeTip/label");
-        welcome = FindInChild<TweenPlay>("welcomeTip");
         foreach (string template in (ReadOnlySpan<string>)["ExpAndGoldGetView", "HangUpGetExpView", "SkillNameView", "killTip"]) FindChild(template)?.Active = false;
         FindChild("welcomeTip")?.Active = false;
     }
@@ -126,10 +125,12 @@ public sealed partial class MainView
 
     public void ShowWelcome(string mapName)
     {
-        if (welcomeTip == null) return;
+        if (welcomeTip == null || FindChild("welcomeTip") is not { } banner) return;
         welcomeTip.text = mapName;
-        FindChild("welcomeTip")?.Active = true;
-        welcome?.Play();
+        banner.Active = true;
+        TweenUtils.AddTweenAlphaComponent(banner, 0, 1, 0.3f);
+        Platform.Timers.Cancel(welcomeEnd);
+        welcomeEnd = Platform.Timers.After(2.5f, () => TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f), banner.Scope);
     }
 
     void ClearBanners()

@@ -12,8 +12,8 @@ public class DifferentManager
     public string GetTeamCopyDoubleText() => LanguageManager.GetWord("DifferentManager_700");
     public string GetTeamCopyDoubleText2() => GetTeamCopyDoubleText();
 
-    /// <summary>Of which parts a random name is made: s single, t special, d second, x first with what follows it.</summary>
-    public List<List<string>> GetRandomRoleNameLayout() => GameConst.IsEnglishVer()
+    /// <summary>Of which parts a random name is made: s single, t special, d second, x first with what follows it. The plain edition speaks English too.</summary>
+    public List<List<string>> GetRandomRoleNameLayout() => GameConst.IsEnglishVer() || SDKType.GetValue() is null or SDKType.Default
         ? [["s"], ["t", "s"], ["s", "t"], ["t", "s", "t"]]
         : [["s", "t", "d"], ["t", "s", "s", "d"], ["s", "s", "t", "d"], ["t", "s", "d", "t"], ["d", "t", "s"], ["d", "s", "s"], ["x", "s", "t"], ["x", "t", "d"], ["x", "s", "t", "s"]];
 }

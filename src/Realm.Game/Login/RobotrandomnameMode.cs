@@ -17,7 +17,7 @@ public class RobotrandomnameMode : BaseMode<RobotrandomnameMode>
             return;
         }
         this.handler = handler;
-        _ = Url; // TODO
+        AssetManager.Instance.LoadAsset<FileData>(Url, file => LoadRandomNameCallback(file?.Text), Priority.res);
     }
 
     public void LoadRandomNameCallback(string? text)

@@ -21,7 +21,7 @@ public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>
             return;
         }
         this.handler = handler;
-        _ = Url; // TODO
+        AssetManager.Instance.LoadAsset<FileData>(Url, file => LoadRandomNameCallback(file?.Text), Priority.res);
     }
 
     public void LoadRandomNameCallback(string? text)

@@ -1,3 +1,10 @@
 namespace Realm.Game.Login;
 
-public class UpdateAnnounceControl : BaseControl<UpdateAnnounceControl>;
+public class UpdateAnnounceControl : BaseControl<UpdateAnnounceControl>
+{
+    /// <summary>There are news to show.</summary>
+    public bool HasAnnounce => false;
+
+    public void GetAnnounce() { }
+    public void ShowAnnounce(bool isClick) { }
+}

@@ -5,5 +5,5 @@ public class SpeechMgr : Singleton<SpeechMgr>
     public bool IsAssassinSpeech => false;
     public void PlaySpeech(int commandType) { }
 
-    public void PlayEnterCopySpeech() { } // TODO
+    public void PlayEnterCopySpeech() { }
 }

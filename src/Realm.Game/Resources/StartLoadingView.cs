@@ -38,7 +38,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
     float index, speed = 1;
     double lastStep;
     int maxIndex = 100, showCount, shownPercent;
-    bool wholeLoad = true;
+    bool wholeLoad = true, awaitsPicture;
     SceneObject? loadEffect;
     PictureData? background;
 
@@ -83,7 +83,8 @@ public class StartLoadingView : BaseView<StartLoadingView>
         loadText = null;
         foreach (var view in (IView[])[NpcDialogView.Instance, GuideView.Instance])
             if (view.IsOpened) view.CloseView();
-        UpdateView.Instance.closeView();
+        // The screen before this one stays until there is a picture.
+        if (!awaitsPicture) UpdateView.Instance.closeView();
         index = 0;
         Show(0);
         VersionInfo.text = Main.VersionStr ?? "";
@@ -184,13 +185,17 @@ public class StartLoadingView : BaseView<StartLoadingView>
             1 when GetBgNum() > 1 => Platform.Random.Next(1, GetBgNum()),
             _ => MapMode.Instance.lastMapId == LoginMap || MapParser.Instance.MapId == LoginMap ? 0 : -1,
         };
-        if (AppNet.main.GetLoadingBgUrl(number) is { Length: > 0 } path) AssetManager.Instance.LoadImg(path, PictureLoaded, true);
+        if (AppNet.main.GetLoadingBgUrl(number) is not { Length: > 0 } path) return;
+        awaitsPicture = true;
+        AssetManager.Instance.LoadImg(path, PictureLoaded, true);
     }
 
     void PictureLoaded(PictureData? picture)
     {
+        awaitsPicture = false;
         background = picture ?? background;
         ShowPicture();
+        if (IsOpened && gameObject != null) UpdateView.Instance.closeView();
     }
 
     void ShowPicture()

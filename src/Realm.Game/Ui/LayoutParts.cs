@@ -13,5 +13,10 @@ static class LayoutParts
         Layouts.Part<ButtonDelay>(nameof(ButtonDelay));
         Layouts.Part<ButtonCountDown>(nameof(ButtonCountDown));
         Layouts.Part<UIButtonX>(nameof(UIButtonX));
+        Layouts.Part<UITextureLoader>("TextureLoader");
+        Layouts.Part<CoverScreen>(nameof(CoverScreen));
+        Layouts.AddWhenAsked<UITextureLoader>();
+        Layouts.AddWhenAsked<UIJoystick>();
+        Layouts.Part<UIVerticalLayout>("VerticalLayout");
     }
 }

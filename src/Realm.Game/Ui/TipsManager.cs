@@ -2,5 +2,5 @@ namespace Realm.Game.Ui;
 
 public class TipsManager : Singleton<TipsManager>
 {
-    public static void CloseAllTips() { } // TODO
+    public static void CloseAllTips() { }
 }

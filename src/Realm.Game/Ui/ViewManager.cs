@@ -79,7 +79,8 @@ public static partial class ViewManager
             if (view is LevelUpEffect or GuideView or NpcDialogView or StoryView or FadeView or BlackSlideStoryView or EquipPutOnView) continue;
             view.gameObject!.Active = false;
         }
-        if (hideHundview) Hudview?.SetLayer(Layers.Default);
+        // Its panel alone: what is hung into it meanwhile belongs to the interface all the same, and must follow its camera.
+        if (hideHundview) Hudview?.Layer = Layers.Default;
     }
 
     /// <summary>Shows what the topmost full-screen window leaves free, down to the next one.</summary>
@@ -97,7 +98,7 @@ public static partial class ViewManager
             if (ViewTree.Holds(window) && view is not (LevelUpEffect or GuideView or NpcDialogView)) window.Active = true;
             if (view.IsFullUI && parent.ActiveInTree) return;
         }
-        Hudview?.SetLayer(Layers.UI);
+        Hudview?.Layer = Layers.UI;
         EnableMainCamera(true);
         CheckOpenStateTask();
     }

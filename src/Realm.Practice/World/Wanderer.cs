@@ -9,9 +9,17 @@ sealed class Wanderer(ulong id, string name, byte job, byte sex, ushort level, u
     public ushort Y { get; set; }
     public double NextStep { get; set; }
 
+    // What its blows are worked out from.
+    List<PKeyValue64> Strength() =>
+    [
+        new() { key = Attr.AttackMin, val = 30 + 6ul * level }, new() { key = Attr.AttackMax, val = 38 + 7ul * level }, new() { key = Attr.Hit, val = 60 + 8ul * level },
+        new() { key = Attr.Defence, val = 14 + 3ul * level }, new() { key = Attr.Speed, val = 3650 },
+        new() { key = Attr.Hp, val = 800 + 80ul * level }, new() { key = Attr.HpNow, val = 800 + 80ul * level },
+    ];
+
     public PMapRole Seen(uint map) => new()
     {
         id = id, name = name, sex = sex, level = level, job = job, mapId = map, x = X, y = Y, hp = 800 + 80ul * level, hpFull = 800 + 80ul * level,
-        weapon = weapon, hair = hair, fightPoint = 300ul * level, servId = 1,
+        weapon = weapon, hair = hair, fightPoint = 300ul * level, servId = 1, battleInfo = Strength(),
     };
 }

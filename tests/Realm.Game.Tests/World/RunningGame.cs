@@ -2,9 +2,11 @@ using System.Web;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Game.Login;
+using Realm.Game.Resources.Update;
 using Realm.Game.Ui;
 using Realm.Practice;
 using Realm.Practice.Web;
+using Realm.Practice.World;
 
 namespace Realm.Game.Tests.World;
 
@@ -12,16 +14,35 @@ namespace Realm.Game.Tests.World;
 static class RunningGame
 {
     static readonly string data = Directory.CreateTempSubdirectory("realm").FullName;
+    static readonly Lazy<WorldRules> land = new(() =>
+    {
+        var packages = new PackageFiles(PackageFiles.FindInstall());
+        return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
+    });
     static SceneTree? stage;
     static PracticeWorld world = null!;
+    static readonly Queue<string> lastLines = new();
+
+    /// <summary>What the log said last, for a test that fails.</summary>
+    public static IEnumerable<string> LastLines => lastLines;
+
+    static void Keep(string message, string trace, LogKind kind)
+    {
+        lastLines.Enqueue(kind == LogKind.Exception ? $"{message} {trace}" : message);
+        if (lastLines.Count > 30) lastLines.Dequeue();
+    }
 
     public static GameServer Restart()
     {
-        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero));
+        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: land.Value);
         var server = new GameServer(world);
         world.Traffic = server.Hear;
         NetFactory.OpenLink = (_, _) => new MemoryLink(world);
+        MemoryLink.Silent = false;
+        ConfirmMgr.Instance.CloseAll();
         WebRequest.Stand = Answer;
+        Log.Written -= Keep;
+        Log.Written += Keep;
         if (stage == Platform.Scene) Logout();
         else Start();
         return server;
@@ -30,22 +51,20 @@ static class RunningGame
     static void Start()
     {
         AppStart.debug = 0;
+        ClientUpdate2.FileServer = "http://practice";
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
         Platform.Random = new Random(1);
         stage = Platform.Scene;
         Platform.Steps.Input += () => world.Advance(Platform.Clocks.Delta);
-        var log = new List<string>();
-        void Keep(string message, string trace, LogKind kind) => log.Add($"{message} {trace}");
-        Log.Written += Keep;
+        var before = AppNet.main;
         new SceneObject("driver").Add<AppStart>();
-        for (int frames = 0; !AppNet.main.GetIsLogin(); frames++)
+        for (int frames = 0; AppNet.main == before || !AppNet.main.GetIsLogin(); frames++)
         {
-            if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', log.TakeLast(30)));
+            if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', LastLines));
             Platform.Frame();
         }
-        Log.Written -= Keep;
     }
 
     static void Logout()

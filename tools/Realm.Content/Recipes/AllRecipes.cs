@@ -8,6 +8,6 @@ namespace Realm.Content.Recipes;
 static class AllRecipes
 {
     public static IEnumerable<Job> Jobs(string source) =>
-        [.. PictureFonts.Jobs(source), .. KeyArt.Jobs(source), .. GameSprites.Pictures(), .. SceneJobs.All(),
+        [.. PictureFonts.Jobs(source), .. KeyArt.Jobs(source), RoleStage.Job(), .. GameSprites.Pictures(), .. SceneJobs.All(),
             .. SoundJobs.All(), .. ModelList.Jobs()];
 }

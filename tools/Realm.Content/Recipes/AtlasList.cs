@@ -40,6 +40,7 @@ static class AtlasList
             case "MonsterHeadAtlas": Portraits.Monsters(sheet); break;
             case "CommonIcon":
                 Portraits.Players(sheet);
+                Portraits.Choices(sheet);
                 GameSprites.Balloons(sheet);
                 break;
             case "TitleIcon": new GameSprites(letters).Titles(sheet); break;

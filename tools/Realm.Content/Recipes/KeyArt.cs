@@ -28,10 +28,10 @@ static class KeyArt
     [
         ("login.png", new(1, 0.52f,
         [
-            new(0.17f, 2.0f, 1, false, 1, "show_idel1", 0.3f, 100),
-            new(0.86f, 2.0f, 1, true, 2, "show_idel1", 0.4f, 100),
-            new(0.27f, 1.2f, 1, false, 0, "show_idel1", 0.2f, 104),
-            new(0.755f, 1.25f, 0.9f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
+            new(0.18f, 2.0f, 1, false, 1, "show_idel1", 0.3f, 100),
+            new(0.80f, 2.0f, 1, true, 2, "show_idel1", 0.4f, 100),
+            new(0.272f, 1.2f, 1, false, 0, "show_idel1", 0.2f, 104),
+            new(0.72f, 1.25f, 0.9f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
         ], 1.2f, 56, Rgb(0xFFF3C0, 0.20f))),
         ("loading1.png", new(2, 0.55f,
         [

@@ -36,6 +36,31 @@ static class Portraits
         }
     }
 
+    /// <summary>What can be chosen for a new character: hair "1", its colours "hairColor_1", faces "face_JOB_SEX_1".</summary>
+    public static void Choices(Sheet sheet)
+    {
+        foreach (var (name, head, hair) in ModelList.Choices())
+        {
+            // Hair is seen whole, faces from near.
+            var room = name.StartsWith('f') ? new Vector3(0.30f, 0.32f, 0) : new Vector3(0.40f, 0.46f, 0);
+            sheet.Add(name, Size / 2, Size / 2, 0, Taken(() => Shoot(Human.HeadMiddle - room, Human.HeadMiddle + room, (studio, place) =>
+            {
+                studio.Draw(head, place);
+                studio.Draw(hair, place);
+            })));
+        }
+        for (int i = 0; i < ModelList.HairTones.Count; i++)
+        {
+            var tone = Paint.Rgb(ModelList.HairTones[i]);
+            sheet.Add($"hairColor_{i + 1}", Size / 2, Size / 2, 0, canvas =>
+            {
+                canvas.Disc(24, 25, 18.5f, Paint.Fill(Paint.Rgb(0x080A18, 0.6f)).Soft(1.5f));
+                canvas.Disc(24, 24, 18, Paint.Fill(Paint.Round(18, 16, 26, tone.Lighter(0.45f), tone, tone.Darker(0.35f))));
+                canvas.Disc(24, 24, 17.4f, Paint.Line(1.6f, Paint.Rgb(0xFFF1C9, 0.85f)));
+            });
+        }
+    }
+
     static (Vector3, Vector3) Bounds(ModelData model, float from)
     {
         var mesh = model.Parts[0].Mesh;

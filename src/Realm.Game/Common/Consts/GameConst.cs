@@ -16,6 +16,8 @@ public static partial class GameConst
     public static string AUTH_HTTP_BASE = "http://127.0.0.1:8000";
     public static string STATIS_HTTP_BASE = "http://127.0.0.1:8001";
     public static string PUSH_BASE_URL = "http://127.0.0.1";
+    /// <summary>The publisher's own host for lists of servers, with a slash at its end; empty where there is none.</summary>
+    public static string PATCH_HTTP_BASE = "";
 
     public static string COMMON_AUTH_URL => AUTH_HTTP_BASE + "/auth";
     public static string TEST_MODE_CHECK_URL => AUTH_HTTP_BASE + "/test_mode";

@@ -8,6 +8,9 @@ public class TaskModel : BaseMode<TaskModel>
     public TaskVo? GetTaskVoById(uint id) => null;
     public bool IsCollectionMonster(int monsterId) => false;
     public bool CheckHaveTask(uint taskId) => false;
+
+    /// <summary>The player's quest of a kind.</summary>
+    public TaskVo? GetTaskVoByType(int type) => null;
     public TaskVo? CurrentMainTaskVo => null;
     public uint TaskCopyMapId => 0;
     public bool ChangeMapAndAutoTask;

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Settings;
 
-public class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>;
+public class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
+{
+    public void InitOpenView(uint goodsId) { }
+}

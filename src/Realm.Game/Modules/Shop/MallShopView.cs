@@ -1,3 +1,9 @@
 namespace Realm.Game.Modules.Shop;
 
-public class MallShopView : BaseView<MallShopView>;
+public class MallShopView : BaseView<MallShopView>
+{
+    public enum OpenType { Credit = 4, must = 15 }
+
+    /// <summary>Opens a page of the shop, at some goods when they are named.</summary>
+    public void OpenView(OpenType type, uint goodsId = 0) { }
+}

@@ -1,6 +1,6 @@
 namespace Realm.Game.Ui.Helpers;
 
-/// <summary>One sound and one look for every button: plays what a click sounds like.</summary>
+/// <summary>One sound and one look for every button.</summary>
 public sealed class UIStyleMgr
 {
     public static readonly Color32 BUTTON_A_OUTLINE_COLOR = new(179, 93, 16);
@@ -10,10 +10,21 @@ public sealed class UIStyleMgr
     public static readonly Color32 BUTTON_C_OUTLINE_COLOR = new(136, 136, 136);
     public static readonly Color32 BUTTON_TEXT_HIGHLIGHT_COLOR = new(67, 54, 46);
 
-    public static UIStyleMgr? Instance => null;
+    public static UIStyleMgr? Instance { get; private set; }
 
-    public static void Init() { } // TODO
-    public void onUIButtonClick(SceneObject go) { } // TODO
-    public void onUIToggleClick(SceneObject go) { } // TODO
+    /// <summary>Once for the life of the program, before the first window.</summary>
+    public static void Init()
+    {
+        if (Instance != null) return;
+        Instance = new();
+        // Both hooks hold one handler each: that of the sounds, which takes them when it is made.
+        _ = SoundMgr.Instance;
+        Button.OnInitView = Instance.OnButtonInitView;
+    }
+
+    public void onUIButtonClick(SceneObject go) => SoundMgr.Instance.onUIButtonClick(go);
+    public void onUIToggleClick(SceneObject go) => SoundMgr.Instance.onUIToggleClick(go);
+
+    /// <summary>Buttons keep the colours of their layout.</summary>
     public void OnButtonInitView(Button btn) { }
 }

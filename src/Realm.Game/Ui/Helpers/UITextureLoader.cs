@@ -36,7 +36,6 @@ public sealed class UITextureLoader : Component
     /// <summary>Which address each picture came from.</summary>
     static readonly ConditionalWeakTable<Picture, string> names = [];
 
-    static bool SubPackage => false; // TODO
     public string URL => string.IsNullOrEmpty(url) ? "" : url + ".assetbundle";
     public bool HasUnload => step == LoadStep.LoadSucc && tex?.mainTexture == null;
 
@@ -83,7 +82,7 @@ public sealed class UITextureLoader : Component
             return;
         }
         step = LoadStep.Loading;
-        if (showLoading && SubPackage && !assetManager.IsExists(asked)) Loading(true);
+        if (showLoading && AppStart.isSubPackage && !assetManager.IsExists(asked)) Loading(true);
         assetManager.LoadTextrue(asked, picture => Show(asked, picture));
     }
 
@@ -109,9 +108,9 @@ public sealed class UITextureLoader : Component
     /// <summary>What failed is tried again when its package may have arrived meanwhile.</summary>
     protected override void LateStep()
     {
-        if (!SubPackage || assetManager == null) return;
-        if (step == LoadStep.LoadFaild && ++resLoadHZ % FramesBetweenTries == 0 && assetManager.IsExists(URL)) Execute();
-        if (loadingTexStep == LoadStep.LoadFaild && ++loadingResLoadHZ % FramesBetweenTries == 0 && assetManager.IsExists(loadingTexURL)) LoadMark();
+        if (!AppStart.isSubPackage || assetManager is not { } assets) return;
+        if (step == LoadStep.LoadFaild && ++resLoadHZ % FramesBetweenTries == 0 && assets.IsExists(URL)) Execute();
+        if (loadingTexStep == LoadStep.LoadFaild && ++loadingResLoadHZ % FramesBetweenTries == 0 && assets.IsExists(loadingTexURL)) LoadMark();
     }
 
     // ---- what stands there meanwhile

@@ -9,6 +9,7 @@ public sealed class UIUpdate : Component
 
     protected override void Step()
     {
-        // TODO
+        display?.Update(Platform.Clocks.Delta);
+        display?.CheckReplaceAssets();
     }
 }

@@ -9,9 +9,9 @@ sealed partial class Land
     const int PlayerType = 100;
     const int Sight = 26, Leash = 70;
 
-    static readonly (string Name, byte Job, byte Sex, ushort Level, uint Hair)[] company =
+    static readonly (string Name, byte Job, byte Sex, ushort Level)[] company =
     [
-        ("Brindle", 1, 1, 9, 1), ("Maren", 2, 2, 12, 4), ("Tobin", 3, 1, 7, 5), ("Ysolde", 3, 2, 15, 6), ("Corvin", 2, 1, 11, 1), ("Petra", 1, 2, 18, 4),
+        ("Brindle", 1, 1, 9), ("Maren", 2, 2, 12), ("Tobin", 3, 1, 7), ("Ysolde", 3, 2, 15), ("Corvin", 2, 1, 11), ("Petra", 1, 2, 18),
     ];
 
     /// <summary>Lets some company into a place: more in town, a few in the fields.</summary>
@@ -20,14 +20,22 @@ sealed partial class Land
         int first = (int)(place.Map % 3) * 2;
         for (int i = 0; i < (place.Row.type == 1 ? company.Length : 2); i++)
         {
-            var (name, job, sex, level, hair) = company[(first + i) % company.Length];
+            var (name, job, sex, level) = company[(first + i) % company.Length];
             uint weapon = 101_000_101u + job * 100_000u;
             var (x, y) = place.Plan.Arrival();
-            place.Wanderers.Add(new(500_000 + (ulong)(first + i) % (ulong)company.Length + place.Map % 100 * 100ul, name, job, sex, level, weapon, hair)
+            place.Wanderers.Add(new(500_000 + (ulong)(first + i) % (ulong)company.Length + place.Map % 100 * 100ul, name, job, sex, level, weapon, Hair(first + i))
             {
                 X = Ground(place, x + 8 + i * 7, y, out ushort row), Y = row, NextStep = time + 1 + i,
             });
         }
+    }
+
+    /// <summary>One of the hair styles of the tables; 0 is the usual one of job and sex.</summary>
+    uint Hair(int turn)
+    {
+        const int HairPiece = 4;
+        var styles = Rules.Rows<SysWardrobe>().Where(piece => piece.type == HairPiece).ToArray();
+        return styles.Length == 0 ? 0 : (uint)styles[turn * 7 % styles.Length].id;
     }
 
     // The walkable tile that is nearest to a wish, row by row.

@@ -1,0 +1,72 @@
+using Realm.Engine.Ui;
+using Realm.Game.Resources;
+using Realm.Game.Scene.Entry;
+using Realm.Game.Scene.Map;
+using Realm.Game.Ui;
+
+namespace Realm.Game.Tests.World;
+
+public sealed class MapEntryTests : WorldTest
+{
+    static MapParser Map => MapParser.Instance;
+    static Vector3 At => AppMap.Instance.me!.Position;
+
+    static bool Standing(uint map) => Map.MapId == map && !MapMode.Instance.IsChangingScene && !Map.IsChange && !StartLoadingView.Instance.IsOpened;
+
+    static void Arrive(uint map) => Until(() => Standing(map), $"the player stands on map {map}", 1200);
+
+    void Sight(uint map, int x, int y, int phase = 1) => Server.Sends(Reply_4.write_4_2(map, (ushort)phase, (ushort)x, (ushort)y));
+
+    [Fact]
+    public void The_player_comes_into_the_town_and_goes_on_to_the_field()
+    {
+        EnterWorld();
+        Arrive(10001);
+        Assert.Single(Server.Heard(), line => line.StartsWith("request 4/3"));
+        Assert.Equal(Me.X, At.X, 3);
+        Assert.True(Map.MapGameObject.Alive() && Map.FarLayer1.Alive());
+        var camera = MyCamera.Instance!;
+        Seconds(2);
+        Assert.Equal(At.X, camera.Owner.Position.X, 1);
+        Assert.Equal(4, camera.OrthographicSize);
+
+        Assert.True(MapMode.Instance.changeScene(10002, false, 13, 9, 0, null, false, false, true));
+        Assert.False(MapMode.Instance.changeScene(10003, false, 13, 9, 0, null, false, false, true));
+        Arrive(10002);
+        Assert.Equal((13, 9), (TileConstant.ToTile(At.X), TileConstant.ToTile(At.Y)));
+        Assert.Single(Server.Heard(), line => line.StartsWith("request 4/3"));
+        Assert.Single(Platform.Scene.Find("SceneRoot/mapNode")?.Children ?? Map.MapGameObject!.Parent!.Children);
+        // The view ends where the map does.
+        Seconds(3);
+        Assert.Equal(camera.MainCamera!.Size * camera.MainCamera.Aspect, camera.Owner.Position.X, 1);
+    }
+
+    [Fact]
+    public void Only_the_newest_of_several_maps_is_loaded()
+    {
+        EnterWorld();
+        Arrive(10001);
+        Server.Heard();
+        Sight(10002, 20, 9);
+        Sight(10003, 20, 9);
+        Sight(10002, 30, 9, phase: 0);
+        Arrive(10002);
+        Seconds(2);
+        Assert.True(Standing(10002));
+        Assert.Single(Map.MapGameObject!.Parent!.Children);
+        Assert.Single(Server.Heard(), line => line.StartsWith("request 4/3"));
+        Assert.Equal(30, TileConstant.ToTile(At.X));
+    }
+
+    [Fact]
+    public void A_map_that_cannot_be_shown_leaves_the_player_a_way_on()
+    {
+        EnterWorld();
+        Arrive(10001);
+        Sight(424242, 5, 5);
+        Until(() => ConfirmMgr.Instance.CurrentConfirmView?.visible == true, "the player is asked");
+        Assert.False(MapMode.Instance.IsChangingScene);
+        new UIHand(ViewTree.go.Children.Last(node => node.Name.StartsWith("confirmview", StringComparison.OrdinalIgnoreCase))).Tap("tanchuang1/btn_queding");
+        Arrive(10001);
+    }
+}
