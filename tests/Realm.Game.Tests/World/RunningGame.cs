@@ -47,8 +47,11 @@ static class RunningGame
         var log = new List<string>();
         void Keep(string message, string trace, LogKind kind) => log.Add($"{message} {trace}");
         Log.Written += Keep;
+        // Other tests have had the platform meanwhile; their end took the last game along.
+        LoginMode.Instance.Clear();
+        var before = AppNet.main;
         new SceneObject("driver").Add<AppStart>();
-        for (int frames = 0; !AppNet.main.GetIsLogin(); frames++)
+        for (int frames = 0; AppNet.main == before || !AppNet.main.GetIsLogin(); frames++)
         {
             if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', log.TakeLast(30)));
             Platform.Frame();
