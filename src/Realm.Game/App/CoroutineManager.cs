@@ -48,12 +48,6 @@ public static class CoroutineManager
         foreach (var task in stopped) task.Stop();
     }
 
-    /// <summary>
-    /// Forgets tasks that ended or ran too long. One that ran too long goes on, but no logout stops it any more.
-    /// </summary>
-    public static void CheckUnUseCoroutine()
-    {
-        CoroutineTask.UpdateTimeOutByCount(taskList.Count);
-        taskList.RemoveAll(task => task.Started && !task.Running || task.IsTimeOut());
-    }
+    /// <summary>Forgets tasks that ended; logout stops all others, however old they are.</summary>
+    public static void CheckUnUseCoroutine() => taskList.RemoveAll(static task => task.Routine is { Done: true });
 }

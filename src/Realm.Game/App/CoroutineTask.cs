@@ -14,11 +14,6 @@ public sealed class CoroutineTask : IPlay
 {
     public delegate void FinishedHandler(bool manual);
 
-    public const int TIME_OUT = 60;
-
-    /// <summary>Seconds after which the manager forgets a task; shared by all.</summary>
-    public static int timeOut = TIME_OUT;
-
     readonly IEnumerator routine;
     bool paused;
 
@@ -34,9 +29,6 @@ public sealed class CoroutineTask : IPlay
     /// <summary>Called after <see cref="Finished"/>.</summary>
     public List<Action> OnEnd { get; } = [];
 
-    /// <summary>Real time of the last start or resume; 0 until started.</summary>
-    public double startTime { get; private set; }
-
     public bool Started { get; private set; }
 
     /// <summary>From the start until the routine ended or was stopped; a routine that failed still reads as running.</summary>
@@ -49,7 +41,6 @@ public sealed class CoroutineTask : IPlay
 
     public void Start()
     {
-        startTime = Platform.Clocks.Real;
         if (Started) return;
         Started = Running = true;
         Routine = Platform.Tasks.Start(Run());
@@ -74,11 +65,7 @@ public sealed class CoroutineTask : IPlay
 
     public void Pause() => SetPaused(true);
 
-    public void Unpause()
-    {
-        startTime = Platform.Clocks.Real;
-        SetPaused(false);
-    }
+    public void Unpause() => SetPaused(false);
 
     void SetPaused(bool value)
     {
@@ -92,9 +79,4 @@ public sealed class CoroutineTask : IPlay
         Finished?.Invoke(manual);
         foreach (var callback in OnEnd.ToArray()) callback();
     }
-
-    /// <summary>With more than 20 tasks the manager forgets them after one second.</summary>
-    public static void UpdateTimeOutByCount(int count) => timeOut = count < 21 ? TIME_OUT : 1;
-
-    public bool IsTimeOut() => Started && !Paused && startTime > 0 && Platform.Clocks.Real - startTime > timeOut;
 }

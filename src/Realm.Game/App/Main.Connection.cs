@@ -73,7 +73,7 @@ public sealed partial class Main
         void Answered(bool success)
         {
             if (shown) return;
-            var server = LoginView.Instance.Info is { } chosen ? SelectServerMode.Instance.GetServerInfoByServerId(chosen.Id) : null;
+            var server = SelectServerMode.Instance.GetServerInfoByServerId(LoginView.Instance.Info?.Id ?? LoginMode.Instance.serverId);
             if (!success || server?.State != ServerInfo.SERVER_STATE_CLOSE)
             {
                 GoOn();
@@ -122,11 +122,16 @@ public sealed partial class Main
     /// <summary>What waits for an answer of the lost connection; ended when the next one is tried.</summary>
     Scope connectionTasks = new("connection");
 
+    void EndConnectionTasks()
+    {
+        connectionTasks.End();
+        connectionTasks = new("connection");
+    }
+
     public void ReConnectClick()
     {
         netDataList.Clear();
-        connectionTasks.End();
-        connectionTasks = new("connection");
+        EndConnectionTasks();
         LoginControl.Instance.ResetHeartBeatState();
         RoleCreateView.Instance.OnlyCloseView();
         ArenaMainView.Instance.CloseView();

@@ -22,7 +22,10 @@ public sealed partial class Main
 
         if (clearSocket)
         {
-            connected = isReConnect = hasSelectRole = false;
+            connected = isReConnect = hasSelectRole = isAutoReconnecting = isHeartBeatError = false;
+            // Whoever waits to reconnect would do it for the next player.
+            Platform.Timers.Cancel(AutoReconnectServer);
+            EndConnectionTasks();
             NewSocket();
             LoginMode.Instance.commonAuthKey = "";
             LoginMode.Instance.ServerUpdateVersion = 0;
@@ -63,18 +66,20 @@ public sealed partial class Main
     {
         foreach (var control in controls.ToArray())
         {
-            if (control is LoginControl login) login.IsKicked = false;
+            if (control is LoginControl kept) kept.IsKicked = false;
             else ((IClear)control).Clear();
         }
         // It is not made anew, so it would not come back by itself.
-        controls.RemoveAll(control => control is not LoginControl);
+        var login = LoginControl.Instance;
+        controls.RemoveAll(control => control != login);
     }
 
     /// <summary>The two Modes of the login clear themselves and stay.</summary>
     public static void ClearMode()
     {
         foreach (var mode in modes.ToArray()) ((IClear)mode).Clear();
-        modes.RemoveAll(mode => mode is not (LoginMode or UpdateAnnounceMode));
+        object[] kept = [LoginMode.Instance, UpdateAnnounceMode.Instance];
+        modes.RemoveAll(mode => !kept.Contains(mode));
         if (Scripts.MyXLua.luaenv != null) Scripts.MyXLua.ClearAllLuaMode();
     }
 

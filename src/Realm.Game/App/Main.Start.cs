@@ -158,6 +158,10 @@ public sealed partial class Main
         AssetManager.Instance.init(startLoadingFinish);
     }
 
+    /// <summary>The game cannot be played like this: says why, and all that is left is to quit. The log has the details.</summary>
+    public void StopStart(string key) =>
+        ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord(key), ConfirmCommands.OK, QuitGame, LanguageManager.GetWord("QuitAlertView.Quit"));
+
     /// <summary>Creates the features, in the first frame in which the game is connected.</summary>
     public void initApp()
     {

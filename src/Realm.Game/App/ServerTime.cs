@@ -36,15 +36,21 @@ public sealed class ServerTime
             _timestamp = value;
             Platform.Timers.Cancel(UpdateServerTime);
             Platform.Timers.Repeat(1, 1, 10_000_000, UpdateServerTime);
-            curDt = ServerDate;
+            // The first one sets the day; every later one may have crossed midnight.
+            if (curDt == default) curDt = ServerDate;
+            else CheckDay();
         }
     }
 
     DateTime ServerDate => new(Tick1970 + _timestamp * TimeSpan.TicksPerSecond);
 
     /// <summary>Takes the zone as the server sends it: 0 to 12 hours east, above 12 that many less 12 west.</summary>
-    public void SetTick1970(byte zone) =>
+    public void SetTick1970(byte zone)
+    {
         Tick1970 = DateTime.UnixEpoch.Ticks + (zone <= 12 ? zone : 12 - zone) * TimeSpan.TicksPerHour;
+        // Another zone is no new day.
+        if (curDt != default) curDt = ServerDate;
+    }
 
     public static void SetMilliSecond(long time) => milliSecond.AdjustTime(time);
     public static long GetMilliSecond() => milliSecond.time;
@@ -54,10 +60,14 @@ public sealed class ServerTime
     {
         _timestamp++;
         secondCall?.Invoke();
-        if (dayChange == null) return;
+        CheckDay();
+    }
+
+    void CheckDay()
+    {
         var now = ServerDate;
         if (now.Day == curDt.Day) return;
         curDt = now;
-        dayChange();
+        dayChange?.Invoke();
     }
 }

@@ -69,8 +69,13 @@ public sealed partial class AssetManager
     {
         if (text != null)
         {
-            // A damaged file is named in the log; the rest of the start goes on.
-            yield return Platform.Tasks.Start(SysDataRead.Read(text.Bytes, BaseDataMgr.instance.init));
+            var reading = Platform.Tasks.Start(SysDataRead.Read(text.Bytes, BaseDataMgr.instance.init));
+            yield return reading;
+            if (reading.Broken)
+            {
+                AppNet.main.StopStart("Main_3400");
+                yield break;
+            }
             ReleaseCachedAssets("Xml/BinData.assetbundle");
         }
         InitBase(assets2, InitCommonCallBack2);

@@ -43,6 +43,7 @@ public class ConfirmView
     int delayTime;
     Vector3 okPosForTwoBtn;
 
+    public SceneObject? gameObject => view;
     public byte Type { get; private set; }
     public string Cmd => cmd;
     /// <summary>Runs when the time of a question is over.</summary>

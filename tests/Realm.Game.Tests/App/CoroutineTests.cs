@@ -60,15 +60,12 @@ public sealed class CoroutineTests
         Assert.Empty(CoroutineManager.Tasks);
     }
 
-    [Theory]
-    [InlineData(20, 2, 20)]
-    [InlineData(20, 61, 0)]
-    [InlineData(21, 2, 0)]
-    public void Old_tasks_are_forgotten_sooner_when_there_are_many(int count, float seconds, int left)
+    [Fact]
+    public void A_task_stays_known_until_it_has_ended()
     {
-        for (int i = 0; i < count; i++) CoroutineManager.StartCoroutine(Steps(99));
-        Platform.Frame(seconds);
+        for (int i = 0; i < 30; i++) CoroutineManager.StartCoroutine(Steps(i == 0 ? 1 : 99));
+        Platform.Frame(seconds: 99);
         CoroutineManager.CheckUnUseCoroutine();
-        Assert.Equal(left, CoroutineManager.Tasks.Count);
+        Assert.Equal(29, CoroutineManager.Tasks.Count);
     }
 }

@@ -21,6 +21,16 @@ static class RunningGame
     });
     static SceneTree? stage;
     static PracticeWorld world = null!;
+    static readonly Queue<string> lastLines = new();
+
+    /// <summary>What the log said last, for a test that fails.</summary>
+    public static IEnumerable<string> LastLines => lastLines;
+
+    static void Keep(string message, string trace, LogKind kind)
+    {
+        lastLines.Enqueue(kind == LogKind.Exception ? $"{message} {trace}" : message);
+        if (lastLines.Count > 30) lastLines.Dequeue();
+    }
 
     public static GameServer Restart()
     {
@@ -28,7 +38,11 @@ static class RunningGame
         var server = new GameServer(world);
         world.Traffic = server.Hear;
         NetFactory.OpenLink = (_, _) => new MemoryLink(world);
+        MemoryLink.Silent = false;
+        ConfirmMgr.Instance.CloseAll();
         WebRequest.Stand = Answer;
+        Log.Written -= Keep;
+        Log.Written += Keep;
         if (stage == Platform.Scene) Logout();
         else Start();
         return server;
@@ -44,19 +58,12 @@ static class RunningGame
         Platform.Random = new Random(1);
         stage = Platform.Scene;
         Platform.Steps.Input += () => world.Advance(Platform.Clocks.Delta);
-        var log = new List<string>();
-        void Keep(string message, string trace, LogKind kind) => log.Add($"{message} {trace}");
-        Log.Written += Keep;
-        // Other tests have had the platform meanwhile; their end took the last game along.
-        LoginMode.Instance.Clear();
-        var before = AppNet.main;
         new SceneObject("driver").Add<AppStart>();
-        for (int frames = 0; AppNet.main == before || !AppNet.main.GetIsLogin(); frames++)
+        for (int frames = 0; !AppNet.main.GetIsLogin(); frames++)
         {
-            if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', log.TakeLast(30)));
+            if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', LastLines));
             Platform.Frame();
         }
-        Log.Written -= Keep;
     }
 
     static void Logout()

@@ -1,14 +1,59 @@
 using Realm.Game.Login;
+using Realm.Game.Scene.Entry;
 
 namespace Realm.Game.Tests.World;
 
 public sealed class SignInTests : WorldTest
 {
+    int FirstMaps => Server.Heard().Count(line => line.StartsWith("request 4/2"));
+
     [Fact]
     public void A_new_player_makes_a_character_and_asks_for_its_first_map_once()
     {
         EnterWorld(name: "Mira");
-        Assert.Equal("Mira", Me.Name);
-        Assert.Single(Server.Heard(), line => line.StartsWith("request 4/2"));
+        Assert.Equal(("Mira", 1), (Me.Name, FirstMaps));
+        Assert.True(MapMode.Instance.IsChangingScene);
+    }
+
+    [Fact]
+    public void After_a_logout_the_character_is_there_again_and_every_feature_asks_anew()
+    {
+        EnterWorld(name: "Mira");
+        ulong id = Me.Id;
+        Until(() => !MapMode.Instance.IsFirstInToScene, "the first map");
+        AppNet.main.ClearData(true);
+        Assert.Equal((0ul, false), (Me.Id, AppNet.main.connected));
+        Server.Heard();
+        EnterWorld();
+        Until(() => !MapMode.Instance.IsFirstInToScene, "the first map again");
+        var asked = Server.Heard();
+        Assert.Equal(id, Me.Id);
+        Assert.DoesNotContain(asked, line => line.StartsWith("request 1/3"));
+        Assert.Contains(asked, line => line.StartsWith("request 137/6"));       // the last of the first requests
+        Assert.Single(Main.Controls, control => control is LoginControl);
+        Assert.Single(Main.Modes, mode => mode is LoginMode);
+    }
+
+    [Fact]
+    public void A_full_server_lets_the_player_in_when_the_queue_has_gone()
+    {
+        Server.World.Queue = 2;
+        SignIn();
+        var heard = Server.Heard();
+        Assert.True(heard.FindIndex(line => line.StartsWith("reply 1/21")) < heard.FindIndex(line => line.StartsWith("request 1/1 ")));
+    }
+
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(0, true)]                   // an empty list is none to choose from
+    [InlineData(43, false)]
+    [InlineData(65003, false)]
+    public void Without_a_role_the_player_makes_one_and_a_refusal_is_told(int code, bool creates)
+    {
+        Server.Answers(Reply_1.write_1_1(code: (ushort)code, accname: "anna"));
+        LoginMode.Instance.userName = "anna";
+        AppNet.gameNet.connect("practice", 1);
+        Until(() => LoginControl.Instance.openCreateView || Question != null, "an answer");
+        Assert.Equal((creates, creates), (LoginControl.Instance.openCreateView, Question == null));
     }
 }

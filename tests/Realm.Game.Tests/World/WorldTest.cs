@@ -42,7 +42,7 @@ public abstract class WorldTest : IDisposable
     {
         for (; !holds(); frames--)
         {
-            if (frames <= 0) Assert.Fail($"It never came to this: {what}");
+            if (frames <= 0) Assert.Fail($"It never came to this: {what}\n{string.Join('\n', RunningGame.LastLines)}");
             Platform.Frame();
         }
     }
@@ -52,7 +52,8 @@ public abstract class WorldTest : IDisposable
     /// <summary>Connects as an account and waits for its roles.</summary>
     protected void SignIn(string account = "anna")
     {
-        LoginMode.Instance.userName = account;
+        LoginView.Instance.Info = new ServerInfo { Id = 1, Name = "Practice World", State = ServerInfo.SERVER_STATE_NORMAL };
+        (LoginMode.Instance.userName, LoginMode.Instance.loginSuc) = (account, false);
         LoginMode.Instance.serverId = 1;
         LoginMode.Instance.serverName = "Practice World";
         AppNet.gameNet.connect("practice", 1);
@@ -84,6 +85,11 @@ public abstract class WorldTest : IDisposable
         Until(() => BaseView<T>.Instance is { IsOpened: true, gameObject: { } node } && node.Alive(), $"{typeof(T).Name} is open");
         return new UIHand(BaseView<T>.Instance.gameObject!);
     }
+
+    /// <summary>What the game asks or tells in a dialog; nothing when there is none.</summary>
+    protected static string? Question => ConfirmMgr.Instance.CurrentConfirmView is { visible: true } ? Dialog.Text("tanchuang1/tip") : null;
+    protected static UIHand Dialog => new(ConfirmMgr.Instance.CurrentConfirmView!.gameObject!);
+    protected static void AnswerOk() => Dialog.Tap("tanchuang1/btn_queding");
 
     void Hear(string message, string trace, LogKind kind)
     {

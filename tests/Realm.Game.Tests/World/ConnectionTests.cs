@@ -1,0 +1,119 @@
+using Realm.Game.Login;
+using Realm.Game.Scene.Entry;
+
+namespace Realm.Game.Tests.World;
+
+public sealed class ConnectionTests : WorldTest
+{
+    /// <summary>A server that is not there, or never says a word.</summary>
+    sealed class DeadLink(LinkState state) : INetLink
+    {
+        public LinkState State => state;
+        public string? Failure => null;
+        public int Available => 0;
+        public int Read(Span<byte> target) => 0;
+        public void Write(ReadOnlySpan<byte> frame) { }
+        public void Close() { }
+    }
+
+    void Lose()
+    {
+        EnterWorld();
+        Until(() => !MapMode.Instance.IsChangingScene, "the first map");
+        Server.Heard();
+        foreach (var session in Server.World.Sessions.ToArray()) session.Close();
+        Until(() => !AppNet.main.connected, "the loss is noticed", frames: 2);
+    }
+
+    [Fact]
+    public void A_lost_connection_comes_back_by_itself_with_the_same_character()
+    {
+        Lose();
+        ulong id = Me.Id;
+        Seconds(2.5);
+        Assert.False(AppNet.main.connected);
+        Until(() => Server.Heard().Exists(line => line.StartsWith("request 4/2")), "the map is asked for again", frames: 200);
+        Assert.Equal((id, true, 1), (Me.Id, Main.isReConnect, Server.World.Sessions.Count));
+        Assert.Null(Question);
+    }
+
+    [Fact]
+    public void A_server_under_repair_says_so_and_is_left_alone()
+    {
+        Server.World.ClosedText = "Back at noon.";
+        Lose();
+        Until(() => Question != null, "a word from the list of servers", frames: 300);
+        Assert.Equal("Back at noon.", Question);
+        Seconds(8);
+        Assert.Empty(Server.World.Sessions);
+        AnswerOk();
+        Opened<LoginView>();
+    }
+
+    [Fact]
+    public void When_it_does_not_come_back_the_player_decides()
+    {
+        Lose();
+        NetFactory.OpenLink = (_, _) => new DeadLink(LinkState.Closed);
+        Until(() => Question != null, "a question");
+        Assert.EndsWith("(2)", Question);
+        NetFactory.OpenLink = (_, _) => new MemoryLink(Server.World);
+        AnswerOk();
+        Until(() => AppNet.main.connected, "connected again", frames: 30);
+        Assert.Equal(0u, NetSocket.netErrorCode);
+    }
+
+    [Fact]
+    public void Silence_for_ten_seconds_is_a_loss()
+    {
+        EnterWorld();
+        Until(() => !MapMode.Instance.IsChangingScene, "the first map");
+        MemoryLink.Silent = true;
+        Until(() => !AppNet.main.connected, "the loss", frames: 400);
+        Assert.True(AppNet.main.isHeartBeatError);
+    }
+
+    [Theory]
+    [InlineData(1, "LoginControl_300")]
+    [InlineData(99, "LoginControl_900")]
+    public void Who_is_sent_away_learns_why_and_does_not_come_back(byte reason, string text)
+    {
+        EnterWorld();
+        Until(() => !MapMode.Instance.IsChangingScene, "the first map");
+        Server.Sends(Reply_1.write_1_4(reason));
+        foreach (var session in Server.World.Sessions.ToArray()) session.Close();
+        Until(() => Question != null, "why", frames: 30);
+        Assert.Equal(LanguageManager.GetWord(text), Question);
+        Seconds(8);
+        Assert.Empty(Server.World.Sessions);
+    }
+
+    [Fact]
+    public void A_burst_is_spread_over_frames_and_a_faulty_handler_harms_nobody_else()
+    {
+        EnterWorld();
+        Until(() => AppNet.main.GetDataPackNum() == 0 && !MapMode.Instance.IsChangingScene, "quiet");
+        Expected.Add("oh");
+        int heard = 0;
+        AppNet.main.removeCMD(CMD.CMD_7_8);
+        AppNet.main.addCMD(CMD.CMD_7_8, _ => throw new InvalidOperationException("oh"));
+        AppNet.main.addCMD(CMD.CMD_7_8, _ => heard++);
+        for (int i = 0; i < 25; i++) Server.World.Sends(Reply_7.write_7_8(5));
+        var counts = new List<int>();
+        for (int i = 0; i < 4; i++)
+        {
+            Frames();
+            counts.Add(heard);
+        }
+        Assert.Equal([10, 20, 25, 25], counts);
+    }
+
+    [Fact]
+    public void A_request_on_the_way_to_the_server_harms_no_connection()
+    {
+        AppNet.gameNet.connect("practice", 1);
+        AppNet.gameNet.send(Module_7.write_7_20());
+        Until(() => LoginMode.Instance.isServerUserName, "signed in", frames: 30);
+        Assert.DoesNotContain("request 7/20 ", Server.Heard());
+    }
+}
