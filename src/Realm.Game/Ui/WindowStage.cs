@@ -10,6 +10,8 @@ public sealed class WindowStage : Component
     public static WindowStage Build(SceneObject uiroot)
     {
         ViewTree.Use(uiroot);
+        var hud = ViewManager.Hudview!;
+        hud.GetOrAdd<HudView>().MountPoint = hud.Find("mountpoint");
         var stage = uiroot.GetOrAdd<WindowStage>();
         AssetManager.Instance.init(stage.Loaded);
         return stage;

@@ -48,14 +48,16 @@ sealed class Actor : ActionDisplay
         return actor;
     }
 
+    /// <summary>A body without a picture that knows all movements.</summary>
+    public static ModelData Body() => new()
+    {
+        Name = "body", Nodes = [new("box", -1, new(0, 0.9f, 0), Quaternion.Identity, new(0.6f, 1.8f, 0.6f))], Parts = [],
+        Clips = [.. clips.Select(clip => new ClipData { Name = clip.Name, Length = clip.Length, Loop = clip.Loop, Tracks = [] })],
+    };
+
     public SceneObject Dress()
     {
-        var model = new ModelData
-        {
-            Name = "body", Nodes = [new("box", -1, new(0, 0.9f, 0), Quaternion.Identity, new(0.6f, 1.8f, 0.6f))], Parts = [],
-            Clips = [.. clips.Select(clip => new ClipData { Name = clip.Name, Length = clip.Length, Loop = clip.Loop, Tracks = [] })],
-        };
-        var made = model.ToTemplate().Clone();
+        var made = Body().ToTemplate().Clone();
         made.Get<ClipPlayer>()!.Told += (_, told) => Told.Add(told.Name);
         LoadModelCallBack(made, null, null, null, false);
         return made;

@@ -9,11 +9,12 @@ namespace Realm.Game.Tests.Displays;
 public sealed class HudTests
 {
     readonly HudView hud;
-    readonly SceneObject head = new("head");
+    readonly SceneObject head;
 
     public HudTests()
     {
         GameData.Reset();
+        head = new("head");
         string content = Path.Combine(GameData.RepoRoot, "artifacts", "content");
         var package = new PackageFiles(content, content).Open("UI/Hud/Widget/HudView");
         var layer = new SceneObject("hudview") { Layer = Layers.UI };

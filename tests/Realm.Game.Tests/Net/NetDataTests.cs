@@ -5,6 +5,9 @@ namespace Realm.Game.Tests.Net;
 
 public sealed class NetDataTests : IDisposable
 {
+    // A game that ran before has counted on.
+    public NetDataTests() => Dispose();
+
     public void Dispose() => (AppNet.uniq, NetSocket.crypto) = (99, 0);
 
     [Fact]

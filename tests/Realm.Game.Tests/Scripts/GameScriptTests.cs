@@ -17,6 +17,8 @@ public sealed class GameScriptTests : IDisposable
     public GameScriptTests()
     {
         Platform.Start(folders: new Folders(Path.Combine(folder, "install"), Path.Combine(folder, "data")));
+        // A game that ran before has scripts, too.
+        Forget();
         Log.Written += Note;
         // The game's own first script, as it is installed.
         Install("LuaScripts/LuaMain", File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "LuaMain.lua")));
@@ -27,6 +29,13 @@ public sealed class GameScriptTests : IDisposable
     public void Dispose()
     {
         Log.Written -= Note;
+        Forget();
+        Platform.Start();
+        Directory.Delete(folder, true);
+    }
+
+    static void Forget()
+    {
         MyXLua.Stop();
         BaseLuaControl.Instance.Clear();
         DataUtil.isInitedProto = false;
@@ -35,8 +44,6 @@ public sealed class GameScriptTests : IDisposable
         DataUtil.ptypeCryptoDic.Clear();
         AppNet.gameNet = NetFactory.newSocket();
         AppNet.main = new();
-        Platform.Start();
-        Directory.Delete(folder, true);
     }
 
     void Install(string address, string script)

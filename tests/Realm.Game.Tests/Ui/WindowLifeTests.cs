@@ -171,8 +171,6 @@ public sealed class WindowLifeTests : WindowTest
             view.OpenView();
             Frames(15);
             if (view.gameObject == null) faults.Add($"{name} did not open");
-            // The loader names the layouts that are still to be written; they are shown all the same.
-            Errors.RemoveAll(error => error.Contains("is missing"));
             view.CloseView();
             ViewManager.CloseAllView(force: true);
             Frames(2);

@@ -34,7 +34,7 @@ public abstract class WindowTest : IDisposable
 
     void Note(string message, string trace, LogKind kind)
     {
-        if (kind is LogKind.Error or LogKind.Exception) Errors.Add(message);
+        if (kind is LogKind.Error or LogKind.Exception) Errors.Add(kind == LogKind.Exception ? $"{message}\n{trace}" : message);
     }
 
     public virtual void Dispose()

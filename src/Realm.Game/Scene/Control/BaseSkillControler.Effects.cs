@@ -133,7 +133,8 @@ public partial class BaseSkillControler
         };
         if (!fullTurn)
         {
-            var scale = transform?.LocalScale ?? Vector3.One;
+            // The angle already turns the bullet the caster's way: a mirrored size would turn it back.
+            var scale = Vector3.Abs(transform?.LocalScale ?? Vector3.One);
             bullet.CreatedCallback = made => made?.LocalScale = scale;
         }
         switch (type)

@@ -206,11 +206,8 @@ public partial class ActionDisplay
 
     public void CheckBox(SceneObject go) => go.Get<BoxCollider>()?.Enabled = false;
 
-    /// <summary>In a window a part is drawn at the place of its widget.</summary>
-    public void ChangeUIDepth(SceneObject go)
-    {
-        if (!isSence && UIwidget.Alive()) go.GetOrAdd<EffectDepth>().AddIntLayer(UIwidget, UILayer);
-    }
+    /// <summary>In a window the actor as a whole has its place in the drawing order; within it, what is nearer hides what is behind.</summary>
+    public void ChangeUIDepth(SceneObject go) { }
 
     // ---- what is left out of the picture
 

@@ -84,7 +84,7 @@ public partial class BaseDisplay
     // ---- shadow
 
     /// <summary>How far a shadow reaches beyond the box of what casts it.</summary>
-    const float Spread = 1.35f;
+    const float Spread = 1.6f;
 
     bool HasShadow => Type switch
     {

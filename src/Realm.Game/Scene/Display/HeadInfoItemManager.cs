@@ -170,5 +170,9 @@ public sealed class HeadInfoItemManager
         shown.Dispose();
     }
 
-    public void Clear() => itemQueue.Clear();
+    public void Clear()
+    {
+        itemQueue.Clear();
+        time = 0;
+    }
 }

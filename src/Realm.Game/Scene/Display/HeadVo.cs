@@ -52,10 +52,7 @@ public struct HeadVo
     {
         this.hairId = hairId;
         if (Piece(fashionId) is { hair: not 0 and not HIDE_VALUE } fashion) (hairModel, hairSkin) = (fashion.hair, fashion.hair_print);
-        else if (hairId != 0)
-        {
-            if (Piece(hairId) is { } hair) (hairModel, hairSkin) = (hair.model, hair.print);
-        }
+        else if (Piece(hairId) is { } hair) (hairModel, hairSkin) = (hair.model, hair.print);
         else
         {
             SetHairStyle(0, job, sex);

@@ -11,7 +11,7 @@ public partial class MonsterDisplay
     const string NoWords = "0";
 
     // Monsters do not all speak at once.
-    static double publicIdelSpeakTime, publicFightSpeakTime;
+    public static double publicIdelSpeakTime, publicFightSpeakTime;
 
     SceneObject? gth, GoLifeTime, go_miner, crossBossTitleGo;
     UILabel? LifeTimeLabel, lab_vig;

@@ -176,8 +176,8 @@ public partial class MonsterDisplay : ActionDisplay
 
     public override void DoDeath()
     {
+        if (IsDetroyed || Monster is not { } monster) return;
         IsUsing = false;
-        if (Monster is not { } monster) return;
         bool alive = monster.CurHp != 0;
         bool arrived = alive && SysMonsterVo is { expire: 0, type: MonsterType.RUN_TO_POINT_MONSTER };
         Report(monster, alive && (arrived || SysMonsterVo is { expire: not 0 }) ? DIE_TYPE_OVER : DIE_TYPE_KILLED);
@@ -321,7 +321,6 @@ public partial class MonsterDisplay : ActionDisplay
             return;
         }
         // Parked for the next of its kind.
-        life++;
         IsDetroyed = true;
         IsUsing = false;
         CrossBossCfg = null;
