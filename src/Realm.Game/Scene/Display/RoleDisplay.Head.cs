@@ -40,7 +40,7 @@ public partial class RoleDisplay
 
     public override void InitGoName()
     {
-        // Figures in windows have no name over them.
+        // Figures in windows have their names in the window.
         if (isSence && body.Alive() && !GoName.Alive() && GetPivot("name") is { } anchor)
         {
             GoName = HudView.Instance.AddItem("", anchor, HudView.Type.Player, 14);
