@@ -69,4 +69,45 @@ public sealed class MapEntryTests : WorldTest
         new UIHand(ViewTree.go.Children.Last(node => node.Name.StartsWith("confirmview", StringComparison.OrdinalIgnoreCase))).Tap("tanchuang1/btn_queding");
         Arrive(10001);
     }
+
+    [Fact]
+    public void A_way_to_another_map_leads_through_its_transfer_point()
+    {
+        EnterWorld();
+        Arrive(10001);
+        Assert.NotEmpty(AppMap.Instance.MapPointList);
+        AutoRoad.intance.moveTo(new RunPathVo(10002, 40, 9, "", "", 0, false), null, false);
+        Until(() => Standing(10002), "the player walks into the field", 3000);
+        Until(() => !AutoRoad.intance.isRoading && TileConstant.ToTile(At.X) == 40, "and on to the place", 1500);
+    }
+
+    [Fact]
+    public void Steps_and_jumps_lead_onto_the_heights_and_down_again()
+    {
+        EnterWorld();
+        Arrive(10001);
+        Sight(10002, 102, 12);
+        Arrive(10002);
+        Assert.True(AutoRoad.intance.MoveDislayToTarget(AppMap.Instance.me!, new(25, 4.3f, 0), 0, null, true));
+        Until(() => At.Y > 4.1f && MathF.Abs(At.X - 25) < 0.3f, "the player is on the lookout", 900);
+        Assert.True(AutoRoad.intance.MoveDislayToTarget(AppMap.Instance.me!, new(25, 1.9f, 0), 0, null, true));
+        Until(() => At.Y < 2.1f, "the player is down again", 900);
+    }
+
+    [Fact]
+    public void A_dungeon_closes_its_ways_and_has_a_second_phase()
+    {
+        EnterWorld();
+        Arrive(10001);
+        Sight(20004, 13, 9);
+        Arrive(20004);
+        Assert.Equal((2u, 20004u), (Map.TotalPhase, Map.MapResouceId));
+        Assert.False(Map.IsWalkable(62, 9));
+        Until(() => Map.barrierGameObjects.Count == 2, "both barriers show");
+        Assert.All(Map.barrierGameObjects.Values, barrier => Assert.True(barrier.Active));
+        Sight(20004, 55, 9, phase: 2);
+        Until(() => Standing(20004) && Map.MapResouceId == 20005, "the second phase stands");
+        Assert.True(Map.IsWalkable(62, 9));
+        Assert.False(MapMode.DisableInput);
+    }
 }

@@ -58,8 +58,9 @@ static class RunningGame
         Platform.Random = new Random(1);
         stage = Platform.Scene;
         Platform.Steps.Input += () => world.Advance(Platform.Clocks.Delta);
+        var before = AppNet.main;
         new SceneObject("driver").Add<AppStart>();
-        for (int frames = 0; !AppNet.main.GetIsLogin(); frames++)
+        for (int frames = 0; AppNet.main == before || !AppNet.main.GetIsLogin(); frames++)
         {
             if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', LastLines));
             Platform.Frame();

@@ -10,4 +10,5 @@ public class ExperienceMode : BaseMode<ExperienceMode>
     /// <summary>A window opens over the list of activities. Answers whether it shows the money bar.</summary>
     public bool OpenTheViewIsHideExperView(int panelID) => false;
     public void CloseTheViewIsShowExperView(int panelID) { }
+    public void OnHeroVipLvUp() { }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class TeilTreasureModel : BaseMode<TeilTreasureModel>;
+public class TeilTreasureModel : BaseMode<TeilTreasureModel>
+{
+    public void OnVIPLvChanged() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Festivals;
 
-public class NewServerActivityMode : BaseMode<NewServerActivityMode>;
+public class NewServerActivityMode : BaseMode<NewServerActivityMode>
+{
+    public bool IsOver(uint activity) => false;
+}

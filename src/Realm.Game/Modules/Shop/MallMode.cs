@@ -13,4 +13,5 @@ public class MallMode : BaseMode<MallMode>
     public int firstPayStatus => HASGET;
 
     public void ApplyPlayerPayInfo() => AppNet.gameNet.send(Module_45.write_45_3());
+    public bool IsOpenVIP { get; set; }
 }

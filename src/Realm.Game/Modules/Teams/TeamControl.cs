@@ -3,4 +3,6 @@ namespace Realm.Game.Modules.Teams;
 public class TeamControl : BaseControl<TeamControl>
 {
     public void ChangeMap(uint mapId, ushort minLvl, ushort maxLvl) { }
+
+    public void ExitFollow() { }
 }
