@@ -40,7 +40,8 @@ public partial class RoleDisplay
 
     public override void InitGoName()
     {
-        if (body.Alive() && !GoName.Alive() && GetPivot("name") is { } anchor)
+        // Figures in windows have their names in the window.
+        if (isSence && body.Alive() && !GoName.Alive() && GetPivot("name") is { } anchor)
         {
             GoName = HudView.Instance.AddItem("", anchor, HudView.Type.Player, 14);
             ShowName();
