@@ -1,7 +1,85 @@
 namespace Realm.Game.Hud;
 
+/// <summary>Counts up by how much the player's power grew.</summary>
 public class FightVUpView : BaseView<FightVUpView>
 {
-    public static float vpT;
-    public void OpenView(long gain) { } // TODO
+    const float Stay = 2, Step = 0.05f;
+    const int Steps = 9;
+
+    /// <summary>Seconds before the next number shows.</summary>
+    public static float vpT = 1;
+
+    public override string url => "UI/Main/FightVUpView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool IsCloseCantrol => false;
+    public override bool waiting => false;
+
+    [Child("lab_")] UILabel label = null!;
+
+    long fightv, lastFight, shown;
+    int times;
+    double since, nextStep;
+    int pending;
+
+    /// <summary>Gains that come while a number stands are shown after it, as one.</summary>
+    public void OpenView(long gain)
+    {
+        if (IsOpened)
+        {
+            lastFight += gain;
+            return;
+        }
+        fightv += gain;
+        Platform.Timers.Cancel(pending);
+        pending = Platform.Timers.After(vpT, OpenView);
+        vpT = 1;
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        base.HandleAfterOpenView();
+        SoundMgr.Instance.PlayUIAudio("131102");
+        Begin();
+    }
+
+    void Begin()
+    {
+        (shown, times, since, nextStep) = (0, 0, Platform.Clocks.Game, 0);
+    }
+
+    public void MoveDown(float v)
+    {
+        if (IsOpened) gameObject?.LocalPosition = new(0, -v, 0);
+    }
+
+    public void ShowNext()
+    {
+        (fightv, lastFight) = (lastFight, 0);
+        Begin();
+    }
+
+    public override void Update()
+    {
+        double now = Platform.Clocks.Game;
+        if (now - since > Stay)
+        {
+            if (lastFight != 0) ShowNext();
+            else CloseView();
+            return;
+        }
+        if (shown == fightv || now < nextStep) return;
+        nextStep = now + Step;
+        // Nine equal steps and the rest; small gains one by one.
+        shown += fightv < Steps ? 1 : times++ < Steps ? fightv / Steps : fightv % Steps;
+        label.text = ConvertToColorStr($"+{shown}", "f_");
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        fightv = 0;
+        base.HandleBeforeCloseView();
+    }
+
+    /// <summary>Names of the letters as pictures.</summary>
+    public static string ConvertToColorStr(string val, string colorPrefix) => string.Concat(val.Where(letter => letter != ' ').Select(letter => colorPrefix + letter));
 }

@@ -28,7 +28,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     }
 
     public void OnChangeScene() { } // TODO
-    public void GetPlayerInfo(PlayerVo player) { } // TODO
+    public void GetPlayerInfo(PlayerVo player) { }
     public void TryCloseHP() { } // TODO
 
     // Strength changes in bursts: the widgets are touched only when what they show has changed.

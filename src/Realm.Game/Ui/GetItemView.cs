@@ -1,9 +1,65 @@
 namespace Realm.Game.Ui;
 
+/// <summary>Goods that the player just got rise over the screen, a line for each.</summary>
 public class GetItemView : BaseView<GetItemView>
 {
+    const int Waiting = 10;
+    const float Apart = 0.4f;
+
+    /// <summary>While a bag is being sorted, everything seems to arrive anew.</summary>
     public static bool CanNotOpen;
 
-    /// <summary>Goods that the window will show when it opens.</summary>
-    public void SetPGoods(PGoodsSimple goods) { }
+    public override string url => "UI/GetItem/GetItemView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopLayer;
+    public override ViewType viewType => ViewType.CityView;
+    public override bool waiting => false;
+
+    [Child("obj")] SceneObject itemMode = null!;
+
+    readonly Queue<PGoodsSimple> items = [];
+    readonly List<GetItemit> itemObjs = [];
+    float nextTime;
+
+    /// <summary>Goods that the window will show when it opens; the oldest make room.</summary>
+    public void SetPGoods(PGoodsSimple goods)
+    {
+        if (GoodsControl.Instance.isFirstUpdateGoodsInfo) return;
+        if (items.Count > Waiting) items.Dequeue();
+        items.Enqueue(goods);
+    }
+
+    public override void OpenView()
+    {
+        if (CanNotOpen || StartLoadingView.Instance.IsOpened || MapMode.Instance.IsChangingScene) items.Clear();
+        else if (!GoodsControl.Instance.isFirstUpdateGoodsInfo && !IsOpened) base.OpenView();
+    }
+
+    public override void Init() => itemMode.Active = false;
+
+    public override void Update()
+    {
+        if (MapMode.Instance.IsChangingScene) return;
+        if (items.Count == 0)
+        {
+            if (!itemObjs.Exists(line => line.Owner.Active)) CloseView();
+            return;
+        }
+        if (Platform.Clocks.Game < nextTime) return;
+        nextTime = (float)Platform.Clocks.Game + Apart;
+        var free = itemObjs.Find(line => !line.Owner.Active);
+        if (free == null) itemObjs.Add(free = itemMode.Clone(itemMode.Parent).Add<GetItemit>());
+        free.SetPGood(items.Dequeue(), itemMode.LocalPosition);
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        ClearPGoods();
+        base.HandleBeforeCloseView();
+    }
+
+    public void ClearPGoods()
+    {
+        items.Clear();
+        foreach (var line in itemObjs) line.Owner.Active = false;
+    }
 }

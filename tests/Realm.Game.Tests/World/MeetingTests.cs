@@ -11,13 +11,6 @@ public sealed class MeetingTests : WorldTest
 
     static MeDisplay Hero => AppMap.Instance.me!;
 
-    void Arrive()
-    {
-        EnterWorld();
-        Until(Stands, "the player stands on its first map", 3000);
-        static bool Stands() => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene && !MapMode.Instance.IsFirstInToScene;
-    }
-
     void GoToTheField()
     {
         Arrive();

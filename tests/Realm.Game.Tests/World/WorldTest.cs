@@ -1,6 +1,7 @@
 using Realm.Engine.Resources;
 using Realm.Engine.Ui;
 using Realm.Game.Login;
+using Realm.Game.Scene.Entry;
 using Realm.Game.Ui;
 using Realm.Practice;
 
@@ -101,5 +102,13 @@ public abstract class WorldTest : IDisposable
         Log.Written -= Hear;
         GC.SuppressFinalize(this);
         Assert.DoesNotContain(errors, error => !Expected.Exists(error.Contains));
+    }
+
+    /// <summary>Signs in and waits until the player stands on its first map.</summary>
+    protected void Arrive()
+    {
+        EnterWorld();
+        Until(Stands, "the player stands on its first map", 3000);
+        static bool Stands() => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene && !MapMode.Instance.IsFirstInToScene;
     }
 }

@@ -65,7 +65,8 @@ static class PictureFonts
     {
         foreach (var (set, look) in Sets)
             foreach (char letter in set.Length == 2 ? Letters : "0123456789+-.%")
-                Glyph(sheet, font, set + letter, letter.ToString(), look);
+                // Texts of the fight set their letters 8 closer: here the borders take room.
+                Glyph(sheet, font, set + letter, letter.ToString(), look, 0);
         // Whole marks: whose pet struck, what was gained, which power burned, and rare kinds of blows.
         foreach (var (name, shape, set) in new[]
         {
@@ -77,15 +78,15 @@ static class PictureFonts
             sheet.Add(name, 50, High, 0, canvas => Draw(canvas, Shapes.Get(shape, 25, High / 2, 40), Sets[set]));
         // The other letters of those marks take no room.
         foreach (string name in new[] { "kb_b", "zm_m", "hxyj_x", "hxyj_y", "hxyj_j", "xh_h", "xh__", "xh_q" }) sheet.Add(name, 8, High, 0, _ => { });
-        foreach (char letter in "0123456789") Glyph(sheet, font, "xh_" + letter, letter.ToString(), Sets["4_"]);
+        foreach (char letter in "0123456789") Glyph(sheet, font, "xh_" + letter, letter.ToString(), Sets["4_"], 0);
     }
 
-    static void Glyph(Sheet sheet, SKFont font, string name, string letter, Look look)
+    static void Glyph(Sheet sheet, SKFont font, string name, string letter, Look look, float border = 3.5f)
     {
         float wide = font.MeasureText(letter);
         using var at = font.GetTextPath(letter, new SKPoint(4, High - 11.5f));
         var path = Shape(at.ToSvgPathData());
-        sheet.Add(name, wide + 8, High, (3.5f, 0), canvas => Draw(canvas, path, look));
+        sheet.Add(name, wide + 8, High, (border, 0), canvas => Draw(canvas, path, look));
     }
 
     static void Draw(SKCanvas canvas, SKPath path, Look look)

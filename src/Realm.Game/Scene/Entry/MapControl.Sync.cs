@@ -10,6 +10,7 @@ public partial class MapControl
 
     void Fun_4_18(INetData data)
     {
+        if (isCityMap && LoginControl.Instance.NeedRandomRun) return;
         // Whoever walked the last path keeps it.
         mapEnterReqMsg.paths = [];
         Messages.Read(mapEnterReqMsg, data.GetMemoryStream());

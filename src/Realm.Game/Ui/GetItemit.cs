@@ -1,0 +1,22 @@
+namespace Realm.Game.Ui;
+
+/// <summary>One line of <see cref="GetItemView"/>: it rises until it is out of the way, then waits for the next goods.</summary>
+public sealed class GetItemit : Component
+{
+    const float Speed = 100, Top = 250;
+
+    public void SetPGood(PGoodsSimple goods, Vector3 place)
+    {
+        Owner.LocalPosition = place;
+        Owner.Active = true;
+        GoodsConst.GetNameColor(goods.id, out string name, out string color);
+        Owner.Find("item/icon")?.Get<UISprite>()?.SetItemIcon(GoodsConst.GetIcon(goods.id));
+        Owner.Find("name")?.Get<UILabel>()?.text = $"{color}{name}[-] ×{goods.count}";
+    }
+
+    protected override void Step()
+    {
+        Owner.LocalPosition += new Vector3(0, Speed * Platform.Clocks.Delta, 0);
+        if (Owner.LocalPosition.Y > Top) Owner.Active = false;
+    }
+}
