@@ -8,6 +8,8 @@ namespace Realm.Game.Login;
 /// </summary>
 public class DesktopSDKManager : SDKManager
 {
+    public override bool HasAccounts => false;
+
     public override void SDKLogin(SDKLoginData loginData, SDK_LoginCallback callback) =>
         callback(new JsonObject { ["userid"] = Platform.Machine.Id, ["token"] = Platform.Machine.Id });
 }

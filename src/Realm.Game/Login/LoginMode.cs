@@ -202,7 +202,7 @@ public class LoginMode : BaseMode<LoginMode>
     /// <summary>Keeps the account; the next login chooses its server anew.</summary>
     public override void Clear()
     {
-        isServerUserName = false;
+        isServerUserName = loginSuc = false;
         _serverId = 0;
     }
 }

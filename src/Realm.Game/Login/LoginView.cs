@@ -62,6 +62,8 @@ public partial class LoginView : BaseView<LoginView>
 
     public int ServerId => serverId;
 
+    static bool HasAccounts => !AppStart.IsDebug() && Main.MySDKManager is { HasAccounts: true };
+
     public override void Init()
     {
         serverList = gameObject!.GetOrAdd<ServerListInfo>();
@@ -75,7 +77,7 @@ public partial class LoginView : BaseView<LoginView>
         btnAccount.onClick = ChangeUserNameOnClick;
         btnAnnounce.onClick = AnnounceOnClick;
         btnAnnounce.SetActive(!LoginMode.IsAttention && UpdateAnnounceControl.Instance.HasAnnounce);
-        btnChangeAcc.SetActive(!AppStart.IsDebug());
+        btnChangeAcc.SetActive(HasAccounts);
         btnChangeAcc.onClick = OnChangeAccBtnClick;
         btnTestMode.onClick = OnCheckTestMode;
         btnUpdateMode.onClick = ChgUpdate;
@@ -175,7 +177,7 @@ public partial class LoginView : BaseView<LoginView>
         if (test) accountInput.Owner.Active = true;
         accountInput.Owner.Get<UICollider>()?.Enabled = typed || test;
         accountTips.Owner.Active = typed || test;
-        btnAccount.SetActive(!typed && !test);
+        btnAccount.SetActive(!typed && !test && HasAccounts);
         if (typed || test) return;
         accountInput.value = LanguageManager.GetWord("LoginView_1200");
         if (Main.MySDKManager?.SDKType is "_000064" or "_009999" or "_100018" or "_a200000" or "900000" || GameConst.IsYingYongBao()) return;

@@ -26,7 +26,7 @@ static class KeyArt
 
     static readonly (string File, Scene Scene)[] All =
     [
-        ("login.png", new(1, 0.52f,
+        ("login.png", new(1, 0.07f,
         [
             new(0.18f, 2.0f, 1, false, 1, "show_idel1", 0.3f, 100),
             new(0.80f, 2.0f, 1, true, 2, "show_idel1", 0.4f, 100),
