@@ -34,6 +34,8 @@ public sealed class BuilderTests : IDisposable
     [InlineData("icons/common/a.tsv", "bag\tStar\tred-ish", 1, "no colour")]
     [InlineData("maps/1.xml", "<map id=\"1\" width=\"400\" height=\"200\">\n<hole x=\"1\"/>\n</map>", 2, "means nothing")]
     [InlineData("maps/1.xml", "<map id=\"1\" width=\"400\" height=\"200\">\n<born x=\"900\" y=\"0\"/>\n</map>", 2, "outside the map")]
+    [InlineData("actions/a.txt", "models 1\n  idel: 1 run", 2, "leads to run")]
+    [InlineData("actions/a.txt", "models 1\n  idel:\n    120 WinCallBack", 3, "after the end")]
     [InlineData("Music/UI/1.wav", "no sound at all", 0, "no wave file")]
     [InlineData("LuaScripts/a.lua", "local a = 1\nif then", 2, "unexpected symbol")]
     public void A_fault_names_file_and_line(string name, string text, int line, string told)

@@ -80,14 +80,19 @@ public sealed partial class AssetManager
         yield return null;
     }
 
-    /// <summary>Forgets what was asked for, but not the windows that must come whatever happens; what is on its way is still kept when it arrives.</summary>
+    /// <summary>
+    /// Forgets what was asked for; what is on its way is still kept when it arrives. Windows that must come whatever happens still get
+    /// theirs, and so does whoever asked for something that stays for the whole run: dialogs, messages, name plates.
+    /// </summary>
     public void ClearWaitingAssetsBundles()
     {
-        var wanted = ViewManager.LoadingViews.Where(static view => !view.IsCloseCantrol).Select(static view => view.url!).ToHashSet(StringComparer.OrdinalIgnoreCase);
-        WaitingAssetsBundles.RemoveAll(loader => !wanted.Contains(loader.url));
-        deliveries.RemoveAll(next => !wanted.Contains(next.Address));
+        var windows = ViewManager.LoadingViews.Where(static view => !view.IsCloseCantrol).Select(static view => view.url!).ToHashSet(StringComparer.OrdinalIgnoreCase);
+        bool Wanted(string address) => windows.Contains(address) || IsUnDestory(GetAssetKey(address));
+
+        WaitingAssetsBundles.RemoveAll(loader => !Wanted(loader.url));
+        deliveries.RemoveAll(next => !Wanted(next.Address));
         foreach (string address in cachedAssetsCallBack.Keys.ToArray())
-            if (!wanted.Contains(address)) cachedAssetsCallBack.Remove(address);
+            if (!Wanted(address)) cachedAssetsCallBack.Remove(address);
         ViewManager.CloseAllLoadingView();
     }
 

@@ -41,6 +41,8 @@ static class ShowCommand
         ["ConfirmView"] = () => ErrorCodeManager.ShowError(ErrorCodeManager.ErrorCodeNoDaim),
         ["ConfirmView2"] = () => ConfirmMgr.Instance.ShowSelectOneAlert2(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.OK, null),
         ["ConfirmView5"] = () => ConfirmMgr.Instance.ShowCommonAlert3(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.SELECT_ONE, null),
+        ["ReviveView"] = () => ReviveView.Instance.OpenView(3, true, false, null),
+        ["Revive_PlayerKillView"] = () => ReviveView.Instance.OpenView(3, true, false, "Bertram"),
         ["MessageView"] = () =>
         {
             MessageManager.ShowError(LanguageManager.GetWord("MeVo_100"));

@@ -2,6 +2,7 @@ using Realm.Engine.Packages;
 using Realm.Game.Combat.Hits;
 using Realm.Game.Combat.Visual;
 using Realm.Game.Modules.Skills;
+using Realm.Game.Net;
 using Realm.Game.Resources;
 using Realm.Game.Scene.Control;
 using Realm.Game.Scene.Display;
@@ -125,6 +126,7 @@ public abstract class FightTest : WindowTest
         AppMap.Instance.dispose();
         AppMap.Instance.me = null;
         MeVo.ClearInstance();
+        AppNet.uniq = 99;
         base.Dispose();
     }
 }

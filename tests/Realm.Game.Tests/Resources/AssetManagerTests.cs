@@ -1,6 +1,7 @@
 using Realm.Engine.Packages;
 using Realm.Game.Resources;
 using Realm.Game.Tests.Ui;
+using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.Resources;
 
@@ -71,6 +72,17 @@ public sealed class AssetManagerTests : WindowTest
         Assert.Equal([false, true, true, true], addresses.Select(Assets.ContainsInCachedAssets));
         Assets.ReleaseManual(addresses[2]);
         Assert.False(Assets.ContainsInCachedAssets(addresses[2]));
+    }
+
+    [Fact]
+    public void A_new_map_forgets_what_the_old_one_asked_for_but_no_question()
+    {
+        int answered = 0;
+        Assets.LoadAsset<SoundData>("Music/UI/3001", _ => answered++);
+        ConfirmMgr.Instance.ShowOkAlert("Still there?", ConfirmCommands.OK);
+        Assets.ClearWaitingAssetsBundles();
+        Frames(10);
+        Assert.Equal((0, true), (answered, ConfirmMgr.Instance.CurrentConfirmView!.visible));
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using Realm.Game.Common.Consts;
 using Realm.Game.Scene.Display;
 using Realm.Game.Scene.Entry;
+using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.World;
 
@@ -60,5 +61,19 @@ public sealed class MeetingTests : WorldTest
         Until(() => AppMap.Instance.GetMonster(id.ToString()) == null, "the monster is gone");
         Until(() => !find.cannotPick, "the find has landed");
         Assert.Equal(at.X + 0.8f, find.Position.X, 0.3f);
+    }
+
+    [Fact]
+    public void A_player_that_falls_reports_it_once_and_the_window_offers_the_way_back()
+    {
+        GoToTheField();
+        Server.Heard();
+        Me.CurHp = 0;
+        Hero.DoDeath();
+        Hero.DoDeath();
+        Until(() => ReviveView.Instance.IsOpened, "the way back is offered", 600);
+        Assert.Single(Server.Heard(), message => message.StartsWith("request 4/13 ", StringComparison.Ordinal));
+        Until(() => Hero.IsDie == false && Me.CurHp > 0 && !ReviveView.Instance.IsOpened, "the player stands again", 3000);
+        Assert.True(Hero.body.Alive());
     }
 }

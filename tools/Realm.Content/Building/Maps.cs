@@ -114,6 +114,9 @@ static class Maps
         string scene = root.Attribute("scene")?.Value ?? id.ToString(CultureInfo.InvariantCulture);
         var map = new Map(file, id, scene, Number(root, "width"), Number(root, "height"));
         ContentException.ThrowAll(root.Elements(), element => Add(map, element));
+        // A zone says something of the ground; where there is none, a mark alone would make the sky walkable.
+        foreach (ref byte tile in map.Tiles.AsSpan())
+            if ((tile & ~(Safe | Alpha)) == 0) tile = 0;
         foreach (var (element, kind, x, y, _) in map.Elements) Stand(kind == 4 ? "npc" : kind == 5 ? "monster" : "point", element, x, y);
         foreach (var (way, x, y, _, _, _) in map.Transfers) Stand("transfer", way, x, y);
         foreach (var (from, targets) in map.Jumps)

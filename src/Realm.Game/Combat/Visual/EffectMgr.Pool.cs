@@ -158,19 +158,32 @@ public sealed partial class EffectMgr
         return null;
     }
 
-    static SceneObject Take(string key, SceneObject holder, Effect vo)
+    SceneObject Take(string key, SceneObject holder, Effect vo)
     {
         vo.DictKey = key;
+        GiveBack(holder, vo);
         if (vo.NeedRotationForMain && FeatureLinks.Map.SceneCamera is { } camera) holder.Child(0)?.Rotation = camera.Owner.Rotation;
         int layer = vo.UIEffect ? Layers.UIEffect : Layers.Default;
         if (holder.Layer != layer || holder.Child(0)?.Layer != layer) holder.SetLayer(layer);
         return holder;
     }
 
+    SceneObject? HomeOf(Effect vo) => !vo.NeedCache ? null : vo.UIEffect ? UIEffectRoot : MainEffectRoot;
+
+    /// <summary>Windows put effects under their own parts, size them and bind them to widgets; the next user wants none of that.</summary>
+    void GiveBack(SceneObject holder, Effect vo)
+    {
+        if (HomeOf(vo) is var home && holder.Parent != home) holder.SetParent(home, keepWorldPlace: false);
+        holder.LocalScale = Vector3.One;
+        if (holder.Get<UIDrawBinding>() is not { } binding) return;
+        binding.Remove();
+        holder.Get<DrawGroup>()?.Remove();
+    }
+
     SceneObject MakeCopy(string key, Effect vo, SceneObject template)
     {
         // Nothing in it lives before it is placed.
-        var holder = new SceneObject(key, vo.NeedCache ? vo.UIEffect ? UIEffectRoot : MainEffectRoot : null) { Active = false };
+        var holder = new SceneObject(key, HomeOf(vo)) { Active = false };
         var copy = template.Clone(holder);
         copy.LocalPosition = default;
         return holder;
