@@ -38,6 +38,7 @@ public sealed class UpdateTests : IDisposable
             return (200, JsonSerializer.SerializeToUtf8Bytes(new { status = 1, hotfix = new { branch = "1.0.0", version = 2, dir = "v2", asset = list }, asset_version = 2 }));
         }
         if (!address.StartsWith("http")) return null;
+        if (!address.Contains("/v2/")) return (200, []);        // statistics
         string name = address[(address.IndexOf("/v2/") + 4)..];
         fetched.Add(name);
         return (200, name == Script && spoiled != null ? spoiled : files[name]);

@@ -1,6 +1,7 @@
 using System.Web;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
+using Realm.Game.App.Links;
 using Realm.Game.Login;
 using Realm.Game.Resources.Update;
 using Realm.Game.Ui;
@@ -43,15 +44,30 @@ static class RunningGame
         WebRequest.Stand = Answer;
         Log.Written -= Keep;
         Log.Written += Keep;
+        AppStart.debug = 0;
+        GameLinks.Connect();
         if (stage == Platform.Scene) Logout();
         else Start();
         return server;
+    }
+
+    /// <summary>Other tests know nothing of this game: what it has put in everybody's way goes.</summary>
+    public static void Rest()
+    {
+        WebRequest.Stand = null;
+        AppStart.debug = 1;
+        FeatureLinks.Reset();
     }
 
     static void Start()
     {
         AppStart.debug = 0;
         ClientUpdate2.FileServer = "http://practice";
+        // Features that other tests have made listen to a root of theirs.
+        Main.ClearControl();
+        Main.ClearMode();
+        AppNet.main = new();
+        LoginControl.Instance.ReNet();
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;

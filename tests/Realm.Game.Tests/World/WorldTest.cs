@@ -54,7 +54,9 @@ public abstract class WorldTest : IDisposable
     protected void SignIn(string account = "anna")
     {
         LoginView.Instance.Info = new ServerInfo { Id = 1, Name = "Practice World", State = ServerInfo.SERVER_STATE_NORMAL };
-        (LoginMode.Instance.userName, LoginMode.Instance.loginSuc) = (account, false);
+        // Logout keeps the login's own memory.
+        (LoginMode.Instance.isServerUserName, LoginMode.Instance.loginSuc, LoginMode.Instance.LoginInfos) = (false, false, []);
+        LoginMode.Instance.userName = account;
         LoginMode.Instance.serverId = 1;
         LoginMode.Instance.serverName = "Practice World";
         AppNet.gameNet.connect("practice", 1);
@@ -100,6 +102,7 @@ public abstract class WorldTest : IDisposable
     public virtual void Dispose()
     {
         Log.Written -= Hear;
+        RunningGame.Rest();
         GC.SuppressFinalize(this);
         Assert.DoesNotContain(errors, error => !Expected.Exists(error.Contains));
     }
