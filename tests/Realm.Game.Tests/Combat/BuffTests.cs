@@ -2,12 +2,15 @@ using Realm.Game.Tests.Net;
 
 namespace Realm.Game.Tests.Combat;
 
-public sealed class BuffTests
+public sealed class BuffTests : IDisposable
 {
     const int Hp = (int)PropertyConst.hp, Mp = (int)PropertyConst.mp;
 
     readonly Fight fight = new();
     readonly SentRequests sent = new();
+    readonly ISocket before = AppNet.gameNet;
+
+    public void Dispose() => AppNet.gameNet = before;
 
     public BuffTests()
     {

@@ -3,10 +3,13 @@ using Realm.Game.Tests.Net;
 namespace Realm.Game.Tests.Combat;
 
 /// <summary>Items on the ground, with the player at (1, 1).</summary>
-public sealed class DropTests
+public sealed class DropTests : IDisposable
 {
     readonly Fight fight = new();
     readonly SentRequests sent = new();
+    readonly ISocket before = AppNet.gameNet;
+
+    public void Dispose() => AppNet.gameNet = before;
 
     public DropTests()
     {

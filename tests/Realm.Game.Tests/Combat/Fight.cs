@@ -22,10 +22,20 @@ sealed class Target : MonsterDisplay
     public override void BeAttacked(ActionVo vo) => Seen.Add("reels");
 }
 
+/// <summary>The local player's body, which writes down what happens to it.</summary>
+sealed class Hero : MeDisplay
+{
+    public readonly List<string> Seen = [];
+
+    public override Rectangle GetDisplay2DBox() => new(new(Position.X, Position.Y + 0.5f), 0.5f, 1);
+    public override void DoDeath() => Seen.Add("dies");
+    public override void BeAttacked(ActionVo vo) => Seen.Add("reels");
+}
+
 /// <summary>The local player at (1, 1), looking to the right, with an attack of 100 and a skill that reaches four units.</summary>
 sealed class Fight
 {
-    public readonly MeDisplay Me = new();
+    public readonly Hero Me = new();
     public readonly SysMapVo Map = new() { type = 2, subtype = 1, scene_pos = "1" };
     public readonly Damage Damage;
     public readonly SysSkillBaseVo Skill;
@@ -51,11 +61,13 @@ sealed class Fight
     }
 
     /// <summary>One check; every roll hits plainly.</summary>
-    public bool Strike(params Target[] targets)
+    public bool Strike(params Target[] targets) => Plainly(() => DamageCheck.Instance.CheckMeInjured2D(Me, Damage, [.. targets], 0, MapParser.Instance.NeedSyn));
+
+    public bool Plainly(Func<bool> check)
     {
         var before = Platform.Random;
         Platform.Random = new Plain();
-        try { return DamageCheck.Instance.CheckMeInjured2D(Me, Damage, [.. targets], 0, MapParser.Instance.NeedSyn); }
+        try { return check(); }
         finally { Platform.Random = before; }
     }
 

@@ -8,6 +8,7 @@ namespace Realm.Game.Tests.Ui;
 public sealed class ReviveTests : WindowTest
 {
     readonly SentRequests sent = new();
+    readonly ISocket before = AppNet.gameNet;
     readonly SysMapVo map = new() { unikey = 10002, type = 4, subtype = 1, revive_cost = [10, 20, 50], can_revive = 3, name = "" };
 
     sealed class Bag : IBagLink
@@ -31,6 +32,7 @@ public sealed class ReviveTests : WindowTest
     {
         if (ReviveView.Instance.IsOpened) ReviveView.Instance.CloseView();
         FeatureLinks.Reset();
+        AppNet.gameNet = before;
         base.Dispose();
     }
 

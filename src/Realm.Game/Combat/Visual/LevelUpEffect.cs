@@ -11,6 +11,7 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
     public override string url => "UI/LevelUp/LevelUp.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool IsCloseCantrol => false;
+    public override bool waiting { get => false; set { } }
 
     [Child("left/level_2")] UILabel level = null!;
     [Child("effect")] SceneObject go = null!;

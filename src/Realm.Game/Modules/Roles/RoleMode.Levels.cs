@@ -71,6 +71,7 @@ public sealed partial class RoleMode
         {
             if (AppMap.Instance.me is { } me) EffectMgr.Instance.CreateMainFollowEffect("40804", me.gameObject!, new(0, 2, 0), rotationForMain: true);
             SoundMgr.Instance.PlayUIAudio("131101");
+            LevelUpEffect.Instance.OpenView();
         }
         if (TaskModel.Instance.CurrentMainTaskVo is { } task && MeVo.instance.Level >= task.Level) TaskModel.Instance.curTaskType = 1;
         SkillMode.Instance.ChangeCheckState();

@@ -22,7 +22,7 @@ static class Grounds
         var (grass, front, road, earth) = (Rgb(colors.Grass), Rgb(colors.GrassFront), Rgb(colors.Road), Rgb(colors.Earth));
 
         var edge = Brush.Rolling(Far, 3, 420, 2);
-        using (var field = Brush.Below(0, width, Near - 12, edge, 8))
+        using (var field = Brush.Below(-20, width + 20, Near - 12, edge, 8))
         {
             canvas.Path(field, Fill(Down(-Far, -Near, grass, Mix(grass, front, 0.55f), front)));
             canvas.Save();
@@ -145,7 +145,7 @@ static class Grounds
     public static void Cavern(Brush brush, SKColor stone, SKColor glow, float width)
     {
         var canvas = brush.Canvas;
-        using (var floor = Brush.Below(0, width, 0, Brush.Rolling(Far, 5, 260, 1), 8))
+        using (var floor = Brush.Below(-20, width + 20, 0, Brush.Rolling(Far, 5, 260, 1), 8))
         {
             canvas.Path(floor, Fill(Down(-Far, -Near, stone.Lighter(0.14f), stone, stone.Darker(0.16f))));
             canvas.Save();
