@@ -47,7 +47,12 @@ static class RunningGame
         AppStart.debug = 0;
         GameLinks.Connect();
         if (stage == Platform.Scene) Logout();
-        else Start();
+        else
+        {
+            // Who stood there in other tests.
+            AppMap.Instance.me = null;
+            Start();
+        }
         return server;
     }
 
