@@ -46,7 +46,12 @@ static class RunningGame
         Log.Written += Keep;
         AppStart.debug = 0;
         GameLinks.Connect();
-        if (stage != Platform.Scene) Start();
+        // Who stood there in other tests.
+        if (stage != Platform.Scene)
+        {
+            AppMap.Instance.me = null;
+            Start();
+        }
         Logout();
         return server;
     }
