@@ -73,6 +73,23 @@ public sealed class BagTests : WorldTest
     }
 
     [Fact]
+    public void What_was_won_is_shown_best_first_and_goes_by_itself()
+    {
+        Arrive();
+        var view = CommonNewItemsAlertView.Instance;
+        bool closed = false;
+        view.CallBack = () => closed = true;
+        view.AddExcludeId(Ore);
+        view.addAllGoods([[Potion, 5], [Ore, 9], [Sword, 1], [404, 1]]);
+        view.addComplete(false, false, "");
+        var won = Opened<CommonNewItemsAlertView>();
+        Seconds(1);
+        Assert.Equal([Sword, Potion], won.Node("panel/grid").Children.Select(cell => cell.Find("item")!.Get<ItemContainer>()!.GoodsId));
+        Assert.Single(won.Window.AllBelow<UIPanel>());
+        Until(() => closed && !view.IsOpened, "it closes");
+    }
+
+    [Fact]
     public void The_store_counts_what_the_server_lists()
     {
         Arrive();
