@@ -46,6 +46,8 @@ public sealed partial class Main
         connected = false;
         NetworkInfoView.Instance.SetDisConnect();
         StoryMode.Instance.DataUpdate(StoryMode.FORCE_STOP_STORY);
+        // The server's farewell may still stand in the queue, behind a burst.
+        if (netDataList.FirstOrDefault(static data => data.GetCMD() == CMD.CMD_1_4) is { } farewell) CallHandlers(farewell);
         if (!LoginControl.Instance.IsKicked) ShowNetFailDialog();
         WaitingView.Instance.CloseView();
     }

@@ -31,7 +31,7 @@ public class GetItemView : BaseView<GetItemView>
     public override void OpenView()
     {
         if (CanNotOpen || StartLoadingView.Instance.IsOpened || MapMode.Instance.IsChangingScene) items.Clear();
-        else if (!GoodsControl.Instance.isFirstUpdateGoodsInfo && !IsOpened) base.OpenView();
+        else if (!IsOpened) base.OpenView();
     }
 
     public override void Init() => itemMode.Active = false;

@@ -15,6 +15,8 @@ static class LayoutParts
         Layouts.Part<UIButtonX>(nameof(UIButtonX));
         Layouts.Part<UITextureLoader>("TextureLoader");
         Layouts.Part<CoverScreen>(nameof(CoverScreen));
+        Layouts.Part<ItemContainer>(nameof(ItemContainer));
+        Layouts.AddWhenAsked<ItemContainer>();
         Layouts.AddWhenAsked<UITextureLoader>();
         Layouts.AddWhenAsked<UIJoystick>();
         Layouts.Part<UIVerticalLayout>("VerticalLayout");

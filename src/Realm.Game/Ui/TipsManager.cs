@@ -1,6 +1,31 @@
 namespace Realm.Game.Ui;
 
+/// <summary>What explains a thing that the player touches.</summary>
 public class TipsManager : Singleton<TipsManager>
 {
+    /// <summary>A tap on the cell explains its item from now on.</summary>
+    public void openTipsByGoodsId(uint goodsId, ItemContainer itemContainer, PopupRule popupRule, PGoods? pgoods)
+    {
+        if (GoodsConst.IsEquip(goodsId) && itemContainer.equipTipsModeClick)
+        {
+            itemContainer.onClick = OnEquiptTipsBtnClick;
+            itemContainer.onPress = null;
+        }
+        else itemContainer.onClick = OnItemClick;
+    }
+
+    static void OnItemClick(SceneObject go) => go.Get<ItemContainer>()?.TryOpenTips();
+
+    public void OnEquiptTipsBtnClick(SceneObject e)
+    {
+        if (e.Get<ItemContainer>() is { GoodsInfo: { } goods } cell) GoodsDetailView.Instance.OpenView(e.Position, goods, isNoBag: cell.equiptTipsState == EquiptTipsState.NoBtns);
+    }
+
+    public void ShowGoodsTips(uint goodsId, ItemContainer itemContainer, PopupRule popupRule, object? data, int istyle, bool isSource, bool showAccess)
+    {
+        if (BaseDataMgr.instance.getEquipVo(goodsId) == null && BaseDataMgr.instance.getGoodsVo(goodsId) == null) return;
+        GoodsDetailView.Instance.OpenView(itemContainer.Owner.Position, data as PGoods ?? GoodsConst.BuildEquipPGoodsInfo(goodsId, 0, 0, 0, null), isNoBag: true, isSource: isSource);
+    }
+
     public static void CloseAllTips() { }
 }

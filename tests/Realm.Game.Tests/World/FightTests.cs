@@ -36,13 +36,29 @@ public sealed class FightTests : WorldTest
         Assert.Equal(0ul, monster.CurHp);
     }
 
+    /// <summary>Provokes one monster after the other until something holds.</summary>
+    static void FightUntil(Func<bool> holds, string what)
+    {
+        for (int turn = 0; turn < 60 && !holds(); turn++)
+        {
+            if (AppMap.Instance.monsterList.Find(monster => monster.CurHp > 0) is { } monster)
+            {
+                Player.SetPos(monster.Position.X - 1, monster.Position.Y);
+                Player.LookAtDisplay(monster);
+                Player.RequsetUseSkillByIndex(0);
+            }
+            for (int frame = 0; frame < 90 && !holds(); frame++) Frames();
+        }
+        Assert.True(holds(), what);
+    }
+
     [Fact]
     public void Monsters_strike_back_and_the_dead_may_return()
     {
         Meet();
-        Until(() => Me.CurHp < Me.Hp, "a monster hurts the player", 1800);
+        FightUntil(() => Me.CurHp < Me.Hp, "a monster hurts the player");
         Me.CurHp = 1;
-        Until(() => Me.CurHp == 0, "the next blow kills", 1800);
+        FightUntil(() => Me.CurHp == 0, "the next blow kills");
         Until(() => ReviveView.Instance.IsOpened, "the ways back are offered");
         Until(() => Me.CurHp > 0, "the safe way is taken by itself");
         Until(() => !ReviveView.Instance.IsOpened, "the window closes");

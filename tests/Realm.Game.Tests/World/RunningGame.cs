@@ -35,7 +35,7 @@ static class RunningGame
 
     public static GameServer Restart()
     {
-        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: land.Value);
+        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: land.Value, log: Log.Info);
         var server = new GameServer(world);
         world.Traffic = server.Hear;
         NetFactory.OpenLink = (_, _) => new MemoryLink(world);
@@ -46,8 +46,13 @@ static class RunningGame
         Log.Written += Keep;
         AppStart.debug = 0;
         GameLinks.Connect();
-        if (stage == Platform.Scene) Logout();
-        else Start();
+        // Who stood there in other tests.
+        if (stage != Platform.Scene)
+        {
+            AppMap.Instance.me = null;
+            Start();
+        }
+        Logout();
         return server;
     }
 
@@ -72,6 +77,8 @@ static class RunningGame
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
         Platform.Random = new Random(1);
+        // Its clock begins after everything that earlier tests have noted.
+        Platform.Frame(seconds: 5000);
         stage = Platform.Scene;
         Platform.Steps.Input += () => world.Advance(Platform.Clocks.Delta);
         var before = AppNet.main;

@@ -1,3 +1,281 @@
+using Realm.Engine.Ui;
+
 namespace Realm.Game.Modules.Bag;
 
-public class ItemContainer;
+/// <summary>Which buttons the tips of a piece of equipment offer.</summary>
+public enum EquiptTipsState { NoBtns, BagShow, BagShowCompare, EquipListShow, FuncBtns }
+
+/// <summary>
+/// The item cell of nearly every window. Show an item in this order: <see cref="initContainer"/>, <see cref="setTipsActive"/> if a tap is
+/// to do something else than explain the item, <see cref="setGoods"/> or <see cref="GoodsInfo"/>, <see cref="updateGoodsSprite"/>,
+/// <see cref="setItemCount"/>. <see cref="SetItem(uint, ulong, bool)"/> does it in one call.
+/// A layout gives it a place of 96 × 96, with a scale for other sizes.
+/// </summary>
+public sealed partial class ItemContainer : Button
+{
+    public const string IC_BACKGROUND = "background", IC_EFFECT_BACKGROUND = "effect_background", IC_COLOR_BORDER = "color_border",
+        IC_COLOR_EFFECT = "color_effect", IC_ICON = "icon", IC_HIGHTLIGHT = "hightlight", IC_NUM = "num", IC_LV_TAG = "lv_tag",
+        IC_DOWN_ICON = "down_icon", IC_Right_ICon = "r_icon", IC_Right_Value = "r_value", IC_TRANS = "stren", IC_BIND = "bind",
+        IC_EQUIPNOBIND = "EquipNobind", IC_ELF = "elf", IC_MALLTIPS = "mallTips", IC_CD = "spr_cd", IC_STAR = "stars", IC_NOJOB = "noJob";
+
+    const uint WorldExperience = 900000;
+
+    [OwnState] PGoods? _goodsInfo;
+    [OwnState] SysItemVo? _itemVo;
+    [OwnState] SysMount? _mountVo;
+    [OwnState] SysEquipVo? _equipVo;
+    [OwnState] SysEleSoul? _yulingVo;
+    [OwnState] public PEquipPos? equipPos;
+    [OwnState] ulong _itemCount;
+    [OwnState] uint guarderLvl;
+    [OwnState] bool _isInit;
+    public byte isBind;
+
+    public bool isCanShowTips = true, showAccess = true, isShowTipsForLongPress, equipTipsModeClick = true;
+    public EquiptTipsState equiptTipsState;
+    public int i_TipsStyle;
+    bool _tipsActive = true;
+    PopupRule _popupRule;
+    LabelEffect? _numEffectStyle;
+    Color32 _effectColor = Color32.Black;
+
+    public UISprite? spr_CD, spriteBackground, spriteEffectBackground, spriteColorBorder, spriteColorEffect, spriteIcon, spriteLevelTag, spriteHightlight,
+        spriteBind, equipNoBind, ElfTips, MallTips, spriteRIcon;
+    public UILabel? labelNumber, labelBroken, labelRLab, labelTrans;
+    public UIGrid? gridStars;
+    public SceneObject? go_color_effect, go_noJob;
+
+    // ---- what it shows
+
+    /// <summary>The number of the player's own record; 0 for an item that is only pictured.</summary>
+    [field: OwnState] public uint Id { get; set; }
+    /// <summary>What kind of thing it is.</summary>
+    [field: OwnState] public uint GoodsId { get; set; }
+
+    public PopupRule PopupRole { set => _popupRule = value; }
+    public bool IsEquip => GoodsConst.IsEquip(GoodsId);
+    public bool IsYuLing => GoodsConst.IsYuLing(GoodsId);
+    public bool IsBroken => false;
+
+    public SysItemVo? ItemVo => _itemVo ??= GoodsInfo is { } goods ? BaseDataMgr.instance.getGoodsVo(goods.goodsId) : null;
+    public SysEquipVo? EquipVo => _equipVo ??= _goodsInfo is { } goods ? GoodsConst.GetEquipVoById(goods.id) : null;
+    public SysEleSoul? YuLingVo => _yulingVo;
+    public SysMount? MountVo => _mountVo ??= BaseDataMgr.instance.GetDataById<SysMount>(GoodsId);
+
+    public int MyColor => IsEquip ? _equipVo?.color ?? 0 : IsYuLing ? (int)(_yulingVo?.color ?? 0) : _itemVo?.color ?? 0;
+    public string MyName => (IsEquip ? _equipVo?.name : IsYuLing ? _yulingVo?.name : _itemVo?.name) ?? "";
+    public string MyDesc => (IsEquip ? _equipVo?.desc : IsYuLing ? _yulingVo?.name : _itemVo?.desc) ?? "";
+
+    public bool isEmpty() => IsEquip ? _equipVo == null : _itemVo == null;
+    public uint itemCount() => (uint)_itemCount;
+
+    /// <summary>The player's record, or one made up for something that is only pictured.</summary>
+    public PGoods? GoodsInfo
+    {
+        get
+        {
+            if (_goodsInfo != null) return _goodsInfo;
+            if (IsEquip) return _goodsInfo = GoodsConst.BuildEquipPGoodsInfo(GoodsId, 0, 0, 0, null);
+            return _goodsInfo = GoodsConst.IsEquipedDeed(Id, out var deed) ? deed : GoodsMode.Instance.GetPGoodsById(Id);
+        }
+        set
+        {
+            _goodsInfo = value;
+            SetMallTips(value);
+            if (value != null)
+            {
+                (GoodsId, Id) = (value.goodsId, value.id);
+                SetBind(value.bind);
+            }
+            labelTrans?.Owner.SetActive_EX(false);
+            if (value != null && IsEquip)
+            {
+                _equipVo = BaseDataMgr.instance.getEquipVo(GoodsId);
+                SetOtherEquipTips(_equipVo);
+                SetEquipNoBind(_equipVo);
+                equipPos ??= FindWornSlot(value);
+                if (equipPos is { stren: not 0 } worn && labelTrans != null)
+                {
+                    labelTrans.text = "+" + worn.stren;
+                    labelTrans.Owner.Active = true;
+                }
+                if (_tipsActive) TipsManager.Instance.openTipsByGoodsId(GoodsId, this, PopupRule.A_AutoRule, value);
+                return;
+            }
+            _equipVo = null;
+            clearStrenEffect();
+            SetOtherEquipTips(null);
+            SetEquipNoBind(null);
+        }
+    }
+
+    PEquipPos? FindWornSlot(PGoods goods)
+    {
+        foreach (var worn in RoleMode.Instance.dicEquipt.Values)
+            foreach (var piece in worn)
+                if (piece.id == goods.id && goods.id != 0 && EquipVo is { } equip) return RoleMode.Instance.GetEquipPos((byte)equip.transfer, goods.pos);
+        return null;
+    }
+
+    // ---- setting up
+
+    /// <summary>Gets its parts from the template. A layout may bring some of them itself.</summary>
+    public ItemContainer initContainer(bool force = false)
+    {
+        if (_isInit && !force) return this;
+        // A copy of a cell that was set up has them already.
+        if ((Owner.Find(IC_ICON) == null || Owner.Find(IC_HIGHTLIGHT) == null) && ItemManager.Instance.GetItemContainer() is { } made)
+        {
+            // Backwards, since the list shrinks; what the layout put into the cell stays on top.
+            for (int i = made.ChildCount - 1; i >= 0; i--)
+            {
+                var part = made.Children[i];
+                if (Owner.Find(part.Name) != null) continue;
+                part.SetParent(Owner, keepWorldPlace: false);
+                part.SiblingIndex = 0;
+                part.SetLayer(Owner.Layer);
+            }
+            made.Destroy();
+        }
+        FindParts();
+        if (Owner.Get<UICollider>() == null) Owner.Add<UICollider>().size = new(96, 96);
+        _isInit = true;
+        return this;
+    }
+
+    void FindParts()
+    {
+        spriteColorEffect = Part(IC_COLOR_EFFECT);
+        go_color_effect = spriteColorEffect?.Owner;
+        (spriteBackground, spriteEffectBackground, spriteColorBorder, spriteIcon) = (Part(IC_BACKGROUND), Part(IC_EFFECT_BACKGROUND), Part(IC_COLOR_BORDER), Part(IC_ICON));
+        (spriteLevelTag, spriteRIcon) = (Hidden(IC_LV_TAG), Hidden(IC_Right_ICon));
+        (spriteBind, equipNoBind, ElfTips, MallTips) = (Hidden(IC_BIND), Hidden(IC_EQUIPNOBIND), Hidden(IC_ELF), Hidden(IC_MALLTIPS));
+        highLight = spriteHightlight = Hidden(IC_HIGHTLIGHT);
+        go_noJob = Owner.Find(IC_NOJOB);
+        gridStars = Owner.Find(IC_STAR)?.Get<UIGrid>();
+        labelRLab = Owner.Find(IC_Right_Value)?.Get<UILabel>();
+        labelNumber = Owner.Find(IC_NUM)?.Get<UILabel>();
+        labelBroken = Owner.Find("broken")?.Get<UILabel>();
+        labelTrans = Owner.Find(IC_TRANS)?.Get<UILabel>();
+        spr_CD = Part(IC_CD);
+        foreach (var hidden in (ReadOnlySpan<SceneObject?>)[go_noJob, gridStars?.Owner, labelBroken?.Owner, labelTrans?.Owner]) hidden?.SetActive_EX(false);
+        foreach (var shown in (ReadOnlySpan<SceneObject?>)[spriteBackground?.Owner, spriteIcon?.Owner, labelNumber?.Owner]) shown?.SetActive_EX(true);
+        if (labelNumber != null && _numEffectStyle is { } style) (labelNumber.effect, labelNumber.effectColor) = (style, _effectColor);
+    }
+
+    UISprite? Part(string name) => Owner.Find(name)?.Get<UISprite>();
+
+    UISprite? Hidden(string name)
+    {
+        var sprite = Part(name);
+        sprite?.Owner.SetActive_EX(false);
+        return sprite;
+    }
+
+    protected override void Started()
+    {
+        base.Started();
+        initContainer();
+    }
+
+    // ---- showing an item
+
+    public void setGoods(uint goodsId, uint id = 0, bool showEffect = true)
+    {
+        ClearData();
+        (GoodsId, Id) = (goodsId, id);
+        clearStrenEffect();
+        SetOtherEquipTips(null);
+        SetEquipNoBind(null);
+        if (GoodsConst.IsEquip(goodsId))
+        {
+            GoodsInfo = id != 0 ? GoodsConst.GetEquipPGoodsInfoById(id) : GoodsConst.BuildEquipPGoodsInfo(goodsId, 0, 0, 0, null);
+            // A record that is only pictured carries no number.
+            (GoodsId, Id, _equipVo) = (goodsId, id, BaseDataMgr.instance.getEquipVo(goodsId));
+        }
+        else if (id != 0 && GoodsConst.IsEquipedDeed(id, out var deed)) _goodsInfo = deed;
+        else if (BaseDataMgr.instance.getGoodsVo(goodsId) is { } item) _itemVo = item;
+        else if (BaseDataMgr.instance.GetDataById<SysEleSoul>(goodsId) is { } soul) _yulingVo = soul;
+        else GoodsInfo = null;
+        BindTips();
+    }
+
+    void BindTips()
+    {
+        if (!_tipsActive || GoodsId == ItemManager.EMPTY_ICON) return;
+        _popupRule = PopupRule.A_AutoRule;
+        TipsManager.Instance.openTipsByGoodsId(GoodsId, this, PopupRule.A_AutoRule, null);
+    }
+
+    public void updateGoodsSprite(bool isSpecial = false)
+    {
+        if (!_isInit) return;
+        ItemManager.Instance.InitItem(Owner, GoodsId, GoodsConst.getItemType(GoodsId), GoodsInfo, isSpecial);
+        if (GoodsInfo is { } goods) setItemCount(goods.count);
+    }
+
+    public void SetItem(uint goodsId, ulong count, bool checkEmpty = true)
+    {
+        setGoods(goodsId);
+        updateGoodsSprite();
+        setItemCount(count, checkEmpty);
+    }
+
+    public static void SetItem(SceneObject parent, string childName, uint goodsId, ulong count)
+    {
+        if (parent.Find(childName) is { } child) child.GetOrAdd<ItemContainer>().initContainer().SetItem(goodsId, count);
+    }
+
+    /// <param name="checkEmpty">Without any, the cell is empty.</param>
+    /// <param name="forceShow">A single one shows its number, too.</param>
+    /// <param name="ShowWithBagNum">As a price: how many the player has of how many are needed.</param>
+    public void setItemCount(ulong count, bool checkEmpty = true, bool forceShow = false, bool ShowWithBagNum = false, uint color = 1)
+    {
+        if (GoodsId == WorldExperience && count != 1) count = RoleMode.Instance.GetWorldExpAdd(count);
+        _itemCount = count;
+        if (count == 0 && checkEmpty)
+        {
+            ItemManager.Instance.InitItem(Owner, ItemManager.EMPTY_ICON);
+            return;
+        }
+        if (labelNumber == null) return;
+        if (!ShowWithBagNum) labelNumber.text = forceShow || count > 1 ? VoUtils.GetStringValue(count) : "";
+        else
+        {
+            ulong owned = GoodsMode.Instance.getGoodsCountInBag(GoodsId, -1);
+            string needed = count < 1_000_000 ? count.ToString() : count / 10000 + LanguageManager.GetWord(forceShow ? "ItemContainer_300" : "ItemContainer_400");
+            labelNumber.text = forceShow || count != 0 ? $"{owned}/{needed}" : "";
+            labelNumber.color = owned < count ? new(255, 0, 0) : color == 1 ? ColorConst.Color1_color : Color32.White;
+        }
+        labelNumber.Owner.Active = true;
+    }
+
+    public void SetGuard(uint goodsId, uint lvl)
+    {
+        guarderLvl = lvl;
+        setGoods(goodsId);
+    }
+
+    public uint GetGuarderLvl() => guarderLvl;
+    public void setEquipPos(PEquipPos? equipPos) => this.equipPos = equipPos;
+
+    // ---- clearing
+
+    public void Clear()
+    {
+        if (!_isInit) return;
+        ClearData();
+        foreach (var mark in (ReadOnlySpan<UIWidget?>)[equipNoBind, ElfTips, MallTips, labelBroken, labelTrans]) mark?.Owner.SetActive_EX(false);
+        setItemCount(0);
+        clearStrenEffect();
+        SetBind(0);
+        onPress = null;
+        onClick = null;
+    }
+
+    public void ClearData()
+    {
+        (GoodsId, Id) = (0, 0);
+        (_goodsInfo, _itemVo, _equipVo, equipPos) = (null, null, null, null);
+    }
+}

@@ -5,6 +5,20 @@ public static class ItemSpriteExt
 {
     public static void SetItemIcon(this UISprite sp, string iconId) => Set(sp, AtlasManager.Instance.GetCommonIconAtlasName(iconId, true), iconId);
     public static void SetItemIcon(this UISprite sp, long iconId) => SetItemIcon(sp, iconId.ToString());
+
+    public static void SetEquiptIcon(this UISprite sp, string iconId)
+    {
+        foreach (string name in (ReadOnlySpan<string>)[AtlasManager.CommonIcon1, AtlasManager.CommonIcon])
+            if (AtlasManager.Instance.GetAtlas(name) is { } atlas && atlas.TryGet(iconId, out _))
+            {
+                Set(sp, name, iconId);
+                return;
+            }
+        Set(sp, AtlasManager.CommonIcon2, iconId);
+    }
+
+    public static void SetEquiptIcon(this UISprite sp, long iconId) => SetEquiptIcon(sp, iconId.ToString());
+    public static void SetMonsterIcon(this UISprite sp, int iconId, bool isCircle) => SetItemIcon(sp, isCircle ? iconId + "0" : iconId.ToString());
     public static void SetSkillIcon(this UISprite sp, string iconId) => Set(sp, AtlasManager.SkillIcon, iconId);
     public static void SetSkillIcon(this UISprite sp, long iconId) => SetSkillIcon(sp, iconId.ToString());
 
@@ -31,6 +45,20 @@ public static class ItemSpriteExt
     }
 
     public static void SetTitleIcon(this UISprite sp, long iconId) => SetTitleIcon(sp, iconId.ToString());
+
+    /// <summary>The light that runs around the best items: the pictures of an atlas, one after the other.</summary>
+    public static void SetItemColorEffect(this UISprite sp, string name)
+    {
+        if (AtlasManager.Instance.GetAtlas(name) is not { } atlas) return;
+        sp.atlas = atlas;
+        (sp.width, sp.height) = (114, 114);
+        var light = sp.Owner.GetOrAdd<UISpriteAnimation>();
+        (light.loop, light.framesPerSecond, light.Enabled) = (true, 20, true);
+    }
+
+    /// <summary>The frame of a quality; the sprite has the atlas.</summary>
+    public static void SetBg(this UISprite sp, int color) => sp.spriteName = UIUtils.getItemFrameBorder(color);
+    public static void SetPrice(this UISprite sp, int type) => sp.spriteName = type switch { 1 => "icon_ls_1", 2 => "", _ => "icon_bz_1" };
 
     static void Set(UISprite sp, string atlasName, string iconId)
     {

@@ -81,5 +81,5 @@ public partial class MapControl : BaseControl<MapControl>
         main.addCMD(CMD.CMD_136_5, Fun_136_5);
     }
 
-    public static bool isCityMap => MapParser.Instance.IsCityMap; // TODO
+    public static bool isCityMap => MapType == MapTypeConst.CITY_MAP;
 }
