@@ -50,7 +50,7 @@ sealed class Road(Action<string> reached, Action<string> world)
         var before = (Me.Id, Me.Name, Me.Level, Me.exp, Me.job, Map: MapParser.Instance.MapId);
         Leave();
         SignIn(name);
-        Return();
+        Return(before.Map);
         Require((Me.Id, Me.Name, Me.Level, Me.exp, Me.job, Map: MapParser.Instance.MapId) == before, $"the character is not as it was: {before}");
         reached("came back as the same character");
     }
@@ -86,15 +86,14 @@ sealed class Road(Action<string> reached, Action<string> world)
         roles.Tap("view/anchor/btn_enter");
     }
 
-    void Return()
+    void Return(uint map)
     {
         var roles = Opened<RoleCreateView>();
         Until(() => RoleCreateView.Instance.isLoaded, "the roles are listed");
         Wait(40);
         reached("the character is in the list");
         roles.Tap("view/anchor/btn_enter");
-        Until(Stands, "the player is back in the world");
-        Wait(60);
+        Arrive(map);
     }
 
     static bool Stands() => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene && !MapMode.Instance.IsFirstInToScene && !StartLoadingView.Instance.IsOpened;
@@ -102,6 +101,7 @@ sealed class Road(Action<string> reached, Action<string> world)
     static void Arrive(uint map)
     {
         Until(() => MapParser.Instance.MapId == map && Stands(), $"the player stands on map {map}");
+        Until(() => MainView.Instance.gameObject.Alive() && Screen.Shows(Attack), "the main screen opens");
         Wait(60);
     }
 
