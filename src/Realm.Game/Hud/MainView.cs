@@ -14,7 +14,8 @@ public sealed partial class MainView : BaseView<MainView>
     public override ViewType viewType => ViewType.CityView;
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
-    public override bool FirstOpen => false;
+    /// <summary>Before anybody is in the world it is only loaded.</summary>
+    public override bool FirstOpen => MeVo.instance.Id != 0;
 
     [Child("topMask")] UICollider maskBox = null!;
     [Child("quit")] SceneObject quitObj = null!;
