@@ -1,9 +1,49 @@
 namespace Realm.Game.Hud;
 
-public class FunOpenMgr : Singleton<FunOpenMgr>
+/// <summary>
+/// Which buttons of the main screen have a function behind them that is open: the table of functions names the button of each by
+/// its place on the screen. A button that no function is behind is always open, and what was open once stays so.
+/// </summary>
+public sealed class FunOpenMgr : Singleton<FunOpenMgr>
 {
-    /// <summary>A function is being shown as newly opened.</summary>
-    public static bool IsRunning => false; // TODO
+    /// <summary>The functions of a button that were closed when it was last asked for.</summary>
+    readonly Dictionary<SceneObject, List<SysFunctionTrailerVo>> dic = [];
+    SceneObject? screen;
 
-    public void StopFlyTask() { }
+    /// <summary>A function is being shown as newly opened.</summary>
+    public static bool IsRunning => false;
+
+    /// <summary>The main screen's buttons, again for each new one.</summary>
+    void Init()
+    {
+        if (MainView.Instance.gameObject is not { } root || root == screen) return;
+        screen = root;
+        dic.Clear();
+        if (BaseDataMgr.instance.GetTable(nameof(SysFunctionTrailerVo)) is not { } functions) return;
+        foreach (var row in functions.Values)
+        {
+            if (row is not SysFunctionTrailerVo { path.Length: > 0 } function || root.Find(function.path) is not { } button) continue;
+            if (!dic.TryGetValue(button, out var behind)) dic[button] = behind = [];
+            behind.Add(function);
+        }
+    }
+
+    public bool CheckIsOpen(SceneObject button)
+    {
+        Init();
+        if (!dic.TryGetValue(button, out var behind)) return true;
+        foreach (var function in behind)
+        {
+            if (!OpenLevelLimitManager.CheckOpenStateByCondition(function.lvl, function.condition, false)) continue;
+            dic.Remove(button);
+            return true;
+        }
+        return false;
+    }
+
+    /// <summary>Whether a panel that lays out its buttons is to show this one.</summary>
+    public bool CheckNeedAddToOpenList(SceneObject button) => CheckIsOpen(button);
+
+    /// <summary>At logout: the next character begins with what is open for it.</summary>
+    public void StopFlyTask() => screen = null;
 }

@@ -1,10 +1,291 @@
 namespace Realm.Game.Hud;
 
-public class MainBottomView : BaseView<MainBottomView>
+/// <summary>
+/// The bar at the foot of the main screen: bag, role and other doors, the switch of the automatic fight, and the offer to fly to
+/// where the player is walking.
+/// </summary>
+public sealed partial class MainBottomView : BaseView<MainBottomView>
 {
-    public void ShowAutoFly() { } // TODO
-    public void ShowAutoRoadUseOld(uint mapId) { } // TODO
-    public void ShowTeamFollowTips(bool state) { } // TODO
+    const uint NoFlightMap = 60010, FlyShoe = 100240;
+    const int HookGuide = 109, HookLevel = 8, HookStep = 10330;
+    const int GuildFunction = 7, RankFunction = 14;
+    const double FollowPause = 15;
+
+    public override ViewLayer layerType => ViewLayer.NoneLayer;
+
+    [Child("container/btn_beibao")] public Button btnBeibao = null!;
+    [Child("container/btn_beibao/hhhd")] SceneObject hhhd_bag = null!;
+    [Child("container/btn_role")] Button btn_role = null!;
+    [Child("container/btn_friend")] Button btn_friend = null!;
+    [Child("container/btn_friend/hhhd")] SceneObject hhhd_friend = null!;
+    [Child("container/btn_zongpai")] Button btn_guild = null!;
+    [Child("container/btn_zongpai/hhhd")] SceneObject hhhd_guild = null!;
+    [Child("container/btn_paihang")] Button btn_rank = null!;
+    [Child("container/btn_guildChat")] Button btn_guildChat = null!;
+    [Child("container/btn_guildChat/hhhd")] SceneObject hhhd_guildChat = null!;
+    [Child("container/btn_guildChat/hhhd/lab_num")] UILabel lab_guildChat = null!;
+    [Child("container/btn_guildAssist")] Button btn_guildAssist = null!;
+    [Child("container/btn_guildAssist/tips")] SceneObject guildAssistTips = null!;
+    [Child("container/btn_guildAssist/hhhd")] SceneObject hhhd_guildAssist = null!;
+    [Child("container/btn_matching")] Button btn_matching = null!;
+    [Child("container/teamFollow")] Button btn_teamFollow = null!;
+    [Child("container/TeamFollowTips")] UILabel lab_followTips = null!;
+    [Child("container/btn_daguai")] Button btn_daguai = null!;
+    [Child("container/btn_daguai/Label")] UILabel lab_daguai = null!;
+    [Child("container/btn_daguai/background")] UISprite sp_daguai = null!;
+    [Child("container/btn_daguai/effect")] SceneObject effect_daguai = null!;
+    [Child("container/autoRoad")] SceneObject autoRoad = null!;
+    [Child("container/autoRoad/fly")] Button btn_fly = null!;
+    [Child("container/autoRoad/fly/fly")] UISprite sp_fly = null!;
+    [Child("container/autoRoad/autoFly")] SceneObject autoFly = null!;
+    [Child("container/autoRoad/autoFly/Label")] UILabel lab_autoFly = null!;
+    [Child("container/taskAccepted")] SceneObject taskAccepted = null!;
+
+    readonly List<Button> _entranceButtons = [];
+    /// <summary>A function has opened: its door may show.</summary>
+    public bool needCheckFunOpen = true;
+    double _lastShowTime, TeamFollowCd;
+    int dotNum = 1;
+    bool ShowFollowTipsIng;
+    SceneObject? TaskAcceptedEffect;
+
+    // ---- set-up
+
+    public override void Init()
+    {
+        _entranceButtons.Clear();
+        _entranceButtons.Add(btn_guild);
+        _entranceButtons.Add(btn_friend);
+        btnBeibao.onClick += OnBag;
+        btn_role.onClick += OnRole;
+        btn_friend.onClick += OnFriend;
+        btn_guild.onClick += OnGuild;
+        btn_rank.onClick += OnRank;
+        btn_guildChat.onClick += OnGuildChat;
+        btn_guildAssist.onClick += OnGuildAssist;
+        btn_matching.onClick += OnMatching;
+        btn_teamFollow.onClick += OnTeamFollow;
+        btn_daguai.onClick += CallHalfEntrust;
+        btn_fly.onClick += OnClickFly;
+        sp_fly.SetItemIcon(FlyShoe);
+        autoRoad.Active = autoFly.Active = btn_teamFollow.Owner.Active = false;
+    }
+
+    // ---- opening and closing
+
+    public override void RegisterUpdateHandler()
+    {
+        MailMode.Instance.dataUpdated += DataUpdated;
+        GoodsMode.Instance.dataUpdated += DataUpdated;
+        TeamMode.Instance.dataUpdated += DataUpdated;
+        GuildAssistMode.Instance.dataUpdated += DataUpdated;
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        ShowTeamFollowTips(false);
+        UpdateAutoSystem();
+        UpdateBagTips();
+        hhhd_guildAssist.SetActive_EX(GuildAssistMode.Instance.ShowTips);
+        guildAssistTips.SetActive_EX(false);
+        CreateTaskAcceptedEffect();
+        entranceButtonsOpen();
+        lab_guildChat.text = "";
+        _lastShowTime = double.MinValue;
+        Update();
+    }
+
+    public override void CancelUpdateHandler()
+    {
+        MailMode.Instance.dataUpdated -= DataUpdated;
+        GoodsMode.Instance.dataUpdated -= DataUpdated;
+        TeamMode.Instance.dataUpdated -= DataUpdated;
+        GuildAssistMode.Instance.dataUpdated -= DataUpdated;
+        base.CancelUpdateHandler();
+    }
+
+    public override void DataUpdated(object sender, int code)
+    {
+        switch (sender)
+        {
+            case TeamMode when code == TeamMode.UPDATE_MYTEAM: ShowTeamFollowTips(false); break;
+            case GoodsMode when code is GoodsMode.UPDATE_GOODS_CANUSE or GoodsMode.UPDATE_GOODS: UpdateBagTips(); break;
+            case GuildAssistMode when code == GuildAssistMode.UPDATE_HHHD_STATE: hhhd_guildAssist.SetActive_EX(GuildAssistMode.Instance.ShowTips); break;
+        }
+    }
+
+    // ---- what shows
+
+    void entranceButtonsOpen()
+    {
+        foreach (var button in _entranceButtons) button.Owner.SetActive_EX(FunOpenMgr.Instance.CheckIsOpen(button.Owner));
+    }
+
+    void UpdateButtonOpenStatus()
+    {
+        needCheckFunOpen = false;
+        if (!GameConfig.IS_BANSHU) entranceButtonsOpen();
+    }
+
+    void UpdateBagTips() => hhhd_bag.SetActive_EX(SynthesisMode.Instance.ShowTips || GoodsMode.Instance.CanShowCleanTip);
+
+    public override void Update()
+    {
+        if (needCheckFunOpen) UpdateButtonOpenStatus();
+        if (Platform.Clocks.Game - _lastShowTime > 1) UpdateEverySecond();
+        if (autoRoad.ActiveInTree && !AutoRoad.intance.isRoading) HideAutoRole();
+    }
+
+    void UpdateEverySecond()
+    {
+        _lastShowTime = Platform.Clocks.Game;
+        bool inGuild = MeVo.instance.guildId != 0;
+        btn_guildChat.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(GuildFunction, false));
+        btn_rank.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(RankFunction, false));
+        btn_matching.Owner.SetActive_EX(TeamCopyMode.Instance.isMatching);
+        btn_guildAssist.Owner.SetActive_EX(inGuild);
+        if (ShowFollowTipsIng) UpdateShowFollowTpis();
+        hhhd_friend.SetActive_EX(PrivateChatMode.Instance.haveUnReadMsg || MailMode.Instance.ShowTips);
+        int unread = inGuild ? ChatMode.Instance.GetUnReadRecord(ChatType.Guild) : 0;
+        hhhd_guildChat.SetActive_EX(unread > 0);
+        if (unread > 0) lab_guildChat.text = unread.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        hhhd_guild.SetActive_EX(GuildMode.Instance.ShowTips);
+    }
+
+    // ---- the automatic fight
+
+    /// <summary>Turns it on or off. New players first learn to fight by themselves.</summary>
+    public void CallHalfEntrust(SceneObject? go)
+    {
+        bool on = BattleMode.Instance.IsHalfAutoSystem;
+        if (!on && MeVo.instance.Level < HookLevel)
+        {
+            MessageManager.Show(LanguageManager.GetWord("BattleView_1000") + HookLevel + LanguageManager.GetWord("BattleView_1100"));
+            return;
+        }
+        if (!GuideScriptManager.Instance.GetGuideFlag(HookGuide)) GuideScriptManager.Instance.SetGuideFlag(HookGuide, true);
+        if (on) StatisLog.SendNewbieStep(HookStep);
+        if (AppMap.Instance.me is not { } me) return;
+        me.SetHalfAi(!on);
+        me.SetTaskMonster(null);
+    }
+
     /// <summary>The button of the automatic fight follows its state.</summary>
-    public void UpdateAutoSystem() { } // TODO
+    public void UpdateAutoSystem()
+    {
+        if (!isInited || gameObject == null) return;
+        bool on = BattleMode.Instance.IsHalfAutoSystem;
+        lab_daguai.text = LanguageManager.GetWord(on ? "MainBottomView_600" : "MainBottomView_700");
+        effect_daguai.SetActive_EX(on);
+        sp_daguai.spriteName = on ? "fwq_diban_6" : "xinxi_diban";
+        sp_daguai.alpha = on ? 0.4f : 1;
+        if (on) AppMap.Instance.me?.ResetFindEnemyTime();
+    }
+
+    // ---- following the leader of the team
+
+    public void ShowTeamFollow(bool Show)
+    {
+        if (isInited && gameObject != null) btn_teamFollow.Owner.Active = Show && MapParser.Instance.IsTeamMap && TeamMode.Instance.IsLeader;
+    }
+
+    void OnTeamFollow(SceneObject go)
+    {
+        if (Platform.Clocks.Game < TeamFollowCd)
+        {
+            MessageManager.Show(LanguageManager.GetWord("MainBottomView_500"));
+            return;
+        }
+        TeamControl.Instance.CallFollow();
+        TeamFollowCd = Platform.Clocks.Game + FollowPause;
+    }
+
+    public void ShowTeamFollowTips(bool state)
+    {
+        if (!IsOpened || gameObject == null) return;
+        ShowFollowTipsIng = state;
+        lab_followTips.Owner.Active = state;
+    }
+
+    void UpdateShowFollowTpis()
+    {
+        lab_followTips.text = dotNum switch { 1 => ".", 2 => "..", _ => "..." };
+        dotNum = dotNum % 3 + 1;
+    }
+
+    public void ShowGuildAssistTips(bool Show)
+    {
+        if (isInited && gameObject != null) guildAssistTips.Active = Show;
+    }
+
+    // ---- a quest was taken
+
+    void CreateTaskAcceptedEffect()
+    {
+        if (TaskAcceptedEffect.Alive()) TaskAcceptedEffect.Active = false;
+        else EffectMgr.Instance.CreateUIEffect("10303", Vector3.Zero, createdCallBack: TakeTaskAcceptedEffect);
+    }
+
+    void TakeTaskAcceptedEffect(SceneObject? effect)
+    {
+        if (!effect.Alive()) return;
+        if (!IsOpened || gameObject == null || TaskAcceptedEffect.Alive())
+        {
+            effect.Destroy();
+            return;
+        }
+        TaskAcceptedEffect = effect;
+        effect.Name = "taskAccepted";
+        effect.SetParent(taskAccepted, false);
+        (effect.LocalPosition, effect.LocalScale) = (new(0, 60, 0), Vector3.One);
+        effect.Get<EffectControler>()?.SetLoop(true);
+        effect.SetLayer(Layers.Viewport);
+        effect.Active = false;
+    }
+
+    public void ShowTaskAcceptedEffect()
+    {
+        if (!TaskAcceptedEffect.Alive()) return;
+        TaskAcceptedEffect.Active = true;
+        Platform.Timers.After(2.5f, HideTaskAcceptedEffect);
+    }
+
+    void HideTaskAcceptedEffect()
+    {
+        if (TaskAcceptedEffect.Alive()) TaskAcceptedEffect.Active = false;
+    }
+
+    // ---- doors
+
+    void OnBag(SceneObject go)
+    {
+        ViewManager.CloseAllView();
+        GoodsView.Instance.OpenView();
+    }
+
+    void OnRole(SceneObject go)
+    {
+        ViewManager.CloseAllView();
+        RoleView.Instance.OpenView();
+    }
+
+    void OnFriend(SceneObject go) => FriendView.Instance.OpenView();
+
+    void OnGuild(SceneObject go)
+    {
+        GuildMode.Instance.NewApply(false);
+        ViewManager.CloseAllView();
+        UIGuideConst.openByUIGuideID(GuildFunction);
+    }
+
+    void OnRank(SceneObject go) => RankView.Instance.OpenView();
+
+    void OnGuildChat(SceneObject go)
+    {
+        if (MeVo.instance.guildId != 0) ChatView.Instance.OpenGuildChatView();
+        else MessageManager.Show(LanguageManager.GetWord("MainBottomView_400"));
+    }
+
+    void OnGuildAssist(SceneObject go) => GuildAssistView.Instance.OpenView();
+    void OnMatching(SceneObject go) => TeamCopyMatchView.Instance.OpenView();
 }

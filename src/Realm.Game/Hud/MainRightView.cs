@@ -1,7 +1,39 @@
 namespace Realm.Game.Hud;
 
-public class MainRightView : BaseView<MainRightView>
+/// <summary>
+/// The right side: the switch between the skills and the doors in the lower corner. It shows only while there is a door to switch to.
+/// </summary>
+public sealed class MainRightView : BaseView<MainRightView>
 {
-    public void OnChangeScene() { } // TODO
-    public void HideSubMenu(bool visible) { } // TODO
+    public override ViewLayer layerType => ViewLayer.NoneLayer;
+
+    /// <summary>On: the skills; off: the doors.</summary>
+    [Child("btn_hide")] public UIToggle btnHide = null!;
+    [Child("btn_hide/hhhd")] public SceneObject hhh_Hide = null!;
+
+    bool allowed = true;
+
+    public override void Init()
+    {
+        hhh_Hide.Active = false;
+        btnHide.onChange = onBtnHide;
+    }
+
+    void onBtnHide(bool state) => MainBottomRightView.Instance.HideIcons(state);
+
+    public override void HandleAfterOpenView() => ShowSwitch();
+    public void OnChangeScene() => ShowSwitch();
+
+    public void ShowSwitch()
+    {
+        if (isInited && gameObject != null) btnHide.Owner.SetActive_EX(allowed && !MapParser.Instance.IsFirstMap && MainBottomRightView.Instance.HasIcons);
+    }
+
+    public void HideSubMenu(bool enabled)
+    {
+        if (!isInited || gameObject == null) return;
+        allowed = enabled;
+        btnHide.ForceOn();
+        ShowSwitch();
+    }
 }

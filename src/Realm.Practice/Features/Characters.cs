@@ -1,3 +1,4 @@
+using Realm.Practice.World;
 namespace Realm.Practice.Features;
 
 /// <summary>A player's character, as it is kept between two evenings.</summary>
@@ -107,6 +108,7 @@ public sealed class Characters : IPracticeFeature
             Id = all.Select(other => other.Id).DefaultIfEmpty(1000ul).Max() + 1, Account = account!, Name = name, Job = wish.job, Sex = wish.sex, Created = Now,
             Head = wish.head, Hat = wish.hat, Hair = wish.hair, Glasses = wish.glasses, Mouth = wish.mouth,
         };
+        Bag.Equip(character, world.Rules);
         all.Add(character);
         session.Send(Reply_1.write_1_3(id: character.Id));
         Enter(session, character);      // the client waits for this and does not ask

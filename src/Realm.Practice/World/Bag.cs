@@ -15,7 +15,7 @@ public sealed class Item
 /// <summary>The goods of a character: what goes in, out and onto the body.</summary>
 static class Bag
 {
-    public const byte Cells = 60;
+    public const byte Cells = 55;
     public const byte Store = 1, Worn = 2;
 
     const uint FirstEquipment = 100_000_001;
@@ -54,7 +54,7 @@ static class Bag
                 return stack;
             }
         }
-        for (byte cell = 0; cell < Cells; cell++)
+        for (byte cell = 1; cell <= Cells; cell++)
         {
             if (owner.Bag.Exists(item => item.Cell == cell)) continue;
             var item = new Item { Id = ++owner.LastItem, GoodsId = goodsId, Count = (ushort)Math.Min(count, ushort.MaxValue), Cell = cell };
@@ -62,6 +62,16 @@ static class Bag
             return item;
         }
         return null;
+    }
+
+    /// <summary>What everybody sets out with: a weapon of the job in the hand, and a chest for the road.</summary>
+    public static void Equip(Character owner, WorldRules rules)
+    {
+        const uint Chest = 1021;
+        uint weapon = 101_000_101 + owner.Job * 100_000u;
+        if (rules.Row<SysEquipVo>(weapon) is not { } piece) return;
+        owner.Worn.Add(new() { Id = ++owner.LastItem, GoodsId = weapon, Count = 1, Cell = (byte)piece.pos });
+        Add(owner, Chest, 1, rules);
     }
 
     /// <summary>Takes goods out; an emptied stack stays in the answer with the count 0, which is how the client hears of it.</summary>

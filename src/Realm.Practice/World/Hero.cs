@@ -7,7 +7,7 @@ namespace Realm.Practice.World;
 static class Attr
 {
     public const int Hp = 1, Mp = 2, Hit = 11, Dodge = 12, Crit = 13, Speed = 22, AttackMin = 32, AttackMax = 33, Defence = 34,
-        DefenceMax = 223, FightPoint = 2001, HpNow = 2002, MpNow = 2003;
+        DefenceMax = 223, RecoverHp = 256, RecoverMp = 257, FightPoint = 2001, HpNow = 2002, MpNow = 2003;
 }
 
 /// <summary>A character in the world, with the client behind it.</summary>
@@ -35,20 +35,22 @@ sealed class Hero(PracticeSession session, Character character)
     /// <summary>The way it walks, so that newcomers see it walking.</summary>
     public List<PPath> Path { get; set; } = [];
 
-    /// <summary>Works out what the character can do at its level and in what it wears.</summary>
+    /// <summary>Works out what the character can do at its level and in what it wears. Hit, dodge and crit are chances in ten thousand.</summary>
     public void Measure(WorldRules rules)
     {
         var (hp, attack, defence) = character.Job switch { 1 => (620, 34, 16), 2 => (440, 42, 9), _ => (500, 38, 12) };
         ulong level = character.Level;
         Attributes = new()
         {
-            [Attr.Hp] = (ulong)hp + 70 * level, [Attr.Mp] = 240 + 20 * level, [Attr.Hit] = 60 + 8 * level, [Attr.Dodge] = 10 + 2 * level,
-            [Attr.Crit] = 12 + 3 * level, [Attr.Speed] = 3650, [Attr.AttackMin] = (ulong)attack + 6 * level, [Attr.AttackMax] = (ulong)attack * 5 / 4 + 7 * level,
+            [Attr.Hp] = (ulong)hp + 70 * level, [Attr.Mp] = 240 + 20 * level, [Attr.Hit] = 9600 + 15 * level, [Attr.Dodge] = 300 + 10 * level,
+            [Attr.Crit] = 600 + 15 * level, [Attr.Speed] = 3650, [Attr.AttackMin] = (ulong)attack + 6 * level, [Attr.AttackMax] = (ulong)attack * 5 / 4 + 7 * level,
             [Attr.Defence] = (ulong)defence + 3 * level, [Attr.DefenceMax] = (ulong)defence * 3 / 2 + 4 * level,
         };
         foreach (var item in character.Worn)
             foreach (var pair in rules.Row<SysEquipVo>(item.GoodsId)?.attribute ?? [])
                 if (pair is [var id, var value, ..]) Attributes[(int)id] = Attributes.GetValueOrDefault((int)id) + value;
+        Attributes[Attr.RecoverHp] = HpFull / 25;
+        Attributes[Attr.RecoverMp] = MpFull / 12;
         Attributes[Attr.FightPoint] = HpFull / 5 + 4 * (Attributes[Attr.AttackMin] + Attributes[Attr.AttackMax]) + 3 * Attributes[Attr.Defence];
         character.Hp = Math.Min(character.Hp, HpFull);
         character.Mp = Math.Min(character.Mp, MpFull);

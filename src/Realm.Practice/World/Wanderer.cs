@@ -9,10 +9,10 @@ sealed class Wanderer(ulong id, string name, byte job, byte sex, ushort level, u
     public ushort Y { get; set; }
     public double NextStep { get; set; }
 
-    // What its blows are worked out from.
+    // What its blows are worked out from. They are weak: the monsters are there for the player.
     List<PKeyValue64> Strength() =>
     [
-        new() { key = Attr.AttackMin, val = 30 + 6ul * level }, new() { key = Attr.AttackMax, val = 38 + 7ul * level }, new() { key = Attr.Hit, val = 60 + 8ul * level },
+        new() { key = Attr.AttackMin, val = 14 + 2ul * level }, new() { key = Attr.AttackMax, val = 18 + 3ul * level }, new() { key = Attr.Hit, val = 9600 + 15ul * level },
         new() { key = Attr.Defence, val = 14 + 3ul * level }, new() { key = Attr.Speed, val = 3650 },
         new() { key = Attr.Hp, val = 800 + 80ul * level }, new() { key = Attr.HpNow, val = 800 + 80ul * level },
     ];

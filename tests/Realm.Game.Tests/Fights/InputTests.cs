@@ -30,7 +30,7 @@ public sealed class InputTests : FightTest
     }
 
     [Fact]
-    public void The_attack_key_strikes_while_held_and_the_skill_keys_use_their_buttons()
+    public void The_attack_key_strikes_while_held_and_lets_the_skills_of_the_buttons_in_between()
     {
         Enter(1);
         Spawn(11005, 1.2f);
@@ -38,11 +38,15 @@ public sealed class InputTests : FightTest
         Hold(Key.J, true);
         Until(() => Me.ActState == ActionState.ATTACK3, 3);
         Assert.False(Me.IsHalfAI);
-        Hold(Key.J, false);
-        Until(() => Me.ActState == ActionState.IDLE, 3);
-        Step(15);
+        // Locked buttons hold nothing.
         Hold(Key.K, true);
-        Until(() => Me.ActState == ActionState.SKILL2, 1);
+        Step(2);
+        Assert.False(Me.HasChooseSkill());
+        Hold(Key.K, false);
+        Step();
+        MainView.Instance.skillView.GetSkillGroup()[1] = SkillMode.Instance.GetGroupBySlot(1);
+        Hold(Key.K, true);
+        Until(() => Me.ActState == ActionState.SKILL2, 2);
     }
 
     [Fact]

@@ -18,8 +18,10 @@ public static class ModelEffectManager
     {
         if (!model.Alive()) return;
         var tint = color.ToVector().AsVector3();
+        // Red over green would only be brown: some of what the tint takes away comes back as light of its colour.
+        var glow = tint * (1 - MathF.Min(tint.X, MathF.Min(tint.Y, tint.Z))) * 0.5f;
         models.Clear();
-        foreach (var body in model.AllBelow(includeInactive: true, models)) body.Look.Tint = tint;
+        foreach (var body in model.AllBelow(includeInactive: true, models)) (body.Look.Tint, body.Look.Glow) = (tint, glow);
         models.Clear();
     }
 

@@ -71,7 +71,7 @@ public sealed partial class GoodsControl
         if (!Accepted(msg.code)) return;
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(msg.goodsId);
         bool silent = item is { type: 18, subtype: 37 };
-        bool shown = GoodsView.Instance.CurrentGoods?.id == msg.id;
+        bool shown = GoodsView.Instance.currentGoods?.id == msg.id;
         if (shown && (DiggerModle.IsTreasureMap(msg.goodsId) || silent)) return;
         if (msg.goodsId is 100119 or 100120)
         {
@@ -99,7 +99,7 @@ public sealed partial class GoodsControl
         var msg = data.Read<GoodsBatchUseMsg_5_4>();
         WaitingView.Instance.CloseView();
         if (!Accepted(msg.code)) return;
-        var current = GoodsView.Instance.CurrentGoods;
+        var current = GoodsView.Instance.currentGoods;
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(current?.goodsId ?? msg.goodsId);
         bool silent = item is { type: 18, subtype: 37 };
         if (current == null)
@@ -113,7 +113,7 @@ public sealed partial class GoodsControl
             Say(GoodsMode.Instance.currentGoodsGoodsid == HuntCard ? "GoodsControl_1500" : "Goods.UseSuccess");
             showNewItemGet(msg.rewardGoods);
         }
-        GoodsView.Instance.CurrentGoods = null;
+        GoodsView.Instance.currentGoods = null;
     }
 
     void Fun_5_5(INetData data)

@@ -51,6 +51,8 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
     public uint currentGoodsGoodsid;
     public int capacity = CapacityStart;
     public bool isShowCleanTip = true;
+    /// <summary>The bag is full of what nobody will wear, and the player may turn it into something at once.</summary>
+    public bool CanShowCleanTip => RubbishNum >= 20 && MeVo.instance.vip >= 2;
     public bool canCheckRubbishEquip;
     public bool reCheckDebrisTips = true;
     public readonly List<PGoods> newEquip = [];

@@ -123,7 +123,8 @@ public sealed partial class ItemContainer : Button
     public ItemContainer initContainer(bool force = false)
     {
         if (_isInit && !force) return this;
-        if (ItemManager.Instance.GetItemContainer() is { } made)
+        // A copy of a cell that was set up has them already.
+        if ((Owner.Find(IC_ICON) == null || Owner.Find(IC_HIGHTLIGHT) == null) && ItemManager.Instance.GetItemContainer() is { } made)
         {
             // Backwards, since the list shrinks; what the layout put into the cell stays on top.
             for (int i = made.ChildCount - 1; i >= 0; i--)

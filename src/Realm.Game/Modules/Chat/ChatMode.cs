@@ -10,4 +10,6 @@ public class ChatMode : BaseMode<ChatMode>
     public void SendStrangerInfo() => AppNet.gameNet.send(Module_10.write_10_22());
     public void RequestBlockList() => AppNet.gameNet.send(Module_10.write_10_35());
     public void ClearCache() { }
+
+    public int GetUnReadRecord(ChatType channel) => 0;
 }

@@ -24,4 +24,6 @@ public class ChatView : BaseView<ChatView>
         if (isNpcDialogMode) label.text = text;
         else label.SetLiteral(text);
     }
+
+    public void OpenGuildChatView() { }
 }

@@ -19,4 +19,6 @@ public class GuildMode : BaseMode<GuildMode>
 
     public void Init() { }
     public void RequestSkillInfo() => AppNet.gameNet.send(Module_31.write_31_36());
+
+    public void NewApply(bool waiting) { }
 }

@@ -53,4 +53,7 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
 
     public void GetAllSystemSetting() => AppNet.gameNet.send(Module_11.write_11_1());
     public void SetDefaultSysSettingOnBeforRoleEnterScene() { }
+
+    /// <summary>Asks for the lines of the map: 1 for the player's own, 2 to choose another.</summary>
+    public void RequestMy_instance(uint type) { }
 }

@@ -12,4 +12,7 @@ public class GuideScriptManager : Singleton<GuideScriptManager>
     public void BeginScript(int guideType) { }
 
     public void TriggerGuideForTest(int script) { }
+
+    public bool GetGuideFlag(int guideType) => false;
+    public void SetGuideFlag(int guideType, bool done) { }
 }

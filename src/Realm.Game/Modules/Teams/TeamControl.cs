@@ -5,4 +5,6 @@ public class TeamControl : BaseControl<TeamControl>
     public void ChangeMap(uint mapId, ushort minLvl, ushort maxLvl) { }
 
     public void ExitFollow() { }
+
+    public void CallFollow() { }
 }

@@ -7,4 +7,9 @@ public partial class TeamMode : BaseMode<TeamMode>
     public bool CheckTeamMember(ulong id) => false;
     public uint ExpAddRate => 0;
     public void OnQuit(byte reason) { }
+
+    public const int UPDATE_MYTEAM = 4;
+    public bool IsLeader => false;
+    /// <summary>Somebody asks to join, or invites.</summary>
+    public bool IsShowApplyTips => false;
 }

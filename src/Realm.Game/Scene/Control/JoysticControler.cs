@@ -85,17 +85,17 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
             if (input.IsHeld(Key.Space) && Me.CanOperate(true)) Me.Jump();
         }
         if (input.WasPressed(Key.P)) SwitchQuality();
-        // The first of them acts; the attack goes on while its key is held.
-        if (input.IsHeld(Key.J))
-        {
-            StopHalfAi();
-            Me.AddCommonAttack();
-        }
-        else if (input.WasPressed(Key.Q)) Me.Sprint();
+        // The first of them acts. The attack goes on while its key is held, and lets a skill in between.
+        if (input.WasPressed(Key.Q)) Me.Sprint();
         else if (input.WasPressed(Key.K)) UseSlot(1);
         else if (input.WasPressed(Key.U)) UseSlot(2);
         else if (input.WasPressed(Key.I)) UseSlot(3);
         else if (input.WasPressed(Key.O)) UseSlot(4);
+        else if (input.IsHeld(Key.J))
+        {
+            StopHalfAi();
+            Me.AddCommonAttack();
+        }
     }
 
     void StopHalfAi()
@@ -106,7 +106,8 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     void UseSlot(int slot)
     {
         StopHalfAi();
-        Me.RequestUseSkill(SkillMode.Instance.GetGroupBySlot(slot), 0);
+        // What lies on the screen's buttons: one that is still locked holds nothing.
+        Me.RequestUseSkill(MainView.Instance.skillView.GetSkillGroup()[slot], 0);
     }
 
     static void SwitchQuality()

@@ -7,7 +7,8 @@ namespace Realm.Game.Scene.Map;
 public sealed partial class MapParser
 {
     readonly Dictionary<string, string[]> dependDic = [];
-    readonly List<MapElementVo> npcs = [];
+    /// <summary>Who stands on the map to be talked to.</summary>
+    public readonly List<MapElementVo> npcs = [];
     readonly List<SceneObject> sceneEffectList = [];
 
     /// <summary>The loaded scenery.</summary>

@@ -126,7 +126,12 @@ sealed partial class Land
             hero.Session.Send(Reply_4.write_4_10(hero.Id, [Change(3, hero.Character.Mp)]));
         }
         if (item.GoodsId == 1011) hero.Session.Send(Reply_4.write_4_17(world.Home.Map, world.Home.X, world.Home.Y));
-        if (item.GoodsId == 1021) foreach (var (goods, amount) in ((uint, uint)[])[(1001, 5), (1003, 5), (Gold, 100)]) Give(hero, goods, amount);
+        if (item.GoodsId == 1021)
+        {
+            (uint, uint)[] inside = [(1001, 5), (1003, 5), (Gold, 100)];
+            foreach (var (goods, amount) in inside) Give(hero, goods, amount);
+            hero.Session.Send(Reply_5.write_5_21(2, [.. inside.Select(one => new PGoodsSimple { id = one.Item1, count = one.Item2, bind = 1 })]));
+        }
     }
 
     void Sell(Hero hero, Request_5_5 wish)
@@ -135,7 +140,8 @@ sealed partial class Land
         hero.Session.Send(Reply_5.write_5_5(item == null ? ResultCodes.NotOffered : (ushort)0, wish.id, item?.Count ?? 0));
         if (item == null) return;
         SendBag(hero, item);
-        Give(hero, Gold, (uint)(wish.num * (Bag.IsEquipment(item.GoodsId) ? 25 : 3)));
+        uint price = Rules.Row<SysEquipVo>(item.GoodsId) is { } piece ? (uint)(20 + 5 * piece.lvl) : (uint)(Rules.Row<SysItemVo>(item.GoodsId)?.price ?? 0);
+        if (price > 0) Give(hero, Gold, wish.num * price);
     }
 
     void PutOn(Hero hero, uint id)
@@ -171,8 +177,8 @@ sealed partial class Land
     {
         var character = hero.Character;
         var item = character.Worn.Find(item => item.Id == id);
-        int free = Enumerable.Range(0, Bag.Cells).FirstOrDefault(cell => !character.Bag.Exists(other => other.Cell == cell), -1);
-        if (item == null || free < 0)
+        int free = Enumerable.Range(1, Bag.Cells).FirstOrDefault(cell => !character.Bag.Exists(other => other.Cell == cell));
+        if (item == null || free == 0)
         {
             hero.Session.Send(Reply_5.write_5_7(item == null ? ResultCodes.NotOffered : BagIsFull));
             return;
@@ -198,7 +204,7 @@ sealed partial class Land
         if (store != 3)
         {
             hero.Character.Bag.Sort((a, b) => a.GoodsId.CompareTo(b.GoodsId));
-            for (int i = 0; i < hero.Character.Bag.Count; i++) hero.Character.Bag[i].Cell = (byte)i;
+            for (int i = 0; i < hero.Character.Bag.Count; i++) hero.Character.Bag[i].Cell = (byte)(i + 1);
             hero.Session.Send(Reply_5.write_5_1(Bag.Store, Records(hero.Character.Bag)));
         }
         hero.Session.Send(Reply_5.write_5_17());

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Achievements;
+
+public class RankView : BaseView<RankView>;

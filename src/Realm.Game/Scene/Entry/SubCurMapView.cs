@@ -1,0 +1,225 @@
+using System.Globalization;
+
+namespace Realm.Game.Scene.Entry;
+
+/// <summary>
+/// The map on which the player stands: a picture of it that can be tapped to walk there, marks for who and what is where, and a
+/// list of the people and the monsters. Its picture has a file of its own.
+/// </summary>
+public sealed partial class SubCurMapView : BaseView<SubCurMapView>
+{
+    const byte Npcs = 1, Monsters = 2;
+
+    /// <summary>One part of the list at the side.</summary>
+    public readonly record struct TypeData(byte type, string name);
+
+    public override ViewLayer layerType => ViewLayer.NoneLayer;
+
+    [Child("panel/title")] UILabel LabelTitle = null!;
+    [Child("list/sv_")] UIScrollView sv_ = null!;
+    [Child("list/sv_/tab_")] UITable tab_ = null!;
+    [Child("temp_func")] SceneObject temp_func = null!;
+    [Child("temp_name")] SceneObject temp_name = null!;
+
+    readonly List<TypeData> funcTypeList = [];
+    List<MapElementVo> npcList = [];
+    List<SysMonsterPosVo> monsterPosList = [];
+    byte curSelectFuncType;
+    bool pop;
+    float lastX, lastY;
+
+    // ---- opening and closing
+
+    public override void Init()
+    {
+        temp_func.Active = temp_name.Active = false;
+        names.Child(0)!.Active = transfers.Child(0)!.Active = paths.Child(0)!.Active = false;
+        interactive.Get<Button>()!.onClick += onAutoRun;
+        (lastX, lastY) = (0, 0);
+    }
+
+    public override void RegisterUpdateHandler() => MapMode.Instance.dataUpdated += DataUpdated;
+
+    public override void HandleAfterOpenView()
+    {
+        setMapInfo();
+        setTransferInfo();
+        npcList = GetNpcList();
+        monsterPosList = GetMonsterPosList();
+        funcTypeList.Clear();
+        if (npcList.Count > 0) funcTypeList.Add(new(Npcs, LanguageManager.GetWord("SubCurMapView.people")));
+        if (monsterPosList.Count > 0) funcTypeList.Add(new(Monsters, LanguageManager.GetWord("SubCurMapView_100")));
+        (curSelectFuncType, pop) = (0, false);
+        foreach (var mark in names.Children) mark.Active = false;
+        ShowFuncTypeList(true);
+        if (funcTypeList.Count > 0) OnFuncBtnClick(tab_.Owner.Child(0)!);
+        lastX = lastY = 0;
+        Update();
+        MoveToView();
+    }
+
+    public override void DataUpdated(object sender, int code)
+    {
+        if (sender is MapMode && code == MapMode.CHANGE_MAP_OVER) HandleAfterOpenView();
+    }
+
+    public override void CancelUpdateHandler()
+    {
+        MapMode.Instance.dataUpdated -= DataUpdated;
+        base.CancelUpdateHandler();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        (curSelectFuncType, pop) = (0, false);
+        funcTypeList.Clear();
+        npcList = [];
+        monsterPosList = [];
+        base.HandleBeforeCloseView();
+    }
+
+    // ---- who is here
+
+    /// <summary>The people in the order of the table; among equals those first who have something to offer.</summary>
+    public List<MapElementVo> GetNpcList() =>
+        [.. from element in MapParser.Instance.npcs
+            let npc = BaseDataMgr.instance.GetNpcVoById((uint)element.id)
+            where npc is { map_show: true }
+            orderby npc.npc_ui_order, npc.function_show ? 0 : 1
+            select element];
+
+    public List<SysMonsterPosVo> GetMonsterPosList()
+    {
+        var list = new List<SysMonsterPosVo>();
+        foreach (var row in BaseDataMgr.instance.GetTable(nameof(SysMonsterPosVo)).Values)
+            if (row is SysMonsterPosVo { pos.Length: >= 2 } place && place.map == MapParser.Instance.MapId) list.Add(place);
+        return list;
+    }
+
+    // ---- the list at the side
+
+    public void ShowFuncTypeList(bool resetSV)
+    {
+        if (resetSV) sv_._Reset_(sv_.Owner.LocalPosition);
+        Fill(tab_.Owner, temp_func, funcTypeList.Count, (tab, i) =>
+        {
+            tab.Name = funcTypeList[i].type.ToString(CultureInfo.InvariantCulture);
+            tab.Find("name")!.Get<UILabel>()!.text = funcTypeList[i].name;
+            tab.Get<Button>()!.onClick = OnFuncBtnClick;
+            Fold(tab, false);
+        });
+        tab_.Reposition();
+    }
+
+    static void Fold(SceneObject tab, bool open)
+    {
+        tab.Find("grid_")!.Active = open;
+        tab.Find("on")!.Active = open;
+        tab.Find("go_flag")!.LocalAngles = new(0, 0, open ? 180 : 0);
+    }
+
+    public void OnFuncBtnClick(SceneObject go)
+    {
+        if (!byte.TryParse(go.Name, CultureInfo.InvariantCulture, out byte type)) return;
+        if (type == curSelectFuncType)
+        {
+            pop = !pop;
+            Fold(go, pop);
+            tab_.Reposition();
+            return;
+        }
+        foreach (var tab in tab_.Owner.Children) Fold(tab, tab == go);
+        (curSelectFuncType, pop) = (type, true);
+        if (type == Npcs) ShowNpcInfo(go);
+        else ShowMonsterInfo(go);
+        tab_.Reposition();
+    }
+
+    void ShowNpcInfo(SceneObject go)
+    {
+        Fill(go.Find("grid_")!, temp_name, npcList.Count, (entry, i) => ShowEntry(entry, npcList[i].id, NpcName(i), OnNpcNameBtnClick));
+        Fill(names, names.Child(0)!, npcList.Count, (mark, i) => ShowMark(mark, npcList[i].id, NpcName(i), new(npcList[i].x, npcList[i].z, 0), null));
+        go.Find("grid_")!.Get<UIGrid>()!.Reposition();
+
+        string NpcName(int i) => BaseDataMgr.instance.GetNpcVoById((uint)npcList[i].id)?.name ?? "";
+    }
+
+    void ShowMonsterInfo(SceneObject go)
+    {
+        Fill(go.Find("grid_")!, temp_name, monsterPosList.Count, (entry, i) => ShowEntry(entry, (int)monsterPosList[i].id, Title(i), OnMonsterItemBtnClick));
+        Fill(names, names.Child(0)!, monsterPosList.Count, (mark, i) =>
+            ShowMark(mark, (int)monsterPosList[i].id, Record(i)?.name ?? "", Place(monsterPosList[i]), $"{(Record(i)?.icon ?? 0) * 10}"));
+        go.Find("grid_")!.Get<UIGrid>()!.Reposition();
+
+        SysMonsterVo? Record(int i) => BaseDataMgr.instance.getSysMonsterVo(monsterPosList[i].id);
+        string Title(int i) => StringUtils.Fill(LanguageManager.GetWord("SubCurMapView.monster"), Record(i)?.name, monsterPosList[i].mon_lvl);
+    }
+
+    static Vector3 Place(SysMonsterPosVo place) => new(place.pos[0] * TileConstant.TILE_SIZE, place.pos[1] * TileConstant.TILE_SIZE, 0);
+
+    static void ShowEntry(SceneObject entry, int id, string name, UIWidgetContainer.VoidDelegate tapped)
+    {
+        entry.Name = id.ToString(CultureInfo.InvariantCulture);
+        entry.Find("name")!.Get<UILabel>()!.text = name;
+        entry.Find("on")!.Active = false;
+        entry.Get<Button>()!.onClick = tapped;
+    }
+
+    /// <summary>Reuses the children there are, copies the template for more, and hides what is left over.</summary>
+    static void Fill(SceneObject parent, SceneObject template, int count, Action<SceneObject, int> show)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            var child = parent.Child(i) ?? template.Clone(parent);
+            child.Active = true;
+            show(child, i);
+        }
+        for (int i = count; i < parent.ChildCount; i++) parent.Child(i)!.Active = false;
+    }
+
+    // ---- taps that set the player on its way
+
+    void OnNpcNameBtnClick(SceneObject go)
+    {
+        if (Follows() || !int.TryParse(go.Name, CultureInfo.InvariantCulture, out int id) || npcList.Find(npc => npc.id == id) is not { } npc) return;
+        Mark(go);
+        myPath = AppMap.Instance.me is { } me ? AutoRoad.intance.FindPath(me.Position, new(npc.x, npc.z, 0), 0) : null;
+        MainBottomView.Instance.ShowAutoRoad(MapParser.Instance.MapId, (ushort)npc.tx, (ushort)npc.ty, true, null);
+        AppMap.Instance.me?.SetHalfAi(false);
+        AutoRoad.intance.MoveToNpc((uint)id, false, null);
+    }
+
+    void OnMonsterItemBtnClick(SceneObject go)
+    {
+        if (Follows() || !uint.TryParse(go.Name, CultureInfo.InvariantCulture, out uint id) || monsterPosList.Find(place => place.id == id) is not { } place) return;
+        Mark(go);
+        Walk(Place(place), (int)place.pos[0], (int)place.pos[1]);
+    }
+
+    void onAutoRun(SceneObject go)
+    {
+        if (Follows()) return;
+        var target = ToScene(UIEvents.lastWorldPosition);
+        int tx = TileConstant.ToTile(target.X), ty = TileConstant.ToTile(target.Y);
+        // A tap on a house or the sky means the ground in front of it.
+        AutoRoad.FindClickPointNearWalkTile(ref tx, ref ty, out bool found, MapParser.Instance.MapId);
+        if (found) Walk(new(TileConstant.ToPiexls(tx), TileConstant.ToPiexls(ty), 0), tx, ty);
+    }
+
+    static bool Follows() => MeVo.instance.CheckTeamFollowState(true);
+
+    static void Mark(SceneObject entry)
+    {
+        foreach (var other in entry.Parent!.Children) other.Find("on")!.Active = other == entry;
+    }
+
+    void Walk(Vector3 target, int tx, int ty)
+    {
+        if (AppMap.Instance.me is not { } me) return;
+        myPath = AutoRoad.intance.FindPath(me.Position, target, 0);
+        if (myPath == null) return;
+        me.StopAIAndMove([.. myPath], null);
+        AutoRoad.intance.isRoading = true;
+        MainBottomView.Instance.ShowAutoRoad(MapParser.Instance.MapId, (ushort)tx, (ushort)ty, true, null);
+    }
+}
