@@ -120,8 +120,9 @@ public sealed partial class Main
             DoRequestCommonAuth(OnAuthCallBack);
             return;
         }
-        DoRequestCommonAuth(null);
+        // In this order: what is cleared takes every request that still runs with it, and the new account would have no ticket.
         OnAuthCallBack(false);
+        DoRequestCommonAuth(null);
     }
 
     // ---- the authentication service
@@ -136,7 +137,12 @@ public sealed partial class Main
         }
         // Not the address itself: it holds the player's token.
         MyDebug.Log("请求authKey " + GameConst.COMMON_AUTH_URL);
-        Platform.Tasks.Start(LoginControl.Instance.RequestCommonAuth(address, reply => callback?.Invoke(TakeAuthentication(reply))), connectionTasks);
+        Platform.Tasks.Start(LoginControl.Instance.RequestCommonAuth(address, reply =>
+        {
+            // Also when nobody waits for it: the ticket is new.
+            bool taken = TakeAuthentication(reply);
+            callback?.Invoke(taken);
+        }), connectionTasks);
     }
 
     static bool TakeAuthentication(string reply)

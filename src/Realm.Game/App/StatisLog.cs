@@ -44,7 +44,9 @@ public static class StatisLog
     {
         int step = view switch
         {
+            ActivityView => S_10200,
             AuctionView => S_10220,
+            MallMainView => S_10250,
             _ => 0,
         };
         if (step != 0) SendNewbieStep(step);

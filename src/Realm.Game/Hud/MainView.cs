@@ -26,6 +26,7 @@ public sealed partial class MainView : BaseView<MainView>
     public static readonly Queue<string> barrageQueue = [], skillQueue = [];
 
     public BattleSkillsView skillView { get; } = new();
+    public SmallMap smallMap { get; } = new();
     public SceneObject? RewardItems, RewardItemsMode;
     public ulong minExpShow;
     bool isCommonVisible = true;
@@ -43,6 +44,7 @@ public sealed partial class MainView : BaseView<MainView>
         Hand(MainBottomView.Instance, "bottom");
         Hand(MainBottomLeftView.Instance, "bottomleft");
         Hand(MainExp.Instance, "exp");
+        smallMap.buildView(FindChild("map"));
         Hand(MainTopLeftView.Instance, "topleft");
         Hand(MainTopRightView.Instance, "topright");
         Hand(MainLeftView.Instance, "left");
@@ -139,6 +141,7 @@ public sealed partial class MainView : BaseView<MainView>
     public override void Update()
     {
         skillView.Update();
+        smallMap.Update();
         if (Platform.Clocks.Game - timer < 0.5) return;
         timer = Platform.Clocks.Game;
         ShowGains();

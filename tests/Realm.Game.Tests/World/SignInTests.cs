@@ -35,6 +35,16 @@ public sealed class SignInTests : WorldTest
     }
 
     [Fact]
+    public void Another_account_gets_a_ticket_as_the_first_one_did()
+    {
+        AppStart.debug = 1;
+        LoginView.Instance.CloseView();
+        AppNet.main.PlatformLoginFinish();
+        Until(() => LoginMode.Instance.commonAuthKey.Length > 0, "a ticket", frames: 60);
+        Assert.True(LoginView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void A_full_server_lets_the_player_in_when_the_queue_has_gone()
     {
         Server.World.Queue = 2;

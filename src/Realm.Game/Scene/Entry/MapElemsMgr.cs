@@ -89,5 +89,6 @@ public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
         isWaitingMonsterBorn = false;
         MapParser.Instance.DoTileDataByBarrier(MeVo.instance.monWave, true, false);
         CopyMode.Instance.StartCopyMonsterBorn();
+        if (MeVo.instance.monWave == 1) StatisLog.SendNewbieStep(StatisLog.S_10110);
     }
 }

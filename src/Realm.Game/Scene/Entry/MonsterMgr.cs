@@ -185,6 +185,7 @@ public sealed partial class MonsterMgr : BaseMode<MonsterMgr>
         if (AppMap.Instance.GetMonster(id) is { } display)
         {
             bool boss = display.SysMonsterVo is { quality: Boss };
+            if (boss) StatisLog.BossDead();
             display.Dispose();
             if (boss) BattleMode.Instance.DoMonsterDeath();
             return;

@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Realm.Game.Scene.Map;
 
 /// <summary>
@@ -16,9 +18,9 @@ public sealed partial class Astar
     /// <summary>Begins anew with a map: whatever was blocked is free again.</summary>
     public void Init(MapDataVo vo)
     {
-        reset();
         grid = new Grid(vo);
-        (visits, search) = (new Visit[grid.Free.Length], 0);
+        (states, visits) = (new byte[grid.Free.Length], new (int, int)[grid.Free.Length]);
+        reset();
     }
 
     /// <summary>Steps from start to end, both in tiles with fractions cut off, or nothing when there is no way.</summary>
@@ -42,6 +44,7 @@ public sealed partial class Astar
     public bool getTileWalkable(int x, int y) => grid?.getNode(x, y) != null;
 
     /// <summary>Whether a straight walk leads from one tile to another. Those less than five tiles apart always count as near.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     public bool pathCheck(float fx1, float fy1, float fx2, float fy2)
     {
         const float size = TileConstant.TILE_SIZE, half = size / 2;
@@ -49,22 +52,18 @@ public sealed partial class Astar
         float x1 = fx1 * size + half, y1 = fy1 * size + half, x2 = fx2 * size + half, y2 = fy2 * size + half;
         float dx = x2 - x1, dy = y2 - y1;
         float distance = (int)MathF.Sqrt(dx * dx + dy * dy);
+        var (free, shift, columns, rows) = (grid.Free, grid.Shift, grid.tileCol, grid.tileRow);
         // A few far between come first: most looks end at a wall, and whichever point of it is met decides.
-        return Clear(8) && Clear(1);
-
-        bool Clear(int every)
-        {
-            for (int k = every; ; k += every)
+        for (int every = 8; every > 0; every -= 7)
+            for (int k = every; k * half <= distance; k += every)
             {
-                float t = k * half;
-                if (t > distance) return true;
-                float part = t / distance, x = x1 + dx * part, y = y1 + dy * part;
+                float part = k * half / distance, x = x1 + dx * part, y = y1 + dy * part;
                 x = dx > 0 ? MathF.Min(x, x2) : MathF.Max(x, x2);
                 y = dy > 0 ? MathF.Min(y, y2) : MathF.Max(y, y2);
                 int column = (int)(x / size), row = (int)(y / size);
-                if (!grid.Holds(column, row) || !grid.Free[grid.At(column, row)]) return false;
+                if ((uint)column >= (uint)columns || (uint)row >= (uint)rows || free[(column + 1 << shift) + row + 1] == 0) return false;
             }
-        }
+        return true;
     }
 
     /// <summary>Whether one can walk along a row from one point of the world to another. Barriers do not count.</summary>

@@ -8,37 +8,44 @@ public sealed class Grid
     public readonly Dictionary<uint, Dictionary<uint, MapJumpVo>>? flyNodes;
 
     // By column, then row, with a border of nothing around them: neighbours need no test for the map's edge.
-    internal readonly int Stride;
-    /// <summary>Whether one can walk there now.</summary>
-    internal readonly bool[] Free;
+    // A column takes a power of two, so that a place tells its column and row without a division.
+    internal readonly int Shift;
+    /// <summary>1 where one can walk now, else 0.</summary>
+    internal readonly byte[] Free;
     readonly bool[] walkable, applicationCheck;
     readonly Node?[] nodes;
 
     public Grid(MapDataVo vo)
     {
         (tileRow, tileCol, jumpTiles, flyNodes) = (vo.tileRow, vo.tileCol, vo.jumpTiles, vo.jumpNodes);
-        Stride = tileRow + 2;
-        walkable = new bool[(tileCol + 2) * Stride];
+        Shift = BitOperations.Log2((uint)tileRow + 1) + 1;
+        walkable = new bool[tileCol + 2 << Shift];
         applicationCheck = new bool[walkable.Length];
         nodes = new Node?[walkable.Length];
+        Free = new byte[walkable.Length];
         for (int x = 0; x < tileCol; x++)
             for (int y = 0; y < tileRow; y++)
+            {
                 walkable[At(x, y)] = (vo.GetTileVal(x, y) & (TileConstant.walk | TileConstant.stopArea)) == TileConstant.walk;
-        Free = [.. walkable];
+                Update(x, y);
+            }
     }
 
-    internal int At(int x, int y) => (x + 1) * Stride + y + 1;
+    internal int At(int x, int y) => (x + 1 << Shift) + y + 1;
+    internal (int X, int Y) Tile(int at) => ((at >> Shift) - 1, (at & (1 << Shift) - 1) - 1);
     internal bool Holds(int x, int y) => (uint)x < (uint)tileCol && (uint)y < (uint)tileRow;
 
     /// <summary>The tile, unless nobody can walk there or something blocks it now.</summary>
-    public Node? getNode(int x, int y) => Holds(x, y) && Free[At(x, y)] ? nodes[At(x, y)] ??= new Node(x, y) : null;
+    public Node? getNode(int x, int y) => Holds(x, y) && Free[At(x, y)] != 0 ? nodes[At(x, y)] ??= new Node(x, y) : null;
+
+    void Update(int x, int y) => Free[At(x, y)] = (byte)(walkable[At(x, y)] && !applicationCheck[At(x, y)] ? 1 : 0);
 
     /// <summary>Blocks a tile, or frees it.</summary>
     public void setApplicationCheck(int x, int y, bool value)
     {
         if (!Holds(x, y)) return;
         applicationCheck[At(x, y)] = value;
-        Free[At(x, y)] = walkable[At(x, y)] && !value;
+        Update(x, y);
     }
 
     public void ChangeGridNode(int x, int y, Node? node)
@@ -46,7 +53,7 @@ public sealed class Grid
         if (!Holds(x, y)) return;
         nodes[At(x, y)] = node;
         walkable[At(x, y)] = node != null;
-        Free[At(x, y)] = node != null && !applicationCheck[At(x, y)];
+        Update(x, y);
     }
 
     public List<uint>? GetNearJumpNode(int x, int y) => jumpTiles?.GetValueOrDefault((uint)(x << 16 | y));

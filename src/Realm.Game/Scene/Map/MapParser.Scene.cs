@@ -71,7 +71,12 @@ public sealed partial class MapParser
     {
         ClearMapEffect();
         uint mapId = MapId;
-        AssetManager.Instance.LoadAsset<FileData>($"Scene/{mapDataVo!.name}_mes.assetbundle", list => LoadMesTextCallBack(list?.Text, mapId));
+        int mine = load;
+        AssetManager.Instance.LoadAsset<FileData>($"Scene/{mapDataVo!.name}_mes.assetbundle", list =>
+        {
+            // The same map may have been entered anew meanwhile, which asked for them again.
+            if (mine == load) LoadMesTextCallBack(list?.Text, mapId);
+        });
     }
 
     /// <summary>Each line names an effect and where it stands: place, angles and scale, then 9 or 1 for one of the layers that lag behind.</summary>
