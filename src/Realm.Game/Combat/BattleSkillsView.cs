@@ -182,6 +182,8 @@ public sealed partial class BattleSkillsView : SimpleView
         bool open = GuideSkillOpen.Instance.IsSkillOpen(button);
         var owner = _skillButtons[button - 1].Owner;
         _skillIcons[button - 1].Owner.Active = open && present;
+        // An open place without a skill says nothing.
+        owner.Active = !open || present;
         if (owner.Find("lock") is not { } closed) return;
         closed.Active = !open;
         int level = GuideSkillOpen.Instance.GetSkillOpenLevel(button);
