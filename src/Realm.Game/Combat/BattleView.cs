@@ -7,7 +7,6 @@ namespace Realm.Game.Combat;
 public sealed partial class BattleView : BaseView<BattleView>
 {
     const int WarnedUntilLevel = 8, FightingAlone = 7;
-    const string AutoFightMark = "30037";
 
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
@@ -169,15 +168,8 @@ public sealed partial class BattleView : BaseView<BattleView>
         {
             case BattleMode.UpdataAutoSystemStatu: UpdateAutoSystemStatu(); break;
             case BattleMode.UpdateHalfAutoSystemStatu: UpdateHalfAutoSystemStatu(); break;
-            case BattleMode.UpdateGoodsPickup: ShowGoodsAnima(); break;
             case BattleMode.UpdateShieldBar: UpdateShieldBar(); break;
         }
-    }
-
-    static void ShowGoodsAnima()
-    {
-        while (BattleMode.Instance.GoodsQueue.TryDequeue(out string? key))
-            if (key.Split(',') is [var player, var drop] && AppMap.Instance.GetDisplay(drop)?.gameObject?.Get<DropGoodsController>() is { } flying) flying.FlyToTarget(player);
     }
 
     /// <summary>A shield bursts in slow motion, at most every ten seconds.</summary>
@@ -229,12 +221,14 @@ public sealed partial class BattleView : BaseView<BattleView>
         else if (on && !_hasLoadAutoSystemEffect && AppMap.Instance.me?.gameObject is { } me)
         {
             _hasLoadAutoSystemEffect = true;
-            EffectMgr.Instance.CreateMainFollowEffect(UrlUtils.GetUIEffectUrl(AutoFightMark), me, new(0, 2, 0), createdCallBack: CreateAutoBattleEffectBack, isAbsUrl: true, rotationForMain: true);
+            EffectMgr.Instance.CreateMainFollowEffect(UrlUtils.GetUIEffectUrl(EffectId.UI_AutoBattle), me, new(0, 2, 0), createdCallBack: CreateAutoBattleEffectBack, isAbsUrl: true, rotationForMain: true);
         }
     }
 
     void CreateAutoBattleEffectBack(SceneObject? obj)
     {
+        // One that does not come can be asked for again.
+        _hasLoadAutoSystemEffect = obj.Alive();
         _autoSystemEffect = obj;
         if (obj.Alive()) obj.Active = IsOpened && (BattleMode.Instance.IsAutoSystem || BattleMode.Instance.IsHalfAutoSystem);
     }

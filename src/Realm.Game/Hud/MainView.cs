@@ -14,7 +14,8 @@ public sealed partial class MainView : BaseView<MainView>
     public override ViewType viewType => ViewType.CityView;
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
-    public override bool FirstOpen => false;
+    /// <summary>Before anybody is in the world it is only loaded.</summary>
+    public override bool FirstOpen => MeVo.instance.Id != 0;
 
     [Child("topMask")] UICollider maskBox = null!;
     [Child("quit")] SceneObject quitObj = null!;
@@ -117,12 +118,14 @@ public sealed partial class MainView : BaseView<MainView>
     {
         RoleMode.Instance.dataUpdated += UpdateUpGrade;
         MapMode.Instance.dataUpdated += UpdateMap;
+        BattleMode.Instance.dataUpdated += UpdateBattleMode;
     }
 
     public override void CancelUpdateHandler()
     {
         RoleMode.Instance.dataUpdated -= UpdateUpGrade;
         MapMode.Instance.dataUpdated -= UpdateMap;
+        BattleMode.Instance.dataUpdated -= UpdateBattleMode;
         UIJoystick.IsPressed = false;
         base.CancelUpdateHandler();
     }
