@@ -175,7 +175,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     public void OnChangeScene()
     {
         UpdateButtonByOpenState();
-        StopShield();
+        if (isInited) StopShield();
     }
 
     // ---- clicks
