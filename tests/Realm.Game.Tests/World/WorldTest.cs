@@ -17,8 +17,8 @@ public abstract class WorldTest : IDisposable
 
     protected WorldTest()
     {
-        Log.Written += Hear;
         Server = RunningGame.Restart();
+        Log.Written += Hear;
     }
 
     /// <summary>The practice world, as the game sees it.</summary>
