@@ -14,6 +14,7 @@ public sealed class PracticeServer : IDisposable
     const double TickSeconds = 1 / 30.0;
 
     readonly PracticeWorld world;
+    readonly bool ownClock;
     readonly BlockingCollection<Action> work = [];
     readonly TcpListener listener;
     readonly WebHost web;
@@ -23,9 +24,10 @@ public sealed class PracticeServer : IDisposable
     bool disposed;
 
     /// <param name="port">0 takes any free port.</param>
-    public PracticeServer(PracticeWorld world, int port = 0, int webPort = 0)
+    /// <param name="ownClock">Otherwise time passes in the world only as <see cref="Pass"/> says.</param>
+    public PracticeServer(PracticeWorld world, int port = 0, int webPort = 0, bool ownClock = true)
     {
-        this.world = world;
+        (this.world, this.ownClock) = (world, ownClock);
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
         world.Address = ("127.0.0.1", Port);
@@ -63,6 +65,13 @@ public sealed class PracticeServer : IDisposable
         }, () => result.TrySetCanceled());
         return result.Task;
     }
+
+    /// <summary>Lets time pass in a world without a clock of its own, and everything happen that is due.</summary>
+    public void Pass(double seconds) => Run(() =>
+    {
+        world.Advance(seconds);
+        return true;
+    }).Wait();
 
     public void Dispose()
     {
@@ -109,9 +118,9 @@ public sealed class PracticeServer : IDisposable
         while (!work.IsCompleted)
         {
             // Without clients nothing moves that anybody could see: sleep until something is asked.
-            int wait = world.Sessions.Count == 0 ? Timeout.Infinite : (int)(TickSeconds * 1000);
+            int wait = world.Sessions.Count == 0 || !ownClock ? Timeout.Infinite : (int)(TickSeconds * 1000);
             bool asked = work.TryTake(out var action, wait);
-            world.Advance(Elapsed());
+            if (ownClock) world.Advance(Elapsed());
             if (asked)
                 world.Guard("The server", action!);
         }

@@ -1,10 +1,8 @@
-using System.Net.Sockets;
 using Realm.Engine.Diagnostics;
 using Realm.Game.Common.Consts;
 using Realm.Game.Net;
 using Realm.Game.Resources.Update;
 using Realm.Practice;
-using Realm.Protocol;
 
 namespace Realm;
 
@@ -14,11 +12,14 @@ namespace Realm;
 sealed class PracticeHome : IDisposable
 {
     readonly PracticeServer server;
+    readonly PracticeWorld world;
 
-    public PracticeHome(CommandLine line)
+    /// <param name="folder">Where its characters are kept, below the data.</param>
+    /// <param name="ownClock">Otherwise its time passes with the frames of the game.</param>
+    public PracticeHome(CommandLine line, string folder = "world", bool ownClock = true)
     {
-        var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: text => Log.Info(text), rules: WorldFiles.Read(line));
-        server = new PracticeServer(world);
+        world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), folder), log: text => Log.Info(text), rules: WorldFiles.Read(line));
+        server = new PracticeServer(world, ownClock: ownClock);
         // Another server is played by its name in our list, unless it has a list of its own.
         if (line.Server is { } given) world.Address = given;
         (AppNet.ip, AppNet.port) = world.Address;
@@ -31,24 +32,11 @@ sealed class PracticeHome : IDisposable
         ClientUpdate2.ServiceAddress = ClientUpdate2.FileServer = address;
     }
 
-    /// <summary>Whether a server with our protocol is there: it answers a heartbeat.</summary>
-    public bool Answers()
-    {
-        try
-        {
-            using var client = new TcpClient(AppNet.ip, AppNet.port) { ReceiveTimeout = 5000 };
-            var stream = client.GetStream();
-            stream.Write(Frames.Request(Module_1.write_1_0(), AppNet.uniq, 0));
-            var head = new byte[4];
-            stream.ReadExactly(head);
-            return (head[2], head[3]) == (1, 0);
-        }
-        catch (Exception error) when (error is IOException or SocketException)
-        {
-            Log.Error($"server {AppNet.ip}:{AppNet.port}: {error.Message}");
-            return false;
-        }
-    }
+    /// <summary>Lets time pass in a world without a clock of its own.</summary>
+    public void Pass(double seconds) => server.Pass(seconds);
+
+    /// <summary>Gives the practice world an order, as its console does.</summary>
+    public string Order(string line) => server.Run(() => world.Console.Run(line)).Result;
 
     public void Dispose() => server.Dispose();
 }

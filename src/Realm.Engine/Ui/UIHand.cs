@@ -48,13 +48,20 @@ public sealed class UIHand(SceneObject window)
     /// <summary>The middle of the node's touch area in window pixels.</summary>
     Vector2 Pixel(SceneObject node, string path)
     {
-        if (!node.ActiveInTree) throw new InvalidOperationException($"\"{path}\" is hidden");
+        if (!node.ActiveInTree) throw new InvalidOperationException($"\"{path}\" is hidden{HiddenBy(node)}");
         var collider = node.Get<UICollider>();
         if (collider is { IsActiveAndEnabled: false }) throw new InvalidOperationException($"\"{path}\" is disabled");
         var middle = (collider?.LocalBounds ?? UIWidget.Around(node)).Center;
         var camera = Camera.Of(node.Layer) ?? throw new InvalidOperationException($"no camera shows the layer {Layers.Name(node.Layer)} of \"{path}\"");
         var at = camera.WorldToScreen(node.ToWorld(new(middle, 0)));
         return new(at.X, at.Y);
+    }
+
+    static string HiddenBy(SceneObject node)
+    {
+        var at = node;
+        while (at is { Active: true }) at = at.Parent;
+        return at == null || at == node ? "" : $" with {at}";
     }
 
     Vector2 Reach(string path)

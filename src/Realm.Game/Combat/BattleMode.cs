@@ -15,10 +15,11 @@ public sealed class BattleMode : BaseMode<BattleMode>
     const double SecondsOnOneMonster = 3;
     const float SameRow = 0.5f;
 
-    MonsterVo? curMonster;
     double curMonsterTime;
     ulong currentHp, fullHp;
 
+    /// <summary>The monster that is shown.</summary>
+    public MonsterVo? curMonster { get; private set; }
     /// <summary>Fill of the topmost bar of the monster that is shown, 0 to 1, and the same before the last hit.</summary>
     public float CurrentHpRate { get; private set; }
     public float PreviousHpRate { get; private set; }

@@ -1,48 +1,191 @@
+using System.Globalization;
+
 namespace Realm.Game.Hud;
 
-/// <summary>The corner of the player: head, name, strength.</summary>
+/// <summary>The upper left of the main screen: the player's head, HP, strength and money. The boss that is fought has a file of its own.</summary>
 public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 {
+    const uint RescueMap = 30001;
+
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("player/name")] UILabel lab_name = null!;
-    [Child("player/level")] UILabel lab_level = null!;
-    [Child("player/fight")] UILabel lab_fight = null!;
-    [Child("player/hp")] UISlider sli_hp = null!;
-    [Child("player/mp")] UISlider sli_mp = null!;
-    [Child("player/hp/num")] UILabel? lab_hp;
-    [Child("player/head")] UISprite sp_head = null!;
+    [Child("juese")] SceneObject goJuese = null!;
+    [Child("juese/name")] UILabel lab_name = null!;
+    [Child("juese/level")] UILabel labLevel = null!;
+    [Child("juese/fight")] UILabel labFight = null!;
+    [Child("juese/job")] UISprite sp_job = null!;
+    [Child("juese/hp")] UISlider hpImg = null!;
+    [Child("juese/hp/value")] UILabel hpValue = null!;
+    [Child("juese/mp")] UISlider mpImg = null!;
+    [Child("juese/mp/value")] UILabel mpValue = null!;
+    [Child("btn_head")] public Button btn_head = null!;
+    [Child("btn_head/background")] UISprite headSprite = null!;
+    [Child("btn_head/hhhd")] SceneObject hhhd_role = null!;
+    [Child("money")] SceneObject moneyObj = null!;
+    [Child("money/huangjin")] Button btn_jinbi = null!;
+    [Child("money/huangjin/value")] UILabel labJinbi = null!;
+    [Child("money/lingshi")] Button btn_lingshi = null!;
+    [Child("money/lingshi/value")] UILabel labLingshi = null!;
 
-    /// <summary>The head of another player who is looked at.</summary>
-    public Button? btn_othershead;
+    readonly string[] jobsprite = ["create_zhanshi_1", "create_fashi_1", "create_sheshou_1"];
+    /// <summary>HP, full HP, MP and full MP as the bars show them.</summary>
+    readonly ulong[] hmdata = new ulong[4];
+    double nextShowTipsTime = Platform.Clocks.Game;
+    Vector3 moneyPlace;
 
-    (ulong Hp, ulong Full, uint Mp, uint MpFull, int Level, ulong Fight) shown;
+    /// <summary>A function may have opened: looked at with the next second.</summary>
+    public bool needCheckFunOpen = true;
+    public bool IsUIOpened { get; private set; }
+
+    public override void Init()
+    {
+        // What keeps to a side of the screen goes away with the main screen when that is hidden.
+        foreach (var anchor in gameObject!.AllBelow<UIAnchor>(includeInactive: true)) anchor.container = gameObject.Parent;
+        hhhd_role.Active = false;
+        btn_head.onClick += OnHeadClick;
+        btn_jinbi.onClick += OnGoldClick;
+        btn_lingshi.onClick += OnDiamondClick;
+        InitTarget();
+        VIPControl.Instance.getVipInfo();
+    }
+
+    // ---- opening and closing
 
     public override void HandleAfterOpenView()
     {
-        var me = MeVo.instance;
-        lab_name.text = me.Name ?? "";
-        sp_head.SetHeadIcon(me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
-        shown = default;
+        IsUIOpened = true;
+        UpdateHeadInfo();
+        updateGrade();
+        UpdateRoleFight();
+        updateWealth();
+        AttributeTipsView.Instance.Start();
+        if (MapParser.Instance.MapVo?.type == MapTypeConst.QUIZ_MAP) gameObject!.Active = false;
+        ClearTarget();
+        Array.Clear(hmdata);
         Update();
     }
 
-    public void OnChangeScene() { } // TODO
-    public void GetPlayerInfo(PlayerVo player) { }
-    public void TryCloseHP() { } // TODO
+    public override void HandleBeforeCloseView()
+    {
+        go_hpRoot.LocalPosition = Vector3.Zero;
+        IsUIOpened = false;
+        base.HandleBeforeCloseView();
+    }
 
-    // Strength changes in bursts: the widgets are touched only when what they show has changed.
-    public override void Update()
+    public override void RegisterUpdateHandler()
+    {
+        RoleMode.Instance.dataUpdated += UpdateRole;
+        BattleMode.Instance.dataUpdated += UpdateMonstarHp;
+        CMessageModel.Instance.dataUpdated += UpdateIconGroup;
+    }
+
+    public override void CancelUpdateHandler()
+    {
+        RoleMode.Instance.dataUpdated -= UpdateRole;
+        BattleMode.Instance.dataUpdated -= UpdateMonstarHp;
+        CMessageModel.Instance.dataUpdated -= UpdateIconGroup;
+        base.CancelUpdateHandler();
+    }
+
+    void UpdateRole(object sender, int code)
+    {
+        switch (code)
+        {
+            case RoleMode.PLAYER_UPGRADE_INFO: updateGrade(); break;
+            case RoleMode.UPDATE_ROLE_ATTR: UpdateRoleFight(); break;
+            case RoleMode.UPDATE_FORTUNE: updateWealth(); break;
+            case RoleMode.Update_AVATAR_UPLOAD: UpdateHeadInfo(); break;
+        }
+    }
+
+    // ---- what the player is and has
+
+    public void UpdateHeadInfo()
     {
         var me = MeVo.instance;
-        var now = (me.CurHp, me.Hp, me.CurMp, me.Mp, me.Level, me.fightPoint);
-        if (now == shown) return;
-        shown = now;
-        sli_hp.value = me.Hp == 0 ? 0 : (float)Math.Min(1, (double)me.CurHp / me.Hp);
-        sli_mp.value = me.Mp == 0 ? 0 : (float)Math.Min(1, (double)me.CurMp / me.Mp);
-        lab_hp?.text = $"{me.CurHp} / {me.Hp}";
-        lab_level.text = $"Lv. {me.Level}";
-        lab_fight.text = me.fightPoint.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        lab_name.text = me.Name ?? "";
+        headSprite.SetHeadIcon(me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel, string.IsNullOrEmpty(me.custom_icon));
+        if (me.job is >= 1 and <= 3) sp_job.spriteName = jobsprite[me.job - 1];
     }
-    public void ResetFunOpenState() { }
+
+    void updateGrade() => labLevel.text = StringUtils.Fill(LanguageManager.GetWord("MainTopLeftView.level"), MeVo.instance.Level);
+
+    void UpdateRoleFight()
+    {
+        if (IsUIOpened) labFight.text = LanguageManager.GetWord("MainTopLeftView_1200") + MeVo.instance.fightPoint.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void updateWealth()
+    {
+        labJinbi.text = VoUtils.GetStringValue(MeVo.instance.gold);
+        labLingshi.text = MeVo.instance.diamond.ToString(CultureInfo.InvariantCulture);
+    }
+
+    /// <summary>Takes the money away, upward, or brings it back.</summary>
+    public void SetMoneyActive(bool active)
+    {
+        if (moneyPlace == default) moneyPlace = moneyObj.LocalPosition;
+        var away = moneyPlace + new Vector3(0, 44, 0);
+        TweenUtils.AddTweenAlphaComponent(moneyObj, active ? 1 : 0, active ? 0 : 1, 0.5f);
+        TweenUtils.AddTweenPositionComponent(moneyObj, active ? moneyPlace : away, active ? away : moneyPlace, 0.5f);
+    }
+
+    public void ShowJuese(bool isShow) => goJuese.Active = isShow;
+
+    // ---- every step
+
+    public override void Update()
+    {
+        StepTarget();
+        if (Platform.Clocks.Game >= nextShowTipsTime + 1)
+        {
+            // After a pause it catches up step by step.
+            nextShowTipsTime++;
+            if (needCheckFunOpen) UpdateButtonByOpenState();
+            CheckTargetIsHere();
+        }
+        var me = MeVo.instance;
+        if (Changed(0, me.CurHp, me.Hp))
+        {
+            hpImg.value = me.Hp == 0 ? 0 : (float)me.CurHp / me.Hp;
+            hpValue.text = $"{VoUtils.GetHpStringValue(me.CurHp)} / {VoUtils.GetHpStringValue(me.Hp)}";
+            // The first lesson of that map cannot be lost.
+            if (me.mapId == RescueMap && me.CurHp < me.Hp * 0.2) me.CurHp = (ulong)(me.Hp * 0.25);
+        }
+        if (Changed(2, me.CurMp, me.Mp))
+        {
+            mpImg.value = me.Mp == 0 ? 0 : (float)me.CurMp / me.Mp;
+            mpValue.text = $"{me.CurMp} / {me.Mp}";
+        }
+    }
+
+    bool Changed(int entry, ulong current, ulong full)
+    {
+        if (hmdata[entry] == current && hmdata[entry + 1] == full) return false;
+        (hmdata[entry], hmdata[entry + 1]) = (current, full);
+        return true;
+    }
+
+    // ---- functions that open later
+
+    void UpdateButtonByOpenState() => needCheckFunOpen = false;
+    public void ResetFunOpenState() => needCheckFunOpen = true;
+
+    public void OnChangeScene()
+    {
+        UpdateButtonByOpenState();
+        StopShield();
+    }
+
+    // ---- clicks
+
+    void OnHeadClick(SceneObject go)
+    {
+        ViewManager.CloseAllView();
+        RoleView.Instance.OpenView();
+    }
+
+    void OnGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(900003);
+    void OnDiamondClick(SceneObject go) => UIGuideConst.openByUIGuideID(41);
+    public void AddVigourBtnClick(SceneObject? go) => RoleControl.Instance.OpenBuyVigourTips(RoleMode.BuyVigourFrom.DEFAULT);
 }

@@ -96,8 +96,8 @@ public sealed partial class MainView
     {
         if (line.Find("container/icon/num")?.Get<UILabel>() is not { } label) return;
         label.text = text;
-        line.Find("container/bg")?.Get<UIWidget>()?.width = label.width + 190;
-        if (line.Find("container/icon") is { } icon) icon.LocalPosition = icon.LocalPosition with { X = -label.width / 2f - 20 };
+        line.Find("container/bg")?.Get<UIWidget>()?.width = label.width + 170;
+        if (line.Find("container/icon") is { } icon) icon.LocalPosition = icon.LocalPosition with { X = 30 - label.width / 2f };
     }
 
     public void ShowSkillName(string str)

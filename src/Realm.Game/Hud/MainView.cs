@@ -14,7 +14,8 @@ public sealed partial class MainView : BaseView<MainView>
     public override ViewType viewType => ViewType.CityView;
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
-    public override bool FirstOpen => false;
+    /// <summary>Before anybody is in the world it is only loaded.</summary>
+    public override bool FirstOpen => MeVo.instance.Id != 0;
 
     [Child("topMask")] UICollider maskBox = null!;
     [Child("quit")] SceneObject quitObj = null!;
@@ -26,6 +27,7 @@ public sealed partial class MainView : BaseView<MainView>
     public static readonly Queue<string> barrageQueue = [], skillQueue = [];
 
     public BattleSkillsView skillView { get; } = new();
+    public SmallMap smallMap { get; } = new();
     public SceneObject? RewardItems, RewardItemsMode;
     public ulong minExpShow;
     bool isCommonVisible = true;
@@ -43,6 +45,7 @@ public sealed partial class MainView : BaseView<MainView>
         Hand(MainBottomView.Instance, "bottom");
         Hand(MainBottomLeftView.Instance, "bottomleft");
         Hand(MainExp.Instance, "exp");
+        smallMap.buildView(FindChild("map"));
         Hand(MainTopLeftView.Instance, "topleft");
         Hand(MainTopRightView.Instance, "topright");
         Hand(MainLeftView.Instance, "left");
@@ -139,6 +142,7 @@ public sealed partial class MainView : BaseView<MainView>
     public override void Update()
     {
         skillView.Update();
+        smallMap.Update();
         if (Platform.Clocks.Game - timer < 0.5) return;
         timer = Platform.Clocks.Game;
         ShowGains();

@@ -46,6 +46,9 @@ public class ConfirmView
     public SceneObject? gameObject => view;
     public byte Type { get; private set; }
     public string Cmd => cmd;
+    /// <summary>The number of the question; whoever asked can tell whether it is still the one that is shown.</summary>
+    public int Question { get; private set; }
+    public bool IsAsking => isLoading || visible;
     /// <summary>Runs when the time of a question is over.</summary>
     public ClosedCallback? ViewClosedCallback { get; set; }
 
@@ -109,6 +112,7 @@ public class ConfirmView
         txtCancel = string.IsNullOrEmpty(textCancel) ? LanguageManager.GetWord("ConfirmView.Cancel") : textCancel;
         (this.alignment, this.downTime, ViewClosedCallback, this.countDown, this.Z) = (alignment, downTime, closeCallBack, countDown, Z);
         delayTime = 0;
+        Question++;
         OpenView();
     }
 

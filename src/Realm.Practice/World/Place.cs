@@ -50,6 +50,9 @@ sealed class Place(uint map, int phase, SysMapVo row, MapPlan plan)
     public Dictionary<uint, Drop> Drops { get; } = [];
     public int Wave { get; set; }
     public bool Over { get; set; }
+    /// <summary>When its time is over, and since when that stands still; 0 = never, and not.</summary>
+    public double Ends { get; set; }
+    public double Halted { get; set; }
 
     public void Send(ByteStream reply, Hero? except = null)
     {

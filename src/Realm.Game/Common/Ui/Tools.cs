@@ -18,7 +18,8 @@ public static class Tools
 
     /// <summary>A copy of a template.</summary>
     public static SceneObject? addChild(SceneObject? parent, SceneObject? template, float layer) =>
-        template.Alive() ? Place(template.Clone(), parent, layer) : null;
+        // Made in its place: at the top of the scene its widgets would get a panel of their own.
+        template.Alive() ? Place(template.Clone(parent.Alive() ? parent : null), parent, layer) : null;
 
     static SceneObject Place(SceneObject child, SceneObject? parent, float layer)
     {

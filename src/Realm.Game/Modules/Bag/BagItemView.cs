@@ -93,10 +93,7 @@ public sealed class BagItemView : ItemRender
     }
 
     /// <summary>A red dot says that it can be used, and should be.</summary>
-    public void UpdateHhhd(SysItemVo? itemVo, PGoods vo) => hhhd?.SetActive_EX(itemVo is { mind_use: not 0 } && HasWhatItNeeds(itemVo));
-
-    static bool HasWhatItNeeds(SysItemVo item) =>
-        StringUtils.GetStringToInt(item.need_goods) is not [var goods, var count, ..] || GoodsMode.Instance.getGoodsCountInBag((uint)goods, -1) >= count;
+    public void UpdateHhhd(SysItemVo? itemVo, PGoods vo) => hhhd?.SetActive_EX(itemVo is { mind_use: not 0 } && GoodsMode.Instance.ShouldBeUsed(itemVo));
 
     /// <summary>An arrow marks what the player could wear instead of something worse.</summary>
     public void UpdateInfo()

@@ -238,7 +238,6 @@ public sealed partial class GoodsMode
 
     public void UpdateEquip() => DataUpdate(UPDATE_EQUIP);
     public void CheckRubbishEquip() => RubbishNum = EquipDic.Values.Count(VoUtils.IsRubbishEquip);
-    public void CheckCanUseGoods() { }
     public void ShowMindUseItem(SysItemVo? item, PGoods goods) { }
     public void ShowMindUseItemOnLoad() { }
     public void UpdateLevelCards(List<PGoods> goodsInfo) { }

@@ -41,4 +41,29 @@ public sealed partial class GoodsMode
             () => GoodsControl.Instance.UseGoods(p.id, ""));
         return true;
     }
+
+    /// <summary>The red dot of the bag: something in it should be used, and can be.</summary>
+    public void CheckCanUseGoods()
+    {
+        const uint RandomBox = GoodsConst.RandomBoxGoodsId;
+        bool can = false;
+        foreach (var goods in AllDic.Values)
+        {
+            if (BaseDataMgr.instance.GetDataById<SysItemVo>(goods.goodsId) is not { } item || item.lvl > MeVo.instance.Level) continue;
+            if (item.mind_use != 0)
+            {
+                can = ShouldBeUsed(item);
+                break;
+            }
+            if (item.id == RandomBox) can = getGoodsCountInBag(GoodsConst.Goods_100006, -1) != 0;
+        }
+        if (can == goodsCanUseTip) return;
+        goodsCanUseTip = can;
+        DataUpdate(UPDATE_GOODS_CANUSE);
+    }
+
+    /// <summary>Whether an item that asks to be used would do something now.</summary>
+    public bool ShouldBeUsed(SysItemVo item) =>
+        StringUtils.GetStringToInt(item.need_goods) is [var goods, var count, ..] ? getGoodsCountInBag((uint)goods, -1) >= count
+        : item is not { type: 6, subtype: 19 } || OpenLevelLimitManager.CheckOpenState(510, false);
 }

@@ -2,5 +2,27 @@ namespace Realm.Game.Modules.Dungeons;
 
 public class CopyControl : BaseControl<CopyControl>
 {
+    public override void NetListener()
+    {
+        AppNet.main.addCMD(CMD.CMD_8_6, Fun_8_6);
+        AppNet.main.addCMD(CMD.CMD_8_7, Fun_8_7);
+        AppNet.main.addCMD(CMD.CMD_8_8, Fun_8_8);
+    }
+
+    void Fun_8_6(INetData data)
+    {
+        if (data.Read<DungeonPauseMsg_8_6>().code is not 0 and var code) ErrorCodeManager.ShowError(code);
+    }
+
+    void Fun_8_7(INetData data)
+    {
+        var reply = data.Read<DungeonResumeMsg_8_7>();
+        if (reply.code != 0) ErrorCodeManager.ShowError(reply.code);
+        // What is left is told with a refusal too.
+        if (reply.remainTime != 0) MapControl.Instance.ChangeDungeonLeftTime(reply.remainTime);
+    }
+
+    void Fun_8_8(INetData data) => MapControl.Instance.ChangeDungeonLeftTime(data.Read<DungeonInfoMsg_8_8>().expire);
+
     public void OpenCopyFailView(int reason, int reviveCount) { }
 }

@@ -3,6 +3,7 @@ namespace Realm.Game.Modules.Quests;
 public class TaskModel : BaseMode<TaskModel>
 {
     public int curTaskType;
+    public uint GetMainTaskId() => 0;
     public void NotifyTaskChanged() => OpenLevelLimitManager.ClearCloseDic();
     public bool IsDoneTask(uint taskId) => false;
     public TaskVo? GetTaskVoById(uint id) => null;

@@ -1,3 +1,11 @@
 namespace Realm.Game.Modules.Wars;
 
-public class PUBGMode : BaseMode<PUBGMode>;
+public class PUBGMode : BaseMode<PUBGMode>
+{
+    public PUBGBattleInfo battleInfo { get; } = new();
+}
+
+public sealed class PUBGBattleInfo
+{
+    public int round_;
+}

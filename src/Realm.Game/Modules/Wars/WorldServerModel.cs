@@ -3,6 +3,7 @@ namespace Realm.Game.Modules.Wars;
 public class WorldServerModel : BaseMode<WorldServerModel>
 {
     public bool ServerCanPK;
+    public int ActExitCD => 0;
     public void TryCreateHeadStone() { }
     public void OnSetPKMode() { }
     public void OnEnterScene() { }

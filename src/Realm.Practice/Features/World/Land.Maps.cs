@@ -89,7 +89,7 @@ sealed partial class Land
         if (crowd.Count > 0) hero.Session.Send(Reply_4.write_4_4(crowd));
         if (place.IsDungeon)
         {
-            if (place.Row.duration > 0) hero.Session.Send(Reply_8.write_8_8((uint)place.Row.duration));
+            StartClock(place, hero);
         }
         else if (place.Beasts.Count > 0) hero.Session.Send(Reply_4.write_4_7([.. place.Beasts.Values.Select(beast => beast.Seen())]));
     }

@@ -25,6 +25,7 @@ sealed partial class Land : IPracticeFeature
         world.CharacterEntered += Enter;
         world.SessionClosed += Leave;
         RegisterMaps();
+        RegisterClock();
         RegisterFights();
         RegisterGoods();
         RegisterSettings();
@@ -70,6 +71,7 @@ sealed partial class Land : IPracticeFeature
         {
             Wander(place);
             Hunt(place);
+            WatchClock(place);
         }
         world.After(Beat, Live);
     }

@@ -1,0 +1,270 @@
+using System.Globalization;
+using Realm.Engine.Motion;
+
+namespace Realm.Game.Hud;
+
+// The boss that is fought, at the top of the screen: its HP lies in layers, and what it lost trails behind for a moment.
+public sealed partial class MainTopLeftView
+{
+    const int Boss = 3, ShieldBuff = 400001;
+    const double PulseTime = 0.2, DeathTime = 1.5;
+
+    [Child("btn_Otherhead/root")] SceneObject go_hpRoot = null!;
+    /// <summary>The head of whom the player fights.</summary>
+    [Child("btn_Otherhead/root/info")] public Button btn_othershead = null!;
+    [Child("btn_Otherhead/root/info/background")] UISprite othersheadSprite = null!;
+    [Child("btn_Otherhead/root/info/name")] UILabel labothersName = null!;
+    [Child("btn_Otherhead/root/info/lab_owner_tips")] SceneObject go_ownerTips = null!;
+    [Child("btn_Otherhead/root/info/hp/img")] UISprite othershpImg = null!;
+    [Child("btn_Otherhead/root/info/hp/back")] UISprite othersBackImg = null!;
+    [Child("btn_Otherhead/root/info/hp/img_M")] UISprite sp_hpM = null!;
+    [Child("btn_Otherhead/root/info/hp/value")] UILabel othersHpValue = null!;
+    [Child("btn_Otherhead/root/info/hp/value1")] UILabel othersHpValuePer = null!;
+    [Child("btn_Otherhead/root/info/sheild")] UISlider sli_monsterSheild = null!;
+    [Child("btn_Otherhead/root/info/buffSheild")] UISlider sli_buffSheild = null!;
+    [Child("btn_Otherhead/root/info/buffSheild/value")] UILabel lab_buffSheild = null!;
+    [Child("btn_Otherhead/root/info/naili")] UISlider nali = null!;
+
+    // From the last layer's colour up; more than eight begin again.
+    static readonly string[] Cycle = ["xt_r", "xt_o", "xt_p1", "xt_p2", "xt_b2", "xt_b1", "xt_g2", "xt_g1"];
+    static readonly string[][] Tables =
+    [
+        [], ["xt_r"], ["xt_g1", "xt_r"], ["xt_g1", "xt_o", "xt_r"], ["xt_g1", "xt_p1", "xt_o", "xt_r"], ["xt_g1", "xt_p2", "xt_p1", "xt_o", "xt_r"],
+        ["xt_g1", "xt_b2", "xt_p2", "xt_p1", "xt_o", "xt_r"], ["xt_g1", "xt_b1", "xt_b2", "xt_p2", "xt_p1", "xt_o", "xt_r"],
+        ["xt_g1", "xt_g2", "xt_b1", "xt_b2", "xt_p2", "xt_p1", "xt_o", "xt_r"],
+    ];
+
+    MonsterVo? MonsterInfo;
+    (ulong Hp, ulong Full) shownHp;
+    int hpWidth, shownLayers = -1, shownPercent = -1, hideTimer;
+    float trail, doHpMoveTarget, doHpMoveSpeed;
+    bool doHpMove, isRunShield;
+    double lastStep, pulseEnd, shieldEndTime, shieldTotalTime;
+
+    void InitTarget()
+    {
+        hpWidth = othershpImg.width;
+        btn_othershead.Owner.Active = false;
+    }
+
+    void ClearTarget()
+    {
+        UpdateBuffSheildInfo(null);
+        MonsterInfo = null;
+        shownHp = default;
+        HideTarget();
+    }
+
+    void HideTarget()
+    {
+        Platform.Timers.Cancel(hideTimer);
+        btn_othershead.Owner.Active = false;
+        StopShield();
+    }
+
+    // ---- whom it shows
+
+    public void UpdateMonstarHp(object sender, int code)
+    {
+        if (code == BattleMode.UpdateTopRightHpBar) UpdateTopRightHpBar();
+    }
+
+    public void UpdateTopRightHpBar()
+    {
+        if (MapParser.Instance.IsDoubleEggRobber || BattleMode.Instance.curMonster is not { } monster) return;
+        switch (BattleMode.Instance.MonsterType)
+        {
+            case 1 or 2 or 4:
+                DamageCheck.Instance.ShowOtherHead = false;
+                // The bar of a boss that has just fallen is seen to its end.
+                if (MonsterInfo is not { CurHp: 0 }) HideTarget();
+                break;
+            case Boss when MapMode.Instance.isShowHead != 0:
+                GetMonsterInfo(monster);
+                break;
+        }
+    }
+
+    public void TryCloseHP()
+    {
+        if (IsOpened && gameObject != null) HideTarget();
+    }
+
+    /// <summary>Players who fight each other see their bars over their heads.</summary>
+    public void GetPlayerInfo(PlayerVo temp) { }
+
+    // A boss that was left alone has gone home, and with it its bar.
+    void CheckTargetIsHere()
+    {
+        if (MonsterInfo is not { CurHp: > 0 } monster || !btn_othershead.Owner.Active) return;
+        foreach (var display in AppMap.Instance.monsterList)
+            if (display.MonsterVo == monster) return;
+        HideTarget();
+    }
+
+    // ---- the bar
+
+    public void GetMonsterInfo(MonsterVo temp)
+    {
+        if (temp.SysMonsterVO is not { } record) return;
+        bool another = MonsterInfo != temp, appears = !btn_othershead.Owner.Active;
+        if (another || temp.CurHp > 0) Platform.Timers.Cancel(hideTimer);
+        MonsterInfo = temp;
+        if (appears && !another && temp.CurHp == 0) return;
+        btn_othershead.Owner.Active = true;
+        if (another || appears) ShowWho(temp, record);
+        ShowElementShield(temp);
+        StartShield(temp);
+        if (!another && !appears && shownHp == (temp.CurHp, temp.Hp)) return;
+        Pulse();
+        ShowLayers(temp, Math.Max(1, record.hp_count), another || appears);
+        shownHp = (temp.CurHp, temp.Hp);
+        if (temp.CurHp > 0) return;
+        DamageCheck.Instance.ShowOtherHead = false;
+        Platform.Timers.Cancel(hideTimer);
+        hideTimer = Platform.Timers.After((float)DeathTime, HideTarget, btn_othershead.Owner.Scope);
+    }
+
+    void ShowWho(MonsterVo monster, SysMonsterVo record)
+    {
+        othersheadSprite.atlas = AtlasManager.Instance.GetAtlas(AtlasManager.MonsterHeadAtlas);
+        othersheadSprite.spriteName = monster.Icon.ToString(CultureInfo.InvariantCulture);
+        labothersName.text = $"{MonsterConst.MonsterName(record)}  LV.{(monster.Level != 0 ? monster.Level : record.lvl)}";
+        go_ownerTips.Active = MapParser.Instance.IsBossMap || MapParser.Instance.IsWildBossMap;
+    }
+
+    void ShowLayers(MonsterVo monster, int count, bool another)
+    {
+        var (layers, rate) = LayersOf(monster.CurHp, monster.Hp, count);
+        if (another || layers != shownLayers)
+        {
+            shownLayers = layers;
+            var (front, back) = SpritesOf(layers, count);
+            othershpImg.spriteName = front;
+            othersBackImg.Owner.Active = back != null;
+            if (back != null) othersBackImg.spriteName = back;
+            othersHpValue.text = count == 1 ? "" : VoUtils.ConvertToColorStr($"x{layers}", "bs_");
+        }
+        int percent = monster.Hp == 0 ? 0 : (int)MathF.Round(MathF.Round((float)monster.CurHp / monster.Hp, 2) * 100);
+        if (percent != shownPercent)
+        {
+            shownPercent = percent;
+            othersHpValuePer.text = $"{percent}%";
+        }
+        Fill(othershpImg, rate);
+        if (another || rate > trail) Fill(sp_hpM, trail = rate);
+        (doHpMove, doHpMoveTarget, doHpMoveSpeed) = (true, rate, Math.Max(0, (trail - rate) / 0.2f));
+    }
+
+    /// <summary>Layers that still hold something, and how full the topmost is.</summary>
+    public static (int Layers, float Rate) LayersOf(ulong hp, ulong full, int count)
+    {
+        ulong layer = Math.Max(1, (full + (ulong)count - 1) / (ulong)count), top = hp % layer;
+        if (top == 0 && hp != 0) top = layer;
+        return ((int)((hp + layer - 1) / layer), (float)top / layer);
+    }
+
+    /// <summary>The colour of the topmost layer and of the one that shows behind it.</summary>
+    public static (string Front, string? Back) SpritesOf(int layers, int count)
+    {
+        int index = layers % count;
+        if (index == 0 && layers >= 1) index = count;
+        if (index < 2) return ("xt_r", null);
+        return count < Tables.Length ? (Tables[count][index - 1], Tables[count][index - 2]) : (Cycle[(index - 1) % Cycle.Length], Cycle[(index - 2) % Cycle.Length]);
+    }
+
+    // Its ends keep their shape.
+    void Fill(UISprite bar, float rate)
+    {
+        int width = (int)MathF.Round(hpWidth * rate);
+        bar.Owner.Active = width > 3;
+        bar.width = width;
+    }
+
+    void Pulse()
+    {
+        if (Platform.Clocks.Game < pulseEnd) return;
+        pulseEnd = Platform.Clocks.Game + PulseTime;
+        var head = btn_othershead.Owner;
+        head.LocalPosition = Vector3.Zero;
+        head.LocalScale = Vector3.One;
+        TweenShake.Begin(head, 0.1f, new(2, 2, 0));
+        TweenScale.Begin(head, 0.05f, new(1.05f)).onFinished.AddOnce(PulseBack);
+    }
+
+    void PulseBack() => TweenScale.Begin(btn_othershead.Owner, 0.05f, Vector3.One);
+
+    // ---- shields
+
+    void ShowElementShield(MonsterVo monster)
+    {
+        bool has = monster.ElementStren != 0;
+        if (sli_monsterSheild.Owner.Active != has) sli_monsterSheild.Owner.Active = has;
+        if (has) sli_monsterSheild.value = (float)monster.CurElementStren / monster.ElementStren;
+    }
+
+    public void UpdateBuffSheildInfo(PMonShield? p)
+    {
+        sli_buffSheild.Owner.Active = p is { shield: > 0 };
+        if (p is not { shield: > 0 }) return;
+        sli_buffSheild.value = (float)p.shield / Math.Max(1, p.shieldFull);
+        lab_buffSheild.text = LanguageManager.GetWord("MainTopLeftView_600") + p.shield.ToString(CultureInfo.InvariantCulture);
+    }
+
+    void StartShield(MonsterVo monster)
+    {
+        var map = MapParser.Instance;
+        if (isRunShield || !map.IsNotCutHpMonsterMap(monster) && !map.IsFalseWildLeaderMap && !map.IsFalseDarkBoss) return;
+        foreach (var buff in monster.Buffer)
+        {
+            if (buff.id != ShieldBuff) continue;
+            shieldTotalTime = (buff.buffVo?.last_val ?? 0) / 1000.0;
+            shieldEndTime = buff.endTime;
+            isRunShield = shieldTotalTime > 0;
+            return;
+        }
+    }
+
+    void StopShield()
+    {
+        isRunShield = false;
+        nali.Owner.Active = false;
+    }
+
+    // ---- every step
+
+    void StepTarget()
+    {
+        double now = Platform.Clocks.Game;
+        DoHpMove((float)(now - lastStep));
+        lastStep = now;
+        if (!isRunShield) return;
+        double left = shieldEndTime - Platform.Clocks.Real;
+        if (left <= 0 || !btn_othershead.Owner.Active)
+        {
+            StopShield();
+            return;
+        }
+        if (!nali.Owner.Active) nali.Owner.Active = true;
+        nali.value = (float)(left / shieldTotalTime);
+    }
+
+    public void DoHpMove(float delta)
+    {
+        if (!doHpMove) return;
+        trail -= doHpMoveSpeed * delta;
+        if (trail <= doHpMoveTarget)
+        {
+            trail = doHpMoveTarget;
+            doHpMove = false;
+        }
+        Fill(sp_hpM, trail);
+    }
+
+    // The icons that unfold take its place.
+    void UpdateIconGroup(object sender, int code)
+    {
+        if (code == CMessageModel.UPDATE_MAINICON_OUT) go_hpRoot.LocalPosition = new(0, 1000, 0);
+        else if (code == CMessageModel.UPDATE_MAINICON_IN) go_hpRoot.LocalPosition = Vector3.Zero;
+    }
+}

@@ -1,0 +1,30 @@
+namespace Realm.Game.Tests.Hud;
+
+public sealed class BossBarTests
+{
+    [Theory]
+    [InlineData(1000, 1000, 3, 3, 334, "xt_r", "xt_o")]
+    [InlineData(668, 1000, 3, 2, 334, "xt_o", "xt_g1")]
+    [InlineData(667, 1000, 3, 2, 333, "xt_o", "xt_g1")]
+    [InlineData(100, 1000, 3, 1, 100, "xt_r", null)]
+    [InlineData(0, 1000, 3, 0, 0, "xt_r", null)]
+    [InlineData(500, 500, 1, 1, 500, "xt_r", null)]
+    [InlineData(1000, 1000, 10, 10, 100, "xt_o", "xt_r")]
+    [InlineData(900, 1000, 10, 9, 100, "xt_r", "xt_g1")]
+    [InlineData(200, 1000, 10, 2, 100, "xt_o", "xt_r")]
+    [InlineData(0, 0, 4, 0, 0, "xt_r", null)]
+    public void A_boss_loses_its_HP_layer_by_layer(int hp, int full, int count, int layers, int left, string front, string? back)
+    {
+        var (shown, rate) = MainTopLeftView.LayersOf((ulong)hp, (ulong)full, count);
+        Assert.Equal((layers, (float)left / Math.Max(1, (full + count - 1) / count)), (shown, rate));
+        Assert.Equal((front, back), MainTopLeftView.SpritesOf(shown, count));
+    }
+
+    [Fact]
+    public void Function_buttons_stand_in_a_row_and_below_it_seven_by_seven()
+    {
+        Assert.Equal([189, 99, 9], Enumerable.Range(0, 3).Select(place => (int)MainTopRightView.PlaceInRow(place).X));
+        Assert.Equal([(189, -90), (99, -90), (9, -90), (-81, -90), (-171, -90), (-261, -90), (-351, -90), (99, -180)],
+            Enumerable.Range(0, 8).Select(place => MainTopRightView.PlaceInGrid(place)).Select(at => ((int)at.X, (int)at.Y)));
+    }
+}

@@ -1,0 +1,132 @@
+using Realm.Engine.Ui;
+using Realm.Game.Modules.Bag;
+using Realm.Game.Ui;
+
+namespace Realm.Game.Tests.World;
+
+/// <summary>The player's goods, through the windows and with a server that owns them.</summary>
+public sealed class BagTests : WorldTest
+{
+    const uint Potion = 1001, Ore = 2001, Sword = 101100201;
+    const string FirstCell = "bag/scrollPanent/content/grid/1", Worn = "bag/worn/slot1";
+
+    UIHand OpenBagWith(string goods, string order = "")
+    {
+        Arrive();
+        // Nothing but what the test is about.
+        foreach (uint id in GoodsMode.Instance.AllDic.Keys.ToArray()) GoodsMode.Instance.RemoveGoods(id);
+        Server.World.Console.Run(order);
+        Server.World.Console.Run("give " + goods);
+        Seconds(0.5);
+        var bag = Open<GoodsView>();
+        Seconds(1);
+        return bag;
+    }
+
+    static UIHand Tap(UIHand bag, string cell)
+    {
+        bag.Tap(cell);
+        var details = Opened<GoodsDetailView>();
+        Seconds(0.2);
+        return details;
+    }
+
+    [Fact]
+    public void One_potion_is_drunk_at_a_time()
+    {
+        var bag = OpenBagWith($"{Potion} 3");
+        Assert.Equal("3", bag.Text(FirstCell + "/num"));
+        Me.CurHp = 1;
+        Tap(bag, FirstCell).Tap("background/Grid/btn_use");
+        Until(() => bag.Text(FirstCell + "/num") == "2", "one is gone");
+        Until(() => Me.CurHp > 1, "it helps");
+    }
+
+    [Fact]
+    public void A_found_sword_is_put_on_and_taken_off()
+    {
+        var bag = OpenBagWith($"{Sword} 1", "exp 60000");
+        var (weapon, power) = (Me.WeaponId, Me.fightPoint);
+        Assert.True(bag.Shows(FirstCell + "/uptips"));
+
+        Tap(bag, FirstCell).Tap("background/Grid/btn_wear");
+        Until(() => Me.WeaponId == Sword && Me.fightPoint > power, "it is in the hand and makes strong");
+        Assert.Equal(Sword, bag.Node(Worn).Get<ItemContainer>()!.GoodsId);
+        Assert.Equal(weapon, GoodsMode.Instance.EquipDic.Values.Single().goodsId);
+
+        Tap(bag, Worn).Tap("background/Grid/btn_unuse");
+        Until(() => bag.Node(Worn).Get<ItemContainer>()!.GoodsId == 0 && Me.fightPoint < power, "the hand is empty");
+        Assert.Equal(2, GoodsMode.Instance.EquipDic.Count);
+    }
+
+    [Fact]
+    public void A_part_of_a_stack_is_sold_for_its_price()
+    {
+        var bag = OpenBagWith($"{Ore} 5");
+        uint gold = (uint)Me.gold;
+        Tap(bag, FirstCell).Tap("background/Grid/btn_sell");
+        var sale = Opened<GoodsSellView>();
+        foreach (string button in new[] { "btn_subtract", "btn_add", "btn_add" }) sale.Tap("sell_count/" + button);
+        Assert.Equal(("3/5", "12"), (sale.Text("sell_count/Label"), sale.Text("background/total/lblSellTotal")));
+        sale.Tap("btn_sell");
+        Until(() => bag.Text(FirstCell + "/num") == "2" && Me.gold == gold + 12, "three are sold");
+    }
+
+    [Fact]
+    public void What_was_won_is_shown_best_first_and_goes_by_itself()
+    {
+        Arrive();
+        var view = CommonNewItemsAlertView.Instance;
+        bool closed = false;
+        view.CallBack = () => closed = true;
+        view.AddExcludeId(Ore);
+        view.addAllGoods([[Potion, 5], [Ore, 9], [Sword, 1], [404, 1]]);
+        view.addComplete(false, false, "");
+        var won = Opened<CommonNewItemsAlertView>();
+        Seconds(1);
+        Assert.Equal([Sword, Potion], won.Node("panel/grid").Children.Select(cell => cell.Find("item")!.Get<ItemContainer>()!.GoodsId));
+        Assert.Single(won.Window.AllBelow<UIPanel>());
+        Until(() => closed && !view.IsOpened, "it closes");
+    }
+
+    [Fact]
+    public void The_store_counts_what_the_server_lists()
+    {
+        Arrive();
+        var store = GoodsMode.Instance;
+        store.Clear();
+        store = GoodsMode.Instance;
+        store.UpdateGoodsInfo([Stack(1, Potion, 5, bind: 1), Stack(2, Potion, 3), Stack(3, Ore, 7), Stack(4, Sword, 1)]);
+        Assert.Equal((8u, 5u, 3u), (store.getGoodsCountInBag(Potion, -1), store.getGoodsCountInBag(Potion, 1), store.getGoodsCountInBag(Potion, 0)));
+        Assert.Equal((3, 1, 4), (Page(GoodsMode.BagCategory.Item), Page(GoodsMode.BagCategory.Equip), Page(GoodsMode.BagCategory.All)));
+        store.UpdateGoodsInfo([Stack(1, Potion, 0), Stack(2, Potion, 4), Stack(9, Ore, 0)]);
+        store.DeleteGoods([3, 77], GoodsMode.GOODS_REPOS);
+        store.DeleteGoods([4], GoodsMode.EQUIP_REPOS);
+        Assert.Equal([2u, 4u], store.AllDic.Keys.Order());
+        Assert.Equal((4, 0), (store.GetGoodsNum(Potion), store.GetGoodsNum(Ore)));
+        Assert.True(store.IsEnough(Ore, 0) && !store.IsEnough(Ore, 1));
+
+        int Page(GoodsMode.BagCategory category) => store.GetPGoodsByCategory(category).Count;
+        static PGoods Stack(uint id, uint goods, ushort count, byte bind = 0) => new() { id = id, goodsId = goods, count = count, pos = (byte)id, bind = bind };
+    }
+
+    [Fact]
+    public void A_cell_says_how_many()
+    {
+        Arrive();
+        var cell = new SceneObject("cell").Add<ItemContainer>().initContainer();
+        foreach (var (count, force, shown) in new[] { (1ul, false, ""), (1ul, true, "1"), (2ul, false, "2"), (99_999ul, false, "99999") })
+        {
+            cell.setGoods(Ore);
+            cell.updateGoodsSprite();
+            cell.setItemCount(count, forceShow: force);
+            Assert.Equal(shown, cell.labelNumber!.text);
+        }
+        GoodsMode.Instance.UpdateGoodsInfo([new() { id = 900, goodsId = Ore, count = 3, pos = 50 }]);
+        cell.setItemCount(5, ShowWithBagNum: true);
+        Assert.Equal(("3/5", new Color32(255, 0, 0)), (cell.labelNumber!.text, cell.labelNumber.color));
+        cell.setItemCount(0);
+        Assert.Equal(("", ""), (cell.labelNumber.text, cell.spriteIcon!.spriteName));
+        cell.Owner.Destroy();
+    }
+}

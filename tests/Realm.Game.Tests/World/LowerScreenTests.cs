@@ -1,0 +1,185 @@
+using Realm.Engine.Ui;
+using Realm.Game.Hud;
+using Realm.Game.Modules.Roles;
+using Realm.Game.Scene.Entry;
+using Realm.Game.Scene.Map;
+using Realm.Game.Ui;
+using Realm.Tables;
+
+namespace Realm.Game.Tests.World;
+
+/// <summary>The lower half of the main screen, and the windows that it opens.</summary>
+public sealed class LowerScreenTests : WorldTest
+{
+    const int Function = 9001;
+
+    static readonly Dictionary<uint, object> rules = BaseDataMgr.instance.GetTable(nameof(SysGuideLimitVo));
+
+    static UIHand Screen => Opened<MainView>();
+    static MeDisplay Player => AppMap.Instance.me!;
+
+    /// <summary>What was said since the last question.</summary>
+    static string Said()
+    {
+        var said = Viewport.go.Children.Where(node => node.Active && node.Get<MessageView>() != null).ToArray();
+        string text = string.Join('|', said.SelectMany(node => node.AllBelow<UILabel>()).Select(label => label.text).Where(text => text.Length > 0));
+        Seconds(5);
+        return text;
+    }
+
+    void Stand()
+    {
+        Arrive();
+        // Its very first opening only loads it; at the login screen that has happened long before.
+        Until(() => MainView.Instance.gameObject.Alive(), "the main screen is loaded");
+        MainView.Instance.OpenView();
+        Until(() => MainBottomView.Instance is { IsOpened: true, isInited: true }, "the main screen is there");
+    }
+
+    // ---- functions
+
+    [Theory]
+    [InlineData(99999, 2, 1, 50, "OpenLevelLimitManager_200", 99999)]
+    [InlineData(0, 2, 1, 50, "OpenLevelLimitManager_300", 2)]
+    [InlineData(0, 0, 1, 50, "OpenLevelLimitManager_400", 1)]
+    [InlineData(0, 0, 0, 50, "OpenLevelLimitManager.levelLimit", 50)]
+    public void A_closed_function_names_the_first_thing_that_is_missing(uint day, uint vip, int transfer, int level, string key, int value)
+    {
+        Stand();
+        Seconds(5);
+        rules[Function] = new SysGuideLimitVo { ID = Function, day = day, vip = vip, transfer = transfer, lvl = level };
+        OpenLevelLimitManager.ClearDicData();
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.Equal("", Said());
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, true));
+        Assert.Contains(StringUtils.Fill(LanguageManager.GetWord(key), value), Said());
+    }
+
+    [Fact]
+    public void An_answer_holds_until_something_changes()
+    {
+        Stand();
+        rules[Function] = new SysGuideLimitVo { ID = Function, lvl = 5 };
+        OpenLevelLimitManager.ClearDicData();
+        Me.Level = 4;
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Assert.Equal((true, false), (OpenLevelLimitManager.checkLeveByGuideLimitID(Function, 4), OpenLevelLimitManager.checkLeveByGuideLimitID(Function, 5)));
+        Me.Level = 5;
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, false));
+        OpenLevelLimitManager.ClearCloseDic();
+        Assert.True(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Me.Level = 4;
+        Assert.True(OpenLevelLimitManager.CheckOpenState(Function, false));
+    }
+
+    [Fact]
+    public void Only_what_can_be_opened_has_a_button()
+    {
+        Stand();
+        Seconds(2);
+        var shown = MainBottomView.Instance.FindChild("container")!.Children.Where(node => node.Active && node.Get<Button>() != null).Select(node => node.Name);
+        Assert.Equal(["btn_beibao", "btn_daguai", "btn_role"], shown.Order());
+        Assert.False(Screen.Shows("right/btn_hide"));
+    }
+
+    // ---- the automatic fight
+
+    [Fact]
+    public void Beginners_fight_by_themselves()
+    {
+        Stand();
+        Seconds(5);
+        Me.Level = 7;
+        Screen.Tap("bottom/container/btn_daguai");
+        Assert.False(BattleMode.Instance.IsHalfAutoSystem);
+        Assert.Contains("8", Said());
+        Me.Level = 8;
+        Screen.Tap("bottom/container/btn_daguai");
+        Assert.Equal((true, LanguageManager.GetWord("MainBottomView_600")), (BattleMode.Instance.IsHalfAutoSystem, Screen.Text("bottom/container/btn_daguai/Label")));
+        Me.Level = 7;
+        Screen.Tap("bottom/container/btn_daguai");
+        Assert.False(BattleMode.Instance.IsHalfAutoSystem);
+    }
+
+    // ---- the map
+
+    [Fact]
+    public void A_tap_on_the_map_sends_the_player_there_and_offers_to_fly()
+    {
+        Stand();
+        Seconds(1);
+        var map = Open<MapView>();
+        Seconds(1);
+        Assert.StartsWith(MapParser.Instance.GetMapName(MapParser.Instance.MapId), map.Text("curMap/panel/title"));
+        var from = Player.Position;
+        map.Tap("curMap/list/sv_/tab_/1/grid_/1003");
+        Seconds(0.5);
+        Assert.True(Screen.Shows("bottom/container/autoRoad/fly"));
+        Until(() => !AutoRoad.intance.isRoading, "the player has arrived", 1200);
+        var smith = MapParser.Instance.npcs.Find(npc => npc.id == 1003)!;
+        Assert.InRange(Math.Abs(Player.Position.X - smith.x), 0, 1.2f);
+        Assert.NotEqual(from, Player.Position);
+        Frames(4);
+        Assert.False(Screen.Shows("bottom/container/autoRoad"));
+    }
+
+    [Fact]
+    public void The_offer_to_fly_outlives_a_change_of_maps_without_its_quest()
+    {
+        Stand();
+        var bar = MainBottomView.Instance;
+        AutoRoad.intance.isRoading = true;
+        bar.ShowAutoRoad(60010, 5, 6, true, null);
+        Assert.False(Screen.Shows("bottom/container/autoRoad/fly"));
+        bar.ShowAutoRoad(10003, 5, 6, true, null);
+        Assert.True(Screen.Shows("bottom/container/autoRoad/fly"));
+        AutoRoad.intance.isRoading = false;
+        Frames(4);
+        Assert.False(Screen.Shows("bottom/container/autoRoad"));
+        AutoRoad.intance.isRoading = true;
+        bar.ShowAutoRoadUseOld(10002);
+        Assert.False(Screen.Shows("bottom/container/autoRoad"));
+        bar.ShowAutoRoadUseOld(10003);
+        Assert.True(Screen.Shows("bottom/container/autoRoad"));
+    }
+
+    // ---- experience
+
+    [Fact]
+    public void The_bar_fills_once_for_each_level_and_then_goes_on_with_what_waited()
+    {
+        Stand();
+        (Me.exp, Me.expFull) = (50, 100);
+        var bar = MainExp.Instance.FindInChild<UISlider>("bar")!;
+        int ended = 0;
+        MainExp.Instance.HoldFor(() => ended++);
+        MainExp.Instance.UpdateSettlement(1);
+        Until(() => ended == 1, "the bar is full", 200);
+        Assert.Equal((0.5f, "50/100"), (bar.value, Screen.Text("exp/Label")));
+        // A change of maps in between gives up the filling, not what waits for it.
+        MainExp.Instance.HoldFor(() => ended++);
+        MainExp.Instance.UpdateSettlement(3);
+        MainExp.Instance.UpdateAlwaysEffect();
+        Assert.Equal((2, MainExp.UpdateType.None), (ended, MainExp.Instance.curType));
+    }
+
+    // ---- the player's own window
+
+    [Fact]
+    public void The_role_window_follows_the_player()
+    {
+        Stand();
+        var role = Open<RoleView>();
+        Seconds(1);
+        const string bars = "Property/right/baseAttr/barAttr/grid/";
+        Assert.Equal((Me.Name, $"{Me.CurHp}/{Me.Hp}"), (role.Text("Property/left/name/name"), role.Text(bars + "1/slider/value")));
+        (Me.exp, Me.expFull) = (120, 100);
+        Seconds(0.2);
+        Assert.Equal("120/100", role.Text(bars + "exp/slider/value"));
+        (Me.AttMin, Me.AttMax) = (7, 9);
+        RoleMode.Instance.UpdateAttr();
+        Assert.Equal("7 - 9", role.Text("Property/right/baseAttr/briefAttr/grid/35/value"));
+        role.Tap("Property/right/function/right");
+        Assert.Equal((false, true), (role.Shows("Property/right/baseAttr"), role.Shows("Property/right/detailedAttr")));
+    }
+}
