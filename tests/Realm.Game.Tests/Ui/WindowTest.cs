@@ -21,7 +21,7 @@ public abstract class WindowTest : IDisposable
     {
         Platform.Start(speaker: Loud, folders: new Folders(PackageFiles.FindInstall(), Path.Combine(Path.GetTempPath(), $"realm-windows-{Environment.ProcessId}")));
         Platform.Workers.Inline = true;
-        GameData.LoadTexts();
+        GameData.Clear();
         Layouts.Word = LanguageManager.GetWord;
         MapMode.Instance.IsChangingScene = false;
         var stage = WindowStage.Build(UIRoot.Template().Clone());
