@@ -2,5 +2,5 @@ namespace Realm.Game.Combat;
 
 public class KillOtherView : BaseView<KillOtherView>
 {
-    public void OpenView(string target, bool self) { } // TODO
+    public void OpenView(string target, bool self) { }
 }

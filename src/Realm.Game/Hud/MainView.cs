@@ -118,12 +118,14 @@ public sealed partial class MainView : BaseView<MainView>
     {
         RoleMode.Instance.dataUpdated += UpdateUpGrade;
         MapMode.Instance.dataUpdated += UpdateMap;
+        BattleMode.Instance.dataUpdated += UpdateBattleMode;
     }
 
     public override void CancelUpdateHandler()
     {
         RoleMode.Instance.dataUpdated -= UpdateUpGrade;
         MapMode.Instance.dataUpdated -= UpdateMap;
+        BattleMode.Instance.dataUpdated -= UpdateBattleMode;
         UIJoystick.IsPressed = false;
         base.CancelUpdateHandler();
     }

@@ -49,8 +49,8 @@ sealed class Hero(PracticeSession session, Character character)
         foreach (var item in character.Worn)
             foreach (var pair in rules.Row<SysEquipVo>(item.GoodsId)?.attribute ?? [])
                 if (pair is [var id, var value, ..]) Attributes[(int)id] = Attributes.GetValueOrDefault((int)id) + value;
-        Attributes[Attr.RecoverHp] = HpFull / 25;
-        Attributes[Attr.RecoverMp] = MpFull / 12;
+        Attributes[Attr.RecoverHp] = HpFull / 50;
+        Attributes[Attr.RecoverMp] = MpFull / 15;
         Attributes[Attr.FightPoint] = HpFull / 5 + 4 * (Attributes[Attr.AttackMin] + Attributes[Attr.AttackMax]) + 3 * Attributes[Attr.Defence];
         character.Hp = Math.Min(character.Hp, HpFull);
         character.Mp = Math.Min(character.Mp, MpFull);

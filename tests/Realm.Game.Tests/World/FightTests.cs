@@ -57,8 +57,8 @@ public sealed class FightTests : WorldTest
     {
         Meet();
         FightUntil(() => Me.CurHp < Me.Hp, "a monster hurts the player");
-        Me.CurHp = 1;
-        FightUntil(() => Me.CurHp == 0, "the next blow kills");
+        // Whoever recovers meanwhile is wounded again.
+        FightUntil(() => (Me.CurHp = Math.Min(1, Me.CurHp)) == 0, "the next blow kills");
         Until(() => ReviveView.Instance.IsOpened, "the ways back are offered");
         Until(() => Me.CurHp > 0, "the safe way is taken by itself");
         Until(() => !ReviveView.Instance.IsOpened, "the window closes");
