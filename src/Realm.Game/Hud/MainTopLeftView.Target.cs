@@ -228,7 +228,8 @@ public sealed partial class MainTopLeftView
     void StopShield()
     {
         isRunShield = false;
-        nali.Owner.Active = false;
+        // Maps also change before this view has its layout.
+        if (isInited) nali.Owner.Active = false;
     }
 
     // ---- every step

@@ -72,6 +72,8 @@ static class RunningGame
         Main.ClearControl();
         Main.ClearMode();
         AppNet.main = new();
+        // The last one may still have a loss to tell, and whoever hears it would reconnect in the middle of a test.
+        AppNet.gameNet = NetFactory.newSocket();
         LoginControl.Instance.ReNet();
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));

@@ -304,6 +304,11 @@ public partial class MonsterDisplay : ActionDisplay
         life++;
         IsDetroyed = false;
         isTransparent = false;
+        // The cache woke everything below the body, and made it opaque.
+        isAlpha = false;
+        (LastTx, LastTy) = (0, 0);
+        if (sightEffect.Alive()) sightEffect.Active = _sightVisible;
+        if (zhuiJiEffect.Alive()) zhuiJiEffect.Active = _zhuijiVisible;
         SetVisible(true);
         base.Reset(vo);
         SetNicknameVisible(false);
@@ -325,7 +330,9 @@ public partial class MonsterDisplay : ActionDisplay
         IsUsing = false;
         CrossBossCfg = null;
         RemoveAllBuff();
+        RemoveMonsterWord();
         SetNicknameVisible(false);
+        HideLifeTime();
         SetZhuiJiEffectVisible(false);
         SetSightRangeEffectVisible(false);
         AppMap.Instance.remove(this);
