@@ -17,6 +17,7 @@ static class GameData
     /// <summary>The same on a stage that the test has made.</summary>
     public static void Clear()
     {
+        Features.Forget();
         BaseDataMgr.instance.init(TableList.All.ToDictionary(table => table.Name, _ => new Dictionary<uint, object>()));
         FeatureLinks.Reset();
         MeVo.ClearInstance();

@@ -41,8 +41,6 @@ public abstract class WindowTest : IDisposable
     {
         Log.Written -= Note;
         Platform.Stop();
-        // Closed windows are kept, and with them what these wrote down.
-        foreach (var view in (IView[])[KeptView.Instance, OtherView.Instance, PassingView.Instance, FullView.Instance, TopView.Instance, LostView.Instance]) view.Clear();
         GC.SuppressFinalize(this);
     }
 
