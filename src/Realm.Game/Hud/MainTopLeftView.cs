@@ -174,7 +174,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     public void OnChangeScene()
     {
         UpdateButtonByOpenState();
-        StopShield();
+        if (isInited) StopShield();
     }
 
     // ---- clicks
