@@ -69,6 +69,8 @@ public sealed partial class RoleControl
         _ = SkillControl.Instance;      // registers its handlers
         PetControl.Instance.requset1();
         RoleMode.Instance.UpdateEquip2PosOpenDic();
+        AppMap.Instance.me?.ResetSkill();       // who learned something in the midst of the world can use it at once
+        MainView.Instance.skillView.SetSkillIcon();
     }
 
     static void Dress(MeVo me, PRoleAttr role)
