@@ -33,12 +33,19 @@ static class RunningGame
         if (lastLines.Count > 30) lastLines.Dequeue();
     }
 
+    /// <summary>Another server takes the place of the one there is; with a folder it knows whoever was saved there.</summary>
+    public static GameServer Replace(string? folder = null)
+    {
+        var next = world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), folder, rules: land.Value, log: Log.Info);
+        var server = new GameServer(next);
+        next.Traffic = server.Hear;
+        NetFactory.OpenLink = (_, _) => new MemoryLink(next);
+        return server;
+    }
+
     public static GameServer Restart()
     {
-        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: land.Value, log: Log.Info);
-        var server = new GameServer(world);
-        world.Traffic = server.Hear;
-        NetFactory.OpenLink = (_, _) => new MemoryLink(world);
+        var server = Replace();
         MemoryLink.Silent = false;
         ConfirmMgr.Instance.CloseAll();
         WebRequest.Stand = Answer;
@@ -69,12 +76,7 @@ static class RunningGame
         AppStart.debug = 0;
         ClientUpdate2.FileServer = "http://practice";
         // Features that other tests have made listen to a root of theirs.
-        Main.ClearControl();
-        Main.ClearMode();
-        AppNet.main = new();
-        // The last one may still have a loss to tell, and whoever hears it would reconnect in the middle of a test.
-        AppNet.gameNet = NetFactory.newSocket();
-        LoginControl.Instance.ReNet();
+        Features.Forget();
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
