@@ -10,6 +10,7 @@ public partial class MonsterDisplay : ActionDisplay
 {
     const float RemoveAfter = 1.3f;
     const uint ChaseBuff = 1026;
+    const int CreatureModel = 1;
     const byte DIE_TYPE_KILLED = 1, DIE_TYPE_OVER = 2;
 
     bool _isTransparent;
@@ -231,6 +232,8 @@ public partial class MonsterDisplay : ActionDisplay
     public override void DeathCallBack(int type)
     {
         if (Monster is not { CurHp: 0 }) return;
+        // Creatures burst: nothing is left of them but a speck. People lie where they fell.
+        if (SysMonsterVo is { model_url: CreatureModel }) body?.Active = false;
         int mine = life;
         MapControl.Instance.PlayMonsterDeadStory((int)(SysMonsterVo?.id ?? 0), () =>
         {
