@@ -7,6 +7,7 @@ public class CopyControl : BaseControl<CopyControl>
         AppNet.main.addCMD(CMD.CMD_8_6, Fun_8_6);
         AppNet.main.addCMD(CMD.CMD_8_7, Fun_8_7);
         AppNet.main.addCMD(CMD.CMD_8_8, Fun_8_8);
+        AppNet.main.addCMD(CMD.CMD_8_45, Fun_8_45);
     }
 
     void Fun_8_6(INetData data)
@@ -23,6 +24,13 @@ public class CopyControl : BaseControl<CopyControl>
     }
 
     void Fun_8_8(INetData data) => MapControl.Instance.ChangeDungeonLeftTime(data.Read<DungeonInfoMsg_8_8>().expire);
+
+    // A wave is beaten: the barrier behind it goes down, and the next one comes when the player is through.
+    void Fun_8_45(INetData data)
+    {
+        MeVo.instance.monWave = (byte)data.Read<DungeonPassMonWaveMsg_8_45>().wave;
+        MapElemsMgr.Instance.DoBarriersLogic();
+    }
 
     public void OpenCopyFailView(int reason, int reviveCount) { }
 }
