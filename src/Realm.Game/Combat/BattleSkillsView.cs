@@ -181,6 +181,8 @@ public sealed partial class BattleSkillsView : SimpleView
     {
         bool open = GuideSkillOpen.Instance.IsSkillOpen(button);
         var owner = _skillButtons[button - 1].Owner;
+        // The player's own four say when they open; the two beside them show with what lies on them.
+        owner.Active = present || !open && button <= 4;
         _skillIcons[button - 1].Owner.Active = open && present;
         if (owner.Find("lock") is not { } closed) return;
         closed.Active = !open;

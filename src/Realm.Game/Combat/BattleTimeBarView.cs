@@ -1,3 +1,48 @@
 namespace Realm.Game.Combat;
 
-public class BattleTimeBarView;
+/// <summary>The time that is left on a map of a fight.</summary>
+public sealed class BattleTimeBarView
+{
+    readonly SceneObject widgetObject;
+    readonly UILabel? _leftTimeLabel1;
+    readonly Vector3 place;
+    bool enble = true;
+    int shown = -1;
+
+    public BattleTimeBarView(SceneObject go1)
+    {
+        widgetObject = go1;
+        place = go1.LocalPosition;
+        _leftTimeLabel1 = go1.Find("time")?.Get<UILabel>();
+        _leftTimeLabel1?.text = "";
+    }
+
+    public void initData() => SetActive(false);
+
+    public void SetActive(bool boo)
+    {
+        if (widgetObject.Active != boo) widgetObject.Active = boo;
+    }
+
+    /// <summary>On some maps it may not show, whatever is left.</summary>
+    public void setEnble(bool boo)
+    {
+        enble = boo;
+        if (boo) OnMainIconState(true);
+        else SetActive(false);
+    }
+
+    /// <summary>Makes room for the icons of the main screen when they are spread.</summary>
+    public void OnMainIconState(bool _in)
+    {
+        if (enble) widgetObject.LocalPosition = _in ? place : place + new Vector3(-270, 0, 0);
+    }
+
+    public void update(int leftTime)
+    {
+        if (!enble || leftTime < 1) SetActive(false);
+        if (!enble || shown == leftTime) return;
+        shown = leftTime;
+        _leftTimeLabel1?.text = TimeUtil.GetTimeMmss(Math.Max(0, leftTime));
+    }
+}

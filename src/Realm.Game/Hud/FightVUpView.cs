@@ -76,7 +76,8 @@ public class FightVUpView : BaseView<FightVUpView>
 
     public override void HandleBeforeCloseView()
     {
-        fightv = 0;
+        // Closed by a logout, it forgets what was still to be shown.
+        fightv = lastFight = 0;
         base.HandleBeforeCloseView();
     }
 

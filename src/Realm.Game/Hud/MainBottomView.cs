@@ -79,6 +79,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         GoodsMode.Instance.dataUpdated += DataUpdated;
         TeamMode.Instance.dataUpdated += DataUpdated;
         GuildAssistMode.Instance.dataUpdated += DataUpdated;
+        CMessageModel.Instance.dataUpdated += DataUpdated;
     }
 
     public override void HandleAfterOpenView()
@@ -101,6 +102,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         GoodsMode.Instance.dataUpdated -= DataUpdated;
         TeamMode.Instance.dataUpdated -= DataUpdated;
         GuildAssistMode.Instance.dataUpdated -= DataUpdated;
+        CMessageModel.Instance.dataUpdated -= DataUpdated;
         base.CancelUpdateHandler();
     }
 
@@ -108,6 +110,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         switch (sender)
         {
+            case CMessageModel when code == CMessageModel.UPDATE_FUNC_CHECKOPEN: needCheckFunOpen = MainBottomRightView.Instance.needCheckFunOpen = true; break;
             case TeamMode when code == TeamMode.UPDATE_MYTEAM: ShowTeamFollowTips(false); break;
             case GoodsMode when code is GoodsMode.UPDATE_GOODS_CANUSE or GoodsMode.UPDATE_GOODS: UpdateBagTips(); break;
             case GuildAssistMode when code == GuildAssistMode.UPDATE_HHHD_STATE: hhhd_guildAssist.SetActive_EX(GuildAssistMode.Instance.ShowTips); break;

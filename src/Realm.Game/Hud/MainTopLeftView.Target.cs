@@ -129,7 +129,7 @@ public sealed partial class MainTopLeftView
     {
         othersheadSprite.atlas = AtlasManager.Instance.GetAtlas(AtlasManager.MonsterHeadAtlas);
         othersheadSprite.spriteName = monster.Icon.ToString(CultureInfo.InvariantCulture);
-        labothersName.text = $"{MonsterConst.MonsterName(record)}  LV.{(monster.Level != 0 ? monster.Level : record.lvl)}";
+        labothersName.text = $"{record.name}  Lv. {(monster.Level != 0 ? monster.Level : record.lvl)}";
         go_ownerTips.Active = MapParser.Instance.IsBossMap || MapParser.Instance.IsWildBossMap;
     }
 
@@ -228,7 +228,8 @@ public sealed partial class MainTopLeftView
     void StopShield()
     {
         isRunShield = false;
-        nali.Owner.Active = false;
+        // Maps also change before this view has its layout.
+        if (isInited) nali.Owner.Active = false;
     }
 
     // ---- every step

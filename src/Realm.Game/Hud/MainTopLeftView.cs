@@ -143,6 +143,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
             nextShowTipsTime++;
             if (needCheckFunOpen) UpdateButtonByOpenState();
             CheckTargetIsHere();
+            hhhd_role.SetActive_EX(RoleHeadIconModel.Instance.ShowTips);
         }
         var me = MeVo.instance;
         if (Changed(0, me.CurHp, me.Hp))
@@ -174,7 +175,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     public void OnChangeScene()
     {
         UpdateButtonByOpenState();
-        StopShield();
+        if (isInited) StopShield();
     }
 
     // ---- clicks

@@ -96,8 +96,9 @@ public sealed partial class MainView
     {
         if (line.Find("container/icon/num")?.Get<UILabel>() is not { } label) return;
         label.text = text;
-        line.Find("container/bg")?.Get<UIWidget>()?.width = label.width + 170;
-        if (line.Find("container/icon") is { } icon) icon.LocalPosition = icon.LocalPosition with { X = 30 - label.width / 2f };
+        // The word stands 94 units left of the icon's middle, the number begins 27 right of it.
+        line.Find("container/bg")?.Get<UIWidget>()?.width = label.width + 160;
+        if (line.Find("container/icon") is { } icon) icon.LocalPosition = icon.LocalPosition with { X = (67 - label.width) / 2f };
     }
 
     public void ShowSkillName(string str)

@@ -219,7 +219,7 @@ public sealed partial class MainView : BaseView<MainView>
     public void OnExitBattle()
     {
         MainTopRightView.Instance.OnExitBattle();
-        MainTopLeftView.Instance.OpenView();
+        if (!MainTopLeftView.Instance.IsOpened) MainTopLeftView.Instance.OpenView();
         MainLeftView.Instance.Show();
     }
 

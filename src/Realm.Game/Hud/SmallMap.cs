@@ -7,6 +7,7 @@ public sealed class SmallMap : SimpleView
     const byte Open = 255;
 
     [Child("")] Button map = null!;
+    [Child("sky")] UISprite sky = null!;
     [Child("ground")] UITexture ground = null!;
     [Child("name")] UILabel title = null!;
     [Child("dot")] UISprite template = null!;
@@ -89,6 +90,7 @@ public sealed class SmallMap : SimpleView
                 int at = ((rows - 1 - y) * columns + x) * 4;
                 (pixels[at], pixels[at + 1], pixels[at + 2], pixels[at + 3]) = (color.R, color.G, color.B, Walkable(x, y) ? Open : (byte)0);
             }
+        sky.color = cave ? new(86, 92, 150) : Color32.White;
         ground.mainTexture = new PictureData(columns, rows, pixels);
 
         bool Walkable(int x, int y) => MapParser.Instance.isCanMoveByTile(x, y);

@@ -25,7 +25,8 @@ public class StartLoadingView : BaseView<StartLoadingView>
     [Child("tip")] SceneObject? tip;
 
     /// <summary>What shows how far it is: {0} is the percentage.</summary>
-    readonly string LOAD_LABEL_TEXT = LanguageManager.GetWord("StartLoadingView_100");
+    // Read when it is shown: the game asks for this view before there are texts.
+    static string LOAD_LABEL_TEXT => LanguageManager.GetWord("StartLoadingView_100");
     string? loadText;
 
     /// <summary>Loads that the bar follows after <see cref="Reset"/>.</summary>

@@ -147,7 +147,7 @@ public class CommonNewItemsAlertView : BaseView<CommonNewItemsAlertView>
         reward_grid.arrangement = GridArrangement.HorizontalCentered;
         reward_grid.Owner.LocalPosition = new(0, (rows - 1) * reward_grid.cellHeight / 2 + 6, 0);
         go_score.LocalPosition = new(0, -half + 8, 0);
-        lab_downTime.Owner.LocalPosition = new(0, -half - (desc != "" ? 66 : 26), 0);
+        lab_downTime.Owner.LocalPosition = new(0, -half + (desc != "" ? -22 : 18), 0);
     }
 
     IEnumerator CreateItem()

@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Realm.Practice;
 
 namespace Realm.Commands;
@@ -5,13 +6,16 @@ namespace Realm.Commands;
 /// <summary>The practice world alone, for games on this machine that name it as their server.</summary>
 static class ServeCommand
 {
+    /// <summary>Where it answers, so that a game finds it again after a restart; any other place when somebody is there.</summary>
+    const int Port = 7310, WebPort = 7311;
+
     public static int Run(CommandLine line)
     {
         var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: Console.WriteLine, rules: WorldFiles.Read(line))
         {
             Traffic = line.Has("traffic") ? Console.WriteLine : null,
         };
-        using var server = new PracticeServer(world);
+        using var server = Open(world);
         Console.WriteLine($"The practice world answers at 127.0.0.1:{server.Port}, its pages at http://127.0.0.1:{server.WebPort}/");
         Console.WriteLine("Give it orders (help lists them); quit ends it.");
         // Without a console to read from it serves until it is stopped from outside.
@@ -21,5 +25,11 @@ static class ServeCommand
             else if (server.Run(() => world.Console.Run(order)).Result is { Length: > 0 } answer) Console.WriteLine(answer);
         }
         return 0;
+    }
+
+    static PracticeServer Open(PracticeWorld world)
+    {
+        try { return new PracticeServer(world, Port, WebPort); }
+        catch (SocketException) { return new PracticeServer(world); }
     }
 }

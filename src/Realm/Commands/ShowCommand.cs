@@ -1,7 +1,11 @@
+using Realm.Engine;
+using Realm.Engine.Assets;
+using Realm.Engine.Packages;
+using Realm.Engine.Scene;
+using Realm.Engine.Ui.Layout;
 using Realm.Game.App;
 using Realm.Game.Net;
 using Realm.Game.Ui;
-using Realm.Samples;
 
 namespace Realm.Commands;
 
@@ -12,14 +16,14 @@ static class ShowCommand
     {
         if (line.Subject is not { } name)
         {
-            Console.Error.WriteLine($"realm: show wants a window: {string.Join(", ", Sample.Names)}, or the address of a layout like UI/Sample/SampleWindow");
+            Console.Error.WriteLine($"realm: show wants a window: its class, like LoginView; Effects, which shows them all; or the address of a layout, like UI/Sample/SampleBlocks");
             return 2;
         }
         using var stage = new Stage(line);
         _ = stage.Interface;
-        var sample = Sample.Find(name);
-        if (sample != null) sample.Open();
-        else if (name.Contains('/')) SampleWindow.OpenLayout(name);
+        bool effects = name == "Effects";
+        if (effects) new SceneObject("effects").Add<EffectWall>();
+        else if (name.Contains('/')) OpenLayout(name);
         else if (!OpenWindow(stage, name, line["case"]))
         {
             Console.Error.WriteLine($"realm: there is no window {name}");
@@ -30,9 +34,16 @@ static class ShowCommand
             stage.Run();
             return 0;
         }
-        for (int frame = sample?.FramesToSettle ?? 30; frame > 0; frame--) stage.Step();
+        for (int frame = effects ? EffectWall.FramesToSettle : 30; frame > 0; frame--) stage.Step();
         stage.Shoot(shot);
         return stage.Errors == 0 ? 0 : 1;
+    }
+
+    /// <summary>Shows a layout as it was authored, with nothing behind it.</summary>
+    static void OpenLayout(string address)
+    {
+        var layout = Platform.Folders.Packages.Open(address).Load<FileData>();
+        Layouts.Read(layout.Text, layout.Name).Clone().SetLayer(Layers.UI);
     }
 
     /// <summary>What is no window but stands over them.</summary>
@@ -58,7 +69,6 @@ static class ShowCommand
         while (!windows.IsReady) stage.Step();
         if (Dialogs.TryGetValue(name, out var ask))
         {
-            Sample.Find("SampleScene")?.Open();
             ask();
             return true;
         }

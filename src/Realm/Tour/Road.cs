@@ -211,9 +211,17 @@ sealed class Road(Action<string> reached, Action<string> world)
         world("exp 200000");
         world("go 10003 205 10");
         Arrive(Wood);
+        Require(Ready(1) != null, "a skill that was learned cannot be used");
         reached("in the wood");
         GoTo(Hollow);
         reached("in the dungeon");
+        Screen.Tap("topright/container/btn_exit");
+        Until(() => ConfirmMgr.Instance.CurrentConfirmView is { visible: true }, "the game asks before it leaves");
+        Wait(20);
+        reached("asked whether to leave");
+        new UIHand(ConfirmMgr.Instance.CurrentConfirmView!.gameObject!).Tap("tanchuang1/btn_queding");
+        Arrive(Wood);
+        reached("left the dungeon");
     }
 
     /// <summary>What a change of the account does.</summary>

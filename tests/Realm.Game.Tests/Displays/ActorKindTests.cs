@@ -199,7 +199,7 @@ public sealed class ActorKindTests : Crowdland
     public void A_refused_find_may_be_asked_for_again_and_is_not_lost()
     {
         MapControl.Instance.dropDic[7] = new PGoodsSimple { id = 1, count = 100_000 };
-        MapMode.Instance.dropId.Add(7);
+        MapMode.Instance.dropId = [7];
         AppNet.main.CallHandlers(Message(new DungeonPickPrivateDropMsg_8_59 { code = 1, list = [7] }));
         Assert.True(MapControl.Instance.dropDic.ContainsKey(7));
         Assert.DoesNotContain(7ul, MapMode.Instance.dropId);

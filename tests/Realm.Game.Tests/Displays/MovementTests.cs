@@ -64,6 +64,23 @@ public sealed class MovementTests
         Assert.InRange(actor.Position.X, 5.7f, 6.1f);
     }
 
+    [Theory]
+    [InlineData(0, false, 1.1f)]    // back on the own row, not on those behind it
+    [InlineData(0, true, 1.1f)]
+    [InlineData(3, false, 2.1f)]    // a ledge: its front edge
+    public void Deep_ground_is_landed_on_at_the_row_nearest_to_the_start(float speed, bool twice, float height)
+    {
+        for (int x = 20; x < 40; x++)
+            for (int y = x < 30 ? 5 : 10; y < 14; y++) Actor.Tile(x, y, TileConstant.walk);
+        var actor = Actor.Stand();
+        actor.SetPos(5.33f, 1.1f);
+        actor.Jump(speed, 9.5f);
+        if (twice) actor.jumpHelper!.AddJump();
+        actor.Wait(2);
+        Assert.False(actor.IsJumping);
+        Assert.Equal(height, actor.Position.Y, 0.001f);
+    }
+
     [Fact]
     public void Only_one_more_jump_can_be_added_in_the_air()
     {

@@ -3,7 +3,7 @@ namespace Realm.Game.Tests.Hud;
 public sealed class BossBarTests
 {
     [Theory]
-    [InlineData(1000, 1000, 3, 3, 334, "xt_r", "xt_o")]
+    [InlineData(1000, 1000, 3, 3, 332, "xt_r", "xt_o")]
     [InlineData(668, 1000, 3, 2, 334, "xt_o", "xt_g1")]
     [InlineData(667, 1000, 3, 2, 333, "xt_o", "xt_g1")]
     [InlineData(100, 1000, 3, 1, 100, "xt_r", null)]

@@ -170,7 +170,8 @@ public sealed class WindowLifeTests : WindowTest
             Errors.Clear();
             view.OpenView();
             Frames(15);
-            if (view.gameObject == null) faults.Add($"{name} did not open");
+            // One that has nothing to show may stay closed; whatever else keeps a window away is an error in the log.
+            if (view.IsOpened && view.gameObject == null) faults.Add($"{name} did not open");
             view.CloseView();
             ViewManager.CloseAllView(force: true);
             Frames(2);

@@ -42,6 +42,27 @@ public sealed class MapEntryTests : WorldTest
     }
 
     [Fact]
+    public void Steps_lead_onto_a_rock_and_a_jump_back_to_where_it_began()
+    {
+        EnterWorld();
+        Arrive(10001);
+        MapMode.Instance.changeScene(10002, false, 108, 14, 0, null, false, false, true);
+        Arrive(10002);
+        var me = AppMap.Instance.me!;
+        for (int frame = 0; frame < 40; frame++)
+        {
+            me.UpdateJoystick(new(0, 1));
+            Frames();
+        }
+        Assert.Equal((108, 22), (TileConstant.ToTile(At.X), TileConstant.ToTile(At.Y)));
+
+        me.SetTilePos(60, 5);
+        me.Jump();
+        Seconds(1.5);
+        Assert.Equal((60, 5, false), (TileConstant.ToTile(At.X), TileConstant.ToTile(At.Y), me.IsJumping));
+    }
+
+    [Fact]
     public void Only_the_newest_of_several_maps_is_loaded()
     {
         EnterWorld();

@@ -33,12 +33,19 @@ static class RunningGame
         if (lastLines.Count > 30) lastLines.Dequeue();
     }
 
+    /// <summary>Another server takes the place of the one there is; with a folder it knows whoever was saved there.</summary>
+    public static GameServer Replace(string? folder = null)
+    {
+        var next = world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), folder, rules: land.Value, log: Log.Info);
+        var server = new GameServer(next);
+        next.Traffic = server.Hear;
+        NetFactory.OpenLink = (_, _) => new MemoryLink(next);
+        return server;
+    }
+
     public static GameServer Restart()
     {
-        world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), rules: land.Value, log: Log.Info);
-        var server = new GameServer(world);
-        world.Traffic = server.Hear;
-        NetFactory.OpenLink = (_, _) => new MemoryLink(world);
+        var server = Replace();
         MemoryLink.Silent = false;
         ConfirmMgr.Instance.CloseAll();
         WebRequest.Stand = Answer;
@@ -72,6 +79,8 @@ static class RunningGame
         Main.ClearControl();
         Main.ClearMode();
         AppNet.main = new();
+        // The last one may still have a loss to tell, and whoever hears it would reconnect in the middle of a test.
+        AppNet.gameNet = NetFactory.newSocket();
         LoginControl.Instance.ReNet();
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));

@@ -153,8 +153,8 @@ static class Maps
             if (flag != 0)
             {
                 // From low to high, and over the whole width unless it says otherwise.
-                // Whatever lay under a gap is gone: no path leads over it.
-                byte kept = kind == "gap" ? Alpha : byte.MaxValue;
+                // Whatever lay under a gap is gone: no path leads over it. What one can stand on closes it again.
+                byte kept = kind == "gap" ? Alpha : (flag & Walk) != 0 ? (byte)(byte.MaxValue & ~Fall) : byte.MaxValue;
                 for (int x = Number(element, "left", 0) / Tile; x < Math.Min(to.Columns, (Number(element, "right", to.Width) + Tile - 1) / Tile); x++)
                     for (int y = Number(element, "low", 0) / Tile; y < Math.Min(to.Rows, (Number(element, "high", to.Height) + Tile - 1) / Tile); y++)
                         to.Tiles[x * to.Rows + y] = (byte)(to.Tiles[x * to.Rows + y] & kept | flag);

@@ -57,6 +57,8 @@ static class PictureFonts
     {
         foreach (char letter in "0123456789:/+-.%x") Glyph(sheet, font, "t_" + letter, letter.ToString(), Sets["6_"]);
         foreach (char letter in "0123456789:/+-.%") Glyph(sheet, font, letter.ToString(), letter.ToString(), Sets["1_"]);
+        // How many stars a single one stands for.
+        for (int stars = 6; stars <= 20; stars++) Glyph(sheet, font, "xj_" + stars, stars.ToString(), Sets["6_"]);
         foreach (var (set, look) in WindowSets)
             foreach (char letter in "0123456789+-.%xKMB") Glyph(sheet, font, set + letter, letter.ToString(), look);
     }

@@ -33,7 +33,8 @@ public class PlayerVo : BaseRoleVo
     public string customFace = "";
     public ulong exp;
     public ulong expFull;
-    public ulong fightPoint;
+    /// <summary>One number, whichever name a message or a formula knows it by.</summary>
+    public ulong fightPoint { get => FightPoint; set => FightPoint = value; }
     public byte hasCombine;
     public byte nation;
     public byte sex = 1;

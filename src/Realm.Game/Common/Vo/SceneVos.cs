@@ -21,6 +21,8 @@ public sealed class TrapVo : BaseRoleVo
     public uint TrapId;
     /// <summary>Who placed it; the name plate says so.</summary>
     public string tag = "";
+    /// <summary>Seconds until it shows.</summary>
+    public float delay;
 
     public bool CanCollect { get; set; }
     public SysTrapVo? SysTrapVo => field ??= BaseDataMgr.instance.GetDataById<SysTrapVo>(TrapId);

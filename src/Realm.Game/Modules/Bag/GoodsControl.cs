@@ -48,7 +48,13 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
 
     static void Send(ByteStream request) => AppNet.gameNet?.send(request);
 
-    public void RequestGoodsInfo(byte repos) => Send(Module_5.write_5_1(repos));
+    public void RequestGoodsInfo(byte repos)
+    {
+        // After a new connection nobody answers a tidying that was asked for on the old one.
+        if (repos == GoodsMode.GOODS_REPOS) GetItemView.CanNotOpen = GoodsMode.Instance.isSort = false;
+        Send(Module_5.write_5_1(repos));
+    }
+
 
     public void UseGoods(uint id, string name)
     {

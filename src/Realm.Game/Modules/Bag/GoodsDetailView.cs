@@ -221,7 +221,11 @@ public sealed class GoodsDetailView : BaseView<GoodsDetailView>
     {
         if (cureentGoods is not { } goods) return;
         GoodsView.Instance.currentGoods = goods;
-        GoodsSellView.Instance.OpenView();
+        // There is one of each piece, and no list of prices.
+        if (GoodsConst.IsEquip(goods.goodsId))
+            ConfirmMgr.Instance.ShowOkCancelAlert(StringUtils.Fill(LanguageManager.GetWord("GoodsDetailView_SellEquip"), GoodsConst.GetItemName(goods.goodsId, true)),
+                "OK_CANCEL", () => GoodsSellView.Sell(goods.id, 1));
+        else GoodsSellView.Instance.OpenView();
         CloseView();
     }
 

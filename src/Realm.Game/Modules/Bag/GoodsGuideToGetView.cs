@@ -3,5 +3,6 @@ namespace Realm.Game.Modules.Bag;
 public class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
 {
     /// <summary>Tells where goods are to be had.</summary>
-    public void OpenTheView(uint goodsId, Action? okCallBack = null) { }
+    public void OpenTheView(uint goodsId, Action? okCallBack = null) =>
+        MessageManager.Show(string.Format(LanguageManager.GetWord("GoodsGuideToGetView.more"), GoodsConst.GetItemName(goodsId, false)));
 }

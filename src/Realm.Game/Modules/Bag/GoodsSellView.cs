@@ -11,9 +11,7 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
     [Child("background/item")]          ItemContainer item = null!;
     [Child("background/lblGoodsName")]  UILabel lblGoodsName = null!;
     [Child("background/lblGoodsCount")] UILabel lblGoodsCount = null!;
-    [Child("background/price")]         SceneObject price = null!;
     [Child("background/price/lblPrice")] UILabel lblPrice = null!;
-    [Child("background/total")]         SceneObject total = null!;
     [Child("background/total/lblSellTotal")] UILabel lblSellTotal = null!;
     [Child("sell_count")]               SceneObject sellCount = null!;
     [Child("sell_count/Label")]         UILabel count = null!;
@@ -48,8 +46,6 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
         item.setGoods(goods.goodsId, goods.id);
         item.updateGoodsSprite();
         item.setItemCount(1);
-        // What a merchant gives for equipment he says only when he has seen it.
-        price.Active = total.Active = Kind != null;
         sellCount.Active = goods.count > 1;
         lblPrice.text = Kind?.price.ToString() ?? "";
         currentSellCount = 1;
@@ -76,7 +72,9 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
     void onSellClicked(SceneObject sender)
     {
         if (Goods is not { } goods || currentSellCount == 0 || currentSellCount > goods.count) return;
-        AppNet.gameNet?.send(Module_5.write_5_5(goods.id, (ushort)currentSellCount));
+        Sell(goods.id, (ushort)currentSellCount);
         CloseView();
     }
+
+    public static void Sell(uint id, ushort count) => AppNet.gameNet?.send(Module_5.write_5_5(id, count));
 }

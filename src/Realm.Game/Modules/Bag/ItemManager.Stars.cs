@@ -24,6 +24,7 @@ public sealed partial class ItemManager
     {
         if (item.Find(ItemContainer.IC_STAR) is not { } grid || grid.Get<UIGrid>() is not { } row) return;
         var number = grid.GetOrAdd<UILabel>();
+        (number.pictureFont, number.fontSize) = ("ImgFont", 22);
         bool many = star > MostSingleStars;
         VoUtils.GetGameObjList(row, many ? 1 : star, reposition: !many);
         grid.LocalPosition = many ? new(-33, 28, 0) : new(-32, 33, 0);

@@ -27,6 +27,8 @@ public sealed partial class RoleControl
         me.repu = role.repu;
         Dress(me, role);
         me.skills = role.skills;
+        // Who learns something in the middle of a map can use it at once.
+        AppMap.Instance.me?.ResetSkill();
         me.refineSkills = role.skillRefine;
         me.medal = role.medal;
         me.custom_icon = role.customIcon;
@@ -67,6 +69,8 @@ public sealed partial class RoleControl
         _ = SkillControl.Instance;      // registers its handlers
         PetControl.Instance.requset1();
         RoleMode.Instance.UpdateEquip2PosOpenDic();
+        AppMap.Instance.me?.ResetSkill();       // who learned something in the midst of the world can use it at once
+        MainView.Instance.skillView.SetSkillIcon();
     }
 
     static void Dress(MeVo me, PRoleAttr role)

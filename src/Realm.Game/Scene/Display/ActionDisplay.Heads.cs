@@ -101,6 +101,8 @@ public partial class ActionDisplay
     {
         if (!Accept(headSlot, go, modUrl, repTexture)) return;
         headMaterial = null;
+        // Another head than the one on which the glasses were drawn.
+        if (specailGlassesId == 0) specialGlasses = false;
         AddHead();
         MendTexture(headSlot, textureUrl, call);
     }

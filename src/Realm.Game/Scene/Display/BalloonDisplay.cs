@@ -61,7 +61,8 @@ public class BalloonDisplay : ActionDisplay
         if (!isBreak && me is { HasObject: true } && (GetBox(Position, me.Position) || me.GetDisplay2DBox().IsIntersect(GetDisplay2DBox())))
         {
             isBreak = true;
-            RobberTreasureBattleControl.Instance.SendBreakBalloonInfo(balloonID);
+            // Those of a wedding are caught by its own rules.
+            if (!MapParser.Instance.IsMarryMap) RobberTreasureBattleControl.Instance.SendBreakBalloonInfo(balloonID);
         }
         if (isFly && !FlyOn(me)) Dispose();
         else CheckIsEnd();

@@ -155,7 +155,7 @@ public static partial class DisplayCreater
         display.ChangeFacepiece(0, false);
         display.ChangeGlasses(0, false);
         display.ChangeHair(MeVo.instance.HairId, false);
-        display.ChangeWeapon(MeVo.instance.WeaponId, false, false);
+        display.ChangeWeapon(RoleMode.Instance.GetWeaponId(), false, false);
     }
 
     // Companions

@@ -164,7 +164,7 @@ public sealed class HeadInfoItemManager
     /// <summary>Gold picked up piece by piece makes one growing number.</summary>
     void AddGold(HeadInfoItemVO text, HeadInfoItem shown)
     {
-        if (!ulong.TryParse(text.baseVal.AsSpan(1), out ulong more) || !ulong.TryParse(shown.baseVal.AsSpan(1), out ulong before)) return;
+        if (!ulong.TryParse(text.baseVal.AsSpan().TrimStart('+'), out ulong more) || !ulong.TryParse(shown.baseVal.AsSpan().TrimStart('+'), out ulong before)) return;
         text.baseVal = $"+{before + more}";
         text.value = text.prefix + ConvertToColorStr(text.baseVal, text.colorPrefix!);
         shown.Dispose();

@@ -53,7 +53,8 @@ public struct HeadVo
         this.hairId = hairId;
         if (Piece(fashionId) is { hair: not 0 and not HIDE_VALUE } fashion) (hairModel, hairSkin) = (fashion.hair, fashion.hair_print);
         else if (Piece(hairId) is { } hair) (hairModel, hairSkin) = (hair.model, hair.print);
-        else
+        // Hair that the wardrobe does not know changes nothing; nobody stays bald for it.
+        else if (hairId == 0 || hairModel == 0)
         {
             SetHairStyle(0, job, sex);
             SetHairSkin(0, job, sex);

@@ -28,6 +28,8 @@ public class JumpHelper(ActionDisplay display)
 
     float vy, vx, t;
     Vector3 start;
+    /// <summary>The height of the ground that the actor left.</summary>
+    float ground;
     /// <summary>Where an aimed flight ends, with the time at which it does.</summary>
     Vector3 point;
     int state;
@@ -77,7 +79,7 @@ public class JumpHelper(ActionDisplay display)
         ActState = JUMP;
         CanCombJump = true;
         (jumpCount, jumpAddTime) = (1, 1);
-        (this.start, this.vy, this.vx) = (start, vy, vx);
+        (this.start, this.vy, this.vx, ground) = (start, vy, vx, start.Y);
         t = vy > 0 ? -JUMP_UP_SKILLING : -JUMP_DOWN_SKILLING;
         CanUpdateYSpeed = true;
         needSynJump = MustReport;
@@ -237,7 +239,26 @@ public class JumpHelper(ActionDisplay display)
         // Who drops leaves the own tile first.
         if (vy <= 0 && MapParser.Instance.IsSameTile(x, y, start.X, start.Y)) return;
         if (!VectorUtils.CheckGround(from.X, from.Y, x, y, out int tx, out int ty)) return;
+        int row = FrontRow(tx, ty);
+        if (row == ty) display.SetTilePos(tx, ty);
+        else
+        {
+            // Whoever comes back to the own row is as far in front as before.
+            float floor = row == TileConstant.ToTile(ground) ? ground : TileConstant.ToPiexls(row);
+            if (y > floor) return;
+            display.SetPos(TileConstant.ToTile(x) == tx ? x : TileConstant.ToPiexls(tx), floor);
+        }
         ActState = FALL_DOWN;
-        display.SetTilePos(tx, ty);
+    }
+
+    /// <summary>
+    /// Ground is deep: its rows lie one behind the other, and a flight passes before all of them. It ends on the one nearest to where
+    /// it began, not on the first that it crosses.
+    /// </summary>
+    int FrontRow(int tx, int ty)
+    {
+        int own = TileConstant.ToTile(ground);
+        while (ty > own && MapParser.Instance.IsGroundTile(tx, ty - 1)) ty--;
+        return ty;
     }
 }

@@ -9,7 +9,6 @@ public partial class MeDisplay
     const int HighestLevelWithoutAutoFight = 7;
     const int SafeTile = 8;
     const string DeathSound = "1006";
-    const int FailedSpeech = 21;
 
     bool isInSafeTile;
     double runStarTime = -1;

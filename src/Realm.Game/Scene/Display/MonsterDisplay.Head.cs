@@ -165,6 +165,12 @@ public partial class MonsterDisplay
 
     int shownLifeTime = -1;
 
+    /// <summary>The next one of its kind may live for ever.</summary>
+    void HideLifeTime()
+    {
+        if (GoLifeTime.Alive()) GoLifeTime.SetActive_EX(false);
+    }
+
     public void InitDigTime() { }
 
     /// <summary>The plate of a miner; other players' can be plundered.</summary>

@@ -10,6 +10,7 @@ public partial class MonsterDisplay : ActionDisplay
 {
     const float RemoveAfter = 1.3f;
     const uint ChaseBuff = 1026;
+    const int CreatureModel = 1;
     const byte DIE_TYPE_KILLED = 1, DIE_TYPE_OVER = 2;
 
     bool _isTransparent;
@@ -231,6 +232,8 @@ public partial class MonsterDisplay : ActionDisplay
     public override void DeathCallBack(int type)
     {
         if (Monster is not { CurHp: 0 }) return;
+        // Creatures burst: nothing is left of them but a speck. People lie where they fell.
+        if (SysMonsterVo is { model_url: CreatureModel }) body?.Active = false;
         int mine = life;
         MapControl.Instance.PlayMonsterDeadStory((int)(SysMonsterVo?.id ?? 0), () =>
         {
@@ -304,6 +307,11 @@ public partial class MonsterDisplay : ActionDisplay
         life++;
         IsDetroyed = false;
         isTransparent = false;
+        // The cache woke everything below the body, and made it opaque.
+        isAlpha = false;
+        (LastTx, LastTy) = (0, 0);
+        if (sightEffect.Alive()) sightEffect.Active = _sightVisible;
+        if (zhuiJiEffect.Alive()) zhuiJiEffect.Active = _zhuijiVisible;
         SetVisible(true);
         base.Reset(vo);
         SetNicknameVisible(false);
@@ -325,7 +333,9 @@ public partial class MonsterDisplay : ActionDisplay
         IsUsing = false;
         CrossBossCfg = null;
         RemoveAllBuff();
+        RemoveMonsterWord();
         SetNicknameVisible(false);
+        HideLifeTime();
         SetZhuiJiEffectVisible(false);
         SetSightRangeEffectVisible(false);
         AppMap.Instance.remove(this);

@@ -119,7 +119,7 @@ public partial class RoleDisplay
     public void HideInfo(bool b)
     {
         if (GoName.Alive()) GoName.SetActive_EX(b);
-        if (GoTitle.Alive()) GoTitle.SetActive_EX(b && titleList is { Count: > 0 });
+        if (GoTitle.Alive()) GoTitle.SetActive_EX(b && titleList is { Count: > 0 } && !screenTitleState);
     }
 
     // Titles

@@ -65,7 +65,7 @@ public class TrapDisplay : ActionDisplay
         effectVo = new Effect
         {
             URL = UrlUtils.GetMainEffectUrl(row.res.ToString()), NeedCache = true, AutoDestroy = true,
-            CreatedCallback = EffectCreateCallback, DelayTime = row.delay / 1000f,
+            CreatedCallback = EffectCreateCallback, DelayTime = TrapVo.delay + row.delay / 1000f,
         };
         EffectMgr.Instance.CreateEffect(effectVo, false, Priority);
     }

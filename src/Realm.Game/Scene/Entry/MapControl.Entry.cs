@@ -165,6 +165,7 @@ public partial class MapControl
         TestLog("3");
         pickList.Clear();
         dropDic.Clear();
+        entered.Clear();
         MapMode.Instance.waitMonList.Clear();
 
         parser.LoadMap(mapId, phase, MapCallback);

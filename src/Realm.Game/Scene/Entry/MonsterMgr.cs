@@ -172,7 +172,7 @@ public sealed partial class MonsterMgr : BaseMode<MonsterMgr>
                 display.Dispose();
                 return;
             }
-            if (!MapMode.InStory && map.type != MapTypeConst.CITY_MAP) CanSetAi = true;
+            if (!MapMode.InStory && !BattleView.Instance.IsOpened && map.type != MapTypeConst.CITY_MAP) CanSetAi = true;
         }
         if (display is MonsterDisplay { IsCallMonster: true, Monster: { } monster } called) called.UseSkillForce(monster.callType.bornSkill);
     }

@@ -4,6 +4,8 @@ namespace Realm.Game.Scene.Entry;
 public sealed class TrapSpawnMgr
 {
     const int MAX_TRAP_NUM = 15;
+    /// <summary>They come one after the other.</summary>
+    const float Apart = 0.1f;
 
     public static readonly TrapSpawnMgr instance = new();
 
@@ -42,7 +44,7 @@ public sealed class TrapSpawnMgr
         {
             uint trap = (uint)_TrapIds[MathUtils.RandomByWeights(_TrapWeights)];
             int at = Platform.Random.Next(free.Count);
-            DisplayCreater.CreateTrap(new TrapVo { Id = trap, TrapId = trap, X = free[at].X, Y = free[at].Y }, true, null, false);
+            DisplayCreater.CreateTrap(new TrapVo { Id = trap, TrapId = trap, X = free[at].X, Y = free[at].Y, delay = i * Apart }, true, null, false);
             free.RemoveAt(at);
         }
         _nextSpawnTime = Platform.Clocks.Game + _spawnInternal;

@@ -6,19 +6,14 @@ using Realm.Engine.Ui;
 using Realm.Game.Combat.Visual;
 using Realm.Game.Resources;
 
-namespace Realm.Samples;
+namespace Realm;
 
 /// <summary>Every effect of the world beside its name, played again and again as in a fight.</summary>
-sealed class SampleEffects : Sample
-{
-    public override int FramesToSettle => 113;
-
-    public override void Open() => new SceneObject("effects").Add<EffectWall>();
-}
-
-/// <summary>Lets the effect manager play them all, one row after the other.</summary>
 sealed class EffectWall : Component
 {
+    /// <summary>Logic frames until a picture shows them well.</summary>
+    public const int FramesToSettle = 113;
+
     const int Columns = 9;
     const float Size = 9, Every = 0.9f;
 

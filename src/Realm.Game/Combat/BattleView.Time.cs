@@ -1,0 +1,81 @@
+namespace Realm.Game.Combat;
+
+// How long a map still lasts: at the top all the time, and large in the middle when it comes to an end.
+public sealed partial class BattleView
+{
+    const uint NoLimit = 999999;
+
+    [Child("countDownTime/labCountDown")] UILabel lab_countTime = null!;
+    [Child("MiddleTop/countDownView")] SceneObject coutDownObj = null!;
+    [Child("MiddleTop/countDownView/countDown")] UILabel lab_CountDown = null!;
+
+    int _leftSecond, leftTimer;
+    double fubentime;
+    bool countsHundredths;
+
+    static int Left => MapMode.EndTimestamp - ServerTime.Instance.Timestamp;
+    public int GetLeftTime() => _leftSecond;
+    public int GetDugeonTime() => (int)MapMode.expire;
+
+    void InitTime() => HideCountdowns();
+
+    void HideCountdowns()
+    {
+        if (lab_countTime == null) return;
+        lab_countTime.Owner.Active = false;
+        coutDownObj.Active = false;
+    }
+
+    public void UpdateLeftTimeHandler(object sender, int code)
+    {
+        if (code == MapMode.EVENT_CODE_STOP_LEFTTIME) StopLeftTime();
+        else if (code == MapMode.EVENT_CODE_UPDATE_LEFTTIME) UpdateLeftTime();
+    }
+
+    public void StopLeftTime()
+    {
+        Platform.Timers.Cancel(leftTimer);
+        countsHundredths = false;
+    }
+
+    public void UpdateLeftTime()
+    {
+        if (!IsOpened || timeBarView is not { } bar || gameObject is not { } panel) return;
+        StopLeftTime();
+        var map = MapParser.Instance;
+        bool never = map.MapVo?.type == MapTypeConst.SPECIAL_MAP && !map.Is3_10 || map.IsPUBGMap || map.IsZazeDoorBoss || map.isHangUpOnline
+            || map.isSecondChangeJobFightMap || map.IsCrossBoss || map.IsCrossCity || map.IsAdamTempleMap || map.IsCrossTeamDuel || map.Is3_10
+            || map.IsMySteriousPlacesMap || map.IsHeroExpedition || map.IsConvoyMap || map.Is2_42 && GuildSecretAreaNewMode.Instance.ShowChallengeAdventure;
+        bool hidden = map.IsCrystal || map.MapId is 60008 or 60009 or 60020 || map.IsStarCraftMap || map.IsDungeonTeamMap || map.IsVoidInvasion || map.isMaterialCopy
+            || map.IsBossMap || map.IsWildBossMap || map.isRobberTreasure || map.IsHangUp || map.IsWildLeaderMap || map.IsCampWarMap || MapMode.expire == NoLimit;
+        countsHundredths = map.isClimbTower || map.isLimitTimeChallenge;
+        bar.setEnble(!never);
+        bar.SetActive(!never && !hidden && !countsHundredths && Left > 0);
+        fubentime = Left + Platform.Clocks.Game;
+        SetLeftTimeValue();
+        // Without time there is nothing to count.
+        if (Left > 0) leftTimer = Platform.Timers.Repeat(1, 1, Left, SetLeftTimeValue, panel.Scope);
+    }
+
+    void SetLeftTimeValue()
+    {
+        _leftSecond = Left;
+        timeBarView!.update(_leftSecond);
+        bool last = MapParser.Instance.MapVo?.countdown_show is [1, > 0 and var from, ..] && _leftSecond >= 1 && _leftSecond <= from;
+        if (coutDownObj.Active != last) coutDownObj.Active = last;
+        if (last) lab_CountDown.text = LanguageManager.GetWord("BattleView_3700") + TimeUtil.GetTimeMmss(_leftSecond);
+    }
+
+    public override void Update()
+    {
+        if (!countsHundredths) return;
+        double left = fubentime - Platform.Clocks.Game;
+        if (lab_countTime.Owner.Active != left > 0) lab_countTime.Owner.Active = left > 0;
+        if (left <= 0) countsHundredths = false;
+        else
+        {
+            string text = $"{(int)left}:{(int)(left * 100) % 100:00}";
+            lab_countTime.text = left > 10 ? ColorConst.Color2Text(text) : ColorConst.Red1Text(text);
+        }
+    }
+}
