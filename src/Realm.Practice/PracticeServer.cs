@@ -42,7 +42,7 @@ public sealed class PracticeServer : IDisposable
         }
         thread = new Thread(Live) { Name = "practice world", IsBackground = true };
         thread.Start();
-        accepting = Accept();
+        accepting = Task.Run(Accept);
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;

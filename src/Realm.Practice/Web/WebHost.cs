@@ -26,7 +26,7 @@ sealed class WebHost : IDisposable
         this.answer = answer;
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
-        accepting = Accept();
+        accepting = Task.Run(Accept);
     }
 
     public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;

@@ -11,6 +11,13 @@ static class GameData
     {
         Platform.Start();
         Platform.Random = new Random(1);
+        Clear();
+    }
+
+    /// <summary>The same on a stage that the test has made.</summary>
+    public static void Clear()
+    {
+        Features.Forget();
         BaseDataMgr.instance.init(TableList.All.ToDictionary(table => table.Name, _ => new Dictionary<uint, object>()));
         FeatureLinks.Reset();
         MeVo.ClearInstance();

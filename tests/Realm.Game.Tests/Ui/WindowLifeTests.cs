@@ -1,5 +1,6 @@
 using Realm.Engine.Ui;
 using Realm.Game.Resources;
+using Realm.Game.Tests.Common;
 using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.Ui;
@@ -163,6 +164,9 @@ public sealed class WindowLifeTests : WindowTest
     [Fact]
     public void Every_window_opens_and_closes()
     {
+        // One of them only opens to show what was won.
+        GameData.Add(1, new SysItemVo());
+        CommonNewItemsAlertView.Instance.addOneGoods(1, 1, 0, false, false);
         var faults = new List<string>();
         foreach (var view in WindowStage.All().Where(view => view.GetType().Assembly == typeof(IView).Assembly))
         {

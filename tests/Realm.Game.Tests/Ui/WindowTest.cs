@@ -21,7 +21,7 @@ public abstract class WindowTest : IDisposable
     {
         Platform.Start(speaker: Loud, folders: new Folders(PackageFiles.FindInstall(), Path.Combine(Path.GetTempPath(), $"realm-windows-{Environment.ProcessId}")));
         Platform.Workers.Inline = true;
-        GameData.LoadTexts();
+        GameData.Clear();
         Layouts.Word = LanguageManager.GetWord;
         MapMode.Instance.IsChangingScene = false;
         var stage = WindowStage.Build(UIRoot.Template().Clone());
@@ -41,8 +41,6 @@ public abstract class WindowTest : IDisposable
     {
         Log.Written -= Note;
         Platform.Stop();
-        // Closed windows are kept, and with them what these wrote down.
-        foreach (var view in (IView[])[KeptView.Instance, OtherView.Instance, PassingView.Instance, FullView.Instance, TopView.Instance, LostView.Instance]) view.Clear();
         GC.SuppressFinalize(this);
     }
 

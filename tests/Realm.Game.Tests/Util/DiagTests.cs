@@ -1,4 +1,5 @@
-using System.Net;
+using System.Web;
+using Realm.Engine.Resources;
 using Realm.Game.Common.Diag;
 using Realm.Game.Tests.Common;
 
@@ -18,6 +19,7 @@ public sealed class DiagTests : IDisposable
     {
         Log.Written -= QVLog.CaptureLog;
         GameConfig.NoUploadError = false;
+        WebRequest.Stand = null;
         Platform.Start();
         Directory.Delete(folder, recursive: true);
     }
@@ -81,44 +83,29 @@ public sealed class DiagTests : IDisposable
     [Fact]
     public void Waiting_errors_are_sent_together_every_ten_seconds()
     {
-        using var service = new HttpListener();
-        int port = FreePort();
-        service.Prefixes.Add($"http://127.0.0.1:{port}/");
-        service.Start();
-        string before = GameConst.STATIS_HTTP_BASE;
-        GameConst.STATIS_HTTP_BASE = $"http://127.0.0.1:{port}";
-        try
+        List<Uri> asked = [];
+        WebRequest.Stand = (address, _) =>
         {
-            MyDebug.LogError("first");
-            QVLog.UploadLog();
-            Assert.Single(QVLog.Waiting);
-            Platform.Frame(10);
-            MyDebug.LogError("second & last");
-            QVLog.UploadLog();
-            Assert.Empty(QVLog.Waiting);
+            asked.Add(new(address));
+            return (200, []);
+        };
+        MyDebug.LogError("first");
+        QVLog.UploadLog();
+        Assert.Single(QVLog.Waiting);
+        Platform.Frame(10);
+        MyDebug.LogError("second & last");
+        QVLog.UploadLog();
+        Assert.Empty(QVLog.Waiting);
 
-            var request = service.GetContext();
-            var query = request.Request.QueryString;
-            Assert.Equal(("/client_error_msg", "set", "20000001"), (request.Request.Url!.AbsolutePath, query["cmd"], query["role_id"]));
-            Assert.Equal(["cmd", "server_id", "role_id", "platform", "os", "device", "msg"], query.AllKeys);
-            Assert.Matches(@"(?s)^\nTime:.*first \n.*\nTime:.*second & last \n.*\n\n$", query["msg"]);
-            request.Response.Close();
+        var request = Assert.Single(asked);
+        var query = HttpUtility.ParseQueryString(request.Query);
+        Assert.Equal(("/client_error_msg", "set", "20000001"), (request.AbsolutePath, query["cmd"], query["role_id"]));
+        Assert.Equal(["cmd", "server_id", "role_id", "platform", "os", "device", "msg"], query.AllKeys);
+        Assert.Matches(@"(?s)^\nTime:.*first \n.*\nTime:.*second & last \n.*\n\n$", query["msg"]);
 
-            MyDebug.LogError("third");
-            Platform.Frame(3);
-            QVLog.UploadLog();
-            Assert.Single(QVLog.Waiting);
-        }
-        finally
-        {
-            GameConst.STATIS_HTTP_BASE = before;
-        }
-    }
-
-    static int FreePort()
-    {
-        using var probe = new System.Net.Sockets.TcpListener(IPAddress.Loopback, 0);
-        probe.Start();
-        return ((IPEndPoint)probe.LocalEndpoint).Port;
+        MyDebug.LogError("third");
+        Platform.Frame(3);
+        QVLog.UploadLog();
+        Assert.Single(QVLog.Waiting);
     }
 }

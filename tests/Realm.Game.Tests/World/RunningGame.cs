@@ -76,12 +76,7 @@ static class RunningGame
         AppStart.debug = 0;
         ClientUpdate2.FileServer = "http://practice";
         // Features that other tests have made listen to a root of theirs.
-        Main.ClearControl();
-        Main.ClearMode();
-        AppNet.main = new();
-        // The last one may still have a loss to tell, and whoever hears it would reconnect in the middle of a test.
-        AppNet.gameNet = NetFactory.newSocket();
-        LoginControl.Instance.ReNet();
+        Features.Forget();
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;

@@ -17,8 +17,8 @@ public abstract class WorldTest : IDisposable
 
     protected WorldTest()
     {
-        Log.Written += Hear;
         Server = RunningGame.Restart();
+        Log.Written += Hear;
     }
 
     /// <summary>The practice world, as the game sees it.</summary>
@@ -104,7 +104,8 @@ public abstract class WorldTest : IDisposable
         Log.Written -= Hear;
         RunningGame.Rest();
         GC.SuppressFinalize(this);
-        Assert.DoesNotContain(errors, error => !Expected.Exists(error.Contains));
+        string surprises = string.Join('\n', errors.Where(error => !Expected.Exists(error.Contains)));
+        Assert.True(surprises.Length == 0, surprises);
     }
 
     /// <summary>Signs in and waits until the player stands on its first map.</summary>
