@@ -2,6 +2,8 @@ namespace Realm.Game.Modules.Dungeons;
 
 public class CopyControl : BaseControl<CopyControl>
 {
+    const uint ToCity = 3;
+
     public override void NetListener()
     {
         AppNet.main.addCMD(CMD.CMD_8_6, Fun_8_6);
@@ -32,5 +34,7 @@ public class CopyControl : BaseControl<CopyControl>
         MapElemsMgr.Instance.DoBarriersLogic();
     }
 
-    public void OpenCopyFailView(int reason, int reviveCount) { }
+    /// <summary>The dungeon is lost: the player is told, and goes back to the city.</summary>
+    public void OpenCopyFailView(int reason, int reviveCount) => ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("CopyControl.Lost"), "COPY_FAIL",
+        static () => RoleMode.Instance.ReLife(ToCity), LanguageManager.GetWord("CopyControl.Leave"));
 }
