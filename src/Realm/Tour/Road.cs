@@ -234,8 +234,11 @@ sealed class Road(Action<string> reached, Action<string> world)
         world("exp 200000");
         world("go 10003 205 10");
         Arrive(Wood);
-        Require(Ready(1) != null, "a skill that was learned cannot be used");
         reached("in the wood");
+        Screen.Tap(Ready(1) ?? throw new RoadException("a skill that was learned cannot be used"));
+        Wait(10);
+        Require(Ready(1) == null, "the skill was not used");
+        reached("used a skill");
         GoTo(Hollow);
         reached("in the dungeon");
         Screen.Tap("topright/container/btn_exit");
