@@ -34,6 +34,8 @@ public sealed partial class MainView
             var gain = GetItemQueue(itemQueue);
             ShowItem(gain[0], gain[1], true, gain.Length > 2 ? gain[2] : 0, gain.Length > 3 ? gain[3] : 0);
         }
+        // They belong to weddings.
+        barrageQueue.Clear();
         if (skillQueue.TryDequeue(out string? skill)) ShowSkillName(skill);
         while (skillQueue.Count > Most) skillQueue.Dequeue();
         while (goodsQueue.Count > Most) goodsQueue.Dequeue();

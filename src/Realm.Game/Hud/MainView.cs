@@ -30,7 +30,7 @@ public sealed partial class MainView : BaseView<MainView>
     public SmallMap smallMap { get; } = new();
     public SceneObject? RewardItems, RewardItemsMode;
     public ulong minExpShow;
-    bool isCommonVisible = true;
+    bool isCommonVisible = true, isBattleChecked;
     double timer;
 
     // ---- set-up
@@ -98,6 +98,10 @@ public sealed partial class MainView : BaseView<MainView>
         skillView.HandleAfterOpenView();
         MainBottomRightView.Instance.OpenView();
         RoleMode.AllowControlSelf = true;
+        if (isBattleChecked) return;
+        // Who signs in on a map of a fight is there before this layout, and with it the panel of the fight.
+        isBattleChecked = true;
+        MapControl.Instance.CheckBattleView();
     }
 
     public override void HandleBeforeCloseView()

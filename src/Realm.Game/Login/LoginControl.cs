@@ -110,12 +110,15 @@ public partial class LoginControl : BaseControl<LoginControl>
 
     public void ResetHeartBeatState() => lastDelayTime = lastReceiveTime = lastSendTime = 0;
 
-    /// <summary>Whether the server has been silent for too long. Loading a map takes as long as it takes.</summary>
+    /// <summary>
+    /// Whether the server has been silent for too long. Loading a map takes as long as it takes; waiting for the server's word about one
+    /// does not, or a lost connection would leave the world frozen.
+    /// </summary>
     public bool CheckTimeOut()
     {
         if (maxdelay == 0) maxdelay = MAX_DELAY_CONST;
         if (AppNet.gameNet is not { } net) return false;
-        if (MapMode.Instance.IsChangingScene) net.ResetLastReceiveDataTime();
+        if (MapMode.Instance.IsChangingScene && MapControl.Instance.IsLoadingMap) net.ResetLastReceiveDataTime();
         if ((float)Platform.Clocks.Game - net.GetLastReceiveDataTime() <= maxdelay) return false;
         MyDebug.LogError("心跳超时信息");
         return true;

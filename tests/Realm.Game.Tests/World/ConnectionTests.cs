@@ -1,4 +1,5 @@
 using Realm.Game.Login;
+using Realm.Game.Scene.Entry;
 
 namespace Realm.Game.Tests.World;
 
@@ -85,6 +86,17 @@ public sealed class ConnectionTests : WorldTest
         Assert.Equal(LanguageManager.GetWord(text), Question);
         Seconds(8);
         Assert.Empty(Server.World.Sessions);
+    }
+
+    [Fact]
+    public void A_server_that_falls_silent_while_the_map_changes_leaves_no_frozen_world()
+    {
+        Arrive();
+        MemoryLink.Silent = true;
+        MapMode.Instance.ApplySceneInfo();
+        Until(() => !AppNet.main.connected, "the silence is noticed", frames: 12 * 30);
+        MemoryLink.Silent = false;
+        Until(() => AppNet.main.connected && !MapMode.Instance.IsChangingScene, "the player stands again", frames: 900);
     }
 
     [Fact]

@@ -16,6 +16,9 @@ public partial class MapControl
     /// <summary>The server waits to hear that the map is loaded.</summary>
     bool needCallLoadMapOk;
 
+    /// <summary>From the server's word about a map until it stands.</summary>
+    public bool IsLoadingMap => needCallLoadMapOk;
+
     /// <summary>The scene's camera; none before the first map.</summary>
     public MyCamera? MyCamera { get; private set; }
 
@@ -183,7 +186,7 @@ public partial class MapControl
     /// <summary>The map cannot be shown. The player hears it and can ask for it again.</summary>
     public void LoadFailed()
     {
-        MapMode.Instance.IsChangingScene = false;
+        MapMode.Instance.IsChangingScene = needCallLoadMapOk = false;
         string text = LanguageManager.GetWord("MapParser_300");
         StartLoadingView.Instance.SetLoadText(text);
         ConfirmMgr.Instance.ShowOkAlert(text, "MAP_RETRY", MapMode.Instance.ApplySceneInfo);

@@ -148,7 +148,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     {
         Fill(go.Find("grid_")!, temp_name, monsterPosList.Count, (entry, i) => ShowEntry(entry, (int)monsterPosList[i].id, Title(i), OnMonsterItemBtnClick));
         Fill(names, names.Child(0)!, monsterPosList.Count, (mark, i) =>
-            ShowMark(mark, (int)monsterPosList[i].id, Record(i)?.name ?? "", Place(monsterPosList[i]), $"{(Record(i)?.icon ?? 0) * 10}"));
+            ShowMark(mark, (int)monsterPosList[i].id, Record(i)?.name ?? "", Place(monsterPosList[i]), $"{Record(i)?.icon}"));
         go.Find("grid_")!.Get<UIGrid>()!.Reposition();
 
         SysMonsterVo? Record(int i) => BaseDataMgr.instance.getSysMonsterVo(monsterPosList[i].id);
