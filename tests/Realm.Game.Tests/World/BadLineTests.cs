@@ -89,7 +89,9 @@ public sealed class BadLineTests : WorldTest
 
             var second = RunningGame.Replace(kept);
             AnswerOk();
-            Until(() => second.World.Sessions.Count == 1 && Stands(Field), "the player is back in the field", 900);
+            // Until then the field of before stands, with monsters that nobody knows any more.
+            Until(() => second.Heard().Exists(line => line.StartsWith("request 4/3")), "the field is entered again", 900);
+            Until(() => second.World.Sessions.Count == 1 && Stands(Field) && AppMap.Instance.monsterList.Count > 3, "the player is back in the field", 900);
             Assert.Equal(before, (Me.Id, Me.Name, Me.Level, Me.exp, Me.gold));
             Beat(AppMap.Instance.monsterList.First(monster => monster.CurHp > 0));
             Until(() => Me.exp != before.exp, "and fights on", 300);
