@@ -34,7 +34,9 @@ public partial class RoleCreateView
     [Child(Sculpt + "go_sculptSelecter/list/sv_sculptSelecter/grid_sculptSelecter")] UIGrid grid_sculptSelecter = null!;
     [Child(Sculpt + "go_sculptHeadInfo/sp_sculptHeadIcon")] UISprite sp_sculptHeadIcon = null!;
 
-    public int job = 1, sex = 1, defaultJob, defaultSex;
+    public int job = 1, sex = 1;
+    /// <summary>What new roles begin with; 0 = not drawn yet.</summary>
+    public static int defaultJob, defaultSex;
     public UIToggle? current;
     public RoleDisplay? model;
     public EffectControler? selectEffect;

@@ -36,11 +36,16 @@ public class SelectServerMode : BaseMode<SelectServerMode>
     /// <summary>The account's roles are known.</summary>
     public bool GetLoginServerInfo { get; private set; }
 
-    /// <summary>Forgets the servers, and the account's roles with them: they are asked for again.</summary>
     public void ClearData()
     {
-        GetLoginServerInfo = false;
+        ForgetRoles();
         serverList.Clear();
+    }
+
+    /// <summary>The account's roles are asked for again.</summary>
+    public void ForgetRoles()
+    {
+        GetLoginServerInfo = false;
         loginServerRoleList = null;
         loginServerList = null;
     }

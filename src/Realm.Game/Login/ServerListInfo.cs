@@ -40,6 +40,8 @@ public class ServerListInfo : Component
         var specs = LoginMode.Instance.areaId is { Length: > 0 } areas ? areas.Split(',') : [""];
         var answers = new List<(string Spec, int Area, XElement List)>();
         bool success = false;
+        // They may well come before the list does, and then find their servers in it.
+        SelectServerMode.Instance.ForgetRoles();
         string url = baseUrl ?? "";
         foreach (string spec in specs)
         {
@@ -70,7 +72,7 @@ public class ServerListInfo : Component
 
     static void Show(List<(string Spec, int Area, XElement List)> answers)
     {
-        SelectServerMode.Instance.ClearData();
+        SelectServerMode.Instance.serverList.Clear();
         TabNames.Clear();
         for (int i = 0; i < answers.Count; i++)
         {

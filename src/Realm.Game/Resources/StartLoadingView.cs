@@ -131,7 +131,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
     public void SetProgress(float speed, int maxValue, bool imediately = false)
     {
         (this.speed, maxIndex, wholeLoad) = (speed, maxValue, false);
-        if (imediately) Update();
+        if (imediately) Advance();
     }
 
     /// <summary>Lets the bar follow the loads.</summary>
@@ -151,6 +151,11 @@ public class StartLoadingView : BaseView<StartLoadingView>
     {
         // However fast the frames follow each other, the bar keeps its speed.
         if (Platform.Clocks.Real - lastStep < StepSeconds && Platform.Clocks.Real > lastStep) return;
+        Advance();
+    }
+
+    void Advance()
+    {
         lastStep = Platform.Clocks.Real;
         if (index < maxIndex) index += speed;
         float value = index / 100, loaded = getProgress();

@@ -16,8 +16,14 @@ public partial class BaseView<T>
                 return;
             }
             IsOpened = true;
-            if (mParentObject != null || gameObject == null) LoadView();
-            else OpenViewHelp();
+            if (gameObject == null) LoadView();
+            else
+            {
+                // It stays the same window, wherever it stands.
+                if (mParentObject.Alive() && gameObject.Parent != mParentObject) gameObject.SetParent(mParentObject, keepWorldPlace: false);
+                OpenViewHelp();
+                if (mParentObject.Alive()) LoadedCallBackFunc?.Invoke();
+            }
             if (ExperienceView.Instance.IsOpened) IsShowMoney = ExperienceMode.Instance.OpenTheViewIsHideExperView(panelID);
         }
         StatisLog.OpenView(this);
@@ -60,8 +66,6 @@ public partial class BaseView<T>
             return;
         }
         var parent = mParentObject.Alive() ? mParentObject : ViewTree.Of(viewType);
-        // A window that was moved under another parent starts anew there.
-        if (gameObject is { } old) old.Destroy();
         gameObject = layout.Clone(parent);
         gameObject?.Active = FirstOpen;
         if (!FirstOpen) return;
@@ -78,12 +82,15 @@ public partial class BaseView<T>
         openState = true;
         RegisterUpdateHandler();
         HandleAfterOpenView();
+        // It found nothing to show and is gone: nothing may follow it.
+        if (!window.Alive()) return;
         ViewMode.Instance.DataUpdateWithParam(ViewMode.OPENVIEW, this);
         CheckFirstOpenGuide();
         if (IsAdaptive) SelfAdaptive();
         if (IsShowMoney) MoneyView.Instance.OpenView(this, MoneyViewChangePosition ? gameObject : null);
         if (IsHideMainView) GuildChatView.Instance.OpenView();
-        if (isShowTween == ShowTweenType.NONE || GuideModel.Instance.IsInButtonGuide) OpenTweenFinished();
+        // One that has closed meanwhile does not move, and nobody would take the mask away.
+        if (isShowTween == ShowTweenType.NONE || GuideModel.Instance.IsInButtonGuide || !IsOpened) OpenTweenFinished();
         else OpenWithTween(window);
     }
 
@@ -125,7 +132,8 @@ public partial class BaseView<T>
             isOnLoad = false;
         }
         guideButton = null;
-        IsOpened = false;
+        // Whoever waited for the end may have opened it again.
+        IsOpened = openState;
     }
 
     void CloseViewHelp()

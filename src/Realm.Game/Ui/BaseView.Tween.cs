@@ -12,9 +12,15 @@ public partial class BaseView<T>
         AddOpenTween();
         // Taps must not reach what is still moving.
         TopMaskView.Instance.OpenView(window);
-        if (showTween == null) return;
+        if (showTween == null)
+        {
+            OpenTweenDone();
+            return;
+        }
         showTween.onFinished.AddOnce(OpenTweenDone);
         showTween.PlayForward();
+        // A layout without anything to play has come at once.
+        if (showTween.mTweens.Count == 0) showTween.onFinished.Run("opening");
     }
 
     void OpenTweenDone()

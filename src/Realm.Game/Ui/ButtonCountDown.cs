@@ -14,5 +14,6 @@ public class ButtonCountDown : CountingButton
         delayNum = (uint)Math.Max(0, delay);
     }
 
+    private protected override bool EndsWithoutCount => true;
     private protected override void Ended() => onClick?.Invoke(Owner);
 }

@@ -33,6 +33,8 @@ public class ConfirmView
     [Child("")] UIPanel panel;
 
     SceneObject? view;
+    /// <summary>The question was taken back before there was a dialog.</summary>
+    bool isWithdrawn;
     bool isLoading;
     string cmd = "", tips = "", txtOk = "", txtCancel = "";
     ClickCallback? okClickedCallback, cancelClickedCallback;
@@ -48,7 +50,7 @@ public class ConfirmView
     public string Cmd => cmd;
     /// <summary>The number of the question; whoever asked can tell whether it is still the one that is shown.</summary>
     public int Question { get; private set; }
-    public bool IsAsking => isLoading || visible;
+    public bool IsAsking => isLoading && !isWithdrawn || visible;
     /// <summary>Runs when the time of a question is over.</summary>
     public ClosedCallback? ViewClosedCallback { get; set; }
 
@@ -120,6 +122,7 @@ public class ConfirmView
 
     public virtual void OpenView()
     {
+        isWithdrawn = false;
         if (view.Alive())
         {
             RemoveDelay();
@@ -145,7 +148,7 @@ public class ConfirmView
     {
         // The next question tries again; the log has said what is missing.
         isLoading = false;
-        if (layout != null && !view.Alive()) CreateView(layout);
+        if (layout != null && !view.Alive() && !isWithdrawn) CreateView(layout);
     }
 
     public virtual void CreateView(SceneObject layout)
@@ -208,9 +211,7 @@ public class ConfirmView
         downTime--;
         labTips.text = tips + string.Format(LanguageManager.GetWord("ConfirmView_400"), downTime);
         if (downTime > 0) return;
-        StopTimers();
-        ViewClosedCallback?.Invoke();
-        CloseView();
+        EndWith(() => ViewClosedCallback?.Invoke());
     }
 
     void CountDown()
@@ -218,9 +219,16 @@ public class ConfirmView
         countDown--;
         btnOk.text = txtOk + string.Format(LanguageManager.GetWord("ConfirmView_500"), countDown);
         if (countDown > 0) return;
+        EndWith(RunOk);
+    }
+
+    /// <summary>What follows may ask the next question: that one stays.</summary>
+    void EndWith(Action call)
+    {
         StopTimers();
-        okClickedCallback?.Invoke();
-        CloseView();
+        int asked = Question;
+        call();
+        if (asked == Question) CloseView();
     }
 
     void StopTimers()
@@ -289,6 +297,7 @@ public class ConfirmView
 
     public virtual void CloseView()
     {
+        isWithdrawn = true;
         if (!view.Alive()) return;
         view.Active = false;
         StopTimers();

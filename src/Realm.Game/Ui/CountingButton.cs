@@ -24,6 +24,7 @@ public abstract class CountingButton : Button
     {
         lasttime = Platform.Clocks.Game;
         if (delayNum > 0) Begun();
+        else isDelay = !EndsWithoutCount;
         ShowCount();
     }
 
@@ -40,6 +41,8 @@ public abstract class CountingButton : Button
 
     void ShowCount() => label?.text = delayNum > 0 ? $"{initLabel}({delayNum})" : initLabel;
 
+    /// <summary>Without any seconds it ends at once; otherwise nothing happens to it.</summary>
+    private protected virtual bool EndsWithoutCount => false;
     private protected virtual void Begun() { }
     private protected virtual void Ended() { }
 }

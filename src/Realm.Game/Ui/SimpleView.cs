@@ -9,6 +9,7 @@ public class SimpleView
 {
     SceneObject? _view;
     Action<SceneObject>? completeFunc;
+    bool isCleared;
     /// <summary>Applied to the object as soon as there is one.</summary>
     protected bool visible = true;
 
@@ -69,7 +70,7 @@ public class SimpleView
     void Loaded(SceneObject? layout)
     {
         // Without a layout only the flag and the hooks are left of it; the log has said why.
-        if (layout == null) return;
+        if (layout == null || isCleared) return;
         view = layout.Clone(parent.Alive() ? parent : ViewTree.Of(viewType));
         Template();
         completeFunc?.Invoke(view!);
@@ -120,6 +121,7 @@ public class SimpleView
     public virtual void Clear()
     {
         OnRemove();
+        isCleared = true;
         isInit = false;
         _view?.Destroy();
         _view = null;

@@ -27,5 +27,8 @@ public class TipsManager : Singleton<TipsManager>
         GoodsDetailView.Instance.OpenView(itemContainer.Owner.Position, data as PGoods ?? GoodsConst.BuildEquipPGoodsInfo(goodsId, 0, 0, 0, null), isNoBag: true, isSource: isSource);
     }
 
-    public static void CloseAllTips() { }
+    public static void CloseAllTips()
+    {
+        if (GoodsDetailView.Instance.IsOpened) GoodsDetailView.Instance.CloseView();
+    }
 }

@@ -74,7 +74,7 @@ public class WaitingView : BaseView<WaitingView>
         Platform.Timers.Cancel(showId);
         showId = Platform.Timers.After(Grace, ShowPanel);
         content.text = _txt ?? "";
-        tips.text = tip ?? "";
+        tips.text = tip ?? LanguageManager.GetWord("WaitingView_100");
         nei.Active = openType != TapPrompt;
         wai.Active = openType is not (TapPrompt or Tip);
         tips.Owner.Active = openType == Tip;

@@ -50,6 +50,19 @@ public sealed class DialogTests : WindowTest
     }
 
     [Fact]
+    public void An_answer_may_ask_the_next_question_and_one_that_was_taken_back_is_never_asked()
+    {
+        ConfirmMgr.Instance.ShowOkAlert("Too late", ConfirmCommands.OK);
+        ConfirmMgr.Instance.CurrentConfirmView!.CloseView();
+        Frames(6);
+        Assert.False(ConfirmMgr.Instance.CurrentConfirmView.visible);
+
+        ConfirmMgr.Instance.ShowOkAlert("Hurry!", ConfirmCommands.OK, null, null, 2, () => ConfirmMgr.Instance.ShowOkAlert("And now?", ConfirmCommands.OK));
+        Seconds(2);
+        Assert.Equal((true, "And now?"), (ConfirmMgr.Instance.CurrentConfirmView.visible, Dialog.Text("tanchuang1/tip")));
+    }
+
+    [Fact]
     public void Some_questions_want_to_be_read_first()
     {
         int answered = 0;

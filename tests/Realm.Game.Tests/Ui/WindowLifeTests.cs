@@ -56,6 +56,22 @@ sealed class LostView : NotedView<LostView>
     public override string url => "UI/Nowhere/LostView.assetbundle";
 }
 
+/// <summary>Finds at its opening that it has nothing to show.</summary>
+sealed class HastyView : NotedView<HastyView>
+{
+    public bool ForGood;
+    public override bool isDestroy => ForGood;
+    public override bool IsShowMoney => true;
+    public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
+    public override void HandleAfterOpenView() => CloseView();
+}
+
+/// <summary>Its layout should bring something to play, and does not.</summary>
+sealed class StillView : NotedView<StillView>
+{
+    public override ShowTweenType isShowTween => ShowTweenType.DIY;
+}
+
 sealed class HomelessView : BaseView<HomelessView>;
 
 public sealed class WindowLifeTests : WindowTest
@@ -87,6 +103,50 @@ public sealed class WindowLifeTests : WindowTest
         first.CloseView();
         Assert.Null(first.gameObject);
         Assert.NotSame(first, PassingView.Instance);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void One_that_closes_itself_at_once_leaves_nothing_behind(bool forGood)
+    {
+        var view = HastyView.Instance;
+        view.ForGood = forGood;
+        view.OpenView();
+        Frames(10);
+        Assert.Equal((false, false, false), (view.IsOpened, view.gameObject is { Active: true }, TopMaskView.Instance.IsOpened));
+        Assert.False(MoneyView.Instance.IsOpened);
+        view.Clear();
+    }
+
+    [Fact]
+    public void Without_anything_to_play_a_window_stands_at_once()
+    {
+        int opened = 0;
+        StillView.Instance.AfterOpenGuideDelegate = () => opened++;
+        Open(StillView.Instance);
+        Assert.Equal((1, false), (opened, TopMaskView.Instance.IsOpened));
+        StillView.Instance.Clear();
+    }
+
+    [Fact]
+    public void A_window_is_the_same_wherever_it_stands()
+    {
+        int told = 0;
+        var (left, right) = (new SceneObject("left", ViewTree.go), new SceneObject("right", ViewTree.go));
+        KeptView.Instance.LoadToParent(left, () => told++);
+        Frames(10);
+        var window = KeptView.Instance.gameObject;
+        KeptView.Instance.CloseView();
+        KeptView.Instance.LoadToParent(right, () => told++);
+        Frames(10);
+        Assert.Same(window, KeptView.Instance.gameObject);
+        Assert.Equal((right, true, 2), (window!.Parent, window.Active, told));
+        Assert.Single(KeptView.Instance.Calls, "init");
+
+        KeptView.Instance.AfterCloseGuideDelegate = KeptView.Instance.OpenView;
+        KeptView.Instance.CloseView();
+        Assert.Equal((true, true), (KeptView.Instance.IsOpened, window.Active));
     }
 
     [Fact]

@@ -28,6 +28,8 @@ public sealed class BadLineTests : WorldTest
         Until(() =>
         {
             if (monster.CurHp == 0) return true;
+            // The scene of before the break may stand for a moment more: its monsters go with it.
+            if (monster.IsDetroyed) monster = AppMap.Instance.monsterList.Find(other => other.CurHp > 0) ?? monster;
             player.SetPos(monster.Position.X - 1, monster.Position.Y);
             player.LookAtDisplay(monster);
             player.RequsetUseSkillByIndex(0);

@@ -127,6 +127,14 @@ public sealed class BagTests : WorldTest
         Assert.Equal(("3/5", new Color32(255, 0, 0)), (cell.labelNumber!.text, cell.labelNumber.color));
         cell.setItemCount(0);
         Assert.Equal(("", ""), (cell.labelNumber.text, cell.spriteIcon!.spriteName));
+
+        // Only its picture is wanted; and the next thing that the cell shows is counted in its own colour.
+        cell.SetItem(Potion, 0);
+        Assert.NotEqual("", cell.spriteIcon.spriteName);
+        cell.SetItem(Ore, 2);
+        Assert.Equal(("2", Color32.White), (cell.labelNumber.text, cell.labelNumber.color));
+        cell.GoodsInfo = new() { id = 901, goodsId = Potion, count = 1 };
+        Assert.Equal(BaseDataMgr.instance.getGoodsVo(Potion)!.name, cell.MyName);
         cell.Owner.Destroy();
     }
 }

@@ -109,8 +109,8 @@ public sealed partial class ItemContainer
         if (Restart("go_effect") is { } burst) Platform.Timers.After(time, () => burst.Active = false, burst.Scope);
         if (Restart("go_effect_2") is not { } flight) return;
         flight.SetParent(target);
+        // At the end it comes back and hides.
         flight.GetOrAdd<MoveTo>().Set(Owner, Vector3.Zero, time);
-        Platform.Timers.After(time, () => flight.Active = false, flight.Scope);
 
         SceneObject? Restart(string name)
         {

@@ -26,6 +26,8 @@ public sealed partial class ItemContainer : Button
     [OwnState] SysEquipVo? _equipVo;
     [OwnState] SysEleSoul? _yulingVo;
     [OwnState] public PEquipPos? equipPos;
+    [OwnState] bool isSlotFound;
+    [OwnState] Color32? numberColor;
     [OwnState] ulong _itemCount;
     [OwnState] uint guarderLvl;
     [OwnState] bool _isInit;
@@ -93,6 +95,9 @@ public sealed partial class ItemContainer : Button
                 _equipVo = BaseDataMgr.instance.getEquipVo(GoodsId);
                 SetOtherEquipTips(_equipVo);
                 SetEquipNoBind(_equipVo);
+                // The slot that the last piece was found in says nothing about this one.
+                if (isSlotFound) equipPos = null;
+                isSlotFound = equipPos == null;
                 equipPos ??= FindWornSlot(value);
                 if (equipPos is { stren: not 0 } worn && labelTrans != null)
                 {
@@ -103,6 +108,7 @@ public sealed partial class ItemContainer : Button
                 return;
             }
             _equipVo = null;
+            if (value != null) _itemVo = BaseDataMgr.instance.getGoodsVo(GoodsId);
             clearStrenEffect();
             SetOtherEquipTips(null);
             SetEquipNoBind(null);
@@ -217,8 +223,9 @@ public sealed partial class ItemContainer : Button
     public void SetItem(uint goodsId, ulong count, bool checkEmpty = true)
     {
         setGoods(goodsId);
-        updateGoodsSprite();
+        // The picture comes last: without a count the item is shown all the same.
         setItemCount(count, checkEmpty);
+        updateGoodsSprite();
     }
 
     public static void SetItem(SceneObject parent, string childName, uint goodsId, ulong count)
@@ -239,9 +246,14 @@ public sealed partial class ItemContainer : Button
             return;
         }
         if (labelNumber == null) return;
-        if (!ShowWithBagNum) labelNumber.text = forceShow || count > 1 ? VoUtils.GetStringValue(count) : "";
+        if (!ShowWithBagNum)
+        {
+            labelNumber.text = forceShow || count > 1 ? VoUtils.GetStringValue(count) : "";
+            if (numberColor is { } plain) labelNumber.color = plain;
+        }
         else
         {
+            numberColor ??= labelNumber.color;
             ulong owned = GoodsMode.Instance.getGoodsCountInBag(GoodsId, -1);
             string needed = count < 1_000_000 ? count.ToString() : count / 10000 + LanguageManager.GetWord(forceShow ? "ItemContainer_300" : "ItemContainer_400");
             labelNumber.text = forceShow || count != 0 ? $"{owned}/{needed}" : "";
@@ -257,7 +269,7 @@ public sealed partial class ItemContainer : Button
     }
 
     public uint GetGuarderLvl() => guarderLvl;
-    public void setEquipPos(PEquipPos? equipPos) => this.equipPos = equipPos;
+    public void setEquipPos(PEquipPos? equipPos) => (this.equipPos, isSlotFound) = (equipPos, false);
 
     // ---- clearing
 

@@ -39,7 +39,9 @@ public class CommonMode : BaseMode<CommonMode>
             case CreditShop: MallShopView.Instance.OpenView(MallShopView.OpenType.Credit); break;
             case DailyTasksClosed: ExperienceView.Instance.OpenSubView(ExperienceView.SubViewType.DailyTask, 7); break;
             case LimitedShop: OpenLimitedShop(page, goodsId); break;
-            case ExperienceTask when TaskModel.Instance.GetTaskVoByType(ExperienceTaskType) is { } task: TaskUtil.DoTask(task); break;
+            case ExperienceTask:
+                if (TaskModel.Instance.GetTaskVoByType(ExperienceTaskType) is { } task) TaskUtil.DoTask(task);
+                break;
             default: UIGuideConst.openByUIGuideID(panelId, new[] { vo?.targetId ?? 0 }); break;
         }
     }
