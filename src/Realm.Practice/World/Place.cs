@@ -26,8 +26,12 @@ sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
     public PMapMon Seen() => new()
     {
         id = id, x = X, y = Y, monid = (uint)kind.id, lvl = (ushort)kind.lvl, dir = 4, hp = Hp, hpFull = HpFull, speed = (ushort)(kind.speed.Length > 0 ? kind.speed[0] : 1300),
-        // What its blows are worked out from; without them it would hardly hit, and never hurt.
-        attrList = [.. kind.attribute.Where(pair => pair is [not Attr.Hp, _, ..]).Select(pair => new PKeyValue { key = (uint)pair[0], val = (uint)pair[1] })],
+        // What it strikes with and how it walks; without them it would stand there and hardly ever hit.
+        attrList =
+        [
+            .. kind.attribute.Where(pair => pair is [not Attr.Hp, _, ..]).Select(pair => new PKeyValue { key = (uint)pair[0], val = (uint)pair[1] }),
+            new() { key = Attr.Speed, val = (uint)(kind.speed.Length > 0 ? kind.speed[0] : 1300) },
+        ],
     };
 }
 

@@ -54,12 +54,6 @@ public sealed partial class EffectControler : Component
         effectTime = Owner.Child(0)?.GetOrAdd<EffectTime>();
     }
 
-    /// <summary>Makes particles as large and as quick as who uses the effect.</summary>
-    public void FitParticles(float scale)
-    {
-        foreach (var original in particles) (original.System.startSize, original.System.startSpeed) = (original.Size * scale, original.Speed * scale);
-    }
-
     /// <summary>Lets everything in the copy begin anew.</summary>
     internal void Restart()
     {

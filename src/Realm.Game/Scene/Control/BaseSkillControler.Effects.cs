@@ -196,12 +196,10 @@ public partial class BaseSkillControler
         EffectMgr.Instance.CreateSkillEffect(effect, display.IsCheckObject(), true);
     }
 
-    /// <summary>Gives an effect the caster's size and side.</summary>
+    /// <summary>Gives an effect the caster's size and side; its particles grow with it.</summary>
     static void Fit(SceneObject? made, Vector3 scale)
     {
-        if (!made.Alive()) return;
-        made.LocalScale = scale;
-        made.Get<EffectControler>()?.FitParticles(scale.X);
+        if (made.Alive()) made.LocalScale = scale;
     }
 
     public void PlayWarnEffect(SysSkillActionVo action)

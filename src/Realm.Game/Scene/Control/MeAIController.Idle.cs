@@ -90,7 +90,8 @@ public partial class MeAIController
     /// <summary>Beginners are led on along their quest.</summary>
     void CheckAutoTask()
     {
-        if (MeVo.instance.Level > QuestLevel || MapParser.Instance.IsMirrorCopy) return;
+        // Whoever has no quest is not asked whether it shall go on.
+        if (MeVo.instance.Level > QuestLevel || MapParser.Instance.IsMirrorCopy || TaskModel.Instance.CurrentMainTaskVo == null) return;
         if (PressedPointer) ResetAutoTaskTime(0);
         if (!IsCommonMap || MapMode.InStory || MapParser.Instance.IsFirstMap || GuideModel.Instance.IsShowGuide)
         {

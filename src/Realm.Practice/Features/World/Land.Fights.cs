@@ -191,7 +191,7 @@ sealed partial class Land
 
     void Revive(Hero hero, uint way)
     {
-        const uint Paid = 1, Home = 3;
+        const uint Paid = 1, Home = 3, Safe = 4;
         uint price = hero.Place?.Row.revive_cost is [var cost, ..] ? cost : 0;
         if (!hero.Dead || way == Paid && hero.Character.Diamonds < price)
         {
@@ -205,6 +205,7 @@ sealed partial class Land
         }
         hero.Revivals++;
         (hero.Character.Hp, hero.Character.Mp) = (hero.HpFull, hero.MpFull);
+        if (way == Safe && hero.Place != null) (hero.Character.X, hero.Character.Y) = hero.Place.Plan.Arrival();
         var revived = Reply_3.write_3_20(0, way, hero.Id, hero.Character.X, hero.Character.Y);
         if (hero.Place != null) hero.Place.Send(revived);
         else hero.Session.Send(revived);
