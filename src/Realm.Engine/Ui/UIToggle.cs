@@ -6,7 +6,7 @@ namespace Realm.Engine.Ui;
 /// </summary>
 public sealed class UIToggle : Component, IUIEvents
 {
-    [OwnState] bool isOn, started;
+    [OwnState] bool isOn, started, told;
 
     /// <summary>The toggle whose change handlers are running.</summary>
     public static UIToggle? current { get; set; }
@@ -27,16 +27,24 @@ public sealed class UIToggle : Component, IUIEvents
 
     protected internal override void Created()
     {
-        // A value that was set before is the one to start with, and nobody is told.
+        // A value that was set before is the one to start with, and nobody is told yet.
         started = true;
         // Copies of a chosen entry are not chosen too.
         isOn = startsOn && !(group != 0 && Group().Exists(other => other != this && other.isOn));
         Show();
     }
 
+    /// <summary>Who listens by now hears of the one that is on: that is how the first page of a window comes to be shown.</summary>
+    protected internal override void Started()
+    {
+        if (isOn && !told) Tell();
+    }
+
     /// <summary>Changes the state; the handlers run when it is another one.</summary>
     public void Set(bool on, bool notify = true)
     {
+        // Who sets it in silence does not want it told later either.
+        told |= !notify;
         if (value == on) return;
         if (started) isOn = on;
         else startsOn = on;
@@ -44,7 +52,13 @@ public sealed class UIToggle : Component, IUIEvents
             foreach (var other in Group())
                 if (other != this) other.Set(false, notify);
         Show();
-        if (!started || !notify || onChange == null) return;
+        if (started && notify) Tell();
+    }
+
+    void Tell()
+    {
+        if (onChange == null) return;
+        told = true;
         var outer = current;
         current = this;
         try { onChange(isOn); }

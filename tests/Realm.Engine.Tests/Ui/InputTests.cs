@@ -116,6 +116,22 @@ public sealed class InputTests
         Assert.Equal((false, true), (hand.Node("page/a").Get<UIToggle>()!.value, hand.Node("page/b").Get<UIToggle>()!.value));
     }
 
+    [Theory]
+    [InlineData("", "a True")]
+    [InlineData("b", "a False, b True")]
+    public void Who_listens_from_the_start_hears_once_which_tab_is_on(string chosen, string heard)
+    {
+        var hand = Open("<window><node name='page' active='false'><row gap='8'><tab name='a' on='true'/><tab name='b'/></row></node></window>");
+        var log = new List<string>();
+        foreach (var name in new[] { "a", "b" })
+            hand.Node("page/" + name).Get<UIToggle>()!.onChange = on => log.Add($"{UIToggle.current!.Owner.Name} {on}");
+        hand.Node("page").Active = true;
+        if (chosen != "") hand.Node("page/" + chosen).Get<UIToggle>()!.value = true;
+        Platform.Frame();
+        Platform.Frame();
+        Assert.Equal(heard, string.Join(", ", log));
+    }
+
     [Fact]
     public void Entries_of_a_list_exclude_each_other_and_a_tab_brings_its_page()
     {

@@ -172,12 +172,13 @@ public partial class BaseSkillControler(ActionDisplay owner) : BaseControler(own
         return OK;
     }
 
-    /// <summary>Shows a skill's effect at once, without an action.</summary>
+    /// <summary>Shows a skill's effect at once, without an action. One that is winding up goes on.</summary>
     public void UseSkillNoneAction(uint skillId)
     {
-        curSkillGroup = 0;
-        curSkillId = (int)skillId;
+        var windingUp = (curSkillGroup, curSkillId);
+        (curSkillGroup, curSkillId) = (0, (int)skillId);
         ShowEffect(0);
+        (curSkillGroup, curSkillId) = windingUp;
     }
 
     /// <summary>Plays a skill that the server reports.</summary>
