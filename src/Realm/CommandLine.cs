@@ -13,7 +13,7 @@ sealed class CommandLine
         ("server", "HOST:PORT", "play on this server instead of the practice world"),
         ("web", "URL", "ask this address for the list of servers, accounts and updates"),
         ("dev", null, "start without updates and channel; any name is an account"),
-        ("hero", "NAME", "with --dev: play this character at once, and make it if there is none"),
+        ("hero", "NAME", "play this character at once, and make it if there is none"),
         ("keys", "FILE", "sign messages with that server's keys (see ConnectionKeys)"),
         ("case", "NAME", "show: the state to show the window in (cases/<Window>/<name>.txt)"),
         ("shot", "FILE.png", "show: take a picture and end"),

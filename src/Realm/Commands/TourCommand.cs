@@ -31,7 +31,7 @@ static class TourCommand
         try
         {
             PlayCommand.Start(line);
-            new Road(Reached, order => Log.Info($"{order}: {home.Order(order)}")).Play("Linnea");
+            new Road(Reached, order => Log.Info($"{order}: {home.Order(order)}")).Play("Tilda");
         }
         catch (Exception stop) when (stop is RoadException or InvalidOperationException)
         {

@@ -7,6 +7,8 @@ using Realm.Game.App;
 using Realm.Game.Common.Vo;
 using Realm.Game.Hud;
 using Realm.Game.Login;
+using Realm.Game.Modules.Bag;
+using Realm.Game.Modules.Roles;
 using Realm.Game.Net;
 using Realm.Game.Resources;
 using Realm.Game.Scene.Display;
@@ -45,6 +47,7 @@ sealed class Road(Action<string> reached, Action<string> world)
         GoTo(Meadow);
         reached("through the gate to the field");
         Fight();
+        Look();
         Die();
         Explore();
         var before = (Me.Id, Me.Name, Me.Level, Me.exp, Me.job, Map: MapParser.Instance.MapId);
@@ -193,6 +196,26 @@ sealed class Road(Action<string> reached, Action<string> world)
         return button > 0 && Screen.Shows(path + "/icon") && Screen.Node(path + "/CD/CD_shade").Get<UISprite>()!.fillAmount == 0 ? path : null;
     }
 
+    // ---- windows
+
+    void Look()
+    {
+        See<GoodsView>("bottom/container/btn_beibao", "opened the bag");
+        See<RoleView>("bottom/container/btn_role", "opened the role window");
+        See<MapView>("map", "opened the map");
+    }
+
+    void See<T>(string button, string what) where T : BaseView<T>, new()
+    {
+        Screen.Tap(button);
+        var window = Opened<T>();
+        Wait(40);
+        reached(what);
+        window.Tap("btn_close");
+        Until(() => !BaseView<T>.Instance.IsOpened, $"{typeof(T).Name} closes");
+        Wait(20);
+    }
+
     void Die()
     {
         world("kill");
@@ -211,8 +234,11 @@ sealed class Road(Action<string> reached, Action<string> world)
         world("exp 200000");
         world("go 10003 205 10");
         Arrive(Wood);
-        Require(Ready(1) != null, "a skill that was learned cannot be used");
         reached("in the wood");
+        Screen.Tap(Ready(1) ?? throw new RoadException("a skill that was learned cannot be used"));
+        Wait(10);
+        Require(Ready(1) == null, "the skill was not used");
+        reached("used a skill");
         GoTo(Hollow);
         reached("in the dungeon");
         Screen.Tap("topright/container/btn_exit");
