@@ -157,13 +157,4 @@ public sealed class LayoutTests
     [Fact]
     public void A_window_without_a_layout_gets_one_that_has_all_it_asks_for() =>
         Assert.Empty(Binder.Check(typeof(TestView), MadeUpLayout.For(typeof(TestView))));
-
-    [Fact]
-    public void Every_layout_can_be_read()
-    {
-        var root = AppContext.BaseDirectory;
-        while (!File.Exists(Path.Combine(root, "Realm.slnx"))) root = Path.GetDirectoryName(root)!;
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(root, "content", "ui"), "*.xml", SearchOption.AllDirectories))
-            if (Path.GetFileName(file) != "Blocks.xml") Assert.NotNull(Layouts.Read(File.ReadAllText(file), file));
-    }
 }

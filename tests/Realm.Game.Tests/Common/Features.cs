@@ -25,6 +25,11 @@ static class Features
         AppNet.gameNet = NetFactory.newSocket();
         Main.ClearControl();
         Main.ClearMode();
+        AppStart.debug = 1;
+        MeVo.ClearInstance();
         MapParser.Instance.ResetMap();
+        MapParser.Instance.fightMode = default;
+        PlayerMgr.instance.stop();
+        PlayerMgr.instance.Clear();
     }
 }

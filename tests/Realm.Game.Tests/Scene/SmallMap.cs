@@ -18,6 +18,7 @@ static class SmallMap
     public static MapDataVo Load(SysMapVo row, string[] rows, Dictionary<uint, List<uint>>? jumps = null, params MapElementVo[] barriers)
     {
         Platform.Start();
+        Features.Forget();
         var map = new MapDataVo
         {
             map_id = (int)Id, name = "1", imageLinkId = Id, tileRow = rows.Length, tileCol = rows[0].Length,

@@ -1,4 +1,5 @@
 using Realm.Engine.Ui;
+using Realm.Engine.Ui.Layout;
 using Realm.Game.Resources;
 using Realm.Game.Tests.Common;
 using Realm.Game.Ui;
@@ -218,6 +219,13 @@ public sealed class WindowLifeTests : WindowTest
         Assert.False(FullView.Instance.IsOpened);
         ViewManager.CheckOpenStateTaskImmediately();
         Assert.False(ViewManager.hasOpen);
+    }
+
+    [Fact]
+    public void Every_layout_can_be_read()
+    {
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(GameData.RepoRoot, "content", "ui"), "*.xml", SearchOption.AllDirectories))
+            if (Path.GetFileName(file) != "Blocks.xml") Assert.NotNull(Layouts.Read(File.ReadAllText(file), file));
     }
 
     /// <summary>Features add their windows; this finds what their layouts lack.</summary>

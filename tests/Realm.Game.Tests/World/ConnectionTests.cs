@@ -62,6 +62,18 @@ public sealed class ConnectionTests : WorldTest
         Assert.Equal(0u, NetSocket.netErrorCode);
     }
 
+    [Fact]
+    public void Silence_for_ten_seconds_is_a_loss()
+    {
+        Arrive();
+        Until(() => AppNet.main.GetDataPackNum() == 0, "quiet");
+        Assert.True(AppNet.main.connected);
+        MemoryLink.Silent = true;
+        double began = Platform.Clocks.Game;
+        Until(() => !AppNet.main.connected, "the loss", frames: 400);
+        Assert.InRange(Platform.Clocks.Game - began, 9, 12);
+    }
+
     [Theory]
     [InlineData(1, "LoginControl_300")]
     [InlineData(99, "LoginControl_900")]

@@ -73,10 +73,10 @@ static class RunningGame
 
     static void Start()
     {
-        AppStart.debug = 0;
         ClientUpdate2.FileServer = "http://practice";
         // Features that other tests have made listen to a root of theirs.
         Features.Forget();
+        AppStart.debug = 0;
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
