@@ -1,8 +1,12 @@
 namespace Realm.Game.Hud;
 
+/// <summary>Knows since when the player is on this map.</summary>
 public class PingView : BaseView<PingView>
 {
-    public void ResetEnterScene() { } // TODO
+    /// <summary>In seconds of the game's clock.</summary>
+    public double EnterSceneTime { get; private set; }
+
+    public void ResetEnterScene() => EnterSceneTime = Platform.Clocks.Real;
 
     public void SetCurrentBattery(string value) { }
 }

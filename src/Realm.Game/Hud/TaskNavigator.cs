@@ -1,5 +1,6 @@
 namespace Realm.Game.Hud;
 
+/// <summary>The tracker of the running quests; it knows none until quests can be taken.</summary>
 public class TaskNavigator
 {
     public static readonly TaskNavigator Instance = new();
@@ -7,8 +8,8 @@ public class TaskNavigator
     public uint CurMainTaskNpcId => 0;
     public void SetNpcTaskEffect(NpcDisplay display) { }
     public void ClearNpcEffect() { }
-    public void ShowGuide(bool show) { } // TODO
-    public void OpenView() { } // TODO
+    public void ShowGuide(bool show) { }
+    public void OpenView() { }
     public static void ResetTaskKey() { }
     public static void AutoDoMainTask(bool force) { }
 

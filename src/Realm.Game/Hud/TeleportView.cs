@@ -1,6 +1,7 @@
 namespace Realm.Game.Hud;
 
+/// <summary>What a place of departure explains to who lingers on it; no place has an explanation yet.</summary>
 public class TeleportView : BaseView<TeleportView>
 {
-    public void ShowGuide(uint[] param) { } // TODO
+    public void ShowGuide(uint[] param) { }
 }

@@ -1,6 +1,8 @@
 namespace Realm.Game.Modules.Roles;
 
+/// <summary>Tells who another player is.</summary>
 public class SeeOtherInfoAlert : BaseView<SeeOtherInfoAlert>
 {
-    public void OpenView(PlayerVo playerVo) { } // TODO
+    public void OpenView(PlayerVo playerVo) => ConfirmMgr.Instance.ShowOkAlert(
+        StringUtils.Fill(LanguageManager.GetWord("SeeOtherInfoAlert.Who"), playerVo.Name, playerVo.Level, PlayerConst.getJobNameById(playerVo.job)), "OTHER_INFO");
 }
