@@ -89,7 +89,7 @@ public sealed partial class BattleView : BaseView<BattleView>
         StopLeftTime();
         foreach (var node in Nodes) node.CloseView();
         Clear();
-        if (_autoSystemEffect.Alive()) _autoSystemEffect.Active = false;
+        HideHalfAiStatus();
         MainView.Instance.OnExitBattle();
         base.HandleBeforeCloseView();
     }
@@ -215,9 +215,12 @@ public sealed partial class BattleView : BaseView<BattleView>
         MainBottomView.Instance.UpdateAutoSystem();
     }
 
+    /// <summary>A mark ends with the body that it follows.</summary>
+    bool HasMark => _autoSystemEffect.Alive() && _autoSystemEffect.Get<EffectControler>() is { Enabled: true };
+
     void ShowMark(bool on)
     {
-        if (_autoSystemEffect.Alive()) _autoSystemEffect.Active = on;
+        if (HasMark) _autoSystemEffect!.Active = on;
         else if (on && !_hasLoadAutoSystemEffect && AppMap.Instance.me?.gameObject is { } me)
         {
             _hasLoadAutoSystemEffect = true;
@@ -227,8 +230,13 @@ public sealed partial class BattleView : BaseView<BattleView>
 
     void CreateAutoBattleEffectBack(SceneObject? obj)
     {
-        // One that does not come can be asked for again.
-        _hasLoadAutoSystemEffect = obj.Alive();
+        _hasLoadAutoSystemEffect = false;
+        if (HasMark)
+        {
+            // The view closed and opened again before the first one came.
+            obj?.Get<EffectControler>()?.Clear(false);
+            return;
+        }
         _autoSystemEffect = obj;
         if (obj.Alive()) obj.Active = IsOpened && (BattleMode.Instance.IsAutoSystem || BattleMode.Instance.IsHalfAutoSystem);
     }
@@ -236,7 +244,7 @@ public sealed partial class BattleView : BaseView<BattleView>
     /// <summary>Takes the sign of the automatic fight away.</summary>
     public void HideHalfAiStatus()
     {
-        if (_autoSystemEffect.Alive()) _autoSystemEffect.Active = false;
+        if (HasMark) _autoSystemEffect!.Active = false;
     }
 
     public override void Clear()
