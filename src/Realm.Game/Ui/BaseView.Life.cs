@@ -90,7 +90,12 @@ public partial class BaseView<T>
         if (IsShowMoney) MoneyView.Instance.OpenView(this, MoneyViewChangePosition ? gameObject : null);
         if (IsHideMainView) GuildChatView.Instance.OpenView();
         // One that has closed meanwhile does not move, and nobody would take the mask away.
-        if (isShowTween == ShowTweenType.NONE || GuideModel.Instance.IsInButtonGuide || !IsOpened) OpenTweenFinished();
+        if (isShowTween == ShowTweenType.NONE || GuideModel.Instance.IsInButtonGuide || !IsOpened)
+        {
+            // It may have been closed half grown.
+            if (showTween.Alive()) showTween.ShowEnd();
+            OpenTweenFinished();
+        }
         else OpenWithTween(window);
     }
 

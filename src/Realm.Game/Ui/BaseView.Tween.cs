@@ -52,6 +52,7 @@ public partial class BaseView<T>
         UIMask?.Owner.Active = false;
         closeTween!.onFinished.Add(CloseTweenDone);
         closeTween.PlayReverse();
+        if (closeTween.mTweens.Count == 0) closeTween.onFinished.Run("closing");
     }
 
     void CloseTweenDone()

@@ -65,6 +65,16 @@ public sealed class TweenPlay : Component, Realm.Engine.Motion.IPlay
         foreach (var tween in group) Play(tween, playDirection);
     }
 
+    /// <summary>Shows where the tweens lead, without the way there.</summary>
+    public void ShowEnd()
+    {
+        foreach (var tween in mTweens)
+        {
+            tween.Enabled = false;
+            tween.Sample(1, true);
+        }
+    }
+
     /// <summary>Restarts one tween.</summary>
     public static void Play(Tween tween, PlayDirection direction) => tween.Restart(direction == PlayDirection.Forward);
 
