@@ -15,6 +15,11 @@ static class TourCommand
 
     public static int Run(CommandLine line)
     {
+        if (line.Server != null)
+        {
+            Console.Error.WriteLine("realm: the tour gives its world orders, so it plays in one of its own, without --server");
+            return 2;
+        }
         // Everybody begins as a newcomer.
         string data = line["data"] ?? Stage.DataFolder();
         if (Directory.Exists(Path.Combine(data, World))) Directory.Delete(Path.Combine(data, World), recursive: true);

@@ -157,11 +157,11 @@ sealed class Road(Action<string> reached, Action<string> world)
     void Fight()
     {
         var (exp, level) = (Me.exp, Me.Level);
-        var prey = Nearest();
-        Strike(() => prey!.CurHp < prey.MaxHp, "a blow hits a monster");
+        Strike(() => AppMap.Instance.monsterList.Exists(monster => monster.CurHp > 0 && monster.CurHp < monster.MaxHp), "a blow hits a monster");
         Wait(4);
         reached("in a fight");
         Strike(() => Me.exp != exp || Me.Level > level, "a beaten monster gives experience");
+        Wait(12);
         reached("beat a monster");
         Strike(() => Me.Level > level, "the experience makes a level");
         Wait(25);

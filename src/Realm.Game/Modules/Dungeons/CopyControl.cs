@@ -2,11 +2,14 @@ namespace Realm.Game.Modules.Dungeons;
 
 public class CopyControl : BaseControl<CopyControl>
 {
+    const uint ToCity = 3;
+
     public override void NetListener()
     {
         AppNet.main.addCMD(CMD.CMD_8_6, Fun_8_6);
         AppNet.main.addCMD(CMD.CMD_8_7, Fun_8_7);
         AppNet.main.addCMD(CMD.CMD_8_8, Fun_8_8);
+        AppNet.main.addCMD(CMD.CMD_8_45, Fun_8_45);
     }
 
     void Fun_8_6(INetData data)
@@ -24,5 +27,14 @@ public class CopyControl : BaseControl<CopyControl>
 
     void Fun_8_8(INetData data) => MapControl.Instance.ChangeDungeonLeftTime(data.Read<DungeonInfoMsg_8_8>().expire);
 
-    public void OpenCopyFailView(int reason, int reviveCount) { }
+    // A wave is beaten: the barrier behind it goes down, and the next one comes when the player is through.
+    void Fun_8_45(INetData data)
+    {
+        MeVo.instance.monWave = (byte)data.Read<DungeonPassMonWaveMsg_8_45>().wave;
+        MapElemsMgr.Instance.DoBarriersLogic();
+    }
+
+    /// <summary>The dungeon is lost: the player is told, and goes back to the city.</summary>
+    public void OpenCopyFailView(int reason, int reviveCount) => ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("CopyControl.Lost"), "COPY_FAIL",
+        static () => RoleMode.Instance.ReLife(ToCity), LanguageManager.GetWord("CopyControl.Leave"));
 }
