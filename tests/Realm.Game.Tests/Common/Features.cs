@@ -26,9 +26,14 @@ static class Features
         Main.ClearControl();
         Main.ClearMode();
         AppStart.debug = 1;
+        (GameUtils.adaptH, GameUtils.dir, GameUtils.phoneAdaptor, GameUtils.haveCheckAdaptor, GameUtils.screenOrientation) = (0, 0, null, false, 3);
         MeVo.ClearInstance();
         MapParser.Instance.ResetMap();
         MapParser.Instance.fightMode = default;
+        AppMap.Instance.ObjectList.Clear();
+        AppMap.Instance.ClearList();
+        AppMap.Instance.me = null;
+        MonsterMgr.Instance.Clear();
         PlayerMgr.instance.stop();
         PlayerMgr.instance.Clear();
     }

@@ -22,7 +22,6 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IMapLink, IDial
     {
         CoroutineManager.StopAllCoroutine();
         FeatureLinks.Reset();
-        (GameUtils.adaptH, GameUtils.dir, GameUtils.phoneAdaptor, GameUtils.haveCheckAdaptor, GameUtils.screenOrientation) = (0, 0, null, false, 3);
     }
 
     void IEffectLink.CreateUIEffect(string effId, Action<SceneObject?> created) { calls.Add(effId); loading.Add(created); }

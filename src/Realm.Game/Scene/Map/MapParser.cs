@@ -158,6 +158,7 @@ public sealed partial class MapParser
     {
         _mapId = 0;
         _phase = 0;
+        raised.Clear();
         ResetTiles();
     }
 
