@@ -12,6 +12,8 @@ public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     public byte CurPhase;
     /// <summary>Somebody opened the second change for this player.</summary>
     public bool Opener;
+    /// <summary>Whether a change of class holds the level back.</summary>
+    public bool IsGradeSeal => false;
 
     public void ClearInspierInfo() { }
 
