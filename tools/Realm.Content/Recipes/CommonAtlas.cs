@@ -317,7 +317,7 @@ static class CommonAtlas
         sheet.Add("edges", 128, 128, 0,
             canvas => canvas.Box(new(0, 0, 128, 128), 0,
                 Fill(Round(64, 64, 90,
-                    [.. new byte[] { 0, 0, 0, 10, 96, 200, 255 }.Select(SKColors.White.WithAlpha)]))));
+                    [.. new byte[] { 0, 0, 0, 0, 64, 128, 170 }.Select(SKColors.White.WithAlpha)]))));
         sheet.Add("disc", 64, 64, 0, canvas => canvas.Disc(32, 32, 31.5f, Fill(SKColors.White)));
         sheet.Add("ring", 64, 64, 0, canvas => canvas.Disc(32, 32, 30, Line(3, SKColors.White)));
         sheet.Add("foot_shadow", 96, 48, 0, canvas =>
