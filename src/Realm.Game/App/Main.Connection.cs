@@ -180,7 +180,9 @@ public sealed partial class Main
     public void QuitNow() => ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_2200"), ConfirmCommands.OK, QuitGame);
     public void BeforeQuitGameCallBack(string msg) => Platform.Window.CloseAsked = true;
 
-    /// <summary>The player looks elsewhere, or is back: a dungeon waits meanwhile.</summary>
+    bool isPaused;
+
+    /// <summary>The window was put away, or is back: a dungeon waits meanwhile.</summary>
     public void OnApplicationPause(bool pause)
     {
         MyDebug.Log($"OnApplicationPause: {pause}, isInit: {isInit}");

@@ -61,6 +61,7 @@ public sealed partial class Main
     {
         Run(always);
         if (!isMainInit) return;
+        if (isPaused != Platform.Window.Minimised) OnApplicationPause(isPaused = !isPaused);
         QVLog.UploadLog();
         DeveloperKeys();
         if (connected && !isInit)

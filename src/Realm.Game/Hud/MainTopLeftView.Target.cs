@@ -6,7 +6,7 @@ namespace Realm.Game.Hud;
 // The boss that is fought, at the top of the screen: its HP lies in layers, and what it lost trails behind for a moment.
 public sealed partial class MainTopLeftView
 {
-    const int Boss = 3, ShieldBuff = 400001;
+    const int Boss = 3, ShieldBuff = 400001, VigourIcon = 900042;
     const double PulseTime = 0.2, DeathTime = 1.5;
 
     [Child("btn_Otherhead/root")] SceneObject go_hpRoot = null!;
@@ -24,6 +24,11 @@ public sealed partial class MainTopLeftView
     [Child("btn_Otherhead/root/info/buffSheild")] UISlider sli_buffSheild = null!;
     [Child("btn_Otherhead/root/info/buffSheild/value")] UILabel lab_buffSheild = null!;
     [Child("btn_Otherhead/root/info/naili")] UISlider nali = null!;
+
+    [Child("btn_Otherhead/root/info/go_vig")] SceneObject go_vig = null!;
+    [Child("btn_Otherhead/root/info/go_vig/sp_vig")] UISprite sp_vig = null!;
+    [Child("btn_Otherhead/root/info/go_vig/lab_vig")] UILabel lab_vig = null!;
+    [Child("btn_Otherhead/root/info/sp_icon_attr")] UISprite sp_icon_attr = null!;
 
     // From the last layer's colour up; more than eight begin again.
     static readonly string[] Cycle = ["xt_r", "xt_o", "xt_p1", "xt_p2", "xt_b2", "xt_b1", "xt_g2", "xt_g1"];
@@ -112,7 +117,12 @@ public sealed partial class MainTopLeftView
         MonsterInfo = temp;
         if (appears && !another && temp.CurHp == 0) return;
         btn_othershead.Owner.Active = true;
-        if (another || appears) ShowWho(temp, record);
+        if (another || appears)
+        {
+            HideMenu(null);
+            isPlayer = false;
+            ShowWho(temp, record);
+        }
         ShowElementShield(temp);
         StartShield(temp);
         if (!another && !appears && shownHp == (temp.CurHp, temp.Hp)) return;
@@ -129,8 +139,24 @@ public sealed partial class MainTopLeftView
     {
         othersheadSprite.atlas = AtlasManager.Instance.GetAtlas(AtlasManager.MonsterHeadAtlas);
         othersheadSprite.spriteName = monster.Icon.ToString(CultureInfo.InvariantCulture);
-        labothersName.text = $"{record.name}  Lv. {(monster.Level != 0 ? monster.Level : record.lvl)}";
+        ShowName(monster, record);
         go_ownerTips.Active = MapParser.Instance.IsBossMap || MapParser.Instance.IsWildBossMap;
+    }
+
+    // Fights with the bosses between worlds cost vigour.
+    void ShowName(MonsterVo monster, SysMonsterVo record)
+    {
+        int level = (int)(monster.Level != 0 ? monster.Level : record.lvl);
+        labothersName.text = $"{record.name}  Lv. {level}";
+        var boss = MapParser.Instance.IsCrossBoss ? BaseDataMgr.instance.GetItem<SysCrossBoss>(row => row.id == monster.monsterId) : null;
+        go_vig.SetActive_EX(boss != null);
+        sp_icon_attr.spriteName = boss == null ? "" : WorldServerModel.Instance.GetAttrIconName(boss.element_type);
+        if (boss == null) return;
+        if (!WorldServerModel.Instance.CanCollection(boss.task_type))
+            labothersName.text = StringUtils.Fill(LanguageManager.GetWord(monster.Level != 0 ? "MainTopLeftView_800" : "MainTopLeftView_700"), record.name, level);
+        lab_vig.text = $"[{(WorldServerModel.Instance.remainFightVig < boss.vigour ? "ff2d2d" : "5cd85c")}]x{boss.vigour}";
+        sp_vig.SetItemIcon(VigourIcon);
+        go_vig.LocalPosition = labothersName.Owner.LocalPosition + new Vector3(labothersName.width + 30, 0, 0);
     }
 
     void ShowLayers(MonsterVo monster, int count, bool another)
@@ -236,6 +262,7 @@ public sealed partial class MainTopLeftView
 
     void StepTarget()
     {
+        StepScroll();
         double now = Platform.Clocks.Game;
         DoHpMove((float)(now - lastStep));
         lastStep = now;

@@ -26,6 +26,10 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     [Child("money/huangjin/value")] UILabel labJinbi = null!;
     [Child("money/lingshi")] Button btn_lingshi = null!;
     [Child("money/lingshi/value")] UILabel labLingshi = null!;
+    [Child("money/gold")] Button btn_gold = null!;
+    [Child("money/gold/value")] UILabel labGold = null!;
+    [Child("money/lingshi_bd")] SceneObject go_lingshiBind = null!;
+    [Child("money/lingshi_bd/value")] UILabel labLingshiBind = null!;
 
     readonly string[] jobsprite = ["create_zhanshi_1", "create_fashi_1", "create_sheshou_1"];
     /// <summary>HP, full HP, MP and full MP as the bars show them.</summary>
@@ -45,7 +49,10 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         btn_head.onClick += OnHeadClick;
         btn_jinbi.onClick += OnGoldClick;
         btn_lingshi.onClick += OnDiamondClick;
+        btn_gold.onClick += OnValuableGoldClick;
         InitTarget();
+        InitButtons();
+        InitPlayerMenu();
         VIPControl.Instance.getVipInfo();
     }
 
@@ -61,6 +68,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         AttributeTipsView.Instance.Start();
         if (MapParser.Instance.MapVo?.type == MapTypeConst.QUIZ_MAP) gameObject!.Active = false;
         ClearTarget();
+        ShowButtons();
         Array.Clear(hmdata);
         Update();
     }
@@ -77,6 +85,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         RoleMode.Instance.dataUpdated += UpdateRole;
         BattleMode.Instance.dataUpdated += UpdateMonstarHp;
         CMessageModel.Instance.dataUpdated += UpdateIconGroup;
+        ListenForButtons();
     }
 
     public override void CancelUpdateHandler()
@@ -84,6 +93,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         RoleMode.Instance.dataUpdated -= UpdateRole;
         BattleMode.Instance.dataUpdated -= UpdateMonstarHp;
         CMessageModel.Instance.dataUpdated -= UpdateIconGroup;
+        StopListeningForButtons();
         base.CancelUpdateHandler();
     }
 
@@ -92,7 +102,10 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         switch (code)
         {
             case RoleMode.PLAYER_UPGRADE_INFO: updateGrade(); break;
-            case RoleMode.UPDATE_ROLE_ATTR: UpdateRoleFight(); break;
+            case RoleMode.UPDATE_ROLE_ATTR:
+                UpdateRoleFight();
+                updateVipInfo();
+                break;
             case RoleMode.UPDATE_FORTUNE: updateWealth(); break;
             case RoleMode.Update_AVATAR_UPLOAD: UpdateHeadInfo(); break;
         }
@@ -119,7 +132,15 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     {
         labJinbi.text = VoUtils.GetStringValue(MeVo.instance.gold);
         labLingshi.text = MeVo.instance.diamond.ToString(CultureInfo.InvariantCulture);
+        // Rarer kinds are shown to those who have some.
+        btn_gold.Owner.SetActive_EX(MeVo.instance.valuableGold > 0);
+        labGold.text = ValuableGoldText(MeVo.instance.valuableGold);
+        go_lingshiBind.SetActive_EX(MeVo.instance.bindingDiamond > 0);
+        labLingshiBind.text = MeVo.instance.bindingDiamond.ToString(CultureInfo.InvariantCulture);
     }
+
+    public static string ValuableGoldText(uint amount) => amount < 1_000_000
+        ? amount.ToString(CultureInfo.InvariantCulture) : ShortNumber.Of($"{amount / 10_000}", LanguageManager.GetWord("MainTopLeftView_1600"));
 
     /// <summary>Takes the money away, upward, or brings it back.</summary>
     public void SetMoneyActive(bool active)
@@ -143,7 +164,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
             nextShowTipsTime++;
             if (needCheckFunOpen) UpdateButtonByOpenState();
             CheckTargetIsHere();
-            hhhd_role.SetActive_EX(RoleHeadIconModel.Instance.ShowTips);
+            ShowDots();
         }
         var me = MeVo.instance;
         if (Changed(0, me.CurHp, me.Hp))
@@ -167,15 +188,11 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         return true;
     }
 
-    // ---- functions that open later
-
-    void UpdateButtonByOpenState() => needCheckFunOpen = false;
-    public void ResetFunOpenState() => needCheckFunOpen = true;
-
     public void OnChangeScene()
     {
         UpdateButtonByOpenState();
-        if (isInited) StopShield();
+        StopShield();
+        ShowChangeJobScroll(MapParser.Instance.isSecondChangeJobMainMap, "");
     }
 
     // ---- clicks
@@ -187,6 +204,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     }
 
     void OnGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(900003);
+    void OnValuableGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(ValuableGold);
     void OnDiamondClick(SceneObject go) => UIGuideConst.openByUIGuideID(41);
     public void AddVigourBtnClick(SceneObject? go) => RoleControl.Instance.OpenBuyVigourTips(RoleMode.BuyVigourFrom.DEFAULT);
 }

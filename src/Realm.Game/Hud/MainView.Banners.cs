@@ -8,7 +8,7 @@ public sealed partial class MainView
     const uint Experience = 900000;
     const int Most = 50, TopDepth = 900000;
 
-    readonly List<SceneObject> skillList = [];
+    readonly List<SceneObject> skillList = [], barrageList = [];
     UILabel? welcomeTip;
     int welcomeEnd;
 
@@ -21,7 +21,7 @@ public sealed partial class MainView
     void InitBanners()
     {
         welcomeTip = FindInChild<UILabel>("welcomeTip/label");
-        foreach (string template in (ReadOnlySpan<string>)["ExpAndGoldGetView", "HangUpGetExpView", "SkillNameView", "killTip"]) FindChild(template)?.Active = false;
+        foreach (string template in (ReadOnlySpan<string>)["ExpAndGoldGetView", "HangUpGetExpView", "SkillNameView", "BarrageView", "killTip"]) FindChild(template)?.Active = false;
         FindChild("welcomeTip")?.Active = false;
     }
 
@@ -35,7 +35,8 @@ public sealed partial class MainView
             ShowItem(gain[0], gain[1], true, gain.Length > 2 ? gain[2] : 0, gain.Length > 3 ? gain[3] : 0);
         }
         // They belong to weddings.
-        barrageQueue.Clear();
+        if (!MapParser.Instance.IsMarryMap) barrageQueue.Clear();
+        else if (barrageQueue.TryDequeue(out string? wish)) ShowBarrage(wish);
         if (skillQueue.TryDequeue(out string? skill)) ShowSkillName(skill);
         while (skillQueue.Count > Most) skillQueue.Dequeue();
         while (goodsQueue.Count > Most) goodsQueue.Dequeue();
@@ -55,21 +56,32 @@ public sealed partial class MainView
         }
     }
 
-    /// <summary>A copy of a template, gone after a while.</summary>
-    SceneObject? Banner(string template, SceneObject? parent, Vector3 place, float seconds, int layer = Layers.TopUI, int depth = TopDepth)
+    /// <summary>A copy of a template, gone after a while. Without a place it stands where the template does.</summary>
+    SceneObject? Banner(string template, SceneObject? parent, Vector3? place, float seconds, int layer = Layers.TopUI, int depth = TopDepth)
     {
-        if (FindChild(template) is not { } original || parent == null) return null;
+        if (Copy(template, parent, layer, depth) is not { } copy) return null;
+        if (place is { } at) copy.LocalPosition = at;
+        Platform.Timers.After(seconds, copy.Destroy, copy.Scope);
+        return copy;
+    }
+
+    SceneObject? Copy(string template, SceneObject? parent, int layer, int depth)
+    {
+        if (FindChild(template) is not { } original || !parent.Alive()) return null;
         var copy = original.Clone(parent);
-        copy.LocalPosition = place;
         copy.SetLayer(layer);
         copy.GetOrAdd<UIPanel>().depth = depth;
         copy.Active = true;
-        Platform.Timers.After(seconds, copy.Destroy, copy.Scope);
         return copy;
     }
 
     public void ShowItem(ulong tgoodsId, ulong tcount, bool isAdd, ulong addCount, ulong otherAdd)
     {
+        if (tgoodsId == Experience && MapParser.Instance.IsHangUp)
+        {
+            ShowHangUpExp(tcount, addCount);
+            return;
+        }
         if (Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f) is not { } line) return;
         string count = tcount.ToString(CultureInfo.InvariantCulture);
         if (tgoodsId == Experience)
@@ -82,6 +94,16 @@ public sealed partial class MainView
         line.Find("container/icon/label")?.Get<UILabel>()?.text = LanguageManager.GetWord(isAdd ? "MainView_600" : "MainView_500");
         if (gainIcons.TryGetValue(tgoodsId, out string? sprite)) line.Find("container/icon")?.Get<UISprite>()?.spriteName = sprite;
         Fit(line, count);
+    }
+
+    /// <summary>Where fights go on by themselves, experience stands beside the player, in letters that are pictures.</summary>
+    void ShowHangUpExp(ulong count, ulong added)
+    {
+        if (count < minExpShow || Banner("HangUpGetExpView", ViewTree.go, new(210, -215, 0), 1.6f) is not { } line) return;
+        string text = Pictures(count);
+        line.Find("container/num")?.Get<UILabel>()?.text = added == 0 ? text : $"{text} \n {Pictures(added)}";
+
+        static string Pictures(ulong number) => VoUtils.ConvertToColorStr("+" + VoUtils.GetStringValue(number), "huixue_").ToString();
     }
 
     public void ShowGoods(ulong tgoodsId, ulong tcount)
@@ -105,10 +127,31 @@ public sealed partial class MainView
 
     public void ShowSkillName(string str)
     {
-        if (Banner("SkillNameView", ViewTree.go, Vector3.Zero, 3, Layers.UI, 10000) is not { } name) return;
+        if (Banner("SkillNameView", ViewTree.go, null, 3, Layers.UI, 10000) is not { } name) return;
         skillList.RemoveAll(static old => !old.Alive());
         skillList.Add(name);
         name.Find("container/label")?.Get<UILabel>()?.text = str;
+        if (name.Find("container") is not { } words) return;
+        TweenUtils.AddTweenPositionComponent(words, Vector3.Zero, new(0, 130, 0), 1);
+        Platform.Timers.After(1.5f, () =>
+        {
+            TweenUtils.AddTweenPositionComponent(words, words.LocalPosition, words.LocalPosition + new Vector3(30, 0, 0), 0.3f);
+            TweenUtils.AddTweenAlphaComponent(words, 1, 0, 0.3f);
+        }, words.Scope);
+    }
+
+    /// <summary>A wish of a guest crosses the screen at a height of its own.</summary>
+    public void ShowBarrage(string str)
+    {
+        const float Seconds = 8, Way = 1600;
+        if (Banner("BarrageView", ViewTree.go, null, Seconds) is not { } wish) return;
+        wish.LocalPosition += new Vector3(0, Platform.Random.Next(100, 500), 0);
+        barrageList.RemoveAll(static old => !old.Alive());
+        barrageList.Add(wish);
+        if (wish.Find("container") is not { } words || words.Find("label")?.Get<UILabel>() is not { } label) return;
+        label.text = str;
+        // A long one has further to go until its end has left.
+        TweenUtils.AddTweenPositionComponent(words, Vector3.Zero, new(-Way - label.width, 0, 0), Seconds);
     }
 
     /// <summary>The player beside whoever was beaten.</summary>
@@ -118,6 +161,7 @@ public sealed partial class MainView
         var me = MeVo.instance;
         Head("killer", me.Name ?? "", me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
         Head("killed", name, "", job, sex, changeJobLevel);
+        tip.Find("killed")?.Get<UISprite>()?.color = ColorConst.GRAY_COLOR;
 
         void Head(string side, string who, string icon, byte job, byte sex, byte level)
         {
@@ -136,17 +180,13 @@ public sealed partial class MainView
         welcomeEnd = Platform.Timers.After(2.5f, () => TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f), banner.Scope);
     }
 
-    void ClearBanners()
-    {
-        skillQueue.Clear();
-        barrageQueue.Clear();
-        foreach (var banner in skillList) banner.Destroy();
-        skillList.Clear();
-    }
+    public void ClearBarrage() => Clear(barrageQueue, barrageList);
+    public void ClearSkill() => Clear(skillQueue, skillList);
 
-    // The gifts that fall from the sky belong to events that are not open.
-    public void ShowRedPacket() { }
-    public void DeleteRedPacket() { }
-    public void ShowRobber() { }
-    public void DeleteRobber() { }
+    static void Clear(Queue<string> waiting, List<SceneObject> shown)
+    {
+        waiting.Clear();
+        foreach (var banner in shown) banner.Destroy();
+        shown.Clear();
+    }
 }

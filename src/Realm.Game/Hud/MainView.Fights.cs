@@ -5,7 +5,8 @@ public sealed partial class MainView
 {
     void UpdateBattleMode(object sender, int code)
     {
-        if (code == BattleMode.UpdateGoodsPickup) ShowGoodsAnima();
+        if (sender is BattleMode && code == BattleMode.UpdateGoodsPickup) ShowGoodsAnima();
+        else if (sender is TransPowerMode && code == 1) UpdateTransfer();
     }
 
     /// <summary>Lets all that was picked up fly to whoever took it.</summary>

@@ -20,7 +20,6 @@ public sealed partial class MainView : BaseView<MainView>
     [Child("topMask")] UICollider maskBox = null!;
     [Child("quit")] SceneObject quitObj = null!;
     [Child("quit/btn_exit")] public Button? btnQuit;
-    [Child("TransPowerView")] SceneObject go_transPowerMask = null!;
 
     // Filled by others, also while the screen is closed.
     public static readonly Queue<ulong[]> HangUpExpQueue = [], itemQueue = [], goodsQueue = [];
@@ -53,6 +52,8 @@ public sealed partial class MainView : BaseView<MainView>
         Hand(BattleView.Instance, "BattleView");
         btnQuit?.onClick += OnClickQuit;
         skillView.buildView(FindChild("skillbtns"));
+        robber.Get<Button>()?.onClick += OnClickRobber;
+        transPowerMask.onPress += OnPressTransfer;
         InitBanners();
     }
 
@@ -106,6 +107,7 @@ public sealed partial class MainView : BaseView<MainView>
 
     public override void HandleBeforeCloseView()
     {
+        TeleportView.Instance.CloseView();
         MainRightView.Instance.CloseView();
         MainBottomView.Instance.CloseView();
         MainBottomLeftView.Instance.CloseView();
@@ -115,6 +117,7 @@ public sealed partial class MainView : BaseView<MainView>
         NpcDialogView.Instance.CloseView();
         itemQueue.Clear();
         HangUpExpQueue.Clear();
+        ClearSkill();
         base.HandleBeforeCloseView();
     }
 
@@ -123,6 +126,7 @@ public sealed partial class MainView : BaseView<MainView>
         RoleMode.Instance.dataUpdated += UpdateUpGrade;
         MapMode.Instance.dataUpdated += UpdateMap;
         BattleMode.Instance.dataUpdated += UpdateBattleMode;
+        TransPowerMode.Instance.dataUpdated += UpdateBattleMode;
     }
 
     public override void CancelUpdateHandler()
@@ -130,6 +134,7 @@ public sealed partial class MainView : BaseView<MainView>
         RoleMode.Instance.dataUpdated -= UpdateUpGrade;
         MapMode.Instance.dataUpdated -= UpdateMap;
         BattleMode.Instance.dataUpdated -= UpdateBattleMode;
+        TransPowerMode.Instance.dataUpdated -= UpdateBattleMode;
         UIJoystick.IsPressed = false;
         base.CancelUpdateHandler();
     }
@@ -142,16 +147,23 @@ public sealed partial class MainView : BaseView<MainView>
     void UpdateMap(object sender, int code)
     {
         const int MapChanged = 40000;
-        if (code == MapChanged) ClearBanners();
+        if (code != MapChanged) return;
+        ClearBarrage();
+        ClearSkill();
     }
 
     public override void Update()
     {
         skillView.Update();
         smallMap.Update();
-        if (Platform.Clocks.Game - timer < 0.5) return;
-        timer = Platform.Clocks.Game;
-        ShowGains();
+        if (Platform.Clocks.Game - timer >= TickSeconds)
+        {
+            timer = Platform.Clocks.Game;
+            ShowGains();
+            CountTransfer();
+            LearnFromBlood();
+        }
+        DrainTransfer();
     }
 
     // ---- out of the way: everything stays alive
@@ -204,7 +216,9 @@ public sealed partial class MainView : BaseView<MainView>
 
     public void SetCommonViewVisble(bool visible)
     {
-        if (gameObject == null || isCommonVisible == visible) return;
+        if (gameObject == null) return;
+        TeleportView.Instance.CloseView();
+        if (isCommonVisible == visible) return;
         isCommonVisible = visible;
         MainLeftView.Instance.FirstMapShowHide(visible);
         MainRightView.Instance.HideSubMenu(visible);
@@ -224,10 +238,27 @@ public sealed partial class MainView : BaseView<MainView>
     {
         MainTopRightView.Instance.OnExitBattle();
         if (!MainTopLeftView.Instance.IsOpened) MainTopLeftView.Instance.OpenView();
-        MainLeftView.Instance.Show();
+        if (MapParser.Instance.IsMarryMap) MainLeftView.Instance.Hide();
+        else MainLeftView.Instance.Show();
     }
 
     public void ChangeAttackBtnState(bool state) => skillView.ChangeAttackBtnState(state);
     public void SetQuitBtnVisible(bool b) => quitObj.Active = b;
-    void OnClickQuit(SceneObject go) => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+
+    void OnClickQuit(SceneObject go)
+    {
+        ClearBarrage();
+        if (MapParser.Instance.IsMarryMap) ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("MarryMainUI_100"), "OK_CANCEL", Leave);
+        else Leave();
+
+        static void Leave() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    }
+
+    /// <summary>The quests have come, and with them the functions that they open.</summary>
+    public void InitTaskInfo()
+    {
+        if (gameObject == null || !IsOpened) return;
+        MainTopRightView.Instance.UpdateButtonOpenStatus(true, null, true);
+        MainTopRightView.Instance.UpdateButtonOpenStatus(false, null, true);
+    }
 }

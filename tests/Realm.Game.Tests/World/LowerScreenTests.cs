@@ -163,6 +163,42 @@ public sealed class LowerScreenTests : WorldTest
         Assert.Equal((2, MainExp.UpdateType.None), (ended, MainExp.Instance.curType));
     }
 
+    [Theory]
+    [InlineData(100, 0)]
+    [InlineData(101, 1)]
+    [InlineData(301, 2)]
+    [InlineData(5000, 2)]
+    public void A_gain_is_counted_flies_into_the_bar_and_fills_it(int gain, int levels)
+    {
+        Stand();
+        var steps = BaseDataMgr.instance.GetTable(nameof(SysRoleGrowUp));
+        steps.Clear();
+        (steps[10], steps[11]) = (new SysRoleGrowUp { level = 10, exp_level = 1000 }, new SysRoleGrowUp { level = 11, exp_level = 200 });
+        (Me.exp, Me.expFull) = (30, 100);
+        int ended = 0;
+        addExpView.Instance.OpenView((ulong)gain, 900, 10, () => ended++, true);
+        var window = Opened<addExpView>();
+        Assert.Equal(levels > 0, window.Shows("view/lvlUp"));
+        if (levels > 0) Assert.Equal($"+{levels}", window.Text("view/lvlUp/lvl"));
+        Seconds(2);
+        Assert.Equal((StringUtils.Fill(LanguageManager.GetWord("addExpView.Gain"), gain), 0), (window.Text("view/addExp"), ended));
+        Until(() => ended == 1, "the bar is full", 400);
+        Assert.Equal((0.3f, false), (MainExp.Instance.FindInChild<UISlider>("bar")!.value, addExpView.Instance.IsOpened));
+    }
+
+    [Fact]
+    public void What_waits_for_a_gain_goes_on_when_its_window_is_closed_or_the_next_gain_comes()
+    {
+        Stand();
+        string ended = "";
+        addExpView.Instance.OpenView(5, 0, 1, () => ended += "a", true);
+        addExpView.Instance.OpenView(5, 0, 1, () => ended += "b", false);
+        Assert.Equal("a", ended);
+        Seconds(0.3);
+        addExpView.Instance.CloseView();
+        Assert.Equal(("ab", MainExp.UpdateType.None), (ended, MainExp.Instance.curType));
+    }
+
     // ---- the player's own window
 
     [Fact]

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Bloodline;
 
-public class BloodTaskMode : BaseMode<BloodTaskMode>;
+public class BloodTaskMode : BaseMode<BloodTaskMode>
+{
+    public int TeamTaksTimes => 0;
+}

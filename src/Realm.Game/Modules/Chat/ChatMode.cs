@@ -11,5 +11,18 @@ public class ChatMode : BaseMode<ChatMode>
     public void RequestBlockList() => AppNet.gameNet.send(Module_10.write_10_35());
     public void ClearCache() { }
 
+    /// <summary>The entry of a player whose words are not shown.</summary>
+    public PUint64String? FindBlockListById(ulong id) => null;
+
+    /// <param name="type">1 = to talk with that player alone.</param>
+    public void requestChatRoleInfo(ulong roleId, byte type)
+    {
+        if (roleId != 0) AppNet.gameNet.send(Module_10.write_10_10(roleId));
+    }
+
+    public void SendReportPlayer(ulong roleId, string text) => AppNet.gameNet.send(Module_10.write_10_31(roleId, text));
+    public void SendBlockPlayer(ulong roleId, string roleName, bool showBlockBackTips) => AppNet.gameNet.send(Module_10.write_10_36(roleId, roleName));
+    public void SendRemoveBlockPlayer(ulong roleId, bool showBlockBackTips) => AppNet.gameNet.send(Module_10.write_10_37(roleId));
+
     public int GetUnReadRecord(ChatType channel) => 0;
 }

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class RobberTreasureBattleMode : BaseMode<RobberTreasureBattleMode>;
+public class RobberTreasureBattleMode : BaseMode<RobberTreasureBattleMode>
+{
+    /// <summary>The gifts on offer.</summary>
+    public List<PKeyValue> giftId = [];
+}

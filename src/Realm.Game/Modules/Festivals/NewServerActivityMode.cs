@@ -2,5 +2,9 @@ namespace Realm.Game.Modules.Festivals;
 
 public class NewServerActivityMode : BaseMode<NewServerActivityMode>
 {
+    public const int UPDATE_GIFT = 322;
+
+    public bool ShowGiftTip => false;
+    public bool IsBuyedWithGiftType(byte type) => false;
     public bool IsOver(uint activity) => false;
 }

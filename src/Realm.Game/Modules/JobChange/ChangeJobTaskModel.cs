@@ -2,5 +2,32 @@ namespace Realm.Game.Modules.JobChange;
 
 public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
 {
+    public const int CHANGE_JOB_LEVEL_UP = 1;
+    public const int FINISH_CHAGEJOBTASK = 4;
+    public const int TWOTURN_PAHSE_UPDATE = 9;
+
+    const uint Levels = 1134;
+
+    /// <summary>How far the running change has come; 0 = none runs.</summary>
+    public byte CurPhase;
+    /// <summary>Somebody opened the second change for this player.</summary>
+    public bool Opener;
+    /// <summary>Whether a change of class holds the level back.</summary>
+    public bool IsGradeSeal => false;
+
     public void ClearInspierInfo() { }
+
+    /// <summary>Whether the way to the next job is shown yet, whether it is open, and from which level on it is.</summary>
+    public bool IsShowChangeJobBtn(out bool isOpened, out uint level)
+    {
+        (isOpened, level) = (false, 0);
+        var me = MeVo.instance;
+        if (BaseDataMgr.instance.GetDataById<SysMiscClient>(Levels)?.num is not { } levels || me.ChangeJobLevel >= levels.Length
+            || levels[me.ChangeJobLevel] is not [var shown, var open, ..]) return false;
+        level = open;
+        isOpened = me.ChangeJobLevel == 0 && me.Level >= shown || me.ChangeJobLevel == 1 && Opener;
+        if (isOpened) return true;
+        isOpened = me.Level >= open;
+        return me.Level >= shown;
+    }
 }

@@ -5,8 +5,14 @@ public class PetMode : BaseMode<PetMode>
     public bool NeedReCheckTips { get; set; }
     /// <summary>The pet skill that the player uses; 0 = none.</summary>
     public uint skillId => 0;
+    public const int UPDATE_GET_HATCH = 14;
+    public const int UPDATE_HATCH_INFO = 15;
+    public const int UPDATE_GET_FIRST = 16;
     public const int LEADER_DIED = 25;
     public const int UPDATE_MAIN_RELIVE = 26;
+
+    /// <summary>The egg that hatches: its key, the pet, and 0 = none, 1 = ready, otherwise the server time at which it is.</summary>
+    public PKvt petHatch = new();
 
     public List<PetVo> AllPets { get; } = [];
     public List<PetVo?> EmbattlePets { get; } = [];

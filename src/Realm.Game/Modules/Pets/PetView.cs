@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Pets;
 
-public class PetView : BaseView<PetView>;
+public class PetView : BaseView<PetView>
+{
+    public enum OpenType { Advance }
+
+    public void OpenView(OpenType MainType, ulong SubType, bool showtips) => OpenView();
+}

@@ -13,6 +13,8 @@ public class TaskModel : BaseMode<TaskModel>
     /// <summary>The player's quest of a kind.</summary>
     public TaskVo? GetTaskVoByType(int type) => null;
     public TaskVo? CurrentMainTaskVo => null;
+    public TaskVo? TeamTask => null;
+    public uint TeamTaskRewardNum => 0;
     public uint TaskCopyMapId => 0;
     public bool ChangeMapAndAutoTask;
     public void AutoFindTask(bool fromAi) { }

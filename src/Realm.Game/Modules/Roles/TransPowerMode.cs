@@ -3,5 +3,5 @@ namespace Realm.Game.Modules.Roles;
 public class TransPowerMode : BaseMode<TransPowerMode>
 {
     public bool IsHook => false;
-    public byte state;
+    public byte state, remainTimes;
 }

@@ -9,6 +9,7 @@ public class MallMode : BaseMode<MallMode>
     public byte GetLimitGoddsPage(uint id) => 1;
     public void UpdateLimitRepuCount() { }
     public void UpdateCreditRedPoint() { }
+    public void CheckVipRedPoint() { }
     public const int HASGET = 2;
     public int firstPayStatus => HASGET;
 

@@ -1,3 +1,8 @@
 namespace Realm.Game.Modules.Shop;
 
-public class VIPModel : BaseMode<VIPModel>;
+public class VIPModel : BaseMode<VIPModel>
+{
+    public const int UPDATE_VIP_INFO = 1;
+    /// <summary>The highest VIP level.</summary>
+    public const int VIP_LVEVLCAP = 12;
+}

@@ -13,5 +13,7 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     public void OnMonsterDieEvent(uint monsterId) { }
     public void OnBossDied(uint monsterId) { }
     public bool CanCollection(int taskType) => false;
+    /// <summary>The mark of an element.</summary>
+    public string GetAttrIconName(int attrType) => "";
     public uint GetBossRemainTimes(int taskType) => 0;
 }

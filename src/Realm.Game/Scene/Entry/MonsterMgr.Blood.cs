@@ -29,6 +29,7 @@ public sealed partial class MonsterMgr
     public void TeamCatchBlood()
     {
         if (FindBloodMonster() is not { } monster) return;
+        if (BloodTaskMode.Instance.TeamTaksTimes >= 1) MainView.Instance.learnBloonTime = 5;
         foreach (var player in AppMap.Instance.playerList)
             if (player == AppMap.Instance.me || TeamMode.Instance.CheckTeamMember(player.ID)) player.CatchBlood(monster);
     }

@@ -1,0 +1,79 @@
+namespace Realm.Game.Hud;
+
+// Power that is passed on from player to player: a bar over the player runs down while the gains come in. Nothing else can be done meanwhile.
+public sealed partial class MainView
+{
+    const float Idle = -1, TickSeconds = 0.5f;
+    const uint BloodExperience = 900030;
+
+    [Child("TransPowerView")] SceneObject go_transPowerMask = null!;
+    [Child("TransPowerView/bg")] Button transPowerMask = null!;
+
+    SceneObject? go_transPower;
+    UISprite? spr_transPower;
+    SysTransPower? transPowerInfo;
+    float TransPowerDownTime = Idle;
+    /// <summary>Seconds for which caught blood still brings experience.</summary>
+    public float learnBloonTime;
+
+    static void OnPressTransfer(SceneObject go, bool pressed)
+    {
+        if (pressed) MessageManager.Show(LanguageManager.GetWord("MainView_100"));
+    }
+
+    void UpdateTransfer()
+    {
+        const int Running = 2;
+        switch (TransPowerMode.Instance.state)
+        {
+            case Running:
+                transPowerInfo = BaseDataMgr.instance.GetDataById<SysTransPower>(1);
+                if (!go_transPower.Alive() && AppMap.Instance.me is { HasObject: true } me)
+                {
+                    var place = new SceneObject("TransPower", me.InitPivot()) { LocalPosition = new(0, -2, 0) };
+                    go_transPower = HudView.Instance?.AddItem("TransPower", place, HudView.Type.TransPowerItem, 18);
+                    spr_transPower = go_transPower?.Find("ground/hp")?.Get<UISprite>();
+                }
+                ShowTransfer(true);
+                spr_transPower?.fillAmount = 1;
+                TransPowerDownTime = transPowerInfo?.time ?? 0;
+                break;
+            case 0: ShowTransfer(false); break;
+        }
+    }
+
+    void ShowTransfer(bool shown)
+    {
+        if (go_transPower.Alive()) go_transPower.Active = shown;
+        go_transPowerMask.Active = shown;
+    }
+
+    /// <summary>Every half second.</summary>
+    void CountTransfer()
+    {
+        if (TransPowerDownTime == Idle) return;
+        if (TransPowerDownTime < 0)
+        {
+            TransPowerDownTime = Idle;
+            ShowTransfer(false);
+            return;
+        }
+        TransPowerDownTime -= TickSeconds;
+        if (TransPowerMode.Instance.remainTimes != 0 && transPowerInfo?.earning is [[var goods, var count, ..], ..]) itemQueue.Enqueue([goods, count / 20]);
+    }
+
+    /// <summary>Every frame.</summary>
+    void DrainTransfer()
+    {
+        if (TransPowerDownTime > 0 && transPowerInfo is { time: > 0 } info) spr_transPower?.fillAmount -= 2 * Platform.Clocks.Delta / info.time;
+    }
+
+    /// <summary>Every half second.</summary>
+    void LearnFromBlood()
+    {
+        if (learnBloonTime < 0) return;
+        learnBloonTime -= TickSeconds;
+        int times = BloodTaskMode.Instance.TeamTaksTimes;
+        if (times == 1 || times > 0 && TaskModel.Instance.TeamTask != null) itemQueue.Enqueue([BloodExperience, (ulong)(TaskModel.Instance.TeamTaskRewardNum / 10f)]);
+    }
+}

@@ -1,0 +1,7 @@
+namespace Realm.Game.Modules.EventGames;
+
+public class RedPacketMode : BaseMode<RedPacketMode>
+{
+    /// <summary>The one that the main screen offers.</summary>
+    public uint packetIdInMainView;
+}

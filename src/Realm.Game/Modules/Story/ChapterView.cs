@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Story;
+
+public class ChapterView : BaseView<ChapterView>;
