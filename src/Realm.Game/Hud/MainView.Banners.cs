@@ -1,4 +1,5 @@
 using System.Globalization;
+using Realm.Engine.Motion;
 
 namespace Realm.Game.Hud;
 
@@ -6,10 +7,12 @@ namespace Realm.Game.Hud;
 public sealed partial class MainView
 {
     const uint Experience = 900000;
+    const float WelcomeSeconds = 1.5f;
     const int Most = 50, TopDepth = 900000;
 
     readonly List<SceneObject> skillList = [], barrageList = [];
     UILabel? welcomeTip;
+    Vector3? welcomePlace;
     int welcomeEnd;
 
     static readonly Dictionary<ulong, string> gainIcons = new()
@@ -176,8 +179,11 @@ public sealed partial class MainView
         welcomeTip.text = mapName;
         banner.Active = true;
         TweenUtils.AddTweenAlphaComponent(banner, 0, 1, 0.3f);
+        // It glides in, rests a second and fades.
+        welcomePlace ??= banner.LocalPosition;
+        TweenUtils.AddTweenPositionComponent(banner, welcomePlace.Value + new Vector3(0, 60, 0), welcomePlace.Value, WelcomeSeconds, method: Ease.QuadOut);
         Platform.Timers.Cancel(welcomeEnd);
-        welcomeEnd = Platform.Timers.After(2.5f, () => TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f), banner.Scope);
+        welcomeEnd = Platform.Timers.After(WelcomeSeconds + 1, () => TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f), banner.Scope);
     }
 
     public void ClearBarrage() => Clear(barrageQueue, barrageList);
