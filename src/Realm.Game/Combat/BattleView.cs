@@ -37,6 +37,7 @@ public sealed partial class BattleView : BaseView<BattleView>
         labelWarning.Active = false;
         guideText.Active = false;
         timeBarView = new(timeBar);
+        foreach (var anchor in pvpObj.AllBelow<UIAnchor>(includeInactive: true)) anchor.container = gameObject!.Parent;
         InitTime();
     }
 
@@ -69,7 +70,9 @@ public sealed partial class BattleView : BaseView<BattleView>
         MainView.Instance.OnEnterBattle();
         Stop = false;
         UpdateAutoSystemStatu();
-        fbObj.Active = !map.IsCrossTeamDuel;
+        AdjustUiByMapId();
+        InitPlayerInfo();
+        UpdateInfo();
         foreach (var node in Nodes) node.TryOpen(this);
         UpdateLeftTime();
         AttributeTipsView.Instance.Start();
@@ -145,6 +148,12 @@ public sealed partial class BattleView : BaseView<BattleView>
     {
         switch (code)
         {
+            case MeVo.DataHpMpUpdate:
+                if (pvpObj.Active) UpdateInfo();
+                break;
+            case MeVo.DataMyPetHpUpdate:
+                foreach (var pet in MeVo.instance.PetList) UpdatePetHp(pet);
+                break;
             case MeVo.DataHpUpdate:
                 var me = MeVo.instance;
                 if (MapControl.CanPlayHeroHpChangeStory) PlayHeroHpChangeStory();

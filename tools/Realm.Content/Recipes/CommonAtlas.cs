@@ -313,6 +313,11 @@ static class CommonAtlas
                 Fill(Round(64, 64, 64,
                     SKColors.White.WithAlpha(230), SKColors.White.WithAlpha(110), SKColors.White.WithAlpha(34), SKColors.White.WithAlpha(0)))));
         sheet.Add("rays", 200, 200, 0, Rays);
+        // Light from the edges of the screen, strongest in its corners.
+        sheet.Add("edges", 128, 128, 0,
+            canvas => canvas.Box(new(0, 0, 128, 128), 0,
+                Fill(Round(64, 64, 90,
+                    [.. new byte[] { 0, 0, 0, 0, 64, 128, 170 }.Select(SKColors.White.WithAlpha)]))));
         sheet.Add("disc", 64, 64, 0, canvas => canvas.Disc(32, 32, 31.5f, Fill(SKColors.White)));
         sheet.Add("ring", 64, 64, 0, canvas => canvas.Disc(32, 32, 30, Line(3, SKColors.White)));
         sheet.Add("foot_shadow", 96, 48, 0, canvas =>

@@ -223,7 +223,8 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
     {
         if (MapParser.Instance.MapVo?.blood_warning is not [not 0, var percent, ..]) return;
         float limit = percent * 0.01f * MeVo.instance.Hp;
-        if (MeVo.instance.CurHp < limit)
+        // The dead need no warning.
+        if (MeVo.instance.CurHp > 0 && MeVo.instance.CurHp < limit)
         {
             if (!HpWarningView.Instance.IsOpened) HpWarningView.Instance.OpenView();
         }

@@ -118,9 +118,10 @@ public partial class MapControl
         MapSteps.Run("the window asked for in the dungeon", OpenPanelAfterDungeon);
         MapSteps.Run("windows that are always open", () =>
         {
-            if (!CollectView.Instance.IsOpened) CollectView.Instance.OpenView();
-            if (!NoticeController.Instance.IsOpened) NoticeController.Instance.OpenView();
-            if (!ChatLaBaView.Instance.IsOpened) ChatLaBaView.Instance.OpenView();
+            // Those without a layout have nothing to show yet.
+            if (CollectView.Instance is { IsOpened: false, url: not null } collect) collect.OpenView();
+            if (NoticeController.Instance is { IsOpened: false, url: not null } notices) notices.OpenView();
+            if (ChatLaBaView.Instance is { IsOpened: false, url: not null } calls) calls.OpenView();
         });
         TestLog("9");
         MapSteps.Run("quest clicks", TaskUtil.ResetStatus);
