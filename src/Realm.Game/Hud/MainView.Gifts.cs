@@ -69,9 +69,9 @@ public sealed partial class MainView
         if (!robber.Alive() || robberEffect.Alive()) { made.Destroy(); return; }
         made.Get<EffectControler>()?.SetLoop(true);
         robberEffect = made;
-        made.SetParent(robber);
+        made.SetParent(robber, keepWorldPlace: false);
         (made.LocalScale, made.LocalPosition) = (Vector3.One, Vector3.Zero);
-        made.GetOrAdd<EffectDepth>().AddLayer(robber.Get<UIWidget>(), LayerType.UI);
+        made.GetOrAdd<EffectDepth>().AddLayer(robber.GetBelow<UISprite>(), LayerType.UI);
         made.Active = robber.Active;
     }
 
