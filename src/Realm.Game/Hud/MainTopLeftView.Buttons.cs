@@ -133,7 +133,7 @@ public sealed partial class MainTopLeftView
 
     void OnVipEffect(SceneObject? made)
     {
-        if (Keep(made, ref maxEffect, sp_vipIcon, Vector3.Zero, 1)) made!.SetActive_EX(ChapterMode.Instance.canGet);
+        if (Keep(made, ref maxEffect, sp_vipIcon, Vector3.Zero, 0.4f)) made!.SetActive_EX(ChapterMode.Instance.canGet);
     }
 
     // Of several that were asked for, the first one stays.
@@ -244,7 +244,7 @@ public sealed partial class MainTopLeftView
 
     void OnHatchEffect(SceneObject? made)
     {
-        if (Keep(made, ref effect, spr_icon, Vector3.Zero, 1.5f)) made!.SetActive_EX(PetMode.Instance.petHatch.type == 1);
+        if (Keep(made, ref effect, spr_icon, Vector3.Zero, 0.8f)) made!.SetActive_EX(PetMode.Instance.petHatch.type == 1);
     }
 
     void OnPetClick(SceneObject go)
