@@ -82,7 +82,8 @@ sealed class Hero(PracticeSession session, Character character)
         attr = [.. Attributes.Select(pair => Pair(pair.Key, pair.Value)), Pair(Attr.HpNow, character.Hp), Pair(Attr.MpNow, character.Mp)],
     };
 
-    public ulong ExpFull(WorldRules rules) => rules.Row<SysRoleGrowUp>(character.Level)?.exp_level ?? ulong.MaxValue;
+    /// <summary>What the next level costs; at the last level experience stops there.</summary>
+    public ulong ExpFull(WorldRules rules) => rules.Row<SysRoleGrowUp>(character.Level)?.exp_level ?? 0;
 
     static PKeyValue64 Pair(int id, ulong value) => new() { key = (uint)id, val = value };
 }

@@ -83,6 +83,15 @@ public sealed class LandTests
     }
 
     [Fact]
+    public void Experience_stops_at_the_last_level()
+    {
+        world.Console.Run("exp 999999999");
+        client.Received();
+        world.Console.Run("exp 5");
+        Assert.Contains("exp:402223 ", Assert.Single(client.Received()));
+    }
+
+    [Fact]
     public void Monsters_of_a_shared_map_are_struck_down_through_the_world()
     {
         world.Console.Run("exp 60000");

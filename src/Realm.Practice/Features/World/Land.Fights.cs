@@ -220,11 +220,12 @@ sealed partial class Land
         character.Exp += gain;
         int skills = hero.Skills(Rules).Count;
         ushort before = character.Level;
-        while (character.Exp >= hero.ExpFull(Rules))
+        while (character.Exp >= hero.ExpFull(Rules) && Rules.Row<SysRoleGrowUp>((uint)character.Level + 1) != null)
         {
             character.Exp -= hero.ExpFull(Rules);
             character.Level++;
         }
+        character.Exp = Math.Min(character.Exp, hero.ExpFull(Rules));
         hero.Session.Send(Reply_3.write_3_10(gain, character.Exp, type: fromFight ? (byte)1 : (byte)0, rate: 100));
         if (character.Level == before) return;
         hero.Measure(Rules);
