@@ -17,6 +17,7 @@ public sealed partial class Main
         WaitingView.Instance.CloseView();
         StartLoadingView.Instance.CloseImediately();
         MainView.Instance.CloseView();
+        MainView.Instance.ClearData();
         RoleCreateView.Instance.OnlyCloseView();
         ViewManager.CloseAllView(force: true);
 

@@ -3,7 +3,7 @@ namespace Realm.Game.Hud;
 /// <summary>The corner of the stick that the player walks with, and of the mount.</summary>
 public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
 {
-    const float Highest = 150, Reach = 80;
+    const float maxX = 150, maxY = 150, Reach = 80;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
@@ -15,7 +15,7 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
     [Child("btn_mount")] Button btn_mount = null!;
 
     UIJoystick joystick = null!;
-    Vector2 lowest;
+    float minX, minY;
     Vector3 oldJoystickPos;
 
     /// <summary>A scripted scene holds the player.</summary>
@@ -23,7 +23,7 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
 
     public override void Init()
     {
-        lowest = new(container.LocalPosition.X, container.LocalPosition.Y);
+        (minX, minY) = (container.LocalPosition.X, container.LocalPosition.Y);
         joystick = knob.GetOrAdd<UIJoystick>();
         joystick.radius = Reach;
         oldJoystickPos = stick.LocalPosition;
@@ -34,6 +34,13 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
     }
 
     public override void HandleAfterOpenView() => joystick.Reset();
+
+    // Nobody steps it any more, and the player would keep to the last direction.
+    public override void HandleBeforeCloseView()
+    {
+        AppMap.Instance.me?.UpdateJoystick(default);
+        base.HandleBeforeCloseView();
+    }
 
     public void ResetJoystick()
     {
@@ -46,7 +53,7 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
         {
             // The stick comes to the finger, but never out of its corner.
             var at = gameObject!.ToLocal(camera.ScreenToWorld(new(touch.position, 0)));
-            container.LocalPosition = new(Math.Clamp(at.X, lowest.X, Math.Max(lowest.X, Highest)), Math.Clamp(at.Y, lowest.Y, Math.Max(lowest.Y, Highest)), container.LocalPosition.Z);
+            container.LocalPosition = new(Math.Max(minX, Math.Min(at.X, maxX)), Math.Max(minY, Math.Min(at.Y, maxY)), container.LocalPosition.Z);
             joystick.OnPressJoystick(true);
             return;
         }

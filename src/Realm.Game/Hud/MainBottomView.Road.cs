@@ -29,6 +29,13 @@ public sealed partial class MainBottomView
         autoRoad.Active = autoFly.Active = false;
     }
 
+    /// <summary>The next character is on its way to nowhere.</summary>
+    public void ForgetRoad()
+    {
+        if (isInited && autoRoad.Alive()) HideAutoRole();
+        _OldFlyData = null;
+    }
+
     void OnClickFly(SceneObject go) => OnFly();
 
     /// <summary>Some quests pay the flight to another map.</summary>

@@ -49,10 +49,16 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     bool ShowFollowTipsIng;
     SceneObject? TaskAcceptedEffect;
 
+    public BallonToolTipView BallonToolTip { get; private set; } = new();
+
     // ---- set-up
 
     public override void Init()
     {
+        (BallonToolTip = new()).buildView(FindChild("container/BallonTool"));
+        ChatSmallView.Instance.gameObject = FindChild("container/ChatSmallView");
+        ChatSmallView.Instance.openType = ChatSmallViewType.mainView;
+        ChatSmallView.Instance.OpenView();
         _entranceButtons.Clear();
         _entranceButtons.Add(btn_guild);
         _entranceButtons.Add(btn_friend);
@@ -79,21 +85,26 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         GoodsMode.Instance.dataUpdated += DataUpdated;
         TeamMode.Instance.dataUpdated += DataUpdated;
         GuildAssistMode.Instance.dataUpdated += DataUpdated;
-        CMessageModel.Instance.dataUpdated += DataUpdated;
     }
 
     public override void HandleAfterOpenView()
     {
         ShowTeamFollowTips(false);
+        BallonToolTip.UpdateShowTips(true);
         UpdateAutoSystem();
         UpdateBagTips();
         hhhd_guildAssist.SetActive_EX(GuildAssistMode.Instance.ShowTips);
-        guildAssistTips.SetActive_EX(false);
         CreateTaskAcceptedEffect();
         entranceButtonsOpen();
         lab_guildChat.text = "";
         _lastShowTime = double.MinValue;
         Update();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        AddFriendView.Instance.CloseView();
+        base.HandleBeforeCloseView();
     }
 
     public override void CancelUpdateHandler()
@@ -102,7 +113,6 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         GoodsMode.Instance.dataUpdated -= DataUpdated;
         TeamMode.Instance.dataUpdated -= DataUpdated;
         GuildAssistMode.Instance.dataUpdated -= DataUpdated;
-        CMessageModel.Instance.dataUpdated -= DataUpdated;
         base.CancelUpdateHandler();
     }
 
@@ -110,7 +120,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         switch (sender)
         {
-            case CMessageModel when code == CMessageModel.UPDATE_FUNC_CHECKOPEN: needCheckFunOpen = MainBottomRightView.Instance.needCheckFunOpen = true; break;
+            case MailMode when code == MailMode.UPDATE_NEWMAIL: BallonToolTip.isOpenNewMailTips = false; break;
             case TeamMode when code == TeamMode.UPDATE_MYTEAM: ShowTeamFollowTips(false); break;
             case GoodsMode when code is GoodsMode.UPDATE_GOODS_CANUSE or GoodsMode.UPDATE_GOODS: UpdateBagTips(); break;
             case GuildAssistMode when code == GuildAssistMode.UPDATE_HHHD_STATE: hhhd_guildAssist.SetActive_EX(GuildAssistMode.Instance.ShowTips); break;
@@ -127,7 +137,28 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     void UpdateButtonOpenStatus()
     {
         needCheckFunOpen = false;
-        if (!GameConfig.IS_BANSHU) entranceButtonsOpen();
+        CalculateOpenedButton(null);
+    }
+
+    void CalculateOpenedButton(Button? flyBtn)
+    {
+        if (GameConfig.IS_BANSHU) return;
+        foreach (var button in _entranceButtons)
+            if (!button.IsActiveAndEnabled && FunOpenMgr.Instance.CheckNeedAddToOpenList(button.Owner)) button.Owner.Active = true;
+    }
+
+    /// <summary>The icon of a new function is on its way to this door: the door waits for it, and the quests go on afterwards.</summary>
+    public void AddFlyTargetButton(SceneObject target)
+    {
+        if (!_entranceButtons.Exists(button => button.Owner == target)) return;
+        target.Active = false;
+        Platform.Timers.After(1, () => target.Active = true, Main.Session);
+        Platform.Timers.After(1.5f, ResumeQuests, Main.Session);
+    }
+
+    static void ResumeQuests()
+    {
+        if (!FunOpenMgr.Instance.havCallBack()) TaskModel.Instance.AutoFindTask(false);
     }
 
     void UpdateBagTips() => hhhd_bag.SetActive_EX(SynthesisMode.Instance.ShowTips || GoodsMode.Instance.CanShowCleanTip);
@@ -137,6 +168,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         if (needCheckFunOpen) UpdateButtonOpenStatus();
         if (Platform.Clocks.Game - _lastShowTime > 1) UpdateEverySecond();
         if (autoRoad.ActiveInTree && !AutoRoad.intance.isRoading) HideAutoRole();
+        ChatSmallView.Instance.Updatehhhd();
     }
 
     void UpdateEverySecond()
@@ -146,6 +178,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         btn_guildChat.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(GuildFunction, false));
         btn_rank.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(RankFunction, false));
         btn_matching.Owner.SetActive_EX(TeamCopyMode.Instance.isMatching);
+        BallonToolTip.UpdateShowTips(false);
         btn_guildAssist.Owner.SetActive_EX(inGuild);
         if (ShowFollowTipsIng) UpdateShowFollowTpis();
         hhhd_friend.SetActive_EX(PrivateChatMode.Instance.haveUnReadMsg || MailMode.Instance.ShowTips);

@@ -38,7 +38,11 @@ public sealed class MainExp : BaseView<MainExp>
     /// <summary>The bar glows where experience is all that counts. A filling that was under way ends at its goal.</summary>
     public void UpdateAlwaysEffect()
     {
-        EndSettlement();
+        if (curType == UpdateType.Settlement)
+        {
+            EndSettlement();
+            return;
+        }
         curType = MapParser.Instance.IsExpCopy || MapParser.Instance.IsHangUp ? UpdateType.AlwaysEffect : UpdateType.None;
         go_effect.SetActive_EX(curType == UpdateType.AlwaysEffect);
     }
@@ -48,7 +52,8 @@ public sealed class MainExp : BaseView<MainExp>
     /// <summary>Keeps the bar where it is until <see cref="UpdateSettlement"/>; the action runs when it has filled, or when that is given up.</summary>
     public void HoldFor(Action? whenFilled)
     {
-        EndSettlement();
+        // What waited for the last gain may begin another one.
+        while (curType == UpdateType.Settlement) EndSettlement();
         (curType, addExpEndAction, UpLvl, targetVal) = (UpdateType.Settlement, whenFilled, 0, -1);
     }
 
@@ -63,12 +68,19 @@ public sealed class MainExp : BaseView<MainExp>
     public void EndSettlement()
     {
         if (curType != UpdateType.Settlement) return;
-        (curType, UpLvl, targetVal) = (UpdateType.None, 0, 0);
-        if (isInited && gameObject != null) go_effect.SetActive_EX(false);
+        (curType, UpLvl, targetVal, shown) = (UpdateType.None, 0, 0, default);
+        if (isInited && gameObject != null) UpdateAlwaysEffect();
         // Cleared first: it may begin the next gain.
         var ended = addExpEndAction;
         addExpEndAction = null;
         ended?.Invoke();
+    }
+
+    /// <summary>At logout: what waited for the bar belongs to the character who has left.</summary>
+    public void DropSettlement()
+    {
+        addExpEndAction = null;
+        EndSettlement();
     }
 
     void Fill()

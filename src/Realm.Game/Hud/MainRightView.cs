@@ -12,6 +12,8 @@ public sealed class MainRightView : BaseView<MainRightView>
     [Child("btn_hide/hhhd")] public SceneObject hhh_Hide = null!;
 
     bool allowed = true;
+    /// <summary>A function has opened: there may be a door to switch to.</summary>
+    public bool needCheckFunOpen = true;
 
     public override void Init()
     {
@@ -23,6 +25,13 @@ public sealed class MainRightView : BaseView<MainRightView>
 
     public override void HandleAfterOpenView() => ShowSwitch();
     public void OnChangeScene() => ShowSwitch();
+
+    public override void Update()
+    {
+        if (!needCheckFunOpen) return;
+        needCheckFunOpen = false;
+        ShowSwitch();
+    }
 
     public void ShowSwitch()
     {

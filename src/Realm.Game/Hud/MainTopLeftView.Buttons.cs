@@ -44,7 +44,7 @@ public sealed partial class MainTopLeftView
         btn_zz.onClick += OnChangeJobClick;
         go_pet.Get<Button>()!.onClick += OnPetClick;
         btn_gift.onClick += OnGiftClick;
-        buyBuffBtn.onClick += OnBuyBuffClick;
+        buyBuffBtn.onClick += OnClickBuyBuffBtn;
     }
 
     void ShowButtons()
@@ -279,7 +279,7 @@ public sealed partial class MainTopLeftView
         return false;
     }
 
-    void OnBuyBuffClick(SceneObject go)
+    public void OnClickBuyBuffBtn(SceneObject? go)
     {
         if (GoodsMode.Instance.GetPGoodsByGoodsId(InspireItem) != null)
         {

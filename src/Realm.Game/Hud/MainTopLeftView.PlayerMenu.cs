@@ -79,13 +79,15 @@ public sealed partial class MainTopLeftView
     void OnBlockClick(SceneObject go)
     {
         var (id, name) = (roleId, playerName);
-        if (ChatMode.Instance.FindBlockListById(id) != null)
-            ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("ChatView_5700"), "OK_CANCEL", () => ChatMode.Instance.SendRemoveBlockPlayer(id, true));
+        if (ChatMode.Instance.FindBlockListById(id) != null) RemoveBlock(id);
         else
             ConfirmMgr.Instance.ShowOkCancelAlert(StringUtils.Fill(LanguageManager.GetWord("ChatView_5600"), name), "OK_CANCEL",
                 () => ChatMode.Instance.SendBlockPlayer(id, name, true));
         HideMenu(go);
     }
+
+    public void RemoveBlock(ulong id) =>
+        ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("ChatView_5700"), "OK_CANCEL", () => ChatMode.Instance.SendRemoveBlockPlayer(id, true));
 
     void OnReportClick(SceneObject go)
     {

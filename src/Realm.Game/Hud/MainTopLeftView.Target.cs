@@ -43,12 +43,13 @@ public sealed partial class MainTopLeftView
     (ulong Hp, ulong Full) shownHp;
     int hpWidth, shownLayers = -1, shownPercent = -1, hideTimer;
     float trail, doHpMoveTarget, doHpMoveSpeed;
+    Vector3 ownerTipsPlace;
     bool doHpMove, isRunShield;
     double lastStep, pulseEnd, shieldEndTime, shieldTotalTime;
 
     void InitTarget()
     {
-        hpWidth = othershpImg.width;
+        (hpWidth, ownerTipsPlace) = (othershpImg.width, go_ownerTips.LocalPosition);
         btn_othershead.Owner.Active = false;
     }
 
@@ -123,6 +124,8 @@ public sealed partial class MainTopLeftView
             isPlayer = false;
             ShowWho(temp, record);
         }
+        // The vigour that is left changes during the fight.
+        else if (go_vig.Active) ShowName(temp, record);
         ShowElementShield(temp);
         StartShield(temp);
         if (!another && !appears && shownHp == (temp.CurHp, temp.Hp)) return;
@@ -231,6 +234,7 @@ public sealed partial class MainTopLeftView
 
     public void UpdateBuffSheildInfo(PMonShield? p)
     {
+        if (!isInited) return;
         sli_buffSheild.Owner.Active = p is { shield: > 0 };
         if (p is not { shield: > 0 }) return;
         sli_buffSheild.value = (float)p.shield / Math.Max(1, p.shieldFull);
@@ -255,8 +259,13 @@ public sealed partial class MainTopLeftView
     {
         isRunShield = false;
         // Maps also change before this view has its layout.
-        if (isInited) nali.Owner.Active = false;
+        if (!isInited) return;
+        nali.Owner.Active = false;
+        SetOwnerTipsPos(true);
     }
+
+    /// <summary>The hint stands right below the HP, or steps down for the countdown of the shield.</summary>
+    public void SetOwnerTipsPos(bool state) => go_ownerTips.LocalPosition = ownerTipsPlace - new Vector3(0, state ? 0 : 12, 0);
 
     // ---- every step
 
@@ -273,7 +282,8 @@ public sealed partial class MainTopLeftView
             StopShield();
             return;
         }
-        if (!nali.Owner.Active) nali.Owner.Active = true;
+        nali.Owner.SetActive_EX(true);
+        SetOwnerTipsPos(false);
         nali.value = (float)(left / shieldTotalTime);
     }
 

@@ -28,6 +28,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     [Child("money/lingshi/value")] UILabel labLingshi = null!;
     [Child("money/gold")] Button btn_gold = null!;
     [Child("money/gold/value")] UILabel labGold = null!;
+    [Child("money/btn_more")] Button btn_more = null!;
     [Child("money/lingshi_bd")] SceneObject go_lingshiBind = null!;
     [Child("money/lingshi_bd/value")] UILabel labLingshiBind = null!;
 
@@ -35,6 +36,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     /// <summary>HP, full HP, MP and full MP as the bars show them.</summary>
     readonly ulong[] hmdata = new ulong[4];
     double nextShowTipsTime = Platform.Clocks.Game;
+    ulong newFight;
     Vector3 moneyPlace;
 
     /// <summary>A function may have opened: looked at with the next second.</summary>
@@ -43,17 +45,24 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 
     public override void Init()
     {
-        // What keeps to a side of the screen goes away with the main screen when that is hidden.
-        foreach (var anchor in gameObject!.AllBelow<UIAnchor>(includeInactive: true)) anchor.container = gameObject.Parent;
+        if (LoginMode.IsAttention) MoveToTheRight();
         hhhd_role.Active = false;
         btn_head.onClick += OnHeadClick;
         btn_jinbi.onClick += OnGoldClick;
         btn_lingshi.onClick += OnDiamondClick;
         btn_gold.onClick += OnValuableGoldClick;
+        btn_more.onClick += OnMoreClick;
         InitTarget();
         InitButtons();
         InitPlayerMenu();
         VIPControl.Instance.getVipInfo();
+    }
+
+    void MoveToTheRight()
+    {
+        var anchor = gameObject!.GetOrAdd<UIAnchor>();
+        (anchor.container, anchor.side, anchor.unitOffset) = (gameObject.Parent, AnchorSide.TopRight, new(-85, -97));
+        anchor.Place();
     }
 
     // ---- opening and closing
@@ -62,7 +71,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     {
         IsUIOpened = true;
         UpdateHeadInfo();
-        updateGrade();
+        updateGrade(false);
         UpdateRoleFight();
         updateWealth();
         AttributeTipsView.Instance.Start();
@@ -101,7 +110,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     {
         switch (code)
         {
-            case RoleMode.PLAYER_UPGRADE_INFO: updateGrade(); break;
+            case RoleMode.PLAYER_UPGRADE_INFO: updateGrade(true); break;
             case RoleMode.UPDATE_ROLE_ATTR:
                 UpdateRoleFight();
                 updateVipInfo();
@@ -121,11 +130,17 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         if (me.job is >= 1 and <= 3) sp_job.spriteName = jobsprite[me.job - 1];
     }
 
-    void updateGrade() => labLevel.text = StringUtils.Fill(LanguageManager.GetWord("MainTopLeftView.level"), MeVo.instance.Level);
+    void updateGrade(bool upgrade)
+    {
+        if (upgrade && TaskControl.Instance.IsFinishEfffectPlaying) TaskControl.Instance.hasLevelUp = true;
+        else if (upgrade) TaskControl.Instance.LevelUp();
+        labLevel.text = StringUtils.Fill(LanguageManager.GetWord("MainTopLeftView.level"), MeVo.instance.Level);
+    }
 
     void UpdateRoleFight()
     {
-        if (IsUIOpened) labFight.text = LanguageManager.GetWord("MainTopLeftView_1200") + MeVo.instance.fightPoint.ToString(CultureInfo.InvariantCulture);
+        newFight = MeVo.instance.fightPoint;
+        if (IsUIOpened) labFight.text = LanguageManager.GetWord("MainTopLeftView_1200") + newFight.ToString(CultureInfo.InvariantCulture);
     }
 
     void updateWealth()
@@ -205,6 +220,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 
     void OnGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(900003);
     void OnValuableGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(ValuableGold);
+    void OnMoreClick(SceneObject go) => MoneyMoreView.Instance.OpenView(go, 0);
     void OnDiamondClick(SceneObject go) => UIGuideConst.openByUIGuideID(41);
     public void AddVigourBtnClick(SceneObject? go) => RoleControl.Instance.OpenBuyVigourTips(RoleMode.BuyVigourFrom.DEFAULT);
 }

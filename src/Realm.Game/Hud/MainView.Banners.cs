@@ -31,6 +31,9 @@ public sealed partial class MainView
     void ShowGains()
     {
         if (itemQueue.Count >= Most) itemQueue.Clear();
+        Cap(goodsQueue);
+        Cap(barrageQueue);
+        Cap(skillQueue);
         if (goodsQueue.TryDequeue(out var goods)) ShowGoods(goods[0], goods[1]);
         else if (itemQueue.Count > 0)
         {
@@ -41,12 +44,16 @@ public sealed partial class MainView
         if (!MapParser.Instance.IsMarryMap) barrageQueue.Clear();
         else if (barrageQueue.TryDequeue(out string? wish)) ShowBarrage(wish);
         if (skillQueue.TryDequeue(out string? skill)) ShowSkillName(skill);
-        while (skillQueue.Count > Most) skillQueue.Dequeue();
-        while (goodsQueue.Count > Most) goodsQueue.Dequeue();
         if (HangUpExpQueue.Count >= Most) HangUpExpQueue.Clear();
         if (HangUpExpQueue.Count == 0) return;
         var learned = GetItemQueue(HangUpExpQueue);
         ShowItem(learned[0], learned[1], true, learned.Length > 2 ? learned[2] : 0, 0);
+    }
+
+    /// <summary>Others fill the queues as fast as they like: the oldest lines make room.</summary>
+    static void Cap<T>(Queue<T> queue)
+    {
+        while (queue.Count > Most) queue.Dequeue();
     }
 
     /// <summary>The next gain that is worth a line; small experience is passed over while something else waits.</summary>
@@ -95,7 +102,12 @@ public sealed partial class MainView
             else if (addCount != 0) count = StringUtils.Fill("{0}  (+{1})", tcount, addCount);
         }
         line.Find("container/icon/label")?.Get<UILabel>()?.text = LanguageManager.GetWord(isAdd ? "MainView_600" : "MainView_500");
-        if (gainIcons.TryGetValue(tgoodsId, out string? sprite)) line.Find("container/icon")?.Get<UISprite>()?.spriteName = sprite;
+        if (gainIcons.TryGetValue(tgoodsId, out string? sprite) && line.Find("container/icon")?.Get<UISprite>() is { } icon)
+        {
+            // Those that go by a number are the icons of goods.
+            if (uint.TryParse(sprite, out uint goods)) icon.SetItemIcon(goods);
+            else icon.spriteName = sprite;
+        }
         Fit(line, count);
     }
 
@@ -114,18 +126,18 @@ public sealed partial class MainView
         if (Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f) is not { } line) return;
         GoodsConst.GetNameColor((uint)tgoodsId, out string name, out string _);
         line.Find("container/icon/label")?.Get<UILabel>()?.text = LanguageManager.GetWord("MainView_600");
-        if (BaseDataMgr.instance.GetDataById<SysItemVo>((uint)tgoodsId) is { } item) line.Find("container/icon")?.Get<UISprite>()?.SetItemIcon(item.icon);
+        line.Find("container/icon")?.Get<UISprite>()?.SetItemIcon(GoodsConst.GetIcon((uint)tgoodsId));
         Fit(line, $"{name} ×{tcount}");
     }
 
-    /// <summary>The ground is as wide as the words on it.</summary>
+    /// <summary>The ground is as wide as the words on it, and ends at the side of the screen.</summary>
     static void Fit(SceneObject line, string text)
     {
         if (line.Find("container/icon/num")?.Get<UILabel>() is not { } label) return;
         label.text = text;
         // The word stands 94 units left of the icon's middle, the number begins 27 right of it.
-        line.Find("container/bg")?.Get<UIWidget>()?.width = label.width + 160;
-        if (line.Find("container/icon") is { } icon) icon.LocalPosition = icon.LocalPosition with { X = (67 - label.width) / 2f };
+        line.Find("container/bg")?.Get<UIWidget>()?.width = label.width + 150;
+        if (line.Find("container/icon") is { } icon) icon.LocalPosition = icon.LocalPosition with { X = -43 - label.width };
     }
 
     public void ShowSkillName(string str)

@@ -20,6 +20,8 @@ public sealed partial class MainView : BaseView<MainView>
     [Child("topMask")] UICollider maskBox = null!;
     [Child("quit")] SceneObject quitObj = null!;
     [Child("quit/btn_exit")] public Button? btnQuit;
+    [Child("TeleportView")] SceneObject teleportGo = null!;
+    [Child("M/CopyPhaseView")] SceneObject copyPhaseView = null!;
 
     // Filled by others, also while the screen is closed.
     public static readonly Queue<ulong[]> HangUpExpQueue = [], itemQueue = [], goodsQueue = [];
@@ -29,6 +31,7 @@ public sealed partial class MainView : BaseView<MainView>
     public SmallMap smallMap { get; } = new();
     public SceneObject? RewardItems, RewardItemsMode;
     public ulong minExpShow;
+    MonsterHurtView? hurtView;
     bool isCommonVisible = true, isBattleChecked;
     double timer;
 
@@ -40,33 +43,63 @@ public sealed partial class MainView : BaseView<MainView>
         RewardItemsMode = FindChild("GoodsItems/0");
         RewardItemsMode?.Active = false;
         maskBox.Enabled = !CanOperate;
+        InitBanners();
+        robber.Get<Button>()?.onClick += OnClickRobber;
+        ChatSmallView.Instance.Begin(FindChild("sound"));
         Hand(MainBottomRightView.Instance, "bottomright");
         Hand(MainBottomView.Instance, "bottom");
         Hand(MainBottomLeftView.Instance, "bottomleft");
         Hand(MainExp.Instance, "exp");
         smallMap.buildView(FindChild("map"));
         Hand(MainTopLeftView.Instance, "topleft");
+        Hand(MarryMainView.Instance, "MarryView");
         Hand(MainTopRightView.Instance, "topright");
         Hand(MainLeftView.Instance, "left");
-        Hand(MainRightView.Instance, "right");
-        Hand(BattleView.Instance, "BattleView");
+        Hand(CampfireBattleView.Instance, "CampfireView");
+        Hand(MainTopView.Instance, "top");
+        Hand(EatView.Instance, "eatview").CloseView();
+        Hand(FuncRecommendTipView.Instance, "FuncRecommendTip").CloseView();
+        Hand(FuncRecommendTip2View.Instance, "FuncRecommendTip2").CloseView();
+        Hand(GlobalBuffView.Instance, "topleft/globalBuff");
+        Hand(activityPromptView.Instance, "topleft/activityPrompt");
+        Hand(MiningPromptView.Instance, "top/MiningPrompt");
+        (LabaView.INSTANCE = new()).buildView(FindChild("LabaView"));
+        Hand(TeamBeInviteShortCutMenuView.Instance, "DM/TeamBeInviteShortCutMenuView").CloseView();
+        Hand(GuildApplyShortCutMenuView.Instance, "DM/GuildApplyBeInviteShortCutMenuView").CloseView();
         btnQuit?.onClick += OnClickQuit;
         skillView.buildView(FindChild("skillbtns"));
-        robber.Get<Button>()?.onClick += OnClickRobber;
+        // It stays on the screen when the rest is moved away, and so do the parts of it that keep to a side.
+        BattleView.Instance.gameObject = FindChild("BattleView");
+        Hand(MianTipsView.Instance, "MainTipsView");
+        Hand(MainRightView.Instance, "right");
+        Hand(TeleportView.Instance, "TeleportView").CloseView();
         transPowerMask.onPress += OnPressTransfer;
-        InitBanners();
+        Hand(CopyPhaseView.Instance, copyPhaseView).OpenView();
+        Hand(GuildRobberActTimerView.Instance, "TM/GuildRobberActTimerView");
+        Hand(NewYearMonsterEventView.Instance, "TM/NewYearMonsterEventView").CloseView();
     }
 
-    void Hand(IView panel, string path)
+    IView Hand(IView panel, string path) => Hand(panel, FindChild(path) ?? throw new InvalidOperationException($"{url} has no \"{path}\" for {panel.GetType().Name}"));
+
+    IView Hand(IView panel, SceneObject child)
     {
-        if (FindChild(path) is { } child) panel.gameObject = child;
+        // What keeps to a side of the screen goes away with the main screen when that is hidden, and comes back with it.
+        foreach (var anchor in child.AllBelow<UIAnchor>(includeInactive: true)) anchor.container ??= gameObject;
+        panel.gameObject = child;
+        return panel;
     }
 
     public override void AfterInit()
     {
         base.AfterInit();
         if (BaseDataMgr.instance.GetDataById<SysMiscClient>(1036)?.num is [[var least, ..], ..]) minExpShow = (ulong)least;
-        Platform.Timers.After(3, static () => RoleControl.Instance.CheckDayFristMaxLv());
+        Platform.Timers.After(3, DoSendHHHData, gameObject!.Scope);
+    }
+
+    void DoSendHHHData()
+    {
+        RoleControl.Instance.CheckDayFristMaxLv();
+        YuLingControl.Instance.CheckRedPointNeed();
     }
 
     // ---- opening and closing
@@ -77,6 +110,8 @@ public sealed partial class MainView : BaseView<MainView>
     {
         bool covered = !isNpcDialogClose && Shown(NpcDialogView.Instance.gameObject) || Shown(CommonGetTreasureView.Instance.gameObject);
         if (covered || IsOpened && Shown(gameObject)) return;
+        // An icon that was flying when the screen closed must not stand there.
+        if (!FunOpenMgr.IsRunning) FindChild("funOpen")?.Active = false;
         base.OpenView();
 
         static bool Shown(SceneObject? window) => window.Alive() && window.ActiveInTree;
@@ -84,21 +119,40 @@ public sealed partial class MainView : BaseView<MainView>
 
     public override void HandleAfterOpenView()
     {
+        MyDebug.Log("HandleAfterOpenViewMain========");
+        var map = MapParser.Instance;
+        if (!CollectView.Instance.IsOpened) CollectView.Instance.OpenView();
         UpdateCommonViewVisible();
         skillView.ChangeAttackBtnState(true);
-        go_transPowerMask.Active = false;
+        teleportGo.Active = go_transPowerMask.Active = false;
         MainRightView.Instance.OpenView();
         MainBottomView.Instance.OpenView();
         MainBottomLeftView.Instance.OpenView();
         MainExp.Instance.OpenView();
         MainTopLeftView.Instance.OpenView();
         MainTopRightView.Instance.OpenView();
-        MainLeftView.Instance.OpenView();
-        var map = MapParser.Instance;
+        MianTipsView.Instance.OpenView();
+        ShowCampfire(IsAtCampfire);
+        if (map.IsMarryMap) MarryMainView.Instance.OpenView();
+        else MarryMainView.Instance.CloseView();
+        MainTopView.Instance.OpenView();
+        GlobalBuffView.Instance.OpenView();
+        activityPromptView.Instance.OpenView();
+        PingView.Instance.OpenViewByObject(FindChild("an"));
+        AutoPopPanelView();
         SetQuitBtnVisible(map.IsGuildMap || map.IsMarryMap || map.IsPartyMap);
+        LoginAwardControl.Instance.checkOpenView();
         skillView.HandleAfterOpenView();
         MainBottomRightView.Instance.OpenView();
+        BattleMode.Instance.dataUpdated += UpdateBattleMode;
+        CampfireMode.Instance.dataUpdated += UpdateBattleMode;
+        TransPowerMode.Instance.dataUpdated += UpdateBattleMode;
         RoleMode.AllowControlSelf = true;
+        HookRewardView.Instance.OpenView();
+        GuildRobberActTimerView.Instance.OpenView();
+        CheckFuncRecommend();
+        BossRemindControl.Instance.FirstShow();
+        UpdateTeamInvite();
         if (isBattleChecked) return;
         // Who signs in on a map of a fight is there before this layout, and with it the panel of the fight.
         isBattleChecked = true;
@@ -108,13 +162,27 @@ public sealed partial class MainView : BaseView<MainView>
     public override void HandleBeforeCloseView()
     {
         TeleportView.Instance.CloseView();
+        MyDebug.Log("HandleBeforeCloseViewwMain========");
         MainRightView.Instance.CloseView();
+        FuncRecommendTipView.Instance.CloseView();
+        FuncRecommendTip2View.Instance.CloseView();
+        TeamBeInviteShortCutMenuView.Instance.CloseView();
+        GuildApplyShortCutMenuView.Instance.CloseView();
         MainBottomView.Instance.CloseView();
         MainBottomLeftView.Instance.CloseView();
         MainTopLeftView.Instance.CloseView();
         MainTopRightView.Instance.CloseView();
+        CampfireBattleView.Instance.CloseView();
+        MianTipsView.Instance.CloseView();
         MainLeftView.Instance.CloseView();
+        MainTopView.Instance.CloseView();
+        GlobalBuffView.Instance.CloseView();
+        activityPromptView.Instance.CloseView();
         NpcDialogView.Instance.CloseView();
+        BattleMode.Instance.dataUpdated -= UpdateBattleMode;
+        CampfireMode.Instance.dataUpdated -= UpdateBattleMode;
+        TransPowerMode.Instance.dataUpdated -= UpdateBattleMode;
+        NewYearMonsterEventView.Instance.CloseView();
         itemQueue.Clear();
         HangUpExpQueue.Clear();
         ClearSkill();
@@ -123,38 +191,53 @@ public sealed partial class MainView : BaseView<MainView>
 
     public override void RegisterUpdateHandler()
     {
+        TaskModel.Instance.dataUpdated += UpdateNoticeHandle;
+        FuncRecommendModel.Instance.dataUpdated += UpdateFuncRecommend;
         RoleMode.Instance.dataUpdated += UpdateUpGrade;
         MapMode.Instance.dataUpdated += UpdateMap;
-        BattleMode.Instance.dataUpdated += UpdateBattleMode;
-        TransPowerMode.Instance.dataUpdated += UpdateBattleMode;
+        NewYearActivityMode.Instance.dataUpdated += UpdateNewYearMonsterEvent;
+        TeamMode.Instance.dataUpdatedWithParam += DataUpdatedWithParam;
+        GuildMode.Instance.dataUpdated += UpdateMyGuildVerifyListHandle;
+        CMessageModel.Instance.dataUpdated += UpdateNoticeHandle;
     }
 
     public override void CancelUpdateHandler()
     {
+        TaskModel.Instance.dataUpdated -= UpdateNoticeHandle;
+        FuncRecommendModel.Instance.dataUpdated -= UpdateFuncRecommend;
+        UIJoystick.IsPressed = false;
         RoleMode.Instance.dataUpdated -= UpdateUpGrade;
         MapMode.Instance.dataUpdated -= UpdateMap;
-        BattleMode.Instance.dataUpdated -= UpdateBattleMode;
-        TransPowerMode.Instance.dataUpdated -= UpdateBattleMode;
-        UIJoystick.IsPressed = false;
+        NewYearActivityMode.Instance.dataUpdated -= UpdateNewYearMonsterEvent;
+        TeamMode.Instance.dataUpdatedWithParam -= DataUpdatedWithParam;
+        GuildMode.Instance.dataUpdated -= UpdateMyGuildVerifyListHandle;
+        CMessageModel.Instance.dataUpdated -= UpdateNoticeHandle;
         base.CancelUpdateHandler();
     }
 
-    void UpdateUpGrade(object sender, int code)
+    /// <summary>At logout. The screen outlives it, but what it was still to show belongs to the character who has left.</summary>
+    public void ClearData()
     {
-        if (code == RoleMode.UpdatePKMode) skillView.UpdateBtnChangeMode();
-    }
-
-    void UpdateMap(object sender, int code)
-    {
-        const int MapChanged = 40000;
-        if (code != MapChanged) return;
+        goodsQueue.Clear();
+        itemQueue.Clear();
+        HangUpExpQueue.Clear();
         ClearBarrage();
         ClearSkill();
+        DeleteRedPacket();
+        DeleteRobber();
+        SetFireEffect(false);
+        (TransPowerDownTime, learnBloonTime, isLateUpdating, CanOperate) = (Idle, 0, false, true);
+        MainExp.Instance.DropSettlement();
+        MainBottomView.Instance.ForgetRoad();
     }
 
     public override void Update()
     {
         skillView.Update();
+        hurtView?.Update();
+        PingView.Instance.Update();
+        MainBottomView.Instance.Update();
+        MainBottomRightView.Instance.Update();
         smallMap.Update();
         if (Platform.Clocks.Game - timer >= TickSeconds)
         {
@@ -175,12 +258,14 @@ public sealed partial class MainView : BaseView<MainView>
 
     public void HideView()
     {
+        MyDebug.Log("hideview========");
         if (gameObject?.LocalPosition.X != Away) AppMap.Instance.me?.SetHalfAi(false);
         MoveTo(Away);
     }
 
     public void ShowView()
     {
+        MyDebug.Log("showview========");
         if (gameObject?.LocalPosition.X is null or 0) return;
         MoveTo(0);
         AppMap.Instance.me?.SetAIStateByMapId(MapParser.Instance.MapId, false);
@@ -216,7 +301,7 @@ public sealed partial class MainView : BaseView<MainView>
 
     public void SetCommonViewVisble(bool visible)
     {
-        if (gameObject == null) return;
+        if (!isInited) return;
         TeleportView.Instance.CloseView();
         if (isCommonVisible == visible) return;
         isCommonVisible = visible;
@@ -237,13 +322,32 @@ public sealed partial class MainView : BaseView<MainView>
     public void OnExitBattle()
     {
         MainTopRightView.Instance.OnExitBattle();
-        if (!MainTopLeftView.Instance.IsOpened) MainTopLeftView.Instance.OpenView();
+        // The panel of the fight also closes after this screen has, at logout.
+        if (IsOpened && !MainTopLeftView.Instance.IsOpened) MainTopLeftView.Instance.OpenView();
         if (MapParser.Instance.IsMarryMap) MainLeftView.Instance.Hide();
         else MainLeftView.Instance.Show();
     }
 
     public void ChangeAttackBtnState(bool state) => skillView.ChangeAttackBtnState(state);
-    public void SetQuitBtnVisible(bool b) => quitObj.Active = b;
+    public void SetQuitBtnVisible(bool b) => quitObj?.Active = b;
+
+    public void OpenMonsterHurtView()
+    {
+        if (gameObject == null) return;
+        (hurtView ??= new()).buildView(FindChild("hurtView"));
+        hurtView.Show();
+    }
+
+    /// <summary>Gives a function's button its three pictures, each as large as it was drawn.</summary>
+    public void SetFuncIcon(Button button, string hightlight, string background, string name)
+    {
+        foreach (var (child, picture) in (ReadOnlySpan<(string, string)>)[("hightlight", hightlight), ("background", background), ("name", name)])
+        {
+            if (button.Owner.Find(child)?.Get<UISprite>() is not { } sprite) continue;
+            sprite.spriteName = picture;
+            sprite.MakePixelPerfect();
+        }
+    }
 
     void OnClickQuit(SceneObject go)
     {

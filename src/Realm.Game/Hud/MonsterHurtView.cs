@@ -1,7 +1,7 @@
 namespace Realm.Game.Hud;
 
 /// <summary>Measures the damage that the local player deals, while its panel is open.</summary>
-public class MonsterHurtView
+public class MonsterHurtView : SimpleView
 {
     public static ulong totalHurt, lastDamage, totalAtt;
     public static int attTime, attackTime;

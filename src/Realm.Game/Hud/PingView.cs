@@ -8,5 +8,7 @@ public class PingView : BaseView<PingView>
 
     public void ResetEnterScene() => EnterSceneTime = Platform.Clocks.Real;
 
+    public void OpenViewByObject(SceneObject? obj) => gameObject = obj;
+
     public void SetCurrentBattery(string value) { }
 }

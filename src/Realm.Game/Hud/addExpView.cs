@@ -24,7 +24,7 @@ public sealed class addExpView : BaseView<addExpView>
 
     byte canUpLvl;
     ulong Exp, tempAddExp;
-    bool showView, isCounting, isUnderWay;
+    bool showView, isCounting, isUnderWay, isAwaited;
     double nextTime_zl;
     TaskHandle? ShowEffectTask;
 
@@ -40,7 +40,7 @@ public sealed class addExpView : BaseView<addExpView>
             Instance.OpenView(exp, CurExp, lvl, action, ShowEffect);
             return;
         }
-        (Exp, showView) = (exp, ShowEffect);
+        (Exp, showView, isAwaited) = (exp, ShowEffect, action != null);
         int levels = LevelsGained(exp, CurExp, lvl);
         canUpLvl = (byte)(levels >= 2 && MeVo.instance.Level == TopLevel ? 0 : Math.Min(levels, byte.MaxValue));
         MainExp.Instance.HoldFor(action);
@@ -122,7 +122,7 @@ public sealed class addExpView : BaseView<addExpView>
         }
         (ShowEffectTask, isUnderWay) = (null, false);
         // While a change of class holds the level back the bar stays as it is.
-        if (ChangeJobTaskModel.Instance.IsGradeSeal) MainExp.Instance.HoldFor(null);
+        if (ChangeJobTaskModel.Instance.IsGradeSeal && isAwaited) MainExp.Instance.HoldFor(null);
         else MainExp.Instance.UpdateSettlement(canUpLvl);
         CloseView();
     }

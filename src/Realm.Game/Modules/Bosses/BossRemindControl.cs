@@ -9,4 +9,6 @@ public class BossRemindControl : BaseControl<BossRemindControl>
     {
         foreach (byte type in (ReadOnlySpan<byte>)[1, 7, 6, 3, 5, 4, 9]) Request_136_1(type);
     }
+
+    public void FirstShow() { }
 }

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Chat;
 
-public class LabaView : BaseView<LabaView>;
+public class LabaView : SimpleView
+{
+    /// <summary>Each main screen has its own.</summary>
+    public static LabaView INSTANCE = new();
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Growth;
 
-public class YuLingControl : BaseControl<YuLingControl>;
+public class YuLingControl : BaseControl<YuLingControl>
+{
+    public void CheckRedPointNeed() { }
+}

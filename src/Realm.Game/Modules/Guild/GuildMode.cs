@@ -21,4 +21,11 @@ public class GuildMode : BaseMode<GuildMode>
     public void RequestSkillInfo() => AppNet.gameNet.send(Module_31.write_31_36());
 
     public void NewApply(bool waiting) { }
+
+    public const int UPDATE_VERIFY_LIST = 5;
+    /// <summary>Who asks to join; nothing before the server has told.</summary>
+    public List<PGuildApplyMember>? VerifyList { get; set; }
+    /// <summary>The player leads the guild, or stands in for its leader.</summary>
+    public bool CheckPermissionNoneElder() => MeVo.instance.guildPosition is 1 or 2;
+    public void OnekeyApply(List<uint> applyIds) => AppNet.gameNet.send(Module_31.write_31_44(applyIds));
 }

@@ -4,8 +4,19 @@ public class TaskModel : BaseMode<TaskModel>
 {
     public int curTaskType;
     public uint GetMainTaskId() => 0;
-    public void NotifyTaskChanged() => OpenLevelLimitManager.ClearCloseDic();
-    public bool IsDoneTask(uint taskId) => false;
+
+    public const int TASK_FUN_CHANGED = 18;
+    public void NotifyTaskChanged()
+    {
+        OpenLevelLimitManager.ClearCloseDic();
+        DataUpdate(TASK_FUN_CHANGED);
+    }
+
+    /// <summary>The last quest of each kind that was done.</summary>
+    public readonly Dictionary<int, uint> doneDic = [];
+    /// <summary>A quest that the tables do not know holds nothing up.</summary>
+    public bool IsDoneTask(uint taskId) => BaseDataMgr.instance.GetDataById<SysTask>(taskId) is not { } quest || doneDic.GetValueOrDefault(quest.type) >= taskId;
+
     public TaskVo? GetTaskVoById(uint id) => null;
     public bool IsCollectionMonster(int monsterId) => false;
     public bool CheckHaveTask(uint taskId) => false;

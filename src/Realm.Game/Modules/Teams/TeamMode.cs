@@ -12,4 +12,7 @@ public partial class TeamMode : BaseMode<TeamMode>
     public bool IsLeader => false;
     /// <summary>Somebody asks to join, or invites.</summary>
     public bool IsShowApplyTips => false;
+
+    public const int UPDATE_BE_INVITE = 7;
+    public List<TeamInviteMsg_50_4> InviteList = [];
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
-public class LoginAwardControl : BaseControl<LoginAwardControl>;
+public class LoginAwardControl : BaseControl<LoginAwardControl>
+{
+    public void checkOpenView() { }
+}

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
-public class SevenDayActivityMode : BaseMode<SevenDayActivityMode>;
+public class SevenDayActivityMode : BaseMode<SevenDayActivityMode>
+{
+    public bool SevenDayActivityIsOpen, CanGetReward;
+}

@@ -1,0 +1,7 @@
+namespace Realm.Game.Hud;
+
+public class MoneyMoreView : BaseView<MoneyMoreView>
+{
+    /// <summary>Lists the rarer kinds of money beside a button.</summary>
+    public void OpenView(SceneObject panel, uint specialType) => OpenView();
+}

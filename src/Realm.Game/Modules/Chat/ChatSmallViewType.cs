@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Chat;
+
+public enum ChatSmallViewType { mainView, guildWar }

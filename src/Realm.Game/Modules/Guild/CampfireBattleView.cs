@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Guild;
+
+public class CampfireBattleView : BaseView<CampfireBattleView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Teams;
+
+public class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCutMenuView>;
