@@ -9,6 +9,7 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     /// <summary>The functions of a button that were closed when it was last asked for.</summary>
     readonly Dictionary<SceneObject, List<SysFunctionTrailerVo>> dic = [];
     SceneObject? screen;
+    Action? guideCallBack;
 
     /// <summary>A function is being shown as newly opened.</summary>
     public static bool IsRunning => false;
@@ -44,6 +45,10 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     /// <summary>Whether a panel that lays out its buttons is to show this one.</summary>
     public bool CheckNeedAddToOpenList(SceneObject button) => CheckIsOpen(button);
 
+    /// <summary>A tutorial waits until the new function has been shown.</summary>
+    public void AddGuideCallBack(Action action) => guideCallBack = action;
+    public bool havCallBack() => guideCallBack != null;
+
     /// <summary>At logout: the next character begins with what is open for it.</summary>
-    public void StopFlyTask() => screen = null;
+    public void StopFlyTask() => (screen, guideCallBack) = (null, null);
 }

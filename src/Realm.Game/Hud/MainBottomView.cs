@@ -58,7 +58,6 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         (BallonToolTip = new()).buildView(FindChild("container/BallonTool"));
         ChatSmallView.Instance.gameObject = FindChild("container/ChatSmallView");
         ChatSmallView.Instance.openType = ChatSmallViewType.mainView;
-        ChatSmallView.Instance.OpenView();
         _entranceButtons.Clear();
         _entranceButtons.Add(btn_guild);
         _entranceButtons.Add(btn_friend);
@@ -89,6 +88,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
 
     public override void HandleAfterOpenView()
     {
+        if (!ChatSmallView.Instance.IsOpened) ChatSmallView.Instance.OpenView();
         ShowTeamFollowTips(false);
         BallonToolTip.UpdateShowTips(true);
         UpdateAutoSystem();

@@ -21,7 +21,6 @@ public sealed partial class MainView : BaseView<MainView>
     [Child("quit")] SceneObject quitObj = null!;
     [Child("quit/btn_exit")] public Button? btnQuit;
     [Child("TeleportView")] SceneObject teleportGo = null!;
-    [Child("M/CopyPhaseView")] SceneObject copyPhaseView = null!;
 
     // Filled by others, also while the screen is closed.
     public static readonly Queue<ulong[]> HangUpExpQueue = [], itemQueue = [], goodsQueue = [];
@@ -74,15 +73,14 @@ public sealed partial class MainView : BaseView<MainView>
         Hand(MainRightView.Instance, "right");
         Hand(TeleportView.Instance, "TeleportView").CloseView();
         transPowerMask.onPress += OnPressTransfer;
-        Hand(CopyPhaseView.Instance, copyPhaseView).OpenView();
+        Hand(CopyPhaseView.Instance, "M/CopyPhaseView");
         Hand(GuildRobberActTimerView.Instance, "TM/GuildRobberActTimerView");
         Hand(NewYearMonsterEventView.Instance, "TM/NewYearMonsterEventView").CloseView();
     }
 
-    IView Hand(IView panel, string path) => Hand(panel, FindChild(path) ?? throw new InvalidOperationException($"{url} has no \"{path}\" for {panel.GetType().Name}"));
-
-    IView Hand(IView panel, SceneObject child)
+    IView Hand(IView panel, string path)
     {
+        var child = FindChild(path) ?? throw new InvalidOperationException($"{url} has no \"{path}\" for {panel.GetType().Name}");
         // What keeps to a side of the screen goes away with the main screen when that is hidden, and comes back with it.
         foreach (var anchor in child.AllBelow<UIAnchor>(includeInactive: true)) anchor.container ??= gameObject;
         panel.gameObject = child;
@@ -122,6 +120,7 @@ public sealed partial class MainView : BaseView<MainView>
         MyDebug.Log("HandleAfterOpenViewMain========");
         var map = MapParser.Instance;
         if (!CollectView.Instance.IsOpened) CollectView.Instance.OpenView();
+        if (!CopyPhaseView.Instance.IsOpened) CopyPhaseView.Instance.OpenView();
         UpdateCommonViewVisible();
         skillView.ChangeAttackBtnState(true);
         teleportGo.Active = go_transPowerMask.Active = false;
@@ -227,6 +226,9 @@ public sealed partial class MainView : BaseView<MainView>
         DeleteRobber();
         SetFireEffect(false);
         (TransPowerDownTime, learnBloonTime, isLateUpdating, CanOperate) = (Idle, 0, false, true);
+        // These stay open from map to map. The next character has other Modes for them to listen to.
+        CopyPhaseView.Instance.CloseView();
+        ChatSmallView.Instance.CloseView();
         MainExp.Instance.DropSettlement();
         MainBottomView.Instance.ForgetRoad();
     }

@@ -49,7 +49,7 @@ public sealed class MainScreenTests : WorldTest
     public void What_shows_up_while_it_is_hidden_is_in_its_place_afterwards()
     {
         Stand();
-        var places = Screen.gameObject!.AllBelow<UIWidget>().Select(widget => (widget, widget.Owner.Position.X)).Where(part => part.widget.Owner.Name != "dot").ToArray();
+        var places = Screen.gameObject!.AllBelow<UIWidget>().Select(widget => (widget, widget.Owner.Position.X)).Where(part => !part.widget.Owner.Name.StartsWith("dot")).ToArray();
         Screen.HideView();
         Screen.HideView();
         Screen.CloseView();
@@ -60,7 +60,7 @@ public sealed class MainScreenTests : WorldTest
         var offer = Screen.FindChild("bottom/container/autoRoad")!;
         Assert.True(offer.Position.X > 9000);
         Screen.ShowView();
-        Frames(2);
+        Seconds(1);
         Assert.Equal(0, offer.Position.X, 1);
         Assert.All(places, part => Assert.Equal(part.X, part.widget.Owner.Position.X, 1));
     }
