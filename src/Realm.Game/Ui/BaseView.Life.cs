@@ -130,10 +130,12 @@ public partial class BaseView<T>
             if (closeTween.Alive()) CloseWithTween();
             else CloseViewHelp();
         }
-        else if (isOnLoad)
+        else
         {
+            // Its object may have gone with the window that it stood in.
+            openState = false;
             // The load ends on this object and finds it closed; the next opening starts with a new one.
-            base.Clear();
+            if (isOnLoad) base.Clear();
             isOnLoad = false;
         }
         guideButton = null;

@@ -1,3 +1,5 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Ui;
 
 /// <summary>
@@ -9,6 +11,11 @@ public class Button : UIWidgetContainer
     public enum ButtonType { None, Toggle, ToggleBlack, HoldHighlight, TweenScale }
     public enum ButtonEffectType { None, TweenScale }
     public delegate void OnInitViewFun(Button btn);
+
+    const float PressedScale = 0.9f, PressSeconds = 0.15f, DisabledAlpha = 0.75f;
+
+    /// <summary>Faces that shrink under the finger without being told.</summary>
+    static readonly HashSet<string> shrinking = ["btn_add", "btn_AddS", "btn_Add_S", "btn_create_1", "btn_main2", "btn_main3", "btn_main4", "btn_ReduceS", "btn_Reduce_S"];
 
     /// <summary>Called once with every button: may dress it. One slot.</summary>
     public static OnInitViewFun? OnInitView;
@@ -22,7 +29,9 @@ public class Button : UIWidgetContainer
     /// <summary>How the writing looks when the button is enabled: as in the layout, unless a feature sets it.</summary>
     public Color32 labelColor = Color32.White, labelEffectColor = Color32.White;
     public Color32 disableLabelColor = new(255, 255, 255, 166), disableLabelEffectColor = new(255, 255, 255, 166);
-    public Color32 hightligthLabelColor = new(175, 175, 175);
+    public Color32 hightligthLabelColor = WidgetColorConst.Gray;
+    /// <summary>The colour of its face in the layout.</summary>
+    public Color32 DefBackColor = Color32.White;
 
     public ButtonEffectType ButtonEffect { get; set; }
 
@@ -51,8 +60,9 @@ public class Button : UIWidgetContainer
         label ??= Owner.Find("label")?.Get<UILabel>();
         disable ??= Owner.Find("disable")?.Get<UISprite>();
         disable?.Owner.Active = false;
+        if (background != null) DefBackColor = background.color;
         OnInitView?.Invoke(this);
-        if (label != null) (labelColor, labelEffectColor) = (label.color, label.effectColor);
+        if (label != null) (labelColor, labelEffectColor, disableLabelEffectColor) = (label.color, label.effectColor, label.effectColor);
         InitPress();
     }
 
@@ -67,6 +77,7 @@ public class Button : UIWidgetContainer
     public void InitButton()
     {
         SetHighlight(false);
+        Owner.Get<TweenScale>()?.Enabled = false;
         Owner.LocalScale = Vector3.One;
     }
 
@@ -92,9 +103,15 @@ public class Button : UIWidgetContainer
                 SetHighlight(true);
                 break;
         }
+        if (Shrinks) TweenScale.Begin(Owner, PressSeconds, pressed ? new(PressedScale, PressedScale, 1) : Vector3.One);
+        current = this;
         base.Pressed(pressed);
         onPress?.Invoke(Owner, pressed);
     }
+
+    /// <summary>Most buttons of layouts shrink by themselves; the others do when their kind or their face asks for it.</summary>
+    bool Shrinks => Owner.Get<UIButton>() is not { still: false } && (buttonType == ButtonType.TweenScale
+        || buttonType == ButtonType.Toggle && (ButtonEffect == ButtonEffectType.TweenScale || shrinking.Contains(background?.spriteName ?? "")));
 
     /// <summary>A disabled button is grey and gets no touch at all.</summary>
     public bool isEnabled
@@ -104,8 +121,15 @@ public class Button : UIWidgetContainer
         {
             InitView();
             if (Owner.Get<UIButton>() is { } look) look.isEnabled = value;
-            else if (Owner.Get<UICollider>() is { } collider) collider.Enabled = value;
+            else
+            {
+                Owner.Get<UICollider>()?.Enabled = value;
+                background?.color = value ? DefBackColor : disableLabelColor;
+                background?.alpha = value ? 1 : DisabledAlpha;
+            }
             if (label != null) (label.color, label.effectColor) = value ? (labelColor, labelEffectColor) : (disableLabelColor, disableLabelEffectColor);
+            // Pale writing could not be read on a face that has turned grey.
+            if (!value && label != null && Owner.Get<UIButton>() != null) (label.grey, label.alpha) = (false, 1);
             disable?.Owner.Active = !value;
         }
     }

@@ -24,12 +24,15 @@ public class ConfirmView
 
     /// <summary>Messages lie above it.</summary>
     const int Depth = 99999;
+    /// <summary>The height between title and buttons; a text that needs more is written smaller.</summary>
+    const int TipRoom = 144, SmallestTip = 13;
 
     [Child("tanchuang1")] SceneObject sprBack;
     [Child("tanchuang1/btn_queding")] public Button btnOk;
     [Child("tanchuang1/btn_quxiao")] public Button btnCancel;
     [Child("tanchuang1/btn_close")] public Button btnClose;
     [Child("tanchuang1/tip")] protected UILabel labTips;
+    [Child("tanchuang1/title")] UILabel? title;
     [Child("")] UIPanel panel;
 
     SceneObject? view;
@@ -43,7 +46,8 @@ public class ConfirmView
     int downTime, countDown, Z, downTimer, countTimer;
     /// <summary>Seconds for which OK cannot be pressed, asked for before there was a dialog.</summary>
     int delayTime;
-    Vector3 okPosForTwoBtn;
+    int tipSize;
+    Vector3 okPosForTwoBtn, okPosForOneBtn;
 
     public SceneObject? gameObject => view;
     public byte Type { get; private set; }
@@ -166,8 +170,10 @@ public class ConfirmView
         btnOk.onClick = OkOnClick;
         btnCancel.onClick = CancelOnClick;
         btnClose.onClick = CloseOnClick;
-        labTips.Owner.GetOrAdd<UILink>().onClick = linkEvent;
+        labTips.Owner.GetOrAdd<UILink>().onClick = onTipsClick;
+        tipSize = labTips.fontSize;
         okPosForTwoBtn = btnOk.Owner.LocalPosition;
+        okPosForOneBtn = okPosForTwoBtn with { X = 0 };
     }
 
     void Appear()
@@ -191,6 +197,7 @@ public class ConfirmView
         StopTimers();
         labTips.alignment = alignment;
         labTips.text = tips;
+        for (labTips.fontSize = tipSize; labTips.printedSize.Y > TipRoom && labTips.fontSize > SmallestTip;) labTips.fontSize--;
         btnOk.text = txtOk;
         btnCancel.text = txtCancel;
         view!.LocalPosition = new(0, 0, Z);
@@ -243,7 +250,8 @@ public class ConfirmView
         bool two = alertType is AlertTypeEnum.Common or AlertTypeEnum.SelectOne;
         btnCancel.SetActive(two);
         btnClose.SetActive(alertType == AlertTypeEnum.Ken || alertType == AlertTypeEnum.Common && cmd == ConfirmCommands.SELECT_ONE);
-        btnOk.Owner.LocalPosition = two ? okPosForTwoBtn : okPosForTwoBtn with { X = 0 };
+        btnOk.Owner.LocalPosition = two ? okPosForTwoBtn : okPosForOneBtn;
+        title?.text = LanguageManager.GetWord(two ? "Confirm.Title" : "Confirm.Notice");
     }
 
     /// <summary>Takes OK away for some seconds.</summary>
@@ -274,15 +282,23 @@ public class ConfirmView
         RunOk();
     }
 
+    /// <summary>Whether this is what OK would do.</summary>
+    public bool Runs(ClickCallback action) => okClickedCallback == action;
+
     protected void RunOk() => okClickedCallback?.Invoke();
 
-    void CancelOnClick(SceneObject? go)
+    public void CancelOnClick(SceneObject? go)
     {
         CloseView();
         cancelClickedCallback?.Invoke();
     }
 
     void CloseOnClick(SceneObject? go) => CloseView();
+
+    public void onTipsClick(string link)
+    {
+        if (link != "") linkEvent(link);
+    }
 
     /// <summary>A link in the question was tapped. What it says may come from anywhere.</summary>
     public void linkEvent(string link)

@@ -15,6 +15,10 @@ static class LayoutParts
         Layouts.Part<UIButtonX>(nameof(UIButtonX));
         Layouts.Part<UITextureLoader>("TextureLoader");
         Layouts.Part<CoverScreen>(nameof(CoverScreen));
+        Layouts.Part<UIScreenAdaptive>("ScreenAdaptive");
+        Layouts.Part<UIFollowTarget>("FollowTarget");
+        Layouts.Part<TweenPlay>(nameof(TweenPlay));
+        Layouts.AddWhenAsked<UIColor>();
         Layouts.Part<ItemContainer>(nameof(ItemContainer));
         Layouts.AddWhenAsked<ItemContainer>();
         Layouts.AddWhenAsked<UITextureLoader>();

@@ -6,6 +6,7 @@ namespace Realm.Game.Ui;
 public class MessageView : Component
 {
     public const int HEIGHT = 33;
+    const int Margin = 24;
 
     /// <summary>The depth of the last message: each lies over all before it, and over every dialog.</summary>
     public static int Index = 900000;
@@ -62,7 +63,7 @@ public class MessageView : Component
         SetToLayerTopUi();
         SetDepth();
         _content.text = message;
-        if (_backGroundSprite != null) _backGroundSprite.width = Math.Max(220, (int)_content.printedSize.X + 80);
+        if (_backGroundSprite != null) _backGroundSprite.width = (int)_content.printedSize.X + 2 * Margin;
         Owner.SetDown();
     }
 }

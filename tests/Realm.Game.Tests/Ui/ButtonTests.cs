@@ -38,11 +38,65 @@ public sealed class ButtonTests : WindowTest
         Assert.Equal(1, pressed);
     }
 
+    [Theory]
+    [InlineData(Button.ButtonType.TweenScale, "", 0.9f)]
+    [InlineData(Button.ButtonType.Toggle, "btn_add", 0.9f)]
+    [InlineData(Button.ButtonType.Toggle, "", 1)]
+    [InlineData(Button.ButtonType.None, "btn_add", 1)]
+    public void A_button_that_code_has_made_shrinks_by_its_kind_and_pales_when_disabled(Button.ButtonType kind, string face, float held)
+    {
+        var node = new SceneObject("button", Open(KeptView.Instance).Window);
+        var ground = new SceneObject("background", node).Add(new UISprite { spriteName = face, color = Color32.Black });
+        var button = node.Add(new Button { buttonType = kind });
+        foreach (var (pressed, scale) in ((bool, float)[])[(true, held), (false, 1)])
+        {
+            ((IUIEvents)button).OnPress(pressed);
+            Seconds(0.3f);
+            Assert.Equal((scale, button), (node.LocalScale.X, UIWidgetContainer.current));
+        }
+        button.isEnabled = false;
+        Assert.Equal(0.75f, ground.alpha, 0.01f);
+        button.isEnabled = true;
+        Assert.Equal(Color32.Black, ground.color);
+    }
+
     sealed class Page(string name, List<string> calls) : SimpleView
     {
         public override void Init() => calls.Add($"{name} init");
         public override void OnRegiest() => calls.Add($"{name} on");
         public override void OnRemove() => calls.Add($"{name} off");
+    }
+
+    [Theory]
+    [InlineData(true, 1)]
+    [InlineData(false, 0)]
+    public void The_effect_of_a_red_dot_shows_only_when_the_dot_is_still_on_at_its_arrival(bool stays, int effects)
+    {
+        var face = Open(KeptView.Instance).Node("tanchuang1/bg");
+        RedPointModel.Instance.Clear();
+        KeptView.Instance.SetRedPointLogicInfo<RedPointBehaviour>(5, RedPointModel.RedPointShowType.Effect, null, face, face.Get<UIWidget>(), "30033");
+        RedPointModel.Instance.Set(5, true);
+        RedPointModel.Instance.Set(5, stays);
+        Frames(10);
+        Assert.Equal(effects, face.ChildCount);
+    }
+
+    [Fact]
+    public void Windows_of_one_group_exclude_each_other_and_all_close_with_their_owner()
+    {
+        var owner = KeptView.Instance;
+        Open(owner);
+        IView[] inner = [OtherView.Instance, TopView.Instance, FullView.Instance];
+        foreach (var (view, group) in inner.Zip([UISubViewGroupType.One, UISubViewGroupType.One, UISubViewGroupType.None]))
+        {
+            owner.SetSubViewInfo(view, group);
+            owner.OpenSubView(view);
+            Frames(5);
+        }
+        Assert.Equal([false, true, true], inner.Select(view => view.IsOpened));
+        owner.CloseView();
+        Assert.DoesNotContain(inner, view => view.IsOpened);
+        owner.Clear();
     }
 
     [Fact]

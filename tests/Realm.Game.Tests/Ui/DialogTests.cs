@@ -21,6 +21,20 @@ public sealed class DialogTests : WindowTest
         Assert.Equal(["no False"], answers);
     }
 
+    [Fact]
+    public void A_long_text_is_written_smaller_and_the_next_one_as_usual()
+    {
+        int SizeOf(int words)
+        {
+            ConfirmMgr.Instance.ShowOkAlert(string.Concat(Enumerable.Repeat("Closed. ", words)), ConfirmCommands.OK);
+            Frames(6);
+            var tip = Dialog.Node("tanchuang1/tip").Get<UILabel>()!;
+            Assert.InRange(tip.printedSize.Y, 1, 150);
+            return tip.fontSize;
+        }
+        Assert.True(SizeOf(60) < SizeOf(1));
+    }
+
     [Theory]
     [InlineData(ConfirmCommands.OK_CANCEL, true, false)]
     [InlineData(ConfirmCommands.SELECT_ONE, true, true)]

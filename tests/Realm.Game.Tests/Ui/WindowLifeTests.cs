@@ -150,6 +150,14 @@ public sealed class WindowLifeTests : WindowTest
     }
 
     [Fact]
+    public void One_whose_object_went_with_another_window_can_still_be_closed()
+    {
+        Open(KeptView.Instance).Window.Destroy();
+        KeptView.Instance.CloseView();
+        Assert.False(KeptView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void Closed_while_it_loads_it_never_appears()
     {
         var view = KeptView.Instance;
