@@ -103,7 +103,8 @@ static class ModelList
     /// <summary>Heads that show what can be chosen for a new character, by the name of their icon: hair styles, and the faces of each job and sex.</summary>
     public static IEnumerable<(string Name, ModelData Head, ModelData Hair)> Choices()
     {
-        for (int hair = 1; hair <= 6; hair++) yield return (hair.ToString(), Heads.Make(Faces[hair is 1 or 5 ? 0 : 1][0]), Hairs.Make(hair, HairColors[hair - 1]));
+        // All in one colour: the colour is another choice.
+        for (int hair = 1; hair <= 6; hair++) yield return (hair.ToString(), Heads.Make(Faces[hair is 1 or 5 ? 0 : 1][0]), Hairs.Make(hair, HairColors[2]));
         foreach (var (id, hair, color) in Looks)
             for (int face = 1; face <= Faces[id % 10 - 1].Length; face++)
                 yield return ($"face_{id / 10}_{id % 10}_{face}", Heads.Make(Faces[id % 10 - 1][face - 1]), Hairs.Make(hair, color));

@@ -42,8 +42,9 @@ static class Portraits
         foreach (var (name, head, hair) in ModelList.Choices())
         {
             // Hair is seen whole, faces from near.
-            var room = name.StartsWith('f') ? new Vector3(0.30f, 0.32f, 0) : new Vector3(0.40f, 0.46f, 0);
-            sheet.Add(name, Size / 2, Size / 2, 0, Taken(() => Shoot(Human.HeadMiddle - room, Human.HeadMiddle + room, (studio, place) =>
+            var room = name.StartsWith('f') ? new Vector3(0.30f, 0.32f, 0) : new Vector3(0.36f, 0.38f, 0);
+            var middle = Human.HeadMiddle + new Vector3(0, name.StartsWith('f') ? 0 : 0.06f, 0);
+            sheet.Add(name, Size / 2, Size / 2, 0, Taken(() => Shoot(middle - room, middle + room, (studio, place) =>
             {
                 studio.Draw(head, place);
                 studio.Draw(hair, place);

@@ -83,7 +83,9 @@ static class HumanMotions
                 .Turn(Head, -2, 13 * Sin(t) * MathF.Abs(Sin(t)), 3 * Sin(t)).Turn(RThigh, 0, 8, -2 * Sin(t)).Turn(LThigh, 0, -8, -2 * Sin(t)));
         yield return new("idel_city1", 3, true,
             (t, p) => Loose(Breathe(Ease(p, job), t * 2, 1.2f), t, 4, 2.5f, 2).Turn(Spine, 0, 5 * Sin(t))
-                .Turn(Head, -3 + 2 * Sin(t * 2), 0, 6 * Sin(t)).Turn(LArm, 6, 0, -22).Turn(LFore, -40, 0, 58));
+                .Turn(Head, -3 + 2 * Sin(t * 2), 0, 6 * Sin(t)).Turn(LArm, 6, 0, -22).Turn(LFore, -40, 0, 58)
+                // Seen from the front, in windows: a blade that points ahead would show only its tip.
+                .Turn(RHand, job == 1 ? -55 : 0, job == 1 ? 40 : 0));
         yield return new("rest1", 4, true, (t, p) => Loose(Breathe(Sit(p), t * 2), t, 0, 1.5f, 2).Turn(Head, 4 + 5 * Sin(t), 12 * Sin(t)));
         yield return new("rest2", 4, true, (t, p) => Loose(Breathe(Sit(p), t * 2, 1.5f), t, 0, 1, 2).Turn(Head, 18 + 4 * Sin(t * 2)).Turn(Spine, 8));
 
@@ -201,7 +203,7 @@ static class HumanMotions
 
     static Pose Proud(Pose p, int job) => job switch
     {
-        1 => p.Turn(RArm, -58, 0, 18).Turn(RFore, -48).Turn(LArm, -14, 0, -20).Turn(LFore, -52, 0, 26),
+        1 => p.Turn(RArm, -30, 0, 34).Turn(RFore, -48).Turn(LArm, -14, 0, -20).Turn(LFore, -52, 0, 26),
         2 => p.Turn(RArm, -74, 0, 22).Turn(RFore, -24).Turn(LArm, -62, 0, -20).Turn(LFore, -58),
         _ => p.Turn(RArm, -26, 0, 12).Turn(RFore, -52).Turn(LArm, 8, 0, -30).Turn(LFore, -44, 0, 62),
     };
