@@ -123,8 +123,18 @@ public sealed partial class Main
         MyDebug.LogError(RESOURCE_LOAD_MODE == 1 ? "当前为assetbundle加载模式" : "当前为resource加载模式");
     }
 
-    /// <summary>The back key of a phone; a desktop has none.</summary>
-    public void checkQuitClick() { }
+    bool wasTyping;
+
+    /// <summary>Escape asks whether to leave the game, and takes that question back. In a text field it only ends the typing.</summary>
+    public void checkQuitClick()
+    {
+        bool typed = wasTyping;
+        wasTyping = UIEvents.selectedObject?.Get<UIInput>() != null;
+        if (typed || !Platform.Input.WasPressed(Key.Escape)) return;
+        // Another question would be lost unanswered.
+        if (ConfirmMgr.Instance.GetConfirmView(0) is not { IsAsking: true } dialog) ShowQuitView("");
+        else if (dialog.Runs(QuitClick)) dialog.CancelOnClick(null);
+    }
 
     /// <summary>What a channel wants to know when the player leaves.</summary>
     static string ExitReport() => new JsonObject
