@@ -5,9 +5,10 @@ public partial class LoginControl
     /// <summary>The role is in: every feature asks for its data, and then comes the first map.</summary>
     public void LoginSuccess()
     {
-        // A feature that fails must not keep the player out of the world.
-        try { AskFeatures(); }
-        catch (Exception error) { Log.Exception(error, "first requests of a login"); }
+        foreach (var request in firstRequests) Ask(request);
+        // A new role has not bought anything yet.
+        if (!_isCreateRole) Ask(PayUtils.CheckTencentConfirmOrder);
+        _isCreateRole = false;
         ChangeToFirstScene();
 
         WaitingView.Instance.CloseView();
@@ -17,56 +18,67 @@ public partial class LoginControl
         LocalVarManager.SetString(LocalVarConst.LOGIN_NUMONDATE, LoginMode.Instance.GetLoginNumOnDate(LocalVarManager.GetString(LocalVarConst.LOGIN_NUMONDATE)));
         LoginView.Instance.CloseView();
         SelectServerView.Instance.CloseView();
-        FuncRecommendModel.Instance.OnHeroLoginSucc();
-        GuildControl.Instance.Init();
+        Ask(FuncRecommendModel.Instance.OnHeroLoginSucc);
+        Ask(GuildControl.Instance.Init);
         AppFacde.ReConnect();
     }
 
-    static void AskFeatures()
+    /// <summary>A feature that fails holds up no other one, and does not keep the player out of the world.</summary>
+    static void Ask(Action request)
     {
-        GoodsControl.Instance.Sen_5_56(0);
-        foreach (byte store in (ReadOnlySpan<byte>)[4, 21, 10, 27, 23, 1, 3, 12, 13, 25, 26, 28]) GoodsControl.Instance.RequestGoodsInfo(store);
-        ChangeJobTaskControl.Instance.Send_8_101();
-        GoodsControl.Instance.Sen_5_63(0);
-        PrivateChatMode.Instance.clearList();
-        ForgeControl.Instance.Init();
-        BloodControl.Instance.Request_14_55();
-        BossRemindControl.Instance.Init();
-        MysteriousPlacesControl.Instance.Init();
-        MagicExchangeControl.Instance.Init();
-        LimitActFastModel.Instance.Init();
-        GuildMode.Instance.Init();
-        TeilTreasureControl.Instance.Init();
-        HookHelperControl.Instance.Init();
-        BraveChallengeControl.Instance.Init();
-        TeilTavernControl.Instance.Init();
-        GuildSecretAreaNewControl.Instance.Sen177_1();
-        LoginAwardMode.Instance.ApplySignInfo();
-        WingControl.Instance.request1();
-        ChallengeTheLordsControl.Instance.Init();
-        ChangeJobTaskControl.Instance.Request144_5();
-        ChangeJobTaskControl.Instance.Request144_6();
-        ChatMode.Instance.SendStrangerInfo();
-        SystemSettingMode.Instance.GetAllSystemSetting();
-        ZazeDoorBossControl.Instance.Send_156_1();
-        PayUtils.GetOrderList();
-        TaskControl.Instance.RequestDoneTaskList();
-        FriendControl.Instance.SendRequestForAskListInfo();
-        MountControl.Instance.request1();
-        ChatMode.Instance.RequestBlockList();
-        ActivityMode.Instance.CheckAndSendInviteUsers();
-        FamilyWarControl.Instance.Request_55_1();
-        ExperienceControl.Instance.GetInfo();
-        ExperienceControl.Instance.Request53_8();
-        GuildMode.Instance.RequestSkillInfo();
-        TaskModel.Instance.GetTaskInfo();
-        SkillMode.Instance.GetRecoverInfo();
-        MallMode.Instance.ApplyPlayerPayInfo();
-        WorldServerControl.Instance.Init();
-        FuncOpenNoticeControl.Instance.Init();
-        SpriteDeedControl.Instance.Request_153_1();
-        NewYearActivityControl.Instance.Request_NewYearActivityInfo();
-        NewServerActivityControl.Instance.Init();
-        PayUtils.CheckTencentConfirmOrder();
+        try { request(); }
+        catch (Exception error) { Log.Exception(error, "first requests of a login"); }
     }
+
+    static void AskForGoods()
+    {
+        foreach (byte store in (ReadOnlySpan<byte>)[4, 21, 10, 27, 23, 1, 3, 12, 13, 25, 26, 28]) GoodsControl.Instance.RequestGoodsInfo(store);
+    }
+
+    static readonly Action[] firstRequests =
+    [
+        () => GoodsControl.Instance.Sen_5_56(0),
+        AskForGoods,
+        () => ChangeJobTaskControl.Instance.Send_8_101(),
+        () => GoodsControl.Instance.Sen_5_63(0),
+        () => PrivateChatMode.Instance.clearList(),
+        () => ForgeControl.Instance.Init(),
+        () => BloodControl.Instance.Request_14_55(),
+        () => BossRemindControl.Instance.Init(),
+        () => MysteriousPlacesControl.Instance.Init(),
+        () => MagicExchangeControl.Instance.Init(),
+        () => LimitActFastModel.Instance.Init(),
+        () => GuildMode.Instance.Init(),
+        () => TeilTreasureControl.Instance.Init(),
+        () => HookHelperControl.Instance.Init(),
+        () => BraveChallengeControl.Instance.Init(),
+        () => TeilTavernControl.Instance.Init(),
+        () => GuildSecretAreaNewControl.Instance.Sen177_1(),
+        () => LoginAwardMode.Instance.ApplySignInfo(),
+        () => WingControl.Instance.request1(),
+        () => ChallengeTheLordsControl.Instance.Init(),
+        () => ChangeJobTaskControl.Instance.Request144_5(),
+        () => ChangeJobTaskControl.Instance.Request144_6(),
+        () => ChatMode.Instance.SendStrangerInfo(),
+        () => SystemSettingMode.Instance.GetAllSystemSetting(),
+        () => ZazeDoorBossControl.Instance.Send_156_1(),
+        () => PayUtils.GetOrderList(),
+        () => TaskControl.Instance.RequestDoneTaskList(),
+        () => FriendControl.Instance.SendRequestForAskListInfo(),
+        () => MountControl.Instance.request1(),
+        () => ChatMode.Instance.RequestBlockList(),
+        () => ActivityMode.Instance.CheckAndSendInviteUsers(),
+        () => FamilyWarControl.Instance.Request_55_1(),
+        () => ExperienceControl.Instance.GetInfo(),
+        () => ExperienceControl.Instance.Request53_8(),
+        () => GuildMode.Instance.RequestSkillInfo(),
+        () => TaskModel.Instance.GetTaskInfo(),
+        () => SkillMode.Instance.GetRecoverInfo(),
+        () => MallMode.Instance.ApplyPlayerPayInfo(),
+        () => WorldServerControl.Instance.Init(),
+        () => FuncOpenNoticeControl.Instance.Init(),
+        () => SpriteDeedControl.Instance.Request_153_1(),
+        () => NewYearActivityControl.Instance.Request_NewYearActivityInfo(),
+        () => NewServerActivityControl.Instance.Init(),
+    ];
 }

@@ -16,7 +16,6 @@ public partial class LoginControl : BaseControl<LoginControl>
     public const short MAX_DELAY_CONST = 10;
 
     const ushort NoRole = 12, ServerClosed = 42, ServerFull = 43, ServerRefuses = 17350;
-    const int RefusedByServer = 255;                    // event of the list of servers
     const double WebPatience = 20;
     const float AssumedDelay = 0.05f;
 
@@ -35,6 +34,8 @@ public partial class LoginControl : BaseControl<LoginControl>
     double lastSendTime, lastReceiveTime, lastDelayTime;
     int timerId;
     bool awaitsFirstScene;
+    /// <summary>From the making of a role until it is let in.</summary>
+    bool _isCreateRole;
 
     /// <summary>The creation of a role was opened by the server's word.</summary>
     public bool openCreateView { get; private set; }
@@ -145,7 +146,12 @@ public partial class LoginControl : BaseControl<LoginControl>
         LoginView.Instance.DoQueueInfo(queue.n, queue.pos, queue.time, queue.max);
     }
 
-    public void Fun_1_21(INetData data) => AppNet.main.DoRealLogin();
+    public void Fun_1_21(INetData data)
+    {
+        LoginView.Instance.EndQueue();
+        WaitingView.Instance.OpenView(true, null);
+        AppNet.main.DoRealLogin();
+    }
 
     public void Fun_1_6(INetData data)
     {
@@ -160,12 +166,14 @@ public partial class LoginControl : BaseControl<LoginControl>
         if (reply.code is not (0 or NoRole or ServerClosed or ServerFull))
         {
             ShowRefusal(reply.code);
-            if (reply.code == ServerRefuses) SelectServerMode.Instance.DataUpdate(RefusedByServer);
+            if (reply.code == ServerRefuses) SelectServerMode.Instance.UpdateMsg_1_1_Error();
             return;
         }
         var mode = LoginMode.Instance;
         var roles = reply.loginInfo.Where(role => !GameConst.IsZentraTw() || role.serverId == mode.serverId).ToArray();
         SortLoginInfoByLoginTime(roles);
+        int known = reply.code == 0 && Main.hasSelectRole && Main.isReConnect && MeVo.instance.Id != 0 ? Array.FindIndex(roles, role => role.id == MeVo.instance.Id) : -1;
+        if (mode.loginSuc && known < 0 && reply.code is (0 or NoRole)) LeaveWorld();
         AppNet.main.ClearOnChangePlayer();
         TakeAccount(reply);
         // What the last character had begun ends here; what belongs to the application or to a window goes on.
@@ -176,6 +184,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         if (reply.code == NoRole || reply.code == 0 && roles.Length == 0)
         {
             WaitingView.Instance.CloseView();
+            EffectCameraMgr.Instance.OpenCamera();
             AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_CREATE_ROLE_START);
             OpenRoleCreateView();
             return;
@@ -187,7 +196,6 @@ public partial class LoginControl : BaseControl<LoginControl>
             return;
         }
         mode.LoginInfos = roles;
-        int known = Main.hasSelectRole && Main.isReConnect && MeVo.instance.Id != 0 ? Array.FindIndex(roles, role => role.id == MeVo.instance.Id) : -1;
         if (known >= 0)
         {
             mode.selectIndex = known;
@@ -204,6 +212,14 @@ public partial class LoginControl : BaseControl<LoginControl>
         }
         RoleRandomNameMode.Instance.LoadRandomNameData(null);
         ChooseRoleLogin(0);
+    }
+
+    /// <summary>The player chooses anew while a character is still in the world: the next one must not inherit its figure and its goods.</summary>
+    static void LeaveWorld()
+    {
+        int server = LoginMode.Instance.serverId;
+        AppNet.main.ClearData(false);
+        LoginMode.Instance.serverId = server;
     }
 
     static void TakeAccount(LoginLoginMsg_1_1 reply)
@@ -287,6 +303,7 @@ public partial class LoginControl : BaseControl<LoginControl>
             return;
         }
         // The server lets the new role in by itself.
+        _isCreateRole = true;
         var me = MeVo.instance;
         me.Id = reply.id;
         me.regTime = 0;
@@ -378,7 +395,8 @@ public partial class LoginControl : BaseControl<LoginControl>
     {
         if (MapMode.Instance.IsFirstInToScene)
         {
-            Platform.Tasks.Start(TellLater(data), Main.Session);
+            // Not a task of the session: that begins anew with the list of roles, which may still be to come.
+            CoroutineManager.StartCoroutine(TellLater(data));
             return;
         }
         string? text = data.Read<LoginCmAlarmMsg_1_8>().code switch

@@ -312,6 +312,8 @@ public partial class LoginView : BaseView<LoginView>
     {
         if (gameObject == null) return;
         queueServer.SetLiteral(Info?.Name ?? "");
+        // Until the server has told the place; what stands there may be that of an earlier queue.
+        ShowQueueUnknown();
         queue.Active = true;
     }
 
@@ -320,8 +322,7 @@ public partial class LoginView : BaseView<LoginView>
         if (gameObject == null) return;
         if (num > max)
         {
-            queuePlace.text = LanguageManager.GetWord("LoginView_3000");
-            queueTime.text = LanguageManager.GetWord("LoginView_3100");
+            ShowQueueUnknown();
             return;
         }
         queuePlace.text = string.Format(LanguageManager.GetWord("LoginView_3200"), pos, num);
@@ -331,9 +332,21 @@ public partial class LoginView : BaseView<LoginView>
         queueTime.text = string.Format(LanguageManager.GetWord("LoginView_3500"), wait);
     }
 
+    void ShowQueueUnknown() => (queuePlace.text, queueTime.text) = (LanguageManager.GetWord("LoginView_3000"), LanguageManager.GetWord("LoginView_3100"));
+
+    /// <summary>The wait is over, whether the player was let in or not.</summary>
+    public void EndQueue() => getQueueRoot()?.Active = false;
+
+    public override void Update()
+    {
+        if (!AppNet.main.connected) EndQueue();
+    }
+
     public void CancelQueue(SceneObject? go)
     {
-        queue.Active = false;
+        EndQueue();
+        // The next server can be tried at once.
+        startConnectTime = 0;
         AppNet.main.QueueStop();
     }
 
@@ -372,6 +385,7 @@ public partial class LoginView : BaseView<LoginView>
 
     public override void HandleBeforeCloseView()
     {
+        CommonShowInfoView.Instance.CloseView();
         isRelogin = false;
         bgEffect?.Clear(true);
         bgEffect = null;
@@ -382,5 +396,13 @@ public partial class LoginView : BaseView<LoginView>
     {
         SelectServerMode.Instance.dataUpdated -= UpdateServerData;
         base.CancelUpdateHandler();
+    }
+
+    /// <summary>The chosen server outlives the window: who comes back from the roles finds it again.</summary>
+    public override void Destroy()
+    {
+        if (logoTexture.Alive()) logoTexture.mainTexture = null;
+        Instance.Info = Info;
+        base.Destroy();
     }
 }

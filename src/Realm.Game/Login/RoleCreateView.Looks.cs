@@ -183,7 +183,9 @@ public partial class RoleCreateView
         ApplyChoices();
     }
 
-    void OnLoadModel(BaseDisplay display) => StartLoadingView.Instance.CloseImediately();
+    void OnLoadModel(BaseDisplay display) => EndLoading();
+
+    static void EndLoading() => StartLoadingView.Instance.CloseImediately();
 
     /// <summary>What was chosen before the figure stood there.</summary>
     void ApplyChoices()

@@ -19,7 +19,12 @@ public partial class RoleCreateView
         input.onChange = LimitSpecialChar;
     }
 
-    public string getRandomName() => RoleRandomNameMode.Instance.getRandomName(tog_wm.value ? 2 : 1, 0);
+    /// <summary>Written as one word, though it is made of several.</summary>
+    public string getRandomName()
+    {
+        string name = RoleRandomNameMode.Instance.getRandomName(tog_wm.value ? 2 : 1, 0);
+        return name == "" ? "" : name[0] + name[1..].ToLowerInvariant();
+    }
 
     public void LoadRandomNameCallback()
     {

@@ -7,7 +7,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
 {
     public enum OpenMode { CreateMode, SelectMode }
 
-    const int SlotsShown = 3, SafeLevel = 100, DeleteDelay = 3;
+    const int SlotsShown = 3, SafeLevel = 100, DeleteDelay = 3, ModelPatience = 3;
     const string StageEffect = "30016", IconAtlas = "UI/Icon/CommonIcon/CommonIcon.assetbundle";
 
     static readonly string[] jobsprite = ["jiaobiao_zhanshi", "jiaobiao_fashi", "jiaobiao_qiangshou"];
@@ -27,6 +27,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     [Child("view/select")]                              SceneObject selectObj = null!;
     [Child("view/select/TR/btn_del")]                   Button btn_del = null!;
     [Child("view/select/anchor/role/ScrollView/Grid")]  UIGrid grid = null!;
+    [Child("view/select/anchor/role/ScrollView/Grid/0")] SceneObject gridItemBase = null!;
     [Child("view/scene/model")]                         SceneObject modelNode = null!;
     [Child("view/scene/texture")]                       SceneObject? modelTexture;
     [Child("view/scene/select")]                        SceneObject? selectNode;
@@ -60,22 +61,16 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
         jobInfo?.Active = false;
 
         btnSelects.Clear();
-        int count = Math.Max(SlotsShown, Roles.Length);
-        for (int i = 0; i < count && grid.Owner.Find(i.ToString(CultureInfo.InvariantCulture)) is { } slot; i++)
-        {
-            var button = slot.GetOrAdd<Button>();
-            button.onClick += RoleSelect;
-            btnSelects.Add(button);
-        }
         btn_return.onClick = OnReturn;
         btn_del.onClick = OnDelBtnClick;
         btn_start.onClick = StartGame;
         InitName();
         InitVar();
-        ShowMode();
 
         StartLoadingView.Instance.OpenView();
         StartLoadingView.Instance.SetProgress(5, 99);
+        // A figure that cannot be built must not keep the player from the list.
+        Platform.Timers.After(ModelPatience, EndLoading, gameObject!.Scope);
         AtlasManager.Instance.LoadAtlas(IconAtlas, "CommonIcon", LoadAtlas, false, Priority.res);
     }
 
@@ -105,11 +100,12 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     {
         InitDefault();
         base.HandleAfterOpenView();
-        btn_del.SetActive(openMode == OpenMode.SelectMode);
-        EffectMgr.Instance.CreateUIEffect(StageEffect, effRoot.Position, null, false, OnStageEffectCreated, false, false, false, Priority.UIObj);
+        ShowMode();
+        if (effRoot.GetBelow<EffectControler>() == null) EffectMgr.Instance.CreateUIEffect(StageEffect, effRoot.Position, null, false, OnStageEffectCreated, false, false, false, Priority.UIObj);
         LoginView.Instance.CloseView();
         model?.IdelCity1();
-        if (openMode == OpenMode.CreateMode && isLoaded) OnSelectDefaultRole(null);
+        // Another list of roles may come while it is open.
+        if (isLoaded) LoadAtlas(iconAltas);
         var opened = _callback;
         _callback = null;
         opened?.Invoke();
@@ -152,8 +148,22 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
 
     static PLoginInfo[] Roles => LoginMode.Instance.LoginInfos ?? [];
 
+    /// <summary>A slot for each role, however many the server lists: those that the layout lacks are copies of its first.</summary>
+    void AddSlots()
+    {
+        while (btnSelects.Count < Math.Max(SlotsShown, Roles.Length))
+        {
+            string name = btnSelects.Count.ToString(CultureInfo.InvariantCulture);
+            var slot = grid.Owner.Find(name) ?? UIUtils.CloneObj(gridItemBase);
+            slot.Name = name;
+            btnSelects.Add(slot.GetOrAdd<Button>());
+            btnSelects[^1].onClick = RoleSelect;
+        }
+    }
+
     public void UpdateRoleList(AtlasData? atlas)
     {
+        AddSlots();
         for (int i = 0; i < btnSelects.Count; i++)
         {
             var slot = btnSelects[i];
@@ -211,13 +221,14 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
             return;
         }
         ulong id = shown.ID;
-        if (Array.Find(Roles, role => role.id == id) is { level: >= SafeLevel })
+        var doomed = Array.Find(Roles, role => role.id == id);
+        if (doomed is { level: >= SafeLevel })
         {
             MessageManager.ShowError(LanguageManager.GetWord("RoleCreateView_Del_Condition_Lv"));
             return;
         }
-        ConfirmMgr.Instance.ShowSelectOneAlertDelay(DeleteDelay, LanguageManager.GetWord("RoleCreateView_Del_Desc"), ConfirmCommands.SELECT_ONE,
-            () => LoginControl.Instance.RequestDelRole(id), "", null, "");
+        string question = string.Format(LanguageManager.GetWord("RoleCreateView_Del_Desc"), UILabel.Literal(doomed?.name ?? ""));
+        ConfirmMgr.Instance.ShowSelectOneAlertDelay(DeleteDelay, question, ConfirmCommands.SELECT_ONE, () => LoginControl.Instance.RequestDelRole(id), "", null, "");
     }
 
     public override void DataUpdated(object sender, int code)

@@ -95,6 +95,7 @@ public class SelectServerMode : BaseMode<SelectServerMode>
 
     public ServerInfo? GetServerInfoByServerId(int serverid) => serverList.GetValueOrDefault(serverid);
     public ServerInfo? GetServerInfoByShowId(int showid) => serverList.Values.FirstOrDefault(info => info.ShowId == showid);
+    /// <param name="serverId">The number that the server shows, not the one that it is listed under.</param>
     public ServerRoleInfo? GetServerRoleInfo(int serverId) => loginServerRoleList?.Find(role => role.ServId == serverId);
 
     /// <summary>One of the recommended or new servers.</summary>

@@ -35,6 +35,7 @@ public class SelectServerView : BaseView<SelectServerView>
     [Child("go_stateInfo/lab_state_close")]             UILabel stateClose = null!;
 
     FuncType _funcType;
+    SceneObject? marked;
 
     static ServerInfo? Info { get => LoginView.Instance.Info; set => LoginView.Instance.Info = value; }
 
@@ -50,7 +51,6 @@ public class SelectServerView : BaseView<SelectServerView>
     {
         UILabel[] fixedTexts = [title, myRoleKey, recommendKey, lastKey, stateFull, stateBusy, stateNormal, stateClose];
         for (int i = 0; i < fixedTexts.Length; i++) fixedTexts[i].text = LanguageManager.GetWord($"SelectServerView_{500 + i * 100}");
-        empty?.text = LanguageManager.GetWord("SelectServerView.Empty");
     }
 
     public override void RegisterUpdateHandler() => SelectServerMode.Instance.dataUpdated += UpdateServerData;
@@ -145,6 +145,9 @@ public class SelectServerView : BaseView<SelectServerView>
         float half = (tab.Get<UIWidget>()?.height ?? 0) / 2f;
         UtilsHelper.AddChild(tab, funcMark, false, Vector3.One, new(0, -half, 0), Vector3.Zero);
         funcMark.Active = true;
+        // A long list that was scrolled down would leave a short one out of sight.
+        if (tab != marked) serverScroll._Reset_(Vector3.Zero);
+        marked = tab;
     }
 
     // ---- servers
@@ -168,6 +171,7 @@ public class SelectServerView : BaseView<SelectServerView>
             Log.Exception(fault, "list of servers");
         }
         empty?.Owner.Active = count == 0;
+        empty?.text = LanguageManager.GetWord(type == FuncType.MyRole ? "SelectServerView.NoRoles" : "SelectServerView.NoServers");
         HideFrom(serverGrid, count);
     }
 
@@ -180,11 +184,11 @@ public class SelectServerView : BaseView<SelectServerView>
         item.Find("normal")?.Active = !own;
         if (item.Find(own ? "role" : "normal") is not { } part) return;
         string name = UILabel.Literal(server.Name);
-        if (server.State == ServerInfo.SERVER_STATE_CLOSE) name += $"({UILabel.Literal(server.StateDesc)})";
+        if (server.State == ServerInfo.SERVER_STATE_CLOSE && server.StateDesc != "") name += $" ({UILabel.Literal(server.StateDesc)})";
         part.Find("lab_serverName")?.Get<UILabel>()?.text = name;
         part.Find("sp_state")?.Get<UISprite>()?.spriteName = server.GetRunStateSpName();
 
-        var role = SelectServerMode.Instance.GetServerRoleInfo(server.Id);
+        var role = SelectServerMode.Instance.GetServerRoleInfo(server.ShowId);
         if (part.Find("go_role") is not { } roleInfo) return;
         roleInfo.Active = role != null;
         if (role == null) return;

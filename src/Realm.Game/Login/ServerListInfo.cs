@@ -42,11 +42,10 @@ public class ServerListInfo : Component
         bool success = false;
         // They may well come before the list does, and then find their servers in it.
         SelectServerMode.Instance.ForgetRoles();
-        string url = baseUrl ?? "";
         foreach (string spec in specs)
         {
             int area = int.TryParse(spec.Split('_')[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
-            if (url.Contains("{0}")) url = baseUrl!.Replace("{0}", area.ToString(CultureInfo.InvariantCulture));
+            string url = (baseUrl ?? "").Replace("{0}", area.ToString(CultureInfo.InvariantCulture));
             MyDebug.LogWarning("RequestServerInfo:" + url);
             using var request = WebRequest.Get($"{url}?{Platform.Random.Next(1, int.MaxValue)}", timeOut: LongestWait);
             yield return request;
@@ -74,15 +73,16 @@ public class ServerListInfo : Component
     {
         SelectServerMode.Instance.serverList.Clear();
         TabNames.Clear();
-        for (int i = 0; i < answers.Count; i++)
+        foreach (var (spec, area, list) in answers)
         {
-            var (spec, area, list) = answers[i];
             foreach (var tab in list.Element("config")?.Elements("tab") ?? [])
                 if (tab.Attribute("name") is { } name) AddTabName(area, name.Value);
             List<XElement> servers = [.. list.Element("product")?.Elements("server") ?? []];
             if (IsTest) servers.AddRange(list.Element("dev")?.Elements("server") ?? []);
-            SelectServerMode.Instance.SetServerListInfo(servers, spec, i == answers.Count - 1);
+            SelectServerMode.Instance.SetServerListInfo(servers, spec, false);
         }
+        // Also when the last part had no servers: the windows still show the old list.
+        SelectServerMode.Instance.DataUpdate(SelectServerMode.SERVERLIST);
     }
 
     /// <summary>Fetches the list unless that was done a moment ago.</summary>

@@ -11,7 +11,7 @@ namespace Realm.Practice.Features;
 public sealed class WebServices : IPracticeFeature
 {
     public const int ServerId = 1;
-    const int Normal = 5, Closed = 4;
+    const int Recommended = 2, Closed = 4;
 
     PracticeWorld world = null!;
 
@@ -35,7 +35,7 @@ public sealed class WebServices : IPracticeFeature
         var list = new XElement("serverList",
             new XElement("product", new XElement("server",
                 new XAttribute("id", ServerId), new XAttribute("show_id", ServerId), new XAttribute("name", "Practice World"),
-                new XAttribute("ip", world.Address.Host), new XAttribute("port", world.Address.Port), new XAttribute("state", open ? Normal : Closed),
+                new XAttribute("ip", world.Address.Host), new XAttribute("port", world.Address.Port), new XAttribute("state", open ? Recommended : Closed),
                 new XAttribute("state_desc", world.ClosedText), new XAttribute("open_time", world.Start.ToString("yyyy-MM-dd HH:mm")), new XAttribute("to_last", 1))),
             new XElement("dev"),
             new XElement("config", new XElement("tab", new XAttribute("name", "Servers 1 to 30"))));

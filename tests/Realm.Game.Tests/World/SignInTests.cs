@@ -1,5 +1,7 @@
+using Realm.Engine.Devices;
 using Realm.Game.Login;
 using Realm.Game.Scene.Entry;
+using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.World;
 
@@ -53,6 +55,44 @@ public sealed class SignInTests : WorldTest
         Assert.True(heard.FindIndex(line => line.StartsWith("reply 1/21")) < heard.FindIndex(line => line.StartsWith("request 1/1 ")));
     }
 
+    [Fact]
+    public void A_word_on_the_time_played_waits_for_the_world_even_when_it_comes_before_the_roles()
+    {
+        Server.World.Queue = 1;
+        LoginMode.Instance.userName = "anna";
+        AppNet.gameNet.connect("practice", 1);
+        Seconds(1);
+        Server.Sends(Reply_1.write_1_8(code: 1));
+        Opened<RoleCreateView>();
+        Seconds(4);
+        Assert.Null(Question);
+        LoginMode.Instance.createRole(1, 1, 0, 0, 0, 0, 0, "Anna");
+        Until(() => Question != null, "the player is told");
+        Assert.Equal((LanguageManager.GetWord("LoginControl_1200"), false), (Question, MapMode.Instance.IsFirstInToScene));
+    }
+
+    [Fact]
+    public void Escape_asks_whether_to_leave_unless_it_ends_typing_or_something_else_is_asked()
+    {
+        var login = Opened<LoginView>();
+        login.Type("denglu/inp_account", "anna");
+        string? AfterEscape()
+        {
+            login.Press(Key.Escape);
+            Frames(3);
+            return Question;
+        }
+        string leave = LanguageManager.GetWord("QuitAlertView.Message");
+        Assert.Equal([null, leave, null], new[] { AfterEscape(), AfterEscape(), AfterEscape() });
+        ConfirmMgr.Instance.ShowOkAlert("Read me", ConfirmCommands.OK);
+        Assert.Equal("Read me", AfterEscape());
+        AnswerOk();
+        Assert.Equal((leave, false), (AfterEscape(), Platform.Window.CloseAsked));
+        AnswerOk();
+        Assert.True(Platform.Window.CloseAsked);
+        Platform.Window.CloseAsked = false;
+    }
+
     [Theory]
     [InlineData(12, true)]
     [InlineData(0, true)]                   // an empty list is none to choose from
@@ -65,5 +105,6 @@ public sealed class SignInTests : WorldTest
         AppNet.gameNet.connect("practice", 1);
         Until(() => LoginControl.Instance.openCreateView || Question != null, "an answer");
         Assert.Equal((creates, creates), (LoginControl.Instance.openCreateView, Question == null));
+        Assert.NotEqual("", Question);
     }
 }

@@ -1,0 +1,3 @@
+namespace Realm.Game.Login;
+
+public class CommonShowInfoView : BaseView<CommonShowInfoView>;
