@@ -1,3 +1,7 @@
 namespace Realm.Game.Hud;
 
-public class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>;
+public class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>
+{
+    /// <summary>A bubble at a button of the main screen.</summary>
+    public void OpenView(SceneObject go, int type, bool follow) => OpenView();
+}

@@ -4,25 +4,31 @@ namespace Realm.Game.Hud;
 
 public delegate void OnHideOrShow(bool shown);
 
-// The buttons of functions: a first row beside the map, then rows of seven. Some maps fold them away.
+// Where the buttons stand: a first row beside the map, then rows of seven. The rules of the functions name the candidates; those of them
+// that pass the filters are opened, and shown unless the map has folded them away.
 public sealed partial class MainTopRightView
 {
-    const int Column = 90, Right = 189, Columns = 7, GridTop = 210;
-    const string FirstRow = "container/content/container/firstRow/", Grid = "container/content/horizontal/";
-    const float Usual = 0.82f, PlayerPanel = 400, MapPanel = 234;
+    const int Column = 90, Right = 189, Columns = 7, GridTop = 210, FoldedGrid = -86;
+    const float Usual = 0.82f, PlayerPanel = 400, MapPanel = 234, MoveSeconds = 0.5f;
 
     [Child("container/content")] SceneObject content = null!;
     [Child("container/content/container")] SceneObject area = null!;
     [Child("container/content/horizontal")] SceneObject grid = null!;
     [Child("container/content/btn_hide")] Button btn_hide = null!;
     [Child("container/content/btn_show")] Button btn_show = null!;
+    /// <summary>Takes the taps beside the function strip while that is open.</summary>
+    [Child("container/content/mask")] public SceneObject mask = null!;
 
-    ButtonGroup group = null!;
-    HudButton firstPay = null!;
+    Function[] functions = [];
+    List<Button> firstRow = [], _allButtonsTop = [], sortClone = [], banshuClosed = [];
+    Dictionary<int, Button> openCheckList = [];
+    Dictionary<Button, int> levelLimit = [];
+    readonly List<Button> _openedButtonsTop = [], _openedButtonsRight = [];
     bool isCopysFuncBtnShow = true, IsFilterDeactive, wantsHide, wantsShow;
-    double nextCheck;
-    int rows;
+    int questTimer;
 
+    /// <summary>A candidate or a red dot came or went: the next step places the buttons anew.</summary>
+    bool needUpdateButtonStatus;
     /// <summary>Functions may have opened: looked at with the next step.</summary>
     public bool needCheckFunOpen = true;
     /// <summary>Only the first row may show.</summary>
@@ -31,87 +37,138 @@ public sealed partial class MainTopRightView
     /// <summary>Told when the player folds or unfolds the buttons of a fight.</summary>
     public OnHideOrShow? _OnHideOrShow;
 
-    // In the order in which they are shown. A feature adds its line.
-    static HudButton[] Table(HudButton firstPay) =>
-    [
-        new(FirstRow + "btn_lilian", 60),
-        new(FirstRow + "btn_dungeonBoss", 296, ClosesOthers: false),
-        new(FirstRow + "btn_denglujiangli", 302, static () => GameConfig.FuncMode != GameConfig.FUNCTION_MODE.TW_CHECK),
-        new(FirstRow + "btn_shangcheng", 46),
-        new(FirstRow + "btn_auction", 401),
-        firstPay,
-        new(Grid + "btn_leichong", 509, static () => !LoginMode.IsAttention),
-        new(Grid + "btn_KingWar", 480, static () => GameConfig.isFuncOpen(480), ClosesOthers: false),
-        new(Grid + "btn_newYear", 478, ClosesOthers: false),
-        new(Grid + "btn_challenge", 400, ClosesOthers: false),
-        new(Grid + "btn_compete", 485, ClosesOthers: false),
-        new(Grid + "btn_newServerGift", 501, ClosesOthers: false),
-        new(Grid + "btn_HangUp", 561, ClosesOthers: false),
-        new(Grid + "btn_WorldServer", 590, ClosesOthers: false),
-    ];
-
-    void InitButtons()
+    void InitButtonOpen()
     {
-        firstPay = new(FirstRow + "btn_shouchong", 43, static () => !GameConfig.IS_BANSHU && MallMode.Instance.firstPayStatus != MallMode.HASGET);
-        group = new(gameObject!, Table(firstPay), SetButtonPositionTop);
-        btn_hide.onClick += OnHide;
-        btn_show.onClick += OnShow;
-    }
-
-    // ---- which are there
-
-    void StepButtons()
-    {
-        if (!needCheckFunOpen && !group.IsStale && Platform.Clocks.Game < nextCheck) return;
-        nextCheck = Platform.Clocks.Game + 1;
+        _allButtonsTop = [.. sortClone];
+        // Before the first placing, so that no closed function is seen for a moment.
         UpdateButtonByOpenState();
+        updateActBtnState();
+        UpdateButtonOpenStatus(true, null, true);
+        UpdateButtonOpenStatus(false, null, true);
     }
+
+    // ---- candidates
 
     public void UpdateButtonByOpenState()
     {
+        if (gameObject == null) return;
         needCheckFunOpen = false;
-        group.Check();
+        KeepOpenFunctions();
+        // A level or a quest also lets buttons through the filters.
+        needUpdateButtonStatus = true;
     }
 
-    /// <summary>Places the buttons anew.</summary>
+    void KeepOpenFunctions()
+    {
+        foreach (var (function, button) in openCheckList) Keep(button, IsOpen(function));
+        ApplyRule(btnLilian);
+    }
+
+    /// <summary>Asks every function whether it keeps its button.</summary>
+    void updateActBtnState()
+    {
+        foreach (var function in functions) ApplyRule(function);
+    }
+
+    void ApplyRule(Button button)
+    {
+        foreach (var function in functions)
+            if (function.Button == button) ApplyRule(function);
+    }
+
+    void ApplyRule(Function function)
+    {
+        if (function.Kept != null) Keep(function.Button, function.Kept());
+    }
+
+    void Keep(Button button, bool kept) => modifyButtonList(true, button, !kept, true);
+
+    public void modifyButtonList(bool top, Button? btn, bool isRemove, bool rePosition)
+    {
+        if (!top || btn == null || _allButtonsTop.Contains(btn) != isRemove) return;
+        if (isRemove)
+        {
+            btn.Owner.Active = false;
+            _allButtonsTop.Remove(btn);
+        }
+        else _allButtonsTop.Add(btn);
+        needUpdateButtonStatus = true;
+    }
+
+    // ---- which of them are open
+
+    /// <summary>Counts the open buttons again and, for the upper edge, places them.</summary>
     public void UpdateButtonOpenStatus(bool top, Button? flyBtn, bool rePosition)
     {
-        if (gameObject == null || !top || !rePosition) return;
-        group.IsStale = true;
-        group.Check();
+        if (gameObject == null || !rePosition) return;
+        CalculateOpenedButton(top, flyBtn);
+        if (top) SetButtonPositionTop(flyBtn);
     }
 
-    void UpdateRole(object sender, int code)
+    void CalculateOpenedButton(bool top, Button? flyBtn)
     {
-        if (code == RoleMode.PLAYER_UPGRADE_INFO) needCheckFunOpen = true;
+        SortCandidates();
+        var opened = top ? _openedButtonsTop : _openedButtonsRight;
+        opened.Clear();
+        foreach (var button in _allButtonsTop)
+        {
+            if (button == btn_changeJob) UpdateChangeJobState(button, _openedButtonsTop);
+            else if (MeVo.instance.Level >= levelLimit.GetValueOrDefault(button) && button != btnCopy && button != btnSign) openButtonAdd(opened, button);
+        }
     }
 
-    void UpdateFunctions(object sender, int code)
+    // Buttons without a place of their own keep the order in which they came.
+    void SortCandidates() => _allButtonsTop = [.. _allButtonsTop.Order(Comparer<Button>.Create(SortButton))];
+
+    int SortButton(Button a, Button b) => sortClone.IndexOf(a) - sortClone.IndexOf(b);
+
+    void openButtonAdd(List<Button> btnList, Button btn)
     {
-        if (code == CMessageModel.UPDATE_FUNC_CHECKOPEN) needCheckFunOpen = true;
+        bool closed = btnList.Contains(btn)
+            || btn == btn_download && !DownloadWaits
+            || GameConfig.FuncMode == GameConfig.FUNCTION_MODE.TW_CHECK && (btn == btnLoginReward || btn == btnSign)
+            || GameConfig.IS_BANSHU && banshuClosed.Contains(btn)
+            || IsHideIcon && !firstRow.Contains(btn)
+            || MainTopGongNengView.Instance.IsOpened;
+        // Asked last: the question may start the function's flight.
+        if (!closed && FunOpenMgr.Instance.CheckNeedAddToOpenList(btn.Owner)) btnList.Add(btn);
     }
 
-    bool IsShown(HudButton button) => button.IsOpen && (isCopysFuncBtnShow || button == firstPay);
+    /// <summary>Shown from the level of the next job on, as long as there is one.</summary>
+    void UpdateChangeJobState(Button btn, List<Button> openButtons)
+    {
+        var me = MeVo.instance;
+        var next = BaseDataMgr.instance.GetDataListByType<SysJob>().Find(row => row.job == me.job && row.lvl == me.ChangeJobLevel + 1);
+        btn.Owner.Active = next != null && me.Level >= next.role_lvl && !MainTopGongNengView.Instance.IsOpened;
+        openButtons.Remove(btn);
+        if (btn.Owner.Active) openButtons.Add(btn);
+    }
 
-    void SetButtonPositionTop()
+    // ---- places
+
+    void SetButtonPositionTop(Button? flyBtn)
     {
         int first = 0, others = 0;
-        foreach (var button in group.Buttons)
-        {
-            if (button.Button?.Owner is not { } node) continue;
-            bool inRow = button.Path.StartsWith(FirstRow, StringComparison.Ordinal);
-            bool shown = IsShown(button) && (inRow || !IsHideIcon && (!IsFilterDeactive || button.HasRedDot));
-            node.Active = shown;
-            if (shown) node.LocalPosition = inRow ? PlaceInRow(first++) : PlaceInGrid(others++);
-        }
-        rows = (others + Columns - 1) / Columns + (first > 0 ? 1 : 0);
+        foreach (var button in firstRow)
+            if (Show(button, true)) Place(button, PlaceInRow(first++));
+        foreach (var button in _allButtonsTop)
+            if (!firstRow.Contains(button) && Show(button, !IsFilterDeactive || button.Owner.Find("hhhd") is { Active: true })) Place(button, PlaceInGrid(others++));
         ShowToggles();
+
+        bool Show(Button button, bool wanted) => button.Owner.Active = wanted && _openedButtonsTop.Contains(button) && (isCopysFuncBtnShow || button == btnShouChong);
     }
 
-    public static Vector3 PlaceInRow(int place) => new(Right - Column * place, 0, 0);
+    static void Place(Button button, Vector3 place)
+    {
+        // One that is moving aside goes on, to its new place.
+        if (button.Owner.Get<TweenPosition>() is { Enabled: true } move) move.to = place;
+        else button.Owner.LocalPosition = place;
+    }
+
+    static Vector3 PlaceInRow(int place) => new(Right - Column * place, 0, 0);
 
     /// <summary>Rows after the first begin one column further left.</summary>
-    public static Vector3 PlaceInGrid(int place)
+    static Vector3 PlaceInGrid(int place)
     {
         var (row, column) = Math.DivRem(place, Columns);
         return new(Right - Column * column - (row > 0 ? Column : 0), -Column * (row + 1), 0);
@@ -121,62 +178,61 @@ public sealed partial class MainTopRightView
     void FitButtons()
     {
         bool exit = exitIsNear && btnExit.Owner.Active, toggle = btn_hide.Owner.Active || btn_show.Owner.Active;
-        float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + 1)));
         int taken = (exit ? 1 : 0) + (toggle ? 1 : 0);
+        float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + Math.Max(1, taken))));
         content.LocalScale = new(scale, scale, 1);
         content.LocalPosition = new(Right - (Right + Column * taken) * scale, 127.5f - GridTop * scale, 0);
     }
 
-    /// <summary>How much of the screen's upper edge the buttons take.</summary>
-    public float Depth => rows * Column * content.LocalScale.Y;
-
     // ---- folding
 
-    /// <summary>The map says whether the buttons are spread, put away for good, or wait behind a button.</summary>
+    /// <summary>The map says whether the buttons are put away for good (0), spread (1), or wait behind a button (2).</summary>
+    static int FoldKind => (int)(MapParser.Instance.MapVo?.main_icon ?? 0);
+
     public void SetDefaultMainIconState()
     {
-        int kind = (int)(MapParser.Instance.MapVo?.main_icon ?? 0);
-        if (kind > 2) return;
-        isCopysFuncBtnShow = kind == 1;
-        IsFilterDeactive = false;
+        int kind = FoldKind;
+        if (kind is < 0 or > 2) return;
         (wantsHide, wantsShow) = (kind == 1, kind == 2);
-        needCheckFunOpen = kind == 1;
-        grid.LocalPosition = new(kind == 1 ? 0 : -86, GridTop, 0);
+        if (kind != 0) needCheckFunOpen = kind == 1;
+        grid.LocalPosition = new(kind == 1 ? 0 : FoldedGrid, GridTop, 0);
         area.LocalPosition = new(-120, 0, 0);
-        UpdateButtonOpenStatus(true, null, true);
+        // What was folded on the last map is not folded on this one.
+        IsFilterDeactive = false;
+        FilterCopysFuncBtn(kind == 1);
     }
 
     // Nobody needs a button that folds nothing.
     void ShowToggles()
     {
-        bool any = false;
-        foreach (var button in group.Buttons) any |= button.IsOpen;
-        btn_hide.Owner.Active = wantsHide && any;
-        btn_show.Owner.Active = wantsShow && any;
+        bool folds = false;
+        foreach (var button in _openedButtonsTop) folds |= FoldKind == 1 ? !firstRow.Contains(button) : button != btnShouChong;
+        btn_hide.Owner.Active = wantsHide && folds;
+        btn_show.Owner.Active = wantsShow && folds;
         FitButtons();
     }
 
     public void OnHide(SceneObject? go)
     {
         (wantsHide, wantsShow) = (false, true);
-        if (MapParser.Instance.MapVo?.main_icon == 2)
+        if (FoldKind == 2)
         {
             FilterCopysFuncBtn(false);
             _OnHideOrShow?.Invoke(false);
         }
-        else FilterDeActiveBtn(true);
+        else if (FoldKind == 1) FilterDeActiveBtn(true);
         CMessageModel.Instance.TriggerMainIconGroupAction(true);
     }
 
     public void OnShow(SceneObject? go)
     {
-        (wantsHide, wantsShow, needCheckFunOpen) = (true, false, true);
-        if (MapParser.Instance.MapVo?.main_icon == 2)
+        if (FoldKind is 1 or 2) (wantsHide, wantsShow, needCheckFunOpen) = (true, false, true);
+        if (FoldKind == 2)
         {
             FilterCopysFuncBtn(true);
             _OnHideOrShow?.Invoke(true);
         }
-        else FilterDeActiveBtn(false);
+        else if (FoldKind == 1) FilterDeActiveBtn(false);
         CMessageModel.Instance.TriggerMainIconGroupAction(false);
     }
 
@@ -197,10 +253,9 @@ public sealed partial class MainTopRightView
     public void SetActive(bool active)
     {
         IsActive = active;
-        var (x, z) = (mainContainer.LocalPosition.X, mainContainer.LocalPosition.Z);
-        var (near, far) = (new Vector3(x, -3.5f * Scale, z), new Vector3(x, 250 * Scale, z));
-        TweenUtils.AddTweenAlphaComponent(mainContainer, active ? 0 : 1, active ? 1 : 0, 0.5f);
-        TweenUtils.AddTweenPositionComponent(mainContainer, active ? far : near, active ? near : far, 0.5f);
+        var (near, far) = (mainContainer.LocalPosition with { Y = -3.5f * Scale }, mainContainer.LocalPosition with { Y = 250 * Scale });
+        TweenUtils.AddTweenAlphaComponent(mainContainer, active ? 0 : 1, active ? 1 : 0, MoveSeconds);
+        TweenUtils.AddTweenPositionComponent(mainContainer, active ? far : near, active ? near : far, MoveSeconds);
     }
 
     public void QuickShowIcons()
@@ -215,23 +270,37 @@ public sealed partial class MainTopRightView
     /// <summary>Whether an icon must wait before it can fly to its place.</summary>
     public bool IsHidden(SceneObject go) => (isInBattle || !MapParser.Instance.IsCommonMap()) && go.Parent == grid;
 
-    /// <summary>Frees the place of a newly opened function. Buttons of its row move aside, others are there at once.</summary>
+    /// <summary>Frees the place of a newly opened function. Buttons that keep their row move aside, the others are there at once.</summary>
     public void AddFlyTargetButton(SceneObject target)
     {
-        if (group?.Of(target) is not { } opened) return;
-        var before = new Dictionary<HudButton, Vector3>();
-        foreach (var button in group.Buttons)
-            if (button.Button is { Owner: { Active: true } node }) before[button] = node.LocalPosition;
-        opened.IsOpen = true;
-        SetButtonPositionTop();
+        if (gameObject == null || target.Get<Button>() is not { } opened) return;
+        if (!_allButtonsTop.Contains(opened)) _allButtonsTop.Add(opened);
+        if (!_openedButtonsTop.Contains(opened)) _openedButtonsTop.Add(opened);
+        var before = _allButtonsTop.Where(button => button != opened && button.Owner.Active).ToDictionary(button => button.Owner, button => button.Owner.LocalPosition);
+        // Its place is the one that it will keep.
+        SortCandidates();
+        SetButtonPositionTop(null);
         target.Active = false;
-        foreach (var (button, place) in before)
+        foreach (var (node, from) in before)
         {
-            var node = button.Button!.Owner;
-            if (button == opened || !node.Active || node.LocalPosition.Y != place.Y || node.LocalPosition == place) continue;
             var to = node.LocalPosition;
-            node.LocalPosition = place;
-            TweenPosition.Begin(node, 0.5f, to).delay = 0.5f;
+            if (!node.Active || to.Y != from.Y || node.Get<TweenPosition>() is { Enabled: true }) continue;
+            var move = TweenUtils.AddTweenPositionComponent(node, from, to, MoveSeconds, run: false);
+            move.delay = MoveSeconds;
+            move.onFinished.Set(OnMovedAside);
+            move.Restart();
         }
+    }
+
+    // Many buttons move together; the quests go on once.
+    void OnMovedAside()
+    {
+        Platform.Timers.Cancel(questTimer);
+        questTimer = Platform.Timers.After(MoveSeconds, GoOnQuesting, gameObject!.Scope);
+    }
+
+    static void GoOnQuesting()
+    {
+        if (!FunOpenMgr.Instance.havCallBack()) TaskModel.Instance.AutoFindTask(false);
     }
 }

@@ -2,7 +2,7 @@ namespace Realm.Game.Hud;
 
 /// <summary>
 /// The upper right of the main screen: the button that leaves a map, and the functions that are open. The way out asks first, and the
-/// dungeon waits for the answer. The functions' buttons have a file of their own.
+/// dungeon waits for the answer. The functions' buttons have files of their own.
 /// </summary>
 public sealed partial class MainTopRightView : BaseView<MainTopRightView>
 {
@@ -23,33 +23,61 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
     public override void Init()
     {
         btnExit.onClick += StopGame;
-        InitButtons();
+        btn_hide.onClick += OnHide;
+        btn_show.onClick += OnShow;
+        MainActiveThingView.Instance.gameObject = FindChild("container/aheadActiveThing");
+        InitFunctions();
+        InitSigns();
+        MailMode.Instance.StartTips();
+        InitButtonOpen();
+    }
+
+    public override void RegisterUpdateHandler()
+    {
+        GratiaGiftShopMode.Instance.dataUpdated += UpdateGratiaGiftShop;
+        GuideModel.Instance.dataUpdated += GuideDataUpdate;
+        ActivityMode.Instance.dataUpdated += UpdateOnlineInfoHandler;
+        RoleMode.Instance.dataUpdated += UpdateRoleDataHandler;
+        CMessageModel.Instance.dataUpdated += DataUpdated;
+        WorldServerModel.Instance.dataUpdated += DataUpdated;
+        WorldLeaderMode.Instance.dataUpdated += OnDungeoBossInfoUpate;
+        ZazeDoorBossMode.Instance.dataUpdated += OnDungeoBossInfoUpate;
+        TaierPassMode.Instance.dataUpdated += TaierPassInfoUpdate;
+        TeilTavernModel.Instance.dataUpdatedWithParam += TaierPassInfoUpdateWithParam;
+        UIRoot.Resized += FitButtons;
     }
 
     public override void HandleAfterOpenView()
     {
         SetActive(true);
+        ShowFirstPayDesc();
+        ShowRedDots();
+        MainActiveThingView.Instance.CloseView();
         var map = MapParser.Instance;
         if (map.MapVo?.type == MapTypeConst.QUIZ_MAP || map.IsMarryMap || map.IsGuildMap || map.IsPartyMap) gameObject!.Active = false;
         showExit = !map.IsMirrorCopy;
         UpdateShowState();
+        UpdateExit();
+        updateActBtnState();
+        ShowWhatWaits();
+        CanShowFirstPayTips();
         SetDefaultMainIconState();
-        Update();
+        CheckShowSomethingFrist();
+        showHuangGuEquiptTips();
+        SetCrossServerEffect();
+        ShowTaierPassEffect();
     }
 
-    public override void RegisterUpdateHandler()
+    /// <summary>Windows that features want to show once the player is in the world.</summary>
+    static void ShowWhatWaits()
     {
-        RoleMode.Instance.dataUpdated += UpdateRole;
-        CMessageModel.Instance.dataUpdated += UpdateFunctions;
-        UIRoot.Resized += FitButtons;
-    }
-
-    public override void CancelUpdateHandler()
-    {
-        RoleMode.Instance.dataUpdated -= UpdateRole;
-        CMessageModel.Instance.dataUpdated -= UpdateFunctions;
-        UIRoot.Resized -= FitButtons;
-        base.CancelUpdateHandler();
+        if (MailMode.Instance is { IsOpenFirstGongGao: true, IsFirst: true })
+        {
+            MailView.Instance.OpenView();
+            MailMode.Instance.IsFirst = false;
+        }
+        if (ChatSmallView.Instance.firstLogin) ExperienceMode.Instance.OpenFindBackView();
+        LoginAwardMode.Instance.OpenActivityOpenHint();
     }
 
     public override void Update()
@@ -58,6 +86,29 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
         StepButtons();
         // Closed without an answer, or another question took its place.
         if (question != 0 && (ConfirmMgr.Instance.GetConfirmView(0) is not { IsAsking: true } asked || asked.Question != question)) StayHere();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        FuncRecommendTip2View.Instance.CloseView();
+        isShowTaierPssEffect = true;
+        base.HandleBeforeCloseView();
+    }
+
+    public override void CancelUpdateHandler()
+    {
+        GratiaGiftShopMode.Instance.dataUpdated -= UpdateGratiaGiftShop;
+        GuideModel.Instance.dataUpdated -= GuideDataUpdate;
+        ActivityMode.Instance.dataUpdated -= UpdateOnlineInfoHandler;
+        RoleMode.Instance.dataUpdated -= UpdateRoleDataHandler;
+        CMessageModel.Instance.dataUpdated -= DataUpdated;
+        WorldServerModel.Instance.dataUpdated -= DataUpdated;
+        WorldLeaderMode.Instance.dataUpdated -= OnDungeoBossInfoUpate;
+        ZazeDoorBossMode.Instance.dataUpdated -= OnDungeoBossInfoUpate;
+        TaierPassMode.Instance.dataUpdated -= TaierPassInfoUpdate;
+        TeilTavernModel.Instance.dataUpdatedWithParam -= TaierPassInfoUpdateWithParam;
+        UIRoot.Resized -= FitButtons;
+        base.CancelUpdateHandler();
     }
 
     public void ShowContainer() => mainContainer.Active = true;

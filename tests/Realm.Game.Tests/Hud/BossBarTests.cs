@@ -19,12 +19,4 @@ public sealed class BossBarTests
         Assert.Equal((layers, (float)left / Math.Max(1, (full + count - 1) / count)), (shown, rate));
         Assert.Equal((front, back), MainTopLeftView.SpritesOf(shown, count));
     }
-
-    [Fact]
-    public void Function_buttons_stand_in_a_row_and_below_it_seven_by_seven()
-    {
-        Assert.Equal([189, 99, 9], Enumerable.Range(0, 3).Select(place => (int)MainTopRightView.PlaceInRow(place).X));
-        Assert.Equal([(189, -90), (99, -90), (9, -90), (-81, -90), (-171, -90), (-261, -90), (-351, -90), (99, -180)],
-            Enumerable.Range(0, 8).Select(place => MainTopRightView.PlaceInGrid(place)).Select(at => ((int)at.X, (int)at.Y)));
-    }
 }

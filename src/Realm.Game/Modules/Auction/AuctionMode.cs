@@ -3,4 +3,7 @@ namespace Realm.Game.Modules.Auction;
 public class AuctionMode : BaseMode<AuctionMode>
 {
     public void UpdateSellFromBag() { }
+    /// <summary>Seconds for which the main screen still points at a lot.</summary>
+    public int AuctionHouseFocusTipsTime;
+    public void FristClick() => ShowTips = false;
 }

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Bosses;
 
 public class DungeonBossView : BaseView<DungeonBossView>
 {
-    public void OpenView(int guideId, object? data) { }
+    public void OpenView(int guideId, object? data) => OpenView();
 }

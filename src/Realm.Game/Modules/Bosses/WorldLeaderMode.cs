@@ -7,4 +7,5 @@ public class WorldLeaderMode : BaseMode<WorldLeaderMode>
     public void ShowResult(List<PGoodsSimple> reward) { }
     /// <summary>Whoever fights on the target's side.</summary>
     public List<ActionDisplay>? GetAttackTeamList(ActionDisplay? target) => null;
+    public bool HasRemainTimes { get; set; }
 }

@@ -11,4 +11,10 @@ public class ExperienceMode : BaseMode<ExperienceMode>
     public bool OpenTheViewIsHideExperView(int panelID) => false;
     public void CloseTheViewIsShowExperView(int panelID) { }
     public void OnHeroVipLvUp() { }
+    public bool IsOpen => OpenLevelLimitManager.CheckOpenState(60, false);
+    public bool IsShowTips { get; set; }
+    /// <summary>Leads to the window, dungeon or place of an activity.</summary>
+    public void OpenExperieItem(int type) { }
+    public void OpenFindBackView() { }
+    public void UpdateCheckLimitActOpeningEnd() { }
 }

@@ -34,6 +34,10 @@ public class CopyControl : BaseControl<CopyControl>
         MapElemsMgr.Instance.DoBarriersLogic();
     }
 
+    /// <summary>Walks to the dungeons and opens their window.</summary>
+    public void RunAndOpenCopy(CopyType type) { }
+    public void RunAndOpenCopy(uint copyId, bool openDetails, bool showArrow) { }
+
     /// <summary>The dungeon is lost: the player is told, and goes back to the city.</summary>
     public void OpenCopyFailView(int reason, int reviveCount) => ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("CopyControl.Lost"), "COPY_FAIL",
         static () => RoleMode.Instance.ReLife(ToCity), LanguageManager.GetWord("CopyControl.Leave"));

@@ -3,4 +3,7 @@ namespace Realm.Game.Modules.EventGames;
 public class TaierPassMode : BaseMode<TaierPassMode>
 {
     public bool isShowReward;
+    public bool CanGetPassportLevelReward;
+    public bool GetOpenAct() => false;
+    public bool isFirstOpen() => false;
 }

@@ -7,4 +7,7 @@ public class NewServerActivityMode : BaseMode<NewServerActivityMode>
     public bool ShowGiftTip => false;
     public bool IsBuyedWithGiftType(byte type) => false;
     public bool IsOver(uint activity) => false;
+    public bool NewServerGiftClickState;
+    public bool IsOutTime(uint id) => true;
+    public bool ShowTip(uint id) => false;
 }

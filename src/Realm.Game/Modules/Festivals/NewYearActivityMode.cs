@@ -3,4 +3,5 @@ namespace Realm.Game.Modules.Festivals;
 public class NewYearActivityMode : BaseMode<NewYearActivityMode>
 {
     public const int UPDATE_Monster_Event = 290, UPDATE_Monster_SelectRest = 291;
+    public bool IsOutTime() => true;
 }

@@ -28,4 +28,5 @@ public class GuildMode : BaseMode<GuildMode>
     /// <summary>The player leads the guild, or stands in for its leader.</summary>
     public bool CheckPermissionNoneElder() => MeVo.instance.guildPosition is 1 or 2;
     public void OnekeyApply(List<uint> applyIds) => AppNet.gameNet.send(Module_31.write_31_44(applyIds));
+    public bool IsMTaskMatch { get; set; }
 }

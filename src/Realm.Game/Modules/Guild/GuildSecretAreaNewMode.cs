@@ -7,4 +7,5 @@ public class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
 
     /// <summary>What the adventure that is on gives.</summary>
     public List<PKeyValue>? GetReward() => null;
+    public bool crossrverActivityIsOpen { get; set; }
 }

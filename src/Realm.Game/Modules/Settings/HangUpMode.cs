@@ -7,4 +7,6 @@ public class HangUpMode : BaseMode<HangUpMode>
     public static uint AutoHangUpTime;
     /// <summary>Defence from which monsters of hang-up maps do no harm.</summary>
     public uint curdefend = uint.MaxValue;
+    /// <summary>Seconds of training that are left.</summary>
+    public uint time_;
 }

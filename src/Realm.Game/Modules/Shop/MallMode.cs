@@ -10,9 +10,18 @@ public class MallMode : BaseMode<MallMode>
     public void UpdateLimitRepuCount() { }
     public void UpdateCreditRedPoint() { }
     public void CheckVipRedPoint() { }
-    public const int HASGET = 2;
-    public int firstPayStatus => HASGET;
+    public enum FirstPayStatus { CANNOT = 1, CANGET, HASGET }
+    public FirstPayStatus firstPayStatus = FirstPayStatus.HASGET;
 
     public void ApplyPlayerPayInfo() => AppNet.gameNet.send(Module_45.write_45_3());
     public bool IsOpenVIP { get; set; }
+    public bool ClickFirstPay, CanShowFirstPayTips, ShowEffect, CreditRedPoint, VipRedPoint, ShowGetAwardTips;
+    /// <summary>Goods that are offered for a short while, and the game time at which that ends.</summary>
+    public uint PushGoodsID;
+    public float PushGoodsCountdown;
+    public bool GetCanFristPayTipsShow() => false;
+    public int GetFristPayTipsCD() => 0;
+    /// <summary>The first payment as the server counts it, and the gift that follows it.</summary>
+    public int isGetFirstPay;
+    public object? nextipGiftVo;
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
-public class OOIFView : BaseView<OOIFView>;
+public class OOIFView : BaseView<OOIFView>
+{
+    public bool bShowProgress;
+}

@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Story;
 
-public class GuideView : BaseView<GuideView>;
+public class GuideView : BaseView<GuideView>
+{
+    /// <summary>What the tutorial points at.</summary>
+    public SceneObject? GetGuideItemTf() => null;
+}

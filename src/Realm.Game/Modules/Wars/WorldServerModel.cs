@@ -16,4 +16,6 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     /// <summary>The mark of an element.</summary>
     public string GetAttrIconName(int attrType) => "";
     public uint GetBossRemainTimes(int taskType) => 0;
+    public const int UPDATE_ACT_HHHD = 247;
+    public bool Act640HHHD { get; set; }
 }

@@ -13,4 +13,17 @@ public class ActivityMode : BaseMode<ActivityMode>
 
     /// <summary>It exists and is not open now.</summary>
     public bool IsShut(int actId) => false;
+
+    public const int UPDATE_HUNDRED = 23, RANK_OPENED = 201, RANK_CLOSED = 202;
+    /// <summary>There are no hundred draws, or they are over.</summary>
+    public bool isGetHundred = true;
+    public bool IsOpenActivity, ShowOnlineGiftTips, ShowRankActiviyTip, LevelTips, ZhanliTips, ReturnTips;
+    /// <summary>The days whose reward was taken, and how many days there were.</summary>
+    public List<byte> Status = [];
+    public byte Day;
+    public bool CheckRankOpenState() => false;
+    public bool CanGetLoginReward() => false;
+    public bool CheckLoginTips() => false;
+    public void checkLevelTips() { }
+    public void ApplyQQInviteInfo() => AppNet.gameNet.send(Module_29.write_29_39());
 }

@@ -292,7 +292,7 @@ public partial class MapControl
     {
         if (!showPay) return;
         showPay = false;
-        if (MallMode.Instance.firstPayStatus == MallMode.HASGET) return;
+        if (MallMode.Instance.firstPayStatus == MallMode.FirstPayStatus.HASGET) return;
         MallMainView.Instance.OpenView(MallMainView.FirstPay);
         Platform.Timers.After(18, () => FristPayGiftView.Instance.CloseView());
     }

@@ -1,0 +1,6 @@
+namespace Realm.Game.Hud;
+
+public class MainActivityListView : BaseView<MainActivityListView>
+{
+    public void openActivityView() => OpenView();
+}

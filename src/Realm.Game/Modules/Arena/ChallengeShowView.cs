@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Arena;
+
+public class ChallengeShowView : BaseView<ChallengeShowView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Bloodline;
+
+public class BloodBossModel : BaseMode<BloodBossModel>;

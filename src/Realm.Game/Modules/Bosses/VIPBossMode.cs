@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Bosses;
+
+public class VIPBossMode : BaseMode<VIPBossMode>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Chat;
+
+public class MailView : BaseView<MailView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Dungeons;
+
+public enum CopyType : byte { Common, Elite, Hard }

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.EventGames;
+
+public class TeilTavernView : BaseView<TeilTavernView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Festivals;
+
+public class CarnivalRootView : BaseView<CarnivalRootView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Pets;
+
+public class SpriteDeedView : BaseView<SpriteDeedView>;

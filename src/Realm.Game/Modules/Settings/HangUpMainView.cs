@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Settings;
+
+public class HangUpMainView : BaseView<HangUpMainView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Welfare;
+
+public class LeiChongView : BaseView<LeiChongView>;
