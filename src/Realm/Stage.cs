@@ -11,6 +11,7 @@ using Realm.Engine.Ui;
 using Realm.Engine.Ui.Layout;
 using Realm.Engine.Ui.Text;
 using Realm.Game.App;
+using Realm.Game.Resources.Update;
 using Realm.Protocol;
 
 namespace Realm;
@@ -100,17 +101,10 @@ sealed class Stage : IDisposable
     /// </summary>
     static Task<Action>[] ReadShared(PackageFiles packages)
     {
-        string[] atlases =
-        [
-            "UI/Common/common", "UI/Common/common1", "UI/Common/common2", "UI/Common/common3",
-            "UI/Icon/CommonIcon/CommonIcon", "UI/Icon/CommonIcon/CommonIcon1", "UI/Icon/CommonIcon/CommonIcon2", "UI/Icon/SkillIcon/SkillIcon",
-            "UI/Font/ImgFont/ImgFont", "UI/Font/ImgFont/HudFont",
-        ];
         return
         [
-            .. atlases.Select(atlas => Read<AtlasData>(atlas, UIAtlases.Add)),
-            Read<FileData>("Fonts/Lato-Heavy", font => UIFont.Register("Lato-Heavy", font.Bytes)),
-            Read<FileData>("Fonts/Lato-Bold", font => UIFont.Register("Lato-Bold", font.Bytes)),
+            .. BaseClientUpdate.SharedAtlases.Select(atlas => Read<AtlasData>(atlas, UIAtlases.Add)),
+            .. BaseClientUpdate.SharedFonts.Select(font => Read<FileData>(font, file => UIFont.Register(Path.GetFileName(font), file.Bytes))),
             Read<FileData>(LanguageManager.URL, texts => LanguageManager.SetUp(texts.Text)),
         ];
 

@@ -10,10 +10,10 @@ public sealed class WebRequest : IWait, IDisposable
 {
     const string FilePrefix = "file://";
 
-    static readonly HttpClient client = new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) })
-    {
-        Timeout = Timeout.InfiniteTimeSpan,
-    };
+    // A post is never sent twice, so it must not meet a kept connection that the server is just closing: it gets one of its own.
+    static readonly HttpClient getter = Client(TimeSpan.FromMinutes(5)), poster = Client(TimeSpan.Zero);
+
+    static HttpClient Client(TimeSpan kept) => new(new SocketsHttpHandler { PooledConnectionLifetime = kept }) { Timeout = Timeout.InfiniteTimeSpan };
 
     /// <summary>Answers a request within the call, given its address and form, or leaves it to the network. For tests.</summary>
     public static Func<string, IEnumerable<KeyValuePair<string, string>>?, (int Status, byte[] Body)?>? Stand { get; set; }
@@ -150,6 +150,7 @@ public sealed class WebRequest : IWait, IDisposable
         using (message)
         {
             if (from > 0) message.Headers.Range = new RangeHeaderValue(from, null);
+            var client = message.Method == HttpMethod.Post ? poster : getter;
             using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token).ConfigureAwait(false);
             var (status, headers) = ((int)response.StatusCode, response.Content.Headers);
             // Nothing is left to send: the file was complete.

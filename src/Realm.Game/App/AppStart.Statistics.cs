@@ -21,11 +21,11 @@ public partial class AppStart
 
     /// <summary>Reports a click on something that is for sale.</summary>
     public static void StepPayLog(string? url, string info, string serverId, string accname, string roleName, string roleId, string roleLvl, string roleVip) =>
-        Report(url, $"?cmd=pay_dot{Common("7.0")}{Query("server_id", serverId)}{Query("mno", Operators)}{Query("nm", getnetwork())}{Query("accname", accname)}" +
+        Report("pay_log_url:", url, $"?cmd=pay_dot{Common("7.0")}{Query("server_id", serverId)}{Query("mno", Operators)}{Query("nm", getnetwork())}{Query("accname", accname)}" +
             $"{Query("role_name", roleName)}{Query("role_id", roleId)}{Query("role_lvl", roleLvl)}{Query("role_vip", roleVip)}{Query("info", info)}");
 
     public static void StepLog2(string? url, string StartTime, string type, string UseTime, string info, string serverId) =>
-        Report(url, $"{(type == "1" ? "?cmd=load_dot&type=1" : "?cmd=create_dot")}{Common("7.0")}{Query("server_id", serverId)}{Query("mno", Operators)}" +
+        Report("log_url:", url, $"{(type == "1" ? "?cmd=load_dot&type=1" : "?cmd=create_dot")}{Common("7.0")}{Query("server_id", serverId)}{Query("mno", Operators)}" +
             $"{Query("nm", getnetwork())}&start_time={StartTime}&use_time={UseTime}{Query("info", info)}");
 
     /// <summary>Notes how long the start takes. Only phones count it.</summary>
@@ -36,10 +36,13 @@ public partial class AppStart
     public static long getLocalTimestamp() => Platform.Clocks.Device().ToUnixTimeSeconds();
     public static string getLocalTimestamp2() => Platform.Clocks.Device().ToString("yyyy-MM-dd HH:mm:ss", CultureInfo.InvariantCulture);
 
-    static void Report(string? url, string query)
+    static void Report(string label, string? url, string query)
     {
         if (IsDebug() || !SDKType.IsInited()) return;
-        Send((string.IsNullOrEmpty(url) ? GameConst.LOAD_STEP_URL : url) + query);
+        string address = string.IsNullOrEmpty(url) ? GameConst.LOAD_STEP_URL : url;
+        // Never the query: it holds what the player is called and owns.
+        MyDebug.Log(label + address);
+        Send(address + query);
     }
 
     static string Common(string osVersion) =>
@@ -48,7 +51,6 @@ public partial class AppStart
 
     static string Query(string key, string value) => $"&{key}={Uri.EscapeDataString(value)}";
 
-    // Never the address: it holds what the player is called and owns.
     static void Send(string address) => Platform.Tasks.Start(realStepLog(address));
 
     static IEnumerator realStepLog(string url)

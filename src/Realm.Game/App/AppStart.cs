@@ -41,19 +41,28 @@ public partial class AppStart : Component
     {
         This = this;
         clientUpdate = new();
+        Operators = GetOperators();
         Setlog("a1", 1, "", "", false);
         initApp();
         Platform.Tasks.Start(StartGame());
     }
 
-    /// <summary>While the player looks at a loading screen, nothing waits for the next tick.</summary>
-    protected override void Step() => Platform.Pacer.Unpaced = StartLoadingView.Instance.IsOpened || UpdateView.Instance.IsOpen && Platform.Workers.Pending > 0;
+    /// <summary>While files are read behind a loading screen, nothing waits for the next tick. Waiting for the server or the player is no reason to hurry.</summary>
+    protected override void Step() => Platform.Pacer.Unpaced = StartLoadingView.Instance.IsOpened
+        ? ConfirmMgr.Instance.CurrentConfirmView is not { visible: true } && (!MapMode.Instance.IsChangingScene || MapControl.Instance.IsLoadingMap)
+        : UpdateView.Instance.IsOpen && Platform.Workers.Pending > 0;
+
+    // What only a phone knows: when its activity was made, and who carries its data.
+    public static string GetOncreateTime() => "0";
+    public static string GetOperators() => "";
 
     public void initApp() => SetSDKType(SDKType.GetValue() ?? SDKType.Default);
 
     public void SetSDKType(string value)
     {
         SDKType.init(value);
+        // These channels install the program without its data.
+        if (value is "_000502" or "_002001" or "_001101" or "_292001") Owner.GetOrAdd<UpdateDataManager>();
         StepLog(null, START_STEP_SET_SDKTYPE);
     }
 
@@ -64,7 +73,10 @@ public partial class AppStart : Component
         if (value.Split('.', StringSplitOptions.RemoveEmptyEntries) is not [_, var minor, var patch, ..]
             || !int.TryParse(minor, CultureInfo.InvariantCulture, out int high) || !int.TryParse(patch, CultureInfo.InvariantCulture, out int low)) return;
         int branch = high * 10 + low;
-        if (branch > Platform.Preferences.GetInt(ClientUpdate2.LOCAL_BRANCH_VERSION, -1)) Platform.Preferences.Set(ClientUpdate2.LOCAL_BRANCH_VERSION, branch);
+        int known = Platform.Preferences.GetInt(ClientUpdate2.LOCAL_BRANCH_VERSION, -1);
+        if (branch <= known) return;
+        Platform.Preferences.Set(ClientUpdate2.LOCAL_BRANCH_VERSION, branch);
+        MyDebug.LogWarning((known < 0 ? "init LocalBranchVersion:" : "init LocalBranchVersion1:") + branch);
     }
 
     IEnumerator StartGame()
@@ -77,7 +89,7 @@ public partial class AppStart : Component
     IEnumerator LoadLogInfo()
     {
         var file = new InstallFile("login_info.txt");
-        yield return file.Read();
+        yield return file.Read(installed: true);
         if (file.Error != null) MyDebug.LogError("获取登陆配置文件失败");
         if (file.Lines is not [var logo, var background, ..]) yield break;
         clientUpdate.login_logo = logo;
@@ -96,6 +108,8 @@ public partial class AppStart : Component
         yield return null;
         Owner.Add<Main>();
     }
+
+    public static bool CreateFile(string path, string fileName, byte[] bytes) => BaseClientUpdate.CreateFile(path, fileName, bytes);
 
     static string? PicturePath(string? name) => name?.Contains('.') == true ? clientUpdate.GetLocalAssetBundlePath(name, false) : null;
 

@@ -48,8 +48,8 @@ public sealed partial class Main
         StoryMode.Instance.DataUpdate(StoryMode.FORCE_STOP_STORY);
         // The server's farewell may still stand in the queue, behind a burst.
         if (netDataList.FirstOrDefault(static data => data.GetCMD() == CMD.CMD_1_4) is { } farewell) CallHandlers(farewell);
-        if (!LoginControl.Instance.IsKicked) ShowNetFailDialog();
         WaitingView.Instance.CloseView();
+        if (!LoginControl.Instance.IsKicked) ShowNetFailDialog();
     }
 
     /// <summary>In the game: asks whether the server is closed for maintenance, and waits no longer than three seconds for the answer.</summary>
@@ -82,13 +82,17 @@ public sealed partial class Main
                 return;
             }
             shown = true;
-            ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, LanguageManager.GetWord("ConfirmView.Ok"));
+            // Who stays must not be left in a world that never answers again.
+            ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, LanguageManager.GetWord("ConfirmView.Ok"), OnReconnectFailed);
         }
     }
 
-    static void BackToLoginView()
+    /// <summary>The next server and character may be other ones, so the world goes; the account stays signed in.</summary>
+    void BackToLoginView()
     {
-        MainView.Instance.CloseView();
+        string ticket = LoginMode.Instance.commonAuthKey;
+        ClearData(true);
+        LoginMode.Instance.commonAuthKey = ticket;
         LoginView.Instance.OpenView();
     }
 
@@ -117,7 +121,7 @@ public sealed partial class Main
     {
         isShowReconnectWin = true;
         string text = (isHeartBeatError ? LanguageManager.GetWord("Main_1700") : "") + LanguageManager.GetWord("ConnetAlertView.Message");
-        if (NetSocket.netErrorCode != 0) text += $"({NetSocket.netErrorCode})";
+        if (NetSocket.netErrorCode != 0) text += $" ({NetSocket.netErrorCode})";
         ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.CONNECT_SERVER_ERROR, ReConnectClick, LanguageManager.GetWord("ConnetAlertView.Reconnect"));
     }
 

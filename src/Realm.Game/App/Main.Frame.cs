@@ -9,6 +9,7 @@ namespace Realm.Game.App;
 public sealed partial class Main
 {
     const int TaskPeriod = 29;
+    const uint VipPreview = 1123;
 
     /// <summary>Logic frames a second, and between two looks at the heartbeat.</summary>
     public int targetFrame = 30;
@@ -57,12 +58,14 @@ public sealed partial class Main
         new(nameof(HeadInfoItemManager), () => HeadInfoItemManager.Instance.Update()),
     ];
 
+    static readonly Part errorLog = new(nameof(QVLog), QVLog.UploadLog), effects = new(nameof(EffectMgr), () => EffectMgr.Instance.Update());
+
     protected override void Step()
     {
         Run(always);
         if (!isMainInit) return;
         if (isPaused != Platform.Window.Minimised) OnApplicationPause(isPaused = !isPaused);
-        QVLog.UploadLog();
+        Run(errorLog);
         DeveloperKeys();
         if (connected && !isInit)
         {
@@ -76,12 +79,12 @@ public sealed partial class Main
             if (frame % frameGap == 0) Run(managers);
             if (frame % TaskPeriod == 0) CoroutineManager.CheckUnUseCoroutine();
         }
-        EffectMgr.Instance.Update();
+        Run(effects);
         checkQuitClick();
         MyXLua.Tick();
     }
 
-    static void Run(Part[] parts)
+    static void Run(params ReadOnlySpan<Part> parts)
     {
         foreach (var part in parts)
         {
@@ -118,7 +121,15 @@ public sealed partial class Main
     /// <summary>For whoever works on the game.</summary>
     static void DeveloperKeys()
     {
-        if (!AppStart.IsDebug() || !Platform.Input.WasPressed(Key.E) || !Platform.Input.IsHeld(Key.LeftControl)) return;
+        if (!AppStart.IsDebug()) return;
+        if (Platform.Input.WasPressed(Key.Grave))
+        {
+            if (GMView.Instance.IsOpened) GMView.Instance.CloseView();
+            else GMView.Instance.OpenView();
+        }
+        if (Platform.Input.WasPressed(Key.F4) && BaseDataMgr.instance.GetDataById<SysMiscClient>(VipPreview) is { character: [[_, _, _, var guide, ..] row, ..] })
+            VipFuncOpenView.Instance.OpenTheView(new SysVipInfoVo { function_fly = row, vip_guide = int.Parse(guide, CultureInfo.InvariantCulture) });
+        if (!Platform.Input.WasPressed(Key.E) || !Platform.Input.IsHeld(Key.LeftControl)) return;
         RESOURCE_LOAD_MODE = RESOURCE_LOAD_MODE % 2 + 1;
         MyDebug.LogError(RESOURCE_LOAD_MODE == 1 ? "当前为assetbundle加载模式" : "当前为resource加载模式");
     }

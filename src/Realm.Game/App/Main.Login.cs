@@ -15,6 +15,9 @@ public sealed partial class Main
     /// <summary>The answer of a channel that repeats itself was taken.</summary>
     public bool TecentLogined;
 
+    /// <summary>The socket stands, and what the world needs is on its way.</summary>
+    public bool assetInit;
+
     bool _logined, isFirstLogin = true;
     int preLoadCount;
 
@@ -52,7 +55,11 @@ public sealed partial class Main
         StartLoadingView.Instance.CloseImediately();
         AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SDK_LOGINSTART);
         if (AppStart.IsDebug()) PlatformLoginFinish();
-        else ShowSDKLoginView(true);
+        else
+        {
+            MyDebug.Log("RunMode = RM_ANYSDK");
+            ShowSDKLoginView(true);
+        }
     }
 
     // ---- the channel
@@ -190,7 +197,9 @@ public sealed partial class Main
         HudView.Instance.StartLoadAsset();
         EffectCameraMgr.Instance.Init();
         StoryMode.Instance.Init();
+        GuideScriptManager.Instance.Init();
         SystemSettingMode.Instance.SetDefaultSysSettingOnBeforRoleEnterScene();
+        assetInit = true;
     }
 
     public void OpenLoginView(bool openMain)

@@ -20,6 +20,8 @@ public sealed partial class Main
     public void GoQQInvite(string url) => MyDebug.Log("start QQInvite now...");
     public List<string> GetInstalledPackages() => [];
 
+    public void StartDownloadApk() => Platform.Tasks.Start(ApkUpdateManager.DownloadFromHttp());
+
     public void SetPushInfo(string value)
     {
         if (value.Split('|') is [var user, var channel, ..]) (PushUserId, PushChannelId) = (user, channel);

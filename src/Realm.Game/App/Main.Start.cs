@@ -49,9 +49,8 @@ public sealed partial class Main
         yield return words;
         if (words.Package == null)
         {
-            // Without words there is nothing to say it with but its own.
             MyDebug.LogError($"获取语言文件失败:{words.Error}\n{LanguageManager.URL}");
-            UpdateView.Instance.ShowTip("The game's texts cannot be read. Please install it again.", "Quit", "", QuitGame, null);
+            yield return AppStart.clientUpdate.GiveUpWithoutTexts(Owner);
             yield break;
         }
         LanguageManager.SetUp(words.Package.Load<Engine.Packages.FileData>().Text);
@@ -120,8 +119,7 @@ public sealed partial class Main
 
     void BuildInterface()
     {
-        if (!AppStart.clientUpdate.updateInit) BaseClientUpdate.BuildRoot(Owner);
-        ViewTree.Use(Owner.Find("uiroot(Clone)")!);
+        AppStart.clientUpdate.Init(Owner, AppStart.clientUpdate.updateInit);
         var hud = ViewTree.go.Find("hudview")!;
         hud.GetOrAdd<HudView>().MountPoint = hud.Find("mountpoint");
     }
@@ -137,16 +135,26 @@ public sealed partial class Main
             return;
         }
         WaitingView.Instance.CloseView();
-        NetParams.addLevel("4");
+        SetLogLevel();
         AfterUpdate();
         PhoneUtil.DonotSleep();
         Owner.GetOrAdd<QualityMgr>();
     }
 
+    /// <summary>Of the connection only errors are written.</summary>
+    void SetLogLevel() => NetParams.addLevel("4");
+
     void AfterUpdate()
     {
         UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_3100"));
-        MyXLua.StartXLua();
+        try { MyXLua.StartXLua(); }
+        catch (Exception error)
+        {
+            // Half a patch is worse than none. The next start asks for an update before it runs any script.
+            Log.Exception(error, "start of the scripts");
+            Platform.Tasks.Start(AppStart.clientUpdate.GiveUp(Owner, LanguageManager.GetWord("Main_3500"), LanguageManager.GetWord("QuitAlertView.Quit")));
+            return;
+        }
         UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_300"));
         UpdateView.Instance.HideUIElement();
         Platform.Timers.After(0, LoadPackages);
@@ -172,6 +180,7 @@ public sealed partial class Main
         LoginControl.Instance.maxdelay = LoginControl.MAX_DELAY_CONST;
         LoginControl.Instance.heartGap = LoginControl.HEART_GAP_CONST;
         CommonModelAssetManager.Instance.Init();
+        DevelopHelper.Init();
     }
 
     // ---- pictures of this install

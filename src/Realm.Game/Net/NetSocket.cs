@@ -7,7 +7,7 @@ namespace Realm.Game.Net;
 public sealed partial class NetSocket : ISocket
 {
     const float LoginPatience = 8, TestDelay = 5;
-    const int NoConnection = 2, ReceiveFailed = 3, ConnectionGone = 4, SendFailed = 11;
+    const int NoConnection = 2, ReceiveFailed = 3, ConnectionGone = 4, SendFailed = 6, NoData = 10, SocketFailed = 11, AlreadyReleased = 12;
 
     /// <summary>Why the connection was lost last; 0 while there is nothing to tell.</summary>
     public static uint netErrorCode;
@@ -95,6 +95,7 @@ public sealed partial class NetSocket : ISocket
     {
         link?.Close();
         link = null;
+        readyToRetry = false;
         frames = new();
         NetLog.info(this, "-close() 已关闭与服务器连接！");
         setNetStatus(NetParams.LINK_FAIL, !isQueueClose);
@@ -132,7 +133,7 @@ public sealed partial class NetSocket : ISocket
         if (netStatus == NetParams.LINK_OK)
         {
             // A server on this machine answers within the frame, before the features exist that would hear it.
-            if (AppNet.main.isInit && netStatusList.Count == 0) Receive();
+            if (AppNet.main.isInit && netStatusList.Count == 0 && !Receive()) return;
             if (netStatus == NetParams.LINK_OK && !connected())
             {
                 netErrorCode = ConnectionGone;
@@ -142,22 +143,27 @@ public sealed partial class NetSocket : ISocket
         else if (readyToRetry) retryConnect();
     }
 
-    void Receive()
+    /// <summary>False when a script has left messages for the next frame.</summary>
+    bool Receive()
     {
         var from = link;
         try
         {
-            while (from == link && link is { Available: > 0 })
+            // A handler may end this connection, or begin another one.
+            while (from != null && from == link)
             {
-                frames.Add(buffer.AsSpan(0, link.Read(buffer)));
-                while (from == link && frames.Next() is { } body)
+                if (frames.Next() is not { } body)
                 {
-                    _lastReceiveDataTime = (float)Platform.Clocks.Game;
-                    if (body.Length == 0) continue;
-                    TrafficLog.Received(body);
-                    msgCallback?.Invoke(new NetData(body));
-                    if (CheckMaxCount()) return;
+                    if (from.Available == 0) break;
+                    frames.Add(buffer.AsSpan(0, from.Read(buffer)));
+                    continue;
                 }
+                // Zeros alone are no sign of life.
+                if (body.Length == 0) continue;
+                _lastReceiveDataTime = (float)Platform.Clocks.Game;
+                TrafficLog.Received(body);
+                msgCallback?.Invoke(new NetData(body));
+                if (CheckMaxCount()) return false;
             }
         }
         catch (Exception error)
@@ -166,6 +172,7 @@ public sealed partial class NetSocket : ISocket
             netErrorCode = ReceiveFailed;
             close();
         }
+        return true;
     }
 
     // ---- sending
@@ -187,20 +194,31 @@ public sealed partial class NetSocket : ISocket
             return;
         }
         GameUtils.RecordNetMsg(new object[] { 2, framID, wayID });
-        if (!isMustSend && AppNet.main.isSocketTimeInterval) Platform.Timers.After(TestDelay, () => Write(data, framID, wayID));
+        if (!isMustSend && AppNet.main.isSocketTimeInterval) WriteLater(link, data, framID, wayID);
         else Write(data, framID, wayID);
     }
 
+    /// <summary>The frame is signed with the key of its own connection; the next one would refuse it.</summary>
+    void WriteLater(INetLink? meant, byte[] data, byte framID, byte wayID) => Platform.Timers.After(TestDelay, () =>
+    {
+        if (link == meant && connected()) Write(data, framID, wayID);
+    });
+
     void Write(byte[] data, byte framID, byte wayID)
     {
-        if (!connected()) return;
         NetLog.warin(this, $"发送协议数据：{framID} {wayID}");
-        try { link!.Write(data); }
+        try { link!.Write(data ?? throw new ArgumentNullException(nameof(data))); }
         catch (Exception error)
         {
             NetLog.error(this, "-send() 发送数据出错," + error.Message);
             close();
-            netErrorCode = SendFailed;
+            netErrorCode = error switch
+            {
+                ArgumentNullException => NoData,
+                IOException => SocketFailed,
+                ObjectDisposedException => AlreadyReleased,
+                _ => SendFailed,
+            };
         }
     }
 }

@@ -1,4 +1,3 @@
-using System.Net;
 using System.Net.Sockets;
 
 namespace Realm.Game.Net;
@@ -25,11 +24,11 @@ public sealed class TcpLink : INetLink
     static async Task<Socket> Connect(string host, int port)
     {
         using var patience = new CancellationTokenSource(ConnectPatience);
-        var address = (await Dns.GetHostAddressesAsync(host, patience.Token).ConfigureAwait(false))[0];
-        var made = new Socket(address.AddressFamily, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
+        // A name may stand for addresses of both families, of which the server hears only one: each is tried.
+        var made = new Socket(SocketType.Stream, ProtocolType.Tcp) { NoDelay = true, SendTimeout = SendTimeout };
         try
         {
-            await made.ConnectAsync(address, port, patience.Token).ConfigureAwait(false);
+            await made.ConnectAsync(host, port, patience.Token).ConfigureAwait(false);
             return made;
         }
         catch

@@ -23,6 +23,7 @@ public sealed class AssetBundleLoader(string url)
     internal bool WantsObject;
 
     object? asset;
+    string? assetName;
 
     /// <summary>0 to 1.</summary>
     public float progress => state is DownLoadState.Loaded or DownLoadState.Stored ? 1 : state == DownLoadState.Loading ? 0.5f : 0;
@@ -30,7 +31,17 @@ public sealed class AssetBundleLoader(string url)
     /// <summary>What the package holds for this address.</summary>
     public object? GetAsset() => asset;
 
-    public void UnloadAssetBundle() => asset = null;
+    /// <summary>What it is called inside the package; nothing while none is open.</summary>
+    public string? GetAssetName() => assetName;
+
+    public void UnloadAssetBundle() => (asset, assetName) = (null, null);
+
+    public bool CreateFile(string obj, string fileName, byte[] array) => BaseClientUpdate.CreateFile(obj, fileName, array);
+    public bool CreateAssetBundleFile(string fileName, byte[] bytes) => CreateFile(AssetManager.persistentDataPath, fileName, bytes);
+
+    /// <summary>Offers to fetch all that a small install lacks.</summary>
+    public void OpenAssetsDownTip() => ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("AssetBundleLoader_400"), ConfirmCommands.OK_CANCEL,
+        () => DownloadGiftView.Instance.OpenView(), LanguageManager.GetWord("AssetBundleLoader_500"), null, LanguageManager.GetWord("AssetBundleLoader_600"));
 
     /// <summary>Reads the package on another thread, and the one that stands in for it where it is still to be downloaded.</summary>
     public IEnumerator LoadAssetBundle()
@@ -55,6 +66,7 @@ public sealed class AssetBundleLoader(string url)
         manager.AddLoadingReplaceUrl(replaceUrl);
         yield return Read(replaceUrl);
         manager.RemoveLoadingReplaceUrl(replaceUrl);
+        if (state == DownLoadState.LoadFailure) Log.Error("====" + url);
     }
 
     IEnumerator Read(string address)
@@ -64,7 +76,7 @@ public sealed class AssetBundleLoader(string url)
         bool wantsObject = WantsObject;
         Platform.Workers.Run($"load {address}", () => Unpack(files, address, wantsObject), read =>
         {
-            asset = Finish(read, address);
+            (asset, assetName) = (Finish(read.Asset, address), read.Name);
             state = asset == null ? DownLoadState.LoadFailure : DownLoadState.Loaded;
             done = true;
         }, error =>
@@ -76,11 +88,11 @@ public sealed class AssetBundleLoader(string url)
         while (!done) yield return null;
     }
 
-    static object Unpack(PackageFiles files, string address, bool wantsObject)
+    static (object Asset, string Name) Unpack(PackageFiles files, string address, bool wantsObject)
     {
         var package = files.Open(address);
         string name = package.FindAsset(address) ?? package.AssetNames[0];
-        return wantsObject ? PackagedObject.Read(package, name) : package.Load(name);
+        return (wantsObject ? PackagedObject.Read(package, name) : package.Load(name), name);
     }
 
     /// <summary>Objects of the scene are made on the main thread.</summary>
@@ -88,8 +100,9 @@ public sealed class AssetBundleLoader(string url)
     {
         if (read is not PackagedObject packaged) return read;
         try { return packaged.Make(); }
-        catch (Engine.Ui.Layout.LayoutException fault)
+        catch (Exception fault)
         {
+            // Whatever it was: a load that never ends would keep its place in the queue for ever.
             Log.Error($"{address}: {fault.Message}");
             return null;
         }

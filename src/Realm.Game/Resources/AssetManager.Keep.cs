@@ -143,7 +143,11 @@ public sealed partial class AssetManager
         GCache.Clear();
     }
 
-    public void RemoveGCache(string key) => GCache.Remove(key);
+    public void RemoveGCache(string key)
+    {
+        if (!GCache.Remove(key, out var parked)) return;
+        foreach (var item in parked) item.Destroy();
+    }
 
     // ---- objects that stand in for what is still to be downloaded
 
@@ -158,9 +162,20 @@ public sealed partial class AssetManager
 
     public static bool IsReplaceObj(SceneObject? obj) => obj.Alive() && obj.Tag == ReplaceTag;
 
-    /// <summary>The package that stands in for another one.</summary>
-    public string? GetReplaceUrl(string? url) =>
-        string.IsNullOrEmpty(url) ? null : BaseDataMgr.instance.GetItem<SysSubcontractVo>(row => row.url == url)?.re_url;
+    List<SysSubcontractVo>? _subcontractList;
+    Dictionary<string, string>? replaceUrls;
+
+    /// <summary>Which package stands in for which; empty until the tables are read.</summary>
+    public List<SysSubcontractVo> SubcontractList =>
+        BaseDataMgr.instance.inited ? _subcontractList ??= BaseDataMgr.instance.GetDataListByType<SysSubcontractVo>() : [];
+
+    /// <summary>The package that stands in for another one; of several rows the first counts.</summary>
+    public string? GetReplaceUrl(string? url)
+    {
+        if (string.IsNullOrEmpty(url) || SubcontractList is not [_, ..] rows) return null;
+        replaceUrls ??= rows.DistinctBy(static row => row.url).ToDictionary(static row => row.url, static row => row.re_url);
+        return replaceUrls.GetValueOrDefault(url);
+    }
 
     public void AddLoadingReplaceUrl(string url) => loadingReplaceList.Add(url);
     public void RemoveLoadingReplaceUrl(string url) => loadingReplaceList.Remove(url);
@@ -186,11 +201,4 @@ public sealed partial class AssetManager
         else Log.Warning($"picture {path}: {request.Error}");
         call?.Invoke(request.Picture);
     }
-
-    // ---- test installs
-
-    static bool? _isTest;
-
-    /// <summary>A file in the update folder makes the program say more.</summary>
-    public bool isTest() => _isTest ??= File.Exists(Path.Combine(persistentDataPath, "test.aabb"));
 }

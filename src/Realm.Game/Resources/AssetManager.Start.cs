@@ -15,6 +15,7 @@ public sealed partial class AssetManager
 
     LoadAssetFinish<object>? initCall;
     int callCount;
+    readonly int maxCallCount = 2;
 
     /// <summary>Starts the queue and loads what the game needs everywhere; calls back once, with nothing.</summary>
     public void init(LoadAssetFinish<object>? callback)
@@ -129,7 +130,7 @@ public sealed partial class AssetManager
 
     void InitCountCallBack()
     {
-        if (++callCount < 2) return;
+        if (++callCount < maxCallCount) return;
         StartLoadingView.Instance.Reset();
         var call = initCall;
         initCall = null;

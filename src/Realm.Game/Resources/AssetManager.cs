@@ -18,16 +18,16 @@ public sealed partial class AssetManager : Component, IAssetManager
 
     public static AssetManager Instance => instance.Alive() ? instance : Create();
 
-    /// <summary>The folder of downloaded files; they count before the installed ones.</summary>
-    public static string persistentDataPath => Path.Combine(Platform.Folders.Data, "update");
-
     /// <summary>Loads that run at the same time.</summary>
     public int MaxLoadingNum = 4;
 
     /// <summary>Until the program has its files, requests only wait.</summary>
     public bool isInited;
 
-    readonly record struct Delivery(int Frame, Action<object?> Call, object? Asset, string Address);
+    readonly record struct Delivery(int Frame, Action<object?> Call, object? Asset, string Address)
+    {
+        public bool IsDue => Frame <= Platform.Clocks.FrameCount;
+    }
 
     // All of them by address, in any case.
     readonly Dictionary<string, object> cachedAssets = new(StringComparer.OrdinalIgnoreCase);
@@ -43,9 +43,14 @@ public sealed partial class AssetManager : Component, IAssetManager
     {
         instance = new SceneObject("AssetManagerObj") { SurvivesSceneChange = true }.Add<AssetManager>();
         instance.SubTarget = new SceneObject("cache", instance.Owner) { Active = false };
-        foreach (string key in shared) instance.AddUnDestoryList(key, true);
         UITextureLoader.assetManager = instance;
+        instance.Init();
         return instance;
+    }
+
+    void Init()
+    {
+        foreach (string key in shared) AddUnDestoryList(key, true);
     }
 
     // ---- asking
@@ -63,9 +68,9 @@ public sealed partial class AssetManager : Component, IAssetManager
             return null;
         }
         bool wantsObject = typeof(T) == typeof(SceneObject);
-        if (cachedAssets.TryGetValue(fileName, out var cached) && (!wantsObject || cached is SceneObject))
+        if (Cached(fileName) is { } cached && (!wantsObject || cached is SceneObject))
         {
-            if (callBack != null) deliveries.Add(new(Platform.Clocks.FrameCount + 1, asset => Give(asset, fileName, callBack), cached, fileName));
+            if (callBack != null) ICallback(callBack, cached, fileName);
             UpdateAssetTime(fileName);
             return null;
         }
@@ -80,6 +85,10 @@ public sealed partial class AssetManager : Component, IAssetManager
         loader.WantsObject |= wantsObject;
         return loader;
     }
+
+    /// <summary>Hands over what was there already, in the next frame.</summary>
+    void ICallback<T>(LoadAssetFinish<T> callback, object asset, string address) where T : class =>
+        deliveries.Add(new(Platform.Clocks.FrameCount + 1, given => Give(given, address, callback), asset, address));
 
     static void Give<T>(object? asset, string fileName, LoadAssetFinish<T> callBack) where T : class
     {
@@ -105,7 +114,9 @@ public sealed partial class AssetManager : Component, IAssetManager
     public int GetResourceState(string filename) => cachedAssetsCallBack.ContainsKey(filename) ? 1 : cachedAssets.ContainsKey(filename) ? 2 : 0;
 
     public bool ContainsInCachedAssets(string url) => cachedAssets.ContainsKey(url);
-    internal object? Cached(string url) => cachedAssets.GetValueOrDefault(url);
+
+    /// <summary>A template that somebody has destroyed is as good as never loaded.</summary>
+    internal object? Cached(string url) => cachedAssets.TryGetValue(url, out var asset) && (asset is not SceneObject template || template.Alive()) ? asset : null;
 
     /// <summary>Takes an asset out of the cache.</summary>
     public object? GetAssetsAndRemoveRef(string fileName) => cachedAssets.Remove(fileName, out var asset) ? asset : null;
@@ -179,17 +190,21 @@ public sealed partial class AssetManager : Component, IAssetManager
     void callBack(string assetKey, object? asset)
     {
         if (!cachedAssetsCallBack.Remove(assetKey, out var calls)) return;
-        for (int i = 1; i < calls.Count; i++) deliveries.Add(new(Platform.Clocks.FrameCount + i, calls[i], asset, assetKey));
+        delayCallback(1, calls, asset, assetKey);
         Call(calls[0], asset, assetKey);
+    }
+
+    void delayCallback(int index, List<Action<object?>> callbacks, object? asset, string address)
+    {
+        for (int i = index; i < callbacks.Count; i++) deliveries.Add(new(Platform.Clocks.FrameCount + i, callbacks[i], asset, address));
     }
 
     void Deliver()
     {
-        int frame = Platform.Clocks.FrameCount;
         foreach (var next in deliveries)
-            if (next.Frame <= frame) due.Add(next);
+            if (next.IsDue) due.Add(next);
         if (due.Count == 0) return;
-        deliveries.RemoveAll(next => next.Frame <= frame);
+        deliveries.RemoveAll(static next => next.IsDue);
         foreach (var next in due) Call(next.Call, next.Asset, next.Address);
         due.Clear();
     }

@@ -10,15 +10,17 @@ public class AtlasManager : Singleton<AtlasManager>
 
     public delegate void LoadCallBack(AtlasData? atlas);
 
-    static readonly (string url, string key)[] startSet =
+    public sealed record AtlasAsset(string url, string key);
+
+    static readonly AtlasAsset[] startSet =
     [
-        (AtlasUrl.CommonIconURL, CommonIcon), (AtlasUrl.CommonIcon1URL, CommonIcon1), (AtlasUrl.CommonIcon2URL, CommonIcon2),
-        (AtlasUrl.SkillIconURL, SkillIcon), (AtlasUrl.TitleIconURL, TitleIcon),
-        (AtlasUrl.CommonURL, Common), (AtlasUrl.Common1URL, Common1), (AtlasUrl.Common2URL, Common2), (AtlasUrl.Common3URL, Common3),
-        (AtlasUrl.ChatAtlasURL, Chat), (AtlasUrl.MonsterHeadIconURL, MonsterHeadAtlas),
-        (AtlasUrl.ItemColor(frame_item_O_eff), frame_item_O_eff), (AtlasUrl.ItemColor(frame_item_R_eff), frame_item_R_eff),
-        (AtlasUrl.ItemColor(frame_item_Y_eff), frame_item_Y_eff), (AtlasUrl.ItemColor(frame_item_BL_eff), frame_item_BL_eff),
-        (AtlasUrl.ItemColor(frame_item_OL_eff), frame_item_OL_eff), (AtlasUrl.ItemColor(frame_item_PL_eff), frame_item_PL_eff),
+        new(AtlasUrl.CommonIconURL, CommonIcon), new(AtlasUrl.CommonIcon1URL, CommonIcon1), new(AtlasUrl.CommonIcon2URL, CommonIcon2),
+        new(AtlasUrl.SkillIconURL, SkillIcon), new(AtlasUrl.TitleIconURL, TitleIcon),
+        new(AtlasUrl.CommonURL, Common), new(AtlasUrl.Common1URL, Common1), new(AtlasUrl.Common2URL, Common2), new(AtlasUrl.Common3URL, Common3),
+        new(AtlasUrl.ChatAtlasURL, Chat), new(AtlasUrl.MonsterHeadIconURL, MonsterHeadAtlas),
+        new(AtlasUrl.ItemColor(frame_item_O_eff), frame_item_O_eff), new(AtlasUrl.ItemColor(frame_item_R_eff), frame_item_R_eff),
+        new(AtlasUrl.ItemColor(frame_item_Y_eff), frame_item_Y_eff), new(AtlasUrl.ItemColor(frame_item_BL_eff), frame_item_BL_eff),
+        new(AtlasUrl.ItemColor(frame_item_OL_eff), frame_item_OL_eff), new(AtlasUrl.ItemColor(frame_item_PL_eff), frame_item_PL_eff),
     ];
 
     readonly Dictionary<string, AtlasData> atlasDic = new(StringComparer.OrdinalIgnoreCase);

@@ -44,11 +44,11 @@ public sealed class SoundPlayer
     public void Play()
     {
         Stop();
-        if (Delay > 0) timer = Platform.Timers.After(Delay, Start);
-        else Start();
+        if (Delay > 0) timer = Platform.Timers.After(Delay, DelayPlay);
+        else DelayPlay();
     }
 
-    void Start()
+    void DelayPlay()
     {
         timer = 0;
         if (Clip != null) voice = Platform.Speaker.Play(Clip, Heard, Loop);

@@ -42,17 +42,20 @@ public class StartLoadingView : BaseView<StartLoadingView>
     bool wholeLoad = true, awaitsPicture;
     SceneObject? loadEffect;
     PictureData? background;
+    List<TipVo>? tipsConfigs;
 
     // ---- opening and closing
 
     public override void OpenView()
     {
-        (maxIndex, speed) = (20, 1);
+        ResetData();
         LoadEffectName = MapMode.Instance.GetLoadEffectName();
         if (string.IsNullOrEmpty(LoadEffectName)) ShowBg();
         base.OpenView();
         if (!string.IsNullOrEmpty(LoadEffectName)) CopyEnterView.Instance.OpenView(LoadEffectName);
     }
+
+    void ResetData() => (maxIndex, speed) = (20, 1);
 
     public override void Init()
     {
@@ -61,13 +64,19 @@ public class StartLoadingView : BaseView<StartLoadingView>
         tip?.Active = false;
         news?.Active = false;
         ShowPicture();
-        if (icon != null && loadEffect == null) AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl(LoadEffect), EffectLoaded);
+        showEffect();
+    }
+
+    void showEffect()
+    {
+        if (icon.Alive() && !loadEffect.Alive()) AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl(LoadEffect), EffectLoaded);
     }
 
     void EffectLoaded(SceneObject? effect)
     {
         if (effect == null || !icon.Alive() || loadEffect.Alive()) return;
         loadEffect = effect.Clone(icon);
+        CommonEffectControler.DoGameObject(loadEffect, UrlUtils.GetUIEffectUrl(LoadEffect));
         loadEffect.PlaceLocally(Vector3.Zero, Quaternion.Identity, Vector3.One);
         loadEffect.SetLayer(icon.Layer);
         UIDrawBinding.Bind(loadEffect, null);
@@ -75,14 +84,12 @@ public class StartLoadingView : BaseView<StartLoadingView>
 
     public override void HandleAfterOpenView()
     {
-        // Nothing else is to be seen: loads take the time that they take, and no frame waits for the next one.
-        Platform.Pacer.Unpaced = true;
         LoadEffectName = MapMode.Instance.GetLoadEffectName();
         bool ordinary = string.IsNullOrEmpty(LoadEffectName);
         ordinaryLoad.Active = ordinary;
         if (!ordinary) return;
         loadText = null;
-        foreach (var view in (IView[])[NpcDialogView.Instance, GuideView.Instance])
+        foreach (var view in (IView[])[NpcDialogView.Instance, GuideView.Instance, FlowerDropView.Instance, CopyFailView.Instance])
             if (view.IsOpened) view.CloseView();
         // The screen before this one stays until there is a picture.
         if (!awaitsPicture) UpdateView.Instance.closeView();
@@ -105,6 +112,8 @@ public class StartLoadingView : BaseView<StartLoadingView>
     public override void HandleBeforeCloseView()
     {
         Platform.Pacer.Unpaced = false;
+        // All may have been loaded before the picture was.
+        UpdateView.Instance.closeView();
         ResetProgress();
         loaderList.Clear();
         silder.value = 0;
@@ -212,20 +221,23 @@ public class StartLoadingView : BaseView<StartLoadingView>
     // ---- the line below it
 
     /// <summary>A hint for the player's level.</summary>
-    public string GetQuoteString()
+    public string GetQuoteString() => GetTipVoByLevel(MeVo.instance.Level) switch
     {
-        if (GetTipVoByLevel(MeVo.instance.Level) is not { } row) return "";
-        var quotes = row.tips.Split('|', StringSplitOptions.RemoveEmptyEntries);
-        return quotes.Length > 1 ? quotes[Platform.Random.Next(quotes.Length)] : row.content.Split('|', StringSplitOptions.RemoveEmptyEntries).FirstOrDefault() ?? "";
-    }
+        { quoteStrings: [_, _, ..] quotes } => quotes[Platform.Random.Next(quotes.Count)],
+        { petWords: [var first, ..] } => first,
+        _ => "",
+    };
 
     /// <summary>The row for the highest level that the player has reached.</summary>
-    public static SysTipsVo? GetTipVoByLevel(int level)
+    public TipVo? GetTipVoByLevel(int level)
     {
-        if (!BaseDataMgr.instance.inited) return null;
-        SysTipsVo? best = null;
-        foreach (var row in BaseDataMgr.instance.GetDataListByType<SysTipsVo>())
-            if (row.lvl > 0 && row.lvl <= level && row.lvl > (best?.lvl ?? 0)) best = row;
-        return best;
+        InitConfig();
+        return tipsConfigs?.Where(tip => tip.startLevel > 0 && tip.startLevel <= level).MaxBy(static tip => tip.startLevel);
+    }
+
+    /// <summary>The screen first shows before the tables are read.</summary>
+    public void InitConfig()
+    {
+        if (BaseDataMgr.instance.inited) tipsConfigs ??= BaseDataMgr.instance.GetDataListByType<SysTipsVo>().ConvertAll(static row => new TipVo(row));
     }
 }

@@ -20,7 +20,9 @@ static class PlayCommand
     public static void Start(CommandLine line)
     {
         AppStart.debug = line.Has("dev") ? 0 : 1;
-        new SceneObject("driver").Add<AppStart>();
+        var driver = new SceneObject("driver");
+        driver.Add<AppStart>();
+        driver.Add<InitManager>();
         if (line["hero"] is { } hero) Platform.Tasks.Start(QuickStart.Play(hero));
     }
 }

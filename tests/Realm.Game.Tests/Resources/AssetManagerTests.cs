@@ -7,13 +7,15 @@ namespace Realm.Game.Tests.Resources;
 
 public sealed class AssetManagerTests : WindowTest
 {
+    const string Slime = "Model/Monster/10001/Model/10001.assetbundle";
+
     static AssetManager Assets => AssetManager.Instance;
 
     [Fact]
     public void Who_asks_for_the_same_shares_one_load_and_is_answered_a_frame_apart()
     {
         var answers = new List<(int Frame, SceneObject? Asset)>();
-        AssetBundleLoader? Ask() => Assets.LoadAsset<SceneObject>("Model/Monster/10001/Model/10001.assetbundle", asset => answers.Add((Platform.Clocks.FrameCount, asset)));
+        AssetBundleLoader? Ask() => Assets.LoadAsset<SceneObject>(Slime, asset => answers.Add((Platform.Clocks.FrameCount, asset)));
 
         var first = Ask();
         Assert.Same(first, Ask());
@@ -95,6 +97,42 @@ public sealed class AssetManagerTests : WindowTest
         Assert.False(first.ActiveInTree);
         Assert.Equal([first, second, null], [Assets.TryGetCache("mon_1"), Assets.TryGetCache("mon_1"), Assets.TryGetCache("mon_1")]);
         Assert.True(first.ActiveInTree);
+
+        Assets.AddGCache("mon_1", first, null);
+        Assets.RemoveGCache("mon_1");
+        Assert.False(first.Alive());
+    }
+
+    [Fact]
+    public void A_template_that_was_destroyed_is_loaded_again()
+    {
+        SceneObject? template = null;
+        for (int i = 0; i < 2; i++)
+        {
+            Assert.NotNull(Assets.LoadAsset<SceneObject>(Slime, loaded => template = loaded));
+            Frames(10);
+            Assert.True(template.Alive());
+            template.Destroy();
+        }
+    }
+
+    [Fact]
+    public void What_is_still_to_be_downloaded_is_shown_by_its_stand_in()
+    {
+        string[] wanted = ["Model/Later/1.assetbundle", "Model/Later/2.assetbundle"];
+        var shown = new List<SceneObject?>();
+        try
+        {
+            foreach (string address in wanted)
+            {
+                GameDownLoadingManager.instance.Missing[address] = new(address, Slime);
+                BatchLoader.LoadUnit(address, null, (go, _, _) => shown.Add(go));
+            }
+            Frames(20);
+            Assert.Equal([true, true], shown.Select(AssetManager.IsReplaceObj));
+            Assert.Equal((false, true), (Assets.ContainsInCachedAssets(wanted[0]), Assets.ContainsInCachedAssets(Slime)));
+        }
+        finally { GameDownLoadingManager.instance.Missing.Clear(); }
     }
 
     [Theory]

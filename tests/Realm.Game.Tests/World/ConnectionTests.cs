@@ -1,5 +1,7 @@
+using Realm.Game.App.Scripts;
 using Realm.Game.Login;
-using Realm.Game.Scene.Entry;
+using Realm.Game.Resources;
+using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.World;
 
@@ -20,9 +22,16 @@ public sealed class ConnectionTests : WorldTest
     {
         Arrive();
         Server.Heard();
-        foreach (var session in Server.World.Sessions.ToArray()) session.Close();
-        Until(() => !AppNet.main.connected, "the loss is noticed", frames: 2);
+        Cut();
     }
+
+    void Cut()
+    {
+        foreach (var session in Server.World.Sessions.ToArray()) session.Close();
+        Until(() => !AppNet.main.connected, "the loss is noticed", frames: 3);
+    }
+
+    static bool Stands => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene && !MapMode.Instance.IsFirstInToScene;
 
     [Fact]
     public void A_lost_connection_comes_back_by_itself_with_the_same_character()
@@ -45,8 +54,103 @@ public sealed class ConnectionTests : WorldTest
         Assert.Equal("Back at noon.", Question);
         Seconds(8);
         Assert.Empty(Server.World.Sessions);
+        LoginMode.Instance.commonAuthKey = "ticket";
         AnswerOk();
         Opened<LoginView>();
+        Assert.Equal((null, "ticket"), (AppMap.Instance.me, LoginMode.Instance.commonAuthKey));
+
+        Server.World.ClosedText = "";
+        EnterWorld("berta", "Berta");
+        Until(() => Stands, "another character comes into the world", 3000);
+        Assert.Equal(Me.Id, AppMap.Instance.me!.ID);
+        Assert.Contains(Server.Heard(), line => line.StartsWith("request 137/6"));      // the last of the first requests
+    }
+
+    [Fact]
+    public void Who_waits_for_the_end_of_the_repair_can_try_again()
+    {
+        Server.World.ClosedText = "Back at noon.";
+        Lose();
+        Until(() => Question != null, "a word from the list of servers", frames: 300);
+        Dialog.Tap("tanchuang1/btn_quxiao");
+        Server.World.ClosedText = "";
+        Seconds(1);
+        AnswerOk();
+        Until(() => AppNet.main.connected, "connected again", frames: 30);
+    }
+
+    [Theory]
+    [InlineData(10002u, false)]
+    [InlineData(10002u, true)]
+    [InlineData(20004u, false)]
+    public void Who_was_dead_when_the_connection_went_is_not_left_lying(uint map, bool staysDead)
+    {
+        Arrive();
+        Server.World.Console.Run("exp 100000");
+        Server.World.Console.Run($"go {map}");
+        Until(() => Me.mapId == map && Stands, "the player is there", 3000);
+        Server.World.Console.Run("kill");
+        Until(() => AppMap.Instance.me!.IsDie, "the player falls");
+        Seconds(2);
+        Cut();
+        Until(() => AppNet.main.connected && MapMode.Instance.IsChangingScene, "the map is asked for again");
+        Until(() =>
+        {
+            if (staysDead) Me.CurHp = 0;
+            return Stands;
+        }, "the player is back", 3000);
+        Seconds(2);
+        Assert.Equal((staysDead, staysDead, null), (AppMap.Instance.me!.ActState == ActionState.DEATH, ReviveView.Instance.IsOpened, Question));
+    }
+
+    [Fact]
+    public void A_loss_at_any_moment_of_a_change_of_maps_is_mended()
+    {
+        Arrive();
+        for (int frames = 0; frames < 70; frames += 3)
+        {
+            Server.World.Console.Run($"go {(Me.mapId == 10001 ? 10002 : 10001)}");
+            Frames(frames);
+            Cut();
+            Until(() => AppNet.main.connected, "connected again");
+            Seconds(1);
+            Until(() => Stands && !StartLoadingView.Instance.IsOpened && MainView.Instance.IsOpened, $"the player stands after a loss in frame {frames}");
+            Assert.Equal(Server.World.CharactersOf("anna").Single().Map, MapParser.Instance.MapId);
+        }
+    }
+
+    [Fact]
+    public void Behind_the_loading_screen_frames_hurry_for_files_but_not_for_a_silent_server()
+    {
+        EnterWorld();
+        Until(() => Platform.Pacer.Unpaced, "the map is loaded in a hurry");
+        Until(() => Stands, "the player stands", 3000);
+        MemoryLink.Silent = true;
+        StartLoadingView.Instance.OpenView();
+        MapMode.Instance.ApplySceneInfo();
+        Seconds(1);
+        Assert.False(Platform.Pacer.Unpaced);
+    }
+
+    [Fact]
+    public void Messages_that_a_script_leaves_for_later_come_without_another_word_from_the_server()
+    {
+        SignIn();
+        Seconds(1);
+        int heard = 0;
+        AppNet.main.removeCMD(CMD.CMD_7_8);
+        AppNet.main.addCMD(CMD.CMD_7_8, _ => heard++);
+        MyXLua.InitLuaEnv();
+        MyXLua.luaenv!.Run("replace(class 'NetSocket', 'CheckMaxCount', function() return true end)", "test");
+        try
+        {
+            for (int i = 0; i < 3; i++) Server.World.Sends(Reply_7.write_7_8(5));
+            Frames();
+            Assert.Equal(1, heard);
+            Frames(3);
+            Assert.Equal(3, heard);
+        }
+        finally { MyXLua.luaenv.Run("replace(class 'NetSocket', 'CheckMaxCount')", "test"); }
     }
 
     [Fact]

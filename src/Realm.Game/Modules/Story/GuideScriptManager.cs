@@ -4,6 +4,7 @@ public class GuideScriptManager : Singleton<GuideScriptManager>
 {
     public const int Level = 5;
 
+    public void Init() { }
     public void TriggerGuide(uint value, int trigger) { }
 
     public static bool IsInGuide => false;

@@ -23,6 +23,15 @@ public class BaseClientUpdate
     /// <summary>The server with the files of updates, and with the list of game servers.</summary>
     public string domain = FileServer ?? "http://127.0.0.1";
     public const string commonAssetFileName = "UI/Common/common.assetbundle";
+
+    /// <summary>What every window needs. The program reads them while its window opens, before anything is updated.</summary>
+    public static readonly string[] SharedFonts = ["Fonts/Lato-Heavy", "Fonts/Lato-Bold"], SharedAtlases =
+    [
+        "UI/Common/common", "UI/Common/common1", "UI/Common/common2", "UI/Common/common3",
+        "UI/Icon/CommonIcon/CommonIcon", "UI/Icon/CommonIcon/CommonIcon1", "UI/Icon/CommonIcon/CommonIcon2", "UI/Icon/SkillIcon/SkillIcon",
+        "UI/Font/ImgFont/ImgFont", "UI/Font/ImgFont/HudFont",
+    ];
+
     public string login_logo = "", login_bg = "", loading_bg = "";
     public List<AssetFileDes> downLoadList = [];
     public long totalSize;
@@ -62,6 +71,15 @@ public class BaseClientUpdate
     public virtual IEnumerator ClientStart(SceneObject gameObject, UpdateFinish call, bool init)
     {
         yield return null;
+    }
+
+    /// <summary>The player agrees: to fetch the new program from its page, or to the download.</summary>
+    public void OnButtonClick(SceneObject? obj)
+    {
+        if (netWorkState == NetWorkState.Client_Update) Platform.Window.OpenAddress(OpenURL);
+        if (netWorkState != NetWorkState.CanDown) return;
+        netWorkState = NetWorkState.Down_OK;
+        obj?.Active = false;
     }
 
     /// <summary>Puts up the root of the interface below an object that outlives every scene.</summary>

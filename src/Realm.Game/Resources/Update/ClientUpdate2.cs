@@ -9,20 +9,20 @@ namespace Realm.Game.Resources.Update;
 /// Brings the game's files up to date before it starts: asks the update service, fetches what has changed, and keeps only files
 /// that are what the service's list says. When it cannot go on it says so on its screen, and the game does not start.
 /// </summary>
-public sealed class ClientUpdate2 : BaseClientUpdate
+public sealed partial class ClientUpdate2 : BaseClientUpdate
 {
     public const string FILE_PRE = "FILE_", ASSETS_VERSION = "AssetsVersion", BRANCH_VERSION = "BranchVersion", PACK_BRANCH_VERSION = "PackBranchVersion",
         PACK_VERSION = "PackVersion", PACK_ASSETS_VERSION = "PackAssetsVersion", LOCAL_BRANCH_VERSION = "LocalBranchVersion";
 
     const int Tries = 3;
-    const double Patience = 5;
+    const double Patience = 5, DownloadPatience = 20;
 
     string localBranchVersion = "", localPackVersion = "", localPackAssetsVesion = "";
     UpdateCheckVO? answer;
     UpdateFinish? call;
 
-    static UpdateView Screen => UpdateView.Instance;
-    static string Word(string key) => LanguageManager.GetWord(key);
+    /// <summary>Files were fetched or removed since the program started.</summary>
+    bool filesChanged;
 
     /// <summary>Where the update service answers; a setting of the deployment.</summary>
     public static string ServiceAddress = "http://127.0.0.1:8002";
@@ -33,28 +33,35 @@ public sealed class ClientUpdate2 : BaseClientUpdate
     {
         this.call = call;
         yield return null;
-        // The game that comes after an update is newer than what asked for it: once more from the beginning.
+        // The service may know something even newer once this is there: once more from the beginning.
         for (bool again = true; again;)
         {
             again = false;
-            var run = Run(gameObject, () => again = true);
-            yield return run;
+            yield return Run(gameObject, init, () => again = true);
         }
     }
 
-    IEnumerator Run(SceneObject gameObject, Action startOver)
+    IEnumerator Run(SceneObject gameObject, bool init, Action startOver)
     {
         AppStart.StepLog(null, GameConst.START_STEP_ASSET_UPDATE_START);
         UpdateMD5(null);
         downLoadList = [];
         MyDebug.Log($"currentSavePath:{persistentDataPath}");
         MyDebug.Log($"currentStreamPath:{dataPathURL}");
-        if (!updateInit) ViewTree.Use(BuildRoot(gameObject));
-        updateInit = true;
+        Init(gameObject, init || updateInit);
 
         yield return ReadInfo();
         yield return ReadVersion();
         CheckLocalFile();
+        var words = Platform.Loads.Load(LanguageManager.URL);
+        yield return words;
+        if (words.Package == null)
+        {
+            MyDebug.LogError($"获取语言文件失败:{words.Error}\n{LanguageManager.URL}");
+            yield return GiveUpWithoutTexts(gameObject);
+            yield break;
+        }
+        LanguageManager.SetUp(words.Package.Load<FileData>().Text);
         yield return OpenScreen();
         if (!Screen.IsOpen) yield break;
 
@@ -73,17 +80,34 @@ public sealed class ClientUpdate2 : BaseClientUpdate
         }
         announceUrl = check.announce;
         MyDebug.Log("版本检测返回结果：" + check.status);
+        if (check.status != UpdateCheckVO.NewPackage && UpdateDataManager.Instance is { } package)
+        {
+            package.SetPkgConfig2(check.data);
+            package.LocalApkVersion = PackVersion;
+            if (package.CheckUpdate())
+            {
+                while (package.CheckUpdating()) yield return null;
+                TakeDataPackage();
+                startOver();
+                yield break;
+            }
+            MyDebug.LogWarning("apk updateManager result2:");
+        }
         switch (check.status)
         {
             case UpdateCheckVO.NewPackage:
+                MyDebug.Log("强更 Enter update process..");
                 OpenURL = GetDecodeUrl(check.apk.url);
                 netWorkState = NetWorkState.Client_Update;
-                Ask("UpdateView.NewPackage", "ConfirmView.Ok", () => Platform.Window.OpenAddress(OpenURL));
+                Screen.SetInfo(Word("UpdateView.NewApkVersion"));
+                AskForNewPackage();
                 yield break;
             case UpdateCheckVO.UpToDate:
-                Finish();
+                MyDebug.Log("无需更新进入游戏...");
+                yield return Finish();
                 yield break;
             case UpdateCheckVO.NewFiles:
+                MyDebug.Log("开始更新...");
                 break;
             default:
                 Stop("UpdateView.WrongParameters");
@@ -93,11 +117,11 @@ public sealed class ClientUpdate2 : BaseClientUpdate
         Choose(check.hotfix);
         if (downLoadList.Count == 0)
         {
-            Finish();
+            yield return Finish();
             yield break;
         }
         Screen.setSize(totalSize);
-        Ask("UpdateView.Consent", "UpdateView.Download", () => netWorkState = NetWorkState.Down_OK, UpdateView.getBytesDes(totalSize));
+        Ask("UpdateView.Consent", "UpdateView.Download", () => OnButtonClick(null), UpdateView.getBytesDes(totalSize));
         while (netWorkState == NetWorkState.CanDown) yield return null;
 
         bool damaged = false;
@@ -106,11 +130,7 @@ public sealed class ClientUpdate2 : BaseClientUpdate
             var file = downLoadList[i];
             using var request = WebRequest.Get($"{domain.TrimEnd('/')}/{urlSubDir}/{file.fileName}");
             Screen.SetDownLoading(request, file.length);
-            while (!request.Done)
-            {
-                Screen.UpdateDownLoadSize();
-                yield return null;
-            }
+            yield return Follow(request);
             Screen.SetDownLoading(null, 0);
             if (request.Error != null)
             {
@@ -129,6 +149,7 @@ public sealed class ClientUpdate2 : BaseClientUpdate
                 Stop("UpdateView.WriteFailed");
                 yield break;
             }
+            filesChanged = true;
             Platform.Preferences.Set(FILE_PRE + saved++, file.fileName);
         }
         MyDebug.Log("共更新文件数:" + downLoadList.Count);
@@ -155,26 +176,48 @@ public sealed class ClientUpdate2 : BaseClientUpdate
         Platform.Preferences.Set(ASSETS_VERSION, check.hotfix.version);
         Platform.Preferences.Set(BRANCH_VERSION, check.hotfix.branch);
         Screen.SetInfo(Word("UpdateView.Done"));
-        Finish();
+        yield return Finish();
     }
 
-    void Finish()
+    /// <summary>Shows how a download goes on. It may take as long as it likes, but one that stands still is given up.</summary>
+    static IEnumerator Follow(WebRequest request)
+    {
+        var (received, since) = (0L, Platform.Clocks.Real);
+        while (!request.Done)
+        {
+            if (request.BytesReceived > received) (received, since) = (request.BytesReceived, Platform.Clocks.Real);
+            else if (Platform.Clocks.Real - since > DownloadPatience) request.Dispose();
+            Screen.UpdateDownLoadSize();
+            yield return null;
+        }
+    }
+
+    /// <summary>The data of this version are unpacked; what was known of earlier updates is void.</summary>
+    void TakeDataPackage()
+    {
+        filesChanged = true;
+        Platform.Preferences.Delete(ASSETS_VERSION);
+        Platform.Preferences.Delete(BRANCH_VERSION);
+        Platform.Preferences.Set(UpdateDataManager.DataVersion, PackVersion);
+        MyDebug.Log("zip包解压完毕,重新进入游戏更新流程");
+    }
+
+    IEnumerator Finish()
+    {
+        // What the program read at its start may be the old version by now.
+        if (filesChanged)
+        {
+            yield return LoadFontAssets();
+            yield return LoadCommonAssets();
+        }
+        OnUpdateFinish();
+    }
+
+    public void OnUpdateFinish()
     {
         updateFinish = true;
         call?.Invoke();
     }
-
-    /// <summary>The end of the road, until the player starts again.</summary>
-    static void Stop(string key)
-    {
-        Screen.SetInfo(Word(key));
-        Screen.ShowTip(Word(key), Word("QuitAlertView.Quit"), "", Quit, null);
-    }
-
-    static void Ask(string key, string ok, Action onOk, string? detail = null) =>
-        Screen.ShowTip(detail == null ? Word(key) : LanguageManager.GetWord(key, detail), Word(ok), Word("ConfirmView.Cancel"), onOk, Quit);
-
-    static void Quit() => Platform.Window.CloseAsked = true;
 
     // ---- what is installed
 
@@ -194,14 +237,15 @@ public sealed class ClientUpdate2 : BaseClientUpdate
     {
         var version = new InstallFile("Version.txt");
         yield return version.Read(installed: true);
-        if (version.Lines is [var package, var assets, ..]) (PackVersion, PackAssetsVersion) = (Value(package), Value(assets));
+        if (getLocalVersionString(string.Join('\n', version.Lines)) is [var package, var assets]) (PackVersion, PackAssetsVersion) = (package, assets);
         else MyDebug.LogWarning("获取包体的版本文件Version.txt失败");
         AssetsVersion = Known(ASSETS_VERSION, PackAssetsVersion);
         localPackVersion = Recorded(PACK_VERSION, PackVersion);
         localPackAssetsVesion = Recorded(PACK_ASSETS_VERSION, PackAssetsVersion);
-
-        static string Value(string line) => line.Split(':').ElementAtOrDefault(1)?.Trim() ?? "";
     }
+
+    /// <summary>What stands behind the colons of the first two lines: the version of the program, and that of its files.</summary>
+    public static string[] getLocalVersionString(string str) => [.. getLineString(str).Take(2).Select(line => line.Split(':').ElementAtOrDefault(1)?.Trim() ?? "")];
 
     static string Known(string key, string otherwise) => Platform.Preferences.GetString(key) is { Length: > 0 } known ? known : otherwise;
 
@@ -218,6 +262,7 @@ public sealed class ClientUpdate2 : BaseClientUpdate
     {
         if (localBranchVersion == PackBranchVersion && localPackVersion == PackVersion && localPackAssetsVesion == PackAssetsVersion) return;
         MyDebug.Log("覆盖安装删除本地缓存资源...");
+        filesChanged = true;
         try
         {
             if (Directory.Exists(persistentDataPath)) Directory.Delete(persistentDataPath, recursive: true);
@@ -228,29 +273,6 @@ public sealed class ClientUpdate2 : BaseClientUpdate
         Platform.Preferences.Set(PACK_ASSETS_VERSION, PackAssetsVersion);
         Platform.Preferences.Set(PACK_BRANCH_VERSION, BranchVersion = PackBranchVersion);
         Platform.Preferences.Set(PACK_VERSION, PackVersion);
-    }
-
-    /// <summary>The words and the screen to show them on. Without these nothing can be told, so the log has to.</summary>
-    IEnumerator OpenScreen()
-    {
-        if (Screen.IsOpen) yield break;
-        var words = Platform.Loads.Load(LanguageManager.URL);
-        var blocks = Platform.Loads.Load(commonAssetFileName);
-        var layout = Platform.Loads.Load(UpdateView.url);
-        yield return words;
-        yield return blocks;
-        yield return layout;
-        if (words.Package == null || layout.Package == null) yield break;
-        LanguageManager.SetUp(words.Package.Load<FileData>().Text);
-        if (blocks.Package?.Load<AtlasData>() is { } atlas) UIAtlases.Add(atlas);
-        Screen.openView(PackagedObject.Read(layout.Package, layout.Package.AssetNames[0]).Make());
-        Screen.gameObject!.SetParent(ViewTree.go, keepWorldPlace: false);
-        Screen.setLasetVersion($"v{PackVersion}.{AssetsVersion}");
-        if (AppStart.GetLoadingBgUrl(0) is not { } path) yield break;
-        using var picture = WebRequest.GetPicture(path);
-        yield return picture;
-        if (picture.Error != null) MyDebug.LogWarning("获取本地加载文件LoadingBg失败");
-        Screen.ShowBg(picture.Picture);
     }
 
     // ---- the update service

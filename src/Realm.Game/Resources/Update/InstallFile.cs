@@ -13,7 +13,6 @@ public sealed class InstallFile(string name)
     public IEnumerator Read(bool installed = false)
     {
         string path = installed ? AppStart.clientUpdate.GetPackPath(name) : AppStart.clientUpdate.GetLocalAssetBundlePath(name, false);
-        if (!File.Exists(path)) yield break;
         using var request = WebRequest.Get(path);
         yield return request;
         Error = request.Error;

@@ -51,6 +51,7 @@ public sealed class UpdateView
         percentLabel.Owner.Active = false;
         labNew.text = LanguageManager.GetWord("UpdateView.NewContent");
         button.Owner.Active = false;
+        button.onClick = AppStart.clientUpdate.OnButtonClick;
         labelLoading.text = LanguageManager.GetWord("UpdateView.CheckUpdateInfo");
         setLasetVersion("");
         btnOne.onClick = ButtonOneClick;
@@ -151,6 +152,8 @@ public sealed class UpdateView
         btnOne.text = one;
         btnTwo.text = two;
         btnTwo.Owner.Active = two.Length > 0;
+        // A single button stands in the middle.
+        btnOne.Owner.LocalPosition = btnOne.Owner.LocalPosition with { X = two.Length > 0 ? -btnTwo.Owner.LocalPosition.X : 0 };
         (oneCallBack, twoCallBack) = (onOne, onTwo);
         _tipObj.Active = true;
     }

@@ -106,6 +106,13 @@ public partial class MapControl
             me.FollowTarget = Vector3.Zero;
             MainBottomView.Instance.ShowTeamFollowTips(false);
         });
+        MapSteps.Run("who came dead", () =>
+        {
+            if (me is not { DeathTime: not 0 }) return;
+            // A lost connection came between the death and the way back: either the server has raised the player, or it is asked again.
+            if (me.IsDie) me.DoDeath();
+            else me.Relive();
+        });
         MapSteps.Run("what this kind of map needs", () => EnterKind(map));
         MapSteps.Run("opponents and companions of the map", () => CreateOpponents(map));
         MapSteps.Run("stand-ins for players", () => PlayerRobotMgr.Instance.CreateRobot());

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Marriage;
+
+public class FlowerDropView : BaseView<FlowerDropView>;

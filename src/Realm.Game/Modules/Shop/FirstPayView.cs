@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Shop;
+
+public class FirstPayView : BaseView<FirstPayView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Strengthening;
+
+public class StrengthenView : BaseView<StrengthenView>;
