@@ -14,6 +14,9 @@ public sealed partial class Main
 
     bool isAutoReconnecting, isShowReconnectWin;
 
+    /// <summary>Nothing is tried any more until the player says so.</summary>
+    bool awaitsDecision;
+
     public void receiveNetStatus(string? status)
     {
         switch (status)
@@ -21,7 +24,7 @@ public sealed partial class Main
             case NetParams.LINK_OK: OnLinkOk(); break;
             case NetParams.LINK_FAIL: OnLinkFail(); break;
             case NetParams.LINKING:
-                connected = false;
+                connected = awaitsDecision = false;
                 WaitingView.Instance.OpenView(true, null);
                 break;
         }
@@ -81,7 +84,7 @@ public sealed partial class Main
                 GoOn();
                 return;
             }
-            shown = true;
+            shown = awaitsDecision = true;
             // Who stays must not be left in a world that never answers again.
             ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, LanguageManager.GetWord("ConfirmView.Ok"), OnReconnectFailed);
         }
@@ -105,7 +108,7 @@ public sealed partial class Main
             WaitingView.Instance.CloseView();
             return;
         }
-        isAutoReconnecting = true;
+        (isAutoReconnecting, awaitsDecision) = (true, false);
         WaitingView.Instance.OpenView(true, LanguageManager.GetWord("Main_3300"));
         Platform.Timers.Cancel(AutoReconnectServer);
         Platform.Timers.After(ReconnectDelay, AutoReconnectServer);
@@ -119,10 +122,16 @@ public sealed partial class Main
 
     public void OnReconnectFailed()
     {
-        isShowReconnectWin = true;
+        isShowReconnectWin = awaitsDecision = true;
         string text = (isHeartBeatError ? LanguageManager.GetWord("Main_1700") : "") + LanguageManager.GetWord("ConnetAlertView.Message");
         if (NetSocket.netErrorCode != 0) text += $" ({NetSocket.netErrorCode})";
         ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.CONNECT_SERVER_ERROR, ReConnectClick, LanguageManager.GetWord("ConnetAlertView.Reconnect"));
+    }
+
+    /// <summary>The world goes on behind the question, and may put one of its own in its place: once that is answered, ours comes again.</summary>
+    void KeepAsking()
+    {
+        if (awaitsDecision && ConfirmMgr.Instance.GetConfirmView(0) is not { IsAsking: true }) OnReconnectFailed();
     }
 
     /// <summary>What waits for an answer of the lost connection; ended when the next one is tried.</summary>
@@ -149,7 +158,7 @@ public sealed partial class Main
         PetMode.Instance.needGetMainInfo = true;
         TeamMode.Instance.OnQuit(LeftWithoutWord);
         isReConnect = true;
-        connected = isHeartBeatError = false;
+        connected = isHeartBeatError = awaitsDecision = false;
         MyCamera.Instance?.toNormal();
         AppNet.gameNet.connect(AppNet.gameNet.ip, AppNet.gameNet.port);
     }

@@ -103,6 +103,7 @@ public sealed partial class Main
     void Connection()
     {
         AppNet.gameNet.Update();
+        KeepAsking();
         // What has been announced in this frame waits until the features are there to hear it.
         if (!connected || !isInit) return;
         if (Platform.Clocks.FrameCount % targetFrame == 0)

@@ -23,7 +23,7 @@ public sealed partial class Main
 
         if (clearSocket)
         {
-            connected = isReConnect = hasSelectRole = isAutoReconnecting = isHeartBeatError = false;
+            connected = isReConnect = hasSelectRole = isAutoReconnecting = awaitsDecision = isHeartBeatError = false;
             // Whoever waits to reconnect would do it for the next player.
             Platform.Timers.Cancel(AutoReconnectServer);
             EndConnectionTasks();

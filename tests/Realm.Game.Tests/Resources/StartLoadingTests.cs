@@ -48,6 +48,6 @@ public sealed class StartLoadingTests : WindowTest
         var table = BaseDataMgr.instance.GetTable(nameof(SysTipsVo));
         table.Clear();
         foreach (int lvl in (int[])[0, 1, 30, 40]) GameData.Add((uint)lvl + 1, new SysTipsVo { lvl = lvl });
-        Assert.Equal(row, View.GetTipVoByLevel(level)?.startLevel ?? 0);
+        Assert.Equal(row, new StartLoadingView().GetTipVoByLevel(level)?.startLevel ?? 0);
     }
 }

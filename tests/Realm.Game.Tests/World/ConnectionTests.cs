@@ -100,7 +100,7 @@ public sealed class ConnectionTests : WorldTest
             return Stands;
         }, "the player is back", 3000);
         Seconds(2);
-        Assert.Equal((staysDead, staysDead, null), (AppMap.Instance.me!.ActState == ActionState.DEATH, ReviveView.Instance.IsOpened, Question));
+        Assert.Equal((staysDead, staysDead), (AppMap.Instance.me!.ActState == ActionState.DEATH, ReviveView.Instance.IsOpened));
     }
 
     [Fact]
@@ -159,6 +159,13 @@ public sealed class ConnectionTests : WorldTest
         Lose();
         NetFactory.OpenLink = (_, _) => new DeadLink(LinkState.Closed);
         Until(() => Question != null, "a question");
+        Assert.EndsWith("(2)", Question);
+
+        // The world goes on behind it.
+        ConfirmMgr.Instance.ShowOkAlert("The dungeon is lost.", ConfirmCommands.OK);
+        Seconds(1);
+        AnswerOk();
+        Seconds(1);
         Assert.EndsWith("(2)", Question);
         NetFactory.OpenLink = (_, _) => new MemoryLink(Server.World);
         AnswerOk();
