@@ -236,8 +236,8 @@ public class JumpHelper(ActionDisplay display)
             return;
         }
         ActState = FALLING;
-        // Who drops leaves the own tile first.
-        if (vy <= 0 && MapParser.Instance.IsSameTile(x, y, start.X, start.Y)) return;
+        // Who drops leaves the own tile first: a step that begins on it would find it again.
+        if (vy <= 0 && MapParser.Instance.IsSameTile(from.X, from.Y, start.X, start.Y)) return;
         if (!VectorUtils.CheckGround(from.X, from.Y, x, y, out int tx, out int ty)) return;
         int row = FrontRow(tx, ty);
         if (row == ty) display.SetTilePos(tx, ty);
