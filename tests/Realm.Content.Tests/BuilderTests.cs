@@ -34,6 +34,8 @@ public sealed class BuilderTests : IDisposable
     [InlineData("icons/common/a.tsv", "bag\tStar\tred-ish", 1, "no colour")]
     [InlineData("maps/1.xml", "<map id=\"1\" width=\"400\" height=\"200\">\n<hole x=\"1\"/>\n</map>", 2, "means nothing")]
     [InlineData("maps/1.xml", "<map id=\"1\" width=\"400\" height=\"200\">\n<born x=\"900\" y=\"0\"/>\n</map>", 2, "outside the map")]
+    [InlineData("maps/1.xml", "<map id=\"1\" width=\"400\" height=\"200\"><ground/><monster id=\"7\" x=\"10\"/></map>", 1, "monster 7 has no row")]
+    [InlineData("maps/1.xml", "<map id=\"1\" width=\"400\" height=\"200\"><ground/><npc id=\"7\" x=\"10\"/></map>", 1, "npc 7 has no row")]
     [InlineData("actions/a.txt", "models 1\n  idel: 1 run", 2, "leads to run")]
     [InlineData("actions/a.txt", "models 1\n  idel:\n    120 WinCallBack", 3, "after the end")]
     [InlineData("Music/UI/1.wav", "no sound at all", 0, "no wave file")]
@@ -45,6 +47,18 @@ public sealed class BuilderTests : IDisposable
         Assert.EndsWith(name, fault.File.Replace('\\', '/'));
         Assert.Equal(line, fault.Line);
         Assert.Contains(told, fault.Message);
+    }
+
+    [Fact]
+    public void A_way_must_end_on_the_ground_of_a_map_that_the_table_knows()
+    {
+        Write("tables/SysTransPosVo/a.tsv", "id\n5");
+        Write("tables/SysMapVo/a.tsv", "id\tresource\n10\t[[1,0,0]]");
+        Write("maps/1.xml", """<map id="1" width="400" height="200"><ground high="100"/><transfer id="5" x="10" to="10" tox="10" toy="50"/></map>""");
+        Build();
+        Write("tables/SysMapVo/a.tsv", "id\tresource\n10\t[[2,0,0]]");
+        Assert.Collection(new ContentBuilder(Source, Output).Build([]),
+            fault => Assert.Contains("transfer 5 ends at 10 50 of map 10", fault.Message), fault => Assert.Contains("names the layout 2", fault.Message));
     }
 
     [Fact]

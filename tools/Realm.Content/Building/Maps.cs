@@ -8,7 +8,7 @@ namespace Realm.Content.Building;
 /// The layout of all maps in one file, from one XML file for each map in the folder "maps". Lengths are hundredths of a world
 /// unit from the lower left, as in the paintings; a tile is 20 wide.
 /// </summary>
-static class Maps
+static partial class Maps
 {
     const int Tile = 20;
     const byte Walk = 1, Alpha = 2, Safe = 8, Wall = 16, Stairs = 32, JumpDown = 64, Fall = 128;
@@ -18,10 +18,11 @@ static class Maps
         string folder = Path.Combine(source, "maps");
         if (!Directory.Exists(folder)) return null;
         string[] files = [.. Directory.GetFiles(folder, "*.xml").Order(StringComparer.Ordinal)];
-        return new("Xml/MapData", files, () => [(".bytes", new FileData("xml/mapdata.bytes", Join(files)))]);
+        var tables = Tables.Job(source);
+        return new("Xml/MapData", [.. files, .. tables.Inputs], () => [(".bytes", new FileData("xml/mapdata.bytes", Join(files, source)))]) { Note = tables.Note };
     }
 
-    static byte[] Join(string[] files)
+    static byte[] Join(string[] files, string source)
     {
         var maps = new List<Map>();
         ContentException.ThrowAll(files, file =>
@@ -30,6 +31,7 @@ static class Maps
             if (maps.Find(other => other.Id == map.Id) is { } other) throw new ContentException(file, 1, $"map {map.Id} is in {other.File} already");
             maps.Add(map);
         });
+        Check(maps, source);
         var to = new GameWriter();
         to.Short(maps.Count);
         foreach (var map in maps)
@@ -103,6 +105,8 @@ static class Maps
         public List<List<(int X, int Y, int Way)>> Flights { get; } = [];
         public List<(int Id, int X, int Y, int Target, int TargetX, int TargetY)> Transfers { get; } = [];
         public List<(int Group, int X, int Low, int High)> Barriers { get; } = [];
+
+        public bool CanStand(int x, int y) => x >= 0 && y >= 0 && x / Tile < Columns && y / Tile < Rows && (Tiles[x / Tile * Rows + y / Tile] & (Walk | Wall)) == Walk;
     }
 
     static Map Read(string file)
@@ -127,7 +131,7 @@ static class Maps
 
         void Stand(string who, int id, int x, int y)
         {
-            if ((map.Tiles[x / Tile * map.Rows + y / Tile] & (Walk | Wall)) != Walk)
+            if (!map.CanStand(x, y))
                 throw new ContentException(file, 1, $"{who} {id} at {x} {y} does not stand on the ground");
         }
 
