@@ -61,6 +61,8 @@ static class ModelList
         (6, () => Whole(Bodies.Knight(0x7A86A8, 0x4A5478, 0x3F5FA8), Faces[0][1], 1, 0x5A3A28)),
         (7, () => Whole(Bodies.Ranger(0xF0B83C, 0xC8862A), Faces[1][3], 6, 0x8A5CC8)),
         (8, () => Whole(Bodies.Mage(), Faces[1][0], 2, 0xE8E4DA)),
+        (9, () => Whole(Bodies.Ranger(0xC8A45A, 0x8A6A3A), Faces[1][2], 3, 0x3A3350)),
+        (10, () => Whole(Bodies.Ranger(0xB84A3C, 0x6A3428), Faces[0][1], 5, 0xD9793A)),
     ];
 
     static readonly (int Id, Func<ModelData> Make)[] WeaponModels =
@@ -86,7 +88,7 @@ static class ModelList
 
     static readonly (int Id, int Hair, uint Color)[] Looks =
     [
-        (11, 1, 0x7A4426), (12, 4, 0xF2C75A), (21, 5, 0x3A3350), (22, 2, 0xF2C75A), (31, 5, 0xD9793A), (32, 3, 0xD9793A),
+        (11, 1, 0x7A4426), (12, 4, 0xF2C75A), (21, 7, 0x3A3350), (22, 2, 0xF2C75A), (31, 3, 0x7A4426), (32, 3, 0xD9793A),
     ];
 
     /// <summary>The first look of each job and sex: number, body, head and hair.</summary>
@@ -104,7 +106,7 @@ static class ModelList
     public static IEnumerable<(string Name, ModelData Head, ModelData Hair)> Choices()
     {
         // All in one colour: the colour is another choice.
-        for (int hair = 1; hair <= 6; hair++) yield return (hair.ToString(), Heads.Make(Faces[hair is 1 or 5 ? 0 : 1][0]), Hairs.Make(hair, HairColors[2]));
+        for (int hair = 1; hair <= Hairs.Styles; hair++) yield return (hair.ToString(), Heads.Make(Faces[hair is 1 or 5 or 7 ? 0 : 1][0]), Hairs.Make(hair, HairColors[2]));
         foreach (var (id, hair, color) in Looks)
             for (int face = 1; face <= Faces[id % 10 - 1].Length; face++)
                 yield return ($"face_{id / 10}_{id % 10}_{face}", Heads.Make(Faces[id % 10 - 1][face - 1]), Hairs.Make(hair, color));
@@ -128,7 +130,7 @@ static class ModelList
                 yield return Picture($"Model/Role/Head/{head}/FBX/Materials/{head * 100 + face}", () => Heads.Make(look));
             }
         }
-        for (int style = 1; style <= 6; style++)
+        for (int style = 1; style <= Hairs.Styles; style++)
         {
             int hair = style;
             yield return Model($"Model/Role/Hair/{hair}/Model/{hair}", () => Hairs.Make(hair, HairColors[hair - 1]));

@@ -3,6 +3,8 @@ namespace Realm.Game.Scene.Display;
 /// <summary>A way to another map: a light that never goes out.</summary>
 public class MapPointDisplay(MapTransferVo transferVo) : BaseDisplay
 {
+    const float SignHeight = 3.3f;
+
     public uint jumpMapId;
 
     public MapTransferVo MapTransferVo => transferVo;
@@ -27,7 +29,17 @@ public class MapPointDisplay(MapTransferVo transferVo) : BaseDisplay
         }
         effect.Get<EffectControler>()?.SetLoop(true);
         AttachToParent(effect, transform);
+        InitGoName();
         done?.Invoke(this);
+    }
+
+    /// <summary>Says where it leads.</summary>
+    public override void InitGoName()
+    {
+        if (GoName.Alive() || BaseDataMgr.instance.GetDataById<SysTransPosVo>((uint)ID) is not { map_show: true } row) return;
+        var sign = new SceneObject("sign", transform) { LocalPosition = new(0, SignHeight, 0) };
+        GoName = HudView.Instance.AddItem(row.name, sign, HudView.Type.MapPoint, 14);
+        GoName?.GetBelow<UILabel>()?.color = Color32.Rgb(0xFFF1C9);
     }
 
     void ClearEffect()

@@ -5,6 +5,8 @@ namespace Realm.Content.Recipes.People;
 /// <summary>Hair, with a job's hat where the hat belongs to its silhouette. A colour number exchanges the picture alone.</summary>
 static class Hairs
 {
+    public const int Styles = 7;
+
     static readonly Vector3 Middle = Human.HeadMiddle;
 
     public static ModelData Make(int style, uint color)
@@ -18,6 +20,7 @@ static class Hairs
             case 3: Ponytail(figure, hair); break;
             case 4: Long(figure, hair); break;
             case 5: Spiky(figure, hair); break;
+            case 7: Wizard(figure, hair); break;
             default: Buns(figure, hair); break;
         }
         return figure.Build(HumanMotions.For(0));
@@ -56,11 +59,17 @@ static class Hairs
         Fringe(figure, hair,
             (0.20f, 0.27f, 0.04f), (0.11f, 0.17f, 0.075f), (0.02f, 0.07f, 0.10f), (-0.08f, -0.05f, 0.09f), (-0.17f, -0.17f, 0.07f),
             (-0.23f, -0.265f, 0.03f));
-        figure.Pair(Lock(hair, 0.06f, new(0.29f, 0.12f, 0.04f), new(0.325f, 0, 0.05f), new(0.305f, -0.10f, 0.075f)));
-        // A few strands brushed over the crown, and short ends at the neck.
+        // A few strands brushed over the crown.
         figure.Add(
             Lock(hair, 0.10f, new(-0.10f, 0.21f, 0.10f), new(0.06f, 0.285f, 0.10f), new(0.24f, 0.24f, 0.06f)),
             Lock(hair, 0.10f, new(-0.04f, 0.22f, -0.02f), new(-0.06f, 0.28f, -0.14f), new(-0.10f, 0.22f, -0.29f)));
+        Nape(figure, hair);
+    }
+
+    /// <summary>Short ends before the ears and at the neck.</summary>
+    static void Nape(Figure figure, Vector2 hair)
+    {
+        figure.Pair(Lock(hair, 0.06f, new(0.29f, 0.12f, 0.04f), new(0.325f, 0, 0.05f), new(0.305f, -0.10f, 0.075f)));
         foreach (float x in new[] { -0.2f, -0.07f, 0.07f, 0.2f })
             figure.Add(Lock(hair, 0.07f, new(x * 0.9f, -0.02f, -0.22f), new(x, -0.14f, -0.245f), new(x * 1.15f, -0.25f, -0.22f)));
     }
@@ -134,13 +143,26 @@ static class Hairs
 
     static void Witch(Figure figure, Vector2 hair)
     {
-        var felt = figure.Skin.Color(0x5E3A96);
-        var band = figure.Skin.Color(0xF0BC4A);
         figure.Add(Cap(hair, 0.12f, -0.2f));
         Fringe(figure, hair, 0.14f,
             (0.20f, 0.285f, 0.01f), (0.11f, 0.18f, 0.07f), (0.01f, 0.05f, 0.09f), (-0.10f, -0.11f, 0.075f), (-0.20f, -0.28f, 0.0f));
         figure.Pair(Lock(hair, 0.078f, new(0.28f, 0.10f, 0.07f), new(0.345f, -0.12f, 0.09f), new(0.30f, -0.34f, 0.13f)));
         Back(figure, hair, 0.56f);
+        PointedHat(figure, 0x5E3A96);
+    }
+
+    static void Wizard(Figure figure, Vector2 hair)
+    {
+        figure.Add(Cap(hair, 0.12f, -0.10f));
+        Fringe(figure, hair, 0.14f, (0.20f, 0.27f, 0.05f), (0.10f, 0.17f, 0.085f), (-0.02f, 0.03f, 0.10f), (-0.14f, -0.16f, 0.085f), (-0.22f, -0.27f, 0.05f));
+        Nape(figure, hair);
+        PointedHat(figure, 0x2C4A8C);
+    }
+
+    static void PointedHat(Figure figure, uint color)
+    {
+        var felt = figure.Skin.Color(color);
+        var band = figure.Skin.Color(0xF0BC4A);
         Vector3 Sit(Vector3 p) => Vector3.Transform(p, Solid.Degrees(-13, 0, -5)) + Middle + new Vector3(0, 0.155f, -0.03f);
         figure.Add(
             Solid.Lathe(32, (0.24f, -0.018f), (0.50f, -0.034f), (0.535f, -0.012f), (0.49f, 0.008f), (0.30f, 0.022f))

@@ -134,6 +134,31 @@ static class Buildings
         canvas.Restore();
     }
 
+    /// <summary>A gate of stone, high enough for a person; in it shimmers the colour of the land behind.</summary>
+    public static void Arch(Brush brush, float x, float foot, SKColor stone, SKColor beyond)
+    {
+        const float inner = 56, outer = 80, posts = 150;
+        var canvas = brush.Canvas;
+        brush.Shade(x, foot, 110, 70);
+        canvas.Save();
+        canvas.Translate(x, -foot);
+        canvas.Path(Shape($"M{-inner} 0V{-posts}A{inner} {inner} 0 0 1 {inner} {-posts}V0Z"),
+            Fill(Round(0, -100, 130, beyond.Lighter(0.55f), beyond, beyond.Darker(0.45f))));
+        for (int i = 0; i < 4; i++)
+            foreach (float left in (float[])[-outer, inner])
+                brush.Solid(new SKRect(left, -(i + 1) * posts / 4 + 1, left + outer - inner, -i * posts / 4), stone.Darker(i % 2 * 0.07f), 4);
+        // Wedges from both sides up to the keystone.
+        foreach (int i in (int[])[-3, 3, -2, 2, -1, 1, 0])
+        {
+            float from = (i - 0.5f) * MathF.PI / 7, to = from + MathF.PI / 7, far = outer + (i == 0 ? 12 : 2);
+            string At(float angle, float radius) => $"{MathF.Sin(angle) * radius:0.#} {-posts - MathF.Cos(angle) * radius:0.#}";
+            using var wedge = Shape($"M{At(from, inner)}L{At(from, far)}L{At(to, far)}L{At(to, inner)}Z");
+            brush.Solid(wedge, i == 0 ? Rgb(0xF0BC4A) : stone.Darker(Math.Abs(i) % 2 * 0.07f), 4, 0.14f);
+        }
+        foreach (float left in (float[])[-outer - 5, inner - 5]) brush.Solid(new SKRect(left, -12, left + outer - inner + 10, 4), stone.Darker(0.12f), 3);
+        canvas.Restore();
+    }
+
     public static void Lantern(Brush brush, float x, float foot)
     {
         var canvas = brush.Canvas;

@@ -52,10 +52,12 @@ static class Places
             case Layer.Sky:
                 Heaven(brush, c, width, 0.62f);
                 brush.Hills(0, width, 200, Brush.Rolling(462, 70, 900, 1.2f), Rgb(c.FarHills).Lighter(0.34f), Rgb(c.FarHills).Lighter(0.55f));
-                var line = Brush.Rolling(428, 44, 620, 4);
-                brush.Hills(0, width, 200, line, Rgb(c.FarHills).Lighter(0.1f), Rgb(c.FarHills).Lighter(0.4f));
-                Buildings.Windmill(brush, width * 0.36f, line(width * 0.36f) - 6, 150, Rgb(0xC8D4E4), Rgb(0xD08A8A));
-                Buildings.Castle(brush, width * 0.74f, line(width * 0.74f) - 10, 120, Rgb(0xA8BCD4), Rgb(0xC08A9A));
+                brush.Hills(0, width, 200, Brush.Rolling(428, 44, 620, 4), Rgb(c.FarHills).Lighter(0.1f), Rgb(c.FarHills).Lighter(0.4f));
+                // The landmarks stand on hills of their own, above the trees that pass before them.
+                Buildings.Castle(brush, width * 0.74f, 496, 130, Rgb(0xA8BCD4), Rgb(0xC08A9A));
+                Knoll(brush, width * 0.74f, 510, Rgb(0x9CC4B4));
+                Buildings.Windmill(brush, width * 0.33f, 520, 165, Rgb(0xE6D6BC), Rgb(0xD0706A));
+                Knoll(brush, width * 0.33f, 524, Rgb(0x94CCA0));
                 break;
             case Layer.Middle:
                 Wood(brush, c, width, Rgb(c.MidHills), (x, foot, size) =>
@@ -66,7 +68,7 @@ static class Places
                 break;
             default:
                 Grounds.Meadow(brush, c, width);
-                for (float x = 60; x < width; x += brush.Any(210, 420))
+                for (float x = 260; x < width - 300; x += brush.Any(210, 420))
                     switch (brush.Any(0, 1, 2, 3, 4))
                     {
                         case 0: brush.Stone(x, Grounds.Far - 22, brush.Any(26, 44), Rgb(0xA8AEBC)); break;
@@ -82,8 +84,19 @@ static class Places
                 Heights.Stairs(brush, 2120, 2200, Rgb(0xB88A5A));
                 Heights.Stack(brush, c, 2890, 64);
                 Heights.Terrace(brush, c, 3020, 3240);
+                Gates(brush, width, Rgb(0xB4B8C4), Rgb(0x4F8AE0), Rgb(0xE8803C));
                 break;
         }
+    }
+
+    static void Knoll(Brush brush, float x, float top, SKColor color) =>
+        brush.Hills(x - 420, x + 420, 200, at => 360 + (top - 360) * MathF.Exp(-MathF.Pow((at - x) / 230, 2)), color, color.Lighter(0.25f));
+
+    /// <summary>The stone arches at the ends of a map, in which the lights of its gates stand.</summary>
+    static void Gates(Brush brush, float width, SKColor stone, SKColor? left, SKColor right)
+    {
+        if (left is { } behind) Buildings.Arch(brush, 90, 292, stone, behind);
+        Buildings.Arch(brush, width - 90, 292, stone, right);
     }
 
     static void Grove(Brush brush, Layer layer, float width)
@@ -114,7 +127,7 @@ static class Places
                     brush.Canvas.DrawOval(0, 0, 5 * near, 2.3f * near, Fill(Rgb(brush.Any(leaves))));
                     brush.Canvas.Restore();
                 }
-                for (float x = 90; x < width; x += brush.Any(230, 430))
+                for (float x = 290; x < width - 260; x += brush.Any(230, 430))
                     switch (brush.Any(0, 1, 2, 3))
                     {
                         case 0: brush.Stone(x, Grounds.Far - 20, brush.Any(30, 52), Rgb(0x9A90A0)); break;
@@ -128,6 +141,7 @@ static class Places
                 Heights.Monolith(brush, 1400, 240, Rgb(0xA0909C), Rgb(0xFFC070));
                 Heights.Terrace(brush, c, 3000, 3500);
                 Heights.Stairs(brush, 3020, 3100, Rgb(0x9A6A48));
+                Gates(brush, width, Rgb(0xB0A0A4), Rgb(0x4FAE5A), Rgb(0x5A3CA8));
                 break;
         }
     }
@@ -176,7 +190,7 @@ static class Places
                 Grounds.Plaza(brush, Rgb(0xD9CDBA), Rgb(0x6FBF50), Rgb(0x7A5A48), width);
                 float fountain = width / 2;
                 int kind = 0;
-                for (float x = 120; x < width - 60; x += brush.Any(250, 330))
+                for (float x = 120; x < width - 280; x += brush.Any(250, 330))
                 {
                     if (MathF.Abs(x - fountain) < 190) continue;
                     Buildings.House(brush, x, Grounds.Far - 8, brush.Any(170, 200), brush.Any(112, 130),
@@ -189,6 +203,7 @@ static class Places
                 Buildings.Stall(brush, fountain + 480, Grounds.Far - 46, Rgb(0x4F8AE0));
                 Buildings.Banner(brush, fountain - 200, Grounds.Far - 24, Rgb(0x3F6FD0));
                 Buildings.Banner(brush, fountain + 170, Grounds.Far - 24, Rgb(0x3F6FD0));
+                Gates(brush, width, Rgb(0xCFC6B8), null, Rgb(0x4FAE5A));
                 break;
         }
     }
