@@ -12,6 +12,13 @@ public sealed class PracticeConsole
     {
         Add("help", "help", _ => string.Join('\n', commands.Values.Select(command => command.Usage)));
         Add("who", "who", _ => $"{world.Sessions.Count} connected");
+        Add("cut", "cut    ends every connection without a word", _ =>
+        {
+            var sessions = world.Sessions.ToArray();
+            foreach (var session in sessions)
+                session.Close();
+            return $"{sessions.Length} cut off";
+        });
         AddText("send", "send MESSAGE    sends a reply to every client, written as the traffic log prints it", text =>
         {
             var messages = MessageText.Parse(text, "send");

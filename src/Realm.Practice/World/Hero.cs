@@ -13,6 +13,8 @@ static class Attr
 /// <summary>A character in the world, with the client behind it.</summary>
 sealed class Hero(PracticeSession session, Character character)
 {
+    const int AttributeBuff = 1;
+
     public PracticeSession Session => session;
     public Character Character => character;
     public ulong Id => character.Id;
@@ -25,6 +27,12 @@ sealed class Hero(PracticeSession session, Character character)
     public uint MpFull => (uint)Attributes[Attr.Mp];
     public bool Dead => character.Hp == 0;
     public byte Revivals { get; set; }
+
+    /// <summary>When it last struck or was struck, or got its breath back.</summary>
+    public double Stirred { get; set; }
+
+    /// <summary>What its skills have put on it, by the number of the buff, and until when.</summary>
+    public Dictionary<uint, (SysBuffVo Row, double Ends)> Buffs { get; } = [];
 
     /// <summary>What monsters left for this hero alone.</summary>
     public Dictionary<uint, Drop> Finds { get; } = [];
@@ -49,9 +57,14 @@ sealed class Hero(PracticeSession session, Character character)
         foreach (var item in character.Worn)
             foreach (var pair in rules.Row<SysEquipVo>(item.GoodsId)?.attribute ?? [])
                 if (pair is [var id, var value, ..]) Attributes[(int)id] = Attributes.GetValueOrDefault((int)id) + value;
-        Attributes[Attr.RecoverHp] = HpFull / 50;
+        Attributes[Attr.RecoverHp] = HpFull / 20;
         Attributes[Attr.RecoverMp] = MpFull / 15;
         Attributes[Attr.FightPoint] = HpFull / 5 + 4 * (Attributes[Attr.AttackMin] + Attributes[Attr.AttackMax]) + 3 * Attributes[Attr.Defence];
+        // What passes in seconds is no part of its power.
+        foreach (var (buff, _) in Buffs.Values)
+            foreach (var row in buff.type == AttributeBuff ? buff.valueArray : [])
+                if (row is [var id, var mode, var value, ..] && Attributes.TryGetValue(id, out ulong plain))
+                    Attributes[id] = (ulong)Math.Max(0, (long)plain + (mode == 1 ? (long)plain * value / 10000 : value) * (buff.is_debuff ? -1 : 1));
         character.Hp = Math.Min(character.Hp, HpFull);
         character.Mp = Math.Min(character.Mp, MpFull);
     }

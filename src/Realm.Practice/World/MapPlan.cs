@@ -14,7 +14,7 @@ public sealed class MapPlan
     public const int Point = 1, Birthplace = 3, Person = 4, Monster = 5;
     public const int StartPoint = 10000;
 
-    const byte Walkable = 1, Wall = 16;
+    const byte Walkable = 1, Safe = 8, Wall = 16;
 
     byte[] tiles = [];
 
@@ -26,6 +26,9 @@ public sealed class MapPlan
 
     public bool CanStand(int x, int y) =>
         x >= 0 && y >= 0 && x < Columns && y < Rows && (tiles[x * Rows + y] & (Walkable | Wall)) == Walkable;
+
+    /// <summary>No monster follows anybody here.</summary>
+    public bool IsSafe(int x, int y) => CanStand(x, y) && (tiles[x * Rows + y] & Safe) != 0;
 
     /// <summary>Where somebody arrives who names no place.</summary>
     public (ushort X, ushort Y) Arrival()

@@ -45,7 +45,7 @@ sealed class Place(uint map, int phase, SysMapVo row, MapPlan plan)
     public int Phase => phase;
     public SysMapVo Row => row;
     public MapPlan Plan => plan;
-    public bool IsDungeon => row.type is 2 or 3;
+    public bool IsDungeon => IsDungeonMap(row);
     public bool IsSynchronised => row.need_synchronization;
 
     public List<Hero> Heroes { get; } = [];
@@ -57,6 +57,8 @@ sealed class Place(uint map, int phase, SysMapVo row, MapPlan plan)
     /// <summary>When its time is over, and since when that stands still; 0 = never, and not.</summary>
     public double Ends { get; set; }
     public double Halted { get; set; }
+
+    public static bool IsDungeonMap(SysMapVo row) => row.type is 2 or 3;
 
     public void Send(ByteStream reply, Hero? except = null)
     {

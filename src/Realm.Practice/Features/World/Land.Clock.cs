@@ -34,6 +34,8 @@ sealed partial class Land
     void WatchClock(Place place)
     {
         if (place.Ends == 0 || Left(place) > 0) return;
+        // Said again now and then: a client may be unable to go just now.
+        place.Ends = time + Breath;
         foreach (var hero in place.Heroes.ToArray()) GoOutside(hero);
     }
 }

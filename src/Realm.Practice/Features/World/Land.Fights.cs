@@ -11,6 +11,8 @@ sealed partial class Land
     const byte Killed = 1;
     const uint FirstPublicDrop = 10_000_000;
     const double MonsterRest = 12, BossRest = 60;
+    const int FarAway = 40;
+    const uint Farewell = 20;
 
     uint lastBeast;
 
@@ -38,7 +40,10 @@ sealed partial class Land
             Show(hero);
         });
         On<Request_13_11>((hero, use) =>
-            hero.Place?.Send(Reply_13.write_13_11(hero.Id, use.type, use.petId, use.skillId, use.x, use.y, use.angle, use.targetX, use.targetY), hero));
+        {
+            hero.Stirred = time;
+            hero.Place?.Send(Reply_13.write_13_11(hero.Id, use.type, use.petId, use.skillId, use.x, use.y, use.angle, use.targetX, use.targetY), hero);
+        });
         On<Request_13_12>((hero, hits) => Strike(hero, hits.damage));
         On<Request_13_15>((hero, gain) =>
         {
@@ -90,7 +95,11 @@ sealed partial class Land
         Keep(hero, death.hp, death.mp);
         hero.Session.Send(Reply_4.write_4_12(0, death.id, (uint)beast.Kind.id, death.dieType, death.x, death.y));
         (beast.X, beast.Y) = (death.x, death.y);
-        Fall(place, beast, death.dieType == Killed ? hero : null);
+        // The only word of where a hero is who fights alone.
+        if (place.Plan.CanStand(death.roleX, death.roleY)) (hero.Character.X, hero.Character.Y) = (death.roleX, death.roleY);
+        // The client reports what wanderers beat, too; that is nothing to a hero who is far away.
+        bool theirs = Math.Abs(death.roleX - death.x) > FarAway && place.Wanderers.Exists(one => Math.Abs(one.X - death.x) < FarAway);
+        Fall(place, beast, death.dieType == Killed && !theirs ? hero : null);
     }
 
     void Fall(Place place, Beast beast, Hero? killer)
@@ -109,7 +118,9 @@ sealed partial class Land
             });
     }
 
-    static ulong Worth(SysMonsterVo kind) => (ulong)(14 + 7 * kind.lvl) * (kind.quality switch { 3 => 20ul, 2 => 4ul, _ => 1ul });
+    /// <summary>Four monsters of one's own level make the second level, fifteen the twentieth: the dungeon's lord falls in the first hour.</summary>
+    ulong Worth(SysMonsterVo kind) =>
+        (ulong)((Rules.Row<SysRoleGrowUp>((uint)kind.lvl)?.exp_level ?? 0) / (3.4 + 0.6 * kind.lvl)) * (kind.quality switch { 3 => 20ul, 2 => 4ul, _ => 1ul });
 
     // ---- dungeons
 
@@ -139,6 +150,9 @@ sealed partial class Land
         {
             place.Send(Reply_4.write_4_15(0));
             foreach (var hero in place.Heroes.ToArray()) Reward(hero, place.Row.lvl);
+            // Time to pick up what is left; then the way leads out by itself.
+            (place.Ends, place.Halted) = (time + Farewell, 0);
+            place.Send(Reply_8.write_8_8(Farewell));
         }
     }
 
@@ -160,8 +174,12 @@ sealed partial class Land
     {
         beast.Hp -= Math.Min(beast.Hp, hurt);
         beast.Prey ??= by;
-        place.Send(Reply_4.write_4_11(beast.Id, [Change(2, beast.Hp)]));
-        if (beast.Hp > 0) return;
+        if (beast.Hp > 0)
+        {
+            place.Send(Reply_4.write_4_11(beast.Id, [Change(2, beast.Hp)]));
+            return;
+        }
+        // Without its last HP: clients would take it for dead already, and let it vanish instead of fall.
         place.Send(Reply_4.write_4_20(beast.Id, by?.Id ?? 0));
         Fall(place, beast, by);
     }
@@ -169,6 +187,7 @@ sealed partial class Land
     void Hurt(Hero hero, ulong hurt, string by)
     {
         if (hero.Dead || hurt == 0) return;
+        hero.Stirred = time;
         hero.Character.Hp -= Math.Min(hero.Character.Hp, hurt);
         if (hero.Dead) Die(hero, by);
         else hero.Place?.Send(Reply_4.write_4_25([Strength(hero)]));
@@ -228,18 +247,37 @@ sealed partial class Land
         character.Exp = Math.Min(character.Exp, hero.ExpFull(Rules));
         hero.Session.Send(Reply_3.write_3_10(gain, character.Exp, type: fromFight ? (byte)1 : (byte)0, rate: 100));
         if (character.Level == before) return;
-        hero.Measure(Rules);
-        if (!hero.Dead) (character.Hp, character.Mp) = (hero.HpFull, hero.MpFull);
         hero.Session.Send(Reply_3.write_3_11(character.Level, character.Exp, hero.ExpFull(Rules)));
-        SendAttributes(hero);
+        Remeasure(hero);
+        Refresh(hero);
         hero.Place?.Send(Reply_4.write_4_10(hero.Id, [Change(5, character.Level)]), hero);
         if (hero.Skills(Rules).Count != skills) hero.Session.Send(Reply_3.write_3_1(hero.Whole(Rules)));
     }
 
-    void SendAttributes(Hero hero)
+    void Refresh(Hero hero)
     {
+        if (hero.Dead) return;
+        Heal(hero, hero.HpFull);
+        hero.Character.Mp = hero.MpFull;
+        hero.Session.Send(Reply_4.write_4_10(hero.Id, [Change(3, hero.MpFull)]));
+    }
+
+    /// <summary>Skips the hours up to a level: its experience, and the best equipment that it may wear.</summary>
+    void Grow(Hero hero, ushort level)
+    {
+        var character = hero.Character;
+        ulong way = Rules.Rows<SysRoleGrowUp>().Where(row => row.level >= character.Level && row.level < level).Aggregate(0ul, (sum, row) => sum + row.exp_level);
+        if (way > character.Exp) Learn(hero, way - character.Exp);
+        foreach (var piece in Fitting(character.Job, character.Level))
+            if (!character.Worn.Exists(worn => worn.GoodsId == piece.id) && Bag.Add(character, (uint)piece.id, 1, Rules) is { } item) PutOn(hero, item.Id);
+        Refresh(hero);
+    }
+
+    void Remeasure(Hero hero)
+    {
+        hero.Measure(Rules);
         hero.Session.Send(Reply_4.write_4_47(hero.Id, hero.Attributes[Attr.FightPoint],
             [.. hero.Attributes.Where(pair => pair.Key != Attr.FightPoint).Select(pair => new PAttrPiece { type = (uint)pair.Key, val = pair.Value })]));
-        hero.Place?.Send(Reply_4.write_4_25([Strength(hero, isInc: true)]));
+        if (hero.Place is { IsSynchronised: true } place) place.Send(Reply_4.write_4_25([Strength(hero, isInc: true)]));
     }
 }

@@ -69,7 +69,8 @@ sealed partial class Land
         var finds = new List<(uint Goods, uint Count)> { (Gold, beast.Kind.gold is [var gold, ..] ? gold : 1) };
         if (world.Chance.Next(100) < 35) finds.Add((Trophy(beast.Kind), 1));
         if (world.Chance.Next(100) < 15) finds.Add((beast.Kind.lvl < 10 ? 1001u : 1002u, 1));
-        for (int chances = beast.Kind.quality == 3 ? 2 : world.Chance.Next(100) < 12 ? 1 : 0; chances > 0; chances--)
+        if (world.Chance.Next(100) < 8) finds.Add((beast.Kind.lvl < 10 ? 1003u : 1004u, 1));
+        for (int chances = beast.Kind.quality == 3 ? 2 : world.Chance.Next(100) < 20 ? 1 : 0; chances > 0; chances--)
             if (Piece(killer.Character.Job, beast.Kind.lvl) is { } piece) finds.Add((piece, 1));
 
         var drops = new List<(uint Id, Drop Drop)>();
@@ -88,10 +89,17 @@ sealed partial class Land
 
     static uint Trophy(SysMonsterVo kind) => (kind.res / 100) switch { 100 => 2003, 101 => 2007, 102 => 2004, 103 => 2006, 105 => 2008, 106 => 2005, _ => 2001u };
 
+    /// <summary>The best piece for each part of the body that this job may wear at a level.</summary>
+    SysEquipVo[] Fitting(byte job, int level) =>
+    [
+        .. Rules.Rows<SysEquipVo>().Where(piece => piece.type == 1 && (piece.job == job || piece.job == 0) && piece.lvl <= level)
+            .GroupBy(piece => piece.pos, (_, pieces) => pieces.MaxBy(piece => piece.lvl)!),
+    ];
+
     /// <summary>A piece of equipment for this job, as good as the monster was strong.</summary>
     uint? Piece(byte job, int level)
     {
-        var fitting = Rules.Rows<SysEquipVo>().Where(piece => piece.type == 1 && (piece.job == job || piece.job == 0) && piece.lvl <= level + 2).ToArray();
+        var fitting = Fitting(job, level + 2);
         return fitting.Length == 0 ? null : (uint)fitting[world.Chance.Next(fitting.Length)].id;
     }
 
@@ -100,7 +108,7 @@ sealed partial class Land
         List<PGoodsSimple> goods = [new() { id = Gold, count = (ulong)(100 + 40 * level), bind = 1 }];
         if (Piece(hero.Character.Job, level + 5) is { } piece) goods.Add(new() { id = piece, count = 1, bind = 1 });
         foreach (var item in goods) Give(hero, item.id, (uint)item.count);
-        Learn(hero, (ulong)(200 + 60 * level));
+        Learn(hero, (Rules.Row<SysRoleGrowUp>((uint)level)?.exp_level ?? 0) / 2);
         hero.Session.Send(Reply_5.write_5_21(2, goods));
     }
 
@@ -109,9 +117,9 @@ sealed partial class Land
     void Use(Hero hero, uint id, uint count, Func<Item, ushort, ByteStream> used, Func<ushort, ByteStream> refused)
     {
         var item = hero.Character.Bag.Find(item => item.Id == id);
-        // "Restores 300 HP": kinds 1001 and 1002 heal, 1003 and 1004 give mana back, 1011 leads home.
-        (ulong hp, uint mp) = item?.GoodsId switch { 1001 => (300ul, 0u), 1002 => (1200ul, 0u), 1003 => (0ul, 100u), 1004 => (0ul, 400u), _ => (0ul, 0u) };
-        bool usable = item != null && !hero.Dead && (hp + mp > 0 || item.GoodsId is 1011 or 1021);
+        // A potion has a buff of its own number; 1011 leads home, 1021 is a chest.
+        var potion = item == null || Bag.IsEquipment(item.GoodsId) ? null : Rules.Row<SysBuffVo>(item.GoodsId * 100 + 1);
+        bool usable = item != null && !hero.Dead && (potion != null || item.GoodsId is 1011 or 1021);
         if (!usable || Bag.Take(hero.Character, id, count) == null)
         {
             hero.Session.Send(refused(ResultCodes.NotOffered));
@@ -119,12 +127,7 @@ sealed partial class Land
         }
         SendBag(hero, item!);
         hero.Session.Send(used(item!, item!.Count));
-        if (hp > 0) Heal(hero, hp * count);
-        if (mp > 0)
-        {
-            hero.Character.Mp = Math.Min(hero.MpFull, hero.Character.Mp + mp * count);
-            hero.Session.Send(Reply_4.write_4_10(hero.Id, [Change(3, hero.Character.Mp)]));
-        }
+        if (potion != null) Drink(hero, potion, count);
         if (item.GoodsId == 1011) hero.Session.Send(Reply_4.write_4_17(world.Home.Map, world.Home.X, world.Home.Y));
         if (item.GoodsId == 1021)
         {
@@ -194,8 +197,7 @@ sealed partial class Land
 
     void Dressed(Hero hero)
     {
-        hero.Measure(Rules);
-        SendAttributes(hero);
+        Remeasure(hero);
         hero.Place?.Send(Reply_4.write_4_10(hero.Id, [Change(8, hero.Weapon, 0)]));
     }
 

@@ -51,12 +51,21 @@ sealed partial class Land
             // A way that the hero stands on knows where it ends; other wishes name a tile or leave it to the map.
             var way = (hero.Place?.Plan.Ways ?? []).FirstOrDefault(way => way.Target == map);
             var plan = Rules.Plan(map)!;
+            if (hero.Place is { IsDungeon: false } here) KeepWayBack(hero.Character, here, way);
             LeavePlace(hero);
             (hero.Character.Map, (hero.Character.X, hero.Character.Y)) = (map,
                 plan.CanStand(x, y) && (x, y) != (0, 0) ? (x, y) : way.Target != 0 && plan.CanStand(way.TargetX, way.TargetY) ? (way.TargetX, way.TargetY) : plan.Arrival());
             hero.Phase = 1;
         }
         hero.Session.Send(Reply_4.write_4_1(refusal, map, Rules.Row<SysMapVo>(map)?.name ?? ""));
+    }
+
+    /// <summary>Who goes down into a dungeon comes up again before its gate, or else where it stood.</summary>
+    static void KeepWayBack(Character character, Place here, MapWay gate)
+    {
+        var (x, y) = (gate.X + (gate.X < here.Plan.Columns / 2 ? Room : -Room), here.Plan.Arrival().Y);
+        character.OutsideMap = here.Map;
+        (character.OutsideX, character.OutsideY) = gate.Target != 0 && here.Plan.CanStand(x, y) ? ((ushort)x, y) : (character.X, character.Y);
     }
 
     /// <summary>Says where the hero is. From now on its client loads and sees nobody.</summary>
@@ -81,8 +90,6 @@ sealed partial class Land
         var place = PlaceFor(hero, plan);
         hero.Place = place;
         hero.Path = [];
-        if (!place.IsDungeon)
-            (hero.Character.OutsideMap, hero.Character.OutsideX, hero.Character.OutsideY) = (hero.Character.Map, hero.Character.X, hero.Character.Y);
         place.Send(Reply_4.write_4_4([hero.Seen()]));
         place.Heroes.Add(hero);
         List<PMapRole> crowd = [.. place.Heroes.Where(other => other != hero).Select(other => other.Seen()), .. place.Wanderers.Select(other => other.Seen(place.Map))];
@@ -98,7 +105,7 @@ sealed partial class Land
     {
         uint map = hero.Character.Map;
         var row = Rules.Row<SysMapVo>(map)!;
-        if (!row.need_synchronization && row.type != 1)
+        if (!row.need_synchronization)
         {
             var own = new Place(map, hero.Phase, row, plan);
             if (!own.IsDungeon)

@@ -27,6 +27,7 @@ sealed partial class Land : IPracticeFeature
         RegisterMaps();
         RegisterClock();
         RegisterFights();
+        RegisterBuffs();
         RegisterGoods();
         RegisterSettings();
         RegisterConsole();
@@ -48,6 +49,8 @@ sealed partial class Land : IPracticeFeature
         var hero = new Hero(session, character);
         hero.Measure(Rules);
         if (hero.Dead) character.Hp = hero.HpFull / 2;
+        // A dungeon does not wait for whoever was gone: it begins anew, at its entrance.
+        if (Rules.Row<SysMapVo>(character.Map) is { } map && Place.IsDungeonMap(map) && Rules.Plan(character.Map) is { } plan) (character.X, character.Y) = plan.Arrival();
         heroes[hero.Id] = hero;
         session.Send(Reply_3.write_3_1(hero.Whole(Rules)));
     }
@@ -73,6 +76,7 @@ sealed partial class Land : IPracticeFeature
             Hunt(place);
             WatchClock(place);
         }
+        foreach (var hero in heroes.Values) Rest(hero);
         world.After(Beat, Live);
     }
 
@@ -96,6 +100,12 @@ sealed partial class Land : IPracticeFeature
         {
             foreach (var hero in heroes.Values) Learn(hero, ulong.Parse(words[0]));
             return $"{heroes.Count} learned";
+        });
+        world.Console.Add("level", "level LEVEL    lets everybody grow to a level, dressed for it", words =>
+        {
+            ushort level = ushort.Parse(words[0]);
+            foreach (var hero in heroes.Values) Grow(hero, level);
+            return $"{heroes.Count} grew";
         });
         world.Console.Add("kill", "kill    strikes every player dead", _ =>
         {
