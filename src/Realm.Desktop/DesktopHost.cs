@@ -38,6 +38,7 @@ public sealed class DesktopHost : IDisposable
 
     public IWindow Window => window;
     public IRenderer Renderer => renderer;
+    public bool IsSoftware => renderer.IsSoftware;
     public IDevices Devices => devices;
     public ISpeaker Speaker => speaker;
 
@@ -117,6 +118,9 @@ public sealed class DesktopHost : IDisposable
         Logic(1f / Clocks.FramesPerSecond);
         Show(1);
     }
+
+    /// <summary>Draws the last logic frame, for whoever ran it without <see cref="Step"/>.</summary>
+    public void Show() => Show(1);
 
     void Logic(float seconds, double lost = 0)
     {

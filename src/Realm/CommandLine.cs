@@ -14,6 +14,7 @@ sealed class CommandLine
         ("web", "URL", "ask this address for the list of servers, accounts and updates"),
         ("dev", null, "start without updates and channel; any name is an account"),
         ("hero", "NAME", "play this character at once, and make it if there is none"),
+        ("job", "1|2|3", "make the hero, or the tour's, a knight, a mage or a ranger"),
         ("keys", "FILE", "sign messages with that server's keys (see ConnectionKeys)"),
         ("case", "NAME", "show: the state to show the window in (cases/<Window>/<name>.txt)"),
         ("shot", "FILE.png", "show: take a picture and end"),
@@ -59,6 +60,7 @@ sealed class CommandLine
     static bool IsSound(string name, string value) => name switch
     {
         "seed" => int.TryParse(value, CultureInfo.InvariantCulture, out _),
+        "job" => value is "1" or "2" or "3",
         "size" => SizeOf(value) != null,
         "server" => ServerOf(value) != null,
         "web" => Uri.TryCreate(value, UriKind.Absolute, out var web) && web.Scheme is "http" or "https",
@@ -66,6 +68,7 @@ sealed class CommandLine
     };
 
     public int? Seed => this["seed"] is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture) : null;
+    public int? Job => this["job"] is [var digit] ? digit - '0' : null;
     public (int Width, int Height)? Size => this["size"] is { } size ? SizeOf(size) : null;
     public (string Host, int Port)? Server => this["server"] is { } server ? ServerOf(server) : null;
 

@@ -19,6 +19,7 @@ sealed class PracticeHome : IDisposable
     public PracticeHome(CommandLine line, string folder = "world", bool ownClock = true)
     {
         world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), folder), log: text => Log.Info(text), rules: WorldFiles.Read(line));
+        if (line.Seed is { } seed) world.Chance = new Random(seed);
         server = new PracticeServer(world, ownClock: ownClock);
         // Another server is played by its name in our list, unless it has a list of its own.
         if (line.Server is { } given) world.Address = given;

@@ -9,7 +9,7 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.DefaultThreadCurrentUICult
     ("play", "realm", "play; without --server in the practice world of this machine", PlayCommand.Run),
     ("serve", "realm serve", "run the practice world alone and give it orders", ServeCommand.Run),
     ("show", "realm show WINDOW", "open one window alone", ShowCommand.Run),
-    ("tour", "realm tour", "play the first minutes by itself, one line for each stage", TourCommand.Run),
+    ("tour", "realm tour", "play the first hours by itself, one line for each stage", TourCommand.Run),
 ];
 
 var (line, error) = Realm.CommandLine.Parse(args);

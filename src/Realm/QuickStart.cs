@@ -11,7 +11,7 @@ static class QuickStart
     const int Swordsman = 1, Woman = 2;
 
     /// <summary>The account is named like its character.</summary>
-    public static IEnumerator Play(string name)
+    public static IEnumerator Play(string name, int? job)
     {
         while (!AppNet.main.GetIsLogin()) yield return null;
         var mode = LoginMode.Instance;
@@ -20,6 +20,6 @@ static class QuickStart
         while (!mode.isServerUserName) yield return null;
         Main.hasSelectRole = true;
         if (mode.LoginInfos is [_, ..]) LoginControl.Instance.ChooseRoleLogin(0);
-        else mode.createRole(Swordsman, Woman, 0, 0, 0, 0, 0, name);
+        else mode.createRole(job ?? Swordsman, Woman, 0, 0, 0, 0, 0, name);
     }
 }

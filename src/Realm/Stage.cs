@@ -90,6 +90,7 @@ sealed class Stage : IDisposable
     /// <summary>Writes what is on the screen into a file; without a window there is none.</summary>
     public void Shoot(string path)
     {
+        host?.Show();
         if (Platform.Renderer.Capture() is not { } picture) return;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.WriteAllBytes(path, PngFile.Write(picture));

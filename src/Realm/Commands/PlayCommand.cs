@@ -23,6 +23,6 @@ static class PlayCommand
         var driver = new SceneObject("driver");
         driver.Add<AppStart>();
         driver.Add<InitManager>();
-        if (line["hero"] is { } hero) Platform.Tasks.Start(QuickStart.Play(hero));
+        if (line["hero"] is { } hero) Platform.Tasks.Start(QuickStart.Play(hero, line.Job));
     }
 }

@@ -27,16 +27,21 @@ static class TourCommand
         using var stage = new Stage(line);
         // One frame follows the other whatever the time: what is read or asked has come when the frame ends.
         Platform.Workers.Inline = true;
+        // Where the processor has to draw, most frames go without their picture.
+        int frame = 0, each = stage.Host is { IsSoftware: true } ? 10 : 1;
         UIHand.Frame = () =>
         {
-            stage.Step();
+            if (++frame % each == 0) stage.Step();
+            else Platform.Frame();
             home.Pass(Platform.Clocks.Delta);
         };
         int number = 0;
         try
         {
             PlayCommand.Start(line);
-            new Road(Reached, order => Log.Info($"{order}: {home.Order(order)}")).Play("Tilda");
+            var road = new Road(Reached, order => Log.Info($"{order}: {home.Order(order)}"));
+            if (!line.Has("dev")) road.Start();
+            road.Play("Tilda", line.Job ?? Road.Knight);
         }
         catch (Exception stop) when (stop is RoadException or InvalidOperationException)
         {
@@ -52,7 +57,7 @@ static class TourCommand
         {
             Console.WriteLine($"{++number,2}  {what}");
             Log.Info($"tour: {what}");
-            if (line["shots"] is { } shots) stage.Shoot(Path.Combine(shots, $"{number:00}-{what.Replace(' ', '-')}.png"));
+            if (line["shots"] is { } shots) stage.Shoot(Path.Combine(shots, $"{number:00}-{what.Replace(",", "").Replace(' ', '-')}.png"));
         }
     }
 }

@@ -1,17 +1,13 @@
 using System.Numerics;
-using Realm.Engine;
 using Realm.Engine.Devices;
-using Realm.Engine.Ui;
 using Realm.Engine.Scene;
-using Realm.Game.App;
-using Realm.Game.Common.Vo;
-using Realm.Game.Hud;
+using Realm.Engine.Ui;
+using Realm.Game.Common.Consts;
 using Realm.Game.Login;
 using Realm.Game.Modules.Bag;
 using Realm.Game.Modules.Roles;
 using Realm.Game.Net;
-using Realm.Game.Resources;
-using Realm.Game.Scene.Display;
+using Realm.Game.Resources.Update;
 using Realm.Game.Scene.Entry;
 using Realm.Game.Scene.Map;
 using Realm.Game.Ui;
@@ -23,141 +19,121 @@ namespace Realm.Tour;
 /// The tour plays it in the real window, a test without one.
 /// </summary>
 /// <param name="reached">Told of each stage.</param>
-/// <param name="world">Gives the practice world an order: what would take a player many hours is granted.</param>
-sealed class Road(Action<string> reached, Action<string> world)
+/// <param name="world">Gives the practice world an order: what would take a player an hour is granted.</param>
+sealed partial class Road(Action<string> reached, Action<string> world)
 {
+    public const int Knight = 1, Mage = 2, Ranger = 3;
+
     const uint Town = 10001, Meadow = 10002, Wood = 10003, Hollow = 20004;
-    const string Attack = "skillbtns/container/jineng/btn_bigjineng", Skill = "skillbtns/container/jineng/btn_jineng";
     const string Account = "denglu/inp_account", Name = "view/create/bottom/inp_name";
+    const int Boss = 3;
 
-    static readonly Key[] steering = [Key.Left, Key.Right, Key.Up, Key.Down];
-    readonly HashSet<Key> held = [];
+    static readonly string[] jobs = ["ckb_jz", "ckb_yh", "ckb_ck"];
 
-    static MeVo Me => MeVo.instance;
-    static MeDisplay Hero => AppMap.Instance.me!;
-    static UIHand Screen => new(MainView.Instance.gameObject!);
-
-    public void Play(string name)
+    /// <summary>What comes before the login screen in a program that has just been started.</summary>
+    public void Start()
     {
-        SignIn(name);
-        MakeCharacter(name);
-        Arrive(Town);
-        reached("in the town");
-        Walk();
-        GoTo(Meadow);
-        reached("through the gate to the field");
-        Fight();
-        Look();
-        Die();
-        Explore();
-        var before = (Me.Id, Me.Name, Me.Level, Me.exp, Me.job, Map: MapParser.Instance.MapId);
-        Leave();
-        SignIn(name);
-        Return(before.Map);
-        Require((Me.Id, Me.Name, Me.Level, Me.exp, Me.job, Map: MapParser.Instance.MapId) == before, $"the character is not as it was: {before}");
-        reached("came back as the same character");
+        Until(() => UpdateView.Instance.IsOpen, "the game looks for updates");
+        Wait(1);
+        reached("update screen");
+    }
+
+    public void Play(string name, int job = Knight)
+    {
+        try
+        {
+            SignIn(name, first: true);
+            MakeCharacter(name, job);
+            Stroll();
+            GoTo(Meadow);
+            reached("through the gate to the field");
+            Fight();
+            Look();
+            Die();
+            world("level 36");
+            Until(() => Me.Level == 36, "the player has grown");
+            Climb();
+            Hunt();
+            Descend();
+            ComeBack(name);
+        }
+        finally { Hold(); }
     }
 
     // ---- into the world
 
-    void SignIn(string name)
+    void SignIn(string name, bool first)
     {
         var login = Opened<LoginView>();
         Until(() => LoginView.Instance.Info != null, "a server is proposed");
         // A channel knows the player; without one the account is typed.
         if (login.Node(Account).Get<UICollider>() is { IsActiveAndEnabled: true }) login.Type(Account, name);
-        Wait(40);
-        reached("login screen");
+        if (first)
+        {
+            reached("login screen");
+            login.Tap("denglu/currentserver");
+            var servers = Opened<SelectServerView>();
+            Until(() => servers.Shows("list_SL/sv_SL/grid_SL/1"), "the practice world is in the list");
+            reached("list of servers");
+            Close<SelectServerView>("list_SL/sv_SL/grid_SL/1");
+        }
         login.Tap("denglu/btn_daanniu2");
     }
 
-    void MakeCharacter(string name)
+    void MakeCharacter(string name, int job)
     {
         var roles = Opened<RoleCreateView>();
         Until(() => RoleCreateView.Instance is { isLoaded: true, model: not null }, "the figure stands on the stage");
-        Wait(40);
-        reached("character window");
-        foreach (string job in (string[])["ckb_yh", "ckb_ck", "ckb_jz"])
+        foreach (var (one, what) in new[] { (Ranger, "a ranger"), (Mage, "a mage") })
         {
-            roles.Tap($"view/create/left/chbs/{job}");
-            Wait(30);
+            roles.Tap($"view/create/left/chbs/{jobs[one - 1]}");
+            Wait(60);
+            reached($"character window with {what}");
         }
+        roles.Tap($"view/create/left/chbs/{jobs[job - 1]}");
+        Wait(20);
         roles.Tap("view/create/right/sex/ckb_wm");
         roles.Type(Name, name);
-        Wait(40);
-        reached("a swordswoman with a name");
-        roles.Tap("view/anchor/btn_enter");
-    }
-
-    void Return(uint map)
-    {
-        var roles = Opened<RoleCreateView>();
-        Until(() => RoleCreateView.Instance.isLoaded, "the roles are listed");
-        Wait(40);
-        reached("the character is in the list");
-        roles.Tap("view/anchor/btn_enter");
-        Arrive(map);
-    }
-
-    static bool Stands() => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene && !MapMode.Instance.IsFirstInToScene && !StartLoadingView.Instance.IsOpened;
-
-    static void Arrive(uint map)
-    {
-        Until(() => MapParser.Instance.MapId == map && Stands(), $"the player stands on map {map}");
-        Until(() => MainView.Instance.gameObject.Alive() && Screen.Shows(Attack), "the main screen opens");
         Wait(60);
+        reached("a heroine with a name");
+        roles.Tap("view/anchor/btn_enter");
+        Arrive(Town);
+        Require((Me.Name, Me.job, Me.sex) == (name, job, GameConst.SEX_WUMAN), "the character is not the one that was made");
     }
 
-    // ---- walking
-
-    void Walk()
+    void Stroll()
     {
+        Until(() => AppMap.Instance.petList.Exists(pet => pet.body.Alive()), "another player has a pet");
+        reached("in the town, among people and their pets");
         float from = Hero.Position.X;
-        Screen.Drag("bottomleft/JoystickRange", new(70, 0), frames: 60);
-        Wait(10);
-        Require(Hero.Position.X > from + 1, "the stick does not move the player");
-        reached("walked");
+        Screen.Drag("bottomleft/JoystickRange", new(-70, 0), frames: 20);
+        Wait(30);
+        Require(Hero.Position.X < from - 1, "the stick does not move the player");
+        reached("walked with the stick");
+
+        var npc = AppMap.Instance.NpcDisplayList.Where(npc => npc.Position.X < Hero.Position.X - 2.2f).MaxBy(npc => npc.Position.X)!;
+        Click(npc.Position + new Vector3(0, 1.6f, 0), Layers.Default);
+        Until(() => Vector3.Distance(Hero.Position, npc.Position) < 1.9f && Hero.nextMove == null, "a click leads the player to somebody");
+        Wait(20);
+        reached("walked to somebody with a click");
+
+        WalkTo(20, 1.2f);
+        HoldUntil(() => Hero.IsJumping, "the player jumps", Key.Space);
+        Until(() => Hero.Position.Y > 2.2f, "the jump rises");
+        reached("jumped");
+        Until(() => !Hero.IsJumping, "the player lands");
+
+        WalkTo(Gate(Meadow).Position.X - 1.8f, 1.8f);
+        Wait(20);
+        reached("walked to the gate with the keys");
     }
 
-    /// <summary>Goes to the gate that leads to a map, and through it.</summary>
-    void GoTo(uint map)
-    {
-        var gate = AppMap.Instance.MapPointList.Find(point => point.MapTransferVo.tar_Map == map) ?? throw new RoadException($"no gate leads from here to map {map}");
-        Until(() =>
-        {
-            if (MapParser.Instance.MapId == map || MapMode.Instance.IsChangingScene) return true;
-            // Who stands in a gate goes through by steering up.
-            if (Steer(new(gate.Position.X, gate.Position.Y))) Hold(Key.Up);
-            return false;
-        }, $"the player goes through the gate to map {map}");
-        Hold();
-        Arrive(map);
-    }
-
-    /// <summary>Holds the keys that lead to a place; true when the player is there.</summary>
-    bool Steer(Vector2 to, float near = 0.15f)
-    {
-        var way = to - new Vector2(Hero.Position.X, Hero.Position.Y);
-        bool across = MathF.Abs(way.X) > near, along = MathF.Abs(way.Y) > 0.15f;
-        Hold(across ? way.X < 0 ? Key.Left : Key.Right : Key.None, along ? way.Y < 0 ? Key.Down : Key.Up : Key.None);
-        return !across && !along;
-    }
-
-    void Hold(params ReadOnlySpan<Key> keys)
-    {
-        foreach (var key in steering)
-        {
-            bool down = keys.Contains(key);
-            if (down ? held.Add(key) : held.Remove(key)) Platform.Input.Scripted.Keys.Add((key, down, false));
-        }
-    }
-
-    // ---- fighting
+    // ---- the first field
 
     void Fight()
     {
         var (exp, level) = (Me.exp, Me.Level);
-        Strike(() => AppMap.Instance.monsterList.Exists(monster => monster.CurHp > 0 && monster.CurHp < monster.MaxHp), "a blow hits a monster");
+        Strike(() => Nearest() is { } monster && monster.CurHp < monster.MaxHp && Vector3.Distance(monster.Position, Hero.Position) < 3 || Me.exp != exp, "a blow hits a monster");
         Wait(4);
         reached("in a fight");
         Strike(() => Me.exp != exp || Me.Level > level, "a beaten monster gives experience");
@@ -166,54 +142,22 @@ sealed class Road(Action<string> reached, Action<string> world)
         Strike(() => Me.Level > level, "the experience makes a level");
         Wait(25);
         reached("gained a level");
-        Wait(90);
+        // Where no monster disturbs.
+        WalkTo(3, 1.8f);
     }
-
-    static MonsterDisplay? Nearest() =>
-        AppMap.Instance.monsterList.Where(monster => monster is { CurHp: > 0, HasObject: true }).MinBy(monster => Vector3.Distance(monster.Position, Hero.Position));
-
-    /// <summary>Runs after the nearest monster and uses whatever button is ready, until something holds.</summary>
-    void Strike(Func<bool> holds, string what)
-    {
-        int turn = 0;
-        Until(() =>
-        {
-            if (holds()) return true;
-            if (Hero.IsDie || Nearest() is not { } monster) return false;
-            var way = monster.Position - Hero.Position;
-            if (!Steer(new(monster.Position.X, monster.Position.Y), near: 0.9f)) return false;
-            if (way.X > 0 == Hero.IsMirror) Hold(way.X > 0 ? Key.Right : Key.Left);
-            else if (++turn % 12 == 0) Screen.Tap(Ready(turn / 12 % 5) ?? Attack);
-            return false;
-        }, what, 6000);
-        Hold();
-    }
-
-    /// <summary>A skill button that holds a skill and has cooled down.</summary>
-    static string? Ready(int button)
-    {
-        string path = $"{Skill}{button}";
-        return button > 0 && Screen.Shows(path + "/icon") && Screen.Node(path + "/CD/CD_shade").Get<UISprite>()!.fillAmount == 0 ? path : null;
-    }
-
-    // ---- windows
 
     void Look()
     {
         See<GoodsView>("bottom/container/btn_beibao", "opened the bag");
         See<RoleView>("bottom/container/btn_role", "opened the role window");
-        See<MapView>("map", "opened the map");
     }
 
     void See<T>(string button, string what) where T : BaseView<T>, new()
     {
         Screen.Tap(button);
-        var window = Opened<T>();
-        Wait(40);
+        Opened<T>();
         reached(what);
-        window.Tap("btn_close");
-        Until(() => !BaseView<T>.Instance.IsOpened, $"{typeof(T).Name} closes");
-        Wait(20);
+        Close<T>();
     }
 
     void Die()
@@ -223,67 +167,110 @@ sealed class Road(Action<string> reached, Action<string> world)
         Wait(40);
         reached("died");
         Until(() => Me.CurHp > 0 && !ReviveView.Instance.IsOpened && Stands(), "the player lives again");
-        Wait(60);
+        Wait(40);
         reached("revived");
+    }
+
+    /// <summary>Up the steps of the lookout, from rock to rock, and down from the ledge.</summary>
+    void Climb()
+    {
+        const float Steps = 21.6f, Top = 4.3f, FarRock = 31;
+        Until(() =>
+        {
+            if (Hero.IsStairs && Hero.Position.Y > 3.5f) return true;
+            if (MathF.Abs(Hero.Position.X - Steps) < 0.25f) Hold(Key.Up);
+            else Steer(new(Steps, 1.8f, 0));
+            return false;
+        }, "the player climbs the stairs");
+        reached("on the stairs");
+        WalkTo(Steps, Top);
+        WalkTo(26.5f, Top);
+
+        Screen.Tap("map");
+        var page = Opened<MapView>();
+        // Its picture shows the whole width of the map, and a flag where the player is.
+        var (picture, flag) = (page.Node("curMap/mapList/mapElement/mapTexture").Get<UIWidget>()!, page.Node("curMap/mapList/mapElement/flag"));
+        float scale = picture.width * 100f / MapParser.Instance.mapDataVo!.width;
+        Click(flag.Parent!.ToWorld(flag.LocalPosition + new Vector3((FarRock - Hero.Position.X) * scale, 0, 0)), flag.Layer);
+        Wait(12);
+        reached("a click on the map shows the way");
+        Close<MapView>();
+        Until(() => MathF.Abs(Hero.Position.X - FarRock) < 0.5f && Hero.Position.Y > 4 && !Hero.IsJumping, "the way leads over the rocks");
+        Wait(20);
+        reached("leapt from rock to rock");
+
+        HoldUntil(() => Hero.Position.Y < 4.2f, "the player comes to the ledge", Key.Down);
+        HoldUntil(() => Hero.Position.Y < 3.8f, "the player drops from the ledge", Key.Down, Key.Space);
+        reached("dropped from the ledge");
+        Until(() => !Hero.IsJumping && Hero.Position.Y < 3.3f, "the player lands below");
     }
 
     // ---- further on
 
-    void Explore()
+    /// <summary>In the wood the server moves the monsters, and the line breaks in the middle of a fight.</summary>
+    void Hunt()
     {
-        world("exp 200000");
-        world("go 10003 205 10");
-        Arrive(Wood);
+        GoTo(Wood);
         reached("in the wood");
-        Screen.Tap(Ready(1) ?? throw new RoadException("a skill that was learned cannot be used"));
+        ulong exp = Me.exp;
+        Strike(() => Enumerable.Range(1, 4).Count(button => Ready(button) == null) >= 2, "skills are used");
         Wait(10);
-        Require(Ready(1) == null, "the skill was not used");
-        reached("used a skill");
+        reached("skills cool down");
+        Strike(() => Me.exp != exp, "a monster of the wood is beaten");
+
+        var before = (Me.Id, Me.Level);
+        world("cut");
+        Until(() => !AppNet.main.connected, "the loss of the connection is noticed");
+        Wait(45);
+        reached("lost the connection");
+        Until(() => AppNet.main.connected && MapMode.Instance.IsChangingScene, "the connection comes back");
+        Arrive(Wood);
+        Require((Me.Id, Me.Level) == before, "another character came back");
+        exp = Me.exp;
+        Strike(() => Me.exp != exp, "the fight goes on");
+        reached("connected again and fought on");
+    }
+
+    void Descend()
+    {
         GoTo(Hollow);
-        reached("in the dungeon");
         Screen.Tap("topright/container/btn_exit");
         Until(() => ConfirmMgr.Instance.CurrentConfirmView is { visible: true }, "the game asks before it leaves");
         Wait(20);
-        reached("asked whether to leave");
-        new UIHand(ConfirmMgr.Instance.CurrentConfirmView!.gameObject!).Tap("tanchuang1/btn_queding");
+        reached("in the dungeon, asked whether to leave");
+        new UIHand(ConfirmMgr.Instance.CurrentConfirmView!.gameObject!).Tap("tanchuang1/btn_quxiao");
+        Wait(20);
+
+        Strike(() => Me.monWave >= 1, "the first wave is beaten");
+        Wait(15);
+        reached("beat the first wave");
+        Strike(() => Nearest() is { } monster && monster.CurHp < monster.MaxHp, "the second wave comes behind the barrier");
+        reached("the second wave");
+        Strike(() => Nearest() is { Monster.SysMonsterVO.quality: Boss } lord && lord.CurHp < lord.MaxHp * 0.7, "the lord of the dungeon is hurt");
+        reached("the lord of the dungeon");
+        Strike(() => MapControl.Instance.isSceneFightOver, "the lord is beaten");
+        Opened<CommonNewItemsAlertView>();
+        reached("won, and was rewarded");
         Arrive(Wood);
-        reached("left the dungeon");
+        reached("back in the wood");
     }
 
-    /// <summary>What a change of the account does.</summary>
-    void Leave()
+    /// <summary>Signs out as a change of the account does, and in again.</summary>
+    void ComeBack(string name)
     {
+        var before = Character();
         AppNet.main.ClearData(true);
         LoginView.Instance.ReLogin();
-    }
+        SignIn(name, first: false);
+        var roles = Opened<RoleCreateView>();
+        Until(() => RoleCreateView.Instance.isLoaded, "the roles are listed");
+        Wait(20);
+        reached("the character is in the list");
+        roles.Tap("view/anchor/btn_enter");
+        Arrive(Wood);
+        Require(Character() == before, $"the character was {before} and is {Character()}");
+        reached("came back as the same character");
 
-    // ---- time
-
-    static void Wait(int frames)
-    {
-        for (; frames > 0; frames--) UIHand.Frame();
-    }
-
-    static void Until(Func<bool> holds, string what, int frames = 3000)
-    {
-        for (; !holds(); frames--)
-        {
-            Require(frames > 0, $"it never came to this: {what}");
-            UIHand.Frame();
-        }
-    }
-
-    static UIHand Opened<T>() where T : BaseView<T>, new()
-    {
-        Until(() => BaseView<T>.Instance is { IsOpened: true, gameObject: { } node } && node.Alive(), $"{typeof(T).Name} opens");
-        return new UIHand(BaseView<T>.Instance.gameObject!);
-    }
-
-    static void Require(bool held, string otherwise)
-    {
-        if (!held) throw new RoadException(otherwise);
+        static string Character() => $"{(Me.Id, Me.Name, Me.job, Me.Level, Me.exp, Me.fightPoint, Me.WeaponId, Me.HairId, Column: Hero.curTx)}";
     }
 }
-
-/// <summary>Something on the way did not happen; the message says what.</summary>
-sealed class RoadException(string message) : Exception(message);
