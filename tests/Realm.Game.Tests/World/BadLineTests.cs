@@ -66,7 +66,8 @@ public sealed class BadLineTests : WorldTest
         Expected.Add("4/4");
         line.Disturb(nonsense);
         Frames();
-        Server.World.Console.Run("exp 7");
+        // Whoever was cut off at once is nobody to the world until it is back.
+        Until(() => Server.World.Console.Run("exp 7") == "1 learned", "the world knows the player");
         Until(() => Me.exp != exp && Stands(Field) && AppNet.main.connected, "the player hears the world again", 3000);
         Assert.Equal((id, name), (Me.Id, Me.Name));
         Assert.Single(Server.World.Sessions);
@@ -93,7 +94,8 @@ public sealed class BadLineTests : WorldTest
 
             var second = RunningGame.Replace(kept);
             AnswerOk();
-            Until(() => second.World.Sessions.Count == 1 && Stands(Field), "the player is back in the field", 900);
+            Until(() => second.Heard().Exists(said => said.StartsWith("reply 4/7")), "the field is filled anew", 900);
+            Until(() => Stands(Field) && AppMap.Instance.monsterList.Count > 3, "the player is back in the field", 900);
             Assert.Equal(before, (Me.Id, Me.Name, Me.Level, Me.exp));
             Beat();
             Until(() => Me.exp != before.exp, "and fights on", 300);
