@@ -1,3 +1,6 @@
 namespace Realm.Game.Combat;
 
-public class DamageinfoView : BaseView<DamageinfoView>;
+public class DamageinfoView : BaseView<DamageinfoView>
+{
+    public void OpenView(DisplayVo? vsPlayerAttr, bool isWin) => OpenView();
+}

@@ -7,4 +7,5 @@ public class BallonToolTipView : SimpleView
     public bool isOpenNewMailTips;
 
     public void UpdateShowTips(bool reset) { }
+    public void OpenRobberTreasureBtn(bool state) { }
 }

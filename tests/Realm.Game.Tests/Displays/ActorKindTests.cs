@@ -202,6 +202,8 @@ public sealed class ActorKindTests : Crowdland
         MapMode.Instance.dropId = [7];
         AppNet.main.CallHandlers(Message(new DungeonPickPrivateDropMsg_8_59 { code = 1, list = [7] }));
         Assert.True(MapControl.Instance.dropDic.ContainsKey(7));
+        Assert.Contains(7ul, MapMode.Instance.dropId);
+        Wait(10.1f);
         Assert.DoesNotContain(7ul, MapMode.Instance.dropId);
     }
 }

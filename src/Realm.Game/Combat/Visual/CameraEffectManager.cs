@@ -17,7 +17,7 @@ public static class CameraEffectManager
 
     public static void ShakeCamera(float delaySeconds, float shakeSeconds)
     {
-        if (SystemSettingMode.Instance.CritShake) TweenShakeCamera(delaySeconds, shakeSeconds);
+        if (!SystemSettingMode.Instance.CritShake) TweenShakeCamera(delaySeconds, shakeSeconds);
     }
 
     public static void TweenShakeCamera(float delaySeconds, float shakeSeconds)
@@ -31,7 +31,7 @@ public static class CameraEffectManager
     /// <summary>A short jolt; one at a time.</summary>
     public static void NormalAttackShake()
     {
-        if (!SystemSettingMode.Instance.CritShake || IsNormalShake || Map is not { } map) return;
+        if (SystemSettingMode.Instance.CritShake || IsNormalShake || Map is not { } map) return;
         map.GetOrAdd<MapShake>().Begin(light, LightTime);
         IsNormalShake = true;
     }

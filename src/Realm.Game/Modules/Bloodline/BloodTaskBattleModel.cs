@@ -3,4 +3,5 @@ namespace Realm.Game.Modules.Bloodline;
 public class BloodTaskBattleModel : BaseMode<BloodTaskBattleModel>
 {
     public void BattleSuccess(GoodsRewardPopUpMsg_5_21 msg) { }
+    public void BattleFail() { }
 }

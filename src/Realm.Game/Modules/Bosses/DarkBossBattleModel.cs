@@ -8,4 +8,6 @@ public class DarkBossBattleModel : BaseMode<DarkBossBattleModel>
     public ulong BelongerId => 0;
     public void SetFalseOwner(PlayerVo player) { }
     public void UpdateBelongerBuff(List<PBuff> list) { }
+    public void UpdateBelongerBuff(ulong roleID, List<ulong> buffList) { }
+    public void UpdateOtherBattleMode(ulong roleId) { }
 }

@@ -6,4 +6,5 @@ public class DarkBossModel : BaseMode<DarkBossModel>
     public void UpdateCostItemNum(bool changed) { }
     public void TryCreateHeadStone() { }
     public bool IsNotMyGroup(ActionDisplay display) => true;
+    public void OnMonsterDieEvent(uint monsterId) { }
 }

@@ -3,4 +3,5 @@ namespace Realm.Game.Modules.Dungeons;
 public class MaterialCopyModel : BaseMode<MaterialCopyModel>
 {
     public void ResultReward(GoodsRewardPopUpMsg_5_21 msg) { }
+    public void ResultSuccuss() { }
 }

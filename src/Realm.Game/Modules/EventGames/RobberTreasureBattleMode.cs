@@ -4,4 +4,6 @@ public class RobberTreasureBattleMode : BaseMode<RobberTreasureBattleMode>
 {
     /// <summary>The gifts on offer.</summary>
     public List<PKeyValue> giftId = [];
+
+    public void ResultSuccuss() { }
 }

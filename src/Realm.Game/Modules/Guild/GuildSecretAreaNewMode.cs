@@ -2,10 +2,10 @@ namespace Realm.Game.Modules.Guild;
 
 public class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
 {
-    public PlayerVo? guildSecretAreaPlayerAttr => null;
-    public bool ShowChallengeAdventure => false;
+    /// <summary>Whom the player fights: another player, a monster, or the guild's boss.</summary>
+    public PlayerVo? guildSecretAreaPlayerAttr;
+    public PGuildAdventure? ChallengeGuildAdventure, CurChallengeAdventure;
 
-    /// <summary>What the adventure that is on gives.</summary>
-    public List<PKeyValue>? GetReward() => null;
+    public bool ShowChallengeAdventure => ChallengeGuildAdventure != null || guildSecretAreaPlayerAttr != null;
     public bool crossrverActivityIsOpen { get; set; }
 }

@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Settings;
 
-public class MPAutomaticKillFight;
+public class MPAutomaticKillFight : BaseView<MPAutomaticKillFight>
+{
+    public void HideAdd() { }
+}

@@ -3,6 +3,8 @@ namespace Realm.Game.Modules.Settings;
 /// <summary>The player's settings.</summary>
 public class SystemSettingMode : BaseMode<SystemSettingMode>
 {
+    public override void InitMode() => AppMap.Instance.RegistEvent(this);
+
     public void OnHeroLvChanged(int oldLv, int newLv) { }
     /// <summary>Whether goods on the ground are picked up without being asked for.</summary>
     public bool SysAutoPickCheck(uint goodsId) => true;

@@ -7,6 +7,8 @@ public class MallMode : BaseMode<MallMode>
 
     /// <summary>The page that holds them.</summary>
     public byte GetLimitGoddsPage(uint id) => 1;
+    /// <summary>Reputation gained today.</summary>
+    public uint RepuNum;
     public void UpdateLimitRepuCount() { }
     public void UpdateCreditRedPoint() { }
     public void CheckVipRedPoint() { }

@@ -7,7 +7,7 @@ public class GuideScriptManager : Singleton<GuideScriptManager>
     public void Init() { }
     public void TriggerGuide(uint value, int trigger) { }
 
-    public static bool IsInGuide => false;
+    public static bool IsInGuide { get; set; }
     public static void StoryTriggerGuide(int guideType) { }
     /// <summary>Explains something to the player, now or as soon as nothing else is shown.</summary>
     public void BeginScript(int guideType) { }

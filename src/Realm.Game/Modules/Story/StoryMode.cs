@@ -6,7 +6,7 @@ public class StoryMode : BaseMode<StoryMode>
     public bool IsStoryHideMonster(uint monsterId) => false;
 
     public const int FORCE_STOP_STORY = 3;
-    public static bool StoryCanOperate => true;
+    public static bool StoryCanOperate { get; set; } = true;
     public void ClearData() { }
     public void CallCloseStoryFun() { }
     /// <summary>The story that a monster's HP set off, or none.</summary>

@@ -3,4 +3,5 @@ namespace Realm.Game.Modules.Teams;
 public class DungeonTeamMode : BaseMode<DungeonTeamMode>
 {
     public void BattleSuccess(GoodsRewardPopUpMsg_5_21 msg) { }
+    public void BattleFail() { }
 }

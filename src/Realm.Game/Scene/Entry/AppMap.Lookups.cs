@@ -52,16 +52,15 @@ public partial class AppMap
         return null;
     }
 
-    public BaseDisplay? GetDisplay(ulong id, int type) =>
-        type == DisplayType.ROLE && me?.ID == id ? me : type == DisplayType.ROLE ? First(playerList, id) : Last(type, id);
-
-    public BaseDisplay? GetDisplay(string? id, int type) => type switch
+    /// <summary>Bosses count as monsters here, and stand-ins as players.</summary>
+    public BaseDisplay? GetDisplay(ulong id, int type) => type switch
     {
-        _ when string.IsNullOrEmpty(id) => null,
-        DisplayType.MONSTER => GetMonster(id),
-        DisplayType.ROLE => GetPlayer(id),
-        _ => Parse(id, out ulong number) ? Last(type, number) : null,
+        DisplayType.MONSTER => First(monsterList, id) ?? First(_collectionMonsterList, id),
+        DisplayType.ROLE => me?.ID == id ? me : First(playerList, id),
+        _ => Last(type, id),
     };
+
+    public BaseDisplay? GetDisplay(string? id, int type) => Parse(id, out ulong number) ? GetDisplay(number, type) : null;
 
     /// <summary>By type and id, as in "402_123".</summary>
     public BaseDisplay? GetDisplay(string? key)

@@ -15,7 +15,11 @@ public partial class MapControl
         var roles = data.Read<MapRoleEnterMsg_4_4>().roles;
         foreach (var role in roles) entered[role.id] = data.Arrival;
         // The partner comes a moment later, so that the player stands first.
-        if (roles is [{ loveId: var partner }] && partner == MeVo.instance.Id) Platform.Timers.After(PartnerDelay, () => MapMode.Instance.AddPlayerInMap(roles));
+        if (roles is [var partner] && partner.loveId == MeVo.instance.Id)
+            MapSteps.After(PartnerDelay, () =>
+            {
+                if (entered.ContainsKey(partner.id)) MapMode.Instance.AddPlayerInMap(roles);
+            });
         else MapMode.Instance.AddPlayerInMap(roles);
         MapMode.Instance.DataUpdate(MapMode.ROLE_ENTER);
         MapMode.Instance.DataUpdateWithParam(MapMode.ROLE_ENTER, roles);
@@ -43,7 +47,9 @@ public partial class MapControl
     /// <summary>Monsters that may not come yet wait, each once.</summary>
     public void AddMonList(List<PMapMon> monList)
     {
-        if (!GuideModel.Instance.IsFirstGuideMap && !MapMode.WaitRefreshMonster)
+        // Without a lesson that runs, nobody would ever let them in.
+        bool isGuide = GuideModel.Instance.IsFirstGuideMap && MainView.Instance.skillView is { guideStage: >= 0 };
+        if (!isGuide && !MapMode.WaitRefreshMonster)
         {
             MapMode.Instance.AddMonInMap(monList);
             return;
@@ -112,7 +118,7 @@ public partial class MapControl
         if (owner is MeVo && lineUp.Find(pet => pet is { _petEquiptType: petEquiptType.wind })?.Id == main.id) PetMode.Instance.DataUpdate(PetMode.UPDATE_MAIN_RELIVE);
         SetFightAttr(main.id, main.attr);
 
-        bool keepsShown = MapParser.Instance.MapVo is not { with_trump: true };
+        bool keepsShown = MapParser.Instance.MapVo is not { with_trump: true } && MeVo.instance.PetList.Count >= 2;
         List<PetVo> pets = [];
         foreach (var pet in reply.list)
         {

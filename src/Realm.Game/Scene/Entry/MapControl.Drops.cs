@@ -5,6 +5,8 @@ public partial class MapControl
 {
     const byte InPlace = 2, Spinning = 3;
     const int DropSpacing = 4;
+    /// <summary>Seconds until a drop that the server has refused is asked for again.</summary>
+    const float PickPause = 10;
 
     /// <summary>Goods shown since the map was loaded, by drop id.</summary>
     public readonly Dictionary<uint, PGoodsSimple> dropDic = [];
@@ -29,6 +31,9 @@ public partial class MapControl
         : GoodsConst.IsBaseGoods(goodsId) ? BaseDataMgr.instance.GetDataById<SysItemVo>(goodsId)?.color ?? 0
         : BaseDataMgr.instance.GetDataById<SysEleSoul>(goodsId)?.color ?? 0;
 
+    /// <summary>Not at once: a drop asks in every frame in which it may, and a full bag would be refused as often.</summary>
+    static void AllowAgain(uint id) => MapSteps.After(PickPause, () => MapMode.Instance.dropId.Remove(id));
+
     // Everybody's
 
     void Fun_4_60(INetData data)
@@ -51,8 +56,7 @@ public partial class MapControl
         if (reply.code != 0)
         {
             ErrorCodeManager.ShowError(reply.code);
-            // It may be asked for again.
-            MapMode.Instance.dropId.Remove(reply.id);
+            AllowAgain(reply.id);
             return;
         }
         BattleMode.Instance.AddDropKey($"{reply.roleId},{DropKey(reply.id)}");
@@ -81,7 +85,7 @@ public partial class MapControl
         if (reply.code != 0)
         {
             ErrorCodeManager.ShowError(reply.code);
-            foreach (uint id in reply.list) MapMode.Instance.dropId.Remove(id);
+            foreach (uint id in reply.list) AllowAgain(id);
             return;
         }
         foreach (uint id in reply.list)

@@ -59,6 +59,8 @@ public partial class MapControl
         MapMode.Instance.ShowChangeSceneEffect = false;
         TaskUtil.taskFlyVo?.Clear();
         MapMode.Instance.IsChangingScene = false;
+        // What was to follow this change must not follow the next phase or flight instead.
+        MapMode.Instance.changeMapFunc = null;
         StartLoadingView.Instance.CloseView();
         if (reply.code is 5800 or 5801 && !WildBossRetryView.Instance.IsOpened) WildBossRetryView.Instance.OpenView(reply.code, reply.mapid);
         else if (reply.code == 5803) MessageManager.ShowError(reply.name + LanguageManager.GetWord("MapControl_700"));
@@ -70,6 +72,13 @@ public partial class MapControl
     {
         var sight = data.Read<MapSightMsg_4_2>();
         uint mapId = sight.mapId;
+        if (mapId == 0)
+        {
+            // The player stays where it is; only one who waits for this answer has to ask again.
+            MyDebug.LogError("4/2 names no map");
+            if (MapMode.Instance.IsChangingScene && !IsLoadingMap && changeMapId == 0) LoadFailed();
+            return;
+        }
         ushort phase = Math.Max((ushort)1, sight.phase);        // 0 leaves it open, and they count from 1
         float delay = 0;
         MapSteps.Run("leaving the map", () =>
@@ -102,7 +111,7 @@ public partial class MapControl
             AppMap.Instance.me?.SetAIStateByMapId(mapId, true);
             if (MapType is not (MapTypeConst.CITY_MAP or MapTypeConst.WILD_BOSS_MAP)) return;
             Show(ViewTree.battle, false);
-            Platform.Timers.After(0.1f, OpenTaskNavigator);
+            MapSteps.After(0.1f, OpenTaskNavigator);
         });
         TestLog("2");
 
@@ -111,7 +120,7 @@ public partial class MapControl
         changeMapId = 0;
         if (delay == 0) ReadyLoadMap(mapId, phase);
         else
-            changeMapId = Platform.Timers.After(delay, () =>
+            changeMapId = MapSteps.After(delay, () =>
             {
                 changeMapId = 0;
                 ReadyLoadMap(mapId, phase);
@@ -139,6 +148,7 @@ public partial class MapControl
     {
         var parser = MapParser.Instance;
         needCallLoadMapOk = true;
+        EndPhaseTask();
         MapSteps.Run("pets of the old map", MeVo.instance.ClearController);
         MapMode.WaitRefreshMonster = true;
         MapSteps.Run("players of the old map", () =>

@@ -71,7 +71,7 @@ public partial class MapControl
             Waiting = true;
         }
         if (Waiting) MainBottomView.Instance.ShowAutoFly();
-        Platform.Timers.After(Waiting ? 3 : 0.2f, () => taskFly(vo));
+        MapSteps.After(Waiting ? 3 : 0.2f, () => taskFly(vo));
     }
 
     public void taskFly(TaskVo? vo)

@@ -95,10 +95,16 @@ public partial class MapControl
         return eye;
     }
 
+    /// <summary>Also asked for when a stage is over: those that stand already are shown, not made twice.</summary>
     public void CreateMapPoint(uint mapId)
     {
         foreach (var transfer in MapParser.Instance.mapDataVo?.transfers ?? [])
         {
+            if (AppMap.Instance.MapPointList.Find(point => point.MapTransferVo == transfer) is { } standing)
+            {
+                standing.SetVisible(true);
+                continue;
+            }
             var vo = new DisplayVo { Id = (ulong)transfer.id, X = transfer.x, Y = transfer.y, Type = DisplayType.MAP_POINT };
             DisplayCreater.CreateMapPoint(vo, transfer, null)?.jumpMapId = (uint)transfer.tar_Map;
         }

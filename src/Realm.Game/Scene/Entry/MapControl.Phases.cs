@@ -11,6 +11,7 @@ public partial class MapControl
 
     public bool TweenFinished;
     CoroutineTask? phaseTask;
+    TweenValue? phaseJump;
 
     public void comeInPhaseFunc()
     {
@@ -31,8 +32,10 @@ public partial class MapControl
     /// <summary>Nothing of the last phase may steer the player, or keep the player from steering, on a new scene.</summary>
     void EndPhaseTask()
     {
-        phaseTask?.Stop();
+        if (phaseTask == null) return;
+        phaseTask.Stop();
         phaseTask = null;
+        if (phaseJump.Alive()) phaseJump.Enabled = false;
         doUICamera(true);
     }
 
@@ -41,8 +44,11 @@ public partial class MapControl
         MapMode.DisableInput = true;
         if (MapParser.Instance.bronPointVo is { } born && AppMap.Instance.me is not null)
             yield return Go(MapParser.Instance.comeInPhaseType, born, false);
+        bool over = MapMode.CanGoToNextPhase;
         doUICamera(true);
         ResetDataBeforeChangeScene();
+        // A phase that was cleared before the player came back to it ends while the player still walks in.
+        if (over) EndStageStoryEnd();
     }
 
     public IEnumerator AutoMoveToNextPhase()
@@ -51,12 +57,13 @@ public partial class MapControl
         if (way == 1)
         {
             // The player leaves through a point, and has to walk there.
+            MapMode.DisableInput = false;
             CreateMapPoint(MapParser.Instance.MapId);
             yield break;
         }
         doUICamera(false);
-        MapMode.DisableInput = true;
-        if (MapParser.Instance.endPointVo is { } end) yield return Go(way, end, true);
+        MapMode.StartAutoMove = MapMode.DisableInput = true;
+        if (way is 2 or 3 && MapParser.Instance.endPointVo is { } end) yield return Go(way, end, true);
         MapMode.StartAutoMove = MapMode.DisableInput = false;
         doUICamera(true);
         MapMode.Instance.changePhase(MapMode.NEXT_MAP_PHASE);
@@ -100,13 +107,13 @@ public partial class MapControl
             TweenFinished = true;
             return;
         }
-        var tween = TweenValue.Begin(body, seconds, 0, 1, part =>
+        phaseJump = TweenValue.Begin(body, seconds, 0, 1, part =>
         {
             var at = Vector3.Lerp(from, to, part);
             me.SetPos(at.X, at.Y);
             if (part >= 1) TweenFinished = true;
         });
-        tween.method = isJump ? Ease.CircOut : Ease.CircIn;
+        phaseJump.method = isJump ? Ease.CircOut : Ease.CircIn;
     }
 
     /// <summary>Switches all touches of the interface on or off.</summary>

@@ -37,7 +37,9 @@ public partial class MapControl
         MapSteps.Run("stories and guides", () =>
         {
             LoginControl.Instance.IgnoreDelay = true;
+            GuideScriptManager.IsInGuide = false;
             StoryMode.Instance.ClearData();
+            StoryMode.StoryCanOperate = true;
             StoryActionMgr.Instance.ClearData();
         });
         MapSteps.Run("the main screen's parts", () =>
@@ -63,7 +65,6 @@ public partial class MapControl
             MonsterMgr.Instance.lockKey = null;
             mode.dropId.Clear();
             DamageCheck.isFirstMeAttack = true;
-            CameraEffectManager.NormalAttackShake();
         });
         var vo = MeVo.instance;
         var map = BaseDataMgr.instance.GetMapVo(vo.mapId);
@@ -211,9 +212,11 @@ public partial class MapControl
     void EnterField(uint mapId)
     {
         CreateMapPoint(mapId);
-        BattleView.Instance.CloseView();
+        // Where the player fights unattended, the battle view tells what that brings.
+        bool battle = MapParser.Instance.isHangUpOnline;
+        if (!battle) BattleView.Instance.CloseView();
         Show(ViewTree.city, true);
-        Show(ViewTree.battle, false);
+        Show(ViewTree.battle, battle);
         TeamCopyMode.Instance.EnterSceneOk();
         LootModel.Instance.CheckOpenState();
         TaskControl.Instance.EnterCityAutoTask();
@@ -221,7 +224,7 @@ public partial class MapControl
         if (TaskModel.Instance.CurrentMainTaskVo is not { CanCommit: true, SysTaskVo.subType: 6 }) return;
         MapMode.Instance.changeMapFunc = null;
         ViewManager.CloseAllView();
-        Platform.Timers.After(0, () => TaskModel.Instance.AutoFindTask(false));
+        MapSteps.After(0, () => TaskModel.Instance.AutoFindTask(false));
     }
 
     static void CloseForEvent()
@@ -235,7 +238,7 @@ public partial class MapControl
     {
         OpenMainView();
         CopyMode.Instance.ResumeCopy();
-        Platform.Timers.After(0, () =>
+        MapSteps.After(0, () =>
         {
             if (MainView.Instance.btnQuit is { } quit && quit.Alive() && quit.Owner.ActiveInTree) GuideScriptManager.Instance.TriggerGuideForTest(996);
         });
@@ -282,7 +285,7 @@ public partial class MapControl
         else if (road.rolePaths.Count > 0)
         {
             TestLog("10");
-            Platform.Timers.After(MapMode.DelayCloseLoading, () =>
+            MapSteps.After(MapMode.DelayCloseLoading, () =>
             {
                 TestLog("11");
                 StartLoadingView.Instance.CloseView();
@@ -301,6 +304,6 @@ public partial class MapControl
         showPay = false;
         if (MallMode.Instance.firstPayStatus == MallMode.FirstPayStatus.HASGET) return;
         MallMainView.Instance.OpenView(MallMainView.FirstPay);
-        Platform.Timers.After(18, () => FristPayGiftView.Instance.CloseView());
+        MapSteps.After(18, () => FristPayGiftView.Instance.CloseView());
     }
 }

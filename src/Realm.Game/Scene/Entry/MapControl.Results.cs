@@ -6,7 +6,7 @@ public partial class MapControl
     const uint ArenaMap = 25001, HeroMap = 62000, ChallengeMap = 33, KingWarMap = 97201, FirstLordMap = 12001, SecondLordMap = 12010, PlunderMap = 37102, PracticeMap = 40001;
     const int KilledReason = 2, FailedReason = 1, DungeonWithOwnFailure = 30;
     const string FailedSound = "1006";
-    const int AssistResult = 5, ResultTime = 10;
+    const int AssistResult = 5, ResultTime = 10, BraveResultTime = 6;
 
     /// <summary>The map's fight is over.</summary>
     public bool isSceneFightOver;
@@ -37,7 +37,6 @@ public partial class MapControl
         if (AppMap.Instance.me is not { } me) return;
         MapMode.Instance.reviveNum = reviveCount;
         SkillMode.Instance.ClearMonHurtCache();
-        MapMode.Instance.killer = killer;
         me.BaseRoleVo?.CurHp = 0;
         // The record's HP may have led here already; what the server says of the killer is news.
         MapMode.Instance.killer = killer;
@@ -84,6 +83,8 @@ public partial class MapControl
             return;
         }
         WorldServerModel.Instance.OnMonsterDieEvent(vo.monsterId);
+        WorldServerModel.Instance.OnBossDied(vo.monsterId);
+        DarkBossModel.Instance.OnMonsterDieEvent(vo.monsterId);
         if (vo.CurHp == 0)
         {
             MonsterMgr.Instance.RemoveMonster(id);
@@ -96,6 +97,7 @@ public partial class MapControl
     void Fun_136_5(INetData data)
     {
         var reply = data.Read<BossResultMsg_136_5>();
+        MyDebug.Log($"boss result of type {reply.type} for guild {reply.guildId}; the player's is {MeVo.instance.guildId}");
         if (reply.type == AssistResult && reply.guildId != 0 && reply.guildId == MeVo.instance.guildId) BossAssistView.Instance.OpenView(reply.ownerName, reply.customIcon, ResultTime);
         else BossFailView.Instance.OpenView(reply.ownerName, reply.ownerId, reply.type, reply.isSucc == 1, reply.customIcon, ResultTime);
     }
@@ -152,7 +154,7 @@ public partial class MapControl
 
     public void changePhaseFunc()
     {
-        if (MapMode.CanGoToNextPhase && !MapMode.StartAutoMove) CoroutineManager.StartCoroutine(AutoMoveToNextPhase(), true);
+        if (MapMode.CanGoToNextPhase && !MapMode.StartAutoMove) StartPhaseTask(AutoMoveToNextPhase());
     }
 
     void Fun_4_59(INetData data) => MapMode.Instance.UpdateMonsterNum(data.Read<MapMonCountMsg_4_59>());
@@ -165,34 +167,71 @@ public partial class MapControl
         ushort code = data.Read<MapFinishMsg_4_15>().code;
         isSceneFightOver = true;
         if (ReviveView.Instance.IsOpened) ReviveView.Instance.CloseView();
+        if (MapParser.Instance.IsMPAKMap) MPAutomaticKillFight.Instance.HideAdd();
         if (code == 0) MapWon();
         else MapLost(code);
     }
 
     void MapLost(ushort code)
     {
-        var map = MapParser.Instance;
         uint id = MeVo.instance.mapId;
-        if (!map.Is2_42) ViewManager.CloseAllView();
+        if (!MapParser.Instance.Is2_42) ViewManager.CloseAllView();
         SoundMgr.Instance.PlaySceneAudio(FailedSound, false);
         if (id is ArenaMap or HeroMap or ChallengeMap or KingWarMap) ArenaControl.Instance.ChallengeFail();
-        // Features with an end of their own show it themselves.
-        if (map is { Is3_10: true } or { IsHeroExpedition: true }) return;
-        if (id == PracticeMap) MessageManager.Show(LanguageManager.GetWord("MapControl_600"));
-        else if (id != ChallengeMap && (id is FirstLordMap or SecondLordMap || map.MapId == PlunderMap
-            || map is { IsDungeonTeamMap: true } or { IsBloonTask: true } or { isRobberTreasure: true } or { isChallengeScore: true })) return;
-        if (code == FailedReason && BaseDataMgr.instance.GetMapVo(id) is { type: MapTypeConst.COPY_MAP, subtype: not DungeonWithOwnFailure })
+        if (!ShowOwnDefeat(id) && code == FailedReason && BaseDataMgr.instance.GetMapVo(id) is { type: MapTypeConst.COPY_MAP, subtype: not DungeonWithOwnFailure })
             CopyControl.Instance.OpenCopyFailView(FailedReason, 0);
+    }
+
+    /// <summary>Tells the feature that the map belongs to. True when the dungeon's usual end is not wanted beside that.</summary>
+    static bool ShowOwnDefeat(uint id)
+    {
+        var map = MapParser.Instance;
+        if (map.Is3_10)
+        {
+            if (!FailView_BraveChallenge.Instance.IsOpened && GuildSecretAreaNewMode.Instance.CurChallengeAdventure == null) FailView_BraveChallenge.Instance.OpenView();
+        }
+        else if (map.IsHeroExpedition) heroExpeditionResultView.Instance.OpenView(null);
+        else if (id is ChallengeMap or PracticeMap)
+        {
+            if (id == PracticeMap) MessageManager.Show(LanguageManager.GetWord("MapControl_600"));
+            return false;
+        }
+        else if (id is FirstLordMap or SecondLordMap) DamageinfoView.Instance.OpenView(ChallengeTheLordsModel.Instance.bossVo, false);
+        else if (map.IsDungeonTeamMap) DungeonTeamMode.Instance.BattleFail();
+        else if (map.MapId == PlunderMap) return true;
+        else if (map.IsBloonTask) BloodTaskBattleModel.Instance.BattleFail();
+        else if (map.isChangeJob)
+        {
+            ChangeJobBattleModel.Instance.UpdateFailInfo();
+            return false;
+        }
+        else if (map.isRobberTreasure) BallonToolTipView.Instance.OpenRobberTreasureBtn(false);
+        else return map.isChallengeScore;
+        return true;
     }
 
     void MapWon()
     {
         MeVo.instance.IsUnbeatable = true;
         var map = MapParser.Instance;
-        uint id = MeVo.instance.mapId;
-        if (map is { Is3_10: true } or { Is2_42: true } or { isMaterialCopy: true } or { isRobberTreasure: true } or { isChangeJob: true } || id is FirstLordMap or SecondLordMap) return;
-        if (!IsMirrorCopy(id) || AppMap.Instance.me is not { } me) return;
-        // A mirror of a field: the player goes on where it stands.
+        if (map.Is3_10)
+        {
+            BraveChallengeControl.Instance.Request_169_1();
+            MapSteps.After(0.1f, () => SuccessView_BraveChallenge.Instance.OpenView(BraveChallengeModel.Instance.AwardList, BraveResultTime));
+        }
+        else if (map.Is2_42) return;
+        else if (map.isMaterialCopy) MaterialCopyModel.Instance.ResultSuccuss();
+        else if (map.isRobberTreasure) RobberTreasureBattleMode.Instance.ResultSuccuss();
+        else if (MeVo.instance.mapId is FirstLordMap or SecondLordMap) DamageinfoView.Instance.OpenView(ChallengeTheLordsModel.Instance.bossVo, true);
+        else if (map.isChangeJob) ChangeJobBattleModel.Instance.UpdateSuccInfo();
+        else if (!map.IsMirrorCopy) BallonToolTipView.Instance.OpenRobberTreasureBtn(false);
+        else LeaveMirror((uint)map.MapVo!.mirror_mapid);
+    }
+
+    /// <summary>A mirror of a field is won: the player goes on where it stands.</summary>
+    static void LeaveMirror(uint field)
+    {
+        if (AppMap.Instance.me is not { } me) return;
         if (MeVo.instance.FightSpirit != null)
         {
             MeVo.instance.FightSpirit = null;
@@ -200,6 +239,6 @@ public partial class MapControl
             return;
         }
         me.GetTilePos(out ushort tx, out ushort ty);
-        CopyMode.Instance.ApplyQuitCopy(true, (uint)BaseDataMgr.instance.GetMapVo(id)!.mirror_mapid, tx, ty);
+        CopyMode.Instance.ApplyQuitCopy(true, field, tx, ty);
     }
 }

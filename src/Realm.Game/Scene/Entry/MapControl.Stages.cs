@@ -19,6 +19,7 @@ public partial class MapControl
     public void PlayEnterSceneStory()
     {
         EndPhaseTask();
+        doUICamera(true);
         ResetDataBeforeChangeScene();
         uint mapId = MapParser.Instance.MapId;
         if (!CanPlayCopyStory(mapId) || !StoryControl.Instance.PlayEnterSceneStory(MapParser.Instance.MapResouceId, StartBattle))

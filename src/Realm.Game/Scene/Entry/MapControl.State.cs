@@ -46,7 +46,7 @@ public partial class MapControl
             case 2: player.Hp = a; break;
             case 3: ChangeMp(player, display, id, isMe); break;
             case 4: player.Mp = id; break;
-            case 5: player.Level = (byte)a; break;
+            case 5: player.Level = (int)Math.Min(a, int.MaxValue); break;
             case 6: ChangeBuffs(change.value, player, display, isMe); break;
             case 8:
                 if (player.WeaponId == id && player.WeaponStar == b) break;
@@ -104,7 +104,11 @@ public partial class MapControl
             case 33: display?.ChangeDeedId(a); break;
             case 34:
                 player.FightMode = (FightMode)a;
-                if (!isMe) PlayerMgr.InitPlayerHud(display);
+                if (!isMe)
+                {
+                    DarkBossBattleModel.Instance.UpdateOtherBattleMode(player.Id);
+                    PlayerMgr.InitPlayerHud(display);
+                }
                 else PlayerMgr.UpdateBloodSliderInfo(display);
                 break;
             case 35: player.nobility = (byte)a; break;
@@ -146,6 +150,7 @@ public partial class MapControl
             var buffs = ids.ConvertAll(static value => (uint)value);
             if (display != null) BuffMode.Instance.BuffListChange(display, buffs);
             else BuffMode.Instance.BuffListChange(player, buffs);
+            DarkBossBattleModel.Instance.UpdateBelongerBuff(player.Id, ids);
         }
         display?.SetHeadTipsByBuff();
     }
@@ -258,10 +263,27 @@ public partial class MapControl
                 GoodsMode.Instance.UpdateAllEquipFight(false);
                 RoleMode.Instance.UpdateAttr();
                 // The first word about it is no gain.
-                if (before != 0 && before < news.fightPoint) FightVUpView.Instance.OpenView((long)(news.fightPoint - before));
+                if (before != 0 && before < news.fightPoint) ShowPowerGain((long)(news.fightPoint - before));
             }
         }
         foreach (var piece in news.list) player.SetAttrById((int)piece.type, piece.val);
+    }
+
+    /// <summary>At once, or when the window has closed that shows where the gain came from.</summary>
+    static void ShowPowerGain(long gain)
+    {
+        switch (RoleMode.DelayShows)
+        {
+            case RoleMode.DelayShowsType.none: FightVUpView.Instance.OpenView(gain); break;
+            case RoleMode.DelayShowsType.SynthesisTips: SynthesisTips.Instance.closedCallback += Afterwards; break;
+            case RoleMode.DelayShowsType.elfCombineTips: FightElfCombineTipsView.Instance.closedCallback += Afterwards; break;
+        }
+
+        void Afterwards()
+        {
+            FightVUpView.Instance.OpenView(gain);
+            RoleMode.DelayShows = RoleMode.DelayShowsType.none;
+        }
     }
 
     // Pets

@@ -55,6 +55,6 @@ public partial class MapControl
 
         Vector3 At(int way) => pos with { X = (int)pos.X + way };
         bool InTransfer(Vector3 point) => AppMap.Instance.CheckTransformPos(point, mapId) != null;
-        bool CanStand(int way) => MapParser.Instance.CanSelect((int)pos.X + way, (int)pos.Y, mapId);
+        bool CanStand(int way) => MapParser.CanStandByVal(MapParser.Instance.GetTileVal((int)pos.X + way, (int)pos.Y, mapId));
     }
 }

@@ -79,6 +79,19 @@ public partial class MapControl : BaseControl<MapControl>
         main.addCMD(CMD.CMD_4_70, Fun_4_70);
         main.addCMD(CMD.CMD_13_38, Fun_13_38);
         main.addCMD(CMD.CMD_136_5, Fun_136_5);
+        MapEffectMgr.Instance.init();
+    }
+
+    /// <summary>The player leaves the world. Who waited to be shown and where the player was going mean nothing to the next one.</summary>
+    public override void Clear()
+    {
+        EndPhaseTask();
+        ResetDataBeforeChangeScene();
+        PlayerMgr.instance.stop();
+        PlayerMgr.instance.Clear();
+        AutoRoad.intance.ClearRoadPath();
+        AutoRoad.intance.targetPoint = AutoRoad.intance.LastTargetPoint = null;
+        base.Clear();
     }
 
     public static bool isCityMap => MapType == MapTypeConst.CITY_MAP;

@@ -5,11 +5,14 @@ public partial class MapMode
 {
     /// <summary>Seconds for which the result of a raid is worth showing.</summary>
     const int RaidNews = 180;
+    // Rows of the client's settings.
+    const uint LastFloorWithAdvice = 1122, MostReputation = 1142, SecretDuelPrize = 1146;
+    const uint SecretAreaGold = 900058;
 
     public void OnChangeMapOver()
     {
         var parser = MapParser.Instance;
-        Platform.Timers.After(0.7f, Welcome);
+        MapSteps.After(0.7f, Welcome);
         killNum = 0;
         MapSteps.Run("windows of the last map", () => ViewManager.CloseAllView());
         MapSteps.Run("the result of a raid", ShowRaid);
@@ -64,7 +67,8 @@ public partial class MapMode
 
     static void Welcome()
     {
-        if (Current is { type: MapTypeConst.WILD_BOSS_MAP } map && !MapParser.Instance.IsMirrorCopy) MainView.Instance.ShowWelcome(map.name);
+        if (Current is { type: MapTypeConst.WILD_BOSS_MAP } map && !MapParser.Instance.IsMirrorCopy && !WelcomeView.Instance.IsOpened)
+            MainView.Instance.ShowWelcome(map.name);
     }
 
     static void ShowRaid()
@@ -97,7 +101,7 @@ public partial class MapMode
     public void AutoOpenAiByMapType()
     {
         var parser = MapParser.Instance;
-        if (parser.IsDungeonTeamMap || parser.IsGuildRobber || parser.Is2_42) Platform.Timers.After(0.5f, () => AppMap.Instance.me?.SetHalfAi(true));
+        if (parser.IsDungeonTeamMap || parser.IsGuildRobber || parser.Is2_42) MapSteps.After(0.5f, () => AppMap.Instance.me?.SetHalfAi(true));
     }
 
     /// <summary>Takes the player back to where the way to the last map began.</summary>
@@ -131,10 +135,22 @@ public partial class MapMode
             case (2, 29): DungeonBossView.Instance.OpenView(364, null); break;
             case (2, 42) when GuildSecretAreaNewMode.Instance.guildSecretAreaPlayerAttr == null: UIGuideConst.openByUIGuideID2(651); break;
             case (2, 38):
-                if (!parser.IsMySteriousPlacesMap) MysteriousPlacesMode.Instance.OnLeave();
+                if (!parser.IsMySteriousPlacesMap) AfterMysteriousPlaces();
                 break;
             case (2, 36) when !parser.IsBloodRuin: ExperienceView.Instance.OpenView(ExperienceViewType.COPY); break;
         }
+    }
+
+    /// <summary>A title that the floor has earned; else the tower, or advice for one who has lost on a low floor.</summary>
+    static void AfterMysteriousPlaces()
+    {
+        var tower = MysteriousPlacesMode.Instance;
+        int reached = tower.layer == 0 ? 0 : tower.GetFloorIndex(tower.layer) + 1;
+        if (tower.GetCurFloorCfg() is { getnew: 1 } floor && RoleTitleMode.Instance.nextTitleVo is { } title && reached > tower.GetFloorIndex(title.floor))
+            steriousTipsView.Instance.OpenView(floor);
+        else if (tower.ChallengeResults || tower.GetNextFloorCfg() is not { } next || Misc.Num(LastFloorWithAdvice) < tower.GetFloorIndex(next.id) + 1)
+            MysteriousPlacesView.Instance.OpenView();
+        else SuggestStrongerView.Instance.OpenView();
     }
 
     // ---- what a special dungeon gives
@@ -153,7 +169,19 @@ public partial class MapMode
             return floor == null ? null : Pairs(BaseDataMgr.instance.GetDropVo((uint)floor.award_first)?.drop_list);
         }
         if (parser.IsMySteriousPlacesMap) return Pairs(BaseDataMgr.instance.GetItem<SysMysteriousPlace>(row => row.id == mapId)?.prize);
-        return parser.Is2_42 ? GuildSecretAreaNewMode.Instance.GetReward() : null;
+        return parser.Is2_42 && GuildSecretAreaNewMode.Instance.ShowChallengeAdventure ? SecretAreaReward() : null;
+    }
+
+    static List<PKeyValue> SecretAreaReward()
+    {
+        var area = GuildSecretAreaNewMode.Instance;
+        if (area.guildSecretAreaPlayerAttr != null) return Pairs([Misc.Row(SecretDuelPrize)])!;
+        if (MallMode.Instance.RepuNum >= Misc.Num(MostReputation) || area.ChallengeGuildAdventure?.arg is not [var id, ..] arg
+            || BaseDataMgr.instance.getSysMonsterVo(id) is not { } monster) return [];
+        uint drop = arg is [_, 0, ..] && monster.goods_private is [_, var second, ..] ? second : monster.goods_private.FirstOrDefault();
+        var reward = Pairs(BaseDataMgr.instance.GetDropVo(drop)?.drop_list) ?? [];
+        if (monster.gold is [var gold, ..]) reward.Add(new() { key = SecretAreaGold, val = gold });
+        return reward;
     }
 
     static List<PKeyValue>? Pairs<T>(T[][]? rows) where T : System.Numerics.IBinaryInteger<T> =>

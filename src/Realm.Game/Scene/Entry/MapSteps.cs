@@ -6,6 +6,9 @@ namespace Realm.Game.Scene.Entry;
 /// </summary>
 public static class MapSteps
 {
+    /// <summary>A step for later, which does not outlive the character being played.</summary>
+    public static int After(float seconds, Action step) => Platform.Timers.After(seconds, step, Main.Session);
+
     public static bool Run(string what, Action step)
     {
         try

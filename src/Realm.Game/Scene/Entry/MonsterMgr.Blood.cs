@@ -14,7 +14,7 @@ public sealed partial class MonsterMgr
     {
         curBloodMonster = monsterId;
         if (MapParser.Instance.IsBloonTask) TeamCatchBlood();
-        else Platform.Timers.After(0.1f, CatchBloodMonster);
+        else MapSteps.After(0.1f, CatchBloodMonster);
     }
 
     MonsterDisplay? FindBloodMonster() =>
@@ -29,9 +29,15 @@ public sealed partial class MonsterMgr
     public void TeamCatchBlood()
     {
         if (FindBloodMonster() is not { } monster) return;
-        if (BloodTaskMode.Instance.TeamTaksTimes >= 1) MainView.Instance.learnBloonTime = 5;
-        foreach (var player in AppMap.Instance.playerList)
-            if (player == AppMap.Instance.me || TeamMode.Instance.CheckTeamMember(player.ID)) player.CatchBlood(monster);
+        foreach (var member in TeamMode.Instance.MyTeamInfo?.list ?? [])
+        {
+            if (member.id == MeVo.instance.Id)
+            {
+                if (BloodTaskMode.Instance.TeamTaksTimes < 1) MessageManager.Show(LanguageManager.GetWord("MonsterMgr_100"));
+                else MainView.Instance.learnBloonTime = 5;
+            }
+            AppMap.Instance.GetRoleDisplay(member.id)?.CatchBlood(monster);
+        }
     }
 
     public void RemoveBloodMonster(MonsterDisplay mon)

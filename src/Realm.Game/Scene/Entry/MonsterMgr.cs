@@ -73,8 +73,9 @@ public sealed partial class MonsterMgr : BaseMode<MonsterMgr>
 
     public void execute()
     {
-        if (!_isRuning || _monsterVoList.Count == 0 || Platform.Clocks.Game - _beginTime < delay) return;
+        if (!_isRuning || Platform.Clocks.Game - _beginTime < delay) return;
         _beginTime = Platform.Clocks.Game;
+        if (_monsterVoList.Count == 0) return;
         string map = MapParser.Instance.MapId.ToString();
         if (!_monsterVoList.TryGetValue(map, out var list)) return;
         int next = FindNearestIndex(list);
@@ -137,27 +138,40 @@ public sealed partial class MonsterMgr : BaseMode<MonsterMgr>
         if (!display.body.Alive()) return;
         display.body.SetActive_EX(true);
         display.SetFootShowdowVisible(true);
-        if (display is not MonsterDisplay { SysMonsterVo: { } row } monster)
+        if (display is MonsterDisplay { SysMonsterVo: { } row } monster && row.id - StoryMonster is 0 or 1) monster.BoxCollider?.Enabled = true;
+        StartShowMonsterAdditionalView(display);
+    }
+
+    /// <summary>What stands above its head, then the story of its coming, if the map has one.</summary>
+    public void StartShowMonsterAdditionalView(BaseDisplay display)
+    {
+        if (!display.body.Alive()) return;
+        AddMonsterAdditionalView(display);
+        if (display is not MonsterDisplay { SysMonsterVo: { } row })
         {
             BornEnd(display);
             return;
         }
-        if (row.id - StoryMonster is 0 or 1) monster.BoxCollider?.Enabled = true;
-        AddMonsterAdditionalView(monster, row);
         string key = display.Key;
         MapControl.Instance.PlayMonsterBornStory((int)row.id, () =>
         {
+            // By then the display may serve another monster; the entrance is over all the same.
             if (display.Key == key) BornEnd(display);
+            else if (lockKey == key) lockKey = null;
         });
     }
 
-    static void AddMonsterAdditionalView(MonsterDisplay monster, SysMonsterVo row)
+    public void AddMonsterAdditionalView(BaseDisplay display)
     {
-        monster.InitHealthView();
-        if (row.quality is Boss or Elite) monster.InitMonsterNickname();
-        if (row.quality == Elite && row.type != MonsterType.TRANSPARENT_MONSTER) monster.InitGTH();
-        if (row.expire != 0) monster.InitGoLifeTime();
-        MapMode.Instance.guajiCallback?.Invoke();
+        if (display is not MonsterDisplay monster) return;
+        if (monster.SysMonsterVo is { } row)
+        {
+            monster.InitHealthView();
+            if (row.quality is Boss or Elite) monster.InitMonsterNickname();
+            if (row.quality == Elite && row.type != MonsterType.TRANSPARENT_MONSTER) monster.InitGTH();
+            if (row.expire != 0) monster.InitGoLifeTime();
+            MapMode.Instance.guajiCallback?.Invoke();
+        }
         monster.ReadyToUseAi(AiStartDelayTime);
     }
 

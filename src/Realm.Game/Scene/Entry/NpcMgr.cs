@@ -70,8 +70,9 @@ public sealed class NpcMgr : BaseMode<NpcMgr>
 
     public void execute()
     {
-        if (!_isRuning || ServerNpcVoList.Count == 0 || Platform.Clocks.Game - _beginTime < delay) return;
+        if (!_isRuning || Platform.Clocks.Game - _beginTime < delay) return;
         _beginTime = Platform.Clocks.Game;
+        if (ServerNpcVoList.Count == 0) return;
         string map = MapParser.Instance.MapId.ToString();
         if (ServerNpcVoList.GetValueOrDefault(map) is not [NpcVo vo, ..] list) return;
         list.RemoveAt(0);

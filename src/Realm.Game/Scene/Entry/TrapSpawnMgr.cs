@@ -28,7 +28,8 @@ public sealed class TrapSpawnMgr
         _TrapWeights = new int[kinds];
         for (int i = 0; i < kinds; i++) (_TrapIds[i], _TrapWeights[i]) = (settings[2 + 2 * i], settings[3 + 2 * i]);
         free.Clear();
-        foreach (var place in MapParser.Instance.mapDataVo?.getMapBackGroundVos() ?? []) free.Add(new(place.x, place.z));
+        foreach (var place in MapParser.Instance.mapDataVo?.getMapBackGroundVos() ?? [])
+            if (!free.Contains(new(place.x, place.z))) free.Add(new(place.x, place.z));
     }
 
     public void stop() => _isRuning = false;
@@ -43,10 +44,13 @@ public sealed class TrapSpawnMgr
         for (int i = 0; i < _randomMaxNum && lying + i + 1 <= MAX_TRAP_NUM && free.Count > 0; i++)
         {
             uint trap = (uint)_TrapIds[MathUtils.RandomByWeights(_TrapWeights)];
-            int at = Platform.Random.Next(free.Count);
+            int at = GetRandomPos();
             DisplayCreater.CreateTrap(new TrapVo { Id = trap, TrapId = trap, X = free[at].X, Y = free[at].Y, delay = i * Apart }, true, null, false);
             free.RemoveAt(at);
         }
         _nextSpawnTime = Platform.Clocks.Game + _spawnInternal;
     }
+
+    /// <summary>One of the places that have had no trap yet.</summary>
+    public int GetRandomPos() => Platform.Random.Next(free.Count);
 }

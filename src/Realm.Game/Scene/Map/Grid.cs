@@ -38,6 +38,9 @@ public sealed class Grid
     /// <summary>The tile, unless nobody can walk there or something blocks it now.</summary>
     public Node? getNode(int x, int y) => Holds(x, y) && Free[At(x, y)] != 0 ? nodes[At(x, y)] ??= new Node(x, y) : null;
 
+    /// <summary>Something blocks the tile now.</summary>
+    public bool IsBlocked(int x, int y) => Holds(x, y) && applicationCheck[At(x, y)];
+
     void Update(int x, int y) => Free[At(x, y)] = (byte)(walkable[At(x, y)] && !applicationCheck[At(x, y)] ? 1 : 0);
 
     /// <summary>Blocks a tile, or frees it.</summary>

@@ -32,19 +32,16 @@ public sealed partial class MapParser
         var (lastMap, lastPhase) = (MapId, Phase);
         // Tiles that changed during the last visit are as they were.
         ResetTiles();
-        try
+        // The server may leave the phase open; they count from 1.
+        phase = Math.Max(1, phase);
+        if (GetMapDataVo(mapId, phase) == null)
         {
-            MapId = mapId;
-            // The server may leave the phase open; they count from 1.
-            Phase = Math.Max(1, phase);
-            if (mapDataVo == null) throw new InvalidOperationException($"map {mapId}, phase {phase}: there is no layout {MapResouceId}");
-        }
-        catch (Exception error)
-        {
-            MyDebug.LogError(error.ToString());
+            MyDebug.LogError($"the tables have no phase {phase} of map {mapId}");
             Fail();
             return;
         }
+        MapId = mapId;
+        Phase = phase;
         // Before anything stands on the map: what closes ways later must find the grid that it closes them on.
         AutoRoad.intance.InitAStar();
         ResetBarriers();

@@ -88,8 +88,9 @@ public sealed partial class MapParser
         {
             int colon = line.IndexOf(':');
             if (line.Length <= 3 || colon < 1) continue;
-            float[] numbers = [.. Fields(line[(colon + 1)..]).Select(number => float.Parse(number, CultureInfo.InvariantCulture))];
-            if (numbers.Length < 9)
+            float[] numbers = [.. Fields(line[(colon + 1)..])
+                .Select(field => float.TryParse(field, CultureInfo.InvariantCulture, out float number) ? number : float.NaN)];
+            if (numbers.Length < 9 || !Array.TrueForAll(numbers, float.IsFinite))
             {
                 MyDebug.LogError($"the effects of scenery {mapDataVo?.name}: \"{line}\" does not say where");
                 continue;

@@ -60,7 +60,8 @@ public sealed partial class MapParser
 
     public bool IsCanMoveByVal(byte val) => (val & (TileConstant.walk | TileConstant.stopArea)) == TileConstant.walk;
 
-    public bool isCanStandByTile(int x, int y) => Tile(x, y) is not 0 and var val && (val & (TileConstant.stopArea | TileConstant.fall)) == 0;
+    public bool isCanStandByTile(int x, int y) => CanStandByVal(Tile(x, y));
+    public static bool CanStandByVal(byte val) => val != 0 && (val & (TileConstant.stopArea | TileConstant.fall)) == 0;
 
     /// <summary>Above the highest row is not outside: a tap on the sky means the ground below it.</summary>
     public bool IsClickOutOfMap(int x, int y, uint mapId) => x < 0 || y < 0 || DataOf(mapId) is not { } data || x >= data.tileCol;

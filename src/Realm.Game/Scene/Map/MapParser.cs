@@ -158,6 +158,8 @@ public sealed partial class MapParser
     {
         _mapId = 0;
         _phase = 0;
+        // A load that is under way would put its map behind the login screen.
+        load++;
         raised.Clear();
         ResetTiles();
     }

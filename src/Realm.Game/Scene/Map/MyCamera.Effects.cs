@@ -12,8 +12,20 @@ public sealed partial class MyCamera
     SceneObject? ownParent;
     Vector3 ownPosition;
     Quaternion ownRotation;
-    TaskHandle? around;
     bool arounding;
+    ShowCopyWinEffectCallback? _callback;
+    /// <summary>Moves that go on for a while.</summary>
+    readonly List<TaskHandle> running = [];
+
+    void Run(IEnumerator move) => running.Add(Platform.Tasks.Start(move, Owner.Scope));
+
+    /// <summary>What was begun on one map must not go on on the next.</summary>
+    void EndEffects()
+    {
+        foreach (var move in running) move.Stop();
+        running.Clear();
+        Owner.Get<TweenValue>()?.Enabled = false;
+    }
 
     public void Shake(float delay, float time, float stren, OnComplete? call, float rotationSpeed) =>
         shakeMgr?.Shake(delay, stren, time, call, rotationSpeed);
@@ -23,19 +35,23 @@ public sealed partial class MyCamera
 
     void ZoomTo(float size, float duration)
     {
-        if (Owner.Get<TweenValue>() is { } running) running.Enabled = false;
+        Owner.Get<TweenValue>()?.Enabled = false;
         if (duration <= 0) OrthographicSize = size;
         else TweenValue.Begin(Owner, duration, OrthographicSize, size, value => OrthographicSize = value);
     }
 
-    /// <summary>Grows or shrinks by a tenth after a moment.</summary>
+    /// <summary>Grows or shrinks by tenths, at least once, until it has the size that is wanted.</summary>
     public IEnumerator InvokeOrthographicSize(bool isAdd)
     {
-        yield return new WaitSeconds(0.1f);
-        OrthographicSize += isAdd ? 0.1f : -0.1f;
+        do
+        {
+            yield return new WaitSeconds(0.1f);
+            OrthographicSize += isAdd ? 0.1f : -0.1f;
+        }
+        while (isAdd ? OrthographicSize < MainCameraSize : OrthographicSize > MainCameraSize);
     }
 
-    public void StartMoveToPointTween(Vector3 position, Action? callBack) => Platform.Tasks.Start(MoveToPointTween(position, callBack), Owner.Scope);
+    public void StartMoveToPointTween(Vector3 position, Action? callBack) => Run(MoveToPointTween(position, callBack));
 
     IEnumerator MoveToPointTween(Vector3 position, Action? callBack)
     {
@@ -53,7 +69,7 @@ public sealed partial class MyCamera
         (ownParent, ownPosition, ownRotation) = (Owner.Parent, Owner.Position, Owner.Rotation);
         MapParser.Instance.HideMap();
         Owner.SetParent(MeTransform);
-        around = Platform.Tasks.Start(doArroundHero(totalTime), Owner.Scope);
+        Run(doArroundHero(totalTime));
     }
 
     IEnumerator doArroundHero(float totalTime)
@@ -77,7 +93,7 @@ public sealed partial class MyCamera
     {
         if (!arounding) return;
         arounding = false;
-        around?.Stop();
+        EndEffects();
         Owner.SetParent(ownParent.Alive() ? ownParent : null);
         (Owner.Position, Owner.Rotation) = (ownPosition, ownRotation);
         Owner.SetDown();
@@ -90,19 +106,28 @@ public sealed partial class MyCamera
     public void ShowCopyWinEffect(ShowCopyWinEffectCallback? callback)
     {
         IsRuning = false;
-        Platform.Tasks.Start(Centre(0, 1, callback), Owner.Scope);
+        _callback = callback;
+        Run(Centre(0, 1, OnMyCameraScaleOut));
     }
 
-    public void ScaleCamera(float delayTime, float scaleTime) => Platform.Tasks.Start(Centre(delayTime, scaleTime * 0.5f, null), Owner.Scope);
+    public void OnMyCameraScaleOut() => _callback?.Invoke();
+
+    /// <summary>One step towards having the player in the middle, past the map's edges too.</summary>
+    public void OnMyCameraItweenUpdate(float value)
+    {
+        if (MeTransform.Alive()) Move(MeTransform.Position, true, true, false, 0, 0);
+    }
+
+    public void ScaleCamera(float delayTime, float scaleTime) => Run(Centre(delayTime, scaleTime * 0.5f, null));
 
     /// <summary>Counts real time: a victory slows the game down.</summary>
-    IEnumerator Centre(float delay, float seconds, ShowCopyWinEffectCallback? callback)
+    IEnumerator Centre(float delay, float seconds, Action? callback)
     {
         double from = Platform.Clocks.Real + delay;
         while (Platform.Clocks.Real < from) yield return null;
         while (Platform.Clocks.Real < from + seconds)
         {
-            if (MeTransform.Alive()) Move(MeTransform.Position, true, true, false, 0, 0);
+            OnMyCameraItweenUpdate(MainCameraSize);
             yield return null;
         }
         callback?.Invoke();

@@ -65,6 +65,7 @@ public sealed partial class MyCamera : Component
     public void CreateInit(Vector3 myPosition, bool isForce)
     {
         MeTransform = null;
+        DerpOrthographicSize();
         InitMap();
         Move(myPosition, true, false, isForce, 0, 0);
     }
@@ -72,6 +73,7 @@ public sealed partial class MyCamera : Component
     public void Init()
     {
         if (NpcDialogView.npcDisPlay == Vector3.Zero) MeTransform = AppMap.Instance.me?.transform;
+        DerpOrthographicSize();
         InitPos();
     }
 
@@ -79,6 +81,7 @@ public sealed partial class MyCamera : Component
     public void InitPos()
     {
         toNormal();
+        EndEffects();
         InitMap();
         OrthographicSize = STANDARD_SIZE * (MapControl.Instance.CurMapVo is { zoom: > 0 } map ? map.zoom : 100) * 0.01f;
         if (!MeTransform.Alive() && NpcDialogView.npcDisPlay == Vector3.Zero) MeTransform = AppMap.Instance.me?.transform;
@@ -140,8 +143,13 @@ public sealed partial class MyCamera : Component
         if (!arounding && !MapMode.Instance.IsChangingScene) IsRuning = true;
     }
 
+    /// <summary>Eases towards <see cref="MainCameraSize"/>, which is the size that it has unless a script says otherwise.</summary>
+    public void DerpOrthographicSize() =>
+        OrthographicSize += (MainCameraSize - OrthographicSize) * MathF.Min(1, Platform.Clocks.Delta * (MeTransform == NpcDialogView.npcDisPlayTf ? 2.5f : 0.5f));
+
     protected override void LateStep()
     {
+        DerpOrthographicSize();
         if (!IsRuning) return;
         if (isMovePoint)
         {

@@ -1,0 +1,3 @@
+namespace Realm.Game.Combat;
+
+public class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>;

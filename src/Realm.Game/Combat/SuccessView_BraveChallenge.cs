@@ -1,0 +1,6 @@
+namespace Realm.Game.Combat;
+
+public class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChallenge>
+{
+    public void OpenView(List<PGoodsSimple> list, int cd) => OpenView();
+}

@@ -1,0 +1,3 @@
+namespace Realm.Game.Hud;
+
+public class WelcomeView : BaseView<WelcomeView>;

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Dungeons;
+
+public class MysteriousPlacesView : BaseView<MysteriousPlacesView>;

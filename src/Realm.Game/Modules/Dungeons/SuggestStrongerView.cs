@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Dungeons;
+
+public class SuggestStrongerView : BaseView<SuggestStrongerView>;

@@ -1,0 +1,7 @@
+namespace Realm.Game.Scene.Entry;
+
+/// <summary>The weather of a map; none has any.</summary>
+public class MapEffectMgr : Singleton<MapEffectMgr>
+{
+    public void init() { }
+}
