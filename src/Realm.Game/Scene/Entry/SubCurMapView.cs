@@ -10,7 +10,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
 {
     const byte Npcs = 1, Monsters = 2;
 
-    /// <summary>One part of the list at the side.</summary>
+    /// <summary>One part of the list.</summary>
     public readonly record struct TypeData(byte type, string name);
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
@@ -18,6 +18,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     [Child("panel/title")] UILabel LabelTitle = null!;
     [Child("list/sv_")] UIScrollView sv_ = null!;
     [Child("list/sv_/tab_")] UITable tab_ = null!;
+    [Child("list/empty")] SceneObject empty = null!;
     [Child("temp_func")] SceneObject temp_func = null!;
     [Child("temp_name")] SceneObject temp_name = null!;
 
@@ -50,7 +51,8 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         if (npcList.Count > 0) funcTypeList.Add(new(Npcs, LanguageManager.GetWord("SubCurMapView.people")));
         if (monsterPosList.Count > 0) funcTypeList.Add(new(Monsters, LanguageManager.GetWord("SubCurMapView_100")));
         (curSelectFuncType, pop) = (0, false);
-        foreach (var mark in names.Children) mark.Active = false;
+        empty.Active = funcTypeList.Count == 0;
+        ShowMarks();
         ShowFuncTypeList(true);
         if (funcTypeList.Count > 0) OnFuncBtnClick(tab_.Owner.Child(0)!);
         lastX = lastY = 0;
@@ -96,7 +98,22 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         return list;
     }
 
-    // ---- the list at the side
+    /// <summary>People and monsters at once, whichever list is unfolded.</summary>
+    void ShowMarks()
+    {
+        Fill(names, names.Child(0)!, npcList.Count + monsterPosList.Count, (mark, i) =>
+        {
+            if (i < npcList.Count) ShowMark(mark, npcList[i].id, NameOf(npcList[i]), new(npcList[i].x, npcList[i].z, 0), null);
+            else if (monsterPosList[i - npcList.Count] is var place) ShowMark(mark, (int)place.id, NameOf(place), Place(place), $"{Record(place)?.icon}");
+        });
+        ArrangeNames();
+    }
+
+    static SysMonsterVo? Record(SysMonsterPosVo place) => BaseDataMgr.instance.getSysMonsterVo(place.id);
+    static string NameOf(MapElementVo npc) => BaseDataMgr.instance.GetNpcVoById((uint)npc.id)?.name ?? "";
+    static string NameOf(SysMonsterPosVo place) => StringUtils.Fill(LanguageManager.GetWord("SubCurMapView.monster"), Record(place)?.name, place.mon_lvl);
+
+    // ---- the list below the picture
 
     public void ShowFuncTypeList(bool resetSV)
     {
@@ -137,22 +154,14 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
 
     void ShowNpcInfo(SceneObject go)
     {
-        Fill(go.Find("grid_")!, temp_name, npcList.Count, (entry, i) => ShowEntry(entry, npcList[i].id, NpcName(i), OnNpcNameBtnClick));
-        Fill(names, names.Child(0)!, npcList.Count, (mark, i) => ShowMark(mark, npcList[i].id, NpcName(i), new(npcList[i].x, npcList[i].z, 0), null));
+        Fill(go.Find("grid_")!, temp_name, npcList.Count, (entry, i) => ShowEntry(entry, npcList[i].id, NameOf(npcList[i]), OnNpcNameBtnClick));
         go.Find("grid_")!.Get<UIGrid>()!.Reposition();
-
-        string NpcName(int i) => BaseDataMgr.instance.GetNpcVoById((uint)npcList[i].id)?.name ?? "";
     }
 
     void ShowMonsterInfo(SceneObject go)
     {
-        Fill(go.Find("grid_")!, temp_name, monsterPosList.Count, (entry, i) => ShowEntry(entry, (int)monsterPosList[i].id, Title(i), OnMonsterItemBtnClick));
-        Fill(names, names.Child(0)!, monsterPosList.Count, (mark, i) =>
-            ShowMark(mark, (int)monsterPosList[i].id, Record(i)?.name ?? "", Place(monsterPosList[i]), $"{Record(i)?.icon}"));
+        Fill(go.Find("grid_")!, temp_name, monsterPosList.Count, (entry, i) => ShowEntry(entry, (int)monsterPosList[i].id, NameOf(monsterPosList[i]), OnMonsterItemBtnClick));
         go.Find("grid_")!.Get<UIGrid>()!.Reposition();
-
-        SysMonsterVo? Record(int i) => BaseDataMgr.instance.getSysMonsterVo(monsterPosList[i].id);
-        string Title(int i) => StringUtils.Fill(LanguageManager.GetWord("SubCurMapView.monster"), Record(i)?.name, monsterPosList[i].mon_lvl);
     }
 
     static Vector3 Place(SysMonsterPosVo place) => new(place.pos[0] * TileConstant.TILE_SIZE, place.pos[1] * TileConstant.TILE_SIZE, 0);
@@ -199,7 +208,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     void onAutoRun(SceneObject go)
     {
         if (Follows()) return;
-        var target = ToScene(UIEvents.lastWorldPosition);
+        var target = ToScene(MarkNamedAt(UIEvents.lastWorldPosition)?.Position ?? UIEvents.lastWorldPosition);
         int tx = TileConstant.ToTile(target.X), ty = TileConstant.ToTile(target.Y);
         // A tap on a house or the sky means the ground in front of it.
         AutoRoad.FindClickPointNearWalkTile(ref tx, ref ty, out bool found, MapParser.Instance.MapId);
