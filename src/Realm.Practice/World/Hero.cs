@@ -84,6 +84,8 @@ sealed class Hero(PracticeSession session, Character character)
         id = Id, name = character.Name, sex = character.Sex, level = character.Level, job = character.Job, mapId = character.Map, x = character.X, y = character.Y,
         hp = character.Hp, hpFull = HpFull, weapon = Weapon, fightPoint = Attributes[Attr.FightPoint], head = character.Head, hat = character.Hat,
         hair = character.Hair, glasses = character.Glasses, mouth = character.Mouth, pkMode = character.PkMode, movePaths = Path,
+        // Others walk its paths at its own speed.
+        battleInfo = [.. Attributes.Select(pair => Pair(pair.Key, pair.Value)), Pair(Attr.HpNow, character.Hp)],
     };
 
     public PRoleAttr Whole(WorldRules rules) => new()

@@ -113,7 +113,7 @@ public sealed class MapActorTests : SceneTest
         settings.DataUpdate(22);
         Seconds(4.5);
         Assert.Equal([true, true, false, false],
-            new BaseDisplay[] { Hero, AppMap.Instance.GetRoleDisplay(501)!, AppMap.Instance.GetRoleDisplay(502)!, monster }.Select(display => display.body!.ActiveInTree));
+            new BaseDisplay[] { Hero, AppMap.Instance.GetRoleDisplay(501)!, AppMap.Instance.GetRoleDisplay(502)!, monster }.Select(display => display.IsVisible));
     }
 
     [Theory]

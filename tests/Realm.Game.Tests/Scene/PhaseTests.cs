@@ -26,7 +26,6 @@ public sealed class PhaseTests : SceneTest
     public void The_next_phase_is_asked_for_once_when_the_player_has_left_this_one(int way, float x)
     {
         Visit(Hall(2, phases: $"[[20005,1,{way}],[20005,1,0]]"), 150);
-        Server.Answers(Reply_4.write_4_19(0));
         Server.Heard();
         Server.Sends(Reply_4.write_4_19(2));
         if (way != 0) Server.Sends(Reply_4.write_4_19(2));
@@ -121,8 +120,8 @@ public sealed class PhaseTests : SceneTest
     [Fact]
     public void A_load_ends_with_the_logout()
     {
-        Server.Sends(Reply_4.write_4_2(10002, 1, 20, 9));
-        Assert.True(MapControl.Instance.IsLoadingMap);
+        MapControl.Instance.ReadyLoadMap(10002, 1);
+        Assert.True(Map.IsChange);
         AppNet.main.ClearData(true);
         Seconds(3);
         Assert.Null(AppMap.Instance.me);

@@ -65,8 +65,11 @@ public abstract class SceneTest : WorldTest
         return () => string.Join(' ', views.Where(view => view.IsOpened).Select(view => view.GetType().Name));
     }
 
-    protected static PMapRole Player(ulong id, ulong loves = 0) =>
-        new() { id = id, name = $"P{id}", job = 1, sex = 1, level = 5, hp = 100, hpFull = 100, x = 80, y = 9, loveId = loves };
+    protected static PMapRole Player(ulong id, ulong loves = 0) => new()
+    {
+        id = id, name = $"P{id}", job = 1, sex = 1, level = 5, hp = 100, hpFull = 100, x = 80, y = 9, loveId = loves,
+        battleInfo = [new() { key = (uint)PropertyConst.speed, val = 3650 }],
+    };
 
     protected static PMapMon Monster(uint id, ushort x = 170, ushort y = 9, uint kind = Slime) =>
         new() { id = id, monid = kind, x = x, y = y, lvl = 1, hp = 1000, hpFull = 1000 };

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Arena;
 
 public class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
 {
-    public void OpenView(SubType page) { }
+    public void OpenView(SubType page) => OpenView();
 }

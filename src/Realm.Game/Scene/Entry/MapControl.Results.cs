@@ -205,7 +205,7 @@ public partial class MapControl
             ChangeJobBattleModel.Instance.UpdateFailInfo();
             return false;
         }
-        else if (map.isRobberTreasure) BallonToolTipView.Instance.OpenRobberTreasureBtn(false);
+        else if (map.isRobberTreasure) MainBottomView.Instance.BallonToolTip.OpenRobberTreasureBtn(false);
         else return map.isChallengeScore;
         return true;
     }
@@ -224,7 +224,7 @@ public partial class MapControl
         else if (map.isRobberTreasure) RobberTreasureBattleMode.Instance.ResultSuccuss();
         else if (MeVo.instance.mapId is FirstLordMap or SecondLordMap) DamageinfoView.Instance.OpenView(ChallengeTheLordsModel.Instance.bossVo, true);
         else if (map.isChangeJob) ChangeJobBattleModel.Instance.UpdateSuccInfo();
-        else if (!map.IsMirrorCopy) BallonToolTipView.Instance.OpenRobberTreasureBtn(false);
+        else if (!map.IsMirrorCopy) MainBottomView.Instance.BallonToolTip.OpenRobberTreasureBtn(false);
         else LeaveMirror((uint)map.MapVo!.mirror_mapid);
     }
 
