@@ -124,12 +124,12 @@ public class Button : UIWidgetContainer
             else
             {
                 Owner.Get<UICollider>()?.Enabled = value;
-                background?.color = value ? DefBackColor : disableLabelColor;
+                background?.color = value ? DefBackColor : disableLabelColor with { A = 255 };
                 background?.alpha = value ? 1 : DisabledAlpha;
             }
             if (label != null) (label.color, label.effectColor) = value ? (labelColor, labelEffectColor) : (disableLabelColor, disableLabelEffectColor);
             // Pale writing could not be read on a face that has turned grey.
-            if (!value && label != null && Owner.Get<UIButton>() != null) (label.grey, label.alpha) = (false, 1);
+            if (!value && label != null && Owner.Get<UIButton>() != null) (label.grey, label.color) = (false, disableLabelColor with { A = 255 });
             disable?.Owner.Active = !value;
         }
     }
