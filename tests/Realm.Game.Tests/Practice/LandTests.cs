@@ -127,4 +127,16 @@ public sealed class LandTests
         }
         Assert.Fail("the cave has no end");
     }
+
+    [Fact]
+    public void A_hero_is_told_to_others_with_its_speed()
+    {
+        GoTo(Town);
+        var other = new PracticeClient(world);
+        other.Send(Module_1.write_1_1("bert", "", 0, "", "", 0, [], 0));
+        other.Send(Module_1.write_1_3("Bert", 1, 1, 0, 0, 0, 0, 0, 1, ""));
+        other.Send(Module_4.write_4_2());
+        other.Send(Module_4.write_4_3());
+        Assert.Matches(@"Bert.*\{key:22 val:[1-9]", Assert.Single(client.Received(), line => line.StartsWith("reply 4/4 ")));
+    }
 }

@@ -202,4 +202,16 @@ public sealed class MapChangeTests : SceneTest
         window.Tap("curMap/mapList/mapElement/interactive");
         Until(() => Map.IsSameTile(Hero.Position.X, Hero.Position.Y, smith.x, smith.z), "the player stands with the smith");
     }
+
+    [Fact]
+    public void Effects_of_the_scenery_stand_in_their_layers_whatever_a_line_before_them_says()
+    {
+        Visit(Hall(4));
+        string effect = File.ReadLines(Path.Combine(GameData.RepoRoot, "content", "Scene", "1004_mes.txt")).First().Split(':')[0];
+        Map.LoadMesTextCallBack($"{effect}:1,two,3,0,0,0,1,1,1\n{effect}:1,2\n{effect}:1,2,77,0,0,0,1,1,1,9", Somewhere);
+        Until(() => Map.CameraTransform!.Children.Any(node => node.LocalPosition.Z == 77), "the effect stands in the sky");
+        Modules.Settings.SystemSettingMode.Instance.sysScreenSceneEffect = true;
+        Modules.Settings.SystemSettingMode.Instance.DataUpdate(24);
+        Assert.False(Map.CameraTransform!.Children.Single(node => node.LocalPosition.Z == 77).Active);
+    }
 }

@@ -82,4 +82,29 @@ public sealed class PathTests
         Assert.DoesNotContain("10001_10008", links);
         Assert.DoesNotContain("10003_20004", links);
     }
+
+    [Theory]
+    [InlineData(OriginalPositionType.Center, 90, 5.5f, 3)]
+    [InlineData(OriginalPositionType.Left_Bottom, 90, 6.5f, 3.5f)]
+    [InlineData(OriginalPositionType.Left_Bottom, -90, 3.5f, 3.5f)]
+    [InlineData(OriginalPositionType.Center_Bottom, 90, 5.5f, 3.5f)]
+    [InlineData(OriginalPositionType.Left_Center, -90, 3.5f, 3)]
+    public void A_hit_box_lies_where_its_owner_looks(OriginalPositionType type, float turn, float x, float y)
+    {
+        SmallMap.Load(["."]);
+        var owner = new SceneObject("owner") { Position = new(5, 3, 0), Angles = new(0, turn, 0) };
+        var box = VectorUtils.GetCollisionRect(owner, 2, 1, type, [500, 0]);
+        Assert.Equal(0, Vector4.Distance(new(x, y, 2, 1), new(box.center.X, box.center.Y, box.width, box.height)), 0.001f);
+    }
+
+    [Fact]
+    public void A_look_along_a_row_ends_at_the_first_wall()
+    {
+        SmallMap.Load([".....#...."]);
+        Assert.Equal((true, 5, 0), (VectorUtils.CheckStopArea(0.1f, 0.1f, 1.9f, 0.1f, out int tx, out int ty), tx, ty));
+        Assert.Equal((false, -1, -1), (VectorUtils.CheckStopArea(0.1f, 0.1f, 0.9f, 0.1f, out tx, out ty), tx, ty));
+        Assert.Equal(new(4, 0, -1), VectorUtils.FindTile(1, 0, Directions.Right, 6, true));
+        Assert.Equal(new(7, 0, 1), VectorUtils.FindTile(1, 0, Directions.Right, 6, false));
+        Assert.Equal(new(1, 0, -1), VectorUtils.FindTile(1, 0, Directions.Right, 4, false));
+    }
 }

@@ -80,7 +80,11 @@ public sealed class PhaseTests : SceneTest
         Hero.SetHalfAi(false);
         Steer(1);
         Assert.Equal(61, TileConstant.ToTile(Hero.Position.X));
-        Hero.SetTilePos(30, 9);
+        // One who was thrown over it comes back.
+        Hero.SetTilePos(66, 9);
+        Steer(-1);
+        Assert.InRange(TileConstant.ToTile(Hero.Position.X), 0, 60);
+        Hero.SetTilePos(61, 4);
         Server.Heard();
         Server.Sends(Reply_8.write_8_45(1));
         Assert.True(Map.IsWalkable(62, 9));

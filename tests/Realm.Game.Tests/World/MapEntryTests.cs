@@ -99,6 +99,8 @@ public sealed class MapEntryTests : WorldTest
         Assert.NotEmpty(AppMap.Instance.MapPointList);
         AutoRoad.intance.moveTo(new RunPathVo(10002, 40, 9, "", "", 0, false), null, false);
         Until(() => Standing(10002), "the player walks into the field", 3000);
+        Frames(4);
+        Assert.True(AutoRoad.intance.isRoading);
         Until(() => !AutoRoad.intance.isRoading && TileConstant.ToTile(At.X) == 40, "and on to the place", 1500);
     }
 

@@ -71,8 +71,9 @@ static partial class Maps
             to.Short(map.Barriers.Count);
             foreach (var (group, x, low, high) in map.Barriers)
             {
-                // The way opens beside the barrier, in the direction in which the wave is left.
-                foreach (int value in new[] { group, x + 2, low, x + 2, high, x, low, x, high, high - low + 1 }) to.Int(value);
+                // The next wave begins in a circle that spans the way and lies wholly beyond the barrier, which then rises behind the player.
+                int reach = (high - low) / 2 + 2, openX = x + 2 + reach, openY = (low + high) / 2;
+                foreach (int value in new[] { group, openX, openY, openX + reach, openY, x, low, x, high, high - low + 1 }) to.Int(value);
                 for (int row = low; row <= high; row++)
                 {
                     to.Int(x);

@@ -10,7 +10,7 @@ public sealed partial class SubCurMapView
     /// <summary>The part of the room's height that a long map fills at least.</summary>
     const float LeastHeight = 0.6f;
     /// <summary>How far above its mark a name begins, and the room that names keep between them.</summary>
-    const float NameRise = 44, NameGap = 4;
+    const float NameRise = 30, NameGap = 4;
 
     [Child("mapList/mapElement")] UIScrollView scrollView = null!;
     [Child("mapList/mapElement/mapTexture")] UIWidget texture = null!;
@@ -134,6 +134,15 @@ public sealed partial class SubCurMapView
         sprite.spriteName = head;
     }
 
+    /// <summary>Where in the page the highest place lies that one can walk to. A map that is not tall has its names above that.</summary>
+    float HighestGround()
+    {
+        var map = MapParser.Instance;
+        int row = (map.mapDataVo?.tileRow ?? 0) - 1;
+        while (row > 0 && !Enumerable.Range(0, map.mapDataVo!.tileCol).Any(column => map.CanSelect(column, row, 0))) row--;
+        return ToPage(new(0, TileConstant.ToPiexls(row), 0)).Y;
+    }
+
     IEnumerable<SceneObject> Marks => transfers.Children.Concat(names.Children).Where(mark => mark.Active);
 
     /// <summary>A tap on a name means its mark, not the hill behind it.</summary>
@@ -143,6 +152,7 @@ public sealed partial class SubCurMapView
     /// <summary>Each name stands on a stem above its mark, within the picture, and as much higher as it takes to cover no other.</summary>
     void ArrangeNames()
     {
+        float ground = texture.height > scrollView.panel.GetViewSize().Y ? float.MinValue : HighestGround();
         var taken = new List<(Vector2 At, float Width)>();
         foreach (var mark in Marks.OrderBy(mark => mark.LocalPosition.X))
         {
@@ -150,7 +160,7 @@ public sealed partial class SubCurMapView
             plate.width = (int)name.printedSize.X + 18;
             var foot = mark.LocalPosition.AsVector2();
             float row = plate.height + NameGap, side = MathF.Max(0, (texture.width - plate.width) / 2f - NameGap), top = (texture.height - row) / 2;
-            var at = new Vector2(Math.Clamp(foot.X, -side, side), MathF.Min(MathF.Ceiling((foot.Y + NameRise) / row) * row, top));
+            var at = new Vector2(Math.Clamp(foot.X, -side, side), MathF.Min(MathF.Ceiling((MathF.Max(foot.Y, ground) + NameRise) / row) * row, top));
             while (at.Y + row <= top && taken.Exists(other => MathF.Abs(other.At.Y - at.Y) < row && MathF.Abs(other.At.X - at.X) < (other.Width + plate.width) / 2 + NameGap))
                 at.Y += row;
             taken.Add((at, plate.width));

@@ -146,6 +146,8 @@ public sealed class AutoRoad
     public void CheckCrossMove()
     {
         if (rolePaths.Count == 0) return;
+        // The walk to the gate has ended, the trip has not.
+        isRoading = true;
         MoveToNextMap();
         if (targetPoint is { showFly: true }) MainBottomView.Instance.ShowAutoRoadUseOld(targetPoint.MapId);
     }

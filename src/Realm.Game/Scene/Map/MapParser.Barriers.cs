@@ -48,6 +48,20 @@ public sealed partial class MapParser
             AutoRoad.intance.GetAstar().setTileWalkable(barrier.barriersX[i], barrier.barriersZ[i], !value);
     }
 
+    /// <summary>
+    /// Whether a barrier stops who is steered from one tile to the next. It keeps the player in the fight, never out of it: one who
+    /// has got to its other side may come back.
+    /// </summary>
+    public bool BarrierStops(int x, int y, int tx, int ty)
+    {
+        if (AutoRoad.intance.GetAstar().grid is not { } grid || !grid.IsBlocked(tx, ty) || grid.IsBlocked(x, y)) return false;
+        Vector2? fight = GetBarrierVo(MeVo.instance.monWave) is { } wave ? new(wave.openPtX, wave.openPtZ)
+            : (bronPointVo ?? startPointVo) is { } start ? new Vector2(start.x, start.z) : null;
+        return fight is not { } place || Away(tx, ty) >= Away(x, y);
+
+        float Away(int column, int row) => VectorUtils.Distance(place, TileConstant.ToPiexls(column), TileConstant.ToPiexls(row));
+    }
+
     /// <summary>The first barrier that is down.</summary>
     public MapElementVo? GetCurrentOpenBarrier()
     {

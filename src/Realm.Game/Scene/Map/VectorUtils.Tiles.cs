@@ -115,8 +115,7 @@ public static partial class VectorUtils
             return;
         }
         find = map.CanMove(pos.X + dx * Step, pos.Y + dy * Step, out tx, out ty);
-        // A barrier stops who is steered as it stops a path; who stands in one when it rises may leave it.
-        if (find && AutoRoad.intance.GetAstar().grid is { } grid && grid.IsBlocked(tx, ty) && !grid.IsBlocked(x, y)) find = false;
+        find = find && !map.BarrierStops(x, y, tx, ty);
         if (find) return;
         if (dx != 0)
         {
