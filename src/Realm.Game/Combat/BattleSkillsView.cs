@@ -8,28 +8,35 @@ namespace Realm.Game.Combat;
 /// </summary>
 public sealed partial class BattleSkillsView : SimpleView
 {
-    public const float CALL_LOVE_CD = 60;
     public const int SkillUsedTagSize = 2, SkillUsedTagSubSize = 3;
 
-    const int Buttons = 6;
+    const int Buttons = 6, PetButton = 5;
+    const int ByHand = 1, HalfAutomatic = 2;
     const float AttackRhythm = 0.12f, JumpRhythm = 0.15f, ModeCooldown = 10;
 
     [Child("container/jineng")] SceneObject skillObj = null!;
     [Child("container/jineng/btn_xiaoxi")] Button _btnMsg = null!;
     [Child("container/jineng/btn_jump")] Button _btnJump = null!;
+    [Child("container/jineng/btn_jineng1")] Button _btnSkill1 = null!;
+    [Child("container/jineng/btn_jineng2")] Button _btnSkill2 = null!;
+    [Child("container/jineng/btn_jineng3")] Button _btnSkill3 = null!;
+    [Child("container/jineng/btn_jineng4")] Button _btnSkill4 = null!;
+    [Child("container/jineng/btn_jineng5")] Button _btnSkill5 = null!;
+    [Child("container/jineng/btn_jineng6")] Button _btnSkill6 = null!;
     [Child("container/jineng/btn_bigjineng")] Button _btnAttack = null!;
     [Child("container/jineng/btn_bigjineng/icon")] UISprite _normalAttackIcon = null!;
     [Child("container/jineng/btn_change")] Button btn_changeMode = null!;
     [Child("container/jineng/btn_change/bg")] UISprite sp_change = null!;
     [Child("container/jineng/btn_change/lab_mode")] UILabel lab_mode = null!;
+    [Child("container/jineng/btn_change/lab_hint")] UILabel? lab_hint;
     [Child("container/jineng/btn_change/lab_changeModecd")] UILabel lab_changeModecd = null!;
     [Child("container/jineng/btn_change/sp_changeModeCD")] UISprite sp_changeModeCD = null!;
 
-    readonly Button[] _skillButtons = new Button[Buttons];
+    Button[] _skillButtons = [];
     readonly UISprite[] _skillIcons = new UISprite[Buttons], shades = new UISprite[Buttons];
     readonly UILabel[] _skillCdTimeLabels = new UILabel[Buttons];
     readonly Vector3[] _skillOldPositions = new Vector3[Buttons];
-    readonly SceneObject?[,] _skillUsedTagWai = new SceneObject?[SkillUsedTagSize, SkillUsedTagSubSize];
+    readonly SceneObject?[,] _skillUsedTagWai = new SceneObject?[SkillUsedTagSize, SkillUsedTagSubSize], _skillUsedTagNei = new SceneObject?[SkillUsedTagSize, SkillUsedTagSubSize];
 
     uint[] skillGroup = new uint[Buttons + 1];
     int[] skillId = new int[Buttons + 1];
@@ -40,6 +47,8 @@ public sealed partial class BattleSkillsView : SimpleView
     double _lastAttackCommandTime, checkJumpTime, lastTime1;
     float _changeModeTime = ModeCooldown;
     int lastIsSafe;
+    int _skillButtonState = ByHand, _changingStateHandle;
+    bool _isChangingState;
     AtlasData? _skillAtlas;
 
     public bool IsPressJump;
@@ -58,17 +67,21 @@ public sealed partial class BattleSkillsView : SimpleView
         _btnAttack.onClick += OnClickAttack;
         _btnAttack.NotNotifyClickStatic = true;
         btn_changeMode.onClick += OnChangeMode;
+        _skillButtons = [_btnSkill1, _btnSkill2, _btnSkill3, _btnSkill4, _btnSkill5, _btnSkill6];
         for (int i = 0; i < Buttons; i++)
         {
             string path = $"container/jineng/btn_jineng{i + 1}";
             int slot = i + 1;
-            _skillButtons[i] = FindInChild<Button>(path)!;
             _skillButtons[i].onClick += go => CallSkill(go, slot);
             _skillButtons[i].NotNotifyClickStatic = i < 4;
             shades[i] = FindInChild<UISprite>(path + "/CD/CD_shade")!;
             _skillCdTimeLabels[i] = FindInChild<UILabel>(path + "/CD/txt")!;
             _skillIcons[i] = FindInChild<UISprite>(path + "/icon")!;
-            for (int tag = 0; i < SkillUsedTagSize && tag < SkillUsedTagSubSize; tag++) _skillUsedTagWai[i, tag] = FindChild($"{path}/use{tag + 1}");
+            for (int tag = 0; i < SkillUsedTagSize && tag < SkillUsedTagSubSize; tag++)
+            {
+                _skillUsedTagWai[i, tag] = FindChild($"{path}/use{tag + 1}");
+                _skillUsedTagNei[i, tag] = FindChild($"{path}/use{tag + 1}/used");
+            }
         }
         InitSkillIcon();
     }
@@ -106,7 +119,7 @@ public sealed partial class BattleSkillsView : SimpleView
     void DataUpdate(object sender, int code)
     {
         if (sender is RoleMode && code == RoleMode.UPDATE_CONTROL_STATE && !RoleMode.AllowControlSelf) _isAttack = false;
-        if (sender is PetMode && code is PetMode.LEADER_DIED or PetMode.UPDATE_MAIN_RELIVE) SetPetSkill(code == PetMode.LEADER_DIED);
+        if (sender is PetMode && code is PetMode.UPDATE_MAIN_DIE or PetMode.UPDATE_MAIN_RELIVE) SetPetSkill(code == PetMode.UPDATE_MAIN_DIE);
     }
 
     void MapUpdate(object sender, int code)
@@ -118,12 +131,29 @@ public sealed partial class BattleSkillsView : SimpleView
     public void HandleAfterOpenView()
     {
         Show();
+        LoadSkillIcon();
+    }
+
+    void LoadSkillIcon()
+    {
+        if (!isInit) return;
+        Platform.Timers.Cancel(_changingStateHandle);
+        (_isChangingState, _skillButtonState) = (false, ByHand);
+        // Nothing else would give it back from this state.
+        setAttackBtnEnable(_btnAttack.Owner, true);
         if (!BattleMode.Instance.IsHalfAutoSystem)
         {
             for (int i = 0; i < Buttons; i++) _skillButtons[i].Owner.LocalPosition = _skillOldPositions[i];
             _btnAttack.Owner.Active = true;
         }
         _skillAtlas ??= AtlasManager.Instance.GetAtlas(AtlasManager.SkillIcon);
+        SetSkillIcon();
+    }
+
+    public void LoadAtlas(AtlasData atlas)
+    {
+        if (_skillAtlas != null) return;
+        _skillAtlas = atlas;
         SetSkillIcon();
     }
 
@@ -143,11 +173,12 @@ public sealed partial class BattleSkillsView : SimpleView
         if (!isInit) return;
         lastIsSafe = 0;
         List<uint> entries = [.. MeVo.instance.skills];
-        if (PetMode.Instance.skillId != 0) entries.Add(PetMode.Instance.skillId * 10 + 6);
+        if (PetMode.Instance.skillId != 0) entries.Add(PetMode.Instance.skillId * 10 + PetButton + 1);
         Array.Clear(skillGroup, 1, Buttons);
         Array.Clear(skillId, 1, Buttons);
+        Array.Clear(_canUse);
         bool attack = false;
-        Span<bool> present = stackalloc bool[Buttons + 1];
+        bool[] present = new bool[Buttons + 1];
         foreach (uint entry in entries)
         {
             var (id, slot) = Decode(entry);
@@ -162,7 +193,7 @@ public sealed partial class BattleSkillsView : SimpleView
             present[button] = true;
             Fill(button, skill);
         }
-        for (int i = 1; i <= Buttons; i++) Lock(i, present[i]);
+        SkillPosIsNull(present);
     }
 
     void Fill(int button, SysSkillBaseVo skill)
@@ -174,7 +205,14 @@ public sealed partial class BattleSkillsView : SimpleView
         if (open) (skillGroup[button], skillId[button]) = ((uint)skill.skill_group, skill.id);
         icon.color = open ? ColorConst.WHITE_COLOR : ColorConst.GRAY_COLOR;
         _canUse[button] = open;
-        _skillButtons[button - 1].Owner.Active = true;
+        // The guide may have switched it off while it was locked.
+        if (open) _skillButtons[button - 1].isEnabled = true;
+    }
+
+    /// <summary>Locks and icons of all buttons, by whether a skill lies on them.</summary>
+    void SkillPosIsNull(bool[] present)
+    {
+        for (int button = 1; button <= Buttons; button++) Lock(button, present[button]);
     }
 
     void Lock(int button, bool present)
@@ -190,7 +228,12 @@ public sealed partial class BattleSkillsView : SimpleView
         if (!open) closed.Find("Label")?.Get<UILabel>()?.text = level > 1 ? $"Lv.{level}" : "";
     }
 
-    void SetPetSkill(bool isGray) => _skillIcons[4].color = isGray ? ColorConst.GRAY_COLOR : ColorConst.WHITE_COLOR;
+    public void SetPetSkill(bool isGray)
+    {
+        if (!isInit) return;
+        _skillIcons[PetButton - 1].color = isGray ? ColorConst.GRAY_COLOR : ColorConst.WHITE_COLOR;
+        lastIsSafe = 0;
+    }
 
     // ---- every frame
 
@@ -219,7 +262,8 @@ public sealed partial class BattleSkillsView : SimpleView
     void StepModeCooldown()
     {
         double now = Platform.Clocks.Game;
-        if (now - lastTime1 < 0.1) return;
+        // Three frames may add up to a hair less, and ten seconds would then last thirteen.
+        if (now - lastTime1 < 0.099) return;
         if (_changeModeTime <= ModeCooldown)
         {
             lastTime1 = now;
@@ -261,7 +305,7 @@ public sealed partial class BattleSkillsView : SimpleView
 
     void CallSkill(SceneObject go, int slot)
     {
-        if (Me is not { } me || MapMode.DisableInput || !_canUse[slot] || MeVo.instance.IsCharm || BattleView.Instance.Stop || CheckSafe()) return;
+        if (Me is not { } me || !_canUse[slot] || MeVo.instance.IsCharm || !MayCast()) return;
         MeVo.instance.StopTeamFollowState();
         me.RequestUseSkill(skillGroup[slot], 0);
         StatisLog.MeStartSkill(slot);
@@ -269,6 +313,16 @@ public sealed partial class BattleSkillsView : SimpleView
         var map = MapParser.Instance;
         if (!map.IsBossMap && !map.IsZazeDoorBoss && !map.IsWildBossMap) me.SetAttackRole(null, true);
     }
+
+    /// <summary>For buttons that scripts add: tells the player when nothing may be cast here.</summary>
+    public void CallSkillChange(SceneObject? go, int skillType)
+    {
+        if (!MeVo.instance.IsCharm) MayCast();
+    }
+
+    public void CallTrumpSkill(uint petId) => MayCast();
+
+    bool MayCast() => !MapMode.DisableInput && !BattleView.Instance.Stop && !CheckSafe();
 
     /// <summary>True when the player may not fight here; the player is told when it could go elsewhere.</summary>
     bool CheckSafe()
@@ -305,17 +359,33 @@ public sealed partial class BattleSkillsView : SimpleView
     void OnMsgClick(SceneObject go)
     {
         AppMap.Instance.CheckNpcDistance();
-        switch (AppMap.Instance.NearestNpc)
+        if (AppMap.Instance.NearestNpc is not { } nearest) return;
+        NpcDialogModel.Instance.SetCurNpc((uint)nearest.ID, 0, 200);
+        switch (nearest)
         {
             case ServerNpcDisplay server:
                 if (MapParser.Instance.IsGuildMap) ClickEventHandler.hitCallback(server);
                 break;
             case NpcDisplay npc:
-                NpcDialogModel.Instance.SetCurNpc((uint)npc.ID, 0, 200);
                 npc.SetTaskInfo(false);
                 NpcDialogView.Instance.OpenView();
                 break;
         }
+    }
+
+    /// <summary>Takes the attack button away while the hero fights half by itself, and gives it back.</summary>
+    public void doChangeSkillState()
+    {
+        int wanted = BattleMode.Instance.IsHalfAutoSystem ? HalfAutomatic : ByHand;
+        if (!isInit || _isChangingState || _skillButtonState == wanted) return;
+        _isChangingState = true;
+        setAttackBtnEnable(_btnAttack.Owner, wanted == ByHand);
+        _changingStateHandle = Platform.Timers.After(0.01f, () =>
+        {
+            (_isChangingState, _skillButtonState) = (false, wanted);
+            if (wanted == ByHand) ShowSkillByGuide(_btnAttack.Owner, true, 0);
+            doChangeSkillState();
+        });
     }
 
     // ---- the fight mode
@@ -335,14 +405,15 @@ public sealed partial class BattleSkillsView : SimpleView
     public void UpdateBtnChangeMode()
     {
         if (Me == null || !isInit) return;
-        var (background, text) = MeVo.instance.FightMode switch
+        var (background, text, hint) = MeVo.instance.FightMode switch
         {
-            FightMode.PVE => ("zhuanhuan_diban2", "PVE"),
-            FightMode.PVP => ("zhuanhuan_diban1", "PVP"),
-            _ => ("zhuanhuan_diban1", LanguageManager.GetWord("BattleSkillsView_800")),
+            FightMode.PVE => ("zhuanhuan_diban2", "PVE", "BattleSkillsView.monstersOnly"),
+            FightMode.PVP => ("zhuanhuan_diban1", "PVP", "BattleSkillsView.playersToo"),
+            _ => ("zhuanhuan_diban1", LanguageManager.GetWord("BattleSkillsView_800"), "BattleSkillsView.mode"),
         };
         sp_change.SetCommon(background);
         lab_mode.text = text;
+        lab_hint?.text = LanguageManager.GetWord(hint);
     }
 
     /// <summary>The switch shows where there is a choice.</summary>
@@ -384,7 +455,7 @@ public sealed partial class BattleSkillsView : SimpleView
         for (int tag = 0; tag < SkillUsedTagSubSize; tag++)
         {
             _skillUsedTagWai[skillPosition, tag]?.Active = true;
-            _skillUsedTagWai[skillPosition, tag]?.Find("used")?.Active = tag <= position;
+            _skillUsedTagNei[skillPosition, tag]?.Active = tag <= position;
         }
         if (position == SkillUsedTagSubSize - 1) Platform.Timers.After(0.5f, () => HideSkillUsedTag(skillPosition));
     }

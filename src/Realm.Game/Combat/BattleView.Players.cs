@@ -3,12 +3,11 @@ namespace Realm.Game.Combat;
 // Fights of players against each other: the player's own head, HP, MP and pets take the place of what the main screen shows there.
 public sealed partial class BattleView
 {
-    const uint Arena = 25001;
+    const uint InspireItem = 100120, ShopPanel = 72;
     const float BarTime = 0.5f;
 
     [Child("PVP")] SceneObject pvpObj = null!;
-    [Child("PVP/touxiang/noReborn/lv")] UILabel lv = null!;
-    [Child("PVP/touxiang/noReborn/reborn")] UILabel reborn = null!;
+    [Child("PVP/touxiang/noReborn")] SceneObject noReborn2 = null!;
     [Child("PVP/touxiang/icon_touxiang")] UISprite _playerHeadSprite2 = null!;
     [Child("PVP/touxiang/sld_hp")] UISlider _sldHp2 = null!;
     [Child("PVP/touxiang/sld_hp/hp")] UILabel _healthLabel2 = null!;
@@ -16,26 +15,28 @@ public sealed partial class BattleView
     [Child("PVP/touxiang/sld_mp/hp")] UILabel _magicLabel2 = null!;
     [Child("PVP/touxiang/pet")] UIGrid gri_pet = null!;
     [Child("PVP/touxiang/pet/0")] SceneObject go_pet = null!;
+    /// <summary>Lent to the part that shows a duel.</summary>
+    [Child("PVP/time/dik/time")] public UILabel _topTimeLabel2 = null!;
+    [Child("PVP/qvfc&fyb_touxiang/buyBuff")] SceneObject buyBuff = null!;
+    [Child("PVP/qvfc&fyb_touxiang/buyBuff/btn")] Button buyBuffBtn = null!;
 
     /// <summary>The HP of each pet, by the server's id.</summary>
     readonly Dictionary<ulong, UISprite> hp = [];
+    /// <summary>The item that the button offers, and the buff that it gives.</summary>
+    uint ConfirmView6ShowId, NeedShowBuff;
 
-    void AdjustUiByMapId()
+    void InitPlayersHeader()
     {
-        var map = MapParser.Instance;
-        bool arena = map.MapId == Arena || map.IsShenMoDian || map.IsJueZhanYiJi || map.isBraveDuel || map.IsPVPMap || map.IsKingWarRank || map.ISContestMap;
-        bool players = arena || map.Is3_10 || map.MapId == MapTypeConst.MiningWarBattleMap;
-        fbObj.Active = arena || !players;
-        // Some of these maps leave the head of the main screen where it is.
-        pvpObj.Active = players && !map.IsCrossTeamDuel && !MainTopLeftView.Instance.IsOpened;
-        if (map.IsPVPMap) MainTopRightView.Instance.SetShowExit(true);
+        buyBuff.Active = false;
+        buyBuffBtn.onClick += OnClickBuyBuffBtn;
     }
 
     void InitPlayerInfo()
     {
         var me = MeVo.instance;
         string[] level = VoUtils.GetLevelString(me.Level, true);
-        (reborn.text, lv.text) = (level[0], level[1]);
+        noReborn2.Find("reborn")!.Get<UILabel>()!.text = level[0];
+        noReborn2.Find("lv")!.Get<UILabel>()!.text = level[1];
         _playerHeadSprite2.SetHeadIcon(me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
 
         hp.Clear();
@@ -56,10 +57,20 @@ public sealed partial class BattleView
     void UpdateInfo()
     {
         var me = MeVo.instance;
-        _healthLabel2.text = $"{VoUtils.GetHpStringValue(me.CurHp)}/{VoUtils.GetHpStringValue(me.Hp)}";
-        _magicLabel2.text = $"{me.CurMp}/{me.Mp}";
-        Fill(_sldHp2, me.CurHp, me.Hp);
-        Fill(_sldMagic2, me.CurMp, me.Mp);
+        UpdateHealth(me.CurHp, me.Hp);
+        UpdateMagic((int)me.CurMp, (int)me.Mp);
+    }
+
+    void UpdateHealth(ulong curHp, ulong hp)
+    {
+        _healthLabel2.text = $"{VoUtils.GetHpStringValue(curHp)}/{VoUtils.GetHpStringValue(hp)}";
+        Fill(_sldHp2, curHp, hp);
+    }
+
+    void UpdateMagic(int curMp, int mp)
+    {
+        _magicLabel2.text = $"{Math.Max(0, curMp)}/{mp}";
+        Fill(_sldMagic2, curMp, mp);
     }
 
     static void Fill(UISlider bar, float current, float full)
@@ -75,5 +86,26 @@ public sealed partial class BattleView
         if (vo.pPet is not { } record || !hp.TryGetValue(record.id, out var bar)) return;
         bar.fillAmount = record.hp > 0 ? (float)vo.CurHp / record.hp : 0;
         if (vo.CurHp == 0) bar.Owner.Parent!.Find("die")!.Active = true;
+    }
+
+    // ---- help for the brave challenge
+
+    public void IsShowBuyBuffView()
+    {
+        var me = MeVo.instance;
+        buyBuff.Active = me.mapId == MapTypeConst.BraveMap && me.FindtBuffAll(buff => buff.id == BuffMode.BUFFID_FIGHTER && VoUtils.IsGlobalBuff(buff.pBuff)).Count == 0;
+        if (buyBuff.Active) (ConfirmView6ShowId, NeedShowBuff) = (InspireItem, BuffMode.BUFFID_FIGHTER);
+    }
+
+    void OnClickBuyBuffBtn(SceneObject go)
+    {
+        if (GoodsMode.Instance.GetPGoodsByGoodsId(ConfirmView6ShowId) != null)
+        {
+            UseInspireItemView.Instance.OpenViewById(ConfirmView6ShowId);
+            return;
+        }
+        var buff = BaseDataMgr.instance.GetSysBuffVo(NeedShowBuff, 1);
+        string offer = StringUtils.Fill(LanguageManager.GetWord("BattleView_3900"), GoodsConst.GetItemName(ConfirmView6ShowId, false), buff?.name, buff?.desc);
+        ConfirmView6.Instance.InitOpenView(ConfirmView6ShowId, offer, ShopPanel, 0);
     }
 }

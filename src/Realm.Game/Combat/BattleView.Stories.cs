@@ -1,59 +1,73 @@
+using System.Globalization;
+
 namespace Realm.Game.Combat;
 
-// Stories that a fight sets off. While one plays the dungeon's clock stands still and nobody thinks.
+// Stories that a fight sets off. While one plays the dungeon's clock stands still. An end that comes early or twice changes nothing.
 public sealed partial class BattleView
 {
-    enum Moment { HeroHp, MonsterHp, MonsterBorn, MonsterDead }
-
-    readonly bool[] playing = new bool[4];
+    bool _heroHpChangeStoryPlaying, _monsterHpChangeStoryPlaying, _monsterBornStoryPlaying, _monsterDeadStoryPlaying;
 
     void PlayHeroHpChangeStory()
     {
-        if (!StoryControl.Instance.PlayHeroHpChangeStory(() => End(Moment.HeroHp))) return;
+        if (!StoryControl.Instance.PlayHeroHpChangeStory(HeroHpChangeCallback)) return;
         MapControl.CanPlayHeroHpChangeStory = false;
-        Begin(Moment.HeroHp);
+        BeginStory(ref _heroHpChangeStoryPlaying, holdsMonsters: true);
     }
+
+    void HeroHpChangeCallback() => EndStory(ref _heroHpChangeStoryPlaying, heldMonsters: true);
 
     void UpdateMonsterHpHandlerWithParam(object sender, int code, object? param)
     {
-        if (code != MonsterVo.MONSTER_DATA_HP_UPDATE || !MapControl.CanPlayMonsterHpChangeStory || param is not uint monster
-            || !StoryControl.Instance.PlayMonsterHpChangeStory(monster, () => End(Moment.MonsterHp))) return;
+        if (code == MonsterVo.MONSTER_DATA_HP_UPDATE && MapControl.CanPlayMonsterHpChangeStory && param is uint monster)
+            PlayMonsterHpChangeStory(monster.ToString(CultureInfo.InvariantCulture));
+    }
+
+    void PlayMonsterHpChangeStory(string monsterId)
+    {
+        if (!StoryControl.Instance.PlayMonsterHpChangeStory(monsterId, MonsterHpChangeCallback)) return;
         MapControl.CanPlayMonsterHpChangeStory = false;
-        Begin(Moment.MonsterHp);
+        BeginStory(ref _monsterHpChangeStoryPlaying, holdsMonsters: true);
+    }
+
+    void MonsterHpChangeCallback()
+    {
+        if (_monsterHpChangeStoryPlaying) MapControl.CanPlayMonsterHpChangeStory = true;
+        EndStory(ref _monsterHpChangeStoryPlaying, heldMonsters: true);
     }
 
     /// <summary>Without a story the caller goes on at once.</summary>
-    public void PlayMonsterBornStory(int monsterId, Action? callBack) => Play(Moment.MonsterBorn, callBack, StoryControl.Instance.PlayMonsterBornStory, monsterId);
-    public void PlayMonsterDeadStory(int monsterId, Action? callBack) => Play(Moment.MonsterDead, callBack, StoryControl.Instance.PlayMonsterDeadStory, monsterId);
-
-    void Play(Moment moment, Action? callBack, Func<uint, int, Action, bool> story, int monsterId)
+    public void PlayMonsterBornStory(int monsterId, Action? callBack)
     {
-        bool starts = story(MapParser.Instance.MapResouceId, monsterId, () =>
-        {
-            callBack?.Invoke();
-            End(moment);
-        });
-        if (starts) Begin(moment);
+        if (StoryControl.Instance.PlayMonsterBornStory(MapParser.Instance.MapResouceId, monsterId, callBack + MonsterBornStoryCallback))
+            BeginStory(ref _monsterBornStoryPlaying, holdsMonsters: true);
         else callBack?.Invoke();
     }
 
-    void Begin(Moment moment)
+    void MonsterBornStoryCallback() => EndStory(ref _monsterBornStoryPlaying, heldMonsters: true);
+
+    public void PlayMonsterDeadStory(int monsterId, Action? callBack)
     {
-        playing[(int)moment] = true;
-        MapMode.InStory = true;
-        if (moment != Moment.MonsterDead) MonsterMgr.CanSetAi = false;
+        if (StoryControl.Instance.PlayMonsterDeadStory(MapParser.Instance.MapResouceId, monsterId, callBack + MonsterDeadStoryCallback))
+            BeginStory(ref _monsterDeadStoryPlaying, holdsMonsters: false);
+        else callBack?.Invoke();
+    }
+
+    void MonsterDeadStoryCallback() => EndStory(ref _monsterDeadStoryPlaying, heldMonsters: false);
+
+    static void BeginStory(ref bool playing, bool holdsMonsters)
+    {
+        playing = MapMode.InStory = true;
+        if (holdsMonsters) MonsterMgr.CanSetAi = false;
         CopyMode.Instance.PauseCopy();
     }
 
-    void End(Moment moment)
+    void EndStory(ref bool playing, bool heldMonsters)
     {
-        if (!playing[(int)moment]) return;
-        playing[(int)moment] = false;
-        if (moment == Moment.MonsterHp) MapControl.CanPlayMonsterHpChangeStory = true;
-        MapMode.InStory = false;
+        if (!playing) return;
+        playing = MapMode.InStory = false;
         MainView.Instance.OpenView();
         if (gameObject != null) UpdateHalfAutoSystemStatu();
         CopyMode.Instance.ResumeCopy();
-        if (moment != Moment.MonsterDead) MonsterMgr.CanSetAi = true;
+        if (heldMonsters) MonsterMgr.CanSetAi = true;
     }
 }

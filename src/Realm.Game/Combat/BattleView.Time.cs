@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Realm.Game.Combat;
 
 // How long a map still lasts: at the top all the time, and large in the middle when it comes to an end.
@@ -12,12 +14,18 @@ public sealed partial class BattleView
     int _leftSecond, leftTimer;
     double fubentime;
     bool countsHundredths;
+    /// <summary>The refresh a second after opening, when the server has told the time of this map.</summary>
+    TaskHandle? secondLook;
 
     static int Left => MapMode.EndTimestamp - ServerTime.Instance.Timestamp;
     public int GetLeftTime() => _leftSecond;
     public int GetDugeonTime() => (int)MapMode.expire;
 
-    void InitTime() => HideCountdowns();
+    public static IEnumerator TimerFunc(float delay, Action callback)
+    {
+        yield return new WaitSeconds(delay);
+        callback();
+    }
 
     void HideCountdowns()
     {
@@ -28,8 +36,8 @@ public sealed partial class BattleView
 
     public void UpdateLeftTimeHandler(object sender, int code)
     {
-        if (code == MapMode.EVENT_CODE_STOP_LEFTTIME) StopLeftTime();
-        else if (code == MapMode.EVENT_CODE_UPDATE_LEFTTIME) UpdateLeftTime();
+        if (sender is MapMode && code == MapMode.EVENT_CODE_STOP_LEFTTIME) StopLeftTime();
+        else if (code == (sender is MapMode ? MapMode.EVENT_CODE_UPDATE_LEFTTIME : FamilyWarModel.Update_55_1)) UpdateLeftTime();
     }
 
     public void StopLeftTime()

@@ -2,43 +2,41 @@ namespace Realm.Game.Combat;
 
 /// <summary>
 /// The panel of a fight by appointment: how much time is left, warnings, the sign of the automatic fight, and whatever a kind of map adds
-/// with a part of its own. Time and stories have files of their own.
+/// with a part of its own (<see cref="BattleNodes"/>). Its two headers, time, stories and the automatic fight have files of their own.
 /// </summary>
 public sealed partial class BattleView : BaseView<BattleView>
 {
-    const int WarnedUntilLevel = 8, FightingAlone = 7;
+    const int WarnedUntilLevel = 8;
+    const int SpeechOfHeavyBlow = 5, SpeechOfLastBreath = 6;
 
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
     public override bool isFastestAssetBundleLoad => false;
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("fuben")] SceneObject fbObj = null!;
-    [Child("fuben/warning")] SceneObject labelWarning = null!;
     [Child("guidetext")] public SceneObject guideText = null!;
     [Child("battleTimeBarView")] SceneObject timeBar = null!;
 
     readonly List<BattleViewNode> Nodes = [];
-    SceneObject? _autoSystemEffect;
-    bool _hasLoadAutoSystemEffect, clickedEntrust;
-    double recoveryShieldTime, showGoldTime;
-    uint TempGoldNum;
-    bool oldEnd;
+    double recoveryShieldTime;
 
     public BattleTimeBarView? timeBarView { get; private set; }
     /// <summary>How far the guide of the first map has come; -1 = none runs.</summary>
     public int _guideStage = -1;
     /// <summary>Skills are refused.</summary>
     public bool Stop;
-    public int dropGoodsNum;
 
     public override void Init()
     {
-        labelWarning.Active = false;
+        HideCountdowns();
+        Nodes.Clear();
+        foreach (var entry in BattleNodes.All) AddNode(entry.Node(), entry.Path);
+        InitDungeonHeader();
+        InitPlayersHeader();
         guideText.Active = false;
         timeBarView = new(timeBar);
-        foreach (var anchor in pvpObj.AllBelow<UIAnchor>(includeInactive: true)) anchor.container = gameObject!.Parent;
-        InitTime();
+        // The panel itself is only a point in the middle of the screen.
+        foreach (var anchor in gameObject!.AllBelow<UIAnchor>(includeInactive: true)) anchor.container = gameObject.Parent;
     }
 
     /// <summary>Adds the part of a kind of map, and gives it its place in the panel.</summary>
@@ -61,49 +59,87 @@ public sealed partial class BattleView : BaseView<BattleView>
         base.OpenView();
     }
 
-    public override void HandleAfterOpenView()
-    {
-        var map = MapParser.Instance;
-        MainBottomView.Instance.ShowTeamFollow(true);
-        HideCountdowns();
-        clickedEntrust = !map.IsCrystal && !map.IsCampWarMap;
-        MainView.Instance.OnEnterBattle();
-        Stop = false;
-        UpdateAutoSystemStatu();
-        AdjustUiByMapId();
-        InitPlayerInfo();
-        UpdateInfo();
-        foreach (var node in Nodes) node.TryOpen(this);
-        UpdateLeftTime();
-        AttributeTipsView.Instance.Start();
-        CheckContinueEntrust(0);
-    }
-
-    /// <summary>Closing what is closed would end a fight that never began.</summary>
-    public override void CloseView()
-    {
-        if (IsOpened) base.CloseView();
-    }
-
-    public override void HandleBeforeCloseView()
-    {
-        HideCountdowns();
-        MainBottomView.Instance.ShowTeamFollow(false);
-        StopLeftTime();
-        foreach (var node in Nodes) node.CloseView();
-        Clear();
-        HideHalfAiStatus();
-        MainView.Instance.OnExitBattle();
-        base.HandleBeforeCloseView();
-    }
-
     public override void RegisterUpdateHandler()
     {
         MeVo.instance.DataUpdated += UpdateHpMpHandler;
         MeVo.instance.DataUpdatedWithParam += UpdateMonsterHpHandlerWithParam;
         MapMode.Instance.dataUpdated += UpdateLeftTimeHandler;
         BattleMode.Instance.dataUpdated += UpdateBattleMode;
-        CMessageModel.Instance.dataUpdated += UpdateIcons;
+        FamilyWarModel.Instance.dataUpdated += UpdateLeftTimeHandler;
+        CMessageModel.Instance.dataUpdated += DataUpdated;
+        BuffMode.Instance.dataUpdated += DataUpdated;
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        var map = MapParser.Instance;
+        uint mapId = MeVo.instance.mapId;
+        MainBottomView.Instance.ShowTeamFollow(true);
+        HideCountdowns();
+        clickedEntrust = !map.IsCrystal && !map.IsCampWarMap;
+        MainView.Instance.OnEnterBattle();
+        Stop = false;
+        UpdateLeftTime();
+        UpdateInfo();
+        UpdateAutoSystemStatu();
+        ResetUi();
+        AdjustUiByMapId();
+        if (!GuideModel.Instance.IsFirstGuideMap(mapId) || MapMode.CUR_MAP_PHASE == 1) GuideSkillOpen.Instance.CheckEnterScene(mapId);
+        InitPlayerInfo();
+        secondLook = Platform.Tasks.Start(TimerFunc(1, UpdateLeftTime), gameObject!.Scope);
+        AttributeTipsView.Instance.Start();
+        CheckContinueEntrust(true, 0);
+        IsShowBuyBuffView();
+    }
+
+    void AdjustUiByMapId()
+    {
+        timeBarView!.setEnble(true);
+        topLeft.Active = true;
+        btnCall.Owner.Active = false;
+        // All are asked: a map may have several.
+        bool claimed = false;
+        foreach (var node in Nodes) claimed |= node.TryOpen(this);
+        if (!claimed) OpenTopView();
+
+        var map = MapParser.Instance;
+        bool arena = map.MapId == MapTypeConst.ARENA_MAP || map.IsShenMoDian || map.IsJueZhanYiJi || map.isBraveDuel || map.IsPVPMap || map.IsKingWarRank || map.ISContestMap;
+        bool players = !map.IsCrossTeamDuel && (arena || map.Is3_10 || map.MapId == MapTypeConst.MiningWarBattleMap);
+        // Some of these maps leave the head of the main screen where it is.
+        pvpObj.Active = players && !MainTopLeftView.Instance.IsOpened;
+        fbObj.Active = arena || !players;
+        if (arena || map.IsCrossTeamDuel)
+        {
+            topLeft.Active = false;
+            StopLeftTime();
+        }
+        if (arena) topRight.Active = true;
+        if (!DailyDungeonMode.Instance.IsExpDungeon()) labelDungeonInfo.Owner.Active = false;
+        if (map.IsPVPMap) MainTopRightView.Instance.SetShowExit(true);
+        if (map.IsConvoyMap) ShowCallButton();
+    }
+
+    public override void CloseView()
+    {
+        Clear();
+        // Closing what is closed would end a fight that never began.
+        if (IsOpened) base.CloseView();
+        foreach (var node in Nodes)
+            if (node.IsOpened) node.CloseView();
+        if (ChatSmallView.Instance is { IsOpened: true, openType: ChatSmallViewType.guildWar } chat) chat.CloseView();
+        GuideView.Instance.CloseView();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        HideCountdowns();
+        MainBottomView.Instance.ShowTeamFollow(false);
+        NoticeMode.Instance.ClearList();
+        HideHalfAiStatus();
+        MainView.Instance.OnExitBattle();
+        secondLook?.Stop();
+        StopLeftTime();
+        base.HandleBeforeCloseView();
     }
 
     public override void CancelUpdateHandler()
@@ -112,25 +148,16 @@ public sealed partial class BattleView : BaseView<BattleView>
         MeVo.instance.DataUpdatedWithParam -= UpdateMonsterHpHandlerWithParam;
         MapMode.Instance.dataUpdated -= UpdateLeftTimeHandler;
         BattleMode.Instance.dataUpdated -= UpdateBattleMode;
-        CMessageModel.Instance.dataUpdated -= UpdateIcons;
+        FamilyWarModel.Instance.dataUpdated -= UpdateLeftTimeHandler;
+        CMessageModel.Instance.dataUpdated -= DataUpdated;
+        BuffMode.Instance.dataUpdated -= DataUpdated;
         UIJoystick.IsPressed = false;
         base.CancelUpdateHandler();
-    }
-
-    void UpdateIcons(object sender, int code)
-    {
-        if (code is CMessageModel.UPDATE_MAINICON_IN or CMessageModel.UPDATE_MAINICON_OUT) timeBarView?.OnMainIconState(code == CMessageModel.UPDATE_MAINICON_IN);
     }
 
     public void SetActive(bool active)
     {
         if (IsOpened) gameObject?.LocalPosition = new(0, active ? 0 : 300, 0);
-    }
-
-    public void InitDropInfo()
-    {
-        dropGoodsNum = 0;
-        DropGoodsController.flyNum = 0;
     }
 
     public void OnChangeScene() => HideCountdowns();
@@ -139,31 +166,43 @@ public sealed partial class BattleView : BaseView<BattleView>
     public void ResetGuide()
     {
         _guideStage = -1;
-        GuideSkillOpen.Instance.guideSkillId = -1;
+        GuideSkillOpen.Instance.Clear();
+        _sldBossHp?.Clear();
     }
+
+    public void OnChatBtnClick(SceneObject? go) => ChatView.Instance.OpenView();
 
     // ---- what happens to the player
 
+    public override void DataUpdated(object sender, int code)
+    {
+        base.DataUpdated(sender, code);
+        if (sender is CMessageModel && code is CMessageModel.UPDATE_MAINICON_IN or CMessageModel.UPDATE_MAINICON_OUT)
+            timeBarView?.OnMainIconState(code == CMessageModel.UPDATE_MAINICON_IN);
+        else if (sender is BuffMode && code == BuffMode.UPDATE_ME_BUFF) IsShowBuyBuffView();
+    }
+
     void UpdateHpMpHandler(object sender, int code)
     {
+        var me = MeVo.instance;
         switch (code)
         {
             case MeVo.DataHpMpUpdate:
                 if (pvpObj.Active) UpdateInfo();
                 break;
             case MeVo.DataMyPetHpUpdate:
-                foreach (var pet in MeVo.instance.PetList) UpdatePetHp(pet);
+                foreach (var pet in me.PetList) UpdatePetHp(pet);
                 break;
             case MeVo.DataHpUpdate:
-                var me = MeVo.instance;
                 if (MapControl.CanPlayHeroHpChangeStory) PlayHeroHpChangeStory();
-                if (me.CurHp <= me.Hp * 0.05) SpeechMgr.Instance.PlaySpeech(6);
+                if ((float)me.CurHp / me.Hp <= 0.05f && SpeechMgr.Instance.IsMagicSpeech) SpeechMgr.Instance.PlaySpeech(SpeechOfLastBreath);
+                GuideSkillOpen.Instance.ShowTalentSkill();
                 break;
             case MeVo.DataHurtOverPercent10Update:
-                SpeechMgr.Instance.PlaySpeech(5);
+                if (SpeechMgr.Instance.IsMagicSpeech) SpeechMgr.Instance.PlaySpeech(SpeechOfHeavyBlow);
                 break;
             case MeVo.MONSTER_WARNING_SKILL_START:
-                labelWarning.Active = MeVo.instance.Level <= WarnedUntilLevel;
+                labelWarning.Active = me.Level <= WarnedUntilLevel;
                 break;
             case MeVo.MONSTER_WARNING_SKILL_END:
                 labelWarning.Active = false;
@@ -176,6 +215,8 @@ public sealed partial class BattleView : BaseView<BattleView>
         switch (code)
         {
             case BattleMode.UpdataAutoSystemStatu: UpdateAutoSystemStatu(); break;
+            case BattleMode.UpdateMonsterDeath: RemoveMonsterBloodUi(); break;
+            case BattleMode.UpdateGoodsPickup: ShowGoodsAnima(); break;
             case BattleMode.UpdateHalfAutoSystemStatu: UpdateHalfAutoSystemStatu(); break;
             case BattleMode.UpdateShieldBar: UpdateShieldBar(); break;
         }
@@ -189,87 +230,5 @@ public sealed partial class BattleView : BaseView<BattleView>
         Platform.Clocks.Scale = 0.2f;
         Platform.Timers.After(0.4f, static () => Platform.Clocks.Scale = 1);
         StatisLog.SendNewbieStep(10150);
-    }
-
-    /// <summary>Gold that is picked up in quick succession is told as one sum.</summary>
-    public void ShowGoldText(ActionDisplay me, uint num)
-    {
-        TempGoldNum += num;
-        showGoldTime = Platform.Clocks.Real + 0.3;
-        if (oldEnd) return;
-        oldEnd = true;
-        TellGold();
-
-        void TellGold()
-        {
-            double left = showGoldTime - Platform.Clocks.Real;
-            if (left > 0.001)
-            {
-                Platform.Timers.After((float)left, TellGold);
-                return;
-            }
-            oldEnd = false;
-            if (me.gameObject.Alive()) HeadInfoItemManager.Instance.ShowDropTextByTarget(me, HeadInfoItemType.Gold, $"+{TempGoldNum}", true);
-            TempGoldNum = 0;
-        }
-    }
-
-    // ---- fighting by itself
-
-    void UpdateAutoSystemStatu() => ShowMark(BattleMode.Instance.IsAutoSystem || BattleMode.Instance.IsHalfAutoSystem);
-
-    void UpdateHalfAutoSystemStatu()
-    {
-        UpdateAutoSystemStatu();
-        MainBottomView.Instance.UpdateAutoSystem();
-    }
-
-    /// <summary>A mark ends with the body that it follows.</summary>
-    bool HasMark => _autoSystemEffect.Alive() && _autoSystemEffect.Get<EffectControler>() is { Enabled: true };
-
-    void ShowMark(bool on)
-    {
-        if (HasMark) _autoSystemEffect!.Active = on;
-        else if (on && !_hasLoadAutoSystemEffect && AppMap.Instance.me?.gameObject is { } me)
-        {
-            _hasLoadAutoSystemEffect = true;
-            EffectMgr.Instance.CreateMainFollowEffect(UrlUtils.GetUIEffectUrl(EffectId.UI_AutoBattle), me, new(0, 2, 0), createdCallBack: CreateAutoBattleEffectBack, isAbsUrl: true, rotationForMain: true);
-        }
-    }
-
-    void CreateAutoBattleEffectBack(SceneObject? obj)
-    {
-        _hasLoadAutoSystemEffect = false;
-        if (HasMark)
-        {
-            // The view closed and opened again before the first one came.
-            obj?.Get<EffectControler>()?.Clear(false);
-            return;
-        }
-        _autoSystemEffect = obj;
-        if (obj.Alive()) obj.Active = IsOpened && (BattleMode.Instance.IsAutoSystem || BattleMode.Instance.IsHalfAutoSystem);
-    }
-
-    /// <summary>Takes the sign of the automatic fight away.</summary>
-    public void HideHalfAiStatus()
-    {
-        if (HasMark) _autoSystemEffect!.Active = false;
-    }
-
-    public override void Clear()
-    {
-        _hasLoadAutoSystemEffect = false;
-    }
-
-    public void CallHalfEntrust(SceneObject? go)
-    {
-        if (MeVo.instance.Level > FightingAlone) clickedEntrust = !BattleMode.Instance.IsHalfAutoSystem;
-        else MessageManager.Show(LanguageManager.GetWord("BattleView_1000") + (FightingAlone + 1) + LanguageManager.GetWord("BattleView_1100"));
-    }
-
-    void CheckContinueEntrust(float delay)
-    {
-        if (!IsOpened || !clickedEntrust || MapParser.Instance.IsWildMap || MapParser.Instance.IsCityMap) return;
-        Platform.Timers.After(delay, static () => AppMap.Instance.me?.SetTaskMonster(null));
     }
 }

@@ -1,9 +1,26 @@
 namespace Realm.Game.Combat;
 
 /// <summary>A part of the battle panel for one kind of map. It says itself whether the map is its own, and then opens itself.</summary>
-public interface BattleViewNode
+public interface BattleViewNode : IView
 {
-    SceneObject? gameObject { get; set; }
     bool TryOpen(BattleView battle);
-    void CloseView();
+}
+
+/// <summary>A part whose maps stand in <see cref="BattleNodes"/>. It is set up when it first opens, and closes with the panel.</summary>
+public abstract class BattleNodeView<T> : BaseView<T>, BattleViewNode where T : class, new()
+{
+    public override bool IsLazyUI => true;
+
+    public virtual bool TryOpen(BattleView battle)
+    {
+        var entry = BattleNodes.Of(typeof(T));
+        if (!entry.Claims(MapParser.Instance)) return false;
+        if (entry.Top != BattleNodes.Top.Shared)
+        {
+            battle.CloseTopView(false);
+            MainTopRightView.Instance.SetShowExit(entry.Top == BattleNodes.Top.WithExit);
+        }
+        OpenView();
+        return true;
+    }
 }

@@ -1,3 +1,4 @@
 namespace Realm.Game.Combat;
 
-public class GuWuBattleView : BaseView<GuWuBattleView>;
+/// <summary>Sells inspiration where the map offers it.</summary>
+public class GuWuBattleView : BattleNodeView<GuWuBattleView>;

@@ -12,7 +12,8 @@ public sealed partial class Character
     /// <summary>0 is dead. A character that was never in the world is given its full strength when it enters.</summary>
     public ulong Hp { get; set; } = ulong.MaxValue;
     public uint Mp { get; set; } = uint.MaxValue;
-    public byte PkMode { get; set; }
+    /// <summary>9 = fights monsters only, 10 = players too.</summary>
+    public byte PkMode { get; set; } = 9;
 
     public uint LastItem { get; set; }
     public List<Item> Bag { get; set; } = [];

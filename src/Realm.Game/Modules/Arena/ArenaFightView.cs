@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Arena;
 
-public class ArenaFightView : BaseView<ArenaFightView>;
+/// <summary>The opponent of a duel.</summary>
+public class ArenaFightView : BattleNodeView<ArenaFightView>;

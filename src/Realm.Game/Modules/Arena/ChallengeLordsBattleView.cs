@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
-public class ChallengeLordsBattleView : BaseView<ChallengeLordsBattleView>
+public class ChallengeLordsBattleView : BattleNodeView<ChallengeLordsBattleView>
 {
     public void UpdateScore(long cutHp) { }
 }

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Arena;
 
-public class LootBattleView : BaseView<LootBattleView>;
+/// <summary>Both sides of a plunder.</summary>
+public class LootBattleView : BattleNodeView<LootBattleView>;

@@ -1,8 +1,7 @@
 namespace Realm.Game.Modules.Arena;
 
-public class PVPStartDownTime
+/// <summary>Counts down before a duel begins.</summary>
+public class PVPStartDownTime : BattleNodeView<PVPStartDownTime>
 {
-    public static readonly PVPStartDownTime Instance = new();
-
     public void Pause() { }
 }

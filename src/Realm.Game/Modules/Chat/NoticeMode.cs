@@ -1,3 +1,7 @@
 namespace Realm.Game.Modules.Chat;
 
-public class NoticeMode : BaseMode<NoticeMode>;
+public class NoticeMode : BaseMode<NoticeMode>
+{
+    /// <summary>Forgets the notices that wait; there are none yet.</summary>
+    public void ClearList() { }
+}

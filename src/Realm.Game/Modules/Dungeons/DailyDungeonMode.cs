@@ -1,3 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-public class DailyDungeonMode : BaseMode<DailyDungeonMode>;
+public class DailyDungeonMode : BaseMode<DailyDungeonMode>
+{
+    public bool IsExpDungeon() => MapParser.Instance.IsExpCopy;
+}

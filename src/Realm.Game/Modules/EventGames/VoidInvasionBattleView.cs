@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.EventGames;
 
-public class VoidInvasionBattleView : BaseView<VoidInvasionBattleView>;
+/// <summary>The waves of an invasion.</summary>
+public class VoidInvasionBattleView : BattleNodeView<VoidInvasionBattleView>;

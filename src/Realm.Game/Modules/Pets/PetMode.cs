@@ -4,11 +4,11 @@ public class PetMode : BaseMode<PetMode>
 {
     public bool NeedReCheckTips { get; set; }
     /// <summary>The pet skill that the player uses; 0 = none.</summary>
-    public uint skillId => 0;
+    public uint skillId { get; set; }
     public const int UPDATE_GET_HATCH = 14;
     public const int UPDATE_HATCH_INFO = 15;
     public const int UPDATE_GET_FIRST = 16;
-    public const int LEADER_DIED = 25;
+    public const int UPDATE_MAIN_DIE = 25;
     public const int UPDATE_MAIN_RELIVE = 26;
 
     /// <summary>The egg that hatches: its key, the pet, and 0 = none, 1 = ready, otherwise the server time at which it is.</summary>

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Settings;
 
-public class MPAutomaticKillFight : BaseView<MPAutomaticKillFight>
+/// <summary>The panel of a private map for unattended fighting.</summary>
+public class MPAutomaticKillFight : BattleNodeView<MPAutomaticKillFight>
 {
     public void HideAdd() { }
 }

@@ -8,5 +8,5 @@ public class GuideModel : BaseMode<GuideModel>
     public bool IsInGuideMainIcon => false;
     /// <summary>The tutorial points at a button.</summary>
     public bool IsInButtonGuide => false;
-    public bool IsFirstGuideMap => false;
+    public bool IsFirstGuideMap(uint mapId) => mapId == MapTypeConst.FirstFightMap && MeVo.instance.Level < 4;
 }

@@ -7,7 +7,7 @@ public class StoryControl : BaseControl<StoryControl>
     public bool PlayStartStageStory(uint mapId, uint resourceId, Action? closed) => false;
     public bool PlayFightStageStory(uint mapId, uint resourceId, uint monsterId, Action? closed) => false;
     public bool PlayHeroHpChangeStory(Action closed) => false;
-    public bool PlayMonsterHpChangeStory(uint monsterId, Action closed) => false;
+    public bool PlayMonsterHpChangeStory(string monsterId, Action closed) => false;
     public bool PlayMonsterBornStory(uint sceneId, int monsterId, Action closed) => false;
     public bool PlayMonsterDeadStory(uint sceneId, int monsterId, Action closed) => false;
     public void QueryStory() { }

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Teams;
 
-public class DungeonTeamBattleView : BaseView<DungeonTeamBattleView>;
+/// <summary>The progress of a team in its dungeon.</summary>
+public class DungeonTeamBattleView : BattleNodeView<DungeonTeamBattleView>;

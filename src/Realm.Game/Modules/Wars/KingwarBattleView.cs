@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Wars;
 
-public class KingwarBattleView : BaseView<KingwarBattleView>;
+/// <summary>Both sides of a duel for the crown.</summary>
+public class KingwarBattleView : BattleNodeView<KingwarBattleView>;

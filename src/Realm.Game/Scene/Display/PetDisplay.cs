@@ -151,7 +151,7 @@ public partial class PetDisplay : ActionDisplay, IPetDisplay
         if (MasterDisplay is { } master)
         {
             if (IsMyPet && PetMode.Instance.EmbattlePets.Find(entry => entry is { _petEquiptType: petEquiptType.wind }) is { } leader && leader.Id == pet.Id)
-                PetMode.Instance.DataUpdate(PetMode.LEADER_DIED);
+                PetMode.Instance.DataUpdate(PetMode.UPDATE_MAIN_DIE);
             master.PlayerVo?.PetList.Remove(pet);
             master.PetList.Remove(this);
         }

@@ -48,7 +48,7 @@ public partial class MapControl
     public void AddMonList(List<PMapMon> monList)
     {
         // Without a lesson that runs, nobody would ever let them in.
-        bool isGuide = GuideModel.Instance.IsFirstGuideMap && MainView.Instance.skillView is { guideStage: >= 0 };
+        bool isGuide = GuideModel.Instance.IsFirstGuideMap(MeVo.instance.mapId) && MainView.Instance.skillView is { guideStage: >= 0 };
         if (!isGuide && !MapMode.WaitRefreshMonster)
         {
             MapMode.Instance.AddMonInMap(monList);

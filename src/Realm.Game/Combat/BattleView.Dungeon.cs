@@ -1,0 +1,103 @@
+using System.Collections;
+
+namespace Realm.Game.Combat;
+
+// The header of a dungeon: what was found, the call for help, the boss and its warning.
+public sealed partial class BattleView
+{
+    const string ItemIcon = "600005", MoneyIcon = "900002";
+    const double GoldPause = 0.3;
+
+    [Child("fuben")] SceneObject fbObj = null!;
+    [Child("fuben/touxiang")] SceneObject topLeft = null!;
+    [Child("fuben/touxiang/item")] SceneObject dropItem = null!;
+    [Child("fuben/touxiang/item/icon")] UISprite dropItemIcon = null!;
+    [Child("fuben/touxiang/money")] SceneObject dropMoney = null!;
+    [Child("fuben/touxiang/money/icon")] UISprite dropMoneyIcon = null!;
+    [Child("fuben/touxiang/dungeonInfo")] public UILabel labelDungeonInfo = null!;
+    [Child("fuben/topright")] SceneObject topRight = null!;
+    [Child("fuben/topright/btn_call")] Button btnCall = null!;
+    [Child("fuben/bossnamebg")] SceneObject bossBar = null!;
+    [Child("fuben/bossnamebg/warning")] SceneObject labelWarning = null!;
+
+    UIBloodBarNew? _sldBossHp;
+    double showGoldTime;
+    uint TempGoldNum;
+    bool oldEnd;
+
+    public int dropGoodsNum;
+
+    void InitDungeonHeader()
+    {
+        _sldBossHp = bossBar.GetOrAdd<UIBloodBarNew>();
+        // It has to be seen while the bar is hidden.
+        labelWarning.SetParent(fbObj);
+        btnCall.onClick += onCall;
+        dropItemIcon.SetItemIcon(ItemIcon);
+        dropMoneyIcon.SetItemIcon(MoneyIcon);
+        labelWarning.Active = dropItem.Active = dropMoney.Active = labelDungeonInfo.Owner.Active = false;
+    }
+
+    void ResetUi()
+    {
+        SetDropItemPos(new(-95, -184.6f, 0));
+        SetDropItemIocn(ItemIcon);
+        RemoveMonsterBloodUi();
+        // The blow that it warned of may have been left behind on the last map.
+        labelWarning.Active = false;
+    }
+
+    /// <summary>No part has claimed the map. The time shows again at its next refresh.</summary>
+    public void OpenTopView()
+    {
+        topRight.Active = true;
+        timeBarView?.initData();
+    }
+
+    /// <summary>A part takes the place of the upper right block.</summary>
+    public void CloseTopView(bool isAdventure) => topRight.Active = false;
+
+    void ShowCallButton()
+    {
+        btnCall.Owner.Active = true;
+        btnCall.Owner.LocalPosition = new(-55, -147.6f, 0);
+    }
+
+    void onCall(SceneObject go) => MessageManager.Show(LanguageManager.GetWord("BattleView_2700"));
+
+    void RemoveMonsterBloodUi() => bossBar.Active = false;
+    public void UpdateDevilMeHpBar() => RemoveMonsterBloodUi();
+
+    // ---- what was found
+
+    /// <summary>The first map may be there before the main screen is.</summary>
+    public void InitDropInfo()
+    {
+        dropGoodsNum = 0;
+        DropGoodsController.flyNum = 0;
+        if (isInited) dropItem.Active = dropMoney.Active = false;
+    }
+
+    public void SetDropItemPos(Vector3 pos) => dropItem.LocalPosition = pos;
+    public void SetDropItemIocn(string id) => dropItemIcon.SetItemIcon(id);
+
+    void ShowGoodsAnima() => MainView.Instance.ShowGoodsAnima();
+    public void GoodsShowEnd(object goods) => (goods as SceneObject)?.Destroy();
+
+    /// <summary>Gold that is picked up in quick succession is told as one sum.</summary>
+    public void ShowGoldText(ActionDisplay me, uint num)
+    {
+        TempGoldNum += num;
+        showGoldTime = Platform.Clocks.Real + GoldPause;
+        if (!oldEnd) Platform.Tasks.Start(_ShowGoldText(me));
+    }
+
+    IEnumerator _ShowGoldText(ActionDisplay me)
+    {
+        oldEnd = true;
+        while (Platform.Clocks.Real < showGoldTime) yield return null;
+        uint sum = TempGoldNum;
+        (oldEnd, TempGoldNum) = (false, 0);
+        if (me.gameObject.Alive()) HeadInfoItemManager.Instance.ShowDropTextByTarget(me, HeadInfoItemType.Gold, $"+{sum}", true);
+    }
+}

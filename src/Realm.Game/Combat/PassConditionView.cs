@@ -1,0 +1,4 @@
+namespace Realm.Game.Combat;
+
+/// <summary>What a story dungeon asks for.</summary>
+public class PassConditionView : BattleNodeView<PassConditionView>;

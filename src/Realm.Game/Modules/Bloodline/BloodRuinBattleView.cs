@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Bloodline;
+
+/// <summary>The progress in the ruins.</summary>
+public class BloodRuinBattleView : BattleNodeView<BloodRuinBattleView>;

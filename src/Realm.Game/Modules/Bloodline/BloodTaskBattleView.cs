@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Bloodline;
+
+/// <summary>The progress of a bloodline task.</summary>
+public class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>;

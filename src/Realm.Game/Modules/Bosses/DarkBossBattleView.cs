@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Bosses;
+
+/// <summary>The bosses of a map and whom they belong to.</summary>
+public class DarkBossBattleView : BattleNodeView<DarkBossBattleView>;

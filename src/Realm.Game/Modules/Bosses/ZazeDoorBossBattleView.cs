@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Bosses;
+
+/// <summary>Who holds the boss at the gate, and who attacks them.</summary>
+public class ZazeDoorBossBattleView : BattleNodeView<ZazeDoorBossBattleView>;

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Dungeons;
+
+/// <summary>Hints in a dungeon.</summary>
+public class CopyTips_AshView : BattleNodeView<CopyTips_AshView>;

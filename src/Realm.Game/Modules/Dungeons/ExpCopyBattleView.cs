@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Dungeons;
+
+/// <summary>The waves and the gains of the experience dungeon.</summary>
+public class ExpCopyBattleView : BattleNodeView<ExpCopyBattleView>;

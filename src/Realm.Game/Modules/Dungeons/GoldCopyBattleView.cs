@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Dungeons;
+
+/// <summary>The waves and the takings of the gold dungeon.</summary>
+public class GoldCopyBattleView : BattleNodeView<GoldCopyBattleView>;

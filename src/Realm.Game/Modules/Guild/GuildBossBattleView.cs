@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Guild;
+
+/// <summary>The ranking of the fight against a guild's boss.</summary>
+public class GuildBossBattleView : BattleNodeView<GuildBossBattleView>;

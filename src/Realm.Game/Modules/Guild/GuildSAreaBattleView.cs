@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Guild;
+
+/// <summary>The floor of a guild's secret area.</summary>
+public class GuildSAreaBattleView : BattleNodeView<GuildSAreaBattleView>;

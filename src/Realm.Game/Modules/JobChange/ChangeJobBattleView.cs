@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.JobChange;
+
+/// <summary>The trial of the first change of job.</summary>
+public class ChangeJobBattleView : BattleNodeView<ChangeJobBattleView>;

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Settings;
+
+/// <summary>What a stay on a map for unattended fighting brings in.</summary>
+public class HangUpBattleView : BattleNodeView<HangUpBattleView>;

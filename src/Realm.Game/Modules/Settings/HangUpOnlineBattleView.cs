@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Settings;
+
+/// <summary>What unattended fighting in the open country brings in.</summary>
+public class HangUpOnlineBattleView : BattleNodeView<HangUpOnlineBattleView>;

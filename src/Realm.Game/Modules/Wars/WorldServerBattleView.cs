@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Wars;
+
+/// <summary>The bosses that several servers fight for.</summary>
+public class WorldServerBattleView : BattleNodeView<WorldServerBattleView>;
