@@ -12,6 +12,7 @@ public sealed partial class BattleSkillsView
 
     SceneObject? _currentGuideSkillBtn;
     int monsterWave;
+    bool isFlying;
 
     /// <summary>The position that is shown at the next check; -1 = none.</summary>
     public int toShowSkill = -1;
@@ -121,13 +122,18 @@ public sealed partial class BattleSkillsView
     {
         const float Beat = 0.5f;
         GuideSkillOpen.Instance.SetSkillOpen(index, 1);
-        if (_currentGuideSkillBtn is not { } button || button.Get<TweenPosition>() is { Enabled: true }) return;
+        if (_currentGuideSkillBtn is not { } button || isFlying) return;
         ShowSkillByGuide(button, true, index);
         var (place, size) = (button.LocalPosition, button.LocalScale);
         button.Position = MainView.Instance.gameObject!.Position;
-        TweenPosition.Begin(button, Beat, place).delay = 2 * Beat;
+        isFlying = true;
         TweenScale.Begin(button, Beat, size * 2);
-        Platform.Timers.After(2 * Beat, () => TweenScale.Begin(button, Beat, size), button.Scope);
+        Platform.Timers.After(2 * Beat, () =>
+        {
+            TweenPosition.Begin(button, Beat, place);
+            TweenScale.Begin(button, Beat, size);
+        });
+        Platform.Timers.After(3 * Beat, () => isFlying = false);
     }
 
     // ---- the buttons

@@ -22,6 +22,25 @@ public sealed class HitTests
     }
 
     [Fact]
+    public void A_hit_that_waits_for_the_server_keeps_its_push()
+    {
+        var (ahead, behind) = (new Target(7, 2, 10), new Target(8, 0.5f, 10));
+        fight.Skill.special_data = [360, 20, 10];
+        SkillControl.Instance.Clear();
+        DamageCheck.CheckDamageByServer = true;
+        try
+        {
+            Assert.False(fight.Strike(ahead) | fight.Strike(behind));
+        }
+        finally
+        {
+            DamageCheck.CheckDamageByServer = false;
+        }
+        Assert.Equal([10ul, 10ul], Left(ahead, behind));
+        Assert.Equal([1f, -1f], SkillControl.Instance.actionDic.Values.Select(action => action.AttNormalized.X));
+    }
+
+    [Fact]
     public void What_a_skill_cannot_reach_and_what_it_always_does()
     {
         var (far, near) = (new Target(7, 90, 10), new Target(8, 2, 10));

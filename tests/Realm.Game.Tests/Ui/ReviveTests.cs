@@ -68,6 +68,10 @@ public sealed class ReviveTests : WindowTest
     }
 
     [Fact]
+    public void The_name_of_the_killer_is_shown_as_it_is_written() =>
+        Assert.StartsWith("[b]{0}Bert has", Die(0, false, "[b]{0}Bert").Text("lab").Replace("\u200B", ""));
+
+    [Fact]
     public void The_safe_way_is_taken_once_when_the_time_is_over()
     {
         var panel = Die(0, false, "Bert");

@@ -131,7 +131,8 @@ public sealed partial class DamageCheck
         var origin = fromCaster || !damage.transform.Alive() ? me : damage.transform.Position;
         var push = enemy.X - origin.X > 0 ? Vector3.UnitX : -Vector3.UnitX;
 
-        var vo = running > 0 ? actionPool.Take() : new ActionVo();
+        // One that waits for the server's result outlives the check.
+        var vo = running > 0 && !CheckDamageByServer ? actionPool.Take() : new ActionVo();
         vo.SkillUsePoint = origin;
         vo.ActionType = ActionVo.INJURED;
         vo.AttNormalized = push;

@@ -28,7 +28,7 @@ public class Revive_PlayerKillView : RevivePanel<Revive_PlayerKillView>
     protected override void ShowMessage()
     {
         lab.fontSize = 24;
-        lab.text = string.Format(Word("Revive_PlayerKillView_200"), NameColor, killer);
+        lab.text = StringUtils.Fill(Word("Revive_PlayerKillView_200"), NameColor, UILabel.Literal(killer ?? ""));
     }
 
     public override void HandleBeforeCloseView()

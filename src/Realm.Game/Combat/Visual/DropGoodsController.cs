@@ -91,14 +91,16 @@ public class DropGoodsController : Component
 
     public void FlyToTarget(string id)
     {
-        if (AppMap.Instance.GetPlayer(id) is { } player)
-        {
-            taker = player;
-            speed = StartSpeed;
-            flight = Flight.Rising;
-            Me?.SetFootShowdowVisible(false);
-        }
+        if (AppMap.Instance.GetPlayer(id) is { } player) _FlyToMe(player);
         else Me?.Dispose();
+    }
+
+    void _FlyToMe(RoleDisplay player)
+    {
+        taker = player;
+        speed = StartSpeed;
+        flight = Flight.Rising;
+        Me?.SetFootShowdowVisible(false);
     }
 
     void Fly(float frame)

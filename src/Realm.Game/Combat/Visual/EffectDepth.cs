@@ -4,7 +4,9 @@ namespace Realm.Game.Combat.Visual;
 public class EffectDepth : Component
 {
     [OwnState] int layer = -1;
-    [OwnState] bool layerChanged;
+    [OwnState] bool layerChanged, waits;
+    [OwnState] UIWidget? target;
+    [OwnState] int layerStep = 1;
 
     /// <summary>Its place in the drawing order; the widget's own is one step away.</summary>
     public long RenderQueue => Drawn?.Get<DrawGroup>()?.DrawAt ?? 0;
@@ -19,14 +21,24 @@ public class EffectDepth : Component
     /// <param name="fouce">Sets the layer again for what has been added below since.</param>
     public void AddIntLayer(UIWidget? target, int layer, bool on = true, int add = 1, bool fouce = false)
     {
-        if (Drawn is { } drawn) UIDrawBinding.Bind(drawn, target, on ? add : -add);
+        (this.target, layerStep) = (target, on ? add : -add);
+        AdjustRQ();
         if (layer < 0 || layer == this.layer && !fouce) return;
         this.layer = layer;
         layerChanged = true;
     }
 
+    /// <summary>Hands it to the interface's drawing order, which follows the widget from then on. A part that is not there yet is waited for.</summary>
+    public virtual void AdjustRQ()
+    {
+        var drawn = Drawn;
+        waits = drawn == null;
+        if (drawn != null) UIDrawBinding.Bind(drawn, target, layerStep);
+    }
+
     protected override void LateStep()
     {
+        if (waits) AdjustRQ();
         if (!layerChanged) return;
         layerChanged = false;
         Owner.SetLayer(layer);

@@ -6,7 +6,7 @@ public partial class SkillControl
     const byte Me = 1, Pet = 2, Monster = 3, Player = 4;
 
     /// <summary>Hits that wait for their result, by number.</summary>
-    readonly Dictionary<uint, ActionVo> actionDic = [];
+    public readonly Dictionary<uint, ActionVo> actionDic = [];
     uint oid;
 
     public static byte GetTypeByVo(DisplayVo vo) => vo switch { MeVo => Me, PetVo => Pet, MonsterVo => Monster, PlayerVo => Player, _ => 0 };
