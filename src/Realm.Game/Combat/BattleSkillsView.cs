@@ -262,11 +262,11 @@ public sealed partial class BattleSkillsView : SimpleView
     void StepModeCooldown()
     {
         double now = Platform.Clocks.Game;
-        // Three frames may add up to a hair less, and ten seconds would then last thirteen.
-        if (now - lastTime1 < 0.099) return;
+        if (now - lastTime1 < 0.1) return;
         if (_changeModeTime <= ModeCooldown)
         {
-            lastTime1 = now;
+            // Steps do not fall on the tenths: without the rest, ten seconds would last thirteen.
+            lastTime1 = Math.Max(lastTime1 + 0.1, now - 0.1);
             _changeModeTime += 0.1f;
             if (_changeModeTime <= ModeCooldown) lab_changeModecd.text = MathF.Ceiling(ModeCooldown - _changeModeTime).ToString(CultureInfo.InvariantCulture);
         }
