@@ -40,6 +40,19 @@ public sealed class HitTests
         Assert.Equal([1f, -1f], SkillControl.Instance.actionDic.Values.Select(action => action.AttNormalized.X));
     }
 
+    [Theory]
+    [InlineData(500, 530)]
+    [InlineData(990, 1000)]
+    public void A_draining_skill_heals_by_its_hurt_up_to_the_maximum(ulong hp, ulong healed)
+    {
+        (fight.Skill.spcID, fight.Skill.spcArg) = (49, [3000]);
+        // The clock stands at 0, when a buff that never was has not yet run out.
+        MeVo.instance.BuffSuckBloodEndTime = -1;
+        MeVo.instance.CurHp = hp;
+        fight.Strike(new Target(7, 2, 1000));
+        Assert.Equal(healed, MeVo.instance.CurHp);
+    }
+
     [Fact]
     public void What_a_skill_cannot_reach_and_what_it_always_does()
     {

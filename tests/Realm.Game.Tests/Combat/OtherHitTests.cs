@@ -37,6 +37,38 @@ public sealed class OtherHitTests
         Assert.Equal("dies", fight.Me.Seen[^1]);
     }
 
+    [Theory]
+    [InlineData(1000, 200, 800)]
+    [InlineData(299, 200, 299)]         // below three tenths
+    [InlineData(400, 400, 400)]         // it would kill
+    public void Nobody_is_bitten_to_death_on_the_first_map(ulong hp, uint attack, ulong left)
+    {
+        var monster = Attacker();
+        monster.Record.AttMin = monster.Record.AttMax = attack;
+        MapParser.Instance.MapId = 99999;
+        MeVo.instance.CurHp = hp;
+        Assert.True(Bite(monster));
+        MapParser.Instance.MapId = 0;
+        Assert.Equal(left, MeVo.instance.CurHp);
+    }
+
+    [Fact]
+    public void Each_pet_takes_its_share_of_what_the_one_before_it_left()
+    {
+        foreach (ulong sharing in (ulong[])[2000, 0, 2000, 1, 5000])
+        {
+            PetVo vo = new();
+            vo.SetAttrById(PropertyConst.sharing, sharing);
+            PetDisplay pet = new();
+            pet.SetVo(vo);
+            fight.Me.PetList.Add(pet);
+        }
+        ulong hurt = 1000;
+        Check.CheckPetDef(fight.Me, Attacker(), false, ref hurt);
+        // A share of nothing ends the sharing.
+        Assert.Equal(640ul, hurt);
+    }
+
     [Fact]
     public void The_dead_do_not_bite_but_their_bullets_still_fly_and_nothing_hurts_the_untouchable()
     {

@@ -1,4 +1,6 @@
+using Realm.Core.Slots;
 using Realm.Game.Modules.Arena;
+using Realm.Game.Modules.Story;
 
 namespace Realm.Game.Tests.World;
 
@@ -91,6 +93,50 @@ public sealed class BattlePanelTests : BattleTest
         Panel.PlayMonsterBornStory(1, () => calls++);
         Panel.PlayMonsterDeadStory(1, () => calls++);
         Assert.Equal((2, false), (calls, MapMode.InStory));
+    }
+
+    /// <summary>Says that a story begins, and keeps what is to be called at its end.</summary>
+    sealed class Story : Replacement
+    {
+        public Action? End;
+
+        public override object?[] Run(params object?[] arguments)
+        {
+            End = (Action?)arguments[^1];
+            return [true];
+        }
+
+        protected override object? Convert(object? answer, Type promised) => answer;
+    }
+
+    [Theory]
+    [InlineData(nameof(StoryControl.PlayHeroHpChangeStory), true)]
+    [InlineData(nameof(StoryControl.PlayMonsterHpChangeStory), true)]
+    [InlineData(nameof(StoryControl.PlayMonsterBornStory), true)]
+    [InlineData(nameof(StoryControl.PlayMonsterDeadStory), false)]
+    public void A_story_pauses_the_dungeon_until_its_first_end(string moment, bool holdsMonsters)
+    {
+        Story story = new();
+        MonsterMgr.CanSetAi = MapControl.CanPlayHeroHpChangeStory = MapControl.CanPlayMonsterHpChangeStory = true;
+        Server.Heard();
+        SlotTable.Fill(typeof(StoryControl), moment, story);
+        try
+        {
+            Me.DataUpdate(MeVo.DataHpUpdate);
+            Me.DataUpdateWithParam(MonsterVo.MONSTER_DATA_HP_UPDATE, 1u);
+            Panel.PlayMonsterBornStory(1, null);
+            Panel.PlayMonsterDeadStory(1, null);
+        }
+        finally
+        {
+            SlotTable.Fill(typeof(StoryControl), moment, null);
+        }
+        Assert.Equal((true, !holdsMonsters), (MapMode.InStory, MonsterMgr.CanSetAi));
+        story.End!();
+        story.End!();
+        Frames(2);
+        Assert.Equal((false, true, true), (MapMode.InStory, MonsterMgr.CanSetAi, MapControl.CanPlayMonsterHpChangeStory));
+        Assert.Equal(["8/6", "8/7"], Server.Heard().Where(line => line.StartsWith("request 8/")).Select(line => line.Split(' ')[1]));
     }
 
     [Fact]
