@@ -10,7 +10,7 @@ static class QuickStart
 {
     const int Swordsman = 1, Woman = 2;
 
-    /// <summary>The account is named like its character.</summary>
+    /// <summary>In a development run the account is named like its character; otherwise it is that of this computer, which may have several.</summary>
     public static IEnumerator Play(string name, int? job)
     {
         while (!AppNet.main.GetIsLogin()) yield return null;
@@ -19,7 +19,7 @@ static class QuickStart
         AppNet.gameNet.connect(AppNet.ip, AppNet.port);
         while (!mode.isServerUserName) yield return null;
         Main.hasSelectRole = true;
-        if (mode.LoginInfos is [_, ..]) LoginControl.Instance.ChooseRoleLogin(0);
+        if (Array.FindIndex(mode.LoginInfos ?? [], role => role.name == name) is >= 0 and var known) LoginControl.Instance.ChooseRoleLogin(known);
         else mode.createRole(job ?? Swordsman, Woman, 0, 0, 0, 0, 0, name);
     }
 }

@@ -66,6 +66,33 @@ public sealed class StartTests : IDisposable
     }
 
     [Fact]
+    public void A_step_is_reported_once_and_a_name_cannot_add_keys_to_a_report()
+    {
+        Start(1);
+        asked.Clear();
+        AppStart.StepLog(null, 8001);
+        AppStart.StepPayLog("", "7", "1", "anna", "A&role_vip=9", "5", "3", "0");
+        Assert.Contains("&role_name=A%26role_vip%3D9&role_id=5&role_lvl=3&role_vip=0&info=7", Assert.Single(asked));
+    }
+
+    [Fact]
+    public void The_branch_of_an_install_never_falls()
+    {
+        var start = new AppStart();
+        foreach (string version in (string[])["1.2.3", "1.2.1", "1.x.9", "2"]) start.SetApkInfo(version);
+        Assert.Equal((23, "2"), (Platform.Preferences.GetInt(ClientUpdate2.LOCAL_BRANCH_VERSION), AppStart.versionName));
+    }
+
+    [Theory]
+    [InlineData("head_1001_x.png#e1")]
+    [InlineData("1001.png#e1")]
+    public void The_tag_of_an_avatar_is_kept_under_its_player(string arrived)
+    {
+        AppNet.main.OnDownloadAvatarResult(arrived);
+        Assert.Equal("e1", Platform.Preferences.GetString("1001AVATAR_ETAG"));
+    }
+
+    [Fact]
     public void A_script_from_an_update_takes_part_in_the_game()
     {
         Start(1, "replace(class 'DevelopHelper', 'Init', function() Patched = true; replace(class 'DevelopHelper', 'Init') end)");

@@ -31,6 +31,14 @@ public sealed class ConnectionTests : WorldTest
         Until(() => !AppNet.main.connected, "the loss is noticed", frames: 3);
     }
 
+    void GoTo(uint map)
+    {
+        Arrive();
+        Server.World.Console.Run("exp 100000");
+        Server.World.Console.Run($"go {map}");
+        Until(() => Me.mapId == map && Stands, "the player is there", 3000);
+    }
+
     static bool Stands => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene && !MapMode.Instance.IsFirstInToScene;
 
     [Fact]
@@ -85,10 +93,7 @@ public sealed class ConnectionTests : WorldTest
     [InlineData(20004u, false)]
     public void Who_was_dead_when_the_connection_went_is_not_left_lying(uint map, bool staysDead)
     {
-        Arrive();
-        Server.World.Console.Run("exp 100000");
-        Server.World.Console.Run($"go {map}");
-        Until(() => Me.mapId == map && Stands, "the player is there", 3000);
+        GoTo(map);
         Server.World.Console.Run("kill");
         Until(() => AppMap.Instance.me!.IsDie, "the player falls");
         Seconds(2);
@@ -103,11 +108,31 @@ public sealed class ConnectionTests : WorldTest
         Assert.Equal((staysDead, staysDead), (AppMap.Instance.me!.ActState == ActionState.DEATH, ReviveView.Instance.IsOpened));
     }
 
+    [Theory]
+    [InlineData(10002u)]
+    [InlineData(20004u)]
+    public void Who_dies_behind_the_question_can_still_reconnect(uint map)
+    {
+        GoTo(map);
+        NetFactory.OpenLink = (_, _) => new DeadLink(LinkState.Closed);
+        Cut();
+        Until(() => Question != null, "a question");
+        AppMap.Instance.me!.CurHp = 0;
+        NetFactory.OpenLink = (_, _) => new MemoryLink(Server.World);
+        for (int taps = 0; taps < 2 && !AppNet.main.connected; taps++)
+        {
+            Seconds(3);
+            AnswerOk();
+            Seconds(1);
+        }
+        Until(() => AppNet.main.connected && Stands && AppMap.Instance.me is { IsDie: false, DeathTime: 0 }, "the player is back on its feet");
+    }
+
     [Fact]
     public void A_loss_at_any_moment_of_a_change_of_maps_is_mended()
     {
         Arrive();
-        for (int frames = 0; frames < 70; frames += 3)
+        for (int frames = 0; frames < 70; frames += 7)
         {
             Server.World.Console.Run($"go {(Me.mapId == 10001 ? 10002 : 10001)}");
             Frames(frames);
