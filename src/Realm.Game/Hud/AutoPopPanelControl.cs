@@ -4,5 +4,4 @@ public class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
 {
     public bool Add(IView view, int panelId, object? param, Action? shown) => false;
     public void Begin() { }
-    public bool Add(object view, int pId, object? param, Action? callback) => false;
 }

@@ -1,9 +1,12 @@
+using System.Numerics;
 using Realm.Engine;
 using Realm.Engine.Assets;
 using Realm.Engine.Packages;
 using Realm.Engine.Scene;
 using Realm.Engine.Ui.Layout;
 using Realm.Game.App;
+using Realm.Game.Hud;
+using Realm.Game.Modules.Bag;
 using Realm.Game.Net;
 using Realm.Game.Ui;
 
@@ -62,6 +65,23 @@ static class ShowCommand
         },
     };
 
+    /// <summary>Windows that are told what to show by whoever opens them.</summary>
+    static readonly Dictionary<string, Action> Openers = new()
+    {
+        ["FightVUpView"] = () =>
+        {
+            FightVUpView.vpT = 0;
+            FightVUpView.Instance.OpenView(1280);
+        },
+        ["addExpView"] = () => addExpView.Instance.OpenView(450, 0, 1, null, true),
+        ["GoodsDetailView"] = () => GoodsDetailView.Instance.OpenView(Vector3.Zero, GoodsMode.Instance.AllDic.Values.FirstOrDefault()),
+        ["GoodsSellView"] = () =>
+        {
+            GoodsView.Instance.currentGoods = GoodsMode.Instance.AllDic.Values.FirstOrDefault();
+            GoodsSellView.Instance.OpenView();
+        },
+    };
+
     /// <summary>A window of the game, after what the server says in the case.</summary>
     static bool OpenWindow(Stage stage, string name, string? state)
     {
@@ -75,8 +95,10 @@ static class ShowCommand
         if (WindowStage.Find(name) is not { } view) return false;
         // The features hear what the server says.
         AppFacde.Init();
-        if (state != null) CaseFile.Play(CaseFile.PathOf(Environment.CurrentDirectory, name, state));
-        view.OpenView();
+        string path = CaseFile.PathOf(Environment.CurrentDirectory, name, state ?? "usual");
+        if (state != null || File.Exists(path)) CaseFile.Play(path);
+        if (Openers.TryGetValue(name, out var open)) open();
+        else view.OpenView();
         return true;
     }
 }

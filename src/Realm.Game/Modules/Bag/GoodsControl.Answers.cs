@@ -174,7 +174,22 @@ public sealed partial class GoodsControl
     void Fun_5_28(INetData data)
     {
         var msg = data.Read<GoodsTreasurePopUpMsg_5_28>();
-        CommonGetTreasureView.Instance.Show(msg.type, msg.id);
+        var view = CommonGetTreasureView.Instance;
+        switch (msg.type)
+        {
+            case 2: view.ShowMount(msg.id, 0); break;
+            case 3: view.ShowWing(msg.id); break;
+            case 4: view.ShowGuardSprite(msg.id); break;
+            case 5: view.ShowFashion(msg.id); break;
+            case 6: view.ShowShenBing(msg.id); break;
+            case 7: view.ShowElfN(msg.id); break;
+            case 8: view.ShowHoly(msg.id); break;
+            case 9: view.ShowDancer(msg.id); break;
+            case 10: view.ShowSpellbook(msg.id); break;
+            case 11: view.ShowAmulet(msg.id); break;
+            case 12: view.ShowTitle(msg.id); break;
+            case 13: view.ShowGuarder(msg.id); break;
+        }
     }
 
     void Fun_5_32(INetData data)

@@ -55,7 +55,6 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
         Send(Module_5.write_5_1(repos));
     }
 
-
     public void UseGoods(uint id, string name)
     {
         RememberUse(id, 1);

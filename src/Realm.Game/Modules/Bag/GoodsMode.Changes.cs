@@ -5,9 +5,12 @@ public sealed partial class GoodsMode
 {
     const uint DungeonTicket = 100069;
 
-    /// <summary>Kinds that changed, for the features that count them.</summary>
+    // Places among the flags that say which kinds changed.
+    const int MaterialFlag = 2, GemFlag = 3, GrowthFlag = 6, DebrisFlag = 8, FlagCount = 11;
+
+    /// <summary>Single goods that changed, for the features that count them.</summary>
     [Flags]
-    enum Touched { None, Material = 1, Gem = 2, Growth = 4, Debris = 8, BossTicket = 16, LeaderTicket = 32, DungeonTicket = 64, Talent = 128 }
+    enum Touched { None, BossTicket = 1, LeaderTicket = 2, DungeonTicket = 4, Talent = 8 }
 
     public void UpdateCanUseGoodsId(List<uint> list) => CanUseGoodsList = list;
     public void UpdateStarEquip() => DataUpdate(UPDATE_STER_EQUIP);
@@ -88,15 +91,16 @@ public sealed partial class GoodsMode
         if (!canCheckRubbishEquip)
         {
             canCheckRubbishEquip = true;
-            Platform.Timers.After(2, CheckRubbishEquip);
+            Platform.Timers.After(2, CheckRubbishEquip, Main.Session);
         }
         goodsUpdate++;
         GoodsView.Instance.UpdateBagUseInfo();
         var touched = Touched.None;
+        bool[] flags = new bool[FlagCount];
         foreach (var goods in goodsInfo)
         {
             var item = BaseDataMgr.instance.GetDataById<SysItemVo>(goods.goodsId);
-            touched |= Touch(goods) | Tickets(goods.goodsId);
+            touched |= Tickets(goods.goodsId);
             if (item is { type: 18, subtype: 1 }) touched |= Touched.Talent;
             if (AllDic.TryGetValue(goods.id, out var old))
             {
@@ -115,6 +119,7 @@ public sealed partial class GoodsMode
                 Trace("GoodsMode_300", goods);
                 if (!isSort) Welcome(item, goods);
             }
+            UpdateFlagsFunc(Kind(goods), flags, goods);
         }
         UpdateLevelCards(goodsInfo);
         ExchangeMode.Instance.UpdateActivityHHHd();
@@ -122,7 +127,7 @@ public sealed partial class GoodsMode
         BloodMode.Instance.CanUpdateTalentSkill(-1);
         UpdateTickets(touched);
         StarEquipMode.Instance.needCheckTime = true;
-        checkOtherModeUpdate(touched);
+        checkOtherModeUpdate(flags);
         DataUpdate(UPDATE_GOODS);
         CheckCanUseGoods();
         FightElfMode.Instance.needCheckStrengthen = true;
@@ -171,20 +176,22 @@ public sealed partial class GoodsMode
         goodsUpdate++;
         if (repos is not (GOODS_REPOS or CHIP_REPOS or GEM_BAG_REPOS or EQUIP_BAG_REPOS or GEM_BOOK_REPOS) || ids.Count == 0) return;
         var touched = Touched.None;
+        bool[] flags = new bool[FlagCount];
         bool removed = false;
         foreach (uint id in ids)
         {
             if (!AllDic.TryGetValue(id, out var goods)) continue;
-            touched |= Touch(goods) | Tickets(goods.goodsId);
+            touched |= Tickets(goods.goodsId);
             Trace("GoodsMode_400", goods);
             RemoveGoods(id);
+            UpdateFlagsFunc(Kind(goods), flags, goods);
             removed = true;
             DataUpdateWithParam(UPDATE_GOODS, id);
         }
         if (removed)
         {
             DataUpdate(UPDATE_GOODS);
-            checkOtherModeUpdate(touched);
+            checkOtherModeUpdate(flags);
             CheckCanUseGoods();
         }
         MountMode.Instance.OnGoodsChanged();
@@ -194,14 +201,23 @@ public sealed partial class GoodsMode
         ClosetMode.Instance.OnGoodsUpdate();
     }
 
-    static Touched Touch(PGoods goods) => Kind(goods) switch
+    void UpdateFlagsFunc(GoodsType kind, bool[] flags, PGoods goods)
     {
-        GoodsType.Material => Touched.Material,
-        GoodsType.Gem => Touched.Gem,
-        GoodsType.Other or GoodsType.Equip => Touched.Growth,
-        GoodsType.Debris => Touched.Debris,
-        _ => Touched.None,
-    };
+        int? flag = kind switch
+        {
+            GoodsType.Material => MaterialFlag,
+            GoodsType.Gem => GemFlag,
+            GoodsType.Medicine => 4,
+            GoodsType.GiftBag or GoodsType.Recovery or GoodsType.Consumable => 5,
+            GoodsType.Other or GoodsType.Equip => GrowthFlag,
+            GoodsType.BossHunPo => 7,
+            GoodsType.Debris => DebrisFlag,
+            GoodsType.WingEquip => 9,
+            GoodsType.Book => 10,
+            _ => null,
+        };
+        if (flag is { } place) flags[place] = true;
+    }
 
     static Touched Tickets(uint goodsId) =>
         (goodsId == DarkBossModel.Instance.GetCostGoodId() ? Touched.BossTicket : 0) |
@@ -215,15 +231,15 @@ public sealed partial class GoodsMode
         CopyMode.Instance.UpdateCostItemNum(touched.HasFlag(Touched.DungeonTicket));
     }
 
-    void checkOtherModeUpdate(Touched touched)
+    void checkOtherModeUpdate(bool[] flags)
     {
-        if (touched.HasFlag(Touched.Gem)) DataUpdate(UPDATE_RUNE);
-        if (touched.HasFlag(Touched.Material))
+        if (flags[GemFlag]) DataUpdate(UPDATE_RUNE);
+        if (flags[MaterialFlag])
         {
             ForgeMode.Instance.CalulateHHHD();
             DataUpdate(UPDATE_GRID);
         }
-        if (touched.HasFlag(Touched.Growth))
+        if (flags[GrowthFlag])
         {
             WingMode.Instance.NeedReCheckTips = true;
             MountMode.Instance.NeedReCheckTips = true;
@@ -231,7 +247,7 @@ public sealed partial class GoodsMode
             AlchemyMode.Instance.ChangeCheckState();
             GodHeadMode.Instance.UpdateSublimeHhhds();
         }
-        if (touched.HasFlag(Touched.Debris)) WingMode.Instance.NeedReCheckTips = true;
+        if (flags[DebrisFlag]) WingMode.Instance.NeedReCheckTips = true;
     }
 
     // ---- what later features of the bag add

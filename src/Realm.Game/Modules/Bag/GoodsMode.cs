@@ -153,7 +153,7 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
                 Number(GoodsDic.Values.Where(goods => !GoodsConst.IsEquip(goods.goodsId)));
                 break;
             case BagCategory.Equip:
-                Number(GoodsDic.Values.Where(goods => GoodsConst.IsEquip(goods.goodsId)).OrderByDescending(Power));
+                Number(GoodsDic.Values.Where(goods => GoodsConst.IsEquip(goods.goodsId)).Order(Comparer<PGoods>.Create(SortCompare)));
                 break;
             default:
                 Number(DebrisDic.Values.Order(Comparer<PGoods>.Create(CompareDebris)));
@@ -168,6 +168,7 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
         }
     }
 
+    static int SortCompare(PGoods left, PGoods right) => Power(right).CompareTo(Power(left));
     static uint Power(PGoods goods) => goods.equip is [var equip, ..] ? equip.fightPoint : 0;
 
     void PlaceAll()

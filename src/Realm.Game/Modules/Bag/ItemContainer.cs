@@ -193,6 +193,9 @@ public sealed partial class ItemContainer : Button
         clearStrenEffect();
         SetOtherEquipTips(null);
         SetEquipNoBind(null);
+        // They belong to the piece that was shown before.
+        SetMallTips(null);
+        labelTrans?.Owner.SetActive_EX(false);
         if (GoodsConst.IsEquip(goodsId))
         {
             GoodsInfo = id != 0 ? GoodsConst.GetEquipPGoodsInfoById(id) : GoodsConst.BuildEquipPGoodsInfo(goodsId, 0, 0, 0, null);

@@ -8,7 +8,12 @@ public sealed partial class ItemManager
     /// <summary>Colours of the stars of blood equipment by their place, and how bright by their value.</summary>
     static readonly string[] slotStars = ["t_y", "t_l", "t_s", "t_s", "t_s"];
 
-    public void CloseStarObj(SceneObject obj) => Show(obj, ItemContainer.IC_STAR, false);
+    public void CloseStarObj(SceneObject obj)
+    {
+        Show(obj, ItemContainer.IC_STAR, false);
+        // The next item may have stars of a kind that writes no number.
+        SetText(obj, ItemContainer.IC_STAR, "");
+    }
 
     /// <summary>The stars of a pet.</summary>
     public void SetItemStar(SceneObject item, SceneObject grid, int count)
@@ -26,7 +31,7 @@ public sealed partial class ItemManager
         var number = grid.GetOrAdd<UILabel>();
         (number.pictureFont, number.fontSize) = ("ImgFont", 22);
         bool many = star > MostSingleStars;
-        VoUtils.GetGameObjList(row, many ? 1 : star, reposition: !many);
+        foreach (var one in VoUtils.GetGameObjList(row, many ? 1 : star, reposition: !many) ?? []) one.Get<UISprite>()?.SetCommon("star");
         grid.LocalPosition = many ? new(-33, 28, 0) : new(-32, 33, 0);
         number.text = many ? "xj_" + star : "";
         if (many && grid.Child(0) is { } first) first.LocalPosition = new(17, 3.5f, 0);

@@ -139,6 +139,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
             InitSpriteHelp(item, ItemContainer.IC_COLOR_BORDER, AtlasManager.Common, "frame_item_k", setMakePixelPerfect: true, scale: 1.1f);
         }
         ShowIcon(item, (uint)equip.icon);
+        Show(item, "color", false);
         if (kind == GoodsConst.EquipType.Common)
         {
             if (equip.transfer is not (0 or 99)) SetText(item, ItemContainer.IC_Right_Value, equip.transfer + LanguageManager.GetWord("ItemManager_100"));
@@ -149,6 +150,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     void ShowGoods(SceneObject item, SysItemVo goods, bool isSpecial)
     {
         ShowIcon(item, (uint)goods.icon);
+        Show(item, "color", false);
         if (IsSprite(goods.big_icon)) InitSpriteHelp1(item, ItemContainer.IC_LV_TAG, AtlasManager.Instance.GetCommonAtlas(goods.big_icon), goods.big_icon);
         Show(item, ItemContainer.IC_EQUIPNOBIND, false);
         if (!isSpecial) ShowFrame(item, (uint)goods.id, goods.color, null);

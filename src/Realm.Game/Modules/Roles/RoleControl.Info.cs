@@ -27,8 +27,6 @@ public sealed partial class RoleControl
         me.repu = role.repu;
         Dress(me, role);
         me.skills = role.skills;
-        // Who learns something in the middle of a map can use it at once.
-        AppMap.Instance.me?.ResetSkill();
         me.refineSkills = role.skillRefine;
         me.medal = role.medal;
         me.custom_icon = role.customIcon;

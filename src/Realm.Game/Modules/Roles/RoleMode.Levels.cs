@@ -39,10 +39,7 @@ public sealed partial class RoleMode
 
     static DateTime Now => new(ServerTime.Instance.Tick1970 + ServerTime.Instance.Timestamp * TimeSpan.TicksPerSecond);
 
-    static void RememberShown(long ticks)
-    {
-        Platform.Preferences.Set(LastShownKey, ticks.ToString(CultureInfo.InvariantCulture));
-    }
+    static void RememberShown(long ticks) => Platform.Preferences.Set(LastShownKey, ticks.ToString(CultureInfo.InvariantCulture));
 
     public void SetLastWorldLvTipsShowTime() => RememberShown(Now.Ticks);
 
@@ -69,7 +66,7 @@ public sealed partial class RoleMode
         if (newLevel is 10 or 20 or 36) SkillOpenView.Instance.OpenTheView(newLevel switch { 36 => 4, 20 => 3, _ => 2 }, true, true, 0, null);
         if (curLevel != 1)
         {
-            if (AppMap.Instance.me is { } me) EffectMgr.Instance.CreateMainFollowEffect("40804", me.gameObject!, new(0, 2, 0), rotationForMain: true);
+            if (AppMap.Instance.me is { HasObject: true } me) EffectMgr.Instance.CreateMainFollowEffect("40804", me.gameObject!, new(0, 2, 0), rotationForMain: true);
             SoundMgr.Instance.PlayUIAudio("131101");
             LevelUpEffect.Instance.OpenView();
         }
