@@ -8,6 +8,7 @@ CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
 (string Name, string What, double Budget, long BytesBudget, Func<(double Milliseconds, long Bytes)> Measure)[] rows =
 [
     ("crowd", "crowd frame: 150 fighters, 800 plates and bars", 4, 16 * 1024, () => Crowd.Measure()),
+    ("bag", "slowest frame of the bag's first opening, 200 cells", 16, 0, () => Bag.Measure()),
     ("town", "crowd frame of the real game, names and bars", 4, 16 * 1024, () => Town.Measure()),
     ("interface", "interface frame: 800 plates and a window", 4, 16 * 1024, () => Interface.Frame()),
     ("window", "slowest frame while a window with 200 cells opens", 16, 0, () => Interface.OpenWindow()),

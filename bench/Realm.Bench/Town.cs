@@ -64,8 +64,12 @@ public static class Town
         Platform.Frame();
     }
 
-    static void Enter()
+    static bool entered;
+
+    internal static void Enter()
     {
+        if (entered) return;
+        entered = true;
         string data = Directory.CreateTempSubdirectory("realm-bench").FullName;
         var files = new PackageFiles(PackageFiles.FindInstall());
         byte[] Bytes(string address) => files.Open(address).Load<FileData>().Bytes;

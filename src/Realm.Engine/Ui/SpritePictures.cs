@@ -1,3 +1,6 @@
+using System.Buffers;
+using System.Runtime.CompilerServices;
+
 namespace Realm.Engine.Ui;
 
 /// <summary>A part of some picture as texture coordinates.</summary>
@@ -29,20 +32,23 @@ static class SpritePictures
             float u = 1f / picture.Width, v = 1f / picture.Height;
             return new(picture, sprite.X * u, 1 - (sprite.Y + sprite.Height) * v, (sprite.X + sprite.Width) * u, 1 - sprite.Y * v);
         }
-        var pixels = new byte[width * height * 4];
+        byte[] pixels = ArrayPool<byte>.Shared.Rent(width * height * 4);
         if (width == sprite.Width && height == sprite.Height)
             for (int y = 0; y < height; y++)
                 data.Pixels.AsSpan(((sprite.Y + y) * data.Width + sprite.X) * 4, width * 4).CopyTo(pixels.AsSpan(y * width * 4));
         else Shrink(data, sprite, pixels, width, height);
         var slot = SharedPictures.Add(pixels, width, height);
+        ArrayPool<byte>.Shared.Return(pixels);
         return new(slot.Picture, slot.Left, slot.Bottom, slot.Right, slot.Top);
     }
 
     /// <summary>Each new pixel is the mean of the area that it covers.</summary>
+    // It runs when a window first opens and seldom afterwards, so it would never get beyond the slow first compilation.
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static void Shrink(PictureData data, in SpriteData sprite, byte[] target, int width, int height)
     {
         float stepX = (float)sprite.Width / width, stepY = (float)sprite.Height / height;
-        var rows = new Vector4[sprite.Height * width];
+        var rows = ArrayPool<Vector4>.Shared.Rent(sprite.Height * width);
         for (int y = 0; y < sprite.Height; y++)
         {
             var line = data.Pixels.AsSpan(((sprite.Y + y) * data.Width + sprite.X) * 4, sprite.Width * 4);
@@ -71,5 +77,6 @@ static class SpritePictures
                 (target[at], target[at + 1], target[at + 2], target[at + 3]) = ((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W);
             }
         }
+        ArrayPool<Vector4>.Shared.Return(rows);
     }
 }

@@ -110,6 +110,79 @@ public sealed class BagTests : WorldTest
         static PGoods Stack(uint id, uint goods, ushort count, byte bind = 0) => new() { id = id, goodsId = goods, count = count, pos = (byte)id, bind = bind };
     }
 
+    [Theory]
+    [InlineData(0.3)]
+    [InlineData(2)]
+    public void The_bag_is_built_out_of_sight_and_opens_in_its_place_whenever_it_is_asked_for(double after)
+    {
+        Arrive();
+        var view = GoodsView.Instance;
+        view.DestoryHelp();
+        view.Prepare();
+        Seconds(after);
+        Assert.True(view is { isInited: true, IsOpened: false, gameObject: { Active: false } or { Position.X: > 5000 } });
+        var bag = Open<GoodsView>();
+        Seconds(2);
+        bag.Tap("btn_close");
+        Assert.False(view.IsOpened);
+    }
+
+    [Theory]
+    [InlineData(0, null, 0)]
+    [InlineData(2, "GoodsControl_2600", 2)]
+    [InlineData(5, "GoodsControl_2700", 3)]
+    public void Cells_are_opened_as_far_as_the_keys_go(ushort keys, string? question, int used)
+    {
+        Arrive();
+        Seconds(1);
+        GoodsMode.Instance.UpdateGoodsInfo([new() { id = 900, goodsId = 100020, count = keys, pos = 50 }]);
+        Server.Answers(Reply_5.write_5_16(0, 1, 60, 0));
+        GoodsControl.Instance.ReqUnLockBag(58);
+        Seconds(1);
+        if (question == null)
+        {
+            Assert.Null(Question);
+            return;
+        }
+        Assert.StartsWith(StringUtils.Fill(LanguageManager.GetWord(question).Split("{1}")[0], used), Question);
+        AnswerOk();
+        Until(() => GoodsMode.Instance.capacity == 60, "the server has opened them");
+        Assert.Contains(Server.Heard(), line => line.StartsWith("request 5/16") && line.EndsWith($"num:{used}"));
+    }
+
+    [Fact]
+    public void Tidying_replaces_the_whole_bag_and_tells_nobody_of_news()
+    {
+        Arrive();
+        Seconds(1);
+        GoodsMode.Instance.UpdateGoodsInfo([new() { id = 900, goodsId = Ore, count = 3, pos = 50 }]);
+        GoodsControl.Instance.ReqSort(0);
+        Assert.True(GetItemView.CanNotOpen);
+        Until(() => !GoodsMode.Instance.isSort, "it is tidy");
+        Assert.Equal((null, 0, false), (GoodsMode.Instance.GetPGoodsById(900), GoodsMode.Instance.GetGoodsNum(Ore), GetItemView.CanNotOpen));
+        Assert.NotEmpty(GoodsMode.Instance.AllDic);
+    }
+
+    [Fact]
+    public void A_cell_keeps_nothing_of_the_item_before()
+    {
+        Arrive();
+        var cell = new SceneObject("cell").Add<ItemContainer>().initContainer();
+        cell.setEquipPos(new() { stren = 5 });
+        cell.GoodsInfo = new() { id = 901, goodsId = Sword, count = 1, canAuction = 1 };
+        cell.updateGoodsSprite();
+        Assert.Equal(("+5", true), (cell.labelTrans!.text, cell.MallTips!.Owner.Active));
+        ItemManager.Instance.SetEquipStar(cell.Owner, [1, 0, 2, 3, 0]);
+        Assert.Equal(["t_y", "t_s_2", "t_s_3"], Stars());
+        ItemManager.Instance.SetEquipStar(cell.Owner, 7);
+        Assert.Equal(("star", "xj_7"), (Stars().Single(), cell.gridStars!.Owner.Get<UILabel>()!.text));
+        cell.SetItem(Potion, 2);
+        Assert.Equal((false, false, ""), (cell.labelTrans.Owner.Active, cell.MallTips.Owner.Active, cell.gridStars.Owner.Get<UILabel>()!.text));
+        cell.Owner.Destroy();
+
+        IEnumerable<string> Stars() => cell.gridStars!.Owner.Children.Where(star => star.Active).Select(star => star.Get<UISprite>()!.spriteName);
+    }
+
     [Fact]
     public void A_cell_says_how_many()
     {

@@ -73,6 +73,17 @@ public sealed class LowerScreenTests : WorldTest
     }
 
     [Fact]
+    public void A_higher_VIP_level_opens_at_once_and_an_unknown_quest_closes_nothing()
+    {
+        Stand();
+        rules[Function] = new SysGuideLimitVo { ID = Function, vip = 2, taskid = 404 };
+        OpenLevelLimitManager.ClearDicData();
+        Assert.False(OpenLevelLimitManager.CheckOpenState(Function, false));
+        Me.vip = 2;
+        Assert.True(OpenLevelLimitManager.CheckOpenState(Function, false));
+    }
+
+    [Fact]
     public void Only_what_can_be_opened_has_a_button()
     {
         Stand();
@@ -184,6 +195,36 @@ public sealed class LowerScreenTests : WorldTest
         Assert.Equal((StringUtils.Fill(LanguageManager.GetWord("addExpView.Gain"), gain), 0), (window.Text("view/addExp"), ended));
         Until(() => ended == 1, "the bar is full", 400);
         Assert.Equal((0.3f, false), (MainExp.Instance.FindInChild<UISlider>("bar")!.value, addExpView.Instance.IsOpened));
+    }
+
+    [Fact]
+    public void The_reward_of_a_quest_holds_the_bar_until_its_light_has_landed()
+    {
+        Stand();
+        Seconds(2);
+        var bar = MainExp.Instance.FindInChild<UISlider>("bar")!;
+        var (held, level, gain) = (Me.exp, Me.Level, Me.expFull + 20);
+        int ended = 0;
+        addExpView.Instance.OpenView(gain, held, level, () => ended++, false);
+        Server.World.Console.Run($"exp {gain}");
+        Seconds(1.3);
+        Assert.Equal((level + 1, 0f, 0), (Me.Level, bar.value, ended));
+        Until(() => bar.value > 0.9f, "the bar runs to its end");
+        Until(() => ended == 1, "it has filled again");
+        Assert.Equal(((float)Me.exp / Me.expFull, $"20/{Me.expFull}"), (bar.value, Screen.Text("exp/Label")));
+    }
+
+    [Fact]
+    public void A_bar_that_was_stopped_while_it_filled_shows_the_truth_again()
+    {
+        Stand();
+        (Me.exp, Me.expFull) = (50, 100);
+        Seconds(2);
+        MainExp.Instance.UpdateSettlement(2);
+        Seconds(0.4);
+        MainExp.Instance.EndSettlement();
+        Seconds(1.2);
+        Assert.Equal(0.5f, MainExp.Instance.FindInChild<UISlider>("bar")!.value);
     }
 
     [Fact]
