@@ -120,7 +120,8 @@ public sealed partial class MainView : BaseView<MainView>
     {
         MyDebug.Log("HandleAfterOpenViewMain========");
         var map = MapParser.Instance;
-        if (!CollectView.Instance.IsOpened) CollectView.Instance.OpenView();
+        // Windows of their own that have no layout yet are not asked.
+        if (CollectView.Instance is { IsOpened: false, url: not null } collect) collect.OpenView();
         if (!CopyPhaseView.Instance.IsOpened) CopyPhaseView.Instance.OpenView();
         UpdateCommonViewVisible();
         skillView.ChangeAttackBtnState(true);
@@ -148,7 +149,7 @@ public sealed partial class MainView : BaseView<MainView>
         CampfireMode.Instance.dataUpdated += UpdateBattleMode;
         TransPowerMode.Instance.dataUpdated += UpdateBattleMode;
         RoleMode.AllowControlSelf = true;
-        HookRewardView.Instance.OpenView();
+        if (HookRewardView.Instance.url != null) HookRewardView.Instance.OpenView();
         GuildRobberActTimerView.Instance.OpenView();
         CheckFuncRecommend();
         BossRemindControl.Instance.FirstShow();

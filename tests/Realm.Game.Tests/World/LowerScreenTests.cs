@@ -112,6 +112,30 @@ public sealed class LowerScreenTests : WorldTest
         Assert.False(BattleMode.Instance.IsHalfAutoSystem);
     }
 
+    // ---- the stick
+
+    [Fact]
+    public void The_stick_comes_to_the_finger_steers_and_goes_home()
+    {
+        Stand();
+        Seconds(1);
+        var stick = MainBottomLeftView.Instance.FindChild("container")!;
+        var (home, from) = (stick.LocalPosition, Player.Position.X);
+        var seen = new HashSet<(bool Pointing, Vector3 Place)>();
+        var frame = UIHand.Frame;
+        UIHand.Frame = () =>
+        {
+            frame();
+            seen.Add((Screen.Shows("bottomleft/container/Joystick/hl"), stick.LocalPosition));
+        };
+        try { Screen.Drag("bottomleft/JoystickRange", new(70, 0), frames: 30); }
+        finally { UIHand.Frame = frame; }
+        Frames(2);
+        Assert.Contains(seen, state => state.Pointing && new Vector2(state.Place.X, state.Place.Y).Length() < 1);
+        Assert.True(Player.Position.X > from);
+        Assert.Equal((home, false), (stick.LocalPosition, Screen.Shows("bottomleft/container/Joystick/hl")));
+    }
+
     // ---- the map
 
     [Fact]
@@ -183,11 +207,13 @@ public sealed class LowerScreenTests : WorldTest
     {
         Stand();
         var steps = BaseDataMgr.instance.GetTable(nameof(SysRoleGrowUp));
+        var real = steps.ToArray();
         steps.Clear();
         (steps[10], steps[11]) = (new SysRoleGrowUp { level = 10, exp_level = 1000 }, new SysRoleGrowUp { level = 11, exp_level = 200 });
         (Me.exp, Me.expFull) = (30, 100);
         int ended = 0;
         addExpView.Instance.OpenView((ulong)gain, 900, 10, () => ended++, true);
+        foreach (var (level, row) in real) steps[level] = row;
         var window = Opened<addExpView>();
         Assert.Equal(levels > 0, window.Shows("view/lvlUp"));
         if (levels > 0) Assert.Equal($"+{levels}", window.Text("view/lvlUp/lvl"));

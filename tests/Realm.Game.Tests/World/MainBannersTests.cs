@@ -60,6 +60,20 @@ public sealed class MainBannersTests : WorldTest
     }
 
     [Fact]
+    public void Small_experience_is_passed_over_and_floods_lose_their_oldest_lines()
+    {
+        Stand();
+        var least = Screen.minExpShow;
+        Screen.minExpShow = 10;
+        ulong[] shown = [Screen.GetItemQueue(new([[900000, 9], [900000, 10], [Gold, 1]]))[1], Screen.GetItemQueue(new([[900000, 8], [900000, 9]]))[1]];
+        Screen.minExpShow = least;
+        Assert.Equal([10, 9], shown);
+        for (ulong i = 1; i <= 80; i++) MainView.goodsQueue.Enqueue([1001, i]);
+        Until(() => Copies("ExpAndGoldGetView") == 1, "the first line shows");
+        Assert.Equal((49, 32ul), (MainView.goodsQueue.Count, MainView.goodsQueue.Peek()[1]));
+    }
+
+    [Fact]
     public void A_tap_takes_the_gift_that_fell()
     {
         Stand();

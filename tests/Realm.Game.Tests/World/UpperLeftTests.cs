@@ -84,6 +84,44 @@ public sealed class UpperLeftTests : WorldTest
         }
     }
 
+    [Theory]
+    [InlineData(30001, 19, 25)]
+    [InlineData(30001, 20, 20)]
+    [InlineData(10001, 19, 19)]
+    public void Nobody_falls_on_the_map_of_the_first_lesson(uint map, ulong hp, ulong after)
+    {
+        Stand();
+        (Me.mapId, Me.Hp, Me.CurHp) = (map, 100, hp);
+        MainTopLeftView.Instance.Update();
+        MainTopLeftView.Instance.Update();
+        Assert.Equal((after, $"{after} / 100"), (Me.CurHp, Text("juese/hp/value")));
+    }
+
+    [Fact]
+    public void The_head_of_a_beaten_monster_goes_but_never_with_that_of_the_next()
+    {
+        const string Head = "btn_Otherhead/root/info";
+        Stand();
+        Server.World.Console.Run("go 10002");
+        Until(() => MainTopLeftView.Instance.IsOpened && AppMap.Instance.monsterList.Count > 0, "there are monsters");
+        Seconds(2);
+        // Others fight here too, and every small monster that is hit would send the head away.
+        BattleMode.Instance.dataUpdated -= MainTopLeftView.Instance.UpdateMonstarHp;
+        var next = AppMap.Instance.monsterList.Last(monster => !monster.IsDie).MonsterVo!;
+        MonsterVo Beaten() => new() { monsterId = next.monsterId, Hp = 100, CurHp = 0 };
+
+        MainTopLeftView.Instance.GetMonsterInfo(Beaten());
+        Seconds(1.3);
+        Assert.Equal((true, "0%"), (Shows(Head), Text(Head + "/hp/value1")));
+        Seconds(0.4);
+        Assert.False(Shows(Head));
+        MainTopLeftView.Instance.GetMonsterInfo(Beaten());
+        Seconds(1);
+        MainTopLeftView.Instance.GetMonsterInfo(next);
+        Seconds(1);
+        Assert.True(Shows(Head));
+    }
+
     [Fact]
     public void The_scroll_unrolls_and_a_new_text_begins_again()
     {
