@@ -89,6 +89,18 @@ public sealed class BagTests : WorldTest
         Until(() => closed && !view.IsOpened, "it closes");
     }
 
+    [Theory]
+    [InlineData("GetItemView")]
+    [InlineData("CommonNewItemsAlertView")]
+    public void The_kind_of_a_reward_chooses_its_window(string window)
+    {
+        Arrive();
+        Seconds(2);
+        CaseFile.Play(CaseFile.PathOf(Path.Combine(Engine.Packages.PackageFiles.FindInstall(), "..", ".."), window, "usual"));
+        Seconds(1);
+        Assert.Contains(WindowStage.Find(window)!.gameObject!.AllBelow<UILabel>(), label => label.plainText.StartsWith(GoodsConst.GetItemName(Potion, false)));
+    }
+
     [Fact]
     public void The_store_counts_what_the_server_lists()
     {
