@@ -93,6 +93,19 @@ public sealed class MovementTests
         Assert.False(actor.jumpHelper.CanAddJump());
     }
 
+    [Theory]
+    [InlineData(0)]
+    [InlineData(3.65f)]
+    public void A_drop_goes_through_the_ledge_that_it_began_on(float vx)
+    {
+        for (int x = 20; x < 40; x++) Actor.Tile(x, 15, TileConstant.walk | TileConstant.jumpDown);
+        var actor = Actor.Stand();
+        actor.SetTilePos(25, 15);
+        actor.JumpDown(vx, ActionDisplay.jumpDownSpeed, false);
+        actor.Wait(1);
+        Assert.Equal(1.1f, actor.Position.Y, 0.01f);
+    }
+
     [Fact]
     public void A_wall_stops_a_flight_beside_it()
     {

@@ -5,4 +5,6 @@ public class WildBossBattleView : BattleNodeView<WildBossBattleView>
 {
     public static ulong attackId;
     public static int attackType;
+
+    public void ChangeAttTarget(RoleDisplay role) { }
 }

@@ -278,7 +278,7 @@ public partial class ActionDisplay
             GoHair.Active = false;
             return;
         }
-        GoHair.Active = !hairSlot.Stands && !bodyR && !bodyTextureR;
+        GoHair.Active = !hairR && !hairTextureR && !bodyR && !bodyTextureR;
         if (FindHeadNode() is not { } node)
         {
             hairSlot.Empty();
@@ -294,7 +294,7 @@ public partial class ActionDisplay
     }
 
     public SceneObject? GetDecorationNode() =>
-        !GoHead.Alive() || headSlot.ModelReplaced ? null : DecorationNode.Alive() ? DecorationNode : DecorationNode = GoHead.Find(HatBone);
+        !GoHead.Alive() || headR ? null : DecorationNode.Alive() ? DecorationNode : DecorationNode = GoHead.Find(HatBone);
 
     public void AddHat()
     {
@@ -335,7 +335,8 @@ public partial class ActionDisplay
     {
         if (!slot.Object.Alive()) return;
         ResetPartState(slot.Object);
-        if (headSlot.ModelReplaced) slot.Object.Active = false;
+        // Until it is put on again.
+        slot.Object.Active = false;
     }
 
     public void HideHairAndHat(bool hide)

@@ -38,6 +38,22 @@ public partial class ActionDisplay
         }
     }
 
+    /// <summary>Neither a flight nor a dash leads over a barrier or beyond the last ground of the map. Pits between grounds stay pits.</summary>
+    public bool CanPassTo(float x)
+    {
+        var map = MapParser.Instance;
+        int from = TileConstant.ToTile(Position.X), to = TileConstant.ToTile(x), side = Math.Sign(to - from);
+        if (x < 0) return false;
+        if (side == 0) return true;
+        if (AutoRoad.intance.GetAstar().grid is { } grid)
+            for (int tx = from + side; tx != to + side; tx += side)
+                if (grid.IsBlocked(tx, LastWalkTy)) return false;
+        for (int tx = to; tx >= 0 && tx < map.mapDataVo?.tileCol; tx += side)
+            for (int ty = 0; ty < map.mapDataVo!.tileRow; ty++)
+                if (map.IsGroundTile(tx, ty)) return true;
+        return false;
+    }
+
     // ---- free jumps
 
     public virtual void Jump(float vx, float vy)

@@ -18,6 +18,21 @@ public partial class ActionDisplay
     public SceneObject? GoWing { get => wingSlot.Object; set => wingSlot.Object = value; }
     public SceneObject? GoMount { get => mountSlot.Object; set => mountSlot.Object = value; }
 
+    // The part, or its texture, only stands in for one that is still to be downloaded.
+    public bool headR => headSlot.ModelReplaced;
+    public bool headTextureR => headSlot.TextureReplaced;
+    public bool hairR => hairSlot.ModelReplaced;
+    public bool hairTextureR => hairSlot.TextureReplaced;
+    public bool hatR => hatSlot.ModelReplaced;
+    public bool glassR => glassesSlot.ModelReplaced;
+    public bool pieceR => pieceSlot.ModelReplaced;
+    public bool weaponR => weaponSlot.ModelReplaced;
+    public bool weaponEffectR => weaponEffectSlot.ModelReplaced;
+    public bool wingR => wingSlot.ModelReplaced;
+    public bool wingTextureR => wingSlot.TextureReplaced;
+    public bool mountR => mountSlot.ModelReplaced;
+    public bool mountTextureR => mountSlot.TextureReplaced;
+
     public Dictionary<SceneObject, float>? partScale;
     public bool screenWingState, screenMountState, screenFashionState;
 
@@ -75,6 +90,7 @@ public partial class ActionDisplay
             DestroyGo(go);
             return false;
         }
+        TakeOffWhatHangsOn(slot);
         slot.Empty();
         CheckBox(go);
         slot.Object = go;
@@ -82,6 +98,29 @@ public partial class ActionDisplay
         if (standInCounts || !slot.ModelReplaced) return true;
         slot.Empty();
         return false;
+    }
+
+    /// <summary>Hat, glow and rider outlive the head, weapon and mount that are exchanged under them.</summary>
+    void TakeOffWhatHangsOn(PartSlot slot)
+    {
+        if (slot == headSlot) ClearHeadChildNodes();
+        else if (slot == weaponSlot && GoWeaponEffect.Alive())
+        {
+            ResetPartState(GoWeaponEffect);
+            GoWeaponEffect.Active = false;
+        }
+        else if (slot == mountSlot && GoMount.Alive())
+        {
+            MountNode = null;
+            ResetBodyPos();
+        }
+    }
+
+    /// <summary>Parts that still wait for a body hang on nothing, so they do not end with the actor by themselves.</summary>
+    void DisposeParts()
+    {
+        foreach (var slot in (ReadOnlySpan<PartSlot>)[headSlot, hairSlot, hatSlot, glassesSlot, pieceSlot, weaponSlot, weaponEffectSlot, wingSlot, mountSlot])
+            slot.Empty();
     }
 
     /// <summary>While the model was loading, another texture may have been chosen for it.</summary>

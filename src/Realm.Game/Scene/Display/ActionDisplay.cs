@@ -20,7 +20,11 @@ public partial class ActionDisplay : BaseDisplay, IActionDisplay
 
     public override void Reset(DisplayVo? vo)
     {
+        // Whatever flight it was in belongs to the place where it was; the same tile may be other ground here.
+        jumpHelper?.StopJump();
         base.Reset(vo);
+        CheckTile();
+        isStopClimbState = false;
         if (ActionEventInited) actionEvent!.InitAction();
         showFootShadow = true;
         ResetControler();
@@ -36,6 +40,12 @@ public partial class ActionDisplay : BaseDisplay, IActionDisplay
         ClearRoleEnterPath();
         moveEndCallback = null;
         nextMove = null;
+    }
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        DisposeParts();
     }
 
     public override void DisposeHudview()

@@ -61,6 +61,8 @@ public class JumpHelper(ActionDisplay display)
     /// <summary>Still crouching.</summary>
     public bool IsReayState() => t <= 0;
     public void StopJump() => ActState = NONE;
+    /// <summary>It began without a push upwards.</summary>
+    public bool IsDrop => vy <= 0;
     bool IsFree => point == defaultPoint;
 
     /// <summary>A dash ends every jump.</summary>
@@ -211,13 +213,10 @@ public class JumpHelper(ActionDisplay display)
         }
 
         float x = start.X + vx * t, y = start.Y + vy * t - g / 2 * t * t;
-        if (VectorUtils.CheckStopArea(from.X, from.Y, x, y, out int wall, out _))
-        {
-            float beside = TileConstant.ToPiexls(from.X > x ? wall + 1 : wall - 1);
-            stopOffesetX = beside - x;
-            x = beside;
-        }
-        else x += stopOffesetX;
+        if (VectorUtils.CheckStopArea(from.X, from.Y, x, y, out int wall, out int wallRow) && !PassesBefore(wall, wallRow))
+            stopOffesetX = TileConstant.ToPiexls(from.X > x ? wall + 1 : wall - 1) - x;
+        else if (!display.CanPassTo(x + stopOffesetX)) stopOffesetX = from.X - x;
+        x += stopOffesetX;
 
         if (y < 0 || x < 0)
         {
@@ -236,8 +235,8 @@ public class JumpHelper(ActionDisplay display)
             return;
         }
         ActState = FALLING;
-        // Who drops leaves the own tile first: a step that begins on it would find it again.
-        if (vy <= 0 && MapParser.Instance.IsSameTile(from.X, from.Y, start.X, start.Y)) return;
+        // Who drops leaves the own tile first.
+        if (IsDrop && IsStillAtStart(from)) return;
         if (!VectorUtils.CheckGround(from.X, from.Y, x, y, out int tx, out int ty)) return;
         int row = FrontRow(tx, ty);
         if (row == ty) display.SetTilePos(tx, ty);
@@ -249,6 +248,20 @@ public class JumpHelper(ActionDisplay display)
             display.SetPos(TileConstant.ToTile(x) == tx ? x : TileConstant.ToPiexls(tx), floor);
         }
         ActState = FALL_DOWN;
+    }
+
+    /// <summary>On the tile that it dropped from, or further along the same ledge.</summary>
+    bool IsStillAtStart(Vector3 at) => MapParser.Instance.IsSameTile(at.X, at.Y, start.X, start.Y)
+        || TileConstant.ToTile(at.Y) == TileConstant.ToTile(start.Y) && MapParser.Instance.CanJumpDown(at.X, at.Y);
+
+    /// <summary>A rock further back on the same ground: whoever can walk past it can jump past it.</summary>
+    bool PassesBefore(int tx, int ty)
+    {
+        var map = MapParser.Instance;
+        int own = TileConstant.ToTile(ground);
+        while (ty > own && map.IsTypeByVal(map.GetTileVal(tx, ty, 0), TileConstant.stopArea)) ty--;
+        while (ty > own && map.IsGroundTile(tx, ty)) ty--;
+        return ty == own && map.IsGroundTile(tx, ty);
     }
 
     /// <summary>

@@ -13,6 +13,9 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
     public bool ShowTips;
 
     readonly PPath mePath = new();
+    // The way ahead is laid out anew in every frame of steering, always with the same points.
+    readonly PPath[] aheadPoints = VectorUtils.NewPoints(ForwardTiles);
+    readonly List<PPath> ahead = [];
     int moveDirect;
     int stairsJumpStartX = -1;
     CachePath cachePath;
@@ -62,7 +65,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
         var at = Position;
         if (turns && !MapParser.Instance.IsStairs(at.X, at.Y)) ChangeDirect(face);
         bool syn = needSyn || syncs && (nextMove == null || VectorUtils.Distance(at.X, at.Y, nextMove.x, nextMove.y) < TileConstant.HALF_TILE_SIZE);
-        var ahead = VectorUtils.FindForwardTile(at, direct, ForwardTiles, ActionMgr.IsFightState(ActState));
+        VectorUtils.FindForwardTile(at, direct, ActionMgr.IsFightState(ActState), aheadPoints, ahead);
         if (ahead.Count > 0) MoveMeByPath(ahead, null, syn);
         if (MapParser.Instance.IsFallArea(at.X, at.Y)) Jump();
         AutoRoad.intance.ClearRoadPath();
@@ -124,6 +127,13 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
         base.StopMove();
     }
 
+    public override void Clear()
+    {
+        base.Clear();
+        // It would lead across another map.
+        cachePath.Clear();
+    }
+
     void StandOnGround(MoveVo step)
     {
         if (VectorUtils.Distance(Position.X, Position.Y, step.x, step.y) < 1)
@@ -156,12 +166,13 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
     public void Jump()
     {
         if (!IsCanJump(true) || IsDie || MapParser.Instance.IsChange || isReadyCatchBlood) return;
+        int direct = GetOperateDirect();
         if (IsJumping)
         {
-            jumpHelper!.AddJump();
+            // Who asks to jump down and has just stepped off the edge does not want to go up again.
+            if (!(IsDownward(direct) && jumpHelper!.IsDrop)) jumpHelper!.AddJump();
             return;
         }
-        int direct = GetOperateDirect();
         float vx = Directions.GetFaceDirect(direct) switch { Directions.Left => -MoveSpeed, Directions.Right => MoveSpeed, _ => 0 };
         var at = Position;
         if (MapParser.Instance.IsFallArea(at.X, at.Y))

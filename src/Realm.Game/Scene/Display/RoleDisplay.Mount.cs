@@ -74,7 +74,7 @@ public partial class RoleDisplay
             float way = Math.Min(t, SprintTime) * SprintSpeed;
             at = begin with { X = IsMirror ? begin.X - way : begin.X + way };
             downSpeed = IsMirror ? -MoveSpeed : MoveSpeed;
-            if (VectorUtils.CheckStopArea(at.X, at.Y, begin.X, begin.Y, out _, out _)) at.X = Position.X;
+            if (VectorUtils.CheckStopArea(at.X, at.Y, begin.X, begin.Y, out _, out _) || !CanPassTo(at.X)) at.X = Position.X;
             SetPos(at.X, at.Y);
         }
         if (isStop) yield break;

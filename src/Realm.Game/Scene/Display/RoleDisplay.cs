@@ -242,6 +242,8 @@ public partial class RoleDisplay : ActionDisplay, IRoleDisplay, IComparable<Role
 
     public override void Reset(DisplayVo? vo)
     {
+        // A dash ends with the place where it began.
+        sprint?.Stop();
         base.Reset(vo);
         isBossOwner = false;
         DestroyHeadTips();
@@ -250,6 +252,7 @@ public partial class RoleDisplay : ActionDisplay, IRoleDisplay, IComparable<Role
     public override void Dispose()
     {
         base.Dispose();
+        MoveAttTarget();
         DestroyHeadTips();
         DisposeDeedSpriteDisplay();
         DisposeGuarderDisplay();

@@ -59,23 +59,34 @@ public static partial class VectorUtils
     /// <param name="isFightState">Fighters stop before stairs.</param>
     public static List<PPath> FindForwardTile(Vector3 pos, int direct, int n, bool isFightState)
     {
-        var paths = new List<PPath>();
-        int startX = TileConstant.ToTile(pos.X), startY = TileConstant.ToTile(pos.Y);
-        for (int i = 0; i < n; i++)
+        List<PPath> paths = [];
+        FindForwardTile(pos, direct, isFightState, NewPoints(n), paths);
+        return paths;
+    }
+
+    /// <summary>Points for a way of so many tiles, and one for its start.</summary>
+    public static PPath[] NewPoints(int tiles) => [.. Enumerable.Range(0, tiles + 1).Select(_ => new PPath())];
+
+    /// <summary>The same with the caller's points and list, for whoever asks in every frame.</summary>
+    public static void FindForwardTile(Vector3 pos, int direct, bool isFightState, PPath[] points, List<PPath> paths)
+    {
+        paths.Clear();
+        (points[0].x, points[0].y) = ((ushort)TileConstant.ToTile(pos.X), (ushort)TileConstant.ToTile(pos.Y));
+        for (int i = 1; i < points.Length; i++)
         {
             FindForwardTile(pos, out bool find, out int tx, out int ty, direct);
             if (!find || isFightState && MapParser.Instance.IsStairsTile(tx, ty)) break;
-            paths.Add(new() { x = (ushort)tx, y = (ushort)ty });
+            (points[i].x, points[i].y) = ((ushort)tx, (ushort)ty);
+            paths.Add(points[i]);
             pos = new(TileConstant.ToPiexls(tx), TileConstant.ToPiexls(ty), pos.Z);
         }
-        if (paths.Count > 0) paths.Insert(0, new() { x = (ushort)startX, y = (ushort)startY });
-        paths = OptimizePath(paths);
+        if (paths.Count > 0) paths.Insert(0, points[0]);
+        OptimizePath(paths);
         foreach (var point in paths)
         {
             point.x = (ushort)TileConstant.ToCommonPiexls(point.x);
             point.y = (ushort)TileConstant.ToCommonPiexls(point.y);
         }
-        return paths;
     }
 
     /// <summary>One step ahead. A diagonal that is blocked becomes one of its sides; a single step up or down is taken along.</summary>
@@ -143,17 +154,16 @@ public static partial class VectorUtils
         if (paths.Count < 3) return paths;
         var astar = AutoRoad.intance.GetAstar();
         var anchor = paths[0];
-        List<PPath> kept = [anchor];
-        paths.RemoveAt(0);
-        int last = paths.Count - 1;
-        for (int at = 0; at < last;)
+        int last = paths.Count - 1, kept = 1;
+        for (int at = 1; at < last;)
         {
             int far = last;
             while (far > at + 1 && !astar.pathCheck(anchor.x, anchor.y, paths[far].x, paths[far].y)) far--;
-            kept.Add(anchor = paths[far]);
+            paths[kept++] = anchor = paths[far];
             at = far;
         }
-        return kept;
+        paths.RemoveRange(kept, paths.Count - kept);
+        return paths;
     }
 
     /// <summary>Drops the points that the walker has passed already. Answers whether it found itself on the way.</summary>
