@@ -91,34 +91,47 @@ public static class ActionMgr
             read.Add(role.id, role);
             for (int states = proto_util.readUShort(from); states > 0; states--)
             {
-                var state = ReadState(from, functions);
+                var state = ToState(ReadState(from), functions);
                 role.Astates.Add(state.name, state);
             }
         }
         roleList = read;
     }
 
-    static AState ReadState(ByteStream from, string[] functions)
+    static AStateVo ReadState(ByteStream from)
     {
-        var state = new AState { name = proto_util.readString(from) };
+        var state = new AStateVo { name = proto_util.readString(from) };
         for (int events = proto_util.readUShort(from); events > 0; events--)
-        {
-            // Thousandths of a per cent; whole ones count, in a byte.
-            byte percent = (byte)(int)(proto_util.readInt(from) * 0.001f);
-            int function = proto_util.readInt(from), number = proto_util.readInt(from);
-            string text = proto_util.readString(from);
-            var told = new AEvent { time = Math.Min(percent / 100f, 1), intParameter = number, stringParameter = text.Length == 0 ? null : text };
-            if (proto_util.readBool(from))
+            state.AEvents.Add(new()
             {
-                var rule = ReadRule(from);
+                // Thousandths of a per cent; whole ones count, in a byte.
+                time = (byte)(int)(proto_util.readInt(from) * 0.001f),
+                functionIndex = proto_util.readInt(from), intParameter = proto_util.readInt(from), stringParameter = proto_util.readString(from),
+                aEventChange = proto_util.readBool(from) ? ReadRule(from) : null,
+            });
+        for (int rules = proto_util.readUShort(from); rules > 0; rules--) state.AEventChanges.Add(ReadRule(from));
+        return state;
+    }
+
+    static AState ToState(AStateVo read, string[] functions)
+    {
+        var state = new AState { name = read.name };
+        foreach (var vo in read.AEvents)
+        {
+            var told = new AEvent
+            {
+                time = Math.Min(vo.time / 100f, 1), intParameter = vo.intParameter, stringParameter = vo.stringParameter.Length == 0 ? null : vo.stringParameter,
+            };
+            if (vo.aEventChange is { } rule)
+            {
                 told.functionName = nameof(ActionEventController.CheckStateString);
                 told.stringParameter = $"{rule.eqType},{rule.value},{rule.actionId}";
             }
-            else if ((uint)function < (uint)functions.Length) told.functionName = functions[function];
-            else throw new WireException($"The action data names function {function} in {state.name}, but has only {functions.Length}");
+            else if ((uint)vo.functionIndex < (uint)functions.Length) told.functionName = functions[vo.functionIndex];
+            else throw new WireException($"The action data names function {vo.functionIndex} in {state.name}, but has only {functions.Length}");
             state.AEvents.Add(told);
         }
-        for (int rules = proto_util.readUShort(from); rules > 0; rules--) state.AEventChanges.Add(ReadRule(from));
+        state.AEventChanges.AddRange(read.AEventChanges);
         return state;
     }
 
