@@ -110,6 +110,69 @@ public sealed class ActorKindTests : Crowdland
     }
 
     [Fact]
+    public void The_next_of_a_kind_is_hit_by_its_own_size_and_nothing_of_the_last_hangs_in_the_air()
+    {
+        Me();
+        var old = Monster(500);
+        float width = old.GetDisplay2DBox().width;
+        old.ShowInfo();
+        MonsterMgr.Instance.RemoveMonster("500");
+        Assert.False(old.healthView!.Active);
+        old.SysMonsterVo!.model_radio = 200;
+        Assert.Equal(2 * width, Monster(501).GetDisplay2DBox().width, 0.001f);
+    }
+
+    [Fact]
+    public void A_window_gets_a_monster_of_its_own()
+    {
+        var old = Monster(500);
+        MonsterMgr.Instance.RemoveMonster("500");
+        var shown = DisplayCreater.CreateUIMonster(1, new SceneObject("stage"), 100, 0, null, null, null);
+        Assert.Equal((false, null), (shown == old, shown.ControlerMgr));
+        shown.Dispose();
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(false, false)]
+    public void Only_the_miners_of_others_show_what_can_be_plundered(bool others, bool shown)
+    {
+        Monster(500).InitMiningInfo(others);
+        var icon = HudView.Instance.MountPoint!.Find("MinerInfo(Clone)/icon")!;
+        icon.Parent!.Get<Realm.Game.Ui.Helpers.MyUIFollowTarget>()!.Enabled = false;
+        Wait(0.5f);
+        Assert.Equal(shown, icon.LocalScale.X > 0);
+    }
+
+    [Fact]
+    public void A_creation_that_fails_still_leaves_an_actor_that_moves()
+    {
+        var vo = new MonsterVo { Id = 500, monsterId = 1, X = 8.1f, Y = 1.1f, Hp = 100, CurHp = 100 };
+        var monster = Dress(DisplayCreater.CreateMonster(vo, true, _ => throw new InvalidOperationException("no plate"))!);
+        Assert.Contains("no plate", TakeFailure());
+        Wait(0.2f);
+        Assert.Equal("idel", monster.CurAction);
+    }
+
+    [Theory]
+    [InlineData(4, 0, "8B020009")]
+    [InlineData(8, 1, "98130009")]                  // a wedding
+    [InlineData(8, 2, null)]                        // the guest has had its share
+    public void A_balloon_that_is_touched_is_asked_for_once(int mapType, byte caught, string? request)
+    {
+        GameData.Add(1, new SysLoveWedding { can_num = 2 });
+        GameData.Add(10001, new SysMapVo { id = 10001, type = (byte)mapType, resource = "[[10001,0,0]]" });
+        MapParser.Instance.MapId = 10001;
+        MapParser.Instance.CacheMapTypes(false);
+        Realm.Game.Modules.Marriage.MarryMode.Instance.bubbleNum = caught;
+        Me(5.1f);
+        Forget();
+        DisplayCreater.CreateBalloon(new DisplayVo { Type = DisplayType.Balloon, X = 5.3f, Y = 1.3f }, new(5.3f, 1.3f, 0), 1, 9, 1, 0, 0, 0, false);
+        Wait(0.5f);
+        Assert.Equal(request, AllSent.SingleOrDefault());
+    }
+
+    [Fact]
     public void The_nearest_monster_comes_first_and_another_ledge_is_far()
     {
         Me(5.1f);

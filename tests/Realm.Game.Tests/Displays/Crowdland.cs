@@ -18,9 +18,18 @@ public abstract class Crowdland : IDisposable
 
     /// <summary>What was sent of one command of module 4, without its code.</summary>
     protected List<string> Sent(int command) => [.. wire.Sent.Where(line => line.StartsWith($"04{command:X2}")).Select(line => line[4..])];
+    protected IEnumerable<string> AllSent => wire.Sent;
     protected void Forget() => wire.Sent.Clear();
 
     readonly List<string> failures = [];
+
+    /// <summary>The one failure that the test has asked for.</summary>
+    protected string TakeFailure()
+    {
+        string failure = Assert.Single(failures);
+        failures.Clear();
+        return failure;
+    }
 
     void Note(string message, string trace, LogKind kind)
     {

@@ -66,7 +66,7 @@ public sealed class DisplayTests
             NpcHeadInfo/trans/kill/slider/tips NpcHeadInfo/bg NpcHeadInfo/name/name NpcHeadInfo/Label MonsterNickname/obj/bossName
             MonsterNickname/obj/target MonsterNickname/obj/name PetNickname/obj/name PetNickname/obj/deed Blood DarkTips/0/name HeadInfo BossMsg/msg
             BossMsg/msgBg BossMsg/gantanhao BossMsg/emoji BossName/msg SceneTalk/node/msgBg SceneTalk/node/touxiang/icon_touxiang SceneTalk/msg
-            LifeTime/text TitleInfo/0 HeadInfoItem PetDeath TransPowerItem AutoRoad NpcAutoTalk/root/lab_
+            LifeTime/text TitleInfo/0/name TitleInfo/0/image TitleInfo/0/effect HeadInfoItem PetDeath TransPowerItem AutoRoad NpcAutoTalk/root/lab_
             """;
         string content = Path.Combine(GameData.RepoRoot, "artifacts", "content");
         var package = new PackageFiles(content, content).Open("UI/Hud/Widget/HudView");

@@ -62,6 +62,17 @@ public sealed class PartTests
     }
 
     [Fact]
+    public void A_part_that_found_no_bone_is_not_seen_and_ends_with_its_actor()
+    {
+        var actor = Actor.Stand();
+        SceneObject weapon = new("weapon");
+        actor.LoadWeaponCallBack(null, weapon);
+        Assert.False(weapon.Active);
+        actor.Dispose();
+        Assert.False(weapon.Alive());
+    }
+
+    [Fact]
     public void A_crowd_that_stands_and_walks_leaves_nothing_to_the_collector()
     {
         var crowd = Enumerable.Range(0, 20).Select(i => Actor.Stand(2 + i * 0.2f)).ToArray();

@@ -1,4 +1,7 @@
 namespace Realm.Game.Modules.Arena;
 
 /// <summary>The opponent of a duel.</summary>
-public class ArenaFightView : BattleNodeView<ArenaFightView>;
+public class ArenaFightView : BattleNodeView<ArenaFightView>
+{
+    public void UpdatePetHp(PetVo vo) { }
+}

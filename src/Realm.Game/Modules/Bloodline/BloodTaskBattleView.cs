@@ -1,4 +1,8 @@
 namespace Realm.Game.Modules.Bloodline;
 
 /// <summary>The progress of a bloodline task.</summary>
-public class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>;
+public class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
+{
+    /// <summary>The battle is decided.</summary>
+    public bool IsOver;
+}

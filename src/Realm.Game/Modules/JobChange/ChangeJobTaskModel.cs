@@ -12,6 +12,9 @@ public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     public byte CurPhase;
     /// <summary>Somebody opened the second change for this player.</summary>
     public bool Opener;
+    /// <summary>Which stages of the second change were passed, and under whom.</summary>
+    public DungeonExpelDevilInfoMsg_8_101 SecondChangeJobTask = new();
+    public DungeonExpelDevilMagicPowerMsg_8_102 MagicPower = new();
     /// <summary>Whether a change of class holds the level back.</summary>
     public bool IsGradeSeal => false;
 

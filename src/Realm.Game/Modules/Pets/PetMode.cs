@@ -16,7 +16,7 @@ public class PetMode : BaseMode<PetMode>
 
     public List<PetVo> AllPets { get; } = [];
     public List<PetVo?> EmbattlePets { get; } = [];
-    public uint MagicSkillLevel => 0;
+    public PetMagicSkillMsg_21_21 MagicSkillInfo = new();
 
     public bool needGetMainInfo = true;
 }

@@ -1,4 +1,8 @@
 namespace Realm.Game.Modules.Teams;
 
 /// <summary>The progress of a team in its dungeon.</summary>
-public class DungeonTeamBattleView : BattleNodeView<DungeonTeamBattleView>;
+public class DungeonTeamBattleView : BattleNodeView<DungeonTeamBattleView>
+{
+    /// <summary>The battle is decided.</summary>
+    public bool IsOver;
+}

@@ -250,8 +250,11 @@ public partial class ActionDisplay
         speakObject.Active = true;
         if (speakBg.Alive()) ItemSpriteExt.SetCommon(speakBg, GameUtils.GetBubbleBg((uint)bubble));
         if (SpeakLabel.Alive()) ChatView.ShowEmotion(SpeakLabel, word, false, 45, true);
+        FitBubble();
         speakId = Platform.Timers.After(time > 0 ? time : GameUtils.GetSpeakTime(word.Length), EndSpeak, speakObject.Scope);
     }
+
+    protected void FitBubble() => SpeechBubble.Fit(SpeakLabel, speakBg, Plate?.Top ?? 0);
 
     void EndSpeak()
     {

@@ -50,7 +50,7 @@ public partial class ActionDisplay
         InitPivot();
         if (!healthView.Alive())
         {
-            healthView = HudView.Instance?.AddItem("health", pivot, HudView.Type.Monster, 18);
+            healthView = AddToPlate("health", HudView.Type.Monster);
             _healthSlider = healthView?.Find("health")?.Get<UISlider>();
         }
         if (_healthSlider.Alive()) _healthSlider.value = HpShare.Of(BaseRoleVo);
@@ -67,7 +67,7 @@ public partial class ActionDisplay
 
     public void DestoryHealth()
     {
-        if (healthView.Alive()) healthView.Destroy();
-        (healthView, _healthSlider) = (null, null);
+        Destroy(ref healthView);
+        _healthSlider = null;
     }
 }

@@ -51,9 +51,13 @@ public partial class ActionDisplay
 
     public void AddWeapon()
     {
-        if (!GoWeapon.Alive() || !body.Alive()) return;
-        if (!TransWeaponHand.Alive()) TransWeaponHand = body.Find(RightHand);
-        if (TransWeaponHand is not { } hand) return;
+        if (!GoWeapon.Alive()) return;
+        if (!TransWeaponHand.Alive()) TransWeaponHand = body.Alive() ? body.Find(RightHand) : null;
+        if (TransWeaponHand is not { } hand)
+        {
+            GoWeapon.Active = false;
+            return;
+        }
         ShowHideWeapon(showWeapon);
         AttachToParent(GoWeapon, hand);
         GoWeapon.Active = !bodyR;
@@ -143,9 +147,9 @@ public partial class ActionDisplay
 
     public void AddWing()
     {
-        if (GoWing.Alive() && body.Alive())
+        if (GoWing.Alive())
         {
-            if (wingSlot.Stands) GoWing.Active = false;
+            if (!body.Alive() || wingR || wingTextureR) GoWing.Active = false;
             else if ((TransWingBack.Alive() ? TransWingBack : TransWingBack = body.Find(WingBone)) is { } back) PutOnWing(GoWing, back);
             else wingSlot.Empty();
         }
@@ -213,7 +217,7 @@ public partial class ActionDisplay
     public void AddMount()
     {
         if (!GoMount.Alive()) return;
-        if (!body.Alive() || mountSlot.Stands)
+        if (!body.Alive() || mountR || mountTextureR)
         {
             GoMount.Active = false;
             return;
@@ -264,10 +268,13 @@ public partial class ActionDisplay
     public void AdjustPivotPos()
     {
         if (!pivot.Alive() || !box.Alive()) return;
-        float height = box.size.Y * ScaleN;
-        if (MountVisible && vo is { MountId: not 0 and var id } && BaseDataMgr.instance.GetDataById<SysMount>(id) is { } mount) height += mount.height / 1000f;
-        pivot.LocalPosition = new(0, height, 0);
+        pivot.LocalPosition = new(0, box.size.Y * ScaleN + SaddleHeight, 0);
     }
+
+    float SaddleHeight =>
+        MountVisible && vo is { MountId: not 0 and var id } && BaseDataMgr.instance.GetDataById<SysMount>(id) is { } mount ? mount.height / 1000f : 0;
+
+    public override float HeadHeight => base.HeadHeight + SaddleHeight * RealScale;
 
     /// <summary>In the scene, what can be tapped of a mount hangs beside it.</summary>
     public void AdjustMountBox(SceneObject mount)

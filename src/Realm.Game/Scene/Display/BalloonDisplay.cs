@@ -20,6 +20,7 @@ public class BalloonDisplay : ActionDisplay
     public uint timeOfDuration;
 
     bool isBreak, isFly;
+    uint marryCanGetNum;
     TweenPosition? tw;
 
     public override int Layer => 4;
@@ -61,11 +62,22 @@ public class BalloonDisplay : ActionDisplay
         if (!isBreak && me is { HasObject: true } && (GetBox(Position, me.Position) || me.GetDisplay2DBox().IsIntersect(GetDisplay2DBox())))
         {
             isBreak = true;
-            // Those of a wedding are caught by its own rules.
-            if (!MapParser.Instance.IsMarryMap) RobberTreasureBattleControl.Instance.SendBreakBalloonInfo(balloonID);
+            Catch();
         }
         if (isFly && !FlyOn(me)) Dispose();
         else CheckIsEnd();
+    }
+
+    /// <summary>At a wedding each guest gets only so many.</summary>
+    void Catch()
+    {
+        if (!MapParser.Instance.IsMarryMap)
+        {
+            RobberTreasureBattleControl.Instance.SendBreakBalloonInfo(balloonID);
+            return;
+        }
+        if (marryCanGetNum == 0) marryCanGetNum = BaseDataMgr.instance.GetDataById<SysLoveWedding>(1)?.can_num ?? 0;
+        if (MarryMode.Instance.bubbleNum < marryCanGetNum) MarryControl.Instance.Request_152_19(balloonID);
     }
 
     /// <summary>False when it has arrived, or has nobody to fly to.</summary>

@@ -71,7 +71,7 @@ public partial class BaseDisplay
         if (callback is { } created)
         {
             callback = null;
-            created(this);
+            Try(() => created(this));
             if (IsDetroyed) return;
         }
         if (isSence)

@@ -93,10 +93,34 @@ public partial class BaseDisplay
         return pivot;
     }
 
+    /// <summary>World units from its feet to the top of its head.</summary>
+    public virtual float HeadHeight => GetDisplayHeight() * RealScale;
+
+    public SceneObject? GetPivot(string name)
+    {
+        if (InitPivot() is not { } head) return null;
+        return head.Find(name) ?? new SceneObject(name, head);
+    }
+
+    /// <summary>What all that hangs over its head follows; none while there is no pivot.</summary>
+    protected HeadPlate? Plate => GetPivot("name") is { } point ? HeadPlate.On(point, this) : null;
+
+    /// <summary>A name or a bar: those of other actors keep clear of it.</summary>
+    protected SceneObject? AddToPlate(string itemName, HudView.Type type, int fontSize = 18)
+    {
+        var item = AddOverPlate(itemName, type, fontSize);
+        Plate?.Carry(item);
+        return item;
+    }
+
+    /// <summary>A bubble or a mark that shows for a moment.</summary>
+    protected SceneObject? AddOverPlate(string itemName, HudView.Type type, int fontSize = 18) =>
+        HudView.Instance?.AddItem(itemName, Plate?.Owner, type, fontSize);
+
     public virtual void InitSpeakView()
     {
         InitPivot();
-        if (!speakObject.Alive()) speakObject = HudView.Instance?.AddItem("msg", pivot, HudView.Type.Monster, 18);
+        if (!speakObject.Alive()) speakObject = AddOverPlate("msg", HudView.Type.Monster);
     }
 
     // ---- box

@@ -96,6 +96,8 @@ public partial class BaseDisplay : IDisplay
         if (body.Alive() && body.Parent == gameObject) body.LocalPosition = OrignalLocalPos;
         realLoadCallBack = null;
         NoBeFind = false;
+        // The next record may have another size.
+        box2d = default;
         direct = Directions.None;
         ChangeDirect(Directions.Right);
         IsUsing = true;
@@ -117,9 +119,14 @@ public partial class BaseDisplay : IDisplay
 
     public virtual void DisposeHudview()
     {
-        if (speakObject.Alive()) speakObject.Destroy();
-        if (GoName.Alive()) GoName.Destroy();
-        speakObject = GoName = null;
+        Destroy(ref speakObject);
+        Destroy(ref GoName);
+    }
+
+    protected static void Destroy(ref SceneObject? item)
+    {
+        if (item.Alive()) item.Destroy();
+        item = null;
     }
 
     public virtual void InitGoName() { }

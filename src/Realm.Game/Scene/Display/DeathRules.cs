@@ -7,6 +7,8 @@ static class DeathRules
     const uint PlunderMap = 37102;
     static readonly uint[] silentMaps = [25001, 97201, 0, 62000, 97102];
 
+    /// <summary>Who falls in the last round of a battle royale is out.</summary>
+    const int FinalRound = 3;
     const int FailedSpeech = 21;
     const int KilledReason = 2;
 
@@ -19,12 +21,25 @@ static class DeathRules
             or { IsMySticalFb: true } or { IsConvoyMap: true } or { IsMPAKMap: true } or { IsBabelTower: true })
             ReviveView.Instance.OpenView(mode.reviveNum, true, false, null);
         else if (map is { IsVoidLordMap: true } or { IsCrossBoss: true } or { IsGuildRobber: true } or { IsWildLeaderMap: true }
-            or { IsFalseWildLeaderMap: true } or { IsAdamTempleMap: true } or { isLoveCopy: true } or { IsPUBGMap: true } or { IsGuildWar: true }
-            or { IsBossMap: true } or { IsWildBossMap: true } or { IsZazeDoorBoss: true })
-            ReviveView.Instance.OpenView(0, true, false, mode.killer);
+            or { IsFalseWildLeaderMap: true } or { IsAdamTempleMap: true } or { isLoveCopy: true }) OfferPlainRevival();
+        else if (map.IsPUBGMap)
+        {
+            if (PUBGMode.Instance.battleInfo.round_ != FinalRound) OfferPlainRevival();
+        }
+        else if (map is { IsGuildWar: true } or { IsBossMap: true } or { IsWildBossMap: true } or { IsZazeDoorBoss: true }) OfferPlainRevival();
         else if (map.MapId == PlunderMap) return;
-        else if (map is { IsStarCraftMap: true } or { isRobberTreasure: true }) ReviveView.Instance.OpenView(0, true, false, mode.killer);
-        else if (map is { IsDungeonTeamMap: true } or { IsBloonTask: true }) ReviveView.Instance.OpenView(mode.reviveNum, false, true, mode.killer);
+        else if (map.IsStarCraftMap) OfferPlainRevival();
+        else if (map.IsDungeonTeamMap) OfferTeamRevival(DungeonTeamBattleView.Instance.IsOver);
+        else if (map.IsBloonTask) OfferTeamRevival(BloodTaskBattleView.Instance.IsOver);
+        else if (map.IsVoidInvasion)
+        {
+            if (!again) VoidInvasionBattleView.Instance.Revive();
+        }
+        else if (map.isRobberTreasure) OfferPlainRevival();
+        else if (map.IsHeroExpedition)
+        {
+            if (!again) heroExpeditionResultView.Instance.OpenView(null);
+        }
         else if (!again && EndsInFailure(map))
         {
             if (SpeechMgr.Instance.IsAssassinSpeech) SpeechMgr.Instance.PlaySpeech(FailedSpeech);
@@ -33,8 +48,15 @@ static class DeathRules
         mode.killer = null;
     }
 
+    static void OfferPlainRevival() => ReviveView.Instance.OpenView(0, true, false, MapMode.Instance.killer);
+
+    static void OfferTeamRevival(bool battleIsOver)
+    {
+        if (!battleIsOver) ReviveView.Instance.OpenView(MapMode.Instance.reviveNum, false, true, MapMode.Instance.killer);
+    }
+
     static bool EndsInFailure(MapParser map) => !TeamCopyMode.Instance.IsTeamCopyMap
-        && map is not ({ IsVoidInvasion: true } or { IsHeroExpedition: true } or { IsCrossTeamDuel: true } or { isChallengeScore: true }
-            or { IsPVPMap: true } or { ISContestMap: true } or { IsKingWarRank: true } or { IsPkRoom: true } or { isBraveDuel: true })
+        && map is not ({ IsCrossTeamDuel: true } or { isChallengeScore: true } or { IsPVPMap: true }
+            or { ISContestMap: true } or { IsKingWarRank: true } or { IsPkRoom: true } or { isBraveDuel: true })
         && !silentMaps.Contains(map.MapId);
 }

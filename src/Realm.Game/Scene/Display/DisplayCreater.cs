@@ -260,10 +260,10 @@ public static partial class DisplayCreater
         vo.Type = DisplayType.MONSTER;
         if (vo is not MonsterVo monster) return null;
         var row = monster.SysMonsterVO;
-        if (row != null && !monster.isRobot && MonsterMgr.Instance.TryGetMonCache(row) is { } known)
+        // A window would get its shadow, bars and mind along with it.
+        if (isScene && row != null && !monster.isRobot && MonsterMgr.Instance.TryGetMonCache(row) is { } known)
         {
             SetLook(monster, row);
-            known.isSence = isScene;
             known.Reset(vo);
             call?.Invoke(known);
             return known;

@@ -21,6 +21,8 @@ public class DropDisplay : ActionDisplay
     public override void AddFootShadow()
     {
         if (vo is not DropVo { dropItemType: DropItemType.Skill }) base.AddFootShadow();
+        // The flight has begun before there was a shadow to hide.
+        SetFootShowdowVisible(!cannotPick);
     }
 
     public void DropStartFly(Vector3 fromPos, Vector3 toPos)
@@ -45,10 +47,10 @@ public class DropDisplay : ActionDisplay
             if (t > 0 && height < startPos.Y)
             {
                 cannotPick = false;
-                transform.Position = to with { Z = 0 };
+                SetPos(to.X, to.Y);
                 break;
             }
-            transform.Position = new Vector3(startPos.X + _distance.X * t, height, 0);
+            transform.Position = new Vector3(startPos.X + _distance.X * t, height + _distance.Y * t, 0);
             yield return null;
         }
         if (!transform.Alive()) yield break;

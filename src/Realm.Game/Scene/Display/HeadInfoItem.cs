@@ -12,6 +12,9 @@ public sealed class HeadInfoItem : Component
     static readonly Phase[] Gain = [new(1, 0.1f, Ease.QuadIn, 0.3f), new(1, 0.3f, Ease.QuadOut, 0.3f), new(1, 0.1f, Ease.QuadOut, 0.3f), new(1, 0.4f, Ease.QuadOut, 0.1f, true)];
     static readonly Phase[] Crit = [new(1.5f, 0.02f, Ease.QuadIn, 0), new(0.8f, 0.5f, Ease.QuadOut, 0.1f), new(0.8f, 1, Ease.QuadOut, 0.7f)];
 
+    /// <summary>Kinds that rise slowly.</summary>
+    static readonly HeadInfoItemType[] UpInfoItemTypes = [HeadInfoItemType.TypePetTalentHp, HeadInfoItemType.TypePetTalentUnbeatable];
+
     // Experience always rises at the same place of the screen.
     static readonly Vector2 GainPlace = new(170, -170);
 
@@ -43,7 +46,7 @@ public sealed class HeadInfoItem : Component
         _label.spacingX = parm.spacingX;
         _label.fontSize = parm.labelSize;
         _totalShowTime = parm.totalShowTime;
-        _ySpeedInit = IsUpHead() ? 200 : 440 + Platform.Random.NextSingle() * 80;
+        InitSpeed();
         phases = Type == HeadInfoItemType.Exp ? Gain : parm.isCrit ? Crit : Normal;
         phase = 0;
         phaseTime = 0;
@@ -55,8 +58,10 @@ public sealed class HeadInfoItem : Component
     public bool SetPosition(Vector3 startPosition, HeadInfoItemVO parm)
     {
         if (MapControl.Instance.MyCamera is not { MainCamera: { } scene, UiCamera: { } ui } || !HudView.Instance.Alive()) return false;
-        var at = scene.WorldToViewport(startPosition with { Y = startPosition.Y * 0.9f });
-        if (at.X is not (> 0 and < 1) || at.Y is not (> 0 and < 1)) return false;
+        var at = scene.WorldToViewport(startPosition);
+        // Over a giant it begins where it can still be seen.
+        if (at.X is not (> 0 and < 1) || at.Y is not (> 0 and < 1.3f)) return false;
+        at.Y = MathF.Min(at.Y, 0.88f);
         Owner.SetParent(HudView.Instance.MountPoint, keepWorldPlace: false);
         Owner.Position = ui.ViewportToWorld(at);
         _startPosition = parm.type == HeadInfoItemType.Exp ? new(GainPlace, 0) : Owner.LocalPosition with { Z = 0 };
@@ -65,7 +70,8 @@ public sealed class HeadInfoItem : Component
         return true;
     }
 
-    public bool IsUpHead() => Type is HeadInfoItemType.TypePetTalentHp or HeadInfoItemType.TypePetTalentUnbeatable;
+    public void InitSpeed() => _ySpeedInit = IsUpHead() ? 200 : 440 + Platform.Random.NextSingle() * 80;
+    public bool IsUpHead() => UpInfoItemTypes.Contains(Type);
 
     protected override void Step()
     {

@@ -17,7 +17,7 @@ public sealed class HeadInfoItemPool
         _headInfoItemTemplate = headInfoItemTemplate;
         if (home.Alive()) home.Destroy();
         home = new SceneObject("HeadInfoItem") { Active = false, SurvivesSceneChange = true };
-        for (int i = 0; i < Limit; i++) items[i] = Make();
+        for (int i = 0; i < Limit; i++) items[i] = SpawnHeadInfoItem();
     }
 
     /// <summary>None before the templates have come.</summary>
@@ -27,7 +27,7 @@ public sealed class HeadInfoItemPool
         int best = 0;
         for (int i = 0; i < Limit; i++)
         {
-            if (!items[i].Alive()) items[i] = Make();
+            if (!items[i].Alive()) items[i] = SpawnHeadInfoItem();
             if (items[i]!.Type == HeadInfoItemType.None) { best = i; break; }
             if (items[i]!.Turn < items[best]!.Turn) best = i;
         }
@@ -41,7 +41,7 @@ public sealed class HeadInfoItemPool
         if (home.Alive()) item.Owner.SetParent(home, keepWorldPlace: false);
     }
 
-    HeadInfoItem Make()
+    public HeadInfoItem SpawnHeadInfoItem()
     {
         var copy = _headInfoItemTemplate!.Clone(home);
         copy.Active = true;

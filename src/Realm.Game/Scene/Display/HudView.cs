@@ -16,6 +16,8 @@ public partial class HudView : Component
         Me, Player, Npc, Monster, Pet, MapPoint, Text, DropItem, Elf, Dancer, HeadTips, TransPowerItem, AutoRoad, NpcTalk,
     }
 
+    const float ScreenHeight = 810;
+
     /// <summary>Where an item waits until it has been placed.</summary>
     static readonly Vector3 offScreen = new(-1000, 0, 0);
     static readonly Color32 yellow = new(255, 235, 4, 255);
@@ -26,7 +28,7 @@ public partial class HudView : Component
 
     // ---- templates
 
-    public SceneObject? BloodGo, BossMsgGo, BossNameGo, SceneTalkGo, ExclamationGo, HealthGo, NpcHeadInfoGo, NpcHeadInfoGo_1;
+    public SceneObject? BloodGo, BossMsgGo, BossNameGo, SceneTalkGo, HealthGo, NpcHeadInfoGo;
     public SceneObject? MonsterNicknameGo, PetNicknameGo, InfoGo, TitleGo, PetDeathGo, Fb_NPCNumGo, LifeTimeGo, darkDropGo;
     public SceneObject? MinerInfoGo, PetAttrAddGo, HeadInfoGo, npcAutoTalkGo, NicknameGo, PlayerNicknameGo, TransPowerItemGo, AutoRoadGo;
 
@@ -42,6 +44,11 @@ public partial class HudView : Component
         Instance = this;
         // Under all windows.
         if (Owner.Get<UIPanel>() == null) Owner.Add(new UIPanel { depth = -100 });
+    }
+
+    protected override void Step()
+    {
+        if (MyCamera.Instance is { MainCamera: { } scene } && scene.Alive()) HeadPlate.Arrange(ScreenHeight / (2 * scene.Size));
     }
 
     /// <summary>Loads the templates, once, and with them the words that chat and names may not have.</summary>
@@ -64,27 +71,45 @@ public partial class HudView : Component
         if (go == null) return;
         IsLoaded = true;
         LoadNickNameCallback(go.Find("Nickname"));
-        MinerInfoGo = go.Find("MinerInfo");
-        PetAttrAddGo = go.Find("PetAttrAdd");
-        PlayerNicknameGo = go.Find("PlayerNickname");
-        HealthGo = go.Find("Health");
-        NpcHeadInfoGo = go.Find("NpcHeadInfo");
-        MonsterNicknameGo = go.Find("MonsterNickname");
-        PetNicknameGo = go.Find("PetNickname");
-        BloodGo = go.Find("Blood");
-        darkDropGo = go.Find("DarkTips");
-        InfoGo = go.Find("HeadInfo");
+        LoadMinerInfoCallBack(go.Find("MinerInfo"));
+        LoadPetAttrCallBack(go.Find("PetAttrAdd"));
+        LoadPlayerNickNameCallback(go.Find("PlayerNickname"));
+        LoadHealthCallback(go.Find("Health"));
+        LoadNpcHeadInfoCallBack(go.Find("NpcHeadInfo"));
+        LoadMonsterNicknameCallBack(go.Find("MonsterNickname"));
+        LoadPetNicknameCallBack(go.Find("PetNickname"));
+        LoadBloodCallback(go.Find("Blood"));
+        LoadDarkDropCallback(go.Find("DarkTips"));
+        LoadHeadInfoCallback(go.Find("HeadInfo"));
         LoadBossMsgCallback(go.Find("BossMsg"));
-        BossNameGo = go.Find("BossName");
-        SceneTalkGo = go.Find("SceneTalk");
-        LifeTimeGo = go.Find("LifeTime");
+        LoadBossNameCallback(go.Find("BossName"));
+        LoadSceneTalkCallback(go.Find("SceneTalk"));
+        LoadLifeTimeCallback(go.Find("LifeTime"));
         LoadTitleInfoCallback(go.Find("TitleInfo"));
         LoadHeadInfoItemCallback(go.Find("HeadInfoItem"));
-        PetDeathGo = go.Find("PetDeath");
-        TransPowerItemGo = go.Find("TransPowerItem");
-        AutoRoadGo = go.Find("AutoRoad");
-        npcAutoTalkGo = go.Find("NpcAutoTalk");
+        LoadPetDeathCallback(go.Find("PetDeath"));
+        LoadTransPowerItemCallback(go.Find("TransPowerItem"));
+        LoadAutoRoadCallback(go.Find("AutoRoad"));
+        LoadNpcAutoTalkCallback(go.Find("NpcAutoTalk"));
     }
+
+    public void LoadMinerInfoCallBack(SceneObject? go) => MinerInfoGo = go;
+    public void LoadPetAttrCallBack(SceneObject? go) => PetAttrAddGo = go;
+    public void LoadPlayerNickNameCallback(SceneObject? go) => PlayerNicknameGo = go;
+    public void LoadHealthCallback(SceneObject? go) => HealthGo = go;
+    public void LoadNpcHeadInfoCallBack(SceneObject? go) => NpcHeadInfoGo = go;
+    public void LoadMonsterNicknameCallBack(SceneObject? go) => MonsterNicknameGo = go;
+    public void LoadPetNicknameCallBack(SceneObject? go) => PetNicknameGo = go;
+    public void LoadBloodCallback(SceneObject? go) => BloodGo = go;
+    public void LoadDarkDropCallback(SceneObject? go) => darkDropGo = go;
+    public void LoadHeadInfoCallback(SceneObject? go) => InfoGo = go;
+    public void LoadBossNameCallback(SceneObject? go) => BossNameGo = go;
+    public void LoadSceneTalkCallback(SceneObject? go) => SceneTalkGo = go;
+    public void LoadLifeTimeCallback(SceneObject? go) => LifeTimeGo = go;
+    public void LoadPetDeathCallback(SceneObject? go) => PetDeathGo = go;
+    public void LoadTransPowerItemCallback(SceneObject? go) => TransPowerItemGo = go;
+    public void LoadAutoRoadCallback(SceneObject? go) => AutoRoadGo = go;
+    public void LoadNpcAutoTalkCallback(SceneObject? go) => npcAutoTalkGo = go;
 
     public void LoadNickNameCallback(SceneObject? go)
     {

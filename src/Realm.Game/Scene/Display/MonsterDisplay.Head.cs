@@ -1,14 +1,19 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Scene.Display;
 
 // What a monster shows above its head, and what it says.
 public partial class MonsterDisplay
 {
-    const int Boss = 3, Elite = 1;
+    const int Boss = 3;
     const float InfoTime = 5;
     const float WordTime = 2;
     const float IdleGap = 2.5f, FightGap = 2.1f;
     const int VigourIcon = 900042, MiningIcon = 100001;
     const string NoWords = "0";
+    const string vigStr = "[{0}]x{1}";
+    /// <summary>Over the boss's name and its target.</summary>
+    const float CrossBossTitleHeight = 36;
 
     // Monsters do not all speak at once.
     public static double publicIdelSpeakTime, publicFightSpeakTime;
@@ -17,7 +22,7 @@ public partial class MonsterDisplay
     UILabel? LifeTimeLabel, lab_vig;
     MyUIFollowTarget? _healthFollowTarget;
     double nextSpeakTime;
-    bool _hasSpeakDeathWord, setedH;
+    bool _hasSpeakDeathWord;
     int hideHealthTimerId, SpeakTimer;
 
     int Quality => SysMonsterVo?.quality ?? 0;
@@ -26,30 +31,33 @@ public partial class MonsterDisplay
 
     public override void InitGoName()
     {
-        if (!GoName.Alive()) GoName = HudView.Instance.AddItem("monsterNickname", transform, HudView.Type.Monster, 18);
+        if (!GoName.Alive()) GoName = AddToPlate("monsterNickname", HudView.Type.Monster);
     }
 
     public void InitMonsterNickname()
     {
         InitGoName();
         if (!GoName.Alive()) return;
-        GoName.Find("obj/bossName")?.SetActive_EX(Quality == Boss);
-        GoName.Find("obj/target")?.SetActive_EX(Quality == Boss);
-        GoName.Find("obj/name")?.SetActive_EX(Quality == Elite);
         // The names of ordinary monsters show after a hit.
-        SetNicknameVisible(IsVisible && Quality != Elite);
+        SetNicknameVisible(IsVisible && Quality == Boss);
         SetNickname();
     }
 
     public void SetNickname()
     {
         if (!GoName.Alive()) return;
-        Write("obj/bossName", vo?.Name);
-        Write("obj/name", vo?.Name);
-        Write("obj/target", Monster?.target);
+        // The plate may have belonged to a monster of another rank.
+        Write("obj/bossName", vo?.Name, Quality == Boss);
+        Write("obj/name", vo?.Name, Quality != Boss);
+        Write("obj/target", Monster?.target, Quality == Boss);
         Follow(GoName);
 
-        void Write(string path, string? text) => GoName.Find(path)?.Get<UILabel>()?.SetLiteral(text ?? "");
+        void Write(string path, string? text, bool shown)
+        {
+            if (GoName.Find(path)?.Get<UILabel>() is not { } label) return;
+            label.SetLiteral(text ?? "");
+            label.Owner.SetActive_EX(shown);
+        }
     }
 
     void Follow(SceneObject item)
@@ -67,7 +75,10 @@ public partial class MonsterDisplay
     public override void SetVisible(bool v)
     {
         base.SetVisible(v);
-        SetNicknameVisible(v);
+        if (v && isTransparent) gameObject?.SetLayer(Layers.Transparent);
+        // The names of ordinary monsters wait for a hit.
+        if (GoName.Alive()) GoName.SetActive_EX(v && Quality == Boss);
+        if (!v) SetNicknameVisible(false);
     }
 
     // HP
@@ -83,8 +94,9 @@ public partial class MonsterDisplay
     /// <summary>The bar stays with a body that was thrown into the air.</summary>
     void HpUpdateHandler(MyUIFollowTarget target)
     {
-        if (!body.Alive() || body.LocalPosition.Y == 0 || target is not { gameCamera: { } scene, uiCamera: { } ui }) return;
-        target.Owner.Position = ui.ViewportToWorld(scene.WorldToViewport(body.Position - new Vector3(0, 0.5f, 0)));
+        if (!body.Alive() || body.LocalPosition.Y <= OrignalLocalPos.Y || target is not { gameCamera: { } scene, uiCamera: { } ui, target: { } point }) return;
+        var thrown = new Vector3(0, (body.LocalPosition.Y - OrignalLocalPos.Y) * RealScale, 0);
+        target.Owner.Position = ui.ViewportToWorld(scene.WorldToViewport(point.Position + thrown));
     }
 
     public override void DelayChangeHp()
@@ -104,13 +116,15 @@ public partial class MonsterDisplay
     /// <summary>A hit shows who was hit, for a while. A boss has its bar at the top of the screen.</summary>
     public void ShowInfo()
     {
-        if (BaseRoleVo is { isHide: true } || NoBeFind)
+        if (BaseRoleVo is { isHide: true } || NoBeFind || IsDie)
         {
             SetHealthVisible(false);
             return;
         }
         SetHealthVisible(Quality != Boss);
         if (Quality == Boss) return;
+        // Whoever is fought has a name, also the ranks that get no plate at their birth.
+        if (!GoName.Alive()) InitMonsterNickname();
         SetNicknameVisible(true);
         CancelHideInfo();
         hideHealthTimerId = Platform.Timers.After(InfoTime, HideInfo);
@@ -133,8 +147,8 @@ public partial class MonsterDisplay
 
     public void InitGTH()
     {
-        if (InitPivot() is not { } head || IsDetroyed) return;
-        if (!gth.Alive()) gth = HudView.Instance.AddItem("gantanhao", head, HudView.Type.Monster, 18);
+        if (IsDetroyed) return;
+        if (!gth.Alive()) gth = AddOverPlate("gantanhao", HudView.Type.Monster);
         SetGTHVisible(false);
     }
 
@@ -148,7 +162,8 @@ public partial class MonsterDisplay
     {
         if (!GoLifeTime.Alive())
         {
-            GoLifeTime = HudView.Instance.AddItem("lifeTime", InitPivot(), HudView.Type.Monster, 18);
+            GoLifeTime = AddToPlate("lifeTime", HudView.Type.Monster);
+            shownLifeTime = -1;
             LifeTimeLabel = GoLifeTime?.Find("text")?.Get<UILabel>();
         }
         GoLifeTime?.SetActive_EX(false);
@@ -176,19 +191,25 @@ public partial class MonsterDisplay
     /// <summary>The plate of a miner; other players' can be plundered.</summary>
     public void InitMiningInfo(bool state)
     {
-        if (!go_miner.Alive()) go_miner = HudView.Instance.AddItem("MinerInfo", InitPivot(), HudView.Type.Monster, 18);
+        if (!go_miner.Alive()) go_miner = AddToPlate("MinerInfo", HudView.Type.Monster);
         if (!go_miner.Alive()) return;
         go_miner.SetActive_EX(true);
         if (go_miner.Find("icon") is { } icon)
         {
             icon.SetActiveByScale(state);
+            // It pulses by its scale, which would show it again.
+            icon.Get<TweenScale>()?.Enabled = state;
             if (state) icon.Get<UISprite>()?.SetItemIcon(MiningIcon);
+            icon.GetOrAdd<UIButton>().onClick = OnClickMiner;
         }
         if (go_miner.Find("name")?.Get<UILabel>() is not { } name || Monster is not { } monster) return;
         name.SetLiteral(monster.miner);
         if (MinerLook(monster.minerLvl) is not { } look) return;
+        name.applyGradient = true;
         (name.gradientBottom, name.gradientTop, name.effectColor) = look;
     }
+
+    static void OnClickMiner(SceneObject icon) => MiningPillageView.Instance.OpenView();
 
     static (Color32 Bottom, Color32 Top, Color32 Edge)? MinerLook(int level) => level switch
     {
@@ -205,21 +226,20 @@ public partial class MonsterDisplay
     {
         if (CrossBossCfg is not { } boss) return;
         if (!crossBossTitleGo.Alive() && !MakeCrossBossTitle(boss)) return;
-        if (!setedH) RaiseCrossBossTitle();
         bool enough = WorldServerModel.Instance.remainFightVig >= boss.vigour;
         if (enough == shownVigour) return;
         shownVigour = enough;
-        lab_vig?.text = $"[{(enough ? "5cd85c" : "ff2d2d")}]x{boss.vigour}";
+        lab_vig?.text = string.Format(vigStr, enough ? "5cd85c" : "ff2d2d", boss.vigour);
     }
 
     bool? shownVigour;
 
     bool MakeCrossBossTitle(SysCrossBoss boss)
     {
-        setedH = false;
         shownVigour = null;
-        crossBossTitleGo = HudView.Instance.AddItem("", transform, HudView.Type.Npc, 18);
+        crossBossTitleGo = AddToPlate("", HudView.Type.Npc);
         if (!crossBossTitleGo.Alive()) return false;
+        crossBossTitleGo.Find("go_cross")?.LocalPosition = new(0, CrossBossTitleHeight, 0);
         if (crossBossTitleGo.Find("go_cross/lab_timer")?.Get<UILabel>() is not { } name) return true;
         name.text = boss.name;
         lab_vig = crossBossTitleGo.Find("go_cross/sp_vig/lab_vig")?.Get<UILabel>();
@@ -229,34 +249,19 @@ public partial class MonsterDisplay
         return true;
     }
 
-    void RaiseCrossBossTitle()
-    {
-        if (crossBossTitleGo?.Find("go_cross") is not { } block) return;
-        setedH = BoxCollider != null && body.Alive();
-        block.LocalPosition = new(0, setedH ? BoxCollider!.size.Y * 100 * body!.LocalScale.Y - BoxCollider.center.Y : 2, 0);
-    }
-
     public void DisposeCrossBossTitleGo()
     {
         Destroy(ref crossBossTitleGo);
-        setedH = false;
         lab_vig = null;
     }
 
     public override void DisposeHudview()
     {
         base.DisposeHudview();
-        Destroy(ref GoName);
         Destroy(ref gth);
         Destroy(ref GoLifeTime);
         Destroy(ref go_miner);
         DisposeCrossBossTitleGo();
-    }
-
-    static void Destroy(ref SceneObject? item)
-    {
-        if (item.Alive()) item.Destroy();
-        item = null;
     }
 
     // Speech
@@ -313,6 +318,7 @@ public partial class MonsterDisplay
         if (!speakObject.Alive()) return;
         speakObject.SetActive_EX(true);
         SpeakLabel?.text = phrase;
+        FitBubble();
         SpeakTimer = Platform.Timers.After(WordTime, RemoveMonsterWord);
     }
 

@@ -181,7 +181,7 @@ public partial class MonsterDisplay : ActionDisplay
         IsUsing = false;
         bool alive = monster.CurHp != 0;
         bool arrived = alive && SysMonsterVo is { expire: 0, type: MonsterType.RUN_TO_POINT_MONSTER };
-        Report(monster, alive && (arrived || SysMonsterVo is { expire: not 0 }) ? DIE_TYPE_OVER : DIE_TYPE_KILLED);
+        bool first = Report(monster, alive && (arrived || SysMonsterVo is { expire: not 0 }) ? DIE_TYPE_OVER : DIE_TYPE_KILLED);
         if (arrived)
         {
             SetCullingType(true);
@@ -191,13 +191,13 @@ public partial class MonsterDisplay : ActionDisplay
         }
         if (alive && SysMonsterVo is { expire: not 0 }) monster.CurHp = 0;
         controlerMgr?.DoDeath();
-        if (MapParser.Instance.IsExpCopy) FlyExperience();
+        if (first && MapParser.Instance.IsExpCopy) FlyExperience();
     }
 
-    /// <summary>HP that reach 0 twice are one death.</summary>
-    void Report(MonsterVo monster, byte dieType)
+    /// <summary>HP that reach 0 twice are one death: false for the second time.</summary>
+    bool Report(MonsterVo monster, byte dieType)
     {
-        if (reportedLife == life) return;
+        if (reportedLife == life) return false;
         reportedLife = life;
         List<PKeyValue64> petHp = [];
         if (AppMap.Instance.me is { } me)
@@ -205,6 +205,7 @@ public partial class MonsterDisplay : ActionDisplay
                 if (me.PetList[i] is { } pet) petHp.Add(new PKeyValue64 { key = (uint)pet.ID, val = pet.CurHp });
         GetTilePos(out ushort tx, out ushort ty);
         MapMode.Instance.MonsterDeath((uint)monster.Id, dieType, tx, ty, GetDropItems() ?? [], petHp);
+        return true;
     }
 
     /// <summary>The experience flies from the monster to the counter that sums it up.</summary>
@@ -309,7 +310,6 @@ public partial class MonsterDisplay : ActionDisplay
         isTransparent = false;
         // The cache woke everything below the body, and made it opaque.
         isAlpha = false;
-        (LastTx, LastTy) = (0, 0);
         if (sightEffect.Alive()) sightEffect.Active = _sightVisible;
         if (zhuiJiEffect.Alive()) zhuiJiEffect.Active = _zhuijiVisible;
         SetVisible(true);
@@ -334,7 +334,8 @@ public partial class MonsterDisplay : ActionDisplay
         CrossBossCfg = null;
         RemoveAllBuff();
         RemoveMonsterWord();
-        SetNicknameVisible(false);
+        CancelHideInfo();
+        HideInfo();
         HideLifeTime();
         SetZhuiJiEffectVisible(false);
         SetSightRangeEffectVisible(false);

@@ -1,27 +1,47 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Scene.Display;
 
 /// <summary>A person of the map who stands, speaks and offers something.</summary>
 public partial class NpcDisplay : ActionDisplay
 {
     const int RoleParts = 9;
+    const int TransferNpc = 1;
 
     enum TalkState { idle, showing }
 
-    SceneObject? GoTaskInfo, info, minerInfo, transInfo, autoTalkGo;
-    UILabel? lab_talk;
-    Engine.Models.ClipPlayer? tween;
-    SysNpcVo? row;
-    bool needAddHead, tempShow;
-    TalkState talkState;
-    float talkTime;
-    double startTime_ShowCity;
+    struct CommonTalk
+    {
+        public SceneObject? autoTalkGo;
+        public UILabel? lab_talk;
+        /// <summary>Lets the bubble grow, and backwards shrink.</summary>
+        public Tween? tween;
+        /// <summary>Seconds in this state.</summary>
+        public float timer;
+        public TalkState state;
+        /// <summary>It was asked to speak.</summary>
+        public bool tempShow;
+
+        public void Reset()
+        {
+            Destroy(ref autoTalkGo);
+            this = default;
+        }
+    }
+
+    SceneObject? GoTaskInfo, info, minerInfo, transInfo;
+    UISlider? sliMagicPower;
+    SysNpcVo? npcCfg;
+    CommonTalk talk;
+    bool needAddHead;
+    double startTime_ShowCity, time;
 
     public override PlayerVo? PlayerVo => vo as PlayerVo;
     public NpcVo? NpcVo => vo as NpcVo;
     public override bool NeedAddHead => needAddHead;
 
     /// <summary>An NPC from the map's data is known by its own id, one from the server by the id that came along.</summary>
-    protected SysNpcVo? Row => row ??= BaseDataMgr.instance.GetNpcVoById(ID) ?? (NpcVo is { NpcId: not 0 and var id } ? BaseDataMgr.instance.GetNpcVoById(id) : null);
+    protected SysNpcVo? Row => npcCfg ??= BaseDataMgr.instance.GetNpcVoById(ID) ?? (NpcVo is { NpcId: not 0 and var id } ? BaseDataMgr.instance.GetNpcVoById(id) : null);
 
     public override string GetActDataKey() => Row is not { model_url: 2 } ? base.GetActDataKey()
         : vo?.ModelID + "r" is var key && ActionMgr.ContainARole(key) ? key : "100001";
@@ -73,34 +93,29 @@ public partial class NpcDisplay : ActionDisplay
     public void InitNpcHeadInfo()
     {
         if (GoTaskInfo.Alive()) return;
-        GoTaskInfo = HudView.Instance.AddItem("npcHeadInfo", transform, HudView.Type.Npc, 18);
+        GoTaskInfo = AddToPlate("npcHeadInfo", HudView.Type.Npc);
         info = GoTaskInfo?.Find("task");
         minerInfo = GoTaskInfo?.Find("jiantou");
         transInfo = GoTaskInfo?.Find("trans");
     }
-
-    /// <summary>How high the head is over the feet, as the head item counts it.</summary>
-    protected float HeadHeight => BoxCollider is { } box && body.Alive() ? box.size.Y * 100 * body.LocalScale.Y - box.center.Y : 0;
 
     protected SceneObject? HeadInfo(string part) => GoTaskInfo?.Find(part);
 
     public void InitTaskInfo(SysNpcVo? row)
     {
         if (!GoTaskInfo.Alive() || row == null) return;
-        float head = HeadHeight;
-        bool offers = row.function_name is { Length: > 0 };
-        if (GoTaskInfo.Find("bg")?.Get<UISprite>() is { } icon)
+        bool offers = row.function_name is { Length: > 0 }, hasIcon = row.function_icon is { Length: > 0 };
+        HeadInfo("function")?.Get<UILabel>()?.text = row.function_name ?? "";
+        // One over the other: name, what it offers, the sign of that, and the mark of a quest.
+        float height = offers ? 48 : 28;
+        if (hasIcon && HeadInfo("bg")?.Get<UISprite>() is { } icon)
         {
-            icon.SetCommon(row.function_icon ?? "");
-            Place(icon.Owner, 0, head + 25, offers);
+            icon.SetCommon(row.function_icon);
+            icon.Owner.LocalPosition = new(0, height, 0);
+            height += icon.height;
         }
-        if (GoTaskInfo.Find("Label")?.Get<UILabel>() is { } offer)
-        {
-            offer.text = row.function_name ?? "";
-            Place(offer.Owner, 0, head - 10, offers);
-        }
+        info?.LocalPosition = new(0, height, 0);
         SetTaskInfo(false);
-        Place(info, -10, offers ? head + 10 : head - 30, true);
         if (TaskModel.Instance.needShowTaskNpcId == ID)
         {
             SetTaskInfo(true);
@@ -108,11 +123,6 @@ public partial class NpcDisplay : ActionDisplay
         }
         SetNameVisible(true);
         GoTaskInfo.Find("name/name")?.Get<UILabel>()?.text = row.name;
-
-        static void Place(SceneObject? part, float x, float y, bool moved)
-        {
-            if (moved && part.Alive()) part.LocalPosition = new(x, y, 0);
-        }
     }
 
     /// <summary>The mark of a quest that ends here.</summary>
@@ -127,76 +137,103 @@ public partial class NpcDisplay : ActionDisplay
     }
 
     /// <summary>The plate of those who send players to the stages of a job change.</summary>
-    public void SetTrans() => transInfo?.SetActiveByScale(false);
-    public void UpdateMagicPower() { }
+    public void SetTrans()
+    {
+        if (!transInfo.Alive() || Row is not { } row) return;
+        transInfo.SetActiveByScale(row.npc_type == TransferNpc);
+        if (row.npc_type != TransferNpc) return;
+        sliMagicPower = transInfo.Find("kill/slider")?.Get<UISlider>();
+        uint map = StageMap;
+        var stages = ChangeJobTaskModel.Instance.SecondChangeJobTask;
+        transInfo.Find("kill/name")?.Get<UILabel>()?.text = $"{row.name} {LanguageManager.GetWord(stages.mapPass.Contains(map) ? "NpcDisplay_400" : "NpcDisplay_500")}";
+        if (transInfo.Find("kill/captain")?.Get<UILabel>() is { } captain)
+        {
+            var leader = stages.passLeader.Find(entry => entry.key == map);
+            captain.Owner.SetActive_EX(leader != null);
+            if (leader != null) captain.SetLiteral($"{LanguageManager.GetWord("NpcDisplay_600")} {leader.val}");
+        }
+        UpdateMagicPower();
+    }
+
+    uint StageMap => StringUtils.GetStringToInt(Row?.function ?? "") is [var function, ..]
+        ? (uint)(BaseDataMgr.instance.GetDataById<SysGuideLimitVo>((uint)function)?.jump_id ?? 0) : 0;
+
+    /// <summary>How long the stage's power lasts.</summary>
+    public void UpdateMagicPower()
+    {
+        if (!sliMagicPower.Alive()) return;
+        uint map = StageMap;
+        var power = ChangeJobTaskModel.Instance.MagicPower.magicPower.Find(entry => entry.mapId == map);
+        long left = power == null ? -1 : (long)power.endTime - ServerTime.Instance.Timestamp;
+        sliMagicPower.Owner.SetActive_EX(left >= 0);
+        if (left < 0) return;
+        sliMagicPower.value = HpShare.Of((ulong)left, power!.totalSeconds);
+        sliMagicPower.Owner.Find("tips")?.Get<UILabel>()?.text = $"[129f31]{TimeUtil.GetTimeHhmmss2((int)left)} {LanguageManager.GetWord("NpcDisplay_700")}";
+    }
 
     public override void DisposeHudview()
     {
         base.DisposeHudview();
-        if (GoTaskInfo.Alive()) GoTaskInfo.Destroy();
-        GoTaskInfo = info = minerInfo = transInfo = null;
-        if (autoTalkGo.Alive()) autoTalkGo.Destroy();
-        autoTalkGo = null;
-        lab_talk = null;
-        tween = null;
-        (talkState, talkTime, tempShow) = (TalkState.idle, 0, false);
+        Destroy(ref GoTaskInfo);
+        info = minerInfo = transInfo = null;
+        talk.Reset();
     }
 
     // Speech
 
     int TalkTime(int index) => Row?.npc_showtime is { } times && index < times.Length ? times[index] : 0;
 
-    void InitAutoTalkGo()
+    public void InitAutoTalkGo()
     {
         if (!isSence || Row?.fixspeak is not { Length: > 0 }) return;
-        if (!autoTalkGo.Alive())
+        if (!talk.autoTalkGo.Alive())
         {
-            autoTalkGo = HudView.Instance.AddItem("", transform, HudView.Type.NpcTalk, 18);
-            if (autoTalkGo == null) return;
-            lab_talk = autoTalkGo.Find("root/lab_")?.Get<UILabel>();
-            tween = autoTalkGo.Find("root")?.Get<Engine.Models.ClipPlayer>();
-            autoTalkGo.Active = false;
+            if ((talk.autoTalkGo = AddOverPlate("", HudView.Type.NpcTalk)) is not { } bubble) return;
+            talk.lab_talk = bubble.Find("root/lab_")?.Get<UILabel>();
+            talk.tween = bubble.Find("root")?.Get<Tween>();
+            bubble.Active = false;
         }
-        autoTalkGo.Find("root")?.LocalPosition = new(0, TalkTime(3), 0);
-        talkState = TalkState.idle;
+        talk.state = TalkState.idle;
     }
 
     /// <summary>Says its words once.</summary>
     public void ShowNpcCommonTalk()
     {
-        tempShow = true;
+        talk.tempShow = true;
         Talk();
     }
 
     void Talk()
     {
-        talkTime = 0;
-        talkState = TalkState.showing;
-        if (!autoTalkGo.Alive()) return;
-        lab_talk?.text = Row?.fixspeak ?? "";
-        autoTalkGo.SetActive_EX(true);
-        tween?.Play("npcTalk_show");
+        (talk.timer, talk.state) = (0, TalkState.showing);
+        if (!talk.autoTalkGo.Alive() || talk.autoTalkGo.Find("root") is not { } root) return;
+        talk.lab_talk?.text = Row?.fixspeak ?? "";
+        SpeechBubble.Fit(talk.lab_talk, root.Find("ground")?.Get<UISprite>(), 0);
+        // The row counts from the feet. However low it wants the bubble, face and name stay free.
+        root.LocalPosition = new(0, MathF.Max(Plate?.Top ?? 0, TalkTime(3) - HeadHeight * 100), 0);
+        talk.autoTalkGo.SetActive_EX(true);
+        talk.tween?.Restart();
     }
 
-    void UpdateCommonTalk(float delta)
+    public void UpdateCommonTalk(float delta)
     {
-        if (!autoTalkGo.Alive()) return;
-        talkTime += delta;
-        if (TalkTime(0) != 1 && !tempShow) return;
-        if (talkState == TalkState.idle)
+        if (!talk.autoTalkGo.Alive()) return;
+        talk.timer += delta;
+        if (TalkTime(0) != 1 && !talk.tempShow) return;
+        if (talk.state == TalkState.idle)
         {
-            if (talkTime >= TalkTime(2)) Talk();
+            if (talk.timer >= TalkTime(2)) Talk();
             return;
         }
-        if (talkTime < TalkTime(1)) return;
-        (tempShow, talkTime, talkState) = (false, 0, TalkState.idle);
-        tween?.Play("npcTalk_hide");
-        Platform.Timers.After(0.5f, HideTalk, autoTalkGo.Scope);
+        if (talk.timer < TalkTime(1)) return;
+        (talk.tempShow, talk.timer, talk.state) = (false, 0, TalkState.idle);
+        talk.tween?.PlayReverse();
+        Platform.Timers.After(0.5f, HideTalk, talk.autoTalkGo.Scope);
     }
 
     void HideTalk()
     {
-        if (autoTalkGo.Alive() && talkState == TalkState.idle) autoTalkGo.SetActive_EX(false);
+        if (talk.autoTalkGo.Alive() && talk.state == TalkState.idle) talk.autoTalkGo.SetActive_EX(false);
     }
 
     // Each frame
@@ -205,6 +242,17 @@ public partial class NpcDisplay : ActionDisplay
     {
         base.Update(deltaTime);
         UpdateCommonTalk(deltaTime);
+        if (Platform.Clocks.Game - time >= 1)
+        {
+            time = Platform.Clocks.Game;
+            UpdateMagicPower();
+        }
+        PlayShowTimeAnimation();
+    }
+
+    /// <summary>Now and then it shows off.</summary>
+    public void PlayShowTimeAnimation()
+    {
         if (Row is not { show_time: >= 1 and var pause } || Platform.Clocks.Fixed - startTime_ShowCity <= pause) return;
         startTime_ShowCity = Platform.Clocks.Fixed;
         PlayAction("show_city", true, true);

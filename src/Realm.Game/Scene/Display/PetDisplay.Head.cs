@@ -6,6 +6,12 @@ public partial class PetDisplay
     const uint LootMap = 12012;
     const int NoBars = 0, OwnBars = 1;
 
+    const int RobotMagicLevel = 3001;
+    const float BonusTime = 2;
+    const string BonusEffect = "700010";
+
+    SceneObject? MLBDAdd;
+
     Quality Threshold => IsMyPet ? Quality.all : Quality.pet;
 
     public override void LoadModelCallBack(SceneObject? go, Picture? texture, string? modUrl, string? mappingUrl, bool repTexture)
@@ -23,6 +29,8 @@ public partial class PetDisplay
         if (body.Alive() && QualityMgr.Q >= Threshold) QualityMgr.SetQuality(body, false);
         if (BaseDataMgr.instance.GetMapVo(MeVo.instance.mapId) is not { show_blood: not NoBars } map || map.show_blood == OwnBars && !IsMyPet) return;
         InitHealthView();
+        ShowMLBDAdd();
+        ShowRobotMLBDAdd();
     }
 
     public override void UpdateQuality()
@@ -35,9 +43,19 @@ public partial class PetDisplay
     public override void SetGameObjScreenOnCreate() =>
         UpdateGameObjsScreenState(isSence && petVo?.MasterVo is { } master && master.Id != MeVo.instance.Id && SystemSettingMode.Instance.sysScreenPet);
 
+    /// <summary>No name hangs in the air over a pet that a setting hides.</summary>
+    public override void SetVisible(bool v)
+    {
+        base.SetVisible(v);
+        if (GoName.Alive()) UpdateNickname();
+        SetHealthVisible(IsHealthSeen);
+    }
+
+    bool IsHealthSeen => IsVisible && BaseRoleVo is not ({ isHide: true } or { CurHp: 0 }) && !NoBeFind;
+
     public override void InitGoName()
     {
-        if (!GoName.Alive()) GoName = HudView.Instance.AddItem("", InitPivot(), HudView.Type.Pet, 18);
+        if (!GoName.Alive()) GoName = AddToPlate("", HudView.Type.Pet);
     }
 
     /// <summary>Where pets fight, bars take the names' place.</summary>
@@ -45,7 +63,7 @@ public partial class PetDisplay
     {
         InitGoName();
         if (!GoName.Alive()) return;
-        GoName.SetActive_EX(MapParser.Instance.MapVo is not { with_trump: true });
+        GoName.SetActive_EX(IsVisible && MapParser.Instance.MapVo is not { with_trump: true });
         GoName.Find("obj/deed")?.Get<UILabel>()?.text = "";
         GoName.Find("obj/name")?.Get<UILabel>()?.SetLiteral(petVo?.pPet is { name.Length: > 0 } pet ? pet.name : vo?.Name ?? "");
     }
@@ -56,12 +74,12 @@ public partial class PetDisplay
     {
         if (!healthView.Alive())
         {
-            healthView = HudView.Instance.AddItem("health", transform, HudView.Type.Pet, 18);
+            healthView = AddToPlate("health", HudView.Type.Pet);
             _healthSlider = healthView?.Find("health")?.Get<UISlider>();
         }
         if (!healthView.Alive()) return;
         foreach (string part in (ReadOnlySpan<string>)["naili", "shield", "icon", "health/line"]) healthView.Find(part)?.LocalScale = Vector3.Zero;
-        healthView.SetActive_EX(BaseRoleVo is not { isHide: true } && !NoBeFind);
+        SetHealthVisible(IsHealthSeen);
         if (_healthSlider == null) return;
         _healthSlider.Owner.LocalPosition = new(-55, -22, 0);
         _healthSlider.value = HpShare.Of(BaseRoleVo);
@@ -80,14 +98,67 @@ public partial class PetDisplay
     public override void DelayChangeHp()
     {
         base.DelayChangeHp();
-        if (!_healthSlider.Alive()) return;
-        _healthSlider.value = HpShare.Of(BaseRoleVo);
-        if (BaseRoleVo is { CurHp: > 0 }) return;
-        SetHealthVisible(false);
-        DamageCheck.Instance.ShowOtherHead = false;
+        if (petVo is not { } pet) return;
+        if (_healthSlider.Alive())
+        {
+            _healthSlider.value = HpShare.Of(pet);
+            if (MeVo.instance.mapId == LootMap) LootBattleView.Instance.UpdatePetHp(pet);
+            SetHealthVisible(IsHealthSeen);
+            if (pet.CurHp == 0) DamageCheck.Instance.ShowOtherHead = false;
+        }
+        if (MapParser.Instance.IsPvpSoloMap)
+        {
+            if (IsMyPet) BattleView.Instance.UpdatePetHp(pet);
+            else ArenaFightView.Instance.UpdatePetHp(pet);
+        }
+        else if (MapParser.Instance.IsKingWarMap)
+        {
+            if (IsMyPet) KingwarBattleView.Instance.UpdateMePetHp(pet);
+            else KingwarBattleView.Instance.UpdatePetHp(pet);
+        }
     }
 
-    // The bonus of a magic skill that later pets learn.
-    public void ShowMLBDAdd() { }
-    public void ShowRobotMLBDAdd() { }
+    // What the magic skill of all pets adds: told once on each map, over the middle of the row.
+
+    public void ShowMLBDAdd()
+    {
+        if (!IsMyPet) return;
+        var pets = PetMode.Instance;
+        if (MagicBonus(pets.MagicSkillInfo.level, ref MapMode.Instance.needShowMlBD, pets.EmbattlePets) is { } bonus) ShowBonus($"+{bonus / 100}%");
+    }
+
+    public void ShowRobotMLBDAdd()
+    {
+        if (MasterDisplay is not { IsRobot: true, PlayerVo: { } robot }) return;
+        uint level = (uint)robot.GetAttrValueById(RobotMagicLevel);
+        if (MagicBonus(level, ref MapMode.Instance.needShowRobotMLBD, robot.PetList) is { } bonus) ShowBonus($"+{bonus / 100f}%");
+    }
+
+    /// <summary>Lets the pet shine while the bonus is still to be told. Answers it, in hundredths of a per cent, to the pet that tells it.</summary>
+    uint? MagicBonus(uint level, ref bool untold, IReadOnlyList<PetVo?> row)
+    {
+        MLBDAdd?.SetActive_EX(false);
+        if (MapParser.Instance.MapVo is not { with_trump: true } || level == 0 || !untold || row.Count == 0) return null;
+        if (row[^1]?.Id == ID) untold = false;
+        if (body.Alive()) EffectMgr.Instance.CreateMainFollowEffect(BonusEffect, body, new(0, 0.5f, 0));
+        var teller = row.Count > 3 ? row[2] : row[0] ?? row.ElementAtOrDefault(1);
+        return teller?.Id == ID ? BaseDataMgr.instance.GetDataById<SysPetMagicSkill>(level)?.buff : null;
+    }
+
+    void ShowBonus(string text)
+    {
+        if (!MLBDAdd.Alive()) MLBDAdd = AddOverPlate("PetAttrAdd", HudView.Type.Pet);
+        if (!MLBDAdd.Alive()) return;
+        MLBDAdd.Find("value")?.Get<UILabel>()?.text = text;
+        MLBDAdd.Active = true;
+        Platform.Timers.After(BonusTime, HideBonus, MLBDAdd.Scope);
+    }
+
+    void HideBonus() => MLBDAdd?.SetActive_EX(false);
+
+    public override void DisposeHudview()
+    {
+        base.DisposeHudview();
+        Destroy(ref MLBDAdd);
+    }
 }

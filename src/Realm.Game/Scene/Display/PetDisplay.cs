@@ -145,6 +145,7 @@ public partial class PetDisplay : ActionDisplay, IPetDisplay
 
     public override void DoDeath()
     {
+        if (IsDetroyed || ActState == ActionState.DEATH) return;
         PetMgr?.OnDeath(this);
         if (petVo is not { } pet) return;
         pet.CurHp = 0;
@@ -158,6 +159,8 @@ public partial class PetDisplay : ActionDisplay, IPetDisplay
         bool fights = MapParser.Instance.MapVo is { with_trump: true };
         Death();
         if (fights) MapMode.Instance.SendPetDeath(ID);
+        // Its master has let go of it: without a fall that ends, nobody would take it away.
+        if (ActState != ActionState.DEATH) Dispose();
     }
 
     public override void DeathCallBack(int type) => Dispose();

@@ -18,7 +18,7 @@ public partial class RoleDisplay
     UISprite? _shieldIcon;
     UILabel? GoGuildName, GoLoveName;
     protected UISprite? GoFightTitle;
-    SceneObject? _headTips, go_collectFlag, GoAutoRole;
+    SceneObject? _headTips, go_collectFlag, GoAutoRole, AutoRoadEffect;
     bool screenTitleState;
     double timer;
 
@@ -30,20 +30,14 @@ public partial class RoleDisplay
         return pivot;
     }
 
-    public SceneObject? GetPivot(string name)
-    {
-        if (InitPivot() is not { } head) return null;
-        return head.Find(name) ?? new SceneObject(name, head);
-    }
-
     // Name plate
 
     public override void InitGoName()
     {
         // Figures in windows have their names in the window.
-        if (isSence && body.Alive() && !GoName.Alive() && GetPivot("name") is { } anchor)
+        if (isSence && body.Alive() && !GoName.Alive())
         {
-            GoName = HudView.Instance.AddItem("", anchor, HudView.Type.Player, 14);
+            GoName = AddToPlate("", HudView.Type.Player, 14);
             ShowName();
         }
         base.InitGoName();
@@ -82,13 +76,14 @@ public partial class RoleDisplay
         if (pos != 0) GoGuildName.SetLiteral($"{GuildMode.GetGuildNameIcon(name).name} [{GuildMode.GetPositionStr(pos)}]");
         GoGuildName.color = id == MeVo.instance.Id ? ColorConst.MY_GUILD_NAME_COLOR : isEmeny ? ColorConst.RED_NAME_COLOR
             : name == MeVo.instance.guildName ? ColorConst.MY_GUILD_NAME_COLOR : ColorConst.OTHER_GUILD_NAME_COLOR;
-        if (name.Length > 0) RaiseTitle(true);
+        StackLines();
     }
 
     public void SetLoveName(string name)
     {
         if (!GoLoveName.Alive() && GoName.Alive()) GoLoveName = GoName.Find("obj/loveName")?.Get<UILabel>();
         GoLoveName?.SetLiteral(name.Length == 0 ? "" : string.Format(LanguageManager.GetWord("RoleDisplay.Partner"), name));
+        StackLines();
     }
 
     public void InitFightTitle()
@@ -112,8 +107,7 @@ public partial class RoleDisplay
     {
         if (!GoFightTitle.Alive() || !GoFightTitle.Owner.Active || !GoName.Alive() || GoName.Find("obj/label")?.Get<UILabel>() is not { } label) return;
         GoFightTitle.MakePixelPerfect();
-        GoFightTitle.Owner.LocalPosition = label.Owner.LocalPosition
-            - new Vector3(label.width * 0.5f + GoFightTitle.width * 0.5f, label.height * 0.5f, 0);
+        GoFightTitle.Owner.LocalPosition = label.Owner.LocalPosition - new Vector3(label.width * 0.5f + GoFightTitle.width * 0.5f, 0, 0);
     }
 
     public void HideInfo(bool b)
@@ -126,14 +120,19 @@ public partial class RoleDisplay
 
     public void InitGoTitle()
     {
-        if (InitPivot() is not { } head || GoTitle.Alive()) return;
-        GoTitle = HudView.Instance.AddTitleHead(head);
-        RaiseTitle(BaseRoleVo is { guildId: not 0 });
+        if (Plate is not { } plate || GoTitle.Alive()) return;
+        GoTitle = HudView.Instance.AddTitleHead(plate.Owner);
+        plate.Carry(GoTitle);
+        StackLines();
     }
 
-    void RaiseTitle(bool overGuild)
+    /// <summary>Over the name: guild, partner and title, as far as there are any.</summary>
+    void StackLines()
     {
-        if (GoTitle.Alive() && GoTitle.Find("0") is { } title) title.LocalPosition = new(0, overGuild ? 45 : 24, 0);
+        const float Line = 21, TitleHeight = 24;
+        float height = BaseRoleVo is { guildId: not 0 } || GoGuildName is { Owner.Active: true } ? Line : 0;
+        if (GoLoveName.Alive() && GoLoveName.text.Length > 0) GoLoveName.Owner.LocalPosition = new(0, height += Line, 0);
+        if (GoTitle.Alive()) GoTitle.Find("0")?.LocalPosition = new(0, height + TitleHeight, 0);
     }
 
     public void SetTitleId(List<uint> titleList)
@@ -170,7 +169,7 @@ public partial class RoleDisplay
     {
         if (!healthView.Alive())
         {
-            healthView = HudView.Instance.AddItem("health", transform, HudView.Type.Player, 18);
+            healthView = AddToPlate("health", HudView.Type.Player);
             if (healthView == null) return;
             _healthSlider = Bar("health", new(BarLeft, BarHeight, 0));
             _forceSlider = Bar("naili", new(BarLeft, -30, 0));
@@ -179,7 +178,7 @@ public partial class RoleDisplay
             if (_shieldIcon != null) _shieldIcon.Owner.LocalPosition = new(-75, -20, 0);
         }
         if (_healthSlider != null) _healthSlider.value = HpShare.Of(BaseRoleVo);
-        healthView.SetActive_EX(IsHealthSeen);
+        healthView.SetActive_EX(IsHealthSeen && !IsDie);
         UpdateForce(true);
         UpdateShield(true);
         UpdateShieldType();
@@ -272,20 +271,16 @@ public partial class RoleDisplay
 
     public void InitHeadTips(string text)
     {
-        if (!_headTips.Alive()) _headTips = HudView.Instance.AddItem(text, transform, HudView.Type.HeadTips, 14);
+        if (!_headTips.Alive()) _headTips = AddOverPlate(text, HudView.Type.HeadTips, 14);
     }
 
-    public void DestroyHeadTips()
-    {
-        if (_headTips.Alive()) _headTips.Destroy();
-        _headTips = null;
-    }
+    public void DestroyHeadTips() => Destroy(ref _headTips);
 
     /// <summary>The mark of the local player's automatic walk.</summary>
     public void InitGoAutoRoad(bool isMe)
     {
         if (!isMe || InitPivot() == null || GoAutoRole.Alive()) return;
-        GoAutoRole = HudView.Instance.AddItem("", transform, HudView.Type.AutoRoad, 18);
+        GoAutoRole = AddToPlate("", HudView.Type.AutoRoad);
         if (!GoAutoRole.Alive()) return;
         GoAutoRole.Active = false;
         AssetManager.Instance.LoadAsset<SceneObject>("Effect/UI/10302.assetbundle", AddAutoRoadEffect);
@@ -294,15 +289,26 @@ public partial class RoleDisplay
     void AddAutoRoadEffect(SceneObject? asset)
     {
         if (asset == null || !GoAutoRole.Alive()) return;
-        var effect = asset.Clone(GoAutoRole);
-        effect.Name = "autoRoleEffect";
-        effect.SetLayer(GoAutoRole.Layer);
-        effect.LocalPosition = new(-60, -20, 0);
+        AutoRoadEffect = asset.Clone(GoAutoRole.Find("label") ?? GoAutoRole);
+        AutoRoadEffect.Name = "autoRoleEffect";
+        AutoRoadEffect.SetLayer(GoAutoRole.Layer);
+        AutoRoadEffect.LocalPosition = new(-60, -20, 0);
     }
 
     public void SetAutoRoadEffectState(bool state)
     {
-        if (GoAutoRole.Alive()) GoAutoRole.SetActive_EX(state);
+        if (!GoAutoRole.Alive()) return;
+        // Over whatever else the plate shows.
+        if (state && !GoAutoRole.Active && Plate is { } plate) GoAutoRole.Find("label")?.LocalPosition = new(0, plate.Top + 12, 0);
+        GoAutoRole.SetActive_EX(state);
+    }
+
+    /// <summary>Hidden items do not follow anybody, so they would never notice that the player is gone.</summary>
+    public override void DisposeHudview()
+    {
+        base.DisposeHudview();
+        Destroy(ref GoTitle);
+        Destroy(ref GoAutoRole);
     }
 
     void UpdateCollectFlag()

@@ -35,7 +35,7 @@ public class ServerNpcDisplay : NpcDisplay
 
     public void SetChallengeStateStr(string text) => HeadInfo("Label")?.Get<UILabel>()?.text = text;
 
-    /// <summary>Its name stands where others offer something.</summary>
+    /// <summary>It shows nothing but its name.</summary>
     public void UpdateInvasionNpc()
     {
         InitNpcHeadInfo();
@@ -43,7 +43,7 @@ public class ServerNpcDisplay : NpcDisplay
         HeadInfo("bg")?.SetActiveByScale(false);
         SetNameVisible(false);
         if (HeadInfo("Label") is not { } label) return;
-        label.LocalPosition = new(0, HeadHeight - 110, 0);
+        label.LocalPosition = HeadInfo("name/name")?.LocalPosition ?? Vector3.Zero;
         label.Get<UILabel>()?.text = vo?.Name ?? "";
     }
 }

@@ -1,0 +1,3 @@
+namespace Realm.Game.Modules.Wars;
+
+public class MiningPillageView : BaseView<MiningPillageView>;
