@@ -201,7 +201,10 @@ public sealed class DrawingTests : IClassFixture<RealWindow>
     public void Damaged_pictures_and_meshes_are_named_in_the_log_and_the_rest_is_drawn()
     {
         var log = new List<string>();
-        void Note(string message, string trace, LogKind kind) => log.Add(message);
+        void Note(string message, string trace, LogKind kind)
+        {
+            if (kind == LogKind.Error) log.Add(message);
+        }
         Log.Written += Note;
         var cube = Cube(Red);
         var half = new MeshData { Name = "half a cube", Positions = cube.Positions, Normals = [], Uvs = cube.Uvs, Triangles = cube.Triangles };
