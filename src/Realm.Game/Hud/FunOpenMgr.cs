@@ -19,6 +19,9 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     {
         if (MainView.Instance.gameObject is not { } root || root == screen) return;
         screen = root;
+        // Once, however many logins there were.
+        ServerTime.dayChange -= OnDayChanged;
+        ServerTime.dayChange += OnDayChanged;
         dic.Clear();
         if (BaseDataMgr.instance.GetTable(nameof(SysFunctionTrailerVo)) is not { } functions) return;
         foreach (var row in functions.Values)
@@ -45,10 +48,24 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     /// <summary>Whether a panel that lays out its buttons is to show this one.</summary>
     public bool CheckNeedAddToOpenList(SceneObject button) => CheckIsOpen(button);
 
+    /// <summary>Some functions open on a certain day of the server.</summary>
+    static void OnDayChanged()
+    {
+        TaskModel.Instance.NotifyTaskChanged();
+        ExperienceMode.Instance.OnServerDayChanged();
+        CMessageModel.Instance.OnDayChanged();
+        GuildMode.Instance.OnFuncWillChange();
+        MallMode.Instance.UpdateLimitRepuCount();
+    }
+
     /// <summary>A tutorial waits until the new function has been shown.</summary>
     public void AddGuideCallBack(Action action) => guideCallBack = action;
     public bool havCallBack() => guideCallBack != null;
 
     /// <summary>At logout: the next character begins with what is open for it.</summary>
-    public void StopFlyTask() => (screen, guideCallBack) = (null, null);
+    public void StopFlyTask()
+    {
+        (screen, guideCallBack) = (null, null);
+        ServerTime.dayChange -= OnDayChanged;
+    }
 }

@@ -1,4 +1,5 @@
 using Realm.Engine.Ui;
+using Realm.Game.Login;
 using Realm.Game.Modules.Daily;
 using Realm.Game.Modules.EventGames;
 using Realm.Game.Modules.Festivals;
@@ -220,6 +221,22 @@ public sealed class UpperRightTests : WorldTest
         Assert.Equal(1, Panel.GetQQInviteLocalValue());
         Server.Sends(Reply_1.write_1_0((ulong)noon.AddDays(1).ToUnixTimeMilliseconds()));
         Assert.Equal(0, Panel.GetQQInviteLocalValue());
+    }
+
+    [Fact]
+    public void A_function_of_tomorrow_opens_when_the_day_changes()
+    {
+        var gate = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(400)!;
+        gate.day = (uint)LoginMode.Instance.serverOpenedDay + 1;
+        try
+        {
+            Open(400);
+            Assert.Equal("", Shown(Grid));
+            Server.Sends(Reply_1.write_1_0((ulong)(ServerTime.Instance.Timestamp + 24 * 3600L) * 1000));
+            Seconds(1.2);
+            Assert.Equal("challenge", Shown(Grid));
+        }
+        finally { gate.day = 0; }
     }
 
     public override void Dispose()

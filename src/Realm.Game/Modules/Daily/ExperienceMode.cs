@@ -17,4 +17,5 @@ public class ExperienceMode : BaseMode<ExperienceMode>
     public void OpenExperieItem(int type) { }
     public void OpenFindBackView() { }
     public void UpdateCheckLimitActOpeningEnd() { }
+    public void OnServerDayChanged() { }
 }
