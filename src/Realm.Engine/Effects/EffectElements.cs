@@ -7,7 +7,7 @@ namespace Realm.Engine.Effects;
 /// shown: the world's or the interface's. Two numbers for a value mean "anything between them". x and y shift an element from
 /// the one around it, z, scale and angles place it further.
 /// <code>
-/// &lt;effect time="1.5" loop="false"&gt;                      how long it lasts; without time as long as its clip
+/// &lt;effect time="1.5" loop="false" front="false"&gt;        how long it lasts (without time as long as its clip); before all actors
 ///   &lt;particles duration="1" loop="true" delay="0"
 ///              rate="20" distance="0" bursts="0 10 0.5 5"  births a second, for each unit moved, at once (moment number …)
 ///              max="200" life="0.5 1" speed="1 2" size="0.2 0.4" angle="0 360" spin="-90 90"
@@ -32,7 +32,7 @@ static class EffectElements
     {
         Layouts.Element("effect", static e =>
         {
-            e.Node.Add(new EffectTime { authoredTime = e.Number("time"), authoredLoop = e.Flag("loop") });
+            e.Node.Add(new EffectTime { authoredTime = e.Number("time"), authoredLoop = e.Flag("loop"), front = e.Flag("front") });
         });
         Layouts.Element("particles", Particles, typeof(ParticleSystem));
         Layouts.Element("trail", static e =>

@@ -9,6 +9,8 @@ public sealed class EffectTime : Component
     /// <summary>Seconds; 0 = as long as its clip.</summary>
     public float authoredTime;
     public bool authoredLoop;
+    /// <summary>What stands upright in it is drawn before all actors.</summary>
+    public bool front;
 
     public bool isInit { get; private set; }
     public float time { get; private set; } = 1;

@@ -11,6 +11,9 @@ public static class DrawOrder
     /// <summary>Over all windows of a pass.</summary>
     internal const long OverAll = long.MaxValue / 2;
 
+    /// <summary>A layer before those of all actors.</summary>
+    internal const int Front = 16;
+
     public static long World(int layer, float row, int step = 0) =>
         ((long)(layer + 1024) << 40) + (long)Math.Clamp((10_000 - row) * 1000, 0, 100_000_000) * (Places * Steps) + Steps / 2 + step;
 
@@ -19,6 +22,9 @@ public static class DrawOrder
     /// then each unit nearer to the camera is a row in front.
     /// </summary>
     public static float Row(Vector3 place) => place.Y + place.Z * (0.17364816f / 0.9848077f) + place.Z;
+
+    /// <summary>The layer of something that hangs before the ground's plane: bodies stand a unit nearer to the camera for each of theirs.</summary>
+    public static int Layer(Vector3 place) => Math.Clamp((int)MathF.Round(-place.Z / 0.9848077f), 0, Front);
 }
 
 /// <summary>Where an object's pictures stand in the drawing order, the group that it belongs to, and the window that it stands in.</summary>
@@ -27,7 +33,7 @@ struct DrawPlace
     DrawGroup? group;
     UIPanel? panel;
     UIWidget? widget;
-    SceneObject? effect;
+    EffectTime? effect;
     int version;
 
     /// <summary>The nearest group on the object or above it.</summary>
@@ -42,14 +48,14 @@ struct DrawPlace
                 if (component is DrawGroup found) group ??= found;
                 else if (component is UIWidget around) widget ??= around;
                 else if (component is UIPanel window) panel = window;
-                else if (component is EffectTime) effect = node;
+                else if (component is EffectTime whole) effect = whole;
         return group;
     }
 
     /// <summary>
-    /// Where its group stands. Without one it stands in its row of the world, an effect with all its parts in that of the whole: just
-    /// in front of whoever is there or, when it lies on the ground, just behind. In a window where nobody gave it a place it is on top,
-    /// and among the windows it is over all.
+    /// Where its group stands. Without one it stands in its row of the world, an effect with all its parts in that of the whole: in
+    /// front of the body that it hangs on, before everybody if it asks for that, and behind them when it lies on the ground. In a
+    /// window where nobody gave it a place it is on top, and among the windows it is over all.
     /// </summary>
     public long Order(SceneObject owner, bool onGround = false)
     {
@@ -59,7 +65,9 @@ struct DrawPlace
         if ((UIRoot.InterfaceLayers & 1 << owner.Layer) != 0) return DrawOrder.OverAll;
         // Followers are a frame late, and must not change sides for that.
         const float near = 0.1f;
-        return DrawOrder.World(0, DrawOrder.Row((effect ?? owner).Position) + (onGround ? near : -near));
+        var place = (effect?.Owner ?? owner).Position;
+        int layer = effect == null || onGround ? 0 : effect.front ? DrawOrder.Front : DrawOrder.Layer(place);
+        return DrawOrder.World(layer, DrawOrder.Row(place) + (onGround ? near : -near));
     }
 
     /// <summary>The alpha of all that it belongs to. In a window it fades with what is around it, and with the window it is put away on layer 0.</summary>
