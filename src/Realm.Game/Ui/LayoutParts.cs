@@ -19,6 +19,7 @@ static class LayoutParts
         Layouts.Part<UIFollowTarget>("FollowTarget");
         Layouts.Part<TweenPlay>(nameof(TweenPlay));
         Layouts.AddWhenAsked<UIColor>();
+        Layouts.Part<GuardEffectControler>(nameof(GuardEffectControler));
         Layouts.Part<ItemContainer>(nameof(ItemContainer));
         Layouts.AddWhenAsked<ItemContainer>();
         Layouts.AddWhenAsked<UITextureLoader>();
