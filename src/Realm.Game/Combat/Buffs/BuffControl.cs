@@ -8,8 +8,6 @@ public sealed class BuffControl : BaseControl<BuffControl>
 
     const byte ByMonster = 1, ByPlayer = 2, ByPet = 3;
 
-    RoleListMsg_3_2? msg;
-
     public override void NetListener()
     {
         AppNet.main.addCMD(CMD.CMD_3_2, ReceiveMeBuffInfo);
@@ -40,9 +38,7 @@ public sealed class BuffControl : BaseControl<BuffControl>
 
     void ReceiveMeBuffInfo(INetData data)
     {
-        msg ??= new();
-        msg.list.Clear();
-        msg = data.Read<RoleListMsg_3_2>();
+        var msg = data.Read<RoleListMsg_3_2>();
         BuffMode.Instance.SetMeBuff(msg.list);
         if (MapParser.Instance.IsDarkBoss) DarkBossBattleModel.Instance.UpdateBelongerBuff(msg.list);
     }

@@ -21,7 +21,7 @@ public class BaseMoveController(ActionDisplay owner) : BaseControler(owner)
     public bool _isDeathFloating;
     public float _speedX, _speedY;
     public int _nowFloatMaxTime;
-    CoroutineTask? task, routine, skillMoveRoutine;
+    CoroutineTask? task, routine, skillMoveRoutine, deathRoutine;
 
     public override bool IsEnabled
     {
@@ -30,6 +30,8 @@ public class BaseMoveController(ActionDisplay owner) : BaseControler(owner)
         {
             base.IsEnabled = value;
             StopAllRoutines();
+            // The display may be shown again as somebody who lives.
+            Stop(ref deathRoutine);
         }
     }
 
@@ -132,7 +134,7 @@ public class BaseMoveController(ActionDisplay owner) : BaseControler(owner)
         (_speedX, _speedY, _nowFloatMaxTime) = (8, 2, 0);
         if (_isFloating) StopAllRoutines();
         _isFloating = _isDeathFloating = true;
-        CoroutineManager.StartCoroutine(StartFloating(floatEndCallback));
+        deathRoutine = CoroutineManager.StartCoroutine(StartFloating(floatEndCallback));
     }
 
     public void StopFloating() => Stop(ref task);

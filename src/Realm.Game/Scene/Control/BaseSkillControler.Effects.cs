@@ -227,7 +227,7 @@ public partial class BaseSkillControler
 
     // Bullets of several parts, each of which explodes for itself
 
-    static SceneObject? PartsOf(Damage damage) => damage.transform.Alive() ? damage.transform.Child(0)?.Find("Effect") : null;
+    static SceneObject? PartsOf(Damage damage) => damage.transform.Alive() ? BulletParts.Of(damage.transform) : null;
 
     /// <summary>Parts of a bullet that meet somebody explode.</summary>
     public void CheckBulletCollision(Damage damage)
@@ -241,7 +241,7 @@ public partial class BaseSkillControler
         float width = At(data, 2) * TileConstant.TILE_SIZE, height = At(data, 3) * TileConstant.TILE_SIZE, ahead = At(data, 5) / 1000f;
         for (int k = 0; k < count; k++)
         {
-            var part = following ? parts.Find($"Effect_0{k + 1}/Jian0{k + 1}") : parts.Find($"Effect_{k}");
+            var part = parts.Find(following ? BulletParts.Head(k + 1) : BulletParts.Name(k));
             if (part is not { Active: true }) continue;
             var box = following ? VectorUtils.GetBulletHeadCollisionRect(part, width, height, ahead)
                 : VectorUtils.GetCollisionRect(part, width, height, (OriginalPositionType)row.bullet_centre, row.DamageOffset);
@@ -281,7 +281,7 @@ public partial class BaseSkillControler
         if (damage.actionVo is not { } row || PartsOf(damage) is not { } parts) return;
         for (int k = 0; k < At(row.SpecialData, 0); k++)
         {
-            if (parts.Find($"Effect_{k}") is not { Active: true } part) continue;
+            if (parts.Find(BulletParts.Name(k)) is not { Active: true } part) continue;
             BombBullet(part, damage, 0, 0);
             damage.damageEffects.Add(k);
         }

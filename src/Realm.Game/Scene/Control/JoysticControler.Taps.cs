@@ -61,7 +61,7 @@ public partial class JoysticControler
                     AutoRoad.intance.moveTo(actor, null);
                     break;
                 case TrapDisplay trap:
-                    (trap.ControlerMgr as TrapControlerMgr)?.OnBeClick();
+                    trap.OnBeClick();
                     break;
                 default:
                     ground = true;

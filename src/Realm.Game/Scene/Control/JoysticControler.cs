@@ -79,10 +79,11 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
         MoveDirAngle = ReadAxes();
         if (MoveDirAngle != Vector2.Zero && v == Vector2.Zero) MoveByDirect(VectorUtils.GetDirectByVector2(MoveDirAngle), needSyn);
         var input = Platform.Input;
-        if (Platform.Clocks.Real >= checkJumpTime)
+        // No tap is too short. A key that stays down jumps again from the ground; the second jump in the air takes a press of its own.
+        if ((input.WasPressed(Key.Space) || input.IsHeld(Key.Space) && !Me.IsJumpBusy) && Platform.Clocks.Real >= checkJumpTime)
         {
             checkJumpTime = Platform.Clocks.Real + JumpInterval;
-            if (input.IsHeld(Key.Space) && Me.CanOperate(true)) Me.Jump();
+            if (Me.CanOperate(true)) Me.Jump();
         }
         if (input.WasPressed(Key.P)) SwitchQuality();
         // The first of them acts. The attack goes on while its key is held, and lets a skill in between.
@@ -91,7 +92,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
         else if (input.WasPressed(Key.U)) UseSlot(2);
         else if (input.WasPressed(Key.I)) UseSlot(3);
         else if (input.WasPressed(Key.O)) UseSlot(4);
-        else if (input.IsHeld(Key.J))
+        else if (input.WasPressed(Key.J) || input.IsHeld(Key.J))
         {
             StopHalfAi();
             Me.AddCommonAttack();

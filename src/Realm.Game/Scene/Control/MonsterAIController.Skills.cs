@@ -112,7 +112,7 @@ public partial class MonsterAIController
         if (!anyReady) return checkSkillCover(target);
 
         double now = Platform.Clocks.Game;
-        if (now - _lastAttackRunTime <= _AttackRunTimeInterval || display.MoveSpeed == 0) return 0;
+        if (now - _lastAttackRunTime <= _AttackRunTimeInterval || display.MoveSpeed == 0 || BaseRoleVo is { IsNoMove: true }) return 0;
         var me = display.Position;
         var goal = GetCanGoDest(me, target.Position);
         if (goal == Vector3.Zero) return 3;
@@ -189,7 +189,8 @@ public partial class MonsterAIController
     {
         yield return new WaitSeconds(1);
         _isTurningArround = false;
-        if (display.HasObject && BaseRoleVo is { CurHp: > 0 }) Request(skillType);
+        // Meanwhile its display may have gone to another monster.
+        if (display.ControlerMgr?.aiController == this && IsEnabled && BaseRoleVo is { CurHp: > 0 }) Request(skillType);
     }
 
     /// <summary>One that is charmed uses only its simplest skill.</summary>

@@ -35,7 +35,7 @@ public class MonsterBeAttackedController(ActionDisplay owner) : BaseBeAttackedCo
         if (!CheckHurtStiff(actionVo.SkillId, actionVo.isFollow) || Monster.IsTurningArround || display.ActState is ActionState.CLIMB or ActionState.FLOAT) return;
 
         display.SetPos(actionVo.HurtDestination.X, actionVo.HurtDestination.Y);
-        int reaction;
+        int reaction = ActionState.NONE;
         switch (actionVo.HurtType)
         {
             case ActionVo.HURT_FLY when Monster.MonsterVo is { } vo:
@@ -54,9 +54,15 @@ public class MonsterBeAttackedController(ActionDisplay owner) : BaseBeAttackedCo
                 React(ActionState.NAME_HURT1);
                 reaction = ActionState.HURT1;
                 break;
-            default: return;
         }
-        if (MapParser.Instance.NeedSyn) MapControl.Instance.SendSynBeAttack(display.ID, display.Type, display.GetDirect(), reaction);
+        if (reaction != ActionState.NONE && MapParser.Instance.NeedSyn) MapControl.Instance.SendSynBeAttack(display.ID, display.Type, display.GetDirect(), reaction);
+        if (!actionVo.isDead) ShowBlood(false);
+    }
+
+    public override void ShowBeAttackedEffect(ActionVo actionVo)
+    {
+        base.ShowBeAttackedEffect(actionVo);
+        if (actionVo.isDead) ShowBlood(true);
     }
 
     /// <summary>Nothing shows blood; a script can.</summary>

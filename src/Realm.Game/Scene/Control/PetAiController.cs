@@ -51,6 +51,8 @@ public class PetAiController(ActionDisplay owner) : BaseAIController(owner)
         bool alone = MapParser.Instance.MapVo is { with_trump: true };
         if (pet.MasterDisplay is { } master && !alone)
         {
+            // A walk that was broken off never reports its end.
+            if (pet.nextMove == null) isFollowing = false;
             if (Platform.Clocks.Real > followTime) FollowMaster(master);
             if (isFollowing) return;
         }

@@ -6,6 +6,7 @@ public class PetSkillController(ActionDisplay owner) : BaseSkillControler(owner)
     public override void InitControler()
     {
         if (display.petVo is not { } pet) return;
+        // Not SetSkill: that tells the display, whose controllers are being made just now.
         if (pet.normalSkillList.Count == 0) pet.SetNormalSkill();
         InitCd(pet.normalSkillList);
     }

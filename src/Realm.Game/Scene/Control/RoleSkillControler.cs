@@ -24,6 +24,8 @@ public partial class RoleSkillControler(ActionDisplay owner) : BaseSkillControle
     public override void Update(float deltaTime)
     {
         base.Update(deltaTime);
+        // What the dead asked for is not carried out when they rise.
+        if (display.IsDie) (CacheSkillGroup, combAttack) = (0, 0);
         if (CacheSkillGroup != 0)
         {
             // What mana or learning is missing for will not begin by itself; trying on would say so in every frame.
