@@ -65,4 +65,70 @@ public sealed class InputTests : FightTest
         Hold(Key.A, false);
         Until(() => monster.CurHp < hp, 8);
     }
+
+    static void Tap(Key key)
+    {
+        Hold(key, true);
+        Hold(key, false);
+    }
+
+    [Fact]
+    public void No_tap_of_a_key_is_too_short_and_a_long_one_is_still_one_jump()
+    {
+        Enter(1);
+        float once = Height(() => Tap(Key.Space));
+        Assert.True(once > 1);
+        for (int wait = 1; wait < 4; wait++)
+        {
+            Step(wait);
+            Assert.Equal(once, Height(() => Tap(Key.Space)), 0.01f);
+        }
+        Assert.Equal(once, Height(() => Hold(Key.Space, true), () => Hold(Key.Space, false)), 0.01f);
+        Assert.True(Height(() => Tap(Key.Space), () => Tap(Key.Space)) > once + 0.5f);
+        Tap(Key.J);
+        Until(() => Me.ActState == ActionState.ATTACK1, 0.2f);
+
+        float Height(Action first, Action? later = null)
+        {
+            float highest = 0;
+            first();
+            for (int frame = 0; frame < 70; frame++, Step())
+            {
+                if (frame == 10) later?.Invoke();
+                highest = MathF.Max(highest, Me.Position.Y - Place.Y);
+            }
+            return highest;
+        }
+    }
+
+    [Theory]
+    [InlineData(10, false)]
+    [InlineData(20, true)]
+    public void Two_quick_taps_on_the_ground_end_the_automatic_fight(int framesBetween, bool goesOn)
+    {
+        Enter(1);
+        Me.SetHalfAi(true);
+        var joystick = ((MeControlerMgr)Me.ControlerMgr!).joystick!;
+        joystick.DoClickGroundMove();
+        Step(framesBetween);
+        joystick.DoClickGroundMove();
+        Assert.Equal(goesOn, Me.IsHalfAI);
+    }
+
+    [Fact]
+    public void A_skill_that_waited_when_the_player_died_is_not_used_on_rising()
+    {
+        Enter(1);
+        Me.AddCommonAttack();
+        Until(() => Me.ActState == ActionState.ATTACK1);
+        uint group = SkillMode.Instance.GetGroupBySlot(1);
+        Assert.Equal(BaseSkillControler.BUSY, Me.RequestUseSkill(group, 0));
+        MeVo.instance.CurHp = 0;
+        Me.Death();
+        Step(10);
+        MeVo.instance.CurHp = 100;
+        Me.Relive();
+        Step(10);
+        Assert.True(Skills.IsCdReady(group));
+    }
 }

@@ -115,6 +115,26 @@ static class EffectSprites
             canvas.Disc(64, 64, 60, Fill(Round(64, 64, 60, White.WithAlpha(70), White.WithAlpha(95), White.WithAlpha(150))));
             canvas.Disc(64, 64, 60, Line(3, White));
         });
+        // The ground is seen from above, the actors from the side: what lies on it is drawn as an oval.
+        Add("oval", 256, 80, canvas =>
+        {
+            canvas.DrawOval(128, 40, 119, 32, Line(8, White.WithAlpha(130)).Soft(3));
+            canvas.DrawOval(128, 40, 119, 32, Line(3, White));
+        });
+        Add("oval_area", 256, 80, canvas =>
+        {
+            canvas.DrawOval(128, 40, 126, 38, Fill(White.WithAlpha(105)));
+            canvas.DrawOval(128, 40, 126, 38, Line(2, White));
+        });
+        // Blows that go to the right: one from above, one level.
+        foreach (var (name, wide, high) in new[] { ("crescent", 160f, 160f), ("sweep", 224f, 80f) })
+            Add(name, wide, high, canvas =>
+            {
+                canvas.Scale(wide / 128, high / 128);
+                using var blade = Shape($"M44 10A56 56 0 1 1 52 119A52 55 0 0 0 44 10Z");
+                canvas.Path(blade, Fill(White.WithAlpha(110)).Soft(2.5f));
+                canvas.Path(blade, Fill(Down(10, 119, White.WithAlpha(30), White.WithAlpha(220), White)));
+            });
         Add("wall", 32, 160, canvas =>
         {
             canvas.DrawRect(0, 0, 32, 160, Fill(Down(0, 160, White.WithAlpha(0), White.WithAlpha(110), White.WithAlpha(220))));

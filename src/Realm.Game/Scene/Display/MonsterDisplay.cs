@@ -11,6 +11,7 @@ public partial class MonsterDisplay : ActionDisplay
     const float RemoveAfter = 1.3f;
     const uint ChaseBuff = 1026;
     const int CreatureModel = 1;
+    const string BurstEffect = "6012";
     const byte DIE_TYPE_KILLED = 1, DIE_TYPE_OVER = 2;
 
     bool _isTransparent;
@@ -233,14 +234,24 @@ public partial class MonsterDisplay : ActionDisplay
     public override void DeathCallBack(int type)
     {
         if (Monster is not { CurHp: 0 }) return;
-        // Creatures burst: nothing is left of them but a speck. People lie where they fell.
-        if (SysMonsterVo is { model_url: CreatureModel }) body?.Active = false;
+        // People lie where they fell.
+        if (SysMonsterVo is { model_url: CreatureModel } row) Burst(row);
         int mine = life;
         MapControl.Instance.PlayMonsterDeadStory((int)(SysMonsterVo?.id ?? 0), () =>
         {
             if (mine == life) DelayRemove(RemoveAfter);
             CopyClearManager.ExecuteDelayClearCopy();
         });
+    }
+
+    /// <summary>Nothing is left of a creature but stars and smoke.</summary>
+    void Burst(SysMonsterVo row)
+    {
+        if (body is not { Active: true }) return;
+        body.Active = false;
+        var size = new Vector3(ScaleN);
+        EffectMgr.Instance.CreateMainEffect(BurstEffect, Position, createdCallback: made => made?.LocalScale = size, needRotation: false);
+        SoundMgr.Instance.PlaySkillAudio($"{row.sound_dead}", 0, 1, false);
     }
 
     public void DoFadeOut() => DelayRemove(RemoveAfter);

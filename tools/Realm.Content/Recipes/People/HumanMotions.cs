@@ -247,6 +247,10 @@ static class HumanMotions
         (1, p => Guard(p, job), Soft))
         .With((t, p) => Loose(p, 0, 46 * MathF.Exp(-30 * (t - hit - 0.05f) * (t - hit - 0.05f)), 0));
 
+    /// <summary>Strikes nobody: gathers itself and raises the weapon.</summary>
+    static Motion Rally(string name, int job) => Blow(name, 0.8f, job, p => Guard(p, job).Squash(Root, 0.86f).Turn(Spine, 16),
+        p => Cheer(p).Squash(Root, 1.08f), p => Cheer(p));
+
     static Pose Lunge(Pose p, float far = 1) =>
         p.Move(Root, 0, 0, 0.10f * far).Move(Pelvis, 0, -0.05f * far).Turn(RThigh, 20 * far, 0, 6).Turn(RCalf, 16 * far)
             .Turn(LThigh, -42 * far, 0, -6).Turn(LCalf, 36 * far);
@@ -279,7 +283,7 @@ static class HumanMotions
             p => Lunge(p, 1.2f).Squash(Root, 0.82f).Turn(Spine, 38).Turn(RArm, -50).Turn(RHand, 22).Turn(LArm, -46).Turn(Head, -24),
             p => Lunge(p, 1.1f).Squash(Root, 0.95f).Turn(Spine, 36).Turn(RArm, -42).Turn(RHand, 22).Turn(LArm, -40).Turn(Head, -24), 0.5f);
         return [down, across, spin, slam, down.As("attack12"), slam.As("skill1", 0.85f), spin.As("skill2", 0.7f), across.As("skill3", 0.6f),
-            slam.As("skill4", 0.95f), spin.As("skill22", 0.6f)];
+            Rally("skill4", 1), spin.As("skill22", 0.6f)];
     }
 
     /// <summary>Undoes a whole turn between the pose after a blow and the guard: both look the same, the way between must not spin.</summary>
@@ -308,7 +312,7 @@ static class HumanMotions
                 .Turn(LArm, -152, 0, -38).Turn(Head, -18).Turn(RThigh, 10).Turn(LThigh, -16).Turn(LCalf, 32),
             0.45f);
         return [bolt, sweep, call, bolt.As("attack4", 0.62f), bolt.As("attack12"), call.As("skill1"), sweep.As("skill2", 0.65f),
-            bolt.As("skill3", 0.65f), call.As("skill4", 1), call.As("skill22", 0.7f)];
+            Rally("skill3", 2), call.As("skill4", 1), call.As("skill22", 0.7f)];
     }
 
     static IEnumerable<Motion> Bow()
@@ -319,7 +323,7 @@ static class HumanMotions
         var shot = Blow("attack1", 0.5f, 3, p => Aim(p, 0).Turn(LArm, -84, 0, -34).Turn(LFore, -116),
             p => Aim(p, 0).Turn(LArm, -70, 0, -72).Turn(LFore, -92).Move(Root, 0, 0, -0.04f),
             p => Aim(p, 4).Turn(LArm, -50, 0, -86).Turn(LFore, -50).Move(Root, 0, 0, -0.05f));
-        var high = Blow("attack3", 0.7f, 3, p => Aim(p, 42).Turn(LArm, -104, 0, -34).Turn(LFore, -116).Squash(Root, 0.92f),
+        var high = Blow("skill4", 0.85f, 3, p => Aim(p, 42).Turn(LArm, -104, 0, -34).Turn(LFore, -116).Squash(Root, 0.92f),
             p => Aim(p, 42).Turn(LArm, -80, 0, -74).Turn(LFore, -90).Squash(Root, 1.04f), p => Aim(p, 46).Turn(LArm, -60, 0, -90).Turn(LFore, -40));
         var leap = Blow("attack4", 0.7f, 3,
             p => Aim(p, -14).Move(Root, 0, 0.34f, -0.06f).Turn(LArm, -84, 0, -34).Turn(LFore, -116).Turn(RThigh, -40).Turn(RCalf, 60)
@@ -327,7 +331,7 @@ static class HumanMotions
             p => Aim(p, -14).Move(Root, 0, 0.38f, -0.12f).Turn(LArm, -64, 0, -76).Turn(LFore, -80).Turn(RThigh, -40).Turn(RCalf, 60)
                 .Turn(LCalf, 50),
             p => Guard(p, 3).Squash(Root, 0.86f).Move(Root, 0, 0, -0.1f), 0.46f);
-        return [shot, shot.As("attack2", 0.46f), high, leap, shot.As("attack12"), leap.As("skill1"), high.As("skill2"), shot.As("skill3", 0.6f),
-            high.As("skill4", 0.85f), leap.As("skill22")];
+        return [shot, shot.As("attack2", 0.46f), shot.As("attack3", 0.6f), leap, shot.As("attack12"), leap.As("skill1"), shot.As("skill2", 0.7f),
+            Rally("skill3", 3), high, leap.As("skill22")];
     }
 }
