@@ -15,6 +15,8 @@ sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
     public Hero? Prey { get; set; }
     public double NextStep { get; set; }
     public double NextAttack { get; set; }
+    /// <summary>When each of its skills has cooled down.</summary>
+    public Dictionary<uint, double> ReadyAt { get; } = [];
 
     static ulong Strength(SysMonsterVo kind)
     {

@@ -139,4 +139,21 @@ public sealed class LandTests
         other.Send(Module_4.write_4_3());
         Assert.Matches(@"Bert.*\{key:22 val:[1-9]", Assert.Single(client.Received(), line => line.StartsWith("reply 4/4 ")));
     }
+
+    [Fact]
+    public void A_boss_that_the_world_moves_warns_of_its_great_blow_and_strikes_plainly_until_it_is_ready_again()
+    {
+        world.Console.Run("exp 60000");
+        client.Received();
+        GoTo(Wood);
+        client.Send(Module_4.write_4_6(175, 10));
+        List<string> used = [];
+        for (int tenths = 0; tenths < 120; tenths++)
+        {
+            world.Advance(0.1);
+            used.AddRange(client.Received().Where(line => line.StartsWith("reply 13/9")));
+        }
+        Assert.Equal(["50004", "50002", "50002", "50002", "50004"], used.Select(line => System.Text.RegularExpressions.Regex.Match(line, @"skillId:(\d+)").Groups[1].Value)
+            .Where(skill => skill is "50002" or "50004").Take(5));
+    }
 }

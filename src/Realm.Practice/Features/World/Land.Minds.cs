@@ -26,21 +26,37 @@ sealed partial class Land
             }
             beast.NextStep = time + 0.5;
             var prey = beast.Prey.Character;
-            uint skill = uint.TryParse(beast.Kind.skill_ids.Trim('[', ']').Split(',')[0], out uint first) ? first : 0;
-            int reach = (int)(Rules.Row<SysSkillBaseVo>(skill)?.mon_spacing ?? 4);
+            var skill = NextSkill(beast);
+            // A large monster reaches as much farther.
+            int reach = (skill?.mon_spacing ?? 4) * Math.Max(100, (int)beast.Kind.model_radio) / 100;
             // Beside its prey, not in it; and those of a pack not all in one row.
             int apart = Math.Abs(prey.X - beast.X), beside = prey.X + (beast.X < prey.X ? 1 - reach : reach - 1), row = prey.Y + (int)(beast.Id % 3) - 1;
-            bool ready = time >= beast.NextAttack && skill != 0;
+            bool ready = time >= beast.NextAttack && skill != null;
             if (apart > reach - 1 || Math.Abs(prey.Y - beast.Y) > 1 || !ready && apart < Math.Min(reach - 2, Room))
                 Step(place, beast, beside, place.Plan.CanStand(beside, row) ? row : prey.Y, 4);
-            else if (ready)
-            {
-                beast.NextAttack = time + 1.8;
-                place.Send(Reply_13.write_13_9(beast.Id, skill, beast.X, beast.Y, prey.X, prey.Y));
-            }
+            else if (ready) Use(place, beast, skill!, prey.X, prey.Y);
         }
 
         bool IsFair(Hero hero) => !hero.Dead && !place.Plan.IsSafe(hero.Character.X, hero.Character.Y);
+    }
+
+    /// <summary>The last of its skills that has cooled down; else the first, its plain blow.</summary>
+    SysSkillBaseVo? NextSkill(Beast beast)
+    {
+        SysSkillBaseVo? chosen = null;
+        foreach (string entry in beast.Kind.skill_ids.Trim('[', ']').Split(','))
+            if (uint.TryParse(entry, out uint id) && (chosen == null || time >= beast.ReadyAt.GetValueOrDefault(id))) chosen = Rules.Row<SysSkillBaseVo>(id) ?? chosen;
+        return chosen;
+    }
+
+    /// <summary>It stands still until the blow is over, however long it warns of it.</summary>
+    void Use(Place place, Beast beast, SysSkillBaseVo skill, ushort x, ushort y)
+    {
+        double warning = skill.warn_prolong_time / 1000.0;
+        beast.NextStep = time + warning + 1;
+        beast.NextAttack = time + warning + 2;
+        beast.ReadyAt[(uint)skill.id] = time + skill.cd / 1000.0;
+        place.Send(Reply_13.write_13_9(beast.Id, (uint)skill.id, beast.X, beast.Y, x, y));
     }
 
     static void Step(Place place, Beast beast, int x, int y, int most = 6)
