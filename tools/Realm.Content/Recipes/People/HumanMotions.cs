@@ -249,7 +249,7 @@ static class HumanMotions
 
     /// <summary>Strikes nobody: gathers itself and raises the weapon.</summary>
     static Motion Rally(string name, int job) => Blow(name, 0.8f, job, p => Guard(p, job).Squash(Root, 0.86f).Turn(Spine, 16),
-        p => Cheer(p).Squash(Root, 1.08f), p => Cheer(p));
+        p => Cheer(p).Turn(RHand, 95).Squash(Root, 1.08f), p => Cheer(p).Turn(RHand, 95));
 
     static Pose Lunge(Pose p, float far = 1) =>
         p.Move(Root, 0, 0, 0.10f * far).Move(Pelvis, 0, -0.05f * far).Turn(RThigh, 20 * far, 0, 6).Turn(RCalf, 16 * far)
@@ -317,9 +317,9 @@ static class HumanMotions
 
     static IEnumerable<Motion> Bow()
     {
-        // The bow stands before the body, the other hand pulls to the cheek and flies open.
-        Pose Aim(Pose p, float high) => p.Turn(Spine, -high * 0.4f, -6).Turn(RArm, -86 - high, 0, 8).Turn(RFore, -2).Turn(RHand, 16)
-            .Turn(Head, -high * 0.5f, 2).Turn(RThigh, -20, 0, 8).Turn(RCalf, 18).Turn(LThigh, 16, 0, -8);
+        // The trunk turns from the viewer to the enemy. The bow stands before the body, the other hand pulls to the cheek and flies open.
+        Pose Aim(Pose p, float high) => p.Turn(Pelvis, 0, -24).Turn(Spine, -high * 0.4f, -40).Turn(RArm, -86 - high, 0, 8).Turn(RFore, -2).Turn(RHand, 16)
+            .Turn(Head, -high * 0.5f, 46).Turn(RThigh, -20, 0, 8).Turn(RCalf, 18).Turn(LThigh, 16, 0, -8);
         var shot = Blow("attack1", 0.5f, 3, p => Aim(p, 0).Turn(LArm, -84, 0, -34).Turn(LFore, -116),
             p => Aim(p, 0).Turn(LArm, -70, 0, -72).Turn(LFore, -92).Move(Root, 0, 0, -0.04f),
             p => Aim(p, 4).Turn(LArm, -50, 0, -86).Turn(LFore, -50).Move(Root, 0, 0, -0.05f));
