@@ -38,7 +38,7 @@ public abstract class FightTest : WindowTest
         map.MapId = Meadow;
         map.Phase = 1;
         map.CacheMapTypes(false);
-        map.NeedSyn = false;
+        map.NeedSyn = map.IsChange = false;
         AutoRoad.intance.InitAStar();
         MapMode.Instance.IsFirstInToScene = false;
         MapMode.Instance.IsChangingScene = false;
@@ -72,6 +72,7 @@ public abstract class FightTest : WindowTest
         var me = MeVo.instance;
         me.Id = 20_000_001;
         me.job = job;
+        me.mapId = Meadow;
         me.Level = level;
         (me.X, me.Y) = (Place.X, Place.Y);
         me.Hp = me.CurHp = 5000;

@@ -35,6 +35,8 @@ public sealed class PetTests : FightTest
     public void A_pet_fights_whom_its_master_fights_even_after_its_walk_was_broken_off()
     {
         var pet = Summon();
+        pet.ScaleN = 0.9f;
+        pet.AdjustScale();
         pet.SetPos(Place.X - 2.7f, Place.Y);
         Until(() => pet.ActState == ActionState.RUN, 1);
         Step(4);

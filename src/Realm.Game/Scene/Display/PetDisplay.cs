@@ -78,7 +78,7 @@ public partial class PetDisplay : ActionDisplay, IPetDisplay
         var skills = PetMgr?.GetLearnedSkill();
         for (int i = 0; i < skills?.Count - 2; i++)
             if (skills![i] != 0 && BaseDataMgr.instance.GetSysSkillBaseVo(skills[i]) is { } row) nearest = Math.Min(nearest, row.mon_spacing * 0.001f);
-        return nearest * (transform?.LocalScale.X ?? 1);
+        return nearest == float.MaxValue ? nearest : nearest * (transform?.LocalScale.X ?? 1);
     }
 
     /// <summary>Beside its master at once, unless there is no footing.</summary>
