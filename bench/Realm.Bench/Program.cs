@@ -22,10 +22,23 @@ if (args is ["slots"])
     Slots.Measure();
     return 0;
 }
+// These two need a display.
+if (args is ["start"])
+{
+    double seconds = Start.Seconds();
+    Console.WriteLine($"from the command to the login screen: {seconds:0.00} s, budget 3 s");
+    return seconds <= 3 ? 0 : 1;
+}
+if (args is ["draws", .. var shot])
+{
+    int calls = Town.DrawCalls(shot.FirstOrDefault());
+    Console.WriteLine($"drawing the crowd frame of the real game: {calls} calls, budget 300");
+    return calls <= 300 ? 0 : 1;
+}
 var chosen = args.Length == 0 ? rows : [.. rows.Where(row => args.Contains(row.Name))];
 if (chosen.Length == 0)
 {
-    Console.Error.WriteLine($"unknown measurement; there are {string.Join(", ", rows.Select(row => row.Name))} and slots");
+    Console.Error.WriteLine($"unknown measurement; there are {string.Join(", ", rows.Select(row => row.Name))}, slots, start and draws [FILE.png]");
     return 2;
 }
 Console.WriteLine($"{RuntimeInformation.FrameworkDescription}, {Environment.ProcessorCount} processors\n");

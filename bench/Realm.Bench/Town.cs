@@ -1,5 +1,5 @@
 using System.Diagnostics;
-using System.Numerics;
+using Realm.Desktop;
 using Realm.Engine;
 using Realm.Engine.Assets;
 using Realm.Engine.Packages;
@@ -8,12 +8,10 @@ using Realm.Engine.Scene;
 using Realm.Game.App;
 using Realm.Game.Common.Consts;
 using Realm.Game.Common.Vo;
+using Realm.Game.Hud;
 using Realm.Game.Login;
 using Realm.Game.Net;
-using Realm.Game.Scene.Control;
-using Realm.Game.Scene.Display;
 using Realm.Game.Scene.Entry;
-using Realm.Game.Scene.Map;
 using Realm.Practice;
 using Realm.Practice.Net;
 using Realm.Practice.World;
@@ -21,10 +19,16 @@ using Realm.Protocol;
 
 namespace Realm.Bench;
 
-/// <summary>The crowd frame of the real game: a field with 100 players on their ways and 50 monsters, with names and bars.</summary>
+/// <summary>The crowd frame of the real game: 100 players and 50 monsters that move and fight, with names, titles and bars, under the main screen.</summary>
 public static class Town
 {
-    const int Players = 100, Monsters = 50;
+    const int Players = 100, Monsters = 50, Middle = 110;
+    const uint Wood = 10003, FirstMonster = 900_001;
+    const ulong FirstPlayer = 90_000_001, Strength = 1_000_000;
+
+    static PracticeWorld world = null!;
+    static DesktopHost? host;
+    static int stirred;
 
     sealed class Link(PracticeWorld world) : INetLink
     {
@@ -37,18 +41,17 @@ public static class Town
         public void Close() => wire.Close();
     }
 
-    /// <summary>Median milliseconds and bytes allocated of one frame.</summary>
+    /// <summary>Median milliseconds and bytes allocated of one frame. The server's share is left out, reading what it says is not.</summary>
     public static (double Milliseconds, long Bytes) Measure(int frames = 300)
     {
         Enter();
-        Crowd();
-        for (int i = 0; i < 600; i++) Step(i);
+        WarmUp();
         GC.Collect();
         var times = new double[frames];
         long bytes = 0;
         for (int i = 0; i < frames; i++)
         {
-            Walk(i);
+            Serve();
             long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             Platform.Frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
@@ -58,10 +61,40 @@ public static class Town
         return (times[frames / 2], bytes / frames);
     }
 
-    static void Step(int frame)
+    /// <summary>The most calls that drawing one of the frames of a second takes in a real window.</summary>
+    /// <param name="shot">Where a picture of the last one goes.</param>
+    public static int DrawCalls(string? shot)
     {
-        Walk(frame);
-        Platform.Frame();
+        using var host = new DesktopHost(new WindowSettings { FixedSize = (1440, 810) });
+        Town.host = host;
+        Enter();
+        WarmUp();
+        int most = 0;
+        for (int i = 0; i < 30; i++)
+        {
+            Serve();
+            host.Step();
+            most = Math.Max(most, host.Statistics.DrawCalls);
+        }
+        if (shot != null) File.WriteAllBytes(shot, PngFile.Write(Platform.Renderer.Capture()!));
+        Platform.Stop();
+        return most;
+    }
+
+    static void WarmUp()
+    {
+        Gather();
+        for (int i = 0; i < 900; i++)
+        {
+            Serve();
+            Platform.Frame();
+        }
+    }
+
+    static void Serve()
+    {
+        Stir(stirred++);
+        world.Advance(Platform.Clocks.Delta);
     }
 
     static bool entered;
@@ -73,13 +106,12 @@ public static class Town
         string data = Directory.CreateTempSubdirectory("realm-bench").FullName;
         var files = new PackageFiles(PackageFiles.FindInstall());
         byte[] Bytes(string address) => files.Open(address).Load<FileData>().Bytes;
-        var world = new PracticeWorld(DateTimeOffset.UnixEpoch.AddYears(50), rules: WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData")));
+        world = new PracticeWorld(DateTimeOffset.UnixEpoch.AddYears(50), rules: WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData")));
         NetFactory.OpenLink = (_, _) => new Link(world);
         WebRequest.Stand = (_, _) => (200, "{}"u8.ToArray());
-        Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
+        Platform.Start(host?.Window, host?.Renderer, host?.Speaker, host?.Devices, new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
         Platform.Random = new Random(1);
-        Platform.Steps.Input += () => world.Advance(Platform.Clocks.Delta);
         AppStart.debug = 0;
         new SceneObject("driver").Add<AppStart>();
         Until(() => AppNet.main.GetIsLogin(), "the login");
@@ -96,43 +128,54 @@ public static class Town
         for (int frame = 0; !holds(); frame++)
         {
             if (frame > 6000) throw new TimeoutException($"The game does not come to {what}.");
+            world.Advance(Platform.Clocks.Delta);
             Platform.Frame();
         }
     }
 
-    static Vector2 Place(int i) => new(MeVo.instance.X - 6 + i % 60 * 0.2f, MeVo.instance.Y + i / 60 * 0.2f);
+    static ushort Column(int i) => (ushort)(Middle - 30 + i * 7 % 60);
+    static ushort Row(int i) => (ushort)(4 + i % 11);
+    static ushort Hundredths(int tile) => (ushort)(tile * 20 + 10);
 
-    static void Crowd()
+    /// <summary>All of them within the screen, on a map where the server moves everybody.</summary>
+    static void Gather()
     {
-        for (int i = 0; i < Players; i++)
+        world.Console.Run("level 40");
+        world.Console.Run($"go {Wood} {Middle} 9");
+        Until(() => MeVo.instance.mapId == Wood && !MapMode.Instance.IsChangingScene && MainView.Instance.IsOpened, "the wood");
+        uint[] kinds = [11001, 11004, 11005, 11011, 11012];
+        world.Sends(Reply_4.write_4_4([.. Enumerable.Range(0, Players).Select(i => new PMapRole
         {
-            var vo = new PlayerVo { Id = 90_000_001 + (ulong)i, Name = $"Walker {i}", job = (byte)(i % 3 + 1), sex = (byte)(i % 2 + 1), X = Place(i).X, Y = Place(i).Y, Speed = 2000, Hp = 100, CurHp = 80 };
-            vo.WeaponId = 0;
-            DisplayCreater.CreatePlayer(vo, true, PlayerMgr.instance.LoadPlayerModelBack);
-        }
-        uint[] kinds = [11001, 11002, 11004, 11005, 11011];
-        for (int i = 0; i < Monsters; i++)
+            id = FirstPlayer + (ulong)i, name = $"Walker {i}", job = (byte)(i % 3 + 1), sex = (byte)(i % 2 + 1), level = 20, x = Column(i), y = Row(i), hp = 800, hpFull = 1000,
+            weapon = (uint)(101_100_101 + i % 3 * 100_000), hair = (uint)(40_101 + i % 7 * 100 + i % 8), wing = (uint)(i % 5), guildId = 1, guildName = "Wayfarers",
+            titleList = [(uint)(i % 4 + 1)], battleInfo = [new() { key = (uint)PropertyConst.speed, val = 3650 }],
+        })]));
+        world.Sends(Reply_4.write_4_7([.. Enumerable.Range(0, Monsters).Select(i => new PMapMon
         {
-            var vo = new MonsterVo { Id = 900_001 + (ulong)i, monsterId = kinds[i % kinds.Length], X = Place(i * 2).X, Y = Place(i * 2).Y, Speed = 1500, Hp = 100, CurHp = 60, NoAi = true };
-            DisplayCreater.CreateMonster(vo, true, MonsterMgr.Instance.LoadMonsterCallBack);
-        }
+            id = FirstMonster + (uint)i, monid = kinds[i % kinds.Length], lvl = 12, x = Column(i * 2), y = Row(i), hp = Strength, hpFull = Strength, speed = 1500,
+        })]));
         Until(() => AppMap.Instance.playerList.Count(player => player.body.Alive()) > Players && AppMap.Instance.monsterList.Count(monster => monster.body.Alive()) >= Monsters, "the crowd");
     }
 
-    /// <summary>A few of them get a new way each frame, as from the server.</summary>
-    static void Walk(int frame)
+    /// <summary>What the server says before a frame: each second everybody walks or strikes, and monsters lose HP.</summary>
+    static void Stir(int frame)
     {
-        var players = AppMap.Instance.playerList;
-        for (int i = frame % 30; i < players.Count; i += 30)
+        int second = frame / 30;
+        for (int i = frame % 30; i < Players; i += 30)
         {
-            if (players[i] is MeDisplay) continue;
-            var at = players[i].Position;
-            float to = Math.Clamp(at.X + (frame / 30 % 2 == 0 ? 2 : -2), 1, 40);
-            players[i].SynPath([Point(at.X, at.Y), Point(to, at.Y)]);
+            ulong id = FirstPlayer + (ulong)i;
+            if (AppMap.Instance.GetRoleDisplay(id) is not { Position: var at }) continue;
+            var (x, y) = ((ushort)(at.X * 100), (ushort)(at.Y * 100));
+            world.Sends((second + i) % 2 == 0
+                ? Reply_4.write_4_18(id, [new() { x = x, y = y }, new() { x = Hundredths(Column(i) + second % 4 * 3), y = y }], DisplayType.ROLE)
+                : Reply_13.write_13_11(id, 2, 0, (uint)((i % 3 + 1) * 10_000 + (second % 8 < 2 ? 301 : 1)), x, y, 2, (ushort)(x + 200), y));
         }
-        foreach (var monster in AppMap.Instance.monsterList)
-            if (monster.ID % 10 == (ulong)(frame % 10)) monster.ShowInfo();
-
-        static PPath Point(float x, float y) => new() { x = (ushort)(x * 100), y = (ushort)(y * 100) };
+        for (int i = frame % 30; i < Monsters; i += 30)
+        {
+            uint id = FirstMonster + (uint)i;
+            var (x, y) = ((ushort)(Column(i * 2) + second % 4), Row(i));
+            world.Sends((second + i) % 2 == 0 ? Reply_4.write_4_9(id, x, y, 1500) : Reply_13.write_13_9(id, 50001, x, y, (ushort)(x + 4), y));
+            world.Sends(Reply_4.write_4_11(id, [new() { key = 2, value = [Strength - (ulong)frame * 100] }]));
+        }
     }
 }
