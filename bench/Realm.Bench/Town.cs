@@ -19,7 +19,7 @@ using Realm.Protocol;
 
 namespace Realm.Bench;
 
-/// <summary>The crowd frame of the real game: 100 players and 50 monsters that move and fight, with names, titles and bars, under the main screen.</summary>
+/// <summary>The crowd frame of the real game: 100 players and 50 monsters that move and fight, with names and bars, under the main screen.</summary>
 public static class Town
 {
     const int Players = 100, Monsters = 50, Middle = 110;
@@ -147,8 +147,8 @@ public static class Town
         world.Sends(Reply_4.write_4_4([.. Enumerable.Range(0, Players).Select(i => new PMapRole
         {
             id = FirstPlayer + (ulong)i, name = $"Walker {i}", job = (byte)(i % 3 + 1), sex = (byte)(i % 2 + 1), level = 20, x = Column(i), y = Row(i), hp = 800, hpFull = 1000,
-            weapon = (uint)(101_100_101 + i % 3 * 100_000), hair = (uint)(40_101 + i % 7 * 100 + i % 8), wing = (uint)(i % 5), guildId = 1, guildName = "Wayfarers",
-            titleList = [(uint)(i % 4 + 1)], battleInfo = [new() { key = (uint)PropertyConst.speed, val = 3650 }],
+            weapon = (uint)(101_100_101 + i % 3 * 100_000), hair = (uint)(40_101 + i % 7 * 100 + i % 8), wing = (uint)(i % 5),
+            battleInfo = [new() { key = (uint)PropertyConst.speed, val = 3650 }],
         })]));
         world.Sends(Reply_4.write_4_7([.. Enumerable.Range(0, Monsters).Select(i => new PMapMon
         {

@@ -44,11 +44,14 @@ struct DrawPlace
         version = now;
         (group, panel, widget, effect) = (null, null, null, null);
         for (SceneObject? node = owner; node != null && panel == null; node = node.Parent)
-            foreach (var component in node.Components)
-                if (component is DrawGroup found) group ??= found;
-                else if (component is UIWidget around) widget ??= around;
-                else if (component is UIPanel window) panel = window;
-                else if (component is EffectTime whole) effect = whole;
+            for (int i = 0; i < node.Components.Count; i++)
+                switch (node.Components[i])
+                {
+                    case DrawGroup found: group ??= found; break;
+                    case UIWidget around: widget ??= around; break;
+                    case UIPanel window: panel = window; break;
+                    case EffectTime whole: effect = whole; break;
+                }
         return group;
     }
 

@@ -226,9 +226,9 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
 
     void Gather(SceneObject node, int above)
     {
-        foreach (var component in node.Components)
+        for (int i = 0; i < node.Components.Count; i++)
         {
-            if (component is not UIWidget { IsActiveAndEnabled: true } widget) continue;
+            if (node.Components[i] is not UIWidget { IsActiveAndEnabled: true } widget) continue;
             widget.Panel = this;
             widget.AboveIndex = above;
             above = inTree.Count;
