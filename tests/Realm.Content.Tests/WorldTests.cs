@@ -55,6 +55,15 @@ public sealed class WorldTests
         Assert.Equal([], Named().Distinct().Where(address => files.Find(address) == null));
 
     [Fact]
+    public void Every_look_that_a_new_character_may_choose_is_a_piece_of_the_wardrobe_and_so_is_kept()
+    {
+        const uint Head = 1, Hair = 4;
+        var offered = Rows<SysRoleBaseInfoVo>().SelectMany(role => role.Face.Select(face => (Head, (uint)role.head * 100 + face))
+            .Concat(role.Hairstyle.SelectMany(hair => role.Haircolor.Select(color => (Hair, hair * 100 + color)))));
+        Assert.Equal([], offered.Except(Rows<SysWardrobe>().Select(piece => (piece.type, piece.print))));
+    }
+
+    [Fact]
     public void Every_icon_that_a_table_names_exists()
     {
         AtlasData Atlas(string address) => files.Open(address).Load<AtlasData>();

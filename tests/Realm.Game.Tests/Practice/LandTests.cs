@@ -101,8 +101,39 @@ public sealed class LandTests
         Assert.StartsWith($"reply 4/11 MapMonUpdate id:{monster}", Assert.Single(client.Received()));
         client.Send(Module_13.write_13_12([new PHurt { id = monster, type = 1, hurt = 100_000 }]));
         var answer = client.Received();
-        Assert.Contains(answer, line => line.StartsWith($"reply 4/20 MapMultiBattleMonDead id:{monster} killer:1001"));
+        Assert.StartsWith($"reply 4/20 MapMultiBattleMonDead id:{monster} killer:1001", answer[0]);
         Assert.Contains(answer, line => line.StartsWith("reply 4/60 MapDropEnter"));
+    }
+
+    [Fact]
+    public void On_a_shared_map_the_world_gives_the_breath_back_and_counts_what_buffs_heal()
+    {
+        var hero = world.CharactersOf("anna").Single();
+        GoTo(Town);
+        ulong full = hero.Hp;
+        client.Send(Module_13.write_13_28([new PMonHurt { hurt = 300 }]));
+        world.Advance(2);
+        client.Send(Module_35.write_35_7(2, 0, 1, 100));
+        Assert.Equal(full - 200, hero.Hp);
+        client.Received();
+        world.Advance(30);
+        Assert.Contains($"hp:{full} ", client.Received().Last(line => line.StartsWith("reply 4/25")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_buff_changes_the_attributes_until_the_client_or_the_clock_ends_it(bool told)
+    {
+        const uint WarCry = 6001;
+        GoTo(Town);
+        client.Send(Module_35.write_35_2(2, 1001, WarCry, 1, 0, 2, 1001, 0));
+        int strong = Attack();
+        if (told) client.Send(Module_35.write_35_4(2, 1001, WarCry));
+        else world.Advance(15);
+        Assert.InRange((double)strong / Attack(), 1.15, 1.2);
+
+        int Attack() => int.Parse(System.Text.RegularExpressions.Regex.Match(client.Received().Single(line => line.StartsWith("reply 4/47")), @"type:33 val:(\d+)").Groups[1].Value);
     }
 
     [Fact]
@@ -110,6 +141,7 @@ public sealed class LandTests
     {
         world.Console.Run("exp 200000");
         client.Received();
+        GoTo(Wood);
         GoTo(Cave);
         for (int turns = 0; turns < 20; turns++)
         {
@@ -118,7 +150,12 @@ public sealed class LandTests
             foreach (System.Text.RegularExpressions.Match beast in System.Text.RegularExpressions.Regex.Matches(string.Concat(wave), @"\{id:(\d+) x:"))
                 client.Send(Module_4.write_4_12(uint.Parse(beast.Groups[1].Value), 1, 0, 300, 50, 45, 9, 44, 9, [], []));
             var answer = client.Received();
-            if (answer.Exists(line => line.StartsWith("reply 4/15 MapFinish code:0"))) return;
+            if (answer.Exists(line => line.StartsWith("reply 4/15 MapFinish code:0")))
+            {
+                world.Advance(21);
+                Assert.Contains($"reply 4/17 MapEnterReq mapid:{Wood} x:208 y:9", client.Received());
+                return;
+            }
             if (!answer.Exists(line => line.StartsWith("reply 4/19"))) continue;
             client.Send(Module_4.write_4_19(2));
             Assert.Contains("phase:2", Assert.Single(client.Received()));
