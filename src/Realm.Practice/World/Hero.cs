@@ -28,6 +28,9 @@ sealed class Hero(PracticeSession session, Character character)
     public bool Dead => character.Hp == 0;
     public byte Revivals { get; set; }
 
+    /// <summary>On the last map that it came to, its client fought alone.</summary>
+    public bool Alone { get; set; }
+
     /// <summary>When it last struck or was struck, or got its breath back.</summary>
     public double Stirred { get; set; }
 

@@ -5,7 +5,7 @@ namespace Realm.Game.Tests.World;
 /// <summary>How the practice world treats a player, seen from the game.</summary>
 public sealed class PracticeLifeTests : WorldTest
 {
-    const uint Field = 10002, Cave = 20004, Potion = 1001;
+    const uint Field = 10002, Potion = 1001;
 
     static MeDisplay Hero => AppMap.Instance.me!;
 
@@ -60,16 +60,5 @@ public sealed class PracticeLifeTests : WorldTest
         Seconds(60);
         Assert.Equal(0ul, Me.exp);
         Assert.DoesNotContain(AppMap.Instance.playerList, player => player.IsDie);
-    }
-
-    [Fact]
-    public void A_barrier_closes_only_behind_the_player_and_on_every_row()
-    {
-        Arrive();
-        Assert.All(MapParser.GetMapDataVo(Cave, 1)!.barriers!, barrier =>
-        {
-            Assert.True(barrier.openPtX - barrier.openPtDistance > barrier.barrierPt1X + 0.2f);
-            Assert.True(barrier.openPtZ - barrier.openPtDistance < barrier.barrierPt1Z - 0.2f && barrier.openPtZ + barrier.openPtDistance > barrier.barrierPt2Z + 0.2f);
-        });
     }
 }

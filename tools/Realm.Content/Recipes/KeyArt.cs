@@ -32,7 +32,7 @@ static class KeyArt
             new(0.80f, 2.0f, 1, true, 2, "show_idel1", 0.4f, 100),
             new(0.272f, 1.2f, 1, false, 0, "show_idel1", 0.2f, 104),
             new(0.72f, 1.25f, 0.9f, true, Monster: () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)),
-        ], 1.2f, 56, Rgb(0xFFF3C0, 0.20f))),
+        ], 1.1f, 60, Rgb(0xFFF3C0, 0.20f))),
         ("loading1.png", new(2, 0.55f,
         [
             new(0.70f, 2.0f, 1.35f, true, Monster: () => Woodland.Boar()),

@@ -53,9 +53,13 @@ sealed partial class Land
     {
         var character = hero.Character;
         Keep(hero, character.Hp + hp, character.Mp + mp);
-        if (hero.Place is not { IsSynchronised: true } place) return;
-        if (hp > 0) place.Send(Reply_4.write_4_25([Strength(hero, isInc: true)]));
-        if (mp > 0) hero.Session.Send(Reply_4.write_4_10(hero.Id, [Change(3, character.Mp)]));
+        if (hero.Place is { IsSynchronised: true } place) TellStrength(hero, place, hp > 0, mp > 0);
+    }
+
+    static void TellStrength(Hero hero, Place place, bool hp, bool mp)
+    {
+        if (hp) place.Send(Reply_4.write_4_25([Strength(hero, isInc: true)]));
+        if (mp) hero.Session.Send(Reply_4.write_4_10(hero.Id, [Change(3, hero.Character.Mp)]));
     }
 
     void Rest(Hero hero)

@@ -14,11 +14,11 @@ sealed partial class Land
     static readonly Guest[] company =
     [
         new(10001, 105, "Petra", 1, 2, 24, Face: 10203, Hair: 40606) { Clothes = 1001, Pet = 1, PetName = "Socks" },
-        new(10001, 55, "Corvin", 2, 1, 11, Face: 10104, Hair: 40705),
+        new(10001, 55, "Corvin", 2, 1, 11, Face: 10104, Hair: 40505) { Wing = 2 },
         new(10001, 146, "Ysolde", 3, 2, 31, Face: 10204, Hair: 40308) { Clothes = 1003, Wing = 1, Pet = 3, PetName = "Pip" },
         new(10001, 24, "Tobin", 3, 1, 7, Face: 10102, Hair: 40103) { Hat = 50102 },
         new(10002, 88, "Maren", 2, 2, 6, Face: 10202, Hair: 40207) { Clothes = 1002 },
-        new(10002, 128, "Brindle", 1, 1, 9, Face: 10103, Hair: 40505),
+        new(10002, 128, "Brindle", 1, 1, 9, Face: 10103, Hair: 40107),
         new(10003, 88, "Ansel", 3, 1, 14, Face: 10103, Hair: 40304) { Clothes = 1003, Pet = 2, PetName = "Smudge" },
         new(10003, 130, "Odile", 2, 2, 17, Face: 10203, Hair: 40205) { Wing = 3 },
     ];

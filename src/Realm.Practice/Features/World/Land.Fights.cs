@@ -229,6 +229,7 @@ sealed partial class Land
         if (hero.Place != null) hero.Place.Send(revived);
         else hero.Session.Send(revived);
         if (way == Home) hero.Session.Send(Reply_4.write_4_17(world.Home.Map, world.Home.X, world.Home.Y));
+        else if (hero.Place is { } place) TellStrength(hero, place, hp: false, mp: true);
     }
 
     // ---- growth

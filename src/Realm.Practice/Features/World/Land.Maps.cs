@@ -92,6 +92,9 @@ sealed partial class Land
         hero.Path = [];
         place.Send(Reply_4.write_4_4([hero.Seen()]));
         place.Heroes.Add(hero);
+        // From here on the world's count of its strength holds, whatever its client made of it alone.
+        if (place.IsSynchronised && hero.Alone && !hero.Dead) TellStrength(hero, place, hp: true, mp: true);
+        hero.Alone = !place.IsSynchronised;
         List<PMapRole> crowd = [.. place.Heroes.Where(other => other != hero).Select(other => other.Seen()), .. place.Wanderers.Select(other => other.Seen(place.Map))];
         if (crowd.Count > 0) hero.Session.Send(Reply_4.write_4_4(crowd));
         if (place.IsDungeon)

@@ -29,10 +29,13 @@ sealed partial class Land
             var skill = NextSkill(beast);
             // A large monster reaches as much farther.
             int reach = (skill?.mon_spacing ?? 4) * Math.Max(100, (int)beast.Kind.model_radio) / 100;
-            // Beside its prey, not in it; and those of a pack not all in one row.
-            int apart = Math.Abs(prey.X - beast.X), beside = prey.X + (beast.X < prey.X ? 1 - reach : reach - 1), row = prey.Y + (int)(beast.Id % 3) - 1;
+            // Beside its prey, not in it; a pack spreads to both sides and over the rows.
+            bool left = beast.X < prey.X;
+            int before = place.Beasts.Values.Count(other => other.Prey == beast.Prey && other.Id < beast.Id && other.X < prey.X == left);
+            bool crosses = before > place.Beasts.Values.Count(other => other.Prey == beast.Prey && other.X < prey.X != left);
+            int apart = Math.Abs(prey.X - beast.X), beside = prey.X + (left != crosses ? 1 - reach : reach - 1), row = prey.Y + (int)(beast.Id % 3) - 1;
             bool ready = time >= beast.NextAttack && skill != null;
-            if (apart > reach - 1 || Math.Abs(prey.Y - beast.Y) > 1 || !ready && apart < Math.Min(reach - 2, Room))
+            if (apart > reach - 1 || Math.Abs(prey.Y - beast.Y) > 1 || !ready && (crosses || apart < Math.Min(reach - 2, Room)))
                 Step(place, beast, beside, place.Plan.CanStand(beside, row) ? row : prey.Y, 4);
             else if (ready) Use(place, beast, skill!, prey.X, prey.Y);
         }

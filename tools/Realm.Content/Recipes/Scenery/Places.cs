@@ -56,8 +56,8 @@ static class Places
                 // The landmarks stand on hills of their own, above the trees that pass before them.
                 Buildings.Castle(brush, width * 0.74f, 496, 130, Rgb(0xA8BCD4), Rgb(0xC08A9A));
                 Knoll(brush, width * 0.74f, 510, Rgb(0x9CC4B4));
-                Buildings.Windmill(brush, width * 0.33f, 520, 165, Rgb(0xE6D6BC), Rgb(0xD0706A));
-                Knoll(brush, width * 0.33f, 524, Rgb(0x94CCA0));
+                Buildings.Windmill(brush, width * 0.33f, 500, 150, Rgb(0xE6D6BC), Rgb(0xD0706A));
+                Knoll(brush, width * 0.33f, 504, Rgb(0x94CCA0));
                 break;
             case Layer.Middle:
                 Wood(brush, c, width, Rgb(c.MidHills), (x, foot, size) =>
