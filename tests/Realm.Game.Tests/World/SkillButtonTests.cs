@@ -59,7 +59,7 @@ public sealed class SkillButtonTests : BattleTest
     public void A_button_that_the_guide_showed_while_it_was_locked_works_once_its_level_is_reached()
     {
         Buttons.ShowSkillGuide(2);
-        Until(() => !TakesTouches(Skill + "2"), "the guide has presented it");
+        Until(() => !TakesTouches(Skill + "2") && !TakesTouches(Skill + "1"), "the guide has presented it");
         Assert.Equal((true, false, true), (TakesTouches(Attack), TakesTouches(Skill + "1"), Screen.Shows(Skill + "2/lock")));
         GrowTo(10);
         Assert.True(TakesTouches(Skill + "1") && TakesTouches(Skill + "2"));
