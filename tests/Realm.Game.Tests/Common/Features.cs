@@ -33,6 +33,8 @@ static class Features
         AppMap.Instance.ObjectList.Clear();
         AppMap.Instance.ClearList();
         AppMap.Instance.me = null;
+        // The next clock begins anew.
+        AppMap.Instance.timer = 0;
         MonsterMgr.Instance.Clear();
         PlayerMgr.instance.stop();
         PlayerMgr.instance.Clear();

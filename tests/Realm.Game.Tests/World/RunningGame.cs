@@ -21,6 +21,8 @@ static class RunningGame
         return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
     });
     static SceneTree? stage;
+    /// <summary>The tables that it has loaded; other tests put in their own.</summary>
+    static object? tables;
     static PracticeWorld world = null!;
     static readonly Queue<string> lastLines = new();
 
@@ -54,10 +56,11 @@ static class RunningGame
         AppStart.debug = 0;
         GameLinks.Connect();
         // Who stood there in other tests.
-        if (stage != Platform.Scene)
+        if (stage != Platform.Scene || tables != BaseDataMgr.instance.data)
         {
             AppMap.Instance.me = null;
             Start();
+            tables = BaseDataMgr.instance.data;
         }
         Logout();
         return server;
