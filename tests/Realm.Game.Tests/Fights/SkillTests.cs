@@ -76,6 +76,17 @@ public sealed class SkillTests : FightTest
         Until(() => monster.CurHp == 0, 30);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_level_that_starts_the_automatic_fight_does_not_end_one_that_runs(bool runs)
+    {
+        Enter(1, level: 8);
+        Me.SetHalfAi(runs);
+        Realm.Game.Modules.Roles.RoleMode.Instance.PlayerUpgrade(7, 8);
+        Assert.True(Me.IsHalfAI);
+    }
+
     [Fact]
     public void A_monster_notices_chases_and_bites()
     {
