@@ -25,7 +25,7 @@ sealed class Wanderer(ulong id, Guest guest, uint weapon)
     /// <summary>Since when somebody stands in its place; 0 while it has room.</summary>
     public double Crowded { get; set; }
 
-    public ulong Hp => 800 + 80ul * guest.Level;
+    ulong Hp => 800 + 80ul * guest.Level;
 
     // What its blows are worked out from. They are weak: the monsters are there for the player.
     List<PKeyValue64> Strength() =>

@@ -117,7 +117,7 @@ sealed partial class Road(Action<string> reached, Action<string> world)
         Wait(20);
         reached("walked to somebody with a click");
 
-        WalkTo(20, 1.2f);
+        WalkTo(17.5f, 1.2f);
         HoldUntil(() => Hero.IsJumping, "the player jumps", Key.Space);
         Until(() => Hero.Position.Y > 2.2f, "the jump rises");
         reached("jumped");
@@ -233,6 +233,9 @@ sealed partial class Road(Action<string> reached, Action<string> world)
 
     void Descend()
     {
+        WalkTo(19.4f, 1.2f);
+        Wait(20);
+        reached("others hunt in the wood");
         GoTo(Hollow);
         Screen.Tap("topright/container/btn_exit");
         Until(() => ConfirmMgr.Instance.CurrentConfirmView is { visible: true }, "the game asks before it leaves");

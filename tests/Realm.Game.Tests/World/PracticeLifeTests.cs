@@ -5,13 +5,14 @@ namespace Realm.Game.Tests.World;
 /// <summary>How the practice world treats a player, seen from the game.</summary>
 public sealed class PracticeLifeTests : WorldTest
 {
-    const uint Field = 10002, Potion = 1001;
+    const uint Field = 10002, Wood = 10003, Potion = 1001;
 
     static MeDisplay Hero => AppMap.Instance.me!;
 
-    void GoTo(uint map)
+    void GoTo(uint map, int level = 1)
     {
         Arrive();
+        if (level > 1) Server.World.Console.Run($"level {level}");
         Server.World.Console.Run($"go {map}");
         Until(() => Me.mapId == map && !MapMode.Instance.IsChangingScene, "the player stands there", 3000);
     }
@@ -52,13 +53,12 @@ public sealed class PracticeLifeTests : WorldTest
     }
 
     [Fact]
-    public void What_wanderers_beat_far_away_is_no_gain_and_they_do_not_stay_dead_of_it()
+    public void Wanderers_hunt_in_the_wood_and_what_they_beat_is_no_gain_to_the_player()
     {
-        GoTo(Field);
+        GoTo(Wood, level: 10);
         Server.Heard();
-        Until(() => Server.Heard().Exists(said => said.StartsWith("request 4/12")), "a wanderer beats a monster", 3000);
-        Seconds(60);
+        Until(() => Server.Heard().Exists(said => said.StartsWith("reply 4/20")), "a wanderer beats a monster", 6000);
+        Seconds(1);
         Assert.Equal(0ul, Me.exp);
-        Assert.DoesNotContain(AppMap.Instance.playerList, player => player.IsDie);
     }
 }

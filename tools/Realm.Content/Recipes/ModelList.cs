@@ -53,14 +53,14 @@ static class ModelList
 
     static readonly (int Id, Func<ModelData> Make)[] Npcs =
     [
-        (1, () => Whole(Bodies.Knight(0x4A9C56, 0x2F6B44, 0x2F6B44), Faces[1][1], 3, 0xD9793A)),
+        (1, () => Whole(Bodies.Knight(0x3F8E9C, 0x2C6470, 0x2C6470), Faces[1][1], 4, 0x7A4426)),
         (2, () => Whole(Bodies.Mage(0x9A5A3A, 0x6A3A28), Faces[0][0], 5, 0x7A4426)),
         (3, () => Whole(Bodies.Ranger(0x8A5A44, 0x5A3A30), Faces[0][2], 1, 0x3A3350)),
         (4, () => Whole(Bodies.Mage(0xE8E4F0, 0x7A86B8), Faces[0][3], 4, 0xF3F1FA)),
         (5, () => Whole(Bodies.Mage(0xE87A9A, 0xB84A6A), Faces[1][0], 6, 0xF2C75A)),
         (6, () => Whole(Bodies.Knight(0x7A86A8, 0x4A5478, 0x3F5FA8), Faces[0][1], 1, 0x5A3A28)),
         (7, () => Whole(Bodies.Ranger(0xF0B83C, 0xC8862A), Faces[1][3], 6, 0x8A5CC8)),
-        (8, () => Whole(Bodies.Mage(), Faces[1][0], 2, 0xE8E4DA)),
+        (8, () => Whole(Bodies.Mage(0x4A4468, 0x332E4C), Faces[1][0], 2, 0xE8E4DA)),
         (9, () => Whole(Bodies.Ranger(0xC8A45A, 0x8A6A3A), Faces[1][2], 3, 0x3A3350)),
         (10, () => Whole(Bodies.Ranger(0xB84A3C, 0x6A3428), Faces[0][1], 5, 0xD9793A)),
     ];

@@ -11,16 +11,16 @@ sealed partial class Land
     /// <summary>Columns that a person is wide, that a wanderer roams to each side, and that its pet stays behind.</summary>
     const int Room = 7, Roam = 16, Heel = 6;
 
+    // Only on synchronised maps: elsewhere the world does not know where the monsters are, and its company would stand in a heap of them.
     static readonly Guest[] company =
     [
         new(10001, 105, "Petra", 1, 2, 24, Face: 10203, Hair: 40606) { Clothes = 1001, Pet = 1, PetName = "Socks" },
         new(10001, 55, "Corvin", 2, 1, 11, Face: 10104, Hair: 40505) { Wing = 2 },
         new(10001, 146, "Ysolde", 3, 2, 31, Face: 10204, Hair: 40308) { Clothes = 1003, Wing = 1, Pet = 3, PetName = "Pip" },
         new(10001, 24, "Tobin", 3, 1, 7, Face: 10102, Hair: 40103) { Hat = 50102 },
-        new(10002, 88, "Maren", 2, 2, 6, Face: 10202, Hair: 40207) { Clothes = 1002 },
-        new(10002, 128, "Brindle", 1, 1, 9, Face: 10103, Hair: 40107),
-        new(10003, 88, "Ansel", 3, 1, 14, Face: 10103, Hair: 40304) { Clothes = 1003, Pet = 2, PetName = "Smudge" },
-        new(10003, 130, "Odile", 2, 2, 17, Face: 10203, Hair: 40205) { Wing = 3 },
+        new(10003, 114, "Brindle", 1, 1, 15, Face: 10103, Hair: 40107),
+        new(10003, 80, "Ansel", 3, 1, 14, Face: 10103, Hair: 40304) { Clothes = 1003, Pet = 2, PetName = "Smudge" },
+        new(10003, 142, "Maren", 2, 2, 17, Face: 10202, Hair: 40207) { Clothes = 1002, Wing = 3 },
     ];
 
     void Invite(Place place)
@@ -44,9 +44,6 @@ sealed partial class Land
             one.Crowded = hasRoom ? 0 : one.Crowded == 0 ? time : one.Crowded;
             if (time < one.NextStep && (hasRoom || time < one.Crowded + 1)) continue;
             (one.NextStep, one.Crowded) = (time + 3 + world.Chance.NextDouble() * 5, 0);
-
-            // Where the client fights alone, monsters bite back and nobody tells the world.
-            if (!place.IsSynchronised) place.Send(Reply_4.write_4_25([new() { id = one.Id, type = KindPlayer, hp = one.Hp, hpFull = one.Hp, isInc = true }]));
 
             var prey = PreyFor(place, one);
             int reach = one.Guest.Job == 1 ? 7 : 16;
@@ -112,6 +109,6 @@ sealed partial class Land
         if (basic == null) return;
         one.NextStep = time + 1.2;
         place.Send(Reply_13.write_13_11(one.Id, KindPlayer, 0, (uint)basic.id, Middle(one.X), Middle(one.Y), target.X < one.X ? (ushort)4 : (ushort)2, Middle(target.X), Middle(target.Y)));
-        if (place.IsSynchronised) Wound(place, target, (ulong)(40 + world.Chance.Next(40)), null);
+        Wound(place, target, (ulong)(40 + world.Chance.Next(40)), null);
     }
 }

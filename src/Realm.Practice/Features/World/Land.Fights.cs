@@ -11,7 +11,6 @@ sealed partial class Land
     const byte Killed = 1;
     const uint FirstPublicDrop = 10_000_000;
     const double MonsterRest = 12, BossRest = 60;
-    const int FarAway = 40;
     const uint Farewell = 20;
 
     uint lastBeast;
@@ -97,9 +96,7 @@ sealed partial class Land
         (beast.X, beast.Y) = (death.x, death.y);
         // The only word of where a hero is who fights alone.
         if (place.Plan.CanStand(death.roleX, death.roleY)) (hero.Character.X, hero.Character.Y) = (death.roleX, death.roleY);
-        // The client reports what wanderers beat, too; that is nothing to a hero who is far away.
-        bool theirs = Math.Abs(death.roleX - death.x) > FarAway && place.Wanderers.Exists(one => Math.Abs(one.X - death.x) < FarAway);
-        Fall(place, beast, death.dieType == Killed && !theirs ? hero : null);
+        Fall(place, beast, death.dieType == Killed ? hero : null);
     }
 
     void Fall(Place place, Beast beast, Hero? killer)

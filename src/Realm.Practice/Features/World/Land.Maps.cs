@@ -111,11 +111,7 @@ sealed partial class Land
         if (!row.need_synchronization)
         {
             var own = new Place(map, hero.Phase, row, plan);
-            if (!own.IsDungeon)
-            {
-                Populate(own);
-                Invite(own);
-            }
+            if (!own.IsDungeon) Populate(own);
             return own;
         }
         if (!shared.TryGetValue((map, hero.Phase), out var place))
