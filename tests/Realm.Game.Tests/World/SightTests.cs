@@ -41,6 +41,13 @@ public sealed class SightTests : WorldTest
         Hero.SetPos(18.9f, 1.9f);
     }
 
+    static void GoToTheMeadow()
+    {
+        const uint Meadow = 10002;
+        MapMode.Instance.changeScene(Meadow, true, 0, 0, 0, null, false, false, false);
+        Until(() => Me.mapId == Meadow && !MapMode.Instance.IsChangingScene, "the meadow is there", 3000);
+    }
+
     static NpcDisplay Npc() => AppMap.Instance.NpcDisplayList.MinBy(npc => Math.Abs(npc.Position.X - Hero.Position.X))!;
 
     [Fact]
@@ -115,6 +122,43 @@ public sealed class SightTests : WorldTest
     }
 
     [Fact]
+    public void Somebody_whom_the_server_places_is_known_by_the_row_that_came_along()
+    {
+        Alone();
+        NpcMgr.Instance.addServerNpc($"{Me.mapId}", 70001, 1003, 20, 1.1f, 0, 0);
+        Until(() => AppMap.Instance.GetServerNpc("70001") is { body: not null }, "it stands there");
+        Seconds(1);
+        Assert.Equal("Smith Bram", new UIHand(ItemOf(AppMap.Instance.GetServerNpc("70001")!, "NpcHeadInfo")).Text("name/name"));
+    }
+
+    [Fact]
+    public void Of_two_colours_for_the_hair_only_the_last_is_put_on()
+    {
+        Alone();
+        var guest = Meet(901, 21);
+        List<int> shown = [];
+        foreach (int colour in (int[])[2, 3])
+        {
+            uint model = guest.headVo.hairModel;
+            guest.ChangeModeText(guest.GoHair, $"Model/Role/Hair/{model}/FBX/Materials/{model * 100 + colour}.assetbundle", PartType.HAIR, () => shown.Add(colour));
+        }
+        Seconds(1);
+        Assert.Equal([3], shown);
+    }
+
+    [Fact]
+    public void In_the_fields_the_pets_of_others_have_names_and_bars()
+    {
+        Arrive();
+        GoToTheMeadow();
+        var pet = Meet(901, 3, role => role.petList = [new() { id = 5001, petId = 1, name = "Socks", hp = 10, hpFull = 10 }]).petDisplay!;
+        Assert.True(pet.GoName!.Active && pet.healthView!.Active);
+        Assert.InRange(Box(pet.GoName, "obj/name").Bottom - Box(pet.healthView, "health").Top, 0, 10);
+        pet.UpdateGameObjsScreenState(true);
+        Assert.False(pet.GoName.Active || pet.healthView!.Active);
+    }
+
+    [Fact]
     public void Who_leads_to_a_stage_shows_how_it_stands()
     {
         Alone();
@@ -139,8 +183,8 @@ public sealed class SightTests : WorldTest
     public void A_monster_that_is_hit_shows_bar_name_and_number_over_its_head()
     {
         Arrive();
-        MapMode.Instance.changeScene(10002, true, 0, 0, 0, null, false, false, false);
-        Until(() => Me.mapId == 10002 && !MapMode.Instance.IsChangingScene && AppMap.Instance.monsterList.Exists(monster => monster.GoName != null), "monsters live there", 3000);
+        GoToTheMeadow();
+        Until(() => AppMap.Instance.monsterList.Exists(monster => monster.GoName != null), "monsters live there");
         var monster = AppMap.Instance.monsterList.Find(monster => monster.GoName != null)!;
         Hero.SetPos(monster.Position.X - 3, monster.Position.Y);
         Seconds(2);
@@ -157,8 +201,7 @@ public sealed class SightTests : WorldTest
     public void Another_player_is_seen_to_jump_onto_a_ledge_and_to_walk_on_there()
     {
         Arrive();
-        MapMode.Instance.changeScene(10002, true, 0, 0, 0, null, false, false, false);
-        Until(() => Me.mapId == 10002 && !MapMode.Instance.IsChangingScene, "the meadow is there", 3000);
+        GoToTheMeadow();
         var guest = Meet(901, 24.1f, role => role.battleInfo = [new() { key = (uint)PropertyConst.speed, val = 3650 }]);
         Server.Sends(Reply_4.write_4_53(901, 0, 950, 2410, 290, 2));
         Assert.Equal("jump", guest.CurAction);
