@@ -53,7 +53,7 @@ public sealed class HeadTextTests : Crowdland
     public void What_a_buff_adds_to_a_hit_is_shown_beside_it()
     {
         GameData.Add(7050101, new SysBuffVo { valueArray = [[0, 0, 2500]] });
-        MeVo.instance.Buffer.Add(new BuffData { id = 70501, level = 1 });
+        MeVo.instance.Buffer.Add(new BuffData(new PBuff()) { id = 70501, level = 1 });
         Texts.ShowHeadInfoByTarget(me, HeadInfoItemType.HP, "-120", -1, Directions.Left, 1, 1, 32, true, false, 0, false, -8);
         Release(0.3f);
         Assert.Equal(["1_-1_11_21_0", "pz_hgpz_3pz_0"], Shown());

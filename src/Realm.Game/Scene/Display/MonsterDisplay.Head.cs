@@ -149,6 +149,7 @@ public partial class MonsterDisplay
     {
         if (IsDetroyed) return;
         if (!gth.Alive()) gth = AddOverPlate("gantanhao", HudView.Type.Monster);
+        gth?.Get<MyUIFollowTarget>()?.handler = HpUpdateHandler;
         SetGTHVisible(false);
     }
 

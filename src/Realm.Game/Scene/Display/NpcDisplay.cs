@@ -209,11 +209,13 @@ public partial class NpcDisplay : ActionDisplay
         if (!talk.autoTalkGo.Alive() || talk.autoTalkGo.Find("root") is not { } root) return;
         talk.lab_talk?.text = Row?.fixspeak ?? "";
         SpeechBubble.Fit(talk.lab_talk, root.Find("ground")?.Get<UISprite>(), 0);
-        // The row counts from the feet. However low it wants the bubble, face and name stay free.
-        root.LocalPosition = new(0, MathF.Max(Plate?.Top ?? 0, TalkTime(3) - HeadHeight * 100), 0);
+        RaiseTalk();
         talk.autoTalkGo.SetActive_EX(true);
         talk.tween?.Restart();
     }
+
+    /// <summary>The row counts from the feet. However low it wants the bubble, face, name and marks stay free.</summary>
+    void RaiseTalk() => talk.autoTalkGo!.Find("root")?.LocalPosition = new(0, MathF.Max(Plate?.Top ?? 0, TalkTime(3) - HeadHeight * 100), 0);
 
     public void UpdateCommonTalk(float delta)
     {
@@ -225,6 +227,7 @@ public partial class NpcDisplay : ActionDisplay
             if (talk.timer >= TalkTime(2)) Talk();
             return;
         }
+        RaiseTalk();
         if (talk.timer < TalkTime(1)) return;
         (talk.tempShow, talk.timer, talk.state) = (false, 0, TalkState.idle);
         talk.tween?.PlayReverse();
