@@ -117,7 +117,7 @@ sealed partial class Land
 
     /// <summary>Four monsters of one's own level make the second level, fifteen the twentieth: the dungeon's lord falls in the first hour.</summary>
     ulong Worth(SysMonsterVo kind) =>
-        (ulong)((Rules.Row<SysRoleGrowUp>((uint)kind.lvl)?.exp_level ?? 0) / (3.4 + 0.6 * kind.lvl)) * (kind.quality switch { 3 => 20ul, 2 => 4ul, _ => 1ul });
+        (ulong)Math.Ceiling((Rules.Row<SysRoleGrowUp>((uint)kind.lvl)?.exp_level ?? 0) / (3.4 + 0.6 * kind.lvl)) * (kind.quality switch { 3 => 20ul, 2 => 4ul, _ => 1ul });
 
     // ---- dungeons
 
