@@ -31,7 +31,12 @@ static class Portraits
             {
                 foreach (var model in new[] { body, head, hair }) studio.Draw(model, place);
             }));
-            sheet.Add((id * 100).ToString(), Size / 2, Size / 2, 0, picture);
+            sheet.Add((id * 100).ToString(), Size / 2, Size / 2, 0, canvas =>
+            {
+                using var disc = new SKRoundRect(new SKRect(0, 0, Size / 2, Size / 2), Size / 4);
+                canvas.ClipRoundRect(disc, antialias: true);
+                picture(canvas);
+            });
             sheet.Add((10000 + id * 100).ToString(), Size / 2, Size / 2, 0, picture);
         }
     }
