@@ -240,7 +240,7 @@ public sealed class UILabel : UIWidget
         var box = LocalBounds;
         float top = TextTop(box);
         crisp = new(box.Left, top);
-        if (effect == LabelEffect.Outline) BuildGlyphs(box, top, Math.Max(effectDistance > 0 ? effectDistance : shownSize / 11f, 0.5f), default, true);
+        if (effect == LabelEffect.Outline) BuildGlyphs(box, top, Math.Max(effectDistance > 0 ? effectDistance : shownSize / 9f, 0.5f), default, true);
         else if (effect == LabelEffect.Shadow)
         {
             float way = effectDistance > 0 ? effectDistance : Math.Max(1, shownSize / 18f);

@@ -140,14 +140,14 @@ public class CommonNewItemsAlertView : BaseView<CommonNewItemsAlertView>
     void ArrangeFor(int count)
     {
         int rows = Math.Max(1, (count + PerLine - 1) / PerLine);
-        float cells = rows * reward_grid.cellHeight, half = (cells + 80) / 2;
+        float cells = rows * reward_grid.cellHeight, half = (cells + 100) / 2;
         diban_.height = (int)(half * 2) + (desc != "" ? 40 : 0);
         diban_.Owner.LocalPosition = new(0, desc != "" ? -20 : 0, 0);
         title.LocalPosition = title.LocalPosition with { Y = half };
         reward_grid.arrangement = GridArrangement.HorizontalCentered;
-        reward_grid.Owner.LocalPosition = new(0, (rows - 1) * reward_grid.cellHeight / 2 + 6, 0);
+        reward_grid.Owner.LocalPosition = new(0, (rows - 1) * reward_grid.cellHeight / 2 + 16, 0);
         go_score.LocalPosition = new(0, -half + 8, 0);
-        lab_downTime.Owner.LocalPosition = new(0, -half + (desc != "" ? -22 : 18), 0);
+        lab_downTime.Owner.LocalPosition = new(0, -half + (desc != "" ? -22 : 24), 0);
     }
 
     IEnumerator CreateItem()
