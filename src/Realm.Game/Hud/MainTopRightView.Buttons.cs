@@ -179,7 +179,7 @@ public sealed partial class MainTopRightView
     {
         bool exit = exitIsNear && btnExit.Owner.Active, toggle = btn_hide.Owner.Active || btn_show.Owner.Active;
         int taken = (exit ? 1 : 0) + (toggle ? 1 : 0);
-        float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + Math.Max(1, taken))));
+        float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + Math.Max(1, taken)) - grid.LocalPosition.X));
         content.LocalScale = new(scale, scale, 1);
         content.LocalPosition = new(Right - (Right + Column * taken) * scale, 127.5f - GridTop * scale, 0);
     }
