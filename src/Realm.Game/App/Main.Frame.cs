@@ -137,15 +137,18 @@ public sealed partial class Main
 
     bool wasTyping;
 
-    /// <summary>Escape asks whether to leave the game, and takes that question back. In a text field it only ends the typing.</summary>
+    /// <summary>Escape closes the window on top; without one it asks whether to leave the game, and takes that question back. In a text field it only ends the typing.</summary>
     public void checkQuitClick()
     {
         bool typed = wasTyping;
         wasTyping = UIEvents.selectedObject?.Get<UIInput>() != null;
         if (typed || !Platform.Input.WasPressed(Key.Escape)) return;
         // Another question would be lost unanswered.
-        if (ConfirmMgr.Instance.GetConfirmView(0) is not { IsAsking: true } dialog) ShowQuitView("");
-        else if (dialog.Runs(QuitClick)) dialog.CancelOnClick(null);
+        if (ConfirmMgr.Instance.GetConfirmView(0) is { IsAsking: true } dialog)
+        {
+            if (dialog.Runs(QuitClick)) dialog.CancelOnClick(null);
+        }
+        else if (!ViewManager.CloseTopView()) ShowQuitView("");
     }
 
     /// <summary>What a channel wants to know when the player leaves.</summary>
