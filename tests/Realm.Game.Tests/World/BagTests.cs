@@ -1,3 +1,4 @@
+using Realm.Engine.Devices;
 using Realm.Engine.Ui;
 using Realm.Game.Modules.Bag;
 using Realm.Game.Ui;
@@ -122,6 +123,19 @@ public sealed class BagTests : WorldTest
         static PGoods Stack(uint id, uint goods, ushort count, byte bind = 0) => new() { id = id, goodsId = goods, count = count, pos = (byte)id, bind = bind };
     }
 
+    [Fact]
+    public void Escape_closes_the_bag_before_it_asks_whether_to_leave()
+    {
+        Arrive();
+        var bag = Open<GoodsView>();
+        Seconds(1);
+        bag.Press(Key.Escape);
+        Frames(3);
+        Assert.Equal((false, null), (GoodsView.Instance.IsOpened, Question));
+        bag.Press(Key.Escape);
+        Until(() => Question != null, "the game asks");
+    }
+
     [Theory]
     [InlineData(0.3)]
     [InlineData(2)]
@@ -131,6 +145,7 @@ public sealed class BagTests : WorldTest
         var view = GoodsView.Instance;
         view.DestoryHelp();
         view.Prepare();
+        Until(() => view.gameObject != null, "its layout is loaded");
         Seconds(after);
         Assert.True(view is { isInited: true, IsOpened: false, gameObject: { Active: false } or { Position.X: > 5000 } });
         var bag = Open<GoodsView>();
