@@ -55,14 +55,20 @@ public sealed partial class BattleView
 
     public void CallHalfEntrust(SceneObject? go)
     {
-        if (!isGuajiOpened())
+        if (TakeAutoFightTap(isGuajiOpened())) clickedEntrust = !BattleMode.Instance.IsHalfAutoSystem;
+    }
+
+    /// <summary>What every switch of the automatic fight does first. False when the player is still too new for it, and has been told so.</summary>
+    public static bool TakeAutoFightTap(bool allowed)
+    {
+        if (!allowed)
         {
             MessageManager.Show(LanguageManager.GetWord("BattleView_1000") + LevelOfFightingAlone + LanguageManager.GetWord("BattleView_1100"));
-            return;
+            return false;
         }
         if (!GuideScriptManager.Instance.GetGuideFlag(GuideOfFightingAlone)) GuideScriptManager.Instance.SetGuideFlag(GuideOfFightingAlone, true);
-        if (BattleMode.Instance.IsHalfAutoSystem) StatisLog.SendNewbieStep(10330);
-        clickedEntrust = !BattleMode.Instance.IsHalfAutoSystem;
+        if (BattleMode.Instance.IsHalfAutoSystem) StatisLog.SendNewbieStep(StatisLog.S_10330);
+        return true;
     }
 
     public void CheckContinueEntrust(bool checkMap, float delay)

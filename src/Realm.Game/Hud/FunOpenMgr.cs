@@ -62,6 +62,12 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     public void AddGuideCallBack(Action action) => guideCallBack = action;
     public bool havCallBack() => guideCallBack != null;
 
+    /// <summary>A panel has made room for the new function: the quests go on, unless a tutorial comes first.</summary>
+    public static void ResumeQuests()
+    {
+        if (!Instance.havCallBack()) TaskModel.Instance.AutoFindTask(false);
+    }
+
     /// <summary>At logout: the next character begins with what is open for it.</summary>
     public void StopFlyTask()
     {

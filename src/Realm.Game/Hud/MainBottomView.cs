@@ -7,7 +7,6 @@ namespace Realm.Game.Hud;
 public sealed partial class MainBottomView : BaseView<MainBottomView>
 {
     const uint NoFlightMap = 60010, FlyShoe = 100240;
-    const int HookGuide = 109, HookLevel = 8, HookStep = 10330;
     const int GuildFunction = 7, RankFunction = 14;
     const double FollowPause = 15;
 
@@ -153,12 +152,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         if (!_entranceButtons.Exists(button => button.Owner == target)) return;
         target.Active = false;
         Platform.Timers.After(1, () => target.Active = true, Main.Session);
-        Platform.Timers.After(1.5f, ResumeQuests, Main.Session);
-    }
-
-    static void ResumeQuests()
-    {
-        if (!FunOpenMgr.Instance.havCallBack()) TaskModel.Instance.AutoFindTask(false);
+        Platform.Timers.After(1.5f, FunOpenMgr.ResumeQuests, Main.Session);
     }
 
     void UpdateBagTips() => hhhd_bag.SetActive_EX(SynthesisMode.Instance.ShowTips || GoodsMode.Instance.CanShowCleanTip);
@@ -194,14 +188,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     public void CallHalfEntrust(SceneObject? go)
     {
         bool on = BattleMode.Instance.IsHalfAutoSystem;
-        if (!on && MeVo.instance.Level < HookLevel)
-        {
-            MessageManager.Show(LanguageManager.GetWord("BattleView_1000") + HookLevel + LanguageManager.GetWord("BattleView_1100"));
-            return;
-        }
-        if (!GuideScriptManager.Instance.GetGuideFlag(HookGuide)) GuideScriptManager.Instance.SetGuideFlag(HookGuide, true);
-        if (on) StatisLog.SendNewbieStep(HookStep);
-        if (AppMap.Instance.me is not { } me) return;
+        if (!BattleView.TakeAutoFightTap(on || BattleView.Instance.isGuajiOpened()) || AppMap.Instance.me is not { } me) return;
         me.SetHalfAi(!on);
         me.SetTaskMonster(null);
     }

@@ -296,11 +296,6 @@ public sealed partial class MainTopRightView
     void OnMovedAside()
     {
         Platform.Timers.Cancel(questTimer);
-        questTimer = Platform.Timers.After(MoveSeconds, GoOnQuesting, gameObject!.Scope);
-    }
-
-    static void GoOnQuesting()
-    {
-        if (!FunOpenMgr.Instance.havCallBack()) TaskModel.Instance.AutoFindTask(false);
+        questTimer = Platform.Timers.After(MoveSeconds, FunOpenMgr.ResumeQuests, gameObject!.Scope);
     }
 }
