@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Realm.Engine;
-using Realm.Game.Modules.Bag;
 using Realm.Protocol;
 
 namespace Realm.Bench;

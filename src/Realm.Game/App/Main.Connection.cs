@@ -61,7 +61,7 @@ public sealed partial class Main
         if (LoginView.Instance.IsOpened)
         {
             if (!SelectServerView.Instance.IsOpened)
-                ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_3200"), ConfirmCommands.OK);
+                ConfirmMgr.Instance.ShowOkAlert(Word("Main_3200"), ConfirmCommands.OK);
             return;
         }
         bool shown = false;
@@ -86,7 +86,7 @@ public sealed partial class Main
             }
             shown = awaitsDecision = true;
             // Who stays must not be left in a world that never answers again.
-            ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, LanguageManager.GetWord("ConfirmView.Ok"), OnReconnectFailed);
+            ConfirmMgr.Instance.ShowSelectOneAlert(server.StateDesc, ConfirmCommands.OK, BackToLoginView, Word("ConfirmView.Ok"), OnReconnectFailed);
         }
     }
 
@@ -109,7 +109,7 @@ public sealed partial class Main
             return;
         }
         (isAutoReconnecting, awaitsDecision) = (true, false);
-        WaitingView.Instance.OpenView(true, LanguageManager.GetWord("Main_3300"));
+        WaitingView.Instance.OpenView(true, Word("Main_3300"));
         Platform.Timers.Cancel(AutoReconnectServer);
         Platform.Timers.After(ReconnectDelay, AutoReconnectServer);
     }
@@ -123,9 +123,9 @@ public sealed partial class Main
     public void OnReconnectFailed()
     {
         isShowReconnectWin = awaitsDecision = true;
-        string text = (isHeartBeatError ? LanguageManager.GetWord("Main_1700") : "") + LanguageManager.GetWord("ConnetAlertView.Message");
+        string text = (isHeartBeatError ? Word("Main_1700") : "") + Word("ConnetAlertView.Message");
         if (NetSocket.netErrorCode != 0) text += $" ({NetSocket.netErrorCode})";
-        ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.CONNECT_SERVER_ERROR, ReConnectClick, LanguageManager.GetWord("ConnetAlertView.Reconnect"));
+        ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.CONNECT_SERVER_ERROR, ReConnectClick, Word("ConnetAlertView.Reconnect"));
     }
 
     /// <summary>The world goes on behind the question, and may put one of its own in its place: once that is answered, ours comes again.</summary>
@@ -168,8 +168,8 @@ public sealed partial class Main
     public void ShowQuitView(string msg)
     {
         if (MapView.Instance.IsOpened) MapView.Instance.CloseView();
-        ConfirmMgr.Instance.ShowSelectOneAlert(LanguageManager.GetWord("QuitAlertView.Message"), ConfirmCommands.SELECT_ONE, QuitClick,
-            LanguageManager.GetWord("QuitAlertView.Quit"), Stay, LanguageManager.GetWord("QuitAlertView.Continue"));
+        ConfirmMgr.Instance.ShowSelectOneAlert(Word("QuitAlertView.Message"), ConfirmCommands.SELECT_ONE, QuitClick,
+            Word("QuitAlertView.Quit"), Stay, Word("QuitAlertView.Continue"));
     }
 
     void Stay()
@@ -190,7 +190,7 @@ public sealed partial class Main
         Platform.Window.CloseAsked = true;
     }
 
-    public void QuitNow() => ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_2200"), ConfirmCommands.OK, QuitGame);
+    public void QuitNow() => ConfirmMgr.Instance.ShowOkAlert(Word("Main_2200"), ConfirmCommands.OK, QuitGame);
     public void BeforeQuitGameCallBack(string msg) => Platform.Window.CloseAsked = true;
 
     bool isPaused;

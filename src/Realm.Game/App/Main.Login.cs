@@ -244,10 +244,10 @@ public sealed partial class Main
 
     // ---- what the channel says
 
-    public void LoginError(string errmsg) => ShowAndQuit(LanguageManager.GetWord("Main_1200") + errmsg);
-    public void LoginException(string msg) => ShowAndQuit(LanguageManager.GetWord("Main_1300") + msg);
+    public void LoginError(string errmsg) => ShowAndQuit(Word("Main_1200") + errmsg);
+    public void LoginException(string msg) => ShowAndQuit(Word("Main_1300") + msg);
 
-    void ShowAndQuit(string text) => ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.OK_CANCEL, QuitGame, LanguageManager.GetWord("ConfirmView.Ok"));
+    void ShowAndQuit(string text) => ConfirmMgr.Instance.ShowOkAlert(text, ConfirmCommands.OK_CANCEL, QuitGame, Word("ConfirmView.Ok"));
 
     public void LoginCancel(string msg)
     {
@@ -257,14 +257,14 @@ public sealed partial class Main
     public void SDKKitOnResponse(string sResponse)
     {
         if (sResponse.StartsWith(RefusedByChannel, StringComparison.Ordinal))
-            ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("Main_1400"), ConfirmCommands.OK, QuitGame, LanguageManager.GetWord("Main_1500"));
+            ConfirmMgr.Instance.ShowOkAlert(Word("Main_1400"), ConfirmCommands.OK, QuitGame, Word("Main_1500"));
         else MySDKManager?.AnySDKCallBack(sResponse);
     }
 
     public void SDKKitOnError(string sResponse)
     {
         MyDebug.LogError(sResponse);
-        UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_1600"));
+        UpdateView.Instance.SetInfo(Word("Main_1600"));
     }
 
     public void ShowTencentLoginView(string msg) => ShowSDKLoginView(msg == "true");

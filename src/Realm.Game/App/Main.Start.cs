@@ -99,7 +99,7 @@ public sealed partial class Main
         else
         {
             WaitingView.Instance.OpenView(true, null);
-            UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_100"));
+            UpdateView.Instance.SetInfo(Word("Main_100"));
             MySDKManager.SDKInit(new SDKInitData("driver", "SDKCallback"), App_Start);
         }
         isMainInit = true;
@@ -126,12 +126,12 @@ public sealed partial class Main
 
     void App_Start()
     {
-        UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_3000"));
+        UpdateView.Instance.SetInfo(Word("Main_3000"));
         AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SDK_INITED);
         if (MySDKManager!.initResult == 1)
         {
             MyDebug.LogError("init error");
-            UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_200"));
+            UpdateView.Instance.SetInfo(Word("Main_200"));
             return;
         }
         WaitingView.Instance.CloseView();
@@ -146,16 +146,16 @@ public sealed partial class Main
 
     void AfterUpdate()
     {
-        UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_3100"));
+        UpdateView.Instance.SetInfo(Word("Main_3100"));
         try { MyXLua.StartXLua(); }
         catch (Exception error)
         {
             // Half a patch is worse than none. The next start asks for an update before it runs any script.
             Log.Exception(error, "start of the scripts");
-            Platform.Tasks.Start(AppStart.clientUpdate.GiveUp(Owner, LanguageManager.GetWord("Main_3500"), LanguageManager.GetWord("QuitAlertView.Quit")));
+            Platform.Tasks.Start(AppStart.clientUpdate.GiveUp(Owner, Word("Main_3500"), Word("QuitAlertView.Quit")));
             return;
         }
-        UpdateView.Instance.SetInfo(LanguageManager.GetWord("Main_300"));
+        UpdateView.Instance.SetInfo(Word("Main_300"));
         UpdateView.Instance.HideUIElement();
         Platform.Timers.After(0, LoadPackages);
     }
@@ -168,7 +168,7 @@ public sealed partial class Main
 
     /// <summary>The game cannot be played like this: says why, and all that is left is to quit. The log has the details.</summary>
     public void StopStart(string key) =>
-        ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord(key), ConfirmCommands.OK, QuitGame, LanguageManager.GetWord("QuitAlertView.Quit"));
+        ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord(key), ConfirmCommands.OK, QuitGame, Word("QuitAlertView.Quit"));
 
     /// <summary>Creates the features, in the first frame in which the game is connected.</summary>
     public void initApp()

@@ -12,7 +12,7 @@ public sealed class MessageCenter : Singleton<MessageCenter>
     {
         if (callback == null)
         {
-            Log.Error(LanguageManager.GetWord("MessageCenter_100"));
+            Log.Error(Word("MessageCenter_100"));
             return;
         }
         if (!dic.TryGetValue(eventId, out var callbacks)) dic.Add(eventId, callbacks = []);
@@ -23,7 +23,7 @@ public sealed class MessageCenter : Singleton<MessageCenter>
     {
         if (callback == null)
         {
-            Log.Error(LanguageManager.GetWord("MessageCenter_200"));
+            Log.Error(Word("MessageCenter_200"));
             return;
         }
         if (dic.TryGetValue(eventId, out var callbacks)) callbacks.Remove(callback);

@@ -14,23 +14,23 @@ public sealed partial class BattleSkillsView : SimpleView
     const int ByHand = 1, HalfAutomatic = 2;
     const float AttackRhythm = 0.12f, JumpRhythm = 0.15f, ModeCooldown = 10;
 
-    [Child("container/jineng")] SceneObject skillObj = null!;
-    [Child("container/jineng/btn_xiaoxi")] Button _btnMsg = null!;
-    [Child("container/jineng/btn_jump")] Button _btnJump = null!;
-    [Child("container/jineng/btn_jineng1")] Button _btnSkill1 = null!;
-    [Child("container/jineng/btn_jineng2")] Button _btnSkill2 = null!;
-    [Child("container/jineng/btn_jineng3")] Button _btnSkill3 = null!;
-    [Child("container/jineng/btn_jineng4")] Button _btnSkill4 = null!;
-    [Child("container/jineng/btn_jineng5")] Button _btnSkill5 = null!;
-    [Child("container/jineng/btn_jineng6")] Button _btnSkill6 = null!;
-    [Child("container/jineng/btn_bigjineng")] Button _btnAttack = null!;
-    [Child("container/jineng/btn_bigjineng/icon")] UISprite _normalAttackIcon = null!;
-    [Child("container/jineng/btn_change")] Button btn_changeMode = null!;
-    [Child("container/jineng/btn_change/bg")] UISprite sp_change = null!;
-    [Child("container/jineng/btn_change/lab_mode")] UILabel lab_mode = null!;
+    [Child("container/jineng")] SceneObject skillObj;
+    [Child("container/jineng/btn_xiaoxi")] Button _btnMsg;
+    [Child("container/jineng/btn_jump")] Button _btnJump;
+    [Child("container/jineng/btn_jineng1")] Button _btnSkill1;
+    [Child("container/jineng/btn_jineng2")] Button _btnSkill2;
+    [Child("container/jineng/btn_jineng3")] Button _btnSkill3;
+    [Child("container/jineng/btn_jineng4")] Button _btnSkill4;
+    [Child("container/jineng/btn_jineng5")] Button _btnSkill5;
+    [Child("container/jineng/btn_jineng6")] Button _btnSkill6;
+    [Child("container/jineng/btn_bigjineng")] Button _btnAttack;
+    [Child("container/jineng/btn_bigjineng/icon")] UISprite _normalAttackIcon;
+    [Child("container/jineng/btn_change")] Button btn_changeMode;
+    [Child("container/jineng/btn_change/bg")] UISprite sp_change;
+    [Child("container/jineng/btn_change/lab_mode")] UILabel lab_mode;
     [Child("container/jineng/btn_change/lab_hint")] UILabel? lab_hint;
-    [Child("container/jineng/btn_change/lab_changeModecd")] UILabel lab_changeModecd = null!;
-    [Child("container/jineng/btn_change/sp_changeModeCD")] UISprite sp_changeModeCD = null!;
+    [Child("container/jineng/btn_change/lab_changeModecd")] UILabel lab_changeModecd;
+    [Child("container/jineng/btn_change/sp_changeModeCD")] UISprite sp_changeModeCD;
 
     Button[] _skillButtons = [];
     readonly UISprite[] _skillIcons = new UISprite[Buttons], shades = new UISprite[Buttons];
@@ -331,7 +331,7 @@ public sealed partial class BattleSkillsView : SimpleView
         if (MapControl.isCityMap) return false;
         if (!me.CanWalk) return MapParser.Instance.IsSafeTile(me.LastTx, me.LastTy);
         if (!me.IsSafe) return false;
-        MessageManager.ShowError(LanguageManager.GetWord("BattleSkillsView_300"));
+        MessageManager.ShowError(Word("BattleSkillsView_300"));
         return true;
     }
 
@@ -396,9 +396,9 @@ public sealed partial class BattleSkillsView : SimpleView
     void OnChangeMode(SceneObject go)
     {
         var mode = MeVo.instance.FightMode;
-        if (mode == FightMode.DarkBoss) MessageManager.ShowError(LanguageManager.GetWord("BattleSkillsView_600"));
+        if (mode == FightMode.DarkBoss) MessageManager.ShowError(Word("BattleSkillsView_600"));
         else if (mode == FightMode.PVP && MapParser.Instance.IsZazeDoorBoss && ZazeDoorBossMode.Instance.IsOcuppier(MeVo.instance.Id))
-            MessageManager.ShowError(LanguageManager.GetWord("BattleSkillsView_700"));
+            MessageManager.ShowError(Word("BattleSkillsView_700"));
         else RoleMode.Instance.SetPKMode((uint)(mode == FightMode.PVE ? FightMode.PVP : FightMode.PVE));
     }
 
@@ -409,7 +409,7 @@ public sealed partial class BattleSkillsView : SimpleView
         {
             FightMode.PVE => ("zhuanhuan_diban2", "PVE", "BattleSkillsView.monstersOnly"),
             FightMode.PVP => ("zhuanhuan_diban1", "PVP", "BattleSkillsView.playersToo"),
-            _ => ("zhuanhuan_diban1", LanguageManager.GetWord("BattleSkillsView_800"), "BattleSkillsView.mode"),
+            _ => ("zhuanhuan_diban1", Word("BattleSkillsView_800"), "BattleSkillsView.mode"),
         };
         sp_change.SetCommon(background);
         lab_mode.text = text;

@@ -63,7 +63,7 @@ public sealed partial class BattleView
     {
         if (!allowed)
         {
-            MessageManager.Show(LanguageManager.GetWord("BattleView_1000") + LevelOfFightingAlone + LanguageManager.GetWord("BattleView_1100"));
+            MessageManager.Show(Word("BattleView_1000") + LevelOfFightingAlone + Word("BattleView_1100"));
             return false;
         }
         if (!GuideScriptManager.Instance.GetGuideFlag(GuideOfFightingAlone)) GuideScriptManager.Instance.SetGuideFlag(GuideOfFightingAlone, true);

@@ -8,17 +8,17 @@ public sealed partial class BattleView
     const string ItemIcon = "600005", MoneyIcon = "900002";
     const double GoldPause = 0.3;
 
-    [Child("fuben")] SceneObject fbObj = null!;
-    [Child("fuben/touxiang")] SceneObject topLeft = null!;
-    [Child("fuben/touxiang/item")] SceneObject dropItem = null!;
-    [Child("fuben/touxiang/item/icon")] UISprite dropItemIcon = null!;
-    [Child("fuben/touxiang/money")] SceneObject dropMoney = null!;
-    [Child("fuben/touxiang/money/icon")] UISprite dropMoneyIcon = null!;
-    [Child("fuben/touxiang/dungeonInfo")] public UILabel labelDungeonInfo = null!;
-    [Child("fuben/topright")] SceneObject topRight = null!;
-    [Child("fuben/topright/btn_call")] Button btnCall = null!;
-    [Child("fuben/bossnamebg")] SceneObject bossBar = null!;
-    [Child("fuben/bossnamebg/warning")] SceneObject labelWarning = null!;
+    [Child("fuben")] SceneObject fbObj;
+    [Child("fuben/touxiang")] SceneObject topLeft;
+    [Child("fuben/touxiang/item")] SceneObject dropItem;
+    [Child("fuben/touxiang/item/icon")] UISprite dropItemIcon;
+    [Child("fuben/touxiang/money")] SceneObject dropMoney;
+    [Child("fuben/touxiang/money/icon")] UISprite dropMoneyIcon;
+    [Child("fuben/touxiang/dungeonInfo")] public UILabel labelDungeonInfo;
+    [Child("fuben/topright")] SceneObject topRight;
+    [Child("fuben/topright/btn_call")] Button btnCall;
+    [Child("fuben/bossnamebg")] SceneObject bossBar;
+    [Child("fuben/bossnamebg/warning")] SceneObject labelWarning;
 
     UIBloodBarNew? _sldBossHp;
     double showGoldTime;
@@ -63,7 +63,7 @@ public sealed partial class BattleView
         btnCall.Owner.LocalPosition = new(-55, -147.6f, 0);
     }
 
-    void onCall(SceneObject go) => MessageManager.Show(LanguageManager.GetWord("BattleView_2700"));
+    void onCall(SceneObject go) => MessageManager.Show(Word("BattleView_2700"));
 
     void RemoveMonsterBloodUi() => bossBar.Active = false;
     public void UpdateDevilMeHpBar() => RemoveMonsterBloodUi();

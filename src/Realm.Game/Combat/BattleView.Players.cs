@@ -6,19 +6,19 @@ public sealed partial class BattleView
     const uint InspireItem = 100120, ShopPanel = 72;
     const float BarTime = 0.5f;
 
-    [Child("PVP")] SceneObject pvpObj = null!;
-    [Child("PVP/touxiang/noReborn")] SceneObject noReborn2 = null!;
-    [Child("PVP/touxiang/icon_touxiang")] UISprite _playerHeadSprite2 = null!;
-    [Child("PVP/touxiang/sld_hp")] UISlider _sldHp2 = null!;
-    [Child("PVP/touxiang/sld_hp/hp")] UILabel _healthLabel2 = null!;
-    [Child("PVP/touxiang/sld_mp")] UISlider _sldMagic2 = null!;
-    [Child("PVP/touxiang/sld_mp/hp")] UILabel _magicLabel2 = null!;
-    [Child("PVP/touxiang/pet")] UIGrid gri_pet = null!;
-    [Child("PVP/touxiang/pet/0")] SceneObject go_pet = null!;
+    [Child("PVP")] SceneObject pvpObj;
+    [Child("PVP/touxiang/noReborn")] SceneObject noReborn2;
+    [Child("PVP/touxiang/icon_touxiang")] UISprite _playerHeadSprite2;
+    [Child("PVP/touxiang/sld_hp")] UISlider _sldHp2;
+    [Child("PVP/touxiang/sld_hp/hp")] UILabel _healthLabel2;
+    [Child("PVP/touxiang/sld_mp")] UISlider _sldMagic2;
+    [Child("PVP/touxiang/sld_mp/hp")] UILabel _magicLabel2;
+    [Child("PVP/touxiang/pet")] UIGrid gri_pet;
+    [Child("PVP/touxiang/pet/0")] SceneObject go_pet;
     /// <summary>Lent to the part that shows a duel.</summary>
-    [Child("PVP/time/dik/time")] public UILabel _topTimeLabel2 = null!;
-    [Child("PVP/qvfc&fyb_touxiang/buyBuff")] SceneObject buyBuff = null!;
-    [Child("PVP/qvfc&fyb_touxiang/buyBuff/btn")] Button buyBuffBtn = null!;
+    [Child("PVP/time/dik/time")] public UILabel _topTimeLabel2;
+    [Child("PVP/qvfc&fyb_touxiang/buyBuff")] SceneObject buyBuff;
+    [Child("PVP/qvfc&fyb_touxiang/buyBuff/btn")] Button buyBuffBtn;
 
     /// <summary>The HP of each pet, by the server's id.</summary>
     readonly Dictionary<ulong, UISprite> hp = [];
@@ -105,7 +105,7 @@ public sealed partial class BattleView
             return;
         }
         var buff = BaseDataMgr.instance.GetSysBuffVo(NeedShowBuff, 1);
-        string offer = StringUtils.Fill(LanguageManager.GetWord("BattleView_3900"), GoodsConst.GetItemName(ConfirmView6ShowId, false), buff?.name, buff?.desc);
+        string offer = Word("BattleView_3900", GoodsConst.GetItemName(ConfirmView6ShowId, false), buff?.name, buff?.desc);
         ConfirmView6.Instance.InitOpenView(ConfirmView6ShowId, offer, ShopPanel, 0);
     }
 }

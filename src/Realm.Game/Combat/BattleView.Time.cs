@@ -7,9 +7,9 @@ public sealed partial class BattleView
 {
     const uint NoLimit = 999999;
 
-    [Child("countDownTime/labCountDown")] UILabel lab_countTime = null!;
-    [Child("MiddleTop/countDownView")] SceneObject coutDownObj = null!;
-    [Child("MiddleTop/countDownView/countDown")] UILabel lab_CountDown = null!;
+    [Child("countDownTime/labCountDown")] UILabel lab_countTime;
+    [Child("MiddleTop/countDownView")] SceneObject coutDownObj;
+    [Child("MiddleTop/countDownView/countDown")] UILabel lab_CountDown;
 
     int _leftSecond, leftTimer;
     double fubentime;
@@ -71,7 +71,7 @@ public sealed partial class BattleView
         timeBarView!.update(_leftSecond);
         bool last = MapParser.Instance.MapVo?.countdown_show is [1, > 0 and var from, ..] && _leftSecond >= 1 && _leftSecond <= from;
         if (coutDownObj.Active != last) coutDownObj.Active = last;
-        if (last) lab_CountDown.text = LanguageManager.GetWord("BattleView_3700") + TimeUtil.GetTimeMmss(_leftSecond);
+        if (last) lab_CountDown.text = Word("BattleView_3700") + TimeUtil.GetTimeMmss(_leftSecond);
     }
 
     public override void Update()

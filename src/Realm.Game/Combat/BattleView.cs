@@ -14,8 +14,8 @@ public sealed partial class BattleView : BaseView<BattleView>
     public override bool isFastestAssetBundleLoad => false;
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("guidetext")] public SceneObject guideText = null!;
-    [Child("battleTimeBarView")] SceneObject timeBar = null!;
+    [Child("guidetext")] public SceneObject guideText;
+    [Child("battleTimeBarView")] SceneObject timeBar;
 
     readonly List<BattleViewNode> Nodes = [];
     double recoveryShieldTime;

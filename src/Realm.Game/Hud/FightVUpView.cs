@@ -14,7 +14,7 @@ public class FightVUpView : BaseView<FightVUpView>
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
 
-    [Child("lab_")] UILabel label = null!;
+    [Child("lab_")] UILabel label;
 
     long fightv, lastFight, shown;
     int times;

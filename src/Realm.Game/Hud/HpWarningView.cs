@@ -13,7 +13,7 @@ public sealed class HpWarningView : BaseView<HpWarningView>
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
 
-    [Child("Sprite")] UISprite warningTex = null!;
+    [Child("Sprite")] UISprite warningTex;
 
     public override void Init()
     {

@@ -7,12 +7,12 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("container")] SceneObject container = null!;
-    [Child("container/Joystick")] SceneObject stick = null!;
-    [Child("container/Joystick/Button")] SceneObject knob = null!;
-    [Child("container/Joystick/hl")] SceneObject joystickHl = null!;
-    [Child("JoystickRange")] SceneObject range = null!;
-    [Child("btn_mount")] Button btn_mount = null!;
+    [Child("container")] SceneObject container;
+    [Child("container/Joystick")] SceneObject stick;
+    [Child("container/Joystick/Button")] SceneObject knob;
+    [Child("container/Joystick/hl")] SceneObject joystickHl;
+    [Child("JoystickRange")] SceneObject range;
+    [Child("btn_mount")] Button btn_mount;
 
     UIJoystick joystick = null!;
     float minX, minY;

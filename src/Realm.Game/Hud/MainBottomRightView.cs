@@ -14,7 +14,7 @@ public sealed class MainBottomRightView : BaseView<MainBottomRightView>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("container")] SceneObject container = null!;
+    [Child("container")] SceneObject container;
 
     readonly List<Button> _allButtons = [], _openedButtons = [], banshuClosed = [];
     readonly Dictionary<Button, int> buttonDic = [];

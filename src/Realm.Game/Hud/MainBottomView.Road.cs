@@ -70,6 +70,6 @@ public sealed partial class MainBottomView
 
     void CountDown(int seconds)
     {
-        if (lab_autoFly.Alive()) lab_autoFly.text = StringUtils.Fill(LanguageManager.GetWord("MainBottomView_300"), seconds);
+        if (lab_autoFly.Alive()) lab_autoFly.text = Word("MainBottomView_300", seconds);
     }
 }

@@ -12,33 +12,33 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("container/btn_beibao")] public Button btnBeibao = null!;
-    [Child("container/btn_beibao/hhhd")] SceneObject hhhd_bag = null!;
-    [Child("container/btn_role")] Button btn_role = null!;
-    [Child("container/btn_friend")] Button btn_friend = null!;
-    [Child("container/btn_friend/hhhd")] SceneObject hhhd_friend = null!;
-    [Child("container/btn_zongpai")] Button btn_guild = null!;
-    [Child("container/btn_zongpai/hhhd")] SceneObject hhhd_guild = null!;
-    [Child("container/btn_paihang")] Button btn_rank = null!;
-    [Child("container/btn_guildChat")] Button btn_guildChat = null!;
-    [Child("container/btn_guildChat/hhhd")] SceneObject hhhd_guildChat = null!;
-    [Child("container/btn_guildChat/hhhd/lab_num")] UILabel lab_guildChat = null!;
-    [Child("container/btn_guildAssist")] Button btn_guildAssist = null!;
-    [Child("container/btn_guildAssist/tips")] SceneObject guildAssistTips = null!;
-    [Child("container/btn_guildAssist/hhhd")] SceneObject hhhd_guildAssist = null!;
-    [Child("container/btn_matching")] Button btn_matching = null!;
-    [Child("container/teamFollow")] Button btn_teamFollow = null!;
-    [Child("container/TeamFollowTips")] UILabel lab_followTips = null!;
-    [Child("container/btn_daguai")] Button btn_daguai = null!;
-    [Child("container/btn_daguai/Label")] UILabel lab_daguai = null!;
-    [Child("container/btn_daguai/background")] UISprite sp_daguai = null!;
-    [Child("container/btn_daguai/effect")] SceneObject effect_daguai = null!;
-    [Child("container/autoRoad")] SceneObject autoRoad = null!;
-    [Child("container/autoRoad/fly")] Button btn_fly = null!;
-    [Child("container/autoRoad/fly/fly")] UISprite sp_fly = null!;
-    [Child("container/autoRoad/autoFly")] SceneObject autoFly = null!;
-    [Child("container/autoRoad/autoFly/Label")] UILabel lab_autoFly = null!;
-    [Child("container/taskAccepted")] SceneObject taskAccepted = null!;
+    [Child("container/btn_beibao")] public Button btnBeibao;
+    [Child("container/btn_beibao/hhhd")] SceneObject hhhd_bag;
+    [Child("container/btn_role")] Button btn_role;
+    [Child("container/btn_friend")] Button btn_friend;
+    [Child("container/btn_friend/hhhd")] SceneObject hhhd_friend;
+    [Child("container/btn_zongpai")] Button btn_guild;
+    [Child("container/btn_zongpai/hhhd")] SceneObject hhhd_guild;
+    [Child("container/btn_paihang")] Button btn_rank;
+    [Child("container/btn_guildChat")] Button btn_guildChat;
+    [Child("container/btn_guildChat/hhhd")] SceneObject hhhd_guildChat;
+    [Child("container/btn_guildChat/hhhd/lab_num")] UILabel lab_guildChat;
+    [Child("container/btn_guildAssist")] Button btn_guildAssist;
+    [Child("container/btn_guildAssist/tips")] SceneObject guildAssistTips;
+    [Child("container/btn_guildAssist/hhhd")] SceneObject hhhd_guildAssist;
+    [Child("container/btn_matching")] Button btn_matching;
+    [Child("container/teamFollow")] Button btn_teamFollow;
+    [Child("container/TeamFollowTips")] UILabel lab_followTips;
+    [Child("container/btn_daguai")] Button btn_daguai;
+    [Child("container/btn_daguai/Label")] UILabel lab_daguai;
+    [Child("container/btn_daguai/background")] UISprite sp_daguai;
+    [Child("container/btn_daguai/effect")] SceneObject effect_daguai;
+    [Child("container/autoRoad")] SceneObject autoRoad;
+    [Child("container/autoRoad/fly")] Button btn_fly;
+    [Child("container/autoRoad/fly/fly")] UISprite sp_fly;
+    [Child("container/autoRoad/autoFly")] SceneObject autoFly;
+    [Child("container/autoRoad/autoFly/Label")] UILabel lab_autoFly;
+    [Child("container/taskAccepted")] SceneObject taskAccepted;
 
     readonly List<Button> _entranceButtons = [];
     /// <summary>A function has opened: its door may show.</summary>
@@ -216,7 +216,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         if (Platform.Clocks.Game < TeamFollowCd)
         {
-            MessageManager.Show(LanguageManager.GetWord("MainBottomView_500"));
+            MessageManager.Show(Word("MainBottomView_500"));
             return;
         }
         TeamControl.Instance.CallFollow();
@@ -306,7 +306,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     void OnGuildChat(SceneObject go)
     {
         if (MeVo.instance.guildId != 0) ChatView.Instance.OpenGuildChatView();
-        else MessageManager.Show(LanguageManager.GetWord("MainBottomView_400"));
+        else MessageManager.Show(Word("MainBottomView_400"));
     }
 
     void OnGuildAssist(SceneObject go) => GuildAssistView.Instance.OpenView();

@@ -13,10 +13,10 @@ public sealed class MainExp : BaseView<MainExp>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("bar")] UISlider slExp = null!;
-    [Child("Label")] UILabel labExp = null!;
-    [Child("overExp")] UILabel overExp = null!;
-    [Child("go_effect")] public SceneObject go_effect = null!;
+    [Child("bar")] UISlider slExp;
+    [Child("Label")] UILabel labExp;
+    [Child("overExp")] UILabel overExp;
+    [Child("go_effect")] public SceneObject go_effect;
 
     public UpdateType curType { get; private set; }
     byte UpLvl;

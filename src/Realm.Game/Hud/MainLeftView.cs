@@ -12,13 +12,13 @@ public sealed class MainLeftView : BaseView<MainLeftView>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("task")] SceneObject task = null!;
-    [Child("task/panel")] SceneObject panel = null!;
-    [Child("task/btnLeft")] Button btnLeft = null!;
-    [Child("map")] SceneObject mapGo = null!;
-    [Child("map/name")] UILabel lab_map = null!;
-    [Child("map/line")] Button btnLine = null!;
-    [Child("map/line/lineName")] UILabel map_line = null!;
+    [Child("task")] SceneObject task;
+    [Child("task/panel")] SceneObject panel;
+    [Child("task/btnLeft")] Button btnLeft;
+    [Child("map")] SceneObject mapGo;
+    [Child("map/name")] UILabel lab_map;
+    [Child("map/line")] Button btnLine;
+    [Child("map/line/lineName")] UILabel map_line;
 
     bool isOpen = true, firstMapShow = true;
 
@@ -121,7 +121,7 @@ public sealed class MainLeftView : BaseView<MainLeftView>
 
     void UpdateLine(object sender, int code)
     {
-        if (code == MapMode.UPDATE_LINE) map_line.text = StringUtils.Fill(LanguageManager.GetWord("MainLeftView_100"), VoUtils.GetChineseNum((int)MapMode.Instance.Line));
+        if (code == MapMode.UPDATE_LINE) map_line.text = Word("MainLeftView_100", VoUtils.GetChineseNum((int)MapMode.Instance.Line));
     }
 
     void OnClickMap(SceneObject go)

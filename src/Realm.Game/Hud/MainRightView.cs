@@ -8,8 +8,8 @@ public sealed class MainRightView : BaseView<MainRightView>
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
     /// <summary>On: the skills; off: the doors.</summary>
-    [Child("btn_hide")] public UIToggle btnHide = null!;
-    [Child("btn_hide/hhhd")] public SceneObject hhh_Hide = null!;
+    [Child("btn_hide")] public UIToggle btnHide;
+    [Child("btn_hide/hhhd")] public SceneObject hhh_Hide;
 
     bool allowed = true;
     /// <summary>A function has opened: there may be a door to switch to.</summary>

@@ -10,28 +10,28 @@ public sealed partial class MainTopLeftView
     const uint InspireItem = 100119, BlessedMap = 25002, ValuableGold = 900007, ScrollLength = 18;
     const string HatchEffect = "10019", RewardEffect = "10513", ScrollEffect = "10628";
 
-    [Child("juese/vip")] SceneObject go_vip = null!;
-    [Child("juese/vip/value")] UILabel labVip = null!;
-    [Child("juese/vip/times")] UILabel lab_vipTimes = null!;
-    [Child("juese/vip/ding")] UISprite sp_vipIcon = null!;
-    [Child("juese/btn_vip")] Button btn_vip = null!;
-    [Child("juese/btn_vip/hhhd")] SceneObject hhhd_vip = null!;
-    [Child("juese/btn_vip/tips")] SceneObject tips_vip = null!;
-    [Child("btn_zz")] Button btn_zz = null!;
-    [Child("btn_zz/icon")] UISprite sp_zz = null!;
-    [Child("btn_zz/label")] UILabel lockLabel = null!;
-    [Child("btn_zz/hhhd")] SceneObject hhhd_btn_zz = null!;
+    [Child("juese/vip")] SceneObject go_vip;
+    [Child("juese/vip/value")] UILabel labVip;
+    [Child("juese/vip/times")] UILabel lab_vipTimes;
+    [Child("juese/vip/ding")] UISprite sp_vipIcon;
+    [Child("juese/btn_vip")] Button btn_vip;
+    [Child("juese/btn_vip/hhhd")] SceneObject hhhd_vip;
+    [Child("juese/btn_vip/tips")] SceneObject tips_vip;
+    [Child("btn_zz")] Button btn_zz;
+    [Child("btn_zz/icon")] UISprite sp_zz;
+    [Child("btn_zz/label")] UILabel lockLabel;
+    [Child("btn_zz/hhhd")] SceneObject hhhd_btn_zz;
     /// <summary>The egg that hatches.</summary>
-    [Child("pet")] public SceneObject go_pet = null!;
-    [Child("pet/icon")] UISprite spr_icon = null!;
-    [Child("pet/name")] UILabel lbl_name = null!;
-    [Child("pet/time")] UILabel lbl_time = null!;
-    [Child("btn_Otherhead/root/info/gift")] Button btn_gift = null!;
-    [Child("btn_Otherhead/root/info/buyBuff")] Button buyBuffBtn = null!;
-    [Child("ChangeJob_Scroll")] SceneObject changeJob_Scroll = null!;
-    [Child("ChangeJob_Scroll/sprite")] UIWidget scrollGround = null!;
-    [Child("ChangeJob_Scroll/ScrollView")] UIPanel scroll_changeJob = null!;
-    [Child("ChangeJob_Scroll/ScrollView/Label")] UILabel scrollText = null!;
+    [Child("pet")] public SceneObject go_pet;
+    [Child("pet/icon")] UISprite spr_icon;
+    [Child("pet/name")] UILabel lbl_name;
+    [Child("pet/time")] UILabel lbl_time;
+    [Child("btn_Otherhead/root/info/gift")] Button btn_gift;
+    [Child("btn_Otherhead/root/info/buyBuff")] Button buyBuffBtn;
+    [Child("ChangeJob_Scroll")] SceneObject changeJob_Scroll;
+    [Child("ChangeJob_Scroll/sprite")] UIWidget scrollGround;
+    [Child("ChangeJob_Scroll/ScrollView")] UIPanel scroll_changeJob;
+    [Child("ChangeJob_Scroll/ScrollView/Label")] UILabel scrollText;
 
     SceneObject? effect, maxEffect, effect_changeJob;
     double changeJobScrollTime;
@@ -172,11 +172,11 @@ public sealed partial class MainTopLeftView
         if (!shown) return;
         lockLabel.text = phase switch
         {
-            0 when zzOpend => LanguageManager.GetWord("MainTopLeftView_100"),
-            0 => StringUtils.Fill(LanguageManager.GetWord("MainTopLeftView_200"), level),
-            1 => LanguageManager.GetWord("MainTopLeftView_300"),
-            2 => LanguageManager.GetWord("MainTopLeftView_400"),
-            _ => LanguageManager.GetWord("MainTopLeftView_500"),
+            0 when zzOpend => Word("MainTopLeftView_100"),
+            0 => Word("MainTopLeftView_200", level),
+            1 => Word("MainTopLeftView_300"),
+            2 => Word("MainTopLeftView_400"),
+            _ => Word("MainTopLeftView_500"),
         };
         sp_zz.spriteName = phase >= 3 ? "icon_king" : "icon_wing";
     }
@@ -236,7 +236,7 @@ public sealed partial class MainTopLeftView
         if (pet == null) return;
         bool ready = hatch.type == 1;
         spr_icon.SetItemIcon(pet.head_icon);
-        lbl_name.text = "[EFE05D]" + pet.name + (ready ? "" : LanguageManager.GetWord("MainTopLeftView_1300"));
+        lbl_name.text = "[EFE05D]" + pet.name + (ready ? "" : Word("MainTopLeftView_1300"));
         lbl_time.text = LanguageManager.GetWord(ready ? "MainTopLeftView_1500" : "MainTopLeftView_1400");
         if (effect.Alive()) effect.SetActive_EX(ready);
         else if (ready) EffectMgr.Instance.CreateUIEffect(HatchEffect, Vector3.Zero, createdCallBack: OnHatchEffect);
@@ -267,8 +267,8 @@ public sealed partial class MainTopLeftView
     void IsShowBuyBuffView()
     {
         string map = MapParser.Instance.MapVo?.name ?? "";
-        if (map.Contains(LanguageManager.GetWord("MainTopLeftView_900")) && !HasBlessing(BuffMode.BUFFID_BLOOD)) buyBuffBtn.Owner.SetActive_EX(true);
-        else if (HasBlessing(BuffMode.BUFFID_FIGHTER) || MeVo.instance.mapId != BlessedMap || !map.Contains(LanguageManager.GetWord("MainTopLeftView_1000")))
+        if (map.Contains(Word("MainTopLeftView_900")) && !HasBlessing(BuffMode.BUFFID_BLOOD)) buyBuffBtn.Owner.SetActive_EX(true);
+        else if (HasBlessing(BuffMode.BUFFID_FIGHTER) || MeVo.instance.mapId != BlessedMap || !map.Contains(Word("MainTopLeftView_1000")))
             buyBuffBtn.Owner.SetActive_EX(false);
     }
 
@@ -288,6 +288,6 @@ public sealed partial class MainTopLeftView
         }
         var buff = BaseDataMgr.instance.GetSysBuffVo(BuffMode.BUFFID_BLOOD, 1);
         ConfirmView6.Instance.InitOpenView(InspireItem,
-            StringUtils.Fill(LanguageManager.GetWord("MainTopLeftView_1100"), GoodsConst.GetItemName(InspireItem, false), buff?.name, buff?.desc), 72, 0);
+            Word("MainTopLeftView_1100", GoodsConst.GetItemName(InspireItem, false), buff?.name, buff?.desc), 72, 0);
     }
 }

@@ -5,17 +5,17 @@ public sealed partial class MainTopLeftView
 {
     const string Menu = "btn_Otherhead/root/info/tanchuang";
 
-    [Child(Menu)] SceneObject tanchuang = null!;
-    [Child(Menu + "/name")] UILabel labClickName = null!;
-    [Child(Menu + "/btn_siliao")] Button btn_siliao = null!;
-    [Child(Menu + "/btn_xiangxi")] Button btn_xiangxi = null!;
-    [Child(Menu + "/btn_add")] Button btn_add = null!;
-    [Child(Menu + "/btn_flower")] Button btn_flower = null!;
-    [Child(Menu + "/btn_pingbi")] Button btn_pingbi = null!;
-    [Child(Menu + "/btn_pingbi/label")] UILabel labBlock = null!;
-    [Child(Menu + "/btn_jubao")] Button btn_jubao = null!;
-    [Child(Menu + "/btn_fuzhi")] Button btn_fuzhi = null!;
-    [Child(Menu + "/btn_close")] Button btn_closeMenu = null!;
+    [Child(Menu)] SceneObject tanchuang;
+    [Child(Menu + "/name")] UILabel labClickName;
+    [Child(Menu + "/btn_siliao")] Button btn_siliao;
+    [Child(Menu + "/btn_xiangxi")] Button btn_xiangxi;
+    [Child(Menu + "/btn_add")] Button btn_add;
+    [Child(Menu + "/btn_flower")] Button btn_flower;
+    [Child(Menu + "/btn_pingbi")] Button btn_pingbi;
+    [Child(Menu + "/btn_pingbi/label")] UILabel labBlock;
+    [Child(Menu + "/btn_jubao")] Button btn_jubao;
+    [Child(Menu + "/btn_fuzhi")] Button btn_fuzhi;
+    [Child(Menu + "/btn_close")] Button btn_closeMenu;
 
     /// <summary>The head shows a player, this one.</summary>
     public bool isPlayer;
@@ -81,26 +81,26 @@ public sealed partial class MainTopLeftView
         var (id, name) = (roleId, playerName);
         if (ChatMode.Instance.FindBlockListById(id) != null) RemoveBlock(id);
         else
-            ConfirmMgr.Instance.ShowOkCancelAlert(StringUtils.Fill(LanguageManager.GetWord("ChatView_5600"), name), "OK_CANCEL",
+            ConfirmMgr.Instance.ShowOkCancelAlert(Word("ChatView_5600", name), "OK_CANCEL",
                 () => ChatMode.Instance.SendBlockPlayer(id, name, true));
         HideMenu(go);
     }
 
     public void RemoveBlock(ulong id) =>
-        ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("ChatView_5700"), "OK_CANCEL", () => ChatMode.Instance.SendRemoveBlockPlayer(id, true));
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word("ChatView_5700"), "OK_CANCEL", () => ChatMode.Instance.SendRemoveBlockPlayer(id, true));
 
     void OnReportClick(SceneObject go)
     {
         var (id, name) = (roleId, playerName);
-        ConfirmMgr.Instance.ShowCommonAlert(StringUtils.Fill(LanguageManager.GetWord("ChatView_5800"), name), "OK_CANCEL",
-            () => ChatMode.Instance.SendReportPlayer(id, name), LanguageManager.GetWord("ConfirmView.Ok"),
-            () => HideMenu(null), LanguageManager.GetWord("ConfirmView.Cancel"));
+        ConfirmMgr.Instance.ShowCommonAlert(Word("ChatView_5800", name), "OK_CANCEL",
+            () => ChatMode.Instance.SendReportPlayer(id, name), Word("ConfirmView.Ok"),
+            () => HideMenu(null), Word("ConfirmView.Cancel"));
     }
 
     void OnCopyClick(SceneObject go)
     {
         AppNet.main.CopyToClickboard(playerName);
         HideMenu(go);
-        MessageManager.Show(LanguageManager.GetWord("ChatView_8300"));
+        MessageManager.Show(Word("ChatView_8300"));
     }
 }

@@ -9,26 +9,26 @@ public sealed partial class MainTopLeftView
     const int Boss = 3, ShieldBuff = 400001, VigourIcon = 900042;
     const double PulseTime = 0.2, DeathTime = 1.5;
 
-    [Child("btn_Otherhead/root")] SceneObject go_hpRoot = null!;
+    [Child("btn_Otherhead/root")] SceneObject go_hpRoot;
     /// <summary>The head of whom the player fights.</summary>
-    [Child("btn_Otherhead/root/info")] public Button btn_othershead = null!;
-    [Child("btn_Otherhead/root/info/background")] UISprite othersheadSprite = null!;
-    [Child("btn_Otherhead/root/info/name")] UILabel labothersName = null!;
-    [Child("btn_Otherhead/root/info/lab_owner_tips")] SceneObject go_ownerTips = null!;
-    [Child("btn_Otherhead/root/info/hp/img")] UISprite othershpImg = null!;
-    [Child("btn_Otherhead/root/info/hp/back")] UISprite othersBackImg = null!;
-    [Child("btn_Otherhead/root/info/hp/img_M")] UISprite sp_hpM = null!;
-    [Child("btn_Otherhead/root/info/hp/value")] UILabel othersHpValue = null!;
-    [Child("btn_Otherhead/root/info/hp/value1")] UILabel othersHpValuePer = null!;
-    [Child("btn_Otherhead/root/info/sheild")] UISlider sli_monsterSheild = null!;
-    [Child("btn_Otherhead/root/info/buffSheild")] UISlider sli_buffSheild = null!;
-    [Child("btn_Otherhead/root/info/buffSheild/value")] UILabel lab_buffSheild = null!;
-    [Child("btn_Otherhead/root/info/naili")] UISlider nali = null!;
+    [Child("btn_Otherhead/root/info")] public Button btn_othershead;
+    [Child("btn_Otherhead/root/info/background")] UISprite othersheadSprite;
+    [Child("btn_Otherhead/root/info/name")] UILabel labothersName;
+    [Child("btn_Otherhead/root/info/lab_owner_tips")] SceneObject go_ownerTips;
+    [Child("btn_Otherhead/root/info/hp/img")] UISprite othershpImg;
+    [Child("btn_Otherhead/root/info/hp/back")] UISprite othersBackImg;
+    [Child("btn_Otherhead/root/info/hp/img_M")] UISprite sp_hpM;
+    [Child("btn_Otherhead/root/info/hp/value")] UILabel othersHpValue;
+    [Child("btn_Otherhead/root/info/hp/value1")] UILabel othersHpValuePer;
+    [Child("btn_Otherhead/root/info/sheild")] UISlider sli_monsterSheild;
+    [Child("btn_Otherhead/root/info/buffSheild")] UISlider sli_buffSheild;
+    [Child("btn_Otherhead/root/info/buffSheild/value")] UILabel lab_buffSheild;
+    [Child("btn_Otherhead/root/info/naili")] UISlider nali;
 
-    [Child("btn_Otherhead/root/info/go_vig")] SceneObject go_vig = null!;
-    [Child("btn_Otherhead/root/info/go_vig/sp_vig")] UISprite sp_vig = null!;
-    [Child("btn_Otherhead/root/info/go_vig/lab_vig")] UILabel lab_vig = null!;
-    [Child("btn_Otherhead/root/info/sp_icon_attr")] UISprite sp_icon_attr = null!;
+    [Child("btn_Otherhead/root/info/go_vig")] SceneObject go_vig;
+    [Child("btn_Otherhead/root/info/go_vig/sp_vig")] UISprite sp_vig;
+    [Child("btn_Otherhead/root/info/go_vig/lab_vig")] UILabel lab_vig;
+    [Child("btn_Otherhead/root/info/sp_icon_attr")] UISprite sp_icon_attr;
 
     // From the last layer's colour up; more than eight begin again.
     static readonly string[] Cycle = ["xt_r", "xt_o", "xt_p1", "xt_p2", "xt_b2", "xt_b1", "xt_g2", "xt_g1"];
@@ -238,7 +238,7 @@ public sealed partial class MainTopLeftView
         sli_buffSheild.Owner.Active = p is { shield: > 0 };
         if (p is not { shield: > 0 }) return;
         sli_buffSheild.value = (float)p.shield / Math.Max(1, p.shieldFull);
-        lab_buffSheild.text = LanguageManager.GetWord("MainTopLeftView_600") + p.shield.ToString(CultureInfo.InvariantCulture);
+        lab_buffSheild.text = Word("MainTopLeftView_600") + p.shield.ToString(CultureInfo.InvariantCulture);
     }
 
     void StartShield(MonsterVo monster)

@@ -9,28 +9,28 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("juese")] SceneObject goJuese = null!;
-    [Child("juese/name")] UILabel lab_name = null!;
-    [Child("juese/level")] UILabel labLevel = null!;
-    [Child("juese/fight")] UILabel labFight = null!;
-    [Child("juese/job")] UISprite sp_job = null!;
-    [Child("juese/hp")] UISlider hpImg = null!;
-    [Child("juese/hp/value")] UILabel hpValue = null!;
-    [Child("juese/mp")] UISlider mpImg = null!;
-    [Child("juese/mp/value")] UILabel mpValue = null!;
-    [Child("btn_head")] public Button btn_head = null!;
-    [Child("btn_head/background")] UISprite headSprite = null!;
-    [Child("btn_head/hhhd")] SceneObject hhhd_role = null!;
-    [Child("money")] SceneObject moneyObj = null!;
-    [Child("money/huangjin")] Button btn_jinbi = null!;
-    [Child("money/huangjin/value")] UILabel labJinbi = null!;
-    [Child("money/lingshi")] Button btn_lingshi = null!;
-    [Child("money/lingshi/value")] UILabel labLingshi = null!;
-    [Child("money/gold")] Button btn_gold = null!;
-    [Child("money/gold/value")] UILabel labGold = null!;
-    [Child("money/btn_more")] Button btn_more = null!;
-    [Child("money/lingshi_bd")] SceneObject go_lingshiBind = null!;
-    [Child("money/lingshi_bd/value")] UILabel labLingshiBind = null!;
+    [Child("juese")] SceneObject goJuese;
+    [Child("juese/name")] UILabel lab_name;
+    [Child("juese/level")] UILabel labLevel;
+    [Child("juese/fight")] UILabel labFight;
+    [Child("juese/job")] UISprite sp_job;
+    [Child("juese/hp")] UISlider hpImg;
+    [Child("juese/hp/value")] UILabel hpValue;
+    [Child("juese/mp")] UISlider mpImg;
+    [Child("juese/mp/value")] UILabel mpValue;
+    [Child("btn_head")] public Button btn_head;
+    [Child("btn_head/background")] UISprite headSprite;
+    [Child("btn_head/hhhd")] SceneObject hhhd_role;
+    [Child("money")] SceneObject moneyObj;
+    [Child("money/huangjin")] Button btn_jinbi;
+    [Child("money/huangjin/value")] UILabel labJinbi;
+    [Child("money/lingshi")] Button btn_lingshi;
+    [Child("money/lingshi/value")] UILabel labLingshi;
+    [Child("money/gold")] Button btn_gold;
+    [Child("money/gold/value")] UILabel labGold;
+    [Child("money/btn_more")] Button btn_more;
+    [Child("money/lingshi_bd")] SceneObject go_lingshiBind;
+    [Child("money/lingshi_bd/value")] UILabel labLingshiBind;
 
     readonly string[] jobsprite = ["create_zhanshi_1", "create_fashi_1", "create_sheshou_1"];
     /// <summary>HP, full HP, MP and full MP as the bars show them.</summary>
@@ -134,13 +134,13 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     {
         if (upgrade && TaskControl.Instance.IsFinishEfffectPlaying) TaskControl.Instance.hasLevelUp = true;
         else if (upgrade) TaskControl.Instance.LevelUp();
-        labLevel.text = StringUtils.Fill(LanguageManager.GetWord("MainTopLeftView.level"), MeVo.instance.Level);
+        labLevel.text = Word("MainTopLeftView.level", MeVo.instance.Level);
     }
 
     void UpdateRoleFight()
     {
         newFight = MeVo.instance.fightPoint;
-        if (IsUIOpened) labFight.text = LanguageManager.GetWord("MainTopLeftView_1200") + newFight.ToString(CultureInfo.InvariantCulture);
+        if (IsUIOpened) labFight.text = Word("MainTopLeftView_1200") + newFight.ToString(CultureInfo.InvariantCulture);
     }
 
     void updateWealth()
@@ -155,7 +155,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     }
 
     public static string ValuableGoldText(uint amount) => amount < 1_000_000
-        ? amount.ToString(CultureInfo.InvariantCulture) : ShortNumber.Of($"{amount / 10_000}", LanguageManager.GetWord("MainTopLeftView_1600"));
+        ? amount.ToString(CultureInfo.InvariantCulture) : ShortNumber.Of($"{amount / 10_000}", Word("MainTopLeftView_1600"));
 
     /// <summary>Takes the money away, upward, or brings it back.</summary>
     public void SetMoneyActive(bool active)

@@ -11,13 +11,13 @@ public sealed partial class MainTopRightView
     const int Column = 90, Right = 189, Columns = 7, GridTop = 210, FoldedGrid = -86;
     const float Usual = 0.82f, PlayerPanel = 400, MapPanel = 234, MoveSeconds = 0.5f;
 
-    [Child("container/content")] SceneObject content = null!;
-    [Child("container/content/container")] SceneObject area = null!;
-    [Child("container/content/horizontal")] SceneObject grid = null!;
-    [Child("container/content/btn_hide")] Button btn_hide = null!;
-    [Child("container/content/btn_show")] Button btn_show = null!;
+    [Child("container/content")] SceneObject content;
+    [Child("container/content/container")] SceneObject area;
+    [Child("container/content/horizontal")] SceneObject grid;
+    [Child("container/content/btn_hide")] Button btn_hide;
+    [Child("container/content/btn_show")] Button btn_show;
     /// <summary>Takes the taps beside the function strip while that is open.</summary>
-    [Child("container/content/mask")] public SceneObject mask = null!;
+    [Child("container/content/mask")] public SceneObject mask;
 
     Function[] functions = [];
     List<Button> firstRow = [], _allButtonsTop = [], sortClone = [], banshuClosed = [];

@@ -7,13 +7,13 @@ public sealed partial class MainTopRightView
     /// <summary>From each of these levels on one more level card can be used.</summary>
     static readonly int[] cardLevels = [60, 100, 130, 149];
 
-    [Child(Row + "btn_auction/go_package")] Button btnAuctionTips = null!;
-    [Child(Row + "btn_shouchong/lab_cd")] UILabel firstPayTime = null!;
-    [Child(Grid + "btn_download/value")] UILabel downloadShare = null!;
-    [Child(Grid + "btn_pushgoods/value")] UILabel pushGoodsTime = null!;
-    [Child(Grid + "btn_GratiaGiftShop/lab_time")] UILabel giftShopTime = null!;
-    [Child(Grid + "btn_GratiaGiftShop/go_package")] Button giftPackage = null!;
-    [Child("container/content/btn_show/hhhd")] SceneObject hhhd_btnShow = null!;
+    [Child(Row + "btn_auction/go_package")] Button btnAuctionTips;
+    [Child(Row + "btn_shouchong/lab_cd")] UILabel firstPayTime;
+    [Child(Grid + "btn_download/value")] UILabel downloadShare;
+    [Child(Grid + "btn_pushgoods/value")] UILabel pushGoodsTime;
+    [Child(Grid + "btn_GratiaGiftShop/lab_time")] UILabel giftShopTime;
+    [Child(Grid + "btn_GratiaGiftShop/go_package")] Button giftPackage;
+    [Child("container/content/btn_show/hhhd")] SceneObject hhhd_btnShow;
 
     readonly HashSet<Button> lit = [], loadingLight = [];
     double nextShowTipsTime, m_DownBtnUpdateTime;
@@ -101,7 +101,7 @@ public sealed partial class MainTopRightView
         downloadWaited = DownloadWaits;
         if (!downloadWaited) return;
         var download = GameDownLoadingManager.instance;
-        Tell(downloadShare, download.GetDownloadFinish() ? LanguageManager.GetWord("MainTopRightView_600") : $"{100f * download.DownCount() / Math.Max(1, download.totalCount):f}%");
+        Tell(downloadShare, download.GetDownloadFinish() ? Word("MainTopRightView_600") : $"{100f * download.DownCount() / Math.Max(1, download.totalCount):f}%");
     }
 
     void ShowFirstPayDesc() => Tell(firstPayTime, MallMode.Instance.GetFristPayTipsCD() is >= 1 and var left ? TimeUtil.GetTimeMmss(left) : "");

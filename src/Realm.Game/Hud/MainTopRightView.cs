@@ -13,8 +13,8 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
     public override bool IsCloseCantrol => false;
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("container")] SceneObject mainContainer = null!;
-    [Child("container/btn_exit")] Button btnExit = null!;
+    [Child("container")] SceneObject mainContainer;
+    [Child("container/btn_exit")] Button btnExit;
 
     bool isInBattle, showExit, exitIsNear;
     /// <summary>The question whether to leave, while nobody has answered it; 0 = none.</summary>
@@ -160,16 +160,16 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
             return;
         }
         CopyMode.Instance.PauseCopy();
-        question = ConfirmMgr.Instance.ShowSelectOneAlert(LeaveQuestion(), "SELECT_ONE", Leave, LanguageManager.GetWord("BattleView_2000"),
-            StayHere, LanguageManager.GetWord("BattleView_2100")).Question;
+        question = ConfirmMgr.Instance.ShowSelectOneAlert(LeaveQuestion(), "SELECT_ONE", Leave, Word("BattleView_2000"),
+            StayHere, Word("BattleView_2100")).Question;
     }
 
     static string LeaveQuestion()
     {
         var map = MapParser.Instance;
-        if (map.IsCrossBoss && !map.IsDungeonTeamMap) return StringUtils.Fill(LanguageManager.GetWord("MainTopRightView_700"), WorldServerModel.Instance.ActExitCD);
+        if (map.IsCrossBoss && !map.IsDungeonTeamMap) return Word("MainTopRightView_700", WorldServerModel.Instance.ActExitCD);
         if (map.IsPUBGMap && !map.IsDungeonTeamMap)
-            return LanguageManager.GetWord("BattleView_600") + LanguageManager.GetWord(PUBGMode.Instance.battleInfo.round_ == 3 ? "BattleView_4100" : "BattleView_4000");
+            return Word("BattleView_600") + LanguageManager.GetWord(PUBGMode.Instance.battleInfo.round_ == 3 ? "BattleView_4100" : "BattleView_4000");
         return LanguageManager.GetWord(
             map.IsDungeonTeamMap ? "BattleView_5100"
             : map.IsWildBoss || map.IsCrystal || map.IsCrossTeamDuel ? "BattleView_1900"

@@ -125,7 +125,7 @@ public sealed partial class MainView
     {
         if (Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f) is not { } line) return;
         GoodsConst.GetNameColor((uint)tgoodsId, out string name, out string _);
-        line.Find("container/icon/label")?.Get<UILabel>()?.text = LanguageManager.GetWord("MainView_600");
+        line.Find("container/icon/label")?.Get<UILabel>()?.text = Word("MainView_600");
         line.Find("container/icon")?.Get<UISprite>()?.SetItemIcon(GoodsConst.GetIcon((uint)tgoodsId));
         Fit(line, $"{name} ×{tcount}");
     }

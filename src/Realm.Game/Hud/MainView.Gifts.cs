@@ -7,7 +7,7 @@ public sealed partial class MainView
 {
     const float FallSeconds = 5, OpeningSeconds = 0.5f;
 
-    [Child("RobberTreasureGift")] SceneObject robber = null!;
+    [Child("RobberTreasureGift")] SceneObject robber;
     SceneObject? redPacket, robberEffect;
 
     public void ShowRedPacket()

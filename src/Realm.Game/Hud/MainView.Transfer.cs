@@ -6,8 +6,8 @@ public sealed partial class MainView
     const float Idle = -1, TickSeconds = 0.5f;
     const uint BloodExperience = 900030;
 
-    [Child("TransPowerView")] SceneObject go_transPowerMask = null!;
-    [Child("TransPowerView/bg")] Button transPowerMask = null!;
+    [Child("TransPowerView")] SceneObject go_transPowerMask;
+    [Child("TransPowerView/bg")] Button transPowerMask;
 
     SceneObject? go_transPower;
     UISprite? spr_transPower;
@@ -18,7 +18,7 @@ public sealed partial class MainView
 
     static void OnPressTransfer(SceneObject go, bool pressed)
     {
-        if (pressed) MessageManager.Show(LanguageManager.GetWord("MainView_100"));
+        if (pressed) MessageManager.Show(Word("MainView_100"));
     }
 
     void UpdateTransfer()

@@ -17,10 +17,10 @@ public sealed partial class MainView : BaseView<MainView>
     /// <summary>Before anybody is in the world it is only loaded.</summary>
     public override bool FirstOpen => MeVo.instance.Id != 0;
 
-    [Child("topMask")] UICollider maskBox = null!;
-    [Child("quit")] SceneObject quitObj = null!;
+    [Child("topMask")] UICollider maskBox;
+    [Child("quit")] SceneObject quitObj;
     [Child("quit/btn_exit")] public Button? btnQuit;
-    [Child("TeleportView")] SceneObject teleportGo = null!;
+    [Child("TeleportView")] SceneObject teleportGo;
 
     // Filled by others, also while the screen is closed.
     public static readonly Queue<ulong[]> HangUpExpQueue = [], itemQueue = [], goodsQueue = [];
@@ -356,7 +356,7 @@ public sealed partial class MainView : BaseView<MainView>
     void OnClickQuit(SceneObject go)
     {
         ClearBarrage();
-        if (MapParser.Instance.IsMarryMap) ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("MarryMainUI_100"), "OK_CANCEL", Leave);
+        if (MapParser.Instance.IsMarryMap) ConfirmMgr.Instance.ShowOkCancelAlert(Word("MarryMainUI_100"), "OK_CANCEL", Leave);
         else Leave();
 
         static void Leave() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);

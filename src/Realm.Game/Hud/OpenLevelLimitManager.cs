@@ -47,7 +47,7 @@ public static class OpenLevelLimitManager
         }
         if (task == 0 || TaskModel.Instance.IsDoneTask(task)) return true;
         if (isShowTips && BaseDataMgr.instance.GetDataById<SysTask>(task) is { } quest)
-            MessageManager.ShowError(StringUtils.Fill(LanguageManager.GetWord("OpenLevelLimitManager_100"),
+            MessageManager.ShowError(StringUtils.Fill(Word("OpenLevelLimitManager_100"),
                 StringUtils.GetStringToInt(quest.level) is [var from, ..] ? from : 1, TaskUtil.GetTaskTypeDesc(quest.type, false, false), quest.name));
         return false;
     }
@@ -64,7 +64,7 @@ public static class OpenLevelLimitManager
     }
 
     // Callers fill this text in two ways; both markers get the level.
-    static void TellLevel(int level) => MessageManager.ShowError(StringUtils.Fill(LanguageManager.GetWord("OpenLevelLimitManager.levelLimit"), level, level));
+    static void TellLevel(int level) => MessageManager.ShowError(Word("OpenLevelLimitManager.levelLimit", level, level));
 
     public static void ClearCloseDic() => closeDic.Clear();
     public static void ClearOpenDic() => OpenDic.Clear();

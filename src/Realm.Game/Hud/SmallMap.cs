@@ -6,11 +6,11 @@ public sealed class SmallMap : SimpleView
     const double Rhythm = 0.2;
     const byte Open = 255;
 
-    [Child("")] Button map = null!;
-    [Child("sky")] UISprite sky = null!;
-    [Child("ground")] UITexture ground = null!;
-    [Child("name")] UILabel title = null!;
-    [Child("dot")] UISprite template = null!;
+    [Child("")] Button map;
+    [Child("sky")] UISprite sky;
+    [Child("ground")] UITexture ground;
+    [Child("name")] UILabel title;
+    [Child("dot")] UISprite template;
 
     static readonly Color32 way = new(143, 208, 255), friend = new(126, 232, 143), person = new(255, 224, 138), foe = new(255, 92, 104), me = new(255, 255, 255);
 

@@ -14,13 +14,13 @@ public sealed class addExpView : BaseView<addExpView>
     public override bool isDestroy => true;
     public override bool waiting => false;
 
-    [Child("view")] TweenScale view = null!;
-    [Child("view/bg")] UIWidget ground = null!;
-    [Child("view/bg/title")] UILabel title = null!;
-    [Child("view/lvlUp")] SceneObject go_lvlUp = null!;
-    [Child("view/lvlUp/lvl")] UILabel lab_lvlUp = null!;
-    [Child("view/addExp")] UILabel lab_exp = null!;
-    [Child("go_exp")] UIWidget go_exp = null!;
+    [Child("view")] TweenScale view;
+    [Child("view/bg")] UIWidget ground;
+    [Child("view/bg/title")] UILabel title;
+    [Child("view/lvlUp")] SceneObject go_lvlUp;
+    [Child("view/lvlUp/lvl")] UILabel lab_lvlUp;
+    [Child("view/addExp")] UILabel lab_exp;
+    [Child("go_exp")] UIWidget go_exp;
 
     byte canUpLvl;
     ulong Exp, tempAddExp;
@@ -96,7 +96,7 @@ public sealed class addExpView : BaseView<addExpView>
         nextTime_zl = now + Rhythm;
         // Small gains one by one, others in equal steps and the rest.
         tempAddExp = Math.Min(Exp, tempAddExp + (Exp <= 2 * Steps ? 1 : Exp / Steps));
-        lab_exp.text = StringUtils.Fill(LanguageManager.GetWord("addExpView.Gain"), tempAddExp);
+        lab_exp.text = Word("addExpView.Gain", tempAddExp);
         if (tempAddExp < Exp) return;
         isCounting = false;
         Fly(Reading);

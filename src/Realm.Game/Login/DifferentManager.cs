@@ -9,7 +9,7 @@ public class DifferentManager
     public int WingGetLevel() => GameConst.IsFantiVer() ? 2 : 5;
     public bool ShowHunxiaView() => GameConst.IsFantiVer() || MeVo.instance.vip > 3;
     public int GiftLuckyRouletteRandomTime() => GameConst.IsFantiVer() ? 600 : Platform.Random.Next(5, 15);
-    public string GetTeamCopyDoubleText() => LanguageManager.GetWord("DifferentManager_700");
+    public string GetTeamCopyDoubleText() => Word("DifferentManager_700");
     public string GetTeamCopyDoubleText2() => GetTeamCopyDoubleText();
 
     /// <summary>Of which parts a random name is made: s single, t special, d second, x first with what follows it. The plain edition speaks English too.</summary>

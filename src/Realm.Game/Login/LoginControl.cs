@@ -70,7 +70,7 @@ public partial class LoginControl : BaseControl<LoginControl>
     {
         NetSocket.crypto = 0;
         int index = Platform.Random.Next(NetSocket.CryptoKeys.Length);
-        AppNet.gameNet.send(Module_1.write_1_9((byte)(index + 1)));
+        Send(Module_1.write_1_9((byte)(index + 1)));
         NetSocket.crypto = NetSocket.CryptoKeys[index];
     }
 
@@ -87,7 +87,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         lastReceiveTime = 0;
         lastSendTime = Platform.Clocks.Game;
         if (IgnoreDelay && timerId == 0) timerId = Platform.Timers.After(heartGap + 0.5f, MeasureAgain);
-        AppNet.gameNet.send(Module_1.write_1_0());
+        Send(Module_1.write_1_0());
     }
 
     void MeasureAgain()
@@ -192,7 +192,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         if (reply.code is ServerClosed or ServerFull)
         {
             WaitingView.Instance.CloseView();
-            ConfirmMgr.Instance.ShowOkAlert(ErrorCodeManager.GetErrorDesc(reply.code), ConfirmCommands.OK, AppNet.main.QuitGame, LanguageManager.GetWord("LoginControl_1800"));
+            ConfirmMgr.Instance.ShowOkAlert(ErrorCodeManager.GetErrorDesc(reply.code), ConfirmCommands.OK, AppNet.main.QuitGame, Word("LoginControl_1800"));
             return;
         }
         mode.LoginInfos = roles;
@@ -282,10 +282,10 @@ public partial class LoginControl : BaseControl<LoginControl>
         me.sex = role.sex;
         me.lastLoginTime = role.lastLoginTime;
         me.regTime = role.regTime;
-        AppNet.gameNet.send(Module_1.write_1_2(role.id));
+        Send(Module_1.write_1_2(role.id));
     }
 
-    public void RequestDelRole(ulong uid) => AppNet.gameNet.send(Module_1.write_1_10(uid));
+    public void RequestDelRole(ulong uid) => Send(Module_1.write_1_10(uid));
 
     public void Fun_1_10(INetData data)
     {
@@ -323,7 +323,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         if (reply.role.FirstOrDefault() is not { } role)
         {
             MyDebug.LogError("The server let a role in without saying which");
-            ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("LoginControl_2200"), ConfirmCommands.OK);
+            ConfirmMgr.Instance.ShowOkAlert(Word("LoginControl_2200"), ConfirmCommands.OK);
             return;
         }
         var me = MeVo.instance;
@@ -439,7 +439,7 @@ public partial class LoginControl : BaseControl<LoginControl>
     public void SendNewbieStep(ushort step)
     {
         MyDebug.Log("发送新手步骤:" + step);
-        AppNet.gameNet.send(Module_1.write_1_7(step));
+        Send(Module_1.write_1_7(step));
     }
 
     public void PreloadStartMovieResource()

@@ -148,8 +148,8 @@ public class LoginMode : BaseMode<LoginMode>
 
     // ---- requests
 
-    public void SendClientInfo() => AppNet.gameNet.send(Module_1.write_1_6(Platform.Machine.System, "2.3.4", Platform.Machine.Model, Platform.Machine.Id,
-        $"{Platform.Window.Width}*{Platform.Window.Height}", LanguageManager.GetWord("LoginMode_200"), "wifi", platformName, (uint)serverId));
+    public void SendClientInfo() => Send(Module_1.write_1_6(Platform.Machine.System, "2.3.4", Platform.Machine.Model, Platform.Machine.Id,
+        $"{Platform.Window.Width}*{Platform.Window.Height}", Word("LoginMode_200"), "wifi", platformName, (uint)serverId));
 
     public void PrepareTestLogin() { }
 
@@ -163,12 +163,12 @@ public class LoginMode : BaseMode<LoginMode>
         List<string> channel = !hasToken ? tencent ? ["aaaa", "aaaa", "aaaa", "aaaa"] : []
             : tencent ? [_qqPayToken, _qqPf, _qqPfKey, _qqPlat] : [.. ChannelInfo];
         uint timestamp = (debug || hasToken) && uint.TryParse(_timestamp, CultureInfo.InvariantCulture, out uint given) ? given : 0;
-        AppNet.gameNet.send(Module_1.write_1_1(debug || isServerUserName ? userName : Suid, commonAuthKey, (byte)_fcm, platformName,
+        Send(Module_1.write_1_1(debug || isServerUserName ? userName : Suid, commonAuthKey, (byte)_fcm, platformName,
             debug || hasToken ? VerifyToken : "", timestamp, channel, ServerUpdateVersion));
     }
 
     public void createRole(int job, int sex, uint hat, uint hairId, uint glasses, uint mouth, uint headId, string roleName) =>
-        AppNet.gameNet.send(Module_1.write_1_3(roleName, (byte)job, (byte)sex, hat, hairId, glasses, mouth, headId, (uint)serverId, ""));
+        Send(Module_1.write_1_3(roleName, (byte)job, (byte)sex, hat, hairId, glasses, mouth, headId, (uint)serverId, ""));
 
     public void DelLoginRole(ulong delUID)
     {

@@ -86,7 +86,7 @@ public partial class LoginView
         if (gameObject == null) return;
         if (reply != "ok")
         {
-            MessageManager.Show(LanguageManager.GetWord("LoginView_2700") + UILabel.Literal(reply));
+            MessageManager.Show(Word("LoginView_2700") + UILabel.Literal(reply));
             return;
         }
         DoTestMode();
@@ -98,8 +98,8 @@ public partial class LoginView
     {
         ServerListInfo.IsTest = !ServerListInfo.IsTest;
         serverList?.GetServerInfo(true);
-        string message = LanguageManager.GetWord("LoginView_800") + LanguageManager.GetWord(ServerListInfo.IsTest ? "LoginView_900" : "LoginView_1000")
-            + LanguageManager.GetWord("LoginView_1100");
+        string message = Word("LoginView_800") + LanguageManager.GetWord(ServerListInfo.IsTest ? "LoginView_900" : "LoginView_1000")
+            + Word("LoginView_1100");
         if (Platform.Folders.Packages.FindFile("app_version.txt") is { } file) CoroutineManager.StartCoroutine(RequestVersionInfo(file, message));
         else MessageManager.ShowError(message);
         ShowModeInfo();
@@ -118,7 +118,7 @@ public partial class LoginView
     {
         updateMode.Active = true;
         string channel = ApkUpdateManager.SubChannelId;
-        updateModeLabel.text = string.Format(LanguageManager.GetWord("LoginView_2400"),
+        updateModeLabel.text = string.Format(Word("LoginView_2400"),
             LanguageManager.GetWord(Platform.Preferences.GetInt(UpdateModeKey) == 1 ? "LoginView_2500" : "LoginView_2600"), channel == "" ? "" : $"({channel})");
     }
 

@@ -18,38 +18,38 @@ public partial class LoginView : BaseView<LoginView>
     /// <summary>It opens while what the last character left is still put away, which closes all windows once more.</summary>
     public override bool IsCloseCantrol => false;
 
-    [Child("denglu/logo")]                      Button logo = null!;
-    [Child("denglu/logo")]                      UITexture logoTexture = null!;
-    [Child("denglu/logo")]                      UITextureLoader logoLoader = null!;
-    [Child("denglu/inp_account")]               UIInput accountInput = null!;
-    [Child("denglu/inp_account/tips")]          UILabel accountTips = null!;
-    [Child("denglu/inp_key")]                   UIInput keyInput = null!;
-    [Child("denglu/inp_test")]                  UIInput testInput = null!;
-    [Child("denglu/btn_testMode")]              Button btnTestMode = null!;
-    [Child("denglu/currentserver")]             Button currentServer = null!;
-    [Child("denglu/currentserver/label")]       UILabel serverName = null!;
-    [Child("denglu/currentserver/state")]       UILabel serverState = null!;
-    [Child("denglu/currentserver/tip")]         UILabel serverTip = null!;
-    [Child("denglu/currentserver/sp_state")]    UISprite serverIcon = null!;
-    [Child("denglu/currentserver/request")]     UILabel serverRequest = null!;
-    [Child("denglu/btn_daanniu2")]              Button btnLogin = null!;
-    [Child("denglu/btn_daanniu2/lab_beginGame")] UILabel loginLabel = null!;
+    [Child("denglu/logo")]                      Button logo;
+    [Child("denglu/logo")]                      UITexture logoTexture;
+    [Child("denglu/logo")]                      UITextureLoader logoLoader;
+    [Child("denglu/inp_account")]               UIInput accountInput;
+    [Child("denglu/inp_account/tips")]          UILabel accountTips;
+    [Child("denglu/inp_key")]                   UIInput keyInput;
+    [Child("denglu/inp_test")]                  UIInput testInput;
+    [Child("denglu/btn_testMode")]              Button btnTestMode;
+    [Child("denglu/currentserver")]             Button currentServer;
+    [Child("denglu/currentserver/label")]       UILabel serverName;
+    [Child("denglu/currentserver/state")]       UILabel serverState;
+    [Child("denglu/currentserver/tip")]         UILabel serverTip;
+    [Child("denglu/currentserver/sp_state")]    UISprite serverIcon;
+    [Child("denglu/currentserver/request")]     UILabel serverRequest;
+    [Child("denglu/btn_daanniu2")]              Button btnLogin;
+    [Child("denglu/btn_daanniu2/lab_beginGame")] UILabel loginLabel;
     [Child("denglu/btn_daanniu_tw")]            Button? btnLoginTw;
-    [Child("denglu/btn_account")]               Button btnAccount = null!;
-    [Child("denglu/TR/btn_announce")]           Button btnAnnounce = null!;
-    [Child("denglu/TR/btn_changeAcc")]          Button btnChangeAcc = null!;
-    [Child("denglu/updateMode")]                SceneObject updateMode = null!;
-    [Child("denglu/updateMode/label")]          UILabel updateModeLabel = null!;
-    [Child("denglu/updateMode/btn_chg")]        Button btnUpdateMode = null!;
+    [Child("denglu/btn_account")]               Button btnAccount;
+    [Child("denglu/TR/btn_announce")]           Button btnAnnounce;
+    [Child("denglu/TR/btn_changeAcc")]          Button btnChangeAcc;
+    [Child("denglu/updateMode")]                SceneObject updateMode;
+    [Child("denglu/updateMode/label")]          UILabel updateModeLabel;
+    [Child("denglu/updateMode/btn_chg")]        Button btnUpdateMode;
     [Child("denglu/btn_facebookLogin")]         Button? btnFacebook;
     [Child("denglu/btn_visitorLogin")]          Button? btnVisitor;
-    [Child("queue")]                            SceneObject queue = null!;
-    [Child("queue/lab_pos")]                    UILabel queuePlace = null!;
-    [Child("queue/lab_time")]                   UILabel queueTime = null!;
-    [Child("queue/name/lab_name")]              UILabel queueServer = null!;
-    [Child("queue/btn_cancel")]                 Button btnCancelQueue = null!;
-    [Child("queue/btn_close")]                  Button btnCloseQueue = null!;
-    [Child("queue/btn_switch")]                 Button btnSwitchQueue = null!;
+    [Child("queue")]                            SceneObject queue;
+    [Child("queue/lab_pos")]                    UILabel queuePlace;
+    [Child("queue/lab_time")]                   UILabel queueTime;
+    [Child("queue/name/lab_name")]              UILabel queueServer;
+    [Child("queue/btn_cancel")]                 Button btnCancelQueue;
+    [Child("queue/btn_close")]                  Button btnCloseQueue;
+    [Child("queue/btn_switch")]                 Button btnSwitchQueue;
 
     /// <summary>The server that will be entered.</summary>
     public ServerInfo? Info;
@@ -88,7 +88,7 @@ public partial class LoginView : BaseView<LoginView>
             hidden?.Active = false;
     }
 
-    public override void DisposeLangText() => loginLabel.text = LanguageManager.GetWord("LoginView_2800");
+    public override void DisposeLangText() => loginLabel.text = Word("LoginView_2800");
 
     public override void RegisterUpdateHandler() => SelectServerMode.Instance.dataUpdated += UpdateServerData;
 
@@ -179,7 +179,7 @@ public partial class LoginView : BaseView<LoginView>
         accountTips.Owner.Active = typed || test;
         btnAccount.SetActive(!typed && !test && HasAccounts);
         if (typed || test) return;
-        accountInput.value = LanguageManager.GetWord("LoginView_1200");
+        accountInput.value = Word("LoginView_1200");
         if (Main.MySDKManager?.SDKType is "_000064" or "_009999" or "_100018" or "_a200000" or "900000" || GameConst.IsYingYongBao()) return;
         btnAccount.SetActive(false);
         accountInput.Owner.Active = false;
@@ -242,7 +242,7 @@ public partial class LoginView : BaseView<LoginView>
         bool known = SelectServerMode.Instance.serverList.Count > 0;
         serverList?.GetServerInfo(known);
         if (known) SelectServerView.Instance.OpenView();
-        else SetServerTips(LanguageManager.GetWord("LoginView_2300"));
+        else SetServerTips(Word("LoginView_2300"));
     }
 
     // ---- entering
@@ -252,23 +252,23 @@ public partial class LoginView : BaseView<LoginView>
         Report("LoginView_3700");
         if (Info == null)
         {
-            MessageManager.Show(LanguageManager.GetWord("LoginView_1700"));
+            MessageManager.Show(Word("LoginView_1700"));
             return;
         }
         string account = accountInput.value;
         if (StringUtils.isEmpty(account))
         {
-            accountInput.Say(LanguageManager.GetWord("LoginView_1800"));
-            MessageManager.Show(LanguageManager.GetWord("LoginView_1900"));
+            accountInput.Say(Word("LoginView_1800"));
+            MessageManager.Show(Word("LoginView_1900"));
             return;
         }
         if (!ServerListInfo.IsTest && WhyClosed(Info) is { } reason)
         {
-            ConfirmMgr.Instance.ShowOkAlert(reason, ConfirmCommands.OK, null, LanguageManager.GetWord("ConfirmView.Ok"));
+            ConfirmMgr.Instance.ShowOkAlert(reason, ConfirmCommands.OK, null, Word("ConfirmView.Ok"));
             return;
         }
         SaveSetting();
-        if (keyInput.Owner.Active && account != LanguageManager.GetWord("LoginView_2200"))
+        if (keyInput.Owner.Active && account != Word("LoginView_2200"))
         {
             MyDebug.Log("SetCommonAuthInfo》：" + account);
             LoginMode.Instance.SetCommonAuthInfo(account, 1, keyInput.value, null);
@@ -278,8 +278,8 @@ public partial class LoginView : BaseView<LoginView>
 
     static string? WhyClosed(ServerInfo server) => server.State switch
     {
-        ServerInfo.SERVER_STATE_CLOSE => server.StateDesc.Length > 0 ? UILabel.Literal(server.StateDesc) : LanguageManager.GetWord("LoginView_2000"),
-        ServerInfo.SERVER_STATE_PREPARE_OPEN => string.Format(LanguageManager.GetWord("LoginView_2100"), UILabel.Literal(server.OpenTime)),
+        ServerInfo.SERVER_STATE_CLOSE => server.StateDesc.Length > 0 ? UILabel.Literal(server.StateDesc) : Word("LoginView_2000"),
+        ServerInfo.SERVER_STATE_PREPARE_OPEN => string.Format(Word("LoginView_2100"), UILabel.Literal(server.OpenTime)),
         _ => null,
     };
 
@@ -289,7 +289,7 @@ public partial class LoginView : BaseView<LoginView>
         float now = (float)Platform.Clocks.Real;
         if (AppNet.gameNet.GetNetStatus() != "linkFail" && startConnectTime != 0 && now - startConnectTime < ConnectGuard)
         {
-            MyDebug.Log(LanguageManager.GetWord("LoginView_3800"));
+            MyDebug.Log(Word("LoginView_3800"));
             return;
         }
         startConnectTime = now;
@@ -325,14 +325,14 @@ public partial class LoginView : BaseView<LoginView>
             ShowQueueUnknown();
             return;
         }
-        queuePlace.text = string.Format(LanguageManager.GetWord("LoginView_3200"), pos, num);
+        queuePlace.text = string.Format(Word("LoginView_3200"), pos, num);
         int hours = time / 3600, minutes = time % 3600 / 60;
-        string wait = hours == 0 && minutes == 0 ? LanguageManager.GetWord("LoginView_3300")
-            : (hours > 0 ? hours + LanguageManager.GetWord("LoginView_3400") : "") + minutes + LanguageManager.GetWord("LoginView.Minutes");
-        queueTime.text = string.Format(LanguageManager.GetWord("LoginView_3500"), wait);
+        string wait = hours == 0 && minutes == 0 ? Word("LoginView_3300")
+            : (hours > 0 ? hours + Word("LoginView_3400") : "") + minutes + Word("LoginView.Minutes");
+        queueTime.text = string.Format(Word("LoginView_3500"), wait);
     }
 
-    void ShowQueueUnknown() => (queuePlace.text, queueTime.text) = (LanguageManager.GetWord("LoginView_3000"), LanguageManager.GetWord("LoginView_3100"));
+    void ShowQueueUnknown() => (queuePlace.text, queueTime.text) = (Word("LoginView_3000"), Word("LoginView_3100"));
 
     /// <summary>The wait is over, whether the player was let in or not.</summary>
     public void EndQueue() => getQueueRoot()?.Active = false;
@@ -370,7 +370,7 @@ public partial class LoginView : BaseView<LoginView>
         else if (GameConst.IsShowChangeUser()) Main.MySDKManager?.SDKLogout();
         else Main.MySDKManager?.SDKUserCenter();
         if (GameConst.IsYingYongBao()) AppNet.main.TecentLogined = false;
-        MessageManager.Show(LanguageManager.GetWord("LoginView_2900"));
+        MessageManager.Show(Word("LoginView_2900"));
     }
 
     public void ChangeUserNameOnClick(SceneObject? go)

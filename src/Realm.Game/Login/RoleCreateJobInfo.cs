@@ -6,15 +6,15 @@ public class RoleCreateJobInfo : SimpleView
     static readonly string[] titleImgs = ["beijing_zhanshi", "beijing_fashi", "beijing_qiangshou"];
     static readonly uint[][] jobSkills = [[11100, 12100, 13100], [21100, 22100, 23100], [31100, 32100, 33100]];
 
-    [Child("title")]            UISprite title = null!;
-    [Child("desc")]             UILabel lab_desc = null!;
-    [Child("desc1")]            UILabel lab_desc1 = null!;
-    [Child("job")]              UILabel lab_job = null!;
-    [Child("skills/0")]         Button skill0 = null!;
-    [Child("skills/1")]         Button skill1 = null!;
-    [Child("skills/2")]         Button skill2 = null!;
-    [Child("skillDesc")]        UIWidgetContainer skillDesc = null!;
-    [Child("skillDesc/desc")]   UILabel lab_skillDesc = null!;
+    [Child("title")]            UISprite title;
+    [Child("desc")]             UILabel lab_desc;
+    [Child("desc1")]            UILabel lab_desc1;
+    [Child("job")]              UILabel lab_job;
+    [Child("skills/0")]         Button skill0;
+    [Child("skills/1")]         Button skill1;
+    [Child("skills/2")]         Button skill2;
+    [Child("skillDesc")]        UIWidgetContainer skillDesc;
+    [Child("skillDesc/desc")]   UILabel lab_skillDesc;
 
     public override void Init()
     {

@@ -10,29 +10,29 @@ public partial class RoleCreateView
     const string Sculpt = "view/create/right/go_sculpt/", JobRing = "30033", Hand =
         "Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1/Bip001 Neck/Bip001 R Clavicle/Bip001 R UpperArm/Bip001 R Forearm/Bip001 R Hand/weapon_hand";
 
-    [Child("view/create/left/chbs/ckb_jz")]                 UIToggle jianZun = null!;
-    [Child("view/create/left/chbs/ckb_yh")]                 UIToggle yaoHu = null!;
-    [Child("view/create/left/chbs/ckb_ck")]                 UIToggle moYing = null!;
-    [Child("view/create/right/sex/ckb_man")]                UIToggle tog_man = null!;
-    [Child("view/create/right/sex/ckb_wm")]                 UIToggle tog_wm = null!;
-    [Child("view/create/right/go_sculpt")]                  SceneObject go_sculpt = null!;
-    [Child(Sculpt + "go_markRoot")]                         SceneObject go_markRoot = null!;
-    [Child(Sculpt + "go_markRoot/go_sculptMark")]           SceneObject go_sculptMark = null!;
-    [Child(Sculpt + "go_markRoot/go_sculptFuncMark")]       SceneObject go_sculptFuncMark = null!;
-    [Child(Sculpt + "go_btns")]                             SceneObject go_btns = null!;
-    [Child(Sculpt + "go_btns/btn_hair")]                    Button btn_hair = null!;
-    [Child(Sculpt + "go_btns/btn_hairColor")]               Button btn_hairColor = null!;
-    [Child(Sculpt + "go_btns/btn_face")]                    Button btn_face = null!;
-    [Child(Sculpt + "go_btns/btn_hair/lab_hairKey")]        UILabel lab_hairKey = null!;
-    [Child(Sculpt + "go_btns/btn_hairColor/lab_hairColorKey")] UILabel lab_hairColorKey = null!;
-    [Child(Sculpt + "go_btns/btn_face/lab_faceKey")]        UILabel lab_faceKey = null!;
-    [Child(Sculpt + "go_sculptSelecter")]                   SceneObject go_sculptSelecter = null!;
-    [Child(Sculpt + "go_sculptSelecter/bg/sp_bg")]          UISprite sp_sculptSelecterBg = null!;
-    [Child(Sculpt + "go_sculptSelecter/lab_sculptSelecterTitle")] UILabel lab_sculptSelecterTitle = null!;
-    [Child(Sculpt + "go_sculptSelecter/temp_sculptItem")]   SceneObject temp_sculptItem = null!;
-    [Child(Sculpt + "go_sculptSelecter/list/sv_sculptSelecter")] UIScrollView sv_sculptSelecter = null!;
-    [Child(Sculpt + "go_sculptSelecter/list/sv_sculptSelecter/grid_sculptSelecter")] UIGrid grid_sculptSelecter = null!;
-    [Child(Sculpt + "go_sculptHeadInfo/sp_sculptHeadIcon")] UISprite sp_sculptHeadIcon = null!;
+    [Child("view/create/left/chbs/ckb_jz")]                 UIToggle jianZun;
+    [Child("view/create/left/chbs/ckb_yh")]                 UIToggle yaoHu;
+    [Child("view/create/left/chbs/ckb_ck")]                 UIToggle moYing;
+    [Child("view/create/right/sex/ckb_man")]                UIToggle tog_man;
+    [Child("view/create/right/sex/ckb_wm")]                 UIToggle tog_wm;
+    [Child("view/create/right/go_sculpt")]                  SceneObject go_sculpt;
+    [Child(Sculpt + "go_markRoot")]                         SceneObject go_markRoot;
+    [Child(Sculpt + "go_markRoot/go_sculptMark")]           SceneObject go_sculptMark;
+    [Child(Sculpt + "go_markRoot/go_sculptFuncMark")]       SceneObject go_sculptFuncMark;
+    [Child(Sculpt + "go_btns")]                             SceneObject go_btns;
+    [Child(Sculpt + "go_btns/btn_hair")]                    Button btn_hair;
+    [Child(Sculpt + "go_btns/btn_hairColor")]               Button btn_hairColor;
+    [Child(Sculpt + "go_btns/btn_face")]                    Button btn_face;
+    [Child(Sculpt + "go_btns/btn_hair/lab_hairKey")]        UILabel lab_hairKey;
+    [Child(Sculpt + "go_btns/btn_hairColor/lab_hairColorKey")] UILabel lab_hairColorKey;
+    [Child(Sculpt + "go_btns/btn_face/lab_faceKey")]        UILabel lab_faceKey;
+    [Child(Sculpt + "go_sculptSelecter")]                   SceneObject go_sculptSelecter;
+    [Child(Sculpt + "go_sculptSelecter/bg/sp_bg")]          UISprite sp_sculptSelecterBg;
+    [Child(Sculpt + "go_sculptSelecter/lab_sculptSelecterTitle")] UILabel lab_sculptSelecterTitle;
+    [Child(Sculpt + "go_sculptSelecter/temp_sculptItem")]   SceneObject temp_sculptItem;
+    [Child(Sculpt + "go_sculptSelecter/list/sv_sculptSelecter")] UIScrollView sv_sculptSelecter;
+    [Child(Sculpt + "go_sculptSelecter/list/sv_sculptSelecter/grid_sculptSelecter")] UIGrid grid_sculptSelecter;
+    [Child(Sculpt + "go_sculptHeadInfo/sp_sculptHeadIcon")] UISprite sp_sculptHeadIcon;
 
     public int job = 1, sex = 1;
     /// <summary>What new roles begin with; 0 = not drawn yet.</summary>
@@ -64,9 +64,9 @@ public partial class RoleCreateView
 
     void DisposeJobText()
     {
-        lab_hairKey.text = LanguageManager.GetWord("RoleCreateView_Sculpt_Hair_Desc");
-        lab_hairColorKey.text = LanguageManager.GetWord("RoleCreateView_Sculpt_HairColor_Desc");
-        lab_faceKey.text = LanguageManager.GetWord("RoleCreateView_Sculpt_Face_Desc");
+        lab_hairKey.text = Word("RoleCreateView_Sculpt_Hair_Desc");
+        lab_hairColorKey.text = Word("RoleCreateView_Sculpt_HairColor_Desc");
+        lab_faceKey.text = Word("RoleCreateView_Sculpt_Face_Desc");
         foreach (var (toggle, key) in ((UIToggle, string)[])[(jianZun, "PlayerConst_100"), (yaoHu, "PlayerConst_200"), (moYing, "PlayerConst_300")])
             toggle.Owner.Find("lab_job")?.Get<UILabel>()?.text = LanguageManager.GetWord(key);
     }

@@ -5,8 +5,8 @@ public partial class RoleCreateView
 {
     const int LongestName = 6;
 
-    [Child("view/create/bottom/btn_random")]    Button btn_random = null!;
-    [Child("view/create/bottom/inp_name")]      UIInput input = null!;
+    [Child("view/create/bottom/btn_random")]    Button btn_random;
+    [Child("view/create/bottom/inp_name")]      UIInput input;
 
     /// <summary>The player has looked after the name.</summary>
     public bool userChosed;
@@ -68,19 +68,19 @@ public partial class RoleCreateView
         string name = input.value;
         if (name.Length > LongestName)
         {
-            MessageManager.Show(LanguageManager.GetWord("RoleCreateView_400"));
+            MessageManager.Show(Word("RoleCreateView_400"));
             return false;
         }
         input.value = name = RoleRandomNameMode.Instance.CheckName(name).Replace(" ", "");
-        if (name == "" || name == LanguageManager.GetWord("RoleCreateView_500"))
+        if (name == "" || name == Word("RoleCreateView_500"))
         {
-            input.Say(LanguageManager.GetWord("RoleCreateView_600"));
+            input.Say(Word("RoleCreateView_600"));
             return false;
         }
         if (ChatView.Instance.ContainsFilterName(name))
         {
-            MessageManager.Show(LanguageManager.GetWord("RoleCreateView_700"));
-            input.Say(LanguageManager.GetWord("RoleCreateView_800"));
+            MessageManager.Show(Word("RoleCreateView_700"));
+            input.Say(Word("RoleCreateView_800"));
             return false;
         }
         RoleMode.Instance.roleName = name;

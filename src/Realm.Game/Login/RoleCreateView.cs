@@ -18,20 +18,20 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     /// <summary>Whoever enters the world or leaves the account closes it; see the login screen.</summary>
     public override bool IsCloseCantrol => false;
 
-    [Child("view")]                                     SceneObject view = null!;
-    [Child("view/beijing/beijing")]                     SceneObject effRoot = null!;
-    [Child("view/anchor/btn_enter")]                    Button btn_start = null!;
-    [Child("anchorReturn")]                             SceneObject anchorReturn = null!;
-    [Child("anchorReturn/btn_return")]                  Button btn_return = null!;
-    [Child("view/create")]                              SceneObject createObj = null!;
-    [Child("view/select")]                              SceneObject selectObj = null!;
-    [Child("view/select/TR/btn_del")]                   Button btn_del = null!;
-    [Child("view/select/anchor/role/ScrollView/Grid")]  UIGrid grid = null!;
-    [Child("view/select/anchor/role/ScrollView/Grid/0")] SceneObject gridItemBase = null!;
-    [Child("view/scene/model")]                         SceneObject modelNode = null!;
+    [Child("view")]                                     SceneObject view;
+    [Child("view/beijing/beijing")]                     SceneObject effRoot;
+    [Child("view/anchor/btn_enter")]                    Button btn_start;
+    [Child("anchorReturn")]                             SceneObject anchorReturn;
+    [Child("anchorReturn/btn_return")]                  Button btn_return;
+    [Child("view/create")]                              SceneObject createObj;
+    [Child("view/select")]                              SceneObject selectObj;
+    [Child("view/select/TR/btn_del")]                   Button btn_del;
+    [Child("view/select/anchor/role/ScrollView/Grid")]  UIGrid grid;
+    [Child("view/select/anchor/role/ScrollView/Grid/0")] SceneObject gridItemBase;
+    [Child("view/scene/model")]                         SceneObject modelNode;
     [Child("view/scene/texture")]                       SceneObject? modelTexture;
     [Child("view/scene/select")]                        SceneObject? selectNode;
-    [Child("view/job/container")]                       UIDragRotate spin = null!;
+    [Child("view/job/container")]                       UIDragRotate spin;
     [Child("view/create/right/jobInfo")]                SceneObject? jobInfo;
 
     public OpenMode openMode = OpenMode.CreateMode;
@@ -76,7 +76,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
 
     public override void DisposeLangText()
     {
-        btn_del.text = LanguageManager.GetWord("RoleCreateView_900");
+        btn_del.text = Word("RoleCreateView_900");
         DisposeJobText();
     }
 
@@ -203,12 +203,12 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
         if (index < Roles.Length)
         {
             SelectRole(index);
-            Report(LanguageManager.GetWord("RoleCreateView_1600") + index);
+            Report(Word("RoleCreateView_1600") + index);
             return;
         }
         openMode = OpenMode.CreateMode;
         ShowMode();
-        btn_start.text = LanguageManager.GetWord("RoleCreateView_1700");
+        btn_start.text = Word("RoleCreateView_1700");
         OnSelectDefaultRole(null);
     }
 
@@ -217,17 +217,17 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
         if (openMode != OpenMode.SelectMode || model is not { ID: not 0 } shown) return;
         if (Roles.Length < 2)
         {
-            MessageManager.ShowError(LanguageManager.GetWord("RoleCreateView_Del_Condition_RoleNum"));
+            MessageManager.ShowError(Word("RoleCreateView_Del_Condition_RoleNum"));
             return;
         }
         ulong id = shown.ID;
         var doomed = Array.Find(Roles, role => role.id == id);
         if (doomed is { level: >= SafeLevel })
         {
-            MessageManager.ShowError(LanguageManager.GetWord("RoleCreateView_Del_Condition_Lv"));
+            MessageManager.ShowError(Word("RoleCreateView_Del_Condition_Lv"));
             return;
         }
-        string question = string.Format(LanguageManager.GetWord("RoleCreateView_Del_Desc"), UILabel.Literal(doomed?.name ?? ""));
+        string question = string.Format(Word("RoleCreateView_Del_Desc"), UILabel.Literal(doomed?.name ?? ""));
         ConfirmMgr.Instance.ShowSelectOneAlertDelay(DeleteDelay, question, ConfirmCommands.SELECT_ONE, () => LoginControl.Instance.RequestDelRole(id), "", null, "");
     }
 
@@ -253,7 +253,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
         ClearJobToggles();
         openMode = OpenMode.SelectMode;
         ShowMode();
-        btn_start.text = LanguageManager.GetWord("RoleCreateView_1100");
+        btn_start.text = Word("RoleCreateView_1100");
         SelectRole(LoginMode.Instance.selectIndex);
         SetViewVisible(true);
     }

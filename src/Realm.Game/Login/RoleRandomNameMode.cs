@@ -66,7 +66,7 @@ public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>
                 "s" => name.Append(Pick(list.Single, singles++)),
                 "d" => name.Append(Pick(list.Second, seconds++)),
                 "t" => name.Append(Pick(parts!.Special, specials++)),
-                "x" => name.Append(Pick(list.First, firsts++)).Append(LanguageManager.GetWord("RoleCreateView.NameSplit")),
+                "x" => name.Append(Pick(list.First, firsts++)).Append(Word("RoleCreateView.NameSplit")),
                 _ => name,
             };
         return name.Replace("\n", "").ToString();

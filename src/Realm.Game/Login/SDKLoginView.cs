@@ -8,8 +8,8 @@ public sealed class SDKLoginView : Singleton<SDKLoginView>
 {
     public const string url = "UI/Login/SDKLoginView.assetbundle";
 
-    [Child("btn_login")] UIButton login = null!;
-    [Child("bg")] UITexture background = null!;
+    [Child("btn_login")] UIButton login;
+    [Child("bg")] UITexture background;
 
     Action<string>? clicked;
 

@@ -22,7 +22,7 @@ public class SelectServerControl : BaseControl<SelectServerControl>
         WaitingView.Instance.CloseView();
         if (reply == "")
         {
-            MessageManager.Show(LanguageManager.GetWord("SelectServerView_400"));
+            MessageManager.Show(Word("SelectServerView_400"));
             SelectServerMode.Instance.DoUpdateLoginServerList();
             return;
         }

@@ -106,8 +106,8 @@ public class ServerListInfo : Component
     public static void showFailMessage()
     {
         if (LoginView.Instance.Info != null) return;
-        MessageManager.Show(LanguageManager.GetWord("ServerListInfo_100"));
-        LoginView.Instance.SetServerTips(LanguageManager.GetWord("ServerListInfo_200"));
+        MessageManager.Show(Word("ServerListInfo_100"));
+        LoginView.Instance.SetServerTips(Word("ServerListInfo_200"));
     }
 
     public static void AddTabName(int area, string name)
@@ -120,7 +120,7 @@ public class ServerListInfo : Component
     public static int MaxNumInArea(int areaId) => TabNames.GetValueOrDefault(areaId)?.Count ?? 0;
 
     public static string GetTabName(int area, int index) =>
-        TabNames.TryGetValue(area, out var names) ? names.ElementAtOrDefault(index) ?? "" : LanguageManager.GetWord("ServerListInfo_300");
+        TabNames.TryGetValue(area, out var names) ? names.ElementAtOrDefault(index) ?? "" : Word("ServerListInfo_300");
 
     /// <summary>For scripts that read another form of the list.</summary>
     public static string ParseServerListInfo(string info) => info;

@@ -40,8 +40,8 @@ public sealed class AssetBundleLoader(string url)
     public bool CreateAssetBundleFile(string fileName, byte[] bytes) => CreateFile(AssetManager.persistentDataPath, fileName, bytes);
 
     /// <summary>Offers to fetch all that a small install lacks.</summary>
-    public void OpenAssetsDownTip() => ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("AssetBundleLoader_400"), ConfirmCommands.OK_CANCEL,
-        () => DownloadGiftView.Instance.OpenView(), LanguageManager.GetWord("AssetBundleLoader_500"), null, LanguageManager.GetWord("AssetBundleLoader_600"));
+    public void OpenAssetsDownTip() => ConfirmMgr.Instance.ShowCommonAlert(Word("AssetBundleLoader_400"), ConfirmCommands.OK_CANCEL,
+        () => DownloadGiftView.Instance.OpenView(), Word("AssetBundleLoader_500"), null, Word("AssetBundleLoader_600"));
 
     /// <summary>Reads the package on another thread, and the one that stands in for it where it is still to be downloaded.</summary>
     public IEnumerator LoadAssetBundle()

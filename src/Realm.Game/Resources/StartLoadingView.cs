@@ -26,7 +26,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
 
     /// <summary>What shows how far it is: {0} is the percentage.</summary>
     // Read when it is shown: the game asks for this view before there are texts.
-    static string LOAD_LABEL_TEXT => LanguageManager.GetWord("StartLoadingView_100");
+    static string LOAD_LABEL_TEXT => Word("StartLoadingView_100");
     string? loadText;
 
     /// <summary>Loads that the bar follows after <see cref="Reset"/>.</summary>

@@ -3,6 +3,7 @@ namespace Realm.Game.Ui;
 /// <summary>A panel of which there is one, shown and hidden as a whole.</summary>
 public class BaseSubView<T> : Singleton<T> where T : class, new()
 {
+    readonly Subscriptions subscriptions = new();
     protected SceneObject? go;
     protected bool isInited;
 
@@ -23,6 +24,10 @@ public class BaseSubView<T> : Singleton<T> where T : class, new()
     public virtual void handleAfterShow() { }
     public virtual void handleBeforeHide() { }
 
+    /// <summary>Hears a Mode until it is hidden.</summary>
+    protected void Listen(IMode mode, DataUpateHandler handler) => subscriptions.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => subscriptions.Add(mode, handler);
+
     public void show()
     {
         go?.Active = true;
@@ -38,6 +43,7 @@ public class BaseSubView<T> : Singleton<T> where T : class, new()
     public void hide()
     {
         handleBeforeHide();
+        subscriptions.Clear();
         go?.Active = false;
     }
 

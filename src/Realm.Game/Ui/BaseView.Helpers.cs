@@ -6,6 +6,11 @@ namespace Realm.Game.Ui;
 public partial class BaseView<T>
 {
     readonly Dictionary<int, RedPointBehaviour> redPointDic = [];
+    readonly Subscriptions subscriptions = new();
+
+    /// <summary>Hears a Mode until the window closes: <c>Listen(GoodsMode.Instance, DataUpdated)</c> in <see cref="RegisterUpdateHandler"/>.</summary>
+    protected void Listen(IMode mode, DataUpateHandler handler) => subscriptions.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => subscriptions.Add(mode, handler);
 
     /// <summary>Makes a ground as large as what its panel shows.</summary>
     public void AdpterView(UIWidget wid)
@@ -39,7 +44,7 @@ public partial class BaseView<T>
     {
         if (!root.Alive())
         {
-            GameUtils.PrintLocalError(LanguageManager.GetWord("BaseView_100"), id);
+            GameUtils.PrintLocalError(Word("BaseView_100"), id);
             return;
         }
         if (redPointDic.ContainsKey(id)) return;
@@ -54,7 +59,7 @@ public partial class BaseView<T>
     {
         if (!root.Alive())
         {
-            GameUtils.PrintLocalError(LanguageManager.GetWord("BaseView_200"), id);
+            GameUtils.PrintLocalError(Word("BaseView_200"), id);
             return;
         }
         if (root.Get<RedPointBehaviour>() is { } dot)

@@ -126,6 +126,7 @@ public partial class BaseView<T>
             DestroyGameObjects();
             ViewMode.Instance.DataUpdateWithParam(ViewMode.CLOSEVIEW, this);
             CancelUpdateHandler();
+            subscriptions.Clear();
             ViewManager.UnRegister(this);
             if (closeTween.Alive()) CloseWithTween();
             else CloseViewHelp();
@@ -134,6 +135,7 @@ public partial class BaseView<T>
         {
             // Its object may have gone with the window that it stood in.
             openState = false;
+            subscriptions.Clear();
             // The load ends on this object and finds it closed; the next opening starts with a new one.
             if (isOnLoad) base.Clear();
             isOnLoad = false;

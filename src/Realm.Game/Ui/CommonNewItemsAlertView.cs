@@ -24,14 +24,14 @@ public class CommonNewItemsAlertView : BaseView<CommonNewItemsAlertView>
     public override bool isDestroy => true;
     public override bool waiting => false;
 
-    [Child("bg_/other")]         SceneObject OtherBg = null!;
-    [Child("bg_/diban_")]        UISprite diban_ = null!;
-    [Child("title")]             SceneObject title = null!;
-    [Child("time")]              UILabel lab_downTime = null!;
-    [Child("panel/grid")]        UIGrid reward_grid = null!;
-    [Child("go_score")]          SceneObject go_score = null!;
-    [Child("go_score/lab_desc")] UILabel lab_desc = null!;
-    [Child("mask")]              Button mask = null!;
+    [Child("bg_/other")]         SceneObject OtherBg;
+    [Child("bg_/diban_")]        UISprite diban_;
+    [Child("title")]             SceneObject title;
+    [Child("time")]              UILabel lab_downTime;
+    [Child("panel/grid")]        UIGrid reward_grid;
+    [Child("go_score")]          SceneObject go_score;
+    [Child("go_score/lab_desc")] UILabel lab_desc;
+    [Child("mask")]              Button mask;
 
     readonly List<CommonItemVo> needLoadItemDataList = [];
     readonly List<uint> excludeList = [];
@@ -190,7 +190,7 @@ public class CommonNewItemsAlertView : BaseView<CommonNewItemsAlertView>
             return;
         }
         lab_downTime.Owner.Active = true;
-        lab_downTime.text = StringUtils.Fill(LanguageManager.GetWord("CommonNewItemsAlertView_500"), autoCloseS);
+        lab_downTime.text = Word("CommonNewItemsAlertView_500", autoCloseS);
         Platform.Timers.After(1, ChangeTime, gameObject?.Scope);
     }
 

@@ -114,8 +114,8 @@ public class ConfirmView
         int downTime = 0, ClosedCallback? closeCallBack = null, int countDown = 0, int Z = 0)
     {
         (tips, this.cmd, okClickedCallback, cancelClickedCallback) = (tip, cmd, okFun, cancelFun);
-        txtOk = string.IsNullOrEmpty(textOk) ? LanguageManager.GetWord("ConfirmView.Ok") : textOk;
-        txtCancel = string.IsNullOrEmpty(textCancel) ? LanguageManager.GetWord("ConfirmView.Cancel") : textCancel;
+        txtOk = string.IsNullOrEmpty(textOk) ? Word("ConfirmView.Ok") : textOk;
+        txtCancel = string.IsNullOrEmpty(textCancel) ? Word("ConfirmView.Cancel") : textCancel;
         (this.alignment, this.downTime, ViewClosedCallback, this.countDown, this.Z) = (alignment, downTime, closeCallBack, countDown, Z);
         delayTime = 0;
         Question++;
@@ -203,7 +203,7 @@ public class ConfirmView
         view!.LocalPosition = new(0, 0, Z);
         if (countDown >= 1)
         {
-            btnOk.text = txtOk + string.Format(LanguageManager.GetWord("ConfirmView_300"), countDown);
+            btnOk.text = txtOk + string.Format(Word("ConfirmView_300"), countDown);
             countTimer = Platform.Timers.Repeat(1, 1, countDown, CountDown, view.Scope);
         }
         if (downTime >= 1)
@@ -216,7 +216,7 @@ public class ConfirmView
     void DownTime()
     {
         downTime--;
-        labTips.text = tips + string.Format(LanguageManager.GetWord("ConfirmView_400"), downTime);
+        labTips.text = tips + string.Format(Word("ConfirmView_400"), downTime);
         if (downTime > 0) return;
         EndWith(() => ViewClosedCallback?.Invoke());
     }
@@ -224,7 +224,7 @@ public class ConfirmView
     void CountDown()
     {
         countDown--;
-        btnOk.text = txtOk + string.Format(LanguageManager.GetWord("ConfirmView_500"), countDown);
+        btnOk.text = txtOk + string.Format(Word("ConfirmView_500"), countDown);
         if (countDown > 0) return;
         EndWith(RunOk);
     }

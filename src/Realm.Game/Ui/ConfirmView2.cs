@@ -22,7 +22,7 @@ public class ConfirmView2 : ConfirmView
     public override void UpdateInfo()
     {
         base.UpdateInfo();
-        notTips.text = LanguageManager.GetWord("ConfirmView2_100");
+        notTips.text = Word("ConfirmView2_100");
         checkBox.value = false;
     }
 

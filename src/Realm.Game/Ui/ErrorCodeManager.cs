@@ -20,13 +20,13 @@ public static class ErrorCodeManager
                 GoodsGuideToGetView.Instance.OpenTheView(BoundGold, null);
                 return;
             case ErrorCodeNoDaim:
-                ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.BUY_VIGOUR, OpenRecharge,
-                    LanguageManager.GetWord("ErrorCodeManager_200"), null, LanguageManager.GetWord("ErrorCodeManager_300"));
+                ConfirmMgr.Instance.ShowCommonAlert(Word("ErrorCodeManager_100"), ConfirmCommands.BUY_VIGOUR, OpenRecharge,
+                    Word("ErrorCodeManager_200"), null, Word("ErrorCodeManager_300"));
                 return;
         }
         string text = BaseDataMgr.instance.GetErrorCodeVo(errorCode)?.desc ?? $"Errorcode {errorCode} is not defined";
         // Refusals that mean nothing to the player.
-        if (text != LanguageManager.GetWord("ErrorCodeManager_400") && text != LanguageManager.GetWord("ErrorCodeManager_500")) ShowError(text);
+        if (text != Word("ErrorCodeManager_400") && text != Word("ErrorCodeManager_500")) ShowError(text);
     }
 
     public static void ShowError(string result) => MessageManager.ShowError(result);

@@ -14,7 +14,7 @@ public class GetItemView : BaseView<GetItemView>
     public override ViewType viewType => ViewType.CityView;
     public override bool waiting => false;
 
-    [Child("obj")] SceneObject itemMode = null!;
+    [Child("obj")] SceneObject itemMode;
 
     readonly Queue<PGoodsSimple> items = [];
     readonly List<GetItemit> itemObjs = [];

@@ -59,7 +59,7 @@ public class RedPointBehaviour : Component
     {
         if (!effWid.Alive())
         {
-            Log.Error(LanguageManager.GetWord("RedPointBehaviour_100"));
+            Log.Error(Word("RedPointBehaviour_100"));
             DestroyEffect();
         }
         else if (effGo.Alive()) effGo.Active = true;

@@ -17,8 +17,8 @@ public class ReviveView : BaseView<ReviveView>
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;
 
-    [Child("go_child/go_playerKillView")] SceneObject playerKillView = null!;
-    [Child("go_child/go_otherKillView")] SceneObject otherKillView = null!;
+    [Child("go_child/go_playerKillView")] SceneObject playerKillView;
+    [Child("go_child/go_otherKillView")] SceneObject otherKillView;
 
     /// <param name="reviveNum">Paid ways back that are left on this map.</param>
     /// <param name="limitTime">Their number is limited.</param>

@@ -7,6 +7,7 @@ namespace Realm.Game.Ui;
 /// </summary>
 public class SimpleView
 {
+    readonly Subscriptions subscriptions = new();
     SceneObject? _view;
     Action<SceneObject>? completeFunc;
     bool isCleared;
@@ -49,6 +50,10 @@ public class SimpleView
     /// <summary>Subscribes to data; runs at every showing.</summary>
     public virtual void OnRegiest() { }
     public virtual void OnRemove() { }
+
+    /// <summary>Hears a Mode until it is hidden or cleared.</summary>
+    protected void Listen(IMode mode, DataUpateHandler handler) => subscriptions.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => subscriptions.Add(mode, handler);
 
     public void buildView(SceneObject? view)
     {
@@ -115,12 +120,14 @@ public class SimpleView
         view?.Active = false;
         visible = false;
         OnRemove();
+        subscriptions.Clear();
     }
 
     /// <summary>Ends it for good: it cannot be bound again.</summary>
     public virtual void Clear()
     {
         OnRemove();
+        subscriptions.Clear();
         isCleared = true;
         isInit = false;
         _view?.Destroy();

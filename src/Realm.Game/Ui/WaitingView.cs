@@ -42,7 +42,7 @@ public class WaitingView : BaseView<WaitingView>
 
     public void OpenTip(string? tip)
     {
-        this.tip = tip ?? LanguageManager.GetWord("WaitingView_100");
+        this.tip = tip ?? Word("WaitingView_100");
         Open(Tip, _autoCloseTime, _txt);
     }
 
@@ -74,7 +74,7 @@ public class WaitingView : BaseView<WaitingView>
         Platform.Timers.Cancel(showId);
         showId = Platform.Timers.After(Grace, ShowPanel);
         content.text = _txt ?? "";
-        tips.text = tip ?? LanguageManager.GetWord("WaitingView_100");
+        tips.text = tip ?? Word("WaitingView_100");
         nei.Active = openType != TapPrompt;
         wai.Active = openType is not (TapPrompt or Tip);
         tips.Owner.Active = openType == Tip;

@@ -6,7 +6,6 @@ using Realm.Engine.Scene;
 using Realm.Engine.Ui.Layout;
 using Realm.Game.App;
 using Realm.Game.Hud;
-using Realm.Game.Modules.Bag;
 using Realm.Game.Net;
 using Realm.Game.Ui;
 

@@ -4,8 +4,6 @@ using Realm.Engine.Scene;
 using Realm.Engine.Ui;
 using Realm.Game.Common.Consts;
 using Realm.Game.Login;
-using Realm.Game.Modules.Bag;
-using Realm.Game.Modules.Roles;
 using Realm.Game.Net;
 using Realm.Game.Resources.Update;
 using Realm.Game.Scene.Entry;

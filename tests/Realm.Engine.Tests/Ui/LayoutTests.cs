@@ -136,9 +136,9 @@ public sealed class LayoutTests
 
     sealed class GameView
     {
-        [Child("btn_ok")] public GameButton ok = null!;
-        [Child("name")] public UIInput name = null!;
-        [Child("name")] public GameButton touched = null!;
+        [Child("btn_ok")] public GameButton ok;
+        [Child("name")] public UIInput name;
+        [Child("name")] public GameButton touched;
     }
 
     [Fact]

@@ -47,7 +47,7 @@ public sealed class GameConfigTests : IDisposable
     {
         AppStart.debug = 1;
         SDKType.init("900000");
-        var sent = new Net.SentRequests();
+        var sent = new SentRequests();
         AppNet.gameNet = sent;
         var mode = new LoginMode();
         mode.UpdateLoginInfo("a&b", "secret", "900000", "0", "");

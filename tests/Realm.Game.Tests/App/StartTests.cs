@@ -1,7 +1,6 @@
 using System.Text;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
-using Realm.Engine.Ui;
 using Realm.Game.App.Scripts;
 using Realm.Game.Login;
 using Realm.Game.Resources.Update;

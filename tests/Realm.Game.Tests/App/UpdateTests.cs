@@ -2,7 +2,6 @@ using System.Text;
 using System.Text.Json;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
-using Realm.Engine.Ui;
 using Realm.Game.Login;
 using Realm.Game.Resources.Update;
 

@@ -1,5 +1,3 @@
-using Realm.Game.Tests.Net;
-
 namespace Realm.Game.Tests.Combat;
 
 public sealed class BuffTests : IDisposable

@@ -1,5 +1,3 @@
-using Realm.Game.Tests.Net;
-
 namespace Realm.Game.Tests.Combat;
 
 /// <summary>Items on the ground, with the player at (1, 1).</summary>

@@ -1,5 +1,4 @@
 using Realm.Engine.Scene;
-using Realm.Engine.Ui;
 
 namespace Realm.Game.Tests.Common;
 

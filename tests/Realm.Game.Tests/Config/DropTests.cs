@@ -1,5 +1,4 @@
 using Realm.Game.Config;
-using Realm.Game.Tests.Common;
 using Realm.Tables.Authoring;
 
 namespace Realm.Game.Tests.Config;

@@ -1,10 +1,7 @@
-using Realm.Engine.Ui;
 using Realm.Game.Hud;
 using Realm.Game.Login;
 using Realm.Game.Resources;
 using Realm.Game.Scene.Entry;
-using Realm.Game.Tests.World;
-using Realm.Game.Ui;
 using Realm.Practice.Web;
 
 namespace Realm.Game.Tests.Login;

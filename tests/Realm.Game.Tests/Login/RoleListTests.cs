@@ -1,9 +1,6 @@
-using Realm.Engine.Ui;
 using Realm.Game.Login;
 using Realm.Game.Resources;
 using Realm.Game.Scene.Entry;
-using Realm.Game.Tests.World;
-using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.Login;
 

@@ -1,7 +1,5 @@
 using Realm.Engine.Packages;
 using Realm.Game.Resources;
-using Realm.Game.Tests.Ui;
-using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.Resources;
 

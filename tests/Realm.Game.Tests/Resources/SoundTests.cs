@@ -1,6 +1,5 @@
 using Realm.Engine.Devices;
 using Realm.Game.Resources;
-using Realm.Game.Tests.Ui;
 
 namespace Realm.Game.Tests.Resources;
 

@@ -1,7 +1,4 @@
-using Realm.Engine.Ui;
 using Realm.Game.Resources;
-using Realm.Game.Tests.Common;
-using Realm.Game.Tests.Ui;
 
 namespace Realm.Game.Tests.Resources;
 

@@ -1,6 +1,3 @@
-using Realm.Engine.Ui;
-using Realm.Game.Ui;
-
 namespace Realm.Game.Tests.Ui;
 
 public sealed class ButtonTests : WindowTest

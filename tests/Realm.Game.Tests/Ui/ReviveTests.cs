@@ -1,7 +1,4 @@
-using Realm.Game.Tests.Net;
-using Realm.Engine.Ui;
 using Realm.Game.Combat.Revival;
-using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.Ui;
 

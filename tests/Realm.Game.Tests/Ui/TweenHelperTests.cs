@@ -1,5 +1,4 @@
 using Realm.Engine.Motion;
-using Realm.Engine.Ui;
 using Realm.Game.Ui.Helpers;
 
 namespace Realm.Game.Tests.Ui;

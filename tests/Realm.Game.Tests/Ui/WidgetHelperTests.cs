@@ -1,5 +1,4 @@
 using Realm.Engine.Devices;
-using Realm.Engine.Ui;
 using Realm.Game.Ui.Helpers;
 
 namespace Realm.Game.Tests.Ui;

@@ -1,8 +1,5 @@
-using Realm.Engine.Ui;
 using Realm.Engine.Ui.Layout;
 using Realm.Game.Resources;
-using Realm.Game.Tests.Common;
-using Realm.Game.Ui;
 
 namespace Realm.Game.Tests.Ui;
 

@@ -18,20 +18,20 @@ public sealed class BuffControl : BaseControl<BuffControl>
 
     // ---- requests
 
-    public void RequestBuffList() => AppNet.gameNet.send(Module_3.write_3_2());
+    public void RequestBuffList() => Send(Module_3.write_3_2());
 
     public void AddBuff(byte obj_type, ulong objId, uint buffid, int lvl, uint skillId, byte actorType, ulong actorId, ulong args) =>
-        AppNet.gameNet.send(Module_35.write_35_2(obj_type, objId, buffid, (ushort)lvl, skillId, actorType, actorId, args));
+        Send(Module_35.write_35_2(obj_type, objId, buffid, (ushort)lvl, skillId, actorType, actorId, args));
 
-    public void RemoveBuff(byte obj_type, ulong objId, uint buffid) => AppNet.gameNet.send(Module_35.write_35_4(obj_type, objId, buffid));
+    public void RemoveBuff(byte obj_type, ulong objId, uint buffid) => Send(Module_35.write_35_4(obj_type, objId, buffid));
 
     /// <summary>HP that a buff gave or took; type 2 is the player, 3 the player's pet.</summary>
-    public void BuffUpdateHpMp(byte type, ulong petId, byte opt, ulong diff) => AppNet.gameNet.send(Module_35.write_35_7(type, petId, opt, diff));
+    public void BuffUpdateHpMp(byte type, ulong petId, byte opt, ulong diff) => Send(Module_35.write_35_7(type, petId, opt, diff));
 
     public void SendPetBuff(uint petId, ulong rid, uint buffId, int buffLevel, BaseDisplay attDisplay)
     {
         byte kind = attDisplay.Type switch { DisplayType.PET => ByPet, DisplayType.MONSTER => ByMonster, _ => ByPlayer };
-        AppNet.gameNet.send(Module_13.write_13_14(rid, buffId, (ushort)buffLevel, kind, attDisplay.ID, kind == ByPet ? attDisplay.ID : 0));
+        Send(Module_13.write_13_14(rid, buffId, (ushort)buffLevel, kind, attDisplay.ID, kind == ByPet ? attDisplay.ID : 0));
     }
 
     // ---- answers

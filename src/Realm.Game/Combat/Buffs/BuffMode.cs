@@ -86,7 +86,7 @@ public sealed partial class BuffMode : BaseMode<BuffMode>
                 if (resisted == ResistsAll || resisted == buff.id || resisted == ResistsDebuffs && buff.is_debuff) return true;
         }
         if (!vo.IsImmunity || !buff.is_debuff) return false;
-        HeadInfoItemManager.Instance.ShowHeadInfoByTarget(display, HeadInfoItemType.Miss, LanguageManager.GetWord("BuffMode_100"), 1, 4, 1, 1, 32, false, false, 0, false, -8);
+        HeadInfoItemManager.Instance.ShowHeadInfoByTarget(display, HeadInfoItemType.Miss, Word("BuffMode_100"), 1, 4, 1, 1, 32, false, false, 0, false, -8);
         return true;
     }
 

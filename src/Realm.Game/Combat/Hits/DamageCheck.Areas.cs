@@ -56,7 +56,7 @@ public sealed partial class DamageCheck
                 if (action.movement[3] == 1 && damage.ownerPoint.X != 0) moved = from - damage.ownerPoint;
                 else if (isUseSkillBefore) return IsFacing(owner, to - from);
             }
-            if (data.Length == 1) GameUtils.PrintError(LanguageManager.GetWord("DamageCheck_700"), skill.id);
+            if (data.Length == 1) GameUtils.PrintError(Word("DamageCheck_700"), skill.id);
             length = (data.Length > 1 ? data[1] * TileConstant.TILE_SIZE : 0) + moved.Length();
             float height = data.Length > 2 ? data[2] * TileConstant.TILE_SIZE : 0;
             // A skill that moves its caster counts from where it began.

@@ -15,12 +15,12 @@ public abstract class RevivePanel<T> : BaseView<T> where T : class, new()
     const uint ReviveItem = 100055, Money = 900001;
     const uint WithItem = 2, Safely = 4, OnTheSpot = 1;
 
-    [Child("lab_time")] protected UILabel lab_time = null!;
-    [Child("btn_queding/cost/lab_num")] protected UILabel lab_cost = null!;
-    [Child("btn_queding/cost")] protected UISprite costIcon = null!;
-    [Child("lab")] protected UILabel lab = null!;
-    [Child("btn_queding")] protected Button btnRevive = null!;
-    [Child("btn_safe")] protected ButtonDelay btnSafeRevive = null!;
+    [Child("lab_time")] protected UILabel lab_time;
+    [Child("btn_queding/cost/lab_num")] protected UILabel lab_cost;
+    [Child("btn_queding/cost")] protected UISprite costIcon;
+    [Child("lab")] protected UILabel lab;
+    [Child("btn_queding")] protected Button btnRevive;
+    [Child("btn_safe")] protected ButtonDelay btnSafeRevive;
 
     public uint reviveCost, itemCount;
     public uint autoSafeReviveTime = defaultAutoSafeReviveTime;

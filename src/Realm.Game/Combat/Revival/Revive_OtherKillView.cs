@@ -10,7 +10,7 @@ public class Revive_OtherKillView : RevivePanel<Revive_OtherKillView>
         "Revive_OtherKillView_800", "Revive_OtherKillView_900", "Revive_OtherKillView_1000", "Revive_OtherKillView_1100", "Revive_OtherKillView_1200",
         "Revive_OtherKillView_1300", "Revive_OtherKillView_1400", "Revive_OtherKillView_1500", "Revive_OtherKillView_1600");
 
-    [Child("title")] UILabel title = null!;
+    [Child("title")] UILabel title;
 
     bool isMallShow;
 

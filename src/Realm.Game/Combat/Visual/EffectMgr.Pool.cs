@@ -71,7 +71,7 @@ public sealed partial class EffectMgr
         if (holder == null)
         {
             if (template.Alive() && vo.CreatedCallback != null && vo.Target is not { Destroyed: true })
-                GameUtils.PrintWarning(vo.URL, LanguageManager.GetWord("EffectMgr_100"));
+                GameUtils.PrintWarning(vo.URL, Word("EffectMgr_100"));
             // Whoever waits for it must hear that nothing comes.
             Tell(vo, null);
             return;

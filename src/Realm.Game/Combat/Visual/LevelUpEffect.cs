@@ -13,11 +13,11 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
     public override bool IsCloseCantrol => false;
     public override bool waiting { get => false; set { } }
 
-    [Child("left/level_2")] UILabel level = null!;
-    [Child("effect")] SceneObject go = null!;
-    [Child("left")] TweenPosition left = null!;
-    [Child("right")] TweenPosition right = null!;
-    [Child("")] TweenAlpha alpha = null!;
+    [Child("left/level_2")] UILabel level;
+    [Child("effect")] SceneObject go;
+    [Child("left")] TweenPosition left;
+    [Child("right")] TweenPosition right;
+    [Child("")] TweenAlpha alpha;
 
     SceneObject? burst;
     int closing, fading;
@@ -27,7 +27,7 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
         base.HandleAfterOpenView();
         Platform.Timers.Cancel(closing);
         closing = Platform.Timers.After(OpenTime, CloseView);
-        level.text = $"{MeVo.instance.Level}{LanguageManager.GetWord("LevelUpEffect_100")}";
+        level.text = $"{MeVo.instance.Level}{Word("LevelUpEffect_100")}";
         SoundMgr.Instance.PlayUIAudio(Sound, 0, false);
         EffectMgr.Instance.CreateUIEffect(EffectId.UI_LevelUp, Vector3.Zero, createdCallBack: ShowBurst);
     }

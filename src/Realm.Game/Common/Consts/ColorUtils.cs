@@ -58,7 +58,7 @@ public static class ColorUtils
 
     public static string GetMonsterAtlasColorLanguage(int color) => GetMonsterAtlasColor(color, GetColorLanguage(color, false));
 
-    public static string GetRoleRebornColorText(byte reborn) => GetEquipColor(reborn + 1, reborn + LanguageManager.GetWord("ColorUtils_800"));
+    public static string GetRoleRebornColorText(byte reborn) => GetEquipColor(reborn + 1, reborn + Word("ColorUtils_800"));
 
     public static Color32 GetColor(int r, int g, int b) => new((byte)r, (byte)g, (byte)b);
 

@@ -12,9 +12,9 @@ public static class PlayerConst
 
     public static string GetJobName(int job) => job switch
     {
-        1 => LanguageManager.GetWord("PlayerConst_100"),
-        2 => LanguageManager.GetWord("PlayerConst_200"),
-        3 => LanguageManager.GetWord("PlayerConst_300"),
+        1 => Word("PlayerConst_100"),
+        2 => Word("PlayerConst_200"),
+        3 => Word("PlayerConst_300"),
         _ => "",
     };
 
@@ -27,10 +27,10 @@ public static class PlayerConst
     /// <summary>An attribute's name; merged, both ends of a range bear the name of the range.</summary>
     public static string getPropertyNameById(int propertyId, bool isMergeAtkName) => (PropertyConst)propertyId switch
     {
-        PropertyConst.att_p_min or PropertyConst.att_p_max when isMergeAtkName => LanguageManager.GetWord("PlayerConst_6700"),
-        PropertyConst.att_m_min or PropertyConst.att_m_max when isMergeAtkName => LanguageManager.GetWord("PlayerConst_6800"),
-        PropertyConst.att_min or PropertyConst.att_max when isMergeAtkName => LanguageManager.GetWord("PlayerConst_400"),
-        PropertyConst.def or PropertyConst.def_max when isMergeAtkName => LanguageManager.GetWord("PlayerConst_500"),
+        PropertyConst.att_p_min or PropertyConst.att_p_max when isMergeAtkName => Word("PlayerConst_6700"),
+        PropertyConst.att_m_min or PropertyConst.att_m_max when isMergeAtkName => Word("PlayerConst_6800"),
+        PropertyConst.att_min or PropertyConst.att_max when isMergeAtkName => Word("PlayerConst_400"),
+        PropertyConst.def or PropertyConst.def_max when isMergeAtkName => Word("PlayerConst_500"),
         _ => VoUtils.GetRoleAttr(propertyId),
     };
 

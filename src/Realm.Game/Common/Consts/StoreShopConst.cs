@@ -46,9 +46,9 @@ public static class StoreShopConst
 
     public static string getMoneyNameByMoneyType(int moneyType) => (MoneyType)moneyType switch
     {
-        MoneyType.Diamond => LanguageManager.GetWord("VoUtils_100"),
-        MoneyType.Gold => LanguageManager.GetWord("VoUtils_200"),
-        MoneyType.Diam_Bind or MoneyType.Diam_Bind_First => LanguageManager.GetWord("VoUtils_300"),
+        MoneyType.Diamond => Word("VoUtils_100"),
+        MoneyType.Gold => Word("VoUtils_200"),
+        MoneyType.Diam_Bind or MoneyType.Diam_Bind_First => Word("VoUtils_300"),
         _ => "",
     };
 

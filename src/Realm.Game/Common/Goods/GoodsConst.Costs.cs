@@ -53,11 +53,11 @@ public static partial class GoodsConst
     public static bool isDiamEnough(int diam, Action? callback, StoreShopConst.MoneyType type)
     {
         if (MeVo.instance.GetMoneyByType((int)type) >= (long)diam) return true;
-        FeatureLinks.Dialogs.ShowSelectOneAlert(LanguageManager.GetWord("GoodsConst_800"), LanguageManager.GetWord("GoodsConst_900"), () =>
+        FeatureLinks.Dialogs.ShowSelectOneAlert(Word("GoodsConst_800"), Word("GoodsConst_900"), () =>
         {
             FeatureLinks.Dialogs.OpenGuide(ShopGuide);
             callback?.Invoke();
-        }, LanguageManager.GetWord("GoodsConst_1000"));
+        }, Word("GoodsConst_1000"));
         return false;
     }
 

@@ -117,7 +117,7 @@ public static partial class GoodsConst
         if (Equip(goodsId) is not { } equip) return "";
         int quality = BaseDataMgr.instance.GetDataById<SysEquipSuit>(suit) is { color_last: [var color, ..] } ? color : equip.color;
         string stars = equip.star is [var star, ..] && (EquipType)equip.type is not (EquipType.ChuanSEquip or EquipType.Badge)
-            ? string.Format(LanguageManager.GetWord("GoodsConst_3600"), star) : "";
-        return stars + string.Format(LanguageManager.GetWord("GoodsConst_3700"), "showEquipt", roleId, equipId, ColorUtils.GetEquipColor(quality, equip.name));
+            ? string.Format(Word("GoodsConst_3600"), star) : "";
+        return stars + string.Format(Word("GoodsConst_3700"), "showEquipt", roleId, equipId, ColorUtils.GetEquipColor(quality, equip.name));
     }
 }

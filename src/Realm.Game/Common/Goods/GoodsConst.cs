@@ -94,7 +94,7 @@ public static partial class GoodsConst
     public static string GetEquiptNameByTransLv(uint goodsId, uint transLvl) =>
         Equip(goodsId) is not { } equip ? ""
         : transLvl == 0 ? equip.name
-        : $"{equip.name}·{transLvl}{LanguageManager.GetWord("GoodsConst_1300")}";
+        : $"{equip.name}·{transLvl}{Word("GoodsConst_1300")}";
 
     /// <summary>The glow of the highest strengthening that the weapon has reached.</summary>
     public static string? GetWeaponEffectUrl(uint weaponId, int strenLv)
@@ -162,11 +162,11 @@ public static partial class GoodsConst
         if (goodsId == 0) return null;
         if (Item(goodsId) is not { } item)
         {
-            FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GoodsConst_3000"));
+            FeatureLinks.Dialogs.Show(Word("GoodsConst_3000"));
             return null;
         }
         if (uint.TryParse(item.other, out uint id) && BaseDataMgr.instance.GetDataById<SysWardrobe>(id) is { } wardrobe) return wardrobe;
-        FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GoodsConst_3100"));
+        FeatureLinks.Dialogs.Show(Word("GoodsConst_3100"));
         return null;
     }
 

@@ -11,7 +11,7 @@ public sealed class Bezier
 
     public Bezier(List<Vector3> points)
     {
-        if (points.Count < 2) throw new ArgumentException(LanguageManager.GetWord("Bezier_100"));
+        if (points.Count < 2) throw new ArgumentException(Word("Bezier_100"));
         m_Points = points;
     }
 
@@ -20,26 +20,26 @@ public sealed class Bezier
     /// <summary>Inserts before a point that there is; the end is <see cref="AddPoint"/>'s.</summary>
     public void AddPointAt(int index, Vector3 point)
     {
-        if (index < 0 || index >= m_Points.Count) throw new ArgumentOutOfRangeException(nameof(index), LanguageManager.GetWord("Bezier_200"));
+        if (index < 0 || index >= m_Points.Count) throw new ArgumentOutOfRangeException(nameof(index), Word("Bezier_200"));
         m_Points.Insert(index, point);
     }
 
     public void RemovePoint(Vector3 point)
     {
-        if (m_Points.Count < 3) throw new InvalidOperationException(LanguageManager.GetWord("Bezier_300"));
+        if (m_Points.Count < 3) throw new InvalidOperationException(Word("Bezier_300"));
         m_Points.Remove(point);
     }
 
     public void RemovePointAt(int index)
     {
-        if (m_Points.Count < 3) throw new InvalidOperationException(LanguageManager.GetWord("Bezier_400"));
+        if (m_Points.Count < 3) throw new InvalidOperationException(Word("Bezier_400"));
         m_Points.RemoveAt(index);
     }
 
     public void UpdatePoint(int ListIndex, Vector3 point)
     {
-        if (ListIndex < 0) throw new ArgumentException(LanguageManager.GetWord("Bezier_500"));
-        if (ListIndex >= m_Points.Count) throw new ArgumentException(LanguageManager.GetWord("Bezier_600"));
+        if (ListIndex < 0) throw new ArgumentException(Word("Bezier_500"));
+        if (ListIndex >= m_Points.Count) throw new ArgumentException(Word("Bezier_600"));
         m_Points[ListIndex] = point;
     }
 

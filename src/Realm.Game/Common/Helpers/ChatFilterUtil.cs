@@ -9,7 +9,7 @@ public static class ChatFilterUtil
     const int MostSampleLetters = 14;
 
     /// <summary>Characters that advertisements are made of.</summary>
-    static string ADVERTISEMENT_SAMPLE => LanguageManager.GetWord("ChatFilterUtil_100");
+    static string ADVERTISEMENT_SAMPLE => Word("ChatFilterUtil_100");
 
     public static bool isAdvertisement(string words)
     {

@@ -134,7 +134,7 @@ public static partial class GameUtils
         const int AlwaysOpen = 400, NotYet = 10000, Destroying = 451, ByMap = 2;
         if (vo.id != AlwaysOpen && FeatureLinks.Social.IsActivityShut(vo.id))
         {
-            FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GameUtils_100"));
+            FeatureLinks.Dialogs.Show(Word("GameUtils_100"));
             return false;
         }
         if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(vo.id) is { type: ByMap } rule)
@@ -144,7 +144,7 @@ public static partial class GameUtils
         }
         if (vo.id == NotYet)
         {
-            FeatureLinks.Dialogs.Show(LanguageManager.GetWord("GameUtils_200"));
+            FeatureLinks.Dialogs.Show(Word("GameUtils_200"));
             return false;
         }
         if (vo.id == Destroying)

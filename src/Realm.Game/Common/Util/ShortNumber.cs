@@ -14,7 +14,7 @@ public static class ShortNumber
     public static string Of(string digits, string unit)
     {
         var (before, after) = unit.Split("{0}") is [var head, var tail] ? (head, tail) : ("", unit);
-        string letter = after.TrimStart('0'), letters = LanguageManager.GetWord("ShortNumber_100");
+        string letter = after.TrimStart('0'), letters = Word("ShortNumber_100");
         int zeros = after.Length - letter.Length, step = zeros > 0 && letter != "" ? letters.IndexOf(letter[0]) : -1;
         if (step < 0)
             return before + digits + after;

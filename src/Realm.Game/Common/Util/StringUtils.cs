@@ -55,24 +55,34 @@ public static partial class StringUtils
     /// <summary>Puts values in the place of {0}, {1} and so on. Texts come from files: a brace that means nothing stays as it stands.</summary>
     public static string Fill(string text, params ReadOnlySpan<object?> values)
     {
-        for (int i = 0; i < values.Length; i++)
-            text = text.Replace($"{{{i}}}", Convert.ToString(values[i], CultureInfo.InvariantCulture), StringComparison.Ordinal);
-        return text;
+        if (values.IsEmpty) return text;
+        // One pass: a value that holds "{1}" itself, such as a player's name, is not filled in again.
+        var filled = new System.Text.StringBuilder();
+        int from = 0;
+        for (int open = text.IndexOf('{'); open >= 0; open = text.IndexOf('{', open + 1))
+        {
+            int close = text.IndexOf('}', open);
+            if (close < 0) break;
+            if (!int.TryParse(text.AsSpan(open + 1, close - open - 1), NumberStyles.None, null, out int at) || at >= values.Length) continue;
+            filled.Append(text, from, open - from).Append(Convert.ToString(values[at], CultureInfo.InvariantCulture));
+            from = close + 1;
+        }
+        return filled.Append(text, from, text.Length - from).ToString();
     }
 
     /// <summary>Below ten thousand the number itself, above it in units of ten thousand.</summary>
-    public static string formatCurrency(uint total) => total < 10000 ? Number(total) : ShortNumber.Of(Number(total / 10000), LanguageManager.GetWord("StringUtils_100"));
+    public static string formatCurrency(uint total) => total < 10000 ? Number(total) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_100"));
 
-    public static string formatFight(ulong total) => total < 1000000 ? Number(total) : ShortNumber.Of(Number(total / 10000), LanguageManager.GetWord("StringUtils_300"));
+    public static string formatFight(ulong total) => total < 1000000 ? Number(total) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_300"));
 
     /// <summary>A price; editions that are paid in dollars count in cents.</summary>
     public static string ShowMoney(int money) =>
-        GameConst.IsEnglishVer() || GameConst.IsXinmaZh() || GameConst.IsXinmaEn() ? Dollars(money) : money + LanguageManager.GetWord("PayView_700");
+        GameConst.IsEnglishVer() || GameConst.IsXinmaZh() || GameConst.IsXinmaEn() ? Dollars(money) : money + Word("PayView_700");
 
     public static string showRMB(int money) =>
         GameConst.IsFantiVer() ? $"NT {money}"
         : GameConst.IsEnglishVer() || GameConst.IsXinmaZh() || GameConst.IsThai() || GameConst.IsXinmaEn() ? Dollars(money)
-        : money + LanguageManager.GetWord("StringUtils_200");
+        : money + Word("StringUtils_200");
 
     static string Dollars(int cents) => "$" + (cents / 100f).ToString(CultureInfo.InvariantCulture);
 

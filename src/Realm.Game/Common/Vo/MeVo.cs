@@ -160,7 +160,7 @@ public sealed class MeVo : PlayerVo
     /// <summary>Whether the player follows; walks that the player asks for say so and stay put.</summary>
     public bool CheckTeamFollowState(bool showMessage)
     {
-        if (showMessage && TeamFollowState) FeatureLinks.Dialogs.Show(LanguageManager.GetWord("MeVo_100"));
+        if (showMessage && TeamFollowState) FeatureLinks.Dialogs.Show(Word("MeVo_100"));
         return TeamFollowState;
     }
 

@@ -75,7 +75,7 @@ public static partial class VoUtils
     public static string RoleAttrFormat(BaseRoleVo roleVo, int type, bool useColorFormat) =>
         RoleAttrFormat(type, roleVo.GetAttrValueById(type), useColorFormat, true, true, "：", ColorConst.Color4_format, ColorConst.Color1_format, true);
 
-    public static string RoleAttrFormat1(int type, ulong value) => string.Format(LanguageManager.GetWord("Language.Format1"), GetRoleAttr(type), value);
+    public static string RoleAttrFormat1(int type, ulong value) => string.Format(Word("Language.Format1"), GetRoleAttr(type), value);
 
     /// <summary>What a percentage over all of a pet's attributes raises.</summary>
     public static int getAttrIsPercentProperty(int type) => (int)((PropertyConst)type switch

@@ -107,7 +107,7 @@ public static partial class VoUtils
 
     public static bool CheckMoneyEnough(uint type, uint num) => FindMoney(type)?.Owned is { } owned && owned() >= num;
 
-    public static string GetMoneyName(uint type) => FindMoney(type) is not { } money ? LanguageManager.GetWord("VoUtils_10200")
+    public static string GetMoneyName(uint type) => FindMoney(type) is not { } money ? Word("VoUtils_10200")
         : money.Name == "" ? "" : LanguageManager.GetWord(money.Name);
 
     public static int GetMoneyIcon(uint type)
@@ -124,10 +124,10 @@ public static partial class VoUtils
 
     public static string GetName(SysPriceVo vo) => vo.money switch
     {
-        1 => LanguageManager.GetWord("VoUtils_100"),
-        2 => LanguageManager.GetWord("VoUtils_200"),
-        10 => LanguageManager.GetWord("VoUtils_300"),
-        11 => LanguageManager.GetWord("VoUtils_400"),
+        1 => Word("VoUtils_100"),
+        2 => Word("VoUtils_200"),
+        10 => Word("VoUtils_300"),
+        11 => Word("VoUtils_400"),
         _ => "",
     };
 
@@ -147,6 +147,6 @@ public static partial class VoUtils
     public static string GetRoleLevel()
     {
         var me = MeVo.instance;
-        return me.ChangeJobLevel == 0 ? me.Level.ToString() : me.ChangeJobLevel + LanguageManager.GetWord("VoUtils_800") + me.Level;
+        return me.ChangeJobLevel == 0 ? me.Level.ToString() : me.ChangeJobLevel + Word("VoUtils_800") + me.Level;
     }
 }

@@ -22,7 +22,7 @@ public static partial class VoUtils
     {
         if (job == 0)
         {
-            lab.text = color + LanguageManager.GetWord("EquiptTipsView_2900") + str;
+            lab.text = color + Word("EquiptTipsView_2900") + str;
             return;
         }
         var picture = lab.Owner.Find("sp")?.Get<UISprite>();

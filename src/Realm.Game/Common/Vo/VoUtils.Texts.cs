@@ -7,15 +7,15 @@ public static partial class VoUtils
     public static string GetStringValue(ulong value) => value switch
     {
         < 100_000 => value.ToString(),
-        < 100_000_000 => ShortNumber.Of($"{value / 10_000}", LanguageManager.GetWord("VoUtils_2200")),
-        < 10_000_000_000 => ShortNumber.Of((value / 100_000_000f).ToString("f2"), LanguageManager.GetWord("VoUtils_2100")),
-        _ => ShortNumber.Of($"{value / 100_000_000}", LanguageManager.GetWord("VoUtils_2000")),
+        < 100_000_000 => ShortNumber.Of($"{value / 10_000}", Word("VoUtils_2200")),
+        < 10_000_000_000 => ShortNumber.Of((value / 100_000_000f).ToString("f2"), Word("VoUtils_2100")),
+        _ => ShortNumber.Of($"{value / 100_000_000}", Word("VoUtils_2000")),
     };
 
     public static string GetHpStringValue(ulong value) =>
-        value < 100_000_000 ? value.ToString() : ShortNumber.Of($"{value / 10_000}", LanguageManager.GetWord("VoUtils_2300"));
+        value < 100_000_000 ? value.ToString() : ShortNumber.Of($"{value / 10_000}", Word("VoUtils_2300"));
 
-    public static string[] GetLevelString(int lvl, bool isSplit) => [lvl + LanguageManager.GetWord("VoUtils_2700"), ""];
+    public static string[] GetLevelString(int lvl, bool isSplit) => [lvl + Word("VoUtils_2700"), ""];
 
     /// <summary>A number from 0 to 20 in words.</summary>
     [TextKeys("VoUtils_", 2800, 4800, 100)]

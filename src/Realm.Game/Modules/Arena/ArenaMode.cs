@@ -9,5 +9,5 @@ public class ArenaMode : BaseMode<ArenaMode>
     /// <summary>The opponent's attributes without buffs; none outside a duel.</summary>
     public PlayerVo? baseVsPlayerAttr => null;
 
-    public void ApplyArenaInfo() => AppNet.gameNet.send(Module_19.write_19_0());
+    public void ApplyArenaInfo() => Send(Module_19.write_19_0());
 }

@@ -79,10 +79,10 @@ public sealed partial class GoodsControl
             if (shown) return;
         }
         else if (shown && GoodsMode.Instance.currentGoodsGoodsid == DungeonTicket)
-            MessageManager.Show(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_1600"), GoodsMode.Instance.currentGoodsUseCount));
+            MessageManager.Show(Word("GoodsControl_1600", GoodsMode.Instance.currentGoodsUseCount));
         else if (shown) Say("Goods.UseSuccess");
-        else if (msg.goodsId == DungeonTicket) MessageManager.Show(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_1600"), 1));
-        else if (!silent) MessageManager.Show(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_1300"), item?.name));
+        else if (msg.goodsId == DungeonTicket) MessageManager.Show(Word("GoodsControl_1600", 1));
+        else if (!silent) MessageManager.Show(Word("GoodsControl_1300", item?.name));
         if (!shown) UseEatGoods(msg.id);
         showNewItemGet(msg.rewardGoods);
     }
@@ -104,7 +104,7 @@ public sealed partial class GoodsControl
         bool silent = item is { type: 18, subtype: 37 };
         if (current == null)
         {
-            if (!silent) MessageManager.Show(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_1300"), item?.name));
+            if (!silent) MessageManager.Show(Word("GoodsControl_1300", item?.name));
             showNewItemGet(msg.rewardGoods);
             return;
         }
@@ -209,7 +209,7 @@ public sealed partial class GoodsControl
         if (data.Read<GoodsExpireUseTipsMsg_5_35>().goodsId is not [var goodsId, ..]) return;
         GoodsConst.GetNameColor(goodsId, out string name, out string color);
         name = ColorUtils.GetColorText(color, name);
-        ConfirmMgr.Instance.ShowOkAlert(StringUtils.Fill(LanguageManager.GetWord("GoodsControl_2300"), name), "OK", null, "");
+        ConfirmMgr.Instance.ShowOkAlert(Word("GoodsControl_2300", name), "OK", null, "");
     }
 
     void Fun_5_42(INetData data) => Accepted(data.Read<GoodsTreasureChestMsg_5_42>().code);

@@ -46,8 +46,6 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
 
     // ---- requests
 
-    static void Send(ByteStream request) => AppNet.gameNet?.send(request);
-
     public void RequestGoodsInfo(byte repos)
     {
         // After a new connection nobody answers a tidying that was asked for on the old one.
@@ -122,8 +120,8 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
         }
         string key = BaseDataMgr.instance.GetDataById<SysItemVo>(SlotKey)?.name ?? "";
         string text = have < need
-            ? StringUtils.Fill(LanguageManager.GetWord("GoodsControl_2600"), have, key, have)
-            : StringUtils.Fill(LanguageManager.GetWord("GoodsControl_2700"), need, need, key);
+            ? Word("GoodsControl_2600", have, key, have)
+            : Word("GoodsControl_2700", need, need, key);
         ConfirmMgr.Instance.ShowOkCancelAlert(text, "OK_CANCEL", () => OpenBagItem(GoodsMode.GOODS_REPOS, (byte)Math.Min(have, need)));
     }
 

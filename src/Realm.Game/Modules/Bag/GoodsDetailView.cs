@@ -13,22 +13,22 @@ public sealed class GoodsDetailView : BaseView<GoodsDetailView>
     public override bool isDestroy => true;
     public override bool waiting => false;
 
-    [Child("bg")]                        UISprite bg = null!;
-    [Child("head")]                      UISprite head = null!;
-    [Child("item")]                      ItemContainer item = null!;
-    [Child("background/lblGoodsName")]   UILabel lblGoodsName = null!;
-    [Child("background/lblGoodsType")]   UILabel lblGoodsType = null!;
-    [Child("background/lblGoodsLvL")]    UILabel lblGoodsLvL = null!;
-    [Child("body/power")]                UILabel power = null!;
-    [Child("body/attr")]                 UILabel attr = null!;
-    [Child("body/attrValue")]            UILabel attrValue = null!;
-    [Child("body/lblUseTip")]            UILabel lblUseTip = null!;
-    [Child("background/Grid")]           UIGrid buttons = null!;
-    [Child("background/Grid/btn_use")]   Button btnUse = null!;
-    [Child("background/Grid/btn_wear")]  Button btnWear = null!;
-    [Child("background/Grid/btn_unuse")] Button btn_unuse = null!;
-    [Child("background/Grid/btn_sell")]  Button btnSell = null!;
-    [Child("close")]                     Button closeButton = null!;
+    [Child("bg")]                        UISprite bg;
+    [Child("head")]                      UISprite head;
+    [Child("item")]                      ItemContainer item;
+    [Child("background/lblGoodsName")]   UILabel lblGoodsName;
+    [Child("background/lblGoodsType")]   UILabel lblGoodsType;
+    [Child("background/lblGoodsLvL")]    UILabel lblGoodsLvL;
+    [Child("body/power")]                UILabel power;
+    [Child("body/attr")]                 UILabel attr;
+    [Child("body/attrValue")]            UILabel attrValue;
+    [Child("body/lblUseTip")]            UILabel lblUseTip;
+    [Child("background/Grid")]           UIGrid buttons;
+    [Child("background/Grid/btn_use")]   Button btnUse;
+    [Child("background/Grid/btn_wear")]  Button btnWear;
+    [Child("background/Grid/btn_unuse")] Button btn_unuse;
+    [Child("background/Grid/btn_sell")]  Button btnSell;
+    [Child("close")]                     Button closeButton;
 
     static readonly Color32 Missing = new(255, 140, 140);
 
@@ -119,7 +119,7 @@ public sealed class GoodsDetailView : BaseView<GoodsDetailView>
 
     void ShowLevel(int level)
     {
-        lblGoodsLvL.text = level > 1 ? StringUtils.Fill(LanguageManager.GetWord("GoodsDetailView_3200"), level) : "";
+        lblGoodsLvL.text = level > 1 ? Word("GoodsDetailView_3200", level) : "";
         lblGoodsLvL.color = MeVo.instance.Level < level ? Missing : ColorConst.WHITE_COLOR;
     }
 
@@ -127,7 +127,7 @@ public sealed class GoodsDetailView : BaseView<GoodsDetailView>
     void ShowPower(PGoods goods, PGoods? worn, bool isWorn)
     {
         long own = Power(goods), gain = own - Power(worn);
-        string text = own == 0 ? "" : StringUtils.Fill(LanguageManager.GetWord("GoodsDetailView_Power"), own);
+        string text = own == 0 ? "" : Word("GoodsDetailView_Power", own);
         power.text = own == 0 || isWorn || isNoBag || gain == 0 ? text : text + (gain > 0 ? $"  [7BE08F]+{gain}[-]" : $"  [FF8C8C]−{-gain}[-]");
 
         static long Power(PGoods? goods) => goods?.equip is [var piece, ..] ? piece.fightPoint : 0;
@@ -204,7 +204,7 @@ public sealed class GoodsDetailView : BaseView<GoodsDetailView>
         if (cureentGoods is not { } goods || BaseDataMgr.instance.getEquipVo(goods.goodsId) is not { } equip) return;
         if (MeVo.instance.Level < equip.lvl)
         {
-            MessageManager.ShowError(StringUtils.Fill(LanguageManager.GetWord("GoodsDetailView_500"), equip.lvl));
+            MessageManager.ShowError(Word("GoodsDetailView_500", equip.lvl));
             return;
         }
         Equip1Control.Instance.requestTakeOnEquip(goods, GoodsMode.GOODS_REPOS, RoleMode.Instance.curSet, true);
@@ -223,7 +223,7 @@ public sealed class GoodsDetailView : BaseView<GoodsDetailView>
         GoodsView.Instance.currentGoods = goods;
         // There is one of each piece, and no list of prices.
         if (GoodsConst.IsEquip(goods.goodsId))
-            ConfirmMgr.Instance.ShowOkCancelAlert(StringUtils.Fill(LanguageManager.GetWord("GoodsDetailView_SellEquip"), GoodsConst.GetItemName(goods.goodsId, true)),
+            ConfirmMgr.Instance.ShowOkCancelAlert(Word("GoodsDetailView_SellEquip", GoodsConst.GetItemName(goods.goodsId, true)),
                 "OK_CANCEL", () => GoodsSellView.Sell(goods.id, 1));
         else GoodsSellView.Instance.OpenView();
         CloseView();

@@ -13,7 +13,7 @@ public sealed partial class GoodsMode
         else if (BaseDataMgr.instance.GetDataById<SysItemVo>(p.goodsId) is not { } item) OnCloseClick?.Invoke();
         else if (MeVo.instance.Level < item.lvl)
         {
-            MessageManager.ShowError(StringUtils.Fill(LanguageManager.GetWord("GoodsDetailView_500"), item.lvl));
+            MessageManager.ShowError(Word("GoodsDetailView_500", item.lvl));
             OnCloseClick?.Invoke();
         }
         else if (!item.can_use) Refuse("GoodsDetailView_700");
@@ -37,7 +37,7 @@ public sealed partial class GoodsMode
     {
         const int Diamonds = 900001;
         if (StringUtils.GetStringToInt(item.need_goods) is not [Diamonds, var price, ..] || MeVo.instance.diamond < price) return false;
-        ConfirmMgr.Instance.ShowOkCancelAlert(StringUtils.Fill(LanguageManager.GetWord("GoodsMode_1500"), price, item.name), "OK_CANCEL",
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word("GoodsMode_1500", price, item.name), "OK_CANCEL",
             () => GoodsControl.Instance.UseGoods(p.id, ""));
         return true;
     }

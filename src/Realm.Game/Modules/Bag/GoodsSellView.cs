@@ -8,17 +8,17 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
     public override bool isDestroy => true;
     public override bool waiting => false;
 
-    [Child("background/item")]          ItemContainer item = null!;
-    [Child("background/lblGoodsName")]  UILabel lblGoodsName = null!;
-    [Child("background/lblGoodsCount")] UILabel lblGoodsCount = null!;
-    [Child("background/price/lblPrice")] UILabel lblPrice = null!;
-    [Child("background/total/lblSellTotal")] UILabel lblSellTotal = null!;
-    [Child("sell_count")]               SceneObject sellCount = null!;
-    [Child("sell_count/Label")]         UILabel count = null!;
-    [Child("sell_count/btn_all")]       Button btn_all = null!;
-    [Child("sell_count/btn_add")]       Button btn_add = null!;
-    [Child("sell_count/btn_subtract")]  Button btn_subtract = null!;
-    [Child("btn_sell")]                 Button btn_sell = null!;
+    [Child("background/item")]          ItemContainer item;
+    [Child("background/lblGoodsName")]  UILabel lblGoodsName;
+    [Child("background/lblGoodsCount")] UILabel lblGoodsCount;
+    [Child("background/price/lblPrice")] UILabel lblPrice;
+    [Child("background/total/lblSellTotal")] UILabel lblSellTotal;
+    [Child("sell_count")]               SceneObject sellCount;
+    [Child("sell_count/Label")]         UILabel count;
+    [Child("sell_count/btn_all")]       Button btn_all;
+    [Child("sell_count/btn_add")]       Button btn_add;
+    [Child("sell_count/btn_subtract")]  Button btn_subtract;
+    [Child("btn_sell")]                 Button btn_sell;
 
     int currentSellCount = 1;
 
@@ -41,7 +41,7 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
     public void showGoodsDetail(PGoods goods)
     {
         lblGoodsName.text = GoodsConst.GetItemName(goods.goodsId, true);
-        lblGoodsCount.text = goods.count > 1 ? StringUtils.Fill(LanguageManager.GetWord("GoodsSellView_100"), goods.count) : "";
+        lblGoodsCount.text = goods.count > 1 ? Word("GoodsSellView_100", goods.count) : "";
         item.initContainer().setTipsActive(false);
         item.setGoods(goods.goodsId, goods.id);
         item.updateGoodsSprite();
@@ -76,5 +76,5 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
         CloseView();
     }
 
-    public static void Sell(uint id, ushort count) => AppNet.gameNet?.send(Module_5.write_5_5(id, count));
+    public static void Sell(uint id, ushort count) => Send(Module_5.write_5_5(id, count));
 }

@@ -5,13 +5,13 @@ public sealed partial class GoodsView
 {
     const int Slots = 10;
 
-    [Child("bag/worn/name")]   UILabel playerName = null!;
-    [Child("bag/worn/level")]  UILabel playerLevel = null!;
-    [Child("bag/worn/power")]  UILabel playerPower = null!;
-    [Child("bag/worn/figure")] UIWidget figure = null!;
-    [Child("bag/worn/figure/model")] SceneObject figurePlace = null!;
-    [Child("bag/worn/gold")]   UILabel gold = null!;
-    [Child("bag/worn/diamond")] UILabel diamond = null!;
+    [Child("bag/worn/name")]   UILabel playerName;
+    [Child("bag/worn/level")]  UILabel playerLevel;
+    [Child("bag/worn/power")]  UILabel playerPower;
+    [Child("bag/worn/figure")] UIWidget figure;
+    [Child("bag/worn/figure/model")] SceneObject figurePlace;
+    [Child("bag/worn/gold")]   UILabel gold;
+    [Child("bag/worn/diamond")] UILabel diamond;
 
     readonly ItemContainer[] slots = new ItemContainer[Slots];
     RoleDisplay? model;
@@ -27,7 +27,7 @@ public sealed partial class GoodsView
     {
         var me = MeVo.instance;
         playerName.SetLiteral(me.Name ?? "");
-        playerLevel.text = StringUtils.Fill(LanguageManager.GetWord("GoodsView_Level"), PlayerConst.getJobNameById(me.job), me.Level);
+        playerLevel.text = Word("GoodsView_Level", PlayerConst.getJobNameById(me.job), me.Level);
         for (int i = 0; i < Slots; i++)
         {
             var cell = slots[i];

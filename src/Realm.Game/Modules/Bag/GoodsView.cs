@@ -15,14 +15,14 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     public override bool IsShowMoney => true;
     public override int panelID => 1;
 
-    [Child("bag/scrollPanent/content")]      UIScrollView scroll = null!;
-    [Child("bag/scrollPanent/content/grid")] UIGrid grid = null!;
-    [Child("bag/scrollPanent/item")]         SceneObject template = null!;
-    [Child("bag/bag_use_info")]              UILabel bagUseInfo = null!;
-    [Child("bag/btn_sort")]                  Button btn_sort = null!;
-    [Child("bag/function/ckb_item")]         UIToggle ckb_item = null!;
-    [Child("bag/function/ckb_equip")]        UIToggle ckb_equip = null!;
-    [Child("bag/function/ckb_book")]         UIToggle ckb_book = null!;
+    [Child("bag/scrollPanent/content")]      UIScrollView scroll;
+    [Child("bag/scrollPanent/content/grid")] UIGrid grid;
+    [Child("bag/scrollPanent/item")]         SceneObject template;
+    [Child("bag/bag_use_info")]              UILabel bagUseInfo;
+    [Child("bag/btn_sort")]                  Button btn_sort;
+    [Child("bag/function/ckb_item")]         UIToggle ckb_item;
+    [Child("bag/function/ckb_equip")]        UIToggle ckb_equip;
+    [Child("bag/function/ckb_book")]         UIToggle ckb_book;
     [Child("bag/function/ckb_debris")]       UIToggle? ckb_debris;
 
     /// <summary>The toggles by <see cref="BagCategory"/>.</summary>

@@ -64,7 +64,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
             case ItemType.YuLing when BaseDataMgr.instance.GetDataById<SysEleSoul>(goodsId) is { } soul:
                 ShowFrame(item, goodsId, (int)soul.color, null);
                 ShowIcon(item, (uint)soul.icon);
-                if (soul.grade != 0) SetText(item, ItemContainer.IC_Right_Value, soul.grade + LanguageManager.GetWord("ItemManager_300"));
+                if (soul.grade != 0) SetText(item, ItemContainer.IC_Right_Value, soul.grade + Word("ItemManager_300"));
                 return;
             case ItemType.Equip when BaseDataMgr.instance.getEquipVo(goodsId) is { } equip:
                 ShowEquip(item, equip, data as PGoods, isSpecial);
@@ -142,9 +142,9 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         Show(item, "color", false);
         if (kind == GoodsConst.EquipType.Common)
         {
-            if (equip.transfer is not (0 or 99)) SetText(item, ItemContainer.IC_Right_Value, equip.transfer + LanguageManager.GetWord("ItemManager_100"));
+            if (equip.transfer is not (0 or 99)) SetText(item, ItemContainer.IC_Right_Value, equip.transfer + Word("ItemManager_100"));
         }
-        else if (equip.grade != 0) SetText(item, ItemContainer.IC_Right_Value, equip.grade + LanguageManager.GetWord("ItemManager_200"));
+        else if (equip.grade != 0) SetText(item, ItemContainer.IC_Right_Value, equip.grade + Word("ItemManager_200"));
     }
 
     void ShowGoods(SceneObject item, SysItemVo goods, bool isSpecial)

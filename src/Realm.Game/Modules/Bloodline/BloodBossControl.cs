@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Bloodline;
 
 public class BloodBossControl : BaseControl<BloodBossControl>
 {
-    public void RequestBloodBossInfo() => AppNet.gameNet.send(Module_163.write_163_1());
+    public void RequestBloodBossInfo() => Send(Module_163.write_163_1());
 }

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Bosses;
 
 public class StarBossControl : BaseControl<StarBossControl>
 {
-    public void RequestStarBossInfo() => AppNet.gameNet.send(Module_8.write_8_88());
+    public void RequestStarBossInfo() => Send(Module_8.write_8_88());
 }

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Bosses;
 
 public class WorldLeaderControl : BaseControl<WorldLeaderControl>
 {
-    public void Requeset_135_1() => AppNet.gameNet.send(Module_135.write_135_1());
+    public void Requeset_135_1() => Send(Module_135.write_135_1());
 }

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Bosses;
 
 public class ZazeDoorBossControl : BaseControl<ZazeDoorBossControl>
 {
-    public void Send_156_1() => AppNet.gameNet.send(Module_156.write_156_1());
+    public void Send_156_1() => Send(Module_156.write_156_1());
 }

@@ -7,8 +7,8 @@ public class ChatMode : BaseMode<ChatMode>
 
     public ChatType CurChatType;
 
-    public void SendStrangerInfo() => AppNet.gameNet.send(Module_10.write_10_22());
-    public void RequestBlockList() => AppNet.gameNet.send(Module_10.write_10_35());
+    public void SendStrangerInfo() => Send(Module_10.write_10_22());
+    public void RequestBlockList() => Send(Module_10.write_10_35());
     public void ClearCache() { }
 
     /// <summary>The entry of a player whose words are not shown.</summary>
@@ -17,12 +17,12 @@ public class ChatMode : BaseMode<ChatMode>
     /// <param name="type">1 = to talk with that player alone.</param>
     public void requestChatRoleInfo(ulong roleId, byte type)
     {
-        if (roleId != 0) AppNet.gameNet.send(Module_10.write_10_10(roleId));
+        if (roleId != 0) Send(Module_10.write_10_10(roleId));
     }
 
-    public void SendReportPlayer(ulong roleId, string text) => AppNet.gameNet.send(Module_10.write_10_31(roleId, text));
-    public void SendBlockPlayer(ulong roleId, string roleName, bool showBlockBackTips) => AppNet.gameNet.send(Module_10.write_10_36(roleId, roleName));
-    public void SendRemoveBlockPlayer(ulong roleId, bool showBlockBackTips) => AppNet.gameNet.send(Module_10.write_10_37(roleId));
+    public void SendReportPlayer(ulong roleId, string text) => Send(Module_10.write_10_31(roleId, text));
+    public void SendBlockPlayer(ulong roleId, string roleName, bool showBlockBackTips) => Send(Module_10.write_10_36(roleId, roleName));
+    public void SendRemoveBlockPlayer(ulong roleId, bool showBlockBackTips) => Send(Module_10.write_10_37(roleId));
 
     public int GetUnReadRecord(ChatType channel) => 0;
 }

@@ -4,7 +4,7 @@ public class MailMode : BaseMode<MailMode>
 {
     public void StartTips() { }
 
-    public void GetGongGaoInfo() => AppNet.gameNet.send(Module_10.write_10_54());
+    public void GetGongGaoInfo() => Send(Module_10.write_10_54());
 
     public const int UPDATE_NEWMAIL = 7;
     /// <summary>There is an announcement to read, and it has not been shown since the login.</summary>

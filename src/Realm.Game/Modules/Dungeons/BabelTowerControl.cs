@@ -4,5 +4,5 @@ public class BabelTowerControl : BaseControl<BabelTowerControl>
 {
     public void Request_128_2(uint id) { }
 
-    public void Request_128_1() => AppNet.gameNet.send(Module_128.write_128_1());
+    public void Request_128_1() => Send(Module_128.write_128_1());
 }

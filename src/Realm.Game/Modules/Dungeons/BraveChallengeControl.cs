@@ -3,5 +3,5 @@ namespace Realm.Game.Modules.Dungeons;
 public class BraveChallengeControl : BaseControl<BraveChallengeControl>
 {
     public void Init() { }
-    public void Request_169_1() => AppNet.gameNet?.send(Module_169.write_169_1());
+    public void Request_169_1() => Send(Module_169.write_169_1());
 }

@@ -39,6 +39,6 @@ public class CopyControl : BaseControl<CopyControl>
     public void RunAndOpenCopy(uint copyId, bool openDetails, bool showArrow) { }
 
     /// <summary>The dungeon is lost: the player is told, and goes back to the city.</summary>
-    public void OpenCopyFailView(int reason, int reviveCount) => ConfirmMgr.Instance.ShowOkAlert(LanguageManager.GetWord("CopyControl.Lost"), "COPY_FAIL",
-        static () => RoleMode.Instance.ReLife(ToCity), LanguageManager.GetWord("CopyControl.Leave"));
+    public void OpenCopyFailView(int reason, int reviveCount) => ConfirmMgr.Instance.ShowOkAlert(Word("CopyControl.Lost"), "COPY_FAIL",
+        static () => RoleMode.Instance.ReLife(ToCity), Word("CopyControl.Leave"));
 }

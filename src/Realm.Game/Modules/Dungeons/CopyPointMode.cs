@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Dungeons;
 
 public class CopyPointMode : BaseMode<CopyPointMode>
 {
-    public void ApplyCopyInfo(uint group = 0) => AppNet.gameNet.send(Module_8.write_8_3(group));
+    public void ApplyCopyInfo(uint group = 0) => Send(Module_8.write_8_3(group));
 }

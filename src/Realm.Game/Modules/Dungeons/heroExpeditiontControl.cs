@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Dungeons;
 
 public class heroExpeditiontControl : BaseControl<heroExpeditiontControl>
 {
-    public void Request_8_90() => AppNet.gameNet.send(Module_8.write_8_90());
+    public void Request_8_90() => Send(Module_8.write_8_90());
 }

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.EventGames;
 
 public class GoldMinerControl : BaseControl<GoldMinerControl>
 {
-    public void GetMyMinerInfo() => AppNet.gameNet.send(Module_151.write_151_1());
+    public void GetMyMinerInfo() => Send(Module_151.write_151_1());
 }

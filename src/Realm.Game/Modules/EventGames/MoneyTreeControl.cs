@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.EventGames;
 
 public class MoneyTreeControl : BaseControl<MoneyTreeControl>
 {
-    public void Sen_158_1(byte opType) => AppNet.gameNet.send(Module_158.write_158_1(opType));
+    public void Sen_158_1(byte opType) => Send(Module_158.write_158_1(opType));
 }

@@ -2,8 +2,8 @@ namespace Realm.Game.Modules.EventGames;
 
 public class TeilTavernControl : BaseControl<TeilTavernControl>
 {
-    public void Request_175_1() => AppNet.gameNet.send(Module_175.write_175_1());
-    public void Request_175_2(uint id) => AppNet.gameNet.send(Module_175.write_175_2(id));
+    public void Request_175_1() => Send(Module_175.write_175_1());
+    public void Request_175_2(uint id) => Send(Module_175.write_175_2(id));
     public void Init()
     {
         Request_175_1();

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.EventGames;
 
 public class TeilTreasureControl : BaseControl<TeilTreasureControl>
 {
-    public void Init() => AppNet.gameNet.send(Module_165.write_165_1());
+    public void Init() => Send(Module_165.write_165_1());
 }

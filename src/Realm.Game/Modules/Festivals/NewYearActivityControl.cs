@@ -4,11 +4,11 @@ public class NewYearActivityControl : BaseControl<NewYearActivityControl>
 {
     public void Request_NewYearActivityInfo()
     {
-        AppNet.gameNet.send(Module_29.write_29_14());
-        AppNet.gameNet.send(Module_154.write_154_1());
-        AppNet.gameNet.send(Module_29.write_29_111());
-        AppNet.gameNet.send(Module_29.write_29_109());
-        AppNet.gameNet.send(Module_29.write_29_112());
-        AppNet.gameNet.send(Module_29.write_29_116());
+        Send(Module_29.write_29_14());
+        Send(Module_154.write_154_1());
+        Send(Module_29.write_29_111());
+        Send(Module_29.write_29_109());
+        Send(Module_29.write_29_112());
+        Send(Module_29.write_29_116());
     }
 }

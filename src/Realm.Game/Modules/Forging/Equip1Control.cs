@@ -14,8 +14,8 @@ public class Equip1Control : BaseControl<Equip1Control>
         if (goods != null && GoodsMode.Instance.GetPGoodsById(goods.id) != null) Send5_6(goods.id, repos, set);
     }
 
-    public void Send5_6(uint id, byte repos, byte set) => AppNet.gameNet?.send(Module_5.write_5_6(id, repos, set));
-    public void requestTakeOffEquip(uint id, byte set) => AppNet.gameNet?.send(Module_5.write_5_7(id, set));
+    public void Send5_6(uint id, byte repos, byte set) => Send(Module_5.write_5_6(id, repos, set));
+    public void requestTakeOffEquip(uint id, byte set) => Send(Module_5.write_5_7(id, set));
 
     void Fun_5_6(INetData data)
     {
@@ -27,7 +27,7 @@ public class Equip1Control : BaseControl<Equip1Control>
     {
         WaitingView.Instance.CloseView();
         if (data.Read<GoodsTakeoffMsg_5_7>().code is var code and not 0) ErrorCodeManager.ShowError(code);
-        else MessageManager.Show(LanguageManager.GetWord("ClosetControl_100"));
+        else MessageManager.Show(Word("ClosetControl_100"));
     }
 
     public void AutoEquipDestory() { }

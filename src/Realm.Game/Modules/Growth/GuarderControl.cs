@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Growth;
 
 public class GuarderControl : BaseControl<GuarderControl>
 {
-    public void RequestInfo() => AppNet.gameNet.send(Module_170.write_170_1());
+    public void RequestInfo() => Send(Module_170.write_170_1());
 }

@@ -2,6 +2,6 @@ namespace Realm.Game.Modules.Guild;
 
 public class FamilyWarControl : BaseControl<FamilyWarControl>
 {
-    public void Request_55_1() => AppNet.gameNet.send(Module_55.write_55_1());
+    public void Request_55_1() => Send(Module_55.write_55_1());
     public void Init() { }
 }

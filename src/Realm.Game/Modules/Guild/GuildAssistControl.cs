@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Guild;
 
 public class GuildAssistControl : BaseControl<GuildAssistControl>
 {
-    public void Send_31_75(uint lastTime) => AppNet.gameNet.send(Module_31.write_31_75(lastTime));
+    public void Send_31_75(uint lastTime) => Send(Module_31.write_31_75(lastTime));
 }

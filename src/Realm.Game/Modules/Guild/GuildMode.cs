@@ -18,7 +18,7 @@ public class GuildMode : BaseMode<GuildMode>
     public static string GetPositionStr(byte position) => "";
 
     public void Init() { }
-    public void RequestSkillInfo() => AppNet.gameNet.send(Module_31.write_31_36());
+    public void RequestSkillInfo() => Send(Module_31.write_31_36());
 
     public void NewApply(bool waiting) { }
 
@@ -27,6 +27,6 @@ public class GuildMode : BaseMode<GuildMode>
     public List<PGuildApplyMember>? VerifyList { get; set; }
     /// <summary>The player leads the guild, or stands in for its leader.</summary>
     public bool CheckPermissionNoneElder() => MeVo.instance.guildPosition is 1 or 2;
-    public void OnekeyApply(List<uint> applyIds) => AppNet.gameNet.send(Module_31.write_31_44(applyIds));
+    public void OnekeyApply(List<uint> applyIds) => Send(Module_31.write_31_44(applyIds));
     public bool IsMTaskMatch { get; set; }
 }

@@ -2,6 +2,6 @@ namespace Realm.Game.Modules.Marriage;
 
 public class MarryControl : BaseControl<MarryControl>
 {
-    public void Request_152_1() => AppNet.gameNet.send(Module_152.write_152_1());
-    public void Request_152_19(ushort bubbleId) => AppNet.gameNet.send(Module_152.write_152_19(bubbleId));
+    public void Request_152_1() => Send(Module_152.write_152_1());
+    public void Request_152_19(ushort bubbleId) => Send(Module_152.write_152_19(bubbleId));
 }

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.MonsterAtlas;
 
 public class MonsterAtlasControl : BaseControl<MonsterAtlasControl>
 {
-    public void Send_159_1() => AppNet.gameNet.send(Module_159.write_159_1());
+    public void Send_159_1() => Send(Module_159.write_159_1());
 }

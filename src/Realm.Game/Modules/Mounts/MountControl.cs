@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Mounts;
 
 public class MountControl : BaseControl<MountControl>
 {
-    public void request1() => AppNet.gameNet.send(Module_68.write_68_1());
+    public void request1() => Send(Module_68.write_68_1());
 }

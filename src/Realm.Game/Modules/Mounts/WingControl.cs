@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Mounts;
 
 public class WingControl : BaseControl<WingControl>
 {
-    public void request1() => AppNet.gameNet.send(Module_51.write_51_1());
+    public void request1() => Send(Module_51.write_51_1());
 }

@@ -2,7 +2,7 @@ namespace Realm.Game.Modules.Pets;
 
 public class SpriteDeedControl : BaseControl<SpriteDeedControl>
 {
-    public void Request_153_1() => AppNet.gameNet.send(Module_153.write_153_1());
+    public void Request_153_1() => Send(Module_153.write_153_1());
 
     /// <summary>Worn deeds in the order in which the server sent them.</summary>
     public IReadOnlyList<PGoods> Worn => [];

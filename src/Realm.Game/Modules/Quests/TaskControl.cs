@@ -4,7 +4,7 @@ public class TaskControl : BaseControl<TaskControl>
 {
     public void EnterCityAutoTask() { }
 
-    public void RequestDoneTaskList() => AppNet.gameNet.send(Module_6.write_6_32());
+    public void RequestDoneTaskList() => Send(Module_6.write_6_32());
 
     /// <summary>A level that comes while a finished quest is celebrated waits for the end of that.</summary>
     public bool IsFinishEfffectPlaying, hasLevelUp;

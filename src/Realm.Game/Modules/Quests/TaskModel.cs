@@ -29,7 +29,7 @@ public class TaskModel : BaseMode<TaskModel>
     public uint TaskCopyMapId => 0;
     public bool ChangeMapAndAutoTask;
     public void AutoFindTask(bool fromAi) { }
-    public void GetTaskInfo() => AppNet.gameNet?.send(Module_6.write_6_1());
+    public void GetTaskInfo() => Send(Module_6.write_6_1());
     /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
     public uint needShowTaskNpcId;
 }

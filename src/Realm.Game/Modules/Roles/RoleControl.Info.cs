@@ -126,7 +126,7 @@ public sealed partial class RoleControl
             me.expRate = msg.rate / 100f;
         }
         if (me.expFull != 0 && me.exp / me.expFull >= 2 && !LockLevelTipsView.Instance.IsOpened)
-            LockLevelTipsView.Instance.OpenView(LevelLock, LanguageManager.GetWord("RoleControl_1500"));
+            LockLevelTipsView.Instance.OpenView(LevelLock, Word("RoleControl_1500"));
         GodHeadMode.Instance.UpdateUpStarHhhd();
         CheckMaxLv();
     }
@@ -192,7 +192,7 @@ public sealed partial class RoleControl
     {
         var msg = data.Read<RoleLvlBreakMsg_3_68>();
         if (msg.code != 0) ErrorCodeManager.ShowError(msg.code);
-        else MessageManager.Show(LanguageManager.GetWord("RoleControl_1400"));
+        else MessageManager.Show(Word("RoleControl_1400"));
     }
 
     void Fun_3_70(INetData data)

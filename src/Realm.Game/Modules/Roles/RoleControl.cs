@@ -41,8 +41,8 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
     // ---- requests
 
     public void RequestOtherInfo(ulong roleId) => RoleMode.Instance.RequestOtherRoleInfo(roleId);
-    public void Send_3_69() => AppNet.gameNet?.send(Module_3.write_3_69(1));
-    public void Send_3_72(ushort opType, ushort id) => AppNet.gameNet?.send(Module_3.write_3_72(opType, id));
+    public void Send_3_69() => Send(Module_3.write_3_69(1));
+    public void Send_3_72(ushort opType, ushort id) => Send(Module_3.write_3_72(opType, id));
     public void SendHpMpChange() => RoleMode.Instance.SendHeroHpAndMagic(MeVo.instance.CurHp, MeVo.instance.CurMp);
 
     // ---- answers
@@ -234,14 +234,14 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
     public void OpenBuyVigourTips(RoleMode.BuyVigourFrom buyVigourFrom)
     {
         var me = MeVo.instance;
-        string cancel = LanguageManager.GetWord("ConfirmView.Cancel");
+        string cancel = Word("ConfirmView.Cancel");
         if (me.TodayBuyTime < me.TodayTotalBuyTime)
             ConfirmMgr.Instance.ShowCommonAlert(
-                StringUtils.Fill(LanguageManager.GetWord("ConfirmView.BuyVigour"), me.DiamNeedForVigour, DifferentManager.instance.GetBuyTiLiVal(), me.TodayTotalBuyTime - me.TodayBuyTime),
-                "BUY_VIGOUR", () => BuyVigour(buyVigourFrom), LanguageManager.GetWord("ConfirmView.BuyVigourButton"), null, cancel);
+                Word("ConfirmView.BuyVigour", me.DiamNeedForVigour, DifferentManager.instance.GetBuyTiLiVal(), me.TodayTotalBuyTime - me.TodayBuyTime),
+                "BUY_VIGOUR", () => BuyVigour(buyVigourFrom), Word("ConfirmView.BuyVigourButton"), null, cancel);
         else
-            ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("ConfirmView.VigourComplete"), "BUY_VIGOUR",
-                static () => ViewManager.CloseAllView(), LanguageManager.GetWord("ConfirmView.UpVip"), null, cancel);
+            ConfirmMgr.Instance.ShowCommonAlert(Word("ConfirmView.VigourComplete"), "BUY_VIGOUR",
+                static () => ViewManager.CloseAllView(), Word("ConfirmView.UpVip"), null, cancel);
     }
 
     void BuyVigour(RoleMode.BuyVigourFrom from)
@@ -251,6 +251,6 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         WaitingView.Instance.OpenView(true, null);
     }
 
-    public void OpenDescView(object? go) => RulesView.Instance.ShowWindow(LanguageManager.GetWord("RoleControl_100"), 998, null);
-    public void OpenFivePropView(object? go) => RulesView.Instance.ShowWindow(LanguageManager.GetWord("RoleControl_100"), 999, null);
+    public void OpenDescView(object? go) => RulesView.Instance.ShowWindow(Word("RoleControl_100"), 998, null);
+    public void OpenFivePropView(object? go) => RulesView.Instance.ShowWindow(Word("RoleControl_100"), 999, null);
 }

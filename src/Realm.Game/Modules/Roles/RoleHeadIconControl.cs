@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Roles;
 
 public class RoleHeadIconControl : BaseControl<RoleHeadIconControl>
 {
-    public void RequestCustomHeadIconList() => AppNet.gameNet.send(Module_11.write_11_5());
+    public void RequestCustomHeadIconList() => Send(Module_11.write_11_5());
 }

@@ -156,8 +156,6 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
 
     // ---- requests
 
-    static void Send(ByteStream request) => AppNet.gameNet?.send(request);
-
     public void RequestOtherRoleInfo(ulong id) => Send(Module_3.write_3_3(id));
     public void UpdateMoney() => Send(Module_3.write_3_5());
     public void SendHeroHpAndMagic(ulong hp, uint mp) => Send(Module_3.write_3_6(hp, mp));
@@ -174,7 +172,7 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
         {
             if (!MainView.Instance.skillView.CheckChangeModeCd())
             {
-                MessageManager.ShowError(LanguageManager.GetWord("RoleMode_200"));
+                MessageManager.ShowError(Word("RoleMode_200"));
                 return;
             }
             MainView.Instance.skillView.ResetChangeModeCd();
@@ -196,7 +194,7 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
         isCircle && int.TryParse(custom_icon, CultureInfo.InvariantCulture, out int square)
             ? (square - SquareHeads).ToString(CultureInfo.InvariantCulture) : custom_icon;
 
-    public static string GetServerName(ushort serverId) => StringUtils.Fill(LanguageManager.GetWord("PVPDuelRankCrossView_300"), serverId);
+    public static string GetServerName(ushort serverId) => Word("PVPDuelRankCrossView_300", serverId);
     public static ushort GetServerIndex(ushort serverId) => serverId;
 
     public static string GetAvatarImagePath() => AssetManager.persistentDataPath + "/Photo/";

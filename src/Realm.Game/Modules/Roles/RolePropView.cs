@@ -13,20 +13,20 @@ public sealed class RolePropView : BaseView<RolePropView>
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsLazyUI => true;
 
-    [Child("left/name/name")] UILabel lab_name = null!;
-    [Child("left/role")] UIWidget role = null!;
-    [Child("left/role/stand")] SceneObject stand = null!;
-    [Child("left/rate/value")] UILabel lab_fight = null!;
-    [Child("right/function/left")] UIToggle togBase = null!;
-    [Child("right/function/right")] UIToggle togDetailed = null!;
-    [Child("right/baseAttr")] SceneObject baseAttr = null!;
-    [Child("right/baseAttr/roleInfo/lvl")] UILabel lab_lvl = null!;
-    [Child("right/baseAttr/roleInfo/jobName")] UILabel lab_job = null!;
-    [Child("right/baseAttr/barAttr/grid")] SceneObject barGrid = null!;
-    [Child("right/baseAttr/briefAttr/grid")] SceneObject briefGrid = null!;
-    [Child("right/detailedAttr")] SceneObject detailedAttr = null!;
-    [Child("right/detailedAttr/ordinAttr/grid")] SceneObject ordinGrid = null!;
-    [Child("right/detailedAttr/advanceAttr/grid")] SceneObject advanceGrid = null!;
+    [Child("left/name/name")] UILabel lab_name;
+    [Child("left/role")] UIWidget role;
+    [Child("left/role/stand")] SceneObject stand;
+    [Child("left/rate/value")] UILabel lab_fight;
+    [Child("right/function/left")] UIToggle togBase;
+    [Child("right/function/right")] UIToggle togDetailed;
+    [Child("right/baseAttr")] SceneObject baseAttr;
+    [Child("right/baseAttr/roleInfo/lvl")] UILabel lab_lvl;
+    [Child("right/baseAttr/roleInfo/jobName")] UILabel lab_job;
+    [Child("right/baseAttr/barAttr/grid")] SceneObject barGrid;
+    [Child("right/baseAttr/briefAttr/grid")] SceneObject briefGrid;
+    [Child("right/detailedAttr")] SceneObject detailedAttr;
+    [Child("right/detailedAttr/ordinAttr/grid")] SceneObject ordinGrid;
+    [Child("right/detailedAttr/advanceAttr/grid")] SceneObject advanceGrid;
 
     readonly List<(string Name, UILabel Value, UISlider Bar)> bars = [];
     readonly List<(int Id, UILabel Value)> briefAttrList = [], detailedAttrList = [];
@@ -140,7 +140,7 @@ public sealed class RolePropView : BaseView<RolePropView>
 
     void ShowLevel()
     {
-        lab_lvl.text = LanguageManager.GetWord("RolePropView_2800") + VoUtils.GetRoleLevel();
+        lab_lvl.text = Word("RolePropView_2800") + VoUtils.GetRoleLevel();
         VoUtils.setJobName(lab_job, Me.job, Me.ChangeJobLevel, "", "");
     }
 

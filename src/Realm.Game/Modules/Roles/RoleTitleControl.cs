@@ -2,6 +2,6 @@ namespace Realm.Game.Modules.Roles;
 
 public class RoleTitleControl : BaseControl<RoleTitleControl>
 {
-    public void SendInitRequest() => AppNet.gameNet.send(Module_132.write_132_1());
-    public void Send_132_10() => AppNet.gameNet.send(Module_132.write_132_10());
+    public void SendInitRequest() => Send(Module_132.write_132_1());
+    public void Send_132_10() => Send(Module_132.write_132_10());
 }

@@ -12,10 +12,10 @@ public sealed class RoleView : BaseView<RoleView>
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool IsHideMainView => true;
 
-    [Child("title")] UILabel txtTitle = null!;
-    [Child("left")] SceneObject left = null!;
-    [Child("left/ckb_shuxing")] UIToggle ckb_shuxing = null!;
-    [Child("Property")] SceneObject property = null!;
+    [Child("title")] UILabel txtTitle;
+    [Child("left")] SceneObject left;
+    [Child("left/ckb_shuxing")] UIToggle ckb_shuxing;
+    [Child("Property")] SceneObject property;
 
     /// <summary>The page that an entry has asked for.</summary>
     int currentId;
@@ -52,7 +52,7 @@ public sealed class RoleView : BaseView<RoleView>
             return;
         }
         RolePropView.Instance.OpenView();
-        txtTitle.text = LanguageManager.GetWord("RoleView_100");
+        txtTitle.text = Word("RoleView_100");
     }
 
     public override void HandleBeforeCloseView()

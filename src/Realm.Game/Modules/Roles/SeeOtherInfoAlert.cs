@@ -4,5 +4,5 @@ namespace Realm.Game.Modules.Roles;
 public class SeeOtherInfoAlert : BaseView<SeeOtherInfoAlert>
 {
     public void OpenView(PlayerVo playerVo) => ConfirmMgr.Instance.ShowOkAlert(
-        StringUtils.Fill(LanguageManager.GetWord("SeeOtherInfoAlert.Who"), playerVo.Name, playerVo.Level, PlayerConst.getJobNameById(playerVo.job)), "OTHER_INFO");
+        Word("SeeOtherInfoAlert.Who", playerVo.Name, playerVo.Level, PlayerConst.getJobNameById(playerVo.job)), "OTHER_INFO");
 }

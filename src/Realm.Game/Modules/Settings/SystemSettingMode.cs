@@ -19,7 +19,7 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
     public void SaveSystemSetting(uint key, uint value)
     {
         systemSettings[key] = value;
-        AppNet.gameNet?.send(Module_11.write_11_2(key, value));
+        Send(Module_11.write_11_2(key, value));
     }
 
     /// <summary>Other players who are shown at once.</summary>
@@ -53,7 +53,7 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
     /// <summary>Whether the automatic fight may use a skill.</summary>
     public bool GetSkillSettingById(uint id) => BaseDataMgr.instance.GetSysSkillBaseVo(id) is { position: not 10 };
 
-    public void GetAllSystemSetting() => AppNet.gameNet.send(Module_11.write_11_1());
+    public void GetAllSystemSetting() => Send(Module_11.write_11_1());
     public void SetDefaultSysSettingOnBeforRoleEnterScene() { }
 
     /// <summary>Asks for the lines of the map: 1 for the player's own, 2 to choose another.</summary>

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Shop;
 
 public class GratiaGiftShopControl : BaseControl<GratiaGiftShopControl>
 {
-    public void Sen_29_141() => AppNet.gameNet.send(Module_29.write_29_141());
+    public void Sen_29_141() => Send(Module_29.write_29_141());
 }

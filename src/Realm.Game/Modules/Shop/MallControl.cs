@@ -2,14 +2,14 @@ namespace Realm.Game.Modules.Shop;
 
 public class MallControl : BaseControl<MallControl>
 {
-    public void RequestFirstPayInfo() => AppNet.gameNet.send(Module_29.write_29_9());
-    public void Send29_76() => AppNet.gameNet.send(Module_29.write_29_76());
-    public void Request_29_14() => AppNet.gameNet.send(Module_29.write_29_14());
+    public void RequestFirstPayInfo() => Send(Module_29.write_29_9());
+    public void Send29_76() => Send(Module_29.write_29_76());
+    public void Request_29_14() => Send(Module_29.write_29_14());
     /// <summary>Asks for the goods of every page.</summary>
     public void Init()
     {
-        AppNet.gameNet.send(Module_15.write_15_10());
-        foreach (byte page in (ReadOnlySpan<byte>)[1, 2, 3, 4, 7, 8, 99, 6, 11, 12, 13, 14, 15, 21, 22, 23, 24]) AppNet.gameNet.send(Module_15.write_15_2(page));
-        AppNet.gameNet.send(Module_45.write_45_5());
+        Send(Module_15.write_15_10());
+        foreach (byte page in (ReadOnlySpan<byte>)[1, 2, 3, 4, 7, 8, 99, 6, 11, 12, 13, 14, 15, 21, 22, 23, 24]) Send(Module_15.write_15_2(page));
+        Send(Module_45.write_45_5());
     }
 }

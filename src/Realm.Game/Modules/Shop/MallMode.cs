@@ -15,7 +15,7 @@ public class MallMode : BaseMode<MallMode>
     public enum FirstPayStatus { CANNOT = 1, CANGET, HASGET }
     public FirstPayStatus firstPayStatus = FirstPayStatus.HASGET;
 
-    public void ApplyPlayerPayInfo() => AppNet.gameNet.send(Module_45.write_45_3());
+    public void ApplyPlayerPayInfo() => Send(Module_45.write_45_3());
     public bool IsOpenVIP { get; set; }
     public bool ClickFirstPay, CanShowFirstPayTips, ShowEffect, CreditRedPoint, VipRedPoint, ShowGetAwardTips;
     /// <summary>Goods that are offered for a short while, and the game time at which that ends.</summary>

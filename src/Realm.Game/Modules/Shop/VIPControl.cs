@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Shop;
 
 public class VIPControl : BaseControl<VIPControl>
 {
-    public void getVipInfo() => AppNet.gameNet.send(Module_32.write_32_1());
+    public void getVipInfo() => Send(Module_32.write_32_1());
 }

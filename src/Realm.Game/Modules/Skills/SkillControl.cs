@@ -38,8 +38,6 @@ public partial class SkillControl : BaseControl<SkillControl>
 
     // Requests
 
-    static void Send(ByteStream request) => AppNet.gameNet?.send(request);
-
     public void RequestRefineSkill() => Send(Module_13.write_13_21());
     public void UpgradeRefineSkill(uint refindId, bool autoBuyPoint) => Send(Module_13.write_13_22(refindId, autoBuyPoint));
     public void ReqBuyRefinePoint(uint num) => Send(Module_13.write_13_24(num));
@@ -47,7 +45,7 @@ public partial class SkillControl : BaseControl<SkillControl>
     public void ReqBuyMpBottle(int num) => Send(Module_13.write_13_27((byte)num));
 
     public void BuyRefinePoint() =>
-        ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("SkillControl_500"), "OK_CANCEL", BuyPoints);
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word("SkillControl_500"), "OK_CANCEL", BuyPoints);
 
     void BuyPoints() => ReqBuyRefinePoint(PointsAtOnce);
 
@@ -222,7 +220,7 @@ public partial class SkillControl : BaseControl<SkillControl>
         me.MpBottle = msg.restNum;
         if (StringUtils.GetStringToInt(BaseDataMgr.instance.getGoodsVo(MpBottleGoods)?.value ?? "") is not [var mode, var amount, ..]) return;
         uint gain = mode == fixedAmount ? (uint)amount : (uint)((float)((long)me.Mp * amount) / 10000);
-        MessageManager.Show(LanguageManager.GetWord("SkillControl_600") + gain);
+        MessageManager.Show(Word("SkillControl_600") + gain);
         if (AppMap.Instance.me is { } display) ShowMp(display, $"+{gain}", 1);
         me.CurMp += gain;
     }
@@ -268,7 +266,7 @@ public partial class SkillControl : BaseControl<SkillControl>
         WaitingView.Instance.CloseView();
         uint before = MeVo.instance.refinePoint;
         if (msg.hint && msg.point > before)
-            MessageManager.Show(LanguageManager.GetWord("SkillControl_300") + (msg.point - before) + LanguageManager.GetWord("SkillControl_400"));
+            MessageManager.Show(Word("SkillControl_300") + (msg.point - before) + Word("SkillControl_400"));
         MeVo.instance.refinePoint = msg.point;
         SkillMode.Instance.DataUpdateWithParam(SkillMode.UpdateRefinePoint, msg.point);
     }

@@ -9,8 +9,6 @@ public partial class SkillMode
     /// <summary>Hurts by monsters, until the next report: 0 is the local player, a pet has its id, others ten times theirs.</summary>
     readonly Dictionary<ulong, PMonHurt> monsterHurts = [];
 
-    static void Send(ByteStream request) => AppNet.gameNet?.send(request);
-
     /// <summary>Places go as hundredths in 16 bits; the receiver reads them with their sign.</summary>
     static ushort Hundredths(float value) => unchecked((ushort)(int)(value * 100));
 

@@ -190,16 +190,16 @@ public partial class SkillMode : BaseMode<SkillMode>
     public void GetRecoverInfo()
     {
         recoverInfos = null;
-        AppNet.gameNet?.send(Module_13.write_13_33());
+        Send(Module_13.write_13_33());
     }
 
     public PRecoverDrug? GetRecoverInfo(byte type) => recoverInfos?.Find(drug => drug.type == type);
     public void UpdateRecoverInfo(List<PRecoverDrug> info) => recoverInfos = info;
-    public void UseRecoverItem(uint id, bool isAuto) => AppNet.gameNet?.send(Module_13.write_13_31(id, isAuto));
+    public void UseRecoverItem(uint id, bool isAuto) => Send(Module_13.write_13_31(id, isAuto));
 
     public void DeleteRecoverItem(byte type)
     {
-        AppNet.gameNet?.send(Module_13.write_13_32(type));
+        Send(Module_13.write_13_32(type));
         UpdateDeleteRecoverItem([type]);
     }
 

@@ -21,11 +21,11 @@ public static class SkillViewLogic
     {
         if (IsLastLevel(currentSkill) || BaseDataMgr.instance.GetSysSkillBaseVo((uint)currentSkill.next) is not { } next)
         {
-            MessageManager.Show(LanguageManager.GetWord("SkillViewLogic_100"));
+            MessageManager.Show(Word("SkillViewLogic_100"));
             return false;
         }
         if (IsLevelEnough(next)) return true;
-        MessageManager.Show(LanguageManager.GetWord("SkillView_2400") + VoUtils.GetLevelString(next.lvl, false)[0] + LanguageManager.GetWord("SkillView_2500"));
+        MessageManager.Show(Word("SkillView_2400") + VoUtils.GetLevelString(next.lvl, false)[0] + Word("SkillView_2500"));
         return false;
     }
 

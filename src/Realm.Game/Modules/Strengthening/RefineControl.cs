@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Strengthening;
 
 public class RefineControl : BaseControl<RefineControl>
 {
-    public void GetAddRateList() => AppNet.gameNet.send(Module_14.write_14_35());
+    public void GetAddRateList() => Send(Module_14.write_14_35());
 }

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Wardrobe;
 
 public class ClosetControl : BaseControl<ClosetControl>
 {
-    public void RequestInfo() => AppNet.gameNet.send(Module_72.write_72_1());
+    public void RequestInfo() => Send(Module_72.write_72_1());
 }

@@ -4,8 +4,8 @@ public class WorldServerControl : BaseControl<WorldServerControl>
 {
     public void Init()
     {
-        AppNet.gameNet.send(Module_174.write_174_1());
-        AppNet.gameNet.send(Module_174.write_174_2());
-        AppNet.gameNet.send(Module_174.write_174_7());
+        Send(Module_174.write_174_1());
+        Send(Module_174.write_174_2());
+        Send(Module_174.write_174_7());
     }
 }

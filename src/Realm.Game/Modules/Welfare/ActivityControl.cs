@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Welfare;
 
 public class ActivityControl : BaseControl<ActivityControl>
 {
-    public void RequestRankOpenActivityInfo() => AppNet.gameNet.send(Module_29.write_29_133());
+    public void RequestRankOpenActivityInfo() => Send(Module_29.write_29_133());
 }

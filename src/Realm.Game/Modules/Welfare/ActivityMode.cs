@@ -4,12 +4,12 @@ public class ActivityMode : BaseMode<ActivityMode>
 {
     public void checkZhanliTips() { }
     public void CheckAndSendInviteUsers() { }
-    public void ApplyOnlineGiftInfo() => AppNet.gameNet.send(Module_29.write_29_5());
-    public void QueryTestMode() => AppNet.gameNet.send(Module_29.write_29_20());
-    public void ApplyLevelGiftInfo() => AppNet.gameNet.send(Module_29.write_29_7());
-    public void ApplyZhanliGiftInfo() => AppNet.gameNet.send(Module_29.write_29_41());
-    public void ApplyGetGongGao(byte type) => AppNet.gameNet.send(Module_29.write_29_40(type));
-    public void GetHundredInfo() => AppNet.gameNet.send(Module_29.write_29_72());
+    public void ApplyOnlineGiftInfo() => Send(Module_29.write_29_5());
+    public void QueryTestMode() => Send(Module_29.write_29_20());
+    public void ApplyLevelGiftInfo() => Send(Module_29.write_29_7());
+    public void ApplyZhanliGiftInfo() => Send(Module_29.write_29_41());
+    public void ApplyGetGongGao(byte type) => Send(Module_29.write_29_40(type));
+    public void GetHundredInfo() => Send(Module_29.write_29_72());
 
     /// <summary>It exists and is not open now.</summary>
     public bool IsShut(int actId) => false;
@@ -25,5 +25,5 @@ public class ActivityMode : BaseMode<ActivityMode>
     public bool CanGetLoginReward() => false;
     public bool CheckLoginTips() => false;
     public void checkLevelTips() { }
-    public void ApplyQQInviteInfo() => AppNet.gameNet.send(Module_29.write_29_39());
+    public void ApplyQQInviteInfo() => Send(Module_29.write_29_39());
 }

@@ -2,6 +2,6 @@ namespace Realm.Game.Modules.Welfare;
 
 public class CActivityControl : BaseControl<CActivityControl>
 {
-    public void RequestForDailyGiftlist() => AppNet.gameNet.send(Module_29.write_29_102());
-    public void RequestForGrowthFundlist() => AppNet.gameNet.send(Module_29.write_29_11());
+    public void RequestForDailyGiftlist() => Send(Module_29.write_29_102());
+    public void RequestForGrowthFundlist() => Send(Module_29.write_29_11());
 }

@@ -2,5 +2,5 @@ namespace Realm.Game.Modules.Welfare;
 
 public class SevenDayActivityControl : BaseControl<SevenDayActivityControl>
 {
-    public void Send_29_143() => AppNet.gameNet.send(Module_29.write_29_143());
+    public void Send_29_143() => Send(Module_29.write_29_143());
 }

@@ -14,19 +14,19 @@ public sealed class UpdateView
 
     static UpdateView? instance;
 
-    [Child("ordinaryLoad/silder")] UISlider slider = null!;
-    [Child("ordinaryLoad/txtinxianshi/loadinglabel")] UILabel labelLoading = null!;
-    [Child("ordinaryLoad/txtinxianshi/percent")] UILabel percentLabel = null!;
-    [Child("ordinaryLoad/VersionInfo")] UILabel _versionInfo = null!;
-    [Child("ordinaryLoad/bg/bg")] UITexture texBg = null!;
-    [Child("ordinaryLoad/button")] UIButton button = null!;
-    [Child("ordinaryLoad/button/lab_tips")] UILabel labNew = null!;
-    [Child("ordinaryLoad/txtinxianshi")] SceneObject status = null!;
-    [Child("ordinaryLoad/quote")] SceneObject quote = null!;
-    [Child("tip")] SceneObject _tipObj = null!;
-    [Child("tip/tanchuang1/tip")] UILabel labTip = null!;
-    [Child("tip/tanchuang1/btn_one")] UIButton btnOne = null!;
-    [Child("tip/tanchuang1/btn_two")] UIButton btnTwo = null!;
+    [Child("ordinaryLoad/silder")] UISlider slider;
+    [Child("ordinaryLoad/txtinxianshi/loadinglabel")] UILabel labelLoading;
+    [Child("ordinaryLoad/txtinxianshi/percent")] UILabel percentLabel;
+    [Child("ordinaryLoad/VersionInfo")] UILabel _versionInfo;
+    [Child("ordinaryLoad/bg/bg")] UITexture texBg;
+    [Child("ordinaryLoad/button")] UIButton button;
+    [Child("ordinaryLoad/button/lab_tips")] UILabel labNew;
+    [Child("ordinaryLoad/txtinxianshi")] SceneObject status;
+    [Child("ordinaryLoad/quote")] SceneObject quote;
+    [Child("tip")] SceneObject _tipObj;
+    [Child("tip/tanchuang1/tip")] UILabel labTip;
+    [Child("tip/tanchuang1/btn_one")] UIButton btnOne;
+    [Child("tip/tanchuang1/btn_two")] UIButton btnTwo;
 
     SceneObject? obj;
     Action? oneCallBack, twoCallBack;
@@ -49,10 +49,10 @@ public sealed class UpdateView
         slider.value = 0;
         _tipObj.Active = false;
         percentLabel.Owner.Active = false;
-        labNew.text = LanguageManager.GetWord("UpdateView.NewContent");
+        labNew.text = Word("UpdateView.NewContent");
         button.Owner.Active = false;
         button.onClick = AppStart.clientUpdate.OnButtonClick;
-        labelLoading.text = LanguageManager.GetWord("UpdateView.CheckUpdateInfo");
+        labelLoading.text = Word("UpdateView.CheckUpdateInfo");
         setLasetVersion("");
         btnOne.onClick = ButtonOneClick;
         btnTwo.onClick = ButtonTwoClick;
@@ -99,9 +99,9 @@ public sealed class UpdateView
 
     public void setSize(long bytes)
     {
-        _info = LanguageManager.GetWord("UpdateView.DataSize") + getBytesDes(bytes);
+        _info = Word("UpdateView.DataSize") + getBytesDes(bytes);
         (totalSize, dowlodSize, curBytes, curWWW) = (bytes, 0, 0, null);
-        SetDataInfo($"{_info}{LanguageManager.GetWord("UpdateView.DownloadSize")}0.00%", 0);
+        SetDataInfo($"{_info}{Word("UpdateView.DownloadSize")}0.00%", 0);
     }
 
     /// <summary>A file begins, or with nothing has ended.</summary>
@@ -117,7 +117,7 @@ public sealed class UpdateView
         if (!IsOpen || curWWW == null || totalSize <= 0) return;
         double percent = Math.Truncate((dowlodSize + Math.Truncate(curWWW.Progress * (double)curBytes)) / totalSize * 10000) / 100;
         slider.value = (float)(percent / 100);
-        labelLoading.text = string.Create(CultureInfo.InvariantCulture, $"{_info}{LanguageManager.GetWord("UpdateView.DownloadSize")}{percent}%");
+        labelLoading.text = string.Create(CultureInfo.InvariantCulture, $"{_info}{Word("UpdateView.DownloadSize")}{percent}%");
     }
 
     public static string getBytesDes(long bytes) => bytes < 1024 ? $"{bytes}B" : bytes < 1024 * 1024 ? $"{bytes / 1024}KB"
@@ -175,9 +175,9 @@ public sealed class UpdateView
 
     public void SetNewApkVersion()
     {
-        string text = LanguageManager.GetWord("UpdateView.NewApkVersion");
+        string text = Word("UpdateView.NewApkVersion");
         SetInfo(text);
-        ShowTip(text, LanguageManager.GetWord("ConfirmView.Ok"), LanguageManager.GetWord("ConfirmView.Cancel"), () => button.onClick?.Invoke(button.Owner), null);
+        ShowTip(text, Word("ConfirmView.Ok"), Word("ConfirmView.Cancel"), () => button.onClick?.Invoke(button.Owner), null);
     }
 
     public static void SetLayer(SceneObject go, int layer) => go.SetLayer(layer);

@@ -49,8 +49,8 @@ public class BaseAIController(ActionDisplay owner) : BaseControler(owner)
         var (text, kind, size) = (isDodge, isCrit) switch
         {
             (true, _) => ("miss", HeadInfoItemType.Miss, 38),
-            (_, true) => ($"{LanguageManager.GetWord("AiControllerBase_200")}-{cutHp}", type == HeadInfoItemType.Pet ? HeadInfoItemType.PetCrit : HeadInfoItemType.Crit, 48),
-            _ => ((isParry ? LanguageManager.GetWord("AiControllerBase_300") : "-") + cutHp, type, 38),
+            (_, true) => ($"{Word("AiControllerBase_200")}-{cutHp}", type == HeadInfoItemType.Pet ? HeadInfoItemType.PetCrit : HeadInfoItemType.Crit, 48),
+            _ => ((isParry ? Word("AiControllerBase_300") : "-") + cutHp, type, 38),
         };
         HeadInfoItemManager.Instance.ShowHeadInfoByTarget(display, kind, text, -1, Directions.LeftRightRand, 0.4f, 0.9f, size, isMe, split, cutHp, isCrit, -8);
     }

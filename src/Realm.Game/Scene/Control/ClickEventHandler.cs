@@ -84,13 +84,13 @@ public static class ClickEventHandler
     {
         if (npc.isInvasionNpc)
         {
-            if (npc.Invasionstate == 1) MessageManager.Show(LanguageManager.GetWord("ClickEventHandler_300"));
-            else if (ServerTime.Instance.Timestamp < npc.cdEndTime) MessageManager.Show(LanguageManager.GetWord("ClickEventHandler_400"));
+            if (npc.Invasionstate == 1) MessageManager.Show(Word("ClickEventHandler_300"));
+            else if (ServerTime.Instance.Timestamp < npc.cdEndTime) MessageManager.Show(Word("ClickEventHandler_400"));
             return;
         }
         if (MapParser.Instance.IsGuildMap && GuildMode.Instance.RobberIsOpen && npc.Invasionstate == 1)
         {
-            MessageManager.Show(LanguageManager.GetWord("ClickEventHandler_500"));
+            MessageManager.Show(Word("ClickEventHandler_500"));
             return;
         }
         int npcId = (int)(npc.NpcVo?.NpcId ?? 0);
@@ -155,7 +155,7 @@ public static class ClickEventHandler
         time = 0;
         if (teamDungeon && MapMode.Instance.killNum != MapParser.Instance.MonsterNum)
         {
-            if (canBeTriggered) MessageManager.Show(LanguageManager.GetWord("ClickEventHandler_200"));
+            if (canBeTriggered) MessageManager.Show(Word("ClickEventHandler_200"));
             canBeTriggered = false;
             return false;
         }

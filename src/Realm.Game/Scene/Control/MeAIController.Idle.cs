@@ -104,7 +104,7 @@ public partial class MeAIController
             if (noTaskHalfAiTime == 0) noTaskHalfAiTime = real;
             else if (real - noTaskHalfAiTime > HangUpMapWait)
             {
-                ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("MeAIController_100"), "OK_CANCEL", ContinueTask, "", CloseTaskTip, "", 0, CloseTaskTip, 0);
+                ConfirmMgr.Instance.ShowCommonAlert(Word("MeAIController_100"), "OK_CANCEL", ContinueTask, "", CloseTaskTip, "", 0, CloseTaskTip, 0);
                 isOpenTaskTipWin = true;
                 noTaskHalfAiTime = 0;
             }
@@ -168,8 +168,8 @@ public partial class MeAIController
         }
         if (WindowsChanged() || Platform.Clocks.Game - autoTime < HangUpMode.AutoHangUpTime) return;
         ResetAutoTaskTime(0);
-        ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("MeAIController_200"), "OK_CANCEL", GotoHangUp, LanguageManager.GetWord("MeAIController_300"),
-            null, LanguageManager.GetWord("MeAIController_400"), 0, null, -800);
+        ConfirmMgr.Instance.ShowCommonAlert(Word("MeAIController_200"), "OK_CANCEL", GotoHangUp, Word("MeAIController_300"),
+            null, Word("MeAIController_400"), 0, null, -800);
     }
 
     static void GotoHangUp()

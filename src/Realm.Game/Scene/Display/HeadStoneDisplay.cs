@@ -28,6 +28,6 @@ public class HeadStoneDisplay : UnitDisplay
         timer = Platform.Clocks.Real;
         int left = (int)(stone.endTime - ServerTime.Instance.Timestamp);
         if (left < 0) Dispose();
-        else lab_timer?.text = string.Format(LanguageManager.GetWord("HeadStoneDisplay_100"), TimeUtil.GetTimeHhmmss(left));
+        else lab_timer?.text = string.Format(Word("HeadStoneDisplay_100"), TimeUtil.GetTimeHhmmss(left));
     }
 }

@@ -73,7 +73,7 @@ public partial class MeDisplay
     public bool CanOperate(bool showTip)
     {
         if (!IsHook) return !MapMode.InStory || StoryMode.StoryCanOperate;
-        if (showTip) MessageManager.Show(LanguageManager.GetWord("MeDisplay_600"));
+        if (showTip) MessageManager.Show(Word("MeDisplay_600"));
         return false;
     }
 

@@ -50,7 +50,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
             if (IsHook && ShowTips)
             {
                 ShowTips = false;
-                MessageManager.Show(LanguageManager.GetWord("MeDisplay_200"));
+                MessageManager.Show(Word("MeDisplay_200"));
             }
             return;
         }
@@ -204,7 +204,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
     {
         if (IsHook)
         {
-            if (showTips) MessageManager.Show(LanguageManager.GetWord("MeDisplay_500"));
+            if (showTips) MessageManager.Show(Word("MeDisplay_500"));
             return false;
         }
         int state = ActState;

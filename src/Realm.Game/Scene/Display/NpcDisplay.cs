@@ -150,7 +150,7 @@ public partial class NpcDisplay : ActionDisplay
         {
             var leader = stages.passLeader.Find(entry => entry.key == map);
             captain.Owner.SetActive_EX(leader != null);
-            if (leader != null) captain.SetLiteral($"{LanguageManager.GetWord("NpcDisplay_600")} {leader.val}");
+            if (leader != null) captain.SetLiteral($"{Word("NpcDisplay_600")} {leader.val}");
         }
         UpdateMagicPower();
     }
@@ -168,7 +168,7 @@ public partial class NpcDisplay : ActionDisplay
         sliMagicPower.Owner.SetActive_EX(left >= 0);
         if (left < 0) return;
         sliMagicPower.value = HpShare.Of((ulong)left, power!.totalSeconds);
-        sliMagicPower.Owner.Find("tips")?.Get<UILabel>()?.text = $"[129f31]{TimeUtil.GetTimeHhmmss2((int)left)} {LanguageManager.GetWord("NpcDisplay_700")}";
+        sliMagicPower.Owner.Find("tips")?.Get<UILabel>()?.text = $"[129f31]{TimeUtil.GetTimeHhmmss2((int)left)} {Word("NpcDisplay_700")}";
     }
 
     public override void DisposeHudview()

@@ -82,7 +82,7 @@ public partial class RoleDisplay
     public void SetLoveName(string name)
     {
         if (!GoLoveName.Alive() && GoName.Alive()) GoLoveName = GoName.Find("obj/loveName")?.Get<UILabel>();
-        GoLoveName?.SetLiteral(name.Length == 0 ? "" : string.Format(LanguageManager.GetWord("RoleDisplay.Partner"), name));
+        GoLoveName?.SetLiteral(name.Length == 0 ? "" : string.Format(Word("RoleDisplay.Partner"), name));
         StackLines();
     }
 
@@ -265,7 +265,7 @@ public partial class RoleDisplay
     {
         if (!MapParser.Instance.IsCrossBoss) return;
         isBossOwner = BaseRoleVo?.GetBuffForBuffId(BossOwnerBuff) != null;
-        if (isBossOwner) InitHeadTips(LanguageManager.GetWord("RoleDisplay_400"));
+        if (isBossOwner) InitHeadTips(Word("RoleDisplay_400"));
         else DestroyHeadTips();
     }
 

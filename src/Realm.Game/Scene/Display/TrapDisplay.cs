@@ -95,7 +95,7 @@ public class TrapDisplay : ActionDisplay
     {
         if (GoName.Alive() || TrapVo is not { SysTrapVo: { } row } trap) return;
         GoName = HudView.Instance.AddItem("", transform, HudView.Type.Npc, 18);
-        GoName?.Find("label")?.Get<UILabel>()?.SetLiteral(trap.tag.Length == 0 ? row.name : string.Format(LanguageManager.GetWord("TrapDisplay.PlacedBy"), trap.tag, row.name));
+        GoName?.Find("label")?.Get<UILabel>()?.SetLiteral(trap.tag.Length == 0 ? row.name : string.Format(Word("TrapDisplay.PlacedBy"), trap.tag, row.name));
         GoName?.Find("go_cross")?.SetActive_EX(false);
     }
 

@@ -154,7 +154,7 @@ public partial class MapControl
     }
 
     /// <summary>It stays until the server gives it.</summary>
-    public void PickElemBuff(ulong id) => AppNet.gameNet?.send(Module_4.write_4_28((uint)id));
+    public void PickElemBuff(ulong id) => Send(Module_4.write_4_28((uint)id));
 
     void Fun_4_28(INetData data)
     {
@@ -199,5 +199,5 @@ public partial class MapControl
     void Fun_4_43(INetData data) { }
     void Fun_4_44(INetData data) { }
 
-    public void RefreshMonsterByTrigger(ushort wave) => AppNet.gameNet?.send(Module_3.write_3_75(wave));
+    public void RefreshMonsterByTrigger(ushort wave) => Send(Module_3.write_3_75(wave));
 }

@@ -48,7 +48,7 @@ public partial class MapControl
         foreach (uint id in data.Read<MapDropLeaveMsg_4_61>().ids) AppMap.Instance.GetDisplay(DropKey(id))?.Dispose();
     }
 
-    public void Request_4_62(uint id) => AppNet.gameNet?.send(Module_4.write_4_62(id));
+    public void Request_4_62(uint id) => Send(Module_4.write_4_62(id));
 
     void Fun_4_62(INetData data)
     {
@@ -77,7 +77,7 @@ public partial class MapControl
         }
     }
 
-    public void RequestPickItem(uint id) => AppNet.gameNet?.send(Module_8.write_8_59([id]));
+    public void RequestPickItem(uint id) => Send(Module_8.write_8_59([id]));
 
     void Fun_8_59(INetData data)
     {

@@ -63,7 +63,7 @@ public partial class MapControl
         MapMode.Instance.changeMapFunc = null;
         StartLoadingView.Instance.CloseView();
         if (reply.code is 5800 or 5801 && !WildBossRetryView.Instance.IsOpened) WildBossRetryView.Instance.OpenView(reply.code, reply.mapid);
-        else if (reply.code == 5803) MessageManager.ShowError(reply.name + LanguageManager.GetWord("MapControl_700"));
+        else if (reply.code == 5803) MessageManager.ShowError(reply.name + Word("MapControl_700"));
         else ErrorCodeManager.ShowError(reply.code);
     }
 
@@ -197,7 +197,7 @@ public partial class MapControl
     public void LoadFailed()
     {
         MapMode.Instance.IsChangingScene = needCallLoadMapOk = false;
-        string text = LanguageManager.GetWord("MapParser_300");
+        string text = Word("MapParser_300");
         StartLoadingView.Instance.SetLoadText(text);
         ConfirmMgr.Instance.ShowOkAlert(text, "MAP_RETRY", MapMode.Instance.ApplySceneInfo);
     }
@@ -231,7 +231,7 @@ public partial class MapControl
         return names.Length == 0 ? null : names[phase >= 1 && phase <= names.Length ? phase - 1 : 0];
     }
 
-    public void CallLoadMapOk() => AppNet.gameNet?.send(Module_4.write_4_3());
+    public void CallLoadMapOk() => Send(Module_4.write_4_3());
 
     /// <summary>Tells the server once for each load that the map can be filled.</summary>
     public void TryCallLoadMapOk()

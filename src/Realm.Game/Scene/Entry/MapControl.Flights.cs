@@ -14,13 +14,13 @@ public partial class MapControl
     {
         if (MeVo.instance.IsMarryCruise)
         {
-            MessageManager.Show(LanguageManager.GetWord("MapControl_1900"));
+            MessageManager.Show(Word("MapControl_1900"));
             return;
         }
         if (needRandom && x != 0 && y != 0) ChooseTile(mapId, ref x, ref y);
         if (mapId == MapParser.Instance.MapId && AppMap.Instance.me is { HasObject: true } && x == 0 && y == 0)
         {
-            MessageManager.Show(LanguageManager.GetWord("MapControl_1200"));
+            MessageManager.Show(Word("MapControl_1200"));
             return;
         }
         if (MapMode.Instance.FlyShoeFreeCount != 0 || GoodsMode.Instance.getGoodsCountInBag(FlyShoe, -1) != 0)
@@ -35,7 +35,7 @@ public partial class MapControl
         void Fly()
         {
             TaskUtil.taskFlyVo = new() { task = vo, mapId = mapId, tx = x, ty = y };
-            AppNet.gameNet?.send(Module_4.write_4_48(mapId, x, y));
+            Send(Module_4.write_4_48(mapId, x, y));
         }
     }
 
@@ -57,7 +57,7 @@ public partial class MapControl
         const float near = 500;             // square of the distance
         if (MeVo.instance.IsMarryCruise)
         {
-            MessageManager.Show(LanguageManager.GetWord("MapControl_2000"));
+            MessageManager.Show(Word("MapControl_2000"));
             return;
         }
         if (needRandom && x != 0 && y != 0) ChooseTile(mapId, ref x, ref y);

@@ -193,7 +193,7 @@ public partial class MapControl
         else if (map.IsHeroExpedition) heroExpeditionResultView.Instance.OpenView(null);
         else if (id is ChallengeMap or PracticeMap)
         {
-            if (id == PracticeMap) MessageManager.Show(LanguageManager.GetWord("MapControl_600"));
+            if (id == PracticeMap) MessageManager.Show(Word("MapControl_600"));
             return false;
         }
         else if (id is FirstLordMap or SecondLordMap) DamageinfoView.Instance.OpenView(ChallengeTheLordsModel.Instance.bossVo, false);

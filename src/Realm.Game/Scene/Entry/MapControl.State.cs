@@ -28,7 +28,7 @@ public partial class MapControl
         var player = isMe ? MeVo.instance : display?.PlayerVo ?? PlayerMgr.instance.getPlayer(id);
         if (player == null)
         {
-            GameUtils.PrintWarning(LanguageManager.GetWord("MapControl_1600") + id);
+            GameUtils.PrintWarning(Word("MapControl_1600") + id);
             return;
         }
         foreach (var change in mapRoleUpdateMsg.changeList)

@@ -86,19 +86,19 @@ public partial class MapControl
     void Fun_4_46(INetData data) { }
     void Fun_4_52(INetData data) { }
 
-    public void SendJumpPath(int vx, int vy, int x, int y, byte type) => AppNet.gameNet?.send(Module_4.write_4_53(vx, vy, x, y, type));
+    public void SendJumpPath(int vx, int vy, int x, int y, byte type) => Send(Module_4.write_4_53(vx, vy, x, y, type));
 
     public void SendSynHitBack(ulong id, int type, int dir, int action, float time, Vector3 startPos, Vector3 endPos) =>
-        AppNet.gameNet?.send(Module_4.write_4_55(id, type, dir, action, (int)(time * 1000), (int)(startPos.X * 1000), (int)(startPos.Y * 1000),
+        Send(Module_4.write_4_55(id, type, dir, action, (int)(time * 1000), (int)(startPos.X * 1000), (int)(startPos.Y * 1000),
             (int)(endPos.X * 1000), (int)(endPos.Y * 1000)));
 
     public void SendSynBreak(ulong id, int type, int dir, Vector3 pos) =>
-        AppNet.gameNet?.send(Module_4.write_4_57(id, type, dir, (int)(pos.X * 1000), (int)(pos.Y * 1000)));
+        Send(Module_4.write_4_57(id, type, dir, (int)(pos.X * 1000), (int)(pos.Y * 1000)));
 
     // Every client works these out for itself.
     public void SendSynBeAttack(ulong id, int type, int dir, int action) { }
     public void SendSynHitFloat(ulong id, int type, int dir, int action, Vector3 pos, float speedX, float speedY, float bodyY) { }
 
-    public void Request_4_65(int x, int y, byte dir) => AppNet.gameNet?.send(Module_4.write_4_65(x, y, dir));
-    public void WhereEnemy() => AppNet.gameNet?.send(Module_4.write_4_50());
+    public void Request_4_65(int x, int y, byte dir) => Send(Module_4.write_4_65(x, y, dir));
+    public void WhereEnemy() => Send(Module_4.write_4_50());
 }

@@ -8,8 +8,8 @@ public partial class MapControl
     /// <summary>The server accepted a flight; the next map ends the walk that it replaced.</summary>
     public bool isfly;
 
-    public void RequestGuWuInfo(int mapID) => AppNet.gameNet?.send(Module_4.write_4_30((uint)mapID));
-    public void RequestGuWu(int mapID) => AppNet.gameNet?.send(Module_4.write_4_31((uint)mapID));
+    public void RequestGuWuInfo(int mapID) => Send(Module_4.write_4_30((uint)mapID));
+    public void RequestGuWu(int mapID) => Send(Module_4.write_4_31((uint)mapID));
 
     void Fun_4_30(INetData data)
     {

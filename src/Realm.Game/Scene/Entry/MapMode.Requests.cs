@@ -36,14 +36,14 @@ public partial class MapMode
         if (MainTopLeftView.Instance.btn_othershead is { } head && head.Alive()) head.Owner.Active = false;
         if (MeVo.instance.Level < target.lvl)
         {
-            MessageManager.Show(string.Format(LanguageManager.GetWord("MapMode_400"), target.lvl));
+            MessageManager.Show(string.Format(Word("MapMode_400"), target.lvl));
             return false;
         }
         if (needCheckDie && me?.IsDie == true) return No("MapMode_1900");
         MonAdaptRatioList.Clear();
         if (TeamCopyMode.Instance.isMatching && target.type != MapTypeConst.WILD_BOSS_MAP)
         {
-            ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("MapMode_2000"), "Ok_CANCEL", () => TeamCopyMode.Instance.CancelMatch());
+            ConfirmMgr.Instance.ShowOkCancelAlert(Word("MapMode_2000"), "Ok_CANCEL", () => TeamCopyMode.Instance.CancelMatch());
             return false;
         }
         DataUpdate(UPDATE_START_CHANGE_MAP);
@@ -62,26 +62,26 @@ public partial class MapMode
     {
         changeMapFunc = func;
         IsChangingScene = true;
-        AppNet.gameNet?.send(Module_4.write_4_1(mapId, (ushort)toX, (ushort)toY, npcId));
+        Send(Module_4.write_4_1(mapId, (ushort)toX, (ushort)toY, npcId));
     }
 
     /// <summary>Asks where the player is.</summary>
     public void ApplySceneInfo()
     {
         IsChangingScene = true;
-        AppNet.gameNet?.send(Module_4.write_4_2());
+        Send(Module_4.write_4_2());
     }
 
     public void changePhase(byte phase)
     {
         RoleControl.Instance.SendHpMpChange();
         IsChangingScene = true;
-        AppNet.gameNet?.send(Module_4.write_4_19(phase));
+        Send(Module_4.write_4_19(phase));
     }
 
     public void SendRolePoint(ushort x, ushort y, bool force)
     {
-        if (force || !IsChangingScene) AppNet.gameNet?.send(Module_4.write_4_6(x, y));
+        if (force || !IsChangingScene) Send(Module_4.write_4_6(x, y));
     }
 
     public void SendRoleMovePath(PPath path, uint type, ulong id)
@@ -94,7 +94,7 @@ public partial class MapMode
 
     public void SendDisplayMovePath(List<PPath>? paths, uint type, ulong id)
     {
-        if (paths is { Count: > 0 }) AppNet.gameNet?.send(Module_4.write_4_18(paths, type, id));
+        if (paths is { Count: > 0 }) Send(Module_4.write_4_18(paths, type, id));
     }
 
     public void MonsterDeath(uint id, byte dieType, ushort posX, ushort posY, List<PGoodsSimple> goods, List<PKeyValue64> petHp)
@@ -102,25 +102,25 @@ public partial class MapMode
         TeamCopyMode.Instance.SendDamageList();
         ushort x = 0, y = 0;
         AppMap.Instance.me?.GetTilePos(out x, out y);
-        AppNet.gameNet?.send(Module_4.write_4_12(id, dieType, 0, MeVo.instance.CurHp, MeVo.instance.CurMp, posX, posY, x, y, goods, petHp));
+        Send(Module_4.write_4_12(id, dieType, 0, MeVo.instance.CurHp, MeVo.instance.CurMp, posX, posY, x, y, goods, petHp));
     }
 
-    public void RoleDeath(ulong id) => AppNet.gameNet?.send(Module_4.write_4_13(id));
-    public void SendPetDeath(ulong id) => AppNet.gameNet?.send(Module_4.write_4_22(id));
+    public void RoleDeath(ulong id) => Send(Module_4.write_4_13(id));
+    public void SendPetDeath(ulong id) => Send(Module_4.write_4_22(id));
 
     /// <summary>Fights somebody for a quest, and calls the guild for help when asked to.</summary>
     public void FightNpc(ulong roleId, uint taskId, bool help)
     {
         if (help && MeVo.instance.guildId == 0)
         {
-            MessageManager.Show(LanguageManager.GetWord("MapMode_600"));
+            MessageManager.Show(Word("MapMode_600"));
             return;
         }
         if (help)
         {
-            MessageManager.Show(LanguageManager.GetWord("MapMode_800"));
-            AppNet.gameNet?.send(Module_6.write_6_23(taskId));
+            MessageManager.Show(Word("MapMode_800"));
+            Send(Module_6.write_6_23(taskId));
         }
-        AppNet.gameNet?.send(Module_6.write_6_22(roleId, taskId));
+        Send(Module_6.write_6_22(roleId, taskId));
     }
 }

@@ -67,8 +67,8 @@ public partial class MapMode
     public void CheckMapAction(Action callBack, bool needCheck)
     {
         if (!needCheck || MapParser.Instance.IsWildMap) callBack();
-        else if (MapParser.Instance.isSecondChangeJobFightMap) MessageManager.Show(LanguageManager.GetWord("MapMode_2100"));
-        else ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("MapMode_2200"), "OK_CANCEL", () => callBack());
+        else if (MapParser.Instance.isSecondChangeJobFightMap) MessageManager.Show(Word("MapMode_2100"));
+        else ConfirmMgr.Instance.ShowOkCancelAlert(Word("MapMode_2200"), "OK_CANCEL", () => callBack());
     }
 
     /// <summary>To the best place for fighting unattended that the player's level allows; there it begins or ends.</summary>

@@ -8,7 +8,7 @@ public sealed class MapView : BaseView<MapView>
     public override bool isDestroy => true;
     public override bool IsHideMainView => true;
 
-    [Child("curMap")] SceneObject curMap = null!;
+    [Child("curMap")] SceneObject curMap;
 
     public override void Init() => SubCurMapView.Instance.gameObject = curMap;
 

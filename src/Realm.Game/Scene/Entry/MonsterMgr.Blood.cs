@@ -33,7 +33,7 @@ public sealed partial class MonsterMgr
         {
             if (member.id == MeVo.instance.Id)
             {
-                if (BloodTaskMode.Instance.TeamTaksTimes < 1) MessageManager.Show(LanguageManager.GetWord("MonsterMgr_100"));
+                if (BloodTaskMode.Instance.TeamTaksTimes < 1) MessageManager.Show(Word("MonsterMgr_100"));
                 else MainView.Instance.learnBloonTime = 5;
             }
             AppMap.Instance.GetRoleDisplay(member.id)?.CatchBlood(monster);

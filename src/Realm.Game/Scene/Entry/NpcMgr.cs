@@ -105,7 +105,7 @@ public sealed class NpcMgr : BaseMode<NpcMgr>
         if (AppMap.Instance.GetServerNpc(id) is { } display)
         {
             display.Invasionstate = state;
-            display.SetChallengeStateStr(state == 0 ? "" : LanguageManager.GetWord("NpcMgr.Challenged"));
+            display.SetChallengeStateStr(state == 0 ? "" : Word("NpcMgr.Challenged"));
         }
         else foreach (var vo in Waiting(MeVo.instance.mapId))
             if (vo.Id.ToString() == id) ((NpcVo)vo).Invasionstate = state;

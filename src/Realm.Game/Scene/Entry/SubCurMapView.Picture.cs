@@ -12,13 +12,13 @@ public sealed partial class SubCurMapView
     /// <summary>How far above its mark a name begins, and the room that names keep between them.</summary>
     const float NameRise = 30, NameGap = 4;
 
-    [Child("mapList/mapElement")] UIScrollView scrollView = null!;
-    [Child("mapList/mapElement/mapTexture")] UIWidget texture = null!;
-    [Child("mapList/mapElement/interactive")] SceneObject interactive = null!;
-    [Child("mapList/mapElement/paths")] SceneObject paths = null!;
-    [Child("mapList/mapElement/transfers")] SceneObject transfers = null!;
-    [Child("mapList/mapElement/names")] SceneObject names = null!;
-    [Child("mapList/mapElement/flag")] SceneObject flag = null!;
+    [Child("mapList/mapElement")] UIScrollView scrollView;
+    [Child("mapList/mapElement/mapTexture")] UIWidget texture;
+    [Child("mapList/mapElement/interactive")] SceneObject interactive;
+    [Child("mapList/mapElement/paths")] SceneObject paths;
+    [Child("mapList/mapElement/transfers")] SceneObject transfers;
+    [Child("mapList/mapElement/names")] SceneObject names;
+    [Child("mapList/mapElement/flag")] SceneObject flag;
 
     /// <summary>The map of which the picture was made.</summary>
     uint mapId;

@@ -15,12 +15,12 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("panel/title")] UILabel LabelTitle = null!;
-    [Child("list/sv_")] UIScrollView sv_ = null!;
-    [Child("list/sv_/tab_")] UITable tab_ = null!;
-    [Child("list/empty")] SceneObject empty = null!;
-    [Child("temp_func")] SceneObject temp_func = null!;
-    [Child("temp_name")] SceneObject temp_name = null!;
+    [Child("panel/title")] UILabel LabelTitle;
+    [Child("list/sv_")] UIScrollView sv_;
+    [Child("list/sv_/tab_")] UITable tab_;
+    [Child("list/empty")] SceneObject empty;
+    [Child("temp_func")] SceneObject temp_func;
+    [Child("temp_name")] SceneObject temp_name;
 
     readonly List<TypeData> funcTypeList = [];
     List<MapElementVo> npcList = [];
@@ -48,8 +48,8 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         npcList = GetNpcList();
         monsterPosList = GetMonsterPosList();
         funcTypeList.Clear();
-        if (npcList.Count > 0) funcTypeList.Add(new(Npcs, LanguageManager.GetWord("SubCurMapView.people")));
-        if (monsterPosList.Count > 0) funcTypeList.Add(new(Monsters, LanguageManager.GetWord("SubCurMapView_100")));
+        if (npcList.Count > 0) funcTypeList.Add(new(Npcs, Word("SubCurMapView.people")));
+        if (monsterPosList.Count > 0) funcTypeList.Add(new(Monsters, Word("SubCurMapView_100")));
         (curSelectFuncType, pop) = (0, false);
         empty.Active = funcTypeList.Count == 0;
         ShowMarks();
@@ -111,7 +111,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
 
     static SysMonsterVo? Record(SysMonsterPosVo place) => BaseDataMgr.instance.getSysMonsterVo(place.id);
     static string NameOf(MapElementVo npc) => BaseDataMgr.instance.GetNpcVoById((uint)npc.id)?.name ?? "";
-    static string NameOf(SysMonsterPosVo place) => StringUtils.Fill(LanguageManager.GetWord("SubCurMapView.monster"), Record(place)?.name, place.mon_lvl);
+    static string NameOf(SysMonsterPosVo place) => Word("SubCurMapView.monster", Record(place)?.name, place.mon_lvl);
 
     // ---- the list below the picture
 

@@ -23,7 +23,7 @@ public class CommonMode : BaseMode<CommonMode>
                 GoodsGuideToGetView.Instance.OpenTheView(Gold);
                 return;
             case GuildPanel when MeVo.instance.guildId == 0:
-                ConfirmMgr.Instance.ShowOkCancelAlert(LanguageManager.GetWord("GoodsGuideToGetView_500"), ConfirmCommands.OK_CANCEL, null);
+                ConfirmMgr.Instance.ShowOkCancelAlert(Word("GoodsGuideToGetView_500"), ConfirmCommands.OK_CANCEL, null);
                 return;
         }
         ViewManager.CloseAllView();

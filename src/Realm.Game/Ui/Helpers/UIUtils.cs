@@ -61,8 +61,8 @@ public static class UIUtils
 
     public static string ElementName(int elem) => elem switch
     {
-        1 => LanguageManager.GetWord("Common.AttPhy"),
-        2 => LanguageManager.GetWord("Common.AttMag"),
+        1 => Word("Common.AttPhy"),
+        2 => Word("Common.AttMag"),
         _ => "",
     };
 

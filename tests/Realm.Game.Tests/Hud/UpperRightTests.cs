@@ -1,0 +1,242 @@
+using Realm.Game.Login;
+
+namespace Realm.Game.Tests.Hud;
+
+/// <summary>The buttons of the functions beside the map.</summary>
+public sealed class UpperRightTests : WorldTest
+{
+    const string Row = "container/content/container/firstRow", Grid = "container/content/horizontal";
+    const string Fold = "container/content/btn_hide", Unfold = "container/content/btn_show";
+
+    readonly Pretence pretence = new();
+    readonly List<(SysGuideLimitVo Gate, int Level)> gates = [];
+
+    static MainTopRightView Panel => MainTopRightView.Instance;
+    static UIHand Hand => new(Panel.gameObject!);
+
+    public UpperRightTests()
+    {
+        Arrive();
+        Until(() => Panel.IsOpened, "the upper right is there");
+        Seconds(2);
+    }
+
+    /// <summary>The buttons that show, in the order of their places.</summary>
+    static string Shown(string group) => string.Join(' ', Places(group).Select(place => place.Name[4..]));
+
+    static List<(string Name, int X, int Y)> Places(string group) => [.. Hand.Node(group).Children.Where(node => node.Active)
+        .Select(node => (node.Name, X: (int)MathF.Round(node.LocalPosition.X), Y: (int)node.LocalPosition.Y)).OrderBy(at => (-at.Y, -at.X))];
+
+    void Open(params int[] functions)
+    {
+        Allow(functions);
+        Seconds(1.2);
+    }
+
+    void Allow(params int[] functions)
+    {
+        foreach (int function in functions)
+        {
+            var gate = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(function)!;
+            gates.Add((gate, gate.lvl));
+            gate.lvl = 1;
+        }
+        OpenLevelLimitManager.ClearCloseDic();
+    }
+
+    void Travel(uint map)
+    {
+        Server.World.Console.Run($"go {map}");
+        Until(() => MapParser.Instance.MapId == map && !MapMode.Instance.IsChangingScene && Panel.IsOpened, "the player has travelled", 1200);
+        Seconds(2);
+    }
+
+    [Fact]
+    public void Open_functions_fill_the_first_row_and_then_rows_of_seven()
+    {
+        Assert.Equal(("", ""), (Shown(Row), Shown(Grid)));
+
+        pretence.Replace<TaierPassMode>("GetOpenAct", true);
+        pretence.Replace<TeilTavernModel>("IsOpened", true);
+        SevenDayActivityMode.Instance.SevenDayActivityIsOpen = true;
+        Open(16, 46, 60, 400, 480, 509, 561, 590);
+
+        Assert.Equal([("btn_lilian", 189, 0), ("btn_shangcheng", 99, 0), ("btn_sevenDay", 9, 0)], Places(Row));
+        Assert.Equal("leichong KingWar challenge TaierPass HangUp WorldServer teilTavern carnival", Shown(Grid));
+        Assert.Equal([(189, -90), (99, -90), (9, -90), (-81, -90), (-171, -90), (-261, -90), (-351, -90), (99, -180)], Places(Grid).Select(at => (at.X, at.Y)));
+
+        pretence.Replace<TaierPassMode>("GetOpenAct", false);
+        Seconds(1.2);
+        Assert.Equal(("btn_carnival", -351, -90), Places(Grid)[^1]);
+    }
+
+    [Fact]
+    public void A_short_offer_stands_first_counts_down_and_goes()
+    {
+        Open(400);
+        (MallMode.Instance.PushGoodsID, MallMode.Instance.PushGoodsCountdown) = (7, (float)Platform.Clocks.Game + 4);
+        Seconds(1);
+        Assert.Equal(("pushgoods challenge", "00:00:03"), (Shown(Grid), Hand.Text(Grid + "/btn_pushgoods/value")));
+        Seconds(3.2);
+        Assert.Equal([("btn_challenge", 189, -90)], Places(Grid));
+    }
+
+    [Theory]
+    [InlineData("none", "denglujiangli shouchong", "challenge")]
+    [InlineData("review", "denglujiangli", "challenge")]
+    [InlineData("check", "shouchong", "challenge")]
+    [InlineData("first row only", "denglujiangli shouchong", "")]
+    [InlineData("strip", "", "")]
+    [InlineData("not flown in", "", "")]
+    public void Filters_keep_buttons_of_open_functions_away(string filter, string row, string grid)
+    {
+        MallMode.Instance.firstPayStatus = MallMode.FirstPayStatus.CANNOT;
+        Open(43, 302, 400);
+        GameConfig.IS_BANSHU = filter == "review";
+        GameConfig.FuncMode = filter == "check" ? GameConfig.FUNCTION_MODE.TW_CHECK : GameConfig.FUNCTION_MODE.NORMAL;
+        Panel.IsHideIcon = filter == "first row only";
+        if (filter == "not flown in") pretence.Replace<FunOpenMgr>("CheckNeedAddToOpenList", false);
+        if (filter == "strip")
+        {
+            MainTopGongNengView.Instance.gameObject = new SceneObject("strip");
+            MainTopGongNengView.Instance.OpenView();
+        }
+
+        Panel.UpdateButtonOpenStatus(true, null, true);
+
+        Assert.Equal((row, grid), (Shown(Row), Shown(Grid)));
+    }
+
+    [Fact]
+    public void In_the_town_folding_keeps_the_first_row_and_what_has_a_red_dot()
+    {
+        Open(46);
+        Assert.False(Hand.Shows(Fold));
+        Open(400, 480, 590);
+        WorldServerModel.Instance.ShowTips = true;
+
+        Hand.Tap(Fold);
+        Seconds(1.2);
+        Assert.Equal("shangcheng", Shown(Row));
+        Assert.Equal([("btn_WorldServer", 189, -90)], Places(Grid));
+
+        KingWarMode.Instance.ShowTips = true;
+        Seconds(1.2);
+        Assert.Equal("KingWar WorldServer", Shown(Grid));
+        Hand.Tap(Unfold);
+        Assert.Equal("KingWar challenge WorldServer", Shown(Grid));
+    }
+
+    [Fact]
+    public void In_a_field_all_but_the_first_payment_wait_behind_one_button()
+    {
+        MallMode.Instance.firstPayStatus = MallMode.FirstPayStatus.CANNOT;
+        Open(43, 46, 400);
+        Travel(10002);
+        var told = new List<bool>();
+        Panel._OnHideOrShow = told.Add;
+        Assert.Equal(("shouchong", ""), (Shown(Row), Shown(Grid)));
+
+        Hand.Tap(Unfold);
+        Assert.Equal(("shangcheng shouchong", "challenge"), (Shown(Row), Shown(Grid)));
+        Hand.Tap(Fold);
+        Assert.Equal(("shouchong", ""), (Shown(Row), Shown(Grid)));
+        Assert.Equal([true, false], told);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 0)]
+    public void Buttons_make_room_for_a_new_one_and_then_the_quests_go_on(bool tutorialWaits, int resumed)
+    {
+        var quests = pretence.Replace<TaskModel>("AutoFindTask");
+        if (tutorialWaits) FunOpenMgr.Instance.AddGuideCallBack(() => { });
+        pretence.Replace<TaierPassMode>("GetOpenAct", true);
+        pretence.Replace<TeilTavernModel>("IsOpened", true);
+        Open(400, 480, 561, 590);
+        var target = Hand.Node(Grid + "/btn_leichong");
+        Allow(509);
+
+        Panel.AddFlyTargetButton(target);
+
+        Assert.Equal((false, 189), (target.Active, target.LocalPosition.X));
+        Assert.Equal([("btn_KingWar", 189, -90), ("btn_carnival", 99, -180)], [Places(Grid)[0], Places(Grid)[^1]]);
+        Seconds(1.2);
+        Assert.Equal(99, Hand.Node(Grid + "/btn_KingWar").LocalPosition.X);
+        Assert.Empty(quests);
+        Seconds(1);
+        Assert.Equal(resumed, quests.Count);
+    }
+
+    [Theory]
+    [InlineData(59, 0, "")]
+    [InlineData(60, 0, "changeJob")]
+    [InlineData(60, 1, "")]
+    [InlineData(200, 2, "")]
+    public void The_job_button_shows_while_a_next_job_is_in_reach(int level, byte changes, string grid)
+    {
+        Panel.AddFlyTargetButton(Panel.btn_changeJob.Owner);
+        (Me.Level, Me.ChangeJobLevel) = (level, changes);
+        Panel.UpdateButtonOpenStatus(true, null, true);
+        Assert.Equal(grid, Shown(Grid));
+    }
+
+    [Fact]
+    public void A_tap_leads_to_the_function_and_ends_its_calling()
+    {
+        var activities = pretence.Replace<ExperienceMode>("OpenExperieItem");
+        pretence.Replace<TeilTavernModel>("IsOpened", true);
+        pretence.Replace<ActivityMode>("CheckRankOpenState", true);
+        (TeamCopyMode.Instance.ShowTips, ActivityMode.Instance.isGetHundred) = (true, false);
+        Panel.CloseView();
+        Panel.OpenView();
+        Seconds(2.2);
+        Assert.Equal((true, true), (Hand.Shows(Grid + "/btn_carnival/effect"), Hand.Shows(Grid + "/btn_hundred/hhhd")));
+        Server.Heard();
+
+        foreach (string button in (string[])["btn_act_62", "btn_compete", "btn_hundred", "btn_carnival"]) Hand.Tap($"{Grid}/{button}");
+        Seconds(1.2);
+
+        Assert.Equal(62, Assert.Single(activities)[1]);
+        Assert.Contains(Server.Heard(), line => line.StartsWith("request 29/133"));
+        Assert.Equal((false, false), (Hand.Shows(Grid + "/btn_carnival/effect"), Hand.Shows(Grid + "/btn_hundred/hhhd")));
+    }
+
+    [Fact]
+    public void An_invitation_on_the_last_of_a_month_does_not_count_for_the_first_of_the_next()
+    {
+        var noon = new DateTimeOffset(2025, 3, 31, 12, 0, 0, TimeSpan.Zero);
+        Server.Sends(Reply_1.write_1_0((ulong)noon.ToUnixTimeMilliseconds()));
+        Panel.SetQQInviteLocalValue();
+        Assert.Equal(1, Panel.GetQQInviteLocalValue());
+        Server.Sends(Reply_1.write_1_0((ulong)noon.AddDays(1).ToUnixTimeMilliseconds()));
+        Assert.Equal(0, Panel.GetQQInviteLocalValue());
+    }
+
+    [Fact]
+    public void A_function_of_tomorrow_opens_when_the_day_changes()
+    {
+        var gate = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(400)!;
+        gate.day = (uint)LoginMode.Instance.serverOpenedDay + 1;
+        try
+        {
+            Open(400);
+            Assert.Equal("", Shown(Grid));
+            Server.Sends(Reply_1.write_1_0((ulong)(ServerTime.Instance.Timestamp + 24 * 3600L) * 1000));
+            Seconds(1.2);
+            Assert.Equal("challenge", Shown(Grid));
+        }
+        finally { gate.day = 0; }
+    }
+
+    public override void Dispose()
+    {
+        pretence.Dispose();
+        foreach (var (gate, level) in gates) gate.lvl = level;
+        (GameConfig.IS_BANSHU, GameConfig.FuncMode, Panel.IsHideIcon, Panel._OnHideOrShow) = (false, GameConfig.FUNCTION_MODE.NORMAL, false, null);
+        Panel.modifyButtonList(true, Panel.btn_changeJob, true, true);
+        MainTopGongNengView.Instance.CloseView();
+        MainTopGongNengView.Instance.gameObject?.Destroy();
+        base.Dispose();
+    }
+}

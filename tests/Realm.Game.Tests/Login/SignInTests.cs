@@ -1,0 +1,109 @@
+using Realm.Engine.Devices;
+using Realm.Game.Login;
+using Realm.Game.Scene.Entry;
+
+namespace Realm.Game.Tests.Login;
+
+public sealed class SignInTests : WorldTest
+{
+    int FirstMaps => Server.Heard().Count(line => line.StartsWith("request 4/2"));
+
+    [Fact]
+    public void A_new_player_makes_a_character_and_asks_for_its_first_map_once()
+    {
+        EnterWorld(name: "Mira");
+        Assert.Equal(("Mira", 1), (Me.Name, FirstMaps));
+        Assert.True(MapMode.Instance.IsChangingScene);
+    }
+
+    [Fact]
+    public void After_a_logout_the_character_is_there_again_and_every_feature_asks_anew()
+    {
+        EnterWorld(name: "Mira");
+        ulong id = Me.Id;
+        Until(() => !MapMode.Instance.IsFirstInToScene, "the first map");
+        AppNet.main.ClearData(true);
+        Assert.Equal((0ul, false), (Me.Id, AppNet.main.connected));
+        Server.Heard();
+        EnterWorld();
+        Until(() => !MapMode.Instance.IsFirstInToScene, "the first map again");
+        var asked = Server.Heard();
+        Assert.Equal(id, Me.Id);
+        Assert.DoesNotContain(asked, line => line.StartsWith("request 1/3"));
+        Assert.Contains(asked, line => line.StartsWith("request 137/6"));       // the last of the first requests
+        Assert.Single(Main.Controls, control => control is LoginControl);
+        Assert.Single(Main.Modes, mode => mode is LoginMode);
+    }
+
+    [Fact]
+    public void Another_account_gets_a_ticket_as_the_first_one_did()
+    {
+        AppStart.debug = 1;
+        LoginView.Instance.CloseView();
+        AppNet.main.PlatformLoginFinish();
+        Until(() => LoginMode.Instance.commonAuthKey.Length > 0, "a ticket", frames: 60);
+        Assert.True(LoginView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void A_full_server_lets_the_player_in_when_the_queue_has_gone()
+    {
+        Server.World.Queue = 2;
+        SignIn();
+        var heard = Server.Heard();
+        Assert.True(heard.FindIndex(line => line.StartsWith("reply 1/21")) < heard.FindIndex(line => line.StartsWith("request 1/1 ")));
+    }
+
+    [Fact]
+    public void A_word_on_the_time_played_waits_for_the_world_even_when_it_comes_before_the_roles()
+    {
+        Server.World.Queue = 1;
+        LoginMode.Instance.userName = "anna";
+        AppNet.gameNet.connect("practice", 1);
+        Seconds(1);
+        Server.Sends(Reply_1.write_1_8(code: 1));
+        Opened<RoleCreateView>();
+        Seconds(4);
+        Assert.Null(Question);
+        LoginMode.Instance.createRole(1, 1, 0, 0, 0, 0, 0, "Anna");
+        Until(() => Question != null, "the player is told");
+        Assert.Equal((LanguageManager.GetWord("LoginControl_1200"), false), (Question, MapMode.Instance.IsFirstInToScene));
+    }
+
+    [Fact]
+    public void Escape_asks_whether_to_leave_unless_it_ends_typing_or_something_else_is_asked()
+    {
+        var login = Opened<LoginView>();
+        login.Type("denglu/inp_account", "anna");
+        string? AfterEscape()
+        {
+            login.Press(Key.Escape);
+            Frames(3);
+            return Question;
+        }
+        string leave = LanguageManager.GetWord("QuitAlertView.Message");
+        Assert.Equal([null, leave, null], new[] { AfterEscape(), AfterEscape(), AfterEscape() });
+        ConfirmMgr.Instance.ShowOkAlert("Read me", ConfirmCommands.OK);
+        Assert.Equal("Read me", AfterEscape());
+        AnswerOk();
+        Assert.Equal((leave, false), (AfterEscape(), Platform.Window.CloseAsked));
+        AnswerOk();
+        Assert.True(Platform.Window.CloseAsked);
+        Platform.Window.CloseAsked = false;
+    }
+
+    [Theory]
+    [InlineData(12, true)]
+    [InlineData(0, true)]                   // an empty list is none to choose from
+    [InlineData(43, false)]
+    [InlineData(65003, false)]
+    public void Without_a_role_the_player_makes_one_and_a_refusal_is_told(int code, bool creates)
+    {
+        Server.Answers(Reply_1.write_1_1(code: (ushort)code, accname: "anna"));
+        LoginMode.Instance.userName = "anna";
+        AppNet.gameNet.connect("practice", 1);
+        Until(() => LoginControl.Instance.openCreateView || Question != null, "an answer");
+        Assert.Equal((creates, creates), (LoginControl.Instance.openCreateView, Question == null));
+        Assert.NotEqual("", Question);
+    }
+}

@@ -1,0 +1,115 @@
+using System.Web;
+using Realm.Engine.Packages;
+using Realm.Engine.Resources;
+using Realm.Game.App.Links;
+using Realm.Game.Login;
+using Realm.Game.Resources.Update;
+using Realm.Practice;
+using Realm.Practice.Web;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Support;
+
+/// <summary>The one game of the test process. It is started once and logs out between tests, as players do.</summary>
+static class RunningGame
+{
+    static readonly string data = Directory.CreateTempSubdirectory("realm").FullName;
+    static readonly Lazy<WorldRules> land = new(() =>
+    {
+        var packages = new PackageFiles(PackageFiles.FindInstall());
+        return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
+    });
+    static SceneTree? stage;
+    /// <summary>The tables that it has loaded; other tests put in their own.</summary>
+    static object? tables;
+    static PracticeWorld world = null!;
+    static readonly Queue<string> lastLines = new();
+
+    /// <summary>What the log said last, for a test that fails.</summary>
+    public static IEnumerable<string> LastLines => lastLines;
+
+    static void Keep(string message, string trace, LogKind kind)
+    {
+        lastLines.Enqueue(kind == LogKind.Exception ? $"{message} {trace}" : message);
+        if (lastLines.Count > 30) lastLines.Dequeue();
+    }
+
+    /// <summary>Another server takes the place of the one there is; with a folder it knows whoever was saved there.</summary>
+    public static GameServer Replace(string? folder = null)
+    {
+        var next = world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), folder, rules: land.Value, log: Log.Info);
+        var server = new GameServer(next);
+        next.Traffic = server.Hear;
+        NetFactory.OpenLink = (_, _) => new MemoryLink(next);
+        return server;
+    }
+
+    public static GameServer Restart()
+    {
+        var server = Replace();
+        MemoryLink.Silent = false;
+        ConfirmMgr.Instance.CloseAll();
+        WebRequest.Stand = Answer;
+        Log.Written -= Keep;
+        Log.Written += Keep;
+        AppStart.debug = 0;
+        GameLinks.Connect();
+        // Who stood there in other tests.
+        if (stage != Platform.Scene || tables != BaseDataMgr.instance.data)
+        {
+            AppMap.Instance.me = null;
+            Start();
+            tables = BaseDataMgr.instance.data;
+        }
+        Logout();
+        return server;
+    }
+
+    /// <summary>Other tests know nothing of this game: what it has put in everybody's way goes.</summary>
+    public static void Rest()
+    {
+        WebRequest.Stand = null;
+        AppStart.debug = 1;
+        FeatureLinks.Reset();
+    }
+
+    static void Start()
+    {
+        ClientUpdate2.FileServer = "http://practice";
+        // Features that other tests have made listen to a root of theirs.
+        Features.Forget();
+        AppStart.debug = 0;
+        Platform.Stop();
+        Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
+        Platform.Workers.Inline = true;
+        Platform.Random = new Random(1);
+        // Its clock begins after everything that earlier tests have noted.
+        Platform.Frame(seconds: 5000);
+        stage = Platform.Scene;
+        Platform.Steps.Input += () => world.Advance(Platform.Clocks.Delta);
+        var before = AppNet.main;
+        new SceneObject("driver").Add<AppStart>();
+        for (int frames = 0; AppNet.main == before || !AppNet.main.GetIsLogin(); frames++)
+        {
+            if (frames == 2000) Assert.Fail("The game does not start:\n" + string.Join('\n', LastLines));
+            Platform.Frame();
+        }
+    }
+
+    static void Logout()
+    {
+        AppNet.main.ClearData(true);
+        Platform.Preferences.DeleteAll();
+        LoginView.Instance.OpenView();
+        for (int i = 0; i < 3; i++) Platform.Frame();
+    }
+
+    static (int, byte[])? Answer(string address, IEnumerable<KeyValuePair<string, string>>? form)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile) return null;
+        var query = HttpUtility.ParseQueryString(uri.Query);
+        var answer = world.Site.Answer(new PageRequest(Uri.UnescapeDataString(uri.AbsolutePath),
+            query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(form ?? [])));
+        return (answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File));
+    }
+}
