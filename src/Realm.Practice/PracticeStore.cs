@@ -1,44 +1,98 @@
 using System.Text.Json;
+using Realm.Practice.Saving;
 
 namespace Realm.Practice;
 
-/// <summary>Keeps what outlives the world, one readable file for each feature; without a folder it forgets everything.</summary>
-public sealed class PracticeStore(string? folder)
+/// <summary>
+/// Keeps what outlives the world, as JSON documents by key. Changes are gathered until <see cref="Commit"/>, which writes all of
+/// them or none. Made with <c>new</c> it lives in memory, and a second world on the same store is a restart.
+/// </summary>
+public sealed class PracticeStore
 {
-    static readonly JsonSerializerOptions Readable = new() { WriteIndented = true };
+    static readonly JsonSerializerOptions Format = new() { IncludeFields = true };
 
-    /// <summary>What was saved under this name, or a new one. A file that cannot be read is set aside, never overwritten.</summary>
-    public T Load<T>(string name, Action<string>? log = null) where T : class, new()
+    readonly Dictionary<string, byte[]> documents;
+
+    /// <summary>What the file does not know yet; null for a deleted document.</summary>
+    readonly Dictionary<string, byte[]?> changes = [];
+    readonly ISaveFile? file;
+
+    public PracticeStore() => documents = [];
+
+    public PracticeStore(ISaveFile file) => (this.file, documents) = (file, file.Read());
+
+    /// <summary>Why the last changes are not on the disk yet; null while all is well.</summary>
+    public string? Trouble { get; private set; }
+
+    /// <summary>Saving has begun to fail, for this reason, or works again (null).</summary>
+    public event Action<string?>? TroubleChanged;
+
+    /// <summary>A store in memory that holds what this one holds now.</summary>
+    public PracticeStore Copy()
     {
-        if (folder == null || !File.Exists(PathOf(name)))
+        var copy = new PracticeStore();
+        foreach (var (key, json) in documents)
+            copy.documents[key] = json;
+        return copy;
+    }
+
+    public bool Has(string key) => documents.ContainsKey(key);
+
+    /// <summary>The keys that begin like this, in the order of their letters.</summary>
+    public IReadOnlyList<string> Keys(string prefix = "") =>
+        [.. documents.Keys.Where(key => key.StartsWith(prefix, StringComparison.Ordinal)).Order(StringComparer.Ordinal)];
+
+    /// <summary>A copy of what was saved under this key, or a new one.</summary>
+    /// <exception cref="DamagedSaveException">What stands there is no <typeparamref name="T"/>.</exception>
+    public T Load<T>(string key) where T : class, new()
+    {
+        if (!documents.TryGetValue(key, out var json))
             return new T();
         try
         {
-            return JsonSerializer.Deserialize<T>(File.ReadAllBytes(PathOf(name))) ?? new T();
+            return JsonSerializer.Deserialize<T>(json, Format) ?? throw new DamagedSaveException($"\"{key}\" holds nothing");
         }
         catch (JsonException mistake)
         {
-            string aside = $"{PathOf(name)}.{DateTime.UtcNow:yyyyMMddHHmmss}.broken";
-            File.Move(PathOf(name), aside);
-            log?.Invoke($"{PathOf(name)} cannot be read and is now {aside}: {mistake.Message}");
-            return new T();
+            throw new DamagedSaveException($"\"{key}\" cannot be read: {mistake.Message}", mistake);
         }
     }
 
-    public void Save<T>(string name, T value)
+    /// <summary>Notes the public properties and fields of a value as they are now. An unchanged document costs no write.</summary>
+    public void Save(string key, object value)
     {
-        if (folder == null)
-            return;
-        Directory.CreateDirectory(folder);
-        // Written beside the old file and then put in its place: a crash leaves one of the two whole.
-        string next = PathOf(name) + ".new";
-        using (var file = File.Create(next))
-        {
-            JsonSerializer.Serialize(file, value, Readable);
-            file.Flush(flushToDisk: true);
-        }
-        File.Move(next, PathOf(name), overwrite: true);
+        byte[] json = JsonSerializer.SerializeToUtf8Bytes(value, value.GetType(), Format);
+        if (!documents.TryGetValue(key, out var known) || !json.AsSpan().SequenceEqual(known))
+            changes[key] = documents[key] = json;
     }
 
-    string PathOf(string name) => Path.Combine(folder!, name + ".json");
+    public void Delete(string key)
+    {
+        if (documents.Remove(key))
+            changes[key] = null;
+    }
+
+    /// <summary>
+    /// Writes the changes in one transaction. When that fails they are kept and go with the next one, and <see cref="Trouble"/>
+    /// says why.
+    /// </summary>
+    public void Commit()
+    {
+        if (changes.Count == 0)
+            return;
+        string? trouble = null;
+        try
+        {
+            file?.Write(changes);
+            changes.Clear();
+        }
+        catch (IOException failure)
+        {
+            trouble = failure.Message;
+        }
+        bool turned = trouble is null != Trouble is null;
+        Trouble = trouble;
+        if (turned)
+            TroubleChanged?.Invoke(trouble);
+    }
 }

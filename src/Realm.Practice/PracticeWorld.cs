@@ -19,16 +19,16 @@ public sealed class PracticeWorld
     long timersSet;
 
     /// <param name="start">What the clock shows at first.</param>
-    /// <param name="folder">Where it keeps its characters; without one they live as long as the world.</param>
+    /// <param name="store">Where it keeps its characters; without one they live as long as the world.</param>
     /// <param name="features">What it can do; left out, everything that this assembly has.</param>
     /// <param name="rules">Tables and maps; without them nobody gets further than the choice of a character.</param>
-    public PracticeWorld(DateTimeOffset start, string? folder = null, IEnumerable<IPracticeFeature>? features = null, Action<string>? log = null,
-        WorldRules? rules = null)
+    public PracticeWorld(DateTimeOffset start, PracticeStore? store = null, IEnumerable<IPracticeFeature>? features = null,
+        Action<string>? log = null, WorldRules? rules = null)
     {
         Start = start;
         Rules = rules ?? WorldRules.None;
         Log = log;
-        Store = new PracticeStore(folder);
+        Store = store ?? new PracticeStore();
         Console = new PracticeConsole(this);
         foreach (var feature in features ?? PracticeFeatures.All())
             feature.Register(this);
@@ -159,5 +159,6 @@ public sealed class PracticeWorld
         {
             Log?.Invoke($"{source} failed: {mistake}");
         }
+        Store.Commit();
     }
 }

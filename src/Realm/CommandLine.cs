@@ -1,86 +1,74 @@
-using System.Globalization;
+using System.CommandLine;
+using Realm.Commands;
+using Realm.Core;
+using Realm.Engine.Packages;
 
 namespace Realm;
 
-/// <summary>The words after <c>realm</c>: a command, what it works on, and settings that start with two dashes.</summary>
-sealed class CommandLine
+/// <summary>What was typed after <c>realm</c>. An option that the command does not have reads as not given.</summary>
+sealed class CommandLine(ParseResult parsed)
 {
-    /// <summary>Every setting, whether it takes a value, and what it does; the help text is made of this.</summary>
-    static readonly (string Name, string? Value, string Text)[] settings =
-    [
-        ("data", "DIR", "keep settings, pictures and logs in this folder"),
-        ("content", "DIR", "read the installed packages from this folder"),
-        ("server", "HOST:PORT", "play on this server instead of the practice world"),
-        ("web", "URL", "ask this address for the list of servers, accounts and updates"),
-        ("dev", null, "start without updates and channel; any name is an account"),
-        ("hero", "NAME", "play this character at once, and make it if there is none"),
-        ("job", "1|2|3", "make the hero, or the tour's, a knight, a mage or a ranger"),
-        ("keys", "FILE", "sign messages with that server's keys (see ConnectionKeys)"),
-        ("case", "NAME", "show: the state to show the window in (cases/<Window>/<name>.txt)"),
-        ("shot", "FILE.png", "show: take a picture and end"),
-        ("shots", "DIR", "tour: one picture for each stage"),
-        ("size", "WxH", "size of the window in pixels"),
-        ("full-screen", null, "start in full screen"),
-        ("traffic", null, "print every message to and from the server"),
-        ("headless", null, "run without a window, sound or devices"),
-        ("seed", "N", "let all chance start from this number"),
-        ("help", null, "print this page"),
-    ];
+    /// <summary>The exit codes.</summary>
+    public const int Failed = 1, Mistyped = 2;
 
-    readonly Dictionary<string, string> given = [];
+    public T? Get<T>(Option<T> option) => parsed.GetValue(option);
+    public T? Get<T>(Argument<T> argument) => parsed.GetValue(argument);
 
-    public string Command { get; private set; } = "play";
-    public string? Subject { get; private set; }
+    public string Data => Get(Options.Data) ?? Stage.DataFolder();
+    public string Content => Get(Options.Content) ?? PackageFiles.FindInstall();
+    public int? Seed => Get(Options.Seed);
+    public int? Job => Get(Options.Job);
+    public (int Width, int Height)? Size => Get(Options.Size);
+    public bool Dev => Get(Options.Dev);
+    public bool Headless => Get(Options.Headless);
+    public bool Traffic => Get(Options.Traffic);
 
-    public string? this[string setting] => given.GetValueOrDefault(setting);
-    public bool Has(string setting) => given.ContainsKey(setting);
-
-    /// <summary>Reads the words; a slip is answered with a text for the console.</summary>
-    public static (CommandLine Line, string? Error) Parse(string[] words)
+    public static ParseResult Parse(string[] words)
     {
-        var line = new CommandLine();
-        var plain = new List<string>();
-        for (int i = 0; i < words.Length; i++)
+        // Without a command the game is played.
+        var realm = new RootCommand("Realm. Without a command it plays, in the practice world of this machine unless a server is named.")
         {
-            if (!words[i].StartsWith("--", StringComparison.Ordinal)) { plain.Add(words[i]); continue; }
-            string name = words[i][2..];
-            int at = Array.FindIndex(settings, setting => setting.Name == name);
-            if (at < 0) return (line, $"unknown setting --{name}");
-            if (settings[at].Value == null) line.given[name] = "";
-            else if (i + 1 < words.Length) line.given[name] = words[++i];
-            else return (line, $"--{name} wants a value: {settings[at].Value}");
-            if (!IsSound(name, line.given[name])) return (line, $"--{name} {words[i]}: expected {settings[at].Value}");
-        }
-        if (plain.Count > 0) line.Command = plain[0];
-        if (plain.Count > 1) line.Subject = plain[1];
-        if (plain.Count > 2) return (line, $"too many words: {plain[2]}");
-        return (line, null);
+            PlayCommand.Define(), ServeCommand.Define(), ShowCommand.Define(), TourCommand.Define(),
+        };
+        Equip(realm, PlayCommand.Run, PlayCommand.Takes);
+        if (words is ["help", .. var topic]) words = [.. topic, "--help"];
+        return realm.Parse(words, new ParserConfiguration { ResponseFileTokenReplacer = null });
     }
 
-    static bool IsSound(string name, string value) => name switch
+    /// <summary>Does what was typed, and gives the exit code.</summary>
+    public static int Run(string[] words)
     {
-        "seed" => int.TryParse(value, CultureInfo.InvariantCulture, out _),
-        "job" => value is "1" or "2" or "3",
-        "size" => SizeOf(value) != null,
-        "server" => ServerOf(value) != null,
-        "web" => Uri.TryCreate(value, UriKind.Absolute, out var web) && web.Scheme is "http" or "https",
-        _ => true,
-    };
+        var parsed = Parse(words);
+        if (parsed.Errors is not [var slip, ..]) return parsed.Invoke(new InvocationConfiguration { EnableDefaultExceptionHandler = false });
+        string command = parsed.CommandResult.Command is RootCommand ? "" : parsed.CommandResult.Command.Name + " ";
+        Console.Error.WriteLine($"realm: {slip.Message.TrimEnd('.')}; see realm {command}--help");
+        return Mistyped;
+    }
 
-    public int? Seed => this["seed"] is { } seed ? int.Parse(seed, CultureInfo.InvariantCulture) : null;
-    public int? Job => this["job"] is [var digit] ? digit - '0' : null;
-    public (int Width, int Height)? Size => this["size"] is { } size ? SizeOf(size) : null;
-    public (string Host, int Port)? Server => this["server"] is { } server ? ServerOf(server) : null;
+    /// <param name="takes">Its arguments and options, in the order of its help.</param>
+    public static Command Define(string name, string description, Func<CommandLine, int> run, params Symbol[] takes) =>
+        Equip(new Command(name, description), run, takes);
 
-    static (int, int)? SizeOf(string text) =>
-        text.Split('x') is [var width, var height] && ushort.TryParse(width, out ushort wide) && ushort.TryParse(height, out ushort high) && wide > 0 && high > 0 ? (wide, high) : null;
+    static Command Equip(Command command, Func<CommandLine, int> run, Symbol[] takes)
+    {
+        foreach (var argument in takes.OfType<Argument>()) command.Add(argument);
+        foreach (var option in takes.OfType<Option>()) command.Add(option);
+        command.SetAction(parsed => new CommandLine(parsed).Do(run));
+        return command;
+    }
 
-    static (string, int)? ServerOf(string text) =>
-        text.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(text.AsSpan(colon + 1), out ushort port) && port > 0 ? (text[..colon], port) : null;
-
-    public static string Help(IEnumerable<(string Usage, string Text)> commands) =>
-        "Realm\n\n" + Table(commands) + "\n" + Table(settings.Select(setting => ($"--{setting.Name} {setting.Value}".TrimEnd(), setting.Text)));
-
-    static string Table(IEnumerable<(string Left, string Right)> rows) =>
-        string.Concat(rows.Select(row => $"  {row.Left,-24}{row.Right}\n"));
+    int Do(Func<CommandLine, int> run)
+    {
+        try
+        {
+            if (Get(Options.Keys) is { } keys) ConnectionKeys.Load(File.ReadAllText(keys));
+            return run(this);
+        }
+        catch (Exception failure)
+            when (failure is PlatformNotSupportedException or IOException or UnauthorizedAccessException or ArgumentException or FormatException)
+        {
+            Console.Error.WriteLine($"realm: {failure.Message}");
+            return Failed;
+        }
+    }
 }

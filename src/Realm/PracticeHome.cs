@@ -1,3 +1,4 @@
+using Realm.Commands;
 using Realm.Engine.Diagnostics;
 using Realm.Game.Common.Consts;
 using Realm.Game.Net;
@@ -18,13 +19,13 @@ sealed class PracticeHome : IDisposable
     /// <param name="ownClock">Otherwise its time passes with the frames of the game.</param>
     public PracticeHome(CommandLine line, string folder = "world", bool ownClock = true)
     {
-        world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), folder), log: text => Log.Info(text), rules: WorldFiles.Read(line));
+        world = new PracticeWorld(DateTimeOffset.Now, new(new Practice.Saving.SaveDatabase(Path.Combine(line.Data, folder))), log: text => Log.Info(text), rules: WorldFiles.Read(line));
         if (line.Seed is { } seed) world.Chance = new Random(seed);
         server = new PracticeServer(world, ownClock: ownClock);
         // Another server is played by its name in our list, unless it has a list of its own.
-        if (line.Server is { } given) world.Address = given;
+        if (line.Get(PlayCommand.Server) is { } given) world.Address = given;
         (AppNet.ip, AppNet.port) = world.Address;
-        UseWeb(line["web"]?.TrimEnd('/') ?? $"http://127.0.0.1:{server.WebPort}");
+        UseWeb(line.Get(PlayCommand.Web)?.TrimEnd('/') ?? $"http://127.0.0.1:{server.WebPort}");
     }
 
     static void UseWeb(string address)

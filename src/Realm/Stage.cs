@@ -25,26 +25,27 @@ sealed class Stage : IDisposable
     readonly StreamWriter log;
     readonly DesktopHost? host;
 
-    public Stage(CommandLine line)
+    /// <param name="pictures">Pictures are to be taken: the window has the same size on every machine.</param>
+    public Stage(CommandLine line, bool pictures = false)
     {
-        var folders = new Folders(line["content"] ?? PackageFiles.FindInstall(), line["data"] ?? DataFolder());
+        var folders = new Folders(line.Content, line.Data);
         Directory.CreateDirectory(folders.Data);
         log = new StreamWriter(new FileStream(Path.Combine(folders.Data, "realm.log"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
         Log.Written += WriteLog;
         AppDomain.CurrentDomain.UnhandledException += Unhandled;
-        if (line.Has("traffic")) TrafficLog.Write = text => Log.Info(text);
+        if (line.Traffic) TrafficLog.Write = text => Log.Info(text);
 
         var shared = ReadShared(folders.Packages);
-        if (!line.Has("headless"))
+        if (!line.Headless)
             host = new DesktopHost(new WindowSettings
             {
-                FixedSize = line.Size ?? (line["shot"] ?? line["shots"]) switch { null => null, _ => (1440, 810) },
+                FixedSize = line.Size ?? (pictures ? (1440, 810) : null),
                 Place = WindowMemory.Read(folders.Data),
                 Remember = place => WindowMemory.Write(folders.Data, place),
             });
         Platform.Start(host?.Window, host?.Renderer, host?.Speaker, host?.Devices, folders);
         if (line.Seed is { } seed) Platform.Random = new Random(seed);
-        if (line.Has("full-screen")) Platform.Window.FullScreen = true;
+        if (line.Get(Options.FullScreen)) Platform.Window.FullScreen = true;
         foreach (var asset in shared) asset.Result();
         Layouts.Word = LanguageManager.GetWord;
     }

@@ -10,7 +10,7 @@ static class WorldFiles
 {
     public static WorldRules Read(CommandLine line)
     {
-        var packages = new PackageFiles(line["content"] ?? PackageFiles.FindInstall());
+        var packages = new PackageFiles(line.Content);
         try
         {
             return WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData"));

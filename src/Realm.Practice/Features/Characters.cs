@@ -49,7 +49,7 @@ public sealed class Characters : IPracticeFeature
     public void Register(PracticeWorld world)
     {
         this.world = world;
-        all = world.Store.Load<List<Character>>("characters", world.Log);
+        all = world.Store.Load<List<Character>>("characters");
         world.CharactersOf = account => Of(account).OrderByDescending(character => character.LastSeen);
         world.On<Request_1_1>((session, request) => SignIn(session, request.accname));
         world.On<Request_1_2>((session, request) => Enter(session, Own(session, request.id)));

@@ -1,4 +1,5 @@
 using System.Collections;
+using System.CommandLine;
 using System.Diagnostics;
 using Realm.Engine;
 using Realm.Engine.Diagnostics;
@@ -13,6 +14,23 @@ namespace Realm.Commands;
 /// <summary>The game for a player.</summary>
 static class PlayCommand
 {
+    public static readonly Option<(string Host, int Port)?> Server =
+        Options.Value("--server", "HOST:PORT", "play on this server instead of the practice world", ServerOf);
+    public static readonly Option<string?> Web =
+        Options.Value("--web", "URL", "ask this address for the list of servers, accounts and updates", AddressOf);
+    static readonly Option<string> Hero = Options.Text("--hero", "NAME", "play this character at once, and make it if there is none");
+
+    public static Symbol[] Takes => [Server, Web, Hero, Options.Job, Options.Dev, .. Options.OfStage];
+
+    public static Command Define() => CommandLine.Define("play", "play; the same as no command", Run, Takes);
+
+    static (string, int)? ServerOf(string text) =>
+        text.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(text.AsSpan(colon + 1), out ushort port) && port > 0
+            ? (text[..colon], port)
+            : null;
+
+    static string? AddressOf(string text) => Uri.TryCreate(text, UriKind.Absolute, out var web) && web.Scheme is "http" or "https" ? text : null;
+
     public static int Run(CommandLine line)
     {
         using var home = new PracticeHome(line);
@@ -32,10 +50,10 @@ static class PlayCommand
     /// <summary>Puts the game on a stage; everything else follows from its first object.</summary>
     public static void Start(CommandLine line)
     {
-        AppStart.debug = line.Has("dev") ? 0 : 1;
+        AppStart.debug = line.Dev ? 0 : 1;
         var driver = new SceneObject("driver");
         driver.Add<AppStart>();
         driver.Add<InitManager>();
-        if (line["hero"] is { } hero) Platform.Tasks.Start(QuickStart.Play(hero, line.Job));
+        if (line.Get(Hero) is { } hero) Platform.Tasks.Start(QuickStart.Play(hero, line.Job));
     }
 }

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Net.Sockets;
 using Realm.Practice;
 
@@ -9,11 +10,13 @@ static class ServeCommand
     /// <summary>Where it answers, so that a game finds it again after a restart; any other place when somebody is there.</summary>
     const int Port = 7310, WebPort = 7311;
 
-    public static int Run(CommandLine line)
+    public static Command Define() => CommandLine.Define("serve", "run the practice world alone and give it orders", Run, Options.Common);
+
+    static int Run(CommandLine line)
     {
-        var world = new PracticeWorld(DateTimeOffset.Now, Path.Combine(line["data"] ?? Stage.DataFolder(), "world"), log: Console.WriteLine, rules: WorldFiles.Read(line))
+        var world = new PracticeWorld(DateTimeOffset.Now, new(new Practice.Saving.SaveDatabase(Path.Combine(line.Data, "world"))), log: Console.WriteLine, rules: WorldFiles.Read(line))
         {
-            Traffic = line.Has("traffic") ? Console.WriteLine : null,
+            Traffic = line.Traffic ? Console.WriteLine : null,
         };
         using var server = Open(world);
         Console.WriteLine($"The practice world answers at 127.0.0.1:{server.Port}, its pages at http://127.0.0.1:{server.WebPort}/");

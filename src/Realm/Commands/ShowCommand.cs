@@ -1,3 +1,4 @@
+using System.CommandLine;
 using System.Numerics;
 using Realm.Engine;
 using Realm.Engine.Assets;
@@ -14,24 +15,29 @@ namespace Realm.Commands;
 /// <summary>Opens one window alone, in the state that a case describes.</summary>
 static class ShowCommand
 {
-    public static int Run(CommandLine line)
+    static readonly Argument<string> Window = new("WINDOW")
     {
-        if (line.Subject is not { } name)
-        {
-            Console.Error.WriteLine($"realm: show wants a window: its class, like LoginView; Effects, which shows them all; or the address of a layout, like UI/Sample/SampleBlocks");
-            return 2;
-        }
-        using var stage = new Stage(line);
+        Description = "its class, like LoginView; Effects, which shows them all; or the address of a layout, like UI/Sample/SampleBlocks",
+    };
+    static readonly Option<string> Case = Options.Text("--case", "NAME", "the state to show the window in (cases/<Window>/<name>.txt)");
+    static readonly Option<string> Shot = Options.Text("--shot", "FILE.png", "take a picture and end");
+
+    public static Command Define() => CommandLine.Define("show", "open one window alone", Run, [Window, Case, Shot, .. Options.OfStage]);
+
+    static int Run(CommandLine line)
+    {
+        string name = line.Get(Window)!;
+        using var stage = new Stage(line, pictures: line.Get(Shot) != null);
         _ = stage.Interface;
         bool effects = name == "Effects";
         if (effects) new SceneObject("effects").Add<EffectWall>();
         else if (name.Contains('/')) OpenLayout(name);
-        else if (!OpenWindow(stage, name, line["case"]))
+        else if (!OpenWindow(stage, name, line.Get(Case)))
         {
             Console.Error.WriteLine($"realm: there is no window {name}");
             return 2;
         }
-        if (line["shot"] is not { } shot)
+        if (line.Get(Shot) is not { } shot)
         {
             stage.Run();
             return 0;

@@ -1,3 +1,4 @@
+using System.CommandLine;
 using Realm.Engine;
 using Realm.Engine.Diagnostics;
 using Realm.Engine.Ui;
@@ -13,18 +14,18 @@ static class TourCommand
 {
     const string World = "tour-world";
 
-    public static int Run(CommandLine line)
+    static readonly Option<string> Shots = Options.Text("--shots", "DIR", "keep one picture for each stage");
+
+    public static Command Define() => CommandLine.Define("tour", "play the first hours by itself, one line for each stage", Run,
+        [Shots, Options.Job, Options.Dev, .. Options.OfStage]);
+
+    static int Run(CommandLine line)
     {
-        if (line.Server != null)
-        {
-            Console.Error.WriteLine("realm: the tour gives its world orders, so it plays in one of its own, without --server");
-            return 2;
-        }
         // Everybody begins as a newcomer.
-        string data = line["data"] ?? Stage.DataFolder();
+        string data = line.Data;
         if (Directory.Exists(Path.Combine(data, World))) Directory.Delete(Path.Combine(data, World), recursive: true);
         using var home = new PracticeHome(line, World, ownClock: false);
-        using var stage = new Stage(line);
+        using var stage = new Stage(line, pictures: line.Get(Shots) != null);
         // One frame follows the other whatever the time: what is read or asked has come when the frame ends.
         Platform.Workers.Inline = true;
         // Where the processor has to draw, most frames go without their picture.
@@ -40,13 +41,13 @@ static class TourCommand
         {
             PlayCommand.Start(line);
             var road = new Road(Reached, order => Log.Info($"{order}: {home.Order(order)}"));
-            if (!line.Has("dev")) road.Start();
+            if (!line.Dev) road.Start();
             road.Play("Tilda", line.Job ?? Road.Knight);
         }
         catch (Exception stop) when (stop is RoadException or InvalidOperationException)
         {
             Console.WriteLine($"  {stop.Message}");
-            if (line["shots"] is { } last) stage.Shoot(Path.Combine(last, "stopped-here.png"));
+            if (line.Get(Shots) is { } last) stage.Shoot(Path.Combine(last, "stopped-here.png"));
             return 1;
         }
         if (stage.Errors == 0) return 0;
@@ -57,7 +58,7 @@ static class TourCommand
         {
             Console.WriteLine($"{++number,2}  {what}");
             Log.Info($"tour: {what}");
-            if (line["shots"] is { } shots) stage.Shoot(Path.Combine(shots, $"{number:00}-{what.Replace(",", "").Replace(' ', '-')}.png"));
+            if (line.Get(Shots) is { } shots) stage.Shoot(Path.Combine(shots, $"{number:00}-{what.Replace(",", "").Replace(' ', '-')}.png"));
         }
     }
 }

@@ -75,31 +75,25 @@ public sealed class BadLineTests : WorldTest
     [Fact]
     public void A_server_that_is_struck_down_in_a_fight_finds_the_character_again()
     {
-        string kept = Directory.CreateTempSubdirectory("realm").FullName, saved = Path.Combine(kept, "characters.json");
-        try
-        {
-            var first = RunningGame.Replace(kept);
-            GoToTheField();
-            Beat();
-            Until(() => Me.exp > 0, "the experience comes", 300);
-            Seconds(6);                                 // it saves every five
-            var before = (Me.Id, Me.Name, Me.Level, Me.exp);
-            // Nobody says goodbye: what the last moments changed is not written.
-            var then = File.ReadAllBytes(saved);
-            NetFactory.OpenLink = (_, _) => throw new IOException("refused");
-            foreach (var session in first.World.Sessions.ToArray()) session.Close();
-            File.WriteAllBytes(saved, then);
-            Until(() => Question != null, "the player is told", 900);
+        var first = RunningGame.Replace();
+        GoToTheField();
+        Beat();
+        Until(() => Me.exp > 0, "the experience comes", 300);
+        Seconds(6);                                 // it saves every five
+        var before = (Me.Id, Me.Name, Me.Level, Me.exp);
+        // Nobody says goodbye: what the last moments changed is not written.
+        var then = first.World.Store.Copy();
+        NetFactory.OpenLink = (_, _) => throw new IOException("refused");
+        foreach (var session in first.World.Sessions.ToArray()) session.Close();
+        Until(() => Question != null, "the player is told", 900);
 
-            var second = RunningGame.Replace(kept);
-            AnswerOk();
-            Until(() => second.Heard().Exists(said => said.StartsWith("reply 4/7")), "the field is filled anew", 900);
-            Until(() => Stands(Field) && AppMap.Instance.monsterList.Count > 3, "the player is back in the field", 900);
-            Assert.Equal(before, (Me.Id, Me.Name, Me.Level, Me.exp));
-            Beat();
-            Until(() => Me.exp != before.exp, "and fights on", 300);
-        }
-        finally { Directory.Delete(kept, recursive: true); }
+        var second = RunningGame.Replace(then);
+        AnswerOk();
+        Until(() => second.Heard().Exists(said => said.StartsWith("reply 4/7")), "the field is filled anew", 900);
+        Until(() => Stands(Field) && AppMap.Instance.monsterList.Count > 3, "the player is back in the field", 900);
+        Assert.Equal(before, (Me.Id, Me.Name, Me.Level, Me.exp));
+        Beat();
+        Until(() => Me.exp != before.exp, "and fights on", 300);
     }
 
     [Fact]

@@ -3,20 +3,18 @@ using Realm.Protocol;
 
 namespace Realm.Game.Tests.Practice;
 
-public sealed class CharacterTests : IDisposable
+public sealed class CharacterTests
 {
-    readonly string folder = Directory.CreateTempSubdirectory("realm").FullName;
+    readonly PracticeStore store = new();
     PracticeWorld world;
     PracticeClient client;
 
     public CharacterTests() => Restart();
 
-    public void Dispose() => Directory.Delete(folder, recursive: true);
-
     [System.Diagnostics.CodeAnalysis.MemberNotNull(nameof(world), nameof(client))]
     void Restart()
     {
-        world = new PracticeWorld(DateTimeOffset.UnixEpoch.AddDays(1), folder);
+        world = new PracticeWorld(DateTimeOffset.UnixEpoch.AddDays(1), store);
         client = new PracticeClient(world);
     }
 
@@ -59,14 +57,5 @@ public sealed class CharacterTests : IDisposable
         client.Send(Module_1.write_1_10(1001));
         Assert.Equal(["reply 1/10 LoginDeleteRole code:0 id:1001"], client.Received());
         Assert.Contains("code:12", Assert.Single(SignIn("anna")));
-    }
-
-    [Fact]
-    public void A_damaged_file_is_set_aside()
-    {
-        File.WriteAllText(Path.Combine(folder, "characters.json"), "[{");
-        Restart();
-        Assert.Contains("code:12", Assert.Single(SignIn("anna")));
-        Assert.Equal("[{", File.ReadAllText(Assert.Single(Directory.GetFiles(folder, "*.broken"))));
     }
 }

@@ -34,10 +34,10 @@ static class RunningGame
         if (lastLines.Count > 30) lastLines.Dequeue();
     }
 
-    /// <summary>Another server takes the place of the one there is; with a folder it knows whoever was saved there.</summary>
-    public static GameServer Replace(string? folder = null)
+    /// <summary>Another server takes the place of the one there is; with a store it knows whoever was saved there.</summary>
+    public static GameServer Replace(PracticeStore? store = null)
     {
-        var next = world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), folder, rules: land.Value, log: Log.Info);
+        var next = world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), store, rules: land.Value, log: Log.Info);
         var server = new GameServer(next);
         next.Traffic = server.Hear;
         NetFactory.OpenLink = (_, _) => new MemoryLink(next);
