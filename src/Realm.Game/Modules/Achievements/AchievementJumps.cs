@@ -1,0 +1,8 @@
+namespace Realm.Game.Modules.Achievements;
+
+/// <summary>The ways into achievements.</summary>
+public sealed class AchievementJumps : Jumps
+{
+    [Jump(Function.Achievements), Unbuilt]
+    void Achievements() => NotYet();
+}

@@ -1,0 +1,11 @@
+namespace Realm.Game.Modules.Arena;
+
+/// <summary>The ways into the arena and the challenge of the lords.</summary>
+public sealed class ArenaJumps : Jumps
+{
+    [Jump(Function.Arena), Unbuilt]
+    void Arena() => NotYet();
+
+    [Jump(Function.ChallengeLords), Unbuilt]
+    void Lords() => NotYet();
+}

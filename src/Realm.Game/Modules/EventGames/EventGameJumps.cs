@@ -1,0 +1,35 @@
+namespace Realm.Game.Modules.EventGames;
+
+/// <summary>The ways into the battle pass and the games of events.</summary>
+public sealed class EventGameJumps : Jumps
+{
+    [Jump(Function.BattlePass), Unbuilt]
+    void BattlePass() => NotYet();
+
+    [Jump(Function.TeilTreasure), Unbuilt]
+    void Treasure() => NotYet();
+
+    [Jump(Function.VoidInvasion), Unbuilt]
+    void VoidInvasion() => NotYet();
+
+    [Jump(Function.VoidInvasionEntry), Unbuilt]
+    void VoidInvasionEntry()
+    {
+        if (Gate(Id)) NotYet();
+    }
+
+    [Jump(Function.RedPackets), Unbuilt]
+    void RedPackets() => NotYet();
+
+    [Jump(Function.WorldRedPackets, Function.GuildRedPackets, Function.GuildRedPacketEvent), Unbuilt]
+    void RedPacketsOfKind()
+    {
+        if (Gate(Id)) NotYet();
+    }
+
+    [Jump(Function.TavernPage1, Function.TavernPage2, Function.TavernPage3, Function.TavernPage4), Unbuilt]
+    void Tavern() => NotYet();
+
+    [Jump(Function.DigTreasure, Function.DigRareTreasure), Unbuilt]
+    void Dig() => NotYet();
+}

@@ -1,0 +1,25 @@
+namespace Realm.Game.Modules.Festivals;
+
+/// <summary>The ways into the events of a new server and of festivals.</summary>
+public sealed class FestivalJumps : Jumps
+{
+    [Jump(Function.NewServerGifts), Unbuilt]
+    void NewServerGifts() => NotYet();
+
+    [Jump(Function.NewServerGift1, Function.NewServerGift2, Function.NewServerGift3, Function.NewServerGift4, Function.NewServerGift5,
+        Function.NewServerGift6, Function.NewServerGift7), Unbuilt]
+    void NewServerGift() => NotYet();
+
+    [Jump(Function.Festival, Function.FestivalPage1, Function.FestivalPage2, Function.FestivalPage3, Function.FestivalPage4,
+        Function.FestivalPage5, Function.FestivalPage6, Function.FestivalPage7, Function.FestivalPage8), Unbuilt]
+    void Festival()
+    {
+        if (QuietGate(Id, "UIGuideConst_4400")) NotYet();
+    }
+
+    [Jump(Function.CarnivalPage1, Function.CarnivalPage2, Function.CarnivalPage3, Function.CarnivalPage4), Unbuilt]
+    void Carnival() => NotYet();
+
+    [Jump(Function.CarnivalInfo), Unbuilt]
+    void CarnivalInfo() => NotYet();
+}

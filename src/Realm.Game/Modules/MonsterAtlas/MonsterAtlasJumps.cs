@@ -1,0 +1,11 @@
+namespace Realm.Game.Modules.MonsterAtlas;
+
+/// <summary>The ways into the monster atlas.</summary>
+public sealed class MonsterAtlasJumps : Jumps
+{
+    [Jump(Function.MonsterAtlas), Unbuilt]
+    void Atlas()
+    {
+        if (Gate(Id, "UIGuideConst_3800")) NotYet();
+    }
+}

@@ -1,0 +1,16 @@
+namespace Realm.Game.Modules.Story;
+
+/// <summary>Jumps that belong to no feature.</summary>
+public sealed class PlainJumps : Jumps
+{
+    [Jump(Function.Notice)]
+    void Notice() => Tell("UIGuideConst_1200");
+
+    [Jump(Function.FixedMap), Unbuilt]
+    void FixedMap() => NotYet();
+
+    // Tables and the server name these; they are known, and lead nowhere.
+    [Jump(Function.Idle1, Function.Idle2, Function.Idle3, Function.Idle4, Function.Idle5, Function.Idle6, Function.Idle7,
+        Function.Idle8)]
+    void Nothing() { }
+}

@@ -1,0 +1,29 @@
+namespace Realm.Game.Modules.Wars;
+
+/// <summary>The ways into wars between players and between servers.</summary>
+public sealed class WarJumps : Jumps
+{
+    [Jump(Function.KingWar), Unbuilt]
+    void KingWar() => NotYet();
+
+    [Jump(Function.LastStanding), Unbuilt]
+    void LastStanding() => NotYet();
+
+    [Jump(Function.StarBattlefield), Unbuilt]
+    void StarBattlefield() => NotYet();
+
+    [Jump(Function.WorldServer, Function.WorldServerPage2, Function.WorldServerPage3, Function.WorldServerPage4), Unbuilt]
+    void WorldServer() => NotYet();
+
+    [Jump(Function.MiningWar), Unbuilt]
+    void MiningWar() => NotYet();
+
+    [Jump(Function.MiningEntry), Unbuilt]
+    void MiningEntry() => NotYet();
+
+    [Jump(Function.MiningPillage), Unbuilt]
+    void MiningPillage() => NotYet();
+
+    [Jump(Function.MiningPrompt), Unbuilt]
+    void MiningPrompt() => NotYet();
+}

@@ -1,0 +1,53 @@
+namespace Realm.Game.Modules.Welfare;
+
+/// <summary>The ways into rewards and recharge activities.</summary>
+public sealed class WelfareJumps : Jumps
+{
+    [Jump(Function.Welfare), Unbuilt]
+    void Welfare() => NotYet();
+
+    [Jump(Function.WelfareButton), Unbuilt]
+    void Button()
+    {
+        if (Gate(Id)) NotYet();
+    }
+
+    [Jump(Function.DailyRewards), Unbuilt]
+    void DailyRewards() => NotYet();
+
+    [Jump(Function.DailyGift), Unbuilt]
+    void DailyGift()
+    {
+        if (Gate(Function.RechargeRewards)) NotYet();
+    }
+
+    [Jump(Function.GrowthFund), Unbuilt]
+    void GrowthFund()
+    {
+        if (Gate(Function.RechargeRewards)) NotYet();
+    }
+
+    [Jump(Function.EightDayLogin), Unbuilt]
+    void EightDayLogin()
+    {
+        if (Gate(Id)) NotYet();
+    }
+
+    [Jump(Function.TotalRecharge), Unbuilt]
+    void TotalRecharge()
+    {
+        if (Gate(Id)) NotYet();
+    }
+
+    [Jump(Function.RechargeTree, Function.RechargeGift, Function.MonthlyCard), Unbuilt]
+    void RechargePage() => NotYet();
+
+    [Jump(Function.HundredGift), Unbuilt]
+    void HundredGift() => NotYet();
+
+    [Jump(Function.SevenDayLogin), Unbuilt]
+    void SevenDayLogin() => NotYet();
+
+    [Jump(Function.RankingEvents), Unbuilt]
+    void RankingEvents() => NotYet();
+}
