@@ -62,6 +62,19 @@ public sealed class BuilderTests : IDisposable
     }
 
     [Fact]
+    public void A_layout_carries_the_blocks_of_its_folder_and_is_checked_again_when_they_change()
+    {
+        Write("ui/Mail/Blocks.xml", "<blocks><block name='letter'><node><node name='seal'/></node></block></blocks>");
+        Write("ui/Mail/A.xml", "<letter/>");
+        Write("ui/Mail/B.xml", "<node/>");
+        Build();
+        Assert.NotNull(PackagedObject.Read(new PackageFiles(Output).Open("UI/Mail/A"), "ui/mail/a.xml").Make().Find("seal"));
+        Write("ui/Mail/Blocks.xml", "<blocks>\n<colors wax='redd'/></blocks>");
+        var fault = Assert.Single(new ContentBuilder(Source, Output).Build([]));
+        Assert.Equal(("Blocks.xml", 2), (Path.GetFileName(fault.File), fault.Line));
+    }
+
+    [Fact]
     public void Only_what_changed_is_made_again_and_what_has_no_source_goes()
     {
         Write("ui/A.xml", "<node/>");

@@ -87,7 +87,31 @@ public sealed class LayoutTests
         Assert.Contains("no such part", Assert.Throws<LayoutException>(() => Open("<window><pager pages='one'/></window>")).Message);
     }
 
+    [Fact]
+    public void A_repeat_counts_and_walks_its_lists_also_inside_a_block_of_the_layout()
+    {
+        var root = Open("""
+            <widget size='200'>
+              <colors warm='gold orange'/>
+              <block name='stars' stars='1'><node><repeat count='{stars}' from='0'><box name='star{i}' fill='warm/50'/></repeat></node></block>
+              <repeat word='a b | c | d'>
+                <stars name='rank{i}' stars='{i}' x='{10 + 20 * (n % 2)}' y='{-(n // 2) * 30}'><label text='{word} {0}' font='name'/></stars>
+              </repeat>
+            </widget>
+            """);
+        Assert.Equal([new(10, 0, 0), new(30, 0, 0), new(10, -30, 0)], root.Children.Select(rank => rank.LocalPosition));
+        Assert.Equal(["star0", "star1", "label"], root.Find("rank2")!.Children.Select(part => part.Name));
+        Assert.Equal("a b {0}", root.Find("rank1/label")!.Get<UILabel>()!.text);
+        Assert.Equal(Color32.Rgb(0xFFB35C, 128), root.Find("rank3/star2")!.Get<UISprite>()!.look!.FillBottom);
+        Assert.Throws<LayoutException>(() => Open("<widget><stars/></widget>"));
+    }
+
     [Theory]
+    [InlineData("<window>\n<repeat count='2'>\n<label x='{k * 2}'/></repeat></window>", 3, "k is no parameter")]
+    [InlineData("<window>\n<repeat a='1 2' b='1'/></window>", 2, "b has 1 entries")]
+    [InlineData("<window>\n<block name='button'><node/></block></window>", 2, "is taken")]
+    [InlineData("<window>\n<block name='a'><node><a/></node></block>\n<a/></window>", 3, "made of itself")]
+    [InlineData("<window>\n<block name='a'><label font='titel'/></block>\n<a/></window>", 3, "in the block at ui/Test.xml(2)")]
     [InlineData("<window>\n  <buton/>\n</window>", 2, "neither an element nor a block")]
     [InlineData("<window>\n  <label text='a' colour='red'/>\n</window>", 2, "\"colour\" means nothing here")]
     [InlineData("<window>\n\n  <label color='red'/>\n</window>", 3, "no colour")]

@@ -230,7 +230,7 @@ public sealed class WindowLifeTests : WindowTest
     public void Every_layout_can_be_read()
     {
         foreach (var file in Directory.EnumerateFiles(Path.Combine(GameData.RepoRoot, "content", "ui"), "*.xml", SearchOption.AllDirectories))
-            if (Path.GetFileName(file) != "Blocks.xml") Assert.NotNull(Layouts.Read(File.ReadAllText(file), file));
+            if (!Layouts.HoldsBlocks(file)) Assert.NotNull(Layouts.Read(Layouts.TextOf(file), file));
     }
 
     /// <summary>Features add their windows; this finds what their layouts lack.</summary>

@@ -79,7 +79,8 @@ public sealed class ContentBuilder(string source, string output)
         }
 
         IReadOnlyList<ContentException> Sorted() =>
-            [.. faults.OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)];
+            [.. faults.DistinctBy(fault => (fault.File, fault.Line, fault.Message))
+                .OrderBy(fault => fault.File, StringComparer.Ordinal).ThenBy(fault => fault.Line)];
     }
 
     static byte[] Pack(Job job)

@@ -1,13 +1,10 @@
 using System.Xml.Linq;
-using Realm.Engine.Ui.Layout;
 
 namespace Realm.Content.Building;
 
 /// <summary>Reads the formats of other tools. The extension decides.</summary>
 static class Importers
 {
-    static readonly Lock reading = new();
-
     public static bool Knows(string file) => Path.GetExtension(file).ToLowerInvariant()
         is ".png" or ".glb" or ".wav" or ".ogg" or ".ttf" or ".otf" or ".xml" or ".lua" or ".txt" or ".json" or ".bytes";
 
@@ -42,20 +39,8 @@ static class Importers
 
     static FileData ReadXml(string file, string name)
     {
-        try
-        {
-            _ = XDocument.Load(file);
-            // Read as the game will, so that a slip shows here.
-            if (name.StartsWith("effect/", StringComparison.Ordinal) || name.StartsWith("ui/", StringComparison.Ordinal))
-                lock (reading)
-                {
-                    Layouts.AcceptsForeign = true;
-                    if (name == "ui/blocks.xml") Layouts.UseBlocks(File.ReadAllText(file), file);
-                    else Layouts.Read(File.ReadAllText(file), file).Destroy();
-                }
-        }
+        try { _ = XDocument.Load(file); }
         catch (System.Xml.XmlException error) { throw new ContentException(file, error.LineNumber, error.Message); }
-        catch (LayoutException error) { throw new ContentException(error.File, error.Line, error.Fault); }
         return new(name, File.ReadAllBytes(file));
     }
 }

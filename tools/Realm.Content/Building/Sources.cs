@@ -1,3 +1,5 @@
+using Realm.Engine.Ui.Layout;
+
 namespace Realm.Content.Building;
 
 /// <summary>
@@ -26,13 +28,16 @@ static class Sources
         if (!Directory.Exists(source)) yield break;
         var files = Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories)
             .Select(file => (File: file, Name: Path.GetRelativePath(source, file).Replace('\\', '/')))
-            .Where(file => !Joined.Contains(file.Name.Split('/')[0]) && file.Name.Contains('/') && Importers.Knows(file.File));
+            .Where(file => !Joined.Contains(file.Name.Split('/')[0]) && file.Name.Contains('/') && Importers.Knows(file.File))
+            .Where(file => !(LayoutSources.Holds(file.File, file.Name) && Layouts.HoldsBlocks(file.File)));
+        var layouts = new LayoutSources(source);
         foreach (var group in files.GroupBy(file => PackageFiles.Key(Path.ChangeExtension(file.Name, null))))
         {
             string[] inputs = [.. group.Select(file => file.File).Order(StringComparer.Ordinal)];
             string address = Path.ChangeExtension(group.First().Name, null);
-            yield return new(address, inputs,
-                () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(), Importers.Read(file, address))));
+            var blocks = inputs.Where(file => LayoutSources.Holds(file, address)).SelectMany(layouts.BlocksFor);
+            yield return new(address, [.. inputs, .. blocks], () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(),
+                LayoutSources.Holds(file, address) ? layouts.Read(file, address) : Importers.Read(file, address))));
         }
     }
 

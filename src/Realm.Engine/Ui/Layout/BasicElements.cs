@@ -60,8 +60,8 @@ static class BasicElements
     {
         var label = Widget<UILabel>(e);
         // A style gives what is not written here.
-        var style = e.Has("style") ? e.Palette.Writing.GetValueOrDefault(e.Text("style"))
-            ?? throw e.Fault($"there is no writing \"{e.Text("style")}\"; known are {string.Join(", ", e.Palette.Writing.Keys)}") : null;
+        var style = e.Has("style") ? e.Palette.Writing[e.Text("style")]
+            ?? throw e.Fault($"there is no writing \"{e.Text("style")}\"; known are {e.Palette.Writing}") : null;
         if (style != null)
         {
             var from = new LayoutElement(style, e.Node, e.Palette);
@@ -76,9 +76,11 @@ static class BasicElements
 
     static void Write(UILabel label, LayoutElement e)
     {
-        // "17", "Bold 17" or the name of a font file.
-        foreach (var part in LayoutElement.Parts(e.Text("font")))
+        // A name of the palette, or "17", "Bold 17" or the name of a font file.
+        foreach (var part in LayoutElement.Parts(e.Palette.Fonts[e.Text("font")] ?? e.Text("font")))
             if (char.IsAsciiDigit(part[0])) label.fontSize = (int)e.ToNumber("font", part);
+            else if (char.IsLower(part[0]) && !part.Contains('-'))
+                throw e.Fault($"there is no font \"{part}\"; known are {e.Palette.Fonts}");
             else label.font = UIFont.Get(part.Contains('-') ? part : "Lato-" + part);
         label.pictureFont = e.Text("pictures", label.pictureFont);
         if (e.Has("color")) label.color = e.Color("color", label.color);
@@ -114,7 +116,7 @@ static class BasicElements
     {
         var sprite = Sprite(e);
         sprite.look = e.Has("look")
-            ? BoxLook.Find(e.Text("look")) ?? throw e.Fault($"there is no look \"{e.Text("look")}\"")
+            ? e.Palette.Looks[e.Text("look")] ?? throw e.Fault($"there is no look \"{e.Text("look")}\"; known are {e.Palette.Looks}")
             : ReadLook(e) ?? throw e.Fault("needs a look, or at least fill or edge");
     }
 
@@ -124,8 +126,8 @@ static class BasicElements
         var fill = e.Colors("fill");
         var edge = LayoutElement.Parts(e.Text("edge"));
         if (fill.Length > 2) throw e.Fault("fill takes one colour, or an upper and a lower one");
-        if (edge.Length == 1 || edge.Length > 4) throw e.Fault("edge takes a width and one to three colours from top to bottom");
-        var edgeColors = Array.ConvertAll(edge.Length > 0 ? edge[1..] : [], part => e.ToColor("edge", part));
+        var edgeColors = e.ToColors("edge", edge.Length > 0 ? edge[1..] : []);
+        if (edge.Length == 1 || edgeColors.Length > 3) throw e.Fault("edge takes a width and one to three colours from top to bottom");
         var look = new BoxLook
         {
             Radius = e.Number("radius", 12),

@@ -3,7 +3,10 @@ using System.Xml.Linq;
 
 namespace Realm.Engine.Ui.Layout;
 
-/// <summary>The parts that layouts are written with: &lt;colors&gt;, &lt;writing&gt;, &lt;look&gt; and &lt;block&gt;.</summary>
+/// <summary>
+/// The parts that layouts are written with: &lt;colors&gt;, &lt;fonts&gt;, &lt;writing&gt;, &lt;look&gt; and &lt;block&gt;. The shared
+/// ones are known everywhere; a folder and a layout add their own, under new names.
+/// </summary>
 sealed class Blocks
 {
     sealed record Block(XElement Body, Dictionary<string, string> Parameters)
@@ -11,50 +14,83 @@ sealed class Blocks
         public readonly bool HandsNameOn = Body.DescendantsAndSelf().Attributes().Any(attribute => attribute.Value.Contains("{name}"));
     }
 
-    readonly Dictionary<string, Block> blocks = [];
-    public Palette Palette { get; } = new();
+    /// <summary>In the order in which they are read, since the later ones use the earlier.</summary>
+    static readonly string[] kinds = ["colors", "fonts", "writing", "look", "block"];
+
+    readonly Names<Block> blocks;
+    public Palette Palette { get; }
 
     public static Blocks BuiltIn()
     {
-        using var file = new StreamReader(typeof(Blocks).Assembly.GetManifestResourceStream("ui/Blocks.xml")!);
-        return new(file.ReadToEnd(), "ui/Blocks.xml");
+        var engine = typeof(Blocks).Assembly;
+        return Shared(engine.GetManifestResourceNames().Where(name => name.StartsWith("ui/Blocks/", StringComparison.Ordinal))
+            .Order(StringComparer.Ordinal).Select(name =>
+            {
+                using var file = new StreamReader(engine.GetManifestResourceStream(name)!);
+                return (file.ReadToEnd(), name);
+            }));
     }
 
-    public Blocks(string text, string file)
+    public static Blocks Shared(IEnumerable<(string Text, string File)> files) =>
+        new(files.SelectMany(file => Parse(file.Text, file.File).Elements()), null);
+
+    /// <summary>These, and those of a folder's file.</summary>
+    public Blocks With(string text, string file) => new(Parse(text, file).Elements(), this);
+
+    /// <summary>These, and those that stand right in a layout's outermost element; they are taken out of it.</summary>
+    public Blocks WithThoseOf(XElement layout)
     {
-        foreach (var element in Parse(text, file).Elements())
+        var own = layout.Elements().Where(element => kinds.Contains(element.Name.LocalName)).ToArray();
+        own.Remove();
+        return own.Length == 0 ? this : new(own, this);
+    }
+
+    Blocks(IEnumerable<XElement> definitions, Blocks? outer)
+    {
+        blocks = new(outer?.blocks);
+        Palette = new(outer?.Palette);
+        foreach (var element in definitions.OrderBy(element => Array.IndexOf(kinds, element.Name.LocalName)))
+        {
+            var reader = new LayoutElement(element, null!, Palette);
+            var attributes = element.Attributes().ToDictionary(attribute => attribute.Name.LocalName, attribute => attribute.Value);
             switch (element.Name.LocalName)
             {
                 case "colors":
-                    foreach (var color in element.Attributes())
-                        Palette.Colors[color.Name.LocalName] = Palette.TryColor(color.Value, out var value) ? value
-                            : throw Fault(element, $"{color.Name.LocalName}=\"{color.Value}\" is no colour");
+                    foreach (string name in attributes.Keys) Add(Palette.Colors, name, reader.Colors(name));
+                    break;
+                case "fonts":
+                    foreach (var (name, font) in attributes) Add(Palette.Fonts, name, font);
                     break;
                 case "writing":
-                    Palette.Writing[NameOf(element)] = element;
+                    Add(Palette.Writing, Name(), element);
                     break;
                 case "look":
-                    var reader = new LayoutElement(element, null!, Palette);
-                    BoxLook.Register(reader.Text("name"), BasicElements.ReadLook(reader)!);
+                    var look = BasicElements.ReadLook(reader) ?? throw reader.Fault("needs at least fill or edge");
+                    Add(Palette.Looks, Name(), look);
                     reader.CheckAllAsked();
+                    // Code can give a sprite the name of a shared look.
+                    if (outer == null) BoxLook.Register(Name(), look);
                     break;
                 case "block":
-                    if (element.Elements().Count() != 1) throw Fault(element, "a block has exactly one element in it");
-                    blocks[NameOf(element)] = new(element.Elements().First(),
-                        element.Attributes().Where(attribute => attribute.Name != "name").ToDictionary(attribute => attribute.Name.LocalName, attribute => attribute.Value));
+                    if (element.Elements().ToArray() is not [{ Name.LocalName: not "repeat" } body])
+                        throw reader.Fault("a block has exactly one element in it; put several into an <area>");
+                    attributes.Remove("name");
+                    Add(blocks, Name(), new(body, attributes));
                     break;
                 default:
-                    throw Fault(element, "expected <colors>, <writing>, <look> or <block>");
+                    throw reader.Fault("expected <colors>, <fonts>, <writing>, <look> or <block>");
             }
+
+            string Name() => reader.Has("name") ? reader.Text("name") : throw reader.Fault("needs a name");
+
+            void Add<T>(Names<T> names, string name, T value) where T : class
+            {
+                if (!names.TryAdd(name, value)) throw reader.Fault($"the name \"{name}\" is taken");
+            }
+        }
     }
 
-    static string NameOf(XElement element) => element.Attribute("name")?.Value ?? throw Fault(element, "needs a name");
-
-    static LayoutException Fault(XElement element, string fault)
-    {
-        var (file, line) = LayoutElement.SourceOf(element);
-        return new(file, line, $"<{element.Name.LocalName}>: {fault}");
-    }
+    public static LayoutException Fault(XElement element, string fault) => LayoutElement.FaultAt(element, fault);
 
     public static XElement Parse(string text, string file)
     {
@@ -66,70 +102,35 @@ sealed class Blocks
         return root;
     }
 
-    public IEnumerable<string> Names => blocks.Keys;
-
     /// <summary>Replaces a use of a block by its body: parameters filled in, the other attributes on the body's own element.</summary>
     public XElement Expand(XElement use)
     {
-        int depth = 0;
-        while (blocks.TryGetValue(use.Name.LocalName, out var block))
+        const int deepest = 32;
+        while (blocks[use.Name.LocalName] is { } block)
         {
-            if (++depth > 16) throw Fault(use, "is made of itself");
+            var place = use.Annotation<LayoutElement.Place>()!;
+            if (place.Depth > deepest) throw Fault(use, "is made of itself");
             var values = new Dictionary<string, string>(block.Parameters);
             var own = new List<XAttribute>();
             foreach (var attribute in use.Attributes())
                 if (values.ContainsKey(attribute.Name.LocalName)) values[attribute.Name.LocalName] = attribute.Value;
                 else own.Add(attribute);
             // A block may hand the name on to the part of it that matters.
-            string kind = use.Name.LocalName;
-            values["name"] = use.Attribute("name")?.Value ?? kind;
+            values["name"] = use.Attribute("name")?.Value ?? use.Name.LocalName;
             if (block.HandsNameOn) own.RemoveAll(attribute => attribute.Name == "name");
-            var body = Copy(block.Body, values, use) ?? throw Fault(use, "is left out by its own condition");
+            var body = Stencil.Copy(block.Body, values, place with { Depth = place.Depth + 1 }).FirstOrDefault()
+                ?? throw Fault(use, "is left out by its own condition");
             foreach (var attribute in own) body.SetAttributeValue(attribute.Name, attribute.Value);
             // Without a slot in the block its parts come last.
-            if (!body.Descendants("slot").Any())
-                foreach (var part in use.Elements().ToArray()) { part.Remove(); body.Add(part); }
-            else
+            var slot = body.Descendants("slot").FirstOrDefault();
+            slot?.Name = "area";
+            foreach (var part in use.Elements().ToArray())
             {
-                var slot = body.Descendants("slot").First();
-                slot.Name = "area";
-                foreach (var part in use.Elements().ToArray()) { part.Remove(); slot.Add(part); }
+                part.Remove();
+                (slot ?? body).Add(part);
             }
             use = body;
         }
         return use;
-    }
-
-    static XElement? Copy(XElement source, Dictionary<string, string> values, XElement use)
-    {
-        if (source.Attribute("if") is { } condition)
-        {
-            string text = Fill(condition.Value, values, source);
-            bool negated = text.StartsWith('!');
-            if (negated) text = text[1..];
-            if (text is "" or "false" or "no" != negated) return null;
-        }
-        var copy = new XElement(source.Name);
-        // Faults in what was handed over show where the block is used.
-        copy.AddAnnotation(use.Annotation<LayoutElement.Place>()!);
-        foreach (var attribute in source.Attributes())
-            if (attribute.Name != "if" && Fill(attribute.Value, values, source) is var value && (value.Length > 0 || attribute.Value.Length == 0))
-                copy.SetAttributeValue(attribute.Name, value);
-        foreach (var part in source.Elements())
-            if (Copy(part, values, use) is { } inner) copy.Add(inner);
-        return copy;
-    }
-
-    static string Fill(string text, Dictionary<string, string> values, XElement at)
-    {
-        int open;
-        while ((open = text.IndexOf('{')) >= 0)
-        {
-            int close = text.IndexOf('}', open);
-            string name = close < 0 ? text[open..] : text[(open + 1)..close];
-            if (close < 0 || !values.TryGetValue(name, out var value)) throw Fault(at, $"{{{name}}} is no parameter of this block");
-            text = string.Concat(text.AsSpan(0, open), value.Replace('{', '\uE000'), text.AsSpan(close + 1));
-        }
-        return text.Replace('\uE000', '{');
     }
 }

@@ -84,20 +84,31 @@ public sealed class LayoutElement
     /// <summary>#RRGGBB, #RRGGBBAA or a name of the palette.</summary>
     public Color32 Color(string attribute, Color32 missing) => Raw(attribute) is { } text ? ToColor(attribute, text) : missing;
 
-    public Color32[] Colors(string attribute) => Raw(attribute) is { } text ? Array.ConvertAll(Parts(text), part => ToColor(attribute, part)) : [];
+    /// <summary>Colours between blanks; the name of a gradient gives all of its own.</summary>
+    public Color32[] Colors(string attribute) => ToColors(attribute, Parts(Text(attribute)));
 
     internal static string[] Parts(string text) => text.Split(' ', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries);
 
     internal float ToNumber(string attribute, string text) =>
         float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float value) ? value : throw Fault($"{attribute}=\"{text}\" is not a number");
 
-    internal Color32 ToColor(string attribute, string text) =>
-        Palette.TryColor(text, out var color) ? color : throw Fault($"{attribute}=\"{text}\" is no colour: write #RRGGBB, #RRGGBBAA or one of {string.Join(", ", Palette.Colors.Keys)}");
+    Color32 ToColor(string attribute, string text) =>
+        ToColors(attribute, [text]) is [var color] ? color : throw Fault($"{attribute}=\"{text}\" is a gradient; one colour is wanted");
 
-    public LayoutException Fault(string fault, Exception? inner = null)
+    internal Color32[] ToColors(string attribute, string[] parts) =>
+    [
+        .. parts.SelectMany(text => Palette.ToColors(text)
+            ?? throw Fault($"{attribute}=\"{text}\" is no colour: write name or name/percent; known are {Palette.Colors}")),
+    ];
+
+    public LayoutException Fault(string fault, Exception? inner = null) => FaultAt(source, fault, inner);
+
+    internal static LayoutException FaultAt(XElement source, string fault, Exception? inner = null)
     {
-        var (file, line) = SourceOf(source);
-        return new(file, line, $"<{Name}{(source.Attribute("name") is { } name ? $" name=\"{name.Value}\"" : "")}>: {fault}", inner);
+        var place = source.Annotation<Place>()!;
+        string name = source.Attribute("name") is { } given ? $" name=\"{given.Value}\"" : "";
+        string block = place.InBlock is { } written ? $" (in the block at {written.File}({written.Line}))" : "";
+        return new(place.File, place.Line, $"<{source.Name.LocalName}{name}>: {fault}{block}", inner);
     }
 
     internal void TakeAll()
@@ -112,23 +123,6 @@ public sealed class LayoutElement
                 throw Fault($"attribute \"{attribute.Name.LocalName}\" means nothing here; known are {string.Join(", ", asked.Order())}");
     }
 
-    internal static (string File, int Line) SourceOf(XElement element) =>
-        element.Annotation<Place>() is { } place ? (place.File, place.Line) : ("layout", ((System.Xml.IXmlLineInfo)element).LineNumber);
-
-    internal sealed record Place(string File, int Line);
-}
-
-/// <summary>Colours, writing and boxes by name, as the blocks file gives them.</summary>
-sealed class Palette
-{
-    public readonly Dictionary<string, Color32> Colors = [];
-    public readonly Dictionary<string, XElement> Writing = [];
-
-    public bool TryColor(string text, out Color32 color)
-    {
-        if (Colors.TryGetValue(text, out color)) return true;
-        if (text.Length is not (7 or 9) || text[0] != '#' || !uint.TryParse(text.AsSpan(1), NumberStyles.AllowHexSpecifier, null, out uint value)) return false;
-        color = text.Length == 7 ? Color32.Rgb(value) : Color32.Rgb(value >> 8, (byte)value);
-        return true;
-    }
+    /// <summary>Where an element is written. One that comes of a block stands where that is used, so many blocks deep.</summary>
+    internal sealed record Place(string File, int Line, Place? InBlock = null, int Depth = 0);
 }

@@ -2,7 +2,7 @@ namespace Realm.Engine.Ui.Layout;
 
 /// <summary>
 /// Reads layout files into templates. What an element means is registered here by name; whoever has a component that stands
-/// in layouts registers an element for it. Blocks, looks and colours come from the blocks file.
+/// in layouts registers an element for it. Blocks, looks and colours come from the shared blocks, the layout's folder and itself.
 /// </summary>
 public static class Layouts
 {
@@ -79,15 +79,42 @@ public static class Layouts
 
     internal static Blocks Blocks => blocks ??= Blocks.BuiltIn();
 
-    /// <summary>Replaces the blocks file, for instance by an updated one.</summary>
-    public static void UseBlocks(string text, string file) => blocks = new(text, file);
+    /// <summary>Replaces the shared blocks, for instance by updated ones.</summary>
+    public static void UseBlocks(IEnumerable<(string Text, string File)> files) => blocks = Blocks.Shared(files);
+
+    /// <summary>A colour of the shared palette: "gold", or "night/60" at an opacity of 60 %.</summary>
+    public static Color32 Color(string name) =>
+        FindColor(name) ?? throw new ArgumentException($"there is no colour \"{name}\"; known are {Blocks.Palette.Colors}");
+
+    internal static Color32? FindColor(string name) => Blocks.Palette.ToColors(name) is [var color] ? color : null;
+
+    /// <summary>The file in which the layouts of a folder keep the blocks that they share.</summary>
+    public const string FolderBlocks = "Blocks.xml";
+
+    /// <summary>Parts a layout's text from the blocks of its folder; no XML holds this sign.</summary>
+    const char PageBreak = '\f';
+
+    /// <summary>Whether a file of the content holds blocks rather than a layout.</summary>
+    public static bool HoldsBlocks(string path) =>
+        Path.GetFileName(path) == FolderBlocks || Path.GetFileName(Path.GetDirectoryName(path)) == "Blocks";
+
+    /// <summary>A layout file's text with the blocks of its folder behind it, which is how it travels in its package.</summary>
+    public static string TextOf(string path)
+    {
+        string beside = Path.Combine(Path.GetDirectoryName(path)!, FolderBlocks);
+        return File.Exists(beside) ? File.ReadAllText(path) + PageBreak + File.ReadAllText(beside) : File.ReadAllText(path);
+    }
 
     /// <summary>Reads a layout into a template; clone it to show it.</summary>
     /// <exception cref="LayoutException">The file is faulty; the message names file and line.</exception>
     public static SceneObject Read(string text, string file)
     {
-        var root = Blocks.Parse(text, file);
-        return new LayoutReader(Blocks).Read(root, Path.GetFileNameWithoutExtension(file));
+        string[] pages = text.Split(PageBreak, 2);
+        var known = pages.Length == 1 ? Blocks : Blocks.With(pages[1], file[..^Path.GetFileName(file).Length] + FolderBlocks);
+        var root = Blocks.Parse(pages[0], file);
+        known = known.WithThoseOf(root);
+        Stencil.Unroll(root);
+        return new LayoutReader(known).Read(root, Path.GetFileNameWithoutExtension(file));
     }
 
     /// <summary>The same for text from any source; a fault is logged and gives nothing.</summary>

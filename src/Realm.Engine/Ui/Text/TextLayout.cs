@@ -1,4 +1,5 @@
 using System.Globalization;
+using Realm.Engine.Ui.Layout;
 using System.Text;
 
 namespace Realm.Engine.Ui.Text;
@@ -208,6 +209,12 @@ sealed class TextLayout
         {
             link = 0;
             i += 6;
+            return true;
+        }
+        if (rest.StartsWith("[c=") && rest.IndexOf(']') is var close and > 0 && Layouts.FindColor(rest[3..close].ToString()) is { } named)
+        {
+            colors.Push(named);
+            i += close + 1;
             return true;
         }
         if (rest.Length < 8) return false;
