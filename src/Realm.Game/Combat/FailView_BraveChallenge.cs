@@ -1,3 +1,4 @@
 namespace Realm.Game.Combat;
 
+[Unbuilt]
 public class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>;

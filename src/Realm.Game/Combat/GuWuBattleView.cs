@@ -1,4 +1,5 @@
 namespace Realm.Game.Combat;
 
 /// <summary>Sells inspiration where the map offers it.</summary>
+[Unbuilt]
 public class GuWuBattleView : BattleNodeView<GuWuBattleView>;

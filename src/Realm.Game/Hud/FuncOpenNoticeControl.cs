@@ -1,5 +1,6 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class FuncOpenNoticeControl : BaseControl<FuncOpenNoticeControl>
 {
     public void Init() { }

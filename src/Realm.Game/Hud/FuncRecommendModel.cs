@@ -1,5 +1,6 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class FuncRecommendModel : BaseMode<FuncRecommendModel>
 {
     public void UpdateHeroLv() { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class FuncRecommendTip2View : BaseView<FuncRecommendTip2View>
 {
     /// <summary>A bubble at a button of the main screen.</summary>

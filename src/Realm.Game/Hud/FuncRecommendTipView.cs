@@ -1,5 +1,6 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class FuncRecommendTipView : BaseView<FuncRecommendTipView>
 {
     public string title = "", context = "", btnLab = "", funcIcon = "";

@@ -1,5 +1,6 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class GlobalBuffView : BaseView<GlobalBuffView>
 {
     public Button? btn_buff;

@@ -1,3 +1,4 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public sealed class LvUpView : BaseView<LvUpView>;

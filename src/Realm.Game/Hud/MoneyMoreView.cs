@@ -1,5 +1,6 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class MoneyMoreView : BaseView<MoneyMoreView>
 {
     /// <summary>Lists the rarer kinds of money beside a button.</summary>

@@ -1,5 +1,6 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class MoneyView : BaseView<MoneyView>
 {
     /// <summary>Shows the player's money for a window, beside the panel if there is one.</summary>

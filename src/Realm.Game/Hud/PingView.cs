@@ -1,6 +1,7 @@
 namespace Realm.Game.Hud;
 
 /// <summary>Knows since when the player is on this map.</summary>
+[Unbuilt]
 public class PingView : BaseView<PingView>
 {
     /// <summary>In seconds of the game's clock.</summary>

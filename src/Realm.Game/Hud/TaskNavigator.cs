@@ -1,6 +1,7 @@
 namespace Realm.Game.Hud;
 
 /// <summary>The tracker of the running quests; it knows none until quests can be taken.</summary>
+[Unbuilt]
 public class TaskNavigator
 {
     public static readonly TaskNavigator Instance = new();

@@ -1,3 +1,4 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class WarningView : BaseView<WarningView>;

@@ -1,3 +1,4 @@
 namespace Realm.Game.Hud;
 
+[Unbuilt]
 public class WelcomeView : BaseView<WelcomeView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Login;
 
+[Unbuilt]
 public class UpdateAnnounceControl : BaseControl<UpdateAnnounceControl>
 {
     /// <summary>There are news to show.</summary>

@@ -1,3 +1,4 @@
 namespace Realm.Game.Login;
 
+[Unbuilt]
 public class UpdateAnnounceMode : BaseMode<UpdateAnnounceMode>;

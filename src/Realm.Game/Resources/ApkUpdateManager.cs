@@ -2,6 +2,7 @@ using System.Collections;
 
 namespace Realm.Game.Resources;
 
+[Unbuilt]
 public static class ApkUpdateManager
 {
     /// <summary>Part of the channel that an install came from; empty where there are no parts.</summary>

@@ -1,6 +1,7 @@
 namespace Realm.Game.Resources;
 
 /// <summary>Fetches what a small install lacks while the player plays. Every install of ours is whole.</summary>
+[Unbuilt]
 public class GameDownLoadingManager
 {
     /// <summary>A package that is still to be fetched, and the one that stands in for it.</summary>

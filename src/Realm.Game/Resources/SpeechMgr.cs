@@ -1,5 +1,6 @@
 namespace Realm.Game.Resources;
 
+[Unbuilt]
 public class SpeechMgr : Singleton<SpeechMgr>
 {
     public bool IsMagicSpeech => false;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Ui;
 
 /// <summary>Reveals a mount, wings or another treasure that the player has won. It has no layout yet, since none of them can be won.</summary>
+[Unbuilt]
 public class CommonGetTreasureView : BaseView<CommonGetTreasureView>
 {
     public void ShowMount(uint mountId, uint star) => OpenView();

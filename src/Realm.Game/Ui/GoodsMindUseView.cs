@@ -1,5 +1,6 @@
 namespace Realm.Game.Ui;
 
+[Unbuilt]
 public class GoodsMindUseView : BaseView<GoodsMindUseView>
 {
     /// <summary>What waits to be offered.</summary>

@@ -1,5 +1,6 @@
 namespace Realm.Game.Ui;
 
+[Unbuilt]
 public class LockLevelTipsView : BaseView<LockLevelTipsView>
 {
     public void OpenView(int id, string text) { }

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Achievements;
 
+[Unbuilt]
 public class RankControl : BaseControl<RankControl>;

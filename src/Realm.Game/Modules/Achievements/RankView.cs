@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Achievements;
 
+[Unbuilt]
 public class RankView : BaseView<RankView>;

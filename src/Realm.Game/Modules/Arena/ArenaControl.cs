@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
+[Unbuilt]
 public class ArenaControl : BaseControl<ArenaControl>
 {
     public void OneHeroDeath(RoleDisplay display) { }

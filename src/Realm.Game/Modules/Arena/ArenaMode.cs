@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
+[Unbuilt]
 public class ArenaMode : BaseMode<ArenaMode>
 {
     public PlayerVo? vsPlayerAttr;

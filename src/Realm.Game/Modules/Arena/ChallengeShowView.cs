@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Arena;
 
+[Unbuilt]
 public class ChallengeShowView : BaseView<ChallengeShowView>;

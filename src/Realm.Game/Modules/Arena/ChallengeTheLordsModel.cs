@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
+[Unbuilt]
 public class ChallengeTheLordsModel : BaseMode<ChallengeTheLordsModel>
 {
     public MonsterVo? bossVo;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
+[Unbuilt]
 public class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
 {
     public void OpenView(SubType page) => OpenView();

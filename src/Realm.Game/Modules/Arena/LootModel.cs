@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
+[Unbuilt]
 public class LootModel : BaseMode<LootModel>
 {
     public PlayerVo? vsPlayerAttr => null;

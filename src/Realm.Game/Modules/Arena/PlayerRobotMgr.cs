@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Arena;
 
+[Unbuilt]
 public class PlayerRobotMgr
 {
     public static readonly PlayerRobotMgr instance = new();

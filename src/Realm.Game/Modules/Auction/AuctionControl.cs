@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Auction;
 
+[Unbuilt]
 public class AuctionControl : BaseControl<AuctionControl>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Auction;
 
+[Unbuilt]
 public class AuctionMode : BaseMode<AuctionMode>
 {
     public void UpdateSellFromBag() { }

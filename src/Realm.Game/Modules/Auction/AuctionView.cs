@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Auction;
 
+[Unbuilt]
 public class AuctionView : BaseView<AuctionView>;

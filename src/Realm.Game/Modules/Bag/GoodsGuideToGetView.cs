@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bag;
 
+[Unbuilt]
 public class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
 {
     /// <summary>Tells where goods are to be had.</summary>

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Bag;
 
+[Unbuilt]
 public class WarehouseControl : BaseControl<WarehouseControl>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bag;
 
+[Unbuilt]
 public class WarehouseMode : BaseMode<WarehouseMode>
 {
     public int capacity;

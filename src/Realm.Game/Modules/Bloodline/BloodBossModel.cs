@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Bloodline;
 
+[Unbuilt]
 public class BloodBossModel : BaseMode<BloodBossModel>;

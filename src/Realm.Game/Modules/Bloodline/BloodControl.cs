@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bloodline;
 
+[Unbuilt]
 public class BloodControl : BaseControl<BloodControl>
 {
     public void Request_14_55(byte pos = 0) => Send(Module_14.write_14_55(pos));

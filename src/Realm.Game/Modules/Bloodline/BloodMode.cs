@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bloodline;
 
+[Unbuilt]
 public class BloodMode : BaseMode<BloodMode>
 {
     public uint bloodClipNum;

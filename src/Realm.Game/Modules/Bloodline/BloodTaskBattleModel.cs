@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bloodline;
 
+[Unbuilt]
 public class BloodTaskBattleModel : BaseMode<BloodTaskBattleModel>
 {
     public void BattleSuccess(GoodsRewardPopUpMsg_5_21 msg) { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bloodline;
 
+[Unbuilt]
 public class BloodTaskMode : BaseMode<BloodTaskMode>
 {
     public int TeamTaksTimes => 0;

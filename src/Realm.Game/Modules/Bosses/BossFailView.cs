@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class BossFailView : BaseView<BossFailView>
 {
     public void OpenView(string ownerName, ulong ownerId, byte type, bool isWin, string customIcon, int exitTime) { }

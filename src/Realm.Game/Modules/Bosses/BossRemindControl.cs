@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class BossRemindControl : BaseControl<BossRemindControl>
 {
     public void OnRoleLvChange(int oldLv, int newLv, bool checkGuildBoss, bool checkZazeDoor) { }

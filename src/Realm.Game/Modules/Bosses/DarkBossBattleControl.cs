@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class DarkBossBattleControl : BaseControl<DarkBossBattleControl>;

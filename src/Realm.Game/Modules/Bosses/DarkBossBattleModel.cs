@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class DarkBossBattleModel : BaseMode<DarkBossBattleModel>
 {
     public void UpdateBattleFinish(GoodsRewardPopUpMsg_5_21 msg) { }

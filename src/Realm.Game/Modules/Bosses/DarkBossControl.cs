@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class DarkBossControl : BaseControl<DarkBossControl>
 {
     public void CheckRedPointNeed() => Send(Module_157.write_157_1());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class DarkBossModel : BaseMode<DarkBossModel>
 {
     public uint GetCostGoodId() => 0;

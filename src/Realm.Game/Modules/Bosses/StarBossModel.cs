@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class StarBossModel : BaseMode<StarBossModel>
 {
     public void CalculteTipsState() { }

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class VIPBossMode : BaseMode<VIPBossMode>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class WorldLeaderMode : BaseMode<WorldLeaderMode>
 {
     public uint GetGoodsId() => 0;

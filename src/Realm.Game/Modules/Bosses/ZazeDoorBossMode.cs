@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Bosses;
 
+[Unbuilt]
 public class ZazeDoorBossMode : BaseMode<ZazeDoorBossMode>
 {
     /// <summary>Server time until which the boss behind the gate waits, and how often the player has left it.</summary>

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class ChatControl : BaseControl<ChatControl>;

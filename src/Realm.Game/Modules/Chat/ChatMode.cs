@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class ChatMode : BaseMode<ChatMode>
 {
     /// <summary>Words that may not be said, and those that may not be part of a name.</summary>

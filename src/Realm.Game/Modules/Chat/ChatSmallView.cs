@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class ChatSmallView : BaseView<ChatSmallView>
 {
     /// <summary>The player has just come into the game.</summary>

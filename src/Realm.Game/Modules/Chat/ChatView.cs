@@ -2,6 +2,7 @@ using Realm.Engine.Packages;
 
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class ChatView : BaseView<ChatView>
 {
     static string[]? filteredNames;

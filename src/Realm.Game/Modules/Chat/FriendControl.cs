@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class FriendControl : BaseControl<FriendControl>
 {
     public void SendRequestForAskListInfo() => Send(Module_7.write_7_20());

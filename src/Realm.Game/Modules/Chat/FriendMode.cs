@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class FriendMode : BaseMode<FriendMode>
 {
     public object? findFriend(ulong roleId) => null;

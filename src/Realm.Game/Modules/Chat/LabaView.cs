@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class LabaView : SimpleView
 {
     /// <summary>Each main screen has its own.</summary>

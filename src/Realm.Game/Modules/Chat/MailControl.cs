@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class MailControl : BaseControl<MailControl>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class MailMode : BaseMode<MailMode>
 {
     public void StartTips() { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
+[Unbuilt]
 public class PrivateChatMode : BaseMode<PrivateChatMode>
 {
     public void clearList() { }

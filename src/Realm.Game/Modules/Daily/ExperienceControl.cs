@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Daily;
 
+[Unbuilt]
 public class ExperienceControl : BaseControl<ExperienceControl>
 {
     public void GetInfo() => Send(Module_53.write_53_1());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Daily;
 
+[Unbuilt]
 public class ExperienceMode : BaseMode<ExperienceMode>
 {
     public void UpdateMsg_LevelChange() { }

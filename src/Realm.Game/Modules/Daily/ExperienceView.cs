@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Daily;
 
+[Unbuilt]
 public class ExperienceView : BaseView<ExperienceView>
 {
     public enum SubViewType { None, DailyTask }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class BabelTowerControl : BaseControl<BabelTowerControl>
 {
     public void Request_128_2(uint id) { }

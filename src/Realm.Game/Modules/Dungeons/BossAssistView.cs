@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class BossAssistView : BaseView<BossAssistView>
 {
     public void OpenView(string ownerName, string customIcon, int exitTime) { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class BraveChallengeControl : BaseControl<BraveChallengeControl>
 {
     public void Init() { }

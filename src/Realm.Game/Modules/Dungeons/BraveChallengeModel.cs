@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class BraveChallengeModel : BaseMode<BraveChallengeModel>
 {
     public List<PGoodsSimple> AwardList = [];

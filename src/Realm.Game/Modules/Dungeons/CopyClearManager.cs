@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Dungeons;
 
 /// <summary>What a dungeon asks for before it counts as cleared.</summary>
+[Unbuilt]
 public static class CopyClearManager
 {
     public const int TYPE_COLLECT_ITEM = 2;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class CopyControl : BaseControl<CopyControl>
 {
     const uint ToCity = 3;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public partial class CopyMode : BaseMode<CopyMode>
 {
     public void UpdateCostItemNum(bool changed) { }

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class CopyPhaseView : BaseView<CopyPhaseView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public sealed class CopyWinReward : BaseView<CopyWinReward>
 {
     public Action? CallBack;

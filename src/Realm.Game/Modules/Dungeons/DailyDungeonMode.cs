@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class DailyDungeonMode : BaseMode<DailyDungeonMode>
 {
     public bool IsExpDungeon() => MapParser.Instance.IsExpCopy;

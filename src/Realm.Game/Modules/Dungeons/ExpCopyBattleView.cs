@@ -1,4 +1,5 @@
 namespace Realm.Game.Modules.Dungeons;
 
 /// <summary>The waves and the gains of the experience dungeon.</summary>
+[Unbuilt]
 public class ExpCopyBattleView : BattleNodeView<ExpCopyBattleView>;

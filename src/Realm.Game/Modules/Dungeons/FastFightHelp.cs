@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class FastFightHelp
 {
     public static void buyVigourFastFight() { }

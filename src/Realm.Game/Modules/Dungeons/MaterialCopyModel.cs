@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public class MaterialCopyModel : BaseMode<MaterialCopyModel>
 {
     public void ResultReward(GoodsRewardPopUpMsg_5_21 msg) { }

@@ -1,4 +1,5 @@
 namespace Realm.Game.Modules.Dungeons;
 
 /// <summary>The progress in a dungeon of materials.</summary>
+[Unbuilt]
 public class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattleView>;

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Dungeons;
 
 /// <summary>The tower of mysterious places.</summary>
+[Unbuilt]
 public class MysteriousPlacesMode : BaseMode<MysteriousPlacesMode>
 {
     /// <summary>The map of the highest floor that is cleared; 0 before the first.</summary>

@@ -1,4 +1,5 @@
 namespace Realm.Game.Modules.Dungeons;
 
 /// <summary>The progress in a mysterious place.</summary>
+[Unbuilt]
 public class MysteriousPlacesSliderView : BattleNodeView<MysteriousPlacesSliderView>;

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Dungeons;
 
+[Unbuilt]
 public sealed class TowerCopyWinRewardView : BaseView<TowerCopyWinRewardView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
+[Unbuilt]
 public class EquipList
 {
     public static bool ReLoginTag;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
+[Unbuilt]
 public class EquipPutOnMode : BaseMode<EquipPutOnMode>
 {
     public void CheckBetterWingEquip(PGoods goods) { }

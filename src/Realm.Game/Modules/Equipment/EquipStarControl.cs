@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Equipment;
 
+[Unbuilt]
 public class EquipStarControl : BaseControl<EquipStarControl>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
+[Unbuilt]
 public class EquipStarMode : BaseMode<EquipStarMode>
 {
     public bool NeedCheckEquipStar;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
+[Unbuilt]
 public class StarEquipMode : BaseMode<StarEquipMode>
 {
     public bool needCheckTime;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class GoldMinerControl : BaseControl<GoldMinerControl>
 {
     public void GetMyMinerInfo() => Send(Module_151.write_151_1());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class MysticalFBView : BaseView<MysticalFBView>
 {
     public void OpenView(BaseDisplay display) { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class RedPacketControl : BaseControl<RedPacketControl>
 {
     public void RequestForRedPacketPoolMsg() => Send(Module_54.write_54_1());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class RobberTreasureBattleControl : BaseControl<RobberTreasureBattleControl>
 {
     public void SendBreakBalloonInfo(ushort balloonId) => Send(Module_139.write_139_2(balloonId));

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class RobberTreasureBattleMode : BaseMode<RobberTreasureBattleMode>
 {
     /// <summary>The gifts on offer.</summary>

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class TaierPassControl : BaseControl<TaierPassControl>;

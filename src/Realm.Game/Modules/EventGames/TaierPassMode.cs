@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class TaierPassMode : BaseMode<TaierPassMode>
 {
     public bool isShowReward;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class TeilTavernControl : BaseControl<TeilTavernControl>
 {
     public void Request_175_1() => Send(Module_175.write_175_1());

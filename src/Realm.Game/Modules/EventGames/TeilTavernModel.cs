@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class TeilTavernModel : BaseMode<TeilTavernModel>
 {
     public void OnHeroMoneyUpdate() { }

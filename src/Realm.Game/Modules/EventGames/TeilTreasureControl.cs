@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class TeilTreasureControl : BaseControl<TeilTreasureControl>
 {
     public void Init() => Send(Module_165.write_165_1());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.EventGames;
 
+[Unbuilt]
 public class TeilTreasureModel : BaseMode<TeilTreasureModel>
 {
     public void OnVIPLvChanged() { }

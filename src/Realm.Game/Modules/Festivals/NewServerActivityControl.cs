@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Festivals;
 
+[Unbuilt]
 public class NewServerActivityControl : BaseControl<NewServerActivityControl>
 {
     public void Init() { }

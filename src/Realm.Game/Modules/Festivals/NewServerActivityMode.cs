@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Festivals;
 
+[Unbuilt]
 public class NewServerActivityMode : BaseMode<NewServerActivityMode>
 {
     public const int UPDATE_GIFT = 322;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Festivals;
 
+[Unbuilt]
 public class NewYearActivityControl : BaseControl<NewYearActivityControl>
 {
     public void Request_NewYearActivityInfo()

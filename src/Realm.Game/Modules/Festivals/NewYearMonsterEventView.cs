@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Festivals;
 
+[Unbuilt]
 public class NewYearMonsterEventView : BaseView<NewYearMonsterEventView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.FightElves;
 
+[Unbuilt]
 public class FightElfCombineTipsView : BaseView<FightElfCombineTipsView>
 {
     public Action? closedCallback;

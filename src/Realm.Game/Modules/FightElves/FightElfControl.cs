@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.FightElves;
 
+[Unbuilt]
 public class FightElfControl : BaseControl<FightElfControl>
 {
     public void Send_14_61(byte pos = 0) => Send(Module_14.write_14_61(pos));

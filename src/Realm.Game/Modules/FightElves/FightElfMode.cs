@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.FightElves;
 
+[Unbuilt]
 public class FightElfMode : BaseMode<FightElfMode>
 {
     public bool needCheckStrengthen;

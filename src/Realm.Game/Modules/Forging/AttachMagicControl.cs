@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Forging;
 
+[Unbuilt]
 public class AttachMagicControl : BaseControl<AttachMagicControl>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
+[Unbuilt]
 public class Equip1Control : BaseControl<Equip1Control>
 {
     public override void NetListener()

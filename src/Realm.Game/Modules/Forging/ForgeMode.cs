@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
+[Unbuilt]
 public class ForgeMode : BaseMode<ForgeMode>
 {
     public void CalulateHHHD() { }

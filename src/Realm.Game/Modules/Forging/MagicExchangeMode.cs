@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
+[Unbuilt]
 public class MagicExchangeMode : BaseMode<MagicExchangeMode>
 {
     public void OnLevelUpdate() { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
+[Unbuilt]
 public class SynthesisMode : BaseMode<SynthesisMode>
 {
     public void OnHeroLvChanged(int oldLv, int newLv) { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Forging;
 
+[Unbuilt]
 public sealed class SynthesisTips : BaseView<SynthesisTips>
 {
     public Action? closedCallback;

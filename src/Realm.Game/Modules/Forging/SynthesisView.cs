@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Forging;
 
+[Unbuilt]
 public sealed class SynthesisView : BaseView<SynthesisView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Growth;
 
+[Unbuilt]
 public class GodHeadMode : BaseMode<GodHeadMode>
 {
     public void UpdateUpStarHhhd() { }

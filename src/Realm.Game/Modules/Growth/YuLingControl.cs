@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Growth;
 
+[Unbuilt]
 public class YuLingControl : BaseControl<YuLingControl>
 {
     public void CheckRedPointNeed() { }

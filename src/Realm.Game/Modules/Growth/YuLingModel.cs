@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Growth;
 
+[Unbuilt]
 public class YuLingModel : BaseMode<YuLingModel>
 {
     public void UpdateBagItems(List<PGoods> goods) { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Guild;
 
+[Unbuilt]
 public class CampfireMode : BaseMode<CampfireMode>
 {
     public const int UPDATE_TIME = 1;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Guild;
 
+[Unbuilt]
 public class FamilyWarModel : BaseMode<FamilyWarModel>
 {
     /// <summary>The war has reached another stage.</summary>

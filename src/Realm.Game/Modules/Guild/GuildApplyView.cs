@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Guild;
 
+[Unbuilt]
 public class GuildApplyView : BaseView<GuildApplyView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Guild;
 
+[Unbuilt]
 public class GuildChatView : BaseView<GuildChatView>
 {
     public override void OpenView() { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Guild;
 
+[Unbuilt]
 public class GuildControl : BaseControl<GuildControl>
 {
     public void Init()

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Guild;
 
+[Unbuilt]
 public class GuildMode : BaseMode<GuildMode>
 {
     public bool NeedReCheckTips { get; set; }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Guild;
 
+[Unbuilt]
 public class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
 {
     /// <summary>Whom the player fights: another player, a monster, or the guild's boss.</summary>

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.JobChange;
 
+[Unbuilt]
 public class ChangeJobBattleModel : BaseMode<ChangeJobBattleModel>
 {
     public bool isAutoCallBoss;

@@ -1,4 +1,5 @@
 namespace Realm.Game.Modules.JobChange;
 
 /// <summary>The trial of the first change of job.</summary>
+[Unbuilt]
 public class ChangeJobBattleView : BattleNodeView<ChangeJobBattleView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.JobChange;
 
+[Unbuilt]
 public class ChangeJobTaskControl : BaseControl<ChangeJobTaskControl>
 {
     public void Send_8_101() => Send(Module_8.write_8_101());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.JobChange;
 
+[Unbuilt]
 public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
 {
     public const int CHANGE_JOB_LEVEL_UP = 1;

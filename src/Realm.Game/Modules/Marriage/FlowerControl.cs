@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Marriage;
 
+[Unbuilt]
 public class FlowerControl : BaseControl<FlowerControl>
 {
     public void OnReConnect() { }

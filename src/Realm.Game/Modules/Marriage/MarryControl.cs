@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Marriage;
 
+[Unbuilt]
 public class MarryControl : BaseControl<MarryControl>
 {
     public void Request_152_1() => Send(Module_152.write_152_1());

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Marriage;
 
+[Unbuilt]
 public class MarryMainView : BaseView<MarryMainView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Marriage;
 
+[Unbuilt]
 public class MarryMode : BaseMode<MarryMode>
 {
     /// <summary>Balloons caught at this wedding.</summary>

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Mounts;
 
+[Unbuilt]
 public class MountMode : BaseMode<MountMode>
 {
     public bool NeedReCheckTips { get; set; }

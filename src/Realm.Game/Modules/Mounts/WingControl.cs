@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Mounts;
 
+[Unbuilt]
 public class WingControl : BaseControl<WingControl>
 {
     public void request1() => Send(Module_51.write_51_1());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Mounts;
 
+[Unbuilt]
 public class WingMode : BaseMode<WingMode>
 {
     public bool NeedReCheckTips { get; set; }

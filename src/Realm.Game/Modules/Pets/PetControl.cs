@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
+[Unbuilt]
 public class PetControl : BaseControl<PetControl>
 {
     public void requset1() { }

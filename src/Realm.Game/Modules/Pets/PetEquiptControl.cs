@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
+[Unbuilt]
 public class PetEquiptControl : BaseControl<PetEquiptControl>
 {
     public void Sen_5_55(uint goodsId) => Send(Module_5.write_5_55(goodsId));

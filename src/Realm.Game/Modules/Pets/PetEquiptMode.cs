@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
+[Unbuilt]
 public class PetEquiptMode : BaseMode<PetEquiptMode>
 {
     public void UpdataPetEquipBag(List<PGoods> goods, ushort page) { }

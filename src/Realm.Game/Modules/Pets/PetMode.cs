@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
+[Unbuilt]
 public class PetMode : BaseMode<PetMode>
 {
     public bool NeedReCheckTips { get; set; }

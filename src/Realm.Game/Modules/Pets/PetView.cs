@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
+[Unbuilt]
 public class PetView : BaseView<PetView>
 {
     public enum OpenType { Advance }

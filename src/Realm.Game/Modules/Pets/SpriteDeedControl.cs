@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Pets;
 
+[Unbuilt]
 public class SpriteDeedControl : BaseControl<SpriteDeedControl>
 {
     public void Request_153_1() => Send(Module_153.write_153_1());

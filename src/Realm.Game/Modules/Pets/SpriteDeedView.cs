@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Pets;
 
+[Unbuilt]
 public class SpriteDeedView : BaseView<SpriteDeedView>;

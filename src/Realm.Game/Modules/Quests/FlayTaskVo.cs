@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
+[Unbuilt]
 public class FlayTaskVo
 {
     public TaskVo? task;

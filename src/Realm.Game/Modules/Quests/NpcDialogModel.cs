@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
+[Unbuilt]
 public class NpcDialogModel : BaseMode<NpcDialogModel>
 {
     public void SetCurNpc(uint npcId, uint id, int type) { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
+[Unbuilt]
 public class NpcDialogView : BaseView<NpcDialogView>
 {
     public static float npcDisPlay_x, npcDisPlay_y, npcDisPlay_z;

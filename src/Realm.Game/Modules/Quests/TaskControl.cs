@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
+[Unbuilt]
 public class TaskControl : BaseControl<TaskControl>
 {
     public void EnterCityAutoTask() { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
+[Unbuilt]
 public class TaskModel : BaseMode<TaskModel>
 {
     public int curTaskType;

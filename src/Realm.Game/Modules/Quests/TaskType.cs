@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Quests;
 
 /// <summary>Kinds of quests, as the tables count them.</summary>
+[Unbuilt]
 public static class TaskType
 {
     public const int Main = 1, Exp = 6;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Quests;
 
+[Unbuilt]
 public class TaskUtil
 {
     public static string GetTaskTypeDesc(int type, bool colour, bool brackets) => "";

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Quests;
 
 /// <summary>A quest as the player has it.</summary>
+[Unbuilt]
 public partial class TaskVo
 {
     public int Level;

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Roles;
 
+[Unbuilt]
 public class ChangeNameControl : BaseControl<ChangeNameControl>;

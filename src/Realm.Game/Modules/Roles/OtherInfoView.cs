@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
+[Unbuilt]
 public class OtherInfoView : BaseView<OtherInfoView>
 {
     public void OpenView(ulong playerId) { }

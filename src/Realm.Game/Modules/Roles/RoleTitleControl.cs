@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
+[Unbuilt]
 public class RoleTitleControl : BaseControl<RoleTitleControl>
 {
     public void SendInitRequest() => Send(Module_132.write_132_1());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
+[Unbuilt]
 public class RoleTitleMode : BaseMode<RoleTitleMode>
 {
     public SysFightPointTitleVo? nextTitleVo;

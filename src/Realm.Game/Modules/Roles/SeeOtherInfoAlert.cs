@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Roles;
 
 /// <summary>Tells who another player is.</summary>
+[Unbuilt]
 public class SeeOtherInfoAlert : BaseView<SeeOtherInfoAlert>
 {
     public void OpenView(PlayerVo playerVo) => ConfirmMgr.Instance.ShowOkAlert(

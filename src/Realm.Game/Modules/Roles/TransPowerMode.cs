@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Roles;
 
+[Unbuilt]
 public class TransPowerMode : BaseMode<TransPowerMode>
 {
     public bool IsHook => false;

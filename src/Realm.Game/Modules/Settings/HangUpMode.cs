@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Settings;
 
+[Unbuilt]
 public class HangUpMode : BaseMode<HangUpMode>
 {
     /// <summary>From this level on players are offered to fight on while they are away; 0 = never.</summary>

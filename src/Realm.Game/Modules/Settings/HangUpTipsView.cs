@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Settings;
 
+[Unbuilt]
 public class HangUpTipsView : BaseView<HangUpTipsView>;

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Settings;
 
+[Unbuilt]
 public class MPAutomaticKillControl : BaseControl<MPAutomaticKillControl>;

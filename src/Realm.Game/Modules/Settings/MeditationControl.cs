@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Settings;
 
+[Unbuilt]
 public class MeditationControl : BaseControl<MeditationControl>
 {
     public void CallStartMeditation() { }

@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Settings;
 
 /// <summary>How much of the picture is left out. Everything is shown until the settings can say otherwise.</summary>
+[Unbuilt]
 public class QualityMgr : Component
 {
     public static bool IsManual;

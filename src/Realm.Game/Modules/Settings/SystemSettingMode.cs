@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Settings;
 
 /// <summary>The player's settings.</summary>
+[Unbuilt]
 public class SystemSettingMode : BaseMode<SystemSettingMode>
 {
     public override void InitMode() => AppMap.Instance.RegistEvent(this);

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
+[Unbuilt]
 public class ExchangeMode : BaseMode<ExchangeMode>
 {
     public void UpdateActivityHHHd() { }

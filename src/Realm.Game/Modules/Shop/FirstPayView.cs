@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Shop;
 
+[Unbuilt]
 public class FirstPayView : BaseView<FirstPayView>;

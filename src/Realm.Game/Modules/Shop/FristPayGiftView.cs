@@ -1,4 +1,5 @@
 namespace Realm.Game.Modules.Shop;
 
 /// <summary>The gift for a first payment.</summary>
+[Unbuilt]
 public class FristPayGiftView : BaseView<FristPayGiftView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
+[Unbuilt]
 public class GratiaGiftShopMode : BaseMode<GratiaGiftShopMode>
 {
     public const int UPDATE_GRATIAGIFTSHOP = 141, UPDATE_GRATIAGIFTBUY = 142;

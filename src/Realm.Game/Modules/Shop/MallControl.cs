@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
+[Unbuilt]
 public class MallControl : BaseControl<MallControl>
 {
     public void RequestFirstPayInfo() => Send(Module_29.write_29_9());

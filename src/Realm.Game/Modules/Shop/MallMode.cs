@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
+[Unbuilt]
 public class MallMode : BaseMode<MallMode>
 {
     /// <summary>Goods of which the shop sells only some.</summary>

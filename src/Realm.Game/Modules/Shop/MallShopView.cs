@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
+[Unbuilt]
 public class MallShopView : BaseView<MallShopView>
 {
     public enum OpenType { Credit = 4, sale = 11, must = 15 }

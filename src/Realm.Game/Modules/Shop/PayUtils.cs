@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
+[Unbuilt]
 public class PayUtils
 {
     public static void GetOrderList() { }

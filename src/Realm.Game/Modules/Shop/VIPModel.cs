@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Shop;
 
+[Unbuilt]
 public class VIPModel : BaseMode<VIPModel>
 {
     public const int UPDATE_VIP_INFO = 1;

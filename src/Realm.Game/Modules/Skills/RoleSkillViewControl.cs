@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Skills;
 
 /// <summary>Learning and placing skills; not offered yet.</summary>
+[Unbuilt]
 public class RoleSkillViewControl : BaseControl<RoleSkillViewControl>
 {
     /// <summary>Asks for the skill book, for one of its purposes.</summary>

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class CGManager
 {
     public static System.Collections.IEnumerator LoadCGAssets() { yield break; }

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class ChapterControl : BaseControl<ChapterControl>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class ChapterMode : BaseMode<ChapterMode>
 {
     public const int UPDATE_INFO = 1;

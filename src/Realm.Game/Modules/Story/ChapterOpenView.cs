@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class ChapterOpenView : BaseView<ChapterOpenView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class GuideModel : BaseMode<GuideModel>
 {
     public bool IsSpecialGuide => false;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class GuideScriptManager : Singleton<GuideScriptManager>
 {
     public const int Level = 5;

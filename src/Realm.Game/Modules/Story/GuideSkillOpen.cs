@@ -1,6 +1,7 @@
 namespace Realm.Game.Modules.Story;
 
 /// <summary>Which skill buttons are open. Position 0 is the attack button, 1 to 6 are the skill buttons.</summary>
+[Unbuilt]
 public class GuideSkillOpen : Singleton<GuideSkillOpen>
 {
     static readonly int[] levels = [0, 4, 10, 20, 36, 0, 50];

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class GuideView : BaseView<GuideView>
 {
     /// <summary>What the tutorial points at.</summary>

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class StoryActionMgr
 {
     public static readonly StoryActionMgr Instance = new();

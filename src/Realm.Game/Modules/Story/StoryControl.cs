@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class StoryControl : BaseControl<StoryControl>
 {
     // No map has a story yet.

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
+[Unbuilt]
 public class StoryMode : BaseMode<StoryMode>
 {
     public static bool IsStopAI => false;

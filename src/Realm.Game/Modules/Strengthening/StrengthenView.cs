@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Strengthening;
 
+[Unbuilt]
 public class StrengthenView : BaseView<StrengthenView>;

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Teams;
 
+[Unbuilt]
 public class DungeonTeamControl : BaseControl<DungeonTeamControl>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Teams;
 
+[Unbuilt]
 public class TeamCopyMode : BaseMode<TeamCopyMode>
 {
     public bool isMatching => false;

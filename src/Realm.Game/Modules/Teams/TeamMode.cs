@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Teams;
 
+[Unbuilt]
 public partial class TeamMode : BaseMode<TeamMode>
 {
     public bool IsTeamNull => true;

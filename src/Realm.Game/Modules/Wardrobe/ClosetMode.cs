@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Wardrobe;
 
+[Unbuilt]
 public class ClosetMode : BaseMode<ClosetMode>
 {
     public void OnGoodsUpdate() { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Wars;
 
+[Unbuilt]
 public class KingWarMode : BaseMode<KingWarMode>
 {
     public PlayerVo? vsPlayerAttr => null;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Wars;
 
+[Unbuilt]
 public class MiningWarMode : BaseMode<MiningWarMode>
 {
     public void ClearPosInfo() { }

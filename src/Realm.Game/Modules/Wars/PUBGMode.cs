@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Wars;
 
+[Unbuilt]
 public class PUBGMode : BaseMode<PUBGMode>
 {
     public PUBGBattleInfo battleInfo { get; } = new();

@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Wars;
 
+[Unbuilt]
 public class PUBGView : BaseView<PUBGView>;

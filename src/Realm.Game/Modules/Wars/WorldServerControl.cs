@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Wars;
 
+[Unbuilt]
 public class WorldServerControl : BaseControl<WorldServerControl>
 {
     public void Init()

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Wars;
 
+[Unbuilt]
 public class WorldServerModel : BaseMode<WorldServerModel>
 {
     public bool ServerCanPK;

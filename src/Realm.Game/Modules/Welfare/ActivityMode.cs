@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class ActivityMode : BaseMode<ActivityMode>
 {
     public void checkZhanliTips() { }

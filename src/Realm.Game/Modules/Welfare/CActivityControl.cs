@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class CActivityControl : BaseControl<CActivityControl>
 {
     public void RequestForDailyGiftlist() => Send(Module_29.write_29_102());

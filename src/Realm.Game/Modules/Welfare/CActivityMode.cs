@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class CActivityMode : BaseMode<CActivityMode>
 {
     public bool LeiChongTip, dailyGiftTip, monthlyCardTip;

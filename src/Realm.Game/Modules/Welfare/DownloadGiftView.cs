@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class DownloadGiftView : BaseView<DownloadGiftView>;

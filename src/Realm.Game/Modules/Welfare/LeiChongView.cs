@@ -1,3 +1,4 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class LeiChongView : BaseView<LeiChongView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class LimitActFastModel : BaseMode<LimitActFastModel>
 {
     public void Init() { }

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class LoginAwardControl : BaseControl<LoginAwardControl>
 {
     public void checkOpenView() { }

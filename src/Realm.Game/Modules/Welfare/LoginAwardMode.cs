@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class LoginAwardMode : BaseMode<LoginAwardMode>
 {
     public void ApplySignInfo() => Send(Module_29.write_29_3());

@@ -1,5 +1,6 @@
 namespace Realm.Game.Modules.Welfare;
 
+[Unbuilt]
 public class SevenDayActivityMode : BaseMode<SevenDayActivityMode>
 {
     public bool SevenDayActivityIsOpen, CanGetReward;

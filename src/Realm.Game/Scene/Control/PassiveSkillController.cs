@@ -1,6 +1,7 @@
 namespace Realm.Game.Scene.Control;
 
 /// <summary>The passive skills of an actor. None has effects of its own yet, so nothing ever answers an event.</summary>
+[Unbuilt]
 public class PassiveSkillController(ActionDisplay display) : BaseControler(display)
 {
     public void OnAttackOver(ActionDisplay attacker, ActionDisplay? enemy, ulong cutHp, Damage? damage, DamageParms? parms) { }

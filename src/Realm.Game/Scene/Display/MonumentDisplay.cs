@@ -1,3 +1,4 @@
 namespace Realm.Game.Scene.Display;
 
+[Unbuilt]
 public class MonumentDisplay : RoleDisplay;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Scene.Entry;
 
+[Unbuilt]
 public class CollectMode : BaseMode<CollectMode>
 {
     /// <summary>What was being gathered is gone.</summary>

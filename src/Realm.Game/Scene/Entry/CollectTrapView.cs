@@ -1,3 +1,4 @@
 namespace Realm.Game.Scene.Entry;
 
+[Unbuilt]
 public class CollectTrapView : BaseView<CollectTrapView>;

@@ -1,5 +1,6 @@
 namespace Realm.Game.Scene.Entry;
 
+[Unbuilt]
 public class CollectView : BaseView<CollectView>
 {
     public static bool IsShow => false;
