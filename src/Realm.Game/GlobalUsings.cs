@@ -37,6 +37,7 @@ global using Realm.Game.Scene.Entry;
 global using Realm.Game.Scene.Map;
 global using Realm.Game.Ui;
 global using Realm.Game.Ui.Helpers;
+global using Realm.Game.Ui.Parts;
 global using Realm.Protocol;
 global using Realm.Tables;
 global using System.Numerics;

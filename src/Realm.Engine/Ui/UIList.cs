@@ -24,6 +24,8 @@ public sealed class UIList : Component
 
     public UIGrid grid => Owner.GetOrAdd<UIGrid>();
     public int Count => count;
+    /// <summary>False while it still waits for its data.</summary>
+    public bool WasFilled => show != null;
 
     internal bool Recycles => recycles;
 

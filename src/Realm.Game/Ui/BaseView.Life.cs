@@ -124,6 +124,7 @@ public partial class BaseView<T>
             if (ExperienceView.Instance.IsOpened) ExperienceMode.Instance.CloseTheViewIsShowExperView(panelID);
             HandleBeforeCloseView();
             DestroyGameObjects();
+            CommonPart.CloseAllIn(gameObject);
             ViewMode.Instance.DataUpdateWithParam(ViewMode.CLOSEVIEW, this);
             CancelUpdateHandler();
             subscriptions.Clear();

@@ -25,5 +25,27 @@ static class LayoutParts
         Layouts.AddWhenAsked<UITextureLoader>();
         Layouts.AddWhenAsked<UIJoystick>();
         Layouts.Part<UIVerticalLayout>("VerticalLayout");
+        RegisterCommonParts();
+    }
+
+    static void RegisterCommonParts()
+    {
+        Layouts.Part<RewardRow>(nameof(RewardRow));
+        Layouts.Part<Cost>(nameof(Cost));
+        Layouts.Part<MoneyLabel>(nameof(MoneyLabel));
+        Layouts.Part<CountUp>(nameof(CountUp));
+        Layouts.Part<PowerLabel>(nameof(PowerLabel));
+        Layouts.Part<AttributeLine>(nameof(AttributeLine));
+        Layouts.Part<AttributeList>(nameof(AttributeList));
+        Layouts.Part<Countdown>(nameof(Countdown));
+        Layouts.Part<RedDot>(nameof(RedDot));
+        Layouts.Part<EmptyNote>(nameof(EmptyNote));
+        Layouts.Part<CountStepper>(nameof(CountStepper));
+        Layouts.Part<DropDown>(nameof(DropDown));
+        Layouts.Part<RankRow>(nameof(RankRow));
+        Layouts.Part<TurningModel>(nameof(TurningModel));
+        Layouts.Part<PageHost>(nameof(PageHost));
+        Layouts.Part<EffectSlot>(nameof(EffectSlot));
+        Layouts.Part<LockButton>(nameof(LockButton));
     }
 }

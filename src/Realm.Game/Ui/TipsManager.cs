@@ -21,10 +21,14 @@ public class TipsManager : Singleton<TipsManager>
         if (e.Get<ItemContainer>() is { GoodsInfo: { } goods } cell) GoodsDetailView.Instance.OpenView(e.Position, goods, isNoBag: cell.equiptTipsState == EquiptTipsState.NoBtns);
     }
 
-    public void ShowGoodsTips(uint goodsId, ItemContainer itemContainer, PopupRule popupRule, object? data, int istyle, bool isSource, bool showAccess)
+    public void ShowGoodsTips(uint goodsId, ItemContainer itemContainer, PopupRule popupRule, object? data, int istyle, bool isSource, bool showAccess) =>
+        ShowGoodsTips(goodsId, itemContainer.Owner.Position, data as PGoods, isSource);
+
+    /// <summary>Explains goods beside a point of the screen, where there is no cell.</summary>
+    public void ShowGoodsTips(uint goodsId, Vector3 at, PGoods? goods = null, bool isSource = false)
     {
         if (BaseDataMgr.instance.getEquipVo(goodsId) == null && BaseDataMgr.instance.getGoodsVo(goodsId) == null) return;
-        GoodsDetailView.Instance.OpenView(itemContainer.Owner.Position, data as PGoods ?? GoodsConst.BuildEquipPGoodsInfo(goodsId, 0, 0, 0, null), isNoBag: true, isSource: isSource);
+        GoodsDetailView.Instance.OpenView(at, goods ?? GoodsConst.BuildEquipPGoodsInfo(goodsId, 0, 0, 0, null), isNoBag: true, isSource: isSource);
     }
 
     public static void CloseAllTips()

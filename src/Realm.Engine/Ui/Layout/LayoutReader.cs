@@ -116,6 +116,12 @@ sealed partial class LayoutReader(Blocks blocks)
         var element = new LayoutElement(source, node, blocks.Palette);
         ComponentElements.Read(component, element, later);
         node.Add(component);
+        if (component is ILaidOut finished)
+            later.Add(_ =>
+            {
+                try { finished.LaidOut(); }
+                catch (InvalidOperationException error) { throw element.Fault(error.Message, error); }
+            });
         if (drawn) BindOrder(node);
     }
 

@@ -9,7 +9,7 @@ public enum EquiptTipsState { NoBtns, BagShow, BagShowCompare, EquipListShow, Fu
 /// The item cell of nearly every window. Show an item in this order: <see cref="initContainer"/>, <see cref="setTipsActive"/> if a tap is
 /// to do something else than explain the item, <see cref="setGoods"/> or <see cref="GoodsInfo"/>, <see cref="updateGoodsSprite"/>,
 /// <see cref="setItemCount"/>. <see cref="SetItem(uint, ulong, bool)"/> does it in one call.
-/// A layout gives it a place of 96 × 96, with a scale for other sizes.
+/// A layout writes it as <c>&lt;itemcell size="72"/&gt;</c>, and most windows only call <see cref="Show(uint, ulong)"/>.
 /// </summary>
 public sealed partial class ItemContainer : Button
 {
@@ -144,8 +144,9 @@ public sealed partial class ItemContainer : Button
             made.Destroy();
         }
         FindParts();
-        if (Owner.Get<UICollider>() == null) Owner.Add<UICollider>().size = new(96, 96);
+        if (Owner.Get<UICollider>() == null) Owner.Add<UICollider>().size = new(DrawnSize);
         _isInit = true;
+        TakeSize();
         return this;
     }
 
