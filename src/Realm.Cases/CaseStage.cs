@@ -1,0 +1,156 @@
+using Realm.Engine.Packages;
+using Realm.Engine.Ui.Layout;
+using Realm.Game.Combat.Visual;
+using Realm.Game.Config;
+using Realm.Game.Hud;
+using Realm.Game.Scene.Entry;
+using Realm.Tables;
+
+namespace Realm.Cases;
+
+/// <summary>
+/// What every case is played on, in the program, the tests and the measurements alike: the real windows, tables and texts, all Controls
+/// made and all functions open; no map and no server. The platform must have been started, and the texts read.
+/// </summary>
+public sealed class CaseStage
+{
+    /// <summary>The server's time when a case begins: Saturday, 1 March 2025, noon.</summary>
+    public const int Now = 1_740_830_400;
+
+    const int LongestWait = 20 * Clocks.FramesPerSecond, QuietFrames = 3;
+
+    readonly Dictionary<uint, object> limits;
+    readonly HashSet<object> services;
+    readonly HashSet<SceneObject> scenery;
+
+    /// <param name="more">Where else windows stand: tests bring their own.</param>
+    public CaseStage(params Assembly[] more)
+    {
+        Classes = new(more);
+        // The same frames in every run, however fast the disk is.
+        Platform.Workers.Inline = true;
+        Layouts.Word = LanguageManager.GetWord;
+        AppNet.gameNet = new NoServer();
+        Game.App.Links.GameLinks.Connect();
+        var windows = WindowStage.Build(UIRoot.Template().Clone());
+        for (int frame = 0; !windows.IsReady; frame++)
+        {
+            if (frame == LongestWait) throw new IOException("the content does not load; the log says why");
+            Platform.Frame();
+        }
+        Settle();
+        Platform.Steps.Components += Step;
+        limits = new(BaseDataMgr.instance.GetTable(nameof(SysGuideLimitVo)));
+        services = [.. Classes.Living.Where(one => one is not (IView or IMode))];
+        DropWindows();
+        scenery = [.. Nodes(Platform.Scene.Root)];
+    }
+
+    public GameClasses Classes { get; }
+
+    /// <summary>Runs one logic frame; who measures puts a watch around it.</summary>
+    public static void Frame() => UIHand.Frame();
+
+    /// <summary>Of the game's own step, what windows need.</summary>
+    static void Step()
+    {
+        ServerTime.Update();
+        EffectMgr.Instance.Update();
+        AppNet.main.checkQuitClick();
+    }
+
+    /// <summary>Nothing is left of the last case: the game logs out, and what a logout spares is dropped too.</summary>
+    public void Reset()
+    {
+        ConfirmMgr.Instance.CloseAll();
+        AppNet.main.ClearData(clearSocket: false);
+        Settle();
+        DropWindows();
+        ConfirmMgr.Instance.Forget();
+        foreach (var node in Added().ToArray()) node.Destroy();
+        foreach (var one in Classes.Living.ToArray())
+            if (!services.Contains(one) && !Main.Controls.Contains(one) && !Main.Modes.Contains(one)) Classes.Forget(one);
+        Platform.Timers.CancelAll();
+        foreach (var task in Platform.Tasks.Running.ToArray()) task.Stop();
+        Platform.Preferences.DeleteAll();
+        Platform.Random = new Random(1);
+        Log.Forget();
+
+        MessageManager.Init();
+        MapMode.Instance.IsChangingScene = false;
+        ServerTime.Instance = new() { Timestamp = Now };
+        ServerTime.SetMilliSecond(Now * 1000L);
+        UseLimits(Lifted);
+        foreach (var control in Classes.Controls) GameClasses.InstanceOf(control);
+        Settle();
+    }
+
+    void DropWindows()
+    {
+        foreach (var view in Classes.Living.OfType<IView>().ToArray())
+        {
+            view.gameObject?.Destroy();
+            Classes.Forget(view);
+        }
+    }
+
+    /// <summary>Functions open as the tables say, for the rest of this case.</summary>
+    internal void KeepLimits() => UseLimits(limit => limit);
+
+    void UseLimits(Func<SysGuideLimitVo, SysGuideLimitVo> change)
+    {
+        var table = BaseDataMgr.instance.GetTable(nameof(SysGuideLimitVo));
+        foreach (var (id, limit) in limits) table[id] = change((SysGuideLimitVo)limit);
+        OpenLevelLimitManager.ClearDicData();
+    }
+
+    /// <summary>No condition, and no lesson at the first opening.</summary>
+    static SysGuideLimitVo Lifted(SysGuideLimitVo limit)
+    {
+        var lifted = new SysGuideLimitVo();
+        foreach (var field in GameClasses.FieldsOf(typeof(SysGuideLimitVo))) field.SetValue(lifted, field.GetValue(limit));
+        (lifted.lvl, lifted.taskid, lifted.day, lifted.vip, lifted.transfer, lifted.guide) = (0, 0, 0, 0, 0, []);
+        return lifted;
+    }
+
+    /// <summary>The topmost objects that have come since the stage was built.</summary>
+    internal IEnumerable<SceneObject> Added() => scenery.SelectMany(node => node.Children).Where(node => !scenery.Contains(node));
+
+    internal static IEnumerable<SceneObject> Nodes(SceneObject root) => root.Children.SelectMany(Nodes).Prepend(root);
+
+    public void Frames(int count)
+    {
+        for (int i = 0; i < count; i++) Frame();
+    }
+
+    /// <summary>Runs until nothing is loading and no window is on its way in or out.</summary>
+    public void Settle()
+    {
+        for (int quiet = 0, left = LongestWait; quiet < QuietFrames && left > 0; left--)
+        {
+            Frame();
+            quiet = Platform.Loads.WaitingCount > 0 || ViewManager.LoadingViews.Count > 0 || TopMaskView.Instance.IsOpened ? 0 : quiet + 1;
+        }
+    }
+
+    /// <summary>Shows a layout as it was authored, with no code behind it.</summary>
+    public static SceneObject ShowLayout(string address)
+    {
+        var file = Platform.Folders.Packages.Open(address).Load<FileData>();
+        var layout = Layouts.Read(file.Text, file.Name).Clone(ViewTree.go);
+        layout.GetOrAdd<UIPanel>();
+        layout.SetLayer(Layers.UI);
+        return layout;
+    }
+
+    /// <summary>Plays a case from its beginning, without any check.</summary>
+    /// <returns>What it is about; nothing if that stayed shut.</returns>
+    /// <exception cref="CaseException">A line cannot be played.</exception>
+    public SceneObject? Show(CaseFile file)
+    {
+        Reset();
+        var player = new CasePlayer(this, file);
+        player.Play();
+        return player.Shown;
+    }
+}

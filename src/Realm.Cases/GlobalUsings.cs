@@ -1,0 +1,12 @@
+global using System.Numerics;
+global using System.Reflection;
+global using Realm.Cases.Playing;
+global using Realm.Core;
+global using Realm.Engine;
+global using Realm.Engine.Diagnostics;
+global using Realm.Engine.Scene;
+global using Realm.Engine.Time;
+global using Realm.Engine.Ui;
+global using Realm.Game.App;
+global using Realm.Game.Net;
+global using Realm.Game.Ui;
