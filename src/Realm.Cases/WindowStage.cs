@@ -1,4 +1,4 @@
-using Realm.Game.Hud;
+using Realm.Game.Scene.Display;
 using Realm.Game.Resources;
 
 namespace Realm.Cases;
@@ -28,7 +28,7 @@ public sealed class WindowStage : Component
         IsReady = true;
     }
 
-    protected override void Step()
+    protected internal override void Step()
     {
         if (Platform.Clocks.FrameCount % 2 == 0) ViewManager.Update();
     }

@@ -66,6 +66,9 @@ sealed class Stage : IDisposable
     public int Errors => errors;
     int errors;
 
+    /// <summary>Warnings and errors go to the console as well as into the log.</summary>
+    public bool PrintsErrors { get; set; } = true;
+
     /// <summary>One logic frame and, with a window, its picture, whatever the time.</summary>
     public void Step()
     {
@@ -89,12 +92,13 @@ sealed class Stage : IDisposable
     }
 
     /// <summary>Writes what is on the screen into a file; without a window there is none.</summary>
-    public void Shoot(string path)
+    public PictureData? Shoot(string path)
     {
         host?.Show();
-        if (Platform.Renderer.Capture() is not { } picture) return;
+        if (Platform.Renderer.Capture() is not { } picture) return null;
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
         File.WriteAllBytes(path, PngFile.Write(picture));
+        return picture;
     }
 
     /// <summary>
@@ -144,7 +148,7 @@ sealed class Stage : IDisposable
             if (kind == LogKind.Exception) log.WriteLine(trace);
         }
         if (kind is LogKind.Error or LogKind.Assert or LogKind.Exception) Interlocked.Increment(ref errors);
-        if (kind != LogKind.Info) Console.Error.WriteLine(entry);
+        if (kind != LogKind.Info && PrintsErrors) Console.Error.WriteLine(entry);
     }
 
     public void Dispose()

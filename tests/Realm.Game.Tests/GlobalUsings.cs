@@ -1,3 +1,4 @@
+global using Realm.Cases;
 global using System.Numerics;
 global using Realm.Core;
 global using Realm.Engine.Assets;

@@ -6,7 +6,7 @@ public sealed class CommandLineTests
     [InlineData("--sound", "--sound")]
     [InlineData("--data", "--data")]
     [InlineData("--data --dev", "--data")]
-    [InlineData("show Bag Map", "Map")]
+    [InlineData("serve Map", "Map")]
     [InlineData("serve --size 8x6", "--size")]
     [InlineData("tour --server a:1", "--server")]
     [InlineData("--seed x", "--seed x: expected N")]

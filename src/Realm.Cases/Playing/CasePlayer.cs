@@ -10,9 +10,7 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
 
     readonly Members members = new(stage.Classes);
     readonly Type? subject = stage.Classes.Find(file.Window);
-    Type? lastOpened;
     SceneObject? layout;
-    bool opened;
 
     /// <summary>The line that is played now.</summary>
     public CaseLine? Line { get; private set; }
@@ -30,19 +28,18 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
         if (lines.Exists(line => line.Verb == "limits")) stage.KeepLimits();
         foreach (var line in lines) Play(line);
         bool waited = lines is [.., { Verb: "wait" }];
-        if (!waited || !opened && Shown == null) stage.Settle();
-        if (Shown == null && (!opened || lastOpened != subject && subject != null && !Tapped(lines))) OpenPlainly();
+        if (!waited) stage.Settle();
+        OpenUnlessTold();
         // The pointer leaves, so that nothing is lit by it.
         Platform.Input.Scripted.PointerInside = false;
         if (!waited) stage.Frames(FramesToSettle);
         Line = null;
     }
 
-    static bool Tapped(List<CaseLine> lines) => lines.Exists(line => line.Verb is "tap" or "press");
-
-    void OpenPlainly()
+    /// <summary>A case need not say how its window opens where a message has opened it, or nothing is to be said.</summary>
+    void OpenUnlessTold()
     {
-        if (subject?.IsAssignableTo(typeof(IView)) == true) Play(new CaseLine(file.Path, 1, "open", ""));
+        if (Opening == null && Shown == null && subject?.IsAssignableTo(typeof(IView)) == true) Play(new CaseLine(file.Path, 1, "open", ""));
     }
 
     public void Play(CaseLine line)
@@ -63,7 +60,7 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
     static void Tell(CaseLine line)
     {
         var reply = line.Reply();
-        if (!AppNet.main.Hears(reply.GetCMD())) throw line.Slip($"no Control hears {reply.GetCMD() >> 8}/{reply.GetCMD() & byte.MaxValue}");
+        if (AppNet.main.HandlersOf(reply.GetCMD()).Count == 0) throw line.Slip($"no Control hears {reply.GetCMD() >> 8}/{reply.GetCMD() & byte.MaxValue}");
         AppNet.main.CallHandlers(reply);
     }
 
@@ -95,7 +92,7 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
 
     void Open(CaseLine line, string what, Value[] arguments)
     {
-        (opened, Opening) = (true, line);
+        Opening = line;
         if (what.Contains('/'))
         {
             layout?.Destroy();
@@ -103,17 +100,17 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
             return;
         }
         members.Call(what.Contains('.') ? what : $"{what}.{nameof(IView.OpenView)}", arguments);
-        // Whatever a manager or a Control opens is taken to be the window of the case.
-        lastOpened = stage.Classes.Find(what.Split('.')[0]) is { } type && type.IsAssignableTo(typeof(IView)) ? type : subject;
     }
 
     /// <summary>On the window that has the path: that of the case, or else the others from the top down.</summary>
     UIHand Hand(string path)
     {
         stage.Settle();
-        if (!opened && Shown == null) OpenPlainly();
+        var line = Line;
+        OpenUnlessTold();
+        Line = line;
         var others = ViewManager.OpenViews.Reverse().Select(view => view.gameObject);
-        var dialog = ConfirmMgr.Instance.CurrentConfirmView?.view;
+        var dialog = ConfirmMgr.Instance.CurrentConfirmView?.gameObject;
         SceneObject[] windows = [.. others.Prepend(Shown).Prepend(dialog).OfType<SceneObject>().Where(window => window.ActiveInTree)];
         if (windows.Length == 0) throw new InvalidOperationException("no window is open");
         // The entries of a list exist only when they are in sight, so the longest known beginning decides.

@@ -102,7 +102,7 @@ sealed class Members(GameClasses classes)
 
     object? Entry(Holder holder, Value.Word key) => holder.Object switch
     {
-        null => BaseDataMgr.instance.data.GetValueOrDefault(holder.Type.Name)?.GetValueOrDefault((uint)Make(key, typeof(uint))!),
+        null => BaseDataMgr.instance.data?.GetValueOrDefault(holder.Type.Name)?.GetValueOrDefault((uint)Make(key, typeof(uint))!),
         IDictionary entries => entries[Make(key, holder.Type.GenericTypeArguments.FirstOrDefault(typeof(int)))!],
         IEnumerable entries => entries.Cast<object>().ElementAtOrDefault((int)Make(key, typeof(int))!),
         _ => throw new FormatException($"{holder.Type.Name} has no entries"),

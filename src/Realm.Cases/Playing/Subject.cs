@@ -17,7 +17,7 @@ static class Subject
             return ViewManager.OpenViews.Append(GameClasses.InstanceOf(type) as IView)
                 .Where(view => type.IsInstanceOfType(view) && view.IsOpened).Select(view => view!.gameObject);
         if (type.IsAssignableTo(typeof(ConfirmView)))
-            return ConfirmMgr.Instance.CurrentConfirmView is { } dialog && dialog.GetType() == type ? [dialog.view] : [];
+            return ConfirmMgr.Instance.CurrentConfirmView is { } dialog && dialog.GetType() == type ? [dialog.gameObject] : [];
         if (type.IsAssignableTo(typeof(Component)))
             return Platform.Scene.Root.AllBelow<Component>().Where(type.IsInstanceOfType).Select(component => component.Owner);
         if (GameClasses.BaseOf(type, typeof(BaseSubView<>)) != null)

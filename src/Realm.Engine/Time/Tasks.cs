@@ -140,6 +140,7 @@ public sealed class Tasks
     readonly List<TaskHandle> running = [];
 
     public int Count => running.Count;
+    internal IReadOnlyList<TaskHandle> Running => running;
 
     public TaskHandle Start(IEnumerator routine, Scope? scope = null)
     {

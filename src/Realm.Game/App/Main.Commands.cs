@@ -19,6 +19,9 @@ public sealed partial class Main
 
     public void removeCMD(uint cmd) => handlerList.Remove(cmd);
 
+    /// <summary>Who handles a message, in the order of the calls.</summary>
+    public IReadOnlyList<NetMsgCallback> HandlersOf(uint cmd) => handlerList.TryGetValue(cmd, out var callbacks) ? callbacks.All : [];
+
     /// <summary>Messages that wait.</summary>
     public int GetDataPackNum() => netDataList.Count;
 

@@ -1,109 +1,115 @@
 using System.CommandLine;
-using System.Numerics;
+using Realm.Cases;
 using Realm.Engine;
-using Realm.Engine.Assets;
-using Realm.Engine.Packages;
 using Realm.Engine.Scene;
-using Realm.Engine.Ui.Layout;
-using Realm.Game.App;
-using Realm.Game.Hud;
-using Realm.Game.Net;
-using Realm.Game.Ui;
 
 namespace Realm.Commands;
 
-/// <summary>Opens one window alone, in the state that a case describes.</summary>
+/// <summary>Opens windows alone, in the states that their cases describe, and says what is wrong with them.</summary>
 static class ShowCommand
 {
-    static readonly Argument<string> Window = new("WINDOW")
+    static readonly Argument<string[]> Windows = new("WINDOW")
     {
-        Description = "its class, like LoginView; Effects, which shows them all; or the address of a layout, like UI/Sample/SampleBlocks",
+        Description = "a class, like LoginView; a pattern, like Goods*; a case, like GoodsView/full; "
+            + "the address of a layout, like UI/Sample/SampleBlocks; or Effects, which shows them all",
+        Arity = ArgumentArity.ZeroOrMore,
     };
-    static readonly Option<string> Case = Options.Text("--case", "NAME", "the state to show the window in (cases/<Window>/<name>.txt)");
-    static readonly Option<string> Shot = Options.Text("--shot", "FILE.png", "take a picture and end");
+    static readonly Option<bool> All = Options.Flag("--all", "every case of every window");
+    static readonly Option<string> Case = Options.Text("--case", "NAME", "only this state (cases/<Window>/<name>.txt)");
+    static readonly Option<string> Shot = Options.Text("--shot", "FILE.png", "take one picture and end");
+    static readonly Option<string> Shots = Options.Text("--shots", "DIR", "take a picture of each case, make contact sheets and end");
 
-    public static Command Define() => CommandLine.Define("show", "open one window alone", Run, [Window, Case, Shot, .. Options.OfStage]);
+    public static Command Define() =>
+        CommandLine.Define("show", "open windows alone and check them", Run, [Windows, All, Case, Shot, Shots, .. Options.OfStage]);
 
     static int Run(CommandLine line)
     {
-        string name = line.Get(Window)!;
-        using var stage = new Stage(line, pictures: line.Get(Shot) != null);
-        _ = stage.Interface;
-        bool effects = name == "Effects";
-        if (effects) new SceneObject("effects").Add<EffectWall>();
-        else if (name.Contains('/')) OpenLayout(name);
-        else if (!OpenWindow(stage, name, line.Get(Case)))
+        string[] names = line.Get(All) ? ["*"] : line.Get(Windows) ?? [];
+        string? shot = line.Get(Shot), shots = line.Get(Shots);
+        if (names.Length == 0) return Mistyped("show wants a window, or --all; see realm show --help");
+        using var stage = new Stage(line, pictures: (shot ?? shots) != null);
+        if (names is ["Effects"])
         {
-            Console.Error.WriteLine($"realm: there is no window {name}");
-            return 2;
+            _ = stage.Interface;
+            new SceneObject("effects").Add<EffectWall>();
+            return Watch(stage, shot, EffectWall.FramesToSettle);
         }
-        if (line.Get(Shot) is not { } shot)
+        var cases = new CaseStage();
+        if (names is [var address] && address.StartsWith("UI/", StringComparison.OrdinalIgnoreCase))
+        {
+            CaseStage.ShowLayout(address);
+            return Watch(stage, shot, Engine.Time.Clocks.FramesPerSecond);
+        }
+
+        List<CaseFile> files = [];
+        foreach (string name in names)
+        {
+            var found = Find(name, line.Get(Case), cases);
+            if (found.Count == 0) return Mistyped($"there is no {(line.Get(Case) is { } state ? $"case {name}/{state}" : $"window or case {name}")}");
+            files.AddRange(found.Except(files));
+        }
+        bool ends = shots != null || line.Headless || line.Get(All);
+        if (shot != null || !ends)
+        {
+            if (files.DistinctBy(file => file.Window).Skip(1).Any()) return Mistyped("several windows want --shots DIR or --headless");
+            files = [files.Find(file => file.Name == "usual") ?? files[0]];
+        }
+        // The findings tell the errors, each with its case.
+        stage.PrintsErrors = false;
+        bool sound = Check(stage, cases, files, shot, shots);
+        if (shot != null || ends) return sound ? 0 : CommandLine.Failed;
+        stage.PrintsErrors = true;
+        try { cases.Show(files[0]); }
+        catch (CaseException) { return CommandLine.Failed; }   // it stands among the findings
+        return Watch(stage, null, 0);
+    }
+
+    /// <summary>A window that has no case yet is opened without one.</summary>
+    static List<CaseFile> Find(string name, string? state, CaseStage cases)
+    {
+        List<CaseFile> found = [.. CaseFile.All().Where(file => file.Matches(name) && (state == null || file.Name == state))];
+        return found.Count == 0 && state == null && cases.Classes.Find(name) != null ? [CaseFile.Of(name)] : found;
+    }
+
+    static bool Check(Stage stage, CaseStage cases, List<CaseFile> files, string? shot, string? shots)
+    {
+        var walk = new Walk(cases);
+        var sheets = new ContactSheets();
+        int count = 0;
+        foreach (var file in files)
+        {
+            string? path = shot ?? (shots == null ? null : Path.Combine(shots, $"{file.Window}.{file.Name}.png"));
+            Engine.Assets.PictureData? picture = null;
+            var findings = walk.Through(file, () => picture = path == null ? null : stage.Shoot(path));
+            if (picture != null) sheets.Add(picture, file.ToString(), faulty: findings.Count > 0);
+            findings.ForEach(Console.WriteLine);
+            count += findings.Count;
+        }
+        if (shots != null && files.Count > 1)
+        {
+            cases.Reset();
+            sheets.Write(stage, shots);
+        }
+        Console.WriteLine($"cases: {files.Count}, findings: {count}");
+        return count == 0;
+    }
+
+    /// <summary>Takes a picture after some frames, or else runs until the player closes the window.</summary>
+    static int Watch(Stage stage, string? shot, int frames)
+    {
+        if (shot == null)
         {
             stage.Run();
             return 0;
         }
-        for (int frame = effects ? EffectWall.FramesToSettle : 30; frame > 0; frame--) stage.Step();
+        for (int frame = 0; frame < frames; frame++) Platform.Frame();
         stage.Shoot(shot);
-        return stage.Errors == 0 ? 0 : 1;
+        return stage.Errors == 0 ? 0 : CommandLine.Failed;
     }
 
-    /// <summary>Shows a layout as it was authored, with nothing behind it.</summary>
-    static void OpenLayout(string address)
+    static int Mistyped(string what)
     {
-        var layout = Platform.Folders.Packages.Open(address).Load<FileData>();
-        Layouts.Read(layout.Text, layout.Name).Clone().SetLayer(Layers.UI);
-    }
-
-    /// <summary>What is no window but stands over them.</summary>
-    static readonly Dictionary<string, Action> Dialogs = new()
-    {
-        ["ConfirmView"] = () => ErrorCodeManager.ShowError(ErrorCodeManager.ErrorCodeNoDaim),
-        ["ConfirmView2"] = () => ConfirmMgr.Instance.ShowSelectOneAlert2(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.OK, null),
-        ["ConfirmView5"] = () => ConfirmMgr.Instance.ShowCommonAlert3(LanguageManager.GetWord("ErrorCodeManager_100"), ConfirmCommands.SELECT_ONE, null),
-        ["ReviveView"] = () => ReviveView.Instance.OpenView(3, true, false, null),
-        ["Revive_PlayerKillView"] = () => ReviveView.Instance.OpenView(3, true, false, "Bertram"),
-        ["MessageView"] = () =>
-        {
-            MessageManager.ShowError(LanguageManager.GetWord("MeVo_100"));
-            MessageManager.Show(LanguageManager.GetWord("ErrorCodeManager_100"));
-            MessageManager.Show(LanguageManager.GetWord("WaitingView_100"));
-        },
-    };
-
-    /// <summary>Windows that are told what to show by whoever opens them.</summary>
-    static readonly Dictionary<string, Action> Openers = new()
-    {
-        ["FightVUpView"] = () =>
-        {
-            FightVUpView.vpT = 0;
-            FightVUpView.Instance.OpenView(1280);
-        },
-        ["addExpView"] = () => addExpView.Instance.OpenView(450, 0, 1, null, true),
-        ["GoodsDetailView"] = () => GoodsDetailView.Instance.OpenView(Vector3.Zero, GoodsMode.Instance.AllDic.Values.FirstOrDefault()),
-        ["GoodsSellView"] = () =>
-        {
-            GoodsView.Instance.currentGoods = GoodsMode.Instance.AllDic.Values.FirstOrDefault();
-            GoodsSellView.Instance.OpenView();
-        },
-    };
-
-    /// <summary>A window of the game, after what the server says in the case.</summary>
-    static bool OpenWindow(Stage stage, string name, string? state)
-    {
-        var windows = WindowStage.Build(stage.Interface);
-        while (!windows.IsReady) stage.Step();
-        if (Dialogs.TryGetValue(name, out var ask))
-        {
-            ask();
-            return true;
-        }
-        if (WindowStage.Find(name) is not { } view) return false;
-        // The features hear what the server says.
-        AppFacde.Init();
-        string path = CaseFile.PathOf(Environment.CurrentDirectory, name, state ?? "usual");
-        if (state != null || File.Exists(path)) CaseFile.Play(path);
-        if (Openers.TryGetValue(name, out var open)) open();
-        else view.OpenView();
-        return true;
+        Console.Error.WriteLine($"realm: {what}");
+        return CommandLine.Mistyped;
     }
 }

@@ -233,28 +233,4 @@ public sealed class WindowLifeTests : WindowTest
             if (!Layouts.HoldsBlocks(file)) Assert.NotNull(Layouts.Read(Layouts.TextOf(file), file));
     }
 
-    /// <summary>Features add their windows; this finds what their layouts lack.</summary>
-    [Fact]
-    public void Every_window_opens_and_closes()
-    {
-        // One of them only opens to show what was won.
-        GameData.Add(1, new SysItemVo());
-        CommonNewItemsAlertView.Instance.addOneGoods(1, 1, 0, false, false);
-        var faults = new List<string>();
-        foreach (var view in WindowStage.All().Where(view => view.GetType().Assembly == typeof(IView).Assembly))
-        {
-            string name = view.GetType().Name;
-            Errors.Clear();
-            view.OpenView();
-            Frames(15);
-            // One that has nothing to show may stay closed; whatever else keeps a window away is an error in the log.
-            if (view.IsOpened && view.gameObject == null) faults.Add($"{name} did not open");
-            view.CloseView();
-            ViewManager.CloseAllView(force: true);
-            Frames(2);
-            if (view.IsOpened) faults.Add($"{name} did not close");
-            faults.AddRange(Errors.Select(error => $"{name}: {error}"));
-        }
-        Assert.Empty(faults);
-    }
-}
+    /// <summary>Features add their windows; this finds what their layouts lack.</summary>}

@@ -94,9 +94,10 @@ public sealed class BagTests : WorldTest
     {
         Arrive();
         Seconds(2);
-        CaseFile.Play(CaseFile.PathOf(Path.Combine(Engine.Packages.PackageFiles.FindInstall(), "..", ".."), window, "usual"));
+        CaseFile.Play(CaseFile.Of(window).Path);
         Seconds(1);
-        Assert.Contains(WindowStage.Find(window)!.gameObject!.AllBelow<UILabel>(), label => label.plainText.StartsWith(GoodsConst.GetItemName(Potion, false)));
+        var view = ViewManager.OpenViews.Single(view => view.GetType().Name == window);
+        Assert.Contains(view.gameObject!.AllBelow<UILabel>(), label => label.plainText.StartsWith(GoodsConst.GetItemName(Potion, false)));
     }
 
     [Fact]

@@ -1,0 +1,41 @@
+using Realm.Engine.Packages;
+using Realm.Engine.Resources;
+
+namespace Realm.Game.Tests.Support;
+
+/// <summary>The stage of <c>realm show</c>: the real windows, tables and Controls, in the state that a case describes.</summary>
+public abstract class CaseTest : IDisposable
+{
+    readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("realm-cases");
+
+    protected CaseTest()
+    {
+        Platform.Start(folders: new Folders(PackageFiles.FindInstall(), folder.FullName));
+        Features.Forget();
+        GameData.LoadTexts();
+        Stage = new(typeof(CaseTest).Assembly);
+    }
+
+    protected CaseStage Stage { get; }
+
+    /// <summary>Plays a case and hands over its window.</summary>
+    protected UIHand Show(string window, string name = "usual") => Show(CaseFile.Of(window, name));
+    protected UIHand Show(CaseFile file) => new(Stage.Show(file) ?? throw new InvalidOperationException($"{file} stays shut"));
+
+    /// <summary>A case that only this test needs.</summary>
+    protected CaseFile Write(string window, string text, string name = "usual")
+    {
+        var file = new CaseFile(Path.Combine(folder.CreateSubdirectory(window).FullName, name + ".txt"));
+        File.WriteAllText(file.Path, text);
+        return file;
+    }
+
+    public virtual void Dispose()
+    {
+        Stage.Reset();
+        Platform.Stop();
+        Features.Forget();
+        folder.Delete(recursive: true);
+        GC.SuppressFinalize(this);
+    }
+}
