@@ -232,5 +232,4 @@ public sealed class WindowLifeTests : WindowTest
         foreach (var file in Directory.EnumerateFiles(Path.Combine(GameData.RepoRoot, "content", "ui"), "*.xml", SearchOption.AllDirectories))
             if (!Layouts.HoldsBlocks(file)) Assert.NotNull(Layouts.Read(Layouts.TextOf(file), file));
     }
-
-    /// <summary>Features add their windows; this finds what their layouts lack.</summary>}
+}
