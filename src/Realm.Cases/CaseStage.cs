@@ -18,10 +18,14 @@ public sealed class CaseStage
     public const int Now = 1_740_830_400;
 
     const int LongestWait = 20 * Clocks.FramesPerSecond, QuietFrames = 3;
+    static readonly Engine.Assets.Color32 Backdrop = Engine.Assets.Color32.Rgb(0x5E7F6B);
 
     readonly Dictionary<uint, object> limits;
     readonly HashSet<object> services;
     readonly HashSet<SceneObject> scenery;
+    readonly TaskHandle[] lasting;
+    /// <summary>Counts and switches that windows keep for the whole run, as they were at the start.</summary>
+    readonly (FieldInfo Field, object? Value)[] statics;
 
     /// <param name="more">Where else windows stand: tests bring their own.</param>
     public CaseStage(params Assembly[] more)
@@ -39,10 +43,15 @@ public sealed class CaseStage
             Platform.Frame();
         }
         Settle();
+        // Dark windows and their curtains would not show on black.
+        new SceneObject("backdrop").Add(new Camera { Background = Backdrop, LayerMask = 0, Depth = int.MinValue });
         Platform.Steps.Components += Step;
         limits = new(BaseDataMgr.instance.GetTable(nameof(SysGuideLimitVo)));
         services = [.. Classes.Living.Where(one => one is not (IView or IMode))];
         DropWindows();
+        lasting = [.. Platform.Tasks.Running];
+        statics = [.. Classes.BuiltWindows.SelectMany(window => window.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => field is { IsLiteral: false, IsInitOnly: false, FieldType.IsValueType: true }).Select(field => (field, field.GetValue(null)))];
         scenery = [.. Nodes(Platform.Scene.Root)];
     }
 
@@ -64,14 +73,16 @@ public sealed class CaseStage
     {
         ConfirmMgr.Instance.CloseAll();
         AppNet.main.ClearData(clearSocket: false);
+        // Among them is the one that unloads: the next case will want the same packages.
+        foreach (var task in Platform.Tasks.Running.Except(lasting).ToArray()) task.Stop();
         Settle();
+        ViewManager.Forget();
         DropWindows();
-        ConfirmMgr.Instance.Forget();
         foreach (var node in Added().ToArray()) node.Destroy();
         foreach (var one in Classes.Living.ToArray())
             if (!services.Contains(one) && !Main.Controls.Contains(one) && !Main.Modes.Contains(one)) Classes.Forget(one);
         Platform.Timers.CancelAll();
-        foreach (var task in Platform.Tasks.Running.ToArray()) task.Stop();
+        foreach (var (field, value) in statics) field.SetValue(null, value);
         Platform.Preferences.DeleteAll();
         Platform.Random = new Random(1);
         Log.Forget();
@@ -83,6 +94,8 @@ public sealed class CaseStage
         UseLimits(Lifted);
         foreach (var control in Classes.Controls) GameClasses.InstanceOf(control);
         Settle();
+        // Windows take their steps in every second frame.
+        Frames(Platform.Clocks.FrameCount % Main.frameGap);
     }
 
     void DropWindows()
@@ -126,12 +139,22 @@ public sealed class CaseStage
     /// <summary>Runs until nothing is loading and no window is on its way in or out.</summary>
     public void Settle()
     {
-        for (int quiet = 0, left = LongestWait; quiet < QuietFrames && left > 0; left--)
+        for (int quiet = 0, frame = 0; quiet < QuietFrames; frame++)
         {
+            if (frame >= LongestWait && Busy is { } what)
+            {
+                Log.Error($"{what} does not end");
+                return;
+            }
             Frame();
-            quiet = Platform.Loads.WaitingCount > 0 || ViewManager.LoadingViews.Count > 0 || TopMaskView.Instance.IsOpened ? 0 : quiet + 1;
+            quiet = Busy == null ? quiet + 1 : 0;
         }
     }
+
+    static string? Busy =>
+        Platform.Loads.WaitingCount > 0 ? "the loading of packages"
+        : ViewManager.LoadingViews is [var view, ..] ? $"the loading of {view.GetType().Name}"
+        : TopMaskView.Instance.IsOpened ? "the tween of a window" : null;
 
     /// <summary>Shows a layout as it was authored, with no code behind it.</summary>
     public static SceneObject ShowLayout(string address)
