@@ -32,6 +32,9 @@ public sealed class PlayerInput
     /// <summary>Held down, whoever uses it; for Shift and Control within text fields.</summary>
     public bool IsDown(Key key) => held.Contains(key);
 
+    /// <summary>Went down in this frame, whoever uses it.</summary>
+    public bool WentDown(Key key) => pressed.Contains(key);
+
     public bool IsHeld(PadButton button) => padHeld.Contains(button);
     public bool WasPressed(PadButton button) => padPressed.Contains(button);
 

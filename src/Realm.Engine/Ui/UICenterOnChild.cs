@@ -16,11 +16,13 @@ public sealed class UICenterOnChild : Component
     {
         heard = Owner.GetAbove<UIScrollView>();
         heard?.onDragFinished += Recenter;
+        heard?.Centres = this;
     }
 
     protected internal override void Deactivated()
     {
         heard?.onDragFinished -= Recenter;
+        heard?.Centres = null;
         heard = null;
     }
 
@@ -48,6 +50,16 @@ public sealed class UICenterOnChild : Component
         if (scroll.movement == ScrollMovement.Horizontal) way.Y = 0;
         if (scroll.movement == ScrollMovement.Vertical) way.X = 0;
         scroll.SpringTo(scroll.Owner.LocalPosition + way * scroll.Owner.LocalScale, springStrength, null, onFinished);
+    }
+
+    /// <summary>The scroll view's next place along an axis at which a child stands in the middle; the same at the end.</summary>
+    internal float NextRest(int axis, float from, int direction)
+    {
+        var view = heard!.Owner;
+        float middle = view.ToLocal(Middle(heard))[axis];
+        return Owner.Children.Where(child => child.Active)
+            .Select(child => view.LocalPosition[axis] + (middle - view.ToLocal(child.Position)[axis]) * view.LocalScale[axis])
+            .Where(rest => (rest - from) * direction > 1).OrderBy(rest => MathF.Abs(rest - from)).FirstOrDefault(from);
     }
 
     static Vector3 Middle(UIScrollView scroll)

@@ -32,6 +32,7 @@ public sealed class UITouch
     public Vector2 totalDelta { get; internal set; }
     public bool isDown { get; internal set; }
     internal bool CanClick;
+    internal Vector3 StartPoint;
     internal UIScrollView? Scroll;
 }
 
@@ -191,7 +192,12 @@ public static class UIEvents
         if (input.Wheel.Y != 0 && hoveredObject is { } under)
         {
             Send(under, input.Wheel.Y, static (events, delta) => events.OnScroll(delta));
-            if (under.Alive()) (UIScrollView.For(under, Vector2.UnitY) is { CanMove: true } upright ? upright : under.GetAbove<UIScrollView>())?.Scroll(input.Wheel.Y);
+            if (under.Alive())
+            {
+                var list = UIScrollView.Over(under, lastWorldPosition);
+                var upright = UIScrollView.For(list, Vector2.UnitY);
+                (upright is { CanMove: true } ? upright : list.GetAbove<UIScrollView>())?.Scroll(input.Wheel.Y);
+            }
         }
         Type(input);
     }
@@ -224,7 +230,7 @@ public static class UIEvents
         lastTouchPosition = at;
         currentTouch.isDown = true;
         (currentTouch.start, currentTouch.totalDelta, currentTouch.CanClick, currentTouch.dragged) = (at, default, true, null);
-        currentTouch.pressed = target;
+        (currentTouch.pressed, currentTouch.StartPoint) = (target, lastWorldPosition);
         if (target == null) scenePresses.Add((PointerButton.Left, true, at));
         var hook = pressHook;
         pressHook = null;
@@ -236,7 +242,7 @@ public static class UIEvents
         }
         selectedObject = target;
         Send(target, static events => events.OnPress(true));
-        if (target.Alive()) target.GetAbove<UIScrollView>()?.Press(true);
+        if (target.Alive()) UIScrollView.Over(target, currentTouch.StartPoint).GetAbove<UIScrollView>()?.Press(true);
     }
 
     static void Move(Vector2 at)
@@ -253,7 +259,7 @@ public static class UIEvents
         {
             if (way < DragThreshold) return;
             touch.dragged = touch.pressed;
-            touch.Scroll = UIScrollView.For(touch.pressed, touch.totalDelta);
+            touch.Scroll = UIScrollView.For(UIScrollView.Over(touch.pressed, touch.StartPoint), touch.totalDelta);
             delta = touch.totalDelta;
             Send(touch.dragged, static events => events.OnDragStart());
         }
@@ -284,7 +290,7 @@ public static class UIEvents
         }
         if (!target.Alive()) return;
         var hit = HitAt(at);
-        var scroll = touch.Scroll.Alive() ? touch.Scroll : target.GetAbove<UIScrollView>();
+        var scroll = touch.Scroll.Alive() ? touch.Scroll : UIScrollView.Over(target, touch.StartPoint).GetAbove<UIScrollView>();
         touch.Scroll = null;
         Send(target, static events => events.OnPress(false));
         if (scroll.Alive()) scroll.Press(false);

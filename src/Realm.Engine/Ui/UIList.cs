@@ -1,8 +1,8 @@
 namespace Realm.Engine.Ui;
 
 /// <summary>
-/// Fills a grid from data. The first child is the template; children are used again and named by the place of what they show, from "1". Entries are made a
-/// few each frame, and within a scroll view only those that can be seen exist at all.
+/// Fills a grid from data. The first child is the template; children are used again and named by the place of what they show: from
+/// "1", or from "0" where the template is called so. Entries can be made a few each frame, and within a scroll view only those that can be seen exist at all.
 /// </summary>
 public sealed class UIList : Component
 {
@@ -10,6 +10,7 @@ public sealed class UIList : Component
 
     Action<SceneObject, int>? show;
     Action? finished;
+    int? firstName;
     [OwnState] int count, made;
     [OwnState] bool recycles;
     [OwnState] readonly List<(SceneObject Node, int Index)> slots = [];
@@ -54,6 +55,7 @@ public sealed class UIList : Component
             Log.Error($"List {Owner} has no child to copy");
             return;
         }
+        firstName ??= Owner.Children[0].Name == "0" ? 0 : 1;
         (count, show, finished, made) = (entries, fill, whenFinished, 0);
         var scroll = Owner.GetAbove<UIScrollView>();
         int seen = scroll == null ? int.MaxValue : SeenAtOnce(scroll);
@@ -117,7 +119,7 @@ public sealed class UIList : Component
         if (made >= count) Finish();
     }
 
-    static string NameOf(int index) => (index + 1).ToString();
+    string NameOf(int index) => (index + firstName!.Value).ToString();
 
     SceneObject Copy()
     {

@@ -8,9 +8,11 @@ public enum ScrollMovement { Horizontal, Vertical, Unrestricted, Custom }
 /// </summary>
 public sealed class UIScrollView : Component
 {
-    const float WheelStep = 90, MomentumSeconds = 0.35f, SpringStrength = 13;
+    const float WheelStep = 90, MomentumSeconds = 0.35f, SpringStrength = 13, NearEnd = 40;
 
-    [OwnState] bool pressed, springing, glides;
+    [OwnState] bool pressed, springing, glides, wheeling;
+    /// <summary>The content's length when its end was last reported.</summary>
+    [OwnState] float toldLength;
     [OwnState] Vector2 momentum, springTo;
     [OwnState] float springStrength;
     [OwnState] int boundsFrame = -1;
@@ -27,18 +29,27 @@ public sealed class UIScrollView : Component
 
     /// <summary>Called at every movement of the content, by finger, spring or code.</summary>
     public Action? onDragProgress { get; set; }
+    /// <summary>A turn of the wheel counts as a drag, which is finished when the content has come to rest.</summary>
     public Action? onDragStarted { get; set; }
     public Action? onDragFinished { get; set; }
+    /// <summary>The player has come near the end, by finger, wheel or bar: time to load more. Again once it is longer or was left.</summary>
+    public Action? onReachedEnd { get; set; }
+
+    /// <summary>It lets the content rest only with a child in the middle.</summary>
+    [field: OwnState] internal UICenterOnChild? Centres { get; set; }
 
     public UIPanel panel => Owner.GetOrAdd<UIPanel>();
-    public bool isDragging => pressed;
+    public bool isDragging => pressed || wheeling;
     public bool isMoving => pressed || springing || momentum != default;
 
     protected internal override void Created()
     {
         if (scrollBar == null && Owner.Parent?.Find(Owner.Name + "_bar")?.Get<UIScrollBar>() is { } beside) scrollBar = beside;
-        if (scrollBar != null) scrollBar.onChange = value => { StopSpring(); SetDragAmount(value, value); };
+        if (scrollBar != null) scrollBar.onChange = value => { StopSpring(); SetDragAmount(value, value); TellEnd(); };
     }
+
+    // A key may close its window in the middle of a drag.
+    protected internal override void Deactivated() => pressed = false;
 
     /// <summary>The rectangle of the whole content in the panel's space.</summary>
     public UIBounds ContentBounds
@@ -122,6 +133,7 @@ public sealed class UIScrollView : Component
     {
         StopSpring();
         InvalidateBounds();
+        toldLength = 0;
         var at = Owner.LocalPosition;
         Owner.LocalPosition = new(0, 0, at.Z);
         panel.clipOffset = default;
@@ -133,11 +145,12 @@ public sealed class UIScrollView : Component
     public void SpringTo(Vector3 position, float strength = 8, Action? onStep = null, Action? onEnd = null)
     {
         (springing, springTo, springStrength, springStep, springEnd, momentum) = (true, new(position.X, position.Y), strength, onStep, onEnd, default);
+        wheeling = false;
     }
 
     public void StopSpring()
     {
-        (springing, springStep, springEnd, momentum) = (false, null, null, default);
+        (springing, wheeling, springStep, springEnd, momentum) = (false, false, null, null, default);
     }
 
     /// <summary>Moves to a part of the way from start (0) to end (1).</summary>
@@ -178,6 +191,12 @@ public sealed class UIScrollView : Component
         return nearest;
     }
 
+    /// <summary>Also between its entries a list is moved: there the pointer meets the ground that the list stands on.</summary>
+    internal static SceneObject Over(SceneObject ground, Vector3 point) =>
+        UIPanel.Find(ground) is { } under
+        && under.Owner.AllBelow<UIScrollView>().FindLast(list => list.panel.depth > under.depth && list.Shows(point)) is { } over
+            ? over.Owner : ground;
+
     internal void Press(bool down)
     {
         if (!IsActiveAndEnabled) return;
@@ -197,7 +216,11 @@ public sealed class UIScrollView : Component
 
     internal void Drag(Vector2 delta)
     {
-        if (!CanMove) return;
+        if (!CanMove)
+        {
+            TellEnd();
+            return;
+        }
         if (!pressed)
         {
             pressed = true;
@@ -214,20 +237,59 @@ public sealed class UIScrollView : Component
         MoveRelative(delta);
         momentum = Vector2.Lerp(momentum, delta, 0.6f);
         glides = true;
+        TellEnd();
     }
 
     internal void Scroll(float lines)
     {
-        if (!CanMove) return;
-        var way = movement == ScrollMovement.Horizontal ? new Vector2(lines * WheelStep, 0) : new(0, -lines * WheelStep);
-        var from = springing ? springTo : new Vector2(Owner.LocalPosition.X, Owner.LocalPosition.Y);
+        if (pressed) return;
+        if (!CanMove)
+        {
+            if (lines < 0) TellEnd();
+            return;
+        }
+        if (!wheeling) onDragStarted?.Invoke();
+        int axis = movement == ScrollMovement.Horizontal ? 0 : 1;
         var here = new Vector2(Owner.LocalPosition.X, Owner.LocalPosition.Y);
-        // The wheel never pulls beyond the ends.
+        var target = springing ? springTo : here;
+        float way = (axis == 0 ? lines : -lines) * WheelStep;
+        if (Centres != null)
+        {
+            // A touchpad sends many small turns: they wait for the page that is on its way.
+            if (wheeling && MathF.Abs(lines) < 1) return;
+            target[axis] = Centres.NextRest(axis, target[axis], MathF.Sign(way));
+        }
+        else
+        {
+            var (content, window) = (ContentBounds, Window);
+            float first = here[axis] + (axis == 0 ? window.Left - content.Left : window.Top - content.Top);
+            float last = here[axis] + (axis == 0 ? window.Right - content.Right : window.Bottom - content.Bottom);
+            // Who follows drags may wait for a pull beyond the end; for all others the wheel stops there.
+            float pull = onDragFinished != null || onDragProgress != null ? WheelStep / 2 : 0;
+            target[axis] = Math.Clamp(target[axis] + way, Math.Min(first, last) - pull, Math.Max(first, last) + pull);
+        }
+        SpringTo(new(target, 0), 14, TellEnd, EndWheel);
+        wheeling = true;
+    }
+
+    void EndWheel()
+    {
+        onDragFinished?.Invoke();
+        if (restrictWithinPanel && !springing && Owner.Alive()) RestrictWithinBounds(false);
+    }
+
+    void TellEnd()
+    {
+        if (onReachedEnd == null) return;
         var (content, window) = (ContentBounds, Window);
-        var target = from + way;
-        if (movement == ScrollMovement.Horizontal) target.X = here.X + Within(target.X - here.X, window.Left - content.Left, window.Right - content.Right);
-        else target.Y = here.Y + Within(target.Y - here.Y, window.Bottom - content.Bottom, window.Top - content.Top);
-        SpringTo(new(target, 0), 14);
+        var (length, left) = movement == ScrollMovement.Horizontal
+            ? (content.Width, content.Right - window.Right) : (content.Height, window.Bottom - content.Bottom);
+        if (left > NearEnd) toldLength = 0;
+        else if (MathF.Abs(length - toldLength) > 1)
+        {
+            toldLength = length;
+            onReachedEnd();
+        }
     }
 
     Vector2 Allowed(Vector2 way) => movement switch
@@ -256,6 +318,7 @@ public sealed class UIScrollView : Component
         else if (!pressed && momentum != default)
         {
             MoveRelative(momentum * (seconds * Clocks.FramesPerSecond));
+            TellEnd();
             momentum *= MathF.Exp(-seconds / MomentumSeconds * 2);
             if (restrictWithinPanel && CalculateConstrainOffset().LengthSquared() > 1) momentum *= 0.4f;
             if (momentum.LengthSquared() > 0.25f) return;

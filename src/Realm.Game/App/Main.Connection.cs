@@ -169,7 +169,7 @@ public sealed partial class Main
     {
         if (MapView.Instance.IsOpened) MapView.Instance.CloseView();
         ConfirmMgr.Instance.ShowSelectOneAlert(Word("QuitAlertView.Message"), ConfirmCommands.SELECT_ONE, QuitClick,
-            Word("QuitAlertView.Quit"), Stay, Word("QuitAlertView.Continue"));
+            Word("QuitAlertView.Quit"), Stay, Word("QuitAlertView.Continue")).MustStay = false;
     }
 
     void Stay()

@@ -135,20 +135,27 @@ public sealed partial class Main
         MyDebug.LogError(RESOURCE_LOAD_MODE == 1 ? "当前为assetbundle加载模式" : "当前为resource加载模式");
     }
 
-    bool wasTyping;
+    UIInput? typedIn;
 
-    /// <summary>Escape closes the window on top; without one it asks whether to leave the game, and takes that question back. In a text field it only ends the typing.</summary>
+    /// <summary>
+    /// Escape closes what lies on top; where nothing can be closed it asks whether to leave the game. Return does the main thing there.
+    /// In a text field Escape only ends the typing, and Return belongs to the field if that has a use for it.
+    /// </summary>
     public void checkQuitClick()
     {
-        bool typed = wasTyping;
-        wasTyping = UIEvents.selectedObject?.Get<UIInput>() != null;
-        if (typed || !Platform.Input.WasPressed(Key.Escape)) return;
-        // Another question would be lost unanswered.
-        if (ConfirmMgr.Instance.GetConfirmView(0) is { IsAsking: true } dialog)
+        var (input, field) = (Platform.Input, typedIn);
+        typedIn = UIEvents.selectedObject?.Get<UIInput>();
+        if (!UIEvents.enabled) return;
+        if (field is null or { multiLine: false, onSubmit: null } && (input.WentDown(Key.Enter) || input.WentDown(Key.PadEnter)))
         {
-            if (dialog.Runs(QuitClick)) dialog.CancelOnClick(null);
+            // With Alt it switches to the full screen.
+            if (!input.IsDown(Key.LeftAlt) && !input.IsDown(Key.RightAlt)) ViewManager.Return();
         }
-        else if (!ViewManager.CloseTopView()) ShowQuitView("");
+        else if (field == null && input.WasPressed(Key.Escape) && !ViewManager.Escape())
+        {
+            // A question that is still on its way to the screen would be lost unanswered.
+            if (ConfirmMgr.Instance.GetConfirmView(0) is not { IsAsking: true }) ShowQuitView("");
+        }
     }
 
     /// <summary>What a channel wants to know when the player leaves.</summary>

@@ -5,6 +5,7 @@ public class NetworkInfoView : BaseView<NetworkInfoView>
 {
     public override string url => "UI/NetWork/NetworkView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
+    public override bool IgnoresKeys => true;
     public override bool waiting => false;
 
     const string NoConnection = "wifi1";

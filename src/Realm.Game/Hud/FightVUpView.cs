@@ -11,6 +11,7 @@ public class FightVUpView : BaseView<FightVUpView>
 
     public override string url => "UI/Main/FightVUpView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
 

@@ -9,6 +9,7 @@ public sealed class HpWarningView : BaseView<HpWarningView>
 
     public override string url => "UI/HpWarning/HpWarningView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool IgnoresKeys => true;
     // It counts as no open window: whoever fights by themselves goes on.
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;

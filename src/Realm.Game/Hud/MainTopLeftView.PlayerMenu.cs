@@ -33,6 +33,7 @@ public sealed partial class MainTopLeftView
         btn_jubao.onClick += OnReportClick;
         btn_fuzhi.onClick += OnCopyClick;
         btn_closeMenu.onClick += HideMenu;
+        tanchuang.ClosesOnEscape(btn_closeMenu.PressByKey);
     }
 
     public void OnOthersHeadClick(SceneObject go)

@@ -160,8 +160,9 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
             return;
         }
         CopyMode.Instance.PauseCopy();
-        question = ConfirmMgr.Instance.ShowSelectOneAlert(LeaveQuestion(), "SELECT_ONE", Leave, Word("BattleView_2000"),
-            StayHere, Word("BattleView_2100")).Question;
+        var dialog = ConfirmMgr.Instance.ShowSelectOneAlert(LeaveQuestion(), "SELECT_ONE", Leave, Word("BattleView_2000"),
+            StayHere, Word("BattleView_2100"));
+        (question, dialog.MustStay) = (dialog.Question, false);
     }
 
     static string LeaveQuestion()

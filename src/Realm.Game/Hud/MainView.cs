@@ -11,6 +11,7 @@ public sealed partial class MainView : BaseView<MainView>
 
     public override string url => "UI/Main/MainView.assetbundle";
     public override ViewLayer layerType => ViewLayer.LowLayer;
+    public override bool IgnoresKeys => true;
     public override ViewType viewType => ViewType.CityView;
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;

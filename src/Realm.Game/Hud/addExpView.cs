@@ -11,6 +11,7 @@ public sealed class addExpView : BaseView<addExpView>
 
     public override string url => "UI/Main/addExpView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
+    public override bool IgnoresKeys => true;
     public override bool isDestroy => true;
     public override bool waiting => false;
 

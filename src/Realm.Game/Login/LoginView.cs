@@ -14,6 +14,7 @@ public partial class LoginView : BaseView<LoginView>
     public override Priority Priority => Priority.fastUI;
     public override bool isDestroy => true;
     public override string url => "UI/Login/LoginView.assetbundle";
+    public override bool MustStay => true;
     public override bool waiting => false;
     /// <summary>It opens while what the last character left is still put away, which closes all windows once more.</summary>
     public override bool IsCloseCantrol => false;
@@ -83,10 +84,13 @@ public partial class LoginView : BaseView<LoginView>
         btnUpdateMode.onClick = ChgUpdate;
         btnCancelQueue.onClick += CancelQueue;
         btnCloseQueue.onClick = CancelQueue;
+        queue.ClosesOnEscape(btnCloseQueue.PressByKey);
         btnSwitchQueue.onClick = SwitchQueue;
         foreach (var hidden in (SceneObject?[])[keyInput.Owner, testInput.Owner, btnTestMode.Owner, updateMode, btnFacebook?.Owner, btnVisitor?.Owner, queue])
             hidden?.Active = false;
     }
+
+    public override void OnReturn() => (btnLogin.Owner.Active ? btnLogin : btnLoginTw)?.PressByKey();
 
     public override void DisposeLangText() => loginLabel.text = Word("LoginView_2800");
 

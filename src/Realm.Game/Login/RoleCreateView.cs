@@ -13,6 +13,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     static readonly string[] jobsprite = ["jiaobiao_zhanshi", "jiaobiao_fashi", "jiaobiao_qiangshou"];
 
     public override string url => "UI/RoleCreate/RoleCreateView.assetbundle";
+    public override bool MustStay => true;
     public override bool isDestroy => true;
     public override bool waiting => false;
     /// <summary>Whoever enters the world or leaves the account closes it; see the login screen.</summary>
@@ -240,6 +241,8 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     }
 
     // ---- the way back
+
+    public override void OnReturn() => btn_start.PressByKey();
 
     void OnReturn(SceneObject? go)
     {

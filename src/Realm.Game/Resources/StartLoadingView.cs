@@ -10,6 +10,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
     public override string url => "UI/Loading/LoadingView.assetbundle";
     public override Priority Priority => Priority.fastUI;
     public override ViewLayer layerType => ViewLayer.HighLayer;
+    public override bool MustStay => true;
     public override bool IsFullUI => true;
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;

@@ -87,6 +87,7 @@ public partial class BaseView<T>
         ViewMode.Instance.DataUpdateWithParam(ViewMode.OPENVIEW, this);
         CheckFirstOpenGuide();
         if (IsAdaptive) SelfAdaptive();
+        if (layerType != ViewLayer.NoneLayer && !IgnoresKeys) window.GetOrAdd<UIFitScreen>().Fit();
         if (IsShowMoney) MoneyView.Instance.OpenView(this, MoneyViewChangePosition ? gameObject : null);
         if (IsHideMainView) GuildChatView.Instance.OpenView();
         // One that has closed meanwhile does not move, and nobody would take the mask away.

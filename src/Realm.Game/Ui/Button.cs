@@ -113,6 +113,12 @@ public class Button : UIWidgetContainer
     bool Shrinks => Owner.Get<UIButton>() is not { still: false } && (buttonType == ButtonType.TweenScale
         || buttonType == ButtonType.Toggle && (ButtonEffect == ButtonEffectType.TweenScale || shrinking.Contains(background?.spriteName ?? "")));
 
+    /// <summary>A key stands for a tap: it does nothing while the button is hidden or disabled.</summary>
+    public void PressByKey()
+    {
+        if (Owner.ActiveInTree && isEnabled) UIEvents.Click(Owner);
+    }
+
     /// <summary>A disabled button is grey and gets no touch at all.</summary>
     public bool isEnabled
     {

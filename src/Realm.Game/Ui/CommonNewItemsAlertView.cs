@@ -111,6 +111,9 @@ public class CommonNewItemsAlertView : BaseView<CommonNewItemsAlertView>
 
     public override void Init() => mask.onClick = OnClickMask;
 
+    public override void OnEscape() => mask.PressByKey();
+    public override void OnReturn() => mask.PressByKey();
+
     void OnClickMask(SceneObject sender)
     {
         var call = updateCallback;

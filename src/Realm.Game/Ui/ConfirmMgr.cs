@@ -15,6 +15,8 @@ public class ConfirmMgr
 
     public ConfirmView? GetConfirmView(byte type) => viewList.Find(view => view.Type == type);
 
+    internal bool Shows(SceneObject node) => viewList.Exists(view => view.gameObject == node);
+
     public ConfirmView GetNextView(string cmd, byte type)
     {
         var view = GetConfirmView(type);

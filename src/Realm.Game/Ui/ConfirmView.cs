@@ -58,6 +58,12 @@ public class ConfirmView
     /// <summary>Runs when the time of a question is over.</summary>
     public ClosedCallback? ViewClosedCallback { get; set; }
 
+    /// <summary>
+    /// Escape leaves it open. So it is with a choice of which both ways do something, and with a notice after which something
+    /// happens; whoever asked may say otherwise.
+    /// </summary>
+    public bool MustStay { get; set; }
+
     public bool visible
     {
         get => view is { Active: true } && view.Alive();
@@ -117,6 +123,12 @@ public class ConfirmView
         txtOk = string.IsNullOrEmpty(textOk) ? Word("ConfirmView.Ok") : textOk;
         txtCancel = string.IsNullOrEmpty(textCancel) ? Word("ConfirmView.Cancel") : textCancel;
         (this.alignment, this.downTime, ViewClosedCallback, this.countDown, this.Z) = (alignment, downTime, closeCallBack, countDown, Z);
+        MustStay = alertType switch
+        {
+            AlertTypeEnum.Ok => okFun != null || closeCallBack != null,
+            AlertTypeEnum.SelectOne => cancelFun != null,
+            _ => false,
+        };
         delayTime = 0;
         Question++;
         OpenView();
@@ -170,6 +182,7 @@ public class ConfirmView
         btnOk.onClick = OkOnClick;
         btnCancel.onClick = CancelOnClick;
         btnClose.onClick = CloseOnClick;
+        view!.ClosesOnEscape(OnEscape, btnOk.PressByKey);
         labTips.Owner.GetOrAdd<UILink>().onClick = onTipsClick;
         tipSize = labTips.fontSize;
         okPosForTwoBtn = btnOk.Owner.LocalPosition;
@@ -282,8 +295,14 @@ public class ConfirmView
         RunOk();
     }
 
-    /// <summary>Whether this is what OK would do.</summary>
-    public bool Runs(ClickCallback action) => okClickedCallback == action;
+    /// <summary>The way out that promises least: the cross, or cancel. A notice is just put away.</summary>
+    public virtual void OnEscape()
+    {
+        if (MustStay) return;
+        if (btnClose.Owner.Active) btnClose.PressByKey();
+        else if (btnCancel.Owner.Active) btnCancel.PressByKey();
+        else btnOk.PressByKey();
+    }
 
     protected void RunOk() => okClickedCallback?.Invoke();
 

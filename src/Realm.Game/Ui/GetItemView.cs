@@ -11,6 +11,7 @@ public class GetItemView : BaseView<GetItemView>
 
     public override string url => "UI/GetItem/GetItemView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
+    public override bool IgnoresKeys => true;
     public override ViewType viewType => ViewType.CityView;
     public override bool waiting => false;
 

@@ -7,6 +7,7 @@ public class GuideMaskView : BaseView<GuideMaskView>
 
     public override string url => "UI/Waiting/TopMaskView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool MustStay => true;
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;
 

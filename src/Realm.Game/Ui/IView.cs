@@ -9,7 +9,11 @@ public interface IView
     bool IsFullUI { get; }
     bool IsOpened { get; }
     bool IsCloseCantrol { get; }
+    bool MustStay { get; }
+    bool IgnoresKeys { get; }
     string? url { get; }
+    void OnEscape();
+    void OnReturn();
     void CloseView();
     void OpenView();
     void RefreshView();

@@ -14,6 +14,7 @@ public class ReviveView : BaseView<ReviveView>
 
     public override string url => "UI/Battle/ReviveView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool MustStay => true;
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;
 

@@ -10,6 +10,7 @@ public class TopMaskView : BaseView<TopMaskView>
 
     public override string url => "UI/Waiting/TopMaskView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool IgnoresKeys => true;
     public override bool waiting => false;
 
     public void OpenView(SceneObject? go)

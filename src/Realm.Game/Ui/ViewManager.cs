@@ -135,18 +135,6 @@ public static partial class ViewManager
         return false;
     }
 
-    /// <summary>Taps the close button of the window that was opened last, among those that show one. False when there is none.</summary>
-    public static bool CloseTopView()
-    {
-        for (int i = openViewList.Count - 1; i >= 0; i--)
-        {
-            if (openViewList[i] is not { IsCloseCantrol: true } view || FindIn<Button>(view.gameObject, "btn_close") is not { Owner.ActiveInTree: true, isEnabled: true } close) continue;
-            close.OnClick();
-            return true;
-        }
-        return false;
-    }
-
     // ---- all of them
 
     /// <summary>One step of every open window.</summary>

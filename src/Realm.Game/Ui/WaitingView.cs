@@ -13,6 +13,7 @@ public class WaitingView : BaseView<WaitingView>
 
     public override string url => "UI/Waiting/WaitingView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool MustStay => true;
 
     [Child("mask")] Button mask;
     [Child("panel")] SceneObject go;

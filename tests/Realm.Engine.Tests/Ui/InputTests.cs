@@ -24,6 +24,45 @@ public sealed class InputTests
         return new(window);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Wheel_and_finger_load_more_alike_also_over_entries_that_take_no_touches(bool wheel)
+    {
+        var hand = Open("<window size='400 300'><list name='list' cell='300 50'><box name='0' look='entry' size='300 40'/></list></window>");
+        var (scroll, list) = (hand.Node("list").Get<UIScrollView>()!, hand.Node("list/grid").Get<UIList>()!);
+        var log = new List<string>();
+        scroll.onDragFinished = () => log.Add(scroll.CalculateConstrainOffset().Y < -20 ? "pulled" : "rests");
+        scroll.onReachedEnd = () => log.Add("end");
+        list.Fill(6, (_, _) => { });
+        Assert.Equal("5", list.Entry(5)!.Name);
+        for (int turn = 0; turn < 2; turn++)
+        {
+            if (wheel) hand.Scroll("bg", -4);
+            else hand.Drag("bg", new(0, 300));
+            for (int i = 0; i < 60; i++) Platform.Frame();
+        }
+        Assert.Equal(["end", "pulled", "pulled"], log);
+        Assert.InRange(scroll.CalculateConstrainOffset().Y, -1, 1);
+    }
+
+    [Fact]
+    public void The_wheel_turns_whole_pages()
+    {
+        var hand = Open("""
+            <window size='444 300'><scroll name='book' movement='horizontal'><grid name='grid' cell='400 200'><center/>
+              <repeat count='3'><touch name='{i}' size='400 200'/></repeat>
+            </grid></scroll></window>
+            """);
+        var pages = hand.Node("book/grid").Get<UICenterOnChild>()!;
+        foreach (var (from, lines, to) in new[] { ("1", -1, "2"), ("2", -1, "3"), ("3", -1, "3"), ("3", 1, "2") })
+        {
+            hand.Scroll("book/grid/" + from, lines);
+            for (int i = 0; i < 45; i++) Platform.Frame();
+            Assert.Equal(to, pages.centeredObject?.Name);
+        }
+    }
+
     [Fact]
     public void A_click_needs_press_and_release_on_the_same_enabled_part()
     {

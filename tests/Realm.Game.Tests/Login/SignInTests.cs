@@ -83,9 +83,9 @@ public sealed class SignInTests : WorldTest
         }
         string leave = LanguageManager.GetWord("QuitAlertView.Message");
         Assert.Equal([null, leave, null], new[] { AfterEscape(), AfterEscape(), AfterEscape() });
-        ConfirmMgr.Instance.ShowOkAlert("Read me", ConfirmCommands.OK);
+        ConfirmMgr.Instance.ShowOkAlert("Read me", ConfirmCommands.OK, () => { });
         Assert.Equal("Read me", AfterEscape());
-        AnswerOk();
+        login.Press(Key.Enter);
         Assert.Equal((leave, false), (AfterEscape(), Platform.Window.CloseAsked));
         AnswerOk();
         Assert.True(Platform.Window.CloseAsked);

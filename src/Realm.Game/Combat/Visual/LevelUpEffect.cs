@@ -10,6 +10,7 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
 
     public override string url => "UI/LevelUp/LevelUp.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool IgnoresKeys => true;
     public override bool IsCloseCantrol => false;
     public override bool waiting { get => false; set { } }
 

@@ -65,6 +65,8 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
         updateSellCount();
     }
 
+    public override void OnReturn() => btn_sell.PressByKey();
+
     void onAllClicked(SceneObject sender) => Choose(Goods?.count ?? 1);
     void onAddSellValueClicked(SceneObject sender) => Choose(currentSellCount + 1);
     void onSubtractSellValueClicked(SceneObject sender) => Choose(currentSellCount - 1);

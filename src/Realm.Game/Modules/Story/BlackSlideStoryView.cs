@@ -1,4 +1,7 @@
 namespace Realm.Game.Modules.Story;
 
 [Unbuilt]
-public class BlackSlideStoryView : BaseView<BlackSlideStoryView>;
+public class BlackSlideStoryView : BaseView<BlackSlideStoryView>
+{
+    public override bool MustStay => true;
+}

@@ -1,4 +1,7 @@
 namespace Realm.Game.Modules.Story;
 
 [Unbuilt]
-public class FadeView : BaseView<FadeView>;
+public class FadeView : BaseView<FadeView>
+{
+    public override bool MustStay => true;
+}
