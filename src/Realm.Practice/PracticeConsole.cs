@@ -6,53 +6,79 @@ namespace Realm.Practice;
 /// </summary>
 public sealed class PracticeConsole
 {
-    readonly SortedDictionary<string, (string Usage, Func<string[], string> Run)> commands = new(StringComparer.OrdinalIgnoreCase);
+    readonly SortedDictionary<string, Entry> orders = new(StringComparer.OrdinalIgnoreCase);
+    readonly PracticeWorld world;
+
+    sealed record Entry(string Usage, string Help, Func<string[], string> Run);
 
     internal PracticeConsole(PracticeWorld world)
     {
-        Add("help", "help", _ => string.Join('\n', commands.Values.Select(command => command.Usage)));
-        Add("who", "who", _ => $"{world.Sessions.Count} connected");
-        Add("cut", "cut    ends every connection without a word", _ =>
-        {
-            var sessions = world.Sessions.ToArray();
-            foreach (var session in sessions)
-                session.Close();
-            return $"{sessions.Length} cut off";
-        });
-        AddText("send", "send MESSAGE    sends a reply to every client, written as the traffic log prints it", text =>
-        {
-            var messages = MessageText.Parse(text, "send");
-            foreach (var (kind, body) in messages)
-                if (kind == ShapeKind.Reply)
-                    world.Sends(body);
-                else
-                    throw new ArgumentException("Only replies can be sent.");
-            return $"{messages.Count} sent to {world.Sessions.Count}";
-        });
+        this.world = world;
+        Add("help", "lists the orders", _ => Help());
+        Add("who", "counts the connections", _ => $"{world.Sessions.Count} connected");
+        Add("cut", "ends every connection without a word", _ => $"{Cut()} cut off");
+        Add("send MESSAGE", "sends a reply to every client, written as the traffic log prints it", words => Send(string.Join(' ', words)));
     }
 
-    /// <param name="usage">The name, its arguments in capitals, and what it does.</param>
+    /// <param name="usage">Its name, and its arguments in capitals.</param>
     /// <param name="run">Gets the words behind the name and says what happened.</param>
-    public void Add(string name, string usage, Func<string[], string> run) => commands.Add(name, (usage, run));
-
-    /// <summary>Adds a command that takes the rest of the line as it stands.</summary>
-    public void AddText(string name, string usage, Func<string, string> run) => Add(name, usage, words => run(string.Join(' ', words)));
+    public void Add(string usage, string help, Func<string[], string> run) => orders.Add(usage.Split(' ')[0], new(usage, help, run));
 
     /// <summary>Carries out a line and says what came of it. A mistake in the line is an answer, not a failure.</summary>
     public string Run(string line)
     {
-        var words = line.Trim().Split(' ');
+        TryRun(line, out string answer);
+        return answer;
+    }
+
+    /// <returns>Whether the line was understood and carried out.</returns>
+    public bool TryRun(string line, out string answer)
+    {
+        var outcome = (Done: false, Answer: "The order has failed; the log says why.");
+        world.Step($"The order '{line}'", () => outcome = Try(line.Trim().Split(' ')));
+        answer = outcome.Answer;
+        return outcome.Done;
+    }
+
+    (bool Done, string Answer) Try(string[] words)
+    {
         if (words[0].Length == 0)
-            return "";
-        if (!commands.TryGetValue(words[0], out var command))
-            return $"There is no order '{words[0]}'; try help.";
+            return (true, "");
+        if (!orders.TryGetValue(words[0], out var order))
+            return (false, $"There is no order '{words[0]}'; try help.");
+        if (words.Length < order.Usage.Split(" [")[0].Split(' ').Length)
+            return (false, $"usage: {order.Usage}");
         try
         {
-            return command.Run(words[1..]);
+            return (true, order.Run(words[1..]));
         }
-        catch (Exception mistake) when (mistake is ArgumentException or FormatException or OverflowException or IndexOutOfRangeException or WireException)
+        catch (Exception mistake) when (mistake is ArgumentException or FormatException or OverflowException or WireException)
         {
-            return $"{mistake.Message}\nusage: {command.Usage}";
+            return (false, $"{mistake.Message}\nusage: {order.Usage}");
         }
+    }
+
+    string Help()
+    {
+        int width = orders.Values.Max(order => order.Usage.Length);
+        return string.Join('\n', orders.Values.Select(order => $"{order.Usage.PadRight(width)}  {order.Help}"));
+    }
+
+    internal int Cut()
+    {
+        var sessions = world.Sessions.ToArray();
+        foreach (var session in sessions)
+            session.Close();
+        return sessions.Length;
+    }
+
+    string Send(string text)
+    {
+        var messages = MessageText.Parse(text, "send");
+        if (messages.Exists(message => message.Kind != ShapeKind.Reply))
+            throw new ArgumentException("Only replies can be sent.");
+        foreach (var (_, body) in messages)
+            world.Sends(body);
+        return $"{messages.Count} sent to {world.Sessions.Count}";
     }
 }

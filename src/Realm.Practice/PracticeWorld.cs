@@ -1,43 +1,56 @@
 using System.Globalization;
-using Realm.Practice.World;
 
 namespace Realm.Practice;
 
 /// <summary>
 /// The practice world: it answers the client's requests and keeps what the client needs to be played. It has no thread and
 /// no clock of its own; whoever holds it calls <see cref="Advance"/>. A <see cref="PracticeServer"/> does so behind TCP, a
-/// test inside the loop of the game.
+/// test inside the loop of the game. All that happens is a <see cref="Step"/>: a request, a timer or an order.
 /// </summary>
 public sealed class PracticeWorld
 {
-    readonly Dictionary<uint, Action<PracticeSession, ByteStream>> handlers = [];
+    const string Owner = "world/";
+
+    readonly PracticeFeature[] features;
     readonly Dictionary<uint, ByteStream> prepared = [];
     readonly List<PracticeSession> sessions = [];
     readonly PriorityQueue<Action, (double Due, long Order)> timers = new();
+    readonly Dictionary<Type, List<Action<WorldEvent>>> listeners = [];
+    readonly Queue<WorldEvent> untold = new();
     byte[] lastRequest = [];
-    double seconds;
+    TimeSpan skipped;
     long timersSet;
+    bool stepping;
 
     /// <param name="start">What the clock shows at first.</param>
     /// <param name="store">Where it keeps its characters; without one they live as long as the world.</param>
-    /// <param name="features">What it can do; left out, everything that this assembly has.</param>
+    /// <param name="more">Features beside those of this assembly.</param>
     /// <param name="rules">Tables and maps; without them nobody gets further than the choice of a character.</param>
-    public PracticeWorld(DateTimeOffset start, PracticeStore? store = null, IEnumerable<IPracticeFeature>? features = null,
+    public PracticeWorld(DateTimeOffset start, PracticeStore? store = null, IEnumerable<PracticeFeature>? more = null,
         Action<string>? log = null, WorldRules? rules = null)
     {
         Start = start;
         Rules = rules ?? WorldRules.None;
         Log = log;
         Store = store ?? new PracticeStore();
+        Saved = new SavedState(Store);
         Console = new PracticeConsole(this);
-        foreach (var feature in features ?? PracticeFeatures.All())
-            feature.Register(this);
+        Heroes = new Heroes(this);
+        skipped = State<Clock>().Skipped;
+        features = [.. PracticeFeature.All().Concat(more ?? []).Where(feature => !feature.NeedsRules || !Rules.IsEmpty)];
+        foreach (var feature in features)
+            feature.Join(this);
+        Tell(new Started());
+        // Only now: a world that cannot start must not seem to run.
+        if (log != null) Failed = failure => log(failure.ToString());
     }
 
-    public DateTimeOffset Start { get; }
-    public DateTimeOffset Now => Start.AddSeconds(seconds);
-
     public WorldRules Rules { get; }
+    public Heroes Heroes { get; }
+    public Requests Requests { get; } = new();
+    public PracticeStore Store { get; }
+    public PracticeConsole Console { get; }
+    public PracticeSite Site { get; } = new();
 
     /// <summary>What the world leaves to chance; a test gives its own.</summary>
     public Random Chance { get; set; } = new();
@@ -54,50 +67,154 @@ public sealed class PracticeWorld
     /// <summary>How many stand in the queue before a client; 0 lets everybody in at once.</summary>
     public ushort Queue { get; set; }
 
-    /// <summary>An account's characters, the last one played first.</summary>
-    public Func<string, IEnumerable<Features.Character>> CharactersOf { get; internal set; } = _ => [];
-
-    /// <summary>The connected clients, in the order in which they came.</summary>
-    public IReadOnlyList<PracticeSession> Sessions => sessions;
-
-    public PracticeStore Store { get; }
-    public PracticeConsole Console { get; }
-    public PracticeSite Site { get; } = new();
-
     /// <summary>Receives a line for everything that is worth knowing.</summary>
     public Action<string>? Log { get; set; }
 
     /// <summary>Receives every message as text; none leaves it unprinted.</summary>
     public Action<string>? Traffic { get; set; }
 
-    /// <summary>The bytes of the last request that was no heartbeat: "FA 02 00 00 00 01".</summary>
-    public string LastRequest => string.Join(' ', lastRequest.Select(part => part.ToString("X2", CultureInfo.InvariantCulture)));
+    /// <summary>Receives what a feature has thrown, and the world goes on. Without it the exception is thrown at the caller.</summary>
+    public Action<Exception>? Failed { get; set; }
 
-    public event Action<PracticeSession>? SessionClosed;
+    // ---- features and what they keep
 
-    /// <summary>A character was let in; its client has been told and now waits for the rest.</summary>
-    public event Action<PracticeSession>? CharacterEntered;
+    internal ReadOnlySpan<PracticeFeature> Features => features;
+    internal SavedState Saved { get; }
+
+    public T Feature<T>() where T : PracticeFeature
+    {
+        foreach (var feature in features)
+            if (feature is T wanted) return wanted;
+        throw new InvalidOperationException($"This world has no feature {typeof(T).Name}.");
+    }
+
+    /// <summary>Saved state that belongs to no hero. Ask for it at each use: that is how the world knows what to save.</summary>
+    public T State<T>() where T : class, new() => Saved.Get<T>(Owner);
+
+    /// <summary>Like <see cref="State"/>, but new on each day.</summary>
+    public T Today<T>() where T : class, new() => State<Daily<T>>().On(Day);
+
+    // ---- time
+
+    sealed class Clock
+    {
+        public TimeSpan Skipped { get; set; }
+    }
+
+    public DateTimeOffset Start { get; }
+
+    /// <summary>How long this world has run: for what is over in seconds, and is not saved.</summary>
+    public double Seconds { get; private set; }
+
+    /// <summary>The date, which orders can move on: for what is saved or told to the client.</summary>
+    public DateTimeOffset Now => Start.AddSeconds(Seconds) + skipped;
+
+    /// <summary><see cref="Now"/> as messages carry it.</summary>
+    public uint Timestamp => (uint)Now.ToUnixTimeSeconds();
+
+    /// <summary>The number of today; it grows at midnight.</summary>
+    public int Day => DateOnly.FromDateTime(Now.DateTime).DayNumber;
 
     /// <summary>Moves the clock on and runs what falls due on the way, each at its own time.</summary>
     public void Advance(double by)
     {
         ArgumentOutOfRangeException.ThrowIfNegative(by);
-        double end = seconds + by;
+        double end = Seconds + by;
         while (timers.TryPeek(out var action, out var when) && when.Due <= end)
         {
             timers.Dequeue();
-            seconds = Math.Max(seconds, when.Due);
-            Guard("A timer", action);
+            Seconds = Math.Max(Seconds, when.Due);
+            Step("A timer", action);
         }
-        seconds = end;
+        Seconds = end;
     }
 
     /// <summary>Runs an action once, when the clock has moved on by so many seconds.</summary>
-    public void After(double delay, Action action) => timers.Enqueue(action, (seconds + delay, timersSet++));
+    public void After(double delay, Action action) => timers.Enqueue(action, (Seconds + delay, timersSet++));
 
-    /// <summary>Takes over one kind of request. The last to ask for it has it.</summary>
-    public void On<TRequest>(Action<PracticeSession, TRequest> handler) where TRequest : class, IMessage, new() =>
-        handlers[(uint)new TRequest().getCode()] = (session, body) => handler(session, Messages.Read<TRequest>(body));
+    /// <summary>Moves the date on for good, and no timer with it.</summary>
+    internal void Skip(TimeSpan time) => skipped = State<Clock>().Skipped += time;
+
+    // ---- steps and events
+
+    /// <summary>Does something, tells the events that came of it, and saves all that has changed as one.</summary>
+    public void Step(string source, Action action)
+    {
+        if (stepping)
+        {
+            action();
+            return;
+        }
+        stepping = true;
+        try
+        {
+            Guard(source, action);
+            TellEvents();
+            Commit();
+        }
+        finally
+        {
+            stepping = false;
+        }
+    }
+
+    public void When<TEvent>(Action<TEvent> listener) where TEvent : WorldEvent
+    {
+        if (!listeners.TryGetValue(typeof(TEvent), out var all)) listeners[typeof(TEvent)] = all = [];
+        all.Add(news => listener((TEvent)news));
+    }
+
+    /// <summary>Listeners hear it in this step, once the running handler has finished: none of them meets half a change.</summary>
+    public void Tell(WorldEvent news)
+    {
+        untold.Enqueue(news);
+        if (!stepping) Step("An event", () => { });
+    }
+
+    internal void TellEvents()
+    {
+        while (untold.TryDequeue(out var news))
+            foreach (var listener in listeners.GetValueOrDefault(news.GetType()) ?? [])
+                Guard($"A listener to {news.GetType().Name}", () => listener(news));
+    }
+
+    void Commit()
+    {
+        try
+        {
+            Saved.Commit();
+        }
+        catch (Exception mistake) when (Failed != null)
+        {
+            Failed(new InvalidOperationException($"Saving failed: {mistake.Message}", mistake));
+        }
+    }
+
+    // One failing feature must not take the world with it.
+    internal void Guard(string source, Action action)
+    {
+        try
+        {
+            action();
+        }
+        catch (Exception mistake) when (Failed != null)
+        {
+            Failed(new InvalidOperationException($"{source} failed: {mistake.Message}", mistake));
+        }
+    }
+
+    // ---- clients
+
+    /// <summary>The connected clients, in the order in which they came.</summary>
+    public IReadOnlyList<PracticeSession> Sessions => sessions;
+
+    /// <summary>The bytes of the last request that was no heartbeat: "FA 02 00 00 00 01".</summary>
+    public string LastRequest => string.Join(' ', lastRequest.Select(part => part.ToString("X2", CultureInfo.InvariantCulture)));
+
+    public event Action<PracticeSession>? SessionClosed;
+
+    /// <summary>No feature has handled a request of this code.</summary>
+    public event Action<uint>? AnsweredByDefault;
 
     /// <summary>From now on a request of this reply's code is answered with it, whoever else would handle it.</summary>
     public void Answers(ByteStream reply)
@@ -124,41 +241,27 @@ public sealed class PracticeWorld
     internal void Closed(PracticeSession session)
     {
         if (sessions.Remove(session))
-            Guard("The end of a connection", () => SessionClosed?.Invoke(session));
+            Step("The end of a connection", () => SessionClosed?.Invoke(session));
     }
-
-    internal void Entered(PracticeSession session) => CharacterEntered?.Invoke(session);
 
     internal void Handle(PracticeSession session, ByteStream request)
     {
         var bytes = request.AsSpan();
         uint code = (uint)(bytes[0] << 8 | bytes[1]);
         request.Position = 2;
-        Guard($"Request {code >> 8}/{code & 255}", () =>
+        Step($"Request {code >> 8}/{code & 255}", () =>
         {
             if (code != CMD.CMD_1_0)
                 lastRequest = request.ToArray();
             Traffic?.Invoke(MessageText.Print(ShapeKind.Request, request.AsSpan()));
-            if (prepared.TryGetValue(code, out var reply))
-                session.Send(reply);
-            else if (handlers.TryGetValue(code, out var handler))
-                handler(session, request);
-            else if (DefaultAnswers.To(code) is { } answer)
-                session.Send(answer);
+            if (prepared.TryGetValue(code, out var reply)) session.Send(reply);
+            else Requests.Take(code, session, request, () => AnswerByDefault(session, code));
         });
     }
 
-    // One failing feature must not take the world with it.
-    internal void Guard(string source, Action action)
+    void AnswerByDefault(PracticeSession session, uint code)
     {
-        try
-        {
-            action();
-        }
-        catch (Exception mistake)
-        {
-            Log?.Invoke($"{source} failed: {mistake}");
-        }
-        Store.Commit();
+        if (DefaultAnswers.To(code) is { } answer) session.Send(answer);
+        AnsweredByDefault?.Invoke(code);
     }
 }

@@ -1,6 +1,5 @@
 using System.Text.Json;
 using System.Xml.Linq;
-using Realm.Practice.Web;
 
 namespace Realm.Practice.Features;
 
@@ -8,35 +7,33 @@ namespace Realm.Practice.Features;
 /// The pages that the client asks on its way in: the list of servers, which holds this world alone, the authentication, which knows
 /// everybody, and the update service, which has nothing new.
 /// </summary>
-public sealed class WebServices : IPracticeFeature
+public sealed class WebServices : PracticeFeature
 {
-    public const int ServerId = 1;
     const int Recommended = 2, Closed = 4;
 
-    PracticeWorld world = null!;
+    protected internal override bool NeedsRules => false;
 
-    public void Register(PracticeWorld world)
+    protected override void Register()
     {
-        this.world = world;
-        world.Site.Branch("/server_list", _ => PageAnswer.Text(Servers(), "text/xml"));
-        world.Site.Page("/auth", Authenticate);
-        world.Site.Page("/myserver", OwnServers);
-        world.Site.Page("/test_mode", _ => PageAnswer.Text("ok"));
-        world.Site.Page("/load_step", _ => PageAnswer.Text("ok"));
-        world.Site.Page("/client_error_msg", _ => PageAnswer.Text("ok"));
-        world.Site.Page("/api/client_update/check_update.php", _ => Json(new { status = 0, announce = "", asset_version = 1 }));
+        World.Site.Branch("/server_list", _ => PageAnswer.Text(Servers(), "text/xml"));
+        World.Site.Page("/auth", Authenticate);
+        World.Site.Page("/myserver", OwnServers);
+        World.Site.Page("/test_mode", _ => PageAnswer.Text("ok"));
+        World.Site.Page("/load_step", _ => PageAnswer.Text("ok"));
+        World.Site.Page("/client_error_msg", _ => PageAnswer.Text("ok"));
+        World.Site.Page("/api/client_update/check_update.php", _ => Json(new { status = 0, announce = "", asset_version = 1 }));
     }
 
     static PageAnswer Json(object answer) => PageAnswer.Text(JsonSerializer.Serialize(answer), "application/json");
 
     string Servers()
     {
-        bool open = world.ClosedText.Length == 0;
+        bool open = World.ClosedText.Length == 0;
         var list = new XElement("serverList",
             new XElement("product", new XElement("server",
-                new XAttribute("id", ServerId), new XAttribute("show_id", ServerId), new XAttribute("name", "Practice World"),
-                new XAttribute("ip", world.Address.Host), new XAttribute("port", world.Address.Port), new XAttribute("state", open ? Recommended : Closed),
-                new XAttribute("state_desc", world.ClosedText), new XAttribute("open_time", world.Start.ToString("yyyy-MM-dd HH:mm")), new XAttribute("to_last", 1))),
+                new XAttribute("id", Heroes.ServerId), new XAttribute("show_id", Heroes.ServerId), new XAttribute("name", "Practice World"),
+                new XAttribute("ip", World.Address.Host), new XAttribute("port", World.Address.Port), new XAttribute("state", open ? Recommended : Closed),
+                new XAttribute("state_desc", World.ClosedText), new XAttribute("open_time", World.Start.ToString("yyyy-MM-dd HH:mm")), new XAttribute("to_last", 1))),
             new XElement("dev"),
             new XElement("config", new XElement("tab", new XAttribute("name", "Servers 1 to 30"))));
         return $"<?xml version=\"1.0\" encoding=\"utf-8\"?>\n{list}";
@@ -49,9 +46,9 @@ public sealed class WebServices : IPracticeFeature
     PageAnswer OwnServers(PageRequest request) => Json(new
     {
         result = 0,
-        data = world.CharactersOf(request["accname"]).Select(character => new
+        data = World.Heroes.Of(request["accname"]).Select(hero => hero.Character).OrderByDescending(one => one.LastSeen).Select(character => new
         {
-            serv_id = ServerId, name = character.Name, lvl = character.Level, sex = character.Sex, job = character.Job, turn_lvl = 0, custom_icon = "",
+            serv_id = Heroes.ServerId, name = character.Name, lvl = character.Level, sex = character.Sex, job = character.Job, turn_lvl = 0, custom_icon = "",
         }).Take(1),
     });
 }

@@ -1,107 +1,163 @@
-using Realm.Practice.Features;
-using Realm.Tables;
-
 namespace Realm.Practice.World;
 
-/// <summary>Attribute ids, as the client counts them.</summary>
-static class Attr
+/// <summary>How a wanderer takes what it is asked.</summary>
+public enum Temper { Accepts, Refuses, Absent }
+
+/// <summary>
+/// A player's character, playing or not, or a wanderer. Features treat all three alike: what is sent to a hero without a client
+/// is dropped.
+/// </summary>
+public sealed class Hero
 {
-    public const int Hp = 1, Mp = 2, Hit = 11, Dodge = 12, Crit = 13, Speed = 22, AttackMin = 32, AttackMax = 33, Defence = 34,
-        DefenceMax = 223, RecoverHp = 256, RecoverMp = 257, FightPoint = 2001, HpNow = 2002, MpNow = 2003;
-}
+    const double TimeToAnswer = 1.5;
 
-/// <summary>A character in the world, with the client behind it.</summary>
-sealed class Hero(PracticeSession session, Character character)
-{
-    const int AttributeBuff = 1;
+    readonly string owner;
+    readonly Character? unsaved;
+    Attributes? attributes;
+    SessionData visit = new();
 
-    public PracticeSession Session => session;
-    public Character Character => character;
-    public ulong Id => character.Id;
-
-    /// <summary>The place whose crowd sees this hero; none while its client loads.</summary>
-    public Place? Place { get; set; }
-
-    public SortedDictionary<int, ulong> Attributes { get; private set; } = [];
-    public ulong HpFull => Attributes[Attr.Hp];
-    public uint MpFull => (uint)Attributes[Attr.Mp];
-    public bool Dead => character.Hp == 0;
-    public byte Revivals { get; set; }
-
-    /// <summary>On the last map that it came to, its client fought alone.</summary>
-    public bool Alone { get; set; }
-
-    /// <summary>When it last struck or was struck, or got its breath back.</summary>
-    public double Stirred { get; set; }
-
-    /// <summary>What its skills have put on it, by the number of the buff, and until when.</summary>
-    public Dictionary<uint, (SysBuffVo Row, double Ends)> Buffs { get; } = [];
-
-    /// <summary>What monsters left for this hero alone.</summary>
-    public Dictionary<uint, Drop> Finds { get; } = [];
-
-    /// <summary>The phase of its map, counted from 1.</summary>
-    public int Phase { get; set; } = 1;
-
-    /// <summary>The way it walks, so that newcomers see it walking.</summary>
-    public List<PPath> Path { get; set; } = [];
-
-    /// <summary>Works out what the character can do at its level and in what it wears. Hit, dodge and crit are chances in ten thousand.</summary>
-    public void Measure(WorldRules rules)
+    internal Hero(PracticeWorld world, ulong id, Character? wanderer = null, Temper? temper = null)
     {
-        var (hp, attack, defence) = character.Job switch { 1 => (620, 34, 16), 2 => (440, 42, 9), _ => (500, 38, 12) };
-        ulong level = character.Level;
-        Attributes = new()
-        {
-            [Attr.Hp] = (ulong)hp + 70 * level, [Attr.Mp] = 240 + 20 * level, [Attr.Hit] = 9600 + 15 * level, [Attr.Dodge] = 300 + 10 * level,
-            [Attr.Crit] = 600 + 15 * level, [Attr.Speed] = 3650, [Attr.AttackMin] = (ulong)attack + 6 * level, [Attr.AttackMax] = (ulong)attack * 5 / 4 + 7 * level,
-            [Attr.Defence] = (ulong)defence + 3 * level, [Attr.DefenceMax] = (ulong)defence * 3 / 2 + 4 * level,
-        };
-        foreach (var item in character.Worn)
-            foreach (var pair in rules.Row<SysEquipVo>(item.GoodsId)?.attribute ?? [])
-                if (pair is [var id, var value, ..]) Attributes[(int)id] = Attributes.GetValueOrDefault((int)id) + value;
-        Attributes[Attr.RecoverHp] = HpFull / 20;
-        Attributes[Attr.RecoverMp] = MpFull / 15;
-        Attributes[Attr.FightPoint] = HpFull / 5 + 4 * (Attributes[Attr.AttackMin] + Attributes[Attr.AttackMax]) + 3 * Attributes[Attr.Defence];
-        // What passes in seconds is no part of its power.
-        foreach (var (buff, _) in Buffs.Values)
-            foreach (var row in buff.type == AttributeBuff ? buff.valueArray : [])
-                if (row is [var id, var mode, var value, ..] && Attributes.TryGetValue(id, out ulong plain))
-                    Attributes[id] = (ulong)Math.Max(0, (long)plain + (mode == 1 ? (long)plain * value / 10000 : value) * (buff.is_debuff ? -1 : 1));
-        character.Hp = Math.Min(character.Hp, HpFull);
-        character.Mp = Math.Min(character.Mp, MpFull);
+        (World, Id, owner, unsaved, Temper) = (world, id, $"{Heroes.Owner}{id}/", wanderer, temper);
+        Goods = new Inventory(this);
     }
 
-    /// <summary>What this character has learned: the number of the skill and, behind it, the button that it lies on.</summary>
-    public List<uint> Skills(WorldRules rules) =>
-    [
-        .. rules.Rows<SysSkillBaseVo>()
-            .Where(skill => skill.job == character.Job && skill.position is >= 0 and < 9 && skill.skill_lvl == 1 && skill.lvl <= character.Level)
-            .Select(skill => (uint)(skill.id * 10 + skill.position + 1)),
-    ];
+    public PracticeWorld World { get; }
+    public ulong Id { get; }
+    public Character Character => unsaved ?? State<Character>();
+    public string Name => Character.Name;
+    public ushort Level => Character.Level;
+    public Inventory Goods { get; }
 
-    public uint Weapon => character.Worn.Find(item => item.GoodsId % 100 == 1)?.GoodsId ?? 0;
+    /// <summary>Its client, while it is played.</summary>
+    public PracticeSession? Session { get; private set; }
 
-    public PMapRole Seen() => new()
+    /// <summary>The place whose crowd sees this hero; none while its client loads.</summary>
+    public Place? Place { get; internal set; }
+
+    /// <summary>Only wanderers have one.</summary>
+    public Temper? Temper { get; }
+    public bool IsWanderer => Temper != null;
+    public bool IsOnline => Session != null || Temper is not (null or Practice.World.Temper.Absent);
+
+    // ---- state
+
+    /// <summary>A feature's saved state for this hero. Ask for it at each use: that is how the world knows what to save.</summary>
+    public T State<T>() where T : class, new() => World.Saved.Get<T>(owner);
+
+    /// <summary>Like <see cref="State"/>, but new on each day.</summary>
+    public T Today<T>() where T : class, new() => State<Daily<T>>().On(World.Day);
+
+    /// <summary>State that is not saved, and new at each sign-in.</summary>
+    public T Visit<T>() where T : class, new() => visit.Get<T>();
+
+    internal void BeginVisit(PracticeSession session) => (Session, visit, attributes) = (session, new(), null);
+    internal void EndVisit() => Session = null;
+    internal void Forget() => World.Saved.Delete(owner);
+
+    // ---- messages
+
+    public void Send(ByteStream reply) => Session?.Send(reply);
+
+    /// <summary>Sends to this hero and to all who see it.</summary>
+    public void SendAround(ByteStream reply)
     {
-        id = Id, name = character.Name, sex = character.Sex, level = character.Level, job = character.Job, mapId = character.Map, x = character.X, y = character.Y,
-        hp = character.Hp, hpFull = HpFull, weapon = Weapon, fightPoint = Attributes[Attr.FightPoint], head = character.Head, hat = character.Hat,
-        hair = character.Hair, glasses = character.Glasses, mouth = character.Mouth, pkMode = character.PkMode, movePaths = Path,
-        // Others walk its paths at its own speed.
-        battleInfo = [.. Attributes.Select(pair => Pair(pair.Key, pair.Value)), Pair(Attr.HpNow, character.Hp)],
-    };
+        if (Place != null) Place.Send(reply);
+        else Send(reply);
+    }
 
-    public PRoleAttr Whole(WorldRules rules) => new()
+    /// <summary>Tells this hero and all who see it of a change to it, 4/10.</summary>
+    public void Show(byte key, params ulong[] values) => SendAround(Change(key, values));
+
+    public ByteStream Change(byte key, params ulong[] values) => Reply_4.write_4_10(Id, [new() { key = key, value = [.. values] }]);
+
+    /// <summary>A wanderer says yes or no after a moment, if it is there. A player answers by a request, so nothing happens here.</summary>
+    public void Ask(Action<bool> answer)
     {
-        id = Id, name = character.Name, sex = character.Sex, level = character.Level, job = character.Job, exp = character.Exp, expFull = ExpFull(rules),
-        gold = character.Gold, diam = character.Diamonds, vigour = 100, vigourFull = 100, weapon = Weapon, head = character.Head, hat = character.Hat,
-        hair = character.Hair, glasses = character.Glasses, mouth = character.Mouth, bagCount = Bag.Cells, storeCount = 20, storeCount1 = 20,
-        pkMode = character.PkMode, servId = 1, equipSet = 1, equipSetList = [1], skills = Skills(rules),
-        attr = [.. Attributes.Select(pair => Pair(pair.Key, pair.Value)), Pair(Attr.HpNow, character.Hp), Pair(Attr.MpNow, character.Mp)],
-    };
+        if (IsWanderer && IsOnline) World.After(TimeToAnswer, () => answer(Temper == Practice.World.Temper.Accepts));
+    }
 
-    /// <summary>What the next level costs; at the last level experience stops there.</summary>
-    public ulong ExpFull(WorldRules rules) => rules.Row<SysRoleGrowUp>(character.Level)?.exp_level ?? 0;
+    // ---- attributes
 
-    static PKeyValue64 Pair(int id, ulong value) => new() { key = (uint)id, val = value };
+    public Attributes Attributes => attributes ??= Attributes.Of(this);
+    public ulong HpFull => Attributes[Attr.Hp];
+    public uint MpFull => (uint)Attributes[Attr.Mp];
+    public bool Dead => Character.Hp == 0;
+
+    /// <summary>Sets HP and MP, to no more than it can have, and tells nobody.</summary>
+    public void Keep(ulong hp, uint mp) => (Character.Hp, Character.Mp) = (Math.Min(hp, HpFull), Math.Min(mp, MpFull));
+
+    /// <summary>Asks the features for their shares again, and tells the client.</summary>
+    public void Remeasure()
+    {
+        ulong before = attributes?.Power ?? 0;
+        attributes = Attributes.Of(this);
+        Keep(Character.Hp, Character.Mp);
+        var pieces = Attributes.Pairs().Where(pair => pair.key != Attr.FightPoint);
+        Send(Reply_4.write_4_47(Id, Attributes.Power, [.. pieces.Select(pair => new PAttrPiece { type = pair.key, val = pair.val })]));
+        if (Place is { IsSynchronised: true }) ShowHp(gained: true);
+        if (Attributes.Power != before) World.Tell(new PowerChanged(this, before));
+    }
+
+    public void ShowHp(bool gained) =>
+        Place?.Send(Reply_4.write_4_25([new() { id = Id, type = ActorKind.Player, hp = Character.Hp, hpFull = HpFull, isInc = gained }]));
+
+    public void ShowMp() => Send(Change(RoleChange.Mp, Character.Mp));
+
+    // ---- records
+
+    /// <summary>All about it, for its own client and for those who look at it.</summary>
+    public PRoleAttr Whole()
+    {
+        var me = Character;
+        var record = new PRoleAttr
+        {
+            id = Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, exp = me.Exp, servId = Heroes.ServerId,
+            head = me.Head, hat = me.Hat, hair = me.Hair, glasses = me.Glasses, mouth = me.Mouth,
+            attr = [.. Strength(), new() { key = Attr.MpNow, val = Math.Min(me.Mp, MpFull) }],
+        };
+        foreach (var feature in World.Features) feature.Describe(this, record);
+        return record;
+    }
+
+    /// <summary>As others on its map see it.</summary>
+    public PMapRole Seen()
+    {
+        var me = Character;
+        var record = new PMapRole
+        {
+            id = Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, mapId = me.Map, x = me.X, y = me.Y,
+            head = me.Head, hat = me.Hat, hair = me.Hair, glasses = me.Glasses, mouth = me.Mouth, servId = Heroes.ServerId,
+            hp = Math.Min(me.Hp, HpFull), hpFull = HpFull, fightPoint = Attributes.Power, battleInfo = Strength(),
+        };
+        foreach (var feature in World.Features) feature.Describe(this, record);
+        return record;
+    }
+
+    /// <summary>As the list of an account's characters shows it.</summary>
+    public PLoginInfo Listed()
+    {
+        var me = Character;
+        var record = new PLoginInfo
+        {
+            id = Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, regTime = me.Created, lastLoginTime = me.LastSeen,
+            head = me.Head, hat = me.Hat, hair = me.Hair, glasses = me.Glasses, mouth = me.Mouth, serverId = Heroes.ServerId,
+        };
+        foreach (var feature in World.Features) feature.Describe(this, record);
+        return record;
+    }
+
+    List<PKeyValue64> Strength() => [.. Attributes.Pairs(), new() { key = Attr.HpNow, val = Math.Min(Character.Hp, HpFull) }];
+}
+
+/// <summary>How messages about fights name who takes part.</summary>
+public static class ActorKind
+{
+    public const byte Monster = 1, Player = 2, Pet = 3, Follower = 7;
+}
+
+/// <summary>Keys of 4/10. Those that only one feature sends stand with that feature.</summary>
+public static class RoleChange
+{
+    public const byte Mp = 3, Level = 5;
 }

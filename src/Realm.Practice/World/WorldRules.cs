@@ -1,5 +1,3 @@
-using Realm.Tables;
-
 namespace Realm.Practice.World;
 
 /// <summary>The tables and maps of the game, the same files that the client reads. A world without them lets players sign in and no more.</summary>
@@ -24,6 +22,8 @@ public sealed class WorldRules
     public T? Row<T>(uint id) where T : class => tables.GetValueOrDefault(typeof(T).Name)?.GetValueOrDefault(id) as T;
 
     public IEnumerable<T> Rows<T>() => tables.GetValueOrDefault(typeof(T).Name)?.Values.Cast<T>() ?? [];
+
+    public bool HasGoods(uint id) => Goods.IsEquipment(id) ? Row<SysEquipVo>(id) != null : Row<SysItemVo>(id) != null;
 
     /// <summary>The ground of a map in one of its phases, counted from 1.</summary>
     public MapPlan? Plan(uint map, int phase = 1)

@@ -66,7 +66,7 @@ public sealed class BadLineTests : WorldTest
         line.Disturb(nonsense);
         Frames();
         // Whoever was cut off at once is nobody to the world until it is back.
-        Until(() => Server.World.Console.Run("exp 7") == "1 learned", "the world knows the player");
+        Until(() => Server.World.Console.Run("exp 7") == "Done for Anna.", "the world knows the player");
         Until(() => Me.exp != exp && Stands(Field) && AppNet.main.connected, "the player hears the world again", 3000);
         Assert.Equal((id, name), (Me.Id, Me.Name));
         Assert.Single(Server.World.Sessions);

@@ -139,7 +139,7 @@ public sealed class ConnectionTests : WorldTest
             Until(() => AppNet.main.connected, "connected again");
             Seconds(1);
             Until(() => Stands && !StartLoadingView.Instance.IsOpened && MainView.Instance.IsOpened, $"the player stands after a loss in frame {frames}");
-            Assert.Equal(Server.World.CharactersOf("anna").Single().Map, MapParser.Instance.MapId);
+            Assert.Equal(Server.World.Heroes.Of("anna").Single().Character.Map, MapParser.Instance.MapId);
         }
     }
 

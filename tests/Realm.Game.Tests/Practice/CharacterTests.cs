@@ -35,11 +35,11 @@ public sealed class CharacterTests
     {
         Assert.Contains("code:12", Assert.Single(SignIn("anna")));
         var answers = Create(" Mira ");
-        Assert.Equal("reply 1/3 LoginCreateRole code:0 id:1001", answers[0]);
-        Assert.StartsWith("reply 1/2 LoginSelectRole code:0 version:\"\" time:0 cryptoInfo:0 role:[{id:1001 name:\"Mira\" sex:1 level:1 job:2 mapId:10001 x:90 y:9}]", answers[1]);
+        Assert.Equal("reply 1/3 LoginCreateRole code:0 id:1000001001", answers[0]);
+        Assert.StartsWith("reply 1/2 LoginSelectRole code:0 version:\"\" time:0 cryptoInfo:0 role:[{id:1000001001 name:\"Mira\" sex:1 level:1 job:2 mapId:10001 x:90 y:9}]", answers[1]);
         Restart();
-        Assert.Contains("loginInfo:[{id:1001 name:\"Mira\" job:2 level:1 sex:1", Assert.Single(SignIn("anna")));
-        client.Send(Module_1.write_1_2(1001));
+        Assert.Contains("loginInfo:[{id:1000001001 name:\"Mira\" job:2 level:1 sex:1", Assert.Single(SignIn("anna")));
+        client.Send(Module_1.write_1_2(1000001001));
         Assert.StartsWith("reply 1/2 LoginSelectRole code:0", Assert.Single(client.Received()));
     }
 
@@ -50,12 +50,12 @@ public sealed class CharacterTests
         Create("Mira");
         SignIn("ben");
         Assert.Equal(["reply 1/3 LoginCreateRole code:65001 id:0"], Create("MIRA"));
-        client.Send(Module_1.write_1_2(1001));
-        client.Send(Module_1.write_1_10(1001));
+        client.Send(Module_1.write_1_2(1000001001));
+        client.Send(Module_1.write_1_10(1000001001));
         Assert.All(client.Received(), line => Assert.Contains("code:65003", line));
         SignIn("anna");
-        client.Send(Module_1.write_1_10(1001));
-        Assert.Equal(["reply 1/10 LoginDeleteRole code:0 id:1001"], client.Received());
+        client.Send(Module_1.write_1_10(1000001001));
+        Assert.Equal(["reply 1/10 LoginDeleteRole code:0 id:1000001001"], client.Received());
         Assert.Contains("code:12", Assert.Single(SignIn("anna")));
     }
 }

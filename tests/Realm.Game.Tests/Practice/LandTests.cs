@@ -10,6 +10,7 @@ namespace Realm.Game.Tests.Practice;
 public sealed class LandTests
 {
     const uint Town = 10001, Field = 10002, Wood = 10003, Cave = 20004;
+    const ulong Mira = 1_000_001_001;
 
     static readonly WorldRules rules = Read();
 
@@ -28,7 +29,7 @@ public sealed class LandTests
         client = new PracticeClient(world);
         client.Send(Module_1.write_1_1("anna", "", 0, "", "", 0, [], 0));
         client.Send(Module_1.write_1_3("Mira", 1, 1, 0, 0, 0, 0, 0, 1, ""));
-        Assert.Contains("reply 3/1 RoleInfo", client.Received()[^1]);
+        Assert.Contains(client.Received(), line => line.StartsWith("reply 3/1 RoleInfo"));
     }
 
     /// <summary>Goes to a map as the game does and returns what fills it.</summary>
@@ -72,11 +73,11 @@ public sealed class LandTests
     public void Who_dies_comes_back_where_it_fell_or_at_home()
     {
         GoTo(Field);
-        client.Send(Module_4.write_4_13(1001));
-        Assert.Contains("reply 4/13 MapRoleDead id:1001", client.Received()[0]);
+        client.Send(Module_4.write_4_13(Mira));
+        Assert.Contains($"reply 4/13 MapRoleDead id:{Mira}", client.Received()[0]);
         client.Send(Module_3.write_3_20(3));
         var answer = client.Received();
-        Assert.StartsWith("reply 3/20 RoleRevive code:0 type:3 id:1001", answer[0]);
+        Assert.StartsWith($"reply 3/20 RoleRevive code:0 type:3 id:{Mira}", answer[0]);
         Assert.StartsWith($"reply 4/17 MapEnterReq mapid:{Town}", answer[1]);
         client.Send(Module_3.write_3_20(4));
         Assert.DoesNotContain("code:0 ", Assert.Single(client.Received()));
@@ -101,14 +102,14 @@ public sealed class LandTests
         Assert.StartsWith($"reply 4/11 MapMonUpdate id:{monster}", Assert.Single(client.Received()));
         client.Send(Module_13.write_13_12([new PHurt { id = monster, type = 1, hurt = 100_000 }]));
         var answer = client.Received();
-        Assert.StartsWith($"reply 4/20 MapMultiBattleMonDead id:{monster} killer:1001", answer[0]);
+        Assert.StartsWith($"reply 4/20 MapMultiBattleMonDead id:{monster} killer:{Mira}", answer[0]);
         Assert.Contains(answer, line => line.StartsWith("reply 4/60 MapDropEnter"));
     }
 
     [Fact]
     public void On_a_shared_map_the_world_gives_the_breath_back_and_counts_what_buffs_heal()
     {
-        var hero = world.CharactersOf("anna").Single();
+        var hero = world.Heroes.Of("anna").Single().Character;
         GoTo(Town);
         ulong full = hero.Hp;
         client.Send(Module_13.write_13_28([new PMonHurt { hurt = 300 }]));
@@ -127,9 +128,9 @@ public sealed class LandTests
     {
         const uint WarCry = 6001;
         GoTo(Town);
-        client.Send(Module_35.write_35_2(2, 1001, WarCry, 1, 0, 2, 1001, 0));
+        client.Send(Module_35.write_35_2(2, Mira, WarCry, 1, 0, 2, Mira, 0));
         int strong = Attack();
-        if (told) client.Send(Module_35.write_35_4(2, 1001, WarCry));
+        if (told) client.Send(Module_35.write_35_4(2, Mira, WarCry));
         else world.Advance(15);
         Assert.InRange((double)strong / Attack(), 1.15, 1.2);
 

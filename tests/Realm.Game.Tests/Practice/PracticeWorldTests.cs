@@ -79,12 +79,13 @@ public sealed class PracticeWorldTests
     [Fact]
     public void A_feature_answers_and_a_failing_one_harms_nobody()
     {
-        world.On<Request_7_2>((session, request) => session.Send(Reply_7.write_7_6(roleId: request.roleId)));
-        world.On<Request_7_6>((_, _) => throw new InvalidOperationException("oh"));
+        world.Failed = failure => log.Add(failure.Message);
+        world.Requests.On<Request_7_2>((session, request) => session.Send(Reply_7.write_7_6(roleId: request.roleId)));
+        world.Requests.On<Request_7_6>((_, _) => throw new InvalidOperationException("oh"));
         client.Send(Module_7.write_7_6(1));
         client.Send(Module_7.write_7_2(5));
         Assert.Equal(["reply 7/6 RelationDelete code:0 roleId:5"], client.Received());
-        Assert.Contains("Request 7/6 failed: System.InvalidOperationException: oh", Assert.Single(log));
+        Assert.Contains("Request 7/6 failed: oh", Assert.Single(log));
         world.Answers(Reply_7.write_7_2(code: 3));
         client.Send(Module_7.write_7_2(5));
         client.Send(Module_1.write_1_0());

@@ -1,0 +1,15 @@
+namespace Realm.Practice.Features;
+
+/// <summary>The requests that all dungeons share. What comes of them is up to the <see cref="DungeonRules"/> of the hero's place.</summary>
+sealed class Dungeons : PracticeFeature
+{
+    protected override void Register()
+    {
+        On<Request_8_4>((hero, _) => Around(hero)?.SendOutside(hero));
+        On<Request_8_6>((hero, _) => Around(hero)?.Halt(hero));
+        On<Request_8_7>((hero, _) => Around(hero)?.Resume(hero));
+        On<Request_8_44>((hero, _) => Around(hero)?.NextWave());
+    }
+
+    static DungeonRules? Around(Hero hero) => hero.Place?.Rules as DungeonRules;
+}

@@ -1,0 +1,79 @@
+namespace Realm.Practice.Features;
+
+/// <summary>What works on a hero for a while: the buffs of its skills, and potions.</summary>
+sealed class Buffs : PracticeFeature
+{
+    const byte ForSeconds = 2;
+    const int OnAttributes = 1, ByRate = 1;
+
+    /// <summary>The client says when a buff is over; for one that could not, the world waits so many seconds longer.</summary>
+    const double Grace = 3;
+
+    /// <summary>What its skills have put on it, by the number of the buff, and until when.</summary>
+    sealed class Working : Dictionary<uint, (SysBuffVo Row, double Ends)>;
+
+    protected override void Register()
+    {
+        On<Request_3_2>((hero, _) => hero.Send(Reply_3.write_3_2(Records(hero))));
+        On<Request_35_2>((hero, add) =>
+        {
+            if (add.type != ActorKind.Player || add.objectId != hero.Id || Row(add.buffId, add.lvl) is not { } buff) return;
+            hero.Visit<Working>()[add.buffId] = (buff, World.Seconds + buff.last_val / 1000.0);
+            hero.Remeasure();
+        });
+        On<Request_35_4>((hero, gone) =>
+        {
+            if (gone.type == ActorKind.Player && gone.objectId == hero.Id) End(hero, gone.buffId);
+        });
+        Every(Maps.Beat, () =>
+        {
+            foreach (var hero in World.Heroes.Playing)
+                foreach (var (id, buff) in hero.Visit<Working>())
+                    if (World.Seconds > buff.Ends + Grace) End(hero, id);
+        });
+        // A potion has a buff of its own number.
+        foreach (var item in Rules.Rows<SysItemVo>())
+            if (Row((uint)item.id, 1) is { } potion) Other<Bag>().AddUse((uint)item.id, use => Drink(use, potion));
+    }
+
+    protected internal override void AddAttributes(Hero hero, Attributes sum)
+    {
+        foreach (var (buff, _) in hero.Visit<Working>().Values.Where(buff => buff.Row.type == OnAttributes))
+            foreach (var row in buff.valueArray)
+            {
+                if (row is not [var id, var mode, var value, ..]) continue;
+                long change = buff.is_debuff ? -value : value;
+                sum.AddPassing((uint)id, amount: mode == ByRate ? 0 : change, rate: mode == ByRate ? change : 0);
+            }
+    }
+
+    SysBuffVo? Row(uint id, uint level) => Rules.Row<SysBuffVo>(id * 100 + level);
+
+    static void End(Hero hero, uint id)
+    {
+        if (hero.Visit<Working>().Remove(id)) hero.Remeasure();
+    }
+
+    List<PBuff> Records(Hero hero) =>
+        [.. hero.Visit<Working>().Values.Where(buff => buff.Ends > World.Seconds).Select(buff => Record(buff.Row, buff.Ends - World.Seconds))];
+
+    static PBuff Record(SysBuffVo buff, double seconds) => new()
+    {
+        id = (uint)buff.id, lvl = (byte)buff.lvl, isDebuff = buff.is_debuff ? (byte)1 : (byte)0, type = ForSeconds,
+        val = (uint)Math.Ceiling(seconds), lastEffectTime = (uint)(buff.last_interval / 1000), overlap = 1,
+    };
+
+    ushort Drink(ItemUse use, SysBuffVo potion)
+    {
+        var hero = use.Hero;
+        ushort code = use.Spend();
+        if (code != ResultCodes.Done) return code;
+        // A client that fights alone knows better than the world what its hero lacks: it is handed the potion's buff, not the sum.
+        if (hero.Place is not { IsSynchronised: true })
+            hero.Send(Reply_3.write_3_2([.. Records(hero), .. Enumerable.Repeat(Record(potion, 1), use.Count)]));
+        foreach (var row in potion.valueArray)
+            if (row is [var what, _, var amount, ..])
+                Health.Restore(hero, what == Attr.Hp ? (ulong)amount * use.Count : 0, what == Attr.Mp ? (uint)amount * use.Count : 0);
+        return code;
+    }
+}

@@ -1,0 +1,146 @@
+namespace Realm.Practice.Features;
+
+/// <summary>A hero's HP and MP: wounds, rest, death and revival.</summary>
+public sealed class Health : PracticeFeature
+{
+    /// <summary>Seconds without a blow after which a hero recovers a little.</summary>
+    const double Breath = 3;
+    const byte Gain = 1;
+    const uint OnTheSpot = 1, AtHome = 3, AtTheEntrance = 4;
+
+    sealed class Condition
+    {
+        public byte Revivals { get; set; }
+
+        /// <summary>When it last struck or was struck, or got its breath back.</summary>
+        public double Stirred { get; set; }
+
+        /// <summary>On the last map that it came to, its client fought alone.</summary>
+        public bool Alone { get; set; }
+    }
+
+    protected override void Register()
+    {
+        On<Request_3_6>((hero, now) => hero.Keep(now.hp, now.mp));
+        On<Request_3_20>((hero, wish) => Revive(hero, wish.type));
+        On<Request_4_13>((hero, death) =>
+        {
+            if (death.id == hero.Id && hero.Place != null) Die(hero);
+        });
+        On<Request_13_15>((hero, gain) =>
+        {
+            if (gain.type == ActorKind.Player && gain.id == hero.Id) Heal(hero, gain.addHp);
+        });
+        On<Request_13_18>((hero, now) => hero.Keep(hero.Character.Hp, now.mp));
+        On<Request_13_28>((hero, hurts) =>
+        {
+            foreach (var hurt in hurts.damage)
+                if (hurt.id == 0) Hurt(hero, hurt.hurt);
+        });
+        On<Request_35_7>((hero, change) =>
+        {
+            if (change.type != ActorKind.Player) return;
+            if (change.opt == Gain) Heal(hero, change.diff);
+            else Hurt(hero, change.diff);
+        });
+        When<MapEntered>(Arrived);
+        Every(Maps.Beat, () =>
+        {
+            foreach (var hero in World.Heroes.Playing) Rest(hero);
+        });
+        Order("kill", "strikes heroes dead", (hero, _) => Die(hero, cause: "a bolt from the blue"));
+    }
+
+    public void Stir(Hero hero) => hero.Visit<Condition>().Stirred = World.Seconds;
+
+    public void Hurt(Hero hero, ulong hurt, Hero? by = null)
+    {
+        if (hero.Dead || hurt == 0) return;
+        Stir(hero);
+        if (hurt >= hero.Character.Hp)
+        {
+            Die(hero, by, by?.Name);
+            return;
+        }
+        hero.Character.Hp -= hurt;
+        hero.ShowHp(gained: false);
+    }
+
+    public static void Heal(Hero hero, ulong gain)
+    {
+        if (hero.Dead) return;
+        hero.Keep(hero.Character.Hp + Math.Min(gain, hero.HpFull), hero.Character.Mp);
+        hero.ShowHp(gained: true);
+    }
+
+    /// <summary>Where the client fights alone it does the same by itself, and the world only keeps count.</summary>
+    public static void Restore(Hero hero, ulong hp, uint mp)
+    {
+        hero.Keep(hero.Character.Hp + hp, hero.Character.Mp + mp);
+        if (hero.Place is not { IsSynchronised: true }) return;
+        if (hp > 0) hero.ShowHp(gained: true);
+        if (mp > 0) hero.ShowMp();
+    }
+
+    /// <summary>Gives a living hero its full strength.</summary>
+    public static void Refresh(Hero hero)
+    {
+        if (hero.Dead) return;
+        hero.Keep(hero.HpFull, hero.MpFull);
+        hero.ShowHp(gained: true);
+        hero.ShowMp();
+    }
+
+    void Rest(Hero hero)
+    {
+        if (World.Seconds < hero.Visit<Condition>().Stirred + Breath) return;
+        Stir(hero);
+        if (hero.Dead) return;
+        Restore(hero, Math.Min(hero.HpFull - hero.Character.Hp, hero.Attributes[Attr.RecoverHp]),
+            Math.Min(hero.MpFull - hero.Character.Mp, (uint)hero.Attributes[Attr.RecoverMp]));
+    }
+
+    // Among others the world's count of its strength holds, whatever its client made of it alone.
+    static void Arrived(MapEntered arrival)
+    {
+        var (hero, place) = arrival;
+        var condition = hero.Visit<Condition>();
+        if (place.IsSynchronised && condition.Alone && !hero.Dead)
+        {
+            hero.ShowHp(gained: true);
+            hero.ShowMp();
+        }
+        condition.Alone = !place.IsSynchronised;
+    }
+
+    /// <param name="cause">Whom or what the client names as the killer.</param>
+    public void Die(Hero hero, Hero? killer = null, string? cause = null)
+    {
+        bool lived = !hero.Dead;
+        hero.Character.Hp = 0;
+        byte revivals = hero.Visit<Condition>().Revivals;
+        hero.Send(cause != null ? Reply_4.write_4_67(cause, revivals) : Reply_4.write_4_13(hero.Id, revivals));
+        hero.Place?.Send(Reply_4.write_4_13(hero.Id, revivals), except: hero);
+        if (!lived) return;
+        hero.Place?.Rules.Died(hero);
+        World.Tell(new Died(hero, killer));
+    }
+
+    public void Revive(Hero hero, uint way = AtTheEntrance)
+    {
+        uint price = way == OnTheSpot && hero.Place?.Row.revive_cost is [var cost, ..] ? cost : 0;
+        ushort code = hero.Dead ? hero.Goods.Take(new Goods(Money.Diamonds, price)) : ResultCodes.NotOffered;
+        if (code != ResultCodes.Done)
+        {
+            hero.Send(Reply_3.write_3_20(code, way, hero.Id));
+            return;
+        }
+        var me = hero.Character;
+        hero.Visit<Condition>().Revivals++;
+        hero.Keep(hero.HpFull, hero.MpFull);
+        if (way == AtTheEntrance && hero.Place != null) (me.X, me.Y) = hero.Place.Plan.Arrival();
+        hero.SendAround(Reply_3.write_3_20(code, way, hero.Id, me.X, me.Y));
+        if (way == AtHome) Maps.Call(hero, World.Home);
+        else if (hero.Place != null) hero.ShowMp();
+    }
+}

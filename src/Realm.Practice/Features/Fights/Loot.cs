@@ -1,0 +1,95 @@
+namespace Realm.Practice.Features;
+
+/// <summary>What monsters are worth: experience, and finds on the ground. A find that has no room in the bag stays lying.</summary>
+public sealed class Loot : PracticeFeature
+{
+    const uint FirstPublicDrop = 10_000_000;
+    const uint SmallHealthPotion = 1001, HealthPotion = 1002, SmallManaPotion = 1003, ManaPotion = 1004;
+    const uint IronOre = 2001, SlimeJelly = 2003, BoarTusk = 2004, CrystalShard = 2005, SoftFeather = 2006, MushroomCap = 2007, BoneKey = 2008;
+
+    /// <summary>What monsters left for one hero alone.</summary>
+    sealed class Finds : Dictionary<uint, Goods>;
+
+    readonly List<Func<Hero, Beast, IEnumerable<Goods>>> sources = [];
+    uint lastDrop;
+
+    protected override void Register()
+    {
+        On<Request_4_62>(PickUp);
+        On<Request_8_59>(PickUpOwn);
+    }
+
+    /// <summary>Lets monsters leave a feature's goods, too. It is asked at every kill.</summary>
+    public void AddFinds(Func<Hero, Beast, IEnumerable<Goods>> source) => sources.Add(source);
+
+    public bool Lucky(int percent) => World.Chance.Next(100) < percent;
+
+    public void Reward(Hero killer, Beast beast, Place place)
+    {
+        Other<Growth>().Learn(killer, Worth(beast.Kind), fromFight: true);
+        Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. sources.SelectMany(source => source(killer, beast))]);
+    }
+
+    /// <summary>Four monsters of one's own level make the second level, fifteen the twentieth: the dungeon's lord falls in the first hour.</summary>
+    ulong Worth(SysMonsterVo kind) => (ulong)Math.Ceiling(Other<Growth>().ExpFull(kind.lvl) / (3.4 + 0.6 * kind.lvl))
+        * kind.quality switch { Beast.Boss => 20ul, Beast.Elite => 4ul, _ => 1ul };
+
+    IEnumerable<Goods> CommonFinds(Hero killer, SysMonsterVo kind)
+    {
+        yield return new(Money.Gold, kind.gold is [var gold, ..] ? gold : 1);
+        if (Lucky(35)) yield return new(Trophy(kind));
+        if (Lucky(15)) yield return new(kind.lvl < 10 ? SmallHealthPotion : HealthPotion);
+        if (Lucky(8)) yield return new(kind.lvl < 10 ? SmallManaPotion : ManaPotion);
+        foreach (var piece in Pieces(killer, kind.lvl, kind.quality == Beast.Boss ? 2 : Lucky(20) ? 1 : 0)) yield return piece;
+    }
+
+    /// <summary>By the family of its model.</summary>
+    static uint Trophy(SysMonsterVo kind) => (kind.res / 100) switch
+    {
+        100 => SlimeJelly, 101 => MushroomCap, 102 => BoarTusk, 103 => SoftFeather, 105 => BoneKey, 106 => CrystalShard, _ => IronOre,
+    };
+
+    /// <summary>Pieces of equipment for this hero's job, as good as a monster of that level is strong.</summary>
+    public Goods[] Pieces(Hero hero, int level, int count)
+    {
+        var fitting = Other<Equipment>().Fitting(hero.Character.Job, level + 2);
+        if (fitting.Length == 0) return [];
+        return [.. Enumerable.Range(0, count).Select(_ => new Goods((uint)fitting[World.Chance.Next(fitting.Length)].id))];
+    }
+
+    /// <summary>Lays goods down where a monster fell: for everybody on a synchronised map, else for its killer.</summary>
+    public void Scatter(Hero killer, Beast beast, Place place, IEnumerable<Goods> finds)
+    {
+        var (x, y) = (beast.X, beast.Y);
+        var drops = finds.Select(goods => (Id: ++lastDrop + (place.IsSynchronised ? FirstPublicDrop : 0), Goods: goods)).ToList();
+        foreach (var (id, goods) in drops) (place.IsSynchronised ? place.Drops : killer.Visit<Finds>())[id] = goods;
+        if (place.IsSynchronised)
+            place.Send(Reply_4.write_4_60([.. drops.Select(drop =>
+                new PMapDrop { id = drop.Id, fromX = x, fromY = y, x = x, y = y, isFirst = true, item = [drop.Goods.Record()] })]));
+        else
+            killer.Send(Reply_8.write_8_58((byte)beast.Kind.quality,
+                [.. drops.Select(drop => new PPrivateDrop { id = drop.Id, x = x, y = y, item = drop.Goods.Record() })]));
+    }
+
+    static void PickUp(Hero hero, Request_4_62 pick)
+    {
+        ushort code = PickUp(hero, hero.Place?.Drops ?? [], pick.id);
+        if (code == ResultCodes.Done) hero.SendAround(Reply_4.write_4_62(code, hero.Id, pick.id));
+        else hero.Send(Reply_4.write_4_62(code, hero.Id, pick.id));
+    }
+
+    static void PickUpOwn(Hero hero, Request_8_59 pick)
+    {
+        var codes = pick.list.ConvertAll(id => PickUp(hero, hero.Visit<Finds>(), id));
+        List<uint> found = [.. pick.list.Where((_, i) => codes[i] == ResultCodes.Done)];
+        hero.Send(Reply_8.write_8_59(found.Count > 0 ? ResultCodes.Done : codes.FirstOrDefault(), found));
+    }
+
+    // Nothing is picked up twice, and nothing that belongs to somebody else.
+    static ushort PickUp(Hero hero, Dictionary<uint, Goods> lying, uint id)
+    {
+        ushort code = lying.TryGetValue(id, out var goods) ? hero.Goods.Give(goods) : ResultCodes.NotOffered;
+        if (code == ResultCodes.Done) lying.Remove(id);
+        return code;
+    }
+}

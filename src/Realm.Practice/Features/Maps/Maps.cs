@@ -1,0 +1,163 @@
+namespace Realm.Practice.Features;
+
+/// <summary>From map to map: who is let in, where it arrives, and with whom.</summary>
+public sealed class Maps : PracticeFeature
+{
+    public const double Beat = 0.25;
+
+    /// <summary>Where a hero last stood outside a dungeon.</summary>
+    internal sealed class WayBack
+    {
+        public uint Map { get; set; }
+        public ushort X { get; set; }
+        public ushort Y { get; set; }
+    }
+
+    sealed class Journey
+    {
+        /// <summary>The phase of its map, counted from 1.</summary>
+        public int Phase { get; set; } = 1;
+    }
+
+    readonly List<Place> places = [];
+
+    protected override void Register()
+    {
+        On<Request_4_1>((hero, wish) => Travel(hero, wish.mapid, wish.x, wish.y));
+        On<Request_4_2>((hero, _) => Show(hero));
+        On<Request_4_3>((hero, _) => Arrive(hero));
+        On<Request_4_19>(NextPhase);
+        On<Request_4_32>((hero, _) => hero.Send(Reply_4.write_4_32(1, [1])));
+        On<Request_4_48>((hero, wish) =>
+        {
+            bool known = Rules.Plan(wish.mapid) != null;
+            hero.Send(Reply_4.write_4_48(known ? ResultCodes.Done : ResultCodes.NotOffered));
+            if (known) Travel(hero, wish.mapid, wish.x, wish.y);
+        });
+        When<Entered>(entered => BeginAnew(entered.Hero.Character));
+        When<Left>(left => LeavePlace(left.Hero));
+        Every(Beat, () =>
+        {
+            foreach (var place in Lively) place.Rules.Beat();
+        });
+        Order("go MAP [X Y]", "sends heroes to a map", (hero, words) =>
+        {
+            uint map = uint.Parse(words[0]);
+            var plan = Rules.Plan(map) ?? throw new ArgumentException($"There is no map {map}.");
+            var (x, y) = words.Length > 2 ? (ushort.Parse(words[1]), ushort.Parse(words[2])) : plan.Arrival();
+            Call(hero, (map, x, y));
+        });
+    }
+
+    /// <summary>The places in which somebody plays.</summary>
+    public List<Place> Lively => places.FindAll(place => place.Heroes.Count > 0);
+
+    /// <summary>Has the client ask for a map, 4/17. It does not when it cannot go just now.</summary>
+    public static void Call(Hero hero, (uint Map, ushort X, ushort Y) to) => hero.Send(Reply_4.write_4_17(to.Map, to.X, to.Y));
+
+    /// <summary>Where a hero comes out of a dungeon.</summary>
+    public (uint Map, ushort X, ushort Y) Outside(Hero hero) =>
+        hero.State<WayBack>() is { Map: not 0 } back ? (back.Map, back.X, back.Y) : World.Home;
+
+    /// <summary>Takes a hero to a map whose rules admit it, asked for or not, and answers 4/1.</summary>
+    public ushort Travel(Hero hero, uint map, ushort x = 0, ushort y = 0)
+    {
+        var (row, plan) = (Rules.Row<SysMapVo>(map), Rules.Plan(map));
+        ushort code = plan == null ? ResultCodes.NotOffered : NewRules(row!).Admit(hero, row!);
+        if (code == ResultCodes.Done)
+        {
+            // A way that the hero stands on knows where it ends; other wishes name a tile or leave it to the map.
+            var way = (hero.Place?.Plan.Ways ?? []).FirstOrDefault(way => way.Target == map);
+            if (hero.Place is { Rules.IsDungeon: false } here) KeepWayBack(hero, here, way);
+            LeavePlace(hero);
+            var me = hero.Character;
+            me.Map = map;
+            (me.X, me.Y) = plan!.CanStand(x, y) && (x, y) != (0, 0) ? (x, y)
+                : way.Target != 0 && plan.CanStand(way.TargetX, way.TargetY) ? (way.TargetX, way.TargetY)
+                : plan.Arrival();
+            hero.Visit<Journey>().Phase = 1;
+        }
+        hero.Send(Reply_4.write_4_1(code, map, row?.name ?? ""));
+        return code;
+    }
+
+    MapRules NewRules(SysMapVo map)
+    {
+        MapRules? own = null;
+        foreach (var feature in World.Features)
+            if (feature.RulesFor(map) is { } rules)
+                own = own == null ? rules : throw new InvalidOperationException($"Two features have rules for map {map.id}.");
+        return own ?? (DungeonRules.AreFor(map) ? new DungeonRules(World) : new MapRules(World));
+    }
+
+    /// <summary>A dungeon does not wait for whoever was gone: it begins anew, at its entrance.</summary>
+    void BeginAnew(Character me)
+    {
+        if (Rules.Plan(me.Map) is { } plan && NewRules(Rules.Row<SysMapVo>(me.Map)!).IsDungeon) (me.X, me.Y) = plan.Arrival();
+    }
+
+    /// <summary>Who goes down into a dungeon comes up again before its gate, or else where it stood.</summary>
+    static void KeepWayBack(Hero hero, Place here, MapWay gate)
+    {
+        var (x, y) = (gate.X + (gate.X < here.Plan.Columns / 2 ? Place.Room : -Place.Room), here.Plan.Arrival().Y);
+        var back = hero.State<WayBack>();
+        back.Map = here.Map;
+        (back.X, back.Y) = gate.Target != 0 && here.Plan.CanStand(x, y) ? ((ushort)x, y) : (hero.Character.X, hero.Character.Y);
+    }
+
+    void NextPhase(Hero hero, Request_4_19 wish)
+    {
+        if (hero.Place == null || Rules.Plan(hero.Place.Map, wish.phase) is not { } plan) return;
+        hero.Visit<Journey>().Phase = wish.phase;
+        (hero.Character.X, hero.Character.Y) = plan.Arrival();
+        Show(hero);
+    }
+
+    /// <summary>Says where the hero is. From now on its client loads and sees nobody.</summary>
+    void Show(Hero hero)
+    {
+        LeavePlace(hero);
+        var (me, journey) = (hero.Character, hero.Visit<Journey>());
+        if (Rules.Plan(me.Map, journey.Phase) == null) ((me.Map, me.X, me.Y), journey.Phase) = (World.Home, 1);
+        if (Rules.Plan(me.Map, journey.Phase) is { } plan && !plan.CanStand(me.X, me.Y)) (me.X, me.Y) = plan.Arrival();
+        hero.Send(Reply_4.write_4_2(me.Map, (ushort)journey.Phase, me.X, me.Y));
+    }
+
+    void Arrive(Hero hero)
+    {
+        int phase = hero.Visit<Journey>().Phase;
+        if (hero.Place != null || Rules.Plan(hero.Character.Map, phase) is not { } plan) return;
+        var place = hero.Place = PlaceFor(hero, phase, plan);
+        Walking.Halt(hero);
+        place.Send(Reply_4.write_4_4([hero.Seen()]));
+        List<PMapRole> crowd = [.. place.Heroes.Concat(place.Wanderers).Select(other => other.Seen())];
+        place.Heroes.Add(hero);
+        if (crowd.Count > 0) hero.Send(Reply_4.write_4_4(crowd));
+        if (place.Beasts.Count > 0) hero.Send(Reply_4.write_4_7([.. place.Beasts.Values.Select(beast => beast.Seen())]));
+        place.Rules.Arrived(hero);
+        World.Tell(new MapEntered(hero, place));
+    }
+
+    Place PlaceFor(Hero hero, int phase, MapPlan plan)
+    {
+        var row = Rules.Row<SysMapVo>(hero.Character.Map)!;
+        var rules = NewRules(row);
+        ulong crowd = row.need_synchronization ? rules.CrowdOf(hero) : hero.Id;
+        if (places.Find(place => (place.Row, place.Phase, place.Crowd) == (row, phase, crowd)) is { } open) return open;
+        var opened = new Place(row, phase, plan, rules, crowd);
+        places.Add(opened);
+        rules.Open();
+        if (crowd == 0) Other<Wanderers>().Invite(opened);
+        return opened;
+    }
+
+    void LeavePlace(Hero hero)
+    {
+        if (hero.Place is not { } place) return;
+        hero.Place = null;
+        place.Heroes.Remove(hero);
+        place.Send(Reply_4.write_4_5([hero.Id]));
+        place.Rules.Left(hero);
+        if (place.Heroes.Count == 0 && (place.Crowd != 0 || place.Rules.IsDungeon)) places.Remove(place);
+    }
+}

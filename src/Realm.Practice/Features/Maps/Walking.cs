@@ -1,0 +1,54 @@
+namespace Realm.Practice.Features;
+
+/// <summary>Where heroes stand, and what they see of each other's moves.</summary>
+sealed class Walking : PracticeFeature
+{
+    /// <summary>Paths count in hundredths, and a tile is so many wide.</summary>
+    const int Tile = 20;
+
+    /// <summary>Who walks, as 4/18 says it.</summary>
+    public const uint Player = 100, Pet = 402;
+
+    /// <summary>The way it walks, so that newcomers see it walking.</summary>
+    sealed class Way
+    {
+        public List<PPath> Points { get; set; } = [];
+    }
+
+    protected override void Register()
+    {
+        On<Request_4_6>((hero, step) => Put(hero, step.x, step.y));
+        On<Request_4_18>(Walk);
+        On<Request_4_53>((hero, jump) => Pass(hero, Reply_4.write_4_53(hero.Id, jump.vx, jump.vy, jump.x, jump.y, jump.type)));
+        On<Request_4_55>((hero, push) =>
+            Pass(hero, Reply_4.write_4_55(push.id, push.type, push.dir, push.action, push.time, push.startX, push.startY, push.endX, push.endY)));
+        On<Request_4_57>((hero, stop) => Pass(hero, Reply_4.write_4_57(stop.id, stop.type, stop.dir, stop.x, stop.y)));
+        On<Request_4_65>((hero, dash) => Pass(hero, Reply_4.write_4_65(hero.Id, dash.x, dash.y, dash.dir)));
+    }
+
+    protected internal override void Describe(Hero hero, PMapRole record) => record.movePaths = hero.Visit<Way>().Points;
+
+    /// <summary>The middle of a tile, in hundredths.</summary>
+    public static ushort Middle(int tile) => (ushort)(tile * Tile + Tile / 2);
+
+    public static void Halt(Hero hero) => hero.Visit<Way>().Points = [];
+
+    /// <summary>Takes the client's word for where its hero is, if one can stand there.</summary>
+    public static void Put(Hero hero, int x, int y)
+    {
+        if (hero.Place?.Plan.CanStand(x, y) == true) (hero.Character.X, hero.Character.Y) = ((ushort)x, (ushort)y);
+    }
+
+    static void Pass(Hero hero, ByteStream move) => hero.Place?.Send(move, except: hero);
+
+    void Walk(Hero hero, Request_4_18 walk)
+    {
+        if (walk.id == hero.Id && walk.paths is [.., var end])
+        {
+            hero.Visit<Way>().Points = walk.paths;
+            Put(hero, end.x / Tile, end.y / Tile);
+        }
+        // A client moves its hero and what follows it, but nobody else's.
+        if (walk.id == hero.Id || World.Heroes.Find(walk.id) == null) Pass(hero, Reply_4.write_4_18(walk.id, walk.paths, walk.type));
+    }
+}

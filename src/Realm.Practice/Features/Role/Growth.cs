@@ -1,0 +1,62 @@
+namespace Realm.Practice.Features;
+
+/// <summary>Experience and levels, and what a hero can do by job and level alone.</summary>
+public sealed class Growth : PracticeFeature
+{
+    const ushort Vigour = 100, FullRate = 100;
+
+    protected override void Register()
+    {
+        Order("exp AMOUNT", "gives experience", (hero, words) => Learn(hero, ulong.Parse(words[0])));
+        Order("level LEVEL", "lets heroes grow to a level, dressed for it", (hero, words) => Grow(hero, ushort.Parse(words[0])));
+    }
+
+    protected internal override void AddAttributes(Hero hero, Attributes sum)
+    {
+        var (hp, attack, defence) = hero.Character.Job switch { 1 => (620u, 34u, 16u), 2 => (440u, 42u, 9u), _ => (500u, 38u, 12u) };
+        uint level = hero.Level;
+        sum.Add(
+        [
+            [Attr.Hp, hp + 70 * level], [Attr.Mp, 240 + 20 * level], [Attr.Speed, 3650],
+            [Attr.Hit, 9600 + 15 * level], [Attr.Dodge, 300 + 10 * level], [Attr.Crit, 600 + 15 * level],
+            [Attr.AttackMin, attack + 6 * level], [Attr.AttackMax, attack * 5 / 4 + 7 * level],
+            [Attr.Defence, defence + 3 * level], [Attr.DefenceMax, defence * 3 / 2 + 4 * level],
+        ]);
+    }
+
+    protected internal override void Describe(Hero hero, PRoleAttr record) =>
+        (record.expFull, record.vigour, record.vigourFull) = (ExpFull(hero.Level), Vigour, Vigour);
+
+    /// <summary>What it takes to leave a level; at the last one experience stops there.</summary>
+    public ulong ExpFull(int level) => Rules.Row<SysRoleGrowUp>((uint)level)?.exp_level ?? 0;
+
+    public void Learn(Hero hero, ulong gain, bool fromFight = false)
+    {
+        var me = hero.Character;
+        ushort before = me.Level;
+        me.Exp += Math.Min(gain, ulong.MaxValue - me.Exp);
+        while (me.Exp >= ExpFull(me.Level) && Rules.Row<SysRoleGrowUp>(me.Level + 1u) != null)
+        {
+            me.Exp -= ExpFull(me.Level);
+            me.Level++;
+        }
+        me.Exp = Math.Min(me.Exp, ExpFull(me.Level));
+        hero.Send(Reply_3.write_3_10(gain, me.Exp, type: fromFight ? (byte)1 : (byte)0, rate: FullRate));
+        if (me.Level == before) return;
+        hero.Send(Reply_3.write_3_11(me.Level, me.Exp, ExpFull(me.Level)));
+        hero.Remeasure();
+        Health.Refresh(hero);
+        hero.Place?.Send(hero.Change(RoleChange.Level, me.Level), except: hero);
+        World.Tell(new LevelChanged(hero, before));
+    }
+
+    /// <summary>Skips the hours up to a level: its experience, and the best equipment that it may wear.</summary>
+    void Grow(Hero hero, ushort level)
+    {
+        ulong way = 0;
+        for (int passed = hero.Level; passed < level; passed++) way += ExpFull(passed);
+        if (way > hero.Character.Exp) Learn(hero, way - hero.Character.Exp);
+        Other<Equipment>().Dress(hero);
+        Health.Refresh(hero);
+    }
+}

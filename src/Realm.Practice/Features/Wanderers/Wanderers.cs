@@ -1,0 +1,150 @@
+namespace Realm.Practice.Features;
+
+/// <summary>The other "players": they stroll and hunt around their haunts, and stand in nobody's way.</summary>
+sealed class Wanderers : PracticeFeature
+{
+    /// <summary>Columns that a wanderer roams to each side, and that its pet stays behind.</summary>
+    const int Roam = 16, Heel = 6;
+    const int Room = Place.Room;
+    const ulong PetIdsAbove = 100_000;
+    const ushort FacingRight = 2, FacingLeft = 4;
+
+    sealed class Stroller(Hero hero, Guest guest)
+    {
+        public Hero Hero => hero;
+        public Guest Guest => guest;
+        public ushort X => hero.Character.X;
+        public ushort Y => hero.Character.Y;
+        public ulong PetId => hero.Id + PetIdsAbove;
+        public (int X, int Y) PetAt { get; set; }
+        public double NextStep { get; set; }
+
+        /// <summary>Since when somebody stands in its place.</summary>
+        public double? Crowded { get; set; }
+    }
+
+    readonly List<Stroller> all = [];
+
+    double Time => World.Seconds;
+
+    protected override void Register()
+    {
+        foreach (var guest in Guest.All)
+        {
+            var character = new Character
+            {
+                Name = guest.Name, Job = guest.Job, Sex = guest.Sex, Level = guest.Level, Head = guest.Face, Hair = guest.Hair, Hat = guest.Hat,
+                Map = guest.Map, X = guest.Haunt, LastSeen = World.Timestamp,
+            };
+            all.Add(new(World.Heroes.AddWanderer(all.Count, character, guest.Temper), guest));
+        }
+        When<Started>(_ => all.ForEach(one => Other<Equipment>().Dress(one.Hero)));
+        Every(Maps.Beat, () =>
+        {
+            foreach (var one in all)
+                if (one.Hero.Place is { Heroes.Count: > 0 } place) Wander(place, one);
+        });
+    }
+
+    protected internal override void Describe(Hero hero, PRoleAttr record)
+    {
+        if (all.Find(one => one.Hero == hero)?.Guest is { } guest) (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
+    }
+
+    protected internal override void Describe(Hero hero, PMapRole record)
+    {
+        if (all.Find(one => one.Hero == hero) is not { Guest: var guest } one) return;
+        (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
+        ulong petHp = hero.HpFull / 2;
+        if (guest.Pet != 0)
+            record.petList = [new() { id = one.PetId, petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1, hp = petHp, hpFull = petHp }];
+        // Clients work its blows out from these. They are weak: the monsters are there for the player.
+        foreach (var pair in record.battleInfo)
+            pair.val = pair.key switch { Attr.AttackMin => 14 + 2ul * guest.Level, Attr.AttackMax => 18 + 3ul * guest.Level, _ => pair.val };
+    }
+
+    /// <summary>Those who live on this map come into its public place.</summary>
+    public void Invite(Place place)
+    {
+        foreach (var one in all.Where(one => one.Guest.Map == place.Map && one.Hero.IsOnline))
+        {
+            one.Hero.Character.Y = place.Plan.Arrival().Y;
+            (one.Hero.Place, one.PetAt, one.NextStep) = (place, (one.X - Heel, one.Y), Time + 4 + all.IndexOf(one));
+            place.Wanderers.Add(one.Hero);
+        }
+    }
+
+    void Wander(Place place, Stroller one)
+    {
+        // Somebody who only passes by is no reason to go.
+        bool hasRoom = HasRoom(place, one, one.X, Room);
+        one.Crowded = hasRoom ? null : one.Crowded ?? Time;
+        if (Time < one.NextStep && (hasRoom || Time < one.Crowded + 1)) return;
+        (one.NextStep, one.Crowded) = (Time + 3 + World.Chance.NextDouble() * 5, null);
+
+        var prey = PreyFor(place, one);
+        int reach = one.Guest.Job == 1 ? 7 : 16;
+        if (prey != null && hasRoom && Math.Abs(prey.X - one.X) <= reach && Math.Abs(prey.Y - one.Y) < 3)
+        {
+            Cast(place, one, prey);
+            return;
+        }
+        for (int tries = 0; tries < 12; tries++)
+        {
+            // First to the near side of its prey, then to the far one, then anywhere.
+            bool hunts = prey != null && tries < 2;
+            int x = hunts ? prey!.X + (prey.X > one.X == (tries == 0) ? 1 - reach : reach - 1)
+                : one.Guest.Haunt + World.Chance.Next(-Roam, Roam + 1);
+            if (!HasRoom(place, one, x, Room) || !Walk(place, one, x, hunts ? prey!.Y : World.Chance.Next(5, 10))) continue;
+            if (hunts) one.NextStep = Time + 2;
+            return;
+        }
+    }
+
+    /// <summary>People are taller than the ground is deep, so only columns count: of heroes, the map's people, gates and each other.</summary>
+    bool HasRoom(Place place, Stroller one, int x, int room)
+    {
+        bool Near(int column) => Math.Abs(column - x) < room;
+        return !place.Heroes.Exists(hero => Near(hero.Character.X))
+            && !all.Exists(other => other != one && other.Hero.Place == place && (Near(other.X) || other.Guest.Pet != 0 && Near(other.PetAt.X)))
+            && !Array.Exists(place.Plan.Things, thing => thing.Kind is MapPlan.Person or MapPlan.Birthplace && Near(thing.X))
+            && !Array.Exists(place.Plan.Ways, way => Near(way.X));
+    }
+
+    /// <summary>A common monster of its haunt that no hero has to do with.</summary>
+    static Beast? PreyFor(Place place, Stroller one) => place.Beasts.Values
+        .Where(beast => beast is { Prey: null, Kind.quality: Beast.Common } && Math.Abs(beast.X - one.Guest.Haunt) <= Roam
+            && !place.Heroes.Exists(hero => Math.Abs(hero.Character.X - beast.X) < 2 * Room))
+        .MinBy(beast => Math.Abs(beast.X - one.X));
+
+    /// <summary>In a straight line, if nothing is in the way; its pet comes along.</summary>
+    bool Walk(Place place, Stroller one, int x, int y)
+    {
+        int steps = Math.Max(Math.Abs(x - one.X), Math.Abs(y - one.Y)), behind = x < one.X ? Heel : -Heel;
+        if (steps < 2) return false;
+        for (int step = 1; step <= steps; step++)
+            if (!place.Plan.CanStand(one.X + (x - one.X) * step / steps, one.Y + (y - one.Y) * step / steps)) return false;
+        Go(one.Hero.Id, Walking.Player, (one.X, one.Y), (x, y));
+        Walking.Put(one.Hero, x, y);
+        if (one.Guest.Pet == 0) return true;
+        (int X, int Y) heel = (x + (HasRoom(place, one, x + behind, Room - 2) ? behind : -behind), y - 1);
+        if (!place.Plan.CanStand(heel.X, heel.Y)) return true;
+        Go(one.PetId, Walking.Pet, one.PetAt, heel);
+        one.PetAt = heel;
+        return true;
+
+        // Clients set the walker down on the first point.
+        void Go(ulong id, uint type, (int X, int Y) from, (int X, int Y) to) => place.Send(Reply_4.write_4_18(id, [Point(from), Point(to)], type));
+        static PPath Point((int X, int Y) tile) => new() { x = Walking.Middle(tile.X), y = Walking.Middle(tile.Y) };
+    }
+
+    void Cast(Place place, Stroller one, Beast target)
+    {
+        var basic = Rules.Rows<SysSkillBaseVo>().FirstOrDefault(skill => skill.job == one.Guest.Job && skill.is_normal_attack);
+        if (basic == null) return;
+        one.NextStep = Time + 1.2;
+        place.Send(Reply_13.write_13_11(one.Hero.Id, ActorKind.Player, 0, (uint)basic.id, Walking.Middle(one.X), Walking.Middle(one.Y),
+            target.X < one.X ? FacingLeft : FacingRight, Walking.Middle(target.X), Walking.Middle(target.Y)));
+        Other<Monsters>().Wound(place, target, (ulong)(40 + World.Chance.Next(40)), null);
+    }
+}

@@ -1,0 +1,68 @@
+namespace Realm.Practice;
+
+/// <summary>
+/// The objects that outlive the world. Whoever asks for one may change it, so each that was asked for during a step is handed to
+/// the store at the end of that step.
+/// </summary>
+sealed class SavedState(PracticeStore store)
+{
+    readonly Dictionary<(string Owner, Type Type), Document> documents = [];
+    readonly HashSet<Document> asked = [];
+
+    sealed class Document(string key, object value)
+    {
+        public string Key => key;
+        public object Value => value;
+    }
+
+    /// <param name="owner">The beginning of its key; the name of the type is the rest.</param>
+    public T Get<T>(string owner) where T : class, new()
+    {
+        if (!documents.TryGetValue((owner, typeof(T)), out var document))
+        {
+            string key = owner + NameOf(typeof(T));
+            documents[(owner, typeof(T))] = document = new(key, store.Load<T>(key));
+        }
+        asked.Add(document);
+        return (T)document.Value;
+    }
+
+    public void Delete(string owner)
+    {
+        foreach (var (key, document) in documents)
+            if (key.Owner == owner && documents.Remove(key)) asked.Remove(document);
+        foreach (string key in store.Keys(owner)) store.Delete(key);
+    }
+
+    public void Commit()
+    {
+        try
+        {
+            foreach (var document in asked) store.Save(document.Key, document.Value);
+        }
+        finally
+        {
+            asked.Clear();      // one that cannot be written must not stop all later steps
+        }
+        store.Commit();
+    }
+
+    /// <summary>"Bag", "Titles.Owned", "Daily.Shop.Bought": without namespaces, so that a feature may move.</summary>
+    static string NameOf(Type type) =>
+        type.IsGenericType ? $"{type.Name.Split('`')[0]}.{string.Join('.', type.GenericTypeArguments.Select(NameOf))}"
+        : type.DeclaringType is { } outer ? $"{NameOf(outer)}.{type.Name}"
+        : type.Name;
+}
+
+/// <summary>State that is good for one day.</summary>
+sealed class Daily<T> where T : class, new()
+{
+    public int Day { get; set; }
+    public T Value { get; set; } = new();
+
+    public T On(int day)
+    {
+        if (day > Day) (Day, Value) = (day, new());
+        return Value;
+    }
+}

@@ -1,0 +1,69 @@
+namespace Realm.Practice.World;
+
+/// <summary>Attribute ids, as the client counts them. Hit, dodge and crit are chances in ten thousand.</summary>
+public static class Attr
+{
+    public const uint Hp = 1, Mp = 2, Hit = 11, Dodge = 12, Crit = 13, Speed = 22, AttackMin = 32, AttackMax = 33, Defence = 34,
+        DefenceMax = 223, RecoverHp = 256, RecoverMp = 257, FightPoint = 2001, HpNow = 2002, MpNow = 2003;
+}
+
+/// <summary>What a hero can do: the sum of all features' shares, and the power that comes of it.</summary>
+public sealed class Attributes
+{
+    const long Whole = 10_000;
+
+    readonly SortedDictionary<uint, ulong> values = [];
+    readonly Dictionary<uint, long> raised = [];
+    readonly List<(uint Id, long Amount, long Rate)> passing = [];
+    readonly Dictionary<PracticeFeature, ulong> powerFrom = [];
+    ulong morePower;
+
+    public ulong this[uint id] => values.GetValueOrDefault(id);
+    public ulong Power => this[Attr.FightPoint];
+
+    /// <summary>The power of what a feature has added, for the lists that say where a hero's power comes from.</summary>
+    public ulong PowerFrom(PracticeFeature feature) => powerFrom.GetValueOrDefault(feature);
+
+    public List<PKeyValue64> Pairs() => [.. values.Select(pair => new PKeyValue64 { key = pair.Key, val = pair.Value })];
+
+    public void Add(uint id, ulong value) => values[id] = this[id] + value;
+
+    /// <summary>Adds a table's list of [attribute, value].</summary>
+    public void Add(IEnumerable<uint[]> pairs)
+    {
+        foreach (var pair in pairs)
+            if (pair is [var id, var value, ..]) Add(id, value);
+    }
+
+    /// <summary>Raises what all features have added together, by so many ten thousandths.</summary>
+    public void Raise(uint id, long rate) => raised[id] = raised.GetValueOrDefault(id) + rate;
+
+    /// <summary>Power that comes from no attribute.</summary>
+    public void AddPower(ulong power) => morePower += power;
+
+    /// <summary>A change that passes and so is no part of the power: an amount, or ten thousandths.</summary>
+    public void AddPassing(uint id, long amount = 0, long rate = 0) => passing.Add((id, amount, rate));
+
+    /// <summary>Asks every feature. <paramref name="supposed"/> adds what the hero does not have, to see what it would bring.</summary>
+    public static Attributes Of(Hero hero, Action<Attributes>? supposed = null)
+    {
+        var sum = new Attributes();
+        foreach (var feature in hero.World.Features)
+        {
+            ulong before = sum.Weigh();
+            feature.AddAttributes(hero, sum);
+            sum.powerFrom[feature] = sum.Weigh() - before;
+        }
+        supposed?.Invoke(sum);
+        foreach (var (id, rate) in sum.raised) sum.Change(id, 0, rate);
+        sum.Add(Attr.RecoverHp, sum[Attr.Hp] / 20);
+        sum.Add(Attr.RecoverMp, sum[Attr.Mp] / 15);
+        sum.values[Attr.FightPoint] = sum.Weigh();
+        foreach (var (id, amount, rate) in sum.passing) sum.Change(id, amount, rate);
+        return sum;
+    }
+
+    ulong Weigh() => this[Attr.Hp] / 5 + 4 * (this[Attr.AttackMin] + this[Attr.AttackMax]) + 3 * this[Attr.Defence] + morePower;
+
+    void Change(uint id, long amount, long rate) => values[id] = (ulong)Math.Max(0, (long)this[id] + amount + (long)this[id] * rate / Whole);
+}

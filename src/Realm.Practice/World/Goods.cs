@@ -1,0 +1,73 @@
+namespace Realm.Practice.World;
+
+/// <summary>So much of one kind: an item, a piece of equipment, a money or experience. As a gain it is bound unless it says otherwise.</summary>
+public sealed record Goods(uint Id, ulong Count = 1)
+{
+    public const uint Experience = 900000;
+
+    const uint FirstEquipment = 100_000_001;
+
+    public bool Bound { get; init; } = true;
+
+    /// <summary>When it goes off, as a timestamp; 0 is never.</summary>
+    public uint Expire { get; init; }
+    public bool CanAuction { get; init; }
+
+    /// <summary>As a cost: the one stack to take it from. Otherwise it comes from all stacks of its kind, bound ones first.</summary>
+    public Item? Stack { get; init; }
+
+    public static bool IsEquipment(uint goodsId) => goodsId >= FirstEquipment;
+
+    /// <summary>A table's list of [goods, count].</summary>
+    public static Goods[] From(IEnumerable<uint[]> pairs) =>
+        [.. pairs.Where(pair => pair.Length >= 2).Select(pair => new Goods(pair[0], pair[1]))];
+
+    public static List<PGoodsSimple> Records(IEnumerable<Goods> goods) => [.. goods.Select(one => one.Record())];
+
+    public PGoodsSimple Record() => new() { id = Id, count = Count, bind = Bound ? (byte)1 : (byte)0 };
+}
+
+/// <summary>The goods ids of the moneys of 3/5. Other goods of their kind are counted alike, and their feature tells the client.</summary>
+public static class Money
+{
+    public const uint Diamonds = 900001, BoundDiamonds = 900002, Gold = 900003, Crystals = 900004, ArenaCoins = 900005, Pearls = 900007,
+        Medals = 900009, ExpeditionCoins = 900010, Reputation = 900056;
+
+    /// <summary>The client knows no goods for it, so this number is the world's own.</summary>
+    public const uint Justice = 900099;
+
+    const uint First = 900001, Last = 900099;
+
+    public static bool Is(uint goodsId) => goodsId is >= First and <= Last;
+}
+
+/// <summary>A stack of goods, or one piece of equipment. A feature adds what it keeps of a piece in a part of its own.</summary>
+public sealed partial class Item
+{
+    public uint Id { get; set; }
+    public uint GoodsId { get; set; }
+    public ushort Count { get; set; }
+    public byte Cell { get; set; }
+    public bool Bound { get; set; } = true;
+    public uint Expire { get; set; }
+    public bool CanAuction { get; set; }
+
+    /// <summary>Some of this very stack, as a cost.</summary>
+    public Goods Some(ulong count) => new(GoodsId, count) { Bound = Bound, Expire = Expire, CanAuction = CanAuction, Stack = this };
+}
+
+/// <summary>The bag, a page of the warehouse, or whatever else holds items in cells.</summary>
+public sealed class Store
+{
+    public const byte Bag = 1, Worn = 2, Warehouse = 3, SecondWarehouse = 4;
+
+    public byte Cells { get; set; }
+    public List<Item> Items { get; set; } = [];
+
+    public Item? Find(uint id) => Items.Find(item => item.Id == id);
+
+    public IEnumerable<byte> FreeCells() =>
+        Enumerable.Range(1, Cells).Except(Items.Select(item => (int)item.Cell)).Select(cell => (byte)cell);
+
+    internal static Store New(byte number) => new() { Cells = number switch { Bag => 55, Warehouse or SecondWarehouse => 20, _ => 200 } };
+}

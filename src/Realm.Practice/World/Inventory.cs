@@ -1,0 +1,145 @@
+namespace Realm.Practice.World;
+
+/// <summary>
+/// A hero's goods and moneys. A change happens whole or not at all, tells the client, and answers with 0 or the code of its refusal.
+/// </summary>
+public sealed class Inventory(Hero hero)
+{
+    public static class Refused
+    {
+        /// <summary>For these three the client shows where there is more.</summary>
+        public const ushort NoGold = 4, NoDiamonds = 5, NoPearls = 83;
+        public const ushort BagIsFull = 65006, NotEnough = 65007;
+    }
+
+    internal sealed class Kept
+    {
+        public uint LastItem { get; set; }
+        public SortedDictionary<uint, uint> Moneys { get; set; } = [];
+        public SortedDictionary<byte, Store> Stores { get; set; } = [];
+        public List<Goods> Owed { get; set; } = [];
+    }
+
+    internal Kept State => hero.State<Kept>();
+
+    public Store this[byte store] => State.Stores.TryGetValue(store, out var kept) ? kept : State.Stores[store] = Store.New(store);
+    public Store Bag => this[Store.Bag];
+
+    /// <summary>What was granted and still waits for room.</summary>
+    public IReadOnlyList<Goods> Owed => State.Owed;
+
+    /// <summary>How much of it could be spent.</summary>
+    public uint Count(uint goodsId) =>
+        Money.Is(goodsId) ? State.Moneys.GetValueOrDefault(goodsId) : (uint)Spendable(goodsId).Sum(item => item.Count);
+
+    // ---- gains and costs
+
+    public ushort Give(params IEnumerable<Goods> gains) => Trade([], gains);
+    public ushort Take(params IEnumerable<Goods> costs) => Trade(costs, []);
+
+    /// <summary>Takes and gives in one; the gains may use the room that the costs leave.</summary>
+    public ushort Trade(IEnumerable<Goods> costs, IEnumerable<Goods> gains)
+    {
+        var deal = new Deal(hero, costs, gains);
+        if (deal.Refusal != ResultCodes.Done) return deal.Refusal;
+        deal.Close();
+        return ResultCodes.Done;
+    }
+
+    /// <summary>What <see cref="Trade"/> would answer.</summary>
+    public ushort Check(IEnumerable<Goods> costs, IEnumerable<Goods> gains) => new Deal(hero, costs, gains).Refusal;
+
+    /// <summary>For gains that cannot be refused, as a dungeon's reward: what finds no room arrives as soon as there is some.</summary>
+    public void Grant(params IEnumerable<Goods> gains)
+    {
+        foreach (var goods in gains)
+            if (Pay(goods with { Stack = null }) is { } rest) State.Owed.Add(rest);
+        MayOwe = State.Owed.Count > 0;
+    }
+
+    /// <summary>Spares the look into the saved state, which would have it written out every second.</summary>
+    bool MayOwe { get; set; } = true;
+
+    internal void PayOwed()
+    {
+        if (!MayOwe) return;
+        var owed = State.Owed;
+        State.Owed = [];
+        Grant(owed);
+    }
+
+    /// <returns>What has found no room.</returns>
+    Goods? Pay(Goods goods)
+    {
+        if (Give(goods) == ResultCodes.Done) return null;
+        var stack = goods with { Count = MostInStack(goods.Id) };
+        while (goods.Count > stack.Count && Give(stack) == ResultCodes.Done) goods = goods with { Count = goods.Count - stack.Count };
+        return goods;
+    }
+
+    // ---- whole items
+
+    /// <summary>Moves an item to a free cell of another store, of this hero or another, with all that features keep of it.</summary>
+    public ushort Move(Item item, byte from, byte to, Hero? receiver = null)
+    {
+        var target = receiver?.Goods ?? this;
+        if (!this[from].Items.Contains(item)) return Refused.NotEnough;
+        if (!target[to].FreeCells().Any()) return Refused.BagIsFull;
+        Remove(item, from);
+        if (target != this) item.Id = ++target.State.LastItem;
+        item.Cell = target[to].FreeCells().First();
+        target[to].Items.Add(item);
+        target.Send(to, item);
+        if (target == this) return ResultCodes.Done;
+        hero.World.Tell(new GoodsChanged(hero, item.GoodsId, -item.Count));
+        hero.World.Tell(new GoodsChanged(receiver!, item.GoodsId, item.Count));
+        return ResultCodes.Done;
+    }
+
+    /// <summary>Takes an item out of a store, 5/2. The caller puts it somewhere else.</summary>
+    public void Remove(Item item, byte store)
+    {
+        this[store].Items.Remove(item);
+        hero.Send(Reply_5.write_5_2(store, store == Store.Worn ? (byte)1 : (byte)0, [item.Id]));
+    }
+
+    // ---- what the client hears
+
+    public void Send(byte store, params IEnumerable<Item> items) => hero.Send(Reply_5.write_5_1(store, Records(items)));
+
+    public void SendMoneys(bool gained = false) => hero.Send(Reply_3.write_3_5(gained ? (byte)1 : (byte)0,
+        Count(Money.Gold), Count(Money.Pearls), Count(Money.Diamonds), Count(Money.BoundDiamonds), Count(Money.Reputation),
+        Count(Money.ArenaCoins), Count(Money.ExpeditionCoins), Count(Money.Medals), Count(Money.Crystals), Count(Money.Justice)));
+
+    public List<PGoods> Records(IEnumerable<Item> items) => [.. items.Select(Record)];
+
+    public PGoods Record(Item item)
+    {
+        var record = new PGoods
+        {
+            id = item.Id, goodsId = item.GoodsId, count = item.Count, pos = item.Cell, expire = item.Expire,
+            bind = item.Bound ? (byte)1 : (byte)0, canAuction = item.CanAuction ? 1u : 0,
+            type = (ushort)(hero.World.Rules.Row<SysItemVo>(item.GoodsId)?.type ?? 0),
+        };
+        foreach (var feature in hero.World.Features) feature.Describe(item, record);
+        return record;
+    }
+
+    // ---- where goods lie
+
+    internal byte StoreFor(uint goodsId)
+    {
+        foreach (var feature in hero.World.Features)
+            if (feature.StoreFor(goodsId) is { } store) return store;
+        return Store.Bag;
+    }
+
+    internal ushort MostInStack(uint goodsId) =>
+        (ushort)Math.Clamp(hero.World.Rules.Row<SysItemVo>(goodsId)?.max_stack ?? 1, 1, ushort.MaxValue);
+
+    public bool HasExpired(Item item) => item.Expire != 0 && item.Expire < hero.World.Timestamp;
+
+    internal IEnumerable<Item> Spendable(uint goodsId) => this[StoreFor(goodsId)].Items
+        .Where(item => item.GoodsId == goodsId && !HasExpired(item))
+        .OrderByDescending(item => item.Bound).ThenBy(item => item.Expire == 0 ? uint.MaxValue : item.Expire).ThenBy(item => item.Count);
+}

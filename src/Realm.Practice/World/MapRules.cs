@@ -1,0 +1,56 @@
+using Realm.Practice.Features;
+
+namespace Realm.Practice.World;
+
+/// <summary>
+/// What happens in one place. As they stand these are the rules of the open country: monsters are there from the beginning, pay
+/// whoever beats them, and come back. A feature derives its own and names them in <see cref="PracticeFeature.RulesFor"/>.
+/// </summary>
+public class MapRules(PracticeWorld world)
+{
+    public static class Refused
+    {
+        public const ushort TooWeak = 65005;
+    }
+
+    const double MonsterRest = 12, BossRest = 60;
+
+    protected PracticeWorld World => world;
+
+    // ---- asked before there is a place
+
+    /// <summary>Nobody stays here: the way back is kept, and who signs in again begins at the entrance.</summary>
+    public virtual bool IsDungeon => false;
+
+    /// <summary>0 lets the hero in, so this is where an entry is paid for; else the code of the refusal.</summary>
+    public virtual ushort Admit(Hero hero, SysMapVo map) => map.lvl > hero.Level ? Refused.TooWeak : ResultCodes.Done;
+
+    /// <summary>On a synchronised map those meet who have the same number: a line, a team, a duel. 0 is the public crowd.</summary>
+    public virtual ulong CrowdOf(Hero hero) => 0;
+
+    // ---- the life of a place
+
+    public Place Place { get; internal set; } = null!;
+
+    /// <summary>The first hero is about to arrive.</summary>
+    public virtual void Open() => Spawn(Place.Plan.Things.Where(thing => thing.Kind == MapPlan.Monster));
+
+    /// <summary>A hero has arrived and sees who is here.</summary>
+    public virtual void Arrived(Hero hero) { }
+
+    public virtual void Left(Hero hero) { }
+
+    /// <summary>Four times a second, while somebody is here.</summary>
+    public virtual void Beat() { }
+
+    /// <summary>What a monster is worth to the hero who has beaten it.</summary>
+    public virtual void Reward(Hero killer, Beast beast) => World.Feature<Loot>().Reward(killer, beast, Place);
+
+    /// <summary>A monster is gone, and its killer has been rewarded if it had one.</summary>
+    public virtual void Fell(Beast beast) => World.After(beast.Kind.quality == Beast.Boss ? BossRest : MonsterRest, () => Spawn(beast.Home));
+
+    public virtual void Died(Hero hero) { }
+
+    /// <summary>Puts monsters down and shows them to those who are here.</summary>
+    public void Spawn(params IEnumerable<MapThing> homes) => World.Feature<Monsters>().Spawn(Place, homes);
+}
