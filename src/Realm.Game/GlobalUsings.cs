@@ -19,7 +19,6 @@ global using Realm.Game.Common.Consts;
 global using Realm.Game.Common.Diag;
 global using Realm.Game.Common.Goods;
 global using Realm.Game.Common.Helpers;
-global using Realm.Game.Common.Links;
 global using Realm.Game.Common.Lists;
 global using Realm.Game.Common.Motion;
 global using Realm.Game.Common.Ui;

@@ -9,7 +9,6 @@ global using Realm.Engine;
 global using Realm.Game.App;
 global using Realm.Game.Common.Consts;
 global using Realm.Game.Common.Goods;
-global using Realm.Game.Common.Links;
 global using Realm.Game.Common.Lists;
 global using Realm.Game.Common.Ui;
 global using Realm.Game.Common.Util;

@@ -90,7 +90,6 @@ public sealed partial class Main
         MySDKManager.extFunc("liuhai", "");
         Platform.Clocks.Scale = 1;
         TakeOver();
-        Links.GameLinks.Connect();
         GameConfig.initMoneyMode();
         UIStyleMgr.Init();
         BuildInterface();

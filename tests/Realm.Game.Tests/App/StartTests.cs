@@ -38,7 +38,6 @@ public sealed class StartTests : IDisposable
     {
         WebRequest.Stand = null;
         Forget();
-        FeatureLinks.Reset();
         Platform.Start();
         Directory.Delete(data, recursive: true);
     }

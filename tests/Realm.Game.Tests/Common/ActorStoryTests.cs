@@ -10,7 +10,6 @@ public sealed class ActorStoryTests
     [Fact]
     public void A_knight_with_pet_meets_a_robot_and_a_slime()
     {
-        var features = new FakeFeatures();
         GameData.Add(1, new SysAttributeName { id = 1, name = "Health" });
         GameData.Add(1, new SysFightPoint { id = 1, fight_point = 2 });
         GameData.Add(Blade, new SysEquipVo { id = (int)Blade, name = "Dawnblade", job = 1, pos = 1, type = 1, color = 4, attribute = [[1, 300]] });
@@ -22,7 +21,7 @@ public sealed class ActorStoryTests
         var knight = new PlayerVo(new PRoleAttr { id = 30_000_001, name = "Aldric", job = 1, sex = 1, weapon = Blade });
         knight.setAttrByPBase([new PKeyValue64 { key = 1, val = 1000 }, new PKeyValue64 { key = 2002, val = 1000 }], true);
         var blade = GoodsConst.GetEquipPGoodsInfoByGoodsId(Blade);
-        features.Worn[0] = [blade];
+        RoleMode.Instance.dicEquipt[0] = [blade];
         Assert.Equal(600u, GoodsConst.CalcEquipFightPoint(blade, null, 1));
         Assert.Equal("[d248fa]Dawnblade[-]", GoodsConst.GetItemName(Blade, true));
         Assert.Equal("Health：1000", VoUtils.RoleAttrFormat(1, knight.Hp, false));
@@ -46,7 +45,6 @@ public sealed class ActorStoryTests
         Platform.Frame(2);
         foreach (var buff in slime.FindtBuffAll(buff => buff.endTime <= Platform.Clocks.Real)) slime.removeBuff(buff.id, buff.level);
         Assert.Equal((0, 1), (slime.BufferCount, slime.modeScale));
-        Assert.Equal(["buff 7 came", "buff 7 went"], features.Calls);
 
         // A robot looks like the knight.
         var robot = VoUtils.ToPlayerVo(new PRobot { userid = 77, name = "Aldric", job = 1, sex = 1, weapon = Blade, fightpoint = 123_456 })!;

@@ -32,10 +32,10 @@ public sealed class ActorTests
     [Fact]
     public void Bonuses_of_a_map_count_only_there()
     {
-        var features = new FakeFeatures { IsBloodRuin = true };
+        GameData.OnMap(2, 36);                  // the blood ruins
         var actor = new BaseRoleVo { BloodBuff = 300, BraveBuff = 500 };
         Assert.Equal((300u, 0u), (actor.BloodBuff, actor.BraveBuff));
-        (features.IsBloodRuin, features.Is3_10) = (false, true);
+        GameData.OnMap(3, 10);                  // the challenge of the brave
         Assert.Equal((0u, 500u), (actor.BloodBuff, actor.BraveBuff));
     }
 
@@ -77,7 +77,6 @@ public sealed class ActorTests
     [Fact]
     public void States_are_bits_and_a_story_may_move_a_bound_player()
     {
-        var features = new FakeFeatures();
         var actor = new BaseRoleVo();
         Assert.True(actor.IsCruise);
         actor.StateFlag = 0x4000;
@@ -91,7 +90,7 @@ public sealed class ActorTests
         actor.StateFlag = 1;
         Assert.False(actor.IsUnbeatable);
 
-        features.DisableInput = true;
+        MapMode.DisableInput = true;
         MeVo.instance.StateFlag = 1;
         Assert.True(actor.IsNoMove);
         Assert.False(MeVo.instance.IsNoMove);
@@ -100,7 +99,8 @@ public sealed class ActorTests
     [Fact]
     public void A_buff_comes_is_renewed_and_ends()
     {
-        var features = new FakeFeatures();
+        using var pretence = new Pretence();
+        var triggers = pretence.Replace<BuffMode>(nameof(BuffMode.CheckBuffTriggerSkill));
         GameData.Add(501, new SysBuffVo { id = 5, valueArray = [[1000, 1], [1015, 0, 5000]] });
         var actor = new BaseRoleVo();
         var display = new FakeDisplay(actor);
@@ -111,12 +111,12 @@ public sealed class ActorTests
         actor.AddBuff(Buff(5));
         Assert.Equal([6u, 5u], actor.Buffer.Select(buff => buff.id));
         Assert.Equal((1, 0.5f), (actor.GetBuff(1)!.pBuff.overlap, actor.modeScale));
-        Assert.Equal(["buff 5 came", "buff 6 came"], features.Calls);
+        Assert.Equal(["5 True", "6 True"], triggers.Select(call => $"{call[1]} {call[4]}"));
 
         Assert.True(actor.removeBuff(5, 1));
         Assert.False(actor.removeBuff(5, 1));
         Assert.Equal(1, actor.modeScale);
-        Assert.Equal("buff 5 went", features.Calls[^1]);
+        Assert.Equal([5u, false], [triggers[^1][1], triggers[^1][4]]);
         Assert.Null(actor.GetBuff(1));
     }
 

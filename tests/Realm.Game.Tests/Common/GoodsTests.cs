@@ -4,13 +4,11 @@ public sealed class GoodsTests
 {
     const uint Sword = 100_100_101;         // job 1, sex 1
 
-    readonly FakeFeatures features;
     readonly MeVo me;
 
     public GoodsTests()
     {
         GameData.Reset();
-        features = new FakeFeatures();
         me = MeVo.instance;
         GameData.Add(1, new SysFightPoint { id = 1, fight_point = 1 });
         GameData.Add(4, new SysFightPoint { id = 4, fight_point = 10 });
@@ -34,7 +32,7 @@ public sealed class GoodsTests
     {
         Equip(Sword);
         Assert.Equal(Sword, GoodsConst.ConvertEquipBySelf(Sword));          // nobody stands on the map yet
-        features.Me = new FakeDisplay(me) { Job = job, Sex = sex };
+        GameData.ShowMe(job, sex);
         Assert.Equal(own, GoodsConst.ConvertEquipBySelf(Sword));
         ulong[][] stored = [[Sword, 2]];
         Assert.Equal([own, 2], GoodsConst.GetItemArrBySelf(stored)![0]);
@@ -44,7 +42,7 @@ public sealed class GoodsTests
     [Fact]
     public void A_suit_token_turns_into_the_same_one_of_the_players_job()
     {
-        features.Me = new FakeDisplay(me) { Job = 2 };
+        GameData.ShowMe(job: 2);
         GameData.Add(700, new SysItemVo { type = 18, subtype = 42 });
         GameData.Add(1, new SysEquipSuit { item_id = 700, pos = 4, job = 1 });
         Assert.Equal(700u, GoodsConst.ConvertEquipBySelf(700));
@@ -113,7 +111,7 @@ public sealed class GoodsTests
         var equip = Equip(Sword);
         var piece = Piece(Sword, power: 10);
         Assert.True(GoodsConst.CompareOnBodyEquipt(piece));
-        features.Worn[0] = [Piece(Sword, 2, 10)];
+        RoleMode.Instance.dicEquipt[0] = [Piece(Sword, 2, 10)];
         Assert.False(GoodsConst.CompareOnBodyEquipt(piece));
         piece.equip[0].fightPoint = 11;
         Assert.True(GoodsConst.CompareOnBodyEquipt(piece));
@@ -138,9 +136,10 @@ public sealed class GoodsTests
         Equip(Sword);
         var piece = Piece(Sword, 3);
         Assert.False(VoUtils.IsRubbishEquip(piece));        // nothing is worn at all
-        features.Worn[0] = [Piece(Sword, 2)];
+        RoleMode.Instance.dicEquipt[0] = [Piece(Sword, 2)];
         Assert.True(VoUtils.IsRubbishEquip(piece));
-        features.WornPower = 5;
+        using var pretence = new Pretence();
+        pretence.Replace<GoodsMode>(nameof(GoodsMode.GetUpdateEquipFight), 5ul);
         Assert.False(VoUtils.IsRubbishEquip(piece));
         me.job = 2;
         Assert.True(VoUtils.IsRubbishEquip(piece));
@@ -150,28 +149,35 @@ public sealed class GoodsTests
     public void Prices_look_into_purse_and_bag()
     {
         me.gold = 3_000_000_000;
-        features.Bag = [new PGoods { goodsId = 100001, count = 2 }];
+        GameData.Own(100001, 2);
         Assert.True(GoodsConst.IsEnough(new int[][] { [900003, 100], [100001, 2] }, false));
         Assert.False(GoodsConst.IsEnough(new uint[][] { [900003, 3_000_000_001] }, false));
         Assert.Equal("[DB0606]2/5[-]", GoodsConst.GetItemVO(100001).getNumStr(5));
         Assert.Equal("5", GoodsConst.GetItemVO(900003).getNumStr(5));
 
+        using var pretence = new Pretence();
+        var where = pretence.Replace<GoodsGuideToGetView>(nameof(GoodsGuideToGetView.OpenTheView));
+        var details = pretence.Replace<GoodsDetailView>(nameof(GoodsDetailView.OpenView));
+        int called = 0;
         me.gold = 0;
-        Assert.False(GoodsConst.isGoldEnough(1, () => features.Calls.Add("called")));
-        features.Bag = [new PGoods { goodsId = GoodsConst.QIAN_DAI_ZI, count = 1 }];
-        Assert.False(GoodsConst.isGoldEnough(1, () => features.Calls.Add("called")));
-        Assert.Equal(["where 900003", "called", "detail 400027"], features.Calls);
+        Assert.False(GoodsConst.isGoldEnough(1, () => called++));
+        Assert.Equal((900003u, 1, 0), (Assert.Single(where)[1], called, details.Count));
+        GameData.Own(GoodsConst.QIAN_DAI_ZI, 1);
+        Assert.False(GoodsConst.isGoldEnough(1, () => called++));
+        Assert.Equal((400027u, 1, 1), (((PGoods)Assert.Single(details)[1]!).goodsId, called, where.Count));
     }
 
     [Fact]
     public void Nobody_drinks_a_potion_at_full_health()
     {
+        using var pretence = new Pretence();
+        var said = pretence.Replace(typeof(MessageManager), nameof(MessageManager.Show));
         me.Hp = me.CurHp = 100;
         Assert.False(GoodsConst.CheckUseAutoEatGoods(100129));
         me.CurHp = 99;
         Assert.True(GoodsConst.CheckUseAutoEatGoods(100129));
         Assert.False(GoodsConst.CheckUseAutoEatGoods(100130));
-        Assert.Equal(["Your health is full already.", "Your mana is full already."], features.Calls);
+        Assert.Equal(["Your health is full already.", "Your mana is full already."], said.Select(call => call[0]));
     }
 
     [Theory]

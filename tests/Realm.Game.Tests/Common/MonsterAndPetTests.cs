@@ -2,12 +2,10 @@ namespace Realm.Game.Tests.Common;
 
 public sealed class MonsterAndPetTests
 {
-    readonly FakeFeatures features;
 
     public MonsterAndPetTests()
     {
         GameData.Reset();
-        features = new FakeFeatures();
         GameData.Add(900000, new SysMonsterVo { id = 900000 });
         GameData.Add(12, new SysMonsterVo { id = 12, quality = 3, lvl = 9, buff_resist = "[5,6]" });
     }
@@ -34,7 +32,7 @@ public sealed class MonsterAndPetTests
     public void On_an_expedition_only_the_server_hurts_a_boss()
     {
         var boss = new MonsterVo { monsterId = 12, CurHp = 50 };
-        features.IsHeroExpedition = true;
+        GameData.OnMap(2, 44);                          // the heroes' expedition
         boss.CurHp = 10;
         Assert.Equal(50ul, boss.CurHp);
         boss.ServerSetMonsterHp(10);
@@ -76,14 +74,14 @@ public sealed class MonsterAndPetTests
         var me = MeVo.instance;
         me.petSkillList = [new PKeyValue { key = 7, val = 6000 }];
         var pet = new PetVo { MasterVo = me };
-        features.MapVo = new SysMapVo();
-        features.Pets = [pet, new PetVo { pPet = new PPet { petId = 4, awakeLevel = 1 } }];
+        var map = GameData.OnMap(2, 1);
+        PetMode.Instance.EmbattlePets.AddRange([pet, new PetVo { pPet = new PPet { petId = 4, awakeLevel = 1 } }]);
         pet.pPet = new PPet { id = 9, petId = 3, awakeLevel = 2, devourLevel = 5 };
         Assert.Equal([100u, 200u], pet.normalSkillList);
         Assert.Equal([7002u], pet.privateSkillList.Select(skill => skill.id));
         Assert.Equal(7001u, me.petSkillList.Single().val);
 
-        features.MapVo.with_trump = true;               // the others fight for themselves
+        map.with_trump = true;                          // the others fight for themselves
         pet.SetSkill();
         Assert.Empty(pet.privateSkillList);
         pet.pPet.awakeLevel = 3;

@@ -36,31 +36,37 @@ public sealed class PlayerTests
     }
 
     [Fact]
-    public void A_new_vip_level_reaches_the_features_in_their_order_before_the_windows()
+    public void A_new_vip_level_opens_its_functions_before_the_windows_hear_of_it()
     {
+        GameData.Add(Function.Auction, new SysGuideLimitVo { vip = 3 });
+        OpenLevelLimitManager.ClearDicData();
+        bool Open() => OpenLevelLimitManager.CheckOpenState(Function.Auction, false);
+        Assert.False(Open());
         var order = new List<string>();
-        MeHooks.VipChanged[MeHooks.Vip.Guild] = () => order.Add("guild");
-        MeHooks.VipChanged[MeHooks.Vip.Mall] = () => order.Add("mall");
-        void Opens(object sender, int code) => order.Add("functions " + code);
-        CMessageModel.Instance.dataUpdated += Opens;
+        CMessageModel.Instance.dataUpdated += (_, code) => order.Add($"functions {code} {Open()}");
         me.DataUpdated += (_, code) => order.Add("window " + code);
         me.vip = 3;
         me.vip = 3;
-        MeHooks.VipChanged[MeHooks.Vip.Guild] = MeHooks.VipChanged[MeHooks.Vip.Mall] = null;
-        CMessageModel.Instance.dataUpdated -= Opens;
-        Assert.Equal(["mall", "functions 249", "guild", "window 101"], order);
+        OpenLevelLimitManager.ClearDicData();
+        Assert.Equal(["functions 249 True", "window 101"], order);
     }
 
     [Fact]
     public void Leaving_the_team_leader_stops_the_walk()
     {
-        var features = new FakeFeatures { Me = new FakeDisplay(me) };
+        using var pretence = new Pretence();
+        var said = pretence.Replace(typeof(MessageManager), nameof(MessageManager.Show));
+        var tips = pretence.Replace<MainBottomView>(nameof(MainBottomView.ShowTeamFollowTips));
+        var halfAi = pretence.Replace<MeDisplay>(nameof(MeDisplay.SetHalfAi));
+        var display = GameData.ShowMe();
+        display.FollowTarget = Vector3.One;
         Assert.False(me.CheckTeamFollowState(true));
         me.TeamFollowState = true;
         Assert.True(me.CheckTeamFollowState(true));
         me.TeamFollowState = false;
-        Assert.Equal([LanguageManager.GetWord("MeVo_100"), "follow tip False"], features.Calls);
-        Assert.Equal(["follow 0", "half ai False"], ((FakeDisplay)features.Me).Asked);
+        Assert.Equal(LanguageManager.GetWord("MeVo_100"), Assert.Single(said)[0]);
+        Assert.Equal([false, false], [Assert.Single(tips)[1], Assert.Single(halfAi)[1]]);
+        Assert.Equal(Vector3.Zero, display.FollowTarget);
     }
 
     [Fact]
@@ -93,13 +99,14 @@ public sealed class PlayerTests
     [Fact]
     public void Nobody_follows_the_local_player_twice()
     {
-        var features = new FakeFeatures();
+        using var pretence = new Pretence();
+        var partners = pretence.Replace<MapMode>(nameof(MapMode.AddFllowLovePlayer));
         var player = new PlayerVo { Id = 20_000_002 };
         player.FollowLove = new PMapLove { id = 5 };
         player.FollowLove = new PMapLove { id = 5 };
         player.FollowLove = new PMapLove { id = me.Id };
         Assert.Null(player.FollowLove);
-        Assert.Equal(["partner 5"], features.Calls);
+        Assert.Equal(5ul, ((PMapLove)Assert.Single(partners)[2]!).id);
         Assert.False(player.IsRobot);
         Assert.True(new PlayerVo { Id = 9_999_999 }.IsRobot);
     }

@@ -16,7 +16,7 @@ public sealed class DropTests
             new SysDrop { ID = 1, MatchDrop = true, drop_list = [[Rope, 1], [Sword, 1], [Rope, 2], [Sword, 1]] },
             new SysDrop { ID = 2, drop_list = [[Rope, 1], [Rope, 4], [Gold, 100]] },
             new SysEquipVo { id = (int)Sword, job = 1, sex = 1 }));
-        _ = new FakeFeatures { Me = new FakeDisplay(MeVo.instance) { Job = 2, Sex = 2 } };
+        GameData.ShowMe(job: 2, sex: 2);
     }
 
     [Fact]

@@ -30,6 +30,7 @@ static class Features
         MeVo.ClearInstance();
         MapParser.Instance.ResetMap();
         MapParser.Instance.fightMode = default;
+        MapMode.DisableInput = false;
         AppMap.Instance.ObjectList.Clear();
         AppMap.Instance.ClearList();
         AppMap.Instance.me = null;

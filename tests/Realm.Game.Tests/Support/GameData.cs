@@ -19,7 +19,6 @@ static class GameData
     {
         Features.Forget();
         BaseDataMgr.instance.init(TableList.All.ToDictionary(table => table.Name, _ => new Dictionary<uint, object>()));
-        FeatureLinks.Reset();
         MeVo.ClearInstance();
         MeVo.instance.Id = 20_000_001;
         LoadTexts();
@@ -41,6 +40,33 @@ static class GameData
         }
         BaseDataMgr.instance.GetTable(typeof(T).Name)[key] = record;
         return record;
+    }
+
+    /// <summary>The player stands on a map of this kind.</summary>
+    public static SysMapVo OnMap(int type, int subtype)
+    {
+        var map = Add(70001, new SysMapVo { id = 70001, type = type, subtype = subtype });
+        MapParser.Instance.MapId = 70001;
+        MapParser.Instance.CacheMapTypes(false);
+        return map;
+    }
+
+    /// <summary>Gives the local player a display, without a body.</summary>
+    public static MeDisplay ShowMe(int job = 1, int sex = 1)
+    {
+        (MeVo.instance.job, MeVo.instance.sex) = ((byte)job, (byte)sex);
+        var display = new MeDisplay();
+        display.SetVo(MeVo.instance);
+        return AppMap.Instance.me = display;
+    }
+
+    /// <summary>Puts goods into the bag.</summary>
+    public static void Own(uint goodsId, ushort count)
+    {
+        var bag = GoodsMode.Instance;
+        uint id = (uint)bag.AllDic.Count + 1;
+        bag.AllDic[id] = new PGoods { id = id, goodsId = goodsId, count = count };
+        bag.CountDic[goodsId] = bag.GetGoodsNum(goodsId) + count;
     }
 
     static string FindRoot()
@@ -86,48 +112,4 @@ class FakeDisplay(DisplayVo vo) : IMeDisplay, IPetDisplay
     public void SetHalfAi(bool value) => Asked.Add($"half ai {value}");
     public void UpdatePassiveSkill() => Asked.Add("pet passive");
     public void UpdateNormalSkill() => Asked.Add("pet normal");
-}
-
-/// <summary>One object that answers for the features a test needs.</summary>
-class FakeFeatures : IMapLink, IActorLink, IWornLink, IBagLink, IPetLink, IDialogLink, ISocialLink, ILoginLink, IMainViewLink
-{
-    public readonly List<string> Calls = [];
-    public SysMapVo? MapVo { get; set; }
-    public bool IsBloodRuin { get; set; }
-    public bool Is3_10 { get; set; }
-    public bool IsHeroExpedition { get; set; }
-    public bool DisableInput { get; set; }
-    public IMeDisplay? Me { get; set; }
-    public List<PetVo> Pets = [];
-    public Dictionary<byte, List<PGoods>> Worn = [];
-    public List<PGoods> Bag = [];
-    public ulong WornPower;
-    public uint ServerOpened { get; set; }
-
-    public FakeFeatures()
-    {
-        FeatureLinks.Map = this;
-        FeatureLinks.Actors = this;
-        FeatureLinks.Worn = this;
-        FeatureLinks.Bag = this;
-        FeatureLinks.Pets = this;
-        FeatureLinks.Dialogs = this;
-        FeatureLinks.Social = this;
-        FeatureLinks.Login = this;
-        FeatureLinks.MainView = this;
-    }
-
-    IReadOnlyList<PetVo?> IPetLink.EmbattlePets => Pets;
-    IReadOnlyDictionary<byte, List<PGoods>> IWornLink.dicEquipt => Worn;
-    public IReadOnlyList<PGoods> GetCurEquipSetList(byte set, bool sort, bool isRoleEquip, bool isBadgeEquip) => Worn.GetValueOrDefault(set) ?? [];
-    public PGoods? getEquipById(uint id) => Worn.Values.SelectMany(set => set).FirstOrDefault(piece => piece.id == id);
-    public uint getGoodsCountInBag(uint goodsId, int bind) => (uint)Bag.Where(piece => piece.goodsId == goodsId).Sum(piece => piece.count);
-    public PGoods? GetPGoodsByGoodsId(uint goodsId) => Bag.Find(piece => piece.goodsId == goodsId);
-    public ulong GetUpdateEquipFight(uint id) => WornPower;
-    public void CheckBuffTriggerSkill(uint buffId, uint level, IActionDisplay display, bool isAdd) => Calls.Add($"buff {buffId} {(isAdd ? "came" : "went")}");
-    public void AddFllowLovePlayer(PlayerVo player, PMapLove partner) => Calls.Add($"partner {partner.id}");
-    public void Show(string message) => Calls.Add(message);
-    public void OpenGoodsDetail(PGoods goods) => Calls.Add($"detail {goods.goodsId}");
-    public void OpenWhereToGet(uint goodsId) => Calls.Add($"where {goodsId}");
-    public void ShowTeamFollowTips(bool state) => Calls.Add($"follow tip {state}");
 }

@@ -8,11 +8,13 @@ sealed class Pretence : IDisposable
     readonly List<(Type Type, string Method)> filled = [];
 
     /// <summary>The method only gives this answer from now on. The list gets the arguments of each call, the object first.</summary>
-    public List<object?[]> Replace<T>(string method, params object?[] answers)
+    public List<object?[]> Replace<T>(string method, params object?[] answers) => Replace(typeof(T), method, answers);
+
+    public List<object?[]> Replace(Type type, string method, params object?[] answers)
     {
         var body = new Body(answers);
-        filled.Add((typeof(T), method));
-        Assert.NotEqual(0, SlotTable.Fill(typeof(T), method, body));
+        filled.Add((type, method));
+        Assert.NotEqual(0, SlotTable.Fill(type, method, body));
         return body.Calls;
     }
 

@@ -1,7 +1,6 @@
 using System.Web;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
-using Realm.Game.App.Links;
 using Realm.Game.Login;
 using Realm.Game.Resources.Update;
 using Realm.Practice;
@@ -53,7 +52,6 @@ static class RunningGame
         Log.Written -= Keep;
         Log.Written += Keep;
         AppStart.debug = 0;
-        GameLinks.Connect();
         // Who stood there in other tests.
         if (stage != Platform.Scene || tables != BaseDataMgr.instance.data)
         {
@@ -70,7 +68,6 @@ static class RunningGame
     {
         WebRequest.Stand = null;
         AppStart.debug = 1;
-        FeatureLinks.Reset();
     }
 
     static void Start()

@@ -8,18 +8,9 @@ public sealed class ReviveTests : WindowTest
     readonly ISocket before = AppNet.gameNet;
     readonly SysMapVo map = new() { unikey = 10002, type = 4, subtype = 1, revive_cost = [10, 20, 50], can_revive = 3, name = "" };
 
-    sealed class Bag : IBagLink
-    {
-        public uint Items;
-        public uint getGoodsCountInBag(uint goodsId, int bind) => goodsId == 100055 ? Items : 0;
-    }
-
-    readonly Bag bag = new();
-
     public ReviveTests()
     {
         AppNet.gameNet = sent;
-        FeatureLinks.Bag = bag;
         BaseDataMgr.instance.init(TableList.All.ToDictionary(table => table.Name, _ => new Dictionary<uint, object>()));
         MapParser.Instance.MapVo = map;
         MapParser.Instance.CacheMapTypes(true);
@@ -28,7 +19,6 @@ public sealed class ReviveTests : WindowTest
     public override void Dispose()
     {
         if (ReviveView.Instance.IsOpened) ReviveView.Instance.CloseView();
-        FeatureLinks.Reset();
         AppNet.gameNet = before;
         base.Dispose();
     }
@@ -48,7 +38,7 @@ public sealed class ReviveTests : WindowTest
     [InlineData(0, false, 2, "1", 2)]           // a revive item goes before money
     public void A_way_back_costs_more_each_time(int left, bool limited, int items, string cost, int kind)
     {
-        bag.Items = (uint)items;
+        GameData.Own(100055, (ushort)items);
         var panel = Die(left, limited);
         Assert.Equal(cost, panel.Text("btn_queding/cost/lab_num"));
         panel.Tap("btn_queding");

@@ -83,7 +83,7 @@ public static partial class GameFormula
         int aerAtt = (int)attack;
         uint derDef = der.Def;
         bool byPlayer = aer is PlayerVo or PetVo;
-        var map = FeatureLinks.Map.MapVo;
+        var map = MapParser.Instance.MapVo;
         double damage = byPlayer && der is PlayerVo or PetVo
             ? CalcDamageInternal2(aerAtt, derDef, aer, der, skillVo, map, parms)
             : CalcDamageInternal(aerAtt, derDef, aer, der, skillVo, map, parms);
@@ -301,7 +301,7 @@ public static partial class GameFormula
         Trace("GameFormula_900", parms.damageFire, parms.damageThunder, parms.damageWing, drain, parms.elementDamageVal);
         Trace("GameFormula_1000", strength, parms.shield, strength - parms.shield);
         // Where the server follows the fight, it tells the new strength.
-        if (!FeatureLinks.Map.NeedSyn) der.CurElementStren = strength - parms.shield;
+        if (!MapParser.Instance.NeedSyn) der.CurElementStren = strength - parms.shield;
 
         long Element(string text, P att, P broke, P def, P flat)
         {

@@ -162,7 +162,7 @@ public sealed partial class EffectMgr
     {
         vo.DictKey = key;
         GiveBack(holder, vo);
-        if (vo.NeedRotationForMain && FeatureLinks.Map.SceneCamera is { } camera) holder.Child(0)?.Rotation = camera.Owner.Rotation;
+        if (vo.NeedRotationForMain && MyCamera.Instance?.MainCamera is { } camera) holder.Child(0)?.Rotation = camera.Owner.Rotation;
         int layer = vo.UIEffect ? Layers.UIEffect : Layers.Default;
         if (holder.Layer != layer || holder.Child(0)?.Layer != layer) holder.SetLayer(layer);
         return holder;

@@ -112,7 +112,7 @@ public static class PlayerConst
 
     public static bool CheckPetCanDamage(IDisplay pet) => CanDamage((pet.GetVo() as PetVo)?.MasterDisplay?.GetVo() as PlayerVo);
 
-    static bool CanDamage(PlayerVo? player) => player is not { FightMode: FightMode.PVE } || FeatureLinks.Map.IsPvpSoloMap;
+    static bool CanDamage(PlayerVo? player) => player is not { FightMode: FightMode.PVE } || MapParser.Instance.IsPvpSoloMap;
 
     public static uint GetHairSkin(uint hairModel, uint hairColor) => hairModel * 100 + hairColor;
 

@@ -95,7 +95,7 @@ public static class QVLog
         if (unsaved.Count > 0)
             lock (writing)
                 Save();
-        if (GameConfig.NoUploadError || IsEditor || FeatureLinks.Login.IsAttention || Platform.Clocks.Game - lastUpdateTime < Interval)
+        if (GameConfig.NoUploadError || IsEditor || LoginMode.IsAttention || Platform.Clocks.Game - lastUpdateTime < Interval)
             return;
         string message;
         lock (writing)
@@ -113,7 +113,8 @@ public static class QVLog
     }
 
     public static string GetLogHeadInfo() => string.Create(CultureInfo.InvariantCulture,
-        $"&server_id={FeatureLinks.Login.ServerId}&role_id={MeVo.instance.Id}&platform={SDKType.GetValue()}&os={Uri.EscapeDataString(RuntimeInformation.OSDescription)}&device={RuntimeInformation.OSArchitecture}");
+        $"&server_id={LoginMode.Instance.serverId}&role_id={MeVo.instance.Id}&platform={SDKType.GetValue()}" +
+        $"&os={Uri.EscapeDataString(RuntimeInformation.OSDescription)}&device={RuntimeInformation.OSArchitecture}");
 
     /// <summary>Notes a line for scripts that show what they find.</summary>
     public static void Log(params object?[] objs)

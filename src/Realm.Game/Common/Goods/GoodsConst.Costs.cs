@@ -9,8 +9,6 @@ public static partial class GoodsConst
     public static readonly uint[] Auto_AddHp_Goods = [Auto_AddHp_GoodId1, Auto_AddHp_GoodId2, Auto_AddHp_GoodId3, Auto_AddHp_GoodId4, Auto_AddHp_GoodId5];
     public static readonly uint[] Auto_AddMp_Goods = [Auto_AddMp_GoodId1, Auto_AddMp_GoodId2, Auto_AddMp_GoodId3, Auto_AddMp_GoodId4, Auto_AddMp_GoodId5];
 
-    const uint ShopGuide = 41;
-
     /// <summary>How much the player has, and whether it is money or counted in the bag.</summary>
     public static uint[] GetItemNumAndTypeById(uint id) => id switch
     {
@@ -18,7 +16,7 @@ public static partial class GoodsConst
         BIND_DIAM_GOODSID => [MeVo.instance.GetMoneyByType((int)StoreShopConst.MoneyType.Diam_Bind_First), ItemVo.Currency],
         GOLD_GOODS_ID => [MeVo.instance.gold, ItemVo.Currency],
         MAGIC_CRYSTAL => [MeVo.instance.magicCrystal, ItemVo.Currency],
-        _ => [FeatureLinks.Bag.getGoodsCountInBag(id, -1), ItemVo.Counted],
+        _ => [GoodsMode.Instance.getGoodsCountInBag(id, -1), ItemVo.Counted],
     };
 
     /// <summary>Whether the player can pay rows of [goods, amount].</summary>
@@ -39,12 +37,12 @@ public static partial class GoodsConst
     public static bool isGoldEnough(int gold, Action? callback)
     {
         if (MeVo.instance.gold >= (long)gold) return true;
-        if (FeatureLinks.Bag.GetPGoodsByGoodsId(QIAN_DAI_ZI) is { } bagOfGold)
+        if (GoodsMode.Instance.GetPGoodsByGoodsId(QIAN_DAI_ZI) is { } bagOfGold)
         {
-            FeatureLinks.Dialogs.OpenGoodsDetail(bagOfGold);
+            GoodsDetailView.Instance.OpenView(bagOfGold);
             return false;
         }
-        FeatureLinks.Dialogs.OpenWhereToGet(GOLD_GOODS_ID);
+        GoodsGuideToGetView.Instance.OpenTheView(GOLD_GOODS_ID);
         callback?.Invoke();
         return false;
     }
@@ -53,11 +51,11 @@ public static partial class GoodsConst
     public static bool isDiamEnough(int diam, Action? callback, StoreShopConst.MoneyType type)
     {
         if (MeVo.instance.GetMoneyByType((int)type) >= (long)diam) return true;
-        FeatureLinks.Dialogs.ShowSelectOneAlert(Word("GoodsConst_800"), Word("GoodsConst_900"), () =>
+        ConfirmMgr.Instance.ShowSelectOneAlert(Word("GoodsConst_800"), ConfirmCommands.SELECT_ONE, () =>
         {
-            FeatureLinks.Dialogs.OpenGuide(ShopGuide);
+            UIGuideConst.openByUIGuideID(Function.Recharge);
             callback?.Invoke();
-        }, Word("GoodsConst_1000"));
+        }, Word("GoodsConst_900"), null, Word("GoodsConst_1000"));
         return false;
     }
 
@@ -75,7 +73,7 @@ public static partial class GoodsConst
         string full = IsAutoEatHpGoodsId(goodsId) && me.CurHp == me.Hp ? "GoodsConst_3400"
             : IsAutoEatMpGoodsId(goodsId) && me.CurMp == me.Mp ? "GoodsConst_3500" : "";
         if (full == "") return true;
-        FeatureLinks.Dialogs.Show(LanguageManager.GetWord(full));
+        MessageManager.Show(LanguageManager.GetWord(full));
         return false;
     }
 

@@ -6,20 +6,21 @@ namespace Realm.Game.Common.Goods;
 public static partial class GoodsConst
 {
     public static SysEquipVo? GetEquipVoById(uint Id) =>
-        FeatureLinks.Worn.dicEquipt.Values.SelectMany(worn => worn).FirstOrDefault(piece => piece.id == Id) is { } found ? Equip(found.goodsId) : null;
+        RoleMode.Instance.dicEquipt.Values.SelectMany(worn => worn).FirstOrDefault(piece => piece.id == Id) is { } found
+            ? Equip(found.goodsId) : null;
 
     /// <summary>The piece with this instance id: worn, of the fight elf, in the bag, or of the player being looked at.</summary>
     public static PGoods? GetEquipPGoodsInfoById(uint id) =>
-        FeatureLinks.Worn.getEquipById(id)
-        ?? FeatureLinks.Worn.elfEquip.FirstOrDefault(piece => piece.id == id)
-        ?? FeatureLinks.Bag.GetEquipListInBag(false).FirstOrDefault(piece => piece.id == id)
-        ?? FeatureLinks.Worn.otherDicEquipt.Values.SelectMany(worn => worn).FirstOrDefault(piece => piece.id == id);
+        RoleMode.Instance.getEquipById(id)
+        ?? RoleMode.Instance.elfEquip.FirstOrDefault(piece => piece.id == id)
+        ?? GoodsMode.Instance.EquipDic.Values.FirstOrDefault(piece => piece.id == id)
+        ?? RoleMode.Instance.otherDicEquipt.Values.SelectMany(worn => worn).FirstOrDefault(piece => piece.id == id);
 
     public static PGoods? GetEquipByPos(byte pos, byte set) => WornSet(set).FirstOrDefault(piece => piece.equip.Count > 0 && piece.pos == pos);
 
     public static SysEquipVo? GetEquipBuyPos(int pos) => WornSet(0).FirstOrDefault(piece => piece.pos == pos) is { } piece ? Equip(piece.goodsId) : null;
 
-    static IReadOnlyList<PGoods> WornSet(int set) => FeatureLinks.Worn.GetCurEquipSetList((byte)set, false, true, false);
+    static IReadOnlyList<PGoods> WornSet(int set) => RoleMode.Instance.GetCurEquipSetList((byte)set, false, true, false);
 
     /// <summary>Whether the player may wear the piece and gains power by it.</summary>
     public static bool CompareOnBodyEquipt(PGoods? bagSrc)
@@ -46,14 +47,14 @@ public static partial class GoodsConst
     /// <summary>How many worn pieces are of the same suit stage as this worn one, itself included.</summary>
     public static int CheackEquiptEuitActionCount(PGoods _pGoodsInfo)
     {
-        if (FeatureLinks.Worn.getEquipById(_pGoodsInfo.id) == null || Suit(_pGoodsInfo) is not { } suit) return 0;
+        if (RoleMode.Instance.getEquipById(_pGoodsInfo.id) == null || Suit(_pGoodsInfo) is not { } suit) return 0;
         return WornSet(Equip(_pGoodsInfo.goodsId)?.transfer ?? 0).Count(piece => Suit(piece)?.transfer == suit.transfer);
     }
 
     /// <summary>How many badges of a combination are worn, and which.</summary>
     public static int CheackEquipBadgeActionCount(SysSuitAttVo _vo, byte set, out List<uint> actionId)
     {
-        var badges = FeatureLinks.Worn.GetCurEquipSetList(set, false, false, true);
+        var badges = RoleMode.Instance.GetCurEquipSetList(set, false, false, true);
         actionId = [.. _vo.compose.Select(row => row[0]).Where(id => badges.Any(badge => badge.goodsId == id))];
         return actionId.Count;
     }

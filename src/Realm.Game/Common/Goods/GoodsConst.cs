@@ -118,7 +118,7 @@ public static partial class GoodsConst
 
     public static uint ConvertEquipBySelf(uint id)
     {
-        if (FeatureLinks.Actors.Me is not { } me) return id;
+        if (AppMap.Instance.me is not { } me) return id;
         if (IsEquip(id))
         {
             if (Equip(id) is not { } equip) return id;
@@ -151,7 +151,7 @@ public static partial class GoodsConst
     /// <summary>Whether the deed with this instance id is worn.</summary>
     public static bool IsEquipedDeed(uint goodsid, out PGoods? p)
     {
-        p = FeatureLinks.Worn.Deeds.FirstOrDefault(deed => deed.id == goodsid);
+        p = SpriteDeedControl.Instance.Worn.FirstOrDefault(deed => deed.id == goodsid);
         return p != null;
     }
 
@@ -162,11 +162,11 @@ public static partial class GoodsConst
         if (goodsId == 0) return null;
         if (Item(goodsId) is not { } item)
         {
-            FeatureLinks.Dialogs.Show(Word("GoodsConst_3000"));
+            MessageManager.Show(Word("GoodsConst_3000"));
             return null;
         }
         if (uint.TryParse(item.other, out uint id) && BaseDataMgr.instance.GetDataById<SysWardrobe>(id) is { } wardrobe) return wardrobe;
-        FeatureLinks.Dialogs.Show(Word("GoodsConst_3100"));
+        MessageManager.Show(Word("GoodsConst_3100"));
         return null;
     }
 

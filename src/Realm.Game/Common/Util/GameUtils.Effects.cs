@@ -16,7 +16,7 @@ public static partial class GameUtils
             effect.SetActive_EX(IsVisible);
             return;
         }
-        FeatureLinks.Effects.CreateUIEffect(effId, created =>
+        EffectMgr.Instance.CreateUIEffect(effId, Vector3.Zero, createdCallBack: created =>
         {
             if (!created.Alive())
                 return;
@@ -27,7 +27,7 @@ public static partial class GameUtils
             }
             created.Name = "effect";
             UtilsHelper.AddChild(parent, created, IsVisible);
-            FeatureLinks.Effects.SetLoop(created, true);
+            created.Get<EffectControler>()?.SetLoop(true);
             created.SetLayer(Layers.UI);
             UIDrawBinding.Bind(created, uiwidget);
             if (Destroy)
@@ -64,7 +64,7 @@ public static partial class GameUtils
             return;
 
         state.Loading = true;
-        FeatureLinks.Effects.CreateUIEffect(effId, effect =>
+        EffectMgr.Instance.CreateUIEffect(effId, Vector3.Zero, createdCallBack: effect =>
         {
             state.Loading = false;
             if (!effect.Alive())
@@ -80,7 +80,7 @@ public static partial class GameUtils
                 scale = new(background.width / drawnFor.X, background.height / drawnFor.Y, 0);
             UtilsHelper.AddChild(btn.Owner, effect, state.Wanted, scale, Vector3.Zero, Vector3.Zero);
             effect.SetLayer(Layers.UI);
-            FeatureLinks.Effects.SetLoop(effect, true);
+            effect.Get<EffectControler>()?.SetLoop(true);
             UIDrawBinding.Bind(effect, btn.background);
         });
     }

@@ -120,7 +120,7 @@ public static partial class GameUtils
                 }
                 time = Math.Min(t, time + Platform.Clocks.Delta * pace);
                 float x = from.X + Sideways(vx, f, time), y = from.Y + vy * time + g * time * time;
-                if (checkGround && FeatureLinks.Map.CheckGround(dis.Position.X, dis.Position.Y, x, y, out int tx, out int ty))
+                if (checkGround && VectorUtils.CheckGround(dis.Position.X, dis.Position.Y, x, y, out int tx, out int ty))
                 {
                     dis.PlayAction("fall", true, true);
                     dis.SetPos(TileCentre(tx), TileCentre(ty));

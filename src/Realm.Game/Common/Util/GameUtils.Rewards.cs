@@ -22,7 +22,7 @@ public static partial class GameUtils
     /// <param name="speed">Seconds of each flight.</param>
     public static void RewardItemMoveToTarget(List<PKeyValue>? goodsId, Vector3 Target, string? iconName, ItemsMoveToTargetType type, float speed)
     {
-        var main = FeatureLinks.MainView;
+        var main = MainView.Instance;
         if (main.RewardItems is not { } container || !container.Alive())
             return;
         container.SetActive_EX(true);
@@ -104,7 +104,7 @@ public static partial class GameUtils
         go.SetActive_EX(false);
         if (!last)
             return;
-        FeatureLinks.MainView.RewardItems?.SetActive_EX(false);
+        MainView.Instance.RewardItems?.SetActive_EX(false);
         StopMoveToTarget();
     }
 
@@ -114,7 +114,7 @@ public static partial class GameUtils
         foreach (var task in ItemsMoveToTarget.ToArray())
             CoroutineManager.StopCoroutine(task);
         ItemsMoveToTarget.Clear();
-        foreach (var icon in FeatureLinks.MainView.RewardItems?.Children ?? [])
+        foreach (var icon in MainView.Instance.RewardItems?.Children ?? [])
         {
             if (icon.Get<TweenPosition>() is { } flight)
             {
@@ -131,26 +131,26 @@ public static partial class GameUtils
     /// <summary>Leads the player to one of the ways to get something; false when it is shut.</summary>
     public static bool PopSourceItem(GuideSourceItemVO vo, uint goodsId)
     {
-        const int AlwaysOpen = 400, NotYet = 10000, Destroying = 451, ByMap = 2;
-        if (vo.id != AlwaysOpen && FeatureLinks.Social.IsActivityShut(vo.id))
+        const int ByMap = 2;
+        if (vo.id != Function.ChallengeLords && ActivityMode.Instance.IsShut(vo.id))
         {
-            FeatureLinks.Dialogs.Show(Word("GameUtils_100"));
+            MessageManager.Show(Word("GameUtils_100"));
             return false;
         }
         if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(vo.id) is { type: ByMap } rule)
         {
-            FeatureLinks.Map.ChangeScene(rule.jump_id);
+            MapMode.Instance.changeScene(rule.jump_id, false, 0, 0, 0, null, false, false, true);
             return true;
         }
-        if (vo.id == NotYet)
+        if (vo.id == Function.Notice)
         {
-            FeatureLinks.Dialogs.Show(Word("GameUtils_200"));
+            MessageManager.Show(Word("GameUtils_200"));
             return false;
         }
-        if (vo.id == Destroying)
-            FeatureLinks.Dialogs.OpenBagForDestroying();
+        if (vo.id == Function.Dismantle)
+            GoodsView.Instance.OpenViewWithParam(GoodsView.BagSubPageType.Destroy, 0, 0, 0);
         else
-            FeatureLinks.Dialogs.OpenPanel(vo.id, vo.OtherId != 0 ? (uint)vo.OtherId : goodsId, vo);
+            CommonMode.Instance.OpenPanel(vo.id, vo.OtherId != 0 ? (uint)vo.OtherId : goodsId, vo);
         return true;
     }
 }

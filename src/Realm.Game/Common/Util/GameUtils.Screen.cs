@@ -40,7 +40,7 @@ public static partial class GameUtils
         if (screenOrientation == dir)
             return;
         dir = screenOrientation;
-        AdaptPhone(FeatureLinks.MainView.Root);
+        AdaptPhone(MainView.Instance.gameObject);
     }
 
     /// <summary>This device's row of the table, settled once the tables are loaded. A reported cut-out comes before the table's.</summary>
@@ -61,15 +61,17 @@ public static partial class GameUtils
     /// <summary>Moves what stands at the sides of the main screen and the chat away from the cut-out.</summary>
     public static void AdaptPhone(SceneObject? go)
     {
-        var main = FeatureLinks.MainView;
-        if (go == null || GetPhoneAdaptor() is not { bord: not 0 } adaptor || go != main.Root && go != main.Chat)
+        var main = MainView.Instance;
+        if (go == null || GetPhoneAdaptor() is not { bord: not 0 } adaptor
+            || go != main.gameObject && go != ChatSmallView.Instance.gameObject)
             return;
         if (dir == 0)
             dir = screenOrientation;
         _ = int.TryParse(adaptor.GetExData("rightMin")?.ToString(), NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out int rightMin);
         foreach (var anchor in go.AllBelow<UIAnchor>(includeInactive: true))
         {
-            int shift = anchor.Owner == main.BottomLeft ? adaptor.joystick : anchor.Owner == main.Skills ? adaptor.skill : 0;
+            int shift = anchor.Owner == MainBottomLeftView.Instance.gameObject ? adaptor.joystick
+                : anchor.Owner == main.FindChild("skillbtns") ? adaptor.skill : 0;
             switch (anchor.side)
             {
                 case AnchorSide.BottomLeft or AnchorSide.Left or AnchorSide.TopLeft:
@@ -110,5 +112,5 @@ public static partial class GameUtils
     }
 
     /// <summary>The camera that draws a layer; for the layer that none draws, that of the map.</summary>
-    public static Camera? FindCameraForLayer(int layer) => layer == Layers.NotRender ? FeatureLinks.Map.SceneCamera : Camera.Of(layer);
+    public static Camera? FindCameraForLayer(int layer) => layer == Layers.NotRender ? MyCamera.Instance?.MainCamera : Camera.Of(layer);
 }

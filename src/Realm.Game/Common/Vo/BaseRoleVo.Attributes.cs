@@ -120,14 +120,14 @@ public partial class BaseRoleVo
     /// <summary>Counts only in the blood ruins.</summary>
     public uint BloodBuff
     {
-        get => FeatureLinks.Map.IsBloodRuin ? Low(PropertyConst.blood_buff) : 0;
+        get => MapParser.Instance.IsBloodRuin ? Low(PropertyConst.blood_buff) : 0;
         set => SetAttrById(PropertyConst.blood_buff, value);
     }
 
     /// <summary>Counts only on maps of type 3, subtype 10.</summary>
     public uint BraveBuff
     {
-        get => FeatureLinks.Map.Is3_10 ? Low(PropertyConst.brave_buff) : 0;
+        get => MapParser.Instance.Is3_10 ? Low(PropertyConst.brave_buff) : 0;
         set => SetAttrById(PropertyConst.brave_buff, value);
     }
 

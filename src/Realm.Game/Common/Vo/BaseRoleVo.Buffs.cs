@@ -40,7 +40,7 @@ public partial class BaseRoleVo
         if (ScaleRow(record) is { } row) ScaleModel(row[2] * 0.0001f);
         if (replaced) return;
         if (display is IPetDisplay { IsMyPet: true }) display.BeDebuff();
-        FeatureLinks.Actors.CheckBuffTriggerSkill(buff.id, buff.level, display, true);
+        BuffMode.Instance.CheckBuffTriggerSkill(buff.id, buff.level, display as ActionDisplay, true);
     }
 
     /// <summary>Answers whether the buff was there. Does nothing while no display shows this record.</summary>
@@ -48,7 +48,7 @@ public partial class BaseRoleVo
     {
         if (Owner is not IActionDisplay display) return false;
         bool removed = buffer.RemoveAll(held => held.id == id) > 0;
-        if (removed) FeatureLinks.Actors.CheckBuffTriggerSkill(id, level, display, false);
+        if (removed) BuffMode.Instance.CheckBuffTriggerSkill(id, level, display as ActionDisplay, false);
         var record = display.SetBuffEffect(id, false, true, level);
         if (modeScale != 1 && ScaleRow(record) != null) ScaleModel(1);
         return removed;

@@ -8,7 +8,7 @@ public partial class BaseRoleVo
     bool Has(int bit) => (StateFlag & 1u << bit) != 0;
 
     /// <summary>A story that has taken the player's input may still move the player.</summary>
-    public bool IsNoMove => Has(GameConst.STATE_POS_NO_MOVE) && !(Id == MeVo.instance.Id && FeatureLinks.Map.DisableInput);
+    public bool IsNoMove => Has(GameConst.STATE_POS_NO_MOVE) && !(Id == MeVo.instance.Id && MapMode.DisableInput);
     public bool isNoUseSkill => Has(GameConst.STATE_POS_NO_USE_SKILL);
     public bool isSleep => Has(GameConst.STATE_POS_SLEEP);
     public bool isHide => Has(GameConst.STATE_POS_HIDE);

@@ -103,7 +103,7 @@ public sealed class MeVo : PlayerVo
         set
         {
             base.CurHp = value;
-            MeHooks.HpChanged.Run();
+            RoleControl.Instance.OnHeroHpDangerous();
         }
     }
 
@@ -124,7 +124,8 @@ public sealed class MeVo : PlayerVo
         set
         {
             base.FightMode = value;
-            MeHooks.FightModeChanged.Run();
+            MapParser.Instance.UpdateFightMode();
+            RoleMode.Instance.OnChangeFightMode();
         }
     }
 
@@ -136,7 +137,13 @@ public sealed class MeVo : PlayerVo
             byte before = vip;
             base.vip = value;
             if (before == value) return;
-            MeHooks.VipChanged.Run();
+            MallMode.Instance.IsOpenVIP = false;
+            TeilTreasureModel.Instance.OnVIPLvChanged();
+            ExperienceMode.Instance.OnHeroVipLvUp();
+            // What a higher VIP level has just opened must not stay closed until the next level.
+            OpenLevelLimitManager.ClearCloseDic();
+            CMessageModel.Instance.OnHeroLevelChanged();
+            GuildMode.Instance.OnFuncWillChange();
             DataUpdate(DataVIPLevelUpdate);
         }
     }
@@ -150,9 +157,9 @@ public sealed class MeVo : PlayerVo
         {
             if (field == value) return;
             field = value;
-            if (value || FeatureLinks.Actors.Me is not { } me) return;
+            if (value || AppMap.Instance.me is not { } me) return;
             me.FollowTarget = Vector3.Zero;
-            FeatureLinks.MainView.ShowTeamFollowTips(false);
+            MainBottomView.Instance.ShowTeamFollowTips(false);
             me.SetHalfAi(false);
         }
     }
@@ -160,13 +167,13 @@ public sealed class MeVo : PlayerVo
     /// <summary>Whether the player follows; walks that the player asks for say so and stay put.</summary>
     public bool CheckTeamFollowState(bool showMessage)
     {
-        if (showMessage && TeamFollowState) FeatureLinks.Dialogs.Show(Word("MeVo_100"));
+        if (showMessage && TeamFollowState) MessageManager.Show(Word("MeVo_100"));
         return TeamFollowState;
     }
 
     public void StopTeamFollowState()
     {
-        if (CheckTeamFollowState(false) && FeatureLinks.Map.IsTeamMap) FeatureLinks.Social.ExitFollow();
+        if (CheckTeamFollowState(false) && MapParser.Instance.IsTeamMap) TeamControl.Instance.ExitFollow();
     }
 
     // Money

@@ -75,7 +75,7 @@ public sealed class MonsterVo : BaseRoleVo
         get => base.CurHp;
         set
         {
-            if ((FeatureLinks.Map.IsHeroExpedition || FeatureLinks.Map.IsMySteriousPlacesMap) && IsBoss) return;
+            if ((MapParser.Instance.IsHeroExpedition || MapParser.Instance.IsMySteriousPlacesMap) && IsBoss) return;
             ServerSetMonsterHp(value);
         }
     }
@@ -99,7 +99,7 @@ public sealed class MonsterVo : BaseRoleVo
     public bool isMyGuildMonster(BaseRoleVo vo) => guildId != 0 && guildId == vo.guildId && servId == vo.servId;
 
     /// <summary>A boss that this client moves.</summary>
-    public bool isHaveHatred => IsBoss && !FeatureLinks.Map.NeedSyn;
+    public bool isHaveHatred => IsBoss && !MapParser.Instance.NeedSyn;
 
     /// <summary>A later attacker takes the top with a fifth more hatred than the one there, or at once.</summary>
     public void AddHatred(IDisplay? attackDisplay, ulong value, bool attNow)

@@ -75,7 +75,7 @@ public sealed class PetVo : BaseRoleVo
 
     public ulong fight
     {
-        get => field != 0 ? field : field = FeatureLinks.Pets.GetFight(this);
+        get => field != 0 ? field : field = PetLogic.GetFight(this);
         set;
     }
 
@@ -90,7 +90,8 @@ public sealed class PetVo : BaseRoleVo
             curHp = value;
             bool mine = MasterVo != null && MasterVo.Id == MeVo.instance.Id;
             if (mine) MeVo.instance.DataUpdate(MeVo.DataMyPetHpUpdate);
-            else if (MasterVo != null && FeatureLinks.Map.MapVo is { } map && map.type != MapTypeConst.CITY_MAP) DataUpdate(DATA_HP_UPDATE);
+            else if (MasterVo != null && MapParser.Instance.MapVo is { } map && map.type != MapTypeConst.CITY_MAP)
+                DataUpdate(DATA_HP_UPDATE);
             if (Owner is not IActionDisplay display) return;
             if (display.ActState == DeathState && value != 0)
             {
@@ -146,8 +147,8 @@ public sealed class PetVo : BaseRoleVo
     {
         if (MasterVo == null || MasterVo.Id != MeVo.instance.Id) return;
         SetSkill(this, this, MasterVo);
-        if (FeatureLinks.Map.MapVo is not { with_trump: false }) return;
-        foreach (var other in FeatureLinks.Pets.EmbattlePets.Skip(1)) SetSkill(this, other, MasterVo);
+        if (MapParser.Instance.MapVo is not { with_trump: false }) return;
+        foreach (var other in PetMode.Instance.EmbattlePets.Skip(1)) SetSkill(this, other, MasterVo);
     }
 
     public void SetSkill(PetVo addPet, PetVo? havPet, PlayerVo master)

@@ -143,7 +143,7 @@ public class PlayerVo : BaseRoleVo
     public bool HasLegendPet() => false;
 
     /// <summary>The local player's team is the one that the server last told, not the field.</summary>
-    public uint TeamId => IsMe ? FeatureLinks.Social.MyTeamId : teamId;
+    public uint TeamId => IsMe ? TeamMode.Instance.MyTeamInfo?.teamId ?? 0 : teamId;
 
     public SysRoleBaseInfoVo? SysRoleBaseInfo
     {
@@ -217,7 +217,7 @@ public class PlayerVo : BaseRoleVo
     public void SetPetList(List<PPet>? list)
     {
         if (list == null) PetList.Clear();
-        else foreach (var pet in list) PetList.Add(FeatureLinks.Pets.CreatePetVo(pet));
+        else foreach (var pet in list) PetList.Add(PetVo.Create(pet));
         SoloMapPetList = [.. PetList];
         (Owner as IRoleDisplay)?.ResetPet(true);
     }
@@ -226,9 +226,9 @@ public class PlayerVo : BaseRoleVo
     {
         if (list != null) PetList = list;
         else PetList.Clear();
-        if (this is MeVo && (FeatureLinks.Map.MapVo is { with_trump: true } || FeatureLinks.Map.isChallengeBoss))
+        if (this is MeVo && (MapParser.Instance.MapVo is { with_trump: true } || MapParser.Instance.isChallengeBoss))
         {
-            PetList = [.. FeatureLinks.Pets.EmbattlePets.OfType<PetVo>().Where(pet => pet.pPet is { reviveTime: 0 })];
+            PetList = [.. PetMode.Instance.EmbattlePets.OfType<PetVo>().Where(pet => pet.pPet is { reviveTime: 0 })];
             SoloMapPetList = [.. PetList];
         }
         if (Owner is IRoleDisplay { HasObject: true } display) display.ResetPet(needInitSkill);
@@ -275,10 +275,10 @@ public class PlayerVo : BaseRoleVo
             if (value != null && value.id != field?.id)
             {
                 if (value.id == MeVo.instance.Id) value = null;
-                else FeatureLinks.Actors.AddFllowLovePlayer(this, value);
+                else MapMode.Instance.AddFllowLovePlayer(this, value);
             }
-            if (value == null && field != null && FeatureLinks.Actors.GetPlayer(field.id) is { IsFollowLove: true })
-                FeatureLinks.Actors.RemovePlayer(field.id, false, true);
+            if (value == null && field != null && PlayerMgr.Instance.getPlayer(field.id) is { IsFollowLove: true })
+                PlayerMgr.Instance.removePlayer(field.id, false, true);
             field = value;
         }
     }
@@ -286,6 +286,6 @@ public class PlayerVo : BaseRoleVo
     /// <summary>After a change of maps.</summary>
     public void ReCreateFollowLove()
     {
-        if (FollowLove != null) FeatureLinks.Actors.AddFllowLovePlayer(this, FollowLove);
+        if (FollowLove != null) MapMode.Instance.AddFllowLovePlayer(this, FollowLove);
     }
 }

@@ -60,9 +60,9 @@ public static partial class VoUtils
         if (GetEquiptVo(goods) is not { } equip) return false;
         if (equip.job == MeVo.instance.job)
         {
-            var worn = FeatureLinks.Worn.dicEquipt.GetValueOrDefault((byte)equip.transfer);
+            var worn = RoleMode.Instance.dicEquipt.GetValueOrDefault((byte)equip.transfer);
             if (worn == null || !worn.Exists(piece => piece.pos == equip.pos)) return false;
-            if (MeVo.instance.FightPoint < FeatureLinks.Bag.GetUpdateEquipFight(goods.id)) return false;
+            if (MeVo.instance.FightPoint < GoodsMode.Instance.GetUpdateEquipFight(goods.id)) return false;
         }
         return equip is { destroy: >= 1, color: <= 4, type: (int)GoodsConst.EquipType.Common } && goods.canAuction == 0;
     }
@@ -89,7 +89,7 @@ public static partial class VoUtils
         new(2, 900003, "VoUtils_9400", true, true, () => MeVo.instance.gold),
         new(3, 900005, "VoUtils_10000", true, false, () => MeVo.instance.arenaCoin),
         new(11, 900002, "VoUtils_9500", true, true, () => (ulong)MeVo.instance.diamond + MeVo.instance.bindingDiamond),
-        new(13, 900013, "VoUtils_9800", false, false, () => FeatureLinks.Social.Devotion),
+        new(13, 900013, "VoUtils_9800", false, false, () => GuildMode.Instance.Devotion),
         new(15, 900023, "VoUtils_9600", true, true, null),
         new(16, 900009, "VoUtils_9700", false, false, null),
         new(17, 900007, "VoUtils_9900", false, false, () => MeVo.instance.valuableGold),

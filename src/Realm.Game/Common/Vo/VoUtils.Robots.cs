@@ -16,7 +16,7 @@ public static partial class VoUtils
             teamId = robot.teamId,
             isMachine = true,
             Id = robot.userid,
-            Name = robot.name == "" ? FeatureLinks.Social.GetRandomName(robot.sex, robot.userid) : robot.name,
+            Name = robot.name == "" ? RoleRandomNameMode.Instance.getRandomName(robot.sex, robot.userid) : robot.name,
             servId = (uint)(server % 10_000 + server / 10_000 * 100_000),
             job = robot.job,
             Level = robot.lvl,

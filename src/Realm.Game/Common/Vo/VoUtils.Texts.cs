@@ -89,7 +89,7 @@ public static partial class VoUtils
     public static string GetActivityOpenWeek(SysCrontabActivity vo)
     {
         var now = TimeUtil.GetServerDateTime();
-        var opened = TimeUtil.GetTime(FeatureLinks.Login.ServerOpened).Date;
+        var opened = TimeUtil.GetTime(LoginMode.Instance.serverTime).Date;
         int today = (int)(now.Date - opened).TotalDays + 1;
         int special = vo.day_special is [var first, ..] ? (int)first : 0;
         if (special > today) return GetWeekTime((int)GerWeekNum(opened.AddDays(special - 1).DayOfWeek));
@@ -114,7 +114,7 @@ public static partial class VoUtils
 
     /// <summary>Guides to an event of the first days that is over.</summary>
     public static bool IsOverdueGuide(int guideId) =>
-        guideId is >= 581 and <= 587 or 463 && FeatureLinks.Social.IsNewServerActivityOver(NewServerActivity);
+        guideId is >= 581 and <= 587 or 463 && NewServerActivityMode.Instance.IsOver(NewServerActivity);
 
     public static bool IsGlobalBuff(PBuff buff) => IsGlobalBuff(BaseDataMgr.instance.GetSysBuffVo(buff.id, buff.lvl));
     public static bool IsGlobalBuff(SysBuffVo? vo) => vo is { ui: 1 };

@@ -254,11 +254,13 @@ public sealed partial class GoodsMode
 
     public void UpdateEquip() => DataUpdate(UPDATE_EQUIP);
     public void CheckRubbishEquip() => RubbishNum = EquipDic.Values.Count(VoUtils.IsRubbishEquip);
-    public void ShowMindUseItem(SysItemVo? item, PGoods goods) { }
-    public void ShowMindUseItemOnLoad() { }
-    public void UpdateLevelCards(List<PGoods> goodsInfo) { }
-    public void UpdateAllEquipFight(bool all) => newEquip.Clear();
-    public void UpdateEquipFight(GoodsCalcFightMsg_5_33 msg) { }
+    [Unbuilt] public void ShowMindUseItem(SysItemVo? item, PGoods goods) { }
+    [Unbuilt] public void ShowMindUseItemOnLoad() { }
+    [Unbuilt] public void UpdateLevelCards(List<PGoods> goodsInfo) { }
+    [Unbuilt] public void UpdateAllEquipFight(bool all) => newEquip.Clear();
+    [Unbuilt] public void UpdateEquipFight(GoodsCalcFightMsg_5_33 msg) { }
+    /// <summary>The player's power when wearing this piece; 0 when it was not worked out.</summary>
+    [Unbuilt] public ulong GetUpdateEquipFight(uint goodsID) => 0;
     public void UpdateQuickBuyInfo(GoodsBuyQuicklyMsg_5_12 msg) => DataUpdate(UPDATE_QUICK_BUY);
     static int CompareDebris(PGoods left, PGoods right) => right.count.CompareTo(left.count);
 }

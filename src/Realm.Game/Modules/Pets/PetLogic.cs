@@ -57,5 +57,8 @@ public static class PetLogic
         tar.MasterVo = src.MasterVo;
     }
 
+    /// <summary>Only the server knows the power of a pet.</summary>
+    public static ulong GetFight(PetVo vo) => 0;
+
     public static void RemoveInvalidPet(List<PetDisplay> list) => list.RemoveAll(pet => !pet.CheckInvalid());
 }

@@ -136,7 +136,7 @@ public partial class BaseSkillControler(ActionDisplay owner) : BaseControler(own
 
     static PetVo? LeadingPet()
     {
-        foreach (var pet in FeatureLinks.Pets.EmbattlePets)
+        foreach (var pet in PetMode.Instance.EmbattlePets)
             if (pet is { petEquiptType: petEquiptType.wind }) return pet;
         return null;
     }

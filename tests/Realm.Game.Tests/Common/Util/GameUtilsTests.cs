@@ -1,27 +1,17 @@
 namespace Realm.Game.Tests.Common.Util;
 
-public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IMapLink, IDialogLink, ISocialLink, IMoveAction, INormalMoveAction, IDisposable
+public sealed class GameUtilsTests : IMoveAction, INormalMoveAction, IDisposable
 {
     readonly List<string> calls = [];
-    readonly List<Action<SceneObject?>> loading = [];
+    readonly Pretence pretence = new();
 
-    public GameUtilsTests()
-    {
-        GameData.Reset();
-        FeatureLinks.Effects = this;
-        FeatureLinks.MainView = this;
-        FeatureLinks.Map = this;
-        FeatureLinks.Dialogs = this;
-        FeatureLinks.Social = this;
-    }
+    public GameUtilsTests() => GameData.Reset();
 
     public void Dispose()
     {
         CoroutineManager.StopAllCoroutine();
-        FeatureLinks.Reset();
+        pretence.Dispose();
     }
-
-    void IEffectLink.CreateUIEffect(string effId, Action<SceneObject?> created) { calls.Add(effId); loading.Add(created); }
 
     // ---- texts
 
@@ -56,16 +46,14 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IMapLink, IDial
 
     // ---- screen
 
-    public SceneObject? Root { get; private set; }
-    public SceneObject? Skills { get; private set; }
-
     [Fact]
     public void The_main_screen_keeps_clear_of_a_cut_out_on_either_side()
     {
-        Root = new SceneObject("main");
-        Skills = new SceneObject("skills", Root);
+        var main = new SceneObject("main");
+        var skills = new SceneObject("skillbtns", main);
+        pretence.Replace<BaseView<MainView>>("get_gameObject", main);
         UIAnchor At(SceneObject node, AnchorSide side) => node.Add(new UIAnchor { side = side, unitOffset = new(7, 1) });
-        UIAnchor[] anchors = [At(new("left", Root), AnchorSide.Left), At(new("right", Root), AnchorSide.Right), At(Skills, AnchorSide.BottomRight), At(new("top", Root), AnchorSide.Top)];
+        UIAnchor[] anchors = [At(new("left", main), AnchorSide.Left), At(new("right", main), AnchorSide.Right), At(skills, AnchorSide.BottomRight), At(new("top", main), AnchorSide.Top)];
         var stored = GameData.Add(1, new SysPhoneAdaptor { phone_mode = "", bord = 10, skill = 20 });
         stored.SetExData("rightMin", "40");
 
@@ -92,43 +80,42 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IMapLink, IDial
     [Fact]
     public void A_highlight_that_was_called_off_while_it_loaded_stays_dark()
     {
+        var loading = pretence.Replace<EffectMgr>(nameof(EffectMgr.CreateUIEffect));
+        void Arrives(int load, SceneObject effect) => loading[load].OfType<EffectCreateCallback>().Single()(effect);
         var button = new SceneObject("button").Add<UIButton>();
         (button.Owner.Add<UISprite>().width, button.Owner.Get<UISprite>()!.height) = (340, 46);
         GameUtils.SetBtnEffectVisible2(button, false);
-        Assert.Empty(calls);
+        Assert.Empty(loading);
         GameUtils.SetBtnEffectVisible2(button, true);
         GameUtils.SetBtnEffectVisible2(button, true);
         GameUtils.SetBtnEffectVisible2(button, false);
-        Assert.Equal(["100180"], calls);
-        loading[0](new SceneObject("loaded"));
+        Assert.Equal("100180", Assert.Single(loading)[1]);
+        Arrives(0, new SceneObject("loaded"));
         var effect = button.Owner.Find("btn_effect")!;
         Assert.Equal((false, new Vector3(2, 1, 0)), (effect.Active, effect.LocalScale));
         GameUtils.SetBtnEffectVisible2(button, true);
         Assert.True(effect.Active);
-        Assert.Single(calls);
+        Assert.Single(loading);
 
         var late = new SceneObject("late");
         GameUtils.SetBtnEffectVisible4(new SceneObject("gone").Add<UIButton>(), true);
         Platform.Scene.Find("gone")!.Destroy();
-        loading[1](late);
+        Arrives(1, late);
         Assert.False(late.Alive());
     }
 
     // ---- rewards
 
-    public SceneObject? RewardItems { get; private set; }
-    public SceneObject? RewardItemsMode { get; private set; }
-
     [Fact]
     public void Rewards_fly_one_after_another_and_a_new_batch_is_not_hidden_by_the_old()
     {
-        RewardItems = new SceneObject("rewards");
-        RewardItemsMode = new SceneObject("icon");
-        RewardItemsMode.Add<UISprite>();
+        var container = MainView.Instance.RewardItems = new SceneObject("rewards");
+        MainView.Instance.RewardItemsMode = new SceneObject("icon");
+        MainView.Instance.RewardItemsMode.Add<UISprite>();
         List<PKeyValue> Rewards(int count) => [.. Enumerable.Range(1, count).Select(id => new PKeyValue { key = (uint)id, val = 1 })];
 
         GameUtils.RewardItemMoveToTarget(Rewards(3), new(100, 0, 0), null, default, 1);
-        var icons = RewardItems.Children;
+        var icons = container.Children;
         Assert.Equal(3, icons.Count);
         for (int i = 0; i < 30; i++)
             Platform.Frame();
@@ -138,17 +125,12 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IMapLink, IDial
         Assert.Equal([true, false, false], icons.Select(icon => icon.Active));
         for (int i = 0; i < 20; i++)
             Platform.Frame();
-        Assert.True(RewardItems.Active);
+        Assert.True(container.Active);
         for (int i = 0; i < 15; i++)
             Platform.Frame();
-        Assert.False(RewardItems.Active);
+        Assert.False(container.Active);
         Assert.Empty(GameUtils.ItemsMoveToTarget);
     }
-
-    bool ISocialLink.IsActivityShut(int actId) => actId is 7 or 400;
-    void IMapLink.ChangeScene(uint mapId) => calls.Add($"map {mapId}");
-    void IDialogLink.OpenBagForDestroying() => calls.Add("bag");
-    void IDialogLink.OpenPanel(int id, uint goodsId, GuideSourceItemVO source) => calls.Add($"panel {id} for {goodsId}");
 
     [Fact]
     public void A_way_to_get_something_leads_to_its_map_or_window()
@@ -157,9 +139,17 @@ public sealed class GameUtilsTests : IEffectLink, IMainViewLink, IMapLink, IDial
         GameData.Add(5, new SysGuideProduct { guide_to = "[[9],[9,1],[9,1,6],[9,1,2,3]]" });
         var sources = GameUtils.GetGoodsData(5);
         Assert.Equal([0, 6, 0], sources.Select(source => source.OtherId));
-        bool[] acted = [.. ((int[])[7, 8, 400, 451, 10000]).Select(id => GameUtils.PopSourceItem(new(5, id, 1), 5)), GameUtils.PopSourceItem(sources[1], 5)];
-        Assert.Equal([false, true, true, true, false, true], acted);
-        Assert.Equal(["map 3", "panel 400 for 5", "bag", "panel 9 for 6"], calls);
+        var maps = pretence.Replace<MapMode>(nameof(MapMode.changeScene), true);
+        var panels = pretence.Replace<CommonMode>(nameof(CommonMode.OpenPanel));
+        var bag = pretence.Replace<GoodsView>(nameof(GoodsView.OpenViewWithParam));
+        var said = pretence.Replace(typeof(MessageManager), nameof(MessageManager.Show));
+        static bool Leads(int id) => GameUtils.PopSourceItem(new(5, id, 1), 5);
+
+        Assert.Equal([true, true, false, true], [Leads(8), Leads(451), Leads(10000), GameUtils.PopSourceItem(sources[1], 5)]);
+        pretence.Replace<ActivityMode>(nameof(ActivityMode.IsShut), true);
+        Assert.Equal([false, true], [Leads(7), Leads(400)]);
+        Assert.Equal([3u, GoodsView.BagSubPageType.Destroy, 2], [Assert.Single(maps)[1], Assert.Single(bag)[1], said.Count]);
+        Assert.Equal(["9 for 6", "400 for 5"], panels.Select(call => $"{call[1]} for {call[2]}"));
     }
 
     // ---- motions of stories
