@@ -72,7 +72,7 @@ public sealed class ValueTextTests
     {
         ServerTime.Instance.SetTick1970(0);
         ServerTime.Instance.Timestamp = Seconds(now);
-        LoginMode.Instance.serverTime = (uint)Seconds("2026-01-03 15:00");
+        Game.Login.LoginMode.Instance.serverTime = (uint)Seconds("2026-01-03 15:00");
         Assert.Equal(day, VoUtils.GetActivityOpenWeek(new SysCrontabActivity { day = days, day_special = special, time = [2, 5], start_hour = 20 }));
 
         static int Seconds(string date) => (int)(DateTime.Parse(date) - DateTime.UnixEpoch).TotalSeconds;

@@ -40,7 +40,8 @@ public abstract class Jumps
         }
         catch (WrongDataException wrong)
         {
-            MyDebug.LogError($"jump {id} needs {wrong.Message}, but was given {otherData?.GetType().Name ?? "nothing"} '{otherData}'");
+            string given = otherData == null ? "nothing" : $"{otherData.GetType().Name} '{otherData}'";
+            MyDebug.LogError($"jump {id} needs {wrong.Message}, but was given {given}");
         }
     }
 

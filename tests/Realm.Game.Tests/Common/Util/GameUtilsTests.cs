@@ -1,3 +1,5 @@
+using Realm.Game.Ui.Helpers;
+
 namespace Realm.Game.Tests.Common.Util;
 
 public sealed class GameUtilsTests : IMoveAction, INormalMoveAction, IDisposable
