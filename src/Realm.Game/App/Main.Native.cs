@@ -11,13 +11,16 @@ public sealed partial class Main
     const int AvatarImage = 14;             // event of the roles: an avatar has another picture
 
     /// <summary>Phones only; here nobody answers.</summary>
+    [Unbuilt]
     public void CallJniMethod(string myClass, string method, params object[] args) { }
 
     public void Recognizer() => CallJniMethod(ActivityClass, "StartSound");
     public void StopRecognizer(string url) => CallJniMethod(ActivityClass, "StopSound", url);
     public void SetAudioVolume(int max) => CallJniMethod(ActivityClass, "SetAudioVolume", max);
     public void CopyToClickboard(string clickName) => Platform.Devices.Clipboard = clickName;
+    [Unbuilt]
     public void GoQQInvite(string url) => MyDebug.Log("start QQInvite now...");
+    [Unbuilt]
     public List<string> GetInstalledPackages() => [];
 
     public void StartDownloadApk() => Platform.Tasks.Start(ApkUpdateManager.DownloadFromHttp());

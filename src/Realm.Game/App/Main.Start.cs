@@ -90,6 +90,8 @@ public sealed partial class Main
         MySDKManager.extFunc("liuhai", "");
         Platform.Clocks.Scale = 1;
         TakeOver();
+        // Gathering the jumps looks through all classes: now, and not in the frame of the first tap.
+        _ = UIGuideConst.Actions;
         GameConfig.initMoneyMode();
         UIStyleMgr.Init();
         BuildInterface();

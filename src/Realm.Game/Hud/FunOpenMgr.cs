@@ -12,6 +12,7 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     Action? guideCallBack;
 
     /// <summary>A function is being shown as newly opened.</summary>
+    [Unbuilt]
     public static bool IsRunning => false;
 
     /// <summary>The main screen's buttons, again for each new one.</summary>

@@ -6,6 +6,7 @@ namespace Realm.Game.Login;
 /// The channel of a desktop install: it signs the player in with an account of this machine. The authentication service decides
 /// what that is worth.
 /// </summary>
+[Unbuilt]
 public class DesktopSDKManager : SDKManager
 {
     public override bool HasAccounts => false;

@@ -100,7 +100,9 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
 
     public bool isZdy(ulong roleId) => listZdy?.Exists(one => one.id == roleId) == true;
 
+    [Unbuilt]
     public bool TwCheckNeedBind() => false;
+    [Unbuilt]
     public void TwBindUser(string content) { }
 
     // ---- what the server told

@@ -21,12 +21,14 @@ public sealed class RoleView : BaseView<RoleView>
     int currentId;
 
     /// <summary>Opens a certain page; pages that are not open yet leave the attributes.</summary>
+    [Unbuilt]
     public void OpenProView(int index, int subType)
     {
         currentId = index;
         OpenView();
     }
 
+    [Unbuilt]
     public void OpenRoleWorldLevelView() => OpenProView(9, 1);
 
     public override void Init()

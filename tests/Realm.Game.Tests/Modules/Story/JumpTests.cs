@@ -24,8 +24,16 @@ public sealed class JumpTests : SceneTest
 
     readonly Pretence pretence = new();
     readonly List<string> errors = [];
+    readonly List<object?[]> said, warned;
 
-    public JumpTests() => Log.Written += Note;
+    public JumpTests()
+    {
+        Log.Written += Note;
+        said = pretence.Replace(typeof(MessageManager), nameof(MessageManager.Show));
+        warned = pretence.Replace(typeof(MessageManager), nameof(MessageManager.ShowError));
+    }
+
+    string Told => string.Join('|', warned.Concat(said).Select(call => call[0]));
 
     void Note(string message, string trace, LogKind kind)
     {
@@ -45,8 +53,6 @@ public sealed class JumpTests : SceneTest
 
     static IEnumerable<string> OpenWindows => ViewManager.OpenViews.Select(view => view.GetType().Name);
 
-    List<object?[]> Messages() => pretence.Replace(typeof(MessageManager), nameof(MessageManager.Show));
-
     [Fact]
     public void Every_id_has_an_action_or_is_marked_and_then_says_so_and_opens_nothing()
     {
@@ -56,13 +62,12 @@ public sealed class JumpTests : SceneTest
         pretence.Replace(typeof(OpenLevelLimitManager), nameof(OpenLevelLimitManager.CheckOpenState), true);
         pretence.Replace(typeof(OpenLevelLimitManager), nameof(OpenLevelLimitManager.GetOpenLevel), 0);
         (Me.guildId, Me.ChangeJobLevel) = (1, 1);
-        var said = Messages();
         string[] before = [.. OpenWindows];
         foreach (var (id, action) in UIGuideConst.Actions.Where(jump => IsUnbuilt(jump.Value)))
         {
             said.Clear();
             UIGuideConst.openByUIGuideID(id);
-            Assert.True(said is [["This is not in the game yet", _]], $"{action.Name} ({id}) does not say that it is unbuilt");
+            Assert.True(Told == "This is not in the game yet", $"{action.Name} ({id}) does not say that it is unbuilt");
             Assert.True(OpenWindows.All(before.Contains), $"{action.Name} ({id}) opens a window");
         }
         Assert.Empty(errors);
@@ -94,7 +99,7 @@ public sealed class JumpTests : SceneTest
         Row((uint)id, new SysGuideLimitVo { ID = id, lvl = 90 });
         OpenLevelLimitManager.ClearDicData();
         UIGuideConst.openByUIGuideID(id);
-        Assert.Equal(told.Split('|').Order(), Said.Split('|').Order());
+        Assert.Equal(told, Told);
         Assert.Empty(errors);
     }
 
@@ -106,7 +111,7 @@ public sealed class JumpTests : SceneTest
     {
         UIGuideConst.openByUIGuideID(id, data);
         Assert.Equal([line], errors);
-        Assert.Equal("", Said);
+        Assert.Equal("", Told);
     }
 
     [Fact]
@@ -160,7 +165,7 @@ public sealed class JumpTests : SceneTest
         Open<RoleView>();
         Me.TeamFollowState = true;
         UIGuideConst.openByUIGuideID(Function.Bag);
-        Assert.Equal(LanguageManager.GetWord("MeVo_100"), Said);
+        Assert.Equal(LanguageManager.GetWord("MeVo_100"), Told);
         Assert.True(RoleView.Instance.IsOpened);
     }
 
