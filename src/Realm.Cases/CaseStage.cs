@@ -35,7 +35,6 @@ public sealed class CaseStage
         Platform.Workers.Inline = true;
         Layouts.Word = LanguageManager.GetWord;
         AppNet.gameNet = new NoServer();
-        Game.App.Links.GameLinks.Connect();
         var windows = WindowStage.Build(UIRoot.Template().Clone());
         for (int frame = 0; !windows.IsReady; frame++)
         {

@@ -29,6 +29,8 @@ static class Features
         (GameUtils.adaptH, GameUtils.dir, GameUtils.phoneAdaptor, GameUtils.haveCheckAdaptor, GameUtils.screenOrientation) = (0, 0, null, false, 3);
         MeVo.ClearInstance();
         MapParser.Instance.ResetMap();
+        MapParser.Instance.MapVo = null;
+        MapParser.Instance.CacheMapTypes(true);
         MapParser.Instance.fightMode = default;
         MapMode.DisableInput = false;
         AppMap.Instance.ObjectList.Clear();
