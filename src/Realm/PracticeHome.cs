@@ -3,6 +3,7 @@ using Realm.Engine.Diagnostics;
 using Realm.Game.Common.Consts;
 using Realm.Game.Net;
 using Realm.Game.Resources.Update;
+using Realm.Journeys;
 using Realm.Practice;
 
 namespace Realm;
@@ -10,7 +11,7 @@ namespace Realm;
 /// <summary>
 /// Where the game plays: the server named on the command line, or a practice world that lives as long as the program.
 /// </summary>
-sealed class PracticeHome : IDisposable
+sealed class PracticeHome : IHome
 {
     readonly PracticeServer server;
     readonly PracticeWorld world;
@@ -34,11 +35,7 @@ sealed class PracticeHome : IDisposable
         ClientUpdate2.ServiceAddress = ClientUpdate2.FileServer = address;
     }
 
-    /// <summary>Lets time pass in a world without a clock of its own.</summary>
-    public void Pass(double seconds) => server.Pass(seconds);
-
-    /// <summary>Gives the practice world an order, as its console does.</summary>
-    public string Order(string line) => server.Run(() => world.Console.Run(line)).Result;
+    public T Ask<T>(Func<PracticeWorld, T> question) => server.Run(() => question(world)).GetAwaiter().GetResult();
 
     public void Dispose() => server.Dispose();
 }

@@ -1,6 +1,6 @@
-using Realm.Engine.Assets;
 using Realm.Engine.Diagnostics;
 using Realm.Engine.Packages;
+using Realm.Journeys;
 using Realm.Practice.World;
 
 namespace Realm;
@@ -10,17 +10,14 @@ static class WorldFiles
 {
     public static WorldRules Read(CommandLine line)
     {
-        var packages = new PackageFiles(line.Content);
         try
         {
-            return WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData"));
+            return MemoryHome.ReadLand(line.Content);
         }
         catch (PackageException missing)
         {
             Log.Warning($"the practice world has no land: {missing.Message}");
             return WorldRules.None;
         }
-
-        byte[] Bytes(string address) => packages.Open(address).Load<FileData>().Bytes;
     }
 }

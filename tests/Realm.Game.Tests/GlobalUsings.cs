@@ -15,6 +15,7 @@ global using Realm.Game.Common.Util;
 global using Realm.Game.Common.Vo;
 global using Realm.Game.Config;
 global using Realm.Game.Net;
+global using Realm.Journeys;
 global using Realm.Protocol;
 global using Realm.Tables;
 global using Realm.Game.Combat;

@@ -29,7 +29,7 @@ public sealed class OneThread(string? settings) : XunitTestFramework(settings)
             {
                 var loop = new Loop();
                 SynchronizationContext.SetSynchronizationContext(loop);
-                var tests = base.RunTestCases(cases, sink, options, cancel).AsTask();
+                var tests = base.RunTestCases(TestShare.Of(cases), sink, options, cancel).AsTask();
                 tests.ContinueWith(_ => loop.End(), TaskScheduler.Default);
                 loop.Run();
                 ended.SetFromTask(tests);

@@ -38,15 +38,18 @@ public sealed class UIHand(SceneObject window)
     public bool Shows(string path) => Window.Find(path) is { ActiveInTree: true };
 
     /// <summary>What a reader sees in the label at a path or the first one below it.</summary>
-    public string Text(string path)
+    public string Text(string path = "")
     {
         var node = Node(path);
         var label = node.Get<UILabel>() ?? node.GetBelow<UILabel>() ?? throw new InvalidOperationException($"\"{path}\" shows no text");
         return label.plainText;
     }
 
+    /// <summary>The node at a path, to be used as a window is.</summary>
+    public UIHand this[string path] => new(Node(path));
+
     /// <summary>The middle of the node's touch area in window pixels.</summary>
-    Vector2 Pixel(SceneObject node, string path)
+    static Vector2 Pixel(SceneObject node, string path)
     {
         if (!node.ActiveInTree) throw new InvalidOperationException($"\"{path}\" is hidden{HiddenBy(node)}");
         var collider = node.Get<UICollider>();
@@ -64,16 +67,23 @@ public sealed class UIHand(SceneObject window)
         return at == null || at == node ? "" : $" with {at}";
     }
 
+    /// <summary>Scrolls to a node; false when there was no need.</summary>
+    public static bool BringIntoView(SceneObject node)
+    {
+        if (node.GetAbove<UIScrollView>() is not { } scroll || scroll.Shows(node.Position)) return false;
+        scroll.MoveRelative(scroll.CalculateWayTo(node.Position));
+        Frame();
+        return true;
+    }
+
     Vector2 Reach(string path)
     {
         var node = Node(path);
+        if (path.Length == 0) path = node.ToString();
+        if (!node.Alive()) throw new InvalidOperationException($"\"{path}\" is gone");
         var at = Pixel(node, path);
-        if (node.GetAbove<UIScrollView>() is { } scroll && !scroll.Shows(node.Position))
-        {
-            scroll.MoveRelative(scroll.CalculateWayTo(node.Position));
-            Frame();
-            at = Pixel(node, path);
-        }
+        if (BringIntoView(node)) at = Pixel(node, path);
+        if (!IsOnScreen(at)) throw new InvalidOperationException($"\"{path}\" is off the screen, at {at.X:0} {at.Y:0}");
         var hit = UIEvents.HitAt(at);
         for (var above = hit; above != null; above = above.Parent)
             if (above == node) return at;
@@ -82,12 +92,26 @@ public sealed class UIHand(SceneObject window)
 
     static void Point(Vector2 at) => (Platform.Input.Scripted.Pointer, Platform.Input.Scripted.PointerInside) = (at, true);
 
-    public void Tap(string path)
+    public static bool IsOnScreen(Vector2 pixel) => pixel.X >= 0 && pixel.Y >= 0 && pixel.X <= Platform.Window.Width && pixel.Y <= Platform.Window.Height;
+
+    public void Tap(string path = "") => TapAt(Reach(path));
+
+    public void DoubleTap(string path = "")
     {
         var at = Reach(path);
+        TapAt(at);
+        TapAt(at);
+    }
+
+    /// <summary>Keeps the button down over a node for a while.</summary>
+    public void Hold(string path, float seconds) => TapAt(Reach(path), (int)MathF.Ceiling(seconds * Clocks.FramesPerSecond));
+
+    /// <summary>Presses at a pixel of the window, whatever is there, and lets go after some frames.</summary>
+    public static void TapAt(Vector2 at, int frames = 1)
+    {
         Point(at);
         Platform.Input.Scripted.Buttons.Add((PointerButton.Left, true, at));
-        Frame();
+        for (; frames > 0; frames--) Frame();
         Platform.Input.Scripted.Buttons.Add((PointerButton.Left, false, at));
         Frame();
     }
@@ -96,7 +120,15 @@ public sealed class UIHand(SceneObject window)
     public void Drag(string path, Vector2 way, int frames = 4)
     {
         var from = Reach(path);
-        var to = from + way * UIRoot.PixelsPerUnit;
+        Drag(from, from + way * UIRoot.PixelsPerUnit, frames);
+    }
+
+    /// <summary>Drags a node onto another, which may be of another window.</summary>
+    public void DragOnto(string path, UIHand onto, int frames = 4) =>
+        Drag(Reach(path), Pixel(onto.Window, onto.Window.ToString()), frames);
+
+    static void Drag(Vector2 from, Vector2 to, int frames)
+    {
         Point(from);
         Platform.Input.Scripted.Buttons.Add((PointerButton.Left, true, from));
         Frame();

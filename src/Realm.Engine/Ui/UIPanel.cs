@@ -157,6 +157,9 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         return true;
     }
 
+    /// <summary>Whether what it holds is drawn at all.</summary>
+    public bool IsShown => IsActiveAndEnabled && FinalAlpha > 0 && (UIRoot.InterfaceLayers & 1 << Owner.Layer) != 0;
+
     /// <summary>Whether any of a widget can be seen in this panel.</summary>
     public bool IsVisible(UIWidget widget) => widget.IsActiveAndEnabled && FinalAlpha > 0 && WorldClip.Overlaps(widget.WorldBounds);
 

@@ -8,6 +8,7 @@ using Realm.Game.App;
 using Realm.Game.Login;
 using Realm.Game.Net;
 using Realm.Game.Resources;
+using Realm.Journeys;
 
 namespace Realm.Commands;
 
@@ -48,7 +49,7 @@ static class PlayCommand
     }
 
     /// <summary>Puts the game on a stage; everything else follows from its first object.</summary>
-    public static void Start(CommandLine line)
+    static void Start(CommandLine line)
     {
         AppStart.debug = line.Dev ? 0 : 1;
         var driver = new SceneObject("driver");

@@ -1,64 +1,103 @@
 using System.CommandLine;
+using System.Diagnostics;
 using Realm.Engine;
-using Realm.Engine.Diagnostics;
-using Realm.Engine.Ui;
-using Realm.Tour;
+using Realm.Engine.Devices;
+using Realm.Engine.Resources;
+using Realm.Journeys;
+using Realm.Journeys.FirstHours;
 
 namespace Realm.Commands;
 
-/// <summary>
-/// Plays the first hours by itself, the way a player would: one line and one picture for each stage. It succeeds only when
-/// every stage was reached and the log has no errors.
-/// </summary>
-static class TourCommand
+/// <summary>Plays journeys in the real window: one line and one picture for each stage. It succeeds only when all reach their end.</summary>
+sealed class TourCommand(CommandLine line, Stage stage)
 {
-    const string World = "tour-world";
+    static readonly Argument<string[]> Names = new("JOURNEY") { Description = "a journey, or a folder of them; the road if none is named" };
+    static readonly Option<bool> All = Options.Flag("--all", "play every journey");
+    static readonly Option<bool> List = Options.Flag("--list", "name the journeys and end");
+    static readonly Option<bool> Watch = Options.Flag("--watch", "show every frame at the speed of the game, even while taking pictures");
+    static readonly Option<string> Shots = Options.Text("--shots", "DIR", "keep one picture for each stage, in a folder for each journey");
 
-    static readonly Option<string> Shots = Options.Text("--shots", "DIR", "keep one picture for each stage");
+    readonly Practice.World.WorldRules land = WorldFiles.Read(line);
+    long lastShown;
 
-    public static Command Define() => CommandLine.Define("tour", "play the first hours by itself, one line for each stage", Run,
-        [Shots, Options.Job, Options.Dev, .. Options.OfStage]);
+    public static Command Define() => CommandLine.Define("tour", "play a journey by itself, one line for each stage", Run,
+        [Names, All, List, Shots, Watch, Options.Job, Options.Dev, .. Options.OfStage]);
 
     static int Run(CommandLine line)
     {
-        // Everybody begins as a newcomer.
-        string data = line.Data;
-        if (Directory.Exists(Path.Combine(data, World))) Directory.Delete(Path.Combine(data, World), recursive: true);
-        using var home = new PracticeHome(line, World, ownClock: false);
-        using var stage = new Stage(line, pictures: line.Get(Shots) != null);
-        // One frame follows the other whatever the time: what is read or asked has come when the frame ends.
-        Platform.Workers.Inline = true;
-        // Where the processor has to draw, most frames go without their picture.
-        int frame = 0, each = stage.Host is { IsSoftware: true } ? 10 : 1;
-        UIHand.Frame = () =>
+        List<Journey> known = [.. Journey.All()];
+        if (line.Get(List))
         {
-            if (++frame % each == 0) stage.Step();
-            else Platform.Frame();
-            home.Pass(Platform.Clocks.Delta);
-        };
-        int number = 0;
+            known.ForEach(journey => Console.WriteLine(journey.Name));
+            return 0;
+        }
+        string[] names = line.Get(Names) is [_, ..] named ? named : [nameof(Road)];
+        if (Array.Find(names, name => !known.Exists(journey => journey.IsCalled(name))) is { } unknown)
+        {
+            Console.Error.WriteLine($"realm: there is no journey {unknown}; see realm tour --list");
+            return CommandLine.Mistyped;
+        }
+        var chosen = known.FindAll(journey => line.Get(All) || names.Any(journey.IsCalled));
+        using var stage = new Stage(line, pictures: line.Get(Shots) != null);
+        int passed = chosen.Count(new TourCommand(line, stage).Play);
+        Console.WriteLine($"{passed} of {chosen.Count} journeys reached their end");
+        return passed == chosen.Count && stage.Errors == 0 ? 0 : CommandLine.Failed;
+    }
+
+    /// <summary>Where the processor has to draw, or pictures are wanted, probably nobody looks on.</summary>
+    bool IsWatched => stage.Host is { } host && (line.Get(Watch) || !host.IsSoftware && line.Get(Shots) == null);
+
+    bool Play(Journey journey)
+    {
+        if (Platform.Window.CloseAsked) return false;
+        Console.WriteLine(journey.Name);
+        string folder = Path.Combine("tour", journey.Name);
+        string? shots = line.Get(Shots) is { } given ? Path.Combine(given, journey.Name) : null;
+        List<string> pictures = [];
+        int stages = 0;
         try
         {
-            PlayCommand.Start(line);
-            var road = new Road(Reached, order => Log.Info($"{order}: {home.Order(order)}"));
-            if (!line.Dev) road.Start();
-            road.Play("Tilda", line.Job ?? Road.Knight);
+            journey.Run(new Venue(new Folders(line.Content, Path.Combine(line.Data, folder)), land)
+            {
+                Job = (Job?)line.Job ?? Job.Knight,
+                Seed = line.Seed ?? 1,
+                Show = IsWatched ? ShowInTime : null,
+                Reached = Reached,
+                Stopped = () => Shoot("stopped here"),
+                Installed = journey.StartsAsInstalled && !line.Dev ? () => new PracticeHome(line, Path.Combine(folder, "world"), ownClock: false) : null,
+            });
+            return true;
         }
-        catch (Exception stop) when (stop is RoadException or InvalidOperationException)
+        catch (JourneyException stop)
         {
-            Console.WriteLine($"  {stop.Message}");
-            if (line.Get(Shots) is { } last) stage.Shoot(Path.Combine(last, "stopped-here.png"));
-            return 1;
+            Console.WriteLine($"  FAILED at {stop.Message}");
+            return false;
         }
-        if (stage.Errors == 0) return 0;
-        Console.WriteLine($"  the log has {stage.Errors} errors");
-        return 1;
 
-        void Reached(string what)
+        void Reached(string caption)
         {
-            Console.WriteLine($"{++number,2}  {what}");
-            Log.Info($"tour: {what}");
-            if (line.Get(Shots) is { } shots) stage.Shoot(Path.Combine(shots, $"{number:00}-{what.Replace(",", "").Replace(' ', '-')}.png"));
+            Console.WriteLine($"{++stages,4}  {caption}");
+            Shoot(caption);
         }
+
+        void Shoot(string caption)
+        {
+            if (shots == null) stage.Host?.Show();
+            else
+            {
+                string words = string.Concat(caption.Replace(' ', '-').Where(letter => letter == '-' || char.IsLetterOrDigit(letter)));
+                pictures.Add(Path.Combine(shots, $"{pictures.Count + 1:00}-{words}.png"));
+                stage.Shoot(pictures[^1]);
+            }
+        }
+    }
+
+    void ShowInTime()
+    {
+        if (Platform.Window.CloseAsked) throw new JourneyException("the window was closed");
+        stage.Host!.Show();
+        var rest = TimeSpan.FromSeconds(Pacer.FrameSeconds) - Stopwatch.GetElapsedTime(lastShown);
+        if (rest > TimeSpan.Zero) Thread.Sleep(rest);
+        lastShown = Stopwatch.GetTimestamp();
     }
 }

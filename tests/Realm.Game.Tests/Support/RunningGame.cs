@@ -1,10 +1,8 @@
-using System.Web;
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Game.Login;
 using Realm.Game.Resources.Update;
 using Realm.Practice;
-using Realm.Practice.Web;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Support;
@@ -13,16 +11,15 @@ namespace Realm.Game.Tests.Support;
 static class RunningGame
 {
     static readonly string data = Directory.CreateTempSubdirectory("realm").FullName;
-    static readonly Lazy<WorldRules> land = new(() =>
-    {
-        var packages = new PackageFiles(PackageFiles.FindInstall());
-        return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
-    });
+    static readonly Lazy<WorldRules> land = new(() => MemoryHome.ReadLand(PackageFiles.FindInstall()));
     static SceneTree? stage;
     /// <summary>The tables that it has loaded; other tests put in their own.</summary>
     static object? tables;
     static PracticeWorld world = null!;
     static readonly Queue<string> lastLines = new();
+
+    /// <summary>Tables and maps as the practice world knows them.</summary>
+    public static WorldRules Land => land.Value;
 
     /// <summary>What the log said last, for a test that fails.</summary>
     public static IEnumerable<string> LastLines => lastLines;
@@ -48,7 +45,7 @@ static class RunningGame
         var server = Replace();
         MemoryLink.Silent = false;
         ConfirmMgr.Instance.CloseAll();
-        WebRequest.Stand = Answer;
+        WebRequest.Stand = (address, form) => MemoryHome.Page(world, address, form);
         Log.Written -= Keep;
         Log.Written += Keep;
         AppStart.debug = 0;
@@ -99,14 +96,5 @@ static class RunningGame
         Platform.Preferences.DeleteAll();
         LoginView.Instance.OpenView();
         for (int i = 0; i < 3; i++) Platform.Frame();
-    }
-
-    static (int, byte[])? Answer(string address, IEnumerable<KeyValuePair<string, string>>? form)
-    {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile) return null;
-        var query = HttpUtility.ParseQueryString(uri.Query);
-        var answer = world.Site.Answer(new PageRequest(Uri.UnescapeDataString(uri.AbsolutePath),
-            query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(form ?? [])));
-        return (answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File));
     }
 }

@@ -1,12 +1,9 @@
 using System.Collections;
-using Realm.Game.App;
-using Realm.Game.Login;
-using Realm.Game.Net;
 
-namespace Realm;
+namespace Realm.Journeys;
 
 /// <summary>Past the login windows straight into the world, for whoever works on what comes after them.</summary>
-static class QuickStart
+public static class QuickStart
 {
     const int Swordsman = 1, Woman = 2;
 
@@ -15,6 +12,8 @@ static class QuickStart
     {
         while (!AppNet.main.GetIsLogin()) yield return null;
         var mode = LoginMode.Instance;
+        // A logout keeps the login's own memory.
+        (mode.isServerUserName, mode.loginSuc, mode.LoginInfos) = (false, false, []);
         (mode.userName, mode.serverId, mode.serverName) = (name, 1, "Practice World");
         AppNet.gameNet.connect(AppNet.ip, AppNet.port);
         while (!mode.isServerUserName) yield return null;

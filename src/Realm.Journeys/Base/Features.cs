@@ -1,11 +1,12 @@
 using System.Reflection;
 
-namespace Realm.Game.Tests.Support;
+namespace Realm.Journeys;
 
 /// <summary>The windows, Modes, Controls and services of the game, of which the process has one each.</summary>
-static class Features
+public static class Features
 {
-    static readonly FieldInfo[] instances = [.. new[] { typeof(Main).Assembly, typeof(Features).Assembly }.SelectMany(assembly => assembly.GetTypes())
+    static readonly FieldInfo[] instances = [.. new[] { typeof(Main).Assembly, Assembly.GetEntryAssembly()! }
+        .SelectMany(assembly => assembly.GetTypes())
         .Where(type => !type.ContainsGenericParameters).Select(Instance).OfType<FieldInfo>()];
 
     static FieldInfo? Instance(Type type)

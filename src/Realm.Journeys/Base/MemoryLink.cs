@@ -1,10 +1,9 @@
-using Realm.Practice;
 using Realm.Practice.Net;
 
-namespace Realm.Game.Tests.Support;
+namespace Realm.Journeys;
 
 /// <summary>The game's end of a pipe to a practice world.</summary>
-sealed class MemoryLink(PracticeWorld world) : INetLink
+public sealed class MemoryLink(PracticeWorld world) : INetLink
 {
     readonly MemoryWire wire = new(world);
 

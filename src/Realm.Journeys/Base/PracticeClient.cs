@@ -1,11 +1,9 @@
-using Realm.Practice;
 using Realm.Practice.Net;
-using Realm.Protocol;
 
-namespace Realm.Game.Tests.Support;
+namespace Realm.Journeys;
 
 /// <summary>Speaks to a practice world as the game does, over a pipe in memory.</summary>
-sealed class PracticeClient
+public sealed class PracticeClient
 {
     readonly FrameReader frames = new();
     uint key;
@@ -26,14 +24,16 @@ sealed class PracticeClient
     public void Send(ByteStream request) => Wire.Write(Frame(request, key));
 
     /// <summary>All that has come since the last time, as the traffic log prints it.</summary>
-    public List<string> Received()
+    public List<string> Received() => Replies().ConvertAll(reply => MessageText.Print(ShapeKind.Reply, reply));
+
+    /// <summary>All that has come since the last time, each beginning with its code.</summary>
+    public List<byte[]> Replies()
     {
         var bytes = new byte[Wire.Available];
         Wire.Read(bytes);
         frames.Add(bytes);
-        List<string> lines = [];
-        while (frames.Next() is { } frame)
-            lines.Add(MessageText.Print(ShapeKind.Reply, frame));
-        return lines;
+        List<byte[]> replies = [];
+        while (frames.Next() is { } frame) replies.Add(frame);
+        return replies;
     }
 }

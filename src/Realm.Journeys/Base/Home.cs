@@ -1,0 +1,55 @@
+using System.Web;
+using Realm.Engine.Packages;
+using Realm.Engine.Resources;
+using Realm.Game.Resources.Update;
+using Realm.Practice.Web;
+using Realm.Practice.World;
+
+namespace Realm.Journeys;
+
+/// <summary>A practice world that the game can reach, and whose time passes only when it is told so.</summary>
+public interface IHome : IDisposable
+{
+    /// <summary>Does something in the world, on the thread that it lives on.</summary>
+    T Ask<T>(Func<PracticeWorld, T> question);
+}
+
+/// <summary>The world inside the loop of the game, behind a pipe in memory: each run goes exactly like the last one.</summary>
+public sealed class MemoryHome : IHome
+{
+    readonly PracticeWorld world;
+    readonly Func<string, int, INetLink> network = NetFactory.OpenLink;
+
+    public MemoryHome(PracticeWorld world)
+    {
+        this.world = world;
+        NetFactory.OpenLink = (_, _) => new MemoryLink(world);
+        WebRequest.Stand = (address, form) => Page(world, address, form);
+        ClientUpdate2.FileServer = "http://practice";
+    }
+
+    public T Ask<T>(Func<PracticeWorld, T> question) => question(world);
+
+    public void Dispose()
+    {
+        foreach (var session in world.Sessions.ToArray()) session.Close();
+        (NetFactory.OpenLink, WebRequest.Stand) = (network, null);
+    }
+
+    /// <summary>The tables and maps of an install.</summary>
+    public static WorldRules ReadLand(string install)
+    {
+        var packages = new PackageFiles(install);
+        return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
+    }
+
+    /// <summary>What the world's site answers at an address; files are not its business.</summary>
+    public static (int, byte[])? Page(PracticeWorld world, string address, IEnumerable<KeyValuePair<string, string>>? form)
+    {
+        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile) return null;
+        var query = HttpUtility.ParseQueryString(uri.Query);
+        var answer = world.Site.Answer(new PageRequest(Uri.UnescapeDataString(uri.AbsolutePath),
+            query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(form ?? [])));
+        return (answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File));
+    }
+}

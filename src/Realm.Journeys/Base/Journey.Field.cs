@@ -1,0 +1,165 @@
+namespace Realm.Journeys;
+
+// In the world: walk, travel, click somebody and fight.
+public abstract partial class Journey
+{
+    const string Attack = "skillbtns/container/jineng/btn_bigjineng", Skill = "skillbtns/container/jineng/btn_jineng";
+
+    readonly HashSet<Key> held = [];
+
+    protected static MeVo Me => MeVo.instance;
+    protected static MeDisplay Hero => AppMap.Instance.me!;
+
+    /// <summary>The main screen.</summary>
+    protected static UIHand Screen => new(MainView.Instance.gameObject!);
+
+    protected static bool Stands() => AppMap.Instance.me is { HasObject: true } && !MapMode.Instance.IsChangingScene
+        && !MapMode.Instance.IsFirstInToScene && !StartLoadingView.Instance.IsOpened;
+
+    static bool SeesButtons() => MainView.Instance.gameObject.Alive() && Screen.Shows(Attack);
+
+    /// <summary>Waits until the hero stands on a map and the main screen is there.</summary>
+    protected void Arrive(uint map)
+    {
+        Until(() => MapParser.Instance.MapId == map && Stands(), $"the player stands on map {map}");
+        Until(SeesButtons, "the main screen opens");
+        Frames(60);
+    }
+
+    // ---- walking
+
+    /// <summary>Holds these keys and lets go of all others.</summary>
+    protected void HoldKeys(params ReadOnlySpan<Key> wanted)
+    {
+        foreach (var key in held.ToArray())
+            if (!wanted.Contains(key) && held.Remove(key)) Platform.Input.Scripted.Keys.Add((key, false, false));
+        foreach (var key in wanted)
+            if (key != Key.None && held.Add(key)) Platform.Input.Scripted.Keys.Add((key, true, false));
+    }
+
+    protected void HoldKeysUntil(Func<bool> holds, string what, params Key[] wanted)
+    {
+        HoldKeys(wanted);
+        Until(holds, what);
+        HoldKeys();
+    }
+
+    /// <summary>Holds the keys that lead to a place; true when the player is there.</summary>
+    protected bool Steer(Vector3 to, float near = 0.15f)
+    {
+        // Far ways follow the road, on which no stone stands.
+        if (MathF.Abs(to.X - Hero.Position.X) > 2 && to.Y < 3.3f) to.Y = 1.8f;
+        var way = to - Hero.Position;
+        bool across = MathF.Abs(way.X) > near, along = MathF.Abs(way.Y) > 0.15f;
+        HoldKeys(across ? way.X < 0 ? Key.Left : Key.Right : Key.None, along ? way.Y < 0 ? Key.Down : Key.Up : Key.None);
+        return !across && !along;
+    }
+
+    protected void WalkTo(float x, float y) => Until(() => Steer(new(x, y, 0)), $"the player walks to {x} {y}");
+
+    protected static MapPointDisplay Gate(uint map) =>
+        AppMap.Instance.MapPointList.Find(point => point.MapTransferVo.tar_Map == map)
+        ?? throw new JourneyException($"no gate leads from here to map {map}");
+
+    /// <summary>Goes to the gate that leads to a map, and through it.</summary>
+    protected void GoTo(uint map)
+    {
+        var gate = Gate(map).Position;
+        Until(() =>
+        {
+            if (MapParser.Instance.MapId == map || MapMode.Instance.IsChangingScene) return true;
+            // Who stands in a gate goes through by steering up.
+            if (Steer(gate)) HoldKeys(Key.Up);
+            return false;
+        }, $"the player goes through the gate to map {map}");
+        HoldKeys();
+        Arrive(map);
+    }
+
+    /// <summary>Spares the way: the world sends the hero to a map.</summary>
+    protected void Travel(uint map)
+    {
+        Order($"go {map}");
+        Until(() => MapMode.Instance.IsChangingScene, $"the player sets out for map {map}");
+        Arrive(map);
+    }
+
+    // ---- others
+
+    /// <summary>The nearest who bears this name: a player, a person of the map or a monster.</summary>
+    protected BaseDisplay Actor(string name)
+    {
+        BaseDisplay? found = null;
+        Until(() => (found = AppMap.Instance.ObjectList.Where(one => one.body.Alive() && NameOf(one) == name).MinBy(DistanceTo)) != null,
+            () => $"{name} is here; there are {string.Join(", ", AppMap.Instance.ObjectList.Select(NameOf).OfType<string>().Distinct())}");
+        return found!;
+
+        static string? NameOf(BaseDisplay one) =>
+            one is NpcDisplay ? BaseDataMgr.instance.GetNpcVoById((uint)one.ID)?.name : one.MonsterVo?.SysMonsterVO?.name ?? one.BaseRoleVo?.Name;
+    }
+
+    static float DistanceTo(BaseDisplay other) => Vector3.Distance(other.Position, Hero.Position);
+
+    protected void Click(string name) => Click(Actor(name));
+
+    /// <summary>Clicks somebody, after walking nearer where the edge of the screen or a button is in the way.</summary>
+    protected void Click(BaseDisplay actor)
+    {
+        var box = actor.gameObject?.GetBelow<BoxCollider>() ?? throw new JourneyException($"{actor.gameObject} has no box to be clicked");
+        Until(() => Obstacle(Pixel(Middle(), Layers.Default)) == null || Steer(actor.Position, near: 1), "the player comes near enough to click");
+        if (held.Count > 0)
+        {
+            HoldKeys();
+            Frames(Settling);
+        }
+        Click(Middle(), Layers.Default);
+
+        Vector3 Middle() => (box.WorldBounds.Min + box.WorldBounds.Max) / 2;
+    }
+
+    /// <summary>Clicks where the camera of a layer shows a point.</summary>
+    protected static void Click(Vector3 point, int layer)
+    {
+        var at = Pixel(point, layer);
+        if (layer == Layers.Default && Obstacle(at) is { } obstacle) throw new JourneyException($"the place {point} is {obstacle}");
+        UIHand.TapAt(at);
+    }
+
+    static string? Obstacle(Vector2 pixel) =>
+        !UIHand.IsOnScreen(pixel) ? "off the screen" : UIEvents.HitAt(pixel) is { } cover ? $"covered by {cover}" : null;
+
+    static Vector2 Pixel(Vector3 point, int layer) => Camera.Of(layer)!.WorldToScreen(point).AsVector2();
+
+    // ---- fighting
+
+    protected static MonsterDisplay? Nearest() =>
+        AppMap.Instance.monsterList.Where(monster => monster is { CurHp: > 0, HasObject: true }).MinBy(DistanceTo);
+
+    /// <summary>Runs after the nearest monster, or on along the way, and uses whatever button is ready, until something holds.</summary>
+    protected void Fight(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "")
+    {
+        int turn = 0;
+        Until(() =>
+        {
+            if (holds()) return true;
+            if (!Stands() || !SeesButtons() || Hero.IsDie) HoldKeys();
+            else if (Nearest() is not { } monster) HoldKeys(Key.Right);
+            else if (Steer(monster.Position, near: 1.3f))
+            {
+                bool right = monster.Position.X > Hero.Position.X;
+                if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
+                else if (++turn % 8 == 0) Screen.Tap(Ready(turn / 8 % 5) ?? Attack);
+            }
+            return false;
+        }, what, seconds: 200);
+        HoldKeys();
+    }
+
+    /// <summary>A skill button that holds a skill and has cooled down.</summary>
+    protected static string? Ready(int button)
+    {
+        string path = $"{Skill}{button}";
+        return button > 0 && Screen.Shows(path + "/icon") && Screen.Node(path + "/CD/CD_shade").Get<UISprite>()!.fillAmount == 0
+            ? path : null;
+    }
+}

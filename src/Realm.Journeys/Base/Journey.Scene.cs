@@ -1,0 +1,111 @@
+namespace Realm.Journeys;
+
+// Setting the scene: who plays, what the world grants, and what befalls the connection.
+public abstract partial class Journey
+{
+    string? heroName;
+
+    /// <summary>Goes past the login windows and stands in the world as a new heroine. Call it again to go on as somebody else.</summary>
+    protected void Begin(Job? job = null, int level = 1, uint map = Maps.Town, string name = "Tilda")
+    {
+        if (heroName != null) SignOut();
+        heroName = name;
+        Enter(job);
+        if (level > 1) Level(level);
+        if (map != MapParser.Instance.MapId) Travel(map);
+    }
+
+    void Enter(Job? job = null)
+    {
+        Platform.Tasks.Start(QuickStart.Play(heroName!, (int)(job ?? Venue.Job)));
+        Until(Stands, "the player stands in the world");
+        Arrive(MapParser.Instance.MapId);
+    }
+
+    /// <summary>Gives the practice world an order, as its console does, and lets the game hear what follows.</summary>
+    protected string Order(string order)
+    {
+        lastTap = null;
+        toasts.Clear();
+        var (understood, answer) = Venue.Home.Ask(world => (world.Console.TryRun(order, out string said), said));
+        Log.Info($"{order}: {answer}");
+        if (!understood) throw new JourneyException($"the order \"{order}\" was not carried out: {answer}");
+        Frames(2);
+        while (AppNet.main.connected && AppNet.main.GetDataPackNum() > 0) Frame();
+        return answer;
+    }
+
+    protected void Give(uint goodsId, int count = 1) => Order($"give {goodsId} {count}");
+
+    /// <summary>Lets the hero grow, and waits until the screen has calmed down.</summary>
+    protected void Level(int level)
+    {
+        Order($"level {level}");
+        Expect(() => (int)Me.Level, level);
+        Arrive(MapParser.Instance.MapId);
+    }
+
+    /// <summary>Signs out as a change of the account does: the login screen comes.</summary>
+    protected void SignOut()
+    {
+        HoldKeys();
+        Frames(Consequence);
+        AppNet.main.ClearData(true);
+        LoginView.Instance.ReLogin();
+        Frames(Settling);
+    }
+
+    /// <summary>Signs out and in again: the game knows only what the world has kept.</summary>
+    protected void SignInAnew() => Away(TimeSpan.Zero);
+
+    /// <summary>Signs out, and in again after this time.</summary>
+    protected void Away(TimeSpan time)
+    {
+        heroName ??= Me.Name;
+        SignOut();
+        Venue.Pass(time.TotalSeconds);
+        Enter();
+    }
+
+    /// <summary>Ends game and world and starts both again: only what was saved is left.</summary>
+    protected void Restart()
+    {
+        heroName ??= Me.Name;
+        HoldKeys();
+        Frames(Consequence);
+        Venue.Close();
+        Open();
+        Enter();
+    }
+
+    /// <summary>The line breaks, and the game notices. It tries again by itself: see <see cref="Reconnected"/>.</summary>
+    protected void CutLink()
+    {
+        Order("cut");
+        Until(() => !AppNet.main.connected, "the loss of the connection is noticed");
+    }
+
+    protected void Reconnected()
+    {
+        Until(() => AppNet.main.connected && MapMode.Instance.IsChangingScene, "the connection comes back");
+        Until(Stands, "the player stands in the world again");
+        Arrive(MapParser.Instance.MapId);
+    }
+
+    /// <summary>Somebody else comes into the world, with a new character, to the map of the hero.</summary>
+    protected OtherPlayer Join(string name, Job job = Job.Knight)
+    {
+        lastTap = null;
+        var other = new OtherPlayer(Venue.Home, name, job, MapParser.Instance.MapId);
+        Frames(Settling);
+        return other;
+    }
+
+    /// <summary>Waits until another player is sent a reply of this kind, and hands over the oldest.</summary>
+    protected T Hears<T>(OtherPlayer other) where T : class, IMessage, new()
+    {
+        T? heard = null;
+        Until(() => (heard = other.Take<T>()) != null, () => $"{other.Name} is sent {typeof(T).Name}");
+        return heard!;
+    }
+}

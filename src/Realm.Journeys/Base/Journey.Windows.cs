@@ -1,0 +1,86 @@
+namespace Realm.Journeys;
+
+// What the player sees on the screen: windows, texts, messages and questions.
+public abstract partial class Journey
+{
+    /// <summary>The messages that rose since the last tap or order.</summary>
+    readonly List<string> toasts = [];
+    int toastDepth;
+
+    /// <summary>Whatever is on the screen, in any window or none.</summary>
+    protected static UIHand Anywhere => new(Platform.Scene.Root);
+
+    /// <summary>Waits for a window to open and come to rest.</summary>
+    protected UIHand Opened<T>() where T : BaseView<T>, new()
+    {
+        Until(() => BaseView<T>.Instance is { IsOpened: true, gameObject: { } node } && node.Alive(),
+            () => $"{typeof(T).Name} opens; open are {string.Join(", ", ViewManager.OpenViews.Select(view => view.GetType().Name))}", Patience);
+        Frames(2 * Settling);
+        return new UIHand(BaseView<T>.Instance.gameObject ?? throw new JourneyException($"{typeof(T).Name} closed again at once"));
+    }
+
+    /// <summary>Taps the button of this name on the main screen, and waits for its window.</summary>
+    protected UIHand Open<T>(string button) where T : BaseView<T>, new()
+    {
+        Screen.Named(button).Tap();
+        return Opened<T>();
+    }
+
+    protected void Closed<T>() where T : BaseView<T>, new()
+    {
+        Until(() => !BaseView<T>.Instance.IsOpened, $"{typeof(T).Name} closes");
+        Frames(Settling);
+    }
+
+    /// <summary>Closes a window by one of its buttons, or by Escape.</summary>
+    protected void Close<T>(string? button = null) where T : BaseView<T>, new()
+    {
+        if (BaseView<T>.Instance is { IsOpened: true, gameObject: { } window })
+        {
+            if (button == null) Press(Key.Escape);
+            else new UIHand(window).Tap(button);
+        }
+        Closed<T>();
+    }
+
+    protected static void Press(Key key) => Anywhere.Press(key);
+
+    /// <summary>Waits until these words can be read somewhere, or within a window.</summary>
+    protected UIHand See(string words, UIHand? within = null)
+    {
+        within ??= Anywhere;
+        Until(() => within.Says(words), () => $"\"{words}\" can be read; there is {within.Reading()}");
+        return within.Label(words);
+    }
+
+    /// <summary>Waits for a rising message or a refusal with these words; one that came since the last tap or order counts.</summary>
+    protected void Toast(string words) => Until(() => toasts.Exists(toast => toast.Contains(words, StringComparison.OrdinalIgnoreCase)),
+        () => $"a message says \"{words}\"; there came [{string.Join(" | ", toasts)}]");
+
+    void NoteToasts()
+    {
+        if (toastDepth == MessageView.Index) return;
+        toasts.AddRange(Viewport.go.AllBelow<MessageView>().Where(view => view.Owner.Get<UIPanel>()!.depth > toastDepth)
+            .Select(view => new UIHand(view.Owner).Text()));
+        toastDepth = MessageView.Index;
+    }
+
+    /// <summary>Waits for a dialog that says these words.</summary>
+    protected Question Asked(string words)
+    {
+        Until(() => Dialog()?.Says(words) == true, () => $"a dialog says \"{words}\"; there is {Dialog()?.Reading() ?? "none"}", Patience);
+        Frames(Settling);
+        return new(ConfirmMgr.Instance.CurrentConfirmView!);
+
+        static UIHand? Dialog() => ConfirmMgr.Instance.CurrentConfirmView is { visible: true, gameObject: { } node } ? new(node) : null;
+    }
+
+    /// <summary>A dialog that waits for its answer.</summary>
+    protected sealed class Question(ConfirmView view)
+    {
+        public UIHand Window => new(view.gameObject!);
+
+        public void Ok() => new UIHand(view.btnOk.Owner).Tap();
+        public void Cancel() => new UIHand(view.btnCancel.Owner).Tap();
+    }
+}

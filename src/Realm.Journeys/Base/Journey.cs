@@ -1,0 +1,149 @@
+using System.Collections.Concurrent;
+using System.Diagnostics;
+
+namespace Realm.Journeys;
+
+/// <summary>
+/// Something that a player does, from its beginning to its proof, with nothing but pointer and keys. The tests play it without a window,
+/// <c>realm tour</c> in the real one. README.md lists what it can do.
+/// </summary>
+public abstract partial class Journey
+{
+    /// <summary>Frames after a tap in which a request counts as its consequence: a window loads, asks, and asks on.</summary>
+    const int Consequence = 15;
+    /// <summary>Frames in which what has just appeared comes to rest.</summary>
+    const int Settling = 20;
+    const int LinesKept = 12;
+
+    // A world behind real ports speaks from its own thread.
+    readonly ConcurrentQueue<string> faults = new(), lastLines = new();
+    readonly List<string> expectedErrors = [];
+    readonly HashSet<uint> mayGoUnanswered = [];
+    volatile string? lastTap;
+    int tapFrame;
+
+    /// <summary>One of each, in the order of their names.</summary>
+    public static IEnumerable<Journey> All() => typeof(Journey).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(Journey)) && !type.IsAbstract)
+        .Select(type => (Journey)Activator.CreateInstance(type)!).OrderBy(journey => journey.Name, StringComparer.Ordinal);
+
+    /// <summary>Its folder and its class: "Bag.SellGoods".</summary>
+    public string Name => $"{GetType().Namespace!.Split('.')[^1]}.{GetType().Name}";
+
+    /// <summary>Whether a word is its name, its class or its folder.</summary>
+    public bool IsCalled(string word) => Name.Split('.').Append(Name).Contains(word, StringComparer.OrdinalIgnoreCase);
+
+    /// <summary>The tour starts it as the installed program starts: with updates, a channel, and a world behind real ports.</summary>
+    public virtual bool StartsAsInstalled => false;
+
+    protected Venue Venue { get; private set; } = null!;
+
+    protected abstract void Play();
+
+    /// <summary>Plays it, once.</summary>
+    /// <exception cref="JourneyException">It did not reach its end, or something went wrong on the way.</exception>
+    public void Run(Venue venue)
+    {
+        Venue = venue;
+        var usual = UIHand.Frame;
+        venue.Clear();
+        Log.Written += Hear;
+        UIHand.Frame = Frame;
+        try
+        {
+            Open();
+            Play();
+            // The last tap, too, has consequences.
+            Frames(Consequence);
+        }
+        catch (Exception stop)
+        {
+            venue.Stopped?.Invoke();
+            string why = stop is JourneyException or InvalidOperationException ? stop.Message : stop.ToString();
+            throw new JourneyException($"{Line(stop)}: {why}\nThe log ends with:\n  {string.Join("\n  ", lastLines)}");
+        }
+        finally
+        {
+            UIHand.Frame = usual;
+            Log.Written -= Hear;
+            venue.Close();
+        }
+    }
+
+    void Open()
+    {
+        Venue.Open();
+        toastDepth = MessageView.Index;
+        Venue.Home.Ask(world =>
+        {
+            world.AnsweredByDefault += Unanswered;
+            return true;
+        });
+    }
+
+    /// <summary>The line of the journey's own file at which it stopped.</summary>
+    string Line(Exception stop) =>
+        new StackTrace(stop, fNeedFileInfo: true).GetFrames().FirstOrDefault(frame => frame.GetMethod()?.DeclaringType == GetType()) is { } own
+            ? $"{Path.GetFileName(own.GetFileName())}:{own.GetFileLineNumber()}" : Name;
+
+    /// <summary>Marks a stage: the tour names it and takes a picture.</summary>
+    protected void Picture(string caption)
+    {
+        Log.Info($"{Name}: {caption}");
+        Venue.Reached?.Invoke(caption);
+    }
+
+    /// <summary>An error with these words belongs to the journey.</summary>
+    protected void ExpectError(string words) => expectedErrors.Add(words);
+
+    /// <summary>These requests are of features that the practice world does not play yet.</summary>
+    protected void MayGoUnanswered(params uint[] requests) => mayGoUnanswered.UnionWith(requests);
+
+    void Hear(string message, string trace, LogKind kind)
+    {
+        if (kind >= LogKind.Error && !expectedErrors.Exists(message.Contains)) faults.Enqueue($"the log has an error: {message}\n{trace}");
+        lastLines.Enqueue(message);
+        if (lastLines.Count > LinesKept) lastLines.TryDequeue(out _);
+    }
+
+    void Unanswered(uint request)
+    {
+        if (lastTap is { } tap && !mayGoUnanswered.Contains(request))
+            faults.Enqueue($"{tap} sent request {request >> 8}/{request & 255}, which no feature of the practice world answers");
+    }
+
+    void Frame()
+    {
+        NoteTap();
+        Step(1f / Clocks.FramesPerSecond);
+        Venue.Show?.Invoke();
+        // On entering a map every feature asks for its own, whatever led there.
+        if (Platform.Clocks.FrameCount > tapFrame + Consequence || !Stands()) lastTap = null;
+    }
+
+    void Step(float seconds)
+    {
+        Platform.Frame(seconds);
+        Venue.Pass(seconds);
+        NoteToasts();
+        if (faults.TryDequeue(out string? fault)) throw new JourneyException(fault);
+    }
+
+    /// <summary>Looks at what the hands are about to do.</summary>
+    void NoteTap()
+    {
+        var input = Platform.Input.Scripted;
+        if (input.Buttons is [var (_, down, at), ..])
+        {
+            if (down) toasts.Clear();
+            lastTap = $"a tap on {UIEvents.HitAt(at)?.ToString() ?? "the scene"}";
+        }
+        else if (input.Keys.Exists(static key => key is { Down: true, Key: Key.Enter or Key.Escape })) lastTap = "a key";
+        else if (input.Wheel != default) lastTap = "the wheel";
+        else return;
+        tapFrame = Platform.Clocks.FrameCount;
+    }
+}
+
+/// <summary>Something on the way did not happen; the message says what.</summary>
+public sealed class JourneyException(string message) : Exception(message);

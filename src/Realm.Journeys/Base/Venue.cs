@@ -1,0 +1,87 @@
+using Realm.Engine.Resources;
+using Realm.Practice.World;
+
+namespace Realm.Journeys;
+
+/// <summary>
+/// Where a journey is played: a game that has just been started on an empty folder, and a world of its own. It keeps whatever window the
+/// platform has.
+/// </summary>
+/// <param name="folders">Whatever is below its data is deleted.</param>
+public sealed class Venue(Folders folders, WorldRules land)
+{
+    /// <summary>A Saturday noon, far from the change of a day.</summary>
+    static readonly DateTimeOffset firstDay = new(2025, 3, 1, 12, 0, 0, TimeSpan.Zero);
+
+    PracticeStore store = new();
+    DateTimeOffset now;
+    IHome? home;
+
+    /// <summary>The job of a hero whose journey names none.</summary>
+    public Job Job { get; init; } = Job.Knight;
+
+    /// <summary>Where the chance of game and world starts from.</summary>
+    public int Seed { get; init; } = 1;
+
+    /// <summary>Called after each frame that a watcher would want to see.</summary>
+    public Action? Show { get; init; }
+
+    /// <summary>Told of each stage that is worth a picture.</summary>
+    public Action<string>? Reached { get; init; }
+
+    /// <summary>Told while the screen still shows where a journey failed.</summary>
+    public Action? Stopped { get; init; }
+
+    /// <summary>Opens the world as the installed program does, behind real ports; the game then starts with updates and a channel.</summary>
+    public Func<IHome>? Installed { get; init; }
+
+    internal IHome Home => home ?? throw new InvalidOperationException("No journey is played here now.");
+
+    internal void Clear()
+    {
+        Platform.Stop();
+        if (Directory.Exists(folders.Data)) Directory.Delete(folders.Data, recursive: true);
+        (store, now) = (new(), firstDay);
+    }
+
+    /// <summary>Starts world and game, with whatever they have kept.</summary>
+    internal void Open()
+    {
+        Features.Forget();
+        MemoryLink.Silent = false;
+        Platform.Start(Platform.Window, Platform.Renderer, Platform.Speaker, Platform.Devices, folders);
+        Platform.Random = new Random(Seed);
+        // One frame follows the other whatever the time: what is read or asked has come when the frame ends.
+        Platform.Workers.Inline = true;
+        // The clock begins after everything that an earlier game of this process has noted.
+        Platform.Frame(seconds: 5000);
+        home = Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(now, store, rules: land, log: Log.Info));
+        now = home.Ask(world =>
+        {
+            world.Chance = new Random(Seed);
+            return world.Now;
+        });
+        Platform.Clocks.Device = () => now;
+        AppStart.debug = Installed == null ? 0 : 1;
+        var driver = new SceneObject("driver");
+        driver.Add<AppStart>();
+        driver.Add<InitManager>();
+    }
+
+    /// <summary>Lets time pass in the world.</summary>
+    internal void Pass(double seconds) => now = Home.Ask(world =>
+    {
+        world.Advance(seconds);
+        return world.Now;
+    });
+
+    internal void Close()
+    {
+        // What belongs to a hero is partly kept in statics, which only a logout clears.
+        if (AppNet.main.GetIsLogin()) AppNet.main.ClearData(true);
+        Platform.Stop();
+        home?.Dispose();
+        home = null;
+        AppStart.debug = 1;
+    }
+}

@@ -1,0 +1,17 @@
+namespace Realm.Journeys.FirstHours;
+
+/// <summary>Another player comes to the field, is seen, sees the heroine walk, and leaves.</summary>
+public sealed class Company : Journey
+{
+    protected override void Play()
+    {
+        Begin(Job.Mage, level: 20, map: Maps.Sunmeadow);
+        var bert = Join("Bert");
+        var figure = Actor("Bert");
+        WalkTo(Hero.Position.X + 2, 1.8f);
+        Until(() => bert.Take<MapSyncPathMsg_4_18>()?.id == Me.Id, "he sees her walk");
+        Picture("two players in the field");
+        bert.Leave();
+        Until(() => !figure.HasObject, "he is gone");
+    }
+}
