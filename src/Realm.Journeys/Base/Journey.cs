@@ -108,7 +108,8 @@ public abstract partial class Journey
 
     void Unanswered(uint request)
     {
-        if (lastTap is { } tap && !mayGoUnanswered.Contains(request))
+        // A request that has no reply is a mere report.
+        if (lastTap is { } tap && Messages.Reply(request) != null && !mayGoUnanswered.Contains(request))
             faults.Enqueue($"{tap} sent request {request >> 8}/{request & 255}, which no feature of the practice world answers");
     }
 

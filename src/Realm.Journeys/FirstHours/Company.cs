@@ -1,16 +1,16 @@
 namespace Realm.Journeys.FirstHours;
 
-/// <summary>Another player comes to the field, is seen, sees the heroine walk, and leaves.</summary>
+/// <summary>Another player comes to the wood, is seen, sees the heroine walk, and leaves.</summary>
 public sealed class Company : Journey
 {
     protected override void Play()
     {
-        Begin(Job.Mage, level: 20, map: Maps.Sunmeadow);
+        Begin(Job.Mage, level: 20, map: Maps.Emberwood);
         var bert = Join("Bert");
         var figure = Actor("Bert");
         WalkTo(Hero.Position.X + 2, 1.8f);
         Until(() => bert.Take<MapSyncPathMsg_4_18>()?.id == Me.Id, "he sees her walk");
-        Picture("two players in the field");
+        Picture("two players in the wood");
         bert.Leave();
         Until(() => !figure.HasObject, "he is gone");
     }
