@@ -92,11 +92,11 @@ public abstract partial class Journey
         Arrive(MapParser.Instance.MapId);
     }
 
-    /// <summary>Somebody else comes into the world, with a new character, to the map of the hero.</summary>
+    /// <summary>Somebody else comes into the town with a new character, who grows with the hero from now on.</summary>
     protected OtherPlayer Join(string name, Job job = Job.Knight)
     {
         lastTap = null;
-        var other = new OtherPlayer(Venue.Home, name, job, MapParser.Instance.MapId);
+        var other = new OtherPlayer(Venue.Home, name, job);
         Frames(Settling);
         return other;
     }

@@ -18,7 +18,8 @@ public abstract partial class Journey
     // A world behind real ports speaks from its own thread.
     readonly ConcurrentQueue<string> faults = new(), lastLines = new();
     readonly List<string> expectedErrors = [];
-    readonly HashSet<uint> mayGoUnanswered = [];
+    /// <summary>How far a newcomer has come is told for the statistics; nobody waits for the answer.</summary>
+    readonly HashSet<uint> mayGoUnanswered = [CMD.CMD_1_7];
     volatile string? lastTap;
     int tapFrame;
 

@@ -7,7 +7,7 @@ public sealed class OtherPlayer
     readonly PracticeClient client;
     readonly List<byte[]> replies = [];
 
-    internal OtherPlayer(IHome home, string name, Job job, uint map)
+    internal OtherPlayer(IHome home, string name, Job job)
     {
         (this.home, Name) = (home, name);
         client = home.Ask(world => new PracticeClient(world));
@@ -15,9 +15,7 @@ public sealed class OtherPlayer
         Send(Module_1.write_1_3(name, (byte)job, GameConst.SEX_MAN, 0, 0, 0, 0, 0, 1, ""));
         var role = Take<LoginSelectRoleMsg_1_2>()?.role.FirstOrDefault() ?? throw new JourneyException($"{name} was not let in");
         Id = role.id;
-        if (role.mapId != map) Send(Module_4.write_4_1(map, 0, 0, 0));
-        Send(Module_4.write_4_2());
-        Send(Module_4.write_4_3());
+        Arrive();
     }
 
     public string Name { get; }
@@ -25,6 +23,19 @@ public sealed class OtherPlayer
 
     public void Send(ByteStream request) => Do(() => client.Send(request));
     public void Leave() => Do(client.Wire.Close);
+
+    public void Travel(uint map)
+    {
+        Send(Module_4.write_4_1(map, 0, 0, 0));
+        if (Take<MapSwitchMsg_4_1>() is not { code: 0 }) throw new JourneyException($"{Name} is not let into map {map}");
+        Arrive();
+    }
+
+    void Arrive()
+    {
+        Send(Module_4.write_4_2());
+        Send(Module_4.write_4_3());
+    }
 
     /// <summary>The oldest reply of this kind that has not been taken; none when there is none.</summary>
     public T? Take<T>() where T : class, IMessage, new()

@@ -5,8 +5,11 @@ public sealed class Company : Journey
 {
     protected override void Play()
     {
-        Begin(Job.Mage, level: 20, map: Maps.Emberwood);
+        Begin(Job.Mage);
         var bert = Join("Bert");
+        Level(20);
+        Travel(Maps.Emberwood);
+        bert.Travel(Maps.Emberwood);
         var figure = Actor("Bert");
         WalkTo(Hero.Position.X + 2, 1.8f);
         Until(() => bert.Take<MapSyncPathMsg_4_18>()?.id == Me.Id, "he sees her walk");
