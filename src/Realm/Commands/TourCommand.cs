@@ -3,6 +3,7 @@ using System.Diagnostics;
 using Realm.Engine;
 using Realm.Engine.Devices;
 using Realm.Engine.Resources;
+using Realm.Engine.Ui;
 using Realm.Journeys;
 using Realm.Journeys.FirstHours;
 
@@ -15,7 +16,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
     static readonly Option<bool> All = Options.Flag("--all", "play every journey");
     static readonly Option<bool> List = Options.Flag("--list", "name the journeys and end");
     static readonly Option<bool> Watch = Options.Flag("--watch", "show every frame at the speed of the game, even while taking pictures");
-    static readonly Option<string> Shots = Options.Text("--shots", "DIR", "keep one picture for each stage, in a folder for each journey");
+    static readonly Option<string> Shots = Options.Text("--shots", "DIR", "keep a picture of each stage and contact sheets, by journey");
 
     readonly Practice.World.WorldRules land = WorldFiles.Read(line);
     long lastShown;
@@ -53,7 +54,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
         Console.WriteLine(journey.Name);
         string folder = Path.Combine("tour", journey.Name);
         string? shots = line.Get(Shots) is { } given ? Path.Combine(given, journey.Name) : null;
-        List<string> pictures = [];
+        var sheets = new ContactSheets();
         int stages = 0;
         try
         {
@@ -63,7 +64,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
                 Seed = line.Seed ?? 1,
                 Show = IsWatched ? ShowInTime : null,
                 Reached = Reached,
-                Stopped = () => Shoot("stopped here"),
+                Stopped = () => Shoot("stopped here", faulty: true),
                 Installed = journey.StartsAsInstalled && !line.Dev ? () => new PracticeHome(line, Path.Combine(folder, "world"), ownClock: false) : null,
             });
             return true;
@@ -73,22 +74,24 @@ sealed class TourCommand(CommandLine line, Stage stage)
             Console.WriteLine($"  FAILED at {stop.Message}");
             return false;
         }
+        finally
+        {
+            // The game has ended, and has taken its cameras along.
+            UIRoot.Template().Clone();
+            if (shots != null) sheets.Write(stage, shots);
+        }
 
         void Reached(string caption)
         {
-            Console.WriteLine($"{++stages,4}  {caption}");
-            Shoot(caption);
+            Shoot(caption, faulty: false);
+            Console.WriteLine($"{stages,4}  {caption}");
         }
 
-        void Shoot(string caption)
+        void Shoot(string caption, bool faulty)
         {
+            string file = $"{++stages:00}-{string.Concat(caption.Replace(' ', '-').Where(one => one == '-' || char.IsLetterOrDigit(one)))}.png";
             if (shots == null) stage.Host?.Show();
-            else
-            {
-                string words = string.Concat(caption.Replace(' ', '-').Where(letter => letter == '-' || char.IsLetterOrDigit(letter)));
-                pictures.Add(Path.Combine(shots, $"{pictures.Count + 1:00}-{words}.png"));
-                stage.Shoot(pictures[^1]);
-            }
+            else if (stage.Shoot(Path.Combine(shots, file)) is { } picture) sheets.Add(picture, $"{stages} {caption}", faulty);
         }
     }
 
