@@ -18,9 +18,10 @@ public abstract partial class Journey
     // A world behind real ports speaks from its own thread.
     readonly ConcurrentQueue<string> faults = new(), lastLines = new();
     readonly List<string> expectedErrors = [];
-    readonly HashSet<uint> mayGoUnanswered = [];
+    /// <summary>How far a newcomer has come is told for the statistics; nobody waits for the answer.</summary>
+    readonly HashSet<uint> mayGoUnanswered = [CMD.CMD_1_7];
     volatile string? lastTap;
-    int tapFrame;
+    int tapFrame, tapLevel;
 
     /// <summary>One of each, in the order of their names.</summary>
     public static IEnumerable<Journey> All() => typeof(Journey).Assembly.GetTypes()
@@ -108,9 +109,9 @@ public abstract partial class Journey
 
     void Unanswered(uint request)
     {
-        // A request that has no reply is a mere report.
-        if (lastTap is { } tap && Messages.Reply(request) != null && !mayGoUnanswered.Contains(request))
-            (Environment.GetEnvironmentVariable("LAX") != null ? Console.WriteLine : (Action<string>)faults.Enqueue)($"{tap} sent request {request >> 8}/{request & 255}, which no feature of the practice world answers");
+        // A request that has no reply is a mere report; and at a new level all features ask for their own, whatever gave it.
+        if (lastTap is { } tap && Me.Level == tapLevel && Messages.Reply(request) != null && !mayGoUnanswered.Contains(request))
+            faults.Enqueue($"{tap} sent request {request >> 8}/{request & 255}, which no feature of the practice world answers");
     }
 
     void Frame()
@@ -142,7 +143,7 @@ public abstract partial class Journey
         else if (input.Keys.Exists(static key => key is { Down: true, Key: Key.Enter or Key.Escape })) lastTap = "a key";
         else if (input.Wheel != default) lastTap = "the wheel";
         else return;
-        tapFrame = Platform.Clocks.FrameCount;
+        (tapFrame, tapLevel) = (Platform.Clocks.FrameCount, Me.Level);
     }
 }
 
