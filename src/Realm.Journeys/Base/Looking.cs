@@ -1,7 +1,7 @@
 namespace Realm.Journeys;
 
 /// <summary>Finds things in a window by what a player sees of them. Lists are scrolled through until it shows.</summary>
-public static class Finding
+public static class Looking
 {
     extension(UIHand hand)
     {
