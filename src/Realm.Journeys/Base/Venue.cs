@@ -15,6 +15,8 @@ public sealed class Venue(Folders folders, WorldRules land)
 
     PracticeStore store = new();
     DateTimeOffset now;
+    /// <summary>Seconds since the first start, without those that orders have skipped: the world keeps these itself.</summary>
+    double passed;
     IHome? home;
 
     /// <summary>The job of a hero whose journey names none.</summary>
@@ -41,7 +43,7 @@ public sealed class Venue(Folders folders, WorldRules land)
     {
         Platform.Stop();
         if (Directory.Exists(folders.Data)) Directory.Delete(folders.Data, recursive: true);
-        (store, now) = (new(), firstDay);
+        (store, passed) = (new(), 0);
     }
 
     /// <summary>Starts world and game, with whatever they have kept.</summary>
@@ -55,10 +57,11 @@ public sealed class Venue(Folders folders, WorldRules land)
         Platform.Workers.Inline = true;
         // The clock begins after everything that an earlier game of this process has noted.
         Platform.Frame(seconds: 5000);
-        home = Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(now, store, rules: land, log: Log.Info));
+        home = Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(firstDay.AddSeconds(passed), store, rules: land, log: Log.Info));
         now = home.Ask(world =>
         {
             world.Chance = new Random(Seed);
+            world.Failed = failure => Log.Error($"the practice world: {failure}");
             return world.Now;
         });
         Platform.Clocks.Device = () => now;
@@ -71,6 +74,7 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>Lets time pass in the world.</summary>
     internal void Pass(double seconds) => now = Home.Ask(world =>
     {
+        passed += seconds;
         world.Advance(seconds);
         return world.Now;
     });
