@@ -93,7 +93,6 @@ public sealed partial class MainView : BaseView<MainView>
         base.AfterInit();
         if (BaseDataMgr.instance.GetDataById<SysMiscClient>(1036)?.num is [[var least, ..], ..]) minExpShow = (ulong)least;
         Platform.Timers.After(3, DoSendHHHData, gameObject!.Scope);
-        GoodsView.Instance.Prepare();
     }
 
     void DoSendHHHData()

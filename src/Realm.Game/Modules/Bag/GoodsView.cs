@@ -7,7 +7,6 @@ namespace Realm.Game.Modules.Bag;
 public sealed partial class GoodsView : BaseView<GoodsView>
 {
     const int CellsInAll = 120, LeastCells = 25, Columns = 5, CellsPerStep = 10;
-    static readonly Vector3 Aside = new(10000, 0, 0);
 
     public override string url => "UI/Bag/BagView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -34,35 +33,8 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     BagCategory currentShowedCategory = BagCategory.All;
     readonly List<PGoods> shown = [];
     bool isFirst = true;
-    int rehearsal;
 
     // ---- opening
-
-    /// <summary>Builds the window out of sight while the world is still loading, so that its first opening does not stall a fight.</summary>
-    public void Prepare() => AssetManager.Instance.LoadAsset<SceneObject>(url, Build);
-
-    void Build(SceneObject? layout)
-    {
-        if (layout == null || IsOpened || gameObject != null) return;
-        var window = layout.Clone(ViewTree.Of(viewType));
-        gameObject = window;
-        ShowWorn();
-        scroll.ResetPosition();
-        FillGrid();
-        // It stands beside the screen until all its cells have been made and their pictures drawn.
-        window.LocalPosition += Aside;
-        rehearsal = Platform.Timers.After(1, EndRehearsal, window.Scope);
-    }
-
-    void EndRehearsal()
-    {
-        if (rehearsal == 0) return;
-        Platform.Timers.Cancel(rehearsal);
-        rehearsal = 0;
-        HideWorn();
-        gameObject?.LocalPosition -= Aside;
-        gameObject?.Active = IsOpened;
-    }
 
     /// <summary>On a kind of goods.</summary>
     public void OpenViewByBagCategory(BagCategory bagCategory, byte set)
@@ -79,7 +51,6 @@ public sealed partial class GoodsView : BaseView<GoodsView>
         foreach (var toggle in bagToggles) toggle?.onChange = OnToggleChanged;
         btn_sort.onClick = OnSortBtnClick;
         template.Active = false;
-        rehearsal = 0;
         InitWorn();
     }
 
@@ -91,7 +62,6 @@ public sealed partial class GoodsView : BaseView<GoodsView>
 
     public override void HandleAfterOpenView()
     {
-        EndRehearsal();
         isFirst = true;
         GoodsMode.Instance.mergeGoodsId = 0;
         ShowWorn();
@@ -150,14 +120,6 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     public void UpdateGoodsInfo()
     {
         if (!isInited || !IsOpened) return;
-        FillGrid();
-        var call = updateCallback;
-        updateCallback = null;
-        call?.Invoke();
-    }
-
-    void FillGrid()
-    {
         shown.Clear();
         foreach (var goods in GoodsMode.Instance.GetPGoodsByCategory(currentShowedCategory).Values)
             if (currentShowedCategory != BagCategory.All || IsWorthSeeing(goods)) shown.Add(goods);
@@ -165,6 +127,9 @@ public sealed partial class GoodsView : BaseView<GoodsView>
         int cells = currentShowedCategory == BagCategory.All ? Math.Max(shown.Count, CellsInAll)
             : Math.Max(LeastCells, (shown.Count + Columns - 1) / Columns * Columns);
         GameUtils.CreateItemrenders<BagItemView, PGoods>(grid, shown, ShowCell, template, CellsPerStep, cells, OnBuilt);
+        var call = updateCallback;
+        updateCallback = null;
+        call?.Invoke();
     }
 
     /// <summary>Among all goods, equipment that is no gain would only be in the way; it has a page of its own.</summary>
@@ -176,7 +141,6 @@ public sealed partial class GoodsView : BaseView<GoodsView>
 
     void ShowCell(BagItemView cell, PGoods? goods, int index)
     {
-        cell.Owner.LocalScale = template.LocalScale;
         cell.UpdateData(goods);
         cell.OnClickHandler = ShowRightTips;
         cell.pos = index + 1;

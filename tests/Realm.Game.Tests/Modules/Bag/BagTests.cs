@@ -135,24 +135,6 @@ public sealed class BagTests : WorldTest
     }
 
     [Theory]
-    [InlineData(0.3)]
-    [InlineData(2)]
-    public void The_bag_is_built_out_of_sight_and_opens_in_its_place_whenever_it_is_asked_for(double after)
-    {
-        Arrive();
-        var view = GoodsView.Instance;
-        view.DestoryHelp();
-        view.Prepare();
-        Until(() => view.gameObject != null, "its layout is loaded");
-        Seconds(after);
-        Assert.True(view is { isInited: true, IsOpened: false, gameObject: { Active: false } or { Position.X: > 5000 } });
-        var bag = Open<GoodsView>();
-        Seconds(2);
-        bag.Tap("btn_close");
-        Assert.False(view.IsOpened);
-    }
-
-    [Theory]
     [InlineData(0, null, 0)]
     [InlineData(2, "GoodsControl_2600", 2)]
     [InlineData(5, "GoodsControl_2700", 3)]
