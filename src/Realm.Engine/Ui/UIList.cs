@@ -12,7 +12,7 @@ public sealed class UIList : Component
     Action? finished;
     int? firstName;
     [OwnState] int count, made;
-    [OwnState] bool recycles;
+    [OwnState] bool recycles, shrunk;
     [OwnState] readonly List<(SceneObject Node, int Index)> slots = [];
     [OwnState] readonly Dictionary<int, int> slotOf = [];
     [OwnState] int firstShown = -1, lastShown = -2;
@@ -56,6 +56,7 @@ public sealed class UIList : Component
             return;
         }
         firstName ??= Owner.Children[0].Name == "0" ? 0 : 1;
+        shrunk = entries < count;
         (count, show, finished, made) = (entries, fill, whenFinished, 0);
         var scroll = Owner.GetAbove<UIScrollView>();
         int seen = scroll == null ? int.MaxValue : SeenAtOnce(scroll);
@@ -130,6 +131,10 @@ public sealed class UIList : Component
 
     void Finish()
     {
+        // A list that has become shorter must not leave the view standing beyond its end.
+        if (shrunk && Owner.GetAbove<UIScrollView>() is { restrictWithinPanel: true, isMoving: false } scroll
+            && scroll.Owner.LocalPosition is not { X: 0, Y: 0 })
+            scroll.RestrictWithinBounds(instant: true);
         var call = finished;
         finished = null;
         call?.Invoke();
@@ -185,7 +190,7 @@ public sealed class UIList : Component
             Show(node, index);
         }
         foreach (var (node, index) in slots)
-            if (index < 0) node.Active = false;
+            if (index < 0) (node.Active, node.Name) = (false, "spare");
     }
 
     /// <summary>The first and last entry of the lines in view, with a spare line on each side.</summary>

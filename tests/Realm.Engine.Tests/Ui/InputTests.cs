@@ -46,6 +46,21 @@ public sealed class InputTests
         Assert.InRange(scroll.CalculateConstrainOffset().Y, -1, 1);
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(2)]
+    public void A_list_that_gets_shorter_shows_its_new_end(int left)
+    {
+        var hand = Open("<window size='400 300'><list name='list' cell='300 50'><touch size='300 50'/></list></window>");
+        var (scroll, list) = (hand.Node("list").Get<UIScrollView>()!, hand.Node("list/grid").Get<UIList>()!);
+        list.Fill(100, (_, _) => { });
+        list.ScrollTo(99, instant: true);
+        Platform.Frame();
+        list.Fill(left, (_, _) => { });
+        Platform.Frame();
+        Assert.True(hand.Shows($"list/grid/{left}") && scroll.Shows(hand.Node($"list/grid/{left}").Position));
+    }
+
     [Fact]
     public void The_wheel_turns_whole_pages()
     {
