@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Bag;
 
-// What the player wears, at the left of the bag.
+// What the player wears, at the left of the bag, until EquipList shows it.
 public sealed partial class GoodsView
 {
     const int Slots = 10;
@@ -18,11 +18,13 @@ public sealed partial class GoodsView
     uint shownWeapon;
     ulong shownPower, shownGold, shownDiamonds;
 
+    [Unbuilt]
     void InitWorn()
     {
         for (int i = 0; i < Slots; i++) slots[i] = FindChild($"bag/worn/slot{i + 1}")!.GetOrAdd<ItemContainer>().initContainer();
     }
 
+    [Unbuilt]
     void ShowWorn()
     {
         var me = MeVo.instance;
@@ -77,6 +79,7 @@ public sealed partial class GoodsView
         model = DisplayCreater.CloneMe(figurePlace, Vector3.Zero, figure.Owner.Get<UIDragRotate>(), scale: 110, angle: 165, widget: figure);
     }
 
+    [Unbuilt]
     void HideWorn()
     {
         model?.Dispose();
