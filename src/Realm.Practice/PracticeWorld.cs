@@ -34,6 +34,7 @@ public sealed class PracticeWorld
         Log = log;
         Store = store ?? new PracticeStore();
         Saved = new SavedState(Store);
+        Saved.Check(Owner, Heroes.Owner);
         Console = new PracticeConsole(this);
         Heroes = new Heroes(this);
         skipped = State<Clock>().Skipped;

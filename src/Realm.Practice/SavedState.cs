@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Realm.Practice;
 
 /// <summary>
@@ -47,7 +49,26 @@ sealed class SavedState(PracticeStore store)
         store.Commit();
     }
 
-    /// <summary>"Bag", "Titles.Owned", "Daily.Shop.Bought": without namespaces, so that a feature may move.</summary>
+    /// <summary>Reads all that is saved once: only at the start is there a way back to a copy.</summary>
+    /// <exception cref="DamagedSaveException">A document does not fit its class.</exception>
+    public void Check(params string[] owners)
+    {
+        const string daily = nameof(Daily<>) + ".";
+        var keys = owners.SelectMany(store.Keys).ToList();
+        if (keys.Count == 0) return;
+        var types = typeof(SavedState).Assembly.GetTypes().Where(type => type is { IsClass: true, IsGenericType: false }).ToLookup(NameOf);
+        var load = typeof(PracticeStore).GetMethod(nameof(store.Load))!;
+        foreach (string key in keys)
+        {
+            string name = key[(key.LastIndexOf('/') + 1)..];
+            bool isDaily = name.StartsWith(daily, StringComparison.Ordinal);
+            foreach (var type in types[isDaily ? name[daily.Length..] : name])
+                load.MakeGenericMethod(isDaily ? typeof(Daily<>).MakeGenericType(type) : type)
+                    .Invoke(store, BindingFlags.DoNotWrapExceptions, null, [key], null);
+        }
+    }
+
+    /// <summary>"Character", "Titles.Owned", "Daily.Shop.Bought": without namespaces, so that a feature may move.</summary>
     static string NameOf(Type type) =>
         type.IsGenericType ? $"{type.Name.Split('`')[0]}.{string.Join('.', type.GenericTypeArguments.Select(NameOf))}"
         : type.DeclaringType is { } outer ? $"{NameOf(outer)}.{type.Name}"

@@ -32,8 +32,10 @@ public sealed class WebServices : PracticeFeature
         var list = new XElement("serverList",
             new XElement("product", new XElement("server",
                 new XAttribute("id", Heroes.ServerId), new XAttribute("show_id", Heroes.ServerId), new XAttribute("name", "Practice World"),
-                new XAttribute("ip", World.Address.Host), new XAttribute("port", World.Address.Port), new XAttribute("state", open ? Recommended : Closed),
-                new XAttribute("state_desc", World.ClosedText), new XAttribute("open_time", World.Start.ToString("yyyy-MM-dd HH:mm")), new XAttribute("to_last", 1))),
+                new XAttribute("ip", World.Address.Host), new XAttribute("port", World.Address.Port),
+                new XAttribute("state", open ? Recommended : Closed),
+                new XAttribute("state_desc", World.ClosedText), new XAttribute("open_time", World.Start.ToString("yyyy-MM-dd HH:mm")),
+                new XAttribute("to_last", 1))),
             new XElement("dev"),
             new XElement("config", new XElement("tab", new XAttribute("name", "Servers 1 to 30"))));
         return $"<?xml version=\"1.0\" encoding=\"utf-8\"?>\n{list}";
@@ -46,9 +48,11 @@ public sealed class WebServices : PracticeFeature
     PageAnswer OwnServers(PageRequest request) => Json(new
     {
         result = 0,
-        data = World.Heroes.Of(request["accname"]).Select(hero => hero.Character).OrderByDescending(one => one.LastSeen).Select(character => new
+        data = World.Heroes.Of(request["accname"]).Select(hero => hero.Character).OrderByDescending(one => one.LastSeen)
+            .Select(character => new
         {
-            serv_id = Heroes.ServerId, name = character.Name, lvl = character.Level, sex = character.Sex, job = character.Job, turn_lvl = 0, custom_icon = "",
+            serv_id = Heroes.ServerId, name = character.Name, lvl = character.Level, sex = character.Sex, job = character.Job,
+            turn_lvl = 0, custom_icon = "",
         }).Take(1),
     });
 }

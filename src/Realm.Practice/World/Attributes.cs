@@ -65,5 +65,6 @@ public sealed class Attributes
 
     ulong Weigh() => this[Attr.Hp] / 5 + 4 * (this[Attr.AttackMin] + this[Attr.AttackMax]) + 3 * this[Attr.Defence] + morePower;
 
-    void Change(uint id, long amount, long rate) => values[id] = (ulong)Math.Max(0, (long)this[id] + amount + (long)this[id] * rate / Whole);
+    void Change(uint id, long amount, long rate) =>
+        values[id] = (ulong)Math.Max(0, (long)this[id] + amount + (long)this[id] * rate / Whole);
 }

@@ -1,6 +1,6 @@
 namespace Realm.Practice.World;
 
-/// <summary>So much of one kind: an item, a piece of equipment, a money or experience. As a gain it is bound unless it says otherwise.</summary>
+/// <summary>So much of one kind: an item, equipment, a money or experience. A gain is bound unless it says otherwise.</summary>
 public sealed record Goods(uint Id, ulong Count = 1)
 {
     public const uint Experience = 900000;

@@ -88,7 +88,8 @@ public sealed class MapPlan
         {
             var (way, x, y) = (proto_util.readInt(stream), proto_util.readInt(stream), proto_util.readInt(stream));
             stream.Take(2 * sizeof(int));
-            ways[i] = new(way, (ushort)x, (ushort)y, (uint)proto_util.readInt(stream), (ushort)proto_util.readInt(stream), (ushort)proto_util.readInt(stream));
+            ways[i] = new(way, (ushort)x, (ushort)y, (uint)proto_util.readInt(stream),
+                (ushort)proto_util.readInt(stream), (ushort)proto_util.readInt(stream));
             stream.Take(7 * sizeof(int));
             proto_util.readString(stream);
         }

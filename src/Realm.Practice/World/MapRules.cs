@@ -47,7 +47,8 @@ public class MapRules(PracticeWorld world)
     public virtual void Reward(Hero killer, Beast beast) => World.Feature<Loot>().Reward(killer, beast, Place);
 
     /// <summary>A monster is gone, and its killer has been rewarded if it had one.</summary>
-    public virtual void Fell(Beast beast) => World.After(beast.Kind.quality == Beast.Boss ? BossRest : MonsterRest, () => Spawn(beast.Home));
+    public virtual void Fell(Beast beast) =>
+        World.After(beast.Kind.quality == Beast.Boss ? BossRest : MonsterRest, () => Spawn(beast.Home));
 
     public virtual void Died(Hero hero) { }
 

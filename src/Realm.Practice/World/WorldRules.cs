@@ -1,6 +1,6 @@
 namespace Realm.Practice.World;
 
-/// <summary>The tables and maps of the game, the same files that the client reads. A world without them lets players sign in and no more.</summary>
+/// <summary>The tables and maps that the client reads, too. A world without them lets players sign in and no more.</summary>
 public sealed class WorldRules
 {
     public static readonly WorldRules None = new([], []);
@@ -8,7 +8,8 @@ public sealed class WorldRules
     readonly Dictionary<string, Dictionary<uint, object>> tables;
     readonly Dictionary<int, MapPlan> plans;
 
-    WorldRules(Dictionary<string, Dictionary<uint, object>> tables, Dictionary<int, MapPlan> plans) => (this.tables, this.plans) = (tables, plans);
+    WorldRules(Dictionary<string, Dictionary<uint, object>> tables, Dictionary<int, MapPlan> plans) =>
+        (this.tables, this.plans) = (tables, plans);
 
     public bool IsEmpty => tables.Count == 0;
 

@@ -43,6 +43,18 @@ public sealed class CharacterTests
         Assert.StartsWith("reply 1/2 LoginSelectRole code:0", Assert.Single(client.Received()));
     }
 
+    [Theory]
+    [InlineData(0, 1)]
+    [InlineData(200, 1)]
+    [InlineData(1, 9)]
+    public void A_job_or_sex_that_does_not_exist_is_refused(byte job, byte sex)
+    {
+        SignIn("anna");
+        client.Send(Module_1.write_1_3("Mira", job, sex, 0, 0, 0, 0, 0, 1, ""));
+        Assert.Equal(["reply 1/3 LoginCreateRole code:65000 id:0"], client.Received());
+        Assert.Empty(world.Heroes.Of("anna"));
+    }
+
     [Fact]
     public void Only_the_owner_enters_with_a_character_or_deletes_it()
     {
@@ -57,5 +69,7 @@ public sealed class CharacterTests
         client.Send(Module_1.write_1_10(1000001001));
         Assert.Equal(["reply 1/10 LoginDeleteRole code:0 id:1000001001"], client.Received());
         Assert.Contains("code:12", Assert.Single(SignIn("anna")));
+        Assert.Empty(store.Keys("hero/"));
+        Assert.EndsWith("id:1000001002", Create("Mira")[0]);
     }
 }

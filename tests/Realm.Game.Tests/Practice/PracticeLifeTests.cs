@@ -51,6 +51,32 @@ public sealed class PracticeLifeTests : WorldTest
     }
 
     [Fact]
+    public void The_meadow_leaves_a_player_alone_at_its_start_and_remembers_where_it_walks()
+    {
+        GoTo(Field);
+        float start = Hero.Position.X;
+        for (int second = 0; second < 60; second++)
+        {
+            Seconds(1);
+            Assert.All(AppMap.Instance.monsterList, monster => Assert.True(monster.Position.X > start + 5, $"{monster.ID} comes near"));
+        }
+        Hero.MoveToTile(22, 9, null, false);
+        Until(() => Server.World.Heroes.Playing[0].Character.X == 22, "the world knows the place");
+    }
+
+    [Fact]
+    public void A_window_whose_character_enters_elsewhere_says_so_and_stays_out()
+    {
+        Arrive();
+        var other = new PracticeClient(Server.World);
+        other.Send(Module_1.write_1_1("anna", "", 0, "", "", 0, [], 0));
+        other.Send(Module_1.write_1_2(Me.Id));
+        Seconds(30);
+        Assert.Equal("Your account has signed in somewhere else.", Question);
+        Assert.True(other.Wire.IsOpen);
+    }
+
+    [Fact]
     public void Wanderers_hunt_in_the_wood_and_what_they_beat_is_no_gain_to_the_player()
     {
         GoTo(Wood, level: 10);

@@ -7,6 +7,9 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
 {
     /// <summary>The player's place is told at most so often.</summary>
     const float sendInterval = 0.25f;
+
+    /// <summary>Where nobody else sees the player, the server needs its place only for the next sign-in.</summary>
+    const float AloneInterval = 2;
     const double JumpInterval = 0.12;
 
     Vector2 v;
@@ -25,10 +28,10 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     {
         base.Update(deltaTime);
         bool needSyn = false;
-        if (MapParser.Instance.NeedSyn && (syncTime += deltaTime) >= sendInterval)
+        if ((syncTime += deltaTime) >= (MapParser.Instance.NeedSyn ? sendInterval : AloneInterval))
         {
             syncTime = 0;
-            needSyn = true;
+            needSyn = MapParser.Instance.NeedSyn;
             if (Me.CanWalk && (Me.LastTx != meTx || Me.LastTy != meTy))
             {
                 (meTx, meTy) = (Me.LastTx, Me.LastTy);

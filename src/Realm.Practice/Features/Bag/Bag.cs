@@ -30,10 +30,12 @@ public sealed class Bag : PracticeFeature
         var own = hero.Goods;
         (record.gold, record.valuableGold) = (own.Count(Money.Gold), own.Count(Money.Pearls));
         (record.diam, record.diamBind) = (own.Count(Money.Diamonds), own.Count(Money.BoundDiamonds));
-        (record.repu, record.justice, record.magicCrystal) = (own.Count(Money.Reputation), own.Count(Money.Justice), own.Count(Money.Crystals));
+        (record.repu, record.justice, record.magicCrystal) =
+            (own.Count(Money.Reputation), own.Count(Money.Justice), own.Count(Money.Crystals));
         (record.arena, record.expedition) = (own.Count(Money.ArenaCoins), own.Count(Money.ExpeditionCoins));
         record.medal = (ushort)Math.Min(own.Count(Money.Medals), ushort.MaxValue);
-        (record.bagCount, record.storeCount, record.storeCount1) = (own.Bag.Cells, own[Store.Warehouse].Cells, own[Store.SecondWarehouse].Cells);
+        (record.bagCount, record.storeCount, record.storeCount1) =
+            (own.Bag.Cells, own[Store.Warehouse].Cells, own[Store.SecondWarehouse].Cells);
     }
 
     /// <summary>What one item does. It goes before the use of its kind.</summary>

@@ -1,6 +1,6 @@
 namespace Realm.Practice.Features;
 
-/// <summary>A hero's wish to use so many of a stack. Whoever handles it checks, calls <see cref="Spend"/>, and answers with the code.</summary>
+/// <summary>A hero's wish to use so many of a stack. Its handler checks, calls <see cref="Spend"/>, and answers with the code.</summary>
 public sealed record ItemUse(Hero Hero, Item Item, SysItemVo Row, ushort Count)
 {
     /// <summary>What the reply lists as having come out of it.</summary>

@@ -72,7 +72,7 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         Bag.ShowGains(hero, gains);
     }
 
-    /// <summary>The time has run out, also that after a win. It is said again now and then: a client may be unable to go just now.</summary>
+    /// <summary>The time has run out, also that after a win. It comes again now and then: a client may be unable to go.</summary>
     protected virtual void TimeUp(Hero hero) => SendOutside(hero);
 
     public virtual void SendOutside(Hero hero) => Maps.Call(hero, World.Feature<Maps>().Outside(hero));

@@ -55,7 +55,8 @@ sealed class Buffs : PracticeFeature
     }
 
     List<PBuff> Records(Hero hero) =>
-        [.. hero.Visit<Working>().Values.Where(buff => buff.Ends > World.Seconds).Select(buff => Record(buff.Row, buff.Ends - World.Seconds))];
+        [.. hero.Visit<Working>().Values.Where(buff => buff.Ends > World.Seconds)
+            .Select(buff => Record(buff.Row, buff.Ends - World.Seconds))];
 
     static PBuff Record(SysBuffVo buff, double seconds) => new()
     {

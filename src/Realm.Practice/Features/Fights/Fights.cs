@@ -59,7 +59,8 @@ sealed class Fights : PracticeFeature
         if (use.type == ActorKind.Player && use.id != hero.Id) return;
         Other<Health>().Stir(hero);
         hero.Place?.Send(
-            Reply_13.write_13_11(hero.Id, use.type, use.petId, use.skillId, use.x, use.y, use.angle, use.targetX, use.targetY), except: hero);
+            Reply_13.write_13_11(hero.Id, use.type, use.petId, use.skillId, use.x, use.y, use.angle, use.targetX, use.targetY),
+                except: hero);
     }
 
     void Strike(Hero hero, Request_13_12 hits)

@@ -5,7 +5,8 @@ public sealed class Loot : PracticeFeature
 {
     const uint FirstPublicDrop = 10_000_000;
     const uint SmallHealthPotion = 1001, HealthPotion = 1002, SmallManaPotion = 1003, ManaPotion = 1004;
-    const uint IronOre = 2001, SlimeJelly = 2003, BoarTusk = 2004, CrystalShard = 2005, SoftFeather = 2006, MushroomCap = 2007, BoneKey = 2008;
+    const uint IronOre = 2001, SlimeJelly = 2003, BoarTusk = 2004, CrystalShard = 2005, SoftFeather = 2006,
+        MushroomCap = 2007, BoneKey = 2008;
 
     /// <summary>What monsters left for one hero alone.</summary>
     sealed class Finds : Dictionary<uint, Goods>;
@@ -30,7 +31,7 @@ public sealed class Loot : PracticeFeature
         Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. sources.SelectMany(source => source(killer, beast))]);
     }
 
-    /// <summary>Four monsters of one's own level make the second level, fifteen the twentieth: the dungeon's lord falls in the first hour.</summary>
+    /// <summary>Four monsters of one's own level make the second level, fifteen the twentieth.</summary>
     ulong Worth(SysMonsterVo kind) => (ulong)Math.Ceiling(Other<Growth>().ExpFull(kind.lvl) / (3.4 + 0.6 * kind.lvl))
         * kind.quality switch { Beast.Boss => 20ul, Beast.Elite => 4ul, _ => 1ul };
 
@@ -80,9 +81,12 @@ public sealed class Loot : PracticeFeature
 
     static void PickUpOwn(Hero hero, Request_8_59 pick)
     {
-        var codes = pick.list.ConvertAll(id => PickUp(hero, hero.Visit<Finds>(), id));
-        List<uint> found = [.. pick.list.Where((_, i) => codes[i] == ResultCodes.Done)];
-        hero.Send(Reply_8.write_8_59(found.Count > 0 ? ResultCodes.Done : codes.FirstOrDefault(), found));
+        var found = pick.list.FindAll(id => PickUp(hero, hero.Visit<Finds>(), id) == ResultCodes.Done);
+        if (found.Count > 0 || pick.list.Count == 0) hero.Send(Reply_8.write_8_59(ResultCodes.Done, found));
+        // The client tries again later for those that a refusal lists.
+        List<uint> left = [.. pick.list.Where(hero.Visit<Finds>().ContainsKey)];
+        if (left.Count > 0) hero.Send(Reply_8.write_8_59(Inventory.Refused.BagIsFull, left));
+        else if (found.Count < pick.list.Count) hero.Send(Reply_8.write_8_59(ResultCodes.NotOffered, []));
     }
 
     // Nothing is picked up twice, and nothing that belongs to somebody else.

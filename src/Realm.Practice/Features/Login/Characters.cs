@@ -29,6 +29,7 @@ public sealed class Characters : PracticeFeature
 
     protected override void Register()
     {
+        When<Started>(_ => CheckSaved());
         World.Requests.On<Request_1_1>((session, request) => SignIn(session, request.accname));
         World.Requests.On<Request_1_2>((session, request) => Enter(session, Own(session, request.id)));
         World.Requests.On<Request_1_3>(Create);
@@ -47,6 +48,14 @@ public sealed class Characters : PracticeFeature
         : ResultCodes.Done;
 
     internal static bool IsPossible(byte job, byte sex) => job is >= 1 and <= Jobs && sex is >= 1 and <= Sexes;
+
+    void CheckSaved()
+    {
+        if (World.Heroes.All.FirstOrDefault(hero => !IsSound(hero.Character)) is { } odd)
+            throw new DamagedSaveException($"the character {odd.Id} makes no sense");
+
+        static bool IsSound(Character one) => one is { Name.Length: > 0, Account: not null, Level: > 0 } && IsPossible(one.Job, one.Sex);
+    }
 
     static string? AccountOf(PracticeSession session) => session.Data.Get<Player>().Account;
 
@@ -114,8 +123,11 @@ public sealed class Characters : PracticeFeature
         var away = TimeSpan.FromSeconds(Math.Max(0, (long)World.Timestamp - me.LastSeen));
         me.LastSeen = World.Timestamp;
         uint opened = World.Heroes.All.Where(other => !other.IsWanderer).Min(other => other.Character.Created);
-        session.Send(Reply_1.write_1_2(
-            role: [new() { id = hero.Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, mapId = me.Map, x = me.X, y = me.Y }],
+        var role = new PRole
+        {
+            id = hero.Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, mapId = me.Map, x = me.X, y = me.Y,
+        };
+        session.Send(Reply_1.write_1_2(role: [role],
             item: [new() { key = CreatedKey, val = $"{me.Created}" }, new() { key = WorldOpenedKey, val = $"{opened}" }]));
         if (Rules.IsEmpty) return;
         hero.Keep(hero.Dead ? hero.HpFull / 2 : me.Hp, me.Mp);

@@ -1,6 +1,6 @@
 namespace Realm.Practice.Features;
 
-/// <summary>What every connection begins and lives with: its key, a queue when there is one, and the heartbeat that tells the time.</summary>
+/// <summary>What every connection needs: its key, a queue when there is one, and the heartbeat that tells the time.</summary>
 sealed class Connection : PracticeFeature
 {
     const double SecondsEach = 2;

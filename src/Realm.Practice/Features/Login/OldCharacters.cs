@@ -4,9 +4,11 @@ namespace Realm.Practice.Features;
 sealed class OldCharacters : PracticeFeature
 {
     const string Key = "characters";
+    const ulong MostIds = 1_000_000;
 
     sealed record Old(ulong Id, uint Gold = 200, uint Diamonds = 100, byte PkMode = 0, uint LastItem = 0, List<Item>? Bag = null,
-        List<Item>? Worn = null, SortedDictionary<uint, uint>? Settings = null, uint OutsideMap = 0, ushort OutsideX = 0, ushort OutsideY = 0);
+        List<Item>? Worn = null, SortedDictionary<uint, uint>? Settings = null, uint OutsideMap = 0,
+            ushort OutsideX = 0, ushort OutsideY = 0);
 
     protected internal override bool NeedsRules => false;
 
@@ -16,9 +18,8 @@ sealed class OldCharacters : PracticeFeature
         if (!World.Store.Has(Key)) return;
         foreach (var (character, old) in World.Store.Load<List<Character>>(Key).Zip(World.Store.Load<List<Old>>(Key)))
         {
-            if (character is not { Name.Length: > 0, Account: not null, Level: > 0 } || old.Id is 0 or > Heroes.LastRobot
-                || World.Heroes.Find(Heroes.LastRobot + old.Id) != null)
-                throw new DamagedSaveException($"'{Key}' holds a character that cannot be.");
+            if (old is not { Id: > 0 and < MostIds } || World.Heroes.Find(Heroes.LastRobot + old.Id) != null)
+                throw new DamagedSaveException("a character of the old list has no id of its own");
             TakeOver(World.Heroes.Add(Heroes.LastRobot + old.Id), character, old);
         }
         World.Store.Delete(Key);

@@ -21,7 +21,8 @@ sealed class Walking : PracticeFeature
         On<Request_4_18>(Walk);
         On<Request_4_53>((hero, jump) => Pass(hero, Reply_4.write_4_53(hero.Id, jump.vx, jump.vy, jump.x, jump.y, jump.type)));
         On<Request_4_55>((hero, push) =>
-            Pass(hero, Reply_4.write_4_55(push.id, push.type, push.dir, push.action, push.time, push.startX, push.startY, push.endX, push.endY)));
+            Pass(hero, Reply_4.write_4_55(push.id, push.type, push.dir, push.action, push.time,
+                push.startX, push.startY, push.endX, push.endY)));
         On<Request_4_57>((hero, stop) => Pass(hero, Reply_4.write_4_57(stop.id, stop.type, stop.dir, stop.x, stop.y)));
         On<Request_4_65>((hero, dash) => Pass(hero, Reply_4.write_4_65(hero.Id, dash.x, dash.y, dash.dir)));
     }

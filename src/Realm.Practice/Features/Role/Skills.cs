@@ -17,7 +17,8 @@ sealed class Skills : PracticeFeature
     List<uint> Known(Hero hero, int level) =>
     [
         .. Rules.Rows<SysSkillBaseVo>()
-            .Where(skill => skill is { position: >= 0 and < Buttons, skill_lvl: 1 } && skill.job == hero.Character.Job && skill.lvl <= level)
+            .Where(skill => skill is { position: >= 0 and < Buttons, skill_lvl: 1 })
+            .Where(skill => skill.job == hero.Character.Job && skill.lvl <= level)
             .Select(skill => (uint)(skill.id * 10 + skill.position + 1)),
     ];
 }

@@ -33,7 +33,8 @@ sealed class Wanderers : PracticeFeature
         {
             var character = new Character
             {
-                Name = guest.Name, Job = guest.Job, Sex = guest.Sex, Level = guest.Level, Head = guest.Face, Hair = guest.Hair, Hat = guest.Hat,
+                Name = guest.Name, Job = guest.Job, Sex = guest.Sex, Level = guest.Level, Head = guest.Face, Hair = guest.Hair,
+                Hat = guest.Hat,
                 Map = guest.Map, X = guest.Haunt, LastSeen = World.Timestamp,
             };
             all.Add(new(World.Heroes.AddWanderer(all.Count, character, guest.Temper), guest));
@@ -57,10 +58,13 @@ sealed class Wanderers : PracticeFeature
         (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
         ulong petHp = hero.HpFull / 2;
         if (guest.Pet != 0)
-            record.petList = [new() { id = one.PetId, petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1, hp = petHp, hpFull = petHp }];
+            record.petList.Add(new()
+            {
+                id = one.PetId, petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1, hp = petHp, hpFull = petHp,
+            });
         // Clients work its blows out from these. They are weak: the monsters are there for the player.
-        foreach (var pair in record.battleInfo)
-            pair.val = pair.key switch { Attr.AttackMin => 14 + 2ul * guest.Level, Attr.AttackMax => 18 + 3ul * guest.Level, _ => pair.val };
+        record.battleInfo.Find(pair => pair.key == Attr.AttackMin)!.val = 14 + 2ul * guest.Level;
+        record.battleInfo.Find(pair => pair.key == Attr.AttackMax)!.val = 18 + 3ul * guest.Level;
     }
 
     /// <summary>Those who live on this map come into its public place.</summary>
@@ -101,12 +105,13 @@ sealed class Wanderers : PracticeFeature
         }
     }
 
-    /// <summary>People are taller than the ground is deep, so only columns count: of heroes, the map's people, gates and each other.</summary>
+    /// <summary>People are taller than the ground is deep, so only the columns count.</summary>
     bool HasRoom(Place place, Stroller one, int x, int room)
     {
         bool Near(int column) => Math.Abs(column - x) < room;
         return !place.Heroes.Exists(hero => Near(hero.Character.X))
-            && !all.Exists(other => other != one && other.Hero.Place == place && (Near(other.X) || other.Guest.Pet != 0 && Near(other.PetAt.X)))
+            && !all.Exists(other => other != one && other.Hero.Place == place
+                && (Near(other.X) || other.Guest.Pet != 0 && Near(other.PetAt.X)))
             && !Array.Exists(place.Plan.Things, thing => thing.Kind is MapPlan.Person or MapPlan.Birthplace && Near(thing.X))
             && !Array.Exists(place.Plan.Ways, way => Near(way.X));
     }
@@ -134,7 +139,8 @@ sealed class Wanderers : PracticeFeature
         return true;
 
         // Clients set the walker down on the first point.
-        void Go(ulong id, uint type, (int X, int Y) from, (int X, int Y) to) => place.Send(Reply_4.write_4_18(id, [Point(from), Point(to)], type));
+        void Go(ulong id, uint type, (int X, int Y) from, (int X, int Y) to) =>
+            place.Send(Reply_4.write_4_18(id, [Point(from), Point(to)], type));
         static PPath Point((int X, int Y) tile) => new() { x = Walking.Middle(tile.X), y = Walking.Middle(tile.Y) };
     }
 

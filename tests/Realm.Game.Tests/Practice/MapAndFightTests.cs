@@ -1,55 +1,24 @@
-using Realm.Engine.Assets;
-using Realm.Engine.Packages;
-using Realm.Practice;
-using Realm.Practice.World;
-using Realm.Protocol;
+using System.Text.RegularExpressions;
 
 namespace Realm.Game.Tests.Practice;
 
-/// <summary>The land behind the sign-in, seen through what it sends.</summary>
-public sealed class LandTests
+/// <summary>Maps, fights and dungeons, seen through what the world sends.</summary>
+public sealed class MapAndFightTests : PracticeTest
 {
-    const uint Town = 10001, Field = 10002, Wood = 10003, Cave = 20004;
     const ulong Mira = 1_000_001_001;
 
-    static readonly WorldRules rules = Read();
-
-    readonly PracticeWorld world = new(DateTimeOffset.UnixEpoch.AddDays(1), rules: rules) { Chance = new Random(1) };
+    readonly Player mira;
     readonly PracticeClient client;
 
-    static WorldRules Read()
-    {
-        var files = new PackageFiles(PackageFiles.FindInstall());
-        byte[] Bytes(string address) => files.Open(address).Load<FileData>().Bytes;
-        return WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData"));
-    }
-
-    public LandTests()
-    {
-        client = new PracticeClient(world);
-        client.Send(Module_1.write_1_1("anna", "", 0, "", "", 0, [], 0));
-        client.Send(Module_1.write_1_3("Mira", 1, 1, 0, 0, 0, 0, 0, 1, ""));
-        Assert.Contains(client.Received(), line => line.StartsWith("reply 3/1 RoleInfo"));
-    }
-
-    /// <summary>Goes to a map as the game does and returns what fills it.</summary>
-    List<string> GoTo(uint map)
-    {
-        client.Send(Module_4.write_4_1(map, 0, 0, 0));
-        Assert.Contains("code:0", Assert.Single(client.Received()));
-        client.Send(Module_4.write_4_2());
-        Assert.StartsWith($"reply 4/2 MapSight mapId:{map} phase:1", Assert.Single(client.Received()));
-        client.Send(Module_4.write_4_3());
-        return client.Received();
-    }
+    public MapAndFightTests() => client = (mira = Enter("Mira")).Client;
 
     static uint FirstMonster(List<string> filled) =>
-        uint.Parse(System.Text.RegularExpressions.Regex.Match(filled.First(line => line.StartsWith("reply 4/7")), @"\{id:(\d+)").Groups[1].Value);
+        uint.Parse(Regex.Match(filled.First(line => line.StartsWith("reply 4/7")), @"\{id:(\d+)").Groups[1].Value);
 
     [Fact]
     public void A_monster_beaten_by_the_client_gives_experience_and_goods_and_comes_back()
     {
-        uint monster = FirstMonster(GoTo(Field));
+        uint monster = FirstMonster(mira.GoTo(Field));
         ByteStream Dead() => Module_4.write_4_12(monster, 1, 0, 300, 50, 45, 9, 44, 9, [], []);
         client.Send(Dead());
         var answer = client.Received();
@@ -65,14 +34,14 @@ public sealed class LandTests
         client.Send(Module_8.write_8_59([1]));
         Assert.DoesNotContain("code:0 ", Assert.Single(client.Received()));     // nor is anything found twice
 
-        world.Advance(20);
+        World.Advance(20);
         Assert.Contains(client.Received(), line => line.StartsWith("reply 4/7"));
     }
 
     [Fact]
     public void Who_dies_comes_back_where_it_fell_or_at_home()
     {
-        GoTo(Field);
+        mira.GoTo(Field);
         client.Send(Module_4.write_4_13(Mira));
         Assert.Contains($"reply 4/13 MapRoleDead id:{Mira}", client.Received()[0]);
         client.Send(Module_3.write_3_20(3));
@@ -86,18 +55,18 @@ public sealed class LandTests
     [Fact]
     public void Experience_stops_at_the_last_level()
     {
-        world.Console.Run("exp 999999999");
+        World.Console.Run("exp 999999999");
         client.Received();
-        world.Console.Run("exp 5");
+        World.Console.Run("exp 5");
         Assert.Contains("exp:402223 ", Assert.Single(client.Received()));
     }
 
     [Fact]
     public void Monsters_of_a_shared_map_are_struck_down_through_the_world()
     {
-        world.Console.Run("exp 60000");
+        World.Console.Run("exp 60000");
         client.Received();
-        uint monster = FirstMonster(GoTo(Wood));
+        uint monster = FirstMonster(mira.GoTo(Wood));
         client.Send(Module_13.write_13_12([new PHurt { id = monster, type = 1, hurt = 100 }]));
         Assert.StartsWith($"reply 4/11 MapMonUpdate id:{monster}", Assert.Single(client.Received()));
         client.Send(Module_13.write_13_12([new PHurt { id = monster, type = 1, hurt = 100_000 }]));
@@ -109,15 +78,15 @@ public sealed class LandTests
     [Fact]
     public void On_a_shared_map_the_world_gives_the_breath_back_and_counts_what_buffs_heal()
     {
-        var hero = world.Heroes.Of("anna").Single().Character;
-        GoTo(Town);
+        var hero = mira.Hero.Character;
+        mira.GoTo(Town);
         ulong full = hero.Hp;
         client.Send(Module_13.write_13_28([new PMonHurt { hurt = 300 }]));
-        world.Advance(2);
+        World.Advance(2);
         client.Send(Module_35.write_35_7(2, 0, 1, 100));
         Assert.Equal(full - 200, hero.Hp);
         client.Received();
-        world.Advance(30);
+        World.Advance(30);
         Assert.Contains($"hp:{full} ", client.Received().Last(line => line.StartsWith("reply 4/25")));
     }
 
@@ -127,33 +96,33 @@ public sealed class LandTests
     public void A_buff_changes_the_attributes_until_the_client_or_the_clock_ends_it(bool told)
     {
         const uint WarCry = 6001;
-        GoTo(Town);
+        mira.GoTo(Town);
         client.Send(Module_35.write_35_2(2, Mira, WarCry, 1, 0, 2, Mira, 0));
         int strong = Attack();
         if (told) client.Send(Module_35.write_35_4(2, Mira, WarCry));
-        else world.Advance(15);
+        else World.Advance(15);
         Assert.InRange((double)strong / Attack(), 1.15, 1.2);
 
-        int Attack() => int.Parse(System.Text.RegularExpressions.Regex.Match(client.Received().Single(line => line.StartsWith("reply 4/47")), @"type:33 val:(\d+)").Groups[1].Value);
+        int Attack() => int.Parse(Regex.Match(client.Received().Single(line => line.StartsWith("reply 4/47")), @"type:33 val:(\d+)").Groups[1].Value);
     }
 
     [Fact]
     public void A_cave_is_cleared_wave_by_wave()
     {
-        world.Console.Run("exp 200000");
+        World.Console.Run("exp 200000");
         client.Received();
-        GoTo(Wood);
-        GoTo(Cave);
+        mira.GoTo(Wood);
+        mira.GoTo(Cave);
         for (int turns = 0; turns < 20; turns++)
         {
             client.Send(Module_8.write_8_44());
             var wave = client.Received();
-            foreach (System.Text.RegularExpressions.Match beast in System.Text.RegularExpressions.Regex.Matches(string.Concat(wave), @"\{id:(\d+) x:"))
+            foreach (Match beast in Regex.Matches(string.Concat(wave), @"\{id:(\d+) x:"))
                 client.Send(Module_4.write_4_12(uint.Parse(beast.Groups[1].Value), 1, 0, 300, 50, 45, 9, 44, 9, [], []));
             var answer = client.Received();
             if (answer.Exists(line => line.StartsWith("reply 4/15 MapFinish code:0")))
             {
-                world.Advance(21);
+                World.Advance(21);
                 Assert.Contains($"reply 4/17 MapEnterReq mapid:{Wood} x:208 y:9", client.Received());
                 return;
             }
@@ -169,29 +138,25 @@ public sealed class LandTests
     [Fact]
     public void A_hero_is_told_to_others_with_its_speed()
     {
-        GoTo(Town);
-        var other = new PracticeClient(world);
-        other.Send(Module_1.write_1_1("bert", "", 0, "", "", 0, [], 0));
-        other.Send(Module_1.write_1_3("Bert", 1, 1, 0, 0, 0, 0, 0, 1, ""));
-        other.Send(Module_4.write_4_2());
-        other.Send(Module_4.write_4_3());
+        mira.GoTo(Town);
+        Enter("Bert").GoTo(Town);
         Assert.Matches(@"Bert.*\{key:22 val:[1-9]", Assert.Single(client.Received(), line => line.StartsWith("reply 4/4 ")));
     }
 
     [Fact]
     public void A_boss_that_the_world_moves_warns_of_its_great_blow_and_strikes_plainly_until_it_is_ready_again()
     {
-        world.Console.Run("exp 60000");
+        World.Console.Run("exp 60000");
         client.Received();
-        GoTo(Wood);
+        mira.GoTo(Wood);
         client.Send(Module_4.write_4_6(175, 10));
         List<string> used = [];
         for (int tenths = 0; tenths < 120; tenths++)
         {
-            world.Advance(0.1);
+            World.Advance(0.1);
             used.AddRange(client.Received().Where(line => line.StartsWith("reply 13/9")));
         }
-        Assert.Equal(["50004", "50002", "50002", "50002", "50004"], used.Select(line => System.Text.RegularExpressions.Regex.Match(line, @"skillId:(\d+)").Groups[1].Value)
+        Assert.Equal(["50004", "50002", "50002", "50002", "50004"], used.Select(line => Regex.Match(line, @"skillId:(\d+)").Groups[1].Value)
             .Where(skill => skill is "50002" or "50004").Take(5));
     }
 }

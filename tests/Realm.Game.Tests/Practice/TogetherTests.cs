@@ -1,0 +1,75 @@
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+/// <summary>Two clients on one world.</summary>
+public sealed class TogetherTests : PracticeTest
+{
+    readonly Player mira, bert;
+
+    public TogetherTests()
+    {
+        (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        World.Console.Run("level 10");
+        mira.GoTo(Wood);
+        Assert.Contains(bert.GoTo(Wood), line => line.StartsWith("reply 4/4 ") && line.Contains("\"Mira\""));
+    }
+
+    List<string> BertSees(ByteStream request)
+    {
+        bert.Received();
+        mira.Client.Send(request);
+        return bert.Received();
+    }
+
+    static ByteStream Walk(Player who) =>
+        Module_4.write_4_18([new() { x = 300, y = 190 }, new() { x = 1210, y = 190 }], 100, who.Hero.Id);
+    static ByteStream Skill(ulong id, byte kind, ulong pet = 0) => Module_13.write_13_11(id, kind, pet, 10001, 1200, 190, 2, 0, 0, 0);
+
+    [Fact]
+    public void Each_walks_its_own_hero_and_the_other_sees_it()
+    {
+        Assert.StartsWith($"reply 4/18 MapSyncPath id:{mira.Hero.Id} ", Assert.Single(BertSees(Walk(mira))));
+        Assert.Empty(BertSees(Walk(bert)));
+        Assert.Equal((60, 13), (mira.Hero.Character.X, bert.Hero.Character.X));
+        Assert.Contains($"reply 4/5 MapRoleLeave roles:[{mira.Hero.Id}]", BertSees(Module_1.write_1_1("Mira", "", 0, "", "", 0, [], 0)));
+    }
+
+    [Fact]
+    public void Both_fight_one_monster_and_its_blows_are_not_shown_as_a_heros()
+    {
+        var beast = mira.Hero.Place!.Beasts.Values.First();
+        Assert.Empty(BertSees(Skill(beast.Id, ActorKind.Player)));
+        Assert.Contains($"id:{mira.Hero.Id} type:2 ", Assert.Single(BertSees(Skill(mira.Hero.Id, ActorKind.Player))));
+        Assert.Contains($"id:{mira.Hero.Id} type:3 petId:8 ", Assert.Single(BertSees(Skill(0, ActorKind.Pet, pet: 8))));
+
+        var half = Module_13.write_13_12([new PHurt { id = beast.Id, type = ActorKind.Monster, hurt = beast.HpFull / 2 + 1 }]);
+        Assert.StartsWith($"reply 4/11 MapMonUpdate id:{beast.Id}", Assert.Single(BertSees(half)));
+        bert.Client.Send(half);
+        Assert.Contains($"reply 4/20 MapMultiBattleMonDead id:{beast.Id} killer:{bert.Hero.Id}", mira.Received());
+        Assert.Equal((false, true), (mira.Hero.Character.Exp > 0, bert.Hero.Character.Exp > 0));
+
+        var pick = Module_4.write_4_62(mira.Hero.Place.Drops.Keys.First());
+        Assert.Contains($"code:0 roleId:{mira.Hero.Id}", Assert.Single(BertSees(pick)));
+        Assert.Contains("code:65000", Assert.Single(bert.Ask(pick)));
+    }
+
+    [Fact]
+    public void A_second_window_takes_the_character_over_and_the_first_is_told()
+    {
+        mira.Received();
+        var second = Enter("Mira");
+        Assert.Equal(["reply 1/4 LoginReject code:1"], mira.Received());
+        Assert.False(mira.Client.Wire.IsOpen);
+        Assert.Contains($"reply 4/5 MapRoleLeave roles:[{mira.Hero.Id}]", bert.Received());
+        Assert.Contains(second.GoTo(Wood), line => line.Contains("\"Bert\""));
+    }
+
+    [Fact]
+    public void A_fight_mode_that_does_not_exist_is_refused_and_not_shown()
+    {
+        Assert.Empty(BertSees(Module_3.write_3_53(235)));
+        Assert.EndsWith("code:65000 pkMode:9", mira.Received()[^1]);
+        Assert.Contains("key:34 value:[10]", Assert.Single(BertSees(Module_3.write_3_53(10))));
+    }
+}

@@ -1,0 +1,70 @@
+using Realm.Engine.Assets;
+using Realm.Engine.Packages;
+using Realm.Practice;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Support;
+
+/// <summary>The practice world without the game: clients that only send and read, and a clock that moves by hand.</summary>
+public abstract class PracticeTest
+{
+    protected const uint Town = 10001, Field = 10002, Wood = 10003, Cave = 20004;
+
+    static readonly WorldRules rules = Read();
+
+    protected PracticeTest() => World = Start();
+
+    protected PracticeStore Store { get; private set; } = new();
+    protected PracticeWorld World { get; private set; }
+
+    /// <summary>Features of the test's own, made anew for each world.</summary>
+    protected virtual IEnumerable<PracticeFeature> MoreFeatures() => [];
+
+    static WorldRules Read()
+    {
+        var files = new PackageFiles(PackageFiles.FindInstall());
+        byte[] Bytes(string address) => files.Open(address).Load<FileData>().Bytes;
+        return WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData"));
+    }
+
+    PracticeWorld Start() =>
+        new(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), Store, MoreFeatures(), rules: rules) { Chance = new Random(1) };
+
+    /// <summary>The world is struck down without warning, and another starts from what it had saved.</summary>
+    protected void Restart()
+    {
+        Store = Store.Copy();
+        World = Start();
+    }
+
+    /// <summary>Enters with the character of this name, on an account of its own; it is made if there is none.</summary>
+    protected Player Enter(string name)
+    {
+        var client = new PracticeClient(World);
+        client.Send(Module_1.write_1_1(name, "", 0, "", "", 0, [], 0));
+        client.Send(World.Heroes.Find(name) is { } known ? Module_1.write_1_2(known.Id) : Module_1.write_1_3(name, 1, 1, 0, 0, 0, 0, 0, 1, ""));
+        return new(client, World.Heroes.Find(name)!, client.Received());
+    }
+
+    /// <param name="Welcome">What it was sent on entering.</param>
+    protected sealed record Player(PracticeClient Client, Hero Hero, List<string> Welcome)
+    {
+        public List<string> Received() => Client.Received();
+
+        /// <summary>Sends a request and returns all that came of it.</summary>
+        public List<string> Ask(ByteStream request)
+        {
+            Received();
+            Client.Send(request);
+            return Received();
+        }
+
+        /// <summary>Goes to a map as the game does and returns what fills it.</summary>
+        public List<string> GoTo(uint map)
+        {
+            Assert.StartsWith("reply 4/1 MapSwitch code:0", Ask(Module_4.write_4_1(map, 0, 0, 0))[0]);
+            Assert.StartsWith($"reply 4/2 MapSight mapId:{map} phase:1", Ask(Module_4.write_4_2())[0]);
+            return Ask(Module_4.write_4_3());
+        }
+    }
+}
