@@ -1,5 +1,4 @@
 using Realm.Practice.World;
-using Item = Realm.Practice.World.Item;
 using Stores = Realm.Practice.World.Store;
 
 namespace Realm.Game.Tests.Practice;
@@ -108,7 +107,8 @@ public sealed class InventoryTests : PracticeTest
     {
         var (bert, chest) = (Enter("Bert").Hero, Stack(Chest));
         Assert.Equal(0, Own.Move(chest, Stores.Bag, Stores.Warehouse));
-        Assert.Equal(["reply 5/2 GoodsDelete repos:1", "reply 5/1 GoodsInfo repos:3"], mira.Received().Select(line => string.Join(' ', line.Split(' ')[..4])));
+        Assert.Equal(["reply 5/2 GoodsDelete repos:1", "reply 5/1 GoodsInfo repos:3"],
+            mira.Received().Select(line => string.Join(' ', line.Split(' ')[..4])));
         FillBag();
         Assert.Equal(Full, Own.Move(chest, Stores.Warehouse, Stores.Bag));
         Assert.Equal(0, Own.Move(chest, Stores.Warehouse, Stores.Bag, bert));

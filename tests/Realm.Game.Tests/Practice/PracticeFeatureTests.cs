@@ -65,9 +65,11 @@ public sealed class PracticeFeatureTests : PracticeTest
     {
         var mira = Enter("Mira");
         ulong power = mira.Hero.Attributes.Power;
-        Assert.Contains(mira.Ask(Module_120.write_120_4()), line => line.StartsWith("reply 4/47") && line.Contains($"fightPoint:{power + 30} "));
+        Assert.Contains(mira.Ask(Module_120.write_120_4()),
+            line => line.StartsWith("reply 4/47") && line.Contains($"fightPoint:{power + 30} "));
         Restart();
-        Assert.Matches($"gold:150 .*key:2001 val:{power + 30}}}.*charm:1 ", Enter("Mira").Welcome.First(line => line.StartsWith("reply 3/1 ")));
+        Assert.Matches($"gold:150 .*key:2001 val:{power + 30}}}.*charm:1 ",
+            Enter("Mira").Welcome.First(line => line.StartsWith("reply 3/1 ")));
     }
 
     [Theory]
@@ -178,7 +180,8 @@ public sealed class PracticeFeatureTests : PracticeTest
             .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static))
             .Select(field => (Name: $"{field.DeclaringType}.{field.Name}", Code: (ushort)field.GetRawConstantValue()!)).ToList();
         Assert.Distinct(refusals.Select(refusal => refusal.Code));
-        Assert.DoesNotContain(refusals, refusal => World.Rules.Row<SysErrorCodeVo>(refusal.Code) == null && !shownOtherwise.Contains(refusal.Code));
+        Assert.DoesNotContain(refusals,
+            refusal => World.Rules.Row<SysErrorCodeVo>(refusal.Code) == null && !shownOtherwise.Contains(refusal.Code));
     }
 
     [Fact]

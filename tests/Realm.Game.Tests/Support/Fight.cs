@@ -23,7 +23,7 @@ sealed class Target : MonsterDisplay
 }
 
 /// <summary>The local player's body, which writes down what happens to it.</summary>
-sealed class Hero : MeDisplay
+sealed class NotingHero : MeDisplay
 {
     public readonly List<string> Seen = [];
 
@@ -35,7 +35,7 @@ sealed class Hero : MeDisplay
 /// <summary>The local player at (1, 1), looking to the right, with an attack of 100 and a skill that reaches four units.</summary>
 sealed class Fight
 {
-    public readonly Hero Me = new();
+    public readonly NotingHero Me = new();
     public readonly SysMapVo Map = new() { type = 2, subtype = 1, scene_pos = "1" };
     public readonly Damage Damage;
     public readonly SysSkillBaseVo Skill;

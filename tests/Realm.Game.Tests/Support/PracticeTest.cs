@@ -42,7 +42,8 @@ public abstract class PracticeTest
     {
         var client = new PracticeClient(World);
         client.Send(Module_1.write_1_1(name, "", 0, "", "", 0, [], 0));
-        client.Send(World.Heroes.Find(name) is { } known ? Module_1.write_1_2(known.Id) : Module_1.write_1_3(name, 1, 1, 0, 0, 0, 0, 0, 1, ""));
+        client.Send(World.Heroes.Find(name) is { } known ? Module_1.write_1_2(known.Id)
+            : Module_1.write_1_3(name, 1, 1, 0, 0, 0, 0, 0, 1, ""));
         return new(client, World.Heroes.Find(name)!, client.Received());
     }
 

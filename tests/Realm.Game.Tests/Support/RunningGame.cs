@@ -36,6 +36,7 @@ static class RunningGame
         var next = world = new PracticeWorld(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), store, rules: land.Value, log: Log.Info);
         var server = new GameServer(next);
         next.Traffic = server.Hear;
+        next.Failed = failure => Log.Exception(failure.InnerException!, failure.Message);
         NetFactory.OpenLink = (_, _) => new MemoryLink(next);
         return server;
     }
