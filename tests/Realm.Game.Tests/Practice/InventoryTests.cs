@@ -23,7 +23,7 @@ public sealed class InventoryTests : PracticeTest
         Own.Give(new(Potion, 90), new(Potion, 20), new(Potion, 2) { Bound = false, CanAuction = true }, new(Potion, 3) { Expire = 1 });
         string told = Assert.Single(mira.Received());
         Assert.Equal([99, 11, 2, 3], Own.Bag.Items.Where(item => item.GoodsId == Potion).Select(item => (int)item.Count));
-        Assert.Matches(@"count:2 pos:4 expire:0 [^}]*bind:0 canAuction:1.*count:3 pos:5 expire:1 ", told);
+        Assert.Matches(@"count:2 pos:4 (?![^}]*bind)[^}]*canAuction:1.*count:3 pos:5 expire:1 [^}]*bind:1", told);
 
         // What has gone off pays for nothing; the bound ones go first.
         Assert.Equal(Inventory.Refused.NotEnough, Own.Take(new Goods(Potion, 113)));

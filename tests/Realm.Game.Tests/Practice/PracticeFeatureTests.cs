@@ -188,7 +188,8 @@ public sealed class PracticeFeatureTests : PracticeTest
     public void Characters_of_the_old_list_are_taken_over_once_under_new_ids()
     {
         Store.Save("characters", System.Text.Json.Nodes.JsonNode.Parse("""
-            [{"Id":1002,"Account":"Mira","Name":"Mira","Job":200,"Sex":2,"Level":7,"Map":10002,"X":50,"Y":9,"Exp":12,"Gold":777,"Diamonds":5,
+            [{"Id":1002,"Account":"Mira","Name":"Mira","Job":200,"Sex":2,"Level":7,"Map":10002,"X":50,"Y":9,"Exp":12,
+              "Gold":777,"Diamonds":5,
               "Hp":300,"Mp":20,"PkMode":235,"LastItem":9,"Bag":[{"Id":9,"GoodsId":2001,"Count":4,"Cell":3}],
               "Worn":[{"Id":1,"GoodsId":101100101,"Count":1,"Cell":1}],"Settings":{"3":1},"OutsideMap":0,"OutsideX":0,"OutsideY":0}]
             """)!);

@@ -71,6 +71,7 @@ public sealed class PracticeLifeTests : WorldTest
         var other = new PracticeClient(Server.World);
         other.Send(Module_1.write_1_1("anna", "", 0, "", "", 0, [], 0));
         other.Send(Module_1.write_1_2(Me.Id));
+        Until(() => Question != null, "the window is told", frames: 60);
         Seconds(30);
         Assert.Equal("Your account has signed in somewhere else.", Question);
         Assert.True(other.Wire.IsOpen);

@@ -60,6 +60,7 @@ public sealed class TogetherTests : PracticeTest
         mira.Received();
         var second = Enter("Mira");
         Assert.Equal(["reply 1/4 LoginReject code:1"], mira.Received());
+        World.Advance(3);
         Assert.False(mira.Client.Wire.IsOpen);
         Assert.Contains($"reply 4/5 MapRoleLeave roles:[{mira.Hero.Id}]", bert.Received());
         Assert.Contains(second.GoTo(Wood), line => line.Contains("\"Bert\""));

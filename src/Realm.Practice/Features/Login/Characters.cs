@@ -19,6 +19,7 @@ public sealed class Characters : PracticeFeature
 
     /// <summary>A world that is struck down still knows, to so many seconds, how long its heroes have been away.</summary>
     const double SeenEvery = 30;
+    const double TimeToRead = 2;
 
     sealed class Player
     {
@@ -111,9 +112,7 @@ public sealed class Characters : PracticeFeature
             return;
         }
         Leave(session);
-        // Another window, or a lost connection. A window that is only cut off would come back and throw this one out.
-        hero.Send(Reply_1.write_1_4(SignedInElsewhere));
-        hero.Session?.Close();
+        if (hero.Session is { } other) SendAway(other);
         // Its making, or the end of its last visit, is over before this one begins.
         World.TellEvents();
 
@@ -133,6 +132,15 @@ public sealed class Characters : PracticeFeature
         hero.Keep(hero.Dead ? hero.HpFull / 2 : me.Hp, me.Mp);
         hero.Send(Reply_3.write_3_1(hero.Whole()));
         World.Tell(new Entered(hero, away));
+    }
+
+    /// <summary>Another window, or a lost connection. A window that is only cut off would come back and throw the new one out.</summary>
+    void SendAway(PracticeSession session)
+    {
+        session.Send(Reply_1.write_1_4(SignedInElsewhere));
+        Leave(session);
+        // Not at once: a client that writes to a closed line may never read why.
+        World.After(TimeToRead, session.Close);
     }
 
     void Leave(PracticeSession session)
