@@ -30,3 +30,4 @@ global using Realm.Game.Scene.Map;
 global using Realm.Game.Tests.Support;
 global using Realm.Engine.Ui;
 global using Realm.Game.Ui;
+global using Realm.Game.Ui.Parts;

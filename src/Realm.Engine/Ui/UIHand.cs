@@ -116,6 +116,9 @@ public sealed class UIHand(SceneObject window)
         Frame();
     }
 
+    /// <summary>Keeps the pointer pressed on a node for so many frames.</summary>
+    public void Hold(string path, int frames) => Drag(path, Vector2.Zero, frames);
+
     /// <summary>Drags from a node by so many units, in steps.</summary>
     public void Drag(string path, Vector2 way, int frames = 4)
     {

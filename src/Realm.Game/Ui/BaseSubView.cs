@@ -44,6 +44,7 @@ public class BaseSubView<T> : Singleton<T> where T : class, new()
     {
         handleBeforeHide();
         subscriptions.Clear();
+        CommonPart.CloseAllIn(go);
         go?.Active = false;
     }
 

@@ -121,6 +121,7 @@ public class SimpleView
         visible = false;
         OnRemove();
         subscriptions.Clear();
+        CommonPart.CloseAllIn(view);
     }
 
     /// <summary>Ends it for good: it cannot be bound again.</summary>

@@ -3,6 +3,8 @@ namespace Realm.Game.Ui;
 // Which window lies over which: each takes the next place of its layer, and its panels a hundred depths that belong to this place.
 public static partial class ViewManager
 {
+    public const int DepthsOfWindow = 100;
+
     const float PlaceStep = 0.01f;
 
     /// <summary>The z of the last window on each layer.</summary>
@@ -45,7 +47,7 @@ public static partial class ViewManager
         if (view.gameObject is not { } window) return;
         float z = window.Position.Z, floor = MathF.Floor(z);
         // Places are hundredths: rounding keeps sums of them from slipping into the band below.
-        int depth = (int)MathF.Round((10 - z) * 100) * 100;
+        int depth = (int)MathF.Round((10 - z) * 100) * DepthsOfWindow;
         panels.Clear();
         window.AllBelow(includeInactive: true, panels);
         panels.Sort(static (a, b) => a.depth.CompareTo(b.depth));

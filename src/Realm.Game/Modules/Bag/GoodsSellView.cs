@@ -11,25 +11,19 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
     [Child("background/item")]          ItemContainer item;
     [Child("background/lblGoodsName")]  UILabel lblGoodsName;
     [Child("background/lblGoodsCount")] UILabel lblGoodsCount;
-    [Child("background/price/lblPrice")] UILabel lblPrice;
-    [Child("background/total/lblSellTotal")] UILabel lblSellTotal;
-    [Child("sell_count")]               SceneObject sellCount;
-    [Child("sell_count/Label")]         UILabel count;
-    [Child("sell_count/btn_all")]       Button btn_all;
-    [Child("sell_count/btn_add")]       Button btn_add;
-    [Child("sell_count/btn_subtract")]  Button btn_subtract;
+    [Child("background/price")]         MoneyLabel price;
+    [Child("background/total")]         MoneyLabel total;
+    [Child("sell_count")]               CountStepper sellCount;
     [Child("btn_sell")]                 Button btn_sell;
 
-    int currentSellCount = 1;
+    int currentSellCount => sellCount.Value;
 
     static PGoods? Goods => GoodsView.Instance.currentGoods;
-    static SysItemVo? Kind => Goods is { } goods ? BaseDataMgr.instance.getGoodsVo(goods.goodsId) : null;
+    static ulong Price => Goods is { } goods ? (ulong)(BaseDataMgr.instance.getGoodsVo(goods.goodsId)?.price ?? 0) : 0;
 
     public override void Init()
     {
-        btn_all.onClick = onAllClicked;
-        btn_add.onClick = onAddSellValueClicked;
-        btn_subtract.onClick = onSubtractSellValueClicked;
+        sellCount.onChange = _ => updateSellCount();
         btn_sell.onClick = onSellClicked;
     }
 
@@ -42,38 +36,25 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
     {
         lblGoodsName.text = GoodsConst.GetItemName(goods.goodsId, true);
         lblGoodsCount.text = goods.count > 1 ? Word("GoodsSellView_100", goods.count) : "";
-        item.initContainer().setTipsActive(false);
-        item.setGoods(goods.goodsId, goods.id);
-        item.updateGoodsSprite();
+        item.setTipsActive(false);
+        item.Show(goods);
         item.setItemCount(1);
-        sellCount.Active = goods.count > 1;
-        lblPrice.text = Kind?.price.ToString() ?? "";
-        currentSellCount = 1;
+        price.Show(GoodsConst.GOLD_GOODS_ID, Price);
+        sellCount.Owner.Active = goods.count > 1;
+        sellCount.Show(1, max: goods.count);
         updateSellCount();
     }
 
     public void updateSellCount()
     {
-        if (!count.Alive() || Goods is not { } goods) return;
-        count.text = $"{currentSellCount}/{goods.count}";
-        lblSellTotal.text = ((long)(Kind?.price ?? 0) * currentSellCount).ToString("#,0");
-    }
-
-    void Choose(int number)
-    {
-        currentSellCount = Math.Clamp(number, 1, Math.Max(1, (int)(Goods?.count ?? 1)));
-        updateSellCount();
+        if (total.Alive()) total.Show(GoodsConst.GOLD_GOODS_ID, Price * (ulong)currentSellCount);
     }
 
     public override void OnReturn() => btn_sell.PressByKey();
 
-    void onAllClicked(SceneObject sender) => Choose(Goods?.count ?? 1);
-    void onAddSellValueClicked(SceneObject sender) => Choose(currentSellCount + 1);
-    void onSubtractSellValueClicked(SceneObject sender) => Choose(currentSellCount - 1);
-
     void onSellClicked(SceneObject sender)
     {
-        if (Goods is not { } goods || currentSellCount == 0 || currentSellCount > goods.count) return;
+        if (Goods is not { } goods || currentSellCount > goods.count) return;
         Sell(goods.id, (ushort)currentSellCount);
         CloseView();
     }

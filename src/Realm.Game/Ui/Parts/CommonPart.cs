@@ -10,12 +10,26 @@ public abstract class CommonPart : Component, ILaidOut
 {
     public enum Alignment { Left, Center, Right }
 
+    const ulong LongAmount = 10_000_000;
+
     /// <summary>The room that the layout gave it.</summary>
     protected UIBounds Room => Owner.Get<UIWidget>()!.LocalBounds;
 
+    /// <summary>The lowest panel of the window that it stands in.</summary>
+    protected UIPanel WindowPanel
+    {
+        get
+        {
+            var panel = UIPanel.Above(Owner);
+            int first = panel.depth - panel.depth % ViewManager.DepthsOfWindow;
+            while (UIPanel.Find(panel.Owner.Parent) is { } outer && outer.depth >= first) panel = outer;
+            return panel;
+        }
+    }
+
     public virtual void LaidOut() => Binder.Bind(this, Owner, GetType().Name);
 
-    /// <summary>Its window has closed: it lets go of all that it was given since the opening. Being hidden for a while is no closing.</summary>
+    /// <summary>Its window or page has closed: it lets go of what it was given. Being covered for a while is no closing.</summary>
     protected virtual void Closed() { }
 
     protected override void Destroyed() => Closed();
@@ -47,6 +61,4 @@ public abstract class CommonPart : Component, ILaidOut
 
     /// <summary>An amount as all parts write it: 48,210, and shortened where it would get long.</summary>
     public static string Amount(ulong amount) => amount < LongAmount ? amount.ToString("#,0") : VoUtils.GetStringValue(amount);
-
-    const ulong LongAmount = 10_000_000;
 }

@@ -43,6 +43,9 @@ public sealed class DropDown : CommonPart
         popup.LocalPosition = new(0, fitsBelow ? -way : way, 0);
         list.panel.baseClipRegion = list.panel.baseClipRegion with { W = height };
         grid.Owner.LocalPosition = grid.Owner.LocalPosition with { Y = (height - grid.cellHeight) / 2 };
+        // Over all else in its window, also over pages that came later.
+        list.panel.depth = WindowPanel.depth + ViewManager.DepthsOfWindow - 1;
+        popup.Get<UIPanel>()!.depth = list.panel.depth - 1;
         (popup.Active, arrow.flipY) = (true, true);
         grid.Fill<ChoiceItem, Choice>([.. choices.Select((text, index) => new Choice(index, text, index == Index))], OnClickChoice);
         grid.Get<UIList>()!.ScrollTo(Index - MostLines / 2, instant: true);
@@ -50,7 +53,11 @@ public sealed class DropDown : CommonPart
 
     public void Fold() => (popup.Active, arrow.flipY) = (false, false);
 
-    protected override void Created() => (face.onClick, beside.onClick) = (_ => Unfold(), _ => Fold());
+    protected override void Created()
+    {
+        (face.onClick, beside.onClick) = (_ => Unfold(), _ => Fold());
+        popup.ClosesOnEscape(Fold);
+    }
 
     protected override void Deactivated() => Fold();
 

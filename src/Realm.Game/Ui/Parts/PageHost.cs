@@ -2,8 +2,8 @@ namespace Realm.Game.Ui.Parts;
 
 /// <summary>
 /// The room in a window where its pages stand, one at a time, each behind a tab. A page is a window of the layer
-/// <see cref="ViewLayer.NoneLayer"/> or a <see cref="SimpleView"/>: with a layout of its own, which is loaded when it is first wanted, or
-/// written into the host under the name of its class. Add the pages in <c>Init</c> and open one at each opening; it closes with the window.
+/// <see cref="ViewLayer.NoneLayer"/> or a <see cref="SimpleView"/>: with a layout of its own, loaded when it is first wanted, or
+/// written into the host under the name of its class. Add the pages in <c>Init</c>, and open one at each opening of the window.
 /// </summary>
 public sealed class PageHost : CommonPart
 {
@@ -18,16 +18,19 @@ public sealed class PageHost : CommonPart
     /// <summary>The place of the open page among those that were added, or -1.</summary>
     public int Index => current == null ? -1 : pages.IndexOf(current);
 
-    /// <param name="function">While this function is closed, its tab says why and the page before stays.</param>
-    public void Add<V>(UIToggle? tab, int function = 0) where V : BaseView<V>, new() =>
-        Add(new(typeof(V), tab, function, OpenWindow<V>, static () => BaseView<V>.Instance.CloseView()));
+    /// <param name="function">While it is closed, the tab says why and the page before stays. None: the page's <c>panelID</c>.</param>
+    public void Add<V>(UIToggle? tab, int? function = null) where V : BaseView<V>, new() =>
+        Add(new(typeof(V), tab, function ?? BaseView<V>.Instance.panelID, OpenWindow<V>,
+            static () => BaseView<V>.Instance.CloseView()));
 
-    public void Add(UIToggle? tab, SimpleView page, int function = 0) => Add(new(page.GetType(), tab, function, () => OpenPart(page), page.Hide));
+    public void Add(UIToggle? tab, SimpleView page, int function = 0) =>
+        Add(new(page.GetType(), tab, function, () => OpenPart(page), page.Hide));
 
     /// <summary>A page whose function is closed says so, and the first open one is shown if none is yet.</summary>
     public void Open(int index = 0) => Open(pages[index]);
 
-    public void Open<V>() => Open(pages.Find(page => page.Kind == typeof(V)) ?? throw new ArgumentException($"{Owner} has no {typeof(V).Name}"));
+    public void Open<V>() =>
+        Open(pages.Find(page => page.Kind == typeof(V)) ?? throw new ArgumentException($"{Owner} has no {typeof(V).Name}"));
 
     void Add(Page page)
     {
@@ -60,20 +63,38 @@ public sealed class PageHost : CommonPart
 
     void OpenPart(SimpleView page)
     {
-        if (Owner.Find(page.GetType().Name) is { } written) page.buildView(written);
-        else page.loadView(Owner, _ => LiftPanels());
-        // Binding shows a page already, unless it is lazy or was hidden before.
-        page.Hide();
-        page.Show();
+        if (page.view != null) page.Show();
+        else if (Owner.Find(page.GetType().Name) is { } written)
+        {
+            page.buildView(written);
+            Settle(page);
+        }
+        else page.loadView(Owner, _ => Settle(page));
     }
 
-    /// <summary>The panels of a layout that came late still have the depths of their file, far below those of the window.</summary>
+    /// <summary>Getting its object has shown a page, unless it is lazy; and the player may have left it while it was loading.</summary>
+    void Settle(SimpleView page)
+    {
+        if (!Owner.Alive())
+        {
+            page.Clear();
+            return;
+        }
+        LiftPanels();
+        if (current?.Kind != page.GetType()) page.Hide();
+        else if (page.IsLazyUI || !page.IsVisible) page.Show();
+    }
+
+    /// <summary>The panels of a layout that came late still have the depths of their file: they belong just over the host's own.</summary>
     void LiftPanels()
     {
         int ground = UIPanel.Above(Owner).depth;
-        var low = Owner.AllBelow<UIPanel>(includeInactive: true).FindAll(panel => panel.depth < ground);
-        foreach (var panel in low) panel.depth += ground + 1;
-        if (low.Count > 0) ViewManager.resetAllDepth();
+        var late = Owner.AllBelow<UIPanel>(includeInactive: true).FindAll(panel => panel.depth < ground);
+        if (late.Count == 0) return;
+        foreach (var panel in WindowPanel.Owner.AllBelow<UIPanel>(includeInactive: true))
+            if (panel.depth > ground) panel.depth += ViewManager.DepthsOfWindow;
+        foreach (var panel in late) panel.depth += ground + 1;
+        ViewManager.resetAllDepth();
     }
 
     protected override void Closed()

@@ -91,7 +91,7 @@ public sealed class SampleRankingPage : BaseView<SampleRankingPage>
 
         protected override void Show()
         {
-            row.Show(index + 1, data, (ulong)(61_450 - index * 4_413), Word("SampleParts.Guild", 44 - index * 2), data == MeVo.instance.Name);
+            row.Show(index + 1, data, (ulong)(61_449 - index * 4_413), Word("SampleParts.Guild", 44 - index * 2), data == MeVo.instance.Name);
             row.ShowHead(job: (byte)(index % 3 + 1), sex: (byte)(2 - index % 2));
         }
     }
