@@ -60,6 +60,12 @@ public sealed class PackageLoads
         var next = waiting[0];
         foreach (var load in waiting)
             if (load.Priority > next.Priority || load.Priority == next.Priority && load.Order < next.Order) next = load;
+        Begin(next);
+    }
+
+    // Apart from the step, which would otherwise make the closure in every frame.
+    void Begin(PackageLoad next)
+    {
         waiting.Remove(next);
         running++;
         var files = Platform.Folders.Packages;
