@@ -14,7 +14,8 @@ public sealed class AttributeLine : CommonPart
 
     /// <summary>Name and percent sign come from the table of attributes.</summary>
     public void Show(int attribute, ulong value, long gain = 0) =>
-        Show(VoUtils.GetRoleAttr(attribute), Written(attribute, value), gain == 0 ? "" : Written(attribute, (ulong)Math.Abs(gain)), gain < 0);
+        Show(VoUtils.GetRoleAttr(attribute), Written(attribute, value),
+            gain == 0 ? "" : Written(attribute, (ulong)Math.Abs(gain)), gain < 0);
 
     public void Show(string name, string value, string gain = "", bool isLoss = false)
     {

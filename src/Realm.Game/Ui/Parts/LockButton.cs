@@ -2,7 +2,7 @@ using Realm.Engine.Ui.Layout;
 
 namespace Realm.Game.Ui.Parts;
 
-/// <summary>A button that can be locked: it is grey then, says why below itself, and answers a tap with the reason instead of its handler.</summary>
+/// <summary>A button that can be locked: it is grey then, says why below itself, and answers a tap with that reason only.</summary>
 public sealed class LockButton : Button, ILaidOut
 {
     [Child("lock")]   SceneObject padlock;

@@ -27,7 +27,8 @@ public sealed class RankRow : CommonPart
         points.text = score;
     }
 
-    public void Show(int rank, string name, ulong score, string detail = "", bool mine = false) => Show(rank, name, Amount(score), detail, mine);
+    public void Show(int rank, string name, ulong score, string detail = "", bool mine = false) =>
+        Show(rank, name, Amount(score), detail, mine);
 
     public void ShowHead(byte job, byte sex, string customIcon = "") => head?.SetHeadIcon(customIcon, job, sex);
 }

@@ -1,6 +1,6 @@
 namespace Realm.Game.Ui.Parts;
 
-/// <summary>A figure on a stand that a drag turns. Each replaces the one before, also while that is loading; closing takes it away.</summary>
+/// <summary>A figure that a drag turns. Each replaces the one before, also while that is loading; closing takes it away.</summary>
 public sealed class TurningModel : CommonPart
 {
     /// <summary>The size at which a person fills a room of this height.</summary>

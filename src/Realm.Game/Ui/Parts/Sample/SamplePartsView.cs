@@ -44,7 +44,8 @@ public sealed class SamplePartsView : BaseView<SamplePartsView>
     public override void HandleAfterOpenView()
     {
         model.ShowMe();
-        attributes.Show(now: [[1, 12400], [4, 860], [8, 415], [11, 1250], [7, 12]], next: [[1, 13650], [4, 925], [8, 390], [11, 1400], [7, 12]]);
+        attributes.Show(now: [[1, 12400], [4, 860], [8, 415], [11, 1250], [7, 12]],
+            next: [[1, 13650], [4, 925], [8, 390], [11, 1400], [7, 12]]);
         large.Show(Egg);
         largeDot.Follow(GoodsMode.Instance, () => GoodsMode.Instance.GetGoodsNum(Ore) > 0);
         usual.Show(Ruby, 3);
@@ -91,7 +92,8 @@ public sealed class SampleRankingPage : BaseView<SampleRankingPage>
 
         protected override void Show()
         {
-            row.Show(index + 1, data, (ulong)(61_449 - index * 4_413), Word("SampleParts.Guild", 44 - index * 2), data == MeVo.instance.Name);
+            row.Show(index + 1, data, (ulong)(61_449 - index * 4_413), Word("SampleParts.Guild", 44 - index * 2),
+                mine: data == MeVo.instance.Name);
             row.ShowHead(job: (byte)(index % 3 + 1), sex: (byte)(2 - index % 2));
         }
     }
