@@ -21,11 +21,16 @@ public sealed class WindowSettings
     public PictureData? Icon { get; init; }
     /// <summary>Exactly this many pixels, for pictures; the remembered place is then neither used nor kept.</summary>
     public (int Width, int Height)? FixedSize { get; init; }
+    /// <summary>This size, as far as the monitor has room for it; the remembered place is then neither used nor kept.</summary>
+    public (int Width, int Height)? Size { get; init; }
 }
 
 /// <summary>The one window of the program.</summary>
 public sealed unsafe class DesktopWindow : IWindow, IDisposable
 {
+    /// <summary>A window for pictures may be larger than the monitor, but not than a graphics driver can bear.</summary>
+    const int LargestPicture = 4096;
+
     readonly WindowSettings settings;
     WindowPlace normal;
     bool closed;
@@ -39,18 +44,16 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint;
         // Only there a window's size is counted in something else than pixels.
         if (OperatingSystem.IsMacOS()) flags |= ConfigFlags.HighDpiWindow;
+        // The monitors are known only once there is a window: it stays hidden until it fits them.
+        if (settings.FixedSize == null) flags |= ConfigFlags.HiddenWindow;
         Raylib.SetConfigFlags(flags);
-        var (width, height) = settings.FixedSize ?? (settings.Place is { } old ? (old.Width, old.Height) : (1440, 810));
-        Raylib.InitWindow(width, height, settings.Title);
+        var (width, height) = settings.FixedSize ?? WindowFit.Smallest;
+        Raylib.InitWindow(Math.Clamp(width, 1, LargestPicture), Math.Clamp(height, 1, LargestPicture), settings.Title);
         if (!Raylib.IsWindowReady()) throw new PlatformNotSupportedException("No window could be opened: there is no display, or it has no OpenGL 3.3.");
         Raylib.SetExitKey(KeyboardKey.Null);
         title = settings.Title;
         SetIcon(settings.Icon ?? WindowIcon.Draw(64));
-        if (settings.FixedSize == null)
-        {
-            Raylib.SetWindowMinSize(640, 360);
-            Restore();
-        }
+        if (settings.FixedSize == null) Restore();
         Poll();
     }
 
@@ -85,31 +88,23 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     void Restore()
     {
-        if (settings.Place is not { } place)
-        {
-            // A first start: as large as the reference, or what fits, on screens of any density.
-            int monitor = Raylib.GetCurrentMonitor();
-            float scale = OperatingSystem.IsMacOS() ? 1 : Math.Max(1, Raylib.GetWindowScaleDPI().X);
-            float fit = Math.Min(1, Math.Min(Raylib.GetMonitorWidth(monitor) * 0.94f / (1440 * scale), Raylib.GetMonitorHeight(monitor) * 0.88f / (810 * scale)));
-            if (fit > 0 && (scale != 1 || fit < 1)) Raylib.SetWindowSize((int)(1440 * scale * fit), (int)(810 * scale * fit));
-            return;
-        }
-        if (IsOnAMonitor(place)) Raylib.SetWindowPosition(place.X, place.Y);
+        var monitors = Enumerable.Range(0, Raylib.GetMonitorCount()).OrderBy(monitor => monitor != Raylib.GetCurrentMonitor()).Select(AreaOf);
+        float density = OperatingSystem.IsMacOS() ? 1 : Math.Max(1, Raylib.GetWindowScaleDPI().X);
+        var place = WindowFit.Place([.. monitors], density, settings.Size, settings.Place);
+        Raylib.SetWindowMinSize(Math.Min(place.Width, WindowFit.Smallest.Width), Math.Min(place.Height, WindowFit.Smallest.Height));
+        Raylib.SetWindowSize(place.Width, place.Height);
+        Raylib.SetWindowPosition(place.X, place.Y);
+        Raylib.ClearWindowState(ConfigFlags.HiddenWindow);
+        Raylib.PollInputEvents();
         normal = place with { Maximised = false, FullScreen = false };
         if (place.Maximised) Raylib.MaximizeWindow();
         if (place.FullScreen) FullScreen = true;
     }
 
-    /// <summary>Whether enough of the title bar would show to grasp it; a monitor may be gone since.</summary>
-    static bool IsOnAMonitor(WindowPlace place)
+    static System.Drawing.Rectangle AreaOf(int monitor)
     {
-        for (int i = 0; i < Raylib.GetMonitorCount(); i++)
-        {
-            var at = Raylib.GetMonitorPosition(i);
-            float shown = Math.Min(place.X + place.Width, at.X + Raylib.GetMonitorWidth(i)) - Math.Max(place.X, at.X);
-            if (shown >= 120 && place.Y >= at.Y && place.Y < at.Y + Raylib.GetMonitorHeight(i) - 60) return true;
-        }
-        return false;
+        var at = Raylib.GetMonitorPosition(monitor);
+        return new((int)at.X, (int)at.Y, Raylib.GetMonitorWidth(monitor), Raylib.GetMonitorHeight(monitor));
     }
 
     public bool FullScreen
@@ -182,7 +177,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     {
         if (closed) return;
         closed = true;
-        if (settings.FixedSize == null && normal.Width > 0)
+        if ((settings.FixedSize ?? settings.Size) == null && normal.Width > 0)
             settings.Remember?.Invoke(normal with { Maximised = Raylib.IsWindowMaximized() && !fullScreen, FullScreen = fullScreen });
         // The library would take the next window for a full one.
         if (fullScreen) Raylib.ToggleBorderlessWindowed();

@@ -12,28 +12,32 @@ namespace Realm.Practice;
 public sealed class PracticeServer : IDisposable
 {
     const double TickSeconds = 1 / 30.0;
+    static readonly TimeSpan RetrySavingAfter = TimeSpan.FromSeconds(2);
 
     readonly PracticeWorld world;
     readonly bool ownClock;
     readonly BlockingCollection<Action> work = [];
     readonly TcpListener listener;
-    readonly WebHost web;
+    readonly WebHost? web;
     readonly Thread thread;
     readonly ConcurrentDictionary<TcpWire, Task> clients = new();
     readonly Task accepting;
     bool disposed;
 
     /// <param name="port">0 takes any free port.</param>
+    /// <param name="webPort">The same for its pages; with none they are not served.</param>
     /// <param name="ownClock">Otherwise time passes in the world only as <see cref="Pass"/> says.</param>
-    public PracticeServer(PracticeWorld world, int port = 0, int webPort = 0, bool ownClock = true)
+    public PracticeServer(PracticeWorld world, int port = 0, int? webPort = 0, bool ownClock = true)
     {
         (this.world, this.ownClock) = (world, ownClock);
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
+        Port = ((IPEndPoint)listener.LocalEndpoint).Port;
         world.Address = ("127.0.0.1", Port);
         try
         {
-            web = new WebHost(request => Run(() => world.Site.Answer(request)), webPort);
+            if (webPort != null)
+                web = new WebHost(AnswerPage, webPort.Value);
         }
         catch
         {
@@ -45,8 +49,8 @@ public sealed class PracticeServer : IDisposable
         accepting = Task.Run(Accept);
     }
 
-    public int Port => ((IPEndPoint)listener.LocalEndpoint).Port;
-    public int WebPort => web.Port;
+    public int Port { get; }
+    public int WebPort => web?.Port ?? 0;
 
     /// <summary>Does something in the world, on its own thread, and brings back the result.</summary>
     public Task<T> Run<T>(Func<T> action)
@@ -79,7 +83,7 @@ public sealed class PracticeServer : IDisposable
             return;
         disposed = true;
         listener.Dispose();
-        web.Dispose();
+        web?.Dispose();
         accepting.Wait();
         Post(() =>
         {
@@ -92,6 +96,25 @@ public sealed class PracticeServer : IDisposable
             wire.Close();
         Task.WaitAll([.. clients.Values]);
         work.Dispose();
+    }
+
+    async Task<PageAnswer> AnswerPage(PageRequest request)
+    {
+        var page = PageAnswer.Failure;
+        await Step($"The page {request.Path}", () => page = world.Site.Answer(request));
+        return page;
+    }
+
+    /// <summary>Takes a step on the world's thread; it has ended, and is saved, when the task ends.</summary>
+    Task Step(string source, Action action)
+    {
+        var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+        Post(() =>
+        {
+            world.Guard(source, action);
+            done.SetResult();
+        }, done.SetResult);
+        return done.Task;
     }
 
     void Post(Action action, Action? tooLate = null)
@@ -108,7 +131,7 @@ public sealed class PracticeServer : IDisposable
 
     void Live()
     {
-        long last = Stopwatch.GetTimestamp();
+        long last = Stopwatch.GetTimestamp(), lastRetry = last;
         double Elapsed()
         {
             double seconds = Stopwatch.GetElapsedTime(last).TotalSeconds;
@@ -118,11 +141,16 @@ public sealed class PracticeServer : IDisposable
         while (!work.IsCompleted)
         {
             // Without clients nothing moves that anybody could see: sleep until something is asked.
-            int wait = world.Sessions.Count == 0 || !ownClock ? Timeout.Infinite : (int)(TickSeconds * 1000);
+            var wait = world.Sessions.Count > 0 && ownClock ? TimeSpan.FromSeconds(TickSeconds)
+                : world.Store.Trouble != null ? RetrySavingAfter : Timeout.InfiniteTimeSpan;
             bool asked = work.TryTake(out var action, wait);
             if (ownClock) world.Advance(Elapsed());
             if (asked)
                 world.Guard("The server", action!);
+            if (world.Store.Trouble == null || Stopwatch.GetElapsedTime(lastRetry) < RetrySavingAfter)
+                continue;
+            world.Store.Retry();
+            lastRetry = Stopwatch.GetTimestamp();
         }
     }
 
@@ -133,9 +161,8 @@ public sealed class PracticeServer : IDisposable
             while (true)
             {
                 var wire = new TcpWire(await listener.AcceptSocketAsync());
-                clients[wire] = Serve(wire);
-                if (wire.IsDisposed)
-                    clients.TryRemove(wire, out _);
+                var serving = clients[wire] = Serve(wire);
+                _ = serving.ContinueWith(_ => clients.TryRemove(wire, out var _), TaskScheduler.Default);
             }
         }
         catch (Exception end) when (end is SocketException or ObjectDisposedException or InvalidOperationException)
@@ -148,10 +175,12 @@ public sealed class PracticeServer : IDisposable
         await Task.Yield();
         PracticeSession? session = null;
         Post(() => session = world.Connect(wire), wire.Close);
+        // One piece at a time, so that a client that sends without pause takes its turn with the others.
         while (await wire.Receive() is { Length: > 0 } bytes)
-            Post(() => session!.Receive(bytes));
+            await Step("A client", () => session!.Receive(bytes));
+        if (wire.Overflowed)
+            Post(() => world.Log?.Invoke("A client is sent away: it does not read."));
         Post(() => session?.Close());
         wire.Dispose();
-        clients.TryRemove(wire, out _);
     }
 }

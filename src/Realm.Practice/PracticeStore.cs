@@ -27,6 +27,8 @@ public sealed class PracticeStore
     /// <summary>Saving has begun to fail, for this reason, or works again (null).</summary>
     public event Action<string?>? TroubleChanged;
 
+    internal IReadOnlyDictionary<string, byte[]> Documents => documents;
+
     /// <summary>A store in memory that holds what this one holds now.</summary>
     public PracticeStore Copy()
     {
@@ -73,10 +75,17 @@ public sealed class PracticeStore
     }
 
     /// <summary>
-    /// Writes the changes in one transaction. When that fails they are kept and go with the next one, and <see cref="Trouble"/>
-    /// says why.
+    /// Writes the changes in one transaction. When that fails, <see cref="Trouble"/> says why, and they wait with all later ones
+    /// for <see cref="Retry"/>: a sick disk must not hold up every step.
     /// </summary>
     public void Commit()
+    {
+        if (Trouble == null)
+            Retry();
+    }
+
+    /// <summary>Commits, also after a failure.</summary>
+    public void Retry()
     {
         if (changes.Count == 0)
             return;
@@ -90,7 +99,7 @@ public sealed class PracticeStore
         {
             trouble = failure.Message;
         }
-        bool turned = trouble is null != Trouble is null;
+        bool turned = (trouble == null) != (Trouble == null);
         Trouble = trouble;
         if (turned)
             TroubleChanged?.Invoke(trouble);

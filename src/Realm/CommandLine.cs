@@ -6,16 +6,16 @@ using Realm.Engine.Packages;
 namespace Realm;
 
 /// <summary>What was typed after <c>realm</c>. An option that the command does not have reads as not given.</summary>
-sealed class CommandLine(ParseResult parsed)
+sealed record CommandLine(ParseResult Parsed)
 {
     /// <summary>The exit codes.</summary>
     public const int Failed = 1, Mistyped = 2;
 
-    public T? Get<T>(Option<T> option) => parsed.GetValue(option);
-    public T? Get<T>(Argument<T> argument) => parsed.GetValue(argument);
+    public T? Get<T>(Option<T> option) => Parsed.GetValue(option);
+    public T? Get<T>(Argument<T> argument) => Parsed.GetValue(argument);
 
-    public string Data => Get(Options.Data) ?? Stage.DataFolder();
-    public string Content => Get(Options.Content) ?? PackageFiles.FindInstall();
+    public string Data { get => field ?? Get(Options.Data) ?? Stage.DataFolder(); init; }
+    public string Content => Get(Options.Content) is { } folder ? PackageFiles.RequireInstall(folder) : PackageFiles.FindInstall();
     public int? Seed => Get(Options.Seed);
     public int? Job => Get(Options.Job);
     public (int Width, int Height)? Size => Get(Options.Size);

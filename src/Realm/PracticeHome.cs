@@ -5,28 +5,91 @@ using Realm.Game.Net;
 using Realm.Game.Resources.Update;
 using Realm.Journeys;
 using Realm.Practice;
+using Realm.Practice.Saving;
 
 namespace Realm;
 
 /// <summary>
-/// Where the game plays: the server named on the command line, or a practice world that lives as long as the program.
+/// Where the game plays: the server named on the command line, or the practice world of its data folder. If another program runs
+/// that world already, the game joins it there, and takes it over when the other one ends.
 /// </summary>
 sealed class PracticeHome : IHome
 {
-    readonly PracticeServer server;
-    readonly PracticeWorld world;
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.2);
+    const int TriesToJoin = 50;
 
-    /// <param name="folder">Where its characters are kept, below the data.</param>
+    readonly CommandLine line;
+    readonly CancellationTokenSource leaving = new();
+    readonly Task heir = Task.CompletedTask;
+    WorldHost? host;
+
+    /// <param name="folder">Where its characters are kept, below the data; without one they live as long as the program.</param>
     /// <param name="ownClock">Otherwise its time passes with the frames of the game.</param>
-    public PracticeHome(CommandLine line, string folder = "world", bool ownClock = true)
+    /// <param name="notices">Is told what the player must know about saving.</param>
+    public PracticeHome(CommandLine line, string? folder = "world", bool ownClock = true, Notices? notices = null)
     {
-        world = new PracticeWorld(DateTimeOffset.Now, new(new Practice.Saving.SaveDatabase(Path.Combine(line.Data, folder))), log: text => Log.Info(text), rules: WorldFiles.Read(line));
+        (this.line, Notices) = (line, notices);
+        var server = line.Get(PlayCommand.Server);
+        // For another server our world only makes the list of servers, and has nothing to keep.
+        if (server != null || folder == null) host = WorldHost.InMemory(Make, ownClock);
+        string path = Path.Combine(line.Data, folder ?? "");
+        var ports = host?.Ports ?? StartOrJoin(path, ownClock);
+        if (host == null) heir = Task.Run(() => Inherit(path, ports));
+        if (server != null) host!.World.Address = server.Value;
+        (AppNet.ip, AppNet.port) = server ?? ("127.0.0.1", ports.Game);
+        UseWeb(line.Get(PlayCommand.Web)?.TrimEnd('/') ?? $"http://127.0.0.1:{ports.Web}");
+    }
+
+    Notices? Notices { get; }
+
+    /// <summary>It has ended, and its last changes could not be saved.</summary>
+    public bool LostChanges => host is { LostChanges: true };
+
+    PracticeWorld Make(PracticeStore store)
+    {
+        store.TroubleChanged += reason => Notices?.SavingChanged(reason);
+        var world = new PracticeWorld(DateTimeOffset.Now, store, log: text => Log.Info(text), rules: WorldFiles.Read(line));
         if (line.Seed is { } seed) world.Chance = new Random(seed);
-        server = new PracticeServer(world, ownClock: ownClock);
-        // Another server is played by its name in our list, unless it has a list of its own.
-        if (line.Get(PlayCommand.Server) is { } given) world.Address = given;
-        (AppNet.ip, AppNet.port) = world.Address;
-        UseWeb(line.Get(PlayCommand.Web)?.TrimEnd('/') ?? $"http://127.0.0.1:{server.WebPort}");
+        return world;
+    }
+
+    WorldPorts StartOrJoin(string folder, bool ownClock)
+    {
+        for (int tries = 0; tries < TriesToJoin; tries++)
+        {
+            if (TryStart(folder, default, ownClock)) return host!.Ports;
+            // Whoever sets the world's clock cannot be a guest.
+            if (!ownClock) break;
+            if (WorldHost.Find(folder) is { } ports) return ports;
+            Thread.Sleep(Pause);
+        }
+        throw new IOException($"Another game is using {folder}. Close it first.");
+    }
+
+    bool TryStart(string folder, WorldPorts ports, bool ownClock)
+    {
+        host = WorldHost.TryStart(folder, Make, ports, ownClock);
+        if (host?.Recovery is { } recovery) Notices?.Recovered(recovery);
+        return host != null;
+    }
+
+    /// <summary>Opens the world again at the same ports, so that the game finds it as after any lost connection.</summary>
+    async Task Inherit(string folder, WorldPorts ports)
+    {
+        try
+        {
+            do await Task.Delay(Pause, leaving.Token);
+            while (!TryStart(folder, ports, ownClock: true));
+            Log.Info("The other game has ended; this one runs the practice world now.");
+        }
+        catch (OperationCanceledException)
+        {
+            // This one has ended first.
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Notices?.SavingChanged(failure.Message);
+        }
     }
 
     static void UseWeb(string address)
@@ -35,7 +98,13 @@ sealed class PracticeHome : IHome
         ClientUpdate2.ServiceAddress = ClientUpdate2.FileServer = address;
     }
 
-    public T Ask<T>(Func<PracticeWorld, T> question) => server.Run(() => question(world)).GetAwaiter().GetResult();
+    /// <summary>Only for a world without a clock of its own, which always runs in this program.</summary>
+    public T Ask<T>(Func<PracticeWorld, T> question) => host!.Server.Run(() => question(host.World)).GetAwaiter().GetResult();
 
-    public void Dispose() => server.Dispose();
+    public void Dispose()
+    {
+        leaving.Cancel();
+        heir.Wait();
+        host?.Dispose();
+    }
 }

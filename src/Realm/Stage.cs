@@ -22,15 +22,17 @@ namespace Realm;
 /// </summary>
 sealed class Stage : IDisposable
 {
-    readonly StreamWriter log;
+    readonly LogFile log;
     readonly DesktopHost? host;
 
     /// <param name="pictures">Pictures are to be taken: the window has the same size on every machine.</param>
-    public Stage(CommandLine line, bool pictures = false)
+    /// <param name="damaged">Is told each file of the installation that turns out to be damaged, on any thread.</param>
+    public Stage(CommandLine line, bool pictures = false, Action<string>? damaged = null)
     {
         var folders = new Folders(line.Content, line.Data);
+        folders.Packages.Damaged += damaged;
         Directory.CreateDirectory(folders.Data);
-        log = new StreamWriter(new FileStream(Path.Combine(folders.Data, "realm.log"), FileMode.Create, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+        log = new LogFile(folders.Data);
         Log.Written += WriteLog;
         AppDomain.CurrentDomain.UnhandledException += Unhandled;
         if (line.Traffic) TrafficLog.Write = text => Log.Info(text);
@@ -39,7 +41,8 @@ sealed class Stage : IDisposable
         if (!line.Headless)
             host = new DesktopHost(new WindowSettings
             {
-                FixedSize = line.Size ?? (pictures ? (1440, 810) : null),
+                FixedSize = pictures ? line.Size ?? (1440, 810) : null,
+                Size = line.Size,
                 Place = WindowMemory.Read(folders.Data),
                 Remember = place => WindowMemory.Write(folders.Data, place),
             });
@@ -142,11 +145,7 @@ sealed class Stage : IDisposable
     void WriteLog(string message, string trace, LogKind kind)
     {
         string entry = kind == LogKind.Info ? message : $"{kind}: {message}";
-        lock (log)
-        {
-            log.WriteLine($"{Platform.Clocks.Real,9:0.000} {entry}");
-            if (kind == LogKind.Exception) log.WriteLine(trace);
-        }
+        log.Write($"{Platform.Clocks.Real,9:0.000} {entry}\n{(kind == LogKind.Exception ? trace + "\n" : "")}");
         if (kind is LogKind.Error or LogKind.Assert or LogKind.Exception) Interlocked.Increment(ref errors);
         if (kind != LogKind.Info && PrintsErrors) Console.Error.WriteLine(entry);
     }

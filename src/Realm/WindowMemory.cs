@@ -1,5 +1,6 @@
 using System.Text.Json;
 using Realm.Desktop;
+using Realm.Engine.Diagnostics;
 
 namespace Realm;
 
@@ -11,8 +12,18 @@ static class WindowMemory
     public static WindowPlace? Read(string data)
     {
         try { return JsonSerializer.Deserialize<WindowPlace>(File.ReadAllText(FileIn(data))); }
-        catch (Exception error) when (error is IOException or JsonException) { return null; }   // a first start, or a damaged file
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException or JsonException)
+        {
+            return null;    // a first start, or a damaged file
+        }
     }
 
-    public static void Write(string data, WindowPlace place) => File.WriteAllText(FileIn(data), JsonSerializer.Serialize(place));
+    public static void Write(string data, WindowPlace place)
+    {
+        try { File.WriteAllText(FileIn(data), JsonSerializer.Serialize(place)); }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"The place of the window is not kept: {error.Message}");
+        }
+    }
 }

@@ -27,6 +27,9 @@ public sealed class Package
     /// <summary>Where it was asked for, as errors name it.</summary>
     public string Address { get; }
 
+    /// <summary>Is called when an asset turns out to be damaged.</summary>
+    internal Action? Damaged { get; set; }
+
     /// <summary>In the order in which they were packed; the first is the main one.</summary>
     public IReadOnlyList<string> AssetNames { get; }
 
@@ -105,6 +108,7 @@ public sealed class Package
         }
         catch (Exception error) when (error is InvalidDataException or ArgumentException or OutOfMemoryException)
         {
+            Damaged?.Invoke();
             throw new PackageException($"{entry.Name} in package {Address} is damaged: {error.Message}", error);
         }
     }

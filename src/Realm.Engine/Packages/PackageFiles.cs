@@ -32,8 +32,26 @@ public sealed class PackageFiles(string install, string? updates = null)
     public Package Open(string address)
     {
         string key = Key(address);
-        return Package.Open(Find(address) ?? throw new PackageException($"Package {key} is missing"), key);
+        string? path = Find(address);
+        try
+        {
+            var package = Package.Open(path ?? throw new PackageException($"Package {key} is missing"), key);
+            package.Damaged = () => Damaged?.Invoke(key);
+            return package;
+        }
+        catch (PackageException)
+        {
+            if (Damaged != null && (path != null || WasInstalled(key))) Damaged(key);
+            throw;
+        }
     }
+
+    /// <summary>A package turns out to be damaged, or was installed and is gone. Told on the thread that reads it.</summary>
+    public event Action<string>? Damaged;
+
+    bool WasInstalled(string key) =>
+        Path.Combine(Install, IndexName) is var index && File.Exists(index)
+        && File.ReadLines(index).Any(line => line.StartsWith(key + '\t', StringComparison.Ordinal));
 
     /// <summary>
     /// The place of a file below a folder. Names come from lists that were downloaded, so one that would leave the folder
@@ -59,6 +77,13 @@ public sealed class PackageFiles(string install, string? updates = null)
         }
         throw new PackageException($"No content was found beside {start} or above it; build the solution first");
     }
+
+    /// <summary>A folder that was named as the install.</summary>
+    /// <exception cref="PackageException">It holds no package at all.</exception>
+    public static string RequireInstall(string folder) =>
+        Directory.Exists(folder) && Directory.EnumerateFiles(folder, "*" + Package.Extension, SearchOption.AllDirectories).Any()
+            ? folder
+            : throw new PackageException($"The game is not installed in {folder}: there are no packages");
 
     /// <summary>The list of its packages that the content builder leaves in an install.</summary>
     public const string IndexName = "content.index";

@@ -76,7 +76,7 @@ public partial class AppStart : Component
         int known = Platform.Preferences.GetInt(ClientUpdate2.LOCAL_BRANCH_VERSION, -1);
         if (branch <= known) return;
         Platform.Preferences.Set(ClientUpdate2.LOCAL_BRANCH_VERSION, branch);
-        MyDebug.LogWarning((known < 0 ? "init LocalBranchVersion:" : "init LocalBranchVersion1:") + branch);
+        MyDebug.Log((known < 0 ? "init LocalBranchVersion:" : "init LocalBranchVersion1:") + branch);
     }
 
     IEnumerator StartGame()

@@ -90,7 +90,7 @@ public sealed partial class Main
 
     public void CallSDKLogin()
     {
-        MyDebug.LogWarning("callSDKLogin");
+        MyDebug.Log("callSDKLogin");
         MySDKManager?.SDKLogin(new SDKLoginData(), LoginComplete);
     }
 

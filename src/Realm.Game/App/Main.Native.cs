@@ -44,7 +44,7 @@ public sealed partial class Main
     public void SetCustomPushOpen(string temp)
     {
         CustomPushOpen = true;
-        MyDebug.LogWarning("SetCustomPushOpen:" + temp);
+        MyDebug.Log("SetCustomPushOpen:" + temp);
     }
 
     public void onGetSound(string fileName) => SoundMgr.Instance.PlaySoundData(fileName);

@@ -46,7 +46,7 @@ public class ServerListInfo : Component
         {
             int area = int.TryParse(spec.Split('_')[0], NumberStyles.Integer, CultureInfo.InvariantCulture, out int number) ? number : 0;
             string url = (baseUrl ?? "").Replace("{0}", area.ToString(CultureInfo.InvariantCulture));
-            MyDebug.LogWarning("RequestServerInfo:" + url);
+            MyDebug.Log("RequestServerInfo:" + url);
             using var request = WebRequest.Get($"{url}?{Platform.Random.Next(1, int.MaxValue)}", timeOut: LongestWait);
             yield return request;
             if (request.Error != null) continue;

@@ -7,6 +7,8 @@ namespace Realm.Game.Net;
 public sealed partial class NetSocket : ISocket
 {
     const float LoginPatience = 8, TestDelay = 5;
+    /// <summary>What one frame takes from the server at most; the rest waits, so that a flood cannot freeze the window.</summary>
+    const int MostMessages = 1000, MostBytes = 256 * 1024;
     const int NoConnection = 2, ReceiveFailed = 3, ConnectionGone = 4, SendFailed = 6, NoData = 10, SocketFailed = 11, AlreadyReleased = 12;
 
     /// <summary>Why the connection was lost last; 0 while there is nothing to tell.</summary>
@@ -143,10 +145,11 @@ public sealed partial class NetSocket : ISocket
         else if (readyToRetry) retryConnect();
     }
 
-    /// <summary>False when a script has left messages for the next frame.</summary>
+    /// <summary>False when messages are left for the next frame.</summary>
     bool Receive()
     {
         var from = link;
+        int messages = 0, bytes = 0;
         try
         {
             // A handler may end this connection, or begin another one.
@@ -155,7 +158,10 @@ public sealed partial class NetSocket : ISocket
                 if (frames.Next() is not { } body)
                 {
                     if (from.Available == 0) break;
-                    frames.Add(buffer.AsSpan(0, from.Read(buffer)));
+                    if (bytes >= MostBytes) return false;
+                    int read = from.Read(buffer);
+                    frames.Add(buffer.AsSpan(0, read));
+                    bytes += read;
                     continue;
                 }
                 // Zeros alone are no sign of life.
@@ -163,7 +169,7 @@ public sealed partial class NetSocket : ISocket
                 _lastReceiveDataTime = (float)Platform.Clocks.Game;
                 TrafficLog.Received(body);
                 msgCallback?.Invoke(new NetData(body));
-                if (CheckMaxCount()) return false;
+                if (CheckMaxCount() || ++messages == MostMessages) return false;
             }
         }
         catch (Exception error)

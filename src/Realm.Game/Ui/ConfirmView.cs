@@ -23,7 +23,7 @@ public class ConfirmView
     }
 
     /// <summary>Messages lie above it.</summary>
-    const int Depth = 99999;
+    public const int Depth = 99999;
     /// <summary>The height between title and buttons; a text that needs more is written smaller.</summary>
     const int TipRoom = 144, SmallestTip = 13;
 

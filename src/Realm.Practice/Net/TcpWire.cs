@@ -1,34 +1,41 @@
 using System.Net.Sockets;
+using System.Threading.Channels;
 
 namespace Realm.Practice.Net;
 
-/// <summary>A client behind TCP.</summary>
+/// <summary>A client behind TCP. Sending never waits: what the client does not take is queued, and too much of that ends it.</summary>
 sealed class TcpWire : IPracticeWire, IDisposable
 {
-    // A client that takes nothing for so long has stopped living.
-    const int SendTimeout = 5000;
+    const int MostQueuedBytes = 4 * 1024 * 1024;
+    static readonly TimeSpan TimeForLastWords = TimeSpan.FromSeconds(1);
 
     readonly Socket socket;
     readonly byte[] buffer = new byte[8192];
+    readonly CancellationTokenSource patience = new();
+
+    // While the client keeps up, a frame is on the line when Send returns.
+    readonly Channel<byte[]> queue = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true, AllowSynchronousContinuations = true });
+    int queuedBytes;
 
     public TcpWire(Socket socket)
     {
         this.socket = socket;
         socket.NoDelay = true;
-        socket.SendTimeout = SendTimeout;
+        _ = SendQueued();
     }
 
-    public bool IsDisposed { get; private set; }
+    /// <summary>It was dropped because it did not read.</summary>
+    public bool Overflowed { get; private set; }
 
     /// <summary>What has come; nothing at the end of the connection.</summary>
     public async Task<byte[]> Receive()
     {
         try
         {
-            int count = await socket.ReceiveAsync(buffer);
+            int count = await socket.ReceiveAsync(buffer, patience.Token);
             return buffer[..count];
         }
-        catch (Exception end) when (end is SocketException or ObjectDisposedException)
+        catch (Exception end) when (IsEnd(end))
         {
             return [];
         }
@@ -36,33 +43,46 @@ sealed class TcpWire : IPracticeWire, IDisposable
 
     public void Send(byte[] frame)
     {
-        try
+        if (Interlocked.Add(ref queuedBytes, frame.Length) <= MostQueuedBytes)
+            queue.Writer.TryWrite(frame);
+        else if (queue.Writer.TryComplete())
         {
-            for (int sent = 0; sent < frame.Length;)
-                sent += socket.Send(frame.AsSpan(sent));
-        }
-        catch (Exception end) when (end is SocketException or ObjectDisposedException)
-        {
-            Close();        // the reader notices and ends the session
+            Overflowed = true;
+            patience.CancelAfter(0);        // the reader notices and ends the session
         }
     }
 
-    // Only says goodbye, so that the last messages still arrive; the reader then comes to the end and releases the socket.
+    /// <summary>Lets the last messages arrive and says goodbye; the reader then comes to the end and releases the socket.</summary>
     public void Close()
     {
-        try
-        {
-            socket.Shutdown(SocketShutdown.Both);
-        }
-        catch (Exception end) when (end is SocketException or ObjectDisposedException)
-        {
-            // The client was faster.
-        }
+        if (queue.Writer.TryComplete())
+            patience.CancelAfter(TimeForLastWords);
     }
 
     public void Dispose()
     {
-        IsDisposed = true;
+        queue.Writer.TryComplete();
         socket.Dispose();
     }
+
+    async Task SendQueued()
+    {
+        try
+        {
+            while (await queue.Reader.WaitToReadAsync())
+                while (queue.Reader.TryRead(out var frame))
+                {
+                    for (int sent = 0; sent < frame.Length;)
+                        sent += await socket.SendAsync(frame.AsMemory(sent), patience.Token);
+                    Interlocked.Add(ref queuedBytes, -frame.Length);
+                }
+            socket.Shutdown(SocketShutdown.Both);
+        }
+        catch (Exception end) when (IsEnd(end))
+        {
+            Close();
+        }
+    }
+
+    static bool IsEnd(Exception end) => end is SocketException or ObjectDisposedException or OperationCanceledException;
 }

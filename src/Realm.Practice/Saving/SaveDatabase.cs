@@ -1,51 +1,151 @@
+using System.Numerics;
 using System.Text;
 using Microsoft.Data.Sqlite;
 
 namespace Realm.Practice.Saving;
 
-/// <summary>The documents of a world in one SQLite file.</summary>
-public sealed class SaveDatabase : ISaveFile
+/// <summary>
+/// The documents of a world in one SQLite file. Each bears a checksum: SQLite notices a broken page, but not a changed letter, and
+/// many a document is first read long after the start.
+/// </summary>
+sealed class SaveDatabase : ISaveFile, IDisposable
 {
+    // SQLite's result codes for a file that is no longer ours, as against a disk that refuses.
+    const int NoSuchTable = 1, Corrupt = 11, NotADatabase = 26;
+    const int SmallestPage = 512, SecondsToWaitForALock = 1;
+
+    /// <summary>What SQLite keeps beside a database, by the end of its name.</summary>
+    static readonly string[] Companions = ["-wal", "-shm", "-journal"];
+
     readonly SqliteConnection connection;
 
-    /// <summary>Opens the database of a folder; a new one takes over the JSON files of earlier versions.</summary>
-    public SaveDatabase(string folder)
+    SaveDatabase(string path, SqliteOpenMode mode) => connection = new(new SqliteConnectionStringBuilder
     {
-        Directory.CreateDirectory(folder);
-        connection = new(new SqliteConnectionStringBuilder { DataSource = Path.Combine(folder, "world.db"), Pooling = false }.ToString());
-        connection.Open();
-        using var command = new SqliteCommand(
-            "PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; CREATE TABLE IF NOT EXISTS documents (key TEXT PRIMARY KEY, json TEXT NOT NULL)",
-            connection);
-        command.ExecuteNonQuery();
-        foreach (string old in Directory.GetFiles(folder, "*.json"))
+        DataSource = path, Mode = mode, Pooling = false, DefaultTimeout = SecondsToWaitForALock,
+    }.ToString());
+
+    /// <summary>One that is there already; the file is first touched by <see cref="Read"/>.</summary>
+    public SaveDatabase(string path) : this(path, SqliteOpenMode.ReadWrite) { }
+
+    /// <summary>Writes a whole database beside its place and then puts it there, so that no crash leaves half of one.</summary>
+    public static void Create(string path, IEnumerable<KeyValuePair<string, byte[]>> documents)
+    {
+        string next = path + ".new";
+        Delete(next);
+        using (var database = new SaveDatabase(next, SqliteOpenMode.ReadWriteCreate))
         {
-            Write(new Dictionary<string, byte[]?> { [Path.GetFileNameWithoutExtension(old)] = File.ReadAllBytes(old) });
-            File.Move(old, old + ".old", overwrite: true);
+            try
+            {
+                database.connection.Open();
+                database.Run("PRAGMA journal_mode = MEMORY");
+                database.Run("CREATE TABLE documents (key TEXT PRIMARY KEY, json TEXT NOT NULL, checksum INTEGER NOT NULL)");
+            }
+            catch (SqliteException failure)
+            {
+                throw Refusal(failure);
+            }
+            database.Write(documents.ToDictionary(document => document.Key, byte[]? (document) => document.Value));
         }
+        Move(next, path);
+    }
+
+    /// <summary>Moves a closed database together with the changes that are not yet folded into it.</summary>
+    public static void Move(string from, string to)
+    {
+        foreach (string end in Companions)
+        {
+            if (File.Exists(from + end)) File.Move(from + end, to + end, overwrite: true);
+            else File.Delete(to + end);
+        }
+        if (File.Exists(from)) File.Move(from, to, overwrite: true);
+    }
+
+    static void Delete(string path)
+    {
+        foreach (string end in (string[])["", .. Companions]) File.Delete(path + end);
     }
 
     public Dictionary<string, byte[]> Read()
     {
-        using var command = new SqliteCommand("SELECT key, json FROM documents", connection);
+        // SQLite would take an empty file for a new database.
+        if (new FileInfo(connection.DataSource) is not { Exists: true, Length: >= SmallestPage })
+            throw new DamagedSaveException("the file is empty or gone");
+        try
+        {
+            connection.Open();
+            if (Run("PRAGMA integrity_check(1)") is string and not "ok" and var verdict)
+                throw new DamagedSaveException($"{verdict}".ReplaceLineEndings(" "));
+            var documents = ReadDocuments();
+            // A step never waits for the disk; a power cut may then cost the last steps, but never half of one. The version is
+            // set so that a file that cannot be written says so now.
+            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
+            Run("PRAGMA user_version = 1");
+            return documents;
+        }
+        catch (SqliteException failure)
+        {
+            if (failure.SqliteErrorCode is NoSuchTable or Corrupt or NotADatabase) throw new DamagedSaveException(failure.Message, failure);
+            throw Refusal(failure);
+        }
+    }
+
+    Dictionary<string, byte[]> ReadDocuments()
+    {
+        using var command = new SqliteCommand("SELECT ifnull(key, ''), ifnull(json, ''), ifnull(checksum, 0) FROM documents", connection);
         using var rows = command.ExecuteReader();
         var documents = new Dictionary<string, byte[]>();
         while (rows.Read())
-            documents[rows.GetString(0)] = Encoding.UTF8.GetBytes(rows.GetString(1));
+        {
+            var (key, json) = (rows.GetString(0), rows.GetString(1));
+            if (rows.GetInt64(2) != Checksum(key, json)) throw new DamagedSaveException($"\"{key}\" is not what was written");
+            documents[key] = Encoding.UTF8.GetBytes(json);
+        }
         return documents;
     }
 
     public void Write(IReadOnlyDictionary<string, byte[]?> changes)
     {
-        using var transaction = connection.BeginTransaction();
-        foreach (var (key, json) in changes)
+        try
         {
-            string order = json == null ? "DELETE FROM documents WHERE key = $key" : "REPLACE INTO documents VALUES ($key, $json)";
-            using var command = new SqliteCommand(order, connection, transaction);
-            command.Parameters.AddWithValue("$key", key);
-            if (json != null) command.Parameters.AddWithValue("$json", Encoding.UTF8.GetString(json));
-            command.ExecuteNonQuery();
+            using var transaction = connection.BeginTransaction();
+            foreach (var (key, document) in changes)
+            {
+                using var command = new SqliteCommand("DELETE FROM documents WHERE key = $key", connection, transaction);
+                command.Parameters.AddWithValue("$key", key);
+                if (document != null)
+                {
+                    string json = Encoding.UTF8.GetString(document);
+                    command.CommandText = "REPLACE INTO documents VALUES ($key, $json, $checksum)";
+                    command.Parameters.AddWithValue("$json", json);
+                    command.Parameters.AddWithValue("$checksum", Checksum(key, json));
+                }
+                command.ExecuteNonQuery();
+            }
+            transaction.Commit();
         }
-        transaction.Commit();
+        catch (SqliteException failure)
+        {
+            throw Refusal(failure);
+        }
+    }
+
+    public void Dispose() => connection.Dispose();
+
+    object? Run(string statements)
+    {
+        using var command = new SqliteCommand(statements, connection);
+        return command.ExecuteScalar();
+    }
+
+    /// <summary>The reason in SQLite's plain words: "database or disk is full".</summary>
+    static IOException Refusal(SqliteException failure) =>
+        new(SQLitePCL.raw.sqlite3_errstr(failure.SqliteErrorCode).utf8_to_string(), failure);
+
+    static long Checksum(string key, string json)
+    {
+        uint sum = uint.MaxValue;
+        foreach (char letter in key) sum = BitOperations.Crc32C(sum, letter);
+        foreach (char letter in json) sum = BitOperations.Crc32C(sum, letter);
+        return sum;
     }
 }

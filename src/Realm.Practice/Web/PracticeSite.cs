@@ -7,6 +7,12 @@ public sealed record PageRequest(string Path, IReadOnlyDictionary<string, string
 {
     /// <summary>A value of the form or the query; empty when it is missing.</summary>
     public string this[string name] => Form.GetValueOrDefault(name) ?? Query.GetValueOrDefault(name) ?? "";
+
+    public string Method { get; init; } = "GET";
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
+
+    /// <summary>What was sent, byte for byte: an upload, or the form as it came.</summary>
+    public byte[] Body { get; init; } = [];
 }
 
 /// <summary>A page: its bytes, or a file that is sent from the disk.</summary>
@@ -14,6 +20,8 @@ public sealed record PageAnswer(int Status, string Type, byte[] Body, string? Fi
 {
     public static PageAnswer Text(string text, string type = "text/plain") => new(200, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
     public static PageAnswer Bytes(byte[] body) => new(200, "application/octet-stream", body);
+    public static PageAnswer FromFile(string path) => new(200, "application/octet-stream", [], path);
+    public static PageAnswer Failure { get; } = new(500, "text/plain", "the page failed"u8.ToArray());
     public static PageAnswer NotFound { get; } = new(404, "text/plain", "not found"u8.ToArray());
 }
 
@@ -46,7 +54,7 @@ public sealed class PracticeSite
                 continue;
             string file = Path.GetFullPath(folder + request.Path[path.Length..]);
             if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file))
-                return new PageAnswer(200, "application/octet-stream", [], file);
+                return PageAnswer.FromFile(file);
         }
         return PageAnswer.NotFound;
     }

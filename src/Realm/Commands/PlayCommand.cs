@@ -3,6 +3,7 @@ using System.CommandLine;
 using System.Diagnostics;
 using Realm.Engine;
 using Realm.Engine.Diagnostics;
+using Realm.Engine.Packages;
 using Realm.Engine.Scene;
 using Realm.Game.App;
 using Realm.Game.Login;
@@ -34,12 +35,50 @@ static class PlayCommand
 
     public static int Run(CommandLine line)
     {
-        using var home = new PracticeHome(line);
-        using var stage = new Stage(line);
-        Start(line);
-        Platform.Tasks.Start(TellLoginTime());
-        stage.Run();
-        return 0;
+        var notices = new Notices();
+        PracticeHome home;
+        try
+        {
+            RequireWritable(line.Data);
+            home = new PracticeHome(line, notices: notices);
+        }
+        catch (Exception failure) when (failure is UnauthorizedAccessException or IOException and not PackageException && !line.Headless)
+        {
+            Refuse(line, failure.Message);
+            return CommandLine.Failed;
+        }
+        bool failed;
+        using (home)
+        using (var stage = new Stage(line, damaged: notices.Damaged))
+        {
+            Start(line);
+            Platform.Tasks.Start(notices.Show());
+            Platform.Tasks.Start(TellLoginTime());
+            stage.Run();
+            failed = notices.InstallIsDamaged || stage.Errors > 0 && !AppNet.main.GetIsLogin();
+        }
+        return failed || home.LostChanges ? CommandLine.Failed : 0;
+    }
+
+    static void RequireWritable(string folder)
+    {
+        string probe = Path.Combine(Directory.CreateDirectory(folder).FullName, $"write-test-{Environment.ProcessId}");
+        File.Create(probe, 1, FileOptions.DeleteOnClose).Dispose();
+    }
+
+    /// <summary>Says in the window why the game cannot start: whoever began it with a click has no console.</summary>
+    static void Refuse(CommandLine line, string reason)
+    {
+        Console.Error.WriteLine($"realm: {reason}");
+        var scratch = Directory.CreateTempSubdirectory("realm");
+        try
+        {
+            using var stage = new Stage(line with { Data = scratch.FullName });
+            Platform.Tasks.Start(AppStart.clientUpdate.GiveUp(new SceneObject("driver"), Notices.Words("Notice.CannotStart", reason),
+                Notices.Words("QuitAlertView.Quit")));
+            stage.Run();
+        }
+        finally { scratch.Delete(recursive: true); }
     }
 
     static IEnumerator TellLoginTime()

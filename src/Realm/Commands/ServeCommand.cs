@@ -1,5 +1,4 @@
 using System.CommandLine;
-using System.Net.Sockets;
 using Realm.Practice;
 
 namespace Realm.Commands;
@@ -8,31 +7,38 @@ namespace Realm.Commands;
 static class ServeCommand
 {
     /// <summary>Where it answers, so that a game finds it again after a restart; any other place when somebody is there.</summary>
-    const int Port = 7310, WebPort = 7311;
+    static readonly WorldPorts Usual = new(7310, 7311);
 
     public static Command Define() => CommandLine.Define("serve", "run the practice world alone and give it orders", Run, Options.Common);
 
     static int Run(CommandLine line)
     {
-        var world = new PracticeWorld(DateTimeOffset.Now, new(new Practice.Saving.SaveDatabase(Path.Combine(line.Data, "world"))), log: Console.WriteLine, rules: WorldFiles.Read(line))
+        string folder = Path.Combine(line.Data, "world");
+        var host = WorldHost.TryStart(folder, store => Make(line, store), Usual)
+            ?? throw new IOException($"Another game is using {folder}. Close it first.");
+        using (host)
         {
-            Traffic = line.Traffic ? Console.WriteLine : null,
-        };
-        using var server = Open(world);
-        Console.WriteLine($"The practice world answers at 127.0.0.1:{server.Port}, its pages at http://127.0.0.1:{server.WebPort}/");
-        Console.WriteLine("Give it orders (help lists them); quit ends it.");
-        // Without a console to read from it serves until it is stopped from outside.
-        while (Console.ReadLine() is var order && order?.Trim() != "quit")
-        {
-            if (order == null) Thread.Sleep(Timeout.Infinite);
-            else if (server.Run(() => world.Console.Run(order)).Result is { Length: > 0 } answer) Console.WriteLine(answer);
+            if (host.Recovery is { } recovery)
+                Console.WriteLine($"The save was damaged ({recovery.Reason}) and is now {recovery.Aside}. "
+                    + (recovery.CopyTime is { } time ? $"The world goes on from its copy of {time:yyyy-MM-dd HH:mm}." : "The world begins anew."));
+            Console.WriteLine($"The practice world answers at 127.0.0.1:{host.Ports.Game}, its pages at http://127.0.0.1:{host.Ports.Web}/");
+            Console.WriteLine("Give it orders (help lists them); quit ends it.");
+            // Without a console to read from it serves until it is stopped from outside.
+            while (Console.ReadLine() is var order && order?.Trim() != "quit")
+            {
+                if (order == null) Thread.Sleep(Timeout.Infinite);
+                else if (host.Order(order) is { Length: > 0 } answer) Console.WriteLine(answer);
+            }
         }
-        return 0;
+        return host.LostChanges ? CommandLine.Failed : 0;
     }
 
-    static PracticeServer Open(PracticeWorld world)
+    static PracticeWorld Make(CommandLine line, PracticeStore store)
     {
-        try { return new PracticeServer(world, Port, WebPort); }
-        catch (SocketException) { return new PracticeServer(world); }
+        store.TroubleChanged += reason => Console.WriteLine(reason == null ? "Saving works again." : $"Saving fails, and is tried again: {reason}");
+        var world = new PracticeWorld(DateTimeOffset.Now, store, log: Console.WriteLine, rules: WorldFiles.Read(line));
+        if (line.Traffic) world.Traffic = Console.WriteLine;
+        if (line.Seed is { } seed) world.Chance = new Random(seed);
+        return world;
     }
 }

@@ -53,7 +53,7 @@ public static class ClickEventHandler
         switch (display.Type)
         {
             case DisplayType.ROLE when display == AppMap.Instance.me:
-                MyDebug.LogWarning("click me");
+                MyDebug.Log("click me");
                 break;
             case DisplayType.ROLE when display.PlayerVo is { } player:
                 SeeOtherInfoAlert.Instance.OpenView(player);
