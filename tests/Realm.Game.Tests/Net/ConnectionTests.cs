@@ -17,6 +17,40 @@ public sealed class ConnectionTests : WorldTest
         public void Close() { }
     }
 
+    /// <summary>A server that says the same again and again, far more than a frame can take.</summary>
+    sealed class FloodLink(byte[] frame) : INetLink
+    {
+        const int Flood = 4_000_000;
+
+        public int Taken { get; private set; }
+        public LinkState State => LinkState.Open;
+        public string? Failure => null;
+        public int Available => Flood - Taken;
+        public void Write(ReadOnlySpan<byte> frame) { }
+        public void Close() { }
+
+        public int Read(Span<byte> target)
+        {
+            int count = Math.Min(target.Length, Available);
+            for (int i = 0; i < count; i++) target[i] = frame[Taken++ % frame.Length];
+            return count;
+        }
+    }
+
+    [Theory]
+    [InlineData("0000")]
+    [InlineData("0003010B00")]
+    public void A_server_that_sends_without_pause_is_read_a_little_each_frame(string frame)
+    {
+        var flood = new FloodLink(Convert.FromHexString(frame));
+        NetFactory.OpenLink = (_, _) => flood;
+        AppNet.gameNet.connect("practice", 1);
+        Until(() => flood.Taken > 0, "the flood begins");
+        int first = flood.Taken;
+        Assert.InRange(first, 1, 300_000);
+        Until(() => flood.Taken > first, "the reading goes on", frames: 30);
+    }
+
     void Lose()
     {
         Arrive();

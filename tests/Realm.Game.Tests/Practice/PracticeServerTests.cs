@@ -8,11 +8,11 @@ namespace Realm.Game.Tests.Practice;
 
 public sealed class PracticeServerTests : IDisposable
 {
-    readonly PracticeWorld world = new(DateTimeOffset.UnixEpoch);
-    readonly PracticeServer server;
+    readonly PracticeWorld world = new(DateTimeOffset.UnixEpoch, log: _ => { });
+    PracticeServer server;
     readonly string folder = Directory.CreateTempSubdirectory("realm").FullName;
 
-    public PracticeServerTests() => server = new PracticeServer(world);
+    public PracticeServerTests() => server = new PracticeServer(world, webPort: null);
 
     public void Dispose()
     {
@@ -51,8 +51,27 @@ public sealed class PracticeServerTests : IDisposable
     }
 
     [Fact]
-    public async Task Pages_answer_forms_and_files_come_in_parts()
+    public async Task A_client_that_never_reads_is_dropped_and_holds_nobody_up()
     {
+        var gone = new TaskCompletionSource();
+        world.SessionClosed += _ => gone.TrySetResult();
+        using var deaf = new TcpClient("127.0.0.1", server.Port);
+        while (await server.Run(() => world.Sessions.Count) == 0) await Task.Delay(10);
+        var large = Reply_1.write_1_1(accname: new string('x', 30_000));
+        await server.Run(() =>
+        {
+            for (int i = 0; i < 1000; i++) world.Sends(large);
+            return true;
+        }).WaitAsync(TimeSpan.FromSeconds(4));
+        await gone.Task.WaitAsync(TimeSpan.FromSeconds(10));
+    }
+
+    [Fact]
+    public async Task Pages_answer_forms_and_uploads_and_files_come_in_parts()
+    {
+        server.Dispose();
+        server = new PracticeServer(world);
+        world.Site.Page("/echo", request => PageAnswer.Bytes([.. request.Body.Reverse()]));
         File.WriteAllText(Path.Combine(folder, "a b.bin"), "0123456789");
         File.WriteAllText(folder + ".secret", "x");
         world.Site.Folder("/files", folder);
@@ -62,6 +81,8 @@ public sealed class PracticeServerTests : IDisposable
 
         var form = new FormUrlEncodedContent([new("name", "Ä & b+")]);
         Assert.Equal("Ä & b+ 7", await (await http.PostAsync("/who?id=7", form)).Content.ReadAsStringAsync());
+        byte[] upload = [.. Enumerable.Range(0, 1_000_000).Select(number => (byte)number)];
+        Assert.Equal(upload.Reverse(), await (await http.PutAsync("/echo", new ByteArrayContent(upload))).Content.ReadAsByteArrayAsync());
         Assert.Equal("0123456789", await http.GetStringAsync("/files/a%20b.bin"));
         foreach (var (from, to, part) in new (long?, long?, string)[] { (2, 4, "234"), (7, null, "789"), (null, 2, "89"), (8, 99, "89") })
         {

@@ -1,0 +1,141 @@
+using System.Net.Sockets;
+using System.Text.RegularExpressions;
+using Realm.Engine.Packages;
+using Realm.Practice;
+using Realm.Practice.Saving;
+using Realm.Protocol;
+
+namespace Realm.Tests;
+
+/// <summary>Whatever happens to the real program or its files: no hero is lost, and the player is told.</summary>
+public sealed class BadFileTests : IDisposable
+{
+    const string Entered = "reply 1/2 LoginSelectRole code:0", Created = "reply 1/3";
+
+    readonly string data = Directory.CreateTempSubdirectory("realm").FullName;
+
+    public void Dispose() => Directory.Delete(data, recursive: true);
+
+    string PathOf(params string[] names) => Path.Combine([data, .. names]);
+
+    RunningProgram Play(params string[] more) => new(["--headless", "--traffic", "--data", data, .. more]);
+
+    RunningProgram Enter(string hero, string log = "realm.log")
+    {
+        File.Delete(PathOf(log));
+        var game = Play("--hero", hero);
+        try { game.Until(() => Logged(log).Contains(Entered), $"{hero} enters"); }
+        catch
+        {
+            game.Dispose();
+            throw;
+        }
+        return game;
+    }
+
+    string Logged(string log = "realm.log") =>
+        File.Exists(PathOf(log)) ? ReadShared(new FileStream(PathOf(log), FileMode.Open, FileAccess.Read, FileShare.ReadWrite)) : "";
+
+    static string ReadShared(Stream file)
+    {
+        using var reader = new StreamReader(file);
+        return reader.ReadToEnd();
+    }
+
+    /// <summary>All documents as one text.</summary>
+    string Saved()
+    {
+        using var saved = SavedWorld.TryOpen(PathOf("world"), store => new PracticeWorld(DateTimeOffset.Now, store))!;
+        Assert.Null(saved.Recovery);
+        return string.Join('\n', saved.World.Store.Keys().Select(key => $"{key} {saved.World.Store.Load<object>(key)}"));
+    }
+
+    [Fact]
+    public void A_second_game_joins_the_first_and_takes_its_world_over_when_it_ends()
+    {
+        using var first = Enter("Mira");
+        using var second = Enter("Bert", "realm-2.log");
+        using (var third = new RunningProgram("serve", "--data", data))
+        {
+            Assert.Equal(CommandLine.Failed, third.ExitCode);
+            Assert.Contains("Another game is using", third.Console);
+        }
+        first.Terminate();
+        Assert.Equal("", first.Console.Trim());
+        second.Until(() => Regex.Count(Logged("realm-2.log"), Entered) == 2, "the second hero is back");
+        second.Terminate();
+        Assert.All(["Mira", "Bert"], name => Assert.Contains($"\"Name\":\"{name}\"", Saved()));
+    }
+
+    [Fact]
+    public void After_a_cut_save_and_an_emptied_account_the_hero_is_back_and_the_player_is_told()
+    {
+        using (var game = Enter("Mira")) game.Terminate();
+        string save = PathOf("world", SavedWorld.FileName);
+        File.WriteAllBytes(save, File.ReadAllBytes(save)[..5000]);
+        File.WriteAllText(PathOf("machine.txt"), "");
+        using var again = Enter("Mira");
+        again.Says("Your heroes are back as they were");
+        Assert.DoesNotContain(Created, Logged());
+    }
+
+    [Theory]
+    [InlineData(true, "has been restored from its copy")]
+    [InlineData(false, "you now have a new account")]
+    public void What_became_of_a_damaged_account_is_told(bool withCopy, string told)
+    {
+        File.WriteAllText(PathOf("machine.txt"), "");
+        if (withCopy) File.WriteAllText(PathOf("machine-copy.txt"), Guid.NewGuid().ToString("N"));
+        using var game = Play();
+        game.Says(told);
+        Assert.Equal(File.ReadAllText(PathOf("machine-copy.txt")), File.ReadAllText(PathOf("machine.txt")));
+    }
+
+    [Fact]
+    public void Struck_down_in_the_middle_of_its_work_it_has_each_hero_whole_or_not_at_all()
+    {
+        const int Heroes = 400, Round = 3;
+        for (int round = 0; round < Round; round++)
+        {
+            using var client = new TcpClient();
+            using (var server = new RunningProgram("serve", "--traffic", "--data", data))
+            {
+                server.Says("quit ends it");
+                client.Connect("127.0.0.1", WorldHost.Find(PathOf("world"))!.Value.Game);
+                int sequence = 100;
+                client.GetStream().Write([.. Enumerable.Range(round * Heroes, Heroes).SelectMany(number => new[]
+                {
+                    Module_1.write_1_1($"account{number}", "", 0, "", "", 0, [], 0),
+                    Module_1.write_1_3($"H{number}", 2, 1, 0, 0, 0, 0, 0, 1, ""),
+                }).SelectMany(request => Frames.Request(request, sequence++, 0))]);
+                server.Says($"account{round * Heroes + 20}\"");
+            }
+            // All that were made before the blow, without a gap.
+            int[] made = [.. Regex.Matches(Saved(), "\"Name\":\"H(\\d+)\"").Select(name => int.Parse(name.Groups[1].Value) - round * Heroes)
+                .Where(number => number >= 0).Order()];
+            Assert.Equal(Enumerable.Range(0, Math.Max(20, made.Length)), made);
+        }
+    }
+
+    [Theory]
+    [InlineData("world", "--data", "world")]
+    [InlineData("readme.txt", "--content", "The game is not installed in")]
+    public void A_folder_that_is_of_no_use_ends_the_start_with_its_reason(string file, string option, string reason)
+    {
+        File.WriteAllText(PathOf(file), "");
+        using var game = option == "--data" ? Play() : Play(option, data);
+        Assert.Equal(CommandLine.Failed, game.ExitCode);
+        Assert.Contains(reason, game.Console);
+    }
+
+    [Fact]
+    public void A_damaged_package_is_named_on_the_screen()
+    {
+        // An update counts before the install, which all tests share.
+        string key = PackageFiles.Key("UI/Main/MainView"), path = Path.Combine(new Engine.Resources.Folders("", data).Packages.Updates!, key);
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        File.WriteAllBytes(path, File.ReadAllBytes(Path.Combine(PackageFiles.FindInstall(), key))[..^10]);
+        using var game = Play("--dev");
+        game.Says($"The player is told: The installation is damaged. This file cannot be read: {key}");
+    }
+}
