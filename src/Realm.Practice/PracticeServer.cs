@@ -101,12 +101,12 @@ public sealed class PracticeServer : IDisposable
     async Task<PageAnswer> AnswerPage(PageRequest request)
     {
         var page = PageAnswer.Failure;
-        await Step($"The page {request.Path}", () => page = world.Site.Answer(request));
+        await InTurn("A page", () => world.Step($"The page {request.Path}", () => page = world.Site.Answer(request)));
         return page;
     }
 
-    /// <summary>Takes a step on the world's thread; it has ended, and is saved, when the task ends.</summary>
-    Task Step(string source, Action action)
+    /// <summary>Does something on the world's thread, where a failure is the world's to report.</summary>
+    Task InTurn(string source, Action action)
     {
         var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         Post(() =>
@@ -177,7 +177,7 @@ public sealed class PracticeServer : IDisposable
         Post(() => session = world.Connect(wire), wire.Close);
         // One piece at a time, so that a client that sends without pause takes its turn with the others.
         while (await wire.Receive() is { Length: > 0 } bytes)
-            await Step("A client", () => session!.Receive(bytes));
+            await InTurn("A client", () => session!.Receive(bytes));
         if (wire.Overflowed)
             Post(() => world.Log?.Invoke("A client is sent away: it does not read."));
         Post(() => session?.Close());

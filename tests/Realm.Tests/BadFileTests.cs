@@ -94,8 +94,8 @@ public sealed class BadFileTests : IDisposable
     [Fact]
     public void Struck_down_in_the_middle_of_its_work_it_has_each_hero_whole_or_not_at_all()
     {
-        const int Heroes = 400, Round = 3;
-        for (int round = 0; round < Round; round++)
+        const int Heroes = 400, Rounds = 3;
+        for (int round = 0; round < Rounds; round++)
         {
             using var client = new TcpClient();
             using (var server = new RunningProgram("serve", "--traffic", "--data", data))
@@ -132,7 +132,7 @@ public sealed class BadFileTests : IDisposable
     public void A_damaged_package_is_named_on_the_screen()
     {
         // An update counts before the install, which all tests share.
-        string key = PackageFiles.Key("UI/Main/MainView"), path = Path.Combine(new Engine.Resources.Folders("", data).Packages.Updates!, key);
+        string key = PackageFiles.Key("UI/Main/MainView"), path = Path.Combine(new Engine.Resources.Folders(data, data).Packages.Updates!, key);
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, File.ReadAllBytes(Path.Combine(PackageFiles.FindInstall(), key))[..^10]);
         using var game = Play("--dev");

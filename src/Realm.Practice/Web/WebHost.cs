@@ -32,7 +32,7 @@ sealed class WebHost : IDisposable
         app.Run(Serve);
         try
         {
-            app.Start();
+            WaitFor(() => app.StartAsync());
         }
         catch
         {
@@ -47,9 +47,12 @@ sealed class WebHost : IDisposable
     public void Dispose()
     {
         // Nobody waits for a download to end.
-        app.StopAsync(new CancellationToken(canceled: true)).Wait();
+        WaitFor(() => app.StopAsync(new CancellationToken(canceled: true)));
         ((IDisposable)app).Dispose();
     }
+
+    // On another thread: what is awaited inside must not wait for the one that is blocked here.
+    static void WaitFor(Func<Task> work) => Task.Run(work).GetAwaiter().GetResult();
 
     async Task Serve(HttpContext context)
     {

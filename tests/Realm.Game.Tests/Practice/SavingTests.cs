@@ -79,7 +79,7 @@ public sealed class SavingTests : IDisposable
         Pay(saved, anna: 7, ben: 3);
         Pay(saved, anna: 6, ben: 4);
         Assert.Equal("10 0", Sql(Purses));
-        Assert.NotNull(await told.Reader.ReadAsync());
+        Assert.True(told.Reader.TryRead(out string? reason) && reason != null);
 
         Sql("DROP TRIGGER sick");
         using var server = new PracticeServer(saved.World, webPort: null);
