@@ -53,7 +53,7 @@ sealed class Notices
     public IEnumerator Show()
     {
         if (Platform.Machine.Loss is { } loss) waiting.Enqueue(new(loss == IdLoss.Restored ? "Notice.AccountRestored" : "Notice.AccountLost", []));
-        for (; ; )
+        while (true)
         {
             yield return null;
             if (!waiting.IsEmpty && AssetManager.Instance.isInited && waiting.TryDequeue(out var notice)) yield return Ask(notice);
@@ -73,12 +73,12 @@ sealed class Notices
             if (!dialog.IsAsking && !seen)
             {
                 // There is no dialog to be had; the title bar needs no files.
-                Platform.Window.Title = text.ReplaceLineEndings(" ");
+                Platform.Window.Title = text;
                 yield break;
             }
             if (!dialog.visible) continue;
             dialog.gameObject!.Get<UIPanel>()!.depth = ConfirmView.Depth + AboveQuestions;
-            if (!seen) Log.Warning($"The player is told: {text.ReplaceLineEndings(" ")}");
+            if (!seen) Log.Warning($"The player is told: {text}");
             seen = true;
         }
         dialog?.CloseView();

@@ -62,8 +62,12 @@ static class PlayCommand
 
     static void RequireWritable(string folder)
     {
-        string probe = Path.Combine(Directory.CreateDirectory(folder).FullName, $"write-test-{Environment.ProcessId}");
-        File.Create(probe, 1, FileOptions.DeleteOnClose).Dispose();
+        try
+        {
+            Directory.CreateDirectory(folder);
+            File.Create(Path.Combine(folder, $"write-test-{Environment.ProcessId}"), 1, FileOptions.DeleteOnClose).Dispose();
+        }
+        catch (UnauthorizedAccessException denial) { throw new IOException($"The folder {folder} is read-only.", denial); }
     }
 
     /// <summary>Says in the window why the game cannot start: whoever began it with a click has no console.</summary>
