@@ -88,7 +88,8 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
 
     void Restore()
     {
-        var monitors = Enumerable.Range(0, Raylib.GetMonitorCount()).OrderBy(monitor => monitor != Raylib.GetCurrentMonitor()).Select(AreaOf);
+        var monitors = Enumerable.Range(0, Raylib.GetMonitorCount())
+            .OrderBy(monitor => monitor != Raylib.GetCurrentMonitor()).Select(AreaOf);
         float density = OperatingSystem.IsMacOS() ? 1 : Math.Max(1, Raylib.GetWindowScaleDPI().X);
         var place = WindowFit.Place([.. monitors], density, settings.Size, settings.Place);
         Raylib.SetWindowMinSize(Math.Min(place.Width, WindowFit.Smallest.Width), Math.Min(place.Height, WindowFit.Smallest.Height));

@@ -23,19 +23,22 @@ static class WindowFit
         if (size is { } wish) return Centred(default, wish.Width, wish.Height, first);
         if (remembered is not { Width: > 0, Height: > 0 } place)
         {
-            float scale = Math.Min(density, Math.Min(first.Width * WidthShare / Reference.Width, first.Height * HeightShare / Reference.Height));
+            float room = Math.Min(first.Width * WidthShare / Reference.Width, first.Height * HeightShare / Reference.Height);
+            float scale = Math.Min(density, room);
             return Centred(default, (int)(Reference.Width * scale), (int)(Reference.Height * scale), first);
         }
         place = place with { Width = Math.Max(place.Width, Smallest.Width), Height = Math.Max(place.Height, Smallest.Height) };
         // Its monitor may be gone since, or have become smaller.
-        bool stays = Array.Exists(monitors, monitor => place.Width <= monitor.Width && place.Height <= monitor.Height && CanBeGrasped(place, monitor));
+        bool stays = Array.Exists(monitors,
+            monitor => place.Width <= monitor.Width && place.Height <= monitor.Height && CanBeGrasped(place, monitor));
         return stays ? place : Centred(place, place.Width, place.Height, first);
     }
 
     static WindowPlace Centred(WindowPlace place, int width, int height, Rectangle monitor)
     {
         (width, height) = (Math.Min(width, monitor.Width), Math.Min(height, monitor.Height));
-        return place with { X = monitor.X + (monitor.Width - width) / 2, Y = monitor.Y + (monitor.Height - height) / 2, Width = width, Height = height };
+        var (x, y) = (monitor.X + (monitor.Width - width) / 2, monitor.Y + (monitor.Height - height) / 2);
+        return place with { X = x, Y = y, Width = width, Height = height };
     }
 
     static bool CanBeGrasped(WindowPlace place, Rectangle monitor) =>

@@ -26,7 +26,7 @@ public sealed class PracticeServer : IDisposable
 
     /// <param name="port">0 takes any free port.</param>
     /// <param name="webPort">The same for its pages; with none they are not served.</param>
-    /// <param name="ownClock">Otherwise time passes in the world only as <see cref="Pass"/> says.</param>
+    /// <param name="ownClock">Otherwise time passes in the world only when somebody advances it, through <see cref="Run"/>.</param>
     public PracticeServer(PracticeWorld world, int port = 0, int? webPort = 0, bool ownClock = true)
     {
         (this.world, this.ownClock) = (world, ownClock);
@@ -69,13 +69,6 @@ public sealed class PracticeServer : IDisposable
         }, () => result.TrySetCanceled());
         return result.Task;
     }
-
-    /// <summary>Lets time pass in a world without a clock of its own, and everything happen that is due.</summary>
-    public void Pass(double seconds) => Run(() =>
-    {
-        world.Advance(seconds);
-        return true;
-    }).Wait();
 
     public void Dispose()
     {

@@ -99,6 +99,7 @@ sealed class Notices
         else
             dialog.ShowCommonAlert(text, ConfirmCommands.OK_CANCEL, () => Platform.Window.CloseAsked = true, Words("QuitAlertView.Quit"),
                 answered, Words("QuitAlertView.Continue"));
+        dialog.MustStay = false;
         return dialog;
     }
 

@@ -23,16 +23,16 @@ sealed class PracticeHome : IHome
     readonly Task heir = Task.CompletedTask;
     WorldHost? host;
 
-    /// <param name="folder">Where its characters are kept, below the data; without one they live as long as the program.</param>
+    /// <param name="folder">Where its characters are kept, below the data.</param>
     /// <param name="ownClock">Otherwise its time passes with the frames of the game.</param>
     /// <param name="notices">Is told what the player must know about saving.</param>
-    public PracticeHome(CommandLine line, string? folder = "world", bool ownClock = true, Notices? notices = null)
+    public PracticeHome(CommandLine line, string folder = "world", bool ownClock = true, Notices? notices = null)
     {
         (this.line, Notices) = (line, notices);
         var server = line.Get(PlayCommand.Server);
         // For another server our world only makes the list of servers, and has nothing to keep.
-        if (server != null || folder == null) host = WorldHost.InMemory(Make, ownClock);
-        string path = Path.Combine(line.Data, folder ?? "");
+        if (server != null) host = WorldHost.InMemory(Make, ownClock);
+        string path = Path.Combine(line.Data, folder);
         var ports = host?.Ports ?? StartOrJoin(path, ownClock);
         if (host == null) heir = Task.Run(() => Inherit(path, ports));
         if (server != null) host!.World.Address = server.Value;

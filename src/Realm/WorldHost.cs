@@ -40,7 +40,8 @@ sealed class WorldHost : IDisposable
 
     /// <summary>Runs the world of a folder; none while another program does.</summary>
     /// <param name="wanted">If they are taken, any others will do.</param>
-    public static WorldHost? TryStart(string folder, Func<PracticeStore, PracticeWorld> make, WorldPorts wanted = default, bool ownClock = true)
+    public static WorldHost? TryStart(string folder, Func<PracticeStore, PracticeWorld> make,
+        WorldPorts wanted = default, bool ownClock = true)
     {
         if (SavedWorld.TryOpen(folder, make) is not { } saved) return null;
         var host = new WorldHost(saved.World, saved, wanted, ownClock);

@@ -33,7 +33,9 @@ public sealed class Machine(string? data)
         // It is the player's account, and with it go the heroes: it is kept twice.
         string file = Path.Combine(data, "machine.txt"), spareFile = Path.Combine(data, "machine-copy.txt");
         string? known = Read(file), spare = Read(spareFile), id = known ?? spare ?? made;
-        IdLoss? loss = known != null ? null : spare != null ? IdLoss.Restored : File.Exists(file) || File.Exists(spareFile) ? IdLoss.Lost : null;
+        IdLoss? loss = known != null ? null
+            : spare != null ? IdLoss.Restored
+            : File.Exists(file) || File.Exists(spareFile) ? IdLoss.Lost : null;
         try
         {
             Directory.CreateDirectory(data);

@@ -20,7 +20,8 @@ public sealed class SavedWorld : IDisposable
     SavedWorld(string folder, FileLock claim, Func<PracticeStore, PracticeWorld> make)
     {
         (this.folder, this.claim) = (folder, claim);
-        var copies = new Queue<string>(((string[])[StartCopy, EndCopy]).Select(PathOf).Where(File.Exists).OrderByDescending(File.GetLastWriteTimeUtc));
+        var copies = new Queue<string>(
+            new[] { StartCopy, EndCopy }.Select(PathOf).Where(File.Exists).OrderByDescending(File.GetLastWriteTimeUtc));
         if (!File.Exists(SavePath) && copies.Count == 0) TakeOverOldFiles();
         for (string? copy = null; ;)
         {
@@ -100,7 +101,8 @@ public sealed class SavedWorld : IDisposable
 
     string SetAside(string path)
     {
-        string aside = Enumerable.Range(1, int.MaxValue).Select(number => PathOf($"damaged-{number}.sqlite")).First(name => !File.Exists(name));
+        string aside = Enumerable.Range(1, int.MaxValue)
+            .Select(number => PathOf($"damaged-{number}.sqlite")).First(name => !File.Exists(name));
         SaveDatabase.Move(path, aside);
         return File.Exists(aside) ? aside : path;
     }

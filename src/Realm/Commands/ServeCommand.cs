@@ -20,8 +20,9 @@ static class ServeCommand
         {
             if (host.Recovery is { } recovery)
                 Console.WriteLine($"The save was damaged ({recovery.Reason}) and is now {recovery.Aside}. "
-                    + (recovery.CopyTime is { } time ? $"The world goes on from its copy of {time:yyyy-MM-dd HH:mm}." : "The world begins anew."));
-            Console.WriteLine($"The practice world answers at 127.0.0.1:{host.Ports.Game}, its pages at http://127.0.0.1:{host.Ports.Web}/");
+                    + (recovery.CopyTime is { } time ? $"Its copy of {time:yyyy-MM-dd HH:mm} is used." : "The world begins anew."));
+            var (game, web) = host.Ports;
+            Console.WriteLine($"The practice world answers at 127.0.0.1:{game}, its pages at http://127.0.0.1:{web}/");
             Console.WriteLine("Give it orders (help lists them); quit ends it.");
             // Without a console to read from it serves until it is stopped from outside.
             while (Console.ReadLine() is var order && order?.Trim() != "quit")
@@ -35,7 +36,8 @@ static class ServeCommand
 
     static PracticeWorld Make(CommandLine line, PracticeStore store)
     {
-        store.TroubleChanged += reason => Console.WriteLine(reason == null ? "Saving works again." : $"Saving fails, and is tried again: {reason}");
+        store.TroubleChanged += reason =>
+            Console.WriteLine(reason == null ? "Saving works again." : $"Saving fails, and is tried again: {reason}");
         var world = new PracticeWorld(DateTimeOffset.Now, store, log: Console.WriteLine, rules: WorldFiles.Read(line));
         if (line.Traffic) world.Traffic = Console.WriteLine;
         if (line.Seed is { } seed) world.Chance = new Random(seed);
