@@ -17,6 +17,9 @@ public sealed class PlayerInput
     /// </summary>
     public InputFrame Scripted { get; } = new();
 
+    /// <summary>The keys that went down in this frame, in their order.</summary>
+    public List<KeyStroke> Strokes { get; } = [];
+
     /// <summary>Pointer in window pixels, origin at the lower left, y up.</summary>
     public Vector2 Pointer => Frame.Pointer;
 
@@ -29,7 +32,7 @@ public sealed class PlayerInput
     /// <summary>Went down in this frame.</summary>
     public bool WasPressed(Key key) => !KeysTaken && pressed.Contains(key);
 
-    /// <summary>Held down, whoever uses it; for Shift and Control within text fields.</summary>
+    /// <summary>Held down, whoever uses it.</summary>
     public bool IsDown(Key key) => held.Contains(key);
 
     /// <summary>Went down in this frame, whoever uses it.</summary>
@@ -48,11 +51,15 @@ public sealed class PlayerInput
         Frame.Wheel += Scripted.Wheel;
         Scripted.Clear();
         pressed.Clear();
+        Strokes.Clear();
         padPressed.Clear();
         foreach (var (key, down, repeated) in Frame.Keys)
         {
             if (!down) held.Remove(key);
             else if (held.Add(key) || !repeated) pressed.Add(key);
+            if (down)
+                Strokes.Add(new(key, Shift: IsDown(Key.LeftShift) || IsDown(Key.RightShift),
+                    Control: IsDown(Key.LeftControl) || IsDown(Key.RightControl) || IsDown(Key.LeftSuper)));
         }
         foreach (var (button, down) in Frame.PadButtons)
         {
@@ -63,3 +70,6 @@ public sealed class PlayerInput
         if (!Platform.Window.Focused) { held.Clear(); padHeld.Clear(); }
     }
 }
+
+/// <summary>A key with what was held at that very moment: a quick hand has let go of it by the end of the frame.</summary>
+public readonly record struct KeyStroke(Key Key, bool Shift, bool Control);

@@ -17,7 +17,7 @@ public interface IUIEvents
     /// <summary>Something was dragged here and let go.</summary>
     void OnDrop(SceneObject dropped) { }
     void OnInput(string text) { }
-    void OnKey(Key key) { }
+    void OnKey(KeyStroke stroke) { }
 }
 
 /// <summary>A finger, or the mouse while its button is down.</summary>
@@ -319,8 +319,7 @@ public static class UIEvents
         var target = selectedObject;
         Platform.Input.KeysTaken = target?.Get<UIInput>() is { IsActiveAndEnabled: true };
         if (target == null || !enabled) return;
-        foreach (var (key, down, _) in input.Keys)
-            if (down) Send(selectedObject, key, static (events, which) => events.OnKey(which));
+        foreach (var stroke in Platform.Input.Strokes) Send(selectedObject, stroke, static (events, which) => events.OnKey(which));
         if (input.Text.Length > 0) Send(selectedObject, input.Text, static (events, text) => events.OnInput(text));
     }
 }

@@ -168,13 +168,10 @@ public sealed class UIHand(SceneObject window)
         Frame();
     }
 
-    /// <summary>Presses a key while another is held.</summary>
+    /// <summary>Presses a key while another is held, all within one frame, as a quick hand does.</summary>
     public void Hold(Key held, Key key)
     {
-        Platform.Input.Scripted.Keys.Add((held, true, false));
-        Frame();
-        Press(key);
-        Platform.Input.Scripted.Keys.Add((held, false, false));
+        Platform.Input.Scripted.Keys.AddRange([(held, true, false), (key, true, false), (key, false, false), (held, false, false)]);
         Frame();
     }
 }

@@ -217,11 +217,9 @@ public sealed class UIInput : Component, IUIEvents
 
     void IUIEvents.OnInput(string text) => Insert(text);
 
-    void IUIEvents.OnKey(Key key)
+    void IUIEvents.OnKey(KeyStroke stroke)
     {
-        var input = Platform.Input;
-        bool shift = input.IsDown(Key.LeftShift) || input.IsDown(Key.RightShift);
-        bool control = input.IsDown(Key.LeftControl) || input.IsDown(Key.RightControl) || input.IsDown(Key.LeftSuper);
+        var (key, shift, control) = stroke;
         switch (key)
         {
             case Key.Left: Move(control ? Word(cursor, -1) : cursor != anchor && !shift ? Math.Min(cursor, anchor) : cursor - 1, shift); break;

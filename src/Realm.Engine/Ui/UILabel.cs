@@ -2,7 +2,12 @@ using Realm.Engine.Ui.Text;
 
 namespace Realm.Engine.Ui;
 
-public enum LabelEffect { None, Shadow, Outline }
+public enum LabelEffect
+{
+    None, Shadow, Outline,
+    /// <summary>An outline on a dark band, for writing that stands before any kind of scenery.</summary>
+    Plate,
+}
 
 /// <summary>What a label does with a text that does not fit.</summary>
 public enum LabelFit
@@ -240,13 +245,40 @@ public sealed class UILabel : UIWidget
         var box = LocalBounds;
         float top = TextTop(box);
         crisp = new(box.Left, top);
-        if (effect == LabelEffect.Outline) BuildGlyphs(box, top, Math.Max(effectDistance > 0 ? effectDistance : shownSize / 9f, 0.5f), default, true);
+        if (effect == LabelEffect.Plate) BuildPlates(box, top);
+        if (effect is LabelEffect.Outline or LabelEffect.Plate)
+            BuildGlyphs(box, top, Math.Max(effectDistance > 0 ? effectDistance : shownSize / 9f, 0.5f), default, true);
         else if (effect == LabelEffect.Shadow)
         {
             float way = effectDistance > 0 ? effectDistance : Math.Max(1, shownSize / 18f);
             BuildGlyphs(box, top, way * 0.5f, new(0, -way), true);
         }
         BuildGlyphs(box, top, 0, default, false);
+    }
+
+    /// <summary>A band behind each line, which fades at both ends.</summary>
+    void BuildPlates(in UIBounds box, float top)
+    {
+        const float Cover = 0.72f;
+        float lineHeight = shownSize * font.LineHeight + spacingY, fade = shownSize * 0.8f;
+        var dark = (effectColor with { A = (byte)(color.A * Cover) }).Premultiplied();
+        for (int row = 0; row < layout.LineCount; row++, top -= lineHeight)
+        {
+            ref var line = ref layout.Lines[row];
+            if (line.Count == 0) continue;
+            float left = LineLeft(box, line), right = left + line.Width;
+            Band(left - fade, left, default, dark);
+            Band(left, right, dark, dark);
+            Band(right, right + fade, dark, default);
+        }
+
+        void Band(float from, float to, Color32 first, Color32 last)
+        {
+            var white = SharedPictures.White;
+            Quads.Add(white.Picture, from, top - lineHeight, to, top, white.Left, white.Bottom, white.Right, white.Top, first, first, 0);
+            foreach (ref var corner in Quads.Corners.AsSpan(Quads.Count - 4, 4))
+                if (corner.Position.X == to) corner.Color = last;
+        }
     }
 
     void BuildGlyphs(in UIBounds box, float top, float grow, Vector2 shift, bool behind)

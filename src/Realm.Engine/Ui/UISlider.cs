@@ -84,10 +84,10 @@ public class UISlider : Component, IUIEvents, IValue
 
     void IUIEvents.OnDrag(Vector2 delta) => MoveToPointer();
 
-    void IUIEvents.OnKey(Key key)
+    void IUIEvents.OnKey(KeyStroke stroke)
     {
         float step = numberOfSteps > 1 ? 1f / (numberOfSteps - 1) : 0.1f;
-        if (key is Key.Left or Key.Down) value -= step;
-        else if (key is Key.Right or Key.Up) value += step;
+        if (stroke.Key is Key.Left or Key.Down) value -= step;
+        else if (stroke.Key is Key.Right or Key.Up) value += step;
     }
 }

@@ -13,6 +13,9 @@ public class ConfirmMgr
     /// <summary>The dialog of the last question.</summary>
     public ConfirmView? CurrentConfirmView { get; private set; }
 
+    /// <summary>A dialog covers the screen, and the keys are for its answer.</summary>
+    public bool IsShown => viewList.Exists(static view => view.visible);
+
     public ConfirmView? GetConfirmView(byte type) => viewList.Find(view => view.Type == type);
 
     internal bool Shows(SceneObject node) => viewList.Exists(view => view.gameObject == node);

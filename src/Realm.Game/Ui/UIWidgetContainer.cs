@@ -111,12 +111,12 @@ public class UIWidgetContainer : Component, IUIEvents
         onInput(Owner, text);
     }
 
-    void IUIEvents.OnKey(Key key)
+    void IUIEvents.OnKey(KeyStroke stroke)
     {
-        if (key is Key.Enter or Key.PadEnter) onSubmit?.Invoke(Owner);
+        if (stroke.Key is Key.Enter or Key.PadEnter) onSubmit?.Invoke(Owner);
         if (onKey == null) return;
         current = this;
-        onKey(Owner, key);
+        onKey(Owner, stroke.Key);
     }
 
     // ---- finding children

@@ -53,7 +53,8 @@ public sealed class Road : Journey
             Picture("list of servers");
             Close<SelectServerView>("list_SL/sv_SL/grid_SL/1");
         }
-        login.Tap("denglu/btn_daanniu2");
+        if (first) login.Tap("denglu/btn_daanniu2");
+        else Press(Key.Enter);
     }
 
     void MakeCharacter(string name, Job job)
@@ -222,9 +223,11 @@ public sealed class Road : Journey
         Frames(20);
 
         Fight(() => Me.monWave >= 1, "the first wave is beaten");
-        Frames(15);
-        Picture("beat the first wave");
+        See("Onward!");
+        Frames(10);
+        Picture("beat the first wave, and is shown the way");
         Fight(() => Nearest() is { } monster && monster.CurHp < monster.MaxHp, "the second wave comes behind the barrier");
+        Require(!Anywhere.Says("Onward!"));
         Picture("the second wave");
         Fight(() => Nearest() is { Monster.SysMonsterVO.quality: Boss } lord && lord.CurHp < lord.MaxHp * 0.7,
             "the lord of the dungeon is hurt");

@@ -39,6 +39,11 @@ public sealed partial class TextKeyTests
     }
 
     [Fact]
+    public void Players_are_asked_to_click_and_never_to_tap() => Assert.DoesNotContain(
+        Directory.GetFiles(Path.Combine(GameData.RepoRoot, "content", "texts"), "*.txt").SelectMany(File.ReadLines),
+        line => Regex.IsMatch(line, @":.*\b[Tt]ap(s|ped|ping)?\b"));
+
+    [Fact]
     public void No_empty_line_cuts_a_text_file_short()
     {
         foreach (string file in Directory.GetFiles(Path.Combine(GameData.RepoRoot, "content", "texts"), "*.txt"))

@@ -7,6 +7,7 @@ public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
     public bool IsStart;
     /// <summary>A wave waits for the player to come near.</summary>
     public bool isWaitingMonsterBorn;
+    bool pointsOnward;
 
     readonly Dictionary<ulong, TrapVo> _trapList = [];
     readonly List<TrapVo> waitList = [];
@@ -85,10 +86,25 @@ public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
 
     public void execute()
     {
+        PointOnward();
         if (!isWaitingMonsterBorn || !CheckCanStartMonsterBorn()) return;
         isWaitingMonsterBorn = false;
         MapParser.Instance.DoTileDataByBarrier(MeVo.instance.monWave, true, false);
         CopyMode.Instance.StartCopyMonsterBorn();
         if (MeVo.instance.monWave == 1) StatisLog.SendNewbieStep(StatisLog.S_10110);
+    }
+
+    void PointOnward()
+    {
+        if (isWaitingMonsterBorn && AppMap.Instance.me is { } me && MapParser.Instance.GetBarrierVo(MeVo.instance.monWave) is { } wave)
+        {
+            pointsOnward = true;
+            OnwardView.Instance.Point(toTheLeft: wave.openPtX < me.Position.X);
+        }
+        else if (pointsOnward)
+        {
+            pointsOnward = false;
+            OnwardView.Instance.CloseView();
+        }
     }
 }

@@ -36,7 +36,7 @@ public sealed partial class MyCamera : Component
     bool isMovePoint;
     // Where the last move wanted to go, for whom, and where it ended.
     Vector3 mePosition, cameraPositon, lastPoint;
-    float tempOrthographicSize;
+    float tempOrthographicSize, lastAspect;
 
     public Camera? MainCamera { get; private set; }
     public Camera? UiCamera => Camera.Of(Layers.UI);
@@ -181,9 +181,10 @@ public sealed partial class MyCamera : Component
         if (farLayer.Alive() && farLayer.Rotation != Owner.Rotation) farLayer.Rotation = Owner.Rotation;
 
         var target = Above(position);
-        if (!force && Same(Owner.Position, cameraPositon) && Same(mePosition, target) && tempOrthographicSize == camera.Size) return true;
+        bool sameView = tempOrthographicSize == camera.Size && lastAspect == camera.Aspect;
+        if (!force && sameView && Same(Owner.Position, cameraPositon) && Same(mePosition, target)) return true;
         mePosition = target;
-        tempOrthographicSize = camera.Size;
+        (tempOrthographicSize, lastAspect) = (camera.Size, camera.Aspect);
         cameraPositon = target - Owner.Forward * 100;
 
         var now = Owner.Position;

@@ -24,6 +24,23 @@ public sealed class CameraTests : SceneTest
         }
     }
 
+    [Theory]
+    [InlineData(1890)]
+    [InlineData(600)]
+    public void At_an_edge_it_follows_the_shape_of_the_window(int width)
+    {
+        Visit(Hall(4));
+        Hero.SetPos(35.5f, 1.9f);
+        Frames(4);
+        var window = (Engine.Devices.NoWindow)Platform.Window;
+        int usual = window.Width;
+        window.Width = width;
+        Frames(4);
+        float edge = Eye.Owner.Position.X + HalfWidth;
+        window.Width = usual;
+        Assert.Equal(36, edge, 0.01f);
+    }
+
     [Fact]
     public void Each_map_has_its_own_size_whatever_was_going_on_before()
     {

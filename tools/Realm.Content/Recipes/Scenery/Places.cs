@@ -10,6 +10,9 @@ static class Places
     /// <summary>Height of every map and width of the view on it, in hundredths.</summary>
     public const float Height = 800, View = 1280;
 
+    /// <summary>The eastern end of each map, where nobody walks: the skill buttons lie over it.</summary>
+    const float Margin = 300;
+
     public enum Layer { Sky, Middle, Ground }
 
     public sealed record Place(int Id, string Name, float Width, Action<Brush, Layer, float> Draw);
@@ -25,10 +28,10 @@ static class Places
 
     public static readonly Place[] All =
     [
-        new(1001, "Sunhaven", 3600, Town),
-        new(1002, "Sunmeadow", 4400, Meadow),
-        new(1003, "Emberwood", 4400, Grove),
-        new(1004, "Glimmer Hollow", 3600, Cave),
+        new(1001, "Sunhaven", 3600 + Margin, Town),
+        new(1002, "Sunmeadow", 4400 + Margin, Meadow),
+        new(1003, "Emberwood", 4400 + Margin, Grove),
+        new(1004, "Glimmer Hollow", 3600 + Margin, Cave),
     ];
 
     static void Heaven(Brush brush, Palette colors, float width, float sunAt)
@@ -68,7 +71,7 @@ static class Places
                 break;
             default:
                 Grounds.Meadow(brush, c, width);
-                for (float x = 260; x < width - 300; x += brush.Any(210, 420))
+                for (float x = 260; x < width - Margin - 300; x += brush.Any(210, 420))
                     switch (brush.Any(0, 1, 2, 3, 4))
                     {
                         case 0: brush.Stone(x, Grounds.Far - 22, brush.Any(26, 44), Rgb(0xA8AEBC)); break;
@@ -96,7 +99,15 @@ static class Places
     static void Gates(Brush brush, float width, SKColor stone, SKColor? left, SKColor right)
     {
         if (left is { } behind) Buildings.Arch(brush, 90, 292, stone, behind);
-        Buildings.Arch(brush, width - 90, 292, stone, right);
+        Buildings.Arch(brush, width - Margin - 90, 292, stone, right);
+        Barricade(brush, width, stone);
+    }
+
+    /// <summary>Boulders across the ground, from the back to the front, show where the way ends.</summary>
+    static void Barricade(Brush brush, float width, SKColor stone)
+    {
+        for (float y = Grounds.Far - 30; y > Grounds.Near + 10; y -= 36)
+            brush.Stone(width - Margin + brush.Any(60, 100), y, brush.Any(44, 58), stone.Darker(brush.Any(0, 0.15f)));
     }
 
     static void Grove(Brush brush, Layer layer, float width)
@@ -127,7 +138,7 @@ static class Places
                     brush.Canvas.DrawOval(0, 0, 5 * near, 2.3f * near, Fill(Rgb(brush.Any(leaves))));
                     brush.Canvas.Restore();
                 }
-                for (float x = 290; x < width - 260; x += brush.Any(230, 430))
+                for (float x = 290; x < width - Margin - 260; x += brush.Any(230, 430))
                     switch (brush.Any(0, 1, 2, 3))
                     {
                         case 0: brush.Stone(x, Grounds.Far - 20, brush.Any(30, 52), Rgb(0x9A90A0)); break;
@@ -188,9 +199,9 @@ static class Places
                 break;
             default:
                 Grounds.Plaza(brush, Rgb(0xD9CDBA), Rgb(0x6FBF50), Rgb(0x7A5A48), width);
-                float fountain = width / 2;
+                float fountain = (width - Margin) / 2;
                 int kind = 0;
-                for (float x = 120; x < width - 280; x += brush.Any(250, 330))
+                for (float x = 120; x < width - Margin - 280; x += brush.Any(250, 330))
                 {
                     if (MathF.Abs(x - fountain) < 190) continue;
                     Buildings.House(brush, x, Grounds.Far - 8, brush.Any(170, 200), brush.Any(112, 130),
@@ -245,6 +256,7 @@ static class Places
                         case 2: Buildings.Column(brush, x, Grounds.Far - 12, brush.Any(80, 130), Rgb(0x8A82B0), true); break;
                         default: brush.Stone(x, Grounds.Far - 18, brush.Any(36, 60), Rgb(0x7A74A0)); break;
                     }
+                Barricade(brush, width, Rgb(0x7A74A0));
                 break;
         }
     }
