@@ -2,6 +2,8 @@ namespace Realm.Game.Tests.Scene.Map;
 
 public sealed class CameraTests : SceneTest
 {
+    const float MapWidth = 39;
+
     static MyCamera Eye => MapControl.Instance.MyCamera!;
     static float HalfWidth => Eye.OrthographicSize * Eye.MainCamera!.Aspect;
 
@@ -15,7 +17,7 @@ public sealed class CameraTests : SceneTest
         Assert.Equal(before.Eye + 4, Eye.Owner.Position.X, 0.01f);
         Assert.Equal(before.Sky + 2, Map.CameraTransform.Position.X, 0.01f);
         Assert.Equal(before.Hills + 1.2f, Map.MidTransform.Position.X, 0.01f);
-        foreach (var (x, held) in new[] { (0.5f, HalfWidth), (35.5f, 36 - HalfWidth) })
+        foreach (var (x, held) in new[] { (0.5f, HalfWidth), (35.5f, MapWidth - HalfWidth) })
         {
             Hero.SetPos(x, 1.9f);
             Frames(4);
@@ -36,9 +38,9 @@ public sealed class CameraTests : SceneTest
         int usual = window.Width;
         window.Width = width;
         Frames(4);
-        float edge = Eye.Owner.Position.X + HalfWidth;
+        var (wanted, found) = (Math.Min(Hero.Position.X, MapWidth - HalfWidth), Eye.Owner.Position.X);
         window.Width = usual;
-        Assert.Equal(36, edge, 0.01f);
+        Assert.Equal(wanted, found, 0.01f);
     }
 
     [Fact]
