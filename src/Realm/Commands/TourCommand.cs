@@ -12,7 +12,17 @@ namespace Realm.Commands;
 /// <summary>Plays journeys in the real window: one line and one picture for each stage. It succeeds only when all reach their end.</summary>
 sealed class TourCommand(CommandLine line, Stage stage)
 {
-    static readonly Argument<string[]> Names = new("JOURNEY") { Description = "a journey, or a folder of them; the road if none is named" };
+    static readonly Argument<string[]> Names = new("JOURNEY")
+    {
+        Description = "a journey, or a folder of them; the road if none is named",
+        Validators =
+        {
+            given =>
+            {
+                if (given.Tokens.FirstOrDefault(word => word.Value.StartsWith('-')) is { } slip) given.AddError($"tour has no option {slip}");
+            },
+        },
+    };
     static readonly Option<bool> All = Options.Flag("--all", "play every journey");
     static readonly Option<bool> List = Options.Flag("--list", "name the journeys and end");
     static readonly Option<bool> Watch = Options.Flag("--watch", "show every frame at the speed of the game, even while taking pictures");
