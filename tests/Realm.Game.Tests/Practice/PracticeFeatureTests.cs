@@ -151,6 +151,7 @@ public sealed class PracticeFeatureTests : PracticeTest
     {
         bool? answer = null;
         var wanderer = World.Heroes.Find(name)!;
+        Assert.Equal(wanderer.HpFull, wanderer.Seen().hp);
         wanderer.Ask(yes => answer = yes);
         wanderer.State<Charms.Owned>().Count = 3;
         Assert.Null(answer);

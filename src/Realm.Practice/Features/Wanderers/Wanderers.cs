@@ -39,7 +39,11 @@ sealed class Wanderers : PracticeFeature
             };
             all.Add(new(World.Heroes.AddWanderer(all.Count, character, guest.Temper), guest));
         }
-        When<Started>(_ => all.ForEach(one => Other<Equipment>().Dress(one.Hero)));
+        When<Started>(_ => all.ForEach(one =>
+        {
+            Other<Equipment>().Dress(one.Hero);
+            Health.Refresh(one.Hero);
+        }));
         Every(Maps.Beat, () =>
         {
             foreach (var one in all)
