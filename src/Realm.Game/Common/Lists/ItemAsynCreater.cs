@@ -47,6 +47,9 @@ public class ItemAsynCreater : Component
         }
     }
 
+    /// <summary>The rows made so far, shown or not.</summary>
+    public IReadOnlyList<SceneObject> Items => itemList;
+
     public UIGrid? grid => Owner.Get<UIGrid>();
 
     public void Reposition() => grid?.Reposition();
