@@ -7,6 +7,7 @@ namespace Realm.Content.Building;
 /// <summary>
 /// Atlases of icons. Each folder "icons/ATLAS" holds tables with the columns name, shape and colour, one file for each
 /// feature, and pictures named after the sprite that they replace. A row "name, =sprite" gives a sprite a second name.
+/// A fourth column holds the words of a banner, such as a title over a head.
 /// </summary>
 static class IconAtlases
 {
@@ -32,7 +33,7 @@ static class IconAtlases
         using var letters = File.Exists(font) ? SKTypeface.FromFile(font) : SKTypeface.CreateDefault();
         AtlasList.Draw(atlas, sheet, letters);
         var rows = files.Where(file => file.EndsWith(".tsv", StringComparison.Ordinal)).SelectMany(TableRow.Read).ToList();
-        ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(sheet, row));
+        ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(sheet, row, letters));
         foreach (string file in files.Where(file => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)))
             sheet.Replace(Path.GetFileNameWithoutExtension(file), SKBitmap.Decode(file) ?? throw new ContentException(file, 0, "this is no picture"));
         ContentException.ThrowAll(rows, row =>
@@ -43,13 +44,14 @@ static class IconAtlases
         return sheet.Pack();
     }
 
-    static void AddIcon(Sheet sheet, TableRow row)
+    static void AddIcon(Sheet sheet, TableRow row, SKTypeface letters)
     {
         if (row.Cells is not [var name, var shapeName, var colorName, ..])
             throw row.Fault("an icon needs three columns: name, shape, colour");
         if (sheet.Has(name)) throw row.Fault($"the atlas has a sprite {name} already");
         var shape = Shapes.Find(shapeName, 24, 23, 40) ?? throw row.Fault($"there is no shape {shapeName}");
         if (!SKColor.TryParse(colorName, out var color)) throw row.Fault($"{colorName} is no colour like #FFB35C");
-        sheet.Add(name, 48, 48, 0, canvas => Shapes.DrawIcon(canvas, shape, color));
+        if (row.Cells is [_, _, _, { Length: > 0 } words, ..]) new GameSprites(letters).AddBanner(sheet, name, words, color, shapeName);
+        else sheet.Add(name, 48, 48, 0, canvas => Shapes.DrawIcon(canvas, shape, color));
     }
 }

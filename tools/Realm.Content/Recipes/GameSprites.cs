@@ -148,10 +148,7 @@ sealed class GameSprites(SKTypeface face)
             });
     }
 
-    /// <summary>
-    /// Titles beside names. Ranks of strength are numbered 1000 + rank × 10 + step, with one pip for each step; crowns of the
-    /// court and earned titles carry their word.
-    /// </summary>
+    /// <summary>Ranks of strength beside names, numbered 1000 + rank × 10 + step, with one pip for each step.</summary>
     public void Titles(Sheet sheet)
     {
         (uint Color, string Shape)[] ranks =
@@ -166,15 +163,10 @@ sealed class GameSprites(SKTypeface face)
                 int pips = step;
                 sheet.Add((1000 + (rank + 1) * 10 + step).ToString(), 96, 44, 0, canvas => Rank(canvas, Rgb(value), shape, pips));
             }
-        (int Id, string Text, uint Color, string Shape)[] words =
-        [
-            (2001, "Slime Slayer", 0x7FD873, "Water"), (2002, "Cave Explorer", 0xB98CF0, "Torch"),
-            (2003, "Sunhaven Hero", 0xFFC23D, "WhiteBalanceSunny"), (2004, "Collector", 0x5AC8F2, "TreasureChest"),
-            (3065, "King", 0xFFC23D, "Crown"), (3066, "Queen", 0xF59AC8, "Crown"), (3067, "Princess", 0xC79BF5, "Crown"),
-        ];
-        foreach (var (id, text, value, shape) in words)
-            sheet.Add(id.ToString(), 260, 48, 0, canvas => Word(canvas, text, Rgb(value), shape));
     }
+
+    public void AddBanner(Sheet sheet, string name, string words, SKColor color, string shape) =>
+        sheet.Add(name, 260, 48, 0, canvas => Word(canvas, words, color, shape));
 
     static void Rank(SKCanvas canvas, SKColor color, string shape, int pips)
     {
