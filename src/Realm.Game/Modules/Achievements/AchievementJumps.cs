@@ -3,6 +3,6 @@ namespace Realm.Game.Modules.Achievements;
 /// <summary>The ways into achievements.</summary>
 public sealed class AchievementJumps : Jumps
 {
-    [Jump(Function.Achievements), Unbuilt]
-    void Achievements() => NotYet();
+    [Jump(Function.Achievements)]
+    void Achievements() => AchievementView.Instance.OpenView();
 }

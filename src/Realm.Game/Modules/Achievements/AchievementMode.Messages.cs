@@ -15,7 +15,7 @@ public sealed partial class AchievementMode
 
     public void OpenMessageView(AchieveUpdateMsg_37_3 msg)
     {
-        if (MeVo.instance.Level < OpenLevelLimitManager.GetOpenLevel(Function)) return;
+        if (MeVo.instance.Level < OpenLevelLimitManager.GetOpenLevel(Function.Achievements)) return;
         // The highest step is told first.
         foreach (uint id in Enumerable.Reverse(msg.doList)) Announce(id);
         if (messageList is not [var first, ..]) return;

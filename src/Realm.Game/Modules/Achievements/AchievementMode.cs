@@ -13,8 +13,6 @@ public sealed partial class AchievementMode : BaseMode<AchievementMode>
     public const int UPDATE_LVL = 3;
     public const int UPDATE_ACHIEVEHISTORY = 4;
 
-    /// <summary>Its row among the functions that open with the level, and its jump.</summary>
-    public const int Function = 226;
     /// <summary>The points float up after the goods, not among them.</summary>
     const float GainDelay = 0.5f;
 
@@ -117,5 +115,5 @@ public sealed partial class AchievementMode : BaseMode<AchievementMode>
         DataUpdate(UPDATE_ACHIEVEHISTORY);
     }
 
-    public void CheckViewTips() => isViewTips = OpenLevelLimitManager.CheckOpenState(Function, false) && WaitingGroups.Any();
+    public void CheckViewTips() => isViewTips = OpenLevelLimitManager.CheckOpenState(Function.Achievements, false) && WaitingGroups.Any();
 }

@@ -1,0 +1,94 @@
+namespace Realm.Game.Modules.Achievements.Pages;
+
+/// <summary>The main page: achievements by type and mid type, or the summary. It goes by itself to where a reward waits.</summary>
+public sealed partial class AchievementOverview : AchievementPage<AchievementOverview>
+{
+    [Child("rightView1")]                 SceneObject rightView1;
+    [Child("rightView1/ScrollView/grid")] UIGrid grid;
+    [Child("rightView2")]                 SceneObject rightView2;
+
+    /// <summary>Where to open next; 0 leaves it to the page.</summary>
+    public int DefaultType;
+    public uint DefaultMidType;
+
+    protected override UIGrid rightGrid => grid;
+    protected override TreeSteps Steps => new(Type: 107.5f, Branch: 54, Tuck: 25);
+    protected override List<SysAchievementTypeVo> listType => AchievementMode.Types;
+    protected override int BranchOf(SysAchievementVo vo) => (int)vo.midtype;
+
+    public void SetData(SysAchievementVo achieve) => (DefaultType, DefaultMidType) = (achieve.type, achieve.midtype);
+    public void ClearTypeData() => (DefaultType, DefaultMidType) = (0, 0);
+
+    public override void Init()
+    {
+        base.Init();
+        InitRecentAchievementsSV();
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        AchievementControl.Instance.GetAchieveHistory();
+        if (DefaultType != 0) curType = DefaultType;
+        else AutoSelectMidType(Summary);
+        updateType();
+        OpenType(curType);
+    }
+
+    public override void OnDataUpdated(object sender, int code)
+    {
+        if (code == AchievementMode.UPDATE_ACHIEVE) ChangeSelectTog();
+        else if (code == AchievementMode.UPDATE_ACHIEVEHISTORY) UpdateRecentAchievements();
+    }
+
+    protected override void OnTypeOpened()
+    {
+        // The first waiting reward of the type wins, even over the message that was tapped.
+        if (curType == Summary) GetAllInfo();
+        else AutoSelectMidType(curType);
+        rightView1.Active = curType != Summary;
+        rightView2.Active = curType == Summary;
+        SetLeftTips();
+        ChangeMidType();
+    }
+
+    /// <summary>Aims at the first waiting reward of a type; from the summary, of any type.</summary>
+    void AutoSelectMidType(int type)
+    {
+        var group = AchievementMode.Instance.WaitingGroups.FirstOrDefault(group => type == Summary || group.type == type);
+        if (group != null && AchievementMode.Find(group.doList[0]) is { } vo) (curType, DefaultMidType) = (vo.type, vo.midtype);
+        else curType = type;
+    }
+
+    void ChangeMidType()
+    {
+        onSubType(TypeListNew.Contains((int)DefaultMidType) ? (int)DefaultMidType : TypeListNew.FirstOrDefault(WholeType));
+        ClearTypeData();
+    }
+
+    /// <summary>After a claim: on to the next reward, in this type while it has one.</summary>
+    void ChangeSelectTog()
+    {
+        if (AchievementMode.Instance.IsWaiting(curType)) ChangeRight(curType);
+        else OpenType(AchievementMode.Instance.WaitingGroups.FirstOrDefault()?.type ?? curType);
+        SetLeftTips();
+    }
+
+    public override void SetLeftTips()
+    {
+        base.SetLeftTips();
+        int waiting = TypeListNew.FirstOrDefault(IsWaiting, curSubType);
+        if (DefaultMidType == 0 && waiting != curSubType) onSubType(waiting);
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        base.HandleBeforeCloseView();
+        ClearData();
+    }
+
+    void ClearData()
+    {
+        ClearTypeData();
+        startCount = 0;
+    }
+}

@@ -1,0 +1,154 @@
+namespace Realm.Game.Modules.Achievements.Titles;
+
+/// <summary>The titles page: the titles of one type, and what the chosen one gives. <see cref="RoleMode"/> owns and wears them.</summary>
+public sealed class AchievementTitleView : BaseView<AchievementTitleView>
+{
+    /// <summary>Titles of this type are listed only when they are owned.</summary>
+    const int HideType = 99;
+    const int WhileRankIsHeld = 0, ForEver = -1;
+
+    public override bool IsLazyUI => true;
+    public override int panelID => Function.Titles;
+
+    [Child("left/grid")]             UIGrid tabs;
+    [Child("tog")]                   UIToggle ownedOnly;
+    [Child("hideRight")]             SceneObject hideRight;
+    [Child("right")]                 SceneObject right;
+    [Child("right/subType")]         UIScrollView list;
+    [Child("right/subType/grid")]    UIGrid grid;
+    [Child("right/right")]           SceneObject details;
+    [Child("right/right/title")]     SceneObject look;
+    [Child("right/right/bg")]        UIWidget ground;
+    [Child("right/right/desc/label")] UILabel desc;
+    [Child("right/right/prop/grid")] UIGrid attributes;
+    [Child("right/right/get/label")] UILabel howToGet;
+    [Child("right/right/time/label")] UILabel time;
+    [Child("right/btn_ok")]          Button btn_ok;
+    [Child("right/btn_rule")]        Button btn_rule;
+
+    public int CurTitleType;
+    UIToggle? curTog;
+    SysTitleVo? curTitleVo;
+    /// <summary>When the chosen title runs out, in seconds of the server; 0 = there is nothing to count down.</summary>
+    uint ExpireTime;
+    long minutesShown;
+
+    static List<SysTitleVo> Titles => BaseDataMgr.instance.GetDataListByType<SysTitleVo>();
+
+    public override void Init()
+    {
+        foreach (var tab in tabs.Owner.Children)
+        {
+            tab.Active = Titles.Exists(title => title.type == TypeOf(tab));
+            tab.Get<UIToggle>()?.onChange = OnStateChange;
+        }
+        tabs.Reposition();
+        curTog = tabs.Owner.Children.FirstOrDefault(tab => tab.Active)?.Get<UIToggle>();
+        ownedOnly.onChange = OnCheck;
+        btn_ok.onClick = OnOk;
+        btn_rule.onClick = OnRule;
+    }
+
+    /// <summary>The layout names each tab by the type that it shows.</summary>
+    static int TypeOf(SceneObject tab) => int.Parse(tab.Name);
+
+    public override void RegisterUpdateHandler() => Listen(RoleMode.Instance, DataUpdated);
+
+    public override void HandleAfterOpenView()
+    {
+        curTog?.ForceOn();
+        RoleMode.Instance.RequestTitleList();
+    }
+
+    public override void DataUpdated(object sender, int code)
+    {
+        if (code == RoleMode.UPDATE_TITLE_LIST) UpdateTitleList(reset: false);
+    }
+
+    // ---- drawing
+
+    /// <param name="reset">Begins at the top, with the first title chosen.</param>
+    public void UpdateTitleList(bool reset)
+    {
+        var offered = Titles.FindAll(IsOffered);
+        hideRight.Active = CurTitleType == HideType && offered.Count == 0;
+        right.Active = !hideRight.Active;
+
+        var shown = offered.FindAll(title => RoleMode.HasLook(title) && (!ownedOnly.value || RoleMode.Instance.HaveTitle((uint)title.id)));
+        var chosen = !reset && shown.Contains(curTitleVo!) ? curTitleVo : shown.FirstOrDefault();
+        if (reset) list.ResetPosition();
+        grid.Fill<TitleItem, TitleChoice>([.. shown.Select(title => new TitleChoice(title, title == chosen))], OnClickTitle);
+        UpdateCurTitle(chosen);
+    }
+
+    bool IsOffered(SysTitleVo title) => title.type == CurTitleType
+        && !GameConfig.IsDisplayClose((uint)title.id, DisplayCloseType.Title)
+        && (title.type != HideType || RoleMode.Instance.HaveTitle((uint)title.id));
+
+    public void UpdateCurTitle(SysTitleVo? vo)
+    {
+        bool owned = vo != null && RoleMode.Instance.HaveTitle((uint)vo.id), worn = owned && RoleMode.Instance.IsCurTitle((uint)vo!.id);
+        bool another = vo != curTitleVo;
+        curTitleVo = vo;
+        ExpireTime = owned ? RoleMode.Instance.GetExpireTime((uint)vo!.id) : 0;
+        btn_ok.isEnabled = owned;
+        btn_ok.text = Word(worn ? "AchievementTitleView_200" : owned ? "AchievementTitleView_300" : "AchievementTitleView_400");
+        details.Active = vo != null;
+        if (vo == null) return;
+
+        if (another) RoleMode.SetTitleTools(look, vo, ground, on: true);
+        desc.text = vo.desc;
+        howToGet.text = vo.intro;
+        var pairs = Array.FindAll(StringUtils.GetArrayStringToInt2(vo.attr), pair => pair.Length >= 2);
+        attributes.Fill<TitleAttributeItem, int[]>(pairs.Length > 0 ? pairs : [[]]);
+        time.text = vo.last_time switch
+        {
+            WhileRankIsHeld => Word("AchievementTitleView_500"),
+            ForEver => Word("AchievementTitleView_600"),
+            _ => TimeUtil.GetTimeDdHh(vo.last_time),
+        };
+        minutesShown = -1;
+        Update();
+    }
+
+    public override void Update()
+    {
+        if (ExpireTime == 0) return;
+        long left = ExpireTime - ServerTime.Instance.Timestamp;
+        if (left < 1) (ExpireTime, time.text) = (0, Word("AchievementTitleView_700"));
+        else if (left / 60 != minutesShown) time.text = Word("AchievementTitleView_800", TimeUtil.GetTimeDdHhmm3((int)left));
+        minutesShown = left / 60;
+    }
+
+    // ---- clicks
+
+    void OnStateChange(bool state)
+    {
+        if (!state || UIToggle.current is not { } tab) return;
+        (curTog, CurTitleType) = (tab, TypeOf(tab.Owner));
+        UpdateTitleList(reset: true);
+    }
+
+    void OnCheck(bool state) => UpdateTitleList(reset: true);
+
+    void OnClickTitle(TitleChoice choice)
+    {
+        UpdateCurTitle(choice.Title);
+        UpdateTitleList(reset: false);
+    }
+
+    void OnOk(SceneObject go)
+    {
+        if (curTitleVo is not { id: var id }) return;
+        if (RoleMode.Instance.IsCurTitle((uint)id)) RoleMode.Instance.PutOffTitle((uint)id);
+        else RoleMode.Instance.PutOnTitle((uint)id);
+    }
+
+    void OnRule(SceneObject go) => RulesView.instance.ShowWindow(panelID);
+
+    public override void HandleBeforeCloseView()
+    {
+        ExpireTime = 0;
+        base.HandleBeforeCloseView();
+    }
+}
