@@ -15,6 +15,7 @@ public sealed partial class Main
         MyCamera.Instance?.toNormal();
 
         WaitingView.Instance.CloseView();
+        RulesView.instance.Clear();
         StartLoadingView.Instance.CloseImediately();
         MainView.Instance.CloseView();
         MainView.Instance.ClearData();

@@ -3,6 +3,9 @@ namespace Realm.Game.Modules.Achievements;
 /// <summary>In the order in which lists show them.</summary>
 public enum AchievementState { Claimable, InProgress, Claimed }
 
+/// <param name="Time">When it was reached, in seconds of the server.</param>
+public sealed record RecentAchievement(SysAchievementVo Achievement, uint Time);
+
 /// <summary>
 /// The achievements as the server last told them. Those of one type and subtype are the steps of a group, which has one count.
 /// </summary>
@@ -21,8 +24,8 @@ public sealed partial class AchievementMode : BaseMode<AchievementMode>
     public AchieveAchieveMsg_37_1? Info { get; set; }
     public uint MyPoint { get; set; }
     public bool isViewTips { get; set; }
-    /// <summary>Achievements with the time at which each was reached.</summary>
-    public List<PKeyValue>? historyList;
+    /// <summary>What was completed, newest first.</summary>
+    public List<RecentAchievement> historyList { get; private set; } = [];
     public readonly int AchieveLvlMax = BaseDataMgr.instance.GetDataListByType<SysAchievementTitleVo>().Count;
 
     // ---- questions
@@ -111,7 +114,9 @@ public sealed partial class AchievementMode : BaseMode<AchievementMode>
 
     public void UpdateAchieveHistory(AchieveHistoryMsg_37_13 msg)
     {
-        historyList = msg.historyList;
+        historyList = [];
+        foreach (var entry in msg.historyList.OrderByDescending(entry => entry.val))
+            if (Find(entry.key) is { } vo) historyList.Add(new(vo, entry.val));
         DataUpdate(UPDATE_ACHIEVEHISTORY);
     }
 

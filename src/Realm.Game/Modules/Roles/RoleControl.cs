@@ -251,6 +251,6 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         WaitingView.Instance.OpenView(true, null);
     }
 
-    public void OpenDescView(object? go) => RulesView.Instance.ShowWindow(Word("RoleControl_100"), 998, null);
-    public void OpenFivePropView(object? go) => RulesView.Instance.ShowWindow(Word("RoleControl_100"), 999, null);
+    public void OpenDescView(object? go) => RulesView.instance.ShowWindow(Word("RoleControl_100"), 998, null);
+    public void OpenFivePropView(object? go) => RulesView.instance.ShowWindow(Word("RoleControl_100"), 999, null);
 }

@@ -43,14 +43,16 @@ public sealed partial class RoleMode
     const int HangingTitle = 30076;
     const uint Text = 1, Picture = 2, Effect = 3;
 
+    public static bool HasLook(SysTitleVo titleVo) => titleVo.res_type switch
+    {
+        Text => titleVo.name.Length > 0,
+        Picture or Effect => titleVo.res_id != 0,
+        _ => false,
+    };
+
     static bool Draw(SceneObject go, SysTitleVo titleVo, UIWidget? effectTarget, bool on, float height)
     {
-        uint kind = titleVo.res_type switch
-        {
-            Text when titleVo.name.Length > 0 => Text,
-            Picture or Effect when titleVo.res_id != 0 => titleVo.res_type,
-            _ => 0,
-        };
+        uint kind = HasLook(titleVo) ? titleVo.res_type : 0;
         go.Active = kind != 0;
         if (kind == 0) return false;
         var (name, image, effect) = (go.Find("0/name"), go.Find("0/image"), go.Find("0/effect"));

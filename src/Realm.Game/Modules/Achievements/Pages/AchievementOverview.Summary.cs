@@ -40,12 +40,12 @@ public sealed partial class AchievementOverview
     {
         var view = RecentAchievementsSV.panel.finalClipRegion;
         int screen = (int)((RecentAchievementsSV.ContentBounds.Top - view.Y) / view.W) + 1;
-        if (2 * screen >= startCount && startCount < AchievementMode.Instance.historyList?.Count) UpdateRecentAchievements();
+        if (2 * screen >= startCount && startCount < AchievementMode.Instance.historyList.Count) UpdateRecentAchievements();
     }
 
     void UpdateRecentAchievements()
     {
-        var history = AchievementMode.Instance.Recent();
+        var history = AchievementMode.Instance.historyList;
         bool first = startCount == 0;
         startCount = Math.Min(startCount + RowsPerPage, history.Count);
         RecentAchievementsGrid.Fill<RecentAchievementItem, RecentAchievement>(history[..startCount]);
