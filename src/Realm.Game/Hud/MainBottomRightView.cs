@@ -57,10 +57,11 @@ public sealed class MainBottomRightView : BaseView<MainBottomRightView>
         int function = go.Name switch
         {
             "btn_jineng" => Skills, "btn_wing" => Wings, "btn_setting" => Settings, "btn_marry" => Wedding,
-            "btn_monsterAtlas" => Atlas, "btn_fightElf" => Elf, "btn_roleDecorate" => Wardrobe, _ => 0,
+            "btn_monsterAtlas" => Atlas, "btn_fightElf" => Elf, "btn_roleDecorate" => Wardrobe,
+            "btn_achieve" => Function.Achievements, _ => 0,
         };
         if (function == 0 || !OpenLevelLimitManager.CheckOpenState(function, true)) return;
-        ViewManager.CloseAllView();
+        if (function != Function.Achievements) ViewManager.CloseAllView();
         UIGuideConst.openByUIGuideID(function);
     }
 

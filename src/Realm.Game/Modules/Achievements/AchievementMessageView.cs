@@ -17,6 +17,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
     public override bool isDestroy => true;
     public override bool waiting => false;
+    public override bool IgnoresKeys => true;
     public override bool WaitsForMap => true;
 
     [Child("")]                    UIPanel panel;

@@ -11,8 +11,9 @@ public sealed class AchievementView : BaseView<AchievementView>
     public override bool IsHideMainView => true;
     public override int panelID => Function.Achievements;
 
+    [Child("")]                   PageHost pages;
     [Child("menu/tog_view")]      UIToggle tog_view;
-    [Child("menu/tog_view/tips")] SceneObject tips_view;
+    [Child("menu/tog_view/tips")] RedDot tips_view;
     [Child("menu/tog_title")]     UIToggle tog_title;
 
     double nextTime;
@@ -22,36 +23,22 @@ public sealed class AchievementView : BaseView<AchievementView>
         AchievementOverview.Instance.gameObject = FindChild("overview");
         AchievementTitleView.Instance.gameObject = FindChild("title");
         AchievementHistoryView.Instance.gameObject = FindChild("history");
-        tog_view.onChange = OnOverview;
-        tog_title.onChange = OnTitle;
+        pages.Add<AchievementOverview>(tog_view);
+        pages.Add<AchievementTitleView>(tog_title);
+        pages.Add<AchievementHistoryView>(tab: null);
     }
 
     public override void HandleAfterOpenView()
     {
         nextTime = 0;
-        tog_view.ForceOn();
+        pages.Open<AchievementOverview>();
     }
 
+    // Progress raises no event that the dot could follow.
     public override void Update()
     {
         if (Platform.Clocks.Game < nextTime) return;
         nextTime = Platform.Clocks.Game + DotSeconds;
-        tips_view.Active = AchievementMode.Instance.isViewTips;
-    }
-
-    public void OnOverview(bool state) => Switch(AchievementOverview.Instance, state);
-    public void OnTitle(bool state) => Switch(AchievementTitleView.Instance, state);
-
-    static void Switch(IView page, bool state)
-    {
-        if (state) page.OpenView();
-        else page.CloseView();
-    }
-
-    public override void HandleBeforeCloseView()
-    {
-        AchievementTitleView.Instance.CloseView();
-        AchievementOverview.Instance.CloseView();
-        base.HandleBeforeCloseView();
+        tips_view.Show(AchievementMode.Instance.isViewTips);
     }
 }

@@ -18,7 +18,7 @@ public abstract class AchievementRow<T> : UIEntry<T>
             desc.text = Word("AchievementItem.WithTitle", vo.dec, title.name);
         points.text = vo.reward.ToString();
         goods.SetActive(vo.item_reward is [_, _, ..]);
-        if (vo.item_reward is [var goodsId, var count, ..]) goods.SetItem(goodsId, count);
+        if (vo.item_reward is [var goodsId, var count, ..]) goods.Show(goodsId, count);
     }
 }
 

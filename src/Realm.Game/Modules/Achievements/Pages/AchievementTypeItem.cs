@@ -10,13 +10,13 @@ public sealed class AchievementTypeItem : Component
     [Child("item/icon")] UISprite? icon;    // not on the history page
     [Child("name")]      UILabel name;
     [Child("arrow")]     SceneObject arrow;
-    [Child("tips")]      SceneObject tips;
+    [Child("tips")]      RedDot tips;
 
     Action<AchievementTypeItem>? clicked;
 
     public int Type { get; private set; }
     public bool IsOpen { get => toggle.value; set => toggle.value = value; }
-    public bool HasTip { set => tips.Active = value; }
+    public bool HasTip { set => tips.Show(value); }
 
     protected override void Created()
     {
@@ -46,13 +46,13 @@ public sealed class AchievementBranchItem : UIEntry<AchievementBranch>
 {
     [Child("name")]   UILabel name;
     [Child("select")] SceneObject select;
-    [Child("tips")]   SceneObject tips;
+    [Child("tips")]   RedDot tips;
 
     protected override void Show()
     {
         node.Name = data.Id.ToString();
         name.text = data.Name;
         select.Active = data.IsChosen;
-        tips.Active = data.IsWaiting;
+        tips.Show(data.IsWaiting);
     }
 }

@@ -10,28 +10,27 @@ public sealed class AchievementTitleView : BaseView<AchievementTitleView>
     public override bool IsLazyUI => true;
     public override int panelID => Function.Titles;
 
-    [Child("left/grid")]             UIGrid tabs;
-    [Child("tog")]                   UIToggle ownedOnly;
-    [Child("hideRight")]             SceneObject hideRight;
-    [Child("right")]                 SceneObject right;
-    [Child("right/subType")]         UIScrollView list;
-    [Child("right/subType/grid")]    UIGrid grid;
-    [Child("right/right")]           SceneObject details;
-    [Child("right/right/title")]     SceneObject look;
-    [Child("right/right/bg")]        UIWidget ground;
+    [Child("left/grid")]              UIGrid tabs;
+    [Child("tog")]                    UIToggle ownedOnly;
+    [Child("hideRight")]              SceneObject hideRight;
+    [Child("hideRight/note")]         EmptyNote noSecrets;
+    [Child("right")]                  SceneObject right;
+    [Child("right/subType")]          UIScrollView list;
+    [Child("right/subType/grid")]     UIGrid grid;
+    [Child("right/right")]            SceneObject details;
+    [Child("right/right/title")]      SceneObject look;
+    [Child("right/right/bg")]         UIWidget ground;
     [Child("right/right/desc/label")] UILabel desc;
-    [Child("right/right/prop/grid")] UIGrid attributes;
-    [Child("right/right/get/label")] UILabel howToGet;
+    [Child("right/right/prop/grid")]  UIGrid attributes;
+    [Child("right/right/get/label")]  UILabel howToGet;
     [Child("right/right/time/label")] UILabel time;
-    [Child("right/btn_ok")]          Button btn_ok;
-    [Child("right/btn_rule")]        Button btn_rule;
+    [Child("right/right/time/left")]  Countdown timeLeft;
+    [Child("right/btn_ok")]           Button btn_ok;
+    [Child("right/btn_rule")]         Button btn_rule;
 
     public int CurTitleType;
     UIToggle? curTog;
     SysTitleVo? curTitleVo;
-    /// <summary>When the chosen title runs out, in seconds of the server; 0 = there is nothing to count down.</summary>
-    uint ExpireTime;
-    long minutesShown;
 
     static List<SysTitleVo> Titles => BaseDataMgr.instance.GetDataListByType<SysTitleVo>();
 
@@ -44,6 +43,8 @@ public sealed class AchievementTitleView : BaseView<AchievementTitleView>
         }
         tabs.Reposition();
         curTog = tabs.Owner.Children.FirstOrDefault(tab => tab.Active)?.Get<UIToggle>();
+        noSecrets.Show(true);
+        timeLeft.format = WriteTimeLeft;
         ownedOnly.onChange = OnCheck;
         btn_ok.onClick = OnOk;
         btn_rule.onClick = OnRule;
@@ -90,7 +91,6 @@ public sealed class AchievementTitleView : BaseView<AchievementTitleView>
         bool owned = vo != null && RoleMode.Instance.HaveTitle((uint)vo.id), worn = owned && RoleMode.Instance.IsCurTitle((uint)vo!.id);
         bool another = vo != curTitleVo;
         curTitleVo = vo;
-        ExpireTime = owned ? RoleMode.Instance.GetExpireTime((uint)vo!.id) : 0;
         btn_ok.isEnabled = owned;
         btn_ok.text = Word(worn ? "AchievementTitleView_200" : owned ? "AchievementTitleView_300" : "AchievementTitleView_400");
         details.Active = vo != null;
@@ -101,24 +101,23 @@ public sealed class AchievementTitleView : BaseView<AchievementTitleView>
         howToGet.text = vo.intro;
         var pairs = Array.FindAll(StringUtils.GetArrayStringToInt2(vo.attr), pair => pair.Length >= 2);
         attributes.Fill<TitleAttributeItem, int[]>(pairs.Length > 0 ? pairs : [[]]);
-        time.text = vo.last_time switch
+        ShowTime(vo, owned ? RoleMode.Instance.GetExpireTime((uint)vo.id) : 0);
+    }
+
+    void ShowTime(SysTitleVo vo, uint expireTime)
+    {
+        timeLeft.Owner.Active = expireTime != 0;
+        if (expireTime != 0) timeLeft.Until(expireTime);
+        time.text = expireTime != 0 ? "" : vo.last_time switch
         {
             WhileRankIsHeld => Word("AchievementTitleView_500"),
             ForEver => Word("AchievementTitleView_600"),
             _ => TimeUtil.GetTimeDdHh(vo.last_time),
         };
-        minutesShown = -1;
-        Update();
     }
 
-    public override void Update()
-    {
-        if (ExpireTime == 0) return;
-        long left = ExpireTime - ServerTime.Instance.Timestamp;
-        if (left < 1) (ExpireTime, time.text) = (0, Word("AchievementTitleView_700"));
-        else if (left / 60 != minutesShown) time.text = Word("AchievementTitleView_800", TimeUtil.GetTimeDdHhmm3((int)left));
-        minutesShown = left / 60;
-    }
+    static string WriteTimeLeft(int seconds) =>
+        seconds < 1 ? Word("AchievementTitleView_700") : Word("AchievementTitleView_800", TimeUtil.GetTimeDdHhmm3(seconds));
 
     // ---- clicks
 
@@ -145,10 +144,4 @@ public sealed class AchievementTitleView : BaseView<AchievementTitleView>
     }
 
     void OnRule(SceneObject go) => RulesView.instance.ShowWindow(panelID);
-
-    public override void HandleBeforeCloseView()
-    {
-        ExpireTime = 0;
-        base.HandleBeforeCloseView();
-    }
 }

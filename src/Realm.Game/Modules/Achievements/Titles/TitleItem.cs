@@ -32,13 +32,12 @@ public sealed class TitleItem : UIEntry<TitleChoice>
 /// <summary>An attribute and its value; without them, the note that a title gives none.</summary>
 public sealed class TitleAttributeItem : UIEntry<int[]>
 {
-    [Child("name")]  UILabel name;
-    [Child("value")] UILabel value;
+    [Child("")] AttributeLine line;
 
     protected override void Show()
     {
         string attribute = Word("AchievementTitleView_100"), amount = "";
         if (data.Length > 0) VoUtils.GetAttr4(data, out attribute, out amount);
-        (name.text, value.text) = (attribute, amount.Length > 0 ? "+" + amount : "");
+        line.Show(attribute, amount);
     }
 }

@@ -48,7 +48,7 @@ public sealed class TitlePutOnView : BaseView<TitlePutOnView>
 
     void OnClickMask(SceneObject go) => CheackShowTitle();
     public override void OnEscape() => CheackShowTitle();
-    public override void OnReturn() => btn_equip.OnClick();
+    public override void OnReturn() => btn_equip.PressByKey();
 
     void CheackShowTitle()
     {
