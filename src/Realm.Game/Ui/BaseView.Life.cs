@@ -7,7 +7,13 @@ public partial class BaseView<T>
 
     public virtual void OpenView()
     {
-        if (MapMode.Instance.IsChangingScene && !OpensWhileChangingMaps && layerType != ViewLayer.NoneLayer) return;
+        if (MapMode.Instance.IsChangingScene && !OpensWhileChangingMaps && layerType != ViewLayer.NoneLayer)
+        {
+            if (!WaitsForMap) return;
+            IsOpened = true;
+            ViewManager.OpenAfterMapChange(this);
+            return;
+        }
         if (CheckOpen())
         {
             if (gameObject == null && string.IsNullOrEmpty(url))

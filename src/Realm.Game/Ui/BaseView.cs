@@ -51,6 +51,8 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
     public virtual bool isDestroy => false;
     /// <summary>It closes when all windows are to be closed.</summary>
     public virtual bool IsCloseCantrol => true;
+    /// <summary>Opened during a change of maps, it comes when the map is there; other windows stay shut then.</summary>
+    public virtual bool WaitsForMap => false;
     /// <summary>A tap beside it closes it.</summary>
     public virtual bool CanCloseByMask => false;
     /// <summary>The chat of the guild comes and goes with it.</summary>

@@ -140,6 +140,7 @@ public static partial class ViewManager
     /// <summary>One step of every open window.</summary>
     public static void Update()
     {
+        OpenAwaiting();
         if (isCheckingOpen) CheckOpenState();
         // A window's step may close some: the next one moves back by as many.
         for (int i = 0; i < openViewList.Count; i++)
@@ -188,6 +189,7 @@ public static partial class ViewManager
             }
             openViewList.Remove(view);
         }
+        if (force) DropAwaiting();
         foreach (var view in kept)
             if (view.gameObject is { Parent: not null }) openViewList.Add(view);
         CheckOpenStateTask();
@@ -214,6 +216,7 @@ public static partial class ViewManager
         openViewList.Clear();
         loadingViewList.Clear();
         refreshViews.Clear();
+        DropAwaiting();
         hasOpen = isCheckingOpen = false;
         ResetPlaces();
         ConfirmMgr.Instance.Forget();
