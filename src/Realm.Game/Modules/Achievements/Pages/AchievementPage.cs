@@ -15,7 +15,9 @@ public abstract partial class AchievementPage<T> : BaseView<T> where T : class, 
     [Child("waiting")]   UILabel waitingCount;
     [Child("btnAllGet")] Button btnAllGet;
 
-    public int curType, curSubType;
+    public int curType;
+    /// <summary>The chosen branch.</summary>
+    public new int curSubType;
 
     protected abstract UIGrid rightGrid { get; }
 
