@@ -22,6 +22,7 @@ static class Subject
             return Platform.Scene.Root.AllBelow<Component>().Where(type.IsInstanceOfType).Select(component => component.Owner);
         if (GameClasses.BaseOf(type, typeof(BaseSubView<>)) != null)
             return [(SceneObject?)type.GetProperty(nameof(BaseSubView<>.Go))!.GetValue(GameClasses.InstanceOf(type))];
+        if (type == typeof(RulesView)) return [RulesView.instance.gameObject];
         return ViewManager.OpenViews.SelectMany(view => Pages(view, DeepestPage)).Append(GameClasses.InstanceOf(type) as SimpleView)
             .Where(type.IsInstanceOfType).Select(page => page!.view);
     }
