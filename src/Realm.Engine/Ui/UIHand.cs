@@ -54,7 +54,7 @@ public sealed class UIHand(SceneObject window)
         if (!node.ActiveInTree) throw new InvalidOperationException($"\"{path}\" is hidden{HiddenBy(node)}");
         var collider = node.Get<UICollider>();
         if (collider is { IsActiveAndEnabled: false }) throw new InvalidOperationException($"\"{path}\" is disabled");
-        var middle = (collider?.LocalBounds ?? UIWidget.Around(node)).Center;
+        var middle = (collider?.LocalBounds ?? node.Get<UIScrollView>()?.panel.ClipBounds ?? UIWidget.Around(node)).Center;
         var camera = Camera.Of(node.Layer) ?? throw new InvalidOperationException($"no camera shows the layer {Layers.Name(node.Layer)} of \"{path}\"");
         var at = camera.WorldToScreen(node.ToWorld(new(middle, 0)));
         return new(at.X, at.Y);
@@ -70,7 +70,7 @@ public sealed class UIHand(SceneObject window)
     /// <summary>Scrolls to a node; false when there was no need.</summary>
     public static bool BringIntoView(SceneObject node)
     {
-        if (node.GetAbove<UIScrollView>() is not { } scroll || scroll.Shows(node.Position)) return false;
+        if (node.Parent?.GetAbove<UIScrollView>() is not { } scroll || scroll.Shows(node.Position)) return false;
         scroll.MoveRelative(scroll.CalculateWayTo(node.Position));
         Frame();
         return true;
