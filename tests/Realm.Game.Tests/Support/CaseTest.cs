@@ -7,6 +7,7 @@ namespace Realm.Game.Tests.Support;
 public abstract class CaseTest : IDisposable
 {
     readonly DirectoryInfo folder = Directory.CreateTempSubdirectory("realm-cases");
+    readonly SentRequests requests = new();
 
     protected CaseTest()
     {
@@ -14,6 +15,7 @@ public abstract class CaseTest : IDisposable
         Features.Forget();
         GameData.LoadTexts();
         Stage = new(typeof(CaseTest).Assembly);
+        AppNet.gameNet = requests;
     }
 
     protected CaseStage Stage { get; }
@@ -21,6 +23,22 @@ public abstract class CaseTest : IDisposable
     /// <summary>Plays a case and hands over its window.</summary>
     protected UIHand Show(string window, string name = "usual") => Show(CaseFile.Of(window, name));
     protected UIHand Show(CaseFile file) => new(Stage.Show(file) ?? throw new InvalidOperationException($"{file} stays shut"));
+
+    /// <summary>The requests so far, to be compared with <see cref="Hex"/>.</summary>
+    protected List<string> Sent => requests.Sent;
+    protected static string Hex(ByteStream request) => Convert.ToHexString(request.AsSpan());
+
+    /// <summary>The server says one thing more.</summary>
+    protected void Hear(ByteStream reply)
+    {
+        var data = new NetData(reply.Length);
+        reply.AsSpan().CopyTo(data.GetBuffer());
+        AppNet.main.CallHandlers(data);
+        Stage.Settle();
+    }
+
+    /// <summary>All that can be read on the screen, rising messages included.</summary>
+    protected static List<string> Texts() => Platform.Scene.Root.AllBelow<UILabel>().ConvertAll(label => label.plainText);
 
     /// <summary>A case that only this test needs.</summary>
     protected CaseFile Write(string window, string text, string name = "usual")

@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Achievements;
+namespace Realm.Game.Modules.Rankings;
 
 [Unbuilt]
 public class RankView : BaseView<RankView>;

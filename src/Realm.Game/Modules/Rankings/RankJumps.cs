@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Achievements;
+namespace Realm.Game.Modules.Rankings;
 
 /// <summary>The ways into the rankings.</summary>
 public sealed class RankJumps : Jumps
