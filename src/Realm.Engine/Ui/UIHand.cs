@@ -87,6 +87,8 @@ public sealed class UIHand(SceneObject window)
         var hit = UIEvents.HitAt(at);
         for (var above = hit; above != null; above = above.Parent)
             if (above == node) return at;
+        // A list is dragged and wheeled also where none of its entries takes touches.
+        if (hit != null && UIScrollView.Over(hit, UIEvents.lastWorldPosition) == node) return at;
         throw new InvalidOperationException(hit == null ? $"\"{path}\" takes no touches" : $"\"{path}\" is covered by {hit}");
     }
 

@@ -56,7 +56,7 @@ public sealed class AchievementTests : CaseTest
     [InlineData(new uint[] { 2013, 999_999, 2031 }, "30")]
     public void A_refused_claim_of_all_says_why_and_shows_only_what_was_paid(uint[] paid, string? gain)
     {
-        var window = Open("tap overview/btnAllGet");
+        var window = Open("open MainView\nopen\ntap overview/btnAllGet");
         Assert.Equal(Hex(Module_37.write_37_4([2013, 2031, 4021, 5012])), Sent[^1]);
         Hear(Reply_37.write_37_4(65006, [.. paid]));
         Assert.Contains("Your bag is full.", Texts());
