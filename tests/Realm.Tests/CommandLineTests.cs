@@ -8,7 +8,7 @@ public sealed class CommandLineTests
     [InlineData("--data --dev", "--data")]
     [InlineData("serve Map", "Map")]
     [InlineData("serve --size 8x6", "--size")]
-    [InlineData("tour --server a:1", "--server")]
+    [InlineData("serve --server a:1", "--server")]
     [InlineData("--seed x", "--seed x: expected N")]
     [InlineData("--job 4", "--job 4: expected 1|2|3")]
     [InlineData("--size 10", "--size 10: expected WxH")]
