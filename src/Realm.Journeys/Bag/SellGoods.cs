@@ -16,7 +16,7 @@ public sealed class SellGoods : Journey
         Opened<GoodsDetailView>().Button("Sell").Tap();
         var sale = Opened<GoodsSellView>();
         sale.Named("btn_add").DoubleTap();
-        See("3/5", sale);
+        See("12", sale);
         Picture("three of five are to be sold");
         sale.Button("Sell").Tap();
         Expect(() => bag.Goods(IronOre).Text("num"), "2");
