@@ -8,6 +8,7 @@ namespace Realm.Bench;
 public static class Bag
 {
     /// <summary>Milliseconds of the slowest frame, and the bytes allocated by the opening.</summary>
+    [Bench("bag", "slowest frame of the bag's first opening, 200 cells", Milliseconds = 16)]
     public static (double Milliseconds, long Bytes) Measure()
     {
         Town.Enter();

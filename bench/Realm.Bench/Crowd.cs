@@ -23,6 +23,7 @@ public static class Crowd
     static int nextNumber;
 
     /// <summary>Median milliseconds and bytes allocated of one frame, from input to the finished draw list.</summary>
+    [Bench("crowd", "crowd frame: 150 fighters, 800 plates and bars", Milliseconds = 2, Kilobytes = 8)]
     public static (double Milliseconds, long Bytes) Measure(int frames = 300)
     {
         Build();

@@ -42,6 +42,13 @@ public static class Decoding
         });
     }
 
+    [Bench("decoding", "decoding 100 MB of messages", Milliseconds = 333)]
+    static (double Milliseconds, long Bytes) HundredMegabytes()
+    {
+        var (milliseconds, bytes, megabytes) = Measure();
+        return (milliseconds * 100 / megabytes, (long)(bytes * 100 / megabytes));
+    }
+
     // What a handler does: it makes the class that it wants and reads it.
     static void Read(ByteStream stream)
     {

@@ -28,6 +28,7 @@ public static class Interface
     /// Opens a window with 200 cells that all exist, 40 in a frame: milliseconds of its slowest frame (median of several openings) and
     /// bytes allocated by one opening.
     /// </summary>
+    [Bench("cells", "slowest frame while a window with 200 cells opens", Milliseconds = 16)]
     public static (double Milliseconds, long Bytes) OpenWindow(int openings = 15)
     {
         var stage = Stage();
@@ -60,6 +61,7 @@ public static class Interface
     }
 
     /// <summary>One frame with 800 names and bars on the move and an open window: median milliseconds, bytes allocated.</summary>
+    [Bench("interface", "interface frame: 800 plates and a window", Milliseconds = 4, Kilobytes = 16)]
     public static (double Milliseconds, long Bytes) Frame(int frames = 300)
     {
         var stage = Stage();

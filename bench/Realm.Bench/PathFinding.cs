@@ -8,6 +8,7 @@ static class PathFinding
 {
     const int Columns = 500, Rows = 120;
 
+    [Bench("path", "a path across a map of 500 by 120 tiles", Milliseconds = 1)]
     public static (double Milliseconds, long Bytes) Measure()
     {
         var map = new MapDataVo { tileCol = Columns, tileRow = Rows, tiles = new byte[Columns, Rows] };

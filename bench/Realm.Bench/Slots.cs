@@ -10,6 +10,7 @@ public static class Slots
     const int Many = 50_000_000;
 
     /// <summary>Prints one line for each kind of method; answers the nanoseconds added to an ordinary call.</summary>
+    [Bench("slots", "what a replaceable method costs", OnlyByName = true)]
     public static double Measure()
     {
         var calls = new Calls();

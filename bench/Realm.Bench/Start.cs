@@ -5,7 +5,9 @@ namespace Realm.Bench;
 /// <summary>From the command to the login screen: the real program, in a real window, for a player who has never started it.</summary>
 public static class Start
 {
-    public static double Seconds(int runs = 5) => Enumerable.Range(0, runs).Select(_ => Once()).Order().ElementAt(runs / 2);
+    [Bench("start", "from the command to the login screen", Milliseconds = 3000, OnlyByName = true)]
+    static (double Milliseconds, long Bytes) Measure(int runs = 5) =>
+        (Enumerable.Range(0, runs).Select(_ => Once()).Order().ElementAt(runs / 2), 0);
 
     static double Once()
     {
@@ -23,7 +25,7 @@ public static class Start
                 if (game.HasExited || clock.Elapsed.TotalMinutes > 1) throw new InvalidOperationException($"{program} does not come to its login screen.");
                 Thread.Sleep(20);
             }
-            return clock.Elapsed.TotalSeconds;
+            return clock.Elapsed.TotalMilliseconds;
         }
         finally
         {

@@ -9,6 +9,7 @@ public static class TableReading
     const int Rows = 100_000;
 
     /// <summary>Median time of several runs, and what one run allocates.</summary>
+    [Bench("tables", "reading a table file with 100,000 rows", Milliseconds = 300)]
     public static (double Milliseconds, long Bytes) Measure(int runs = 9)
     {
         byte[] file = File();

@@ -22,7 +22,7 @@ namespace Realm.Bench;
 /// <summary>The crowd frame of the real game: 100 players and 50 monsters that move and fight, with names and bars, under the main screen.</summary>
 public static class Town
 {
-    const int Players = 100, Monsters = 50, Middle = 110;
+    const int Players = 100, Monsters = 50, Middle = 110, MostDrawCalls = 300;
     const uint Wood = 10003, FirstMonster = 900_001;
     const ulong FirstPlayer = 90_000_001, Strength = 1_000_000;
 
@@ -42,6 +42,7 @@ public static class Town
     }
 
     /// <summary>Median milliseconds and bytes allocated of one frame. The server's share is left out, reading what it says is not.</summary>
+    [Bench("town", "crowd frame of the real game, names and bars", Milliseconds = 2, Kilobytes = 8)]
     public static (double Milliseconds, long Bytes) Measure(int frames = 300)
     {
         Enter();
@@ -62,8 +63,9 @@ public static class Town
     }
 
     /// <summary>The most calls that drawing one of the frames of a second takes in a real window.</summary>
-    /// <param name="shot">Where a picture of the last one goes.</param>
-    public static int DrawCalls(string? shot)
+    /// <param name="words">May name the file for a picture of the last one.</param>
+    [Bench("draws", "draw calls of the crowd frame; a file after the name gets its picture", OnlyByName = true)]
+    static bool DrawCalls(string[] words)
     {
         using var host = new DesktopHost(new WindowSettings { FixedSize = (1440, 810) });
         Town.host = host;
@@ -76,9 +78,10 @@ public static class Town
             host.Step();
             most = Math.Max(most, host.Statistics.DrawCalls);
         }
-        if (shot != null) File.WriteAllBytes(shot, PngFile.Write(Platform.Renderer.Capture()!));
+        if (words is [var shot]) File.WriteAllBytes(shot, PngFile.Write(Platform.Renderer.Capture()!));
         Platform.Stop();
-        return most;
+        Console.WriteLine($"drawing the crowd frame of the real game: {most} calls, budget {MostDrawCalls}");
+        return most <= MostDrawCalls;
     }
 
     static void WarmUp()

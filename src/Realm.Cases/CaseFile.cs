@@ -1,3 +1,4 @@
+using System.IO.Enumeration;
 using Realm.Protocol;
 
 namespace Realm.Cases;
@@ -37,7 +38,8 @@ public sealed record CaseFile(string Path)
     /// <summary>Holds what cases include; it is no window.</summary>
     const string Shared = "Shared";
 
-    static readonly string[] verbs = ["reply", "include", "limits", "open", "call", "set", "tap", "type", "drag", "scroll", "press", "wait"];
+    static readonly string[] verbs =
+        ["reply", "include", "limits", "map", "open", "call", "set", "tap", "type", "drag", "scroll", "press", "wait", "shows"];
 
     /// <summary>The cases of the work tree that the program was built in; elsewhere those of the current folder.</summary>
     public static string Folder { get; } = FindFolder();
@@ -56,9 +58,16 @@ public sealed record CaseFile(string Path)
         from file in Directory.GetFiles(window, "*.txt").Order(StringComparer.Ordinal)
         select new CaseFile(file);
 
+    /// <summary>Its own window, and those that it says it shows besides.</summary>
+    public IEnumerable<string> Windows() =>
+        from line in File.ReadLines(Path).Prepend($"shows {Window}")
+        where line.StartsWith("shows ", StringComparison.Ordinal)
+        from name in line.Split('#')[0].Split(' ', StringSplitOptions.RemoveEmptyEntries).Skip(1)
+        select name;
+
     /// <summary>Whether a pattern like <c>Goods*</c> or <c>GoodsView/full</c> means this case.</summary>
     public bool Matches(string pattern) =>
-        System.IO.Enumeration.FileSystemName.MatchesSimpleExpression(pattern, pattern.Contains('/') ? ToString() : Window);
+        (pattern.Contains('/') ? [ToString()] : Windows()).Any(name => FileSystemName.MatchesSimpleExpression(pattern, name));
 
     /// <summary>Hands the replies of a case to the features of a running game, all at once; its other lines are left out.</summary>
     public static void Play(string path)

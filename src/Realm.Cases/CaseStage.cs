@@ -1,30 +1,36 @@
 using Realm.Engine.Packages;
+using Realm.Engine.Resources;
 using Realm.Engine.Ui.Layout;
 using Realm.Game.Combat.Visual;
+using Realm.Game.Common.Vo;
 using Realm.Game.Config;
 using Realm.Game.Hud;
+using Realm.Game.Login;
+using Realm.Game.Resources;
 using Realm.Game.Scene.Entry;
+using Realm.Game.Scene.Map;
 using Realm.Tables;
 
 namespace Realm.Cases;
 
 /// <summary>
 /// What every case is played on, in the program, the tests and the measurements alike: the real windows, tables and texts, all Controls
-/// made and all functions open; no map and no server. The platform must have been started, and the texts read.
+/// made and all functions open; no actors and no server. The platform must have been started, and the texts read.
 /// </summary>
 public sealed class CaseStage
 {
     /// <summary>The server's time when a case begins: Saturday, 1 March 2025, noon.</summary>
     public const int Now = 1_740_830_400;
 
-    const int LongestWait = 20 * Clocks.FramesPerSecond, QuietFrames = 3;
+    const int LongestWait = 20 * Clocks.FramesPerSecond, QuietFrames = 3, NotFound = 404;
+    const float CameraTilt = 10, Hundredths = 100;
     static readonly Engine.Assets.Color32 Backdrop = Engine.Assets.Color32.Rgb(0x5E7F6B);
 
     readonly Dictionary<uint, object> limits;
     readonly HashSet<object> services;
     readonly HashSet<SceneObject> scenery;
     readonly TaskHandle[] lasting;
-    /// <summary>Counts and switches that windows keep for the whole run, as they were at the start.</summary>
+    /// <summary>Counts and switches that windows and Modes keep for the whole run, as they were at the start.</summary>
     readonly (FieldInfo Field, object? Value)[] statics;
 
     /// <param name="more">Where else windows stand: tests bring their own.</param>
@@ -35,6 +41,7 @@ public sealed class CaseStage
         Platform.Workers.Inline = true;
         Layouts.Word = LanguageManager.GetWord;
         AppNet.gameNet = new NoServer();
+        WebRequest.Stand = (address, _) => address.StartsWith("http", StringComparison.Ordinal) ? (NotFound, []) : null;
         var windows = WindowStage.Build(UIRoot.Template().Clone());
         for (int frame = 0; !windows.IsReady; frame++)
         {
@@ -49,8 +56,10 @@ public sealed class CaseStage
         services = [.. Classes.Living.Where(one => one is not (IView or IMode))];
         DropWindows();
         lasting = [.. Platform.Tasks.Running];
-        statics = [.. Classes.BuiltWindows.SelectMany(window => window.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
-            .Where(field => field is { IsLiteral: false, IsInitOnly: false, FieldType.IsValueType: true }).Select(field => (field, field.GetValue(null)))];
+        statics = [.. Classes.All.Where(type => type.IsAssignableTo(typeof(IView)) || type.IsAssignableTo(typeof(IMode)))
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => field is { IsLiteral: false, IsInitOnly: false, FieldType.IsValueType: true })
+                .Select(field => (field, field.GetValue(null)))];
         scenery = [.. Nodes(Platform.Scene.Root)];
     }
 
@@ -70,7 +79,9 @@ public sealed class CaseStage
     /// <summary>Nothing is left of the last case: the game logs out, and what a logout spares is dropped too.</summary>
     public void Reset()
     {
+        CloseLayout();
         ConfirmMgr.Instance.CloseAll();
+        Classes.Forget(LoginMode.Instance);
         AppNet.main.ClearData(clearSocket: false);
         // Among them is the one that unloads: the next case will want the same packages.
         foreach (var task in Platform.Tasks.Running.Except(lasting).ToArray()) task.Stop();
@@ -88,6 +99,7 @@ public sealed class CaseStage
 
         MessageManager.Init();
         MapMode.Instance.IsChangingScene = false;
+        LeaveMap();
         ServerTime.Instance = new() { Timestamp = Now };
         ServerTime.SetMilliSecond(Now * 1000L);
         UseLimits(Lifted);
@@ -104,6 +116,35 @@ public sealed class CaseStage
             view.gameObject?.Destroy();
             Classes.Forget(view);
         }
+    }
+
+    /// <summary>Windows find the records, the people and the scenery of a map; nobody walks there, and it is not drawn.</summary>
+    internal void EnterMap(uint id)
+    {
+        if (BaseDataMgr.instance.GetMapVo(id) == null) throw new FormatException($"there is no map {id}");
+        var map = MapParser.Instance;
+        map.MapGameObject?.Destroy();
+        LeaveMap();
+        MeVo.instance.mapId = map.MapId = id;
+        map.Phase = 1;
+        map.CacheMapTypes(reset: false);
+        map.npcs.AddRange(map.mapDataVo?.elements.Where(element => element.itemType == ItemTypeConstant.NPC) ?? []);
+        AssetManager.Instance.LoadAsset<SceneObject>(map.GetSceneUrl(map.SceneId), scenery => scenery?.Clone().Name = "Map");
+        Settle();
+        map.ResetLayer();
+        if (map is not { FarLayer1: { } ground, mapDataVo: { } data }) return;
+        // Where the game's camera would put it.
+        ground.LocalAngles = new(CameraTilt, 0, 0);
+        ground.Position = (ground.Right * data.offsetX + ground.Up * data.offsetY) / Hundredths;
+    }
+
+    static void LeaveMap()
+    {
+        var map = MapParser.Instance;
+        (map.MapId, map.mapDataVo) = (0, null);
+        map.CacheMapTypes(reset: true);
+        map.npcs.Clear();
+        map.ResetLayer();
     }
 
     /// <summary>Functions open as the tables say, for the rest of this case.</summary>
@@ -156,22 +197,31 @@ public sealed class CaseStage
         : TopMaskView.Instance.IsOpened ? "the tween of a window" : null;
 
     /// <summary>Shows a layout as it was authored, with no code behind it.</summary>
-    public static SceneObject ShowLayout(string address)
+    public void ShowLayout(string address)
     {
+        CloseLayout();
         var file = Platform.Folders.Packages.Open(address).Load<FileData>();
-        var layout = Layouts.Read(file.Text, file.Name).Clone(ViewTree.go);
-        layout.GetOrAdd<UIPanel>();
-        layout.SetLayer(Layers.UI);
-        return layout;
+        Layout = Layouts.Read(file.Text, file.Name).Clone(ViewTree.go);
+        Layout.GetOrAdd<UIPanel>();
+        Layout.SetLayer(Layers.UI);
+        Layout.GetOrAdd<UIFitScreen>().Fit();
+    }
+
+    internal SceneObject? Layout { get; private set; }
+
+    internal void CloseLayout()
+    {
+        Layout?.Destroy();
+        Layout = null;
     }
 
     /// <summary>Plays a case from its beginning, without any check.</summary>
     /// <returns>What it is about; nothing if that stayed shut.</returns>
     /// <exception cref="CaseException">A line cannot be played.</exception>
-    public SceneObject? Show(CaseFile file)
+    public SceneObject? Show(CaseFile file, Action? beforeLine = null)
     {
         Reset();
-        var player = new CasePlayer(this, file);
+        var player = new CasePlayer(this, file, beforeLine);
         player.Play();
         return player.Shown;
     }

@@ -1,5 +1,6 @@
 global using System.Numerics;
 global using System.Reflection;
+global using Realm.Cases.Checks;
 global using Realm.Cases.Playing;
 global using Realm.Core;
 global using Realm.Engine;

@@ -26,7 +26,7 @@ public static class Platform
     public static Pacer Pacer { get; private set; } = new();
 
     // The outside world; the empty twins serve where there is none.
-    public static IWindow Window { get; private set; } = new NoWindow();
+    public static IWindow Window { get; internal set; } = new NoWindow();
     public static IRenderer Renderer { get; private set; } = new NoRenderer();
     public static ISpeaker Speaker { get; private set; } = new NoSpeaker();
     public static IDevices Devices { get; private set; } = new NoDevices();

@@ -3,23 +3,21 @@ using Realm.Engine.Devices;
 namespace Realm.Cases.Playing;
 
 /// <summary>Plays the lines of one case on the stage.</summary>
-sealed class CasePlayer(CaseStage stage, CaseFile file)
+sealed class CasePlayer(CaseStage stage, CaseFile file, Action? beforeLine = null)
 {
     /// <summary>From the last line to the picture, unless the case ends with a wait of its own.</summary>
     const int FramesToSettle = 20;
 
     readonly Members members = new(stage.Classes);
     readonly Type? subject = stage.Classes.Find(file.Window);
-    SceneObject? layout;
+    /// <summary>The last line that opened something; a window that opens by a message has none.</summary>
+    CaseLine? opening;
 
     /// <summary>The line that is played now.</summary>
     public CaseLine? Line { get; private set; }
 
-    /// <summary>The last line that opened something; a window that opens by a message has none.</summary>
-    public CaseLine? Opening { get; private set; }
-
     /// <summary>What the case is about, if it is on the screen.</summary>
-    public SceneObject? Shown => (subject == null ? null : Subject.Shown(subject)) ?? layout;
+    public SceneObject? Shown => (subject == null ? null : Subject.Shown(subject)) ?? stage.Layout;
 
     /// <summary>Without a file, the window is only opened.</summary>
     public void Play()
@@ -39,12 +37,24 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
     /// <summary>A case need not say how its window opens where a message has opened it, or nothing is to be said.</summary>
     void OpenUnlessTold()
     {
-        if (Opening == null && Shown == null && subject?.IsAssignableTo(typeof(IView)) == true) Play(new CaseLine(file.Path, 1, "open", ""));
+        if (opening == null && Shown == null && subject?.IsAssignableTo(typeof(IView)) == true)
+            Play(new CaseLine(file.Path, 1, "open", ""));
     }
 
-    public void Play(CaseLine line)
+    /// <summary>Repeats the line that opened the window. False where that is not enough to bring it back.</summary>
+    public bool OpenAgain()
+    {
+        if (opening == null) return false;
+        try { Play(opening); }
+        catch (CaseException) { return false; }     // what it was opened with may be gone by now
+        finally { Line = null; }
+        return Shown != null;
+    }
+
+    void Play(CaseLine line)
     {
         Line = line;
+        beforeLine?.Invoke();
         try
         {
             if (line.Verb == "reply") Tell(line);
@@ -60,7 +70,8 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
     static void Tell(CaseLine line)
     {
         var reply = line.Reply();
-        if (AppNet.main.HandlersOf(reply.GetCMD()).Count == 0) throw line.Slip($"no Control hears {reply.GetCMD() >> 8}/{reply.GetCMD() & byte.MaxValue}");
+        if (AppNet.main.HandlersOf(reply.GetCMD()).Count == 0)
+            throw line.Slip($"no Control hears {reply.GetCMD() >> 8}/{reply.GetCMD() & byte.MaxValue}");
         AppNet.main.CallHandlers(reply);
     }
 
@@ -72,17 +83,27 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
             case ("wait", [var seconds]):
                 stage.Frames((int)MathF.Ceiling(members.Make<float>(seconds) * Clocks.FramesPerSecond));
                 return;
+            case ("shows", [_, ..]) when values.All(value => value is Value.Word):
+                // An included case speaks for itself only.
+                if (line.File != Path.GetFullPath(file.Path)) return;
+                Prepare();
+                foreach (Value.Word name in values)
+                    if (Subject.Shown(members.Class(name.Text)) == null) throw line.Slip($"{name.Text} is not on the screen");
+                return;
             case ("set", [Value.Word path, var value]):
                 members.Set(path.Text, value);
                 return;
             case ("call", [Value.Word path, .. var arguments]):
                 members.Call(path.Text, arguments);
                 return;
+            case ("map", [var id]): stage.EnterMap(members.Make<uint>(id)); break;
             case ("open", []): Open(line, file.Window, []); break;
             case ("open", [Value.Word what, .. var arguments]): Open(line, what.Text, arguments); break;
             case ("tap", [Value.Word path]): Hand(path.Text).Tap(path.Text); break;
             case ("type", [Value.Word path, var text]): Hand(path.Text).Type(path.Text, members.Make<string>(text)); break;
-            case ("drag", [Value.Word path, var x, var y]): Hand(path.Text).Drag(path.Text, new(members.Make<float>(x), members.Make<float>(y))); break;
+            case ("drag", [Value.Word path, var x, var y]):
+                Hand(path.Text).Drag(path.Text, new(members.Make<float>(x), members.Make<float>(y)));
+                break;
             case ("scroll", [Value.Word path, var lines]): Hand(path.Text).Scroll(path.Text, members.Make<float>(lines)); break;
             case ("press", [var key]): Hand("").Press(members.Make<Key>(key)); break;
             default: throw line.Slip($"'{line.Verb}' is written with other values; see cases/README.md");
@@ -92,23 +113,28 @@ sealed class CasePlayer(CaseStage stage, CaseFile file)
 
     void Open(CaseLine line, string what, Value[] arguments)
     {
-        Opening = line;
+        opening = line;
         if (what.Contains('/'))
         {
-            layout?.Destroy();
-            layout = CaseStage.ShowLayout(what);
+            stage.ShowLayout(what);
             return;
         }
         members.Call(what.Contains('.') ? what : $"{what}.{nameof(IView.OpenView)}", arguments);
     }
 
+    /// <summary>The window must stand before anybody looks at it or touches it.</summary>
+    void Prepare()
+    {
+        var line = Line;
+        stage.Settle();
+        OpenUnlessTold();
+        Line = line;
+    }
+
     /// <summary>On the window that has the path: that of the case, or else the others from the top down.</summary>
     UIHand Hand(string path)
     {
-        stage.Settle();
-        var line = Line;
-        OpenUnlessTold();
-        Line = line;
+        Prepare();
         var others = ViewManager.OpenViews.Reverse().Select(view => view.gameObject);
         var dialog = ConfirmMgr.Instance.CurrentConfirmView?.gameObject;
         SceneObject[] windows = [.. others.Prepend(Shown).Prepend(dialog).OfType<SceneObject>().Where(window => window.ActiveInTree)];

@@ -11,7 +11,8 @@ public sealed class GameClasses
     /// <param name="more">Where else windows stand: tests bring their own.</param>
     public GameClasses(params Assembly[] more)
     {
-        All = [.. more.Prepend(typeof(Main).Assembly).SelectMany(assembly => assembly.GetTypes()).Where(type => !type.ContainsGenericParameters)];
+        All = [.. more.Prepend(typeof(Main).Assembly).SelectMany(assembly => assembly.GetTypes())
+            .Where(type => !type.ContainsGenericParameters)];
         Assembly[] records = [typeof(Protocol.BaseProto).Assembly, typeof(Tables.BaseVo).Assembly, typeof(Platform).Assembly];
         byName = All.Concat(records.SelectMany(assembly => assembly.GetExportedTypes())).ToLookup(type => type.Name);
         foreach (var type in All)
@@ -23,7 +24,8 @@ public sealed class GameClasses
 
     /// <summary>The game's own windows and panels, but for those that only stand in.</summary>
     public IEnumerable<Type> BuiltWindows => singletons.Keys
-        .Where(type => type.Assembly == typeof(Main).Assembly && type.IsAssignableTo(typeof(IView)) && !type.IsDefined(typeof(UnbuiltAttribute), false))
+        .Where(type => type.Assembly == typeof(Main).Assembly && type.IsAssignableTo(typeof(IView))
+            && !type.IsDefined(typeof(UnbuiltAttribute), false))
         .OrderBy(type => type.Name, StringComparer.Ordinal);
 
     public IEnumerable<Type> Controls => singletons.Keys
@@ -56,5 +58,6 @@ public sealed class GameClasses
 
     /// <summary>The fields of its objects, with the private ones of its bases.</summary>
     public static IEnumerable<FieldInfo> FieldsOf(Type type) => Lineage(type)
-        .SelectMany(kind => kind.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
+        .SelectMany(kind =>
+            kind.GetFields(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
 }

@@ -10,7 +10,8 @@ namespace Realm.Cases.Playing;
 /// </summary>
 sealed class Members(GameClasses classes)
 {
-    const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
+    const BindingFlags Declared =
+        BindingFlags.Instance | BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     /// <summary>An object, or only a class at the beginning of a path.</summary>
     readonly record struct Holder(Type Type, object? Object)
@@ -21,7 +22,8 @@ sealed class Members(GameClasses classes)
         public IEnumerable<MemberInfo> Named(string name) => GameClasses.Lineage(Type).SelectMany(kind => kind.GetMember(name, Declared));
 
         public MemberInfo Data(string name) =>
-            Named(name).FirstOrDefault(member => member is FieldInfo or PropertyInfo) ?? throw new FormatException($"{Type.Name} has no field {name}");
+            Named(name).FirstOrDefault(member => member is FieldInfo or PropertyInfo)
+                ?? throw new FormatException($"{Type.Name} has no field {name}");
     }
 
     public void Call(string path, Value[] arguments)
@@ -42,7 +44,8 @@ sealed class Members(GameClasses classes)
             try { values = Fit(method.GetParameters(), arguments); }
             catch (FormatException misfit)
             {
-                misfits.Add($"{name}({string.Join(", ", method.GetParameters().Select(one => $"{one.ParameterType.Name} {one.Name}"))}): {misfit.Message}");
+                var parameters = method.GetParameters().Select(one => $"{one.ParameterType.Name} {one.Name}");
+                misfits.Add($"{name}({string.Join(", ", parameters)}): {misfit.Message}");
                 continue;
             }
             method.Invoke(holder.For(method.IsStatic), BindingFlags.DoNotWrapExceptions, null, values, null);
@@ -65,7 +68,8 @@ sealed class Members(GameClasses classes)
                 field.SetValue(holder.For(field.IsStatic), Make(value, field.FieldType));
                 break;
             case PropertyInfo { SetMethod: { } setter } property:
-                setter.Invoke(holder.For(setter.IsStatic), BindingFlags.DoNotWrapExceptions, null, [Make(value, property.PropertyType)], null);
+                setter.Invoke(holder.For(setter.IsStatic), BindingFlags.DoNotWrapExceptions, null, [Make(value, property.PropertyType)],
+                    null);
                 break;
             default: throw new FormatException($"{holder.Type.Name}.{name} cannot be set");
         }
@@ -74,25 +78,30 @@ sealed class Members(GameClasses classes)
     object?[] Fit(ParameterInfo[] parameters, Value[] arguments)
     {
         if (arguments.Length > parameters.Length) throw new FormatException($"it takes {parameters.Length} values, not {arguments.Length}");
-        return [.. parameters.Select(parameter => parameter.Position < arguments.Length ? Make(arguments[parameter.Position], parameter.ParameterType)
+        return [.. parameters
+            .Select(parameter => parameter.Position < arguments.Length ? Make(arguments[parameter.Position], parameter.ParameterType)
             : parameter.IsOptional ? Type.Missing : throw new FormatException($"{parameter.Name} is missing"))];
     }
 
     // ---- paths
 
+    public Type Class(string name) => classes.Find(name) ?? throw new FormatException($"there is no class {name}");
+
     (Holder Holder, string Name) Last(string path) => path.LastIndexOf('.') is > 0 and var dot
-        ? (Follow(path[..dot]), path[(dot + 1)..]) : throw new FormatException($"'{path}' is no class and member, such as GoodsView.OpenView");
+        ? (Follow(path[..dot]), path[(dot + 1)..])
+        : throw new FormatException($"'{path}' is no class and member, such as GoodsView.OpenView");
 
     Holder Follow(string path)
     {
         string[] steps = path.Replace("[", ".[").Split('.');
-        var holder = new Holder(classes.Find(steps[0]) ?? throw new FormatException($"there is no class {steps[0]}"), null);
+        var holder = new Holder(Class(steps[0]), null);
         foreach (string step in steps[1..])
         {
             object next = (step is ['[', .. var key, ']'] ? Entry(holder, new(key)) : holder.Data(step) switch
             {
                 FieldInfo field => field.GetValue(holder.For(field.IsStatic)),
-                PropertyInfo { GetMethod: { } getter } => getter.Invoke(holder.For(getter.IsStatic), BindingFlags.DoNotWrapExceptions, null, [], null),
+                PropertyInfo { GetMethod: { } getter } =>
+                    getter.Invoke(holder.For(getter.IsStatic), BindingFlags.DoNotWrapExceptions, null, [], null),
                 _ => null,
             }) ?? throw new FormatException($"{path} finds nothing at {step}");
             holder = new(next.GetType(), next);
@@ -136,7 +145,8 @@ sealed class Members(GameClasses classes)
         if (word is ['@', .. var key])
             return LanguageManager.ContainsKey(key) ? LanguageManager.GetWord(key) : throw new FormatException($"there is no text {key}");
         if (char.IsAsciiDigit(word.TrimStart('-').FirstOrDefault()))
-            return Number(word.TrimEnd('u'), type.IsPrimitive ? type : word.EndsWith('u') ? typeof(uint) : word.Contains('.') ? typeof(float) : typeof(int));
+            return Number(word.TrimEnd('u'), type.IsPrimitive
+                ? type : word.EndsWith('u') ? typeof(uint) : word.Contains('.') ? typeof(float) : typeof(int));
         if (classes.Find(word.Split('.', '[')[0]) == null) throw new FormatException($"{word} is no {type.Name}");
         return Follow(word).For(isStatic: false)!;
     }
@@ -144,7 +154,10 @@ sealed class Members(GameClasses classes)
     static object Number(string digits, Type type)
     {
         try { return Convert.ChangeType(digits, type, CultureInfo.InvariantCulture); }
-        catch (Exception error) when (error is FormatException or OverflowException) { throw new FormatException($"{digits} is no {type.Name}"); }
+        catch (Exception error) when (error is FormatException or OverflowException)
+        {
+            throw new FormatException($"{digits} is no {type.Name}");
+        }
     }
 
     object MakeList(Value[] items, Type type)
@@ -160,12 +173,13 @@ sealed class Members(GameClasses classes)
 
     object MakeRecord(Value.Fields record, Type type)
     {
-        if (record.Type.Length > 0) type = classes.Find(record.Type) ?? throw new FormatException($"there is no class {record.Type}");
+        if (record.Type.Length > 0) type = Class(record.Type);
         if (type.IsPrimitive || type.IsAbstract || !type.IsValueType && type.GetConstructor([]) == null)
             throw new FormatException($"{type.Name} cannot be made of fields");
         object made = Activator.CreateInstance(type)!;
         foreach (var (name, value) in record.Items)
-            if (made is IDictionary entries && type.GenericTypeArguments is [var key, var entry]) entries[Make(new Value.Word(name), key)!] = Make(value, entry);
+            if (made is IDictionary entries && type.GenericTypeArguments is [var key, var entry])
+                entries[Make(new Value.Word(name), key)!] = Make(value, entry);
             else Set(new Holder(type, made), name, value);
         return made;
     }

@@ -1,4 +1,5 @@
 using System.Collections;
+using Realm.Game.Ui.Parts;
 
 namespace Realm.Cases.Playing;
 
@@ -32,6 +33,7 @@ static class Subject
         IDictionary entries => Pages(entries.Values, depth),
         ICollection entries => entries.Cast<object>().SelectMany(entry => Pages(entry, depth)),
         SubViewVO page => Pages(page.view, depth),
+        PageHost host => host.Parts,
         SimpleView page => Held(page, depth).Prepend(page),
         IView when depth == DeepestPage => Held(holder, depth),
         _ => [],

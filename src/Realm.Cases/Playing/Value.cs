@@ -49,7 +49,8 @@ abstract record Value
             }
             string word = Letters();
             if (Next == '{') return Record(word);
-            return word.Length > 0 ? new Word(word) : throw new FormatException(Next == End ? "a value is missing" : $"'{Next}' stands where a value should");
+            return word.Length > 0
+                ? new Word(word) : throw new FormatException(Next == End ? "a value is missing" : $"'{Next}' stands where a value should");
         }
 
         // Brackets that open within a word belong to it: Cards[2].

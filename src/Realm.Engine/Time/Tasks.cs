@@ -34,13 +34,14 @@ public sealed class TaskHandle : IWait
         routines.Push(routine);
         Scope = scope;
         // An iterator's class is named "<Method>d__5" inside the class of its method.
-        var type = routine.GetType();
+        var type = Routine = routine.GetType();
         string name = type.Name;
         int end = name.IndexOf('>');
         Name = type.DeclaringType != null && name.StartsWith('<') && end > 1 ? $"{type.DeclaringType.Name}.{name[1..end]}" : name;
     }
 
     public string Name { get; }
+    internal Type Routine { get; }
     public Scope? Scope { get; }
     public bool Done { get; private set; }
     public bool Paused { get; set; }

@@ -48,6 +48,9 @@ public sealed class Timers
     /// <summary>Whether a call with this very method and target waits.</summary>
     public bool IsPending(Action call) => live.Values.Any(entry => entry.Call == call);
 
+    /// <summary>All calls that are still to come.</summary>
+    internal IEnumerable<Action> Pending => live.Values.Where(entry => entry.Scope is not { Ended: true }).Select(entry => entry.Call);
+
     public void Cancel(int id) => live.Remove(id);
 
     public void Cancel(Action call) => CancelWhere(entry => entry.Call == call);

@@ -45,6 +45,17 @@ public sealed class UICollider : Component, Layout.ISized
 
     protected internal override void Deactivated() => UIEvents.Colliders.Remove(this);
 
+    /// <summary>What has faded out with the part around it takes no touches: they go to what is shown in its place.</summary>
+    internal bool IsFaded
+    {
+        get
+        {
+            for (var node = Owner.Parent; node != null; node = node.Parent)
+                if (node.Get<UIWidget>() is { Enabled: true, alpha: 0 }) return true;
+            return false;
+        }
+    }
+
     internal bool Contains(Vector2 point)
     {
         var bounds = LocalBounds;

@@ -137,7 +137,7 @@ public static class UIEvents
         long bestOrder = 0;
         foreach (var collider in Colliders)
         {
-            if ((UIRoot.InterfaceLayers & 1 << collider.Owner.Layer) == 0 || !collider.Contains(point)) continue;
+            if ((UIRoot.InterfaceLayers & 1 << collider.Owner.Layer) == 0 || !collider.Contains(point) || collider.IsFaded) continue;
             // It is touched where it is drawn: with its panel.
             var panel = UIPanel.Find(collider.Owner);
             if ((mask & 1 << (panel?.Owner ?? collider.Owner).Layer) == 0 || panel?.WorldClip.Contains(point) == false) continue;

@@ -10,6 +10,8 @@ public sealed class UIFitScreen : Component
     [OwnState] float factor = 1;
     [OwnState] Vector3 fullScale;
 
+    internal float Factor => factor;
+
     protected internal override void Created() => fullScale = Owner.LocalScale;
 
     protected internal override void Activated() => UIRoot.Resized += Fit;

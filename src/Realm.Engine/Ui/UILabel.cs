@@ -163,6 +163,24 @@ public sealed class UILabel : UIWidget
         return box.Left + (box.Width - (line.Width - spacingX)) * part;
     }
 
+    /// <summary>The height of capitals, as a share of the size of the writing.</summary>
+    const float CapitalHeight = 0.72f;
+
+    /// <summary>Less than <see cref="fontSize"/> where the writing has shrunk.</summary>
+    internal float ShownSize { get { Flow(); return shownSize; } }
+
+    /// <summary>Around each line that is not blank, from its base up to the height of capitals, in this object's space.</summary>
+    internal IEnumerable<UIBounds> LineBounds()
+    {
+        var box = LocalBounds;
+        for (int row = 0; row < lineCount; row++)
+        {
+            var line = layout.Lines[row];
+            float left = LineLeft(box, line), baseline = TextTop(box) - row * (shownSize * font.LineHeight + spacingY) - shownSize * font.Ascent;
+            if (line.Count > 0) yield return new(left, baseline, left + line.Width - spacingX, baseline + shownSize * CapitalHeight);
+        }
+    }
+
     /// <summary>The payload of the link at a point of the world; none beside all links.</summary>
     public string? GetUrlAt(Vector3 worldPoint)
     {
@@ -325,7 +343,7 @@ public sealed class UILabel : UIWidget
                     if (applyGradient && (glyph.Style & GlyphStyle.Coloured) == 0)
                     {
                         // From the height of capitals down to the base line.
-                        float line0 = top - baseline * unit, tall = shownSize * 0.72f;
+                        float line0 = top - baseline * unit, tall = shownSize * CapitalHeight;
                         high = tint.Times(Color32.Mix(gradientBottom, gradientTop, (y1 - line0) / tall));
                         low = tint.Times(Color32.Mix(gradientBottom, gradientTop, (y0 - line0) / tall));
                     }

@@ -111,17 +111,20 @@ public sealed partial class BattleSkillsView : SimpleView
         MapMode.Instance.dataUpdated -= MapUpdate;
     }
 
+    [OutlivesWindow]
     void UpdateSkillPos(object sender, int code)
     {
         if (sender is SkillMode ? code is SkillMode.SkillList or SkillMode.SkillPos : code == ChapterMode.UPDATE_SKILL) SetSkillIcon();
     }
 
+    [OutlivesWindow]
     void DataUpdate(object sender, int code)
     {
         if (sender is RoleMode && code == RoleMode.UPDATE_CONTROL_STATE && !RoleMode.AllowControlSelf) _isAttack = false;
         if (sender is PetMode && code is PetMode.UPDATE_MAIN_DIE or PetMode.UPDATE_MAIN_RELIVE) SetPetSkill(code == PetMode.UPDATE_MAIN_DIE);
     }
 
+    [OutlivesWindow]
     void MapUpdate(object sender, int code)
     {
         if (code != MapMode.UPDATE_ENEMY_LOCAL || MapMode.Instance.m_EnemyLocal is not { exist: true } enemy) return;

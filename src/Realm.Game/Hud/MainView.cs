@@ -95,6 +95,7 @@ public sealed partial class MainView : BaseView<MainView>
         Platform.Timers.After(3, DoSendHHHData, gameObject!.Scope);
     }
 
+    [OutlivesWindow]
     void DoSendHHHData()
     {
         RoleControl.Instance.CheckDayFristMaxLv();

@@ -31,6 +31,8 @@ public class TopMaskView : BaseView<TopMaskView>
     public override void HandleBeforeCloseView()
     {
         maskPanel = null;
+        // Or it would take away the mask of a later window.
+        Platform.Timers.CancelOwner(this);
         base.HandleBeforeCloseView();
     }
 }

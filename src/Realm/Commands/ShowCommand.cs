@@ -37,7 +37,7 @@ static class ShowCommand
         var cases = new CaseStage();
         if (names is [var address] && address.StartsWith("UI/", StringComparison.OrdinalIgnoreCase))
         {
-            CaseStage.ShowLayout(address);
+            cases.ShowLayout(address);
             return Watch(stage, shot, Engine.Time.Clocks.FramesPerSecond);
         }
 
@@ -45,7 +45,8 @@ static class ShowCommand
         foreach (string name in names)
         {
             var found = Find(name, line.Get(Case), cases);
-            if (found.Count == 0) return Mistyped($"there is no {(line.Get(Case) is { } state ? $"case {name}/{state}" : $"window or case {name}")}");
+            if (found.Count == 0)
+                return Mistyped($"there is no {(line.Get(Case) is { } state ? $"case {name}/{state}" : $"window or case {name}")}");
             files.AddRange(found.Except(files));
         }
         bool ends = shots != null || line.Headless || line.Get(All);
@@ -56,7 +57,7 @@ static class ShowCommand
         }
         // The findings tell the errors, each with its case.
         stage.PrintsErrors = false;
-        bool sound = Check(stage, cases, files, shot, shots);
+        bool sound = Check(stage, cases, files, shot, shots, line.Get(All));
         if (shot != null || ends) return sound ? 0 : CommandLine.Failed;
         stage.PrintsErrors = true;
         try { cases.Show(files[0]); }
@@ -71,11 +72,13 @@ static class ShowCommand
         return found.Count == 0 && state == null && cases.Classes.Find(name) != null ? [CaseFile.Of(name)] : found;
     }
 
-    static bool Check(Stage stage, CaseStage cases, List<CaseFile> files, string? shot, string? shots)
+    static bool Check(Stage stage, CaseStage cases, List<CaseFile> files, string? shot, string? shots, bool all)
     {
         var walk = new Walk(cases);
         var sheets = new ContactSheets();
-        int count = 0;
+        var missing = all ? walk.WithoutCase(CaseFile.All()) : [];
+        missing.ForEach(Console.WriteLine);
+        int count = missing.Count;
         foreach (var file in files)
         {
             string? path = shot ?? (shots == null ? null : Path.Combine(shots, $"{file.Window}.{file.Name}.png"));

@@ -19,7 +19,8 @@ public sealed class CaseFileTests : CaseTest
     [InlineData("call CaseProbe.Plain 5 1.5 \"a \\\"#\" TopLayer # why", "5 1.5 a \"# TopLayer True")]
     [InlineData("call CaseProbe.Plain SysItemVo[1001].id -2\n  null 0 false", "1001 -2  BaseLayer False")]
     [InlineData("call CaseProbe.Goods {goodsId:7 count:2 equip:[{pos:1} {}]}", "7 2 2")]
-    [InlineData("include hero\nreply 5/1 repos:1 goodsInfo:[{id:4 goodsId:1001 count:9}]\ncall CaseProbe.Goods GoodsMode.AllDic[4]", "1001 9 0")]
+    [InlineData("include hero\nreply 5/1 repos:1 goodsInfo:[{id:4 goodsId:1001 count:9}]\ncall CaseProbe.Goods GoodsMode.AllDic[4]",
+        "1001 9 0")]
     [InlineData("include hero\ncall CaseProbe.Many {2:[MeVo.Name \"b\"]}", "Aldric b")]
     [InlineData("call CaseProbe.Any 5", "byte")]
     [InlineData("call CaseProbe.Any 500u", "UInt32")]

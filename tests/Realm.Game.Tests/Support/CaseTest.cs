@@ -52,6 +52,7 @@ public abstract class CaseTest : IDisposable
     {
         Stage.Reset();
         Platform.Stop();
+        WebRequest.Stand = null;
         Features.Forget();
         folder.Delete(recursive: true);
         GC.SuppressFinalize(this);

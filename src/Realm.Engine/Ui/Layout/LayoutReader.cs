@@ -93,6 +93,8 @@ sealed partial class LayoutReader(Blocks blocks)
             if (element.Has("scale")) node.LocalScale = element.Triple("scale");
             if (!element.Flag("active", true)) node.Active = false;
             if (element.Flag("touch") && node.Get<UICollider>() == null) node.Add<UICollider>();
+            if (element.Has("overlap") || element.Has("cutoff"))
+                node.Add(new UIMeant { overlap = element.Flag("overlap"), cutoff = element.Flag("cutoff") });
         }
         element.CheckAllAsked();
         // Tabs of one row belong together.

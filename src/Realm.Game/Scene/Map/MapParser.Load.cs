@@ -18,7 +18,7 @@ public sealed partial class MapParser
     uint standing;
 
     /// <summary>The scenery's address without its number's package ending.</summary>
-    uint SceneId => uint.TryParse(mapDataVo?.name, CultureInfo.InvariantCulture, out uint id) ? id : 0;
+    public uint SceneId => uint.TryParse(mapDataVo?.name, CultureInfo.InvariantCulture, out uint id) ? id : 0;
 
     public string GetSceneUrl(uint resourceId) => $"Scene/{resourceId}.assetbundle";
 

@@ -18,6 +18,9 @@ public sealed class PageHost : CommonPart
     /// <summary>The place of the open page among those that were added, or -1.</summary>
     public int Index => current == null ? -1 : pages.IndexOf(current);
 
+    /// <summary>The pages that are no windows.</summary>
+    internal IEnumerable<SimpleView> Parts => pages.Select(page => page.Close.Target).OfType<SimpleView>();
+
     /// <param name="function">While it is closed, the tab says why and the page before stays. None: the page's <c>panelID</c>.</param>
     public void Add<V>(UIToggle? tab, int? function = null) where V : BaseView<V>, new() =>
         Add(new(typeof(V), tab, function ?? BaseView<V>.Instance.panelID, OpenWindow<V>,

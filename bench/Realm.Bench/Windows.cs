@@ -1,0 +1,67 @@
+using System.Diagnostics;
+using Realm.Cases;
+using Realm.Engine;
+using Realm.Engine.Packages;
+using Realm.Engine.Resources;
+using Realm.Engine.Ui;
+using Realm.Game.App;
+
+namespace Realm.Bench;
+
+/// <summary>Every case is opened, and the windows with a slow frame are named.</summary>
+public static class Windows
+{
+    const double Budget = 16;
+    const int Repeats = 3;
+
+    /// <summary>What a player has seen before any other window: the code that all windows share is compiled by then.</summary>
+    static readonly string[] seenBefore = ["LoginView", "RoleCreateView", "MainView"];
+
+    /// <summary>The stage of the cases, without a window.</summary>
+    public static CaseStage Stage()
+    {
+        Platform.Start(folders: new Folders(PackageFiles.FindInstall(), Path.Combine(Path.GetTempPath(), "realm-bench-cases")));
+        LanguageManager.SetUp(Platform.Folders.Packages.Open(LanguageManager.URL).Load<FileData>().Text);
+        return new();
+    }
+
+    [Bench("windows", "slowest frame of every case, or of those that the patterns after the name mean")]
+    static bool Measure(string[] patterns)
+    {
+        var stage = Stage();
+        CaseFile[] files = [.. CaseFile.All().Where(file => patterns.Length == 0 || patterns.Any(file.Matches))];
+        foreach (string window in seenBefore) stage.Show(CaseFile.Of(window));
+        int slow = 0;
+        foreach (var file in files)
+        {
+            double first = SlowestFrame(stage, file, loadsApart: true);
+            double later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file, loadsApart: false))
+                .Order().ElementAt(Repeats / 2);
+            bool over = Math.Max(first, later) > Budget;
+            if (over) slow++;
+            if (over || patterns.Length > 0)
+                Console.WriteLine($"{file,-56}{later,9:0.00} ms{Budget,9:0} ms{first,9:0.00} ms the first time{(over ? "   over" : "")}");
+        }
+        Console.WriteLine($"cases with a frame over {Budget} ms: {slow} of {files.Length}");
+        return slow == 0 && files.Length > 0;
+    }
+
+    /// <summary>A frame counts together with the line of the case that comes just before it.</summary>
+    /// <param name="loadsApart">Packages are read on other threads, as in the game.</param>
+    static double SlowestFrame(CaseStage stage, CaseFile file, bool loadsApart)
+    {
+        var watch = new Stopwatch();
+        double slowest = 0;
+        UIHand.Frame = () =>
+        {
+            Platform.Frame();
+            if (!watch.IsRunning) return;
+            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+            if (loadsApart) Thread.Sleep(1);
+            watch.Restart();
+        };
+        Platform.Workers.Inline = !loadsApart;
+        stage.Show(file, beforeLine: watch.Restart);
+        return slowest;
+    }
+}
