@@ -114,7 +114,7 @@ public sealed class Walk(CaseStage stage)
     {
         var dialog = ConfirmMgr.Instance.CurrentConfirmView;
         bool Stands() => window.Alive() && window.ActiveInTree
-            && (ViewOf(window) is { MustStay: false } || dialog is { MustStay: false } && dialog.gameObject == window);
+            && (ViewOf(window) is { MustStay: false } || window.Get<PopUp>() != null);
         for (int presses = 0; Stands(); presses++)
         {
             // A question over it that must be answered holds it by right.
@@ -136,6 +136,8 @@ public sealed class Walk(CaseStage stage)
         // Those on top first, as a player would. A panel is left to its window, unless that forgets it.
         foreach (var view in ViewManager.OpenViews.Reverse().OrderBy(view => view.layerType == ViewLayer.NoneLayer).ToArray())
             if (view.IsOpened) view.CloseView();
+        // What is left of pop-ups stood in no window.
+        for (int left = MostEscapes; left > 0 && ViewManager.Topmost() is PopUp; left--) ViewManager.Escape();
         stage.CloseLayout();
         stage.Settle();
     }
