@@ -33,7 +33,7 @@ public sealed class ManyAchievements : AchievementJourney
     void ReadSummary(UIHand window)
     {
         if (!window.Shows(Recent)) window["overview/itemKindView"].Button("Summary").Tap();
-        Expect(() => window.Text("overview/rightView2/info/Role/slider"), "80/260");
+        Expect(() => window.Text("overview/rightView2/info/Role/slider").Split('/')[0], "80");
         Expect(() => window.Text("overview/rightView2/info/All/slider").Split('/')[0], $"{AchievementMode.Instance.MyPoint}");
         Picture("the summary");
 

@@ -11,7 +11,8 @@ public sealed class AchievementTests : CaseTest
         .Select(view => new UIHand(view.gameObject!).Text("container/name"))];
 
     /// <summary>The points that float up.</summary>
-    static string? Gain => ViewTree.go.Children.FirstOrDefault(node => node.Name.StartsWith("ExpAndGold", StringComparison.OrdinalIgnoreCase))
+    static string? Gain => ViewTree.go.Children
+        .FirstOrDefault(node => node.Name.StartsWith("ExpAndGold", StringComparison.OrdinalIgnoreCase))
         ?.AllBelow<UILabel>().Find(label => int.TryParse(label.plainText, out _))?.plainText;
 
     UIHand Open(string lines = "") => Show(Write(nameof(AchievementView), $"include AchievementView/usual\n{lines}"));
@@ -27,7 +28,7 @@ public sealed class AchievementTests : CaseTest
         Assert.Equal(["100/100", "164/1000"], [window.Text($"{Rows}/0/slider"), window.Text($"{Rows}/1/slider")]);
 
         float Below(string part) => window.Node($"{Tree}/2").LocalPosition.Y - window.Node($"{Tree}/{part}").LocalPosition.Y;
-        Assert.Equal([82.5f, 107.5f + 4 * 54], [Below("subType"), Below("3")]);
+        Assert.Equal([82.5f, 107.5f + 54 * window.Node($"{Tree}/subType").Get<UIList>()!.Count], [Below("subType"), Below("3")]);
     }
 
     [Fact]

@@ -103,8 +103,8 @@ public abstract partial class AchievementPage<T>
 
     void OnClickBranch(AchievementBranch branch) => onSubType(branch.Id);
 
-    protected bool IsWaiting(int branch) =>
-        AchievementMode.All.Exists(vo => vo.type == curType && BranchOf(vo) == branch && AchievementMode.Instance.IsWaiting(vo.type, vo.subtype));
+    protected bool IsWaiting(int branch) => AchievementMode.All.Exists(vo =>
+        vo.type == curType && BranchOf(vo) == branch && AchievementMode.Instance.IsWaiting(vo.type, vo.subtype));
 
     // ---- places
 
