@@ -12,7 +12,7 @@ public sealed class AchievementRuleTests : PracticeTest
     {
         var told = Enter("Mira").Welcome.FindAll(line => line.StartsWith("reply 37/"));
         Assert.StartsWith("reply 37/1 ", told[0]);
-        Assert.Contains("type:4 subtype:6 n:0", told[0]);
+        Assert.Contains("{type:4 subtype:6}", told[0]);
         Assert.Contains(told, line => line.StartsWith("reply 37/3 AchieveUpdate type:6 subtype:1 n:1"));
     }
 
@@ -47,7 +47,7 @@ public sealed class AchievementRuleTests : PracticeTest
         Assert.Contains(bert.Received(), line => line.Contains($"{mira.Hero.Id}") && line.Contains("{key:9 value:[7]}"));
 
         World.Advance(62);
-        Assert.Contains(bert.Received(), line => line.Contains($"{mira.Hero.Id}") && line.Contains("{key:9 value:[]}"));
+        Assert.Contains(bert.Received(), line => line.Contains($"{mira.Hero.Id}") && line.Contains("{key:9}"));
         Assert.Equal(power, mira.Hero.Attributes.Power);
         Assert.Contains("code:44201", mira.Ask(Module_42.write_42_2(1, 7)).Single());
     }

@@ -19,6 +19,9 @@ public sealed class Achievements : PracticeFeature
         public const ushort NothingToClaim = 43701;
     }
 
+    /// <summary>How the client shows the goods: as lines at the edge, which leave the window usable for the next claim.</summary>
+    const ushort GainLines = 6;
+
     sealed class Deeds
     {
         /// <summary>By the key of their group.</summary>
@@ -118,6 +121,7 @@ public sealed class Achievements : PracticeFeature
     void AfterPaying(Hero hero, List<uint> paid)
     {
         SendPoints(hero);
+        Bag.ShowGains(hero, Goods.From(Rows(paid).Select(row => row.item_reward)), GainLines);
         foreach (var row in Rows(paid).Where(row => row.title != 0)) Other<Titles>().Grant(hero, row.title);
     }
 
