@@ -16,8 +16,7 @@ sealed class LayoutSources(string source)
         file.EndsWith(".xml", StringComparison.OrdinalIgnoreCase) && address.ToLowerInvariant().Split('/')[0] is "ui" or "effect";
 
     /// <summary>The files of blocks that a layout may use: it is made anew when one of them changes.</summary>
-    public IEnumerable<string> BlocksFor(string file) =>
-        shared.Append(Path.Combine(Path.GetDirectoryName(file)!, Layouts.FolderBlocks)).Where(File.Exists);
+    public IEnumerable<string> BlocksFor(string file) => shared.Concat(Layouts.BlocksBeside(file));
 
     public FileData Read(string file, string address)
     {

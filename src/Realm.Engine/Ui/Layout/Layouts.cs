@@ -91,26 +91,33 @@ public static class Layouts
     /// <summary>The file in which the layouts of a folder keep the blocks that they share.</summary>
     public const string FolderBlocks = "Blocks.xml";
 
-    /// <summary>Parts a layout's text from the blocks of its folder; no XML holds this sign.</summary>
+    /// <summary>Parts a layout's text from each file of blocks, and that file's name from its text; no XML holds this sign.</summary>
     const char PageBreak = '\f';
 
     /// <summary>Whether a file of the content holds blocks rather than a layout.</summary>
-    public static bool HoldsBlocks(string path) =>
-        Path.GetFileName(path) == FolderBlocks || Path.GetFileName(Path.GetDirectoryName(path)) == "Blocks";
+    public static bool HoldsBlocks(string path) => Path.GetFileName(path) == FolderBlocks
+        || Path.GetFileName(Path.GetDirectoryName(path)) == "Blocks" || Path.HasExtension(Path.GetFileNameWithoutExtension(path));
 
-    /// <summary>A layout file's text with the blocks of its folder behind it, which is how it travels in its package.</summary>
-    public static string TextOf(string path)
+    /// <summary>The files of blocks beside a layout: that of its folder, and its own, which are called like MainView.Left.xml.</summary>
+    public static IEnumerable<string> BlocksBeside(string path)
     {
-        string beside = Path.Combine(Path.GetDirectoryName(path)!, FolderBlocks);
-        return File.Exists(beside) ? File.ReadAllText(path) + PageBreak + File.ReadAllText(beside) : File.ReadAllText(path);
+        string folder = Path.GetDirectoryName(path)!;
+        var own = Directory.GetFiles(folder, Path.GetFileNameWithoutExtension(path) + ".*.xml").Where(HoldsBlocks);
+        return own.Order(StringComparer.Ordinal).Prepend(Path.Combine(folder, FolderBlocks)).Where(File.Exists);
     }
+
+    /// <summary>A layout file's text with the blocks beside it behind it, which is how it travels in its package.</summary>
+    public static string TextOf(string path) => string.Join(PageBreak,
+        BlocksBeside(path).SelectMany(blocks => new[] { Path.GetFileName(blocks), File.ReadAllText(blocks) }).Prepend(File.ReadAllText(path)));
 
     /// <summary>Reads a layout into a template; clone it to show it.</summary>
     /// <exception cref="LayoutException">The file is faulty; the message names file and line.</exception>
     public static SceneObject Read(string text, string file)
     {
-        string[] pages = text.Split(PageBreak, 2);
-        var known = pages.Length == 1 ? Blocks : Blocks.With(pages[1], file[..^Path.GetFileName(file).Length] + FolderBlocks);
+        string[] pages = text.Split(PageBreak);
+        var known = Blocks;
+        for (int page = 1; page + 1 < pages.Length; page += 2)
+            known = known.With(pages[page + 1], file[..^Path.GetFileName(file).Length] + pages[page]);
         var root = Blocks.Parse(pages[0], file);
         known = known.WithThoseOf(root);
         Stencil.Unroll(root);
