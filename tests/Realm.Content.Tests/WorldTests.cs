@@ -91,7 +91,9 @@ public sealed class WorldTests
             from file in Directory.EnumerateFiles(Path.Combine(install, folder), "*.assetbundle", SearchOption.AllDirectories)
             let package = files.Open(Path.GetRelativePath(install, file))
             where package.AssetNames[0].EndsWith(".xml", StringComparison.Ordinal)
-            from element in XDocument.Load(new MemoryStream(package.Load<FileData>().Bytes)).Descendants()
+            // A layout brings the blocks of its folder along, behind a page break.
+            from page in package.Load<FileData>().Text.Split('\f')
+            from element in XDocument.Parse(page).Descendants()
             let sprite = element.Attribute("sprite")?.Value
             where sprite is { Length: > 0 } && !sprite.Contains('{')
             select (file, element.Attribute("atlas")?.Value ?? "common", sprite);

@@ -27,6 +27,7 @@ public static class Features
         Main.ClearControl();
         Main.ClearMode();
         AppStart.debug = 1;
+        GameConfig.SetDisplayClose([]);
         (GameUtils.adaptH, GameUtils.dir, GameUtils.phoneAdaptor, GameUtils.haveCheckAdaptor, GameUtils.screenOrientation) = (0, 0, null, false, 3);
         MeVo.ClearInstance();
         MapParser.Instance.ResetMap();

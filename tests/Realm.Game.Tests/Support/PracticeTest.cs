@@ -50,7 +50,8 @@ public abstract class PracticeTest
     /// <param name="Welcome">What it was sent on entering.</param>
     protected sealed record Player(PracticeClient Client, Hero Hero, List<string> Welcome)
     {
-        public List<string> Received() => Client.Received();
+        /// <summary>Without the progress of achievements, which follows nearly everything that a hero does.</summary>
+        public List<string> Received() => Client.Received().FindAll(line => !line.StartsWith("reply 37/3 "));
 
         /// <summary>Sends a request and returns all that came of it.</summary>
         public List<string> Ask(ByteStream request)
