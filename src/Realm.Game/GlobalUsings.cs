@@ -35,6 +35,8 @@ global using Realm.Game.Scene.Display;
 global using Realm.Game.Scene.Entry;
 global using Realm.Game.Scene.Map;
 global using Realm.Game.Ui;
+global using Realm.Game.Ui.Rewards;
+global using Realm.Game.Ui.Tips;
 global using Realm.Game.Ui.Helpers;
 global using Realm.Game.Ui.Parts;
 global using Realm.Protocol;

@@ -20,6 +20,8 @@ global using Realm.Game.Scene.Display;
 global using Realm.Game.Scene.Entry;
 global using Realm.Game.Scene.Map;
 global using Realm.Game.Ui;
+global using Realm.Game.Ui.Rewards;
+global using Realm.Game.Ui.Tips;
 global using Realm.Practice;
 global using Realm.Protocol;
 global using static Realm.Game.App.Everyday;

@@ -30,4 +30,6 @@ global using Realm.Game.Scene.Map;
 global using Realm.Game.Tests.Support;
 global using Realm.Engine.Ui;
 global using Realm.Game.Ui;
+global using Realm.Game.Ui.Rewards;
+global using Realm.Game.Ui.Tips;
 global using Realm.Game.Ui.Parts;

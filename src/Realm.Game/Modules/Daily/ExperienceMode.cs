@@ -3,6 +3,16 @@ namespace Realm.Game.Modules.Daily;
 [Unbuilt]
 public class ExperienceMode : BaseMode<ExperienceMode>
 {
+    /// <summary>How far the player is with each daily activity, by its id.</summary>
+    public Dictionary<uint, PLiveness> Infos = [];
+    /// <summary>Timed activities that have begun, and whether they have been announced.</summary>
+    public Dictionary<uint, bool> ShowList = [];
+
+    public void ChangeShowListState(uint id)
+    {
+        if (ShowList.ContainsKey(id)) ShowList[id] = true;
+    }
+
     public void UpdateMsg_LevelChange() { }
     public void checkQiPqoTips() { }
     public void OnHeroLvUp() { }

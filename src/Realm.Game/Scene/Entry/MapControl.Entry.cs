@@ -205,7 +205,7 @@ public partial class MapControl
     public void MapCallback(uint mapId)
     {
         MapSteps.Run("the loading view", () => StartLoadingView.Instance.SetProgress(4, 100));
-        MapSteps.Run("tips", TipsManager.CloseAllTips);
+        MapSteps.Run("tips", TipsManager.Instance.CloseAllTips);
         MapSteps.Run("the player's bar", () => PlayerMgr.UpdateBloodSliderInfo(AppMap.Instance.me));
         MapSteps.Run("stories", () => StoryMode.Instance.DataUpdate(StoryMode.FORCE_STOP_STORY));
         MapMode.Instance.MyPetOperationMode = MapMode.PET_OPERATION_MODE_FOLLOW;

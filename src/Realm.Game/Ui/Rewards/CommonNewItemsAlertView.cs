@@ -1,7 +1,7 @@
 using System.Collections;
 using Realm.Engine.Motion;
 
-namespace Realm.Game.Ui;
+namespace Realm.Game.Ui.Rewards;
 
 /// <summary>
 /// What the player has just won. Features add the goods of one event and then complete it; the window shows them together, the best

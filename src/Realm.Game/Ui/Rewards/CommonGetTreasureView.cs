@@ -1,4 +1,4 @@
-namespace Realm.Game.Ui;
+namespace Realm.Game.Ui.Rewards;
 
 /// <summary>Reveals a mount, wings or another treasure that the player has won. It has no layout yet, since none of them can be won.</summary>
 [Unbuilt]

@@ -1,4 +1,4 @@
-namespace Realm.Game.Ui;
+namespace Realm.Game.Ui.Rewards;
 
 /// <summary>One line of <see cref="GetItemView"/>: it rises until it is out of the way, then waits for the next goods.</summary>
 public sealed class GetItemit : Component

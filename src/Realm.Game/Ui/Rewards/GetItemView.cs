@@ -1,4 +1,4 @@
-namespace Realm.Game.Ui;
+namespace Realm.Game.Ui.Rewards;
 
 /// <summary>Goods that the player just got rise over the screen, a line for each.</summary>
 public class GetItemView : BaseView<GetItemView>

@@ -1,4 +1,4 @@
-namespace Realm.Game.Ui;
+namespace Realm.Game.Ui.Rewards;
 
 [Unbuilt]
 public class CommonNewItemsAlert1View : BaseView<CommonNewItemsAlert1View>;

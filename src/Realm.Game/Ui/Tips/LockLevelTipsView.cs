@@ -1,4 +1,4 @@
-namespace Realm.Game.Ui;
+namespace Realm.Game.Ui.Tips;
 
 [Unbuilt]
 public class LockLevelTipsView : BaseView<LockLevelTipsView>

@@ -1,0 +1,5 @@
+namespace Realm.Game.Modules.Growth;
+
+/// <summary>The orbs and their souls.</summary>
+[Unbuilt]
+public class YuLingView : BaseView<YuLingView>;

@@ -1,0 +1,78 @@
+namespace Realm.Game.Ui.Tips;
+
+/// <summary>Describes an activity: when it is open, what it asks and what it gives.</summary>
+public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
+{
+    /// <summary>This one gives its points in steps, which a client setting lists; they take a line more.</summary>
+    const int PaidInSteps = 622;
+    const uint StepsSetting = 1129;
+    const float LinesX = 235, TimeY = 80, LineHeight = 40;
+    /// <summary>Inks for parchment.</summary>
+    const string Caption = "[925d3c]", Value = "[402d27]";
+
+    public override string url => "UI/Tips/ActivityTipsView.assetbundle";
+
+    [Child("icon")]             UISprite icon;
+    [Child("lab_name")]         UILabel lab_name;
+    [Child("lab_level")]        UILabel lab_level;
+    [Child("lab_times")]        UILabel lab_times;
+    [Child("lab_activeReward")] UILabel lab_activeReward;
+    [Child("lab_time")]         UILabel lab_time;
+    [Child("lab_Desc")]         UILabel lab_Desc;
+    [Child("lab/sv_")]          UIScrollView sv_;
+    [Child("lab/sv_/grid_")]    UIGrid grid_;
+    [Child("info")]             Button btn_info;
+    [Child("join")]             Button btn_join;
+
+    public override void Init()
+    {
+        base.Init();
+        btn_join.onClick = OnClickJoin;
+        btn_info.onClick = OnClickInfo;
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        lab_name.text = m_name;
+        lab_time.text = Caption + (IsAllDay ? Word("ActivityTipsView_100") : $"{Word("ActivityTipsView_200")} {Value}{m_info}");
+        lab_level.text = Rule is { lvl: not 0 and var level } ? Word("ActivityTipsView_300", level) : Word("ActivityTipsView_500");
+        ShowPoints();
+        ShowAttempts();
+        lab_Desc.text = Word("ActivityTipsView_1300", m_desc);
+        icon.SetCommon(m_iconID);
+        ShowRewards(sv_, grid_);
+    }
+
+    void ShowPoints()
+    {
+        bool inSteps = m_taskID == PaidInSteps;
+        var steps = BaseDataMgr.instance.GetDataById<SysMiscClient>(StepsSetting)?.num.FirstOrDefault() ?? [];
+        string points = inSteps ? Word("ActivityTipsView_900", string.Join(", ", steps)) + Word("ActivityTipsView_1000", m_each)
+            : Value + (m_each == 0 ? Word("ActivityTipsView.NoPoints") : Word("ActivityTipsView_1100", m_each));
+        lab_activeReward.text = $"{Caption}{Word("ActivityTipsView_400")} {points}";
+        float y = inSteps ? TimeY - LineHeight : TimeY;
+        lab_time.Owner.LocalPosition = new(LinesX, y, 0);
+        lab_Desc.Owner.LocalPosition = new(LinesX, y - LineHeight, 0);
+    }
+
+    void ShowAttempts()
+    {
+        int num = Math.Max(0, m_limit - (ExperienceMode.Instance.Infos.GetValueOrDefault((uint)m_taskID)?.count ?? 0));
+        lab_times.text = CurCrontabActivityVo != null ? Word("ActivityTipsView_1200")
+            : $"{Caption}{Word("ActivityTipsView_700")} {Value}{(m_limit != 0 ? $"{num}/{m_limit}" : Word("ActivityTipsView_600"))}";
+    }
+
+    void OnClickJoin(SceneObject go)
+    {
+        ExperienceMode.Instance.OpenExperieItem(m_taskID);
+        CloseView();
+    }
+
+    void OnClickInfo(SceneObject go)
+    {
+        if (CurCrontabActivityVo is { } timed) ActivityTips.Instance.openViewByVO(timed);
+        else if (CurDailyActivityVo is { } daily) ActivityTips.Instance.openViewByVO(daily);
+    }
+
+    public override void OnReturn() => btn_join.PressByKey();
+}

@@ -1,0 +1,49 @@
+using System.Collections;
+
+namespace Realm.Game.Ui.Tips;
+
+/// <summary>A few sentences that explain something.</summary>
+public sealed class TextTipsView : BaseView<TextTipsView>
+{
+    const int Margin = 28, CloseFromRight = 13, CloseFromTop = 15;
+
+    public override string url => "UI/Tips/TextTips/TextTipsView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override ShowTweenType isShowTween => ShowTweenType.ALPHA;
+    public override bool IsAdaptive => true;
+    public override bool waiting => false;
+
+    [Child("mask")]       Button mask;
+    [Child("background")] UISprite tipsbg;
+    [Child("content")]    UILabel lblContent;
+
+    string content = "";
+
+    public override float GetPanelWidth() => tipsbg.width;
+    public override float GetPanelHeight() => tipsbg.height;
+
+    public void openView(string text, PopupRule rule, float clickX = 0, float clickY = 0)
+    {
+        (content, popupRule) = (text, rule);
+        SetClickWorldPos(clickX, clickY);
+        OpenView();
+    }
+
+    public override void Init() => mask.onClick = OnClickClose;
+
+    public override void HandleAfterOpenView()
+    {
+        lblContent.text = content;
+        tipsbg.height = (int)lblContent.printedSize.Y + 2 * Margin;
+        btnClose!.SetActive(popupRule == PopupRule.B_ManualRule);
+        Platform.Tasks.Start(PlaceClose(), gameObject!.Scope);
+    }
+
+    IEnumerator PlaceClose()
+    {
+        yield return null;
+        if (!IsOpened) yield break;
+        btnClose!.Owner.LocalPosition = new(tipsbg.width / 2 - CloseFromRight, tipsbg.height / 2 - CloseFromTop, 0);
+        SelfAdaptive();
+    }
+}
