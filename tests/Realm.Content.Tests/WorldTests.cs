@@ -91,8 +91,8 @@ public sealed class WorldTests
             from file in Directory.EnumerateFiles(Path.Combine(install, folder), "*.assetbundle", SearchOption.AllDirectories)
             let package = files.Open(Path.GetRelativePath(install, file))
             where package.AssetNames[0].EndsWith(".xml", StringComparison.Ordinal)
-            // A layout brings the blocks of its folder along, behind a page break.
-            from page in package.Load<FileData>().Text.Split('\f')
+            // A layout brings its files of blocks along: a page with the name of each, then one with its text.
+            from page in package.Load<FileData>().Text.Split('\f').Where((_, number) => number % 2 == 0)
             from element in XDocument.Parse(page).Descendants()
             let sprite = element.Attribute("sprite")?.Value
             where sprite is { Length: > 0 } && !sprite.Contains('{')
