@@ -83,6 +83,7 @@ public sealed class CaseStage
         ConfirmMgr.Instance.CloseAll();
         Classes.Forget(LoginMode.Instance);
         AppNet.main.ClearData(clearSocket: false);
+        Game.App.Scripts.MyXLua.Stop();
         // Among them is the one that unloads: the next case will want the same packages.
         foreach (var task in Platform.Tasks.Running.Except(lasting).ToArray()) task.Stop();
         Settle();

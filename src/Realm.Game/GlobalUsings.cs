@@ -39,6 +39,7 @@ global using Realm.Game.Ui.Rewards;
 global using Realm.Game.Ui.Tips;
 global using Realm.Game.Ui.Helpers;
 global using Realm.Game.Ui.Parts;
+global using Realm.Game.Ui.Widgets;
 global using Realm.Protocol;
 global using Realm.Tables;
 global using System.Numerics;

@@ -33,3 +33,4 @@ global using Realm.Game.Ui;
 global using Realm.Game.Ui.Rewards;
 global using Realm.Game.Ui.Tips;
 global using Realm.Game.Ui.Parts;
+global using Realm.Game.Ui.Widgets;

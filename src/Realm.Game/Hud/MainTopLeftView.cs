@@ -19,7 +19,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     [Child("juese/mp")] UISlider mpImg;
     [Child("juese/mp/value")] UILabel mpValue;
     [Child("btn_head")] public Button btn_head;
-    [Child("btn_head/background")] UISprite headSprite;
+    [Child("btn_head/background")] HeadSpriteIcon headSprite;
     [Child("btn_head/hhhd")] SceneObject hhhd_role;
     [Child("money")] SceneObject moneyObj;
     [Child("money/huangjin")] Button btn_jinbi;
@@ -126,7 +126,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     {
         var me = MeVo.instance;
         lab_name.text = me.Name ?? "";
-        headSprite.SetHeadIcon(me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel, string.IsNullOrEmpty(me.custom_icon));
+        headSprite.SetInfo(me.Id, me.job, me.ChangeJobLevel, me.custom_icon, sex: me.sex);
         if (me.job is >= 1 and <= 3) sp_job.spriteName = jobsprite[me.job - 1];
     }
 

@@ -25,6 +25,8 @@ public static class NetLog
         if (level > 0) levelList.Add(level);
     }
 
+    public static void ClearLog() => levelList.Clear();
+
     /// <summary>Takes "1,4".</summary>
     public static void addLevel(string? format)
     {

@@ -25,7 +25,28 @@ static class LayoutParts
         Layouts.AddWhenAsked<UITextureLoader>();
         Layouts.AddWhenAsked<UIJoystick>();
         Layouts.Part<UIVerticalLayout>("VerticalLayout");
+        RegisterWidgets();
         RegisterCommonParts();
+    }
+
+    static void RegisterWidgets()
+    {
+        Layouts.AddWhenAsked<HeadSpriteIcon>();
+        Layouts.AddWhenAsked<SliderMove>();
+        Layouts.Part<HeadSpriteIcon>(nameof(HeadSpriteIcon));
+        Layouts.Part<SliderMove>(nameof(SliderMove));
+        Layouts.Part<RectEffect>(nameof(RectEffect));
+        Layouts.Part<UITab>(nameof(UITab));
+        Layouts.Part<UITabController>(nameof(UITabController));
+        Layouts.Part<UICheckboxX>(nameof(UICheckboxX));
+        Layouts.Part<PageIndex>(nameof(PageIndex));
+        Layouts.Part<UIDragXPage>(nameof(UIDragXPage));
+        Layouts.Part<UIPageController>(nameof(UIPageController));
+        Layouts.Part<UIDragPageX>(nameof(UIDragPageX));
+        Layouts.Part<UIDragPageController>(nameof(UIDragPageController));
+        Layouts.Part<Widgets.tmp.UIDragPageX>("OldDragPageX");
+        Layouts.Part<Widgets.tmp.UIDragPageController>("OldDragPageController");
+        Layouts.Part<DragPanel>(nameof(DragPanel));
     }
 
     static void RegisterCommonParts()

@@ -6,10 +6,16 @@ namespace Realm.Game.Common.Helpers;
 /// </summary>
 public sealed class Bezier
 {
-    readonly List<Vector3> m_Points;
+    List<Vector3> m_Points = [];
     Vector3[] work = [];
 
-    public Bezier(List<Vector3> points)
+    public Bezier(List<Vector3> points) => CreateLine(points);
+
+    /// <summary>The lines from each control point to the next.</summary>
+    public List<Line> createdLine => [.. m_Points.Zip(m_Points.Skip(1), (start, end) => new Line(start, end))];
+
+    /// <summary>Makes it the curve of other control points.</summary>
+    public void CreateLine(List<Vector3> points)
     {
         if (points.Count < 2) throw new ArgumentException(Word("Bezier_100"));
         m_Points = points;
@@ -54,4 +60,8 @@ public sealed class Bezier
             for (int i = 0; i < left; i++) work[i] += (work[i + 1] - work[i]) * t;
         return work[0];
     }
+
+    /// <summary>One round of <see cref="GetPoint"/>, for who draws its lines: there is one fewer afterwards.</summary>
+    public List<Line> CaculateResoultLine(List<Line> Lines, float t) =>
+        [.. Lines.Zip(Lines.Skip(1), (line, next) => new Line(line.GetPoint(t), next.GetPoint(t)))];
 }

@@ -3,14 +3,12 @@ namespace Realm.Game.Common.Motion;
 /// <summary>Lets labels change their colour every second, for as long as they are here.</summary>
 public sealed class LabelColorAutoChangeUtils : Singleton<LabelColorAutoChangeUtils>
 {
-    /// <summary>What the map's Mode says when another map was entered.</summary>
-    const int MapChanged = 40000;
-
     static readonly Color32[] colors = [new(0, 209, 36), new(16, 148, 233), new(218, 8, 243), new(255, 112, 0), new(255, 0, 0), new(251, 255, 80)];
 
     readonly List<UILabel> list = [];
     readonly Dictionary<UILabel, Color32> dicRevert = [];
     readonly Dictionary<ulong, UILabel> dicPlayerLabel = [];
+    readonly Subscriptions subscriptions = new();
     uint index;
 
     public void Add(UILabel? label)
@@ -18,6 +16,8 @@ public sealed class LabelColorAutoChangeUtils : Singleton<LabelColorAutoChangeUt
         // One that flashes already must not take a passing colour for its own.
         if (!label.Alive() || !dicRevert.TryAdd(label, label.color))
             return;
+        if (list.Count == 0)
+            subscriptions.Add(MapMode.Instance, DataUpdated);
         list.Add(label);
         if (!Platform.Timers.IsPending(colorChange))
             Platform.Timers.Repeat(1, 1, 0, colorChange);
@@ -60,6 +60,7 @@ public sealed class LabelColorAutoChangeUtils : Singleton<LabelColorAutoChangeUt
             if (dicRevert.Remove(label, out var own) && label.Alive())
                 label.color = own;
         list.Clear();
+        subscriptions.Clear();
         Platform.Timers.Cancel(colorChange);
         index = 0;
     }
@@ -81,7 +82,7 @@ public sealed class LabelColorAutoChangeUtils : Singleton<LabelColorAutoChangeUt
     /// <summary>Hears the map's Mode: of the labels on the map left behind, only the player's own name goes on.</summary>
     public void DataUpdated(object sender, int code)
     {
-        if (code != MapChanged)
+        if (code != MapMode.CHANGE_MAP)
             return;
         var own = list.Find(label => label.Alive() && label.text == MeVo.instance.Name);
         foreach (var label in list.ToArray())

@@ -36,8 +36,10 @@ public static partial class GameUtils
         });
     }
 
-    // The highlights differ in their effect and in the size of the button that it was drawn for.
-    public static void SetBtnEffectVisible(UIButton btn, bool visible, int speed = 0) => Highlight(btn, visible, "10500", default);
+    /// <summary>A spark runs around the button, so many units a second.</summary>
+    public static void SetBtnEffectVisible(UIButton btn, bool visible, int speed) => Highlight(btn, visible, "10500", default, speed);
+
+    // The other highlights differ in their effect and in the size of the button that it was drawn for.
     public static void SetBtnEffectVisible2(UIButton btn, bool visible) => Highlight(btn, visible, "100180", new(170, 46));
     public static void SetBtnEffectVisible3(UIButton btn, bool visible) => Highlight(btn, visible, "560001", new(105, 48));
     public static void SetBtnEffectVisible4(UIButton btn, bool visible) => Highlight(btn, visible, "30060", new(50, 50));
@@ -48,7 +50,7 @@ public static partial class GameUtils
         [OwnState] public bool Wanted, Loading;
     }
 
-    static void Highlight(UIButton btn, bool visible, string effId, Vector2 drawnFor)
+    static void Highlight(UIButton btn, bool visible, string effId, Vector2 drawnFor, int? speed = null)
     {
         if (btn.Owner.Find(ButtonEffect) is { } shown)
         {
@@ -82,6 +84,8 @@ public static partial class GameUtils
             effect.SetLayer(Layers.UI);
             effect.Get<EffectControler>()?.SetLoop(true);
             UIDrawBinding.Bind(effect, btn.background);
+            if (speed != null && btn.background is { } border)
+                effect.GetOrAdd<RectEffect>().UpdateRect(border.width, border.height, speed.Value);
         });
     }
 

@@ -10,6 +10,12 @@ public static partial class GameUtils
 {
     public enum LogType { Debug, Warning, Error }
 
+    /// <summary>A line of a count of messages.</summary>
+    public record struct PackageVo(string key, int val)
+    {
+        public override readonly string ToString() => $"{key}={val}\n";
+    }
+
     /// <summary>"x1-y1,x2-y2" to its four numbers.</summary>
     public static int[]? ParseRange(string? range) => string.IsNullOrEmpty(range) ? null : [.. range.Split(',').SelectMany(corner => corner.Split('-')).Select(Int)];
 

@@ -4,6 +4,9 @@ namespace Realm.Game.Modules.Settings;
 [Unbuilt]
 public class SystemSettingMode : BaseMode<SystemSettingMode>
 {
+    /// <summary>Questions about goods that are taken as answered with yes, until the program ends.</summary>
+    public static readonly List<string> NotTipsList = [];
+
     public override void InitMode() => AppMap.Instance.RegistEvent(this);
 
     public void OnHeroLvChanged(int oldLv, int newLv) { }

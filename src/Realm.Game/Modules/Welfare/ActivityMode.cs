@@ -27,4 +27,8 @@ public class ActivityMode : BaseMode<ActivityMode>
     public bool CheckLoginTips() => false;
     public void checkLevelTips() { }
     public void ApplyQQInviteInfo() => Send(Module_29.write_29_39());
+
+    /// <summary>An attempt was bought.</summary>
+    public const int UPDATE_TICKESTS_BUYSUCC = 255;
+    public void Update_TickBuySucc() => DataUpdate(UPDATE_TICKESTS_BUYSUCC);
 }
