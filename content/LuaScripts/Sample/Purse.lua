@@ -8,13 +8,6 @@ local GOODS = { { 1002, 20 }, { 1004, 12 }, { 1021, 1 }, { 2002, 45 }, { 2005, 7
 
 local goldLabel, mode, listener
 
--- A component of an object, by the name of its class.
-local function component(node, name)
-    for _, part in pairs(node.Components) do
-        if part:GetType().Name == name then return part end
-    end
-end
-
 local function showGold()
     goldLabel.text = class('CommonPart').Amount(class('MeVo').instance.gold)
 end
@@ -29,10 +22,10 @@ end
 local purse = { settings = { url = 'UI/Sample/SamplePurse.assetbundle', layerType = MIDDLE_LAYER, showTweenType = GROWS_AND_FADES } }
 
 function purse.Init(window)
-    goldLabel = component(window:Find 'purse/gold', 'UILabel')
-    MyXLua.CreateItemContainers(component(window:Find 'grid', 'UIGrid'), GOODS, rows, #GOODS, 0, 1, nil, true)
+    goldLabel = window:Find('purse/gold'):Get(class 'UILabel')
+    MyXLua.CreateItemContainers(window:Find('grid'):Get(class 'UIGrid'), GOODS, rows, #GOODS, 0, 1, nil, true)
     local coin = window:Find 'purse/coin'
-    MyXLua.CreateUIEffect(GLOW, coin, 0, 0, class('LayerType').UI, component(coin, 'UISprite'), true, 1, nil, false, false, false,
+    MyXLua.CreateUIEffect(GLOW, coin, 0, 0, class('LayerType').UI, coin:Get(class 'UISprite'), true, 1, nil, false, false, false,
         USUAL_PRIORITY)
 end
 

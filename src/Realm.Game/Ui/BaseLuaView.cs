@@ -1,3 +1,5 @@
+using Realm.Game.App.Scripts;
+
 namespace Realm.Game.Ui;
 
 /// <summary>Any window that scripts build: one object for each name, with their settings, which tells them each step of its life.</summary>

@@ -59,6 +59,12 @@ public sealed class MatchingView : BaseView<MatchingView>
     {
         nextTime = Platform.Clocks.Game + RefreshSeconds;
         (string Words, int Dots) now = (content, (int)Platform.Clocks.Game % DotSteps);
+        if (now.Words != shown.Words)
+        {
+            // The words stand still in the middle while the dots come and go.
+            matchTime.text = now.Words;
+            matchTime.Owner.LocalPosition = matchTime.Owner.LocalPosition with { X = -matchTime.width / 2f };
+        }
         if (now != shown) matchTime.text = now.Words + new string('.', now.Dots);
         shown = now;
     }

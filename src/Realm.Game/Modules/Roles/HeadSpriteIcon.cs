@@ -94,7 +94,8 @@ public sealed class HeadSpriteIcon : Component
     void ShowHead(string custom)
     {
         Release();
-        if ((spr_img ??= Owner.Get<UISprite>()) == null) return;
+        spr_img ??= Owner.Get<UISprite>();
+        if (spr_img == null) return;
         tex_img ??= Owner.GetOrAdd<UITexture>();
         (spr_img.Enabled, tex_img.Enabled, tex_img.mainTexture) = (true, false, null);
         if (custom.Length > 0) spr_img.SetHeadIcon(custom, isCircle: isCircle);
