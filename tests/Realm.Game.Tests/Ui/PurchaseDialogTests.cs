@@ -1,3 +1,5 @@
+using Realm.Engine.Devices;
+
 namespace Realm.Game.Tests.Ui;
 
 public sealed class PurchaseDialogTests : CaseTest
@@ -38,7 +40,7 @@ public sealed class PurchaseDialogTests : CaseTest
         Ask(bought, row);
         Assert.False(ConfirmView3.Instance.IsOpened);
         Assert.False(TopMaskView.Instance.IsOpened);
-        Assert.Contains(Word(why), Texts());
+        Assert.Contains(LanguageManager.GetWord(why), Texts());
     }
 
     [Fact]

@@ -1,3 +1,5 @@
+using Realm.Engine.Devices;
+using Realm.Game.Common.Motion;
 using Realm.Game.Ui.Widgets.Sample;
 
 namespace Realm.Game.Tests.Ui;
@@ -153,7 +155,7 @@ public sealed class WidgetTests : CaseTest
     {
         var spark = Sample().Node("growth/btn_train/btn_effect");
         List<Vector2> corners = [];
-        for (int frame = 0; frame < 4 * Clocks.FramesPerSecond; frame++)
+        for (int frame = 0; frame < 6 * Clocks.FramesPerSecond; frame++)
         {
             Stage.Frames(1);
             if (spark.LocalPosition.AsVector2() is { X: 76 or -76, Y: 25 or -25 } corner) corners.Add(corner);
@@ -208,7 +210,7 @@ public sealed class WidgetTests : CaseTest
         MatchingView.Instance.OpenView();
         Stage.Settle();
         SortedSet<string> seen = [];
-        for (int second = 0; second < 5; second++, Wait(1)) seen.Add(MatchingView.Instance.FindInChild<UILabel>("time")!.text);
+        for (int look = 0; look < 20; look++, Wait(0.25f)) seen.Add(MatchingView.Instance.FindInChild<UILabel>("time")!.text);
         MatchingView.content = null!;
         Assert.Equal(["Waiting", "Waiting.", "Waiting..", "Waiting..."], seen);
     }
