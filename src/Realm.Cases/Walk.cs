@@ -29,7 +29,7 @@ public sealed class Walk(CaseStage stage)
         var shown = files.SelectMany(file => file.Windows()).ToHashSet();
         return [.. stage.Classes.BuiltWindows.Where(window => !shown.Contains(window.Name))
             // Without a layout and without children there is nothing to see.
-            .Where(window => Engine.Ui.Binder.Of(window).Count > 0 || GameClasses.InstanceOf(window) is IView { url: not null })
+            .Where(window => Engine.Ui.Binder.Of(window).Count > 0 || GameClasses.InstanceOf(window) is IView { url.Length: > 0 })
             .Select(window => new Finding(window.Name, "", $"it has no case: write cases/{window.Name}/usual.txt"))];
     }
 
