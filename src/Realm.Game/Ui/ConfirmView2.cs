@@ -5,6 +5,8 @@ public class ConfirmView2 : ConfirmView
 {
     /// <summary>Questions that are taken as answered with OK.</summary>
     public static readonly List<string> NotTipsList = [];
+    /// <summary>Every showing starts with the box like this.</summary>
+    public static bool defultCkbValue => false;
 
     [Child("tanchuang1/notTips/ckb_danxuan_gou")] protected UIToggle checkBox;
     [Child("tanchuang1/notTips/label")] protected UILabel notTips;
@@ -23,7 +25,7 @@ public class ConfirmView2 : ConfirmView
     {
         base.UpdateInfo();
         notTips.text = Word("ConfirmView2_100");
-        checkBox.value = false;
+        checkBox.value = defultCkbValue;
     }
 
     public override void OkOnClick(SceneObject? go)

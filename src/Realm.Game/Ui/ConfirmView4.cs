@@ -3,6 +3,9 @@ namespace Realm.Game.Ui;
 /// <summary>A question about some goods that the player may ask never to see again, until the program ends.</summary>
 public sealed class ConfirmView4 : GoodsDialog<ConfirmView4>
 {
+    /// <summary>More cells than this are drawn smaller, so that they fit side by side.</summary>
+    const float CellsInRow = 4;
+
     public override string url => "UI/Confirm/ConfirmView4.assetbundle";
 
     [Child("go_goods")]                UIGrid grid_;
@@ -39,6 +42,7 @@ public sealed class ConfirmView4 : GoodsDialog<ConfirmView4>
             cell.GetOrAdd<ItemContainer>().Show(goodsid[i][0], goodsid[i][1]);
             ViewManager.FindIn<UILabel>(cell, "caption")?.text = GoodsConst.GetItemName(goodsid[i][0], false);
         }
+        grid_.Owner.LocalScale = new(CellsInRow / Math.Max(CellsInRow, goodsid.Length));
         grid_.Reposition();
     }
 

@@ -66,7 +66,8 @@ public sealed class KeyBoardView : BaseView<KeyBoardView>
         if (parentMode.Alive()) pad.SetParent(parentMode, keepWorldPlace: false);
         (pad.LocalPosition, pad.LocalScale) = (place, Vector3.One);
         var box = ground.LocalBounds;
-        pad.LocalPosition += new Vector3(pad.Get<UIPanel>()!.CalculateConstrainOffset(new(box.Left, box.Bottom), new(box.Right, box.Top)), 0);
+        var inward = pad.Get<UIPanel>()!.CalculateConstrainOffset(new(box.Left, box.Bottom), new(box.Right, box.Top));
+        pad.LocalPosition += new Vector3(inward, 0);
     }
 
     void onClick(SceneObject button)

@@ -21,7 +21,8 @@ public sealed class ScriptWindowTests : CaseTest
     {
         var window = Show("BaseLuaView");
         Assert.Equal("52,750", window.Text("purse/gold"));
-        Assert.Equal([1002u, 1004, 1021, 2002, 2005, 2006, 3013, 3023], window.Window.AllBelow<ItemContainer>().Select(cell => cell.GoodsId));
+        Assert.Equal([1002u, 1004, 1021, 2002, 2005, 2006, 3013, 3023],
+            window.Window.AllBelow<ItemContainer>().Select(cell => cell.GoodsId));
         Assert.NotNull(window.Node("purse/coin").GetBelow<EffectDepth>());
 
         window.Tap("btn_close");

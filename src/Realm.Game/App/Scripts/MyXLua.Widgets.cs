@@ -31,7 +31,8 @@ public static partial class MyXLua
         Action<Row>? made = proxy?.Function("init") is { } init ? row => init.Run(proxy, row) : null;
         Action<Row, object?, int>? show = proxy?.Function("updateData") is { } update ? (row, data, at) => update.Run(row, data, at) : null;
         Action? done = proxy?.Function("createComplete") is { } complete ? () => complete.Run() : null;
-        GameUtils.CreateItemrenders(grid, ToObjectList(dataList), show, itemTemplete, asynCount, minCount, done, interval, immediately, made);
+        GameUtils.CreateItemrenders(grid, ToObjectList(dataList), show, itemTemplete, asynCount, minCount, done, interval, immediately,
+            made);
     }
 
     /// <summary>Puts an effect into a window; with a widget, just over that.</summary>

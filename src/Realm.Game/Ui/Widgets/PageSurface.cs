@@ -2,7 +2,7 @@ using Realm.Engine.Motion;
 
 namespace Realm.Game.Ui.Widgets;
 
-/// <summary>What all pagers share: a strip of pages follows the pointer, and glides to a whole page when it is let go. Pages count from 0.</summary>
+/// <summary>What all pagers share: a strip follows the pointer, and glides to a whole page when let go. Pages count from 0.</summary>
 public abstract class PageSurface : Component, IUIEvents
 {
     /// <summary>From this many units a second on, over the whole press, a short drag turns the page too.</summary>
@@ -10,18 +10,19 @@ public abstract class PageSurface : Component, IUIEvents
     const float GlideStrength = 5;
 
     [OwnState] Vector3 lastHit;
+    /// <summary>Where the strip stands on the last page, and on the first.</summary>
+    [OwnState] float leftEdge, rightEdge;
     [OwnState] float lastX;
     [OwnState] double lastTime;
 
     protected abstract SceneObject? Strip { get; }
     protected abstract float PageWidth { get; }
     protected abstract int Count { get; }
-
-    /// <summary>Where the strip stands on the first page, and on the last.</summary>
-    protected virtual float rightEdge => 0;
-    protected float leftEdge => rightEdge - PageWidth * (Count - 1);
+    protected virtual float FirstPageX => 0;
 
     bool IsReady => Strip.Alive() && PageWidth > 0 && Count > 0;
+
+    public void SetEdge() => (leftEdge, rightEdge) = (FirstPageX - PageWidth * (Count - 1), FirstPageX);
 
     /// <summary>The player has taken hold of the strip.</summary>
     protected abstract void Hold();
@@ -60,11 +61,12 @@ public abstract class PageSurface : Component, IUIEvents
         if (!IsReady || UIEvents.currentTouch.isDown) return;
         float x = Strip!.Get<SpringPosition>() is { Enabled: true } glide ? glide.target.X : Strip.LocalPosition.X;
         Hold();
-        Land(Math.Clamp((int)MathF.Round((rightEdge - x) / PageWidth) - Math.Sign(delta), 0, Count - 1));
+        Land(Math.Clamp((int)MathF.Round((FirstPageX - x) / PageWidth) - Math.Sign(delta), 0, Count - 1));
     }
 
     int ChosenPage()
     {
+        SetEdge();
         float x = Strip!.LocalPosition.X, way = x - lastX;
         bool flicked = MathF.Abs(way) > FlickSpeed * (Platform.Clocks.Game - lastTime);
         if (x <= leftEdge) return PageAtEnd(Count - 1, flicked);

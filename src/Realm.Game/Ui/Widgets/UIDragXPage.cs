@@ -23,7 +23,7 @@ public sealed class UIDragXPage : PageSurface
     protected override SceneObject? Strip => target;
     protected override float PageWidth => pageSize;
     protected override int Count => GetPageCount();
-    protected override float rightEdge => startPageX;
+    protected override float FirstPageX => startPageX;
 
     bool IsEndless => Loop && pageSize > 0 && Count > 1 && target.Alive();
 

@@ -2,7 +2,7 @@ using Realm.Engine.Motion;
 
 namespace Realm.Game.Ui.Widgets;
 
-/// <summary>Sits on a strip of pages that <see cref="UIDragXPage"/> moves. Once a turn has settled, only the current page is active.</summary>
+/// <summary>Sits on a strip of pages that <see cref="UIDragXPage"/> moves. After a turn, only the current page is active.</summary>
 public sealed class UIPageController : Component
 {
     public List<SceneObject>? pages = [];
