@@ -39,6 +39,11 @@ public sealed class BuilderTests : IDisposable
     [InlineData("actions/a.txt", "models 1\n  idel: 1 run", 2, "leads to run")]
     [InlineData("actions/a.txt", "models 1\n  idel:\n    120 WinCallBack", 3, "after the end")]
     [InlineData("Music/UI/1.wav", "no sound at all", 0, "no wave file")]
+    [InlineData("Music/UI/1.ogg", "OggS and then nothing", 0, "cut short")]
+    [InlineData("fonts/a.ttf", "", 0, "cut short")]
+    [InlineData("fonts/a.ttf", "true\0\u0001......glyf....\0\0\0\u001C\0\0\u0001\0", 0, "cut short")]
+    [InlineData("fonts/a.ttf", "a letter to the printer", 0, "no TrueType")]
+    [InlineData("Model/a.glb", "glTF\u0002\0\0\0....5\0\0\0JSON{\"extensionsRequired\":[\"KHR_draco_mesh_compression\"]}", 0, "Draco")]
     [InlineData("LuaScripts/a.lua", "local a = 1\nif then", 2, "unexpected symbol")]
     public void A_fault_names_file_and_line(string name, string text, int line, string told)
     {

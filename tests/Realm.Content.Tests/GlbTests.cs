@@ -14,6 +14,7 @@ public sealed class GlbTests
     public void A_model_of_another_tool_arrives_in_the_left_handed_space()
     {
         string folder = Directory.CreateTempSubdirectory("realm").FullName;
+        var console = Console.Error;
         try
         {
             // An arm that points to +x, which is the left of a body that looks to +z there, and to −x here.
@@ -39,6 +40,8 @@ public sealed class GlbTests
             part.Material.InitializePBRMetallicRoughness();
             part.Material.FindChannel("BaseColor")!.Value.SetTexture(0,
                 root.UseImage(new MemoryImage(PngFile.Write(new PictureData(1, 1, [1, 2, 3, 255])))));
+            var cloth = part.Material.FindChannel("BaseColor")!.Value;
+            cloth.Color = new(0.214f, 1, 0, 1);
             root.CreateAnimation("run").CreateRotationChannel(arm, new Dictionary<float, Quaternion>
             {
                 [0] = Quaternion.Identity, [1] = Quaternion.CreateFromAxisAngle(Vector3.UnitY, 1),
@@ -47,10 +50,15 @@ public sealed class GlbTests
             Directory.CreateDirectory(Path.Combine(source, "Model"));
             root.SaveGLB(Path.Combine(source, "Model", "Thing.glb"));
 
+            var warnings = new StringWriter();
+            Console.SetError(warnings);
             Assert.Empty(new ContentBuilder(source, output).Build([]));
             var model = new PackageFiles(output).Open("Model/Thing").Load<ModelData>();
 
-            Assert.Equal(["body", "arm"], model.Nodes.Select(node => node.Name));
+            Assert.Equal(["body", "arm", "box"], model.Nodes.Select(node => node.Name));
+            Assert.Equal((new Vector3(-2.5f, 0.5f, 0), new Vector3(1, 1, 0.1f)), (model.Nodes[2].Position, model.Nodes[2].Scale));
+            Assert.Equal(new Color32(127, 255, 0, 255), model.Parts[0].Mesh.Colors[0]);
+            Assert.Contains("none of its movements (run) is called idel", warnings.ToString());
             Assert.Equal(new Vector3(-2, 0, 0), model.Nodes[1].Position);
             Assert.True(model.Parts[0].Texture is PictureData { Repeat: true });
             var mesh = model.Parts[0].Mesh;
@@ -63,6 +71,10 @@ public sealed class GlbTests
             Assert.Equal(("run", true, 1f), (clip.Name, clip.Loop, clip.Length));
             Assert.Equal(-MathF.Sin(0.5f), clip.Tracks[0].Rotations[^1].Y, 4);
         }
-        finally { Directory.Delete(folder, true); }
+        finally
+        {
+            Console.SetError(console);
+            Directory.Delete(folder, true);
+        }
     }
 }

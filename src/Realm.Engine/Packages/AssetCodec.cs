@@ -321,7 +321,7 @@ static class AssetCodec
         return samples;
     }
 
-    static SoundData DecodeOgg(string name, byte[] bytes)
+    internal static SoundData DecodeOgg(string name, byte[] bytes)
     {
         using var reader = new VorbisReader(new MemoryStream(bytes), true);
         var samples = new List<float>((int)Math.Max(0, reader.TotalSamples * reader.Channels));
@@ -332,4 +332,7 @@ static class AssetCodec
 }
 
 /// <summary>A sound that stays compressed in its package; it is read as <see cref="SoundData"/>.</summary>
-public sealed record OggSound(byte[] Bytes);
+public sealed record OggSound(byte[] Bytes)
+{
+    public SoundData Decode(string name) => AssetCodec.DecodeOgg(name, Bytes);
+}

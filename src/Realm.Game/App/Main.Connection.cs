@@ -32,7 +32,7 @@ public sealed partial class Main
 
     void OnLinkOk()
     {
-        connected = true;
+        (connected, isHeartBeatError) = (true, false);
         AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SERVER_CONNECTED);
         AppNet.gameNet.ResetLastReceiveDataTime();
         Login();
@@ -158,7 +158,7 @@ public sealed partial class Main
         PetMode.Instance.needGetMainInfo = true;
         TeamMode.Instance.OnQuit(LeftWithoutWord);
         isReConnect = true;
-        connected = isHeartBeatError = awaitsDecision = false;
+        connected = awaitsDecision = false;
         MyCamera.Instance?.toNormal();
         AppNet.gameNet.connect(AppNet.gameNet.ip, AppNet.gameNet.port);
     }

@@ -105,8 +105,9 @@ public sealed partial class BattleView : BaseView<BattleView>
         var map = MapParser.Instance;
         bool arena = map.MapId == MapTypeConst.ARENA_MAP || map.IsShenMoDian || map.IsJueZhanYiJi || map.isBraveDuel || map.IsPVPMap || map.IsKingWarRank || map.ISContestMap;
         bool players = !map.IsCrossTeamDuel && (arena || map.Is3_10 || map.MapId == MapTypeConst.MiningWarBattleMap);
-        // Some of these maps leave the head of the main screen where it is.
-        pvpObj.Active = players && !MainTopLeftView.Instance.IsOpened;
+        pvpObj.Active = players;
+        // The head of the main screen stands in the same corner.
+        if (players && MainTopLeftView.Instance.IsOpened) MainTopLeftView.Instance.CloseView();
         fbObj.Active = arena || !players;
         if (arena || map.IsCrossTeamDuel)
         {

@@ -81,8 +81,8 @@ public sealed partial class AssetManager
     }
 
     /// <summary>
-    /// Forgets what was asked for; what is on its way is still kept when it arrives. Windows that must come whatever happens still get
-    /// theirs, and so does whoever asked for something that stays for the whole run: dialogs, messages, name plates.
+    /// Forgets who waits for a load; what is on its way is still kept when it arrives, and what is there already is still handed over.
+    /// Windows that must come whatever happens get theirs, and so does whoever asked for something that stays for the whole run.
     /// </summary>
     public void ClearWaitingAssetsBundles()
     {
@@ -90,7 +90,6 @@ public sealed partial class AssetManager
         bool Wanted(string address) => windows.Contains(address) || IsUnDestory(GetAssetKey(address));
 
         WaitingAssetsBundles.RemoveAll(loader => !Wanted(loader.url));
-        deliveries.RemoveAll(next => !Wanted(next.Address));
         foreach (string address in cachedAssetsCallBack.Keys.ToArray())
             if (!Wanted(address)) cachedAssetsCallBack.Remove(address);
         ViewManager.CloseAllLoadingView();

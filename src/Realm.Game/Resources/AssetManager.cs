@@ -74,9 +74,15 @@ public sealed partial class AssetManager : Component, IAssetManager
             UpdateAssetTime(fileName);
             return null;
         }
+        bool running = loadingAssetsBundles.TryGetValue(fileName, out var loader);
+        loader ??= UpdateWaitingList(fileName, priority);
+        if (wantsObject && loader is { WantsObject: false } && (running || cachedAssetsCallBack.ContainsKey(fileName)))
+        {
+            // That load brings the plain file, for somebody else: the object is asked for when it has ended.
+            addCallBack<object>(fileName, _ => LoadAsset(fileName, callBack, priority));
+            return loader;
+        }
         if (callBack != null) addCallBack(fileName, callBack);
-        if (loadingAssetsBundles.TryGetValue(fileName, out var running)) return running;
-        var loader = UpdateWaitingList(fileName, priority);
         if (loader == null)
         {
             loader = new(fileName) { Index = assetIndex++, Priority = priority };
@@ -84,6 +90,22 @@ public sealed partial class AssetManager : Component, IAssetManager
         }
         loader.WantsObject |= wantsObject;
         return loader;
+    }
+
+    /// <summary>A layout as the install has it, read within the call and never from an update; nothing when it cannot be had.</summary>
+    public static SceneObject? LoadBuiltIn(string? url)
+    {
+        if (string.IsNullOrEmpty(url)) return null;
+        try
+        {
+            var package = new PackageFiles(Platform.Folders.Packages.Install).Open(url);
+            return PackagedObject.Read(package, package.FindAsset(url) ?? package.AssetNames[0]).Make();
+        }
+        catch (Exception fault) when (fault is PackageException or Engine.Ui.Layout.LayoutException)
+        {
+            Log.Error($"{url}: {fault.Message}");
+            return null;
+        }
     }
 
     /// <summary>Hands over what was there already, in the next frame.</summary>

@@ -50,6 +50,11 @@ public partial class BaseView<T>
 
     void LoadView()
     {
+        if (!isAssetbundle)
+        {
+            LoadViewCallBack(AssetManager.LoadBuiltIn(url));
+            return;
+        }
         if (waiting && (object)this is not WaitingView) WaitingView.Instance.OpenView(true, null);
         // It is loading already, and opens when that is done.
         if (!ViewManager.doLoadingView(this, true)) return;
@@ -62,7 +67,7 @@ public partial class BaseView<T>
     {
         isOnLoad = false;
         ViewManager.doLoadingView(this, false);
-        if (waiting && (object)this is not WaitingView) WaitingView.Instance.CloseView();
+        if (waiting && isAssetbundle && (object)this is not WaitingView) WaitingView.Instance.CloseView();
         if (!IsOpened) return;
         layout ??= ViewManager.MakeUp(this);
         if (layout == null)

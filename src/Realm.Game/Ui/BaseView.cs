@@ -71,6 +71,7 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
     /// <summary>The function that must be open for the player; 0 = none.</summary>
     public virtual int panelID => 0;
     public virtual string? viewName => null;
+    /// <summary>False: the layout comes from the install, and the window opens within the call.</summary>
     public virtual bool isAssetbundle => true;
     public virtual bool isAsyncLoad => true;
     public virtual bool isFastestAssetBundleLoad => true;

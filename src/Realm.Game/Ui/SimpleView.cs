@@ -69,7 +69,8 @@ public class SimpleView
         isBuild = true;
         this.parent = parent;
         this.completeFunc = completeFunc;
-        AssetManager.Instance.LoadAsset<SceneObject>(url, Loaded, Priority.defalt);
+        if (isAssetbundle) AssetManager.Instance.LoadAsset<SceneObject>(url, Loaded, Priority.defalt);
+        else Loaded(AssetManager.LoadBuiltIn(url));
     }
 
     void Loaded(SceneObject? layout)

@@ -96,4 +96,25 @@ public sealed class LabelTests
         Assert.Equal(46, label.width);
         Assert.NotEqual(46, plain);
     }
+
+    /// <summary>Has one sign, U+F1234, twice as wide as the font is high.</summary>
+    const string Triangle =
+        "AAEAAAAHAAAAAAAAY21hcAAAAAAAAAB8AAAAKGdseWYAAAAAAAAApAAAAB5oZWFkAAAAAAAAAMQAAAA2aGhlYQAAAAAAAAD8AAAAJGhtdHgAAAAAAAABIAAA"
+        + "AAhsb2NhAAAAAAAAASgAAAAGbWF4cAAAAAAAAAEwAAAABgAAAAEAAwAKAAAADAAMAAAAAAAcAAAAAAAAAAEADxI0AA8SNAAAAAEAAQAAAAAD6AMgAAIAAAEB"
+        + "AQAAAfQB9AAAAyD84AAAAAABAAAAAQAAAAAAAF8PPPUAAAPoAAAAAAAAAAAAAAAAAAAAAAAAAAAD6AMgAAAACAACAAAAAAAAAAEAAAMg/zgAAAfQAAAAAAPo"
+        + "AAEAAAAAAAAAAAAAAAAAAAACAfQAAAfQAAAAAAAAAA8AAAAAUAAAAgAA";
+
+    [Fact]
+    public void A_sign_that_the_font_lacks_is_lent_by_another()
+    {
+        UIFont.Register("Triangle", Convert.FromBase64String(Triangle));
+        var label = Label("\U000F1234");
+        Assert.InRange(label.printedSize.X, label.fontSize * 2 - 1, label.fontSize * 2 + 1);
+    }
+
+    [Theory]
+    [InlineData("a\u200Db")]
+    [InlineData("\uFEFFa\u202Eb\uFE0F")]
+    [InlineData("a\u00AD\u0085b")]
+    public void Signs_of_no_width_leave_no_box(string text) => Assert.Equal(Label("ab").printedSize, Label(text).printedSize);
 }

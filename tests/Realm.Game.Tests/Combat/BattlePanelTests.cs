@@ -39,6 +39,9 @@ public sealed class BattlePanelTests : BattleTest
         Assert.Equal((true, true, false), (Shows("PVP"), Shows("fuben/topright"), Shows("fuben/touxiang")));
         Panel.CloseView();
         Assert.False(ArenaFightView.Instance.IsOpened);
+        MainTopLeftView.Instance.OpenView();
+        PassOff(6, 1, MapTypeConst.KingWar_Rank);
+        Assert.Equal((true, false), (Shows("PVP"), MainTopLeftView.Instance.IsOpened));
         PassOff(3, 10);
         Assert.Equal((true, false), (Shows("PVP"), Shows("fuben")));
         PassOff(2, 2);

@@ -241,6 +241,11 @@ public sealed class ConnectionTests : WorldTest
         double began = Platform.Clocks.Game;
         Until(() => !AppNet.main.connected, "the loss", frames: 400);
         Assert.InRange(Platform.Clocks.Game - began, 9, 12);
+
+        // The attempt that the game makes by itself fails too; the question then says what happened first.
+        NetFactory.OpenLink = (_, _) => throw new IOException("refused");
+        Until(() => Question != null, "the question", frames: 900);
+        Assert.StartsWith(LanguageManager.GetWord("Main_1700"), Question);
     }
 
     [Theory]

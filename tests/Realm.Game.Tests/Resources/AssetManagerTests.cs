@@ -86,6 +86,31 @@ public sealed class AssetManagerTests : WindowTest
     }
 
     [Fact]
+    public void A_new_map_still_hands_over_what_was_there_already()
+    {
+        int answered = 0;
+        Assets.LoadAsset<SoundData>("Music/UI/3001");
+        Frames(10);
+        Assets.LoadAsset<SoundData>("Music/UI/3001", _ => answered++);
+        Assets.ClearWaitingAssetsBundles();
+        Frames(2);
+        Assert.Equal(1, answered);
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void The_file_and_the_object_of_one_address_both_arrive(int framesBetween)
+    {
+        (object? File, object? Object) got = default;
+        Assets.LoadAsset<ModelData>(Slime, file => got.File = file);
+        Frames(framesBetween);
+        Assets.LoadAsset<SceneObject>(Slime, made => got.Object = made);
+        Frames(15);
+        Assert.True(got is (ModelData, SceneObject));
+    }
+
+    [Fact]
     public void Parked_models_come_back_in_order()
     {
         var (first, second) = (new SceneObject("a"), new SceneObject("b"));

@@ -31,6 +31,11 @@ class NotedView<T> : BaseView<T> where T : class, new()
 sealed class KeptView : NotedView<KeptView>;
 sealed class OtherView : NotedView<OtherView>;
 
+sealed class BuiltInView : NotedView<BuiltInView>
+{
+    public override bool isAssetbundle => false;
+}
+
 sealed class PassingView : NotedView<PassingView>
 {
     public override bool isDestroy => true;
@@ -73,6 +78,14 @@ sealed class HomelessView : BaseView<HomelessView>;
 
 public sealed class WindowLifeTests : WindowTest
 {
+    [Fact]
+    public void A_window_of_the_install_opens_within_the_call()
+    {
+        BuiltInView.Instance.OpenView();
+        Assert.Equal(["init", "subscribe", "opened"], BuiltInView.Instance.Calls);
+        Assert.False(WaitingView.Instance.IsOpened);
+    }
+
     [Fact]
     public void A_window_is_set_up_once_and_told_of_every_opening()
     {

@@ -1,3 +1,5 @@
+using System.Buffers.Binary;
+using System.Text.Json.Nodes;
 using SharpGLTF.Schema2;
 
 namespace Realm.Content.Building;
@@ -8,11 +10,21 @@ namespace Realm.Content.Building;
 /// </summary>
 static class GlbFile
 {
+    const float ThinnestBox = 0.1f;
+
     static readonly string[] Lasting =
     [
         "idel", "run", "ride_idel", "ride_run", "ride_falling", "bike", "falling", "float", "climb", "sprint", "rush",
         "fish_idel", "fishing", "fish_drag", "rest", "power",
     ];
+
+    /// <summary>What is worn or held: nobody points at it, and it need not move by itself.</summary>
+    static readonly string[] Worn = ["model/weapon/", "model/wing/", "model/role/head/", "model/role/hair/", "model/role/hat/"];
+
+    static readonly Dictionary<string, string> Packings = new()
+    {
+        ["KHR_draco_mesh_compression"] = "Draco", ["EXT_meshopt_compression"] = "meshopt", ["KHR_texture_basisu"] = "Basis",
+    };
 
     static Vector3 Flip(Vector3 way) => way with { X = -way.X };
     static Quaternion Flip(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
@@ -23,8 +35,9 @@ static class GlbFile
         return mirror * place * mirror;
     }
 
-    public static ModelData Read(string file, string name)
+    public static ModelData Read(string file, string name, Action<string> warn)
     {
+        RefusePacked(file);
         var root = ModelRoot.Load(file);
         var order = new List<Node>();
         void Visit(Node node)
@@ -47,11 +60,29 @@ static class GlbFile
         var parts = order.Where(node => node.Mesh != null)
             .SelectMany(node => node.Mesh.Primitives.Select(part => ReadPart(file, node, part, numbers, pictures))).ToArray();
         if (parts.Length == 0) throw new ContentException(file, 0, "there is no mesh in it");
-        return new()
+        ClipData[] clips = [.. root.LogicalAnimations.Select(movement => ReadClip(movement, numbers, nodes))];
+        if (clips.Length > 0 && !Array.Exists(clips, clip => clip.Name == "idel"))
+            warn($"{file}: warning: it will stand frozen: none of its movements ({string.Join(", ", clips.Select(clip => clip.Name))}) "
+                + "is called idel; content/ART.md lists the names");
+        if (!Array.Exists(nodes, node => node.Name == "box") && !Array.Exists(Worn, name.StartsWith))
         {
-            Name = name, Nodes = nodes, Parts = parts,
-            Clips = [.. root.LogicalAnimations.Select(movement => ReadClip(movement, numbers, nodes))],
-        };
+            var (low, high) = ModelBounds.Of(nodes, parts);
+            nodes = [.. nodes, new("box", -1, (low + high) / 2, Quaternion.Identity, Vector3.Max(high - low, new(ThinnestBox)))];
+        }
+        return new() { Name = name, Nodes = nodes, Parts = parts, Clips = clips };
+    }
+
+    /// <summary>The reader would call such a file malformed, which sends its author the wrong way.</summary>
+    static void RefusePacked(string file)
+    {
+        const int LengthAt = 12, TextAt = 20;
+        var bytes = File.ReadAllBytes(file).AsSpan();
+        if (bytes.Length < TextAt || !bytes.StartsWith("glTF"u8)) return;
+        uint length = BinaryPrimitives.ReadUInt32LittleEndian(bytes[LengthAt..]);
+        if (length > bytes.Length - TextAt) throw new ContentException(file, 0, "it is cut short");
+        foreach (var needed in JsonNode.Parse(bytes.Slice(TextAt, (int)length))?["extensionsRequired"]?.AsArray() ?? [])
+            if (Packings.TryGetValue($"{needed}", out string? packing))
+                throw new ContentException(file, 0, $"it is compressed with {packing}, which the builder cannot read: export it without");
     }
 
     static ModelPart ReadPart(string file, Node node, MeshPrimitive part, Dictionary<Node, int> numbers, Dictionary<Image, PictureData> pictures)
@@ -111,10 +142,14 @@ static class GlbFile
         return new(name, mesh, picture, numbers[node], bones, rest);
     }
 
+    /// <summary>The format's colours count light; ours, like those of pictures, are sRGB.</summary>
     static Color32 Color(Vector4 color)
     {
-        color = Vector4.Clamp(color, Vector4.Zero, Vector4.One) * 255;
-        return new((byte)color.X, (byte)color.Y, (byte)color.Z, (byte)color.W);
+        color = Vector4.Clamp(color, Vector4.Zero, Vector4.One);
+        return new(Seen(color.X), Seen(color.Y), Seen(color.Z), Byte(color.W));
+
+        static byte Seen(float light) => Byte(light <= 0.0031308f ? light * 12.92f : 1.055f * MathF.Pow(light, 1 / 2.4f) - 0.055f);
+        static byte Byte(float part) => (byte)MathF.Round(part * 255);
     }
 
     static Vector3[] Normals(Vector3[] points, ushort[] triangles)

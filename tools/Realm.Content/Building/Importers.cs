@@ -1,4 +1,5 @@
 using System.Xml.Linq;
+using Realm.Engine.Ui.Text;
 
 namespace Realm.Content.Building;
 
@@ -15,13 +16,46 @@ static class Importers
         return extension switch
         {
             ".png" => PictureFile.Read(File.ReadAllBytes(file), name),
-            ".glb" => GlbFile.Read(file, name),
+            ".glb" => GlbFile.Read(file, name, Console.Error.WriteLine),
             ".wav" => WaveFile.Read(file, name),
-            ".ogg" => new OggSound(File.ReadAllBytes(file)),
+            ".ogg" => ReadOgg(file, name),
+            ".ttf" or ".otf" => ReadFont(file, name),
             ".xml" => ReadXml(file, name),
             ".lua" => ReadScript(file, name),
             _ => new FileData(name, File.ReadAllBytes(file)),
         };
+    }
+
+    static FileData ReadFont(string file, string name)
+    {
+        byte[] font = File.ReadAllBytes(file);
+        try { FontFile.Check(font); }
+        catch (InvalidDataException fault) { throw new ContentException(file, 0, fault.Message); }
+        return new(name, font);
+    }
+
+    static OggSound ReadOgg(string file, string name)
+    {
+        var ogg = new OggSound(File.ReadAllBytes(file));
+        if (!EndsWell(ogg.Bytes)) throw new ContentException(file, 0, "this is no Ogg file, or it is cut short");
+        var sound = ogg.Decode(name);
+        if (sound.Channels > 2) throw new ContentException(file, 0, $"it has {sound.Channels} channels; the game plays one or two");
+        return sound.Samples.Length > 0 ? ogg : throw new ContentException(file, 0, "there is no sound in it");
+    }
+
+    /// <summary>Whole pages follow each other up to one that ends the stream. The decoder plays a cut file as far as it goes.</summary>
+    static bool EndsWell(ReadOnlySpan<byte> pages)
+    {
+        const int Head = 27, Flags = 5, LastPage = 4;
+        while (pages.Length >= Head && pages.StartsWith("OggS"u8) && pages.Length >= Head + pages[Head - 1])
+        {
+            int length = Head + pages[Head - 1];
+            foreach (byte piece in pages[Head..length]) length += piece;
+            if (length > pages.Length) return false;
+            if ((pages[Flags] & LastPage) != 0) return true;
+            pages = pages[length..];
+        }
+        return false;
     }
 
     /// <summary>Only its grammar can be checked here.</summary>

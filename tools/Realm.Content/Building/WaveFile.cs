@@ -26,7 +26,8 @@ static class WaveFile
             }
             else if (rest[..4].SequenceEqual("data"u8))
             {
-                if (channels is < 1 or > 8 || rate < 1) throw new ContentException(file, 0, "the format comes after the samples, or is missing");
+                if (channels < 1 || rate < 1) throw new ContentException(file, 0, "the format comes after the samples, or is missing");
+                if (channels > 2) throw new ContentException(file, 0, $"it has {channels} channels; the game plays one or two");
                 return new(name, rate, channels, Samples(file, body, format, bits));
             }
             rest = rest[Math.Min(rest.Length, 8 + size + (size & 1))..];

@@ -131,8 +131,7 @@ static class Contact
             for (int i = 0; i < addresses.Length; i++)
             {
                 var model = files.Open(addresses[i]).Load<ModelData>();
-                var (low, high) = (new Vector3(float.MaxValue), new Vector3(float.MinValue));
-                foreach (var part in model.Parts) (low, high) = (Vector3.Min(low, part.Mesh.Min), Vector3.Max(high, part.Mesh.Max));
+                var (low, high) = Building.ModelBounds.Of(model.Nodes, model.Parts);
                 float zoom = 250 / MathF.Max(high.Y - low.Y, MathF.Max(high.X - low.X, high.Z - low.Z));
                 var studio = new Studio(300, 320, 2) { Zoom = zoom, Origin = new(150, 30 - low.Y * zoom) };
                 studio.Draw(model, Actor(model.Nodes.Any(node => node.Name == "Bip001") ? 110 : 155), model.Clips.FirstOrDefault(), 0.2f);

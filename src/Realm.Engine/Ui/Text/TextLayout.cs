@@ -113,16 +113,12 @@ sealed class TextLayout
                 Rune.DecodeFromUtf16(text.AsSpan(i), out var rune, out int length);
                 int code = c == '\t' ? ' ' : rune.Value;
                 i += Math.Max(1, length);
-                if (code < ' ' || code == 0x200B) continue;
-                glyph = font.Glyph(code);
-                width = font.Advance(glyph);
-                if (glyph == 0 && code is > 0xFF00 and < 0xFF5F)
-                {
-                    // The wide form of a plain sign. A wide separator has its blank within.
-                    int plain = code - 0xFEE0;
-                    glyph = font.Glyph(plain);
-                    width = font.Advance(glyph) + (plain is ':' or ',' or ';' or '!' or '?' ? font.Advance(font.Glyph(' ')) : 0);
-                }
+                if (code is < ' ' or > '~' && HasNoWidth(code, font)) continue;
+                // The wide form of a plain sign. A wide separator has its blank within.
+                bool wide = code is > 0xFF00 and < 0xFF5F && !font.Has(code);
+                int shown = wide ? code - 0xFEE0 : code;
+                glyph = font.Glyph(shown);
+                width = font.Advance(glyph) + (wide && shown is ':' or ',' or ';' or '!' or '?' ? font.Advance(font.Glyph(' ')) : 0);
                 width = width * style.Size + style.SpacingX;
                 if (previous != 0) pen += font.Kerning(previous, glyph) * style.Size;
                 previous = glyph;
@@ -168,6 +164,14 @@ sealed class TextLayout
         if (Width > 0) Width = Math.Max(0, Width - style.SpacingX);
         Height = text.Length == 0 ? 0 : LineCount * style.LineHeight - style.SpacingY;
     }
+
+    /// <summary>Joiners, marks of direction, choosers of a variant, and accents that no font has: no box stands for them.</summary>
+    static bool HasNoWidth(int code, UIFont font) => CharUnicodeInfo.GetUnicodeCategory(code) switch
+    {
+        UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator => true,
+        UnicodeCategory.NonSpacingMark or UnicodeCategory.EnclosingMark => code is >= 0xFE00 and <= 0xFE0F || font.Glyph(code) == 0,
+        _ => false,
+    };
 
     void EndLine(int first, int end, float width, int sourceEnd, bool wrapped)
     {

@@ -10,6 +10,10 @@ public sealed unsafe class UIFont
     /// <summary>Sub-pixel places at which small glyphs are drawn, so that letters keep equal gaps.</summary>
     const int Phases = 4;
 
+    /// <summary>A glyph's number holds, above these bits, which of the fonts that lend it comes from; 0 is the font itself.</summary>
+    const int GlyphBits = 16, GlyphMask = (1 << GlyphBits) - 1;
+    const string BuiltIn = "fonts/";
+
     static readonly ConcurrentDictionary<string, UIFont> known = new(StringComparer.OrdinalIgnoreCase);
 
     /// <summary>For what is read at a glance.</summary>
@@ -20,7 +24,8 @@ public sealed unsafe class UIFont
     readonly StbTrueType.stbtt_fontinfo info;
     readonly float unit;                                    // font units to parts of the size
     readonly ushort[] commonGlyphs = new ushort[0x600];
-    readonly Dictionary<int, ushort> otherGlyphs = [];
+    readonly Dictionary<int, int> otherGlyphs = [];
+    readonly List<UIFont> lenders = [];
     readonly Dictionary<int, float> advances = [];
     readonly Dictionary<(int, int), float> kernings = [];
     readonly SharedPictureCache<ulong, GlyphPicture> pictures = new();
@@ -30,10 +35,11 @@ public sealed unsafe class UIFont
     public float Descent { get; }
     public float LineHeight => Ascent + Descent;
 
-    UIFont(string name, byte[] file)
+    /// <exception cref="InvalidDataException">The file is cut, or no font.</exception>
+    internal UIFont(string name, byte[] file)
     {
         Name = name;
-        info = StbTrueType.CreateFont(file, 0) ?? throw new InvalidDataException($"{name} is not a font that can be read");
+        info = StbTrueType.CreateFont(file, FontFile.Check(file)) ?? throw new InvalidDataException($"{name} is not a font that can be read");
         unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1);
         int ascent, descent, gap;
         StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
@@ -48,7 +54,7 @@ public sealed unsafe class UIFont
     public static UIFont Get(string name)
     {
         if (known.TryGetValue(name, out var font)) return font;
-        using var built = typeof(UIFont).Assembly.GetManifestResourceStream("fonts/" + name);
+        using var built = typeof(UIFont).Assembly.GetManifestResourceStream(BuiltIn + name);
         if (built == null)
         {
             Log.Error($"Font {name} is unknown; Lato-Heavy stands in for it");
@@ -59,16 +65,31 @@ public sealed unsafe class UIFont
         return Register(name, file);
     }
 
-    /// <summary>The glyph of a character, 0 when the font has none.</summary>
+    /// <summary>Whether the font has a character itself.</summary>
+    internal bool Has(int code) => StbTrueType.stbtt_FindGlyphIndex(info, code) != 0;
+
+    /// <summary>The glyph of a character: its own, or one that another font of the content or of the system lends; 0 when nobody has it.</summary>
     internal int Glyph(int code)
     {
-        if ((uint)code < (uint)commonGlyphs.Length) return commonGlyphs[code];
-        if (otherGlyphs.TryGetValue(code, out ushort glyph)) return glyph;
-        return otherGlyphs[code] = (ushort)StbTrueType.stbtt_FindGlyphIndex(info, code);
+        if ((uint)code < (uint)commonGlyphs.Length && commonGlyphs[code] != 0) return commonGlyphs[code];
+        if (otherGlyphs.TryGetValue(code, out int glyph)) return glyph;
+        return otherGlyphs[code] = Has(code) ? StbTrueType.stbtt_FindGlyphIndex(info, code) : Borrow(code);
     }
+
+    int Borrow(int code)
+    {
+        var content = typeof(UIFont).Assembly.GetManifestResourceNames().Where(name => name.StartsWith(BuiltIn, StringComparison.Ordinal))
+            .Select(name => name[BuiltIn.Length..]).Union(known.Keys).Order(StringComparer.Ordinal).Select(Get);
+        if (content.Concat(SystemFonts.All()).FirstOrDefault(font => font.Has(code)) is not { } lender) return 0;
+        if (!lenders.Contains(lender)) lenders.Add(lender);
+        return lenders.IndexOf(lender) + 1 << GlyphBits | lender.Glyph(code);
+    }
+
+    UIFont? LenderOf(int glyph) => glyph > GlyphMask ? lenders[(glyph >> GlyphBits) - 1] : null;
 
     internal float Advance(int glyph)
     {
+        if (LenderOf(glyph) is { } lender) return lender.Advance(glyph & GlyphMask);
         if (advances.TryGetValue(glyph, out float advance)) return advance;
         int width, bearing;
         StbTrueType.stbtt_GetGlyphHMetrics(info, glyph, &width, &bearing);
@@ -77,6 +98,7 @@ public sealed unsafe class UIFont
 
     internal float Kerning(int left, int right)
     {
+        if ((left | right) > GlyphMask) return 0;
         if (kernings.TryGetValue((left, right), out float kerning)) return kerning;
         return kernings[(left, right)] = StbTrueType.stbtt_GetGlyphKernAdvance(info, left, right) * unit;
     }
@@ -87,6 +109,7 @@ public sealed unsafe class UIFont
     /// </summary>
     internal GlyphPicture Picture(int glyph, float pixels, float fraction, float grow)
     {
+        if (LenderOf(glyph) is { } lender) return lender.Picture(glyph & GlyphMask, pixels, fraction, grow);
         int size = Math.Clamp((int)MathF.Round(pixels * 4), 4, 2047);
         int phase = size > 160 ? 0 : (int)(fraction * Phases);
         int swell = Math.Clamp((int)MathF.Round(grow * 4), 0, 255);

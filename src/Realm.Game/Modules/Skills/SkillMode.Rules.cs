@@ -14,12 +14,12 @@ public partial class SkillMode
             if (BackKillFlags.Contains(beAtk.Id)) return true;
             if (map.MapVo is { team_num_min: not 0 } && TeamMode.Instance.CheckTeamMember(beAtk.Id)) return false;
         }
+        if (map.fightMode == FightMode.GUILD && atk.Id == beAtk.Id) return false;
         bool otherGuild = atk.guildId == 0 || beAtk.guildId == 0 || atk.guildId != beAtk.guildId;
         bool enemies = map.fightMode switch
         {
             FightMode.NORMAL or FightMode.CAMP => atk.fightCamp != beAtk.fightCamp,
             FightMode.ALL => true,
-            FightMode.GUILD when atk.Id == beAtk.Id => false,
             FightMode.GUILD => otherGuild,
             FightMode.SERV => atk.servId != beAtk.servId,
             FightMode.SERV_GUILD => atk.servId != beAtk.servId || atk.guildId != beAtk.guildId,

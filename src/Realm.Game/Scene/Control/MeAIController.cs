@@ -107,7 +107,7 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
         }
         deadTime += deltaTime;
         if (deadTime <= DeathPrompt) return;
-        display.DoDeath();
+        Me.RepeatDeath();
         deadTime = 0;
     }
 

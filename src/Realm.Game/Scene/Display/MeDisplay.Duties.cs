@@ -180,6 +180,13 @@ public partial class MeDisplay
         DeathRules.Follow(again);
     }
 
+    /// <summary>For one who lies dead with no window to go on from: a story swallowed it, or it was closed.</summary>
+    public void RepeatDeath()
+    {
+        deathReported = false;
+        DoDeath();
+    }
+
     public override void DelayChangeHp()
     {
         base.DelayChangeHp();

@@ -65,6 +65,7 @@ public partial class MapControl
             MonsterMgr.Instance.lockKey = null;
             mode.dropId.Clear();
             DamageCheck.isFirstMeAttack = true;
+            CameraEffectManager.NormalAttackShake();
         });
         var vo = MeVo.instance;
         var map = BaseDataMgr.instance.GetMapVo(vo.mapId);

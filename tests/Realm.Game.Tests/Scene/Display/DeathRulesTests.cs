@@ -33,4 +33,26 @@ public sealed class DeathRulesTests : WorldTest
         var view = ReviveView.Instance;
         Assert.Equal(offered, view.IsOpened ? $"{(view.isShowBtnSafe ? "safe" : "")} {view.killer}".Trim() : Question != null ? "lost" : "");
     }
+
+    [Fact]
+    public void Who_lies_dead_without_a_window_is_asked_again()
+    {
+        Arrive();
+        MemoryLink.Silent = true;
+        using var pretence = new Pretence();
+        var asked = pretence.Replace<CopyControl>(nameof(CopyControl.OpenCopyFailView));
+        var map = MapParser.Instance.MapVo!;
+        var own = (map.type, map.subtype);
+        try
+        {
+            (map.type, map.subtype) = (2, 2);
+            AppMap.Instance.me!.CurHp = 0;
+            Seconds(1);
+            AppMap.Instance.me.DoDeath();
+            Assert.Single(asked);
+            Seconds(2);
+            Assert.Equal(2, asked.Count);
+        }
+        finally { (map.type, map.subtype) = own; }
+    }
 }
