@@ -40,7 +40,7 @@ public sealed class BattlePanelTests : BattleTest
         Panel.CloseView();
         Assert.False(ArenaFightView.Instance.IsOpened);
         MainTopLeftView.Instance.OpenView();
-        PassOff(6, 1, MapTypeConst.KingWar_Rank);
+        PassOff(6, 1, MapTypeConst.MiningWarBattleMap);
         Assert.Equal((true, false), (Shows("PVP"), MainTopLeftView.Instance.IsOpened));
         PassOff(3, 10);
         Assert.Equal((true, false), (Shows("PVP"), Shows("fuben")));

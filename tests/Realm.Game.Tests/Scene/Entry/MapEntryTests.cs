@@ -85,7 +85,7 @@ public sealed class MapEntryTests : WorldTest
         Sight(424242, 5, 5);
         Until(() => ConfirmMgr.Instance.CurrentConfirmView?.visible == true, "the player is asked");
         Assert.False(MapMode.Instance.IsChangingScene);
-        new UIHand(ViewTree.go.Children.Last(node => node.Name.StartsWith("confirmview", StringComparison.OrdinalIgnoreCase))).Tap("tanchuang1/btn_queding");
+        AnswerOk();
         Arrive(10001);
     }
 

@@ -11,6 +11,7 @@ public sealed class CameraTests : SceneTest
     public void It_follows_the_player_up_to_the_edges_and_the_far_layers_lag_behind()
     {
         Visit(Hall(4));
+        Until(() => !MyCamera.stopMove, "the jolt of the arrival is over");
         var before = (Eye: Eye.Owner.Position.X, Sky: Map.CameraTransform!.Position.X, Hills: Map.MidTransform!.Position.X);
         Hero.SetPos(Hero.Position.X + 4, 1.9f);
         Frames(2);
@@ -101,6 +102,7 @@ public sealed class CameraTests : SceneTest
     [InlineData(true, false)]
     public void Who_has_switched_shaking_off_gets_none(bool off, bool shakes)
     {
+        Until(() => !MyCamera.stopMove, "the jolt of the arrival is over");
         SystemSettingMode.Instance.CritShake = off;
         CameraEffectManager.NormalAttackShake();
         CameraEffectManager.ShakeCamera(0, 0.2f);
