@@ -175,6 +175,7 @@ public sealed class MapChangeTests : SceneTest
     [Fact]
     public void The_map_window_shows_all_names_apart_and_a_tap_on_one_leads_to_its_mark()
     {
+        Until(() => !MyCamera.stopMove, "the jolt of the arrival is over");
         var window = Open<MapView>();
         Seconds(1);
         var picture = window.Node("curMap/mapList/mapElement");
