@@ -82,7 +82,7 @@ public static partial class GoodsConst
     {
         List<GuideSourceItemVO> sources = [];
         if (BaseDataMgr.instance.GetDataById<SysGuideProduct>(goodsId) is not { } product) return sources;
-        foreach (int[] row in StringUtils.GetArrayStringToInt2(product.guide_to))
+        foreach (int[] row in TableNumbers.Rows(product.guide_to))
         {
             if (row.Length < 2) continue;
             var source = new GuideSourceItemVO(goodsId, row[0], row[1]);

@@ -14,6 +14,14 @@ public static partial class ExtendUtils
         sv.panel.clipOffset = Vector2.Zero;
     }
 
+    /// <summary>Shows more or less of it; its upper edge stays.</summary>
+    public static void SetViewHeight(this UIScrollView sv, float height)
+    {
+        var clip = sv.panel.baseClipRegion;
+        sv.panel.baseClipRegion = clip with { Y = clip.Y + (clip.W - height) / 2, W = height };
+        sv.InvalidateBounds();
+    }
+
     public static void _MoveTo(this UIScrollView sv, Vector3 pos, int stren, Action? callBack = null) => sv.SpringTo(pos, stren, null, callBack);
 
     /// <summary>Counts the entries of which at least a part can be seen.</summary>

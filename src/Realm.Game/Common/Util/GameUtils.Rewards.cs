@@ -131,26 +131,26 @@ public static partial class GameUtils
     /// <summary>Leads the player to one of the ways to get something; false when it is shut.</summary>
     public static bool PopSourceItem(GuideSourceItemVO vo, uint goodsId)
     {
-        const int ByMap = 2;
-        if (vo.id != Function.ChallengeLords && ActivityMode.Instance.IsShut(vo.id))
-        {
-            MessageManager.Show(Word("GameUtils_100"));
-            return false;
-        }
-        if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(vo.id) is { type: ByMap } rule)
-        {
-            MapMode.Instance.changeScene(rule.jump_id, false, 0, 0, 0, null, false, false, true);
-            return true;
-        }
-        if (vo.id == Function.Notice)
-        {
-            MessageManager.Show(Word("GameUtils_200"));
-            return false;
-        }
-        if (vo.id == Function.Dismantle)
-            GoodsView.Instance.OpenViewWithParam(GoodsView.BagSubPageType.Destroy, 0, 0, 0);
-        else
-            CommonMode.Instance.OpenPanel(vo.id, vo.OtherId != 0 ? (uint)vo.OtherId : goodsId, vo);
+        if (!CanFollowSource(vo, "GameUtils_100", "GameUtils_200")) return false;
+        FollowSource(vo, goodsId);
         return true;
+    }
+
+    /// <summary>Says why not, in the caller's words: the activity is not open now, or the source is only a notice.</summary>
+    public static bool CanFollowSource(GuideSourceItemVO vo, string shutKey, string noticeKey)
+    {
+        string? refusal = vo.id != Function.ChallengeLords && ActivityMode.Instance.IsShut(vo.id) ? shutKey
+            : vo.id == Function.Notice ? noticeKey : null;
+        if (refusal != null) MessageManager.Show(Word(refusal));
+        return refusal == null;
+    }
+
+    public static void FollowSource(GuideSourceItemVO vo, uint goodsId)
+    {
+        const int ByMap = 2;
+        if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(vo.id) is { type: ByMap } rule)
+            MapMode.Instance.changeScene(rule.jump_id, true, 0, 0, 0, null, false, false, true);
+        else if (vo.id == Function.Dismantle) GoodsView.Instance.OpenViewWithParam(GoodsView.BagSubPageType.Destroy, 0, 0, 0);
+        else CommonMode.Instance.OpenPanel(vo.id, vo.OtherId != 0 ? (uint)vo.OtherId : goodsId, vo);
     }
 }

@@ -32,6 +32,6 @@ public sealed class BagJumps : Jumps
         if (Gate(Function.EightDayLogin)) NotYet();
     }
 
-    [Jump(Function.WhereToGetGold), Unbuilt]
-    void WhereToGetGold() => NotYet();
+    [Jump(Function.WhereToGetGold)]
+    void WhereToGetGold() => GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.GOLD_GOODS_ID);
 }

@@ -7,4 +7,7 @@ public sealed partial class GoodsView
 
     [Unbuilt]
     public void OpenViewWithParam(BagSubPageType type, int subType, int subType2, uint goodsId) => OpenView();
+
+    [Unbuilt]
+    public void SkipCompound(int subType, uint goodsId) => OpenViewWithParam(BagSubPageType.Synthesis, subType, 0, goodsId);
 }

@@ -193,8 +193,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     {
         if (cell.pGoods is not { } goods) return;
         currentGoods = goods;
-        // Over what is worn, so that the next cell can be tapped at once.
-        GoodsDetailView.Instance.OpenView(grid.Owner.Position with { Y = cell.Owner.Position.Y }, goods);
+        GoodsDetailView.Instance.OpenView(cell.Owner.Position, null);
     }
 
     void OnSortBtnClick(SceneObject sender)

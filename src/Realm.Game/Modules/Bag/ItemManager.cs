@@ -15,6 +15,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
 
     const string Template = "UI/Icon/ItemContainer.assetbundle";
     const int poolNum = 50;
+    const float RoundFrameY = -5;
     /// <summary>Our icons reach to the edge of their pictures, so they get more room around them than the frame asks for.</summary>
     const int FrameSize = 96, IconSize = 66;
 
@@ -62,6 +63,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         switch (type == ItemType.Trump ? type : GoodsConst.getItemType(goodsId))
         {
             case ItemType.YuLing when BaseDataMgr.instance.GetDataById<SysEleSoul>(goodsId) is { } soul:
+                InitSpriteHelp(item, ItemContainer.IC_LV_TAG, AtlasManager.Common, QualityTag((int)soul.color));
                 ShowFrame(item, goodsId, (int)soul.color, null);
                 ShowIcon(item, (uint)soul.icon);
                 if (soul.grade != 0) SetText(item, ItemContainer.IC_Right_Value, soul.grade + Word("ItemManager_300"));
@@ -97,6 +99,9 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         HideCornerIcon(item, ItemContainer.IC_DOWN_ICON);
         foreach (string part in (ReadOnlySpan<string>)[ItemContainer.IC_LV_TAG, ItemContainer.IC_EFFECT_BACKGROUND, ItemContainer.IC_COLOR_BORDER])
             InitSpriteHelp(item, part, "", "");
+        // A round frame stands a little lower.
+        foreach (string part in (ReadOnlySpan<string>)[ItemContainer.IC_EFFECT_BACKGROUND, ItemContainer.IC_COLOR_BORDER])
+            if (item.Find(part) is { LocalPosition.Y: RoundFrameY } frame) frame.LocalPosition = Vector3.Zero;
         ClearColorEffect(item);
     }
 
@@ -132,6 +137,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
             if (kind == GoodsConst.EquipType.BloodEquip) SetEquipStar(item, Array.ConvertAll(equip.star, star => (uint)star));
             else SetEquipStar(item, equip.star is [var count, ..] ? (int)count : 0);
         }
+        else InitSpriteHelp(item, ItemContainer.IC_LV_TAG, AtlasManager.Common, QualityTag(color), equip.type);
         if (!isSpecial) ShowFrame(item, (uint)equip.id, color, piece);
         else if (kind == GoodsConst.EquipType.Badge)
         {
@@ -156,8 +162,8 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         if (!isSpecial) ShowFrame(item, (uint)goods.id, goods.color, null);
         else if (goods is { type: 25, subtype: 1 } or { type: 52, subtype: 2 })
         {
-            InitSpriteHelp(item, ItemContainer.IC_COLOR_BORDER, AtlasManager.Common, "frame_item_k1", setMakePixelPerfect: true, scale: 1.1f, y: -5);
-            InitSpriteHelp(item, ItemContainer.IC_EFFECT_BACKGROUND, AtlasManager.Common, UIUtils.getItemFrameBg(goods.color), y: -5);
+            InitSpriteHelp(item, ItemContainer.IC_COLOR_BORDER, AtlasManager.Common, "frame_item_k1", setMakePixelPerfect: true, scale: 1.1f, y: RoundFrameY);
+            InitSpriteHelp(item, ItemContainer.IC_EFFECT_BACKGROUND, AtlasManager.Common, UIUtils.getItemFrameBg(goods.color), y: RoundFrameY);
         }
         if (IsSprite(goods.down_icon)) ShowCornerIcon(item, ItemContainer.IC_DOWN_ICON, goods.down_icon, IconPos.left_bottom);
         if (IsSprite(goods.right_icon))
@@ -173,6 +179,10 @@ public sealed partial class ItemManager : Singleton<ItemManager>
             SetItemStar(item, grid, (int)count);
         }
     }
+
+    /// <summary>Qualities have no tag of their own unless the atlas brings one.</summary>
+    static string QualityTag(int color) =>
+        "jb_" + GoodsConst.GetColorName(color) is var tag && AtlasManager.Instance.GetAtlas(AtlasManager.Common)?.TryGet(tag, out _) == true ? tag : "";
 
     static bool IsSprite(string? name) => name is not (null or "" or "0");
 

@@ -8,4 +8,5 @@ public class BloodControl : BaseControl<BloodControl>
     public void RequestBloodSkill() => Send(Module_137.write_137_11());
     public void SendInfo() => Send(Module_137.write_137_1());
     public void SendTalentInfo() => Send(Module_137.write_137_6());
+    public void ExchangeBlood() => Send(Module_137.write_137_10());
 }

@@ -9,6 +9,7 @@ public class ChatMode : BaseMode<ChatMode>
     public ChatType CurChatType;
 
     public void SendStrangerInfo() => Send(Module_10.write_10_22());
+    public void SendPublicMsg(byte channel, string content) => Send(Module_10.write_10_1(channel, content, "", 0, []));
     public void RequestBlockList() => Send(Module_10.write_10_35());
     public void ClearCache() { }
 

@@ -35,6 +35,8 @@ public class CopyControl : BaseControl<CopyControl>
         MapElemsMgr.Instance.DoBarriersLogic();
     }
 
+    public bool IsCopyOpened(uint mapId) => BaseDataMgr.instance.GetMapVo(mapId) is { } map && MeVo.instance.Level >= map.lvl;
+
     /// <summary>Walks to the dungeons and opens their window.</summary>
     public void RunAndOpenCopy(CopyType type) { }
     public void RunAndOpenCopy(uint copyId, bool openDetails, bool showArrow) { }

@@ -8,6 +8,7 @@ public class GuildMode : BaseMode<GuildMode>
     public void NotifyGuildIdChanged() { }
     public void GetGuildBaseInfo(ulong guildId) { }
     public void RequestPrayInfo() { }
+    public GuildBasicInfoMsg_31_6? MyGuildInfo { get; set; }
     public uint Devotion { get; set; }
     public void GetGuildAnimalInfo() { }
     public bool RobberIsOpen => false;

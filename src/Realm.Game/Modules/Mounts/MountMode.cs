@@ -10,4 +10,10 @@ public class MountMode : BaseMode<MountMode>
     public void RemoveEquipInfo(List<uint> ids) { }
     public void MountRide(bool force) { }
     public void MountDown() { }
+
+    public MountInfoMsg_68_1? m_CurMountInfo { get; set; }
+    public List<SysMountGrow> mountDic => BaseDataMgr.instance.GetDataListByType<SysMountGrow>();
+    /// <summary>How many growth items may be fed.</summary>
+    public int GetMaxCZ() => 0;
+    public Dictionary<uint, ItemSAttr> GetItemSAttr() => [];
 }

@@ -8,4 +8,10 @@ public class WingMode : BaseMode<WingMode>
     public void RemoveEquipInfo(List<uint> ids) { }
     /// <summary>Whether a wing glows. No wing has awakened.</summary>
     public bool getWingAwakenEffectId(uint wingId, byte star) => false;
+
+    public WingInfoMsg_51_1? winginfo { get; set; }
+    public SysWingGrowVo? CurSysGrow => null;
+    /// <summary>How many growth items may be fed.</summary>
+    public int GetMaxCZ() => 0;
+    public Dictionary<uint, ItemSAttr> GetItemSAttr() => [];
 }

@@ -3,8 +3,34 @@ namespace Realm.Game.Modules.Shop;
 [Unbuilt]
 public class MallMode : BaseMode<MallMode>
 {
-    /// <summary>Goods of which the shop sells only some.</summary>
-    public object? GetLimitGoodsFromAll(uint id, bool checkCondition) => null;
+    public const int UPDATE_LIMIT_INFO = 1, UPDATE_GOODSINFO = 2;
+    public const byte GuildPage = 5;
+    const byte PreferredMoney = 17;
+
+    readonly Dictionary<byte, List<PLimitGoods>> offers = [];
+
+    public void UpdateLimitInfo(byte page, List<PLimitGoods> limit)
+    {
+        offers[page] = limit;
+        DataUpdate(UPDATE_LIMIT_INFO);
+    }
+
+    /// <summary>The offer for these goods on any page; with the condition, only one that the player may take.</summary>
+    public PLimitGoods? GetLimitGoodsFromAll(uint id, bool checkCondition) => (
+        from page in offers
+        from offer in page.Value
+        where offer.items is [var goods, ..] && goods.id == id && (!checkCondition || MayBuy(page.Key, offer))
+        orderby offer.moneyType != PreferredMoney
+        select offer).FirstOrDefault();
+
+    static bool MayBuy(byte page, PLimitGoods offer) =>
+        offer is not { sum: > 0, count: 0 } && (page == GuildPage ? GuildMayBuy(offer) : MeVo.instance.Level >= offer.lvlLimit);
+
+    public static bool GuildMayBuy(PLimitGoods offer) =>
+        MeVo.instance.guildId != 0 && (GuildMode.Instance.MyGuildInfo?.info.lvl ?? 0) >= offer.lvlLimit;
+
+    public void ApplyBuyGoods(byte page, uint id, uint num) => Send(Module_15.write_15_1(page, id, num));
+
 
     /// <summary>The page that holds them.</summary>
     public byte GetLimitGoddsPage(uint id) => 1;

@@ -10,11 +10,13 @@ public sealed class CountStepper : CommonPart
     /// <summary>The player has asked for this count, which lies beyond a limit: a window may say why it is not to be had.</summary>
     public Action<int>? onRefused;
 
-    [Child("btn_subtract")] Button btnSubtract;
-    [Child("count")]        UIInput input;
-    [Child("count")]        UIWidgetContainer box;
-    [Child("btn_add")]      Button btnAdd;
-    [Child("btn_all")]      Button? btnAll;
+    /// <summary>What the layout calls the two buttons.</summary>
+    public string subtract = "btn_subtract", add = "btn_add";
+
+    [Child("count")]   UIInput input;
+    [Child("count")]   UIWidgetContainer box;
+    [Child("btn_all")] Button? btnAll;
+    Button btnSubtract = null!, btnAdd = null!;
 
     [OwnState] int least = 1, most = 1, held;
     [OwnState] double nextStep;
@@ -30,24 +32,36 @@ public sealed class CountStepper : CommonPart
         Write();
     }
 
+    public override void LaidOut()
+    {
+        base.LaidOut();
+        (btnSubtract, btnAdd) = (Named(subtract), Named(add));
+
+        Button Named(string name) => Owner.Find(name)?.GetOrAdd<Button>() ?? throw new InvalidOperationException($"it has no button {name}");
+    }
+
     protected override void Created()
     {
         (btnSubtract.onPress, btnAdd.onPress) = ((_, down) => Hold(down, -1), (_, down) => Hold(down, 1));
         (btnSubtract.onClick, btnAdd.onClick) = (_ => Tap(-1), _ => Tap(1));
-        btnAll?.onClick = _ => Choose(most);
+        btnAll?.onClick = _ => ChooseAll();
         box.onScroll = (_, lines) => Choose((long)Value + Math.Sign(lines));
         box.onSelect = (_, _) => Write();
         (input.filter, input.onChange) = (char.IsAsciiDigit, Typed);
         Write();
     }
 
-    void Hold(bool down, int way)
+    // What its buttons do, for a window that has handlers of its own on them.
+
+    public void ChooseAll() => Choose(most);
+
+    public void Hold(bool down, int way)
     {
         held = down ? way : 0;
         if (down) (nextStep, hasRepeated) = (Platform.Clocks.Real + HoldAfter, false);
     }
 
-    void Tap(int way)
+    public void Tap(int way)
     {
         // Letting go after holding is no further step.
         if (!hasRepeated) Choose((long)Value + way);

@@ -64,8 +64,8 @@ public sealed class BagTests : WorldTest
         uint gold = (uint)Me.gold;
         Tap(bag, FirstCell).Tap("background/Grid/btn_sell");
         var sale = Opened<GoodsSellView>();
-        foreach (string button in new[] { "btn_subtract", "btn_add", "btn_add" }) sale.Tap("sell_count/" + button);
-        Assert.Equal(("3", "12"), (sale.Text("sell_count/count"), sale.Text("background/total/amount")));
+        foreach (string button in new[] { "btn_subtract", "btn_add", "btn_add" }) sale.Tap(button);
+        Assert.Equal(("3/5", "12"), (sale.Text("sell_count/Label"), sale.Text("background/lblSellTotal")));
         sale.Tap("btn_sell");
         Until(() => bag.Text(FirstCell + "/num") == "2" && Me.gold == gold + 12, "three are sold");
     }

@@ -1,0 +1,17 @@
+namespace Realm.Game.Modules.Bag.Details;
+
+/// <summary>The items that a detail treats in a way of their own, as type × 1000 + subtype.</summary>
+public enum ItemKind
+{
+    CostumeBox = 1_003, JobBox = 1_004, WishGift = 1_009, Pet = 5_001, AtlasCard = 6_019, Mount = 9_002, Title = 18_012, Aptitude = 18_029,
+    Growth = 18_030, SuitToken = 18_042, Portrait = 18_043, Fragment = 20_001, PetFragment = 20_002, WingFragment = 20_003,
+    Costume = 52_001, SpriteDeed = 52_002,
+}
+
+public static class ItemKinds
+{
+    extension(SysItemVo item)
+    {
+        public ItemKind Kind => (ItemKind)(item.type * 1000 + item.subtype);
+    }
+}

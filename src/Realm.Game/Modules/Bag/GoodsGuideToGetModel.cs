@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Bag;
-
-[Unbuilt]
-public class GoodsGuideToGetModel : BaseMode<GoodsGuideToGetModel>
-{
-    public void ClearStack() { }
-}
