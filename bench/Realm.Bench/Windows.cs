@@ -29,6 +29,8 @@ public static class Windows
     static bool Measure(string[] patterns)
     {
         var stage = Stage();
+        // In the game this is done by the time the player has signed in.
+        AppStart.CompileEarly().Join();
         CaseFile[] files = [.. CaseFile.All().Where(file => patterns.Length == 0 || patterns.Any(file.Matches))];
         foreach (string window in seenBefore) stage.Show(CaseFile.Of(window));
         int slow = 0;

@@ -116,4 +116,7 @@ public partial class AppStart : Component
     public static string? GetLogoUrl() => PicturePath(clientUpdate.login_logo);
     public static string? GetLoginBgUrl() => PicturePath(clientUpdate.login_bg);
     public static string? GetLoadingBgUrl(int index) => PicturePath(clientUpdate.GetRandomLoadingBg(index));
+
+    /// <summary>Has the code of all windows and messages compiled before they are first needed.</summary>
+    public static Thread CompileEarly() => EarlyCompiler.Start(typeof(Platform).Assembly, typeof(AppStart).Assembly, typeof(Messages).Assembly);
 }

@@ -53,7 +53,7 @@ static class PlayCommand
         {
             Start(line);
             Platform.Tasks.Start(notices.Show());
-            Platform.Tasks.Start(TellLoginTime());
+            Platform.Tasks.Start(AtLoginScreen());
             stage.Run();
             failed = notices.InstallIsDamaged || stage.Errors > 0 && !AppNet.main.GetIsLogin();
         }
@@ -85,10 +85,11 @@ static class PlayCommand
         finally { scratch.Delete(recursive: true); }
     }
 
-    static IEnumerator TellLoginTime()
+    static IEnumerator AtLoginScreen()
     {
         while (AppNet.main?.GetIsLogin() != true || !LoginView.Instance.IsOpened || StartLoadingView.Instance.IsOpened) yield return null;
         Log.Info($"Login screen {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
+        AppStart.CompileEarly();
     }
 
     /// <summary>Puts the game on a stage; everything else follows from its first object.</summary>
