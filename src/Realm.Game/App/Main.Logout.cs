@@ -58,6 +58,7 @@ public sealed partial class Main
         StoryMode.Instance.Init();
         GoodsControl.Instance.isFirstUpdateGoodsInfo = true;
         MeVo.ClearInstance();
+        FunOpenMgr.Instance.Clear();
         MapParser.Instance.ResetMap();
         MapParser.Instance.HideMap();
         MapControl.Instance.NeedCallCopyInfo = true;

@@ -1,8 +1,69 @@
 namespace Realm.Game.Hud;
 
-[Unbuilt]
-public class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
+/// <summary>A window that wants to open by itself, and what is to happen once it has.</summary>
+public sealed record PopPanel(IView view, int pId, object? param, Action? callback);
+
+/// <summary>
+/// Windows that open by themselves on a new map: it collects them for a moment after the arrival, drops those that have been seen
+/// often enough, and opens the others one a second, in the order of their table.
+/// </summary>
+public sealed class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
 {
-    public bool Add(IView view, int panelId, object? param, Action? shown) => false;
-    public void Begin() { }
+    const int TicksOfCollecting = 2;
+
+    readonly List<PopPanel> list = [];
+    int timerHandler, timer;
+    bool begin;
+
+    public void Init() => timerHandler = Platform.Timers.Repeat(0, 1, int.MaxValue, Update_AutoPopPanelControl, Main.Session);
+
+    public void Begin()
+    {
+        if (!Platform.Timers.IsPending(timerHandler)) Init();
+        (begin, timer) = (true, 0);
+        list.Clear();
+    }
+
+    /// <returns>False when nothing is being collected: the caller opens its window itself, or keeps it for later.</returns>
+    public bool Add(IView view, int pId, object? param, Action? callback)
+    {
+        if (begin && !list.Exists(waiting => waiting.pId == pId)) list.Add(new(view, pId, param, callback));
+        return begin;
+    }
+
+    void Update_AutoPopPanelControl()
+    {
+        if (!begin || ++timer < TicksOfCollecting) return;
+        Show();
+        begin = false;
+    }
+
+    public void Show()
+    {
+        if (list.Count == 0) return;
+        // One that the table does not know comes last.
+        var due = AutoPopPanelMode.Instance.FilterPopPanel(list).OrderBy(pop => AutoPopPanelMode.RuleOf(pop.pId)?.order ?? int.MaxValue);
+        int seconds = 0;
+        foreach (var pop in due) Platform.Timers.After(++seconds, () => Pop(pop), Main.Session);
+        list.Clear();
+    }
+
+    static void Pop(PopPanel pop)
+    {
+        if (!pop.view.IsOpened)
+        {
+            pop.view.OpenView(pop.param);
+            pop.callback?.Invoke();
+        }
+        // A window that refused keeps its chance.
+        if (pop.view.IsOpened) AutoPopPanelMode.Instance.AddPopTime(pop.pId);
+    }
+
+    public override void Clear()
+    {
+        list.Clear();
+        Platform.Timers.Cancel(timerHandler);
+        (timerHandler, timer, begin) = (0, 0, false);
+        base.Clear();
+    }
 }

@@ -6,21 +6,27 @@ namespace Realm.Game.Hud;
 /// Doors to the player's own things in the lower right corner, in the place of the skills: the switch of the right side brings
 /// them, a tap into the scene sends them away. Each shows once its function is open.
 /// </summary>
-public sealed class MainBottomRightView : BaseView<MainBottomRightView>
+public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
 {
-    const int PerColumn = 4, Gap = 90, Screened = 438;
-    const int Skills = 162, Wings = 65, Settings = 9, Wedding = 165, Atlas = 510, Elf = 593, Wardrobe = 654;
-    const float Slide = 225;
+    const int PerColumn = 4, Gap = 90;
+    const int DiggingLevel = 15, DiggingPatience = 5, CardLevel = 39;
+    const uint LevelCard = 100039;
+    const float Slide = 225, MoveSeconds = 0.5f;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
     [Child("container")] SceneObject container;
 
     readonly List<Button> _allButtons = [], _openedButtons = [], banshuClosed = [];
+    /// <summary>The function that a door waits for; a door that was found open leaves.</summary>
     readonly Dictionary<Button, int> buttonDic = [];
     /// <summary>A function has opened: its door may show.</summary>
     public bool needCheckFunOpen = true;
-    bool quickMove;
+    /// <summary>A switch that scripts may give it; the chat sets it.</summary>
+    public UIToggle? ckb_kongzhi;
+    bool quickMove, levelUpGoodsGuide;
+    double nextShowTipsTime;
+    int continueTime, questTimer;
 
     /// <summary>The doors are away and the skills are there.</summary>
     public bool IsHideIcon { get; private set; }
@@ -31,38 +37,10 @@ public sealed class MainBottomRightView : BaseView<MainBottomRightView>
     public override void Init()
     {
         _allButtons.Clear();
-        banshuClosed.Clear();
         foreach (var child in container.Children)
             if (child.Get<Button>() is { } button) _allButtons.Add(button);
-        foreach (string name in (string[])["btn_mount", "btn_fabao"])
-            if (Door(name) is { } button) banshuClosed.Add(button);
-        AddButtonOpenLimit();
-        foreach (var button in _allButtons) button.onClick += OnClickDoor;
+        InitDoors();
         UpdateButtonOpenStatus();
-    }
-
-    Button? Door(string name) => _allButtons.Find(button => button.Owner.Name == name);
-
-    void AddButtonOpenLimit()
-    {
-        buttonDic.Clear();
-        foreach (var (name, function) in (ReadOnlySpan<(string, int)>)[("btn_wing", Wings), ("btn_jineng", Skills), ("btn_bossBook", Screened), ("btn_setting", Settings),
-            ("btn_marry", Wedding), ("btn_monsterAtlas", Atlas), ("btn_fightElf", Elf), ("btn_roleDecorate", Wardrobe)])
-            if (Door(name) is { } button) buttonDic[button] = function;
-    }
-
-    // Each feature opens its window through the list of functions, as other entries to it do.
-    void OnClickDoor(SceneObject go)
-    {
-        int function = go.Name switch
-        {
-            "btn_jineng" => Skills, "btn_wing" => Wings, "btn_setting" => Settings, "btn_marry" => Wedding,
-            "btn_monsterAtlas" => Atlas, "btn_fightElf" => Elf, "btn_roleDecorate" => Wardrobe,
-            "btn_achieve" => Function.Achievements, _ => 0,
-        };
-        if (function == 0 || !OpenLevelLimitManager.CheckOpenState(function, true)) return;
-        if (function != Function.Achievements) ViewManager.CloseAllView();
-        UIGuideConst.openByUIGuideID(function);
     }
 
     // ---- opening
@@ -73,17 +51,67 @@ public sealed class MainBottomRightView : BaseView<MainBottomRightView>
         base.OpenView();
     }
 
+    public override void RegisterUpdateHandler()
+    {
+        Listen(GoodsMode.Instance, MeVODataHandle);
+        Listen(SkillMode.Instance, MeVODataHandle);
+        Listen(RoleMode.Instance, RoleUpdateHandle);
+        Listen(GuideModel.Instance, DataUpdated);
+        MeVo.instance.DataUpdated -= MeVODataHandle;
+        MeVo.instance.DataUpdated += MeVODataHandle;
+    }
+
     public override void HandleAfterOpenView()
     {
+        MainRightView.Instance.hhh_Hide?.Active = false;
         UpdateButtonOpenStatus();
         if (MapParser.Instance.IsPartyMap) gameObject!.Active = false;
         reset();
     }
 
+    public override void CancelUpdateHandler()
+    {
+        MeVo.instance.DataUpdated -= MeVODataHandle;
+        base.CancelUpdateHandler();
+    }
+
+    void MeVODataHandle(object sender, int code)
+    {
+        if (code == MeVo.DataVIPLevelUpdate) MallMode.Instance.CheckVipRedPoint();
+    }
+
+    void RoleUpdateHandle(object sender, int code)
+    {
+        if (code != RoleMode.PLAYER_UPGRADE_INFO || MeVo.instance.Level != CardLevel) return;
+        levelUpGoodsGuide |= GoodsMode.Instance.GetPGoodsByGoodsId(LevelCard) != null;
+    }
+
+    // A guide points at a door.
+    public override void DataUpdated(object sender, int code)
+    {
+        if (sender is not GuideModel || code != GuideModel.ShowGuideStatuUpdate) return;
+        if (GuideView.Instance.GetGuideItemTf()?.Parent is { } above && (above == gameObject || above == container)) QuickSetIconsVisible(true);
+    }
+
     public override void Update()
     {
         if (needCheckFunOpen) UpdateButtonOpenStatus();
+        if (Platform.Clocks.Game <= nextShowTipsTime) return;
+        nextShowTipsTime = Platform.Clocks.Game + 1;
+        if (MeVo.instance.Level >= DiggingLevel)
+        {
+            continueTime = DiggerModle.Instance.ShowTips && !ViewManager.hasOpen ? continueTime + 1 : 0;
+            if (continueTime >= DiggingPatience) AutoClickWaBao();
+        }
+        if (!levelUpGoodsGuide || gameObject is not { Active: true }) return;
+        levelUpGoodsGuide = false;
+        LevelUpGoodsGuide();
     }
+
+    /// <summary>For scripts: a treasure has been waiting to be dug up.</summary>
+    void AutoClickWaBao() { }
+    /// <summary>For scripts: a level card in the bag is about to become useful.</summary>
+    void LevelUpGoodsGuide() { }
 
     // ---- which doors, and where
 
@@ -103,11 +131,16 @@ public sealed class MainBottomRightView : BaseView<MainBottomRightView>
             if (GameConfig.IS_BANSHU && banshuClosed.Contains(button)) continue;
             if (buttonDic.TryGetValue(button, out int gate))
             {
-                if (gate == Screened || !OpenLevelLimitManager.CheckOpenState(gate, false)) continue;
+                if (ShieldingList(gate) || !OpenLevelLimitManager.CheckOpenState(gate, false)) continue;
                 buttonDic.Remove(button);
             }
-            if (FunOpenMgr.Instance.CheckNeedAddToOpenList(button.Owner)) _openedButtons.Add(button);
+            AddToOpenList(button);
         }
+    }
+
+    void AddToOpenList(Button button)
+    {
+        if (FunOpenMgr.Instance.CheckNeedAddToOpenList(button.Owner)) _openedButtons.Add(button);
     }
 
     /// <summary>Columns of four, from the top, the next one to the left.</summary>
@@ -121,9 +154,28 @@ public sealed class MainBottomRightView : BaseView<MainBottomRightView>
             button.Owner.SetActive_EX(open);
             button.Owner.Find("hhhd")?.SetActive_EX(false);
             if (!open) continue;
-            button.Owner.LocalPosition = new(-Gap * (shown / PerColumn), -Gap * (shown % PerColumn), 0);
+            ButtonMoves.Place(button.Owner, new(-Gap * (shown / PerColumn), -Gap * (shown % PerColumn), 0));
             shown++;
         }
+    }
+
+    /// <summary>Frees the place of a newly opened function: the doors after it slide on.</summary>
+    public void AddFlyTargetButton(SceneObject target)
+    {
+        if (!isInited || target.Get<Button>() is not { } opened) return;
+        var before = _openedButtons.Where(button => button != opened).ToDictionary(button => button.Owner, button => button.Owner.LocalPosition);
+        if (!_openedButtons.Contains(opened)) _openedButtons.Add(opened);
+        SetButtonPosition();
+        MainRightView.Instance.ShowSwitch();
+        target.Active = false;
+        foreach (var (door, from) in before) ButtonMoves.SlideFrom(door, from, OnMovedAside);
+    }
+
+    // Many doors move together; the quests go on once.
+    void OnMovedAside()
+    {
+        Platform.Timers.Cancel(questTimer);
+        questTimer = Platform.Timers.After(MoveSeconds, FunOpenMgr.ResumeQuests, Main.Session);
     }
 
     // ---- coming and going
@@ -133,13 +185,17 @@ public sealed class MainBottomRightView : BaseView<MainBottomRightView>
         if (!isInited || gameObject == null) return;
         IsHideIcon = isHide;
         if (!isHide) UpdateButtonOpenStatus();
-        float duration = quickMove ? 0 : 0.5f;
+        float duration = quickMove ? 0 : MoveSeconds;
         var (here, away) = (container.LocalPosition with { Y = 0 }, container.LocalPosition with { Y = -Slide });
         var fade = TweenAlpha.Begin(container, duration, isHide ? 0 : 1);
         fade.from = isHide ? 1 : 0;
-        container.LocalPosition = isHide ? here : away;
+        container.LocalPosition = isHide != quickMove ? here : away;
         TweenPosition.Begin(container, duration, isHide ? away : here);
         MainView.Instance.skillView.SetActive(isHide);
+        if (MainTopRightView.Instance.IsOpened) MainTopRightView.Instance.UpdateShowState();
+        // These share the corner with the skills.
+        foreach (var fight in (ReadOnlySpan<IView>)[StrengthCopyBattleView.Instance, GoldCopyBattleView.Instance, ChallengeLordsBattleView.Instance])
+            if (fight.IsOpened) fight.gameObject?.Active = isHide;
     }
 
     /// <summary>Back to the skills.</summary>
@@ -151,9 +207,13 @@ public sealed class MainBottomRightView : BaseView<MainBottomRightView>
 
     public void QuickSetIconsVisible(bool visible)
     {
-        if (MainRightView.Instance is not { isInited: true, btnHide: { } toggle } || !toggle.Alive()) return;
+        if (MainRightView.Instance is not { isInited: true, btnHide: { } toggle } || !toggle.Alive() || toggle.value != visible) return;
+        // Before the first door the switch is hidden, and would tell nobody.
+        toggle.Set(!visible, false);
         quickMove = true;
-        try { toggle.Set(!visible); }
+        try { HideIcons(!visible); }
         finally { quickMove = false; }
     }
+
+    public void ShriftBottomRight(bool direction) => ckb_kongzhi?.value = direction;
 }

@@ -81,7 +81,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         MailMode.Instance.dataUpdated += DataUpdated;
         GoodsMode.Instance.dataUpdated += DataUpdated;
-        TeamMode.Instance.dataUpdated += DataUpdated;
+        Listen(TeamMode.Instance, TeamUpdated);
         GuildAssistMode.Instance.dataUpdated += DataUpdated;
     }
 
@@ -110,7 +110,6 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         MailMode.Instance.dataUpdated -= DataUpdated;
         GoodsMode.Instance.dataUpdated -= DataUpdated;
-        TeamMode.Instance.dataUpdated -= DataUpdated;
         GuildAssistMode.Instance.dataUpdated -= DataUpdated;
         base.CancelUpdateHandler();
     }
@@ -120,10 +119,14 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         switch (sender)
         {
             case MailMode when code == MailMode.UPDATE_NEWMAIL: BallonToolTip.isOpenNewMailTips = false; break;
-            case TeamMode when code == TeamMode.UPDATE_MYTEAM: ShowTeamFollowTips(false); break;
             case GoodsMode when code is GoodsMode.UPDATE_GOODS_CANUSE or GoodsMode.UPDATE_GOODS: UpdateBagTips(); break;
             case GuildAssistMode when code == GuildAssistMode.UPDATE_HHHD_STATE: hhhd_guildAssist.SetActive_EX(GuildAssistMode.Instance.ShowTips); break;
         }
+    }
+
+    void TeamUpdated(object sender, int code, object? param)
+    {
+        if (code == TeamMode.UPDATE_MYTEAM) ShowTeamFollowTips(false);
     }
 
     // ---- what shows
@@ -209,7 +212,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
 
     public void ShowTeamFollow(bool Show)
     {
-        if (isInited && gameObject != null) btn_teamFollow.Owner.Active = Show && MapParser.Instance.IsTeamMap && TeamMode.Instance.IsLeader;
+        if (isInited && gameObject != null) btn_teamFollow.Owner.Active = Show && MapParser.Instance.IsTeamMap && TeamMode.Instance.IsLeader();
     }
 
     void OnTeamFollow(SceneObject go)

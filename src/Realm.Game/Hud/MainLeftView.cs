@@ -1,84 +1,123 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Hud;
 
-/// <summary>
-/// The left side: quests and team in a panel that folds away, and above it the line of the map on which the player is. The panel
-/// stays hidden as long as there is neither a quest nor a team to show.
-/// </summary>
-public sealed class MainLeftView : BaseView<MainLeftView>
+/// <summary>The left side: quests, team and the score of an event in a panel that folds away. The map's line has a file of its own.</summary>
+public sealed partial class MainLeftView : BaseView<MainLeftView>
 {
-    const uint FirstMap = 99999, GuildLand = 42000;
-    const float Folded = -450;
+    const uint GuildLand = 42000;
+    const float Folded = 450, GuideDelay = 0.5f, MainTaskDelay = 0.4f;
+    const int QuestsRefreshed = 6, MainQuestGoesOn = 7;
     static readonly Vector3 buttonOut = new(159, 79.5f, 0), buttonIn = new(-109.5f, 79.5f, 0);
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
-    [Child("task")] SceneObject task;
-    [Child("task/panel")] SceneObject panel;
-    [Child("task/btnLeft")] Button btnLeft;
-    [Child("map")] SceneObject mapGo;
-    [Child("map/name")] UILabel lab_map;
-    [Child("map/line")] Button btnLine;
-    [Child("map/line/lineName")] UILabel map_line;
+    [Child("task")]                       SceneObject task;
+    [Child("task/btnLeft")]               Button btnLeft;
+    [Child("task/panel")]                 SceneObject panel;
+    [Child("task/panel/btnTask")]         UIToggle togTask;
+    [Child("task/panel/btnTeam")]         UIToggle togTeam;
+    [Child("task/panel/btnTeam/tips")]    SceneObject teamTips;
+    [Child("task/panel/tog_Robber")]      UIToggle togRobber;
+    [Child("task/panel/tog_YearMonster")] UIToggle togYearMonster;
+    [Child("task/panel/task")]            SceneObject goTask;
+    [Child("task/panel/team")]            SceneObject goTeam;
+    [Child("task/panel/robber")]          SceneObject goRobber;
+    [Child("task/panel/yearMonster")]     SceneObject goYearMonster;
 
-    bool isOpen = true, firstMapShow = true;
+    bool isOpen = true, firstMapShow = true, knowsMap;
+    double nextTime;
 
+    public UIToggle TogTask => togTask;
     static MapParser Map => MapParser.Instance;
-    static bool HasPages => Map.MapId != GuildLand && (TaskModel.Instance.CurrentMainTaskVo != null || !TeamMode.Instance.IsTeamNull);
+    bool Stands => isInited && gameObject != null;
 
     // ---- set-up
 
     public override void Init()
     {
-        btnLeft.onClick += OnClickFold;
-        btnLine.onClick += OnChangeLineBtnClick;
-        mapGo.Get<Button>()?.onClick += OnClickMap;
+        if (LoginMode.IsAttention) MoveToTheRight();
+        TaskNavigator.Instance.Init(goTask);
+        GuildTaskShowView.Instance.gameObject = FindChild("guildTask");
+        MainTeam.Instance.gameObject = goTeam;
+        GuildRobberFightView.Instance.gameObject = goRobber;
+        NewYearMonsterScoreView.Instance.gameObject = goYearMonster;
+        btnLeft.onClick += FunctionMenuSwitch;
+        togTask.onChange = OnTaskTab;
+        togTeam.onChange = OnTeamTab;
+        togRobber.onChange = OnRobberTab;
+        togYearMonster.onChange = OnYearMonsterTab;
+        foreach (var tab in (ReadOnlySpan<UIToggle>)[togTask, togTeam, togRobber, togYearMonster])
+            tab.Owner.GetOrAdd<UIWidgetContainer>().onPress = OnPressTab;
+        InitMap();
+    }
+
+    void MoveToTheRight()
+    {
+        gameObject!.KeepTo(AnchorSide.TopRight, new(-186, -275));
+        btnLeft.Owner.LocalAngles += new Vector3(0, 0, 180);
     }
 
     public override void RegisterUpdateHandler()
     {
-        TaskModel.Instance.dataUpdated += UpdateTask;
-        TeamMode.Instance.dataUpdated += UpdateTask;
-        MapMode.Instance.dataUpdated += UpdateLine;
+        Listen(TaskModel.Instance, UpdateTask);
+        Listen(GuideModel.Instance, UpdateGuide);
+        Listen(MapMode.Instance, UpdateLine);
+        Listen(CMessageModel.Instance, DataUpdated);
     }
 
-    public override void CancelUpdateHandler()
+    public override void HandleAfterOpenView()
     {
-        TaskModel.Instance.dataUpdated -= UpdateTask;
-        TeamMode.Instance.dataUpdated -= UpdateTask;
-        MapMode.Instance.dataUpdated -= UpdateLine;
-        base.CancelUpdateHandler();
+        // The first map can be there before this layout is; and after a story, the tab that was chosen has its page again.
+        if (!knowsMap) ShowMap();
+        else if (Map.MapId == GuildLand) GuildTaskShowView.Instance.OpenView();
+        else if (togTeam.value) MainTeam.Instance.OpenView();
     }
 
-    public override void HandleAfterOpenView() => UpdateTask(this, 0);
-
-    void UpdateTask(object sender, int code)
+    public override void Update()
     {
-        if (isInited && gameObject != null) task.SetActive_EX(HasPages);
+        if (Platform.Clocks.Game <= nextTime) return;
+        nextTime = Platform.Clocks.Game + 1;
+        teamTips.SetActive_EX(TeamMode.Instance.IsShowApplyTips);
+        TaskNavigator.Instance.Udpate();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        Platform.Timers.Cancel(ShowTaskGuide);
+        Platform.Timers.Cancel(DoMainTask);
+        MainTeam.Instance.CloseView();
+        GuildTaskShowView.Instance.CloseView();
+        base.HandleBeforeCloseView();
+    }
+
+    public override void Clear()
+    {
+        TaskNavigator.Instance.Clear();
+        base.Clear();
     }
 
     // ---- the panel folds away
 
-    void OnClickFold(SceneObject go) => FunctionMenuSwitch();
-
-    void FunctionMenuSwitch()
+    void FunctionMenuSwitch(SceneObject? go)
     {
         isOpen = !isOpen;
         btnLeft.Owner.LocalAngles += new Vector3(0, 0, 180);
-        Engine.Motion.TweenPosition.Begin(btnLeft.Owner, 0.15f, isOpen ? buttonOut : buttonIn);
-        Engine.Motion.TweenPosition.Begin(panel, 0.2f, panel.LocalPosition with { X = isOpen ? 0 : Folded });
+        if (!LoginMode.IsAttention) TweenPosition.Begin(btnLeft.Owner, 0.15f, isOpen ? buttonOut : buttonIn);
+        TweenPosition.Begin(panel, 0.2f, panel.LocalPosition with { X = isOpen ? 0 : LoginMode.IsAttention ? Folded : -Folded });
     }
 
     public void Show()
     {
-        if (!firstMapShow || !isInited || gameObject == null) return;
-        if (!isOpen) FunctionMenuSwitch();
+        if (!firstMapShow || !Stands) return;
+        if (!isOpen) FunctionMenuSwitch(null);
         btnLeft.Owner.Active = true;
     }
 
     public void Hide()
     {
-        if (!isInited || gameObject == null) return;
-        if (isOpen) FunctionMenuSwitch();
+        if (!Stands) return;
+        if (isOpen) FunctionMenuSwitch(null);
         btnLeft.Owner.Active = false;
     }
 
@@ -95,44 +134,100 @@ public sealed class MainLeftView : BaseView<MainLeftView>
         if (!Map.IsGuildRobber && !Map.IsYearMonsterMap && !Map.IsHangUp) Hide();
     }
 
-    // ---- the map
+    // ---- the tab that a map begins with
 
-    public void OnChangeScene()
+    void SetDefaultShow()
     {
-        if (!isInited || gameObject == null) return;
-        UpdateMapInfo();
-        UpdateTask(this, 0);
+        if (Map.IsGuildRobber || Map.IsYearMonsterMap) ShowEventTab(Map.IsGuildRobber);
+        else if (Map.MapId != GuildLand) SetCommonDefaultShow();
+        else
+        {
+            task.Active = false;
+            GuildTaskShowView.Instance.OpenView();
+        }
     }
 
-    public void UpdateMapInfo()
+    void ShowEventTab(bool robbers)
     {
-        lab_map.text = Map.GetMapName(Map.MapId);
-        bool lines = Map.MapVo?.role is [_, not 0, ..];
-        btnLine.Owner.SetActive_EX(lines);
-        // The small map has the name already; without lines there is nothing to add.
-        SetMapState(lines && !(Map.isChangeJobStageOne || Map.isChallengeBoss || Map.isChallengeBattle || Map.Is3_10 || Map.IsMySteriousPlacesMap || Map.IsHeroExpedition));
-        UpdateLine(MapMode.Instance, MapMode.UPDATE_LINE);
+        task.Active = true;
+        GuildTaskShowView.Instance.CloseView();
+        MainTeam.Instance.OpenView();
+        togTask.Owner.Active = false;
+        togRobber.Owner.Active = goRobber.Active = robbers;
+        togYearMonster.Owner.Active = goYearMonster.Active = !robbers;
+        (robbers ? togRobber : togYearMonster).ForceOn();
+        if (robbers) GuildRobberFightView.Instance.OpenView();
+        else NewYearMonsterScoreView.Instance.OpenView();
+        goTask.Active = goTeam.Active = false;
     }
 
-    public void SetMapState(bool state)
+    void SetCommonDefaultShow()
     {
-        if (isInited && gameObject != null) mapGo.SetActive_EX(state);
+        task.Active = true;
+        UpdateTaskGuideStatu();
+        MainTeam.Instance.CloseView();
+        togRobber.Owner.Active = goRobber.Active = togYearMonster.Owner.Active = goYearMonster.Active = false;
+        GuildRobberFightView.Instance.CloseView();
+        NewYearMonsterScoreView.Instance.CloseView();
+        GuildTaskShowView.Instance.CloseView();
+        togTask.Owner.Active = true;
+        togTask.ForceOn();
+        Platform.Timers.After(0, OpenTracker, Main.Session);
     }
 
-    void UpdateLine(object sender, int code)
+    void OpenTracker()
     {
-        if (code == MapMode.UPDATE_LINE) map_line.text = Word("MainLeftView_100", VoUtils.GetChineseNum((int)MapMode.Instance.Line));
+        TaskNavigator.Instance.OpenView();
+        TaskNavigator.Instance.SetActive(togTask.value);
     }
 
-    void OnClickMap(SceneObject go)
+    // ---- tabs
+
+    void OnTaskTab(bool on) => goTask.Active = on;
+    void OnRobberTab(bool on) => goRobber.Active = on;
+    void OnYearMonsterTab(bool on) => goYearMonster.Active = on;
+
+    void OnTeamTab(bool on)
     {
-        if (Map.MapId == FirstMap) return;
-        ViewManager.CloseAllView();
-        MapView.Instance.OpenView();
+        if (on) MainTeam.Instance.OpenView();
+        else MainTeam.Instance.CloseView();
     }
 
-    void OnChangeLineBtnClick(SceneObject go)
+    /// <summary>The tab that is chosen already leads to its window.</summary>
+    void OnPressTab(SceneObject go, bool pressed)
     {
-        if (Map.MapId != FirstMap && !Map.Is2_42) SystemSettingMode.Instance.RequestMy_instance(2);
+        if (!pressed || go.Get<UIToggle>() is not { value: true } tab) return;
+        if (tab == togTask) TaskView.Instance.OpenView(TaskView.TaskTogView.taken);
+        else if (tab == togRobber) GuildRobberFightView.Instance.OpenView();
+        else if (tab == togYearMonster) NewYearMonsterScoreView.Instance.OpenView();
+        else if (TeamMode.Instance.IsTeamNull) TeamSelectView.Instance.OpenView(false, 0);
+        else TeamInfoView.Instance.OpenView();
+    }
+
+    // ---- the first quest
+
+    void UpdateTask(object sender, int code)
+    {
+        if (code == QuestsRefreshed) UpdateTaskGuideStatu();
+        else if (code == MainQuestGoesOn) Platform.Timers.After(MainTaskDelay, DoMainTask, Main.Session);
+    }
+
+    void UpdateGuide(object sender, int code)
+    {
+        if (code == GuideModel.ShowGuideStatuUpdate) UpdateTaskGuideStatu();
+    }
+
+    void DoMainTask() => TaskNavigator.Instance.OnClickTask(TaskType.Main);
+
+    void UpdateTaskGuideStatu()
+    {
+        Platform.Timers.Cancel(ShowTaskGuide);
+        if (GuideModel.Instance.IsShowGuide) TaskNavigator.Instance.ShowGuide(false);
+        else if (TaskModel.Instance.CurrentMainTaskVo != null) Platform.Timers.After(GuideDelay, ShowTaskGuide, Main.Session);
+    }
+
+    void ShowTaskGuide()
+    {
+        if (MeVo.instance.Level <= 1) TaskNavigator.Instance.ShowGuide(!WelcomeView.Instance.IsOpened);
     }
 }

@@ -45,7 +45,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 
     public override void Init()
     {
-        if (LoginMode.IsAttention) MoveToTheRight();
+        if (LoginMode.IsAttention) gameObject!.KeepTo(AnchorSide.TopRight, new(-85, -97));
         hhhd_role.Active = false;
         btn_head.onClick += OnHeadClick;
         btn_jinbi.onClick += OnGoldClick;
@@ -56,13 +56,6 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         InitButtons();
         InitPlayerMenu();
         VIPControl.Instance.getVipInfo();
-    }
-
-    void MoveToTheRight()
-    {
-        var anchor = gameObject!.GetOrAdd<UIAnchor>();
-        (anchor.container, anchor.side, anchor.unitOffset) = (gameObject.Parent, AnchorSide.TopRight, new(-85, -97));
-        anchor.Place();
     }
 
     // ---- opening and closing

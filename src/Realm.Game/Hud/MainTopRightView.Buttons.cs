@@ -1,5 +1,3 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Hud;
 
 public delegate void OnHideOrShow(bool shown);
@@ -150,19 +148,12 @@ public sealed partial class MainTopRightView
     {
         int first = 0, others = 0;
         foreach (var button in firstRow)
-            if (Show(button, true)) Place(button, PlaceInRow(first++));
+            if (Show(button, true)) ButtonMoves.Place(button.Owner, PlaceInRow(first++));
         foreach (var button in _allButtonsTop)
-            if (!firstRow.Contains(button) && Show(button, !IsFilterDeactive || button.Owner.Find("hhhd") is { Active: true })) Place(button, PlaceInGrid(others++));
+            if (!firstRow.Contains(button) && Show(button, !IsFilterDeactive || button.Owner.Find("hhhd") is { Active: true })) ButtonMoves.Place(button.Owner, PlaceInGrid(others++));
         ShowToggles();
 
         bool Show(Button button, bool wanted) => button.Owner.Active = wanted && _openedButtonsTop.Contains(button) && (isCopysFuncBtnShow || button == btnShouChong);
-    }
-
-    static void Place(Button button, Vector3 place)
-    {
-        // One that is moving aside goes on, to its new place.
-        if (button.Owner.Get<TweenPosition>() is { Enabled: true } move) move.to = place;
-        else button.Owner.LocalPosition = place;
     }
 
     static Vector3 PlaceInRow(int place) => new(Right - Column * place, 0, 0);
@@ -282,14 +273,7 @@ public sealed partial class MainTopRightView
         SetButtonPositionTop(null);
         target.Active = false;
         foreach (var (node, from) in before)
-        {
-            var to = node.LocalPosition;
-            if (!node.Active || to.Y != from.Y || node.Get<TweenPosition>() is { Enabled: true }) continue;
-            var move = TweenUtils.AddTweenPositionComponent(node, from, to, MoveSeconds, run: false);
-            move.delay = MoveSeconds;
-            move.onFinished.Set(OnMovedAside);
-            move.Restart();
-        }
+            if (node.Active && node.LocalPosition.Y == from.Y) ButtonMoves.SlideFrom(node, from, OnMovedAside);
     }
 
     // Many buttons move together; the quests go on once.

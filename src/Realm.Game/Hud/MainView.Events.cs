@@ -52,11 +52,19 @@ public sealed partial class MainView
     {
         if (isLateUpdating) yield break;
         isLateUpdating = true;
-        yield return new WaitSeconds(0.2f);
+        yield return new WaitSeconds(FunOpenMgr.t3);
         while (LevelUpEffect.Instance.IsOpened) yield return null;
+        CheckButtonsAgain();
+        isLateUpdating = false;
+    }
+
+    /// <summary>Something has changed that may open a function, and the panels have not been told yet.</summary>
+    public bool AwaitsNewButtons => isLateUpdating;
+
+    static void CheckButtonsAgain()
+    {
         MainRightView.Instance.needCheckFunOpen = MainTopRightView.Instance.needCheckFunOpen = MainTopLeftView.Instance.needCheckFunOpen = true;
         MainBottomView.Instance.needCheckFunOpen = MainBottomRightView.Instance.needCheckFunOpen = true;
-        isLateUpdating = false;
     }
 
     // ---- the guild's campfire, whose panel takes the place of the quests

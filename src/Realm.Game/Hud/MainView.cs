@@ -110,8 +110,6 @@ public sealed partial class MainView : BaseView<MainView>
     {
         bool covered = !isNpcDialogClose && Shown(NpcDialogView.Instance.gameObject) || Shown(CommonGetTreasureView.Instance.gameObject);
         if (covered || IsOpened && Shown(gameObject)) return;
-        // An icon that was flying when the screen closed must not stand there.
-        if (!FunOpenMgr.IsRunning) FindChild("funOpen")?.Active = false;
         base.OpenView();
 
         static bool Shown(SceneObject? window) => window.Alive() && window.ActiveInTree;

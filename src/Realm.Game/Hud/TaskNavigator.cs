@@ -10,7 +10,12 @@ public class TaskNavigator
     public void SetNpcTaskEffect(NpcDisplay display) { }
     public void ClearNpcEffect() { }
     public void ShowGuide(bool show) { }
+    public void Init(SceneObject obj) { }
     public void OpenView() { }
+    public void SetActive(bool isActive) { }
+    public void Udpate() { }
+    public void OnClickTask(int type) { }
+    public void Clear() { }
     public static void ResetTaskKey() { }
     public static void AutoDoMainTask(bool force) { }
 

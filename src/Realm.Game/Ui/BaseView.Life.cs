@@ -131,7 +131,11 @@ public partial class BaseView<T>
         if (gameObject != null && isInited)
         {
             openState = false;
-            if (IsShowMoney && layerType != ViewLayer.NoneLayer) MoneyView.Instance.CloseView();
+            if (IsShowMoney && layerType != ViewLayer.NoneLayer)
+            {
+                MoneyView.Instance.CloseView();
+                TryRemoveMoneyView();
+            }
             if (IsHideMainView && layerType != ViewLayer.NoneLayer) GuildChatView.Instance.CloseView();
             if (ExperienceView.Instance.IsOpened) ExperienceMode.Instance.CloseTheViewIsShowExperView(panelID);
             HandleBeforeCloseView();

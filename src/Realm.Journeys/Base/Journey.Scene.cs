@@ -27,12 +27,26 @@ public abstract partial class Journey
     {
         lastTap = null;
         toasts.Clear();
+        int level = Me.Level;
         var (understood, answer) = Venue.Home.Ask(world => (world.Console.TryRun(order, out string said), said));
         Log.Info($"{order}: {answer}");
         if (!understood) throw new JourneyException($"the order \"{order}\" was not carried out: {answer}");
         Frames(2);
         while (AppNet.main.connected && AppNet.main.GetDataPackNum() > 0) Frame();
+        // As after a sign-in: what is open by now is simply there.
+        if (Me.Level != level && !WatchesFlights) FunOpenMgr.Instance.Clear();
         return answer;
+    }
+
+    /// <summary>Functions that an order opens are announced and fly to their buttons, as those do that are earned by playing.</summary>
+    protected bool WatchesFlights { get; set; }
+
+    /// <summary>Waits until a function that has just opened has been shown and has its button.</summary>
+    protected void LetFunctionsLand()
+    {
+        Until(() => !MainView.Instance.AwaitsNewButtons, "the new level has been celebrated");
+        Frames(Settling);
+        Until(() => !FunOpenMgr.Instance.IsRunning, "the icon has landed");
     }
 
     protected void Give(uint goodsId, int count = 1) => Order($"give {goodsId} {count}");

@@ -124,7 +124,7 @@ sealed class GameSprites(SKTypeface face)
         }));
     }
 
-    static PictureData Picture(string name, int width, int height, Action<SKCanvas> draw)
+    public static PictureData Picture(string name, int width, int height, Action<SKCanvas> draw)
     {
         using var bitmap = new SKBitmap(new SKImageInfo(width, height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap)) draw(canvas);

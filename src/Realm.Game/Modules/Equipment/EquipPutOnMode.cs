@@ -9,4 +9,5 @@ public class EquipPutOnMode : BaseMode<EquipPutOnMode>
     public void CheckBetterElfEquip(PGoods goods) { }
     public void CheckBetterBadgeEquip(PGoods goods) { }
     public bool ChangeMapShowTips;
+    public readonly List<PGoods> tipsEquipList = [];
 }

@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Equipment;
 public class EquipPutOnView : BaseView<EquipPutOnView>
 {
     public void OpenTheView() { }
+    public void CloseViewAndClearData() => CloseView();
 }

@@ -31,4 +31,9 @@ public class GuildMode : BaseMode<GuildMode>
     public bool CheckPermissionNoneElder() => MeVo.instance.guildPosition is 1 or 2;
     public void OnekeyApply(List<uint> applyIds) => Send(Module_31.write_31_44(applyIds));
     public bool IsMTaskMatch { get; set; }
+
+    public const int UPDATE_MTASK_INFO = 30, UPDATE_MTASK_SCORE = 31, UPDATE_GUILD_DEVOTIONINFO = 38;
+    /// <summary>The guild's score in the mine event, and the server's second at which that ends.</summary>
+    public uint MTaskScore { get; set; }
+    public int MTaskTime { get; set; }
 }

@@ -1,4 +1,17 @@
 namespace Realm.Game.Modules.Settings;
 
 [Unbuilt]
-public class SystemSettingControl : BaseControl<SystemSettingControl>;
+public class SystemSettingControl : BaseControl<SystemSettingControl>
+{
+    public override void NetListener() => AppNet.main.addCMD(CMD.CMD_4_32, Fun_4_32);
+
+    void Fun_4_32(INetData data)
+    {
+        var (reply, settings) = (data.Read<MapInstanceInfoMsg_4_32>(), SystemSettingMode.Instance);
+        (settings.My_instance, settings.MyMap_instance) = (reply.myInstance, reply.instanceList);
+        MapMode.Instance.UpdateLine(reply.myInstance);
+        if (settings.m_type != SystemSettingMode.ChooseLine) return;
+        if (reply.instanceList.Count < 2) MessageManager.Show(Word("SystemSettingControl_300"));
+        else ChangeLineView.Instance.InitOpenView(reply.instanceList);
+    }
+}

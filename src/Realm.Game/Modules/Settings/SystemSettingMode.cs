@@ -60,6 +60,15 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
     public void GetAllSystemSetting() => Send(Module_11.write_11_1());
     public void SetDefaultSysSettingOnBeforRoleEnterScene() { }
 
-    /// <summary>Asks for the lines of the map: 1 for the player's own, 2 to choose another.</summary>
-    public void RequestMy_instance(uint type) { }
+    /// <summary>Why the lines of the map are asked for.</summary>
+    public const uint OwnLine = 1, ChooseLine = 2;
+    public uint m_type;
+    public uint My_instance { get; set; }
+    public List<uint> MyMap_instance { get; set; } = [];
+
+    public void RequestMy_instance(uint type)
+    {
+        m_type = type;
+        Send(Module_4.write_4_32());
+    }
 }

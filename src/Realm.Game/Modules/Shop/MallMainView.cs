@@ -4,4 +4,7 @@ namespace Realm.Game.Modules.Shop;
 public class MallMainView : BaseView<MallMainView>
 {
     public const int FirstPay = 4;
+
+    public enum OpenType { onlyPay }
+    public void OpenView(OpenType type) => MessageManager.Show(Word("UIGuideConst.NotYet"));
 }

@@ -3,6 +3,8 @@ namespace Realm.Game.Modules.Story;
 [Unbuilt]
 public class GuideModel : BaseMode<GuideModel>
 {
+    public const int ShowGuideStatuUpdate = 1;
+
     public bool IsSpecialGuide => false;
     /// <summary>A tutorial shows the way.</summary>
     public bool IsShowGuide => false;

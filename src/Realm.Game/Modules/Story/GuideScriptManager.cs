@@ -1,5 +1,7 @@
 namespace Realm.Game.Modules.Story;
 
+public enum TriggerType { AcceptTask = 1, FinishTask = 2, FunOpen = 9 }
+
 [Unbuilt]
 public class GuideScriptManager : Singleton<GuideScriptManager>
 {
@@ -7,6 +9,7 @@ public class GuideScriptManager : Singleton<GuideScriptManager>
 
     public void Init() { }
     public void TriggerGuide(uint value, int trigger) { }
+    public bool TriggerGuide(uint value, TriggerType trigger) => false;
 
     public static bool IsInGuide { get; set; }
     public static void StoryTriggerGuide(int guideType) { }

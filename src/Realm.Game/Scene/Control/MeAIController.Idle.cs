@@ -194,7 +194,7 @@ public partial class MeAIController
     {
         if (MeVo.instance.Level <= QuestLevel && !isHalfAi && display.ActState == ActionState.RUN && HasOpenWindow) display.StopMove();
         if (GuideScriptManager.IsInGuide) lastGuideTime = Platform.Clocks.Real;
-        else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.IsRunning && !ViewManager.hasOpen && Platform.Clocks.Real - lastGuideTime > AfterGuide)
+        else if (!MallMainView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !ViewManager.hasOpen && Platform.Clocks.Real - lastGuideTime > AfterGuide)
             NpcDialogModel.Instance.OpenWaitNpc();
     }
 }

@@ -1,0 +1,4 @@
+namespace Realm.Game.Hud;
+
+[Unbuilt]
+public class GuildTaskShowView : BaseView<GuildTaskShowView>;

@@ -1,0 +1,156 @@
+using System.Collections;
+using Realm.Engine.Motion;
+
+namespace Realm.Game.Hud;
+
+// A function has opened: the screen clears, a banner names it, and its icon flies to its button.
+public sealed partial class MainView
+{
+    /// <summary>The panels that <see cref="GetPos"/> tells apart.</summary>
+    const int AtTopRight = 0, AtBottomRight = 1, AtTopLeft = 2, AtSkills = 3, AtBottom = 4;
+    const int DeepestButton = 4;
+    const float BannerSeconds = 1, TakeOffSeconds = 0.3f, FlightSeconds = 1, RestSeconds = 0.5f;
+    /// <summary>The icon is as large as a button, and its disc larger: it shrinks to a button on its way.</summary>
+    const float LandedScale = 0.6f;
+    const string BannerSound = "131109";
+    static readonly Vector3 takeOff = new(0, -12, 0);
+
+    [Child("funOpen")]                   SceneObject funOpen;
+    [Child("funOpen/container")]         SceneObject funBanner;
+    [Child("funOpen/container/Texture")] UITextureLoader funPicture;
+    [Child("funOpen/container/name")]    UILabel funName;
+    [Child("funOpen/flyIcon")]           UISprite flyIcon;
+
+    public int GetPos(SceneObject go)
+    {
+        var above = go.Parent;
+        for (int level = 0; level < DeepestButton && above != null; level++, above = above.Parent)
+        {
+            if (above == MainBottomRightView.Instance.gameObject) return AtBottomRight;
+            if (above == MainTopLeftView.Instance.gameObject) return AtTopLeft;
+            if (above == FindChild("skillbtns")) return AtSkills;
+            if (above == MainBottomView.Instance.gameObject) return AtBottom;
+        }
+        return AtTopRight;
+    }
+
+    public IEnumerator ShowFunFlyIcon(SysFunctionTrailerVo trailerVo, FunOpenVo vo)
+    {
+        int pos = GetPos(vo.Target);
+        if (AppMap.Instance.me is { } me && MapParser.Instance.IsWildMap)
+        {
+            me.StopMove();
+            me.SetHalfAi(false);
+        }
+        do yield return null;
+        while (FlightMustWait(pos, vo.Target));
+
+        bool isHide;
+        FunOpenMgr.Instance.IsRunning = true;
+        ViewManager.HidePrevFullUI(this, true);
+        try
+        {
+            ShowFunBanner(trailerVo);
+            yield return null;
+            ShowFlyIcon(vo.Target);
+            yield return new WaitSeconds(BannerSeconds);
+            isHide = MakeRoom(pos, vo);
+            TakeOff(vo.Target, () => Land(trailerVo, vo.Target, pos));
+            yield return new WaitSeconds(FlightSeconds + RestSeconds);
+        }
+        finally
+        {
+            // Also when the flight is stopped.
+            PutFlightAway();
+            ViewManager.ShowPrevFullUI();
+            CheckButtonsAgain();
+        }
+        if (HandOverToGuide(trailerVo, vo.Target) || !isHide) yield break;
+        if (pos == AtTopRight) MainTopRightView.Instance.SetActive(false);
+        else MainBottomRightView.Instance.reset();
+    }
+
+    bool FlightMustWait(int pos, SceneObject target) => MapMode.Instance.IsChangingScene || GuideScriptManager.IsInGuide
+        || pos == AtTopRight && MainTopRightView.Instance.IsHidden(target)
+        || CommonGetTreasureView.Instance.IsOpened || CommonNewItemsAlertView.Instance.IsOpened
+        // The banner is a part of this screen, and stands where a new level is announced.
+        || !IsOpened || MapMode.InStory || LevelUpEffect.Instance.IsOpened;
+
+    void ShowFunBanner(SysFunctionTrailerVo function)
+    {
+        funOpen.Active = funBanner.Active = true;
+        SoundMgr.Instance.PlayUIAudio(BannerSound, 0, false);
+        funPicture.Execute();
+        funName.text = function.title;
+        flyIcon.spriteName = function.icon;
+        (flyIcon.Owner.LocalPosition, flyIcon.Owner.Active) = (takeOff, false);
+    }
+
+    void ShowFlyIcon(SceneObject target)
+    {
+        (flyIcon.Owner.Active, flyIcon.Owner.LocalScale) = (true, Vector3.One);
+        if (target.Find("background")?.Get<UIWidget>() is { } ground) (flyIcon.width, flyIcon.height) = (ground.width, ground.height);
+        else flyIcon.MakePixelPerfect();
+    }
+
+    /// <returns>Whether the button's panel was folded away.</returns>
+    static bool MakeRoom(int pos, FunOpenVo vo)
+    {
+        bool folded = false;
+        switch (pos)
+        {
+            case AtTopRight:
+                folded = !MainTopRightView.Instance.IsActive;
+                MainTopRightView.Instance.QuickShowIcons();
+                if (vo.IsNewOpend) MainTopRightView.Instance.AddFlyTargetButton(vo.Target);
+                break;
+            case AtBottomRight:
+                folded = MainBottomRightView.Instance.IsHideIcon;
+                MainBottomRightView.Instance.QuickSetIconsVisible(true);
+                if (vo.IsNewOpend) MainBottomRightView.Instance.AddFlyTargetButton(vo.Target);
+                break;
+            case AtBottom when vo.IsNewOpend:
+                MainBottomView.Instance.AddFlyTargetButton(vo.Target);
+                break;
+        }
+        return folded;
+    }
+
+    void TakeOff(SceneObject target, Action landed)
+    {
+        funBanner.Active = false;
+        var (icon, place) = (flyIcon.Owner, funOpen.ToLocal(target.Position) with { Z = 0 });
+        var move = TweenUtils.AddTweenPositionComponent(icon, takeOff, place, FlightSeconds, run: false, Ease.EaseInOut);
+        var shrink = TweenUtils.AddTweenScaleComponent(icon, Vector3.One, new(LandedScale), FlightSeconds, run: false);
+        move.delay = shrink.delay = TakeOffSeconds;
+        move.onFinished.Set(landed);
+        move.Restart();
+        shrink.Restart();
+    }
+
+    void Land(SysFunctionTrailerVo function, SceneObject target, int pos)
+    {
+        if (pos != AtTopLeft) target.Active = true;
+        PutFlightAway();
+        FunOpenMgr.ResumeQuests();
+        if (function.guide == 0) return;
+        GuideScriptManager.Instance.BeginScript(function.guide);
+        FunOpenMgr.Instance.ClearGuide(function.guide);
+    }
+
+    void PutFlightAway()
+    {
+        if (!funOpen.Alive()) return;
+        flyIcon.Owner.Get<TweenPosition>()?.Enabled = false;
+        flyIcon.Owner.Get<TweenScale>()?.Enabled = false;
+        funOpen.Active = false;
+    }
+
+    static bool HandOverToGuide(SysFunctionTrailerVo function, SceneObject target)
+    {
+        if (FunOpenMgr.Instance.OnRunEndHandler()) return true;
+        if (!GuideScriptManager.Instance.TriggerGuide(function.id, TriggerType.FunOpen)) return false;
+        if (!target.Active) target.Find("background")?.Active = true;
+        return target.Active = true;
+    }
+}

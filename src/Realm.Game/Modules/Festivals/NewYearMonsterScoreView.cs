@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Festivals;
+
+[Unbuilt]
+public class NewYearMonsterScoreView : BaseView<NewYearMonsterScoreView>;

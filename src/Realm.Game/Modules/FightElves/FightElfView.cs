@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.FightElves;
+
+[Unbuilt]
+public class FightElfView : BaseView<FightElfView>;

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.MonsterAtlas;
+
+[Unbuilt]
+public class MonsterAtlasView : BaseView<MonsterAtlasView>;

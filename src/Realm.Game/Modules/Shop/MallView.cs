@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Shop;
+
+[Unbuilt]
+public class MallView : BaseView<MallView>;

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Wardrobe;
+
+[Unbuilt]
+public class RoleDecorateView : BaseView<RoleDecorateView>;
