@@ -25,7 +25,7 @@ public class MainTeam : BaseView<MainTeam>
     [Child(Menu + "/name")]                UILabel MembersName;
     [Child(Menu + "/ID")]                  UILabel MembersID;
     [Child(Menu + "/guild")]               UILabel MembersGuild;
-    [Child(Menu + "/item")]                UISprite photo;
+    [Child(Menu + "/item")]                HeadSpriteIcon photo;
     [Child(Menu + "/grid")]                UIGrid BtnGrid;
     [Child(Actions + "btn_Roll")]          Button btn_Roll;
     [Child(Actions + "btn_Change")]        Button btn_Change;
@@ -142,7 +142,7 @@ public class MainTeam : BaseView<MainTeam>
         CurPTeamMember = ts;
         (MembersName.text, MembersID.text) = (ts.name, $"{ts.id}");
         MembersGuild.text = string.IsNullOrEmpty(ts.guildName) ? Word("MainTeam.NoGuild") : GuildMode.GetGuildNameIcon(ts.guildName).name;
-        photo.SetHeadIcon(ts.customIcon, ts.job, ts.sex, ts.turnLvl);
+        photo.SetInfo(ts.id, ts.job, ts.turnLvl, ts.customIcon, true, false, ts.sex, true);
         UpdateBtnState(ts);
         BtnGrid.Reposition();
     }
