@@ -25,24 +25,18 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     /// <summary>The banner or the icon is on the screen: guides, talks, quests and the automatic fight wait.</summary>
     public bool IsRunning { get; internal set; }
 
-    public FunOpenMgr() => ServerTime.dayChange += OnDayChanged;
-
-    public static new FunOpenMgr Instance
+    public FunOpenMgr()
     {
-        get
-        {
-            var manager = Singleton<FunOpenMgr>.Instance;
-            if (!manager.IsInited) manager.Init();
-            return manager;
-        }
+        Init();
+        ServerTime.dayChange += OnDayChanged;
     }
 
     static List<SysFunctionTrailerVo> Functions => BaseDataMgr.instance.GetDataListByType<SysFunctionTrailerVo>();
 
+    /// <summary>Tried again at each use, until there is a main screen and a character: the screen is loaded before the sign-in.</summary>
     void Init()
     {
-        // The main screen is loaded before anybody has signed in.
-        if (MainView.Instance.gameObject is not { } root || MeVo.instance.Id == 0) return;
+        if (IsInited || MainView.Instance.gameObject is not { } root || MeVo.instance.Id == 0) return;
         IsInited = true;
         foreach (var function in Functions)
         {
@@ -59,7 +53,11 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
 
     // ---- what the panels ask
 
-    public FunOpenVo? FindVoByTarget(SceneObject button) => dic.GetValueOrDefault(button);
+    public FunOpenVo? FindVoByTarget(SceneObject button)
+    {
+        Init();
+        return dic.GetValueOrDefault(button);
+    }
 
     public bool CheckIsOpen(SceneObject button) => FindVoByTarget(button)?.IsOpend ?? true;
 
@@ -82,6 +80,7 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     /// <summary>A quest is done or the VIP level has risen: the first function that this opens flies.</summary>
     public void CheckNeedOpen()
     {
+        Init();
         foreach (var vo in dic.Values)
         {
             uint id = vo.CheckOpenFunIdAndDelete();
@@ -153,6 +152,7 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     /// <summary>Whether a guide still waits for its function. One that has opened without a flight holds nothing up.</summary>
     public bool IsIncludeGuide(int guideId)
     {
+        Init();
         if (!guides.Contains(guideId)) return false;
         if (flying?.guide == guideId || MainView.Instance.AwaitsNewButtons) return true;
         foreach (var function in Functions)

@@ -7,6 +7,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
 {
     const uint GuildLand = 42000;
     const float Folded = 450, GuideDelay = 0.5f, MainTaskDelay = 0.4f;
+    const int TabsHeight = 42, LeastPage = 40, MostPage = 232, Foot = 6;
     const int QuestsRefreshed = 6, MainQuestGoesOn = 7;
     static readonly Vector3 buttonOut = new(159, 79.5f, 0), buttonIn = new(-109.5f, 79.5f, 0);
 
@@ -15,6 +16,8 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     [Child("task")]                       SceneObject task;
     [Child("task/btnLeft")]               Button btnLeft;
     [Child("task/panel")]                 SceneObject panel;
+    [Child("task/panel/bg")]              UIWidget ground;
+    [Child("task/panel/noQuests")]        SceneObject noQuests;
     [Child("task/panel/btnTask")]         UIToggle togTask;
     [Child("task/panel/btnTeam")]         UIToggle togTeam;
     [Child("task/panel/btnTeam/tips")]    SceneObject teamTips;
@@ -76,6 +79,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
 
     public override void Update()
     {
+        FitGround();
         if (Platform.Clocks.Game <= nextTime) return;
         nextTime = Platform.Clocks.Game + 1;
         teamTips.SetActive_EX(TeamMode.Instance.IsShowApplyTips);
@@ -182,6 +186,15 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     }
 
     // ---- tabs
+
+    /// <summary>The panel hides no more of the world than its page needs.</summary>
+    void FitGround()
+    {
+        var rows = goTask.Active && goTask.Find("ScrollView/Grid") is { } grid ? UIWidget.Around(grid) : UIBounds.Empty;
+        noQuests.SetActive_EX(goTask.Active && rows.IsEmpty);
+        float page = goTask.Active ? rows.IsEmpty ? 0 : rows.Height : goTeam.Active ? MainTeam.Instance.Height : MostPage;
+        ground.height = TabsHeight + Math.Clamp((int)page, LeastPage, MostPage) + Foot;
+    }
 
     void OnTaskTab(bool on) => goTask.Active = on;
     void OnRobberTab(bool on) => goRobber.Active = on;

@@ -38,6 +38,9 @@ public class MainTeam : BaseView<MainTeam>
     readonly List<SceneObject> teamListObj = [];
     PTeamMember CurPTeamMember = new();
 
+    /// <summary>How much of its room it fills.</summary>
+    public int Height => (none.Active ? none : gameObject!).Get<UIWidget>()!.height;
+
     public override void Init()
     {
         btnFind.onClick = btnCreate.onClick = OnFind;

@@ -3,7 +3,7 @@ namespace Realm.Game.Hud;
 /// <summary>The rarer moneys, in a list that drops from the button that asked for it.</summary>
 public sealed class MoneyMoreView : BaseView<MoneyMoreView>
 {
-    const float BelowButton = 26, Margin = 12;
+    const float BelowButton = 10;
 
     public override string url => "UI/Main/MoneyMoreView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
@@ -36,10 +36,10 @@ public sealed class MoneyMoreView : BaseView<MoneyMoreView>
 
     void PlaceUnderButton()
     {
-        if (!panel.Alive()) return;
-        var button = gameObject!.ToLocal(panel.Position);
-        float furthest = Math.Max(0, (UIRoot.Width - view.width) / 2 - Margin);
-        view.Owner.LocalPosition = new(Math.Clamp(button.X, -furthest, furthest), button.Y - BelowButton - view.height / 2f, 0);
+        var anchor = view.Owner.GetOrAdd<UIAnchor>();
+        (anchor.container, anchor.side, anchor.runOnlyOnce) = (panel, AnchorSide.BottomRight, false);
+        anchor.unitOffset = new(-view.width / 2f, -view.height / 2f - BelowButton);
+        anchor.Place();
     }
 
     void UpdateMoreView()

@@ -20,7 +20,7 @@ public sealed class MapEntryTests : WorldTest
     {
         EnterWorld();
         Arrive(10001);
-        Assert.Single(Server.Heard(), line => line.StartsWith("request 4/3"));
+        Assert.Single(Server.Heard(), line => line.Equals("request 4/3"));
         Assert.Equal(Me.X, At.X, 3);
         Assert.True(Map.MapGameObject.Alive() && Map.FarLayer1.Alive());
         var camera = MyCamera.Instance!;
@@ -32,7 +32,7 @@ public sealed class MapEntryTests : WorldTest
         Assert.False(MapMode.Instance.changeScene(10003, false, 13, 9, 0, null, false, false, true));
         Arrive(10002);
         Assert.Equal((13, 9), (TileConstant.ToTile(At.X), TileConstant.ToTile(At.Y)));
-        Assert.Single(Server.Heard(), line => line.StartsWith("request 4/3"));
+        Assert.Single(Server.Heard(), line => line.Equals("request 4/3"));
         Assert.Single(Platform.Scene.Find("SceneRoot/mapNode")?.Children ?? Map.MapGameObject!.Parent!.Children);
         // The view ends where the map does.
         Seconds(3);
@@ -73,7 +73,7 @@ public sealed class MapEntryTests : WorldTest
         Seconds(2);
         Assert.True(Standing(10002));
         Assert.Single(Map.MapGameObject!.Parent!.Children);
-        Assert.Single(Server.Heard(), line => line.StartsWith("request 4/3"));
+        Assert.Single(Server.Heard(), line => line.Equals("request 4/3"));
         Assert.Equal(30, TileConstant.ToTile(At.X));
     }
 
