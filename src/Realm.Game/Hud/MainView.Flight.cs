@@ -34,6 +34,7 @@ public sealed partial class MainView
         return AtTopRight;
     }
 
+    [OutlivesWindow]
     public IEnumerator ShowFunFlyIcon(SysFunctionTrailerVo trailerVo, FunOpenVo vo)
     {
         int pos = GetPos(vo.Target);
