@@ -37,7 +37,7 @@ public sealed class CountStepper : CommonPart
         base.LaidOut();
         (btnSubtract, btnAdd) = (Named(subtract), Named(add));
 
-        Button Named(string name) => Owner.Find(name)?.GetOrAdd<Button>() ?? throw new InvalidOperationException($"it has no button {name}");
+        Button Named(string name) => Owner.Find(name)?.GetOrAdd<Button>() ?? throw new InvalidOperationException($"no button {name}");
     }
 
     protected override void Created()

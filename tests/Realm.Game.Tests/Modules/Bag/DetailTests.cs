@@ -23,7 +23,8 @@ public sealed class DetailTests : CaseTest
     /// <summary>A plain item, which the test changes as it needs.</summary>
     static SysItemVo OddItem(int type, int subtype, uint id = Odd) => GameData.Add(id, new SysItemVo
     {
-        id = (int)id, name = "Oddment", desc = "Odd.", icon = 2001, type = type, subtype = subtype, color = 1, can_use = true, can_sell = true,
+        id = (int)id, name = "Oddment", desc = "Odd.", icon = 2001, type = type, subtype = subtype, color = 1,
+        can_use = true, can_sell = true,
         need_goods = "", display = "", formula = "[]", other = "", show = "0",
     });
 
@@ -103,7 +104,7 @@ public sealed class DetailTests : CaseTest
         Assert.Equal(("Mage", new Color32(232, 18, 3), true), (type.text, type.color, glow.IsPlaying));
         Assert.Equal(["0", "1", "2"], Shown(Text + "/go_suitInfo/suit/suit"));
 
-        Look(2003);
+        Look(2004);
         Assert.Equal((Color32.White, false), (type.color, glow.IsPlaying));
         Assert.Equal(["go_desc", "tab_attr"], Shown(Text));
         Assert.Single(Shown("background/AccessTo/sc_/Grid"));

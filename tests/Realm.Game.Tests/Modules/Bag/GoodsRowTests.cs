@@ -10,8 +10,8 @@ public sealed class GoodsRowTests : CaseTest
     {
         var window = Show("BagGoodsSelecterView");
         List<(int Slot, uint Id, uint Goods)> picked = [];
-        BagGoodsSelecterView.Instance.OpenView([2001, 2002, 2003], 4, (slot, picks) => picked.AddRange(picks.Select(pick => (slot, pick.key, pick.val))),
-            [new() { key = 1 }]);
+        BagGoodsSelecterView.Instance.OpenView([2001, 2002, 2003], 4,
+            (slot, picks) => picked.AddRange(picks.Select(pick => (slot, pick.key, pick.val))), [new() { key = 1 }]);
         Stage.Settle();
         window.Tap("root/list/sv_/grid_/1");
         Hear(Reply_5.write_5_1(1, [new() { id = 40, goodsId = 1001, count = 1, pos = 40 }], 0));
@@ -49,7 +49,8 @@ public sealed class GoodsRowTests : CaseTest
         var render = Show("SampleGoodsView").Node("named/0").Get<GoodsItemRender>()!;
         foreach (var (data, name, count) in new (object?, string, string)[]
         {
-            (new uint[] { 2001, 5 }, "Iron Ore", "5"), (2002u, "Silver Ore", ""), (new PGoodsSimple { id = 2003, count = 7 }, "Slime Jelly", "7"),
+            (new uint[] { 2001, 5 }, "Iron Ore", "5"), (2002u, "Silver Ore", ""),
+            (new PGoodsSimple { id = 2003, count = 7 }, "Slime Jelly", "7"),
             (new ulong[] { 2004, 9 }, "Boar Tusk", "9"), (null, "Boar Tusk", "9"), (new uint[] { 1 }, "Boar Tusk", "9"), (404u, "", ""),
         })
         {
@@ -72,7 +73,8 @@ public sealed class GoodsRowTests : CaseTest
                 attribute = [], special1 = [[1, 50]], special2 = [[13, 250]],
             });
         }
-        GameData.Add(1, new SysSuitAttVo { type = 6, suit = 77, name = "Legacy", num = 4, compose = [[Heirloom], [404]], attribute = [[34, 9]] });
+        GameData.Add(1,
+            new SysSuitAttVo { type = 6, suit = 77, name = "Legacy", num = 4, compose = [[Heirloom], [404]], attribute = [[34, 9]] });
 
         SampleGoodsView.Instance.ShowTips(Heirloom, 2001);
         Assert.Equal(["Heirloom attributes", "Skill", "Extra attributes", "[efc31a]Legacy(0/4)"], Read("title"));
@@ -81,7 +83,8 @@ public sealed class GoodsRowTests : CaseTest
         SampleGoodsView.Instance.ShowTips(2001, 2001);
         Assert.Equal(["Description"], Read("title"));
 
-        string[] Read(string label) => [.. sections.Children.Where(part => part.Active).Select(part => part.Find(label)!.Get<UILabel>()!.text)];
+        string[] Read(string label) =>
+            [.. sections.Children.Where(part => part.Active).Select(part => part.Find(label)!.Get<UILabel>()!.text)];
     }
 
     [Theory]

@@ -69,8 +69,10 @@ public sealed class SourceTests : CaseTest
     public void Each_row_follows_its_own_entry_and_one_that_is_used_up_has_no_button()
     {
         Show("GoodsGuideToGetView");
-        GameData.Add(Shards, new SysGuideProduct { guide_to = "[[226,1,2001],[226,5,2002],[7],[1000,5],[669,5],[404404,1],[484,1],[10000,1]]" });
-        if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(484) == null) GameData.Add(484, new SysGuideLimitVo { ID = 484, name = "Training" });
+        GameData.Add(Shards,
+            new SysGuideProduct { guide_to = "[[226,1,2001],[226,5,2002],[7],[1000,5],[669,5],[404404,1],[484,1],[10000,1]]" });
+        if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(484) == null)
+            GameData.Add(484, new SysGuideLimitVo { ID = 484, name = "Training" });
         ExperienceMode.Instance.Infos[484] = new() { count = 2, totalTimes = 2 };
         using var pretence = new Pretence();
         var panels = pretence.Replace<CommonMode>(nameof(CommonMode.OpenPanel));

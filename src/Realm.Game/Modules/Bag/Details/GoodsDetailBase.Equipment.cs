@@ -35,7 +35,8 @@ public abstract partial class GoodsDetailBase<T>
     void ShowPower(long own, long gain)
     {
         power.Owner.Active = own != 0;
-        power.text = Word("GoodsDetailView_Power", own) + gain switch { > 0 => $"  [c=good]+{gain}[-]", < 0 => $"  [c=bad]−{-gain}[-]", _ => "" };
+        power.text = Word("GoodsDetailView_Power", own)
+            + gain switch { > 0 => $"  [c=good]+{gain}[-]", < 0 => $"  [c=bad]−{-gain}[-]", _ => "" };
     }
 
     void HideEquipment() => go_equip.Active = btnWear.Owner.Active = false;

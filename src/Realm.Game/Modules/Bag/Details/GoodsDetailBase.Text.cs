@@ -38,7 +38,7 @@ public abstract partial class GoodsDetailBase<T>
         if (isOver && item.subtype == SpentOnExpiry) return true;
         string date = TimeUtil.GetTimeYyyymmddHhmmss(goods.expire);
         bool isFar = (long)ServerTime.Instance.Timestamp + SecondsOfDay < goods.expire;
-        lblUseTip.text += Word("GoodsDetailView_1000") + (isFar ? ColorConst.GreenText(date) : ColorConst.RedText(date))
+        lblUseTip.text += "\n" + Word("GoodsDetailView_1000") + (isFar ? ColorConst.GreenText(date) : ColorConst.RedText(date))
             + (isOver ? Word("GoodsDetailView_1800") : "");
         return false;
     }

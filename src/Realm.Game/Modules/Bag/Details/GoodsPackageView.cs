@@ -39,7 +39,7 @@ public sealed class GoodsPackageView : BaseView<GoodsPackageView>
         ShowItems(dropId);
     }
 
-    /// <summary>To the right of the point if there is room, and never over the screen's edge. The panel hangs from its upper middle.</summary>
+    /// <summary>To the right of the point if there is room, and on the screen. The panel hangs from its upper middle.</summary>
     void AdjustPos()
     {
         var at = ViewTree.go.ToLocal(clickPos);

@@ -49,7 +49,8 @@ public sealed class GoodsTips : SimpleView
         sections.Add((Word("SynthesisView_1400"), itemVo!.desc));
     }
 
-    void InitTipsDesc() => sections.AddRange(TipsText.Sections(itemTipsVo).Select(parts => (Heading + parts[0], parts.ElementAtOrDefault(1) ?? "")));
+    void InitTipsDesc() =>
+        sections.AddRange(TipsText.Sections(itemTipsVo).Select(parts => (Heading + parts[0], parts.ElementAtOrDefault(1) ?? "")));
 
     /// <summary>Only heirlooms and badges are made from recipes.</summary>
     void InitTipsDescbyEquip()
@@ -58,19 +59,23 @@ public sealed class GoodsTips : SimpleView
         if (equipVo is not { type: (int)GoodsConst.EquipType.ChuanSEquip or (int)GoodsConst.EquipType.Badge } equip) return;
         bool isHeirloom = equip.type == (int)GoodsConst.EquipType.ChuanSEquip;
         if (equip.attribute.Length > 0) sections.Add((Word("SynthesisView_1500"), Plain + Lines(equip.attribute)));
-        if (equip.special1.Length > 0) sections.Add((Word(isHeirloom ? "SynthesisView_1600" : "SynthesisView_1700"), Plain + Lines(equip.special1)));
+        if (equip.special1.Length > 0)
+            sections.Add((Word(isHeirloom ? "SynthesisView_1600" : "SynthesisView_1700"), Plain + Lines(equip.special1)));
         if (isHeirloom && equip.equip_skill != 0) AddSkill(equip);
         if (isHeirloom && equip.special2.Length > 0)
             sections.Add((Word("SynthesisView_2100"), string.Concat(equip.special2.Select(pair => $"[FDE311]{Lines([pair])}[MAX][-]\n"))));
-        if (BaseDataMgr.instance.GetItem<SysSuitAttVo>(row => row.type is HeirloomSuit or BadgeSuit && row.suit == equip.suit_id) is { } suit)
-            AddSuit(suit);
+        var suit = BaseDataMgr.instance.GetItem<SysSuitAttVo>(row => row.type is HeirloomSuit or BadgeSuit && row.suit == equip.suit_id);
+        if (suit != null) AddSuit(suit);
     }
 
     void AddSkill(SysEquipVo equip)
     {
-        if (BaseDataMgr.instance.getEquipVo((uint)equip.id + GradeStep) is not { } next) sections.Add((Word("SynthesisView_1800"), Skill(equip)));
+        if (BaseDataMgr.instance.getEquipVo((uint)equip.id + GradeStep) is not { } next)
+            sections.Add((Word("SynthesisView_1800"), Skill(equip)));
         // What is still to come is paler.
-        else sections.Add((Word("SynthesisView_1900"), Skill(equip) + Word("SynthesisView_2000") + Skill(next).Replace("A800FF", "9a9277")));
+        else
+            sections.Add((Word("SynthesisView_1900"),
+                Skill(equip) + "\n" + Word("SynthesisView_2000") + Skill(next).Replace("A800FF", "9a9277")));
 
         static string Skill(SysEquipVo piece) => BaseDataMgr.instance.GetDataById<SysSkillBaseVo>(piece.equip_skill)?.desc ?? "";
     }
@@ -78,7 +83,8 @@ public sealed class GoodsTips : SimpleView
     void AddSuit(SysSuitAttVo suit)
     {
         var pieces = suit.compose.Select(row => BaseDataMgr.instance.getEquipVo(row.FirstOrDefault())).OfType<SysEquipVo>();
-        sections.Add(($"{Heading}{suit.name}(0/{suit.num})", Plain + string.Concat(pieces.Select(piece => piece.name + "    \n")) + Lines(suit.attribute)));
+        sections.Add(($"{Heading}{suit.name}(0/{suit.num})",
+            Plain + string.Concat(pieces.Select(piece => piece.name + "    \n")) + Lines(suit.attribute)));
     }
 
     static string Lines(uint[][] attributes) => TipsText.AttributeLines(attributes, ":");

@@ -93,7 +93,8 @@ public sealed partial class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
         showMsges.Fill<SourceCard, GoodsSource>(sources);
     }
 
-    void ShowOwned() => owned.text = Word("GoodsGuideToGetView_Owned", CommonPart.Amount(GoodsMode.Instance.getGoodsCountInBag(goodsId, -1)));
+    void ShowOwned() =>
+        owned.text = Word("GoodsGuideToGetView_Owned", CommonPart.Amount(GoodsMode.Instance.getGoodsCountInBag(goodsId, -1)));
 
     void OnBTNClick(GuideSourceItemVO entry)
     {

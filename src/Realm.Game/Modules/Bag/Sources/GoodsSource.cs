@@ -2,7 +2,8 @@ namespace Realm.Game.Modules.Bag.Sources;
 
 /// <summary>A place where goods are to be had, as a row shows it.</summary>
 /// <param name="LevelKey">The words for a level that is not reached, where the row has room for them.</param>
-public sealed record GoodsSource(GuideSourceItemVO Entry, SysGuideLimitVo Place, string Caption, string LevelKey, Action<GuideSourceItemVO> Go)
+public sealed record GoodsSource(GuideSourceItemVO Entry, SysGuideLimitVo Place, string Caption, string LevelKey,
+    Action<GuideSourceItemVO> Go)
 {
     /// <summary>The page of the shop that has a name of its own among the sources.</summary>
     const int LimitedShop = 446, BargainPage = 1;
