@@ -16,6 +16,7 @@ public sealed partial class Main
 
         WaitingView.Instance.CloseView();
         RulesView.instance.Clear();
+        PendingRewards.Forget();
         StartLoadingView.Instance.CloseImediately();
         MainView.Instance.CloseView();
         MainView.Instance.ClearData();

@@ -33,6 +33,8 @@ public sealed class MainRightView : BaseView<MainRightView>
         ShowSwitch();
     }
 
+    [Unbuilt] public void FlyToLimitActBtn(SceneObject go, float offset_x, float offset_y, float offset_z) => go.Destroy();
+
     public void ShowSwitch()
     {
         if (isInited && gameObject != null) btnHide.Owner.SetActive_EX(allowed && !MapParser.Instance.IsFirstMap && MainBottomRightView.Instance.HasIcons);

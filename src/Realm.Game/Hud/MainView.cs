@@ -108,7 +108,9 @@ public sealed partial class MainView : BaseView<MainView>
 
     public void OpenView(bool isNpcDialogClose)
     {
-        bool covered = !isNpcDialogClose && Shown(NpcDialogView.Instance.gameObject) || Shown(CommonGetTreasureView.Instance.gameObject);
+        bool revealing = Shown(CommonGetTreasureView.Instance.gameObject);
+        if (revealing) CommonGetTreasureView.Instance.IsMainViewWaiting = true;
+        bool covered = !isNpcDialogClose && Shown(NpcDialogView.Instance.gameObject) || revealing;
         if (covered || IsOpened && Shown(gameObject)) return;
         base.OpenView();
 

@@ -9,7 +9,7 @@ public sealed class FindsTests : WorldTest
     {
         Arrive();
         var view = GetItemView.Instance;
-        for (uint count = 1; count <= 15; count++) view.SetPGoods(new() { id = 100001, count = count });
+        for (uint count = 1; count <= 15; count++) view.SetPGoods(new PGoodsSimple { id = 100001, count = count });
         view.OpenView();
         Until(() => view.gameObject.Alive() && Lines().Length > 0, "the first line");
         // Eleven wait at most: the oldest four are never shown.

@@ -3,6 +3,7 @@ namespace Realm.Game.Modules.Arena;
 [Unbuilt]
 public class ArenaMode : BaseMode<ArenaMode>
 {
+    public ArenaVo myArenaVo = new();
     public PlayerVo? vsPlayerAttr;
     public void CountdownArena() { }
     public void setChallenger(RoleDisplay? display) { }

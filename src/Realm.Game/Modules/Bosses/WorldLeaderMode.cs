@@ -3,6 +3,7 @@ namespace Realm.Game.Modules.Bosses;
 [Unbuilt]
 public class WorldLeaderMode : BaseMode<WorldLeaderMode>
 {
+    public WildLeaderInfoMsg_135_1 bossInfo = new();
     public uint GetGoodsId() => 0;
     public void UpdateCostItemNum(bool changed) { }
     public void ShowResult(List<PGoodsSimple> reward) { }

@@ -13,6 +13,21 @@ public class ExperienceMode : BaseMode<ExperienceMode>
         if (ShowList.ContainsKey(id)) ShowList[id] = true;
     }
 
+    /// <summary>How many more attempts at an activity the player could buy, or has tickets for.</summary>
+    public int GetCanBuyTimes(uint id)
+    {
+        const uint Arena = 18, WorldBoss = 117, MiningWar = 513, TicketDungeon = 484, DarkBoss = 497, DungeonTicket = 100069;
+        return id switch
+        {
+            Arena => VIPModel.Instance.CanBuyTimes(priceType: 1042, vipType: 10, ArenaMode.Instance.myArenaVo.buyTimes),
+            WorldBoss => VIPModel.Instance.CanBuyTimes(priceType: 1038, vipType: 8, WorldLeaderMode.Instance.bossInfo.remain),
+            MiningWar => VIPModel.Instance.CanBuyTimes(priceType: 1043, vipType: 0, MiningWarMode.Instance.info.buyTimes),
+            TicketDungeon => (int)GoodsMode.Instance.getGoodsCountInBag(DungeonTicket, -1),
+            DarkBoss => (int)GoodsMode.Instance.getGoodsCountInBag(DarkBossModel.Instance.GetCostGoodId(), -1),
+            _ => 0,
+        };
+    }
+
     public void UpdateMsg_LevelChange() { }
     public void checkQiPqoTips() { }
     public void OnHeroLvUp() { }

@@ -23,11 +23,11 @@ public sealed class TurningModel : CommonPart
     public void Show(string address, float size = 1) => Show(DisplayCreater.CreatMount(address, null), size);
 
     /// <summary>Takes over any display that <see cref="DisplayCreater"/> made outside the scene. Size 1 suits a person.</summary>
-    public void Show(BaseDisplay? display, float size = 1)
+    public void Show(BaseDisplay? display, float size = 1, int layer = -1)
     {
         if (display != Display) Clear();
         Display = display;
-        display?.AddToUINode(stand, Vector3.Zero, Room.Height * ScalePerHeight * size, angle, spin: turns, widget: ground);
+        display?.AddToUINode(stand, Vector3.Zero, Room.Height * ScalePerHeight * size, angle, layer, spin: turns, widget: ground);
     }
 
     public void Clear()

@@ -1,20 +1,188 @@
 namespace Realm.Game.Ui.Rewards;
 
-/// <summary>Reveals a mount, wings or another treasure that the player has won. It has no layout yet, since none of them can be won.</summary>
-[Unbuilt]
-public class CommonGetTreasureView : BaseView<CommonGetTreasureView>
+/// <summary>
+/// Celebrates a mount, wings or another treasure on the whole screen. Whatever would have come meanwhile waits for it: gains, the
+/// tutorial, the quest, the main screen.
+/// </summary>
+public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureView>
 {
-    public void ShowMount(uint mountId, uint star) => OpenView();
-    public void ShowWing(uint id) => OpenView();
-    public void ShowGuardSprite(uint id) => OpenView();
-    public void ShowShenBing(uint id) => OpenView();
-    public void ShowElfN(uint id) => OpenView();
-    public void ShowHoly(uint id) => OpenView();
-    public void ShowDancer(uint id) => OpenView();
-    public void ShowSpellbook(uint id) => OpenView();
-    public void ShowAmulet(uint id) => OpenView();
-    public void ShowTitle(uint id) => OpenView();
-    public void ShowGuarder(uint id) => OpenView();
+    public enum OpenType
+    {
+        TrumpAndPet, GodWeapon, SpecialFromChoujiang, Mount, Sprite, Wing, Fashion, ShenBing, ELFN, Holy, Dancer, Spellbook, Amulet,
+        Title, Soul, Guarder,
+    }
+
+    /// <summary>The first mount and the first wings come with the story, which shows them itself.</summary>
+    const uint First = 1001;
+    const int Depth = 100000, LastLevelLed = 78;
+    const float Seconds = 15, CallBackDelay = 0.5f;
+
+    public override string url => "UI/CommonGetTreasure/CommonGetTreasureView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.MiddleLayer;
+    public override ShowTweenType isShowTween => ShowTweenType.SCALE;
+    public override bool IsFullUI => true;
+    public override bool isDestroy => true;
+    public override bool IsCloseCantrol => false;
+
+    [Child("")]     UIPanel panel;
+    [Child("mask")] Button mask;
+    [Child("btn")]  Button btn;
+
+    OpenType openType;
+    uint trumpId, mountId, wingId, amulet, titleid, soulId, guarderId;
+    PGift specialPgift = new();
+    ulong itemNum;
+    bool showDesc, isLuckDraw, isForgotten;
+    Action? callBack, guideCallBack;
+
+    /// <summary>The main screen wanted to open under it, and does when it has closed.</summary>
+    public bool IsMainViewWaiting { get; set; }
+
+    // ---- the ways in
+
+    public void OpenGetTrump(uint trumpId, Action? callBack)
+    {
+        this.callBack = callBack;
+        Reveal(OpenType.TrumpAndPet, ref this.trumpId, trumpId);
+    }
+
+    public void OpenGodWeapon(Action? callBack)
+    {
+        this.callBack = callBack;
+        Reveal(OpenType.GodWeapon);
+    }
+
+    public void OpenGetSpecialFromChoujiang(PGift pgift, ulong num, Action? callBack, bool isShowDesc = false, bool isLuckDraw = false)
+    {
+        this.callBack = callBack;
+        if (!CheckSpecial(pgift.id)) return;
+        (specialPgift, itemNum, showDesc, this.isLuckDraw) = (pgift, num, isShowDesc, isLuckDraw);
+        Reveal(OpenType.SpecialFromChoujiang);
+    }
+
+    public void ShowMount(uint mountId, uint star)
+    {
+        if (!CheckIsFirstShow(mountId, OpenType.Mount)) Reveal(OpenType.Mount, ref this.mountId, mountId);
+    }
+
+    public void ShowWing(uint wingId)
+    {
+        if (!CheckIsFirstShow(wingId, OpenType.Wing)) Reveal(OpenType.Wing, ref this.wingId, wingId);
+    }
+
+    public void ShowGetMount() => Reveal(OpenType.Mount, ref mountId, First);
+    public void ShowGuardSprite(uint id) => Reveal(OpenType.Sprite);
+    public void ShowShenBing(uint id) => Reveal(OpenType.ShenBing);
+    public void ShowElfN(uint id) => Reveal(OpenType.ELFN);
+    public void ShowHoly(uint id) => Reveal(OpenType.Holy);
+    public void ShowDancer(uint id) => Reveal(OpenType.Dancer);
+    public void ShowSpellbook(uint id) => Reveal(OpenType.Spellbook);
+    public void ShowAmulet(uint id) => Reveal(OpenType.Amulet, ref amulet, id);
+    public void ShowTitle(uint id) => Reveal(OpenType.Title, ref titleid, id);
+    public void ShowSoul(uint soulId, uint star) => Reveal(OpenType.Soul, ref this.soulId, soulId);
+    public void ShowGuarder(uint id) => Reveal(OpenType.Guarder, ref guarderId, id);
     /// <summary>Clothes are not revealed.</summary>
     public void ShowFashion(uint fashionId) { }
+
+    /// <summary>The tutorial goes on when the window closes, in the place of the quest.</summary>
+    public void AddGuideCallBack(Action callBack) => guideCallBack = callBack;
+
+    void Reveal(OpenType type, ref uint slot, uint id)
+    {
+        slot = id;
+        Reveal(type);
+    }
+
+    void Reveal(OpenType type)
+    {
+        openType = type;
+        OpenView();
+    }
+
+    /// <summary>Whether goods are shown as they are: those that hold a mount show the mount, and one kind shows nothing.</summary>
+    public bool CheckSpecial(uint id)
+    {
+        switch (BaseDataMgr.instance.GetDataById<SysItemVo>(id))
+        {
+            case { type: 9, subtype: 2 } item when TableText.Numbers(item.other) is [not 0 and var mountId, ..]:
+                ShowMount(mountId, 0);
+                return false;
+            case { type: 5, subtype: 6 }:
+                Once.Run(ref callBack);
+                return false;
+            default: return true;
+        }
+    }
+
+    /// <summary>True the first time that a character is given the first mount or wings: that one is not shown.</summary>
+    public bool CheckIsFirstShow(uint Id, OpenType type)
+    {
+        if (Id != First) return false;
+        if (type is not (OpenType.Mount or OpenType.Wing)) return true;
+        string key = $"{MeVo.instance.Id}{(type == OpenType.Mount ? "MountId" : "WingId")}{First}";
+        if (Platform.Preferences.Has(key)) return false;
+        Platform.Preferences.Set(key, 1);
+        return true;
+    }
+
+    public static string GetWingName(uint wingId) => BaseDataMgr.instance.GetDataById<SysWingVo>(wingId)?.name ?? "";
+
+    // ---- open
+
+    public override void Init()
+    {
+        mask.onClick = btn.onClick = OnClickClose;
+        trump.initContainer().setTipsActive(false);
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        panel.depth = Depth;
+        SoundMgr.Instance.PlayUIAudio("3017", 0, false);
+        ViewManager.EnableMainCamera(true);
+        ShowTreasure();
+        // Each treasure starts a timer, and the earliest closes the window.
+        Platform.Timers.After(Seconds, ColseCommonGetTreasureView, gameObject!.Scope);
+    }
+
+    public void ColseCommonGetTreasureView() => CloseView();
+    public override void OnReConnect() => CloseView();
+    public override void OnReturn() => btn.PressByKey();
+
+    // ---- closing
+
+    /// <summary>The player logs out: nothing follows it.</summary>
+    internal void Forget()
+    {
+        (callBack, guideCallBack, IsMainViewWaiting, isForgotten) = (null, null, false, IsOpened);
+        CloseView();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        if (guideCallBack != null) Once.Run(ref guideCallBack);
+        else if (!isLuckDraw && !isForgotten && AfterCloseGuideDelegate == null && MeVo.instance.Level <= LastLevelLed)
+            Platform.Timers.After(0, static () => TaskModel.Instance.AutoFindTask(false), Main.Session);
+        DisposeModel();
+        if (callBack != null) Platform.Timers.After(CallBackDelay, callBack, Main.Session);
+        callBack = null;
+        base.HandleBeforeCloseView();
+    }
+
+    /// <summary>What waits is let in also when the window was given up while it loaded.</summary>
+    public override void CloseView()
+    {
+        base.CloseView();
+        if (IsMainViewWaiting) MainView.Instance.OpenView();
+        IsMainViewWaiting = false;
+        CommonNewItemsAlertView.Instance.OpenIfWaiting();
+        CopyWinReward.Instance.OpenIfWaiting();
+        AssistWinReward.Instance.OpenIfWaiting();
+    }
+
+    public override void Destroy()
+    {
+        DisposeModel();
+        base.Destroy();
+    }
 }

@@ -1,221 +1,175 @@
 using System.Collections;
-using Realm.Engine.Motion;
 
 namespace Realm.Game.Ui.Rewards;
 
-/// <summary>
-/// What the player has just won. Features add the goods of one event and then complete it; the window shows them together, the best
-/// first, and closes by itself.
-/// </summary>
-public class CommonNewItemsAlertView : BaseView<CommonNewItemsAlertView>
+/// <summary>What the player has just gained, on a band across the screen.</summary>
+public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertView>
 {
+    /// <summary>The main screen shows this as a floating gain.</summary>
     const uint GuildScore = 900044;
-    const int PerLine = 5, Seconds = 6;
-
-    readonly record struct CommonItemVo(uint id, ulong count, int color, bool IsPet);
+    const int PerLine = 5, PerLongLine = 7, BandMargin = 104, ScoreHeight = 40, NameRoom = 10;
+    /// <summary>The half shows that there is more.</summary>
+    const float MostLines = 3.5f;
+    const float SoundSeconds = 1.5f, DropEvery = 0.5f, DropHeight = 135, DropSeconds = 0.1f, PopSeconds = 0.2f, PopApart = 0.04f;
 
     /// <summary>The sound of the next opening; after a moment it is forgotten.</summary>
     static string tmpSoundId = "";
     static int timerId;
 
     public override string url => "UI/CommonNewItemsAlert/CommonNewItemsAlertView.assetbundle";
-    public override ViewLayer layerType => ViewLayer.TopLayer;
-    public override ShowTweenType isShowTween => ShowTweenType.SCALE;
-    public override bool isDestroy => true;
-    public override bool waiting => false;
+    public override bool WaitsForMap => true;
 
-    [Child("bg_/other")]         SceneObject OtherBg;
+    [Child("crest")]             SceneObject crest;
+    [Child("bg_")]               SceneObject ground;
+    [Child("bg_/other")]         UISprite OtherBg;
     [Child("bg_/diban_")]        UISprite diban_;
     [Child("title")]             SceneObject title;
-    [Child("time")]              UILabel lab_downTime;
-    [Child("panel/grid")]        UIGrid reward_grid;
     [Child("go_score")]          SceneObject go_score;
     [Child("go_score/lab_desc")] UILabel lab_desc;
-    [Child("mask")]              Button mask;
 
-    readonly List<CommonItemVo> needLoadItemDataList = [];
-    readonly List<uint> excludeList = [];
-    Action? guideCallBack;
+    /// <summary>For scripts, which may hand these over to the window of precious things.</summary>
+    public readonly List<uint> needShowNewPreciousItem = [];
+    List<Gain> gains = [];
     string desc = "";
-    bool showAnim, ShowOtherBg;
-    int autoCloseS;
+    bool ShowOtherBg;
+    /// <summary>The next gain to arrive.</summary>
+    int index;
     TaskHandle? creating;
 
-    /// <summary>Run once when the window has closed.</summary>
-    public Action? CallBack;
-    /// <summary>The goods wait until the window that reveals a treasure has closed; that one opens this.</summary>
-    public bool ShowAfterTrumpEffect { get; private set; }
+    /// <summary>Kept for scripts; the window shows neither.</summary>
+    public string _strTitle { get; private set; } = "";
+    public bool isShowEffect { get; private set; } = true;
+
+    public void setTitle(string title) => _strTitle = title;
+    public void ShowEffect(bool value) => isShowEffect = value;
+
+    protected override string TimeText(int seconds) => Word("CommonNewItemsAlertView_500", seconds);
 
     // ---- collecting
 
-    public void addOneGoods(uint tgoodsId, ulong tcount, byte tbind, bool IsShowNewItem, bool isPet)
+    public void addOneGoods(uint tgoodsId, ulong tcount, byte tbind = 0, bool IsShowNewItem = false, bool isPet = false)
     {
-        if (excludeList.Contains(tgoodsId)) return;
-        int? color = isPet ? BaseDataMgr.instance.GetDataById<SysPetBase>(tgoodsId) is { } pet ? (int)pet.quality : null
-            : BaseDataMgr.instance.getEquipVo(tgoodsId)?.color ?? BaseDataMgr.instance.getGoodsVo(tgoodsId)?.color;
-        if (color == null) Log.Warning($"What was won is unknown: {tgoodsId}");
-        else needLoadItemDataList.Add(new(tgoodsId, tcount, (int)color, isPet));
+        if (IsInExcludeList(tgoodsId)) return;
+        Add(tgoodsId, tcount, tbind, isPet);
+        if (IsShowNewItem) needShowNewPreciousItem.Add(tgoodsId);
     }
 
-    public void addPGoodsList(List<PGoodsSimple> goods)
-    {
-        foreach (var one in goods) addOneGoods(one.id, one.count, one.bind, false, false);
-    }
+    protected override void AddGoods(uint goodsId, ulong count, byte bind) => addOneGoods(goodsId, count, bind);
 
-    public void addPKeyValueList(List<PKeyValue> goods)
+    protected override void ReportUnknown(uint goodsId)
     {
-        foreach (var one in goods) addOneGoods(one.key, one.val, 0, false, false);
+        // It needs no row to spoil its batch.
+        if (goodsId == GuildScore && needLoadItemDataList.Count == 0) needLoadItemDataList.Add(new(goodsId, 0, 0, false, 0));
+        else Log.Warning($"What was won is unknown: {goodsId}");
     }
 
     public void addAllGoods(uint[][] goods)
     {
-        foreach (var one in goods) addOneGoods(one[0], one[1], 0, false, false);
+        foreach (var one in goods)
+            if (one is [var id, var count, ..]) addOneGoods(id, count);
     }
 
-    /// <param name="showAnim">They come in one by one.</param>
+    /// <param name="showAnim">They drop in one by one.</param>
     /// <param name="desc">A line below them.</param>
-    public void addComplete(bool showAnim, bool ShowOtherBg, string desc)
+    public void addComplete(bool showAnim = false, bool ShowOtherBg = false, string? desc = "")
     {
-        (this.showAnim, this.ShowOtherBg, this.desc) = (showAnim, ShowOtherBg, desc ?? "");
-        excludeList.Clear();
-        if (CommonGetTreasureView.Instance.IsOpened) ShowAfterTrumpEffect = true;
-        else OpenView();
+        (this.ShowOtherBg, this.desc) = (ShowOtherBg, desc ?? "");
+        Complete(showAnim);
     }
 
-    /// <summary>Goods that the next event does not show, because somebody else does.</summary>
-    public void AddExcludeId(uint goodsId)
+    public override void resetGoods()
     {
-        if (!excludeList.Contains(goodsId)) excludeList.Add(goodsId);
+        base.resetGoods();
+        needShowNewPreciousItem.Clear();
     }
-
-    public void ClearExclude() => excludeList.Clear();
-    public bool IsInExcludeList(uint goodsId) => excludeList.Contains(goodsId);
-    public void AddGuideCallBack(Action callBack) => guideCallBack = callBack;
-    public void resetGoods() => needLoadItemDataList.Clear();
 
     public static void SetSoundEffect(string id)
     {
         tmpSoundId = id;
         Platform.Timers.Cancel(timerId);
-        timerId = Platform.Timers.After(1.5f, static () => (tmpSoundId, timerId) = ("", 0));
+        timerId = Platform.Timers.After(SoundSeconds, static () => (tmpSoundId, timerId) = ("", 0));
     }
 
-    // ---- opening
+    // ---- showing
 
     public override void OpenView()
     {
-        if (MapMode.Instance.IsChangingScene) MapMode.Instance.changeMapFunc = OpenView;
-        else if (needLoadItemDataList.Count == 0 || needLoadItemDataList[0].id == GuildScore) resetGoods();
-        else if (!IsOpened) base.OpenView();
-    }
-
-    public override void Init() => mask.onClick = OnClickMask;
-
-    public override void OnEscape() => mask.PressByKey();
-    public override void OnReturn() => mask.PressByKey();
-
-    void OnClickMask(SceneObject sender)
-    {
-        var call = updateCallback;
-        updateCallback = null;
-        CloseView();
-        call?.Invoke();
+        if (needLoadItemDataList is [] or [{ id: GuildScore }, ..]) resetGoods();
+        else if (gameObject == null && !isOnLoad) base.OpenView();
     }
 
     public override void HandleAfterOpenView()
     {
-        ShowAfterTrumpEffect = false;
-        OtherBg.Active = ShowOtherBg;
+        OtherBg.Owner.Active = ShowOtherBg;
         diban_.Owner.Active = !ShowOtherBg;
         lab_desc.text = desc;
-        go_score.Active = desc != "";
         lab_downTime.Owner.Active = false;
-        needLoadItemDataList.Sort(static (a, b) => b.color.CompareTo(a.color));
-        ArrangeFor(needLoadItemDataList.Count);
-        foreach (var cell in VoUtils.GetGameObjList(reward_grid, needLoadItemDataList.Count, reposition: false) ?? []) cell.LocalScale = Vector3.Zero;
-        reward_grid.Reposition();
-        SoundMgr.Instance.PlayUIAudio(tmpSoundId == "" ? "3006" : tmpSoundId, 0, true);
+        gains = SortedBatch().ConvertAll(static entry => new Gain(entry) { IsOwned = true });
+        setDiBanScaleByCount(gains.Count);
+        reward_grid.Fill<GainItem, Gain>(gains);
+        SoundMgr.Instance.PlayUIAudio(tmpSoundId == "" ? GainSound : tmpSoundId, 0, true);
         tmpSoundId = "";
-        creating = Platform.Tasks.Start(CreateItem(), gameObject!.Scope);
+        index = 0;
+        StartCreating();
     }
 
-    /// <summary>The band is as high as the rows on it.</summary>
-    void ArrangeFor(int count)
+    /// <summary>The band is as high as the lines on it; more than a few of them scroll.</summary>
+    void setDiBanScaleByCount(int count)
     {
-        int rows = Math.Max(1, (count + PerLine - 1) / PerLine);
-        float cells = rows * reward_grid.cellHeight, half = (cells + 100) / 2;
-        diban_.height = (int)(half * 2) + (desc != "" ? 40 : 0);
-        diban_.Owner.LocalPosition = new(0, desc != "" ? -20 : 0, 0);
-        title.LocalPosition = title.LocalPosition with { Y = half };
-        reward_grid.arrangement = GridArrangement.HorizontalCentered;
-        reward_grid.Owner.LocalPosition = new(0, (rows - 1) * reward_grid.cellHeight / 2 + 16, 0);
-        go_score.LocalPosition = new(0, -half + 8, 0);
-        lab_downTime.Owner.LocalPosition = new(0, -half + (desc != "" ? -22 : 24), 0);
+        int perLine = count > 2 * PerLine ? PerLongLine : PerLine;
+        float line = reward_grid.cellHeight, cells = Math.Min((count + perLine - 1) / perLine, MostLines) * line;
+        int score = desc == "" ? 0 : ScoreHeight;
+        OtherBg.height = diban_.height = (int)cells + BandMargin + score;
+        ground.LocalPosition = new(0, -score / 2f, 0);
+        float top = ground.LocalPosition.Y + diban_.height / 2f, bottom = top - diban_.height;
+        crest.LocalPosition = title.LocalPosition = new(0, top, 0);
+        go_score.Active = desc != "";
+        go_score.LocalPosition = new(0, bottom + 1.5f * ScoreHeight, 0);
+        lab_downTime.Owner.LocalPosition = new(0, bottom + 0.65f * ScoreHeight, 0);
+        scroll.panel.baseClipRegion = scroll.panel.baseClipRegion with { W = cells };
+        (reward_grid.maxPerLine, reward_grid.arrangement) = (perLine, GridArrangement.HorizontalCentered);
+        reward_grid.Owner.LocalPosition = new(0, (cells - line) / 2 + NameRoom, 0);
     }
+
+    void StartCreating() => creating = Platform.Tasks.Start(CreateItem(), gameObject!.Scope);
 
     IEnumerator CreateItem()
     {
         yield return null;
-        for (int i = 0; i < needLoadItemDataList.Count; i++)
+        var list = reward_grid.Owner.GetOrAdd<UIList>();
+        while (index < gains.Count)
         {
-            if (showAnim) yield return new WaitSeconds(0.5f);
-            var cell = reward_grid.Owner.Child(i)!;
-            Fill(cell, needLoadItemDataList[i]);
-            TweenScale.Begin(cell, 0.15f + 0.04f * Math.Min(i, PerLine), Vector3.One);
+            if (showAnim) yield return new WaitSeconds(DropEvery);
+            var gain = gains[index];
+            gain.IsShown = true;
+            // Those that are scrolled to later are simply there.
+            if (list.Entry(index) != null)
+                gain.Arrival = showAnim ? (new(0, DropHeight, 0), 0, DropSeconds) : (Vector3.Zero, PopApart * index, PopSeconds);
+            index++;
+            if (showAnim) list.Refresh();
         }
-        autoCloseS = Seconds;
-        ChangeTime();
-    }
-
-    static void Fill(SceneObject cell, CommonItemVo entry)
-    {
-        var name = cell.Find("name")?.Get<UILabel>();
-        var item = cell.Find("item")!.GetOrAdd<ItemContainer>().initContainer();
-        if (entry.IsPet && BaseDataMgr.instance.GetDataById<SysPetBase>(entry.id) is { } pet)
-        {
-            item.SetItem(ItemManager.EMPTY_ICON, 1);
-            item.spriteIcon?.SetItemIcon(pet.head_icon);
-            item.spriteColorBorder?.SetCommon(UIUtils.getItemFrameBorder(entry.color));
-            item.spriteEffectBackground?.SetCommon(UIUtils.getItemFrameBg(entry.color));
-            item.labelNumber?.text = entry.count > 1 ? entry.count.ToString() : "";
-            name?.text = GoodsConst.GetItemColorName(pet.name, entry.color);
-            return;
-        }
-        item.SetItem(entry.id, entry.count);
-        name?.text = GoodsConst.GetItemName(entry.id, true);
-    }
-
-    void ChangeTime()
-    {
-        if (autoCloseS-- <= 0)
-        {
-            CloseView();
-            return;
-        }
+        if (!showAnim) list.Refresh();
         lab_downTime.Owner.Active = true;
-        lab_downTime.text = Word("CommonNewItemsAlertView_500", autoCloseS);
-        Platform.Timers.After(1, ChangeTime, gameObject?.Scope);
+        StartCountdown();
     }
 
-    // ---- closing
-
-    public override void CloseView()
+    /// <summary>A task for scripts: presents a pet by itself, and lets the other gains go on arriving afterwards.</summary>
+    public IEnumerator ShowNewPreciousItemsAlertView(uint goodsid)
     {
-        base.CloseView();
-        var call = CallBack;
-        CallBack = null;
-        call?.Invoke();
+        yield return null;
+        if (IsOpened) NewPreciousItemsAlertView.Instance.OpenView(NewPreciousItemsAlertView.Pet, goodsid, GoOn);
+    }
+
+    void GoOn()
+    {
+        creating?.Stop();
+        if (IsOpened && gameObject != null) StartCreating();
     }
 
     public override void HandleBeforeCloseView()
     {
         tmpSoundId = "";
-        var call = guideCallBack;
-        guideCallBack = null;
-        call?.Invoke();
         creating?.Stop();
-        Platform.Timers.Cancel(ChangeTime);
-        resetGoods();
         base.HandleBeforeCloseView();
     }
 }

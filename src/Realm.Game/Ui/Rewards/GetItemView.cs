@@ -29,10 +29,13 @@ public class GetItemView : BaseView<GetItemView>
         items.Enqueue(goods);
     }
 
+    public void SetPGoods(PGoods pGood) => SetPGoods(new PGoodsSimple { id = pGood.goodsId, count = pGood.count, bind = pGood.bind });
+
     public override void OpenView()
     {
-        if (CanNotOpen || StartLoadingView.Instance.IsOpened || MapMode.Instance.IsChangingScene) items.Clear();
-        else if (!IsOpened) base.OpenView();
+        if (CanNotOpen || WarehouseView.Instance.IsOpened || StartLoadingView.Instance.IsOpened || MapMode.Instance.IsChangingScene)
+            items.Clear();
+        else if (!IsOpened && !GoodsControl.Instance.isFirstUpdateGoodsInfo) base.OpenView();
     }
 
     public override void Init() => itemMode.Active = false;

@@ -7,10 +7,19 @@ public sealed class GetItemit : Component
 
     public void SetPGood(PGoodsSimple goods, Vector3 place)
     {
+        // The template keeps to the edge of the screen; a line that did so would be put back to its start.
+        Owner.Get<UIAnchor>()?.Enabled = false;
         Owner.LocalPosition = place;
         Owner.Active = true;
         GoodsConst.GetNameColor(goods.id, out string name, out string color);
-        Owner.Find("item/icon")?.Get<UISprite>()?.SetItemIcon(GoodsConst.GetIcon(goods.id));
+        if (Owner.Find("item")?.GetOrAdd<ItemContainer>().initContainer() is { } item)
+        {
+            item.setTipsActive(false);
+            // It lies over the world: clicks go through it.
+            item.Owner.Get<UICollider>()?.Enabled = false;
+            item.Show(goods.id);
+            item.SetBind(goods.bind);
+        }
         Owner.Find("name")?.Get<UILabel>()?.text = $"{color}{name}[-] ×{goods.count}";
     }
 

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Bag;
+
+[Unbuilt]
+public class WarehouseView : BaseView<WarehouseView>;

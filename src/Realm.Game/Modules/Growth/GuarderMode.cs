@@ -1,0 +1,9 @@
+namespace Realm.Game.Modules.Growth;
+
+[Unbuilt]
+public class GuarderMode : BaseMode<GuarderMode>
+{
+    /// <summary>The goods that hold a guardian.</summary>
+    public SysItemVo? GetItemByGuarder(uint guardId) =>
+        BaseDataMgr.instance.GetItem<SysItemVo>(item => GoodsConst.IsGuard(item) && item.other == guardId.ToString());
+}
