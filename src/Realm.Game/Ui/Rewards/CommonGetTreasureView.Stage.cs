@@ -7,7 +7,7 @@ public sealed partial class CommonGetTreasureView
     const uint FirstPicturedTitle = 1001;
     const float ModelScale = 150, TitleScale = 1.2f, GuardianScale = 0.6f, WingScale = 200, NameBelowKind = 10;
     /// <summary>Faces look out of the window; a mount is seen from its side.</summary>
-    const int ModelAngle = 130, MountAngle = 80, Tilt = 345;
+    const int ModelAngle = 130, MountAngle = 80, GuardianAngle = 205, Tilt = 345;
     /// <summary>How high over the stage those stand that float.</summary>
     const float WingHeight = 230, SoulHeight = 110, GuardianHeight = 90;
 
@@ -112,7 +112,7 @@ public sealed partial class CommonGetTreasureView
     {
         if (BaseDataMgr.instance.GetDataById<SysGuarder>(id) is not { } row) return null;
         var guardian = DisplayCreater.CreateGuarder(id, false, null, isMe: false);
-        Stand(guardian, GuardianHeight, guardian.ScaleN * GuardianScale, ModelAngle, tilt: 0);
+        Stand(guardian, GuardianHeight, guardian.ScaleN * GuardianScale, GuardianAngle, tilt: 0);
         return GuarderMode.Instance.GetItemByGuarder(id)?.name ?? row.name;
     }
 

@@ -7,8 +7,6 @@ public sealed class GetItemit : Component
 
     public void SetPGood(PGoodsSimple goods, Vector3 place)
     {
-        // The template keeps to the edge of the screen; a line that did so would be put back to its start.
-        Owner.Get<UIAnchor>()?.Enabled = false;
         Owner.LocalPosition = place;
         Owner.Active = true;
         GoodsConst.GetNameColor(goods.id, out string name, out string color);

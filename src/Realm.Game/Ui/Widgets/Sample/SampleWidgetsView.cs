@@ -31,6 +31,8 @@ public sealed class SampleWidgetsView : BaseView<SampleWidgetsView>
         btnTrain.onClick = OnClickTrain;
         field.onClick = OnClickField;
         map.refreshBoxCollider();
+        uint[][] ways = [[10002, 60, 10], [10003, 90, 10], [20004, 40, 10]];
+        for (int i = 0; i < ways.Length; i++) new GetWayItem(FindChild($"ways/way{i}")!).SetData(ways[i]);
         dots.InitPage(1, DottedPages);
         GameUtils.CreateItemrenders<GoodsItemRender2, uint>(shelfGrid, Goods);
         shelf.GetOrAdd<UIArrowScrollMove>().Init(shelfGrid.Owner.Parent!, shelfGrid.Get<ItemAsynCreater>());

@@ -1,0 +1,193 @@
+namespace Realm.Game.Tests.Ui.Rewards;
+
+public sealed class RewardWindowTests : CaseTest
+{
+    const uint Ore = 2001, Shard = 2005, GuildScore = 900044;
+
+    readonly Pretence pretence = new();
+
+    public RewardWindowTests() => Show("LockLevelTipsView");
+
+    static CommonNewItemsAlertView Alert => CommonNewItemsAlertView.Instance;
+    static CommonGetTreasureView Reveal => CommonGetTreasureView.Instance;
+    static CopyWinReward Win => CopyWinReward.Instance;
+
+    void Pass(double seconds) => Stage.Frames((int)(seconds * Clocks.FramesPerSecond));
+
+    static List<ItemContainer> Cells(IView view) => view.gameObject?.AllBelow<ItemContainer>() ?? [];
+
+    [Theory]
+    [InlineData(new[] { Ore, Shard, Ore }, new[] { Shard, Ore, Ore })]
+    [InlineData(new[] { 1001u, Ore, 424242u }, new[] { Ore })]
+    [InlineData(new[] { GuildScore, Ore }, new uint[0])]
+    [InlineData(new uint[0], new uint[0])]
+    public void A_batch_is_sorted_and_never_merged_and_gains_that_come_late_are_not_shown(uint[] added, uint[] shown)
+    {
+        Alert.AddExcludeId(1001);
+        foreach (uint id in added) Alert.addOneGoods(id, 1);
+        Alert.addComplete();
+        Pass(1);
+        if (Alert.IsOpened) Alert.addOneGoods(Shard, 1);
+        Alert.addComplete();
+        Pass(1);
+        Assert.Equal(shown, Cells(Alert).Select(cell => cell.GoodsId));
+        Assert.False(Alert.IsInExcludeList(1001));
+    }
+
+    [Fact]
+    public void Gains_drop_in_one_by_one_and_the_seconds_begin_after_the_last()
+    {
+        var calls = new List<string>();
+        Alert.addAllGoods([[Ore, 1], [Shard, 1], [Ore]]);
+        Alert.CallBack = () => calls.Add($"closed {Alert.IsOpened}");
+        Alert.AddGuideCallBack(() => calls.Add("guide"));
+        Alert.addComplete(showAnim: true);
+        Pass(0.9);
+        Assert.Single(Cells(Alert));
+        Pass(6);
+        Assert.Equal((2, 0), (Cells(Alert).Count, calls.Count));
+        Pass(0.7);
+        Assert.Equal(["guide", "closed False"], calls);
+    }
+
+    [Theory]
+    [InlineData(3, false, -120, 120)]
+    [InlineData(4, false, -180, 120)]
+    [InlineData(10, false, -415, 120)]
+    [InlineData(10, true, -495, 110)]
+    public void The_line_of_a_win_is_centred_until_it_overflows(int count, bool flying, int first, int step)
+    {
+        Win.addAllGoods([.. Enumerable.Repeat<uint[]>([Ore, 1], count)]);
+        Win.addComplete(flying);
+        Pass(2);
+        Assert.Equal(Enumerable.Range(0, count).Select(i => first + step * i),
+            Cells(Win).Select(cell => (int)MathF.Round(Win.gameObject!.ToLocal(cell.Owner.Position).X)));
+    }
+
+    [Theory]
+    [InlineData(3, true)]
+    [InlineData(7, false)]
+    public void A_win_waits_for_a_treasure_while_its_seconds_run_and_always_leads_on(int revealed, bool shown)
+    {
+        int left = 0;
+        Reveal.ShowMount(1, 0);
+        Win.addOneGoods(Ore, 1);
+        Win.CallBack = () => left++;
+        Win.addComplete();
+        Pass(revealed);
+        Reveal.CloseView();
+        Pass(1);
+        Assert.Equal(shown, Win.IsOpened);
+        Pass(3);
+        Assert.Equal((false, 1), (Win.IsOpened, left));
+    }
+
+    [Fact]
+    public void A_second_batch_restarts_the_seconds_of_a_win()
+    {
+        Win.addOneGoods(Ore, 1);
+        Win.addComplete();
+        Pass(4);
+        Win.addComplete();
+        Pass(5);
+        Assert.True(Win.IsOpened);
+    }
+
+    [Fact]
+    public void Thanks_show_the_name_as_it_is_written_and_lead_away_from_the_boss()
+    {
+        GameData.OnMap(6, 31);
+        AssistWinReward.Instance.OpenAssistWinView("[b]Bert", 1, 1, "", []);
+        Pass(1);
+        Assert.Contains(Texts(), text => text.EndsWith("b]Bert"));
+        Pass(6);
+        Assert.Equal(Hex(Module_8.write_8_4(false, 0, 0, 0)), Sent[^1]);
+    }
+
+    [Fact]
+    public void Logout_leaves_nothing_waiting()
+    {
+        int called = 0;
+        Reveal.OpenGetTrump(1, () => called++);
+        Pass(1);
+        Alert.addOneGoods(Ore, 1);
+        Alert.addComplete();
+        Win.CallBack = () => called++;
+        Win.addComplete();
+        AppNet.main.ClearData(clearSocket: false);
+        Pass(8);
+        Assert.Equal((0, false), (called, Alert.IsOpened));
+    }
+
+    [Fact]
+    public void The_first_timer_closes_a_later_treasure_and_a_callback_runs_once()
+    {
+        int called = 0;
+        Reveal.OpenGetTrump(1, () => called++);
+        Pass(10);
+        Reveal.ShowWing(424242);
+        Pass(6);
+        Assert.Equal((false, 1), (Reveal.IsOpened, called));
+
+        GameData.Add(77004, new SysItemVo { id = 77004, type = 5, subtype = 6, other = "no number" });
+        Reveal.OpenGetSpecialFromChoujiang(new() { id = 77004 }, 1, () => called++);
+        Assert.Equal((false, 2), (Reveal.IsOpened, called));
+        Reveal.ShowMount(1, 0);
+        Pass(17);
+        Assert.Equal(2, called);
+    }
+
+    [Theory]
+    [InlineData(78, false, false, 1)]
+    [InlineData(79, false, false, 0)]
+    [InlineData(30, true, false, 0)]
+    [InlineData(30, false, true, 0)]
+    public void The_quest_goes_on_unless_the_hero_is_old_or_draws_or_is_guided(ushort level, bool draws, bool guided, int calls)
+    {
+        var quests = pretence.Replace<TaskModel>("AutoFindTask");
+        MeVo.instance.Level = level;
+        Reveal.OpenGetSpecialFromChoujiang(new() { id = Shard }, 1, null, false, draws);
+        if (guided) Reveal.AddGuideCallBack(() => { });
+        Pass(16);
+        Assert.Equal(calls, quests.Count);
+    }
+
+    [Fact]
+    public void Goods_that_hold_a_mount_reveal_the_mount()
+    {
+        GameData.Add(77005, new SysItemVo { id = 77005, type = 9, subtype = 2, other = "[2,0]" });
+        Reveal.OpenGetSpecialFromChoujiang(new() { id = 77005 }, 1, null);
+        Pass(1);
+        Assert.Contains("Moonlight", Texts());
+    }
+
+    [Theory]
+    [InlineData(5002u, 10.5, true)]
+    [InlineData(5002u, 11.5, false)]
+    [InlineData(Ore, 1, false)]
+    public void A_precious_pet_stays_eleven_seconds_and_goods_without_one_not_at_all(uint goods, double seconds, bool open)
+    {
+        int closed = 0;
+        NewPreciousItemsAlertView.Instance.OpenView(1, goods, () => closed++);
+        Pass(seconds);
+        Assert.Equal((open, open ? 0 : 1), (NewPreciousItemsAlertView.Instance.IsOpened, closed));
+    }
+
+    [Fact]
+    public void A_sweep_lists_twelve_pieces_at_most_and_fades()
+    {
+        CommonNewItemsAlert1View.Instance.OpenViewByList(
+            [new() { key = Shard, val = 0 }, new() { key = 101100301, val = 2 }, new() { key = Ore, val = ulong.MaxValue }]);
+        Pass(1);
+        Assert.Equal([.. Enumerable.Repeat("You got Ember Sword ×1", 2), .. Enumerable.Repeat("You got Iron Ore ×1", 10)],
+            Texts().Where(text => text.StartsWith("You got")));
+        Pass(4);
+        Assert.False(CommonNewItemsAlert1View.Instance.IsOpened);
+    }
+
+    public override void Dispose()
+    {
+        pretence.Dispose();
+        base.Dispose();
+    }
+}
