@@ -82,8 +82,8 @@ public sealed class BagTests : WorldTest
         view.addComplete(false, false, "");
         var won = Opened<CommonNewItemsAlertView>();
         Seconds(1);
-        Assert.Equal([Sword, Potion], won.Node("panel/grid").Children.Select(cell => cell.Find("item")!.Get<ItemContainer>()!.GoodsId));
-        Assert.Single(won.Window.AllBelow<UIPanel>());
+        Assert.Equal([Sword, Potion], won.Node("panel/grid").Children.Select(cell => cell.GetBelow<ItemContainer>()!.GoodsId));
+        Assert.All(won.Node("panel/grid").Children, cell => Assert.Empty(cell.AllBelow<UIPanel>()));
         Until(() => closed && !view.IsOpened, "it closes");
     }
 
