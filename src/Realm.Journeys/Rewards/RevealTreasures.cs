@@ -26,9 +26,9 @@ public sealed class RevealTreasures : Journey
 
         Order("send reply 5/28 type:3 id:1");
         Opened<CommonGetTreasureView>();
-        Order($"map {Maps.Sunmeadow}");
+        Order($"go {Maps.Sunmeadow}");
         Until(() => Me.mapId == Maps.Sunmeadow && !MapMode.Instance.IsChangingScene);
-        Wait(2);
+        Until(() => CommonGetTreasureView.Instance.IsMainViewWaiting);
         Close<CommonGetTreasureView>();
         Open<GoodsView>("btn_beibao");
         Close<GoodsView>();

@@ -19,7 +19,8 @@ public sealed class SuggestStrongerView : BaseView<SuggestStrongerView>
     {
         var rows = BaseDataMgr.instance.GetDataListByType<SysStrongAdvice>();
         // The thresholds fall from row to row, and those of the first advice hold for all.
-        int tier = Math.Max(0, Array.FindIndex(rows.FirstOrDefault()?.add_power ?? [], step => step is [var from, ..] && MeVo.instance.Level >= from));
+        var tiers = rows.FirstOrDefault()?.add_power ?? [];
+        int tier = Math.Max(0, Array.FindIndex(tiers, step => step is [var from, ..] && MeVo.instance.Level >= from));
         List<Advice> shown = [.. rows.Select(row => row.type == DailyActivity ? Daily(row, tier) : Other(row)).OfType<Advice>()];
         gri_.Fill<AdviceItem, Advice>(shown);
         ulong total = shown.Aggregate(0ul, (sum, advice) => sum + advice.Power);
@@ -43,7 +44,8 @@ public sealed class SuggestStrongerView : BaseView<SuggestStrongerView>
 
     static Advice? Other(SysStrongAdvice row) => row.jump_ui switch
     {
-        NewServerGifts when !NewServerActivityMode.Instance.ShowGiftTip || !OpenLevelLimitManager.CheckOpenState(NewServerGifts, false) => null,
+        NewServerGifts when !NewServerActivityMode.Instance.ShowGiftTip => null,
+        NewServerGifts when !OpenLevelLimitManager.CheckOpenState(NewServerGifts, false) => null,
         GratitudeShop when !GratiaGiftShopMode.Instance.IsOpen => null,
         _ => new(row, row.desc),
     };

@@ -45,7 +45,8 @@ public sealed class CommonNewItemsAlert1View : BaseView<CommonNewItemsAlert1View
     public override void HandleAfterOpenView()
     {
         _uIPanel.alpha = 1;
-        GameUtils.CreateItemrenders<CommonNewItemsAlert1Item, SysItemVo>(grid, itemList, OnItemCreateCompleteDaily, ItemMode, LinesPerFrame);
+        GameUtils.CreateItemrenders<CommonNewItemsAlert1Item, SysItemVo>(
+            grid, itemList, OnItemCreateCompleteDaily, ItemMode, LinesPerFrame);
         itemList.Clear();
         twA.Restart();
     }

@@ -49,7 +49,8 @@ public abstract class WinReward<T> : RewardWindow<T> where T : class, new()
         var gains = SortedBatch().ConvertAll(entry => new Gain(entry) { IsShown = true, HasTips = HasTips });
         bool overflows = !showAnim && gains.Count >= Line.Overflow;
         reward_grid.cellWidth = showAnim ? Line.Flying : Line.Standing;
-        (reward_grid.maxPerLine, reward_grid.arrangement) = (0, overflows ? GridArrangement.Horizontal : GridArrangement.HorizontalCentered);
+        reward_grid.maxPerLine = 0;
+        reward_grid.arrangement = overflows ? GridArrangement.Horizontal : GridArrangement.HorizontalCentered;
         reward_grid.Owner.LocalPosition = new(overflows ? Line.FirstX : 0, scroll.panel.baseClipRegion.Y, 0);
         // Only a line that begins at its first cell can use its cells again.
         reward_grid.Owner.GetOrAdd<UIList>().recycle = overflows;

@@ -139,7 +139,8 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
     {
         if (sysItemVo.cost != 1) return false;
         var tables = BaseDataMgr.instance;
-        combimeGoodId = sysItemVo is { type: 20, subtype: 1 } ? goods.goodsId : tables.getCompositeRelations().GetValueOrDefault(goods.goodsId);
+        combimeGoodId = sysItemVo is { type: 20, subtype: 1 } ? goods.goodsId
+            : tables.getCompositeRelations().GetValueOrDefault(goods.goodsId);
         if (combimeGoodId == 0) return false;
         CanMerge = TableText.Numbers(tables.GetDataById<SysItemVo>(combimeGoodId)?.formula) is [_, > 0 and var each, ..]
             && GoodsMode.Instance.getGoodsCountInBag(goods.goodsId, goods.bind) >= each;

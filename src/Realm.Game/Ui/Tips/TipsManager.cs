@@ -1,14 +1,15 @@
 namespace Realm.Game.Ui.Tips;
 
-/// <summary>Gives widgets their tips, and knows which window explains which goods. What it registers lives in the widget's own slots.</summary>
+/// <summary>Gives widgets their tips, and knows which window explains which goods. It keeps nothing itself.</summary>
 public class TipsManager : Singleton<TipsManager>
 {
     const int Consumable = 1, ChooseOneBox = 14;
 
     /// <summary>Goods that are to be explained.</summary>
     /// <param name="Goods">Their record, where there is one.</param>
-    /// <param name="ByClick">Asked by the click handler of an equipment cell: only that reaches the rarer kinds, and offers buttons.</param>
-    readonly record struct Question(uint GoodsId, ItemContainer? Cell, Vector3 At, PGoods? Goods, bool IsSource, bool ShowAccess, bool ByClick);
+    /// <param name="ByClick">Asked by the click handler of an equipment cell: only that reaches the rarer kinds, or buttons.</param>
+    readonly record struct Question(uint GoodsId, ItemContainer? Cell, Vector3 At, PGoods? Goods, bool IsSource, bool ShowAccess,
+        bool ByClick);
 
     // ---- goods
 
