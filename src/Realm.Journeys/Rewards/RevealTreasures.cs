@@ -28,7 +28,8 @@ public sealed class RevealTreasures : Journey
         Opened<CommonGetTreasureView>();
         Order($"go {Maps.Sunmeadow}");
         Until(() => Me.mapId == Maps.Sunmeadow && !MapMode.Instance.IsChangingScene);
-        Until(() => CommonGetTreasureView.Instance.IsMainViewWaiting);
+        Wait(2);
+        Picture("it has outlived the change of maps");
         Close<CommonGetTreasureView>();
         Open<GoodsView>("btn_beibao");
         Close<GoodsView>();

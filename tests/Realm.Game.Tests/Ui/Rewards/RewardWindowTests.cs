@@ -153,6 +153,16 @@ public sealed class RewardWindowTests : CaseTest
     }
 
     [Fact]
+    public void The_main_screen_that_was_refused_under_a_treasure_opens_after_it()
+    {
+        Show("CommonGetTreasureView");
+        MainView.Instance.OpenView();
+        Assert.False(MainView.Instance.IsOpened);
+        Reveal.CloseView();
+        Assert.True(MainView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void Goods_that_hold_a_mount_reveal_the_mount()
     {
         GameData.Add(77005, new SysItemVo { id = 77005, type = 9, subtype = 2, other = "[2,0]" });
