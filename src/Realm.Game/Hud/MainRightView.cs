@@ -47,4 +47,5 @@ public sealed class MainRightView : BaseView<MainRightView>
         btnHide.ForceOn();
         ShowSwitch();
     }
+    [Unbuilt] public void CloseRubbishTip() { }
 }

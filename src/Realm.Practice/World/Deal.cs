@@ -77,6 +77,8 @@ sealed class Deal
     ushort Stow(Goods gain)
     {
         if (!hero.World.Rules.HasGoods(gain.Id)) throw new ArgumentException($"There are no goods {gain.Id}.");
+        if (gain.Expire == 0 && hero.World.Rules.Row<SysItemVo>(gain.Id) is { time: > 0 } timed)
+            gain = gain with { Expire = hero.World.Timestamp + (uint)timed.time };
         byte store = own.StoreFor(gain.Id);
         ushort most = own.MostInStack(gain.Id);
         List<Item> there =

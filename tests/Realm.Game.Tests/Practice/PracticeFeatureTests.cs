@@ -24,7 +24,7 @@ public sealed class PracticeFeatureTests : PracticeTest
             On<Request_120_4>((hero, _) => hero.Send(Reply_120.write_120_4(Buy(hero))));
             Claim<Request_5_17>((_, wish) => wish.repos == 99, (hero, _) => hero.Send(Reply_5.write_5_17(99)));
             After<Request_5_17>((hero, _) => hero.Send(Reply_120.write_120_7()));
-            Other<Bag>().AddUse(type: 2, subtype: null, use => use.Spend(new Goods(Jelly, use.Count)));
+            Other<Bag>().AddUse(type: 4, subtype: null, use => use.Spend(new Goods(Jelly, use.Count)));
             When<Entered>(Heard.Add);
             When<DayChanged>(Heard.Add);
             When<GoodsChanged>(Heard.Add);
@@ -200,7 +200,7 @@ public sealed class PracticeFeatureTests : PracticeTest
         var mira = Enter("Mira");
         Assert.Matches("id:1000001002 name:\"Mira\" sex:2 level:7 job:1 exp:12 .*gold:777 .*diam:5 .*weapon:101100101 .*pkMode:9 ",
             mira.Welcome.First(line => line.StartsWith("reply 3/1 ")));
-        Assert.Contains("id:9 goodsId:2001 type:2 count:4 pos:3", mira.Ask(Module_5.write_5_1(1))[0]);
+        Assert.Contains("id:9 goodsId:2001 type:4 count:4 pos:3", mira.Ask(Module_5.write_5_1(1))[0]);
         Assert.Contains("[3]", mira.Ask(Module_11.write_11_1())[0]);
         Assert.Equal(1_000_001_003ul, Enter("Bert").Hero.Id);
     }

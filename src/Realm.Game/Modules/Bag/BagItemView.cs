@@ -12,9 +12,9 @@ public sealed class BagItemView : ItemRender
     [OwnState] public bool isBetter;
     public UISprite? uptips, mask;
     public SceneObject? hhhd;
-    SceneObject? extend;
+    SceneObject? extend, combineMark;
     [OwnState] UIWidgetContainer.VoidDelegate? _onClick;
-    [OwnState] bool _isLock;
+    [OwnState] bool _isLock, showsEmpty;
 
     /// <summary>Takes the place of what a tap on a filled cell does.</summary>
     public UIWidgetContainer.VoidDelegate? onClick
@@ -46,7 +46,7 @@ public sealed class BagItemView : ItemRender
         item = Owner.GetOrAdd<ItemContainer>().initContainer();
         uptips = FindInChild<UISprite>("uptips");
         mask = FindInChild<UISprite>("mask");
-        (hhhd, extend) = (FindChild("hhhd"), FindChild("extend"));
+        (hhhd, extend, combineMark) = (FindChild("hhhd"), FindChild("extend"), FindChild("hecheng"));
         foreach (var mark in (ReadOnlySpan<SceneObject?>)[uptips?.Owner, mask?.Owner, hhhd, extend]) mark?.SetActive_EX(false);
     }
 
@@ -59,47 +59,87 @@ public sealed class BagItemView : ItemRender
     public void SetInfo(PGoods? vo)
     {
         Init();
-        var itemVo = vo == null ? null : BaseDataMgr.instance.getGoodsVo(vo.goodsId);
-        if (vo == null) mask?.Owner.SetActive_EX(false);
-        else if (itemVo != null) mask?.Owner.SetActive_EX(!itemVo.filter);
-        if (vo == null)
+        var itemVo = ItemRules.RowOf(vo);
+        mask?.Owner.SetActive_EX(itemVo is { filter: false });
+        if (vo == null) ShowNothing();
+        else if (vo != pGoods) ShowGoods(vo);
+        combineMark?.SetActive_EX(itemVo != null && GoodsMode.Instance.ShowCombinTips(vo!.goodsId));
+        UpdateHhhd(itemVo, vo);
+        UpdateInfo();
+    }
+
+    void ShowNothing()
+    {
+        if (!showsEmpty)
         {
             pGoods = null;
             item!.buttonType = Button.ButtonType.None;
             item.Clear();
             ShowEmpty();
-            item.onClick = OnItemClick;
-            hhhd?.SetActive_EX(false);
         }
-        else if (vo != pGoods)
-        {
-            pGoods = vo;
-            item!.onClick = _onClick ?? OnItemClick;
-            item.buttonType = Button.ButtonType.Toggle;
-            item.setTipsActive(false);
-            item.setGoods(vo.goodsId, vo.id);
-            item.GoodsInfo = vo;
-            item.updateGoodsSprite();
-            item.setGemEffect(vo);
-        }
-        if (vo != null) UpdateHhhd(itemVo, vo);
-        UpdateInfo();
+        item!.onClick = OnItemClick;
     }
 
     void ShowEmpty()
     {
+        showsEmpty = true;
         ItemManager.Instance.InitItem(Owner, _isLock ? ItemManager.LOCK_ICON : ItemManager.EMPTY_ICON);
         item?.setMaskColor(ColorConst.WHITE_COLOR);
     }
 
+    void ShowGoods(PGoods vo)
+    {
+        (pGoods, showsEmpty) = (vo, false);
+        item!.onClick = _onClick ?? OnItemClick;
+        bool moving = WarehouseView.Instance.IsOpened || WareMovehouseView.Instance.IsOpened;
+        item.buttonType = moving ? Button.ButtonType.None : Button.ButtonType.Toggle;
+        item.setTipsActive(false);
+        item.setGoods(vo.goodsId, vo.id);
+        item.GoodsInfo = vo;
+        item.updateGoodsSprite();
+        item.setGemEffect(vo);
+    }
+
     /// <summary>A red dot says that it can be used, and should be.</summary>
-    public void UpdateHhhd(SysItemVo? itemVo, PGoods vo) => hhhd?.SetActive_EX(itemVo is { mind_use: not 0 } && GoodsMode.Instance.ShouldBeUsed(itemVo));
+    public void UpdateHhhd(SysItemVo? itemVo, PGoods? vo) => hhhd?.SetActive_EX(itemVo != null && vo != null && (
+        itemVo.mind_use != 0 ? GoodsMode.Instance.ShouldBeUsed(itemVo)
+        : ItemRules.IsDeed(itemVo) ? IsDeedWanted(vo)
+        : itemVo.id == GoodsConst.RandomBoxGoodsId && GoodsMode.Instance.GetGoodsNum(GoodsConst.Goods_100006) != 0));
+
+    /// <summary>Its sprite is better than the worn one of its kind, or there is room for one more.</summary>
+    static bool IsDeedWanted(PGoods deed)
+    {
+        if (VoUtils.GetElfVo(deed) is not { } elf) return false;
+        var worn = SpriteDeedDModel.Instance.msg.deedList;
+        return worn.Select(other => VoUtils.GetElfVo(other.deed)).FirstOrDefault(other => other?.type == elf.type) is { } same
+            ? same.id < elf.id
+            : worn.Count <= MeVo.instance.ChangeJobLevel;
+    }
 
     /// <summary>An arrow marks what the player could wear instead of something worse.</summary>
     public void UpdateInfo()
     {
-        isBetter = pGoods != null && GoodsConst.IsEquip(pGoods.goodsId) && GoodsConst.CompareOnBodyEquipt(pGoods);
-        uptips?.Owner.SetActive_EX(isBetter);
+        isBetter = false;
+        // The type of an item is another kind of number: a gem is no heirloom.
+        bool shown = pGoods is { } goods && GoodsConst.IsEquip(goods.goodsId) && (GoodsConst.EquipType)goods.type switch
+        {
+            GoodsConst.EquipType.ChuanSEquip => ChuanShiEquipMode.Instance.IsShowUptips(goods),
+            GoodsConst.EquipType.Badge => RoleMode.Instance.IsShowUptipsByBadge(goods),
+            GoodsConst.EquipType.WingEquip => isBetter = WingMode.Instance.CheckEquipTips(goods),
+            GoodsConst.EquipType.BloodEquip => isBetter = BloodMode.Instance.IsBetter(goods, true),
+            GoodsConst.EquipType.StarEquip => IsBetterStarPiece(goods),
+            GoodsConst.EquipType.ElfEquip => FightElfMode.Instance.CheckElfHhhd(goods),
+            _ => isBetter = GoodsConst.CompareOnBodyEquipt(goods),
+        };
+        uptips?.Owner.SetActive_EX(shown);
+    }
+
+    static bool IsBetterStarPiece(PGoods goods)
+    {
+        if (goods.equip is not [var piece, ..]) return false;
+        var worn = RoleMode.Instance.GetCurEquipSetList(GoodsConst.REPOS_STAR, false, false, false)
+            .Select(other => other.equip.FirstOrDefault()).FirstOrDefault(other => other?.pos == piece.pos);
+        return worn == null || worn.wingLvl < piece.wingLvl && OpenLevelLimitManager.CheckOpenState(Function.EquipStar, false);
     }
 
     public void ShowFristLockdesc(bool state) => extend?.SetActive_EX(state);

@@ -2,14 +2,6 @@ namespace Realm.Game.Modules.Bag;
 
 public sealed partial class GoodsControl
 {
-    /// <summary>Shows a refusal. True when there was none.</summary>
-    static bool Accepted(ushort code)
-    {
-        if (code == 0) return true;
-        ErrorCodeManager.ShowError(code);
-        return false;
-    }
-
     static void Say(string key) => MessageManager.Show(LanguageManager.GetWord(key));
 
     void Fun_5_1(INetData data)
@@ -23,15 +15,15 @@ public sealed partial class GoodsControl
         switch (msg.repos)
         {
             case GoodsMode.GOODS_REPOS or GoodsMode.GEM_BAG_REPOS or GoodsMode.EQUIP_BAG_REPOS or GoodsMode.GEM_BOOK_REPOS:
-                GoodsMode.Instance.UpdateGoodsInfo(msg.goodsInfo);
+                GoodsMode.Instance.UpdateGoodsInfo(msg.goodsInfo, msg.repos);
                 GoodsDetailView.Instance.Follow(msg.goodsInfo);
                 // From now on what comes in is news.
                 if (msg.repos == GoodsMode.GOODS_REPOS) isFirstUpdateGoodsInfo = false;
                 break;
-            case 12: WingMode.Instance.UpdataWingEquip(msg.goodsInfo); break;
-            case 13: MountMode.Instance.UpdataMountEquip(msg.goodsInfo); break;
-            case 22: YuLingModel.Instance.UpdateBagItems(msg.goodsInfo); break;
-            case 27: PetEquiptMode.Instance.UpdataPetEquipBag(msg.goodsInfo, msg.page); break;
+            case GoodsConst.REPOS_Wing: WingMode.Instance.UpdataWingEquip(msg.goodsInfo); break;
+            case GoodsConst.REPOS_Mount: MountMode.Instance.UpdataMountEquip(msg.goodsInfo); break;
+            case GoodsConst.REPOS_YULING: YuLingModel.Instance.UpdateBagItems(msg.goodsInfo); break;
+            case GoodsConst.REPOS_PETEQUIPBAG: PetEquiptMode.Instance.UpdataPetEquipBag(msg.goodsInfo, msg.page); break;
         }
         Equip1Control.Instance.AutoEquipDestory();
         RoleTitleMode.Instance.UpdateMedicineTips();
@@ -47,14 +39,14 @@ public sealed partial class GoodsControl
         if (msg.id.Count == 0) return;
         switch (msg.repos)
         {
-            case 12: WingMode.Instance.RemoveEquipInfo(msg.id); break;
-            case 13: MountMode.Instance.RemoveEquipInfo(msg.id); break;
-            case 27: PetEquiptMode.Instance.RemoveEquipInfo(msg.id); break;
-            case 32:
+            case GoodsConst.REPOS_Wing: WingMode.Instance.RemoveEquipInfo(msg.id); break;
+            case GoodsConst.REPOS_Mount: MountMode.Instance.RemoveEquipInfo(msg.id); break;
+            case GoodsConst.REPOS_PETEQUIPBAG: PetEquiptMode.Instance.RemoveEquipInfo(msg.id); break;
+            case GoodsConst.REPOS_FIGHTELF_STONE:
                 FightElfMode.Instance.UpdateFightElfStone(msg.set, msg.id[0]);
                 return;
         }
-        if (msg.repos is 3 or 4) WarehouseMode.Instance.DeleteGoods(msg.repos, msg.id);
+        if (WarehouseMode.Holds(msg.repos)) WarehouseMode.Instance.DeleteGoods(msg.repos, msg.id);
         else
         {
             GoodsMode.Instance.DeleteGoods(msg.id, msg.repos);
@@ -70,10 +62,10 @@ public sealed partial class GoodsControl
         WaitingView.Instance.CloseView();
         if (!Accepted(msg.code)) return;
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(msg.goodsId);
-        bool silent = item is { type: 18, subtype: 37 };
+        bool silent = ItemRules.IsUsedInSilence(item);
         bool shown = GoodsView.Instance.currentGoods?.id == msg.id;
         if (shown && (DiggerModle.IsTreasureMap(msg.goodsId) || silent)) return;
-        if (msg.goodsId is 100119 or 100120)
+        if (msg.goodsId is GoodsConst.BloodRuinInspireItem or GoodsConst.BraveInspireItem)
         {
             FlyBuffIcon(item);
             if (shown) return;
@@ -83,7 +75,7 @@ public sealed partial class GoodsControl
         else if (shown) Say("Goods.UseSuccess");
         else if (msg.goodsId == DungeonTicket) MessageManager.Show(Word("GoodsControl_1600", 1));
         else if (!silent) MessageManager.Show(Word("GoodsControl_1300", item?.name));
-        if (!shown) UseEatGoods(msg.id);
+        UseEatGoods(msg.id);
         showNewItemGet(msg.rewardGoods);
     }
 
@@ -101,7 +93,7 @@ public sealed partial class GoodsControl
         if (!Accepted(msg.code)) return;
         var current = GoodsView.Instance.currentGoods;
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(current?.goodsId ?? msg.goodsId);
-        bool silent = item is { type: 18, subtype: 37 };
+        bool silent = ItemRules.IsUsedInSilence(item);
         if (current == null)
         {
             if (!silent) MessageManager.Show(Word("GoodsControl_1300", item?.name));
@@ -110,7 +102,7 @@ public sealed partial class GoodsControl
         }
         if (!silent && current.id == msg.id)
         {
-            Say(GoodsMode.Instance.currentGoodsGoodsid == HuntCard ? "GoodsControl_1500" : "Goods.UseSuccess");
+            Say(GoodsMode.Instance.currentGoodsGoodsid == GoodsConst.ON_HOOK_TIME ? "GoodsControl_1500" : "Goods.UseSuccess");
             showNewItemGet(msg.rewardGoods);
         }
         GoodsView.Instance.currentGoods = null;
@@ -144,7 +136,7 @@ public sealed partial class GoodsControl
     {
         var msg = data.Read<GoodsOpenPosMsg_5_16>();
         if (!Accepted(msg.code)) return;
-        if (msg.repos is 3 or 4) WarehouseMode.Instance.UpdateWarehoseCount(msg.repos, msg.count);
+        if (WarehouseMode.Holds(msg.repos)) WarehouseMode.Instance.UpdateWarehoseCount(msg.repos, msg.count);
         if (msg.repos != GoodsMode.GOODS_REPOS) return;
         bagCD = msg.bagCd;
         GoodsMode.Instance.capacity = msg.count;

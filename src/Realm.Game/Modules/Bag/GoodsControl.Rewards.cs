@@ -21,8 +21,8 @@ public sealed partial class GoodsControl
             case 8: DungeonTeamMode.Instance.BattleSuccess(msg); return;
             case 9: MaterialCopyModel.Instance.ResultReward(msg); return;
             case 17: DarkBossBattleModel.Instance.UpdateBattleFinish(msg); return;
-            case 18: WorldLeaderMode.Instance.ShowResult(msg.reward); return;
-            case 14: Platform.Timers.After(2, () => Alert(msg, false)); return;
+            case 18: ShowLeaderResult(msg.reward); return;
+            case 14: Platform.Timers.After(2, () => Alert(msg, false), Main.Session); return;
             case 20:
                 ViewManager.CloseAllView();
                 TowerCopyWinRewardView.Instance.OpenView(msg.reward);
@@ -46,6 +46,17 @@ public sealed partial class GoodsControl
             case 19: CommonNewItemsAlertView.Instance.CallBack = LeaveRuin; break;
         }
         Alert(msg, showAnim: msg.type == 16);
+    }
+
+    /// <summary>A world boss has fallen: the window names whose prey it was, if that is known.</summary>
+    static void ShowLeaderResult(List<PGoodsSimple> reward)
+    {
+        const int SecondsToLeave = 10;
+        if (MapParser.Instance.IsFalseWildLeaderMap) WorldLeaderMode.Instance.SetFalseOwner(MeVo.instance);
+        var owner = WorldLeaderMode.Instance.ownerInfo ?? new();
+        string caption = Word(DarkBossBattleModel.Instance.BelongerId == MeVo.instance.Id ? "GoodsControl_2400" : "GoodsControl_2500");
+        SuccessView.Instance.OpenView(reward, UILabel.Literal(owner.name ?? ""), owner.sex, owner.roleId, owner.customIcon ?? "", owner.job,
+            owner.turnLvl, 0, SecondsToLeave, caption, true);
     }
 
     static void LeaveRuin()

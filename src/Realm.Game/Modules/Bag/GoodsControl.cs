@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Bag;
 /// <summary>Server traffic of the bag. Requests change nothing here; the bag changes when the server lists it.</summary>
 public sealed partial class GoodsControl : BaseControl<GoodsControl>
 {
-    const uint SlotKey = 100020, BigPotion = 100136, DungeonTicket = 100069, HuntCard = 100242;
+    const uint SlotKey = GoodsConst.UNLOCKITEM, DungeonTicket = GoodsConst.ExpCopyItem;
 
     readonly Dictionary<uint, uint> m_UseGoodsList = [];
 
@@ -50,6 +50,8 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
     {
         // After a new connection nobody answers a tidying that was asked for on the old one.
         if (repos == GoodsMode.GOODS_REPOS) GetItemView.CanNotOpen = GoodsMode.Instance.isSort = false;
+        if (WarehouseMode.Holds(repos)) WarehouseMode.Instance.AwaitWhole(repos);
+        else GoodsMode.Instance.AwaitWhole(repos);
         Send(Module_5.write_5_1(repos));
     }
 
@@ -78,9 +80,8 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
     /// <summary>Tidies a store; the server answers with the whole of it.</summary>
     public void ReqSort(int repos)
     {
-        const int Warehouse = 3;
         GetItemView.CanNotOpen = true;
-        if (repos != Warehouse) GoodsMode.Instance.isSort = true;
+        if (repos != GoodsConst.REPOS_STORE) GoodsMode.Instance.isSort = true;
         Send(Module_5.write_5_17((byte)repos));
     }
 
@@ -95,7 +96,7 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
 
     public void Sen_5_47(uint id)
     {
-        if (OpenLevelLimitManager.CheckOpenState(580, true)) Send(Module_5.write_5_47(id));
+        if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks, true)) Send(Module_5.write_5_47(id));
     }
 
     public void Sen_5_48(uint id) => Send(Module_5.write_5_48(id));
@@ -107,7 +108,7 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
     public void Sen_5_62(uint id) => Send(Module_5.write_5_62(id));
     public void Sen_5_63(byte set) => Send(Module_5.write_5_63(set));
 
-    /// <summary>The player tapped a closed cell: offers to open all up to it, as far as there are keys.</summary>
+    /// <summary>The player clicked a closed cell: offers to open all up to it, as far as there are keys.</summary>
     public void ReqUnLockBag(int pos)
     {
         int need = pos - GoodsMode.Instance.capacity;
@@ -139,9 +140,9 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
             m_UseGoodsList.Clear();
             return;
         }
-        if (!m_UseGoodsList.Remove(id, out uint goodsId) || goodsId != BigPotion) return;
-        // [mode, cooldown, ten-thousandths of the full strength]
-        if (StringUtils.GetStringToInt(BaseDataMgr.instance.GetDataById<SysItemVo>(goodsId)?.value) is not [_, _, var share, ..]) return;
+        if (!m_UseGoodsList.Remove(id, out uint goodsId) || goodsId != GoodsConst.SUN_MEDICINE) return;
+        // [attribute, amount, ten-thousandths of the full strength, cooldown]
+        if (ItemRules.Numbers(BaseDataMgr.instance.getGoodsVo(goodsId)?.value) is not [_, _, var share, ..]) return;
         var me = MeVo.instance;
         me.CurHp = Math.Min(me.Hp, me.CurHp + (ulong)(me.Hp * (share / 10000.0)));
     }

@@ -3,8 +3,6 @@ namespace Realm.Game.Modules.Bag;
 // How the bag follows the server, and whom a change concerns.
 public sealed partial class GoodsMode
 {
-    const uint DungeonTicket = 100069;
-
     // Places among the flags that say which kinds changed.
     const int MaterialFlag = 2, GemFlag = 3, GrowthFlag = 6, DebrisFlag = 8, FlagCount = 11;
 
@@ -55,6 +53,7 @@ public sealed partial class GoodsMode
     public void RemoveGoods(uint id)
     {
         if (!AllDic.Remove(id, out var goods)) return;
+        reposOf.Remove(id);
         int counted = CountDic.GetValueOrDefault(goods.goodsId);
         if (counted < goods.count) MyDebug.LogError($"bag: {goods.goodsId} was counted {counted} times, yet {id} held {goods.count}");
         CountDic[goods.goodsId] = Math.Max(0, counted - goods.count);
@@ -74,7 +73,7 @@ public sealed partial class GoodsMode
             case GoodsType.Equip:
                 EquipDic.Remove(id);
                 Mark(BagCategory.Equip);
-                if (canCheckRubbishEquip && VoUtils.IsRubbishEquip(goods)) RubbishNum--;
+                if (canCheckRubbishEquip && VoUtils.IsRubbishEquip(goods)) RubbishNum = Math.Max(0, RubbishNum - 1);
                 break;
             default:
                 Mark(BagCategory.Item);
@@ -85,9 +84,9 @@ public sealed partial class GoodsMode
     void Mark(BagCategory category) => NeedUpdatePosDic[category] = true;
 
     /// <summary>Takes in what the server lists: each record is the new state of its number, and a count of 0 says that it is gone.</summary>
-    public void UpdateGoodsInfo(List<PGoods> goodsInfo)
+    public void UpdateGoodsInfo(List<PGoods> goodsInfo, byte repos = GOODS_REPOS)
     {
-        if (isSort) Empty();
+        if (awaited.Remove(repos) || isSort && repos == GOODS_REPOS) DropUnlisted(goodsInfo, repos);
         if (!canCheckRubbishEquip)
         {
             canCheckRubbishEquip = true;
@@ -99,16 +98,16 @@ public sealed partial class GoodsMode
         bool[] flags = new bool[FlagCount];
         foreach (var goods in goodsInfo)
         {
-            var item = BaseDataMgr.instance.GetDataById<SysItemVo>(goods.goodsId);
+            var item = ItemRules.RowOf(goods);
             touched |= Tickets(goods.goodsId);
-            if (item is { type: 18, subtype: 1 }) touched |= Touched.Talent;
+            if (ItemRules.IsTalent(item)) touched |= Touched.Talent;
             if (AllDic.TryGetValue(goods.id, out var old))
             {
                 RemoveGoods(goods.id);
                 if (goods.count != 0)
                 {
                     AddGoods(goods);
-                    if (old.count < goods.count) ShowMindUseItem(item, goods);
+                    if (old.count < goods.count && !isSort) ShowMindUseItem(item, goods);
                 }
                 else DataUpdateWithParam(UPDATE_GOODS, goods.id);
                 Trace("GoodsMode_200", goods);
@@ -119,6 +118,7 @@ public sealed partial class GoodsMode
                 Trace("GoodsMode_300", goods);
                 if (!isSort) Welcome(item, goods);
             }
+            if (goods.count != 0) reposOf[goods.id] = repos;
             UpdateFlagsFunc(Kind(goods), flags, goods);
         }
         UpdateLevelCards(goodsInfo);
@@ -141,17 +141,15 @@ public sealed partial class GoodsMode
         if (newEquip.Count > 0) UpdateAllEquipFight(false);
     }
 
-    /// <summary>Tidying sends the whole bag anew.</summary>
-    void Empty()
+    /// <summary>The next list of this store is all of it: what was spent while the line was cut must not stay.</summary>
+    public void AwaitWhole(byte repos) => awaited.Add(repos);
+
+    /// <summary>A whole list replaces its own store, and no other.</summary>
+    void DropUnlisted(List<PGoods> whole, byte repos)
     {
-        AllDic.Clear();
-        GoodsDic.Clear();
-        EquipDic.Clear();
-        DebrisDic.Clear();
-        BookDic.Clear();
-        CountDic.Clear();
-        RubbishNum = 0;
-        foreach (var category in (ReadOnlySpan<BagCategory>)[BagCategory.Item, BagCategory.Debris, BagCategory.Equip, BagCategory.All]) Mark(category);
+        HashSet<uint> listed = [.. whole.Select(goods => goods.id)];
+        foreach (uint id in AllDic.Keys.ToArray())
+            if (reposOf.GetValueOrDefault(id, GOODS_REPOS) == repos && !listed.Contains(id)) RemoveGoods(id);
     }
 
     /// <summary>Something new: perhaps better than what is worn, perhaps to be used at once.</summary>
@@ -222,7 +220,7 @@ public sealed partial class GoodsMode
     static Touched Tickets(uint goodsId) =>
         (goodsId == DarkBossModel.Instance.GetCostGoodId() ? Touched.BossTicket : 0) |
         (goodsId == WorldLeaderMode.Instance.GetGoodsId() ? Touched.LeaderTicket : 0) |
-        (goodsId == DungeonTicket ? Touched.DungeonTicket : 0);
+        (goodsId == GoodsConst.ExpCopyItem ? Touched.DungeonTicket : 0);
 
     static void UpdateTickets(Touched touched)
     {
@@ -249,18 +247,4 @@ public sealed partial class GoodsMode
         }
         if (flags[DebrisFlag]) WingMode.Instance.NeedReCheckTips = true;
     }
-
-    // ---- what later features of the bag add
-
-    public void UpdateEquip() => DataUpdate(UPDATE_EQUIP);
-    public void CheckRubbishEquip() => RubbishNum = EquipDic.Values.Count(VoUtils.IsRubbishEquip);
-    [Unbuilt] public void ShowMindUseItem(SysItemVo? item, PGoods goods) { }
-    [Unbuilt] public void ShowMindUseItemOnLoad() { }
-    [Unbuilt] public void UpdateLevelCards(List<PGoods> goodsInfo) { }
-    [Unbuilt] public void UpdateAllEquipFight(bool all) => newEquip.Clear();
-    [Unbuilt] public void UpdateEquipFight(GoodsCalcFightMsg_5_33 msg) { }
-    /// <summary>The player's power when wearing this piece; 0 when it was not worked out.</summary>
-    [Unbuilt] public ulong GetUpdateEquipFight(uint goodsID) => 0;
-    public void UpdateQuickBuyInfo(GoodsBuyQuicklyMsg_5_12 msg) => DataUpdate(UPDATE_QUICK_BUY);
-    static int CompareDebris(PGoods left, PGoods right) => right.count.CompareTo(left.count);
 }

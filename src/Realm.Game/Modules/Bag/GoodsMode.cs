@@ -45,21 +45,20 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
     public readonly Dictionary<uint, PGoods> BookDic = [];
     readonly Dictionary<int, PGoods> goodsPosDic = [], debrisPosDic = [], equipPosDic = [], allPosDic = [];
     readonly Dictionary<BagCategory, bool> NeedUpdatePosDic = [];
+    /// <summary>In which of the four stores each record was listed, and the stores of which the whole was asked for.</summary>
+    readonly Dictionary<uint, byte> reposOf = [];
+    readonly HashSet<byte> awaited = [];
 
     public uint mergeGoodsId;
     public int currentGoodsUseCount;
     public uint currentGoodsGoodsid;
     public int capacity = CapacityStart;
-    public bool isShowCleanTip = true;
-    /// <summary>The bag is full of what nobody will wear, and the player may turn it into something at once.</summary>
-    public bool CanShowCleanTip => RubbishNum >= 20 && MeVo.instance.vip >= 2;
     public bool canCheckRubbishEquip;
     public bool reCheckDebrisTips = true;
     public readonly List<PGoods> newEquip = [];
 
     /// <summary>Counts the changes of the bag: who remembers it knows whether something has changed.</summary>
     public uint goodsUpdate { get => ver; set => ver = value; }
-    public int RubbishNum { get; set; }
     public bool GoodsCanUseTip => goodsCanUseTip;
 
     // ---- questions

@@ -7,16 +7,10 @@ public sealed partial class GoodsView
 
     [Child("bag/worn/name")]   UILabel playerName;
     [Child("bag/worn/level")]  UILabel playerLevel;
-    [Child("bag/worn/power")]  UILabel playerPower;
-    [Child("bag/worn/figure")] UIWidget figure;
-    [Child("bag/worn/figure/model")] SceneObject figurePlace;
-    [Child("bag/worn/gold")]   UILabel gold;
-    [Child("bag/worn/diamond")] UILabel diamond;
+    [Child("bag/worn/figure")] TurningModel figure;
 
     readonly ItemContainer[] slots = new ItemContainer[Slots];
-    RoleDisplay? model;
     uint shownWeapon;
-    ulong shownPower, shownGold, shownDiamonds;
 
     [Unbuilt]
     void InitWorn()
@@ -45,44 +39,14 @@ public sealed partial class GoodsView
             cell.setGoods(worn.goodsId, worn.id);
             cell.updateGoodsSprite();
         }
-        ShowNumbers(anew: true);
-        ShowFigure();
     }
 
-    /// <summary>The numbers and the look follow the player without anybody telling.</summary>
-    public override void Update()
-    {
-        base.Update();
-        ShowNumbers(anew: false);
-        if (MeVo.instance.WeaponId != shownWeapon) ShowFigure();
-    }
-
-    void ShowNumbers(bool anew)
-    {
-        var me = MeVo.instance;
-        Show(playerPower, ref shownPower, me.fightPoint);
-        Show(gold, ref shownGold, me.gold);
-        Show(diamond, ref shownDiamonds, me.diamond);
-
-        void Show(UILabel label, ref ulong shown, ulong now)
-        {
-            if (!anew && shown == now) return;
-            shown = now;
-            label.text = now.ToString("#,0");
-        }
-    }
-
-    void ShowFigure()
-    {
-        shownWeapon = MeVo.instance.WeaponId;
-        model?.Dispose();
-        model = DisplayCreater.CloneMe(figurePlace, Vector3.Zero, figure.Owner.Get<UIDragRotate>(), scale: 110, angle: 165, widget: figure);
-    }
-
+    /// <summary>The figure waits until the cells are made, so that no frame has to do both.</summary>
     [Unbuilt]
-    void HideWorn()
+    void UpdateFigure()
     {
-        model?.Dispose();
-        model = null;
+        if (!bagPage.Active || cells is { IsGrowing: true } || figure.Display != null && shownWeapon == MeVo.instance.WeaponId) return;
+        shownWeapon = MeVo.instance.WeaponId;
+        figure.ShowMe();
     }
 }

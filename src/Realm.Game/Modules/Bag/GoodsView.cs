@@ -1,224 +1,270 @@
-using Realm.Engine.Motion;
 using BagCategory = Realm.Game.Modules.Bag.GoodsMode.BagCategory;
 
 namespace Realm.Game.Modules.Bag;
 
-/// <summary>The bag: what lies in it, by kinds, beside what the player wears.</summary>
+/// <summary>The bag: what lies in it, by kinds, beside what the player wears; and the pages that work on goods.</summary>
 public sealed partial class GoodsView : BaseView<GoodsView>
 {
-    const int CellsInAll = 120, LeastCells = 25, Columns = 5, CellsPerStep = 10;
+    const byte UsualSet = 2;
+    const int FirstBagGuide = 1002, SecondBagGuide = 1003, MysticClicks = 5;
+    const float MysticPause = 0.5f;
 
     public override string url => "UI/Bag/BagView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool IsHideMainView => true;
     public override bool IsShowMoney => true;
-    public override int panelID => 1;
+    public override int panelID => Function.Bag;
 
-    [Child("bag/scrollPanent/content")]      UIScrollView scroll;
-    [Child("bag/scrollPanent/content/grid")] UIGrid grid;
-    [Child("bag/scrollPanent/item")]         SceneObject template;
-    [Child("bag/bag_use_info")]              UILabel bagUseInfo;
-    [Child("bag/btn_sort")]                  Button btn_sort;
-    [Child("bag/function/ckb_item")]         UIToggle ckb_item;
-    [Child("bag/function/ckb_equip")]        UIToggle ckb_equip;
-    [Child("bag/function/ckb_book")]         UIToggle ckb_book;
-    [Child("bag/function/ckb_debris")]       UIToggle? ckb_debris;
-
-    /// <summary>The toggles by <see cref="BagCategory"/>.</summary>
-    public readonly UIToggle?[] bagToggles = new UIToggle?[(int)BagCategory.MaxFlag];
+    [Child("menu/tog_bag/hhhd")]            SceneObject bagDot;
+    [Child("menu/tog_forge/hhhd")]          SceneObject forgeDot;
+    [Child("menu/tog_market/hhhd")]         SceneObject synthesisDot;
+    [Child("bag/function/ckb_debris/hhhd")] SceneObject debrisDot;
+    [Child("bag/btn_star")]                 Button btn_star;
+    [Child("bag/btn_star/hhhd")]            SceneObject starDot;
+    [Child("mysticBtn")]                    Button mysticBtn;
 
     /// <summary>What was chosen last; the windows about a single item ask for it.</summary>
     public PGoods? currentGoods;
 
-    BagCategory currentShowedCategory = BagCategory.All;
-    readonly List<PGoods> shown = [];
-    bool isFirst = true;
+    // What an opening asks for.
+    BagSubPageType subPage;
+    int subType, openSet2;
+    uint paramId;
+    SysCombineVo? targetCombine;
+    byte openSet = UsualSet;
+    bool showEquipStar, showSpriteDeed;
 
-    // ---- opening
+    int clickCount;
+    double clickTime;
 
-    /// <summary>On a kind of goods.</summary>
+    // ---- ways in
+
+    /// <param name="subType">A page of that tab; without a tab, the set of equipment.</param>
+    public void OpenViewWithParam(BagSubPageType type, int subType, int subType2, uint goodsId)
+    {
+        paramId = goodsId;
+        if (type != BagSubPageType.None) (subPage, this.subType) = (type, subType);
+        else (openSet, openSet2) = ((byte)subType, subType2);
+        OpenView();
+    }
+
+    /// <summary>On the recipe that makes these goods, if there is one.</summary>
+    public void OpenViewWithTargetParam(BagSubPageType type, int subType, int subType2, uint targetId)
+    {
+        targetCombine = SynthesisMode.Instance.GetTargetCombineFormular(targetId);
+        OpenViewWithParam(type, (int?)targetCombine?.type ?? subType, subType2, 0);
+    }
+
+    public void SkipCompound(int subType, uint goodsId)
+    {
+        (paramId, this.subType) = (goodsId, subType);
+        if (IsOpened && isInited) tog_market.value = true;
+        else
+        {
+            subPage = BagSubPageType.Synthesis;
+            OpenView();
+        }
+    }
+
     public void OpenViewByBagCategory(BagCategory bagCategory, byte set)
     {
         if (!OpenLevelLimitManager.CheckOpenState(panelID, true)) return;
         currentShowedCategory = bagCategory;
         OpenView();
+        if (MeVo.instance.ChangeJobLevel >= set) EquipList.Instance.OnChangeEquiptBySet(set);
     }
+
+    public void OpenEquipStar()
+    {
+        showEquipStar = true;
+        OpenView();
+    }
+
+    public void OpenSpriteDeed()
+    {
+        showSpriteDeed = true;
+        OpenView();
+    }
+
+    public void OpenWarehouse()
+    {
+        if (IsOpened && isInited) tog_warehouse.value = true;
+    }
+
+    public void openOtherView(int panelId, bool closeSlefView)
+    {
+        if (!OpenLevelLimitManager.CheckOpenState(panelId, true)) return;
+        if (closeSlefView) CloseView();
+        UIGuideConst.openByUIGuideID(panelId);
+    }
+
+    // ---- opening
 
     public override void Init()
     {
-        (bagToggles[(int)BagCategory.Item], bagToggles[(int)BagCategory.Debris]) = (ckb_book, ckb_debris);
-        (bagToggles[(int)BagCategory.Equip], bagToggles[(int)BagCategory.All]) = (ckb_equip, ckb_item);
-        foreach (var toggle in bagToggles) toggle?.onChange = OnToggleChanged;
-        btn_sort.onClick = OnSortBtnClick;
-        template.Active = false;
+        WareMovehouseView.Instance.gameObject = FindChild("WaremovehouseView");
+        EquipStarView.Instance.gameObject = FindChild("star");
+        InitTabs();
+        InitGrid();
+        InitUnlock();
         InitWorn();
+        btn_star.onClick = OnClickStar;
+        AddMysticButton();
     }
 
     public override void RegisterUpdateHandler()
     {
-        GoodsMode.Instance.dataUpdated += GoodsUpdated;
-        RoleMode.Instance.dataUpdated += RoleUpdated;
+        Listen(GoodsMode.Instance, GoodsUpdated);
+        Listen(MagicExchangeMode.Instance, ExchangeUpdated);
+        Listen(RoleMode.Instance, RoleUpdated);
+        Listen(EquipStarMode.Instance, StarsUpdated);
+        Listen(SynthesisMode.Instance, DataUpdated);
     }
 
     public override void HandleAfterOpenView()
     {
-        isFirst = true;
+        gameObject!.LocalPosition = new(10, 0, 0);
+        if (FristPayGiftView.Instance.IsOpened) FristPayGiftView.Instance.CloseView();
+        ForceTab();
+        bagDot.Active = GoodsMode.Instance.GoodsCanUseTip;
+        ShowStarDot();
         GoodsMode.Instance.mergeGoodsId = 0;
-        ShowWorn();
-        // The toggle fills the grid when it changes; one that stands already does not.
-        if (bagToggles[(int)currentShowedCategory] is { value: false } toggle) toggle.value = true;
-        else ShowCategory();
+        checkNeedUseMoneyItem();
+        ShowForgeDot();
+        if (showEquipStar) EquipStarView.Instance.OpenView();
+        else if (showSpriteDeed)
+        {
+            SpriteTipsView.Instance.OpenView(SpriteDeedDModel.Instance.DeedSpriteId);
+            showSpriteDeed = false;
+        }
+        SetTog();
+        synthesisDot.Active = SynthesisMode.Instance.PageTips();
     }
+
+    /// <summary>Pouches only take room: the player is asked to empty them, unless the tutorial is about to point at something.</summary>
+    void checkNeedUseMoneyItem()
+    {
+        if (GuideScriptManager.Instance.curGuideType is FirstBagGuide or SecondBagGuide) return;
+        var pouches = GoodsMode.Instance.GetPGoodsByType(GoodsType.Consumable);
+        pouches.RemoveAll(goods => ItemRules.RowOf(goods)?.subtype is not (ItemRules.GoldPouch or ItemRules.DiamondPouch));
+        if (pouches.Count > 0) AutoUseMoneyItem.Instance.OpenView(pouches);
+    }
+
+    public override void Update()
+    {
+        base.Update();
+        if (!isInited) return;
+        // They are meant for the tab that the opening has chosen, and for no later one.
+        (targetCombine, paramId) = (null, 0);
+        debrisDot.SetActive_EX(GoodsMode.Instance.ShowTips);
+        UpdateFigure();
+    }
+
+    // ---- what changes meanwhile
 
     void GoodsUpdated(object sender, int code)
     {
         switch (code)
         {
-            case GoodsMode.UPDATE_GOODS or GoodsMode.UPDATE_EQUIP_FIGHT:
+            case GoodsMode.UPDATE_GOODS:
+                if (ShowsEquipment) DelayUpdateFightPoint();
                 UpdateBagUseInfo();
+                ShowForgeDot();
                 UpdateGoodsInfo();
                 break;
-            case GoodsMode.UPDATE_BAG_COUNT:
-                UpdateBagUseInfo();
-                break;
+            case GoodsMode.UPDATE_BAG_COUNT: UpdateBagUseInfo(); break;
+            case GoodsMode.UPDATE_GOODS_CANUSE: bagDot.Active = GoodsMode.Instance.GoodsCanUseTip; break;
+            case GoodsMode.UPDATE_EQUIP_FIGHT: UpdateGoodsInfo(); break;
         }
+    }
+
+    void ExchangeUpdated(object sender, int code)
+    {
+        if (code == MagicExchangeMode.UPDATE_EXCHANGE_EQUIP) ShowForgeDot();
     }
 
     void RoleUpdated(object sender, int code)
     {
         if (code != RoleMode.UPDATE_EQUIP) return;
+        ShowStarDot();
         ShowWorn();
         UpdateGoodsInfo();
     }
 
-    // ---- kinds of goods
-
-    void OnToggleChanged(bool on)
+    void StarsUpdated(object sender, int code)
     {
-        int category = Array.FindIndex(bagToggles, toggle => toggle is { value: true });
-        if (!on || category < 0 || !IsOpened) return;
-        currentShowedCategory = (BagCategory)category;
-        GoodsDetailView.Instance.CloseView();
-        GoodsMode.Instance.mergeGoodsId = 0;
-        ShowCategory();
+        if (code == EquipStarMode.UPDATE_STAR) ShowStarDot();
     }
 
-    void ShowCategory()
+    public override void DataUpdated(object sender, int code)
     {
-        scroll.ResetPosition();
-        UpdateBagUseInfo();
-        UpdateGoodsInfo();
+        base.DataUpdated(sender, code);
+        if (code == SynthesisMode.UPDATE_COMBINE_TIPS) synthesisDot.Active = SynthesisMode.Instance.PageTips();
     }
 
-    public void UpdateBagUseInfo()
+    void ShowStarDot() => starDot.Active = EquipStarMode.Instance.CanUp;
+    void ShowForgeDot() => forgeDot.Active = GoodsMode.Instance.CanShowCleanTip || MagicExchangeMode.Instance.EquipExchangeHHHDState;
+
+    // ---- stars, and the way to the testers' console
+
+    public void SetStarViable(bool state)
     {
-        if (bagUseInfo.Alive() && IsOpened)
-            bagUseInfo.text = $"{GoodsMode.Instance.GetPGoodsByCategory(currentShowedCategory).Count} / {GoodsMode.Instance.capacity}";
+        if (IsOpened && isInited) btn_star.Owner.Active = state;
     }
 
-    /// <summary>Fills the grid anew. Cells that show the same record as before stay as they are.</summary>
-    public void UpdateGoodsInfo()
+    void OnClickStar(SceneObject sender)
     {
-        if (!isInited || !IsOpened) return;
-        shown.Clear();
-        foreach (var goods in GoodsMode.Instance.GetPGoodsByCategory(currentShowedCategory).Values)
-            if (currentShowedCategory != BagCategory.All || IsWorthSeeing(goods)) shown.Add(goods);
-        shown.Sort(SortFunc);
-        int cells = currentShowedCategory == BagCategory.All ? Math.Max(shown.Count, CellsInAll)
-            : Math.Max(LeastCells, (shown.Count + Columns - 1) / Columns * Columns);
-        GameUtils.CreateItemrenders<BagItemView, PGoods>(grid, shown, ShowCell, template, CellsPerStep, cells, OnBuilt);
-        var call = updateCallback;
-        updateCallback = null;
-        call?.Invoke();
+        if (OpenLevelLimitManager.CheckOpenState(Function.EquipStar, true)) EquipStarView.Instance.OpenView();
     }
 
-    /// <summary>Among all goods, equipment that is no gain would only be in the way; it has a page of its own.</summary>
-    static bool IsWorthSeeing(PGoods goods) =>
-        !GoodsConst.IsEquip(goods.goodsId)
-        || goods.type == (int)GoodsConst.EquipType.WingEquip
-        || BaseDataMgr.instance.getEquipVo(goods.goodsId) is { color: > 4 } or { type: (int)GoodsConst.EquipType.Badge }
-        || GoodsConst.CompareOnBodyEquipt(goods);
-
-    void ShowCell(BagItemView cell, PGoods? goods, int index)
+    void AddMysticButton()
     {
-        cell.UpdateData(goods);
-        cell.OnClickHandler = ShowRightTips;
-        cell.pos = index + 1;
-        cell.Owner.Name = cell.pos.ToString(System.Globalization.CultureInfo.InvariantCulture);
+        var anchor = mysticBtn.Owner.Add<UIAnchor>();
+        (anchor.side, anchor.unitOffset, anchor.runOnlyOnce) = (AnchorSide.BottomRight, new(-67, 75), false);
+        mysticBtn.onClick = OnClickMysticBtn;
     }
 
-    void OnBuilt()
+    void OnClickMysticBtn(SceneObject sender)
     {
-        if (!isFirst) return;
-        isFirst = false;
-        scroll.ResetPosition();
-    }
-
-    // ---- order
-
-    /// <summary>Inherited pieces first, then those from the abyss, of a suit, ordinary ones, and wing equipment.</summary>
-    static int GetSortNum(PGoods goods) =>
-        goods.type == (int)GoodsConst.EquipType.ChuanSEquip ? 20
-        : Abyss(goods) != 0 ? 18
-        : goods.trans != 0 ? 16
-        : !GoodsConst.IsEquip(goods.goodsId) ? 10
-        : goods.type != (int)GoodsConst.EquipType.WingEquip ? 14 : 12;
-
-    static int Abyss(PGoods goods) => int.TryParse(goods.GetExData("abyss")?.ToString(), out int value) ? value : 0;
-    static int GetAbyssTransfer(PGoods goods) => Abyss(goods) / 10000 % 10;
-
-    int SortFunc(PGoods a, PGoods b)
-    {
-        if (currentShowedCategory != BagCategory.Equip) return a.pos.CompareTo(b.pos);
-        int kind = GetSortNum(a), order = GetSortNum(b).CompareTo(kind);
-        if (order == 0 && BaseDataMgr.instance.getEquipVo(a.goodsId) is { } left && BaseDataMgr.instance.getEquipVo(b.goodsId) is { } right)
-            order = kind switch
-            {
-                16 => SuitTransfer(b).CompareTo(SuitTransfer(a)),
-                18 => GetAbyssTransfer(b).CompareTo(GetAbyssTransfer(a)),
-                _ when left.color != right.color => right.color.CompareTo(left.color),
-                12 => right.grade.CompareTo(left.grade),
-                _ => Stars(right).CompareTo(Stars(left)),
-            };
-        return order != 0 ? order : a.pos.CompareTo(b.pos);
-
-        static int SuitTransfer(PGoods goods) => BaseDataMgr.instance.GetDataById<SysEquipSuit>(goods.trans)?.transfer ?? 0;
-        static uint Stars(SysEquipVo equip) => equip.star is [var count, ..] ? count : 0;
-    }
-
-    // ---- taps
-
-    /// <summary>Explains what was tapped, with what can be done with it.</summary>
-    void ShowRightTips(BagItemView cell)
-    {
-        if (cell.pGoods is not { } goods) return;
-        currentGoods = goods;
-        GoodsDetailView.Instance.OpenView(cell.Owner.Position, null);
-    }
-
-    void OnSortBtnClick(SceneObject sender)
-    {
-        GoodsControl.Instance.ReqSort(0);
-        foreach (uint id in GoodsMode.Instance.AllDic.Keys)
-            if (!GoodsControl.Instance.HasGoodsInfo.Contains(id)) GoodsControl.Instance.HasGoodsInfo.Add(id);
+        if (Platform.Clocks.Game - clickTime > MysticPause) clickCount = 0;
+        clickTime = Platform.Clocks.Game;
+        if (++clickCount < MysticClicks) return;
+        GMView.Instance.OpenView();
+        CloseView();
     }
 
     // ---- closing
 
     public override void HandleBeforeCloseView()
     {
-        GoodsDetailView.Instance.CloseView();
-        GoodsSellView.Instance.CloseView();
+        (openSet, openSet2, paramId, targetCombine) = (UsualSet, 0, 0, null);
+        HideUnlock();
+        Platform.Timers.Cancel(updateTimerId);
+        Close(GoodsDetailView.Instance, GoodsSellView.Instance, OtherEquipTipsView.Instance, EquipList.Instance, EquipDestroyView.Instance,
+            SynthesisView.Instance, EquipStarView.Instance, SpriteTipsView.Instance, StarEquipView.Instance, SkillDestoryView.Instance,
+            WareMovehouseView.Instance);
+        (showEquipStar, GuideGoodsId, subPage) = (false, 0, BagSubPageType.None);
+        bagToggles[(int)currentShowedCategory].Set(false, notify: false);
         currentShowedCategory = BagCategory.All;
-        HideWorn();
         GoodsControl.Instance.ReqSort(0);
+        if (AlchemyView.Instance.IsOpened) MoneyView.Instance.OpenView(AlchemyView.Instance, null);
         base.HandleBeforeCloseView();
     }
 
-    public override void CancelUpdateHandler()
+    static void Close(params ReadOnlySpan<IView> views)
     {
-        GoodsMode.Instance.dataUpdated -= GoodsUpdated;
-        RoleMode.Instance.dataUpdated -= RoleUpdated;
-        base.CancelUpdateHandler();
+        foreach (var view in views)
+            if (view.IsOpened) view.CloseView();
+    }
+
+    public override void Clear()
+    {
+        if (isInited && EquipList.Instance.gameObject is { } worn && worn.Parent == bagPage)
+        {
+            worn.SetParent(null);
+            EquipList.Instance.CloseView();
+        }
+        WareMovehouseView.Instance.Clear();
+        base.Clear();
     }
 }

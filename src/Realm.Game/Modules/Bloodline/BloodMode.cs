@@ -7,4 +7,5 @@ public class BloodMode : BaseMode<BloodMode>
     public void UpdateTalentTips(bool changed) { }
     public void CanUpdateTalentSkill(int id) { }
     public void UpdateGoodsChanged() { }
+    public bool IsBetter(PGoods goods, bool checkLevel) => false;
 }

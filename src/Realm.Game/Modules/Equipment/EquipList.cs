@@ -1,7 +1,12 @@
 namespace Realm.Game.Modules.Equipment;
 
 [Unbuilt]
-public class EquipList
+public class EquipList : BaseView<EquipList>
 {
+    public enum OpenMode { BagMode = 1 }
+
     public static bool ReLoginTag;
+    public void setParent(SceneObject parent, OpenMode openMode) { }
+    public void OpenTheView(byte set, int subPanelId) { }
+    public void OnChangeEquiptBySet(byte set) { }
 }

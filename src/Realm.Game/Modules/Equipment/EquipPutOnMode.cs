@@ -10,4 +10,5 @@ public class EquipPutOnMode : BaseMode<EquipPutOnMode>
     public void CheckBetterBadgeEquip(PGoods goods) { }
     public bool ChangeMapShowTips;
     public readonly List<PGoods> tipsEquipList = [];
+    public void CheckBetterEquip(PGoods goods) { }
 }

@@ -4,4 +4,6 @@ namespace Realm.Game.Modules.Equipment;
 public class EquipStarMode : BaseMode<EquipStarMode>
 {
     public bool NeedCheckEquipStar;
+    public const int UPDATE_STAR = 1;
+    public bool CanUp => false;
 }

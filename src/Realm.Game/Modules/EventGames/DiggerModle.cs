@@ -7,4 +7,8 @@ public class DiggerModle : BaseMode<DiggerModle>
     /// <summary>Server characters who open the mystical dungeon.</summary>
     public static readonly List<int> list_NpcId = [];
     public void Request67_3(uint tree_id) { }
+    public bool isFirstRequest_low;
+    public bool isFirstRequest_high;
+    public bool listDiggerPosCountsId(uint goodsId) => false;
+    public void AutoWabao(uint goodsId) { }
 }

@@ -9,4 +9,5 @@ public class FightElfMode : BaseMode<FightElfMode>
     public uint EquipStone;
     public bool needCheckStone;
     public void UpdateFightElfStone(byte set, uint id) { }
+    public bool CheckElfHhhd(PGoods goods) => false;
 }

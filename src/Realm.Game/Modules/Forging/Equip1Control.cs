@@ -22,6 +22,7 @@ public class Equip1Control : BaseControl<Equip1Control>
     {
         WaitingView.Instance.CloseView();
         if (data.Read<GoodsPutonMsg_5_6>().code is var code and not 0) ErrorCodeManager.ShowError(code);
+        Platform.Timers.After(2, GoodsMode.Instance.CheckRubbishEquip, Main.Session);
     }
 
     void Fun_5_7(INetData data)

@@ -8,4 +8,6 @@ public class MagicExchangeMode : BaseMode<MagicExchangeMode>
     public void OnMoneyUpdate() { }
     public void OnGoodsVirtualUpdate() { }
     public void OnGoodsUpdate() { }
+    public const int UPDATE_EXCHANGE_EQUIP = 3;
+    public bool EquipExchangeHHHDState => false;
 }

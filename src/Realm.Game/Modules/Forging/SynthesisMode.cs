@@ -6,4 +6,7 @@ public class SynthesisMode : BaseMode<SynthesisMode>
     public void OnHeroLvChanged(int oldLv, int newLv) { }
     public void OnHeroMoneyChanged() { }
     public void OnGoodsChanged() { }
+    public const int UPDATE_COMBINE_TIPS = 4095;
+    public bool PageTips() => false;
+    public SysCombineVo? GetTargetCombineFormular(uint targetId) => null;
 }

@@ -14,4 +14,5 @@ public class WingMode : BaseMode<WingMode>
     /// <summary>How many growth items may be fed.</summary>
     public int GetMaxCZ() => 0;
     public Dictionary<uint, ItemSAttr> GetItemSAttr() => [];
+    public bool CheckEquipTips(PGoods goods) => false;
 }

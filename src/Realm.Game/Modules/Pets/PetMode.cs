@@ -20,4 +20,5 @@ public class PetMode : BaseMode<PetMode>
     public PetMagicSkillMsg_21_21 MagicSkillInfo = new();
 
     public bool needGetMainInfo = true;
+    public bool Is301001EnoughToUpdate301002() => false;
 }

@@ -20,4 +20,5 @@ public class GuideScriptManager : Singleton<GuideScriptManager>
 
     public bool GetGuideFlag(int guideType) => false;
     public void SetGuideFlag(int guideType, bool done) { }
+    public int curGuideType;
 }

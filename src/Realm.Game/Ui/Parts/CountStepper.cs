@@ -10,13 +10,13 @@ public sealed class CountStepper : CommonPart
     /// <summary>The player has asked for this count, which lies beyond a limit: a window may say why it is not to be had.</summary>
     public Action<int>? onRefused;
 
-    /// <summary>What the layout calls the two buttons.</summary>
-    public string subtract = "btn_subtract", add = "btn_add";
+    /// <summary>What the layout calls its parts.</summary>
+    public string subtract = "btn_subtract", add = "btn_add", number = "count", all = "btn_all";
 
-    [Child("count")]   UIInput input;
-    [Child("count")]   UIWidgetContainer box;
-    [Child("btn_all")] Button? btnAll;
+    UIInput input = null!;
+    UIWidgetContainer box = null!;
     Button btnSubtract = null!, btnAdd = null!;
+    Button? btnAll;
 
     [OwnState] int least = 1, most = 1, held;
     [OwnState] double nextStep;
@@ -34,10 +34,11 @@ public sealed class CountStepper : CommonPart
 
     public override void LaidOut()
     {
-        base.LaidOut();
-        (btnSubtract, btnAdd) = (Named(subtract), Named(add));
+        (btnSubtract, btnAdd) = (Named(subtract).GetOrAdd<Button>(), Named(add).GetOrAdd<Button>());
+        (input, box) = (Named(number).Get<UIInput>()!, Named(number).GetOrAdd<UIWidgetContainer>());
+        btnAll = Owner.Find(all)?.GetOrAdd<Button>();
 
-        Button Named(string name) => Owner.Find(name)?.GetOrAdd<Button>() ?? throw new InvalidOperationException($"no button {name}");
+        SceneObject Named(string name) => Owner.Find(name) ?? throw new InvalidOperationException($"it has no part {name}");
     }
 
     protected override void Created()

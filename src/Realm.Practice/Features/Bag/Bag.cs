@@ -1,9 +1,21 @@
 namespace Realm.Practice.Features;
 
-/// <summary>What the bag is for: listing, using, selling and tidying. Features say what their items do by <see cref="AddUse"/>.</summary>
+/// <summary>What the bag is for: listing, using and selling. Features say what their items do by <see cref="AddUse"/>.</summary>
 public sealed class Bag : PracticeFeature
 {
+    public static class Refused
+    {
+        public const ushort LevelTooLow = 40501, Expired = 40502, NotForSale = 40503, WarehouseIsFull = 40504, AllCellsOpen = 40505,
+            TooSoon = 40506;
+    }
+
     const byte GainsWindow = 2;
+    const uint Day = 24 * 3600;
+
+    sealed class Warned
+    {
+        public bool Done { get; set; }
+    }
 
     readonly Dictionary<uint, Func<ItemUse, ushort>> usesById = [];
     readonly Dictionary<(int Type, int? Subtype), Func<ItemUse, ushort>> usesByKind = [];
@@ -15,7 +27,8 @@ public sealed class Bag : PracticeFeature
         On<Request_5_3>((hero, wish) => Use(hero, wish.id, 1, Reply_5.write_5_3));
         On<Request_5_4>((hero, wish) => Use(hero, wish.id, wish.count, Reply_5.write_5_4));
         On<Request_5_5>(Sell);
-        On<Request_5_17>((hero, wish) => Tidy(hero, wish.repos));
+        On<Request_5_33>(Weigh);
+        When<MapEntered>(entered => WarnOfExpiry(entered.Hero));
         Every(1, () =>
         {
             foreach (var hero in World.Heroes.Playing)
@@ -23,6 +36,10 @@ public sealed class Bag : PracticeFeature
         });
         Order("give GOODS [COUNT]", "gives goods or money; what finds no room waits for some", (hero, words) =>
             hero.Goods.Grant(new Goods(uint.Parse(words[0]), words.Length > 1 ? uint.Parse(words[1]) : 1)));
+        Order("timed GOODS COUNT SECONDS", "gives goods that expire", (hero, words) =>
+            hero.Goods.Grant(new Goods(uint.Parse(words[0]), uint.Parse(words[1])) { Expire = World.Timestamp + uint.Parse(words[2]) }));
+        Order("tradable GOODS COUNT", "gives goods that are unbound and may be auctioned", (hero, words) =>
+            hero.Goods.Grant(new Goods(uint.Parse(words[0]), uint.Parse(words[1])) { Bound = false, CanAuction = true }));
     }
 
     protected internal override void Describe(Hero hero, PRoleAttr record)
@@ -50,16 +67,21 @@ public sealed class Bag : PracticeFeature
 
     void Use(Hero hero, uint id, ushort count, Func<ushort, uint, uint, ushort, List<PGoodsSimple>, ByteStream> reply)
     {
-        if (hero.Goods.Bag.Find(id) is not { } item || Rules.Row<SysItemVo>(item.GoodsId) is not { } row || UseOf(row) is not { } handler
-            || count == 0 || hero.Dead || hero.Goods.HasExpired(item))
-        {
-            hero.Send(reply(ResultCodes.NotOffered, id, 0, 0, []));
-            return;
-        }
+        var item = hero.Goods.Bag.Find(id);
+        var (code, listed) = Use(hero, item, count);
+        hero.Send(reply(code, id, item?.GoodsId ?? 0, item?.Count ?? 0, Goods.Records(listed)));
+    }
+
+    /// <summary>Uses so many of a stack, if the hero may: by what its row does, or by <paramref name="handler"/>.</summary>
+    public (ushort Code, List<Goods> Listed) Use(Hero hero, Item? item, ushort count, Func<ItemUse, ushort>? handler = null)
+    {
+        if (item == null || Rules.Row<SysItemVo>(item.GoodsId) is not { } row || (handler ??= UseOf(row)) == null || count == 0 || hero.Dead)
+            return (ResultCodes.NotOffered, []);
         var use = new ItemUse(hero, item, row, count);
-        ushort code = handler(use);
-        hero.Send(reply(code, id, item.GoodsId, item.Count, Goods.Records(use.Listed)));
-        if (code == ResultCodes.Done) World.Tell(new GoodsUsed(hero, item.GoodsId, count));
+        ushort code = hero.Level < row.lvl ? Refused.LevelTooLow : hero.Goods.HasExpired(item) ? Refused.Expired : handler(use);
+        if (code != ResultCodes.Done) return (code, []);
+        World.Tell(new GoodsUsed(hero, item.GoodsId, count));
+        return (code, use.Listed);
     }
 
     Func<ItemUse, ushort>? UseOf(SysItemVo row) => usesById.GetValueOrDefault((uint)row.id)
@@ -69,6 +91,7 @@ public sealed class Bag : PracticeFeature
     {
         var item = hero.Goods.Bag.Find(wish.id);
         ushort code = item == null || wish.num == 0 ? ResultCodes.NotOffered
+            : Rules.Row<SysItemVo>(item.GoodsId) is { can_sell: false } ? Refused.NotForSale
             : hero.Goods.Trade([item.Some(wish.num)], [new(Money.Gold, wish.num * Price(item.GoodsId))]);
         hero.Send(Reply_5.write_5_5(code, wish.id, item?.Count ?? 0));
     }
@@ -76,15 +99,30 @@ public sealed class Bag : PracticeFeature
     ulong Price(uint goodsId) =>
         (ulong)(Rules.Row<SysEquipVo>(goodsId) is { } piece ? 20 + 5 * piece.lvl : Rules.Row<SysItemVo>(goodsId)?.price ?? 0);
 
-    static void Tidy(Hero hero, byte store)
+    /// <summary>For each piece, the hero's whole power with it on in the place of what it wears there.</summary>
+    void Weigh(Hero hero, Request_5_33 ask)
     {
-        if (store != Store.Warehouse)
+        List<PKeyValue64> powers = [];
+        foreach (var item in hero.Goods.Bag.Items.Where(item => ask.list.Contains(item.Id)))
         {
-            var items = hero.Goods.Bag.Items;
-            items.Sort((a, b) => (a.GoodsId, a.Id).CompareTo((b.GoodsId, b.Id)));
-            for (int i = 0; i < items.Count; i++) items[i].Cell = (byte)(i + 1);
-            hero.Goods.Send(Store.Bag, items);
+            if (Rules.Row<SysEquipVo>(item.GoodsId) is not { } piece) continue;
+            uint worn = Equipment.Worn(hero).Find(other => other.Cell == piece.pos)?.GoodsId ?? 0;
+            var dressed = Attributes.Of(hero, sum =>
+            {
+                sum.Add(piece.attribute);
+                sum.Subtract(Rules.Row<SysEquipVo>(worn)?.attribute ?? []);
+            });
+            powers.Add(new() { key = item.Id, val = dressed.Power });
         }
-        hero.Send(Reply_5.write_5_17());
+        hero.Send(Reply_5.write_5_33(ResultCodes.Done, ask.repos, powers, []));
+    }
+
+    /// <summary>Once in a visit, of what goes off within a day.</summary>
+    void WarnOfExpiry(Hero hero)
+    {
+        if (hero.Visit<Warned>().Done) return;
+        hero.Visit<Warned>().Done = true;
+        var soon = hero.Goods.Bag.Items.FindAll(item => item.Expire >= World.Timestamp && item.Expire < World.Timestamp + Day);
+        if (soon.Count > 0) hero.Send(Reply_5.write_5_35(soon.ConvertAll(item => item.GoodsId)));
     }
 }

@@ -47,6 +47,14 @@ sealed class Buffs : PracticeFeature
             }
     }
 
+    /// <summary>Puts a buff on a hero and tells its client.</summary>
+    public void Put(Hero hero, uint id, double seconds)
+    {
+        hero.Visit<Working>()[id] = (Row(id, 1) ?? throw new ArgumentException($"There is no buff {id}."), World.Seconds + seconds);
+        hero.Send(Reply_3.write_3_2(Records(hero)));
+        hero.Remeasure();
+    }
+
     SysBuffVo? Row(uint id, uint level) => Rules.Row<SysBuffVo>(id * 100 + level);
 
     static void End(Hero hero, uint id)

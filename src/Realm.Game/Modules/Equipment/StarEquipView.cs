@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Equipment;
+
+[Unbuilt]
+public class StarEquipView : BaseView<StarEquipView>;

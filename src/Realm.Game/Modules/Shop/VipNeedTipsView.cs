@@ -1,0 +1,7 @@
+namespace Realm.Game.Modules.Shop;
+
+[Unbuilt]
+public class VipNeedTipsView : BaseView<VipNeedTipsView>
+{
+    public void OpenTheView(int vip, int mcId) => OpenView();
+}

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Strengthening;
+
+[Unbuilt]
+public class AlchemyView : BaseView<AlchemyView>;

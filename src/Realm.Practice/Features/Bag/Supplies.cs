@@ -1,0 +1,70 @@
+namespace Realm.Practice.Features;
+
+/// <summary>Tonics and the elixir, which need a pause between two; horns; level cards. And where boxes, keys and fragments are found.</summary>
+sealed class Supplies : PracticeFeature
+{
+    const int Recovery = 2, Consumable = 6;
+    const int Tonic = 2, Elixir = 3, LevelCard = 5, Horn = 6;
+    const int SecondsOfHorn = 600, FirstLevelWithFinds = 7, PercentOfFinds = 8;
+    const ulong Whole = 10_000;
+
+    /// <summary>The client's pause begins a moment earlier than the world's.</summary>
+    const double Grace = 1;
+
+    /// <summary>Chest, pouch, potions, tonics, eggshell, picnic; then what only the strong ones carry.</summary>
+    static readonly uint[] CommonFinds = [1022, 1031, 1025, 100125, 100130, 4002, 1041];
+    static readonly uint[] RareFinds = [1023, 1024, 1026, 1027, 1032, 1033, 4001, 100020, 100136, 191200, 100006, 901001];
+
+    /// <summary>From when on the next may be drunk, by subtype and attribute.</summary>
+    sealed class Pauses : Dictionary<(int, uint), double>;
+
+    protected override void Register()
+    {
+        On<Request_13_31>((hero, wish) =>
+        {
+            var stack = hero.Goods.Spendable(wish.goodsId).FirstOrDefault();
+            ushort code = Rules.Row<SysItemVo>(wish.goodsId) is not { type: Recovery, subtype: Tonic } row ? ResultCodes.NotOffered
+                : stack == null ? Inventory.Refused.NotEnough
+                : AfterPause(hero, row, () => Other<Bag>().Use(hero, stack, 1).Code);
+            hero.Send(Reply_13.write_13_31(code, wish.goodsId, wish.isAuto));
+        });
+        Other<Bag>().AddUse(Recovery, Elixir, use => use.Count > 1 ? Bag.Refused.TooSoon : AfterPause(use.Hero, use.Row, () => Drink(use)));
+        Other<Bag>().AddUse(Consumable, Horn, Blow);
+        Other<Bag>().AddUse(Consumable, LevelCard, use =>
+            use.Open([new(Goods.Experience, Other<Growth>().ExpFull(use.Hero.Level) * ulong.Parse(use.Row.value) * use.Count)]));
+        Other<Loot>().AddFinds((_, beast) => Finds(beast.Kind));
+    }
+
+    /// <summary>A row's `value` begins with its attribute and ends with its pause.</summary>
+    ushort AfterPause(Hero hero, SysItemVo row, Func<ushort> drink)
+    {
+        uint[] value = ItemUse.Numbers(row.value);
+        if (World.Seconds < hero.Visit<Pauses>().GetValueOrDefault((row.subtype, value[0]))) return Bag.Refused.TooSoon;
+        ushort code = drink();
+        if (code == ResultCodes.Done) hero.Visit<Pauses>()[(row.subtype, value[0])] = World.Seconds + value[^1] - Grace;
+        return code;
+    }
+
+    static ushort Drink(ItemUse use)
+    {
+        ushort code = use.Spend();
+        if (code == ResultCodes.Done) Health.Restore(use.Hero, use.Hero.HpFull * ItemUse.Numbers(use.Row.value)[2] / Whole, 0);
+        return code;
+    }
+
+    ushort Blow(ItemUse use)
+    {
+        ushort code = use.Spend();
+        if (code == ResultCodes.Done) Other<Buffs>().Put(use.Hero, ItemUse.Numbers(use.Row.other)[0], SecondsOfHorn * use.Count);
+        return code;
+    }
+
+    IEnumerable<Goods> Finds(SysMonsterVo kind)
+    {
+        if (kind.lvl < FirstLevelWithFinds) yield break;
+        if (Other<Loot>().Lucky(PercentOfFinds)) yield return OneOf(CommonFinds);
+        for (int i = kind.quality switch { Beast.Boss => 2, Beast.Elite => 1, _ => 0 }; i > 0; i--) yield return OneOf(RareFinds);
+    }
+
+    Goods OneOf(uint[] finds) => new(finds[World.Chance.Next(finds.Length)]);
+}
