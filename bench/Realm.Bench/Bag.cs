@@ -29,4 +29,27 @@ public static class Bag
         GoodsView.Instance.CloseView();
         return (slowest, bytes);
     }
+
+    /// <summary>Milliseconds and bytes of the median of several lists: every cell gets a new record each time.</summary>
+    [Bench("bag-list", "a list of 100 records with the bag open, arrows and red dots included", Milliseconds = 3)]
+    public static (double Milliseconds, long Bytes) MeasureList()
+    {
+        Town.Enter();
+        uint[] kinds = [1001, 1022, 1023, 2001, 4001, 101100301, 101100505];
+        GoodsView.Instance.OpenView();
+        List<(double Milliseconds, long Bytes)> rounds = [];
+        for (int round = 0; round < 41; round++)
+        {
+            for (int frame = 0; frame < 10; frame++) Platform.Frame();
+            var list = Reply_5.write_5_1(GoodsMode.GOODS_REPOS, [.. Enumerable.Range(20, 100).Select(i =>
+                new PGoods { id = 5000 + (uint)i, goodsId = kinds[(i + round) % kinds.Length], count = 1, pos = (byte)i })]);
+            var data = new NetData(list.Length);
+            list.AsSpan().CopyTo(data.GetBuffer());
+            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+            AppNet.main.CallHandlers(data);
+            rounds.Add((Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before));
+        }
+        GoodsView.Instance.CloseView();
+        return rounds.Order().ElementAt(rounds.Count / 2);
+    }
 }

@@ -24,7 +24,7 @@ public sealed partial class GoodsView
                 return;
             case EquipType.StarEquip: StarEquipTipsView.Instance.OpenView(goods, true, false); return;
             case EquipType.ElfEquip: ElfEquipTipsView.Instance.OpenView(goods, ElfEquipTipsView.ButtonType.Use, null); return;
-            case EquipType.ElfStone: ElfStoneTipsView.Instance.OpenView(goods, ElfEquipTipsView.ButtonType.Use, null, 1); return;
+            case EquipType.ElfStone: ElfStoneTipsView.Instance.OpenView(goods, ElfStoneTipsView.ButtonType.Use, null, 1); return;
         }
         byte set = GetSet(cell);
         var worn = (EquipType)row.type switch

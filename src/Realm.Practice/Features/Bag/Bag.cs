@@ -75,10 +75,11 @@ public sealed class Bag : PracticeFeature
     /// <summary>Uses so many of a stack, if the hero may: by what its row does, or by <paramref name="handler"/>.</summary>
     public (ushort Code, List<Goods> Listed) Use(Hero hero, Item? item, ushort count, Func<ItemUse, ushort>? handler = null)
     {
-        if (item == null || Rules.Row<SysItemVo>(item.GoodsId) is not { } row || (handler ??= UseOf(row)) == null || count == 0 || hero.Dead)
+        if (item == null || count == 0 || hero.Dead || Rules.Row<SysItemVo>(item.GoodsId) is not { } row
+            || (handler ?? UseOf(row)) is not { } effect)
             return (ResultCodes.NotOffered, []);
         var use = new ItemUse(hero, item, row, count);
-        ushort code = hero.Level < row.lvl ? Refused.LevelTooLow : hero.Goods.HasExpired(item) ? Refused.Expired : handler(use);
+        ushort code = hero.Level < row.lvl ? Refused.LevelTooLow : hero.Goods.HasExpired(item) ? Refused.Expired : effect(use);
         if (code != ResultCodes.Done) return (code, []);
         World.Tell(new GoodsUsed(hero, item.GoodsId, count));
         return (code, use.Listed);

@@ -1,0 +1,55 @@
+namespace Realm.Journeys.Bag;
+
+/// <summary>Three boxes are shared out, two coffers opened with keys, and a wish is made.</summary>
+public sealed class ChooseFromBoxes : BagJourney
+{
+    const uint Star = 1026, GemBox = 1027, Coffer = 191200, CofferKey = 100006, Ruby = 3012, Sapphire = 3022, Egg = 5002;
+
+    protected override void Play()
+    {
+        Begin();
+        GiveQuietly(GemBox, 3);
+        GiveQuietly(Star);
+        Give(Coffer, 5);
+        Give(CofferKey, 5);
+        var bag = OpenBag();
+
+        bag.Goods(GemBox).Tap();
+        var box = Opened<GoodsSelectTipsView>();
+        box.Button("Take").Tap();
+        Toast("Choose something");
+        box.Row("Clear Ruby").Tap();
+        box.Row("Clear Ruby").Named("btn_add").Tap();
+        box.Row("Clear Sapphire").Named("btn_add").Tap();
+        box.Row("Clear Emerald").Tap();
+        Toast("shared out");
+        Picture("two rubies and a sapphire");
+        box.Button("Take").Tap();
+        Receive("Clear Ruby", "the gems");
+
+        Use(bag, Star);
+        var gift = Opened<SelectGiftView>();
+        Picture("four wishes");
+        gift.Row("Egg of a Dragonling").Button("Choose").Tap();
+        Asked("Wish for Egg of a Dragonling").Ok();
+        Closed<SelectGiftView>();
+        Receive("Dragonling", "the wish has come true");
+        Expect(() => (Owned(Ruby), Owned(Sapphire), Owned(Egg), Owned(GemBox) + Owned(Star)), (2, 1, 1, 0));
+
+        bag.Goods(Coffer).Tap();
+        var coffer = Opened<GoodsRandomSelectTipsView>();
+        See("1.5%", coffer);
+        coffer.Named("btn_max").Tap();
+        See("x4", coffer);
+        coffer.Named("btn_add").Tap();
+        Toast("more keys");
+        Picture("five keys open two coffers");
+        coffer.Button("Open").Tap();
+        Receive("", "what luck has sent");
+
+        var all = GoodsMode.Instance.CountDic.Where(kind => kind.Value > 0).ToHashSet();
+        Restart();
+        Expect(() => (Owned(Coffer), Owned(CofferKey)), (3, 1));
+        Require(all.SetEquals(GoodsMode.Instance.CountDic.Where(kind => kind.Value > 0)));
+    }
+}

@@ -1,0 +1,111 @@
+using Realm.Practice.World;
+using Stores = Realm.Practice.World.Store;
+using WorldBag = Realm.Practice.Features.Bag;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class BagRuleTests : PracticeTest
+{
+    const uint Chest = 1022, Casket = 1023, Strongbox = 1024, Star = 1026, GemBox = 1027, Basket = 1041, Ore = 2001, BoneKey = 2008;
+    const uint Ruby = 3012, Eggshell = 4002, Egg = 5001, CellKey = 100020, Tonic = 100125, Sword = 101100201;
+
+    readonly Player mira;
+
+    public BagRuleTests() => mira = Enter("Mira");
+
+    Inventory Own => mira.Hero.Goods;
+
+    uint Give(uint goodsId, ulong count = 1)
+    {
+        Assert.Equal(0, Own.Give(new Goods(goodsId, count)));
+        mira.Received();
+        return Own.Bag.Items.Last(item => item.GoodsId == goodsId).Id;
+    }
+
+    void Answers(ushort code, ByteStream request) => Assert.Contains($"code:{code} ", mira.Ask(request)[^1] + " ");
+
+    [Theory]
+    [InlineData(Chest, 0, ResultCodes.NotOffered)]
+    [InlineData(Chest, 10, Inventory.Refused.NotEnough)]
+    [InlineData(Casket, 2, Inventory.Refused.NotEnough)]        // one key
+    [InlineData(Strongbox, 6, Inventory.Refused.NoDiamonds)]    // 120 of 100
+    [InlineData(Star, 1, ResultCodes.NotOffered)]               // it needs a wish
+    [InlineData(100039, 1, WorldBag.Refused.LevelTooLow)]
+    public void What_is_refused_takes_nothing(uint box, ushort count, ushort code)
+    {
+        Give(BoneKey);
+        Answers(code, Module_5.write_5_4(Give(box, 9), count));
+        Assert.Equal((9u, 1u, 100u), (Own.Count(box), Own.Count(BoneKey), Own.Count(Money.Diamonds)));
+    }
+
+    [Fact]
+    public void A_box_gives_only_what_it_offers_and_only_where_there_is_room()
+    {
+        uint box = Give(GemBox, 3);
+        Answers(ResultCodes.NotOffered, Module_5.write_5_42(box, [new() { key = Sword, val = 1 }]));
+        Answers(ResultCodes.NotOffered, Module_5.write_5_25(box, Ruby));
+        Answers(Inventory.Refused.NotEnough, Module_5.write_5_42(box, [new() { key = Ruby, val = 4 }]));
+        Give(Sword, (ulong)Own.Bag.FreeCells().Count());
+        Answers(Inventory.Refused.BagIsFull, Module_5.write_5_42(box, [new() { key = Ruby, val = 2 }]));
+        Answers(ResultCodes.Done, Module_5.write_5_42(box, [new() { key = Ruby, val = 3 }]));
+        Assert.Equal((0u, 3u), (Own.Count(GemBox), Own.Count(Ruby)));
+    }
+
+    [Fact]
+    public void Fragments_of_an_item_are_combined_by_its_formula()
+    {
+        Give(Eggshell, 25);
+        Answers(Inventory.Refused.NotEnough, Module_5.write_5_8(Egg, 3, true));
+        Answers(Inventory.Refused.NotEnough, Module_5.write_5_8(Egg, 1, false));
+        Answers(ResultCodes.Done, Module_5.write_5_8(Egg, 2, true));
+        Assert.Equal((5u, 2u), (Own.Count(Eggshell), Own.Count(Egg)));
+    }
+
+    [Fact]
+    public void A_full_store_refuses_and_cells_end_at_their_limit()
+    {
+        for (int i = 0; i < 20; i++) Answers(ResultCodes.Done, Module_5.write_5_22(Stores.Warehouse, Give(Sword)));
+        uint last = Give(Sword);
+        Answers(WorldBag.Refused.WarehouseIsFull, Module_5.write_5_22(Stores.Warehouse, last));
+        Answers(ResultCodes.NotOffered, Module_5.write_5_22(Stores.Worn, last));
+        Give(CellKey, 60);
+        Answers(Inventory.Refused.NotEnough, Module_5.write_5_16(Stores.Warehouse, 61));
+        Answers(ResultCodes.Done, Module_5.write_5_16(Stores.Bag, 60));
+        Answers(WorldBag.Refused.AllCellsOpen, Module_5.write_5_16(Stores.Bag, 1));
+        Assert.Equal((100, 15u), (Own.Bag.Cells, Own.Count(CellKey)));
+    }
+
+    [Fact]
+    public void Tidying_joins_stacks_and_says_which_are_gone()
+    {
+        uint first = Give(Ore, 5);
+        mira.Ask(Module_5.write_5_22(Stores.Warehouse, first));
+        uint second = Give(Ore, 7);
+        mira.Ask(Module_5.write_5_22(Stores.Warehouse, second));
+        var said = mira.Ask(Module_5.write_5_17(Stores.Warehouse));
+        Assert.Contains($"id:{second} ", said[0]);
+        Assert.Equal((3, 12), (said.Count(), Assert.Single(Own[Stores.Warehouse].Items).Count));
+    }
+
+    [Fact]
+    public void Tonics_need_a_pause_and_a_picnic_goes_off()
+    {
+        Give(Tonic, 2);
+        Answers(ResultCodes.Done, Module_13.write_13_31(Tonic, false));
+        Answers(WorldBag.Refused.TooSoon, Module_13.write_13_31(Tonic, false));
+        Assert.Equal(1u, Own.Count(Tonic));
+        uint basket = Give(Basket);
+        for (int day = 0; day < 4; day++) World.Console.Run("day");
+        Answers(WorldBag.Refused.Expired, Module_5.write_5_3(basket, ""));
+    }
+
+    [Fact]
+    public void A_piece_is_weighed_as_if_it_were_worn()
+    {
+        World.Console.Run("exp 60000");
+        uint sword = Give(Sword);
+        string told = mira.Ask(Module_5.write_5_33(Stores.Bag, [sword, 404]))[0];
+        Answers(ResultCodes.Done, Module_5.write_5_6(sword, Stores.Bag, 1));
+        Assert.Contains($"list:[{{key:{sword} val:{mira.Hero.Attributes.Power}}}]", told);
+    }
+}
