@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Strengthening;
-
-[Unbuilt]
-public class AlchemyView : BaseView<AlchemyView>;
