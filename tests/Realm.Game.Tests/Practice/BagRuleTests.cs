@@ -1,3 +1,4 @@
+using Realm.Practice;
 using Realm.Practice.World;
 using Stores = Realm.Practice.World.Store;
 using WorldBag = Realm.Practice.Features.Bag;
