@@ -66,10 +66,11 @@ public sealed class UseWarehouse : BagJourney
     }
 
     /// <summary>The second click lands on whatever lies there by then.</summary>
-    static void DoubleClick(UIHand cell)
+    void DoubleClick(UIHand cell)
     {
         var (place, layer) = (cell.Window.Position, cell.Window.Layer);
         Click(place, layer);
+        Wait(0.1);
         Click(place, layer);
     }
 }
