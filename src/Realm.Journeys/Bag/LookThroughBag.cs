@@ -13,6 +13,8 @@ public sealed class LookThroughBag : BagJourney
         Begin(Job.Knight);
         Order("exp 60000");
         foreach (uint goods in new[] { Staff, BetterSword, Eggshell, Ore, Potion }) Give(goods);
+        Wait(3);
+        Until(() => !FunOpenMgr.Instance.IsRunning);
         var bag = OpenBag();
         Until(() => bag.Goods(BetterSword).Shows("uptips") && bag.Goods(Chest).Shows("hhhd") && bag.Shows("menu/tog_bag/hhhd"));
         Require(!bag.Goods(Ore).Shows("hhhd") && !bag.Goods(Ore).Shows("uptips"));

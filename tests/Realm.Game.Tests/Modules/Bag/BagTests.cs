@@ -15,7 +15,9 @@ public sealed class BagTests : WorldTest
         foreach (uint id in GoodsMode.Instance.AllDic.Keys.ToArray()) GoodsMode.Instance.RemoveGoods(id);
         Server.World.Console.Run(order);
         Server.World.Console.Run("give " + goods);
-        Seconds(0.5);
+        Seconds(order == "" ? 0.5 : 3);
+        // New levels bring new functions, which hide all windows while they are presented.
+        Until(() => !FunOpenMgr.Instance.IsRunning, "nothing is presented", 3000);
         var bag = Open<GoodsView>();
         Seconds(1);
         return bag;
