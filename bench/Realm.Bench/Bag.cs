@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Realm.Engine;
+using Realm.Game.Net;
 using Realm.Protocol;
 
 namespace Realm.Bench;
