@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Bag;
-
-[Unbuilt]
-public class WarehouseView : BaseView<WarehouseView>;
