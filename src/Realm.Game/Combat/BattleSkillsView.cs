@@ -204,6 +204,7 @@ public sealed partial class BattleSkillsView : SimpleView
         var icon = _skillIcons[button - 1];
         if (_skillAtlas != null) icon.atlas = _skillAtlas;
         icon.spriteName = skill.icon.ToString(CultureInfo.InvariantCulture);
+        icon.Owner.Find("name")?.Get<UILabel>()?.text = skill.name;
         bool open = GuideSkillOpen.Instance.IsSkillOpen(button);
         if (open) (skillGroup[button], skillId[button]) = ((uint)skill.skill_group, skill.id);
         icon.color = open ? ColorConst.WHITE_COLOR : ColorConst.GRAY_COLOR;

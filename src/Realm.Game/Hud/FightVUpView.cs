@@ -3,7 +3,8 @@ namespace Realm.Game.Hud;
 /// <summary>Counts up by how much the player's power grew.</summary>
 public class FightVUpView : BaseView<FightVUpView>
 {
-    const float Stay = 2, Step = 0.05f;
+    const float Stay = 2, Step = 0.05f, BelowTitle = 130;
+    const string Effect = "10488";
     const int Steps = 9;
 
     /// <summary>Seconds before the next number shows.</summary>
@@ -16,6 +17,7 @@ public class FightVUpView : BaseView<FightVUpView>
     public override bool waiting => false;
 
     [Child("lab_")] UILabel label;
+    [Child("go_effect")] EffectSlot effectGo;
 
     long fightv, lastFight, shown;
     int times;
@@ -25,14 +27,16 @@ public class FightVUpView : BaseView<FightVUpView>
     /// <summary>Gains that come while a number stands are shown after it, as one.</summary>
     public void OpenView(long gain)
     {
+        if (ChapterView.Instance.IsOpened) return;
         if (IsOpened)
         {
             lastFight += gain;
             return;
         }
-        fightv += gain;
+        // What was still waiting when a logout came belongs to the character who has left.
+        fightv = Platform.Timers.IsPending(pending) ? fightv + gain : gain;
         Platform.Timers.Cancel(pending);
-        pending = Platform.Timers.After(vpT, OpenView);
+        pending = Platform.Timers.After(vpT, OpenView, Main.Session);
         vpT = 1;
     }
 
@@ -40,6 +44,8 @@ public class FightVUpView : BaseView<FightVUpView>
     {
         base.HandleAfterOpenView();
         SoundMgr.Instance.PlayUIAudio("131102");
+        MoveDown(TitleView.Instance.RoleTitleViewOpenState() ? BelowTitle : 0);
+        effectGo.Play(Effect);
         Begin();
     }
 
@@ -79,6 +85,7 @@ public class FightVUpView : BaseView<FightVUpView>
     {
         // Closed by a logout, it forgets what was still to be shown.
         fightv = lastFight = 0;
+        label.text = ConvertToColorStr("+1", "f_");
         base.HandleBeforeCloseView();
     }
 

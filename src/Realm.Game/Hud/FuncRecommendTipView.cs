@@ -1,14 +1,52 @@
 namespace Realm.Game.Hud;
 
-[Unbuilt]
-public class FuncRecommendTipView : BaseView<FuncRecommendTipView>
+/// <summary>A card on the main screen that recommends a function, with one button that leads there.</summary>
+public sealed class FuncRecommendTipView : BaseView<FuncRecommendTipView>
 {
+    const string Ground = "UI/Main/texture/img_jrbp";
+
+    public override bool IsCloseCantrol => false;
+
+    [Child("root/texbg")]              UITextureLoader texbg;
+    [Child("root/sp_func")]            UISprite icon;
+    [Child("root/go_title/lab_title")] UILabel labTitle;
+    [Child("root/lab_context")]        UILabel labContext;
+    [Child("root/btn_OK")]             Button btnOk;
+    [Child("root/btn_OK/label")]       UILabel labOk;
+    [Child("root/btn_close")]          Button close;
+
     public string title = "", context = "", btnLab = "", funcIcon = "";
     public Action? callback;
 
-    public void OpenView(string title, string context, string btnLab, string funcIcon, Action callback)
+    public void OpenView(string title, string context, string btnLab, string funcIcon, Action? callback)
     {
         (this.title, this.context, this.btnLab, this.funcIcon, this.callback) = (title, context, btnLab, funcIcon, callback);
         OpenView();
+    }
+
+    public override void Init()
+    {
+        (btnOk.onClick, close.onClick) = (OnOKBtnClick, OnClickClose);
+        gameObject!.ClosesOnEscape(CloseView);
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        RefreshView();
+        (labTitle.text, labContext.text, labOk.text, icon.spriteName) = (title, context, btnLab, funcIcon);
+    }
+
+    public override void RefreshView() => texbg.Load(Ground);
+
+    void OnOKBtnClick(SceneObject go)
+    {
+        callback?.Invoke();
+        CloseView();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        (title, context, btnLab, funcIcon, callback) = ("", "", "", "", null);
+        base.HandleBeforeCloseView();
     }
 }

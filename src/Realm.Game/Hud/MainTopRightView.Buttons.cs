@@ -6,8 +6,10 @@ public delegate void OnHideOrShow(bool shown);
 // that pass the filters are opened, and shown unless the map has folded them away.
 public sealed partial class MainTopRightView
 {
-    const int Column = 90, Right = 189, Columns = 7, GridTop = 210, FoldedGrid = -86;
+    const int Column = 90, Right = 189, Columns = 7, GridTop = 210, FoldedGrid = -86, MirroredRow = -351, MirroredGrid = -526;
     const float Usual = 0.82f, PlayerPanel = 400, MapPanel = 234, MoveSeconds = 0.5f;
+    /// <summary>The margin is room for the rows that begin one column further left.</summary>
+    static readonly Vector2 attentionPlace = new(575, -252), mirroredMargin = new(Column, -12);
 
     [Child("container/content")] SceneObject content;
     [Child("container/content/container")] SceneObject area;
@@ -38,6 +40,7 @@ public sealed partial class MainTopRightView
     void InitButtonOpen()
     {
         _allButtonsTop = [.. sortClone];
+        InitMenu();
         // Before the first placing, so that no closed function is seen for a moment.
         UpdateButtonByOpenState();
         updateActBtnState();
@@ -148,21 +151,25 @@ public sealed partial class MainTopRightView
     {
         int first = 0, others = 0;
         foreach (var button in firstRow)
-            if (Show(button, true)) ButtonMoves.Place(button.Owner, PlaceInRow(first++));
+            if (CheckButtonVisible(button) && Show(button, true)) ButtonMoves.Place(button.Owner, PlaceInRow(first++));
         foreach (var button in _allButtonsTop)
-            if (!firstRow.Contains(button) && Show(button, !IsFilterDeactive || button.Owner.Find("hhhd") is { Active: true })) ButtonMoves.Place(button.Owner, PlaceInGrid(others++));
+        {
+            if (firstRow.Contains(button) || !CheckButtonVisible(button)) continue;
+            if (Show(button, !IsFilterDeactive || button.Owner.Find("hhhd") is { Active: true })) ButtonMoves.Place(button.Owner, PlaceInGrid(others++));
+        }
         ShowToggles();
 
         bool Show(Button button, bool wanted) => button.Owner.Active = wanted && _openedButtonsTop.Contains(button) && (isCopysFuncBtnShow || button == btnShouChong);
     }
 
-    static Vector3 PlaceInRow(int place) => new(Right - Column * place, 0, 0);
+    static Vector3 PlaceInRow(int place) => new(LoginMode.IsAttention ? MirroredRow + Column * place : Right - Column * place, 0, 0);
 
     /// <summary>Rows after the first begin one column further left.</summary>
     static Vector3 PlaceInGrid(int place)
     {
         var (row, column) = Math.DivRem(place, Columns);
-        return new(Right - Column * column - (row > 0 ? Column : 0), -Column * (row + 1), 0);
+        int x = LoginMode.IsAttention ? MirroredGrid + Column * column : Right - Column * column;
+        return new(x - (row > 0 ? Column : 0), -Column * (row + 1), 0);
     }
 
     /// <summary>Buttons start beside the map, or beside what stands there already, and leave the player's corner free.</summary>
@@ -172,7 +179,15 @@ public sealed partial class MainTopRightView
         int taken = (exit ? 1 : 0) + (toggle ? 1 : 0);
         float scale = Math.Min(Usual, (UIRoot.Width - PlayerPanel - MapPanel) / (Column * (Columns + Math.Max(1, taken)) - grid.LocalPosition.X));
         content.LocalScale = new(scale, scale, 1);
-        content.LocalPosition = new(Right - (Right + Column * taken) * scale, 127.5f - GridTop * scale, 0);
+        content.LocalPosition = LoginMode.IsAttention ? new Vector3(-attentionPlace + (attentionPlace + mirroredMargin) * scale, 0)
+            : new(Right - (Right + Column * taken) * scale, 127.5f - GridTop * scale, 0);
+    }
+
+    /// <summary>In attention mode the rows begin in the upper left corner.</summary>
+    void MoveToTheLeft()
+    {
+        gameObject!.KeepTo(AnchorSide.TopLeft, attentionPlace);
+        btn_hide.Owner.LocalPosition = btn_show.Owner.LocalPosition = new(-525, 205, 0);
     }
 
     // ---- folding

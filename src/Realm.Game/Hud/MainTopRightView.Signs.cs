@@ -178,6 +178,23 @@ public sealed partial class MainTopRightView
         if (offer.pgoods.Count > 0) offer.OpenListView();
     }
 
+    /// <summary>The first level card is on offer just before it can be used, and for a few levels.</summary>
+    void HintBuyLevelCard()
+    {
+        const int Offered = 59, Withdrawn = 65;
+        if (gameObject is not { Active: true }) return;
+        var notice = MainActiveThingView.Instance;
+        if (MeVo.instance.Level == Offered && !MallMode.Instance.MallDiscountGoodsMsgList.Contains(FirstLevelCard))
+        {
+            if (notice.IsOpened) notice.CloseView();
+            notice.OpenView(MainActiveThingView.Type.LevelCard, false);
+        }
+        else if (MeVo.instance.Level == Withdrawn && notice is { IsOpened: true, type: MainActiveThingView.Type.LevelCard }) notice.CloseView();
+    }
+
+    /// <summary>The carnival tells of its state; only scripts listen.</summary>
+    public void ChangeCarnivalState(bool state) { }
+
     // ---- the bubble of the auction
 
     /// <summary>Points at a piece for a job that has come up for auction.</summary>
@@ -259,6 +276,7 @@ public sealed partial class MainTopRightView
         ActivityMode.Instance.checkLevelTips();
         ApplyRule(btn_TaierPass);
         UpGoodsMindUse();
+        HintBuyLevelCard();
         ShowFirstPayTips();
         CheckShowSomethingFrist();
     }

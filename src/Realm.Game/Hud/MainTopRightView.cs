@@ -22,6 +22,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
 
     public override void Init()
     {
+        if (LoginMode.IsAttention) MoveToTheLeft();
         btnExit.onClick += StopGame;
         btn_hide.onClick += OnHide;
         btn_show.onClick += OnShow;
@@ -91,6 +92,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
     public override void HandleBeforeCloseView()
     {
         FuncRecommendTip2View.Instance.CloseView();
+        HidePopMenu();
         isShowTaierPssEffect = true;
         base.HandleBeforeCloseView();
     }

@@ -57,6 +57,8 @@ public sealed partial class MainView : BaseView<MainView>
         Hand(MainLeftView.Instance, "left");
         Hand(CampfireBattleView.Instance, "CampfireView");
         Hand(MainTopView.Instance, "top");
+        Hand(MainTrailer.Instance, "trailer");
+        Hand(MainTopGongNengView.Instance, "functionStrip");
         Hand(EatView.Instance, "eatview").CloseView();
         Hand(FuncRecommendTipView.Instance, "FuncRecommendTip").CloseView();
         Hand(FuncRecommendTip2View.Instance, "FuncRecommendTip2").CloseView();
@@ -165,6 +167,8 @@ public sealed partial class MainView : BaseView<MainView>
     {
         TeleportView.Instance.CloseView();
         MyDebug.Log("HandleBeforeCloseViewwMain========");
+        MainTopGongNengView.Instance.CloseView();
+        MainTrailer.Instance.CloseView();
         MainRightView.Instance.CloseView();
         FuncRecommendTipView.Instance.CloseView();
         FuncRecommendTip2View.Instance.CloseView();

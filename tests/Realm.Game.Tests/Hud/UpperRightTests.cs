@@ -96,11 +96,7 @@ public sealed class UpperRightTests : WorldTest
         GameConfig.FuncMode = filter == "check" ? GameConfig.FUNCTION_MODE.TW_CHECK : GameConfig.FUNCTION_MODE.NORMAL;
         Panel.IsHideIcon = filter == "first row only";
         if (filter == "not flown in") pretence.Replace<FunOpenMgr>("CheckNeedAddToOpenList", false);
-        if (filter == "strip")
-        {
-            MainTopGongNengView.Instance.gameObject = new SceneObject("strip");
-            MainTopGongNengView.Instance.OpenView();
-        }
+        if (filter == "strip") MainTopGongNengView.Instance.OpenView();
 
         Panel.UpdateButtonOpenStatus(true, null, true);
 
@@ -236,7 +232,6 @@ public sealed class UpperRightTests : WorldTest
         (GameConfig.IS_BANSHU, GameConfig.FuncMode, Panel.IsHideIcon, Panel._OnHideOrShow) = (false, GameConfig.FUNCTION_MODE.NORMAL, false, null);
         Panel.modifyButtonList(true, Panel.btn_changeJob, true, true);
         MainTopGongNengView.Instance.CloseView();
-        MainTopGongNengView.Instance.gameObject?.Destroy();
         base.Dispose();
     }
 }

@@ -25,7 +25,13 @@ static class HudPictures
         }
         yield return Emblem("UI/Trailer/achievements", "TrophyAward", Rgb(0xFFC83D));
         yield return Emblem("UI/Trailer/skills", "AutoFix", Rgb(0x5AA9E6));
+        yield return Picture("UI/Trailer/mounts", 256, 256, canvas => Shine(canvas, 256, Rgb(0xF0A04B)));
         yield return Picture("UI/FuncOpenNotice/texture/page", 300, 240, Page);
+        yield return Picture("UI/FuncOpenNotice/texture/page_left", 300, 240, canvas =>
+        {
+            canvas.Scale(-1, 1, 150, 0);
+            Page(canvas);
+        });
     }
 
     static Job Picture(string address, int width, int height, Action<SKCanvas> draw) =>

@@ -11,4 +11,5 @@ public class DiggerModle : BaseMode<DiggerModle>
     public bool isFirstRequest_high;
     public bool listDiggerPosCountsId(uint goodsId) => false;
     public void AutoWabao(uint goodsId) { }
+    public void Request67_2() { }
 }

@@ -10,4 +10,5 @@ public class TaskControl : BaseControl<TaskControl>
     /// <summary>A level that comes while a finished quest is celebrated waits for the end of that.</summary>
     public bool IsFinishEfffectPlaying, hasLevelUp;
     public void LevelUp() { }
+    public void Request_6_31(byte id) => Send(Module_6.write_6_31(id));
 }

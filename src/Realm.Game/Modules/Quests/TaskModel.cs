@@ -33,4 +33,5 @@ public class TaskModel : BaseMode<TaskModel>
     public void GetTaskInfo() => Send(Module_6.write_6_1());
     /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
     public uint needShowTaskNpcId;
+    public byte TrainId { get; set; }
 }

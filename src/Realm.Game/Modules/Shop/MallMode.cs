@@ -53,4 +53,6 @@ public class MallMode : BaseMode<MallMode>
     /// <summary>The first payment as the server counts it, and the gift that follows it.</summary>
     public int isGetFirstPay;
     public object? nextipGiftVo;
+    /// <summary>Goods at a discount that the player has bought.</summary>
+    public List<uint> MallDiscountGoodsMsgList { get; set; } = [];
 }

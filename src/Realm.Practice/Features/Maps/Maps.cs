@@ -19,11 +19,14 @@ public sealed class Maps : PracticeFeature
         public int Phase { get; set; } = 1;
     }
 
+    /// <summary>No map has this number: the client asks for it when it means the town, which has the next.</summary>
+    const uint BackToTown = 10000;
+
     readonly List<Place> places = [];
 
     protected override void Register()
     {
-        On<Request_4_1>((hero, wish) => Travel(hero, wish.mapid, wish.x, wish.y));
+        On<Request_4_1>((hero, wish) => Travel(hero, wish.mapid == BackToTown ? BackToTown + 1 : wish.mapid, wish.x, wish.y));
         On<Request_4_2>((hero, _) => Show(hero));
         On<Request_4_3>((hero, _) => Arrive(hero));
         On<Request_4_19>(NextPhase);
