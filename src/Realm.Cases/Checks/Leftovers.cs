@@ -26,7 +26,7 @@ sealed class Leftovers(CaseStage stage)
         foreach (var call in Platform.Timers.Pending)
             if (WindowOf(call) is { } owner) report(null, $"the timer {owner.Name}.{NameOf(call.Method)} is left after closing");
         foreach (var task in Platform.Tasks.Running)
-            if (task is { Done: false, Scope: null or { Ended: false } } && IsOfWindow(Outermost(task.Routine)))
+            if (task is { Done: false, Scope: null or { Ended: false } } && IsOfWindow(Outermost(task.Routine)) && !Outlives(task))
                 report(null, $"the task {task.Name} is left after closing");
         foreach (var node in Objects().Where(node => node.ActiveInTree))
             if (node.AllBelow<Component>().Exists(part =>
@@ -65,6 +65,9 @@ sealed class Leftovers(CaseStage stage)
         IEnumerable entries => entries.Cast<object>().SelectMany(Within),
         _ => Within(value.GetType().GetProperty(nameof(HandlerList<>.All))?.GetValue(value)),
     };
+
+    static bool Outlives(TaskHandle task) => task.Routine.DeclaringType?.GetMethods()
+        .Any(method => task.Name.EndsWith('.' + method.Name) && method.IsDefined(typeof(OutlivesWindowAttribute))) == true;
 
     /// <summary>The window, page or part of one that a call goes to, if any.</summary>
     static Type? WindowOf(Delegate call)

@@ -9,5 +9,7 @@ public static class Attention
         var anchor = panel.GetOrAdd<UIAnchor>();
         (anchor.container, anchor.side, anchor.unitOffset) = (panel.Parent, side, offset);
         anchor.Place();
+        // Parts with sides of their own would be placed before it, and then be carried off with it.
+        foreach (var inner in panel.AllBelow<UIAnchor>(includeInactive: true)) inner.runOnlyOnce &= inner == anchor;
     }
 }

@@ -6,6 +6,8 @@ namespace Realm.Game.Hud;
 public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 {
     const uint RescueMap = 30001;
+    /// <summary>From the corner of the screen to the corner that the small map leaves.</summary>
+    static readonly Vector2 besideSmallMap = new(-334, 35);
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
@@ -45,7 +47,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 
     public override void Init()
     {
-        if (LoginMode.IsAttention) gameObject!.KeepTo(AnchorSide.TopRight, new(-85, -97));
+        if (LoginMode.IsAttention) gameObject!.KeepTo(AnchorSide.TopRight, besideSmallMap + new Vector2(-85, -97));
         hhhd_role.Active = false;
         btn_head.onClick += OnHeadClick;
         btn_jinbi.onClick += OnGoldClick;

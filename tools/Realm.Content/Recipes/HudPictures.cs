@@ -42,7 +42,7 @@ static class HudPictures
         Shine(canvas, 256, color);
         canvas.Translate(48, 48);
         canvas.Scale(160 / 48f);
-        Shapes.DrawIcon(canvas, Shapes.Get(shape, 4, 4, 40), color);
+        Shapes.DrawIcon(canvas, Shapes.Get(shape, 24, 24, 40), color);
     });
 
     /// <summary>A soft light with rays.</summary>
