@@ -38,6 +38,6 @@ public sealed class MoneyBar : Journey
 
         Screen["topleft/money/btn_more"].Tap();
         Opened<MoneyMoreView>().Row("Arena Medals").Tap("bg");
-        Close<GoodsGuideToGetView>();
+        See("Arena Medals", Opened<GoodsGuideToGetView>());
     }
 }
