@@ -1,9 +1,10 @@
 namespace Realm.Journeys.Bag;
 
-/// <summary>The gold on the main screen tells where more is found, and a detail where its item is; both lead there.</summary>
+/// <summary>The gold on the main screen, a detail and a locked cell tell where more is found, and lead there.</summary>
 public sealed class FindGoods : Journey
 {
     const uint BoarTusk = 2004;
+    const string LockedCell = "WaremovehouseView/left/content/grid/22";
 
     protected override void Play()
     {
@@ -23,5 +24,16 @@ public sealed class FindGoods : Journey
         detail.Button("Emberwood").Tap();
         Arrive(Maps.Emberwood);
         Closed<GoodsDetailView>();
+
+        var bag = Open<GoodsView>("btn_beibao");
+        bag.Tap("menu/tog_warehouse");
+        Until(() => bag.Shows(LockedCell));
+        bag.Tap(LockedCell);
+        See("Cell Key", Opened<GoodsGuideToGetView>());
+        Picture("a locked cell wants a key");
+        Close<GoodsGuideToGetView>();
+        bag.Tap(LockedCell);
+        Opened<GoodsGuideToGetView>().Row("Sunmeadow").Button("Go").Tap();
+        Arrive(Maps.Sunmeadow);
     }
 }

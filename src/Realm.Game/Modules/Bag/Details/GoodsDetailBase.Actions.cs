@@ -27,7 +27,7 @@ public abstract partial class GoodsDetailBase<T>
 
     void InitButtons()
     {
-        (btnUse.label, btnSell.label) = (lblUse, lblSell);
+        lblUse.text = Word("GoodsDetailView_Use");
         btnUse.onClick = OpenUseView;
         btnSell.onClick = onSellClicked;
         btnShow.onClick = onShowClicked;

@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Bag.Details;
 public abstract partial class GoodsDetailBase<T> : BaseView<T> where T : class, new()
 {
     /// <summary>The edges of what is drawn, seen from the window's own place, which lies to the right of it.</summary>
-    const float PreviewLeft = -822, CardLeft = -490, CardRight = -110, ScreenMargin = 8;
+    const float PreviewLeft = -866, CardLeft = -534, CardRight = -154, ScreenMargin = 8;
     const float PreviewShift = 180;
     const int MostHeight = 620, PreviewHeight = 440, HeadHeight = 128, LeastTextHeight = 56, SourcesHeight = 124, Padding = 16;
 
