@@ -9,6 +9,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     const uint NoFlightMap = 60010, FlyShoe = 100240;
     const int GuildFunction = 7, RankFunction = 14;
     const double FollowPause = 15;
+    const float RoadOverBar = 150, RoadOverBalloons = 240;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
@@ -176,6 +177,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         btn_rank.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(RankFunction, false));
         btn_matching.Owner.SetActive_EX(TeamCopyMode.Instance.isMatching);
         BallonToolTip.UpdateShowTips(false);
+        MakeRoomForBalloons();
         btn_guildAssist.Owner.SetActive_EX(inGuild);
         if (ShowFollowTipsIng) UpdateShowFollowTpis();
         hhhd_friend.SetActive_EX(PrivateChatMode.Instance.haveUnReadMsg || MailMode.Instance.ShowTips);
@@ -183,6 +185,15 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         hhhd_guildChat.SetActive_EX(unread > 0);
         if (unread > 0) lab_guildChat.text = unread.ToString(System.Globalization.CultureInfo.InvariantCulture);
         hhhd_guild.SetActive_EX(GuildMode.Instance.ShowTips);
+    }
+
+    /// <summary>The offer to fly stands over the bar, or over the balloons while there are any.</summary>
+    void MakeRoomForBalloons()
+    {
+        float height = BallonToolTip.HasBalloons ? RoadOverBalloons : RoadOverBar;
+        if (autoRoad.Get<UIAnchor>() is not { } anchor || anchor.unitOffset.Y == height) return;
+        anchor.unitOffset = anchor.unitOffset with { Y = height };
+        anchor.Place();
     }
 
     // ---- the automatic fight

@@ -10,7 +10,7 @@ public sealed partial class MainView
     const float WelcomeSeconds = 1.5f;
     const int Most = 50, TopDepth = 900000;
 
-    readonly List<SceneObject> skillList = [], barrageList = [];
+    readonly List<SceneObject> gainList = [], skillList = [], barrageList = [];
     UILabel? welcomeTip;
     Vector3? welcomePlace;
     int welcomeEnd;
@@ -85,6 +85,14 @@ public sealed partial class MainView
         return copy;
     }
 
+    SceneObject? GainLine()
+    {
+        gainList.RemoveAll(static old => !old.Alive());
+        var line = Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f);
+        if (line != null) gainList.Add(line);
+        return line;
+    }
+
     public void ShowItem(ulong tgoodsId, ulong tcount, bool isAdd, ulong addCount, ulong otherAdd)
     {
         if (tgoodsId == Experience && MapParser.Instance.IsHangUp)
@@ -92,7 +100,7 @@ public sealed partial class MainView
             ShowHangUpExp(tcount, addCount);
             return;
         }
-        if (Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f) is not { } line) return;
+        if (GainLine() is not { } line) return;
         string count = tcount.ToString(CultureInfo.InvariantCulture);
         if (tgoodsId == Experience)
         {
@@ -123,7 +131,7 @@ public sealed partial class MainView
 
     public void ShowGoods(ulong tgoodsId, ulong tcount)
     {
-        if (Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f) is not { } line) return;
+        if (GainLine() is not { } line) return;
         GoodsConst.GetNameColor((uint)tgoodsId, out string name, out string _);
         line.Find("container/icon/label")?.Get<UILabel>()?.text = Word("MainView_600");
         line.Find("container/icon")?.Get<UISprite>()?.SetItemIcon(GoodsConst.GetIcon((uint)tgoodsId));
@@ -198,10 +206,11 @@ public sealed partial class MainView
         welcomeEnd = Platform.Timers.After(WelcomeSeconds + 1, () => TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f), banner.Scope);
     }
 
+    void ClearGains() => Clear(itemQueue, gainList);
     public void ClearBarrage() => Clear(barrageQueue, barrageList);
     public void ClearSkill() => Clear(skillQueue, skillList);
 
-    static void Clear(Queue<string> waiting, List<SceneObject> shown)
+    static void Clear<T>(Queue<T> waiting, List<SceneObject> shown)
     {
         waiting.Clear();
         foreach (var banner in shown) banner.Destroy();

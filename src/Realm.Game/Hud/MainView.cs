@@ -75,6 +75,10 @@ public sealed partial class MainView : BaseView<MainView>
         Hand(MianTipsView.Instance, "MainTipsView");
         Hand(MainRightView.Instance, "right");
         Hand(TeleportView.Instance, "TeleportView").CloseView();
+        Hand(SeqKillView.Instance, "seqKill").CloseView();
+        Hand(VipTipsView.Instance, "vipTips").CloseView();
+        Hand(MainTargetView.Instance, "chapterTarget").CloseView();
+        Hand(MainActivityListView.Instance, "activityList").CloseView();
         transPowerMask.onPress += OnPressTransfer;
         Hand(CopyPhaseView.Instance, "M/CopyPhaseView");
         Hand(GuildRobberActTimerView.Instance, "TM/GuildRobberActTimerView");
@@ -142,6 +146,7 @@ public sealed partial class MainView : BaseView<MainView>
         MainTopView.Instance.OpenView();
         GlobalBuffView.Instance.OpenView();
         activityPromptView.Instance.OpenView();
+        SeqKillView.Instance.OpenView();
         PingView.Instance.OpenViewByObject(FindChild("an"));
         AutoPopPanelView();
         SetQuitBtnVisible(map.IsGuildMap || map.IsMarryMap || map.IsPartyMap);
@@ -184,12 +189,14 @@ public sealed partial class MainView : BaseView<MainView>
         MainTopView.Instance.CloseView();
         GlobalBuffView.Instance.CloseView();
         activityPromptView.Instance.CloseView();
+        foreach (var tip in (ReadOnlySpan<IView>)[SeqKillView.Instance, VipTipsView.Instance, MainActivityListView.Instance, EatView.Instance])
+            if (tip.IsOpened) tip.CloseView();
         NpcDialogView.Instance.CloseView();
         BattleMode.Instance.dataUpdated -= UpdateBattleMode;
         CampfireMode.Instance.dataUpdated -= UpdateBattleMode;
         TransPowerMode.Instance.dataUpdated -= UpdateBattleMode;
         NewYearMonsterEventView.Instance.CloseView();
-        itemQueue.Clear();
+        ClearGains();
         HangUpExpQueue.Clear();
         ClearSkill();
         base.HandleBeforeCloseView();
@@ -238,6 +245,12 @@ public sealed partial class MainView : BaseView<MainView>
         ChatSmallView.Instance.CloseView();
         MainExp.Instance.DropSettlement();
         MainBottomView.Instance.ForgetRoad();
+        MainBottomView.Instance.BallonToolTip.ClearData();
+        MainRightView.Instance.ClearData();
+        MainTargetView.Instance.CloseView();
+        GlobalBuffView.Instance.OnHideBuffList(null);
+        ChatLaBaView.Instance.ClearData();
+        hurtView?.Hide();
     }
 
     public override void Update()

@@ -1,5 +1,128 @@
+using System.Collections;
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Hud;
 
-/// <summary>Notices that run across the screen.</summary>
-[Unbuilt]
-public class NoticeController : BaseView<NoticeController>;
+/// <summary>The notice strip: a band into which notices and rumours rise, one after another.</summary>
+public sealed class NoticeController : BaseView<NoticeController>
+{
+    const float Rise = 18, BandSeconds = 0.5f, ReadSeconds = 3, LingerSeconds = 1, Hurry = 0.2f;
+    /// <summary>Below the buttons of the main screen; while a window is open, above that.</summary>
+    static readonly Vector3 OverTheScene = new(60, 168, 0), AboveWindows = new(-289, 321, 0);
+
+    public override string url => "UI/Main/NoticeView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool IgnoresKeys => true;
+    public override bool IsCloseCantrol => false;
+    public override bool waiting => false;
+
+    [Child("anchor")]               SceneObject anchor;
+    [Child("anchor/content")]       SceneObject background;
+    [Child("anchor/content/label")] UILabel labNotice;
+
+    public bool isPlaying, isBGMoveUp;
+    TaskHandle? MoneNoticeLabelTask, MoveNoticeViewDownTask;
+    TweenPosition? tp;
+
+    public override void Init() => Rest();
+
+    // What was queued before the strip opened waits for the next item.
+    public override void RegisterUpdateHandler() => Listen(NoticeMode.Instance, DataUpdated);
+
+    public override void DataUpdated(object sender, int code)
+    {
+        if (code == NoticeMode.UPDATE_NOTICE) UpdateNotice();
+    }
+
+    public override void Update()
+    {
+        var place = ViewManager.hasOpen ? AboveWindows : OverTheScene;
+        if (anchor.LocalPosition == place) return;
+        anchor.LocalPosition = place;
+        anchor.SetDown();
+    }
+
+    public void UpdateNotice()
+    {
+        if (isPlaying || !labNotice.Alive() || NoticeMode.Instance.GetNotice() is not { } item) return;
+        labNotice.text = ChatMode.ForStrip(item.content);
+        StopTask();
+        if (isBGMoveUp) ShowLblNoticeMove();
+        else ShowNoticeView(true);
+    }
+
+    public void StopTask()
+    {
+        MoveNoticeViewDownTask?.Stop();
+        MoneNoticeLabelTask?.Stop();
+        MoveNoticeViewDownTask = MoneNoticeLabelTask = null;
+    }
+
+    public void ShowNoticeView(bool IsShow)
+    {
+        var low = background.LocalPosition;
+        tp = background.Get<TweenPosition>()
+            ?? background.Add(new TweenPosition { Enabled = false, from = low, to = low + new Vector3(0, Rise, 0), duration = BandSeconds });
+        isPlaying = background.Active = true;
+        tp.onFinished.Set(IsShow ? ShowLblNoticeMove : BandIsDown);
+        tp.Play(IsShow);
+        TweenUtils.AddTweenAlphaComponent(background, IsShow ? 0 : 1, IsShow ? 1 : 0, BandSeconds);
+    }
+
+    void BandIsDown()
+    {
+        Rest();
+        UpdateNotice();
+    }
+
+    public void ShowLblNoticeMove()
+    {
+        isPlaying = isBGMoveUp = true;
+        float seconds = ChatControl.IsCrowdedMap ? Math.Max(1 - Hurry * NoticeMode.Instance.rumorList.Count, Hurry) : 1;
+        var text = labNotice.Owner;
+        TweenUtils.AddTweenAlphaComponent(text, 0, 1, seconds);
+        TweenUtils.AddTweenPositionComponent(text, text.LocalPosition, text.LocalPosition with { Y = 0 }, seconds)
+            .onFinished.Set(MoveLbNoticeFinished);
+    }
+
+    public void MoveLbNoticeFinished() => MoneNoticeLabelTask = Platform.Tasks.Start(MoveNoticeLabel(), gameObject?.Scope);
+
+    public IEnumerator MoveNoticeLabel()
+    {
+        yield return new WaitSeconds(ReadSeconds);
+        DropText();
+        isPlaying = false;
+        if (NoticeMode.Instance.AllSize != 0) UpdateNotice();
+        else MoveNoticeViewDownTask = Platform.Tasks.Start(MoveNoticeViewDown(), gameObject?.Scope);
+    }
+
+    public IEnumerator MoveNoticeViewDown()
+    {
+        yield return new WaitSeconds(LingerSeconds);
+        if (NoticeMode.Instance.AllSize != 0) UpdateNotice();
+        else ShowNoticeView(false);
+    }
+
+    void DropText() => (labNotice.Owner.LocalPosition, labNotice.alpha) = (labNotice.Owner.LocalPosition with { Y = -Rise }, 0);
+
+    void Rest()
+    {
+        isPlaying = isBGMoveUp = background.Active = false;
+        DropText();
+    }
+
+    // A logout may come in the middle of a line; the strip must not be busy with it for ever.
+    public override void HandleBeforeCloseView()
+    {
+        StopTask();
+        foreach (var tween in background.AllBelow<Tween>(includeInactive: true)) tween.Enabled = false;
+        if (tp != null)
+        {
+            background.LocalPosition = tp.from;
+            background.Remove(tp);
+            tp = null;
+        }
+        Rest();
+        base.HandleBeforeCloseView();
+    }
+}

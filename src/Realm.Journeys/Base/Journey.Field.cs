@@ -142,7 +142,7 @@ public abstract partial class Journey
         Until(() =>
         {
             if (holds()) return true;
-            if (!Stands() || !SeesButtons() || Hero.IsDie) HoldKeys();
+            if (!Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie) HoldKeys();
             else if (Nearest() is not { } monster) HoldKeys(Key.Right);
             else if (Steer(monster.Position, near: 1.3f))
             {

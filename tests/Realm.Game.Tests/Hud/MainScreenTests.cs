@@ -28,12 +28,12 @@ public sealed class MainScreenTests : WorldTest
         Assert.Empty(opened);
         var before = ViewManager.OpenViews.ToArray();
         Screen.CloseView();
-        Assert.Equal("MainRightView MainBottomView MainBottomLeftView MainTopLeftView MainTopRightView MianTipsView MainLeftView MainTopView GlobalBuffView activityPromptView MainView",
+        Assert.Equal("MainRightView MainBottomView MainBottomLeftView MainTopLeftView MainTopRightView MianTipsView MainLeftView MainTopView GlobalBuffView activityPromptView SeqKillView MainView",
             string.Join(' ', closed.Where(name => before.Any(view => view.GetType().Name == name))));
         Assert.All<IView>([MainExp.Instance, MainBottomRightView.Instance, CopyPhaseView.Instance, ChatSmallView.Instance], view => Assert.Contains(view, ViewManager.OpenViews));
         Screen.OpenView();
         Assert.Equal("MainRightView MainBottomView MainBottomLeftView MainExp MainTopLeftView MainTopRightView MianTipsView MainLeftView MainTopView GlobalBuffView "
-            + "activityPromptView MainBottomRightView GuildRobberActTimerView MainView", string.Join(' ', opened));
+            + "activityPromptView SeqKillView MainBottomRightView GuildRobberActTimerView MainView", string.Join(' ', opened));
         Assert.Same(Screen.FindChild("topleft/activityPrompt"), activityPromptView.Instance.gameObject);
     }
 

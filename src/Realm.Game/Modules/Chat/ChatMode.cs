@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Chat;
 
 [Unbuilt]
-public class ChatMode : BaseMode<ChatMode>
+public partial class ChatMode : BaseMode<ChatMode>
 {
     /// <summary>Words that may not be said, and those that may not be part of a name.</summary>
     public static string[] FilterString = [], FilterStringName = [];

@@ -3,7 +3,7 @@ using Realm.Engine.Packages;
 namespace Realm.Game.Modules.Chat;
 
 [Unbuilt]
-public class ChatView : BaseView<ChatView>
+public partial class ChatView : BaseView<ChatView>
 {
     static string[]? filteredNames;
 
@@ -27,4 +27,5 @@ public class ChatView : BaseView<ChatView>
     }
 
     public void OpenGuildChatView() { }
+    public void sendGuildAssistSeek(string text) { }
 }

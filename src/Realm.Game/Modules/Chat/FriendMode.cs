@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Chat;
 public class FriendMode : BaseMode<FriendMode>
 {
     public object? findFriend(ulong roleId) => null;
+    public List<PRelationApply> askList { get; } = [];
 }

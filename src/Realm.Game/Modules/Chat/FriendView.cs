@@ -1,4 +1,7 @@
 namespace Realm.Game.Modules.Chat;
 
 [Unbuilt]
-public class FriendView : BaseView<FriendView>;
+public class FriendView : BaseView<FriendView>
+{
+    public void OpenMailView() => OpenView();
+}

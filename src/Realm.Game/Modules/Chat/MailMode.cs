@@ -10,4 +10,5 @@ public class MailMode : BaseMode<MailMode>
     public const int UPDATE_NEWMAIL = 7;
     /// <summary>There is an announcement to read, and it has not been shown since the login.</summary>
     public bool IsOpenFirstGongGao, IsFirst = true;
+    public MailBoxListVo MailListInfoVo { get; } = new();
 }

@@ -44,4 +44,8 @@ public class ExperienceMode : BaseMode<ExperienceMode>
     public void OpenFindBackView() { }
     public void UpdateCheckLimitActOpeningEnd() { }
     public void OnServerDayChanged() { }
+    public bool isshowFindBackTips;
+    public const int Running = 1, Over = 4;
+    public int GetActivityState(uint key) => Over;
+    public uint GetLimitActBeginTime(uint id) => 0;
 }

@@ -9,4 +9,5 @@ public class SynthesisMode : BaseMode<SynthesisMode>
     public const int UPDATE_COMBINE_TIPS = 4095;
     public bool PageTips() => false;
     public SysCombineVo? GetTargetCombineFormular(uint targetId) => null;
+    public bool PageTips(uint page) => false;
 }

@@ -5,4 +5,5 @@ public class GodHeadMode : BaseMode<GodHeadMode>
 {
     public void UpdateUpStarHhhd() { }
     public void UpdateSublimeHhhds() { }
+    public bool canSublime, canUpStar;
 }

@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Growth;
 public class YuLingModel : BaseMode<YuLingModel>
 {
     public void UpdateBagItems(List<PGoods> goods) { }
+    public bool CheckDZTogRedPoint() => false;
 }

@@ -36,4 +36,14 @@ public class GuildMode : BaseMode<GuildMode>
     /// <summary>The guild's score in the mine event, and the server's second at which that ends.</summary>
     public uint MTaskScore { get; set; }
     public int MTaskTime { get; set; }
+    public const int UPDATE_GUILD_MEMBERS = 3;
+    public bool NeedSuggestChange, IsCreateFreeGuild;
+    public uint GuildCount;
+    public Dictionary<ulong, GuildMemberListMsg_31_7> memberLists = [];
+    public void GetGuildMembersInfo(ulong guildId, bool fromFirst) { }
+    public GuildMemberListMsg_31_7? GetGuildMembersList(ulong guildId) => memberLists.GetValueOrDefault(guildId);
+    public void JoinGuild(ulong guildId) => Send(Module_31.write_31_11(guildId));
+    public void LeaveGuild() => Send(Module_31.write_31_4());
+    public int SAreaCD() => 0;
+    public int SAreaEndTime() => 0;
 }

@@ -34,4 +34,6 @@ public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
         isOpened = me.Level >= open;
         return me.Level >= shown;
     }
+    public uint GetNowLevelBuffAdd() => GetNowLevelBuffAdd_ForArray() is [_, _, var bonus, ..] ? bonus : 0;
+    public uint[]? GetNowLevelBuffAdd_ForArray() => null;
 }

@@ -16,4 +16,7 @@ public class MountMode : BaseMode<MountMode>
     /// <summary>How many growth items may be fed.</summary>
     public int GetMaxCZ() => 0;
     public Dictionary<uint, ItemSAttr> GetItemSAttr() => [];
+    public bool CheckUseItem() => false;
+    public bool CheckGrowup() => false;
+    public bool IsCanAwake() => false;
 }

@@ -15,4 +15,8 @@ public class WingMode : BaseMode<WingMode>
     public int GetMaxCZ() => 0;
     public Dictionary<uint, ItemSAttr> GetItemSAttr() => [];
     public bool CheckEquipTips(PGoods goods) => false;
+    public bool ShowQiPao => false;
+    public bool checkAdvancedRedTips() => false;
+    public bool checkUseItem() => false;
+    public bool checkEquipRedTips() => false;
 }

@@ -21,4 +21,7 @@ public class PetMode : BaseMode<PetMode>
 
     public bool needGetMainInfo = true;
     public bool Is301001EnoughToUpdate301002() => false;
+    public bool ShowLvlTips, ShowStarTips, ShowAwakeTips;
+    public bool CheckEmbattleTips() => false;
+    public bool CheckLottoRedPoint() => false;
 }

@@ -5,4 +5,5 @@ public class SpriteDeedDModel : BaseMode<SpriteDeedDModel>
 {
     public DeedInfoMsg_153_1 msg = new();
     public uint DeedSpriteId;
+    public const int UPDATE_DEEDS = 16;
 }

@@ -34,4 +34,5 @@ public class TaskModel : BaseMode<TaskModel>
     /// <summary>An NPC that is to show its quest mark as soon as it stands.</summary>
     public uint needShowTaskNpcId;
     public byte TrainId { get; set; }
+    public List<PKeyValue> guildTrapsTime = [];
 }

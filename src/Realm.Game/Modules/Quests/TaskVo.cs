@@ -8,4 +8,5 @@ public partial class TaskVo
     public bool CanCommit => false;
     public SysTask? SysTaskVo => null;
     public uint TaskId;
+    public uint Num, Sum, trackId;
 }

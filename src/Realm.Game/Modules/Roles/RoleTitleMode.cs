@@ -6,4 +6,5 @@ public class RoleTitleMode : BaseMode<RoleTitleMode>
     public SysFightPointTitleVo? nextTitleVo;
 
     public void UpdateMedicineTips() { }
+    public bool isUpgradeAvailable, isCanMedicine;
 }

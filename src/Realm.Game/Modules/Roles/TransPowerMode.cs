@@ -5,4 +5,5 @@ public class TransPowerMode : BaseMode<TransPowerMode>
 {
     public bool IsHook => false;
     public byte state, remainTimes;
+    public const int UPDATE_STARTED = 2;
 }

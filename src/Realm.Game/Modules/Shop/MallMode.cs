@@ -55,4 +55,5 @@ public class MallMode : BaseMode<MallMode>
     public object? nextipGiftVo;
     /// <summary>Goods at a discount that the player has bought.</summary>
     public List<uint> MallDiscountGoodsMsgList { get; set; } = [];
+    public void ApplyMallDiscountGoodsBuyMsg(uint goodsId) => Send(Module_15.write_15_11(goodsId));
 }

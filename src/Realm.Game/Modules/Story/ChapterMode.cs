@@ -14,4 +14,5 @@ public class ChapterMode : BaseMode<ChapterMode>
     /// <summary>Rewards that wait.</summary>
     public int canGetNum;
     public bool canGet;
+    public List<SysChapterVo> sysInfoList { get; } = [];
 }

@@ -4,4 +4,7 @@ namespace Realm.Game.Modules.Strengthening;
 public class AlchemyMode : BaseMode<AlchemyMode>
 {
     public void ChangeCheckState() { }
+    public bool StrengthShowTip, RefineShowTip, UpEquipTips, UpQualityTips, AwakenTips;
+    public bool CheckPolishShowTip(bool skip) => false;
+    public bool CheckForgeShowTip(bool skip) => ForgeMode.Instance.ShowTips;
 }

@@ -29,4 +29,5 @@ public class TeamControl : BaseControl<TeamControl>
     void Fun_50_17(INetData data) => TeamMode.Instance.UpdateExpAddRate(data.Read<TeamExpAddRateMsg_50_17>().value);
     void Fun_50_32(INetData data) => Accepted(data.Read<TeamTransferLeaderMsg_50_32>().code);
     void Fun_50_33(INetData data) => Accepted(data.Read<TeamApplyLeaderMsg_50_33>().code);
+    public void AgreeInvite(uint teamId, uint mapId) { }
 }

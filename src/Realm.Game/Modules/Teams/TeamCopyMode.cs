@@ -12,4 +12,5 @@ public class TeamCopyMode : BaseMode<TeamCopyMode>
     public bool IsXiaoLingShi => false;
     public bool IsTeammateRobot => false;
     public void PlayerDeath(RoleDisplay display) { }
+    public int remainTime;
 }

@@ -11,4 +11,6 @@ public class ClosetMode : BaseMode<ClosetMode>
             if (row is SysWardrobe piece && piece.type == type && piece.model == model && piece.print == print) return piece;
         return null;
     }
+    public bool HasActiveHHHD() => false;
+    public bool HasUpStarHHHD() => false;
 }

@@ -4,4 +4,6 @@ namespace Realm.Game.Modules.Wars;
 public class MiningWarControl : BaseControl<MiningWarControl>
 {
     public void Sen_160_17() => Send(Module_160.write_160_17());
+    public void Sen_160_14(ulong replayId) => Send(Module_160.write_160_14(replayId));
+    public void Sen_160_16(ulong targetId, ulong replayId) => Send(Module_160.write_160_16(targetId, replayId));
 }

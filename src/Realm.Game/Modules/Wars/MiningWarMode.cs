@@ -5,5 +5,5 @@ public class MiningWarMode : BaseMode<MiningWarMode>
 {
     public MiningWarInfoMsg_160_1 info = new();
     public void ClearPosInfo() { }
-    public int finishTime => 0;
+    public uint finishTime;
 }

@@ -129,8 +129,8 @@ public partial class MapControl
         {
             // Those without a layout have nothing to show yet.
             if (CollectView.Instance is { IsOpened: false, url: not null } collect) collect.OpenView();
-            if (NoticeController.Instance is { IsOpened: false, url: not null } notices) notices.OpenView();
-            if (ChatLaBaView.Instance is { IsOpened: false, url: not null } calls) calls.OpenView();
+            if (!NoticeController.Instance.IsOpened) NoticeController.Instance.OpenView();
+            if (!ChatLaBaView.Instance.IsOpened) ChatLaBaView.Instance.OpenView();
         });
         TestLog("9");
         MapSteps.Run("quest clicks", TaskUtil.ResetStatus);

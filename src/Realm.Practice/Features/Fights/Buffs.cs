@@ -8,6 +8,8 @@ sealed class Buffs : PracticeFeature
 
     /// <summary>The client says when a buff is over; for one that could not, the world waits so many seconds longer.</summary>
     const double Grace = 3;
+    /// <summary>Of a buff that the main screen lists, the client does not tell the end.</summary>
+    const uint Listed = 1;
 
     /// <summary>What its skills have put on it, by the number of the buff, and until when.</summary>
     sealed class Working : Dictionary<uint, (SysBuffVo Row, double Ends)>;
@@ -29,7 +31,7 @@ sealed class Buffs : PracticeFeature
         {
             foreach (var hero in World.Heroes.Playing)
                 foreach (var (id, buff) in hero.Visit<Working>())
-                    if (World.Seconds > buff.Ends + Grace) End(hero, id);
+                    if (World.Seconds > buff.Ends + (buff.Row.ui == Listed ? 0 : Grace)) End(hero, id);
         });
         // A potion has a buff of its own number.
         foreach (var item in Rules.Rows<SysItemVo>())

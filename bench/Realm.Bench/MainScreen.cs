@@ -1,0 +1,57 @@
+using System.Diagnostics;
+using Realm.Cases;
+using Realm.Engine;
+using Realm.Game.Hud;
+using Realm.Game.Modules.Chat;
+
+namespace Realm.Bench;
+
+/// <summary>The main screen with all its buttons, strips and red dots.</summary>
+static class MainScreen
+{
+    const double MostMilliseconds = 0.3, LongestBurst = 16;
+    const int Frames = 900, Burst = 1000;
+
+    [Bench("screen", "the full main screen at rest, and under a thousand notices")]
+    static bool Measure()
+    {
+        Windows.Stage().Show(CaseFile.Of("MainView", "at_rest"));
+        Run();
+        var (rest, bytes) = Run();
+        Console.WriteLine($"the main screen at rest: {rest:F3} ms a frame, budget {MostMilliseconds}; {bytes} bytes in {Frames} frames, budget 0");
+
+        Notify(1);
+        Run();
+        long start = Stopwatch.GetTimestamp();
+        Notify(Burst);
+        Platform.Frame();
+        double burst = Stopwatch.GetElapsedTime(start).TotalMilliseconds, busy = Run().Milliseconds;
+        Console.WriteLine($"{Burst} notices at once: {burst:F2} ms, budget {LongestBurst}; then {busy:F3} ms a frame, budget {MostMilliseconds}");
+        return rest <= MostMilliseconds && bytes == 0 && burst <= LongestBurst && busy <= MostMilliseconds;
+    }
+
+    static void Notify(int count)
+    {
+        for (int i = 0; i < count; i++)
+        {
+            NoticeMode.Instance.AddNotice(NoticeType.Rumor, $"Walker {i} has found a treasure.");
+            ChatControl.Instance.SendNoticeMsg($"Walker {i} has won a prize.");
+        }
+    }
+
+    /// <summary>The median of a frame, and what all of them allocate.</summary>
+    static (double Milliseconds, long Bytes) Run()
+    {
+        var times = new double[Frames];
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int i = 0; i < Frames; i++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Platform.Frame();
+            times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+        }
+        long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
+        Array.Sort(times);
+        return (times[Frames / 2], bytes);
+    }
+}

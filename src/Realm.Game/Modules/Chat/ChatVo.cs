@@ -1,0 +1,13 @@
+namespace Realm.Game.Modules.Chat;
+
+/// <summary>One line of the chat; so far only what the system's own lines need.</summary>
+[Unbuilt]
+public class ChatVo
+{
+    public const ulong SystemSender = 1;
+
+    public int time = ServerTime.Instance.Timestamp;
+    public byte chatType;
+    public ulong senderId;
+    public string senderName = "", content = "";
+}

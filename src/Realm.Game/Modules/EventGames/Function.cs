@@ -1,0 +1,7 @@
+namespace Realm.Game.Common.Consts;
+
+public static partial class Function
+{
+    /// <summary>The gold miner.</summary>
+    public const int GoldMining = 549;
+}

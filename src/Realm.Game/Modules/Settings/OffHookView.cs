@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Settings;
+
+[Unbuilt]
+public class OffHookView : BaseView<OffHookView>;

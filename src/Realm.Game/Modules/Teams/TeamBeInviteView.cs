@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Teams;
+
+[Unbuilt]
+public class TeamBeInviteView : BaseView<TeamBeInviteView>;

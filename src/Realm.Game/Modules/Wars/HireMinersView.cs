@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Wars;
+
+[Unbuilt]
+public class HireMinersView : BaseView<HireMinersView>;
