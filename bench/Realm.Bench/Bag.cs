@@ -5,7 +5,9 @@ using Realm.Protocol;
 
 namespace Realm.Bench;
 
-/// <summary>The bag of the real game, opened for the first time: nothing of it has been loaded or compiled before, unless the game did so.</summary>
+/// <summary>
+/// The bag of the real game, opened for the first time: nothing of it has been loaded or compiled before, unless the game did so.
+/// </summary>
 public static class Bag
 {
     /// <summary>Milliseconds of the slowest frame, and the bytes allocated by the opening.</summary>
@@ -15,7 +17,8 @@ public static class Bag
         Town.Enter();
         uint[] kinds = [1001, 1002, 1011, 2001, 2002, 101100301, 101100405];
         GoodsMode.Instance.UpdateGoodsInfo([.. Enumerable.Range(20, 200).Select(i =>
-            new PGoods { id = 5000 + (uint)i, goodsId = kinds[i % kinds.Length], count = (ushort)(i % kinds.Length < 5 ? i : 1), pos = (byte)i })]);
+            new PGoods { id = 5000 + (uint)i, goodsId = kinds[i % kinds.Length],
+                count = (ushort)(i % kinds.Length < 5 ? i : 1), pos = (byte)i })]);
         for (int frame = 0; frame < 150; frame++) Platform.Frame();
         double slowest = 0;
         long before = GC.GetAllocatedBytesForCurrentThread();

@@ -93,7 +93,18 @@ public sealed partial class AssetManager
     {
         InitWaitingView();
         StartLoadingView.Instance.SetProgress(2, 95);
+        InitBag();
         ItemManager.Instance.Init(InitOther);
+    }
+
+    /// <summary>Every player opens the bag, and reading its layout then would take a whole frame.</summary>
+    void InitBag()
+    {
+        foreach (string address in (string[])[GoodsView.Instance.url, MoneyView.Instance.url])
+        {
+            AddUnDestoryList(address, true);
+            LoadAsset<SceneObject>(address);
+        }
     }
 
     /// <summary>The busy sign must be there at once when it is needed, and so must the dialog that says what went wrong.</summary>

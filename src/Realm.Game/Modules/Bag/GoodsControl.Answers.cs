@@ -83,7 +83,8 @@ public sealed partial class GoodsControl
     static void FlyBuffIcon(SysItemVo? item)
     {
         if (uint.TryParse(item?.other?.Trim('[', ']'), out uint buff) && BaseDataMgr.instance.GetSysBuffVo(buff, 1) is { } vo)
-            RewardItemMoveToTarget(vo.res.ToString(System.Globalization.CultureInfo.InvariantCulture), GameUtils.ItemsMoveToTargetType.skill);
+            RewardItemMoveToTarget(vo.res.ToString(System.Globalization.CultureInfo.InvariantCulture),
+                GameUtils.ItemsMoveToTargetType.skill);
     }
 
     void Fun_5_4(INetData data)
@@ -211,10 +212,13 @@ public sealed partial class GoodsControl
         if (Accepted(data.Read<GoodsRemoveAuctionMsg_5_46>().code)) AuctionMode.Instance.UpdateSellFromBag();
     }
 
-    void Fun_5_47(INetData data) => Changed(data.Read<GoodsStarEquipPutonMsg_5_47>().code, GoodsMode.Instance.UpdateStarEquip, "GoodsControl_2200");
-    void Fun_5_48(INetData data) => Changed(data.Read<GoodsStarEquipTakeoffMsg_5_48>().code, GoodsMode.Instance.UpdateStarEquip, "GoodsControl_2100");
+    void Fun_5_47(INetData data) =>
+        Changed(data.Read<GoodsStarEquipPutonMsg_5_47>().code, GoodsMode.Instance.UpdateStarEquip, "GoodsControl_2200");
+    void Fun_5_48(INetData data) =>
+        Changed(data.Read<GoodsStarEquipTakeoffMsg_5_48>().code, GoodsMode.Instance.UpdateStarEquip, "GoodsControl_2100");
     void Fun_5_49(INetData data) => GoodsMode.Instance.UpdateCanUseGoodsId(data.Read<GoodsCantUseListMsg_5_49>().list);
-    void Fun_5_50(INetData data) => Changed(data.Read<GoodsElfEquipPutonMsg_5_50>().code, GoodsMode.Instance.UpdateElfEquip, "GoodsControl_2000");
+    void Fun_5_50(INetData data) =>
+        Changed(data.Read<GoodsElfEquipPutonMsg_5_50>().code, GoodsMode.Instance.UpdateElfEquip, "GoodsControl_2000");
 
     void Fun_5_51(INetData data) => Changed(data.Read<GoodsElfEquipTakeoffMsg_5_51>().code, static () =>
     {
@@ -223,8 +227,10 @@ public sealed partial class GoodsControl
     }, "GoodsControl_1900");
 
     void Fun_5_56(INetData data) => RoleMode.Instance.UpdateRoleEquipt(data.Read<GoodsNormalEquipInfoMsg_5_56>());
-    void Fun_5_61(INetData data) => Changed(data.Read<GoodsMagicJewelryPutonMsg_5_61>().code, GoodsMode.Instance.UpdateBadgeEquip, "GoodsControl_1800");
-    void Fun_5_62(INetData data) => Changed(data.Read<GoodsMagicJewelryTakeoffMsg_5_62>().code, GoodsMode.Instance.UpdateBadgeEquip, "GoodsControl_1700");
+    void Fun_5_61(INetData data) =>
+        Changed(data.Read<GoodsMagicJewelryPutonMsg_5_61>().code, GoodsMode.Instance.UpdateBadgeEquip, "GoodsControl_1800");
+    void Fun_5_62(INetData data) =>
+        Changed(data.Read<GoodsMagicJewelryTakeoffMsg_5_62>().code, GoodsMode.Instance.UpdateBadgeEquip, "GoodsControl_1700");
     void Fun_5_63(INetData data) => RoleMode.Instance.UpdateBadgeEquipt(data.Read<GoodsMagicJewelryInfoMsg_5_63>());
 
     static void Changed(ushort code, Action update, string key)

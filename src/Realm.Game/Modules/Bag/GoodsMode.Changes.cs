@@ -83,7 +83,9 @@ public sealed partial class GoodsMode
 
     void Mark(BagCategory category) => NeedUpdatePosDic[category] = true;
 
-    /// <summary>Takes in what the server lists: each record is the new state of its number, and a count of 0 says that it is gone.</summary>
+    /// <summary>
+    /// Takes in what the server lists: each record is the new state of its number, and a count of 0 says that it is gone.
+    /// </summary>
     public void UpdateGoodsInfo(List<PGoods> goodsInfo, byte repos = GOODS_REPOS)
     {
         if (awaited.Remove(repos) || isSort && repos == GOODS_REPOS) DropUnlisted(goodsInfo, repos);

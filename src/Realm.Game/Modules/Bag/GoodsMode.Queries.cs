@@ -59,14 +59,16 @@ public sealed partial class GoodsMode
     // ---- gems
 
     public List<PGoods> GetSmeltGemListByGoodsId(uint goodsId) => BaseDataMgr.instance.getEquipVo(goodsId) is not { } piece ? [] :
-        [.. AllDic.Values.Where(goods => ItemRules.RowOf(goods) is { type: (int)GoodsType.Gem } gem && piece.gem_type.Contains(gem.subtype))];
+        [.. AllDic.Values.Where(goods =>
+            ItemRules.RowOf(goods) is { type: (int)GoodsType.Gem } gem && piece.gem_type.Contains(gem.subtype))];
 
     public List<PGoods> GetSmeltGemListById(uint uid) => GetSmeltGemListByGoodsId(GetGoodsIdInPos(uid));
 
     // ---- what can be dismantled, the poorest first
 
     public List<PGoods> GetCanDestroySkillListInBag() =>
-        [.. AllDic.Values.Where(goods => ItemRules.RowOf(goods) != null && skillCanDestory(goods)).OrderBy(goods => ItemRules.RowOf(goods)!.color)];
+        [.. AllDic.Values.Where(goods =>
+            ItemRules.RowOf(goods) != null && skillCanDestory(goods)).OrderBy(goods => ItemRules.RowOf(goods)!.color)];
 
     public List<PGoods> GetCanDestroyEquipListInBag_C4() =>
         Destroyable((goods, row) => row.color <= BestCommonColor && goods.canAuction == 0 && !HasOwnRecycling(row));

@@ -111,21 +111,22 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
     public bool IsEnough(uint goodsId, int num) => getGoodsCountInBag(goodsId, -1) >= (long)num;
 
     public List<PGoods> GetPGoodsByType(GoodsType type) =>
-        [.. AllDic.Values.Where(goods => (GoodsConst.IsEquip(goods.goodsId) ? (int)GoodsType.Equip : BaseDataMgr.instance.GetDataById<SysItemVo>(goods.goodsId)?.type) == (int)type)];
+        [.. AllDic.Values.Where(goods => type == GoodsType.Equip ? Kind(goods) == type : ItemRules.RowOf(goods)?.type == (int)type)];
 
     public List<PGoods> GetPGoodsByTypeNew(GoodsType type) => [.. AllDic.Values.Where(goods => Kind(goods) == type)];
     public List<PGoods> GetPGoodsByTypeNew(GoodsType type, byte subType) =>
         [.. AllDic.Values.Where(goods => Kind(goods) == type && VoUtils.GetGoodsSubType(goods.goodsId) == subType)];
 
     public List<PGoods> GetGoodsListByType(uint type, uint subtype) =>
-        [.. AllDic.Values.Where(goods => BaseDataMgr.instance.GetDataById<SysItemVo>(goods.goodsId) is { } item && item.type == type && item.subtype == subtype)];
+        [.. AllDic.Values.Where(goods => ItemRules.RowOf(goods) is { } item && item.type == type && item.subtype == subtype)];
 
     /// <summary>A record of goods that the player need not own, to be shown.</summary>
     public PGoods GetPGoodsByGoodsId1(uint goodsid)
     {
         var shown = new PGoods { id = 10000, goodsId = goodsid };
         if (BaseDataMgr.instance.GetDataById<SysItemVo>(goodsid) is { } item) shown.type = (ushort)item.type;
-        else if (BaseDataMgr.instance.getEquipVo(goodsid) is { } equip) (shown.type, shown.count, shown.equip) = ((ushort)equip.type, 1, [new PEquip()]);
+        else if (BaseDataMgr.instance.getEquipVo(goodsid) is { } equip)
+            (shown.type, shown.count, shown.equip) = ((ushort)equip.type, 1, [new PEquip()]);
         else return new PGoods();
         return shown;
     }
@@ -139,7 +140,10 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
     /// <summary>The records of a page by their place on it. The answer is kept here: read it and leave it.</summary>
     public Dictionary<int, PGoods> GetPGoodsByCategory(BagCategory category)
     {
-        var places = category switch { BagCategory.Item => goodsPosDic, BagCategory.Equip => equipPosDic, BagCategory.All => allPosDic, _ => debrisPosDic };
+        var places = category switch
+        {
+            BagCategory.Item => goodsPosDic, BagCategory.Equip => equipPosDic, BagCategory.All => allPosDic, _ => debrisPosDic,
+        };
         if (!NeedUpdatePosDic.GetValueOrDefault(category)) return places;
         NeedUpdatePosDic[category] = false;
         places.Clear();

@@ -115,6 +115,13 @@ public sealed partial class GoodsView
         cell.pos = index + 1;
     }
 
+    // These find and do nothing: the bag has no pages to turn, and scripts of the tutorial can put themselves here.
+    public BagItemView? GetFirstCanInheritEquip() => null;
+    public BagItemView? GetGoods(uint goodsId) => null;
+    public void OnCenterFinish() { }
+    public void OnPageBtnClick(SceneObject go) { }
+    public void SetCanPage() { }
+
     /// <summary>For the tutorial: waits until the grid stands still, then calls <see cref="GuideCallback"/>.</summary>
     public IEnumerator CheckMoveToCenter()
     {

@@ -75,7 +75,8 @@ public sealed partial class GoodsView
         if (!on || !Admits(Function.BagSynthesisTarget)) return;
         Enter(tog_market, "GoodsView_800", SynthesisView.Instance);
         SynthesisView.Instance.setParent(gameObject);
-        SynthesisView.Instance.OpenView(subType is >= MaterialPage and <= LastSynthesisPage ? subType : MaterialPage, paramId, targetCombine);
+        int page = subType is >= MaterialPage and <= LastSynthesisPage ? subType : MaterialPage;
+        SynthesisView.Instance.OpenView(page, paramId, targetCombine);
         (subType, paramId) = (0, 0);
     }
 

@@ -53,7 +53,9 @@ public sealed partial class GoodsView
         else GoodsDetailView.Instance.OpenView(place, null);
     }
 
-    /// <summary>Turns what is worn to the set where this deed would go: in the place of a lesser one of its kind, or an empty one.</summary>
+    /// <summary>
+    /// Turns what is worn to the set where this deed would go: in the place of a lesser one of its kind, or an empty one.
+    /// </summary>
     static void ChooseDeedSet(PGoods goods)
     {
         if (VoUtils.GetElfVo(goods) is not { } elf) return;

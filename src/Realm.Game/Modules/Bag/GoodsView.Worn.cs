@@ -5,6 +5,7 @@ public sealed partial class GoodsView
 {
     const int Slots = 10;
 
+    [Child("bag/worn")]        SceneObject wornPanel;
     [Child("bag/worn/name")]   UILabel playerName;
     [Child("bag/worn/level")]  UILabel playerLevel;
     [Child("bag/worn/figure")] TurningModel figure;
@@ -15,12 +16,14 @@ public sealed partial class GoodsView
     [Unbuilt]
     void InitWorn()
     {
+        wornPanel.Active = true;
         for (int i = 0; i < Slots; i++) slots[i] = FindChild($"bag/worn/slot{i + 1}")!.GetOrAdd<ItemContainer>().initContainer();
     }
 
     [Unbuilt]
     void ShowWorn()
     {
+        if (!wornPanel.Active) return;
         var me = MeVo.instance;
         playerName.SetLiteral(me.Name ?? "");
         playerLevel.text = Word("GoodsView_Level", PlayerConst.getJobNameById(me.job), me.Level);
@@ -41,12 +44,20 @@ public sealed partial class GoodsView
         }
     }
 
-    /// <summary>The figure waits until the cells are made, so that no frame has to do both.</summary>
+    /// <summary>The cells of the bag come first, then the slots, then the figure: no frame has to make more than one of them.</summary>
     [Unbuilt]
     void UpdateFigure()
     {
-        if (!bagPage.Active || cells is { IsGrowing: true } || figure.Display != null && shownWeapon == MeVo.instance.WeaponId) return;
-        shownWeapon = MeVo.instance.WeaponId;
-        figure.ShowMe();
+        if (!bagPage.Active || cells is { IsGrowing: true }) return;
+        if (!wornPanel.Active)
+        {
+            InitWorn();
+            ShowWorn();
+        }
+        else if (figure.Display == null || shownWeapon != MeVo.instance.WeaponId)
+        {
+            shownWeapon = MeVo.instance.WeaponId;
+            figure.ShowMe();
+        }
     }
 }

@@ -107,7 +107,6 @@ public sealed partial class GoodsView : BaseView<GoodsView>
         InitTabs();
         InitGrid();
         InitUnlock();
-        InitWorn();
         btn_star.onClick = OnClickStar;
         AddMysticButton();
     }

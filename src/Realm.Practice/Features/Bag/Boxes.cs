@@ -90,7 +90,8 @@ sealed class Boxes : PracticeFeature
         if (wish.num == 0 || Rules.Row<SysItemVo>(wish.goodsId) is not { } row) return ResultCodes.NotOffered;
         var (fragment, each, gold, made) = ItemUse.Numbers(row.formula) switch
         {
-            [var piece, var count, ..] when row is { type: Fragment, subtype: OfEquipment } => (wish.goodsId, count, 0u, ForJob(hero, piece)),
+            [var piece, var count, ..] when row is { type: Fragment, subtype: OfEquipment } =>
+                (wish.goodsId, count, 0u, ForJob(hero, piece)),
             [var source, var count, var price] => (source, count, price, wish.goodsId),
             _ => default,
         };

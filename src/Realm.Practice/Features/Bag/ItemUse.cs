@@ -13,7 +13,8 @@ public sealed record ItemUse(Hero Hero, Item Item, SysItemVo Row, ushort Count)
     public ushort Open(IEnumerable<Goods> gains)
     {
         Listed.AddRange(gains.GroupBy(goods => goods.Id, (id, alike) => new Goods(id, (ulong)alike.Sum(goods => (long)goods.Count))));
-        var keys = Numbers(Row.need_goods).Chunk(2).Where(pair => pair.Length == 2).Select(pair => new Goods(pair[0], (ulong)pair[1] * Count));
+        var keys = Numbers(Row.need_goods).Chunk(2).Where(pair => pair.Length == 2)
+            .Select(pair => new Goods(pair[0], (ulong)pair[1] * Count));
         // What the stack cannot give comes from the others of its kind.
         ulong own = Math.Min(Count, Item.Count);
         return Hero.Goods.Trade([Item.Some(own), new(Item.GoodsId, Count - own), .. keys], Listed);

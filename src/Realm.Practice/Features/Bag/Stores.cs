@@ -43,7 +43,8 @@ sealed class Stores : PracticeFeature
         hero.Send(Reply_5.write_5_16(code, wish.repos, store.Cells));
     }
 
-    int Largest(byte store) => store == Store.Bag ? LargestBag : (int)Rules.Row<SysMiscClient>(SizesSetting)!.num[store - Store.Warehouse][1];
+    int Largest(byte store) =>
+        store == Store.Bag ? LargestBag : (int)Rules.Row<SysMiscClient>(SizesSetting)!.num[store - Store.Warehouse][1];
 
     /// <summary>Joins what can be stacked and sorts by kind and quality, equipment last. The whole store goes out in one list.</summary>
     void Tidy(Hero hero, byte store)

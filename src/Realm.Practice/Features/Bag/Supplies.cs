@@ -1,6 +1,8 @@
 namespace Realm.Practice.Features;
 
-/// <summary>Tonics and the elixir, which need a pause between two; horns; level cards. And where boxes, keys and fragments are found.</summary>
+/// <summary>
+/// Tonics and the elixir, which need a pause between two; horns; level cards. And where boxes, keys and fragments are found.
+/// </summary>
 sealed class Supplies : PracticeFeature
 {
     const int Recovery = 2, Consumable = 6;

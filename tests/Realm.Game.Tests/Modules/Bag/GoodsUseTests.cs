@@ -9,7 +9,8 @@ public sealed class GoodsUseTests : CaseTest
 
     PGoods Own(uint goodsId, ushort count, uint canAuction = 0, uint id = Stack, byte repos = 1)
     {
-        Hear(Reply_5.write_5_1(repos, [new() { id = id, goodsId = goodsId, count = count, pos = (byte)(id - 850), canAuction = canAuction }]));
+        Hear(Reply_5.write_5_1(repos,
+            [new() { id = id, goodsId = goodsId, count = count, pos = (byte)(id - 850), canAuction = canAuction }]));
         Sent.Clear();
         return Store.AllDic[id];
     }
@@ -74,7 +75,8 @@ public sealed class GoodsUseTests : CaseTest
     public void The_move_tip_stores_what_it_was_opened_for_and_further_moves_wait()
     {
         var tip = Show("WarehouseTipeView");
-        Hear(Reply_5.write_5_1(1, [new() { id = 2, goodsId = Chest, count = 7, pos = 50 }, new() { id = 77, goodsId = 2001, count = 1, pos = 2 }]));
+        Hear(Reply_5.write_5_1(1,
+            [new() { id = 2, goodsId = Chest, count = 7, pos = 50 }, new() { id = 77, goodsId = 2001, count = 1, pos = 2 }]));
         Sent.Clear();
         tip.Tap("use");
         Stage.Settle();

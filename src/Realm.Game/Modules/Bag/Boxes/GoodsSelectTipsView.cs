@@ -120,7 +120,8 @@ public sealed class GoodsSelectTipsView : BaseView<GoodsSelectTipsView>
         [Child("lab_num")]    UILabel number;
         [Child("btn_add")]    Button btn_add;
 
-        protected override void Init() => (btn_reduce.onClick, btn_add.onClick) = (_ => data.View.OnReduce(data), _ => data.View.OnAdd(data));
+        protected override void Init() =>
+            (btn_reduce.onClick, btn_add.onClick) = (_ => data.View.OnReduce(data), _ => data.View.OnAdd(data));
 
         protected override void Show()
         {
