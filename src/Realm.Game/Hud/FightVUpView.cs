@@ -3,9 +3,8 @@ namespace Realm.Game.Hud;
 /// <summary>Counts up by how much the player's power grew.</summary>
 public class FightVUpView : BaseView<FightVUpView>
 {
-    const float Stay = 2, Step = 0.05f, BelowTitle = 130;
-    const string Effect = "10488";
-    const int Steps = 9;
+    const float Stay = 2, BelowTitle = 130;
+    const string Effect = "10488", Sound = "131102", Letters = "f_";
 
     /// <summary>Seconds before the next number shows.</summary>
     public static float vpT = 1;
@@ -16,34 +15,35 @@ public class FightVUpView : BaseView<FightVUpView>
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
 
-    [Child("lab_")] UILabel label;
+    [Child("lab_")]      UILabel label;
     [Child("go_effect")] EffectSlot effectGo;
 
-    long fightv, lastFight, shown;
-    int times;
-    double since, nextStep;
-    int pending;
+    readonly PowerRoll roll = new();
+    /// <summary>The gain that is shown, and those that came meanwhile.</summary>
+    long fightv, lastFight;
+    double timer;
+    int vpId;
 
     /// <summary>Gains that come while a number stands are shown after it, as one.</summary>
-    public void OpenView(long gain)
+    public void OpenView(long addFightV)
     {
         if (ChapterView.Instance.IsOpened) return;
         if (IsOpened)
         {
-            lastFight += gain;
+            lastFight += addFightV;
             return;
         }
-        // What was still waiting when a logout came belongs to the character who has left.
-        fightv = Platform.Timers.IsPending(pending) ? fightv + gain : gain;
-        Platform.Timers.Cancel(pending);
-        pending = Platform.Timers.After(vpT, OpenView, Main.Session);
+        // A gain whose timer has gone belongs to a character who has left.
+        fightv = Platform.Timers.IsPending(vpId) ? fightv + addFightV : addFightV;
+        Platform.Timers.Cancel(vpId);
+        vpId = Platform.Timers.After(vpT, OpenView, Main.Session);
         vpT = 1;
     }
 
     public override void HandleAfterOpenView()
     {
         base.HandleAfterOpenView();
-        SoundMgr.Instance.PlayUIAudio("131102");
+        SoundMgr.Instance.PlayUIAudio(Sound);
         MoveDown(TitleView.Instance.RoleTitleViewOpenState() ? BelowTitle : 0);
         effectGo.Play(Effect);
         Begin();
@@ -51,12 +51,13 @@ public class FightVUpView : BaseView<FightVUpView>
 
     void Begin()
     {
-        (shown, times, since, nextStep) = (0, 0, Platform.Clocks.Game, 0);
+        roll.Start(fightv);
+        timer = Platform.Clocks.Game;
     }
 
     public void MoveDown(float v)
     {
-        if (IsOpened) gameObject?.LocalPosition = new(0, -v, 0);
+        if (IsOpened && gameObject is { } window) window.LocalPosition = window.LocalPosition with { X = 0, Y = -v };
     }
 
     public void ShowNext()
@@ -67,28 +68,23 @@ public class FightVUpView : BaseView<FightVUpView>
 
     public override void Update()
     {
-        double now = Platform.Clocks.Game;
-        if (now - since > Stay)
+        if (Platform.Clocks.Game - timer <= Stay)
         {
-            if (lastFight != 0) ShowNext();
-            else CloseView();
-            return;
+            if (roll.Step()) label.text = ConvertToColorStr($"+{roll.Shown}", Letters);
         }
-        if (shown == fightv || now < nextStep) return;
-        nextStep = now + Step;
-        // Nine equal steps and the rest; small gains one by one.
-        shown += fightv < Steps ? 1 : times++ < Steps ? fightv / Steps : fightv % Steps;
-        label.text = ConvertToColorStr($"+{shown}", "f_");
+        else if (lastFight != 0) ShowNext();
+        else CloseView();
     }
 
     public override void HandleBeforeCloseView()
     {
         // Closed by a logout, it forgets what was still to be shown.
-        fightv = lastFight = 0;
-        label.text = ConvertToColorStr("+1", "f_");
+        (fightv, lastFight, vpId) = (0, 0, 0);
+        label.text = ConvertToColorStr("+1", Letters);
         base.HandleBeforeCloseView();
     }
 
     /// <summary>Names of the letters as pictures.</summary>
-    public static string ConvertToColorStr(string val, string colorPrefix) => string.Concat(val.Where(letter => letter != ' ').Select(letter => colorPrefix + letter));
+    public static string ConvertToColorStr(string val, string colorPrefix) =>
+        string.Concat(val.Where(letter => letter != ' ').Select(letter => colorPrefix + letter));
 }

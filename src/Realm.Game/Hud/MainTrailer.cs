@@ -75,7 +75,7 @@ public sealed class MainTrailer : BaseView<MainTrailer>
         // A quest that is done is no condition any more.
         var quest = function.condition >= TaskModel.Instance.GetMainTaskId() ? BaseDataMgr.instance.GetDataById<SysTask>(function.condition) : null;
         lab_ViewConLvl.text = quest != null ? Word("MainTrailer_200", Bright + function.lvl, Bright + quest.name, Bright + function.title)
-            : Word("MainTrailer_100", Bright + function.lvl, Bright + function.title).TrimStart();
+            : Word("MainTrailer_100", Bright + function.lvl, Bright + function.title);
         petWakeup.SetActive(true);
     }
 
@@ -100,10 +100,12 @@ public sealed class MainTrailer : BaseView<MainTrailer>
             _ => null,
         };
         if (kind == Type.Closet) LoadRoleCallBack();
-        else SetMountModel();
+        else if (kind == Type.Mount) SetMountModel();
+        else LoadSimpleRoleCallBack();
     }
 
     void LoadRoleCallBack() => PlaceModel(RoleDepth);
+    void LoadSimpleRoleCallBack() => PlaceModel(0);
     void SetMountModel() => PlaceModel(0);
 
     void PlaceModel(float depth)

@@ -9,7 +9,7 @@ public sealed class BackToTown : Journey
         // The maps on which it opens by itself are not built yet.
         LvUpView.Instance.OpenView();
         See("level 30", Opened<LvUpView>());
-        Picture("five seconds are left");
+        Picture("the seconds run out");
         Never(() => MapMode.Instance.IsChangingScene);
         Arrive(Maps.Town);
         Closed<LvUpView>();

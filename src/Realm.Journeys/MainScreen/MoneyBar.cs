@@ -8,6 +8,7 @@ public sealed class MoneyBar : Journey
     protected override void Play()
     {
         Begin(level: 5);
+        Until(() => !ViewManager.OpenViews.OfType<AchievementMessageView>().Any(), "the messages have gone");
         var gold = Me.gold;
         Open<GoodsView>("btn_beibao");
         var bar = Opened<MoneyView>();

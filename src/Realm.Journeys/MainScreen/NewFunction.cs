@@ -15,6 +15,7 @@ public sealed class NewFunction : Journey
         Until(() => Screen.Shows("funOpen/flyIcon"), "the banner shows");
         Expect(() => Screen.Text("funOpen/container/name"), "Achievements");
         Require(FunOpenMgr.Instance.IsRunning && !bag.Window.Active && !Screen.Shows(Door));
+        Wait(0.4);
         Picture("the screen clears for the banner");
         Until(() => !Screen.Shows("funOpen/container"), "the icon takes off");
         Wait(0.8);
