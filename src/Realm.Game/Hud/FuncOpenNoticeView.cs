@@ -153,7 +153,8 @@ public sealed class FuncOpenNoticeView : BaseView<FuncOpenNoticeView>
     void TurnTo(float degrees)
     {
         wheel.LocalAngles = new(0, 0, angle = degrees);
-        for (int index = 0; index < maxCount; index++) wheel.Children[index].Find("go_root")!.LocalAngles = new(0, 0, Spoke * index - angle);
+        for (int index = 0; index < maxCount; index++)
+            wheel.Children[index].Find("go_root")!.LocalAngles = new(0, 0, Spoke * index - angle);
     }
 
     public override void HandleBeforeCloseView()

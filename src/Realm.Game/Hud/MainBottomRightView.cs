@@ -90,7 +90,8 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
     public override void DataUpdated(object sender, int code)
     {
         if (sender is not GuideModel || code != GuideModel.ShowGuideStatuUpdate) return;
-        if (GuideView.Instance.GetGuideItemTf()?.Parent is { } above && (above == gameObject || above == container)) QuickSetIconsVisible(true);
+        if (GuideView.Instance.GetGuideItemTf()?.Parent is { } above && (above == gameObject || above == container))
+            QuickSetIconsVisible(true);
     }
 
     public override void Update()
@@ -163,7 +164,8 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
     public void AddFlyTargetButton(SceneObject target)
     {
         if (!isInited || target.Get<Button>() is not { } opened) return;
-        var before = _openedButtons.Where(button => button != opened).ToDictionary(button => button.Owner, button => button.Owner.LocalPosition);
+        var before = _openedButtons.Where(button => button != opened)
+            .ToDictionary(button => button.Owner, button => button.Owner.LocalPosition);
         if (!_openedButtons.Contains(opened)) _openedButtons.Add(opened);
         SetButtonPosition();
         MainRightView.Instance.ShowSwitch();
@@ -194,7 +196,8 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
         MainView.Instance.skillView.SetActive(isHide);
         if (MainTopRightView.Instance.IsOpened) MainTopRightView.Instance.UpdateShowState();
         // These share the corner with the skills.
-        foreach (var fight in (ReadOnlySpan<IView>)[StrengthCopyBattleView.Instance, GoldCopyBattleView.Instance, ChallengeLordsBattleView.Instance])
+        ReadOnlySpan<IView> fights = [StrengthCopyBattleView.Instance, GoldCopyBattleView.Instance, ChallengeLordsBattleView.Instance];
+        foreach (var fight in fights)
             if (fight.IsOpened) fight.gameObject?.Active = isHide;
     }
 

@@ -2,7 +2,9 @@ using Realm.Engine.Motion;
 
 namespace Realm.Game.Hud;
 
-/// <summary>The left side: quests, team and the score of an event in a panel that folds away. The map's line has a file of its own.</summary>
+/// <summary>
+/// The left side: quests, team and the score of an event in a panel that folds away. The map's line has a file of its own.
+/// </summary>
 public sealed partial class MainLeftView : BaseView<MainLeftView>
 {
     const uint GuildLand = 42000;

@@ -1,6 +1,8 @@
 namespace Realm.Game.Hud;
 
-/// <summary>A strip of functions that drops over the top of the main screen, until the player clicks beside it. Only scripts open it.</summary>
+/// <summary>
+/// A strip of functions that drops over the top of the main screen, until the player clicks beside it. Only scripts open it.
+/// </summary>
 public sealed class MainTopGongNengView : BaseView<MainTopGongNengView>
 {
     const int DailyTasks = 58, Guild = 7, Skills = 162;

@@ -155,7 +155,8 @@ public sealed partial class MainTopRightView
         foreach (var button in _allButtonsTop)
         {
             if (firstRow.Contains(button) || !CheckButtonVisible(button)) continue;
-            if (Show(button, !IsFilterDeactive || button.Owner.Find("hhhd") is { Active: true })) ButtonMoves.Place(button.Owner, PlaceInGrid(others++));
+            if (Show(button, !IsFilterDeactive || button.Owner.Find("hhhd") is { Active: true }))
+                ButtonMoves.Place(button.Owner, PlaceInGrid(others++));
         }
         ShowToggles();
 

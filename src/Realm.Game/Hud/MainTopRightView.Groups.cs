@@ -84,7 +84,8 @@ public sealed partial class MainTopRightView
         for (int i = 0; i < members.Count; i++)
         {
             var (row, column) = Math.DivRem(i, columns);
-            members[i].Owner.Position = menuBg.Owner.ToWorld(new(Column * (column - (columns - 1) / 2f), menuBg.height / 2f - MenuRow * (row + 0.5f), 0));
+            members[i].Owner.Position =
+                menuBg.Owner.ToWorld(new(Column * (column - (columns - 1) / 2f), menuBg.height / 2f - MenuRow * (row + 0.5f), 0));
             members[i].SetActive(true);
         }
         if (!GuideModel.Instance.IsInButtonGuide) UIEvents.pressHook = GlobalHandler;

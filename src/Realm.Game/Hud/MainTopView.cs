@@ -1,6 +1,8 @@
 namespace Realm.Game.Hud;
 
-/// <summary>The top of the main screen: on the guild's land, while its mine event runs, the score, the reward so far and the time.</summary>
+/// <summary>
+/// The top of the main screen: on the guild's land, while its mine event runs, the score, the reward so far and the time.
+/// </summary>
 public sealed class MainTopView : BaseView<MainTopView>
 {
     const int Tiers = 1000007, Cells = 4, Unwritten = -1;

@@ -53,7 +53,8 @@ public sealed class MainTrailer : BaseView<MainTrailer>
     /// <summary>The one whose reward waits, or else the first that is closed. One without a picture is not announced.</summary>
     static SysFunctionTrailerVo? Next()
     {
-        var functions = BaseDataMgr.instance.GetDataListByType<SysFunctionTrailerVo>().Where(function => function.tips_id is { Length: > 0 });
+        var functions = BaseDataMgr.instance.GetDataListByType<SysFunctionTrailerVo>()
+            .Where(function => function.tips_id is { Length: > 0 });
         return functions.FirstOrDefault(function => function.id == TaskModel.Instance.TrainId)
             ?? functions.Where(function => !FunOpenVo.IsOpenFunId(function.id)).MinBy(function => function.lvl);
     }
@@ -73,7 +74,8 @@ public sealed class MainTrailer : BaseView<MainTrailer>
         if (lastModel == function.id) return;
         ShowPicture(function);
         // A quest that is done is no condition any more.
-        var quest = function.condition >= TaskModel.Instance.GetMainTaskId() ? BaseDataMgr.instance.GetDataById<SysTask>(function.condition) : null;
+        var quest = function.condition >= TaskModel.Instance.GetMainTaskId()
+            ? BaseDataMgr.instance.GetDataById<SysTask>(function.condition) : null;
         lab_ViewConLvl.text = quest != null ? Word("MainTrailer_200", Bright + function.lvl, Bright + quest.name, Bright + function.title)
             : Word("MainTrailer_100", Bright + function.lvl, Bright + function.title);
         petWakeup.SetActive(true);

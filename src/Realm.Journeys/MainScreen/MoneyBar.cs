@@ -2,7 +2,9 @@ using Realm.Game.Common.Goods;
 
 namespace Realm.Journeys.MainScreen;
 
-/// <summary>The bag brings the money bar, which glitters at a gain and lists the rarer moneys. It stays while any window wants it.</summary>
+/// <summary>
+/// The bag brings the money bar, which glitters at a gain and lists the rarer moneys. It stays while any window wants it.
+/// </summary>
 public sealed class MoneyBar : Journey
 {
     protected override void Play()

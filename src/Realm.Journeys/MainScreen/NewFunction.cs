@@ -1,6 +1,8 @@
 namespace Realm.Journeys.MainScreen;
 
-/// <summary>A level opens a function: the screen clears, and its icon flies to its button. After a new sign-in the button is just there.</summary>
+/// <summary>
+/// A level opens a function: the screen clears, and its icon flies to its button. After a new sign-in the button is just there.
+/// </summary>
 public sealed class NewFunction : Journey
 {
     const string Door = "bottomright/container/btn_achieve";

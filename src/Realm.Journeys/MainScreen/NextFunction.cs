@@ -1,6 +1,8 @@
 namespace Realm.Journeys.MainScreen;
 
-/// <summary>On a field a button names the next function and opens the wheel of all. After the last one's level the button is gone.</summary>
+/// <summary>
+/// On a field a button names the next function and opens the wheel of all. After the last one's level the button is gone.
+/// </summary>
 public sealed class NextFunction : Journey
 {
     const string Button = "right/btn_FuncOpen", Top = "go_root/go_title/lab_title_1";

@@ -1,6 +1,8 @@
 namespace Realm.Journeys.MainScreen;
 
-/// <summary>Windows that want to open on a new map come one a second, in their order; one of them only once a day, whatever restarts.</summary>
+/// <summary>
+/// Windows that want to open on a new map come one a second, in their order; one of them only once a day, whatever restarts.
+/// </summary>
 public sealed class PopUpQueue : Journey
 {
     /// <summary>Rows of SysAutoEjectUi: the first without a limit, the last once a day.</summary>

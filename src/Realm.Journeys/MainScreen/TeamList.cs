@@ -1,6 +1,8 @@
 namespace Realm.Journeys.MainScreen;
 
-/// <summary>The left panel folds, and turns from the quests to the team, where each member has the actions that the player may take.</summary>
+/// <summary>
+/// The left panel folds, and turns from the quests to the team, where each member has the actions that the player may take.
+/// </summary>
 public sealed class TeamList : Journey
 {
     protected override void Play()

@@ -47,7 +47,8 @@ public sealed class FlightTests : CaseTest
         Seconds(1.2);
 
         Assert.Equal((-90, -180), (screen.Node(Doors + "btn_lianbaolu").LocalPosition.Y, screen.Node(Doors + "btn_mount").LocalPosition.Y));
-        Assert.Equal((true, false, false), (screen.Shows(Doors + "btn_lianbaolu"), Manager.IsRunning, MainBottomRightView.Instance.IsHideIcon));
+        Assert.Equal((true, false, false),
+            (screen.Shows(Doors + "btn_lianbaolu"), Manager.IsRunning, MainBottomRightView.Instance.IsHideIcon));
         Assert.NotEmpty(quests);
     }
 
@@ -109,7 +110,8 @@ public sealed class FlightTests : CaseTest
             var rule = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(function.id)!;
             Assert.Equal((function.function_name, rule.lvl, true), (function.function_name, function.level, rule.show_icon.Length > 0));
         });
-        Assert.All(BaseDataMgr.instance.GetDataListByType<SysFunctionTrailerVo>(), function => Assert.NotNull(MainView.Instance.FindChild(function.path)));
+        Assert.All(BaseDataMgr.instance.GetDataListByType<SysFunctionTrailerVo>(),
+            function => Assert.NotNull(MainView.Instance.FindChild(function.path)));
     }
 
     public override void Dispose()

@@ -8,7 +8,8 @@ public sealed class PanelTests : CaseTest
     static UIHand Screen => new(MainView.Instance.gameObject!);
 
     static PTeam Team(ulong leader, params ulong[] members) =>
-        new() { list = [.. members.Select(id => new PTeamMember { id = id, name = "Someone", job = 1, pos = (byte)(id == leader ? 1 : 0) })] };
+        new() { list = [.. members.Select(id =>
+            new PTeamMember { id = id, name = "Someone", job = 1, pos = (byte)(id == leader ? 1 : 0) })] };
 
     [Theory]
     [InlineData(Me, 1, "SiLiao Cheack AddFriend Change Roll")]
@@ -78,7 +79,8 @@ public sealed class PanelTests : CaseTest
         else if (cause == "a change of maps") MainTopGongNengView.Instance.ShowView(false);
         else MainView.Instance.CloseView();
 
-        Assert.Equal((false, false, true), (MainTopGongNengView.Instance.IsOpened, MainTopRightView.Instance.mask.Active, Screen.Node("topleft/juese").Active));
+        Assert.Equal((false, false, true),
+            (MainTopGongNengView.Instance.IsOpened, MainTopRightView.Instance.mask.Active, Screen.Node("topleft/juese").Active));
         Assert.Null(UIEvents.pressHook);
     }
 
@@ -118,7 +120,8 @@ public sealed class PanelTests : CaseTest
 
         MainLeftView.Instance.OnChangeScene();
 
-        Assert.Equal(shown, string.Join(' ', Screen.Node("left/task/panel").Children.Skip(1).Where(part => part.Active && part.Name != "noQuests").Select(part => part.Name)));
+        Assert.Equal(shown, string.Join(' ', Screen.Node("left/task/panel").Children.Skip(1)
+            .Where(part => part.Active && part.Name != "noQuests").Select(part => part.Name)));
         Assert.Equal(Hex(Module_4.write_4_32()), Sent[^1]);
     }
 

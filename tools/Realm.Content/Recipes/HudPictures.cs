@@ -50,7 +50,8 @@ static class HudPictures
     {
         const int Rays = 12;
         float middle = size / 2;
-        canvas.Disc(middle, middle, middle, Fill(Round(middle, middle, middle, color.WithAlpha(150), color.WithAlpha(40), color.WithAlpha(0))));
+        canvas.Disc(middle, middle, middle,
+            Fill(Round(middle, middle, middle, color.WithAlpha(150), color.WithAlpha(40), color.WithAlpha(0))));
         using var light = Fill(Round(middle, middle, middle, color.Lighter(0.6f).WithAlpha(170), color.WithAlpha(0)));
         for (int ray = 0; ray < Rays; ray++) canvas.DrawArc(new(0, 0, size, size), 360f * ray / Rays, 13, true, light);
     }
@@ -73,7 +74,8 @@ static class HudPictures
         for (int line = 0; line < 5; line++)
         {
             int y = 66 + 27 * line;
-            canvas.Path(Shape($"M34 {y}Q120 {y - 30} {(line == 4 ? 170 : 228 + 3 * line)} {y - (line == 4 ? 21 : 14)}"), Line(5, Rgb(0x8A6531, 0.35f)));
+            canvas.Path(Shape($"M34 {y}Q120 {y - 30} {(line == 4 ? 170 : 228 + 3 * line)} {y - (line == 4 ? 21 : 14)}"),
+                Line(5, Rgb(0x8A6531, 0.35f)));
         }
     }
 }

@@ -11,7 +11,8 @@ public partial class MapMode
         var me = AppMap.Instance.me;
         if (mapId == 99999) return false;
         // Where the tables have no first city, asking for it means "back to town", and the server says where that is.
-        var target = BaseDataMgr.instance.GetMapVo(mapId) ?? (mapId == MapTypeConst.FirstCityMap ? BaseDataMgr.instance.GetMapVo(mapId + 1) : null);
+        var target = BaseDataMgr.instance.GetMapVo(mapId)
+            ?? (mapId == MapTypeConst.FirstCityMap ? BaseDataMgr.instance.GetMapVo(mapId + 1) : null);
         if (me?.CanOperate(false) == false) return No("MapMode_1100");
         if (parser.isSecondChangeJobFightMap || parser.isChangeJobStageOne) return No("MapMode_1200");
         if (MeVo.instance.IsMarryCruise) return No("MapMode_1300");
