@@ -9,9 +9,7 @@ public sealed class NextFunction : Journey
 
     protected override void Play()
     {
-        Begin(level: 2);
-        Require(!Screen.Shows(Button), "the town has no such button");
-        Travel(Maps.Sunmeadow);
+        Begin(level: 2, map: Maps.Sunmeadow);
         var functions = FuncOpenNoticeModel.Announced;
         int next = functions.FindIndex(function => function.level > 2);
         See(functions[next].function_name, Screen[Button]);
