@@ -200,7 +200,7 @@ public sealed partial class MainRightView : BaseView<MainRightView>
         if (!btn_FuncOpen.Owner.Active || notices.GetFristShow() is not { } next) return;
         sp_funcOpen.spriteName = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(next.id)?.show_icon ?? "";
         go_hhhd_funcOpen.Active = false;
-        lab_funcOpen.text = Word("MainRightView_400", next.level, next.function_name);
+        lab_funcOpen.text = StringUtils.Fill(VoUtils.GetWordWithLine("MainRightView_400"), next.level, next.function_name);
     }
 
     void OnClickFuncOpen(SceneObject go) => FuncOpenNoticeView.Instance.OpenView();
