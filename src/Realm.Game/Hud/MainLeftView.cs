@@ -192,10 +192,18 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     /// <summary>The panel hides no more of the world than its page needs.</summary>
     void FitGround()
     {
-        var rows = goTask.Active && goTask.Find("ScrollView/Grid") is { } grid ? UIWidget.Around(grid) : UIBounds.Empty;
-        noQuests.SetActive_EX(goTask.Active && rows.IsEmpty);
-        float page = goTask.Active ? rows.IsEmpty ? 0 : rows.Height : goTeam.Active ? MainTeam.Instance.Height : MostPage;
+        float page = goTask.Active ? QuestRowsHeight() : goTeam.Active ? MainTeam.Instance.Height : MostPage;
+        noQuests.SetActive_EX(page == 0);
         ground.height = TabsHeight + Math.Clamp((int)page, LeastPage, MostPage) + Foot;
+    }
+
+    float QuestRowsHeight()
+    {
+        if (goTask.Find("ScrollView/Grid")?.Get<UIGrid>() is not { } grid) return 0;
+        int rows = 0;
+        for (int i = 0; i < grid.Owner.ChildCount; i++)
+            if (grid.Owner.Children[i].Active) rows++;
+        return rows * grid.cellHeight;
     }
 
     void OnTaskTab(bool on) => goTask.Active = on;
