@@ -59,6 +59,9 @@ public sealed class PracticeWorld
     /// <summary>Where a new character begins: map, tile column, tile row. The town square, until told otherwise.</summary>
     public (uint Map, ushort X, ushort Y) Home { get; set; } = (10001, 90, 9);
 
+    /// <summary>New characters begin with the opening and the first quest; otherwise they stand at home, past the story.</summary>
+    public bool TellsStory { get; set; }
+
     /// <summary>Where clients reach it; the list of servers names it.</summary>
     public (string Host, int Port) Address { get; set; } = ("127.0.0.1", 0);
 

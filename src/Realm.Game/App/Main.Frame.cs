@@ -38,7 +38,7 @@ public sealed partial class Main
     static readonly Part[] always =
     [
         new(nameof(GameUtils.ListenScreenDir), GameUtils.ListenScreenDir),
-        new(nameof(StoryActionMgr), StoryActionMgr.AutoStep),
+        new(nameof(StoryActionMgr), static () => StoryActionMgr.Instance.AutoStep()),
         new(nameof(ServerTime), ServerTime.Update),
         new(nameof(AppMap), () => AppMap.Instance.Render(Platform.Clocks.Delta)),
         new(nameof(FPS), MeasureFrames),

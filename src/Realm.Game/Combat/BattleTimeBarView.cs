@@ -3,11 +3,14 @@ namespace Realm.Game.Combat;
 /// <summary>The time that is left on a map of a fight.</summary>
 public sealed class BattleTimeBarView
 {
+    const double ReportEvery = 2;
+
     readonly SceneObject widgetObject;
     readonly UILabel? _leftTimeLabel1;
     readonly Vector3 place;
     bool enble = true;
     int shown = -1;
+    double nextReport;
 
     public BattleTimeBarView(SceneObject go1)
     {
@@ -43,6 +46,16 @@ public sealed class BattleTimeBarView
         if (!enble || leftTime < 1) SetActive(false);
         if (!enble || shown == leftTime) return;
         shown = leftTime;
+        Report(leftTime);
         _leftTimeLabel1?.text = TimeUtil.GetTimeMmss(Math.Max(0, leftTime));
+    }
+
+    /// <summary>Some dungeons are cleared by time and HP.</summary>
+    void Report(int leftTime)
+    {
+        if (MapParser.Instance.MapVo is not { duration: >= 1 and var total } || Platform.Clocks.Game < nextReport) return;
+        nextReport = Platform.Clocks.Game + ReportEvery;
+        uint passed = (uint)Math.Max(0, total - leftTime);
+        CopyClearManager.Instance.addCopyClearData(CopyClearDataType.TYPE_LIVE_TIME, passed, MeVo.instance.CurHp);
     }
 }

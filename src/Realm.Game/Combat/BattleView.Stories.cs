@@ -9,7 +9,7 @@ public sealed partial class BattleView
 
     void PlayHeroHpChangeStory()
     {
-        if (!StoryControl.Instance.PlayHeroHpChangeStory(HeroHpChangeCallback)) return;
+        if (MapMode.InStory || !StoryControl.Instance.PlayHeroHpChangeStory(HeroHpChangeCallback)) return;
         MapControl.CanPlayHeroHpChangeStory = false;
         BeginStory(ref _heroHpChangeStoryPlaying, holdsMonsters: true);
     }
@@ -24,7 +24,7 @@ public sealed partial class BattleView
 
     void PlayMonsterHpChangeStory(string monsterId)
     {
-        if (!StoryControl.Instance.PlayMonsterHpChangeStory(monsterId, MonsterHpChangeCallback)) return;
+        if (MapMode.InStory || !StoryControl.Instance.PlayMonsterHpChangeStory(monsterId, MonsterHpChangeCallback)) return;
         MapControl.CanPlayMonsterHpChangeStory = false;
         BeginStory(ref _monsterHpChangeStoryPlaying, holdsMonsters: true);
     }

@@ -134,6 +134,8 @@ public sealed partial class MainTopLeftView
         shownHp = (temp.CurHp, temp.Hp);
         if (temp.CurHp > 0) return;
         DamageCheck.Instance.ShowOtherHead = false;
+        // The map's own kind of clearing stands in the place of the report's.
+        CopyClearManager.Instance.addCopyClearData((CopyClearDataType)MapParser.Instance.ClearType, temp.monsterId, 0);
         Platform.Timers.Cancel(hideTimer);
         hideTimer = Platform.Timers.After((float)DeathTime, HideTarget, btn_othershead.Owner.Scope);
     }

@@ -8,4 +8,5 @@ public class SpeechMgr : Singleton<SpeechMgr>
     public void PlaySpeech(int commandType) { }
 
     public void PlayEnterCopySpeech() { }
+    public void PlayFailedSpeech() { }
 }

@@ -133,7 +133,7 @@ public abstract partial class Journey
     // ---- fighting
 
     protected static MonsterDisplay? Nearest() =>
-        AppMap.Instance.monsterList.Where(monster => monster is { CurHp: > 0, HasObject: true }).MinBy(DistanceTo);
+        AppMap.Instance.monsterList.Where(monster => monster is { CurHp: > 0, HasObject: true, NoBeFind: false }).MinBy(DistanceTo);
 
     /// <summary>Runs after the nearest monster, or on along the way, and uses whatever button is ready, until something holds.</summary>
     protected void Fight(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "")

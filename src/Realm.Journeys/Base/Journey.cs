@@ -37,6 +37,9 @@ public abstract partial class Journey
     /// <summary>The tour starts it as the installed program starts: with updates, a channel, and a world behind real ports.</summary>
     public virtual bool StartsAsInstalled => false;
 
+    /// <summary>Its characters begin as a player's do, with the opening and the first quest. Otherwise they are past the story.</summary>
+    protected virtual bool FromTheBeginning => false;
+
     protected Venue Venue { get; private set; } = null!;
 
     protected abstract void Play();
@@ -78,6 +81,7 @@ public abstract partial class Journey
         Venue.Home.Ask(world =>
         {
             world.AnsweredByDefault += Unanswered;
+            world.TellsStory = FromTheBeginning;
             return true;
         });
     }

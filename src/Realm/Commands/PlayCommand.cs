@@ -20,7 +20,7 @@ static class PlayCommand
         Options.Value("--server", "HOST:PORT", "play on this server instead of the practice world", ServerOf);
     public static readonly Option<string?> Web =
         Options.Value("--web", "URL", "ask this address for the list of servers, accounts and updates", AddressOf);
-    static readonly Option<string> Hero = Options.Text("--hero", "NAME", "play this character at once, and make it if there is none");
+    public static readonly Option<string> Hero = Options.Text("--hero", "NAME", "play this character at once, and make it if there is none");
 
     public static Symbol[] Takes => [Server, Web, Hero, Options.Job, Options.Dev, .. Options.OfStage];
 

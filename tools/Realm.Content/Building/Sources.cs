@@ -20,6 +20,7 @@ static class Sources
         foreach (var job in Files(source).Concat(IconAtlases.Jobs(source)).Concat(joined.OfType<Job>()).Concat(Installed(source)))
             jobs[job.Key] = job;
         AddAliases(source, jobs);
+        Stories.AddCheck(source, jobs);
         return jobs.Values;
     }
 

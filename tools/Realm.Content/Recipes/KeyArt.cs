@@ -68,9 +68,10 @@ static class KeyArt
         if (File.Exists(font)) yield return new("UI/Login/logo/S1-LOGO", [font], () => [(".png", Logo(font))]);
     }
 
-    public static SKBitmap Paint(Scene scene)
+    /// <param name="place">One that no map shows, in the place of the scene's own.</param>
+    public static SKBitmap Paint(Scene scene, Places.Place? place = null)
     {
-        var place = Places.All[scene.Place];
+        place ??= Places.All[scene.Place];
         // So many pixels for a hundredth.
         float scale = High / 700f * scene.Zoom, view = Wide / scale;
         var sheet = new SKBitmap(new SKImageInfo(Wide, High, SKColorType.Rgba8888, SKAlphaType.Premul));

@@ -7,7 +7,6 @@ public sealed partial class DamageCheck
     const ulong YearMonsterHurt = 999;
     const int MonsterThatStaysWhole = 6;
     /// <summary>Kind under which dungeons count kills.</summary>
-    const int KilledMonster = 0;
 
     readonly List<PHurt> petShares = [];
 
@@ -122,7 +121,8 @@ public sealed partial class DamageCheck
         if (monster != null && roleVo.Type == DisplayType.MONSTER) actionDisplay?.CheckHurtDrop();
         actionDisplay?.DoDeath();
         if (monster == null) return;
-        if (monster.SysMonsterVO is { must_kill: true }) CopyClearManager.addCopyClearData(KilledMonster, monster.monsterId, 0);
+        if (monster.SysMonsterVO is { must_kill: true })
+            CopyClearManager.Instance.addCopyClearData(CopyClearDataType.TYPE_KILL_MONSTER, monster.monsterId, 0);
         // Only monsters count: waves wait for exactly none.
         MonsterMgr.Instance.LiveMonsterNumber--;
         if (actionDisplay is MonsterDisplay) BattleMode.Instance.SetCurrentHp(previousHp, monster);

@@ -96,8 +96,8 @@ public sealed partial class EffectMgr
     public void CreateStorySceneEffect(string effectId, Vector3 pos, EffectCallback? playedCallBack = null, EffectCreateCallback? createdCallBack = null) =>
         CreateInternalMainEffect(UrlUtils.GetStorySceneEffectUrl(effectId), pos, true, playedCallBack, true, 0, createdCallBack, 0);
 
-    public void CreateStoryMovieEffect(string effectId, Vector3 pos, EffectCallback? playedCallBack = null) =>
-        CreateInternalUIEffect(UrlUtils.GetStoryMovieEffectUrl(effectId), pos, playedCallBack, true, null);
+    public void CreateStoryMovieEffect(string effectId, Vector3 pos, EffectCallback? playedCallBack = null, EffectCreateCallback? created = null) =>
+        CreateInternalUIEffect(UrlUtils.GetStoryMovieEffectUrl(effectId), pos, playedCallBack, true, created);
 
     // ---- effects of skills
 

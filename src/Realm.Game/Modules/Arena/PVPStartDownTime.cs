@@ -5,4 +5,5 @@ namespace Realm.Game.Modules.Arena;
 public class PVPStartDownTime : BattleNodeView<PVPStartDownTime>
 {
     public void Pause() { }
+    public void StartCountDown() { }
 }

@@ -27,4 +27,6 @@ public partial class ChatMode : BaseMode<ChatMode>
     public void SendRemoveBlockPlayer(ulong roleId, bool showBlockBackTips) => Send(Module_10.write_10_37(roleId));
 
     public int GetUnReadRecord(ChatType channel) => 0;
+    /// <summary>The names of the faces.</summary>
+    public readonly Dictionary<string, bool> emoDic = Enumerable.Range(1, 24).ToDictionary(number => $"{number:000}", _ => true);
 }

@@ -48,4 +48,5 @@ public class ExperienceMode : BaseMode<ExperienceMode>
     public const int Running = 1, Over = 4;
     public int GetActivityState(uint key) => Over;
     public uint GetLimitActBeginTime(uint id) => 0;
+    public bool isShowed { get; set; }
 }

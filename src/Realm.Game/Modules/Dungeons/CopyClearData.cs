@@ -1,8 +1,9 @@
 namespace Realm.Game.Modules.Dungeons;
 
-/// <summary>How much of something clears a dungeon; id 0 means anything of its kind.</summary>
+/// <summary>How much of something clears a dungeon, and how much there has been.</summary>
 public class CopyClearData
 {
-    public int id;
-    public int num;
+    public int id, num, currentValue;
 }
+
+public enum CopyClearDataType { TYPE_KILL_MONSTER, TYPE_CONTINUE_CUT, TYPE_COLLECT_ITEM, TYPE_LIVE_TIME }

@@ -5,4 +5,5 @@ public class MarryMode : BaseMode<MarryMode>
 {
     /// <summary>Balloons caught at this wedding.</summary>
     public byte bubbleNum;
+    public MarryUpWeddingStateMsg_152_10? MarryWeddingStateMsg { get; set; }
 }

@@ -35,4 +35,6 @@ public class TaskModel : BaseMode<TaskModel>
     public uint needShowTaskNpcId;
     public byte TrainId { get; set; }
     public List<PKeyValue> guildTrapsTime = [];
+    public void CommitTask(uint taskId, uint npcId, uint goodsId) { }
+    public void DoTask(uint taskId) { }
 }

@@ -10,4 +10,5 @@ public class TaskUtil
     public static bool DoTask(TaskVo vo) => false;
     /// <summary>The player has somebody to escort.</summary>
     public static bool IsProtectTask() => false;
+    public static TaskVo? GetRunningMainTask() => null;
 }

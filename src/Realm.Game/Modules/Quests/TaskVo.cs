@@ -9,4 +9,7 @@ public partial class TaskVo
     public SysTask? SysTaskVo => null;
     public uint TaskId;
     public uint Num, Sum, trackId;
+    public TaskStatu Statu;
 }
+
+public enum TaskStatu { StatuAccepted = 2 }

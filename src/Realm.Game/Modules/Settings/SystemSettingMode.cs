@@ -71,4 +71,22 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
         m_type = type;
         Send(Module_4.write_4_32());
     }
+
+    /// <summary>The volume of the music, while a story has silenced it.</summary>
+    float volumn;
+
+    public void CloseSceneVolumn()
+    {
+        // Twice in a row would remember the silence.
+        if (isClosedSceneVolumn) return;
+        (volumn, isClosedSceneVolumn) = (SoundMgr.Instance.SceneVolumn, true);
+        SoundMgr.Instance.SceneVolumn = 0;
+    }
+
+    public void OpenSceneVolumn()
+    {
+        if (!isClosedSceneVolumn) return;
+        isClosedSceneVolumn = false;
+        SoundMgr.Instance.SceneVolumn = volumn;
+    }
 }

@@ -7,4 +7,5 @@ public class RoleSkillViewControl : BaseControl<RoleSkillViewControl>
     /// <summary>Asks for the skill book, for one of its purposes.</summary>
     public void GetMySkillInfo(int type) { }
     public void LearnSkill(uint skillId, byte turnlvl) { }
+    public void MoveSkillPos(uint skillId, byte pos) => Send(Module_13.write_13_6(skillId, pos));
 }

@@ -66,7 +66,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     /// <summary>Arrow keys, their twins under the left hand, and the left stick.</summary>
     static Vector2 ReadAxes()
     {
-        if (ConfirmMgr.Instance.IsShown) return Vector2.Zero;
+        if (ConfirmMgr.Instance.IsShown || StoryMode.HoldsPlayer) return Vector2.Zero;
         var input = Platform.Input;
         var axes = input.Frame.LeftStick;
         if (input.IsHeld(Key.Left) || input.IsHeld(Key.A)) axes.X--;
@@ -79,7 +79,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     public void KeyBoardControl(ActionDisplay display, bool needSyn)
     {
         MoveDirAngle = Vector2.Zero;
-        if (ConfirmMgr.Instance.IsShown || IsTyping() || Me.IsCatchingBlood) return;
+        if (ConfirmMgr.Instance.IsShown || IsTyping() || Me.IsCatchingBlood || StoryMode.HoldsPlayer) return;
         MoveDirAngle = ReadAxes();
         if (MoveDirAngle != Vector2.Zero && v == Vector2.Zero) MoveByDirect(VectorUtils.GetDirectByVector2(MoveDirAngle), needSyn);
         var input = Platform.Input;

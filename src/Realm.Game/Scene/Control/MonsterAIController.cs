@@ -125,7 +125,7 @@ public partial class MonsterAIController(ActionDisplay owner) : BaseAIController
             WalkAndExplode();
             return;
         }
-        if (GuideModel.Instance.IsShowGuide) return;
+        if (GuideModel.Instance.IsShowGuide || StoryMode.HoldsPlayer) return;
         TriggerHPChangeCG();
         if (row.type == Bystander || vo.CurHp == 0 || vo.NoAi) return;
         Monster.SpeakWordByState();
@@ -157,7 +157,7 @@ public partial class MonsterAIController(ActionDisplay owner) : BaseAIController
                 return;
         }
 
-        if (!MonsterMgr.CanSetAi || CopyClearManager.HasOvered || _isTurningArround || !IsAi || vo.IsVertigo || vo.isNoUseSkill) return;
+        if (!MonsterMgr.CanSetAi || CopyClearManager.Instance.HasOvered || _isTurningArround || !IsAi || vo.IsVertigo || vo.isNoUseSkill) return;
         if (display.bStiff || display.ActState is not (ActionState.IDLE or ActionState.RUN)) return;
         curExtAiBehaviour ??= getAiBehaviour();
         if (curExtAiBehaviour == null) Think(vo, row);

@@ -84,7 +84,7 @@ public partial class RoleSkillControler
             ChapterOpenView.Instance.OpenView();
             yield return new WaitSeconds(2.1f);
             if (mon.MonsterVo?.monsterId == FirstBloodMonster) GuideScriptManager.StoryTriggerGuide(FirstBloodGuide);
-            CopyClearManager.ExecuteDelayClearCopy();
+            CopyClearManager.Instance.ExecuteDelayClearCopy();
         }
         Role.isReadyCatchBlood = false;
     }

@@ -241,20 +241,27 @@ public partial class ActionDisplay
     }
 
     /// <param name="time">Seconds; 0 for as long as the text needs.</param>
-    public virtual void Speak(string word, int bubble, int time)
+    public virtual void Speak(string word, int bubble, float time)
+    {
+        if (OpenBubble() is not { } shown) return;
+        if (speakBg.Alive()) ItemSpriteExt.SetCommon(speakBg, GameUtils.GetBubbleBg((uint)bubble));
+        if (SpeakLabel.Alive()) ChatView.ShowEmotion(SpeakLabel, word, false, 45, true);
+        FitBubble();
+        speakId = Platform.Timers.After(time > 0 ? time : GameUtils.GetSpeakTime(word.Length), EndSpeak, shown.Scope);
+    }
+
+    /// <summary>Shows its bubble, for as long as nobody takes it away.</summary>
+    public SceneObject? OpenBubble()
     {
         Platform.Timers.Cancel(speakId);
         speakId = 0;
         InitSpeakView();
-        if (!speakObject.Alive()) return;
+        if (!speakObject.Alive()) return null;
         speakObject.Active = true;
-        if (speakBg.Alive()) ItemSpriteExt.SetCommon(speakBg, GameUtils.GetBubbleBg((uint)bubble));
-        if (SpeakLabel.Alive()) ChatView.ShowEmotion(SpeakLabel, word, false, 45, true);
-        FitBubble();
-        speakId = Platform.Timers.After(time > 0 ? time : GameUtils.GetSpeakTime(word.Length), EndSpeak, speakObject.Scope);
+        return speakObject;
     }
 
-    protected void FitBubble() => SpeechBubble.Fit(SpeakLabel, speakBg, Plate?.Top ?? 0);
+    public void FitBubble() => SpeechBubble.Fit(SpeakLabel, speakBg, Plate?.Top ?? 0);
 
     void EndSpeak()
     {

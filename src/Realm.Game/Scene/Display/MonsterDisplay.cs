@@ -240,7 +240,7 @@ public partial class MonsterDisplay : ActionDisplay
         MapControl.Instance.PlayMonsterDeadStory((int)(SysMonsterVo?.id ?? 0), () =>
         {
             if (mine == life) DelayRemove(RemoveAfter);
-            CopyClearManager.ExecuteDelayClearCopy();
+            CopyClearManager.Instance.ExecuteDelayClearCopy();
         });
     }
 

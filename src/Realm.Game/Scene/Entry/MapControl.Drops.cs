@@ -23,7 +23,7 @@ public partial class MapControl
         // Its controller reads the name.
         var vo = new DropVo { Id = id, Name = $"{id}-{goods.id}-{goods.count}", dropType = type, Level = (uint)ColorOf(goods.id), goodsId = goods.id, X = start.X, Y = start.Y };
         DisplayCreater.CreateDrop(vo, pos, true);
-        CopyClearManager.addCopyClearData(CopyClearManager.TYPE_COLLECT_ITEM, goods.id, 0);
+        CopyClearManager.Instance.addCopyClearData(CopyClearDataType.TYPE_COLLECT_ITEM, goods.id, 0);
     }
 
     static long ColorOf(uint goodsId) =>

@@ -149,6 +149,8 @@ public partial class MapControl
         var parser = MapParser.Instance;
         needCallLoadMapOk = true;
         EndPhaseTask();
+        // A new phase, or the map after a lost connection, comes without the answer that gives a story up.
+        MapSteps.Run("the story of the old map", StoryActionMgr.Instance.SkipAllActionScript);
         MapSteps.Run("pets of the old map", MeVo.instance.ClearController);
         MapMode.WaitRefreshMonster = true;
         MapSteps.Run("players of the old map", () =>

@@ -163,7 +163,7 @@ public partial class MapControl
                 Show(ViewTree.battle, true);
                 CanPlayHeroHpChangeStory = CanPlayMonsterHpChangeStory = true;
                 MainTopGongNengView.Instance.ShowView(false);
-                CopyClearManager.overMapId = mapId;
+                CopyClearManager.Instance.overMapId = mapId;
                 SpeechMgr.Instance.PlayEnterCopySpeech();
                 comeInPhaseFunc();
                 break;

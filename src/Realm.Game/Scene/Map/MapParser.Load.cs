@@ -82,9 +82,11 @@ public sealed partial class MapParser
                 case [var num]: ClearData.Add(new() { num = int.Parse(num, CultureInfo.InvariantCulture) }); break;
                 case [var id, var num]: ClearData.Add(new() { id = int.Parse(id, CultureInfo.InvariantCulture), num = int.Parse(num, CultureInfo.InvariantCulture) }); break;
             }
+        // Also before an early phase: the monsters of a new map must not rest on the last one's victory.
+        CopyClearManager.Instance.clearCopyClearData();
         if (Phase != TotalPhase)
         {
-            CopyClearManager.NotComputeData = true;
+            CopyClearManager.Instance.NotComputeData = true;
             return;
         }
         MonsterNum = ClearType switch
@@ -93,7 +95,6 @@ public sealed partial class MapParser
             3 => mapDataVo!.getMonstersInMap(true),
             _ => MonsterNum,
         };
-        CopyClearManager.clearCopyClearData();
     }
 
     /// <summary>Nobody is left in front of a loading view that never ends.</summary>

@@ -72,10 +72,16 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         Bag.ShowGains(hero, gains);
     }
 
-    /// <summary>The time has run out, also that after a win. It comes again now and then: a client may be unable to go.</summary>
+    /// <summary>The time has run out, also that after a win. It comes again now and then, for as long as the hero stays.</summary>
     protected virtual void TimeUp(Hero hero) => SendOutside(hero);
 
-    public virtual void SendOutside(Hero hero) => Maps.Call(hero, World.Feature<Maps>().Outside(hero));
+    /// <summary>It does not leave the asking to the client, which would not while its hero is dead or watches a story.</summary>
+    public virtual void SendOutside(Hero hero)
+    {
+        if (hero.Dead) World.Feature<Health>().Revive(hero);
+        var (map, x, y) = World.Feature<Maps>().Outside(hero);
+        World.Feature<Maps>().Travel(hero, map, x, y);
+    }
 
     // ---- the clock
 

@@ -9,6 +9,12 @@ sealed class Dungeons : PracticeFeature
         On<Request_8_6>((hero, _) => Around(hero)?.Halt(hero));
         On<Request_8_7>((hero, _) => Around(hero)?.Resume(hero));
         On<Request_8_44>((hero, _) => Around(hero)?.NextWave());
+        // A story asks for a wave by its number; they come in their order all the same.
+        On<Request_3_75>((hero, wish) =>
+        {
+            Around(hero)?.NextWave();
+            hero.Send(Reply_3.write_3_75(wish.id));
+        });
     }
 
     static DungeonRules? Around(Hero hero) => hero.Place?.Rules as DungeonRules;

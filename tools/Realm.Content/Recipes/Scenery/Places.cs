@@ -5,7 +5,7 @@ using static Realm.Content.Drawing.Paint;
 namespace Realm.Content.Recipes.Scenery;
 
 /// <summary>The landscapes of the sample world, each in three layers that move at different speeds.</summary>
-static class Places
+static partial class Places
 {
     /// <summary>Height of every map and width of the view on it, in hundredths.</summary>
     public const float Height = 800, View = 1280;
@@ -32,6 +32,8 @@ static class Places
         new(1002, "Sunmeadow", 4400 + Margin, Meadow),
         new(1003, "Emberwood", 4400 + Margin, Grove),
         new(1004, "Glimmer Hollow", 3600 + Margin, Cave),
+        new(1005, "The Road at Dusk", 2300 + Margin, Dusk),
+        new(1006, "The Lampless Vault", 2900 + Margin, Vault),
     ];
 
     static void Heaven(Brush brush, Palette colors, float width, float sunAt)

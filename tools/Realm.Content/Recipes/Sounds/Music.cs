@@ -215,6 +215,21 @@ static class Music
             .End(0.22f);
     }
 
+    /// <summary>The opening: a lullaby for the lamp, a shadow over it, and a horn for who comes down the road.</summary>
+    public static Track Opening()
+    {
+        const string chords = "F C Dm Bb Gm A F F";
+        return new Song(80, 4, 8).Chords(0, chords, Pad).Chords(0, chords, Deep).Chords(0, chords, Broken(0.18f, 1, 0, 1, 2, 3, 4, 3, 2, 1))
+            .Chords(3, "Bb Gm A", Beat(0.22f, (0, 0), (1.5f, 0), (3, 1)))
+            .Line(0, Flute, 0.20f, 0.15f, "A5:1.5 G5:0.5 F5 C6 | G5:3 E5 | F5 A5 D6:2 | D5:2 F5:2 | Bb4:2 D5:2 | C#5:3 -")
+            .Line(6, Horn, 0.22f, -0.1f, "C5 F5 A5:2 | F5:3 -").End(0.45f);
+    }
+
+    /// <summary>The light goes out.</summary>
+    public static Track Darkness() =>
+        new Song(90, 4, 2).Chords(0, "Dm Dm", Pad).Chords(0, "Dm Dm", Deep).Chords(0, "Dm", Beat(0.5f, (0, 0), (0.5f, 0)))
+            .Line(0, Chime, 0.16f, 0.2f, "D7:0.5 A6:0.5 F6:0.5 D6:0.5 G#5:2", 1.2f).End(0.6f);
+
     static Track Won() =>
         new Song(120, 4, 3).Chords(0, "F C F", Pad)
             .Line(0, Horn, 0.26f, 0, "C5:0.5 F5:0.5 A5 C6:1 A5:0.5 C6:0.5 | D6:1 C6:0.5 Bb5:0.5 C6:2 | F6:3 -")

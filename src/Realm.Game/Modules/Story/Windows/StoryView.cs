@@ -80,7 +80,6 @@ public sealed partial class StoryView : BaseView<StoryView>
         topMaskDstPos = topMaskOrgPos + new Vector3(0, sprTopMask.height, 0);
         bottomMaskDstPos = bottomMaskOrgPos - new Vector3(0, sprBottomMask.height, 0);
         (btnSkip.onClick, btnFull.onClick) = (SkipOnClick, FullOnClick);
-        btnSkip.ignoreGlobalClick = btnFull.ignoreGlobalClick = true;
     }
 
     public override void RegisterUpdateHandler() => Listen(StoryMode.Instance, UpdateForceStopStoryHandler);
