@@ -15,9 +15,12 @@ public abstract partial class Journey
         if (map != MapParser.Instance.MapId) Travel(map);
     }
 
+    /// <summary>Goes past the login windows, and waits for nothing.</summary>
+    protected void SignIn(string name, Job? job = null) => Platform.Tasks.Start(QuickStart.Play(heroName = name, (int)(job ?? Venue.Job)));
+
     void Enter(Job? job = null)
     {
-        Platform.Tasks.Start(QuickStart.Play(heroName!, (int)(job ?? Venue.Job)));
+        SignIn(heroName!, job);
         Until(Stands, "the player stands in the world");
         Arrive(MapParser.Instance.MapId);
     }

@@ -7,11 +7,13 @@ public sealed class Road : Journey
 {
     const uint Hollow = Maps.GlimmerHollow, Meadow = Maps.Sunmeadow, Town = Maps.Town, Wood = Maps.Emberwood;
     const string Account = "denglu/inp_account", NameField = "view/create/bottom/inp_name", Heroine = "Tilda";
+    const string SkipOpening = "play/bottom/skip";
     const int Boss = 3;
 
     static readonly string[] jobs = ["ckb_jz", "ckb_yh", "ckb_ck"];
 
     public override bool StartsAsInstalled => true;
+    protected override bool FromTheBeginning => true;
 
     protected override void Play()
     {
@@ -21,7 +23,7 @@ public sealed class Road : Journey
             Frames(1);
             Picture("update screen");
         }
-        SignIn(Heroine, first: true);
+        Login(Heroine, first: true);
         MakeCharacter(Heroine, Venue.Job);
         Stroll();
         GoTo(Meadow);
@@ -38,7 +40,7 @@ public sealed class Road : Journey
 
     // ---- into the world
 
-    void SignIn(string name, bool first)
+    void Login(string name, bool first)
     {
         var login = Opened<LoginView>();
         Until(() => LoginView.Instance.Info != null, "a server is proposed");
@@ -74,7 +76,14 @@ public sealed class Road : Journey
         Frames(60);
         Picture("a heroine with a name");
         roles.Tap("view/anchor/btn_enter");
+        var opening = Opened<StoryView>();
+        Until(() => opening.Shows(SkipOpening), "the opening can be skipped");
+        Picture("the opening");
+        opening.Tap(SkipOpening);
+        Watch("never once gone out");
+        SkipStory("first_create");
         Arrive(Town);
+        HasControl();
         Require((Me.Name, Me.job, Me.sex) == (name, (int)job, GameConst.SEX_WUMAN), "the character is not the one that was made");
     }
 
@@ -244,7 +253,7 @@ public sealed class Road : Journey
     {
         var before = Character();
         SignOut();
-        SignIn(name, first: false);
+        Login(name, first: false);
         var roles = Opened<RoleCreateView>();
         Until(() => RoleCreateView.Instance.isLoaded, "the roles are listed");
         Frames(20);

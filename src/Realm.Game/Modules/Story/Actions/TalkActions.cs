@@ -184,7 +184,6 @@ public abstract class CaptionAction : LastingAction
     {
         After(duration, Finish);
         if (box == null || label == null) return;
-        label.supportEncoding = true;
         ChatView.ShowEmotion(label, text ?? "", true, FaceSize, true);
         StoryView.FadeIn(box);
     }

@@ -80,6 +80,7 @@ public sealed partial class StoryView : BaseView<StoryView>
         topMaskDstPos = topMaskOrgPos + new Vector3(0, sprTopMask.height, 0);
         bottomMaskDstPos = bottomMaskOrgPos - new Vector3(0, sprBottomMask.height, 0);
         (btnSkip.onClick, btnFull.onClick) = (SkipOnClick, FullOnClick);
+        btnSkip.NotNotifyClickStatic = btnFull.NotNotifyClickStatic = true;
     }
 
     public override void RegisterUpdateHandler() => Listen(StoryMode.Instance, UpdateForceStopStoryHandler);
