@@ -44,6 +44,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("fonts/a.ttf", "true\0\u0001......glyf....\0\0\0\u001C\0\0\u0001\0", 0, "cut short")]
     [InlineData("fonts/a.ttf", "a letter to the printer", 0, "no TrueType")]
     [InlineData("Model/a.glb", "glTF\u0002\0\0\0....5\0\0\0JSON{\"extensionsRequired\":[\"KHR_draco_mesh_compression\"]}", 0, "Draco")]
+    [InlineData("Xml/Story/script_t.xml", "<triggerTable>\n<trigger type='marriage_start'/></triggerTable>", 2, "no trigger")]
     [InlineData("LuaScripts/a.lua", "local a = 1\nif then", 2, "unexpected symbol")]
     public void A_fault_names_file_and_line(string name, string text, int line, string told)
     {
@@ -52,6 +53,24 @@ public sealed class BuilderTests : IDisposable
         Assert.EndsWith(name, fault.File.Replace('\\', '/'));
         Assert.Equal(line, fault.Line);
         Assert.Contains(told, fault.Message);
+    }
+
+    [Theory]
+    [InlineData("<act>Talk</act>", "no action \"Talk\"")]
+    [InlineData("<act>sleep</act><a1>soon</a1>", "not a number above 0")]
+    [InlineData("<act>sleep</act><a1>1</a1><a2>1</a2>", "does not read a2")]
+    [InlineData("<act>jumpMove</act><a3>1</a3>", "needs a4")]
+    [InlineData("<act>find_npc</act><id>a</id><npcId>8</npcId>", "no row in SysNpcVo")]
+    [InlineData("<act>group</act><action><act>remove</act><a1>guest</a1></action>", "nobody is called 'guest'")]
+    [InlineData("<act>talk</act><a3>Hello</a3><a4>1</a4>", "not the @key of a text")]
+    [InlineData("<act>effect</act><a1>5</a1><a2>1,1</a2>", "no package Effect/Main/5")]
+    [InlineData("<act>funAction</act><a1>playStory</a1><a2>other</a2>", "no story other")]
+    [InlineData("<act>stopAI</act>", "needs \"startAI\"")]
+    public void A_slip_in_a_story_names_its_line(string action, string told)
+    {
+        Write("tables/SysNpcVo/a.tsv", "npcId\n7");
+        Write("Xml/Story/script_t.xml", "<triggerTable><trigger type='level_up' scriptName='tale'/></triggerTable>");
+        A_fault_names_file_and_line("Xml/Story/tale.xml", $"<root>\n<d><act>cgend</act></d>\n<d>{action}</d>\n</root>", 3, told);
     }
 
     [Fact]

@@ -26,7 +26,7 @@ public sealed class LamplessVault : Journey
         HasControl();
         Order("hp 500");
         Watch("A potion");
-        Order("heal");
+        Order("hp 9999");
 
         FightUntil("vault_rally");
         Watch("since I had skin");

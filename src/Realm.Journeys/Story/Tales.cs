@@ -13,7 +13,7 @@ public sealed class Tales : Journey
         Watch("first sunrise");
         Watch("Even her fox");
         Watch("ask her myself");
-        Watch("Not with that stick");
+        Watch("Not with that old thing");
         Watch("only wanted a bed");
         Anywhere.Named("fullButton").Tap();
         Until(() => Playing == null, "a click moves the teller on", seconds: 1);
@@ -34,7 +34,7 @@ public sealed class Tales : Journey
         Watch("one spark");
         Watch("Shiny");
         Until(() => Me.MountId != 0, "the hero rides");
-        Wait(1);
+        Wait(1.3f);
         Picture("the ride");
         Watch("Got you");
         Watch("not for eating");

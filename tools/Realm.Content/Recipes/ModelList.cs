@@ -53,6 +53,7 @@ static class ModelList
 
     static readonly (int Id, Func<ModelData> Make)[] Npcs =
     [
+        (21, () => Whole(Bodies.Mage(0x5A6A8A, 0x3A4660), Faces[0][3], 7, 0xE8E4DA)),
         (1, () => Whole(Bodies.Knight(0x3F8E9C, 0x2C6470, 0x2C6470), Faces[1][1], 4, 0x7A4426)),
         (2, () => Whole(Bodies.Mage(0x9A5A3A, 0x6A3A28), Faces[0][0], 5, 0x7A4426)),
         (3, () => Whole(Bodies.Ranger(0x8A5A44, 0x5A3A30), Faces[0][2], 1, 0x3A3350)),

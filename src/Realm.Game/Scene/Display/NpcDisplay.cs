@@ -220,6 +220,13 @@ public partial class NpcDisplay : ActionDisplay
     public void UpdateCommonTalk(float delta)
     {
         if (!talk.autoTalkGo.Alive()) return;
+        // In a story people say their lines only.
+        if (MapMode.InStory)
+        {
+            (talk.tempShow, talk.timer, talk.state) = (false, 0, TalkState.idle);
+            HideTalk();
+            return;
+        }
         talk.timer += delta;
         if (TalkTime(0) != 1 && !talk.tempShow) return;
         if (talk.state == TalkState.idle)

@@ -44,7 +44,14 @@ public partial class AppMap
     {
         uint max = SystemSettingMode.Instance.sysMaxPlayerNumInScene;
         if (playerList.Count > max) playerList.Sort(static (one, other) => one.CompareTo(other));
-        for (int i = 0; i < playerList.Count; i++) playerList[i].UpdateGameObjsScreenState(i >= max && playerList[i] != me);
+        for (int i = 0; i < playerList.Count; i++)
+        {
+            var player = playerList[i];
+            bool inTheWay = StoryMode.Instance.IsOffStage(player.ID);
+            player.UpdateGameObjsScreenState((i >= max || inTheWay) && player != me);
+            foreach (var pet in player.PetList)
+                if (player != me) pet.SetVisible(!inTheWay && !pet.screenGameObjState);
+        }
     }
 
     /// <summary>Looks for somebody to talk to and answers after how many seconds to look again.</summary>

@@ -239,6 +239,6 @@ public sealed partial class MapParser
         AssetManager.Instance.LoadAsset<FileData>("Xml/Story/first_create.assetbundle", null, Priority.res);
         AssetManager.Instance.LoadAsset<FileData>("Xml/Story/first_move.assetbundle", null, Priority.res);
         AssetManager.Instance.AddUnDestoryList("GuideView", true);
-        AssetManager.Instance.LoadAsset<SceneObject>("UI/Guide/GuideView.assetbundle", null, Priority.res);
+        if (GuideView.Instance.url is { } layout) AssetManager.Instance.LoadAsset<SceneObject>(layout, null, Priority.res);
     }
 }

@@ -48,6 +48,12 @@ public sealed class Health : PracticeFeature
         {
             foreach (var hero in World.Heroes.Playing) Rest(hero);
         });
+        Order("hp POINTS", "sets the HP of living heroes", (hero, words) =>
+        {
+            ulong wanted = Math.Max(1, ulong.Parse(words[0])), now = hero.Character.Hp;
+            if (wanted < now) Hurt(hero, now - wanted);
+            else Heal(hero, wanted - now);
+        });
         Order("kill", "strikes heroes dead", (hero, _) => Die(hero, cause: "a bolt from the blue"));
     }
 

@@ -37,6 +37,9 @@ public sealed partial class StoryMode
     /// <summary>The player can only watch: no key acts, and no monster takes advantage of it.</summary>
     public static bool HoldsPlayer => MapMode.InStory && !StoryCanOperate;
 
+    /// <summary>Another player does not walk through a scene between black bars, unless it has a part in it.</summary>
+    public bool IsOffStage(ulong playerId) => MapMode.InStory && BlackSlideStoryView.Instance.Frames && !specialRoles.ContainsValue(playerId);
+
     public void AddMonsterHPTrigger(uint monId, uint mapId, float hp, string? name) =>
         HPTrigger = new() { monId = monId, mapId = mapId, hp = hp, storyName = name };
 

@@ -60,6 +60,7 @@ public sealed class BlackSlideStoryView : BaseView<BlackSlideStoryView>
         tw2.Restart(inward);
         CancelTimerId();
         timerId = Platform.Timers.After(seconds + Rest, then, gameObject!.Scope);
+        AppMap.Instance.PopSort();
     }
 
     public void CancelTimerId()
