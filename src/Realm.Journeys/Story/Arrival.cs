@@ -13,11 +13,11 @@ public sealed class Arrival : Journey
         SignIn("Tilda");
         var window = Opened<StoryView>();
         Require(!window.Shows(Skip), "the opening can be skipped at once");
-        foreach (string line in (string[])["For a thousand years", "No monster dares", "deep beneath the forest", "you come down the road"])
+        foreach (string shot in (string[])["the lamp", "the town", "the old watch", "the road"])
         {
-            Until(() => Anywhere.Says(line), line);
-            Wait(2);
-            Picture($"the opening: {line}");
+            Wait(3);
+            Picture($"the opening: {shot}");
+            Wait(2.5f);
         }
 
         StoryBegins("first_create");
@@ -27,6 +27,7 @@ public sealed class Arrival : Journey
         Watch("never once gone out");
         float place = Hero.Position.X;
         Press(Key.Escape);
+        Asked("leave the game").Cancel();
         HoldKeys(Key.Left, Key.J);
         Wait(0.5f);
         HoldKeys();
@@ -34,7 +35,7 @@ public sealed class Arrival : Journey
         Watch("...Never once");
         Watch("Mind your feet");
         Watch("Where is the Heartstone");
-        Watch("as if you can fight, Tilda");
+        Watch("as if you can fight");
         Opened<FadeView>();
         Wait(2.5f);
         Picture("a picture covers the way into the town");

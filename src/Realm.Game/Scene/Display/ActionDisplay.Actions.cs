@@ -15,6 +15,10 @@ public partial class ActionDisplay
     public UILabel? SpeakLabel;
     public UISprite? speakBg;
     public int speakId;
+    (int Size, int Width) usualWriting;
+
+    /// <summary>The lines of a story are there to be read.</summary>
+    static (int Size, int Width) StoryWriting => (21, 300);
 
     public ActionEventController? ActionEventController => actionEvent;
     /// <summary>The body can play actions. Until then the last request is kept.</summary>
@@ -237,6 +241,7 @@ public partial class ActionDisplay
         base.InitSpeakView();
         if (!speakObject.Alive() || SpeakLabel.Alive()) return;
         SpeakLabel = speakObject.Find("msg")?.Get<UILabel>();
+        if (SpeakLabel != null) usualWriting = (SpeakLabel.fontSize, SpeakLabel.width);
         speakBg = speakObject.Find("msgBg")?.Get<UISprite>();
     }
 
@@ -258,6 +263,7 @@ public partial class ActionDisplay
         InitSpeakView();
         if (!speakObject.Alive()) return null;
         speakObject.Active = true;
+        if (SpeakLabel.Alive()) (SpeakLabel.fontSize, SpeakLabel.width) = MapMode.InStory ? StoryWriting : usualWriting;
         return speakObject;
     }
 

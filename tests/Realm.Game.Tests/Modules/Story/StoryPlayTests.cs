@@ -1,6 +1,7 @@
 using System.Text;
 using System.Xml.Linq;
 using Realm.Engine.Packages;
+using Realm.Game.Resources;
 
 namespace Realm.Game.Tests.Modules.Story;
 

@@ -46,10 +46,10 @@ static partial class Places
             case Layer.Sky:
                 brush.Sky(new(0, -Height - 60, width, -380), Rgb(c.SkyTop), Rgb(0x3A3A80), Rgb(0x9A5A94), Rgb(c.SkyLow));
                 for (int star = 0; star < width / 14; star++)
-                    canvas.Disc(brush.Any(0, width), -brush.Any(570, 840), brush.Any(0.8f, 2.1f), Fill(Rgb(0xFFF6DC, brush.Any(0.3f, 1))));
+                    canvas.Disc(brush.Any(0, width), -brush.Any(570f, 840f), brush.Any(0.8f, 2.1f), Fill(Rgb(0xFFF6DC, brush.Any(0.3f, 1))));
                 brush.Sun(width * 0.3f, 650, 24, Rgb(c.Sun));
-                for (float x = 0; x < width; x += brush.Any(240, 380))
-                    brush.Cloud(x, brush.Any(480, 560), brush.Any(130, 220), Rgb(0xE8A0A8, 0.45f), Rgb(0x8A5A94, 0.35f));
+                for (float x = 0; x < width; x += brush.Any(240f, 380f))
+                    brush.Cloud(x, brush.Any(480f, 560f), brush.Any(130f, 220f), Rgb(0xE8A0A8, 0.45f), Rgb(0x8A5A94, 0.35f));
                 brush.Hills(0, width, 200, Brush.Rolling(452, 54, 820, 1.4f), Rgb(c.FarHills), Rgb(0x9A6A94));
                 Buildings.Castle(brush, width * 0.83f, 430, 220, Rgb(0x5A548C), Rgb(0x4A3A6A));
                 brush.Hills(0, width, 200, Brush.Rolling(416, 34, 600, 3), Rgb(0x4F4C84), Rgb(0x5F5488));
@@ -58,18 +58,18 @@ static partial class Places
                 Wood(brush, c, width, Rgb(c.MidHills), (x, foot, size) =>
                 {
                     if (x > width * 0.72f) Buildings.House(brush, x, foot - 8, size, size * 0.75f, Rgb(0x8A84A8), Rgb(brush.Any(0x6A4468u, 0x3F4C84u)));
-                    else if (brush.Any(0, 1) < 0.5f) brush.Pine(x, foot, size * 1.25f, Rgb(0x27565A), Rgb(c.Trunk));
+                    else if (brush.Any(0f, 1f) < 0.5f) brush.Pine(x, foot, size * 1.25f, Rgb(0x27565A), Rgb(c.Trunk));
                     else brush.Tree(x, foot, size, Rgb(c.Leaves), Rgb(c.Trunk));
                 });
                 break;
             default:
                 Grounds.Meadow(brush, c, width);
-                for (float x = 120; x < LampX - 380; x += brush.Any(190, 300))
+                for (float x = 120; x < LampX - 380; x += brush.Any(190f, 300f))
                     switch (brush.Any(0, 1, 2))
                     {
                         case 0: brush.Fence(x, Grounds.Far - 14, 4, Rgb(0x7A5C54)); break;
-                        case 1: brush.Pine(x, Grounds.Far - 18, brush.Any(180, 220), Rgb(0x2C6460), Rgb(c.Trunk)); break;
-                        default: brush.Bush(x, Grounds.Far - 16, brush.Any(40, 58), Rgb(0x37705C)); break;
+                        case 1: brush.Pine(x, Grounds.Far - 18, brush.Any(180f, 220f), Rgb(0x2C6460), Rgb(c.Trunk)); break;
+                        default: brush.Bush(x, Grounds.Far - 16, brush.Any(40f, 58f), Rgb(0x37705C)); break;
                     }
                 TownWall(brush, LampX - 210, width, Rgb(0x8C88AC));
                 LampTower(brush, Rgb(0xA49CB8));
@@ -133,18 +133,18 @@ static partial class Places
                 for (float x = 60; x < width; x += 330)
                 {
                     Buildings.Column(brush, x, 352, 500, stone, false);
-                    ColdLamp(brush, x + 165, brush.Any(560, 640));
+                    ColdLamp(brush, x + 165, brush.Any(560f, 640f));
                 }
                 // The roots of the wood above.
                 Ceiling(brush, width, 790, 70, Rgb(0x3A2C30));
                 break;
             default:
                 Grounds.Cavern(brush, stone.Lighter(0.1f), ghost, width);
-                for (float x = 150; x < width; x += brush.Any(240, 340))
+                for (float x = 150; x < width; x += brush.Any(240f, 340f))
                     switch (brush.Any(0, 1, 2, 3))
                     {
-                        case 0: Buildings.Column(brush, x, Grounds.Far - 12, brush.Any(70, 110), stone.Lighter(0.2f), true); break;
-                        case 1: Buildings.Crystals(brush, x, Grounds.Far - 16, brush.Any(40, 60), ghost); break;
+                        case 0: Buildings.Column(brush, x, Grounds.Far - 12, brush.Any(70f, 110f), stone.Lighter(0.2f), true); break;
+                        case 1: Buildings.Crystals(brush, x, Grounds.Far - 16, brush.Any(40f, 60f), ghost); break;
                         default: Buildings.Banner(brush, x, Grounds.Far - 16, Rgb(0x7A3440)); break;
                     }
                 Gates(brush, width, stone.Lighter(0.2f), Rgb(0x3A3048), Rgb(0x2A5A58));

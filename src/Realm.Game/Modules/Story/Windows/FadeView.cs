@@ -24,6 +24,9 @@ public sealed class FadeView : BaseView<FadeView>
     /// <summary>A quest that waits for the picture to go.</summary>
     public uint TaskId;
 
+    /// <summary>It was closed, and is still to be seen.</summary>
+    public bool IsFadingOut => tw.Alive() && tw.to == 0;
+
     string bgUrl = "", text = "";
     Action? callBack;
     float showTime, duration;
