@@ -193,8 +193,8 @@ public sealed class CaseStage
     }
 
     static string? Busy =>
-        FadeView.Instance.IsFadingOut ? "the fading of a picture" :
-        Platform.Loads.WaitingCount > 0 ? "the loading of packages"
+        FadeView.Instance.IsFadingOut ? "the fading of a picture"
+        : Platform.Loads.WaitingCount > 0 ? "the loading of packages"
         : ViewManager.LoadingViews is [var view, ..] ? $"the loading of {view.GetType().Name}"
         : TopMaskView.Instance.IsOpened ? "the tween of a window" : null;
 

@@ -34,7 +34,8 @@ public sealed class Tales : Journey
         Watch("one spark");
         Watch("Shiny");
         Until(() => Me.MountId != 0, "the hero rides");
-        Wait(1.3f);
+        float from = Hero.Position.X;
+        Until(() => Hero.Position.X > from + 4, "the pony runs", seconds: 3);
         Picture("the ride");
         Watch("Got you");
         Watch("not for eating");

@@ -53,7 +53,8 @@ public sealed class HeadPlate : Component
         for (int i = 1; i < all.Count; i++)
             for (int k = i; k > 0 && all[k].Rank < all[k - 1].Rank; k--) (all[k], all[k - 1]) = (all[k - 1], all[k]);
         placed.Clear();
-        foreach (var plate in all) plate.Settle(perUnit);
+        bool framed = StoryMode.IsFramed;
+        foreach (var plate in all) plate.Settle(perUnit, framed);
         placed.Clear();
     }
 
@@ -86,12 +87,14 @@ public sealed class HeadPlate : Component
         return place;
     }
 
-    void Settle(float perUnit)
+    void Settle(float perUnit, bool framed)
     {
         double now = Platform.Clocks.Real;
         wantedLift = 0;
+        // A scene between black bars shows no names and no bars.
+        if (framed) (halfWidth, top) = (0, 0);
         if (halfWidth > 0 && !FindRoom()) (awayUntil, wantedLift) = (now + AwayTime, 0);
-        bool leftOut = now < awayUntil;
+        bool leftOut = framed || now < awayUntil;
         if (leftOut != away)
         {
             (away, lift) = (leftOut, wantedLift);

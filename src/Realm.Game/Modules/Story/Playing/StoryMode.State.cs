@@ -37,8 +37,11 @@ public sealed partial class StoryMode
     /// <summary>The player can only watch: no key acts, and no monster takes advantage of it.</summary>
     public static bool HoldsPlayer => MapMode.InStory && !StoryCanOperate;
 
-    /// <summary>Another player does not walk through a scene between black bars, unless it has a part in it.</summary>
-    public bool IsOffStage(ulong playerId) => MapMode.InStory && BlackSlideStoryView.Instance.Frames && !specialRoles.ContainsValue(playerId);
+    /// <summary>A scene plays between the black bars.</summary>
+    public static bool IsFramed => MapMode.InStory && BlackSlideStoryView.Instance.Frames;
+
+    /// <summary>Another player does not walk through such a scene, unless it has a part in it.</summary>
+    public bool IsOffStage(ulong playerId) => IsFramed && !specialRoles.ContainsValue(playerId);
 
     public void AddMonsterHPTrigger(uint monId, uint mapId, float hp, string? name) =>
         HPTrigger = new() { monId = monId, mapId = mapId, hp = hp, storyName = name };
