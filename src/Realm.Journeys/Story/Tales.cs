@@ -13,7 +13,7 @@ public sealed class Tales : Journey
         Watch("first sunrise");
         Watch("Even her fox");
         Watch("ask her myself");
-        Watch("Not with that old thing");
+        Watch("Not in those clothes");
         Watch("only wanted a bed");
         Anywhere.Named("fullButton").Tap();
         Until(() => Playing == null, "a click moves the teller on", seconds: 1);

@@ -55,6 +55,8 @@ public sealed class StoryPlayTests : WorldTest
     [InlineData("normalMove a1=-1 a7=5 a10=unknown", 0)]
     [InlineData("lineMove id=-1 speed=0 targetX=90 targetY=9", 0)]
     [InlineData("movie key=0", 0)]
+    [InlineData("movie key=77", 0)]
+    [InlineData("effect a1=77 a2=1,1", 0)]
     [InlineData("sleep a1=soon", 0)]
     [InlineData("Sleep a1=5", 0)]
     [InlineData("sleep a1=5 block=True", 0)]

@@ -38,7 +38,7 @@ public class EffectAction : LastingAction
 
     public override void Run()
     {
-        if (UrlUtils.GetStorySceneEffectUrl(effectId) == "") Finish();
+        if (!UrlUtils.isIdValid(effectId)) Finish();
         else EffectMgr.Instance.CreateStorySceneEffect(effectId, new(startX, startY, 0), null, CreatedCallback);
         if (time > 0) After(time, Remove);
     }
@@ -152,7 +152,7 @@ public sealed class MovieAction : BaseAction
     public string key = "";
     bool plays;
 
-    public override bool CanInterrupt => block || !plays && EffectMgr.Instance.IsStoryMovieEffectStopped(key);
+    public override bool CanInterrupt => block || !plays;
 
     public override void ParseNode(XElement node)
     {
@@ -162,8 +162,8 @@ public sealed class MovieAction : BaseAction
 
     public override void Run()
     {
-        if (!(plays = UrlUtils.GetStoryMovieEffectUrl(key) != "")) return;
         EffectMgr.Instance.CreateStoryMovieEffect(key, EffectCameraMgr.Instance.CameraPosition, Clear, made => plays = made != null);
+        plays = UrlUtils.isIdValid(key);
     }
 
     public override void skip()
@@ -172,7 +172,7 @@ public sealed class MovieAction : BaseAction
         Clear();
     }
 
-    /// <summary>No copy is kept: one at rest would count as playing.</summary>
+    /// <summary>No copy is kept: it is large, and shown once.</summary>
     public override void Clear()
     {
         if (plays) EffectMgr.Instance.RemoveEffect(UrlUtils.GetStoryMovieEffectUrl(key));

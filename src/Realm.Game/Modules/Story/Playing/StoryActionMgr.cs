@@ -150,6 +150,9 @@ public sealed class StoryActionMgr
         if (HidesWindows) ViewManager.ShowPrevFullUI();
         HidesWindows = false;
         MainView.Instance.ShowMain();
+        // The player may leave the way of a walk that nobody waited for, and would keep its pace.
+        foreach (var walk in StoryMode.Instance.Moves.Reverse())
+            if (walk.display == AppMap.Instance.me) walk.Clear();
     }
 
     /// <summary>The player signs out: nobody waits for the story any more.</summary>

@@ -162,7 +162,8 @@ public sealed partial class StoryMode : BaseMode<StoryMode>
     static CreateAction? Creating(List<BaseAction> actions, string? createId) =>
         actions.OfType<CreateAction>().FirstOrDefault(action => action.CreateId == createId);
 
-    public MoveAction? GetMoveAction(string? createId) => actionObjList.OfType<MoveAction>().FirstOrDefault(move => move.createId == createId);
+    public IEnumerable<MoveAction> Moves => actionObjList.OfType<MoveAction>();
+    public MoveAction? GetMoveAction(string? createId) => Moves.FirstOrDefault(move => move.createId == createId);
     public NormalMoveAction? GetNormalMoveAction(string? id) => actionObjList.OfType<NormalMoveAction>().FirstOrDefault(move => move.selfId == id);
 
     /// <summary>Lets a real player take a part, as the partners of a wedding do.</summary>
