@@ -123,7 +123,9 @@ public sealed class MapAndFightTests : PracticeTest
             if (answer.Exists(line => line.StartsWith("reply 4/15 MapFinish code:0")))
             {
                 World.Advance(21);
-                Assert.Contains($"reply 4/17 MapEnterReq mapid:{Wood} x:208 y:9", client.Received());
+                Assert.Contains(client.Received(), line => line.StartsWith($"reply 4/1 MapSwitch code:0 mapid:{Wood}"));
+                client.Send(Module_4.write_4_2());
+                Assert.Contains(client.Received(), line => line.Contains("x:208 y:9"));
                 return;
             }
             if (!answer.Exists(line => line.StartsWith("reply 4/19"))) continue;
