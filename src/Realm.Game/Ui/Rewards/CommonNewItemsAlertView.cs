@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Realm.Game.Ui.Rewards;
 
-/// <summary>What the player has just gained, on a band across the screen.</summary>
+/// <summary>What the player has just gained, on a card in the middle of the screen.</summary>
 public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertView>
 {
     /// <summary>The main screen shows this as a floating gain.</summary>
@@ -113,13 +113,14 @@ public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertVi
         StartCreating();
     }
 
-    /// <summary>The band is as high as the lines on it; more than a few of them scroll.</summary>
+    /// <summary>The ground is as large as the lines on it; more than a few of them scroll.</summary>
     void setDiBanScaleByCount(int count)
     {
         int perLine = count > 2 * PerLine ? PerLongLine : PerLine;
         float line = reward_grid.cellHeight, cells = Math.Min((count + perLine - 1) / perLine, MostLines) * line;
         int score = desc == "" ? 0 : ScoreHeight;
         OtherBg.height = diban_.height = (int)cells + BandMargin + score;
+        OtherBg.width = diban_.width = perLine * (int)reward_grid.cellWidth + BandMargin / 2;
         ground.LocalPosition = new(0, -score / 2f, 0);
         float top = ground.LocalPosition.Y + diban_.height / 2f, bottom = top - diban_.height;
         crest.LocalPosition = title.LocalPosition = new(0, top, 0);
