@@ -43,15 +43,17 @@ public static class Gains
             (MonsterTipsView.Instance, () => MonsterTipsView.Instance.openViewByMonsterVo(11019, PopupRule.B_ManualRule)),
         ];
         double slowest = 0;
-        long before = GC.GetAllocatedBytesForCurrentThread();
+        long bytes = 0;
         foreach (var (view, open) in tips)
         {
             Slowest(open);
             Finish(view);
+            long before = GC.GetAllocatedBytesForCurrentThread();
             slowest = Math.Max(slowest, Slowest(open, frames: 1));
+            bytes += GC.GetAllocatedBytesForCurrentThread() - before;
             Finish(view);
         }
-        return (slowest, GC.GetAllocatedBytesForCurrentThread() - before);
+        return (slowest, bytes);
     }
 
     static double Slowest(Action open, int frames = FramesWatched)

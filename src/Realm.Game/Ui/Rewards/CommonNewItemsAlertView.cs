@@ -141,15 +141,14 @@ public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertVi
         while (index < gains.Count)
         {
             if (showAnim) yield return new WaitSeconds(DropEvery);
-            var gain = gains[index];
-            gain.IsShown = true;
+            int at = index++;
+            gains[at].IsShown = true;
             // Those that are scrolled to later are simply there.
-            if (list.Entry(index) != null)
-                gain.Arrival = showAnim ? (new(0, DropHeight, 0), 0, DropSeconds) : (Vector3.Zero, PopApart * index, PopSeconds);
-            index++;
-            if (showAnim) list.Refresh();
+            if (list.Entry(at)?.Entry<GainItem, Gain>() is not { } cell) continue;
+            cell.Bring(showAnim ? (new(0, DropHeight, 0), 0, DropSeconds) : (Vector3.Zero, PopApart * at, PopSeconds));
+            // A screen full of cells is too much for one frame.
+            if (index % (2 * PerLine) == 0 && index < gains.Count) yield return null;
         }
-        if (!showAnim) list.Refresh();
         lab_downTime.Owner.Active = true;
         StartCountdown();
     }

@@ -28,6 +28,13 @@ public sealed class GainItem : UIEntry<Gain>
     [Child("name")]      UILabel? name;
     [Child("ItemName")]  UILabel? ItemName;
 
+    /// <summary>Its gain is there from now on, and comes this way.</summary>
+    public void Bring((Vector3 From, float Delay, float Seconds) arrival)
+    {
+        data.Arrival = arrival;
+        Show();
+    }
+
     protected override void Show()
     {
         foreach (var part in node.Children) part.Active = data.IsShown;
