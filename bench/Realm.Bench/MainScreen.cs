@@ -18,7 +18,7 @@ static class MainScreen
         Windows.Stage().Show(CaseFile.Of("MainView", "at_rest"));
         Run();
         var (rest, bytes) = Run();
-        Console.WriteLine($"the main screen at rest: {rest:F3} ms a frame, budget {MostMilliseconds}; {bytes} bytes in {Frames} frames, budget 0");
+        Console.WriteLine($"main screen at rest: {rest:F3} ms, budget {MostMilliseconds}; {bytes} bytes in {Frames} frames, budget 0");
 
         Notify(1);
         Run();
@@ -26,7 +26,7 @@ static class MainScreen
         Notify(Burst);
         Platform.Frame();
         double burst = Stopwatch.GetElapsedTime(start).TotalMilliseconds, busy = Run().Milliseconds;
-        Console.WriteLine($"{Burst} notices at once: {burst:F2} ms, budget {LongestBurst}; then {busy:F3} ms a frame, budget {MostMilliseconds}");
+        Console.WriteLine($"{Burst} notices: {burst:F2} ms, budget {LongestBurst}; then {busy:F3} ms, budget {MostMilliseconds}");
         return rest <= MostMilliseconds && bytes == 0 && burst <= LongestBurst && busy <= MostMilliseconds;
     }
 

@@ -43,6 +43,10 @@ public sealed class AttributeTipsView : BaseView<AttributeTipsView>
     bool showZl, isStart;
     double overTime;
 
+    /// <summary>The gain so far, and the power that is shown with it.</summary>
+    long addZl => roll.Shown;
+    ulong tempAddZl => oldZl + (ulong)addZl;
+
     public void Start()
     {
         (isStart, curMeZhanLi) = (true, MeVo.instance.FightPoint);
@@ -112,10 +116,10 @@ public sealed class AttributeTipsView : BaseView<AttributeTipsView>
 
     void ShowNumber()
     {
-        string number = (oldZl + (ulong)roll.Shown).ToString();
+        string number = tempAddZl.ToString();
         var half = new Vector3(HalfDigit * number.Length, 0, 0);
         zhanli.text = ConvertToColorStr(prefix + number, Digits);
-        zhanliAdd.text = StringUtils.Fill("[i]+{0}", roll.Shown);
+        zhanliAdd.text = StringUtils.Fill("[i]+{0}", addZl);
         zhanli_diban.Owner.LocalPosition = NumberPlace + PlateShift - half;
         zhanliAdd.Owner.LocalPosition = NumberPlace + GainShift + half;
         overTime = Platform.Clocks.Game + HoldSeconds;

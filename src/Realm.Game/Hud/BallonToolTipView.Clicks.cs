@@ -35,23 +35,25 @@ public sealed partial class BallonToolTipView
         isOpeNoGouldTips = true;
         uint guilds = GuildMode.Instance.GuildCount;
         if (guilds <= FewGuilds) GuildMode.Instance.IsCreateFreeGuild = true;
-        string advice = Word(guilds == 0 ? "BallonToolTipView_100" : guilds <= FewGuilds ? "BallonToolTipView_200" : "BallonToolTipView_300");
-        ConfirmMgr.Instance.ShowCommonAlert(advice, ConfirmCommands.OK_CANCEL, static () => GuildJoinView.Instance.OpenView(),
+        string advice = guilds == 0 ? "BallonToolTipView_100" : guilds <= FewGuilds ? "BallonToolTipView_200" : "BallonToolTipView_300";
+        ConfirmMgr.Instance.ShowCommonAlert(Word(advice), ConfirmCommands.OK_CANCEL, static () => GuildJoinView.Instance.OpenView(),
             Word("BallonToolTipView_1100"));
     }
 
     static void OnClickChangeGuild()
     {
         GuildMode.Instance.NeedSuggestChange = false;
-        ConfirmMgr.Instance.ShowCommonAlert(Word("BallonToolTipView_400"), ConfirmCommands.OK_CANCEL, AskAgain, Word("BallonToolTipView_500"));
+        ConfirmMgr.Instance.ShowCommonAlert(Word("BallonToolTipView_400"), ConfirmCommands.OK_CANCEL, AskAgain,
+            Word("BallonToolTipView_500"));
 
-        static void AskAgain() =>
-            ConfirmMgr.Instance.ShowOkCancelAlert(Word("GuildMemberView_100"), ConfirmCommands.OK_CANCEL, () => GuildMode.Instance.LeaveGuild());
+        static void AskAgain() => ConfirmMgr.Instance.ShowOkCancelAlert(Word("GuildMemberView_100"), ConfirmCommands.OK_CANCEL,
+            () => GuildMode.Instance.LeaveGuild());
     }
 
     void OnClickRedPacket()
     {
-        if ((RedPacketType)redPacketType is (RedPacketType.World or RedPacketType.Family) and var kind) RedPacketView.Instance.OpenView(kind);
+        if ((RedPacketType)redPacketType is (RedPacketType.World or RedPacketType.Family) and var kind)
+            RedPacketView.Instance.OpenView(kind);
         redPacketType = 0;
         ShowAtOnce(btn_redPacket, false);
     }

@@ -125,7 +125,8 @@ public sealed partial class BallonToolTipView : SimpleView
             if (g.LocalScale != Vector3.One) g.LocalScale = Vector3.One;
         }
         else if (pulse is not { Enabled: true, style: TweenStyle.PingPong } && g.Active)
-            TweenUtils.AddTweenScaleComponent(g, new(PulseSize), Vector3.One, PulseSeconds, method: Ease.QuadIn).style = TweenStyle.PingPong;
+            TweenUtils.AddTweenScaleComponent(g, new(PulseSize), Vector3.One, PulseSeconds, method: Ease.QuadIn)
+                .style = TweenStyle.PingPong;
     }
 
     // ---- balloons with a text or a mark
@@ -143,7 +144,7 @@ public sealed partial class BallonToolTipView : SimpleView
     bool RefreshMail()
     {
         if (!MailMode.Instance.ShowTips) return false;
-        string special = Word("BallonToolTipView_800");
+        string special = LanguageManager.GetWord("BallonToolTipView_800");
         bool marked = false;
         foreach (var mail in MailMode.Instance.MailListInfoVo.MailList) marked |= mail.status == Unread && mail.title == special;
         go_mailips.SetActive_EX(marked);

@@ -41,11 +41,10 @@ public sealed class GlobalBuffItem : Component
     {
         SetImageActive(false);
         buffId = buff.id == JobBonus ? TeamBonus : buff.id;
-        uint rate = buff.pBuff.val;
         switch (buff.id)
         {
             case WorldBonus: ShowBonus("GlobalBuffItem_800", ExperienceIcon, WorldText()); break;
-            case TeamBonus: ShowBonus("GlobalBuffItem_900", ExperienceIcon, Word("GlobalBuffItem_1000", rate / RateOfMember + 1, rate)); break;
+            case TeamBonus: ShowBonus("GlobalBuffItem_900", ExperienceIcon, TeamText(buff.pBuff.val)); break;
             case JobBonus: ShowBonus("GlobalBuffItem_1100", JobIcon, JobText()); break;
             default: ShowBuff(buff); break;
         }
@@ -65,6 +64,8 @@ public sealed class GlobalBuffItem : Component
         string percent = (RoleMode.Instance.WorldLvExpAddPercent * 0.01).ToString("G15", CultureInfo.InvariantCulture) + "%";
         return Word(own != 0 ? "GlobalBuffItem_700" : "GlobalBuffItem_600", level, Math.Max(level - MeVo.instance.Level, 0), percent);
     }
+
+    static string TeamText(uint rate) => Word("GlobalBuffItem_1000", rate / RateOfMember + 1, rate);
 
     static string JobText() => ChangeJobTaskModel.Instance.GetNowLevelBuffAdd_ForArray() is [var lowest, var highest, var bonus, ..]
         ? Word("GlobalBuffItem_1200", lowest, highest, bonus / 100) : "";

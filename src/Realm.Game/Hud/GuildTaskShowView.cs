@@ -81,7 +81,8 @@ public sealed class GuildTaskShowView : BaseView<GuildTaskShowView>
             progress.text = $"{taskVo.Num}/{taskVo.Sum}";
             bool reached = taskVo.Num >= taskVo.Sum;
             btn.text = Word(reached ? "GuildTaskShowView_100" : "GuildTaskShowView_200");
-            foreach (var sprite in (ReadOnlySpan<UISprite?>)[btn.background, btn.highLight]) sprite?.spriteName = reached ? "btn_main3" : "btn_main2";
+            foreach (var sprite in (ReadOnlySpan<UISprite?>)[btn.background, btn.highLight])
+                sprite?.spriteName = reached ? "btn_main3" : "btn_main2";
             ShowTime("GuildTaskShowView_300");
         }
 

@@ -9,7 +9,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     const uint NoFlightMap = 60010, FlyShoe = 100240;
     const int GuildFunction = 7, RankFunction = 14;
     const double FollowPause = 15;
-    const float RoadOverBar = 150, RoadOverBalloons = 240;
+    const float RoadOverBar = 186, RoadOverBalloons = 276;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 

@@ -67,7 +67,8 @@ public sealed partial class MainRightView
     }
 
     static void AskToTransfer(PGuildMember member) => ConfirmMgr.Instance.ShowOkCancelAlert(
-        Word("MainRightView_300", UILabel.Literal(member.name)), ConfirmCommands.OK_CANCEL, () => TransPowerControl.Instance.requset2(member.id));
+        Word("MainRightView_300", UILabel.Literal(member.name)), ConfirmCommands.OK_CANCEL,
+        () => TransPowerControl.Instance.requset2(member.id));
 
     sealed class MemberRow : UIEntry<PGuildMember>
     {

@@ -60,9 +60,9 @@ public sealed class NoticeController : BaseView<NoticeController>
 
     public void ShowNoticeView(bool IsShow)
     {
-        var low = background.LocalPosition;
+        var (low, high) = (background.LocalPosition, background.LocalPosition + new Vector3(0, Rise, 0));
         tp = background.Get<TweenPosition>()
-            ?? background.Add(new TweenPosition { Enabled = false, from = low, to = low + new Vector3(0, Rise, 0), duration = BandSeconds });
+            ?? background.Add(new TweenPosition { Enabled = false, from = low, to = high, duration = BandSeconds });
         isPlaying = background.Active = true;
         tp.onFinished.Set(IsShow ? ShowLblNoticeMove : BandIsDown);
         tp.Play(IsShow);

@@ -71,13 +71,14 @@ public sealed class PingView
         updateTime = Platform.Clocks.Game;
         int now = ServerTime.Instance.Timestamp, minute = now / 60 % MinutesOfDay;
         if (minute != shownMinute) lab_Time.text = TimeUtil.GetTimeHhmm((uint)now);
-        uint delay = AppNet.main is { connected: false } ? Lost : (uint)Math.Clamp(LoginControl.Instance.getLastDelayTime() * 1000, 0, Lost);
+        uint delay = AppNet.main is { connected: false } ? Lost
+            : (uint)Math.Clamp(LoginControl.Instance.getLastDelayTime() * 1000, 0, Lost);
         if (delay != shownDelay) lab_delay.text = DelayText(delay);
         (shownMinute, shownDelay) = (minute, delay);
     }
 
-    public static string DelayText(uint delay) =>
-        StringUtils.Fill(delay <= LongestGood ? "[00d124]{0}[-]" : delay < Lost ? "[FED600]{0}[-]" : "[db0606]{0}[-]", Word("PingView.Delay", delay));
+    public static string DelayText(uint delay) => StringUtils.Fill(
+        delay <= LongestGood ? "[00d124]{0}[-]" : delay < Lost ? "[FED600]{0}[-]" : "[db0606]{0}[-]", Word("PingView.Delay", delay));
 
     /// <param name="value">The charge and the most that there can be: "50-100".</param>
     public void SetCurrentBattery(string value)

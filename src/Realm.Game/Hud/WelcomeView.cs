@@ -59,5 +59,5 @@ public sealed class WelcomeView : BaseView<WelcomeView>
     }
 
     [OutlivesWindow]
-    static void BeginMainQuest() => TaskNavigator.Instance.OnClickTask(TaskType.Main);
+    public static void BeginMainQuest() => TaskNavigator.Instance.OnClickTask(TaskType.Main);
 }

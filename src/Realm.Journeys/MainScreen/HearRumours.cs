@@ -3,7 +3,7 @@ using Realm.Game.Modules.Bag.Details;
 
 namespace Realm.Journeys.MainScreen;
 
-/// <summary>Rumours pass on both strips, in turn, over windows and after a new sign-in; the link of an announcement shows its item.</summary>
+/// <summary>Rumours pass on both strips, in turn, over windows and after a new sign-in; a link shows its item.</summary>
 public sealed class HearRumours : Journey
 {
     const int Defeated = 1, Won = 3, Proclaimed = 7;
@@ -11,8 +11,8 @@ public sealed class HearRumours : Journey
     static UIHand Notices => new(NoticeController.Instance.gameObject!);
     static UIHand Announcements => new(ChatLaBaView.Instance.gameObject!);
 
-    void Tell(int template, params string[] slots) => Order(
-        $"send reply 10/7 ChatRumor typeId:{template} content:[{{element:[{string.Join(' ', slots.Select(slot => $"{{element:[{slot}]}}"))}]}}]");
+    void Tell(int template, params string[] slots) => Order($"send reply 10/7 ChatRumor typeId:{template} "
+        + $"content:[{{element:[{string.Join(' ', slots.Select(slot => $"{{element:[{slot}]}}"))}]}}]");
 
     protected override void Play()
     {

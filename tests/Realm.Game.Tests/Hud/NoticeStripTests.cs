@@ -13,7 +13,10 @@ public sealed class NoticeStripTests : CaseTest
     static UILabel Announcement => Announcements.FindInChild<UILabel>("anchor/content/lab_txt")!;
 
     static List<PRumor> Values(params string[] slots) =>
-        [new() { element = [.. slots.Select(slot => new PString { element = [.. slot.Split('|', StringSplitOptions.RemoveEmptyEntries)] })] }];
+        [new() { element = [.. slots.Select(slot => new PString { element = [.. slot.Split('|')] })] }];
+
+    static string Filled(uint template, params string[] slots) =>
+        ChatControl.Instance.GetRumorText(new() { typeId = template, content = Values(slots) }, out _);
 
     static void Wait(double seconds)
     {
@@ -35,7 +38,7 @@ public sealed class NoticeStripTests : CaseTest
     [InlineData(KnockOut, "Fenn has knocked out [u]Bo.", "5|Fenn", "6|[u]Bo")]
     [InlineData(99u, "")]
     public void A_template_is_filled_with_what_its_slots_have(uint template, string shown, params string[] slots) =>
-        Assert.Equal(shown, Plain(ChatControl.Instance.GetRumorText(new() { typeId = template, content = Values(slots) }, out _)));
+        Assert.Equal(shown, Plain(Filled(template, slots)));
 
     [Fact]
     public void A_stray_dollar_uses_up_a_slot()
@@ -43,14 +46,14 @@ public sealed class NoticeStripTests : CaseTest
         var row = BaseDataMgr.instance.GetSysRumor(Proclaimed)!;
         string format = row.format;
         row.format = "5$ for $string$";
-        try { Assert.Equal("5$ for b", ChatControl.Instance.GetRumorText(new() { typeId = Proclaimed, content = Values("a", "b") }, out _)); }
+        try { Assert.Equal("5$ for b", Filled(Proclaimed, "a", "b")); }
         finally { row.format = format; }
     }
 
     [Fact]
     public void A_name_cannot_end_its_link_and_is_found_again_by_it()
     {
-        string text = ChatControl.Instance.GetRumorText(new() { typeId = Defeated, content = Values("77|a]#[url=change_map#1") }, out _);
+        string text = Filled(Defeated, "77|a]#[url=change_map#1");
         ChatView.Instance.ChatEvent(text[(text.IndexOf("[url=") + 5)..].Split(']')[0]);
         Assert.Equal(Hex(Module_10.write_10_10(77)), Assert.Single(Sent));
     }

@@ -124,6 +124,38 @@ public sealed class SmallTipsTests : CaseTest
     }
 
     [Fact]
+    public void Only_the_first_welcome_of_a_run_begins_the_quest()
+    {
+        for (int round = 0; round < 2; round++)
+        {
+            if (round == 0) Show("WelcomeView");
+            else WelcomeView.Instance.OpenView();
+            Stage.Settle();
+            Wait(0.5);
+            new UIHand(WelcomeView.Instance.gameObject!).Tap("Panel/btn_go");
+            Assert.Equal(round == 0, Platform.Timers.IsPending(WelcomeView.BeginMainQuest));
+        }
+    }
+
+    [Theory]
+    [InlineData(14, false, 0)]
+    [InlineData(39, true, 0)]
+    [InlineData(40, true, 1)]
+    public void The_first_dig_is_the_players_and_the_experienced_dig_on_by_themselves(int level, bool shown, int digs)
+    {
+        Show(Write("MianTipsView", "include hero\nmap 10001\nopen MainView\nset MapParser.IsChange false\nopen"));
+        MeVo.instance.Level = level;
+        for (int spot = 0; spot < 2; spot++)
+        {
+            DiggerModle.Instance.ShowTips = false;
+            Wait(1.2);
+            DiggerModle.Instance.ShowTips = true;
+            Wait(4.5);
+        }
+        Assert.Equal((shown, digs), (Screen.Shows("MainTipsView/WabaoTips"), Sent.Count(Hex(Module_67.write_67_2(0)).Equals)));
+    }
+
+    [Fact]
     public void Clicked_balloons_stay_away()
     {
         Show("MainView", "balloons");
@@ -143,7 +175,8 @@ public sealed class SmallTipsTests : CaseTest
     public void Partners_of_a_transfer_are_those_online_the_furthest_in_level_first()
     {
         var list = Show("MainRightView", "transfer")["btn_trans/tips/scrollview/ScrolView/grid"];
-        Assert.Equal(["Mirelle (Lv. 52)", "Bertram (Lv. 41)", "[b]Fenn (Lv. 28)"], Enumerable.Range(0, 3).Select(i => list.Text($"{i}/name")));
+        Assert.Equal(["Mirelle (Lv. 52)", "Bertram (Lv. 41)", "[b]Fenn (Lv. 28)"],
+            Enumerable.Range(0, 3).Select(i => list.Text($"{i}/name")));
         Assert.Equal(("+5472 experience", false), (list.Text("0/lvl"), list.Shows("3")));
     }
 

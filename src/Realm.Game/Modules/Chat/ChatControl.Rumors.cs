@@ -13,7 +13,8 @@ public sealed partial class ChatControl
     [
         (intTag, e => e is [var number, ..] ? ColorConst.RedText(number) : null),
         (colorintTag, e => e.FirstOrDefault()),
-        (monsterTag, e => Row<SysMonsterVo>(e, 0) is { } monster ? ColorConst.RedText(Word("ChatControl.Monster", monster.name, monster.lvl)) : null),
+        (monsterTag, e => Row<SysMonsterVo>(e, 0) is { } monster
+            ? ColorConst.RedText(Word("ChatControl.Monster", monster.name, monster.lvl)) : null),
         (roleTag, RoleLink),
         (role_none_color, e => e is [var id, var name, ..] ? UILabel.Literal(Remember(id, name)) : null),
         (goodsTag, GoodsLink),
@@ -52,7 +53,8 @@ public sealed partial class ChatControl
 
     static uint? Number(List<string> slot, int index) => uint.TryParse(slot.ElementAtOrDefault(index), out uint number) ? number : null;
 
-    static T? Row<T>(List<string> slot, int index) where T : class => Number(slot, index) is { } id ? BaseDataMgr.instance.GetDataById<T>(id) : null;
+    static T? Row<T>(List<string> slot, int index) where T : class =>
+        Number(slot, index) is { } id ? BaseDataMgr.instance.GetDataById<T>(id) : null;
 
     static string Remember(string id, string name)
     {
@@ -74,8 +76,8 @@ public sealed partial class ChatControl
 
     /// <summary>The weapon of the first payment is shown in the colour of its suit.</summary>
     static int ColorOf(uint goodsId, SysEquipVo equip) => GoodsMode.Instance.IsFristPayEquip(goodsId)
-        && BaseDataMgr.instance.GetDataById<SysEquipSuit>(GoodsMode.Instance.GetFristPayEquipSuitId(MeVo.instance.job)) is { color_last: [var color, ..] }
-        ? color : equip.color;
+        && BaseDataMgr.instance.GetDataById<SysEquipSuit>(GoodsMode.Instance.GetFristPayEquipSuitId(MeVo.instance.job))
+            is { color_last: [var color, ..] } ? color : equip.color;
 
     static string Bracketed(string name) => UILabel.Literal($"[{name}]");
 

@@ -8,7 +8,8 @@ public sealed partial class ChatControl : BaseControl<ChatControl>
     const uint NoticeStrip = 1, AnnouncementStrip = 2;
 
     /// <summary>So much happens on these maps that they have rumours of their own, and show them faster.</summary>
-    public static bool IsCrowdedMap => MapParser.Instance is { IsPUBGMap: true } or { IsKingWarFinals: true } or { IsGuildPreBattleMap: true };
+    public static bool IsCrowdedMap =>
+        MapParser.Instance is { IsPUBGMap: true } or { IsKingWarFinals: true } or { IsGuildPreBattleMap: true };
 
     static bool IsForCrowdedMaps(uint rumor) => rumor is 52001 or 52002;
 
@@ -65,7 +66,8 @@ public sealed partial class ChatControl : BaseControl<ChatControl>
         SendChatMsg(line);
     }
 
-    public ChatVo CreateSystemMsgChatVo(string content, byte channel) => new() { senderId = ChatVo.SystemSender, chatType = channel, content = content };
+    public ChatVo CreateSystemMsgChatVo(string content, byte channel) =>
+        new() { senderId = ChatVo.SystemSender, chatType = channel, content = content };
 
     /// <summary>The way of every line into the chat, which keeps none yet.</summary>
     [Unbuilt] public void SendChatMsg(ChatVo line) => ChatMode.Instance.smallChatVo = line;

@@ -26,7 +26,9 @@ public partial class ChatView
             case LINK_TAG_EQUIPT when (Long(1), Id(2)) is ({ } owner, { } id): ChatControl.Instance.ReqShowEquipInfo(owner, id); break;
             case LINK_TAG_ROLE when fields.Length > 1: AskForCard(FromField(fields[1])); break;
             case OTHERINFO when Long(1) is { } role: OtherInfoView.Instance.OpenView(role); break;
-            case LINK_TAG_OPENVIEW when fields.Length > 1 && int.TryParse(fields[1], out int function): OpenFunction(function, Long(2)); break;
+            case LINK_TAG_OPENVIEW when fields.Length > 1 && int.TryParse(fields[1], out int function):
+                OpenFunction(function, Long(2));
+                break;
             case LINK_TAG_FINDPATH when (Id(2), Id(3), Id(4)) is ({ } map, { } x, { } y):
                 CloseView();
                 AutoRoad.intance.moveTo(new RunPathVo(map, x, y, "", "", 1, false), null, false);
@@ -49,7 +51,9 @@ public partial class ChatView
             case DARK_HELP when (Long(1), Id(2)) is ({ } role, { } boss): DarkBossControl.Instance.RequestCanAssist(role, boss); break;
             case MINING_HELP when Id(1) is { } replay: MiningWarControl.Instance.Sen_160_14(replay); break;
             case MINING_RETURN when Long(1) is { } replay: MiningWarControl.Instance.Sen_160_16(MeVo.instance.Id, replay); break;
-            case MINING_HELP_RETURN when (Long(1), Long(2)) is ({ } role, { } replay): MiningWarControl.Instance.Sen_160_16(role, replay); break;
+            case MINING_HELP_RETURN when (Long(1), Long(2)) is ({ } role, { } replay):
+                MiningWarControl.Instance.Sen_160_16(role, replay);
+                break;
             case MINING_REPLAY when Long(1) is { } role:
                 ViewManager.CloseAllView();
                 OtherInfoView.Instance.OpenView(role);
@@ -75,7 +79,8 @@ public partial class ChatView
     static void ShowEquipment(uint goodsId)
     {
         if (BaseDataMgr.instance.getEquipVo(goodsId) is not { } equip) return;
-        if (equip.type == PetEquipment) PetEquiptTipsView.Instance.OpenView(equip, Vector3.Zero, 0, null, (petEquiptType)1, petEquiptLocation.none);
+        if (equip.type == PetEquipment)
+            PetEquiptTipsView.Instance.OpenView(equip, Vector3.Zero, 0, null, (petEquiptType)1, petEquiptLocation.none);
         else EquiptTipsView.Instance.OpenViewById(goodsId, EquiptTipsState.NoBtns, PopupRule.A_AutoRule, 0, 0, null, false);
     }
 

@@ -11,5 +11,7 @@ public class DiggerModle : BaseMode<DiggerModle>
     public bool isFirstRequest_high;
     public bool listDiggerPosCountsId(uint goodsId) => false;
     public void AutoWabao(uint goodsId) { }
-    public void Request67_2() { }
+    /// <summary>The treasure map that is being followed.</summary>
+    public uint goodsId;
+    public void Request67_2() => Send(Module_67.write_67_2(goodsId));
 }
