@@ -7,6 +7,8 @@ public class MessageView : Component
 {
     public const int HEIGHT = 33;
     const int Margin = 24;
+    /// <summary>How far below its place a line is drawn: between the fight and the bottom bar, or below the banner of rewards.</summary>
+    const float BelowFight = 90, BelowBanner = 200;
 
     /// <summary>The depth of the last message: each lies over all before it, and over every dialog.</summary>
     public static int Index = 900000;
@@ -64,6 +66,19 @@ public class MessageView : Component
         SetDepth();
         _content.text = message;
         if (_backGroundSprite != null) _backGroundSprite.width = (int)_content.printedSize.X + 2 * Margin;
+        KeepClear();
         Owner.SetDown();
+    }
+
+    // The banner may come just after the message that belongs to it.
+    protected override void Step() => KeepClear();
+
+    void KeepClear()
+    {
+        bool banner = CommonNewItemsAlertView.Instance.IsOpened || CommonNewItemsAlert1View.Instance.IsOpened;
+        var place = new Vector3(0, banner ? -BelowBanner : -BelowFight, 0);
+        if (_content == null || _content.Owner.LocalPosition == place) return;
+        _content.Owner.LocalPosition = place;
+        _backGroundSprite?.Owner.LocalPosition = place;
     }
 }
