@@ -10,7 +10,9 @@ namespace Realm.Bench;
 static class MainScreen
 {
     const double MostMilliseconds = 0.3, LongestBurst = 16;
-    const int Frames = 900, Burst = 1000;
+    /// <summary>Two runs end before the clock of the status bar shows another minute.</summary>
+    const int Frames = 600;
+    const int Burst = 1000;
 
     [Bench("screen", "the full main screen at rest, and under a thousand notices")]
     static bool Measure()

@@ -124,9 +124,12 @@ public sealed partial class MainTopRightView
             return;
         }
         lit.Add(btn);
-        if (btn.FindChild("effect") != null || !loadingLight.Add(btn)) return;
-        AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl(EffectId.UI_FIRST_PAY), template => OnLightLoaded(btn, template));
+        if (btn.FindChild("effect") == null && loadingLight.Add(btn)) LoadLight(btn);
     }
+
+    // Apart from its caller, which runs every second and would make the closure each time.
+    void LoadLight(Button btn) => AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl(EffectId.UI_FIRST_PAY),
+        template => OnLightLoaded(btn, template));
 
     void OnLightLoaded(Button btn, SceneObject? template)
     {
