@@ -143,6 +143,7 @@ public abstract partial class Journey
         {
             if (holds()) return true;
             if (!Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie) HoldKeys();
+            else if (SkillsAreAway()) HoldKeys();
             else if (Nearest() is not { } monster) HoldKeys(Key.Right);
             else if (Steer(monster.Position, near: 1.3f))
             {
@@ -154,6 +155,9 @@ public abstract partial class Journey
         }, what, seconds: 200);
         HoldKeys();
     }
+
+    /// <summary>A new function flies to a door, which takes the place of the skills until they have slid back.</summary>
+    static bool SkillsAreAway() => FunOpenMgr.Instance.IsRunning || Screen.Node("skillbtns/container/jineng").LocalPosition.X != 0;
 
     /// <summary>A skill button that holds a skill and has cooled down.</summary>
     protected static string? Ready(int button)
