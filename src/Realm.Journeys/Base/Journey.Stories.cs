@@ -34,10 +34,12 @@ public abstract partial class Journey
     /// <summary>Nothing of a story is left: main screen, camera, time and keys are the player's.</summary>
     protected void HasControl()
     {
-        Until(() => !MapMode.InStory && !StoryView.Instance.IsOpened && !BlackSlideStoryView.Instance.IsOpened && !FadeView.Instance.IsOpened
+        Until(() => !MapMode.InStory && !StoryView.Instance.IsOpened && !BlackSlideStoryView.Instance.IsOpened
+            && !FadeView.Instance.IsOpened
             && SeesButtons() && MainView.Instance.gameObject!.LocalPosition.X == 0, "the main screen is back");
         var camera = MapControl.Instance.MyCamera!;
         Until(() => camera.MeTransform == Hero.transform && camera.OrthographicSize == MyCamera.STANDARD_SIZE, "the camera is back");
-        Require(MainView.Instance.CanOperate && !StoryMode.IsStopAI && Platform.Clocks.Scale == 1, "something of the story still holds the player");
+        Require(MainView.Instance.CanOperate && !StoryMode.IsStopAI
+            && Platform.Clocks.Scale == 1, "something of the story still holds the player");
     }
 }

@@ -35,9 +35,10 @@ public sealed class Arrival : Journey
         Watch("...Never once");
         Watch("Mind your feet");
         Watch("Where is the Heartstone");
-        Watch("as if you can fight");
-        Opened<FadeView>();
+        Watch("as if you can fight, Tilda");
+        var picture = Opened<FadeView>();
         Wait(2.5f);
+        Require(picture.Node("panel").Get<UIPanel>()!.FinalAlpha == 1, "the picture has not faded in");
         Picture("a picture covers the way into the town");
         Arrive(Maps.Town);
         HasControl();

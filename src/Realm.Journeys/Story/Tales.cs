@@ -42,7 +42,8 @@ public sealed class Tales : Journey
         Watch("That was brilliant");
         StoryEnds("chase");
         HasControl();
-        Until(() => AppMap.Instance.monsterList.TrueForAll(monster => monster is { NoBeFind: false, IsVisible: true }), "the actors have left");
+        Until(() => AppMap.Instance.monsterList.TrueForAll(monster => monster is { NoBeFind: false, IsVisible: true }),
+            "the actors have left");
         Require(Me.MountId == 0 && Hero.PetList.Count == 0, "the hero keeps what the story has lent");
     }
 

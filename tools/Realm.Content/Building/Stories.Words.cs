@@ -47,7 +47,8 @@ sealed partial class Stories
         ["stopAI"] = Block,
         ["startAI"] = Block,
 
-        ["create"] = "a1:npc|monster|monsterAI|trap|skill|myPet! a2:id! a5:point! a6:2|4 a7:flag a8:flag a9:time a10:actor a11:text a12:number",
+        ["create"] =
+            "a1:npc|monster|monsterAI|trap|skill|myPet! a2:id! a5:point! a6:2|4 a7:flag a8:flag a9:time a10:actor a11:text a12:number",
         ["find_monster"] = "a1:id! a2:SysMonsterVo!",
         ["find_npc"] = "id:id! npcId:SysNpcVo!",
         ["remove"] = "a1:actor! a2:number",
@@ -67,7 +68,8 @@ sealed partial class Stories
         ["jumpMove"] = Block + "a1:actor a2:number a3:time! a4:tile!",
         ["lineMove"] = "id:actor a:number speed:number targetX:whole! targetY:whole!",
         ["drop"] = Block + "a1:actor a2:number a3:whole!",
-        ["normalMove"] = Block + "a1:actor a2:id a3:number a4:number a5:number a6:number a7:time! a8:number a9:whole a10:actor a11:flag a12:number[]",
+        ["normalMove"] =
+            Block + "a1:actor a2:id a3:number a4:number a5:number a6:number a7:time! a8:number a9:whole a10:actor a11:flag a12:number[]",
 
         ["talk"] = Talk,
         ["emotion"] = Talk + " key:face!",

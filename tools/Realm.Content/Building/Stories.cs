@@ -44,7 +44,8 @@ sealed partial class Stories(string source, Func<string, bool> hasPackage)
     void Check()
     {
         // What is wrong within the tables is told by their own package.
-        if (Path.Combine(source, "tables") is var folder && Directory.Exists(folder) && TableFile.Build(folder) is { Succeeded: true } built)
+        if (Path.Combine(source, "tables") is var folder && Directory.Exists(folder)
+            && TableFile.Build(folder) is { Succeeded: true } built)
             using (var reading = SysDataRead.Read(built.Bytes, all => tables = all))
                 while (reading.MoveNext()) { }
         texts = [.. Files(source, "texts").SelectMany(File.ReadLines).Select(line => line.Split(':')[0])];
@@ -89,8 +90,10 @@ sealed partial class Stories(string source, Func<string, bool> hasPackage)
         foreach (var condition in trigger.Elements())
         {
             string kind = type == "hp_change" ? (string?)condition.Attribute("type") ?? "" : type;
-            if (condition.Name != "condition" || type == "hp_change" && kind is not ("scene" or "hp_change")) Fault(condition, "expected a condition");
-            else CheckValues(condition, kind, condition.Attributes().Select(Value), kind == "scene" ? "type:text sceneId:count!" : conditions);
+            if (condition.Name != "condition" || type == "hp_change" && kind is not ("scene" or "hp_change"))
+                Fault(condition, "expected a condition");
+            else CheckValues(condition, kind, condition.Attributes().Select(Value), kind == "scene"
+                ? "type:text sceneId:count!" : conditions);
         }
 
         static (IXmlLineInfo, string, string) Value(XAttribute attribute) => (attribute, attribute.Name.LocalName, attribute.Value);
@@ -128,7 +131,8 @@ sealed partial class Stories(string source, Func<string, bool> hasPackage)
             _ => "",
         };
         var members = keyword == "group" ? action.Elements("action").ToList() : [];
-        CheckValues(action, kind, action.Elements().Except(members).Select(value => ((IXmlLineInfo)value, value.Name.LocalName, value.Value)),
+        CheckValues(action, kind,
+            action.Elements().Except(members).Select(value => ((IXmlLineInfo)value, value.Name.LocalName, value.Value)),
             "act:text " + values);
         foreach (var member in members) CheckAction(member, "action");
 
@@ -146,7 +150,8 @@ sealed partial class Stories(string source, Func<string, bool> hasPackage)
     /// <param name="known">Entries "name:kind"; an exclamation mark after one that must be given.</param>
     void CheckValues(XElement owner, string what, IEnumerable<(IXmlLineInfo At, string Name, string Text)> given, string known)
     {
-        var kinds = known.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':')).ToDictionary(pair => pair[0], pair => pair[1]);
+        var kinds = known.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(entry => entry.Split(':'))
+            .ToDictionary(pair => pair[0], pair => pair[1]);
         foreach (var (at, name, text) in given)
             if (!kinds.Remove(name, out string? kind)) Fault(at, $"\"{what}\" does not read {name}, or has read it already");
             else if (Wrong(kind.TrimEnd('!'), text) is { } wrong) Fault(at, $"{name} of \"{what}\": {wrong}");
@@ -155,20 +160,24 @@ sealed partial class Stories(string source, Func<string, bool> hasPackage)
 
     string? Wrong(string kind, string text)
     {
-        if (kind.EndsWith("[]", StringComparison.Ordinal)) return text.Split(',').Select(one => Wrong(kind[..^2], one)).FirstOrDefault(wrong => wrong != null);
+        if (kind.EndsWith("[]", StringComparison.Ordinal))
+            return text.Split(',').Select(one => Wrong(kind[..^2], one)).FirstOrDefault(wrong => wrong != null);
         if (kind.EndsWith('/')) return hasPackage(kind + text) ? null : $"there is no package {kind}{text}";
         if (kind.Contains('|')) return kind.Split('|').Contains(text) ? null : $"'{text}' is none of {kind}";
         if (kind.StartsWith("Sys", StringComparison.Ordinal))
-            return uint.TryParse(text, CultureInfo.InvariantCulture, out uint id) && (tables == null || tables.GetValueOrDefault(kind)?.ContainsKey(id) == true)
+            return uint.TryParse(text, CultureInfo.InvariantCulture, out uint id)
+                && (tables == null || tables.GetValueOrDefault(kind)?.ContainsKey(id) == true)
                 ? null : $"'{text}' has no row in {kind}";
-        if (Shapes.TryGetValue(kind, out var shape)) return Regex.IsMatch(text, $"^({shape.Pattern})$") ? null : $"'{text}' is not {shape.Name}";
+        if (Shapes.TryGetValue(kind, out var shape))
+            return Regex.IsMatch(text, $"^({shape.Pattern})$") ? null : $"'{text}' is not {shape.Name}";
         if (kind == "id") cast.Add(text);
         return kind switch
         {
             "words" when text is not ['@', .. var key] || !texts.Contains(key) => $"'{text}' is not the @key of a text",
             "actor" when text is not ("-1" or "-2" or "null" or "A" or "B") && !cast.Contains(text) => $"nobody is called '{text}' so far",
             "story" when !triggered.Contains(text) || !hasPackage($"{Folder}/{text}") => $"there is no story {text} with a trigger",
-            "pet" => text.Split(',') is [var pet, var factor] ? Wrong("SysPetBase", pet) ?? Wrong("number", factor) : "expected a pet and a factor",
+            "pet" => text.Split(',') is [var pet, var factor]
+                ? Wrong("SysPetBase", pet) ?? Wrong("number", factor) : "expected a pet and a factor",
             "hidden" when text != "0" => Wrong("SysMonsterVo", text),
             _ => null,
         };

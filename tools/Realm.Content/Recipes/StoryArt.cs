@@ -37,7 +37,8 @@ static class StoryArt
         Picture("dark", () => KeyArt.Paint(new(0, 0.97f, [], 1, 60, Rgb(0x101640, 0.45f)), Map(1005))),
         Picture("cub", () =>
         {
-            using var whole = KeyArt.Paint(new(0, 0.1f, [new(0.5f, 1.9f, 2, false, Turn: 120, Monster: () => Beasts.Cub())], 1.2f), Map(1002));
+            using var whole =
+                KeyArt.Paint(new(0, 0.1f, [new(0.5f, 1.9f, 2, false, Turn: 120, Monster: () => Beasts.Cub())], 1.2f), Map(1002));
             var part = new SKBitmap();
             whole.ExtractSubset(part, SKRectI.Create(456, 300, 528, 388));
             using (part) return part.Copy();

@@ -2,7 +2,9 @@ using static Realm.Game.Modules.Dungeons.CopyClearDataType;
 
 namespace Realm.Game.Modules.Dungeons;
 
-/// <summary>Sees when a dungeon is cleared: its monsters then rest, and a story dungeon shows its ways out. The server hears nothing of it.</summary>
+/// <summary>
+/// Sees when a dungeon is cleared: its monsters then rest, and a story dungeon shows its ways out. The server hears nothing of it.
+/// </summary>
 public sealed class CopyClearManager : BaseMode<CopyClearManager>
 {
     // What a map asks for.
@@ -18,10 +20,11 @@ public sealed class CopyClearManager : BaseMode<CopyClearManager>
     public Action? DelayClearAction;
     /// <summary>Only the last phase counts.</summary>
     public bool NotComputeData { get; set; }
-    public bool HasOvered { get; private set; }
+    public bool HasOvered => _hasOvered;
+    bool _hasOvered;
     int _killedMonsters;
 
-    public void clearCopyClearData() => (HasOvered, _killedMonsters, NotComputeData) = (false, 0, false);
+    public void clearCopyClearData() => (_hasOvered, _killedMonsters, NotComputeData) = (false, 0, false);
 
     public void addCopyClearData(CopyClearDataType type, uint value, ulong value2)
     {
@@ -54,7 +57,7 @@ public sealed class CopyClearManager : BaseMode<CopyClearManager>
 
     public void CopyClearedOver(uint value)
     {
-        (HasOvered, IsStartOverEffect, overMapId) = (true, true, MapParser.Instance.MapId);
+        (_hasOvered, IsStartOverEffect, overMapId) = (true, true, MapParser.Instance.MapId);
         Platform.Clocks.Scale = 1;
         Platform.Timers.After(OverEffectTime, () =>
         {

@@ -58,7 +58,8 @@ public class CopyControl : BaseControl<CopyControl>
         if (!Accepted(reply.code)) return;
         var gains = reply.reward.SelectMany(reward => reward.goods).Concat(reply.extraReward);
         if (reply.mapid == CopyPointMode.SweepBloodRuin) CopyPointMode.ShowGains(gains);
-        else CommonNewItemsAlert1View.Instance.OpenViewByList([.. gains.Select(goods => new PKeyValue64 { key = goods.id, val = goods.count })]);
+        else CommonNewItemsAlert1View.Instance.OpenViewByList([.. gains.Select(goods =>
+            new PKeyValue64 { key = goods.id, val = goods.count })]);
         MaterialCopyModel.Instance.UpdateSaoDangCount();
     }
 

@@ -69,7 +69,8 @@ public partial class CopyMode : BaseMode<CopyMode>
 
     public void SetAfterExitCopyOpenPanel(int panelId, object? data)
     {
-        if (panelId is not (LatePanel or OtherLatePanel) || MeVo.instance.Level >= LateLevel) AfterExitCopyOpenPanelStruct = new(panelId, data);
+        if (panelId is not (LatePanel or OtherLatePanel) || MeVo.instance.Level >= LateLevel)
+            AfterExitCopyOpenPanelStruct = new(panelId, data);
     }
 
     public void UpdateExpCopyTimes(DungeonExpDungeonMsg_8_69 msg)

@@ -25,17 +25,22 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     const uint Experience = 900000, Gold = 900003, Material = 100001;
     const uint ExperiencePrice = 4701, GoldPrice = 4702, HintNode = 101;
 
-    public uint NormalRemainTimes { get; private set; }
-    public uint SuperRemainTimes { get; private set; }
-    public uint HardRemainTimes { get; private set; }
-    public uint NormalAddTimes { get; private set; }
-    public uint SuperAddTimes { get; private set; }
-    public uint HardAddTimes { get; private set; }
-    public List<PDungeonMapInfo> copyPointsInfo { get; private set; } = [];
+    uint _normalRemainTimes, _superRemainTimes, _hardRemainTimes;
+    ushort _normalAddTimes, _surperAddTimes, _hardAddTimes;
+    List<PDungeonMapInfo> _copyPointsInfo = [];
+    DungeonMopUpMsg_8_15? _fastFightAwards;
+
+    public uint NormalRemainTimes => _normalRemainTimes;
+    public uint SuperRemainTimes => _superRemainTimes;
+    public uint HardRemainTimes => _hardRemainTimes;
+    public uint NormalAddTimes => _normalAddTimes;
+    public uint SuperAddTimes => _surperAddTimes;
+    public uint HardAddTimes => _hardAddTimes;
+    public List<PDungeonMapInfo> copyPointsInfo => _copyPointsInfo;
+    public DungeonMopUpMsg_8_15? fastFightAwards => _fastFightAwards;
     /// <summary>The dungeon that the window of sweeps works on, and how often it is to be swept.</summary>
     public uint selectedCopyPoint { get; set; } = 20001;
     public int fightNum { get; set; }
-    public DungeonMopUpMsg_8_15? fastFightAwards { get; private set; }
     public bool bCopyInfoComplete;
     public int ResetNum;
     uint[]? mapId;
@@ -86,26 +91,27 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     }
 
     public RewardConfigVo? GetDungeonCopyReward(uint mapId) =>
-        DailyDungeonMode.Instance.IsExpDungeon(mapId) ? rewardConfigList[0] : DailyDungeonMode.Instance.IsGoldDungeon(mapId) ? rewardConfigList[1] : null;
+        DailyDungeonMode.Instance.IsExpDungeon(mapId) ? rewardConfigList[0] : DailyDungeonMode.Instance.IsGoldDungeon(mapId)
+            ? rewardConfigList[1] : null;
 
     // ---- changes
 
     public void UpdateSuperHardCount(DungeonDungeonCountMsg_8_13 msg)
     {
-        (NormalRemainTimes, SuperRemainTimes, HardRemainTimes) = (msg.normalRemain, msg.superRemain, msg.hardRemain);
-        (NormalAddTimes, SuperAddTimes, HardAddTimes) = (msg.normalBuy, msg.superBuy, msg.hardBuy);
+        (_normalRemainTimes, _superRemainTimes, _hardRemainTimes) = (msg.normalRemain, msg.superRemain, msg.hardRemain);
+        (_normalAddTimes, _surperAddTimes, _hardAddTimes) = (msg.normalBuy, msg.superBuy, msg.hardBuy);
         DataUpdate(UPDATE_SUPER_HARD_COUNT);
     }
 
     public void UpdateCopysInfo(DungeonGroupInfoMsg_8_3 copysInfo)
     {
-        copyPointsInfo = copysInfo.group;
+        _copyPointsInfo = copysInfo.group;
         DataUpdate(UPDATE_COPYS_INFO);
     }
 
     public void UpdateFastFightAward(DungeonMopUpMsg_8_15 msg)
     {
-        fastFightAwards = msg;
+        _fastFightAwards = msg;
         DataUpdate(UPDATE_FAST_FIGHT_AWARDS);
         WaitingView.Instance.OpenView(true, null);
         CoroutineManager.StartCoroutine(ShowReward(msg));
@@ -131,7 +137,8 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
 
         void Add(PGoodsSimple goods)
         {
-            if (!sums.TryAdd(goods.id, new() { id = goods.id, count = goods.count, bind = goods.bind })) sums[goods.id].count += goods.count;
+            if (!sums.TryAdd(goods.id, new() { id = goods.id, count = goods.count, bind = goods.bind }))
+                sums[goods.id].count += goods.count;
         }
     }
 

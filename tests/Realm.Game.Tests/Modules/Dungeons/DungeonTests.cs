@@ -20,7 +20,8 @@ public sealed class DungeonTests : CaseTest
     [InlineData(4, "0,30", TYPE_CONTINUE_CUT, new uint[] { 31, 30 }, 0, true)]
     [InlineData(6, "60,5000", TYPE_LIVE_TIME, new uint[] { 90, 30 }, 4000, true)]
     [InlineData(6, "60,5000", TYPE_LIVE_TIME, new uint[] { 30 }, 6000, false)]
-    public void A_dungeon_is_cleared_as_its_map_says(int kind, string wanted, CopyClearDataType report, uint[] reports, ulong hp, bool cleared)
+    public void A_dungeon_is_cleared_as_its_map_says(int kind, string wanted, CopyClearDataType report, uint[] reports, ulong hp,
+        bool cleared)
     {
         var map = MapParser.Instance;
         (map.ClearType, map.MonsterNum) = (kind, 2);

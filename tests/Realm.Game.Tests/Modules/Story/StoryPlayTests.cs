@@ -24,7 +24,8 @@ public sealed class StoryPlayTests : WorldTest
     /// <summary>Plays actions, each written "keyword name=value …", as if they were the file of a story.</summary>
     void Play(params string[] actions)
     {
-        var script = new XElement("root", actions.Select(action => action.Split(' ')).Select(words => new XElement("d", new XElement("act", words[0]),
+        var script = new XElement("root",
+            actions.Select(action => action.Split(' ')).Select(words => new XElement("d", new XElement("act", words[0]),
             words[1..].Select(word => word.Split('=')).Select(pair => new XElement(pair[0], pair[1])))));
         var mode = StoryMode.Instance;
         mode.ScriptEntryList.Add(new ScriptLevelUpEntry { ScriptName = "vault_hurt" });
@@ -180,7 +181,9 @@ public sealed class StoryPlayTests : WorldTest
     {
         var files = new PackageFiles(PackageFiles.FindInstall());
         var used = StoryMode.Instance.ScriptEntryList.Select(entry => files.Open($"Xml/Story/{entry.ScriptName}").Load<FileData>().Bytes)
-            .SelectMany(bytes => XDocument.Load(new MemoryStream(bytes)).Descendants("act")).Select(act => StoryFactory.GetAction(act.Value)!.GetType());
-        Assert.Empty(typeof(BaseAction).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BaseAction)) && !type.IsAbstract).Except(used));
+            .SelectMany(bytes => XDocument.Load(new MemoryStream(bytes)).Descendants("act"))
+                .Select(act => StoryFactory.GetAction(act.Value)!.GetType());
+        Assert.Empty(typeof(BaseAction).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(BaseAction)) && !type.IsAbstract)
+            .Except(used));
     }
 }

@@ -9,7 +9,8 @@ public sealed class StoryTriggerTests : WorldTest
     static StoryControl Stories => StoryControl.Instance;
 
     static void Table(params string[] triggers) =>
-        StoryMode.Instance.ScriptTemplateLoaded(new FileData("t", Encoding.UTF8.GetBytes($"<triggerTable>{string.Concat(triggers)}</triggerTable>")));
+        StoryMode.Instance.ScriptTemplateLoaded(new FileData("t",
+            Encoding.UTF8.GetBytes($"<triggerTable>{string.Concat(triggers)}</triggerTable>")));
 
     static string Row(string type, string name, params string[] conditions) =>
         $"<trigger type='{type}' scriptName='{name}'>{string.Concat(conditions.Select(one => $"<condition {one}/>"))}</trigger>";
@@ -21,8 +22,10 @@ public sealed class StoryTriggerTests : WorldTest
     [InlineData(10, "12", null)]
     public void The_last_row_that_fits_plays(int level, string scene, string? story)
     {
-        Table(Row("enter_scene", "early", "sceneId='5'", "sceneId='7'"), Row("enter_scene", "late", "sceneId='7' comparator='>=' value='10'"),
-            Row("exit_scene", "other kind", "sceneId='7'"), Row("Enter_scene", "no kind", "sceneId='7'"), Row("enter_scene", "text", "sceneId='0012'"));
+        Table(Row("enter_scene", "early", "sceneId='5'", "sceneId='7'"),
+            Row("enter_scene", "late", "sceneId='7' comparator='>=' value='10'"),
+            Row("exit_scene", "other kind", "sceneId='7'"), Row("Enter_scene", "no kind", "sceneId='7'"),
+                Row("enter_scene", "text", "sceneId='0012'"));
         Me.Level = (ushort)level;
         Assert.Equal(story, StoryMode.Instance.StoryExits(new ScriptEnterSceneEntry { SceneId = scene })?.ScriptName);
     }

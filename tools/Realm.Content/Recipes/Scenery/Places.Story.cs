@@ -25,7 +25,8 @@ static partial class Places
     static void Light(Brush brush, float x, float y, float size)
     {
         var (canvas, gold) = (brush.Canvas, Rgb(0xFFD070));
-        canvas.Disc(x, -y, 620 * size, Fill(Round(x, -y, 620 * size, gold.WithAlpha(170), gold.WithAlpha(56), gold.WithAlpha(14), gold.WithAlpha(0))));
+        canvas.Disc(x, -y, 620 * size,
+            Fill(Round(x, -y, 620 * size, gold.WithAlpha(170), gold.WithAlpha(56), gold.WithAlpha(14), gold.WithAlpha(0))));
         for (int ray = 0; ray < 12; ray++)
         {
             canvas.Save();
@@ -46,7 +47,8 @@ static partial class Places
             case Layer.Sky:
                 brush.Sky(new(0, -Height - 60, width, -380), Rgb(c.SkyTop), Rgb(0x3A3A80), Rgb(0x9A5A94), Rgb(c.SkyLow));
                 for (int star = 0; star < width / 14; star++)
-                    canvas.Disc(brush.Any(0, width), -brush.Any(570f, 840f), brush.Any(0.8f, 2.1f), Fill(Rgb(0xFFF6DC, brush.Any(0.3f, 1))));
+                    canvas.Disc(brush.Any(0, width), -brush.Any(570f, 840f), brush.Any(0.8f, 2.1f),
+                        Fill(Rgb(0xFFF6DC, brush.Any(0.3f, 1))));
                 brush.Sun(width * 0.3f, 650, 24, Rgb(c.Sun));
                 for (float x = 0; x < width; x += brush.Any(240f, 380f))
                     brush.Cloud(x, brush.Any(480f, 560f), brush.Any(130f, 220f), Rgb(0xE8A0A8, 0.45f), Rgb(0x8A5A94, 0.35f));
@@ -57,7 +59,8 @@ static partial class Places
             case Layer.Middle:
                 Wood(brush, c, width, Rgb(c.MidHills), (x, foot, size) =>
                 {
-                    if (x > width * 0.72f) Buildings.House(brush, x, foot - 8, size, size * 0.75f, Rgb(0x8A84A8), Rgb(brush.Any(0x6A4468u, 0x3F4C84u)));
+                    if (x > width * 0.72f)
+                        Buildings.House(brush, x, foot - 8, size, size * 0.75f, Rgb(0x8A84A8), Rgb(brush.Any(0x6A4468u, 0x3F4C84u)));
                     else if (brush.Any(0f, 1f) < 0.5f) brush.Pine(x, foot, size * 1.25f, Rgb(0x27565A), Rgb(c.Trunk));
                     else brush.Tree(x, foot, size, Rgb(c.Leaves), Rgb(c.Trunk));
                 });
@@ -93,9 +96,11 @@ static partial class Places
         brush.Shade(x, foot, 90);
         brush.Solid(Shape($"M{x - 62} {-foot}L{x - 42} {-deck}L{x + 42} {-deck}L{x + 62} {-foot}Z"), stone);
         Joints(brush, new(x - 40, -deck, x + 40, -foot), stone.Darker(0.2f));
-        brush.Solid(Shape($"M{x - 22} {-foot}L{x - 22} {-foot - 48}Q{x} {-foot - 80} {x + 22} {-foot - 48}L{x + 22} {-foot}Z"), Rgb(0x6A4A44));
+        brush.Solid(Shape($"M{x - 22} {-foot}L{x - 22} {-foot - 48}Q{x} {-foot - 80} {x + 22} {-foot - 48}L{x + 22} {-foot}Z"),
+            Rgb(0x6A4A44));
         brush.Solid(new SKRect(x - 38, -LampY - 42, x + 38, -deck), Rgb(0x4A4C80), 6);
-        foreach (float bar in (float[])[-38, -13, 13, 38]) brush.Solid(new SKRect(x + bar - 2, -LampY - 42, x + bar + 2, -deck), iron, 1, 1.5f);
+        foreach (float bar in (float[])[-38, -13, 13, 38])
+            brush.Solid(new SKRect(x + bar - 2, -LampY - 42, x + bar + 2, -deck), iron, 1, 1.5f);
         brush.Solid(new SKRect(x - 60, -deck - 4, x + 60, -deck + 14), stone.Lighter(0.12f), 4);
         brush.Solid(Shape($"M{x - 58} {-LampY - 38}Q{x - 16} {-LampY - 58} {x} {-LampY - 98}Q{x + 16} {-LampY - 58} {x + 58} {-LampY - 38}Z"), Rgb(0xC8964A));
     }
@@ -108,7 +113,8 @@ static partial class Places
         {
             float y = wall.Top + row * high;
             brush.Canvas.DrawLine(wall.Left + 3, y, wall.Right - 3, y, line);
-            for (float x = wall.Left + high * (1 + row % 2); x < wall.Right - 6; x += high * 2) brush.Canvas.DrawLine(x, y - high + 2, x, y, line);
+            for (float x =
+                wall.Left + high * (1 + row % 2); x < wall.Right - 6; x += high * 2) brush.Canvas.DrawLine(x, y - high + 2, x, y, line);
         }
     }
 
@@ -123,7 +129,8 @@ static partial class Places
                 Joints(brush, new(0, -Height - 60, width, -300), Rgb(0x0E1420, 0.5f), 44);
                 for (float x = 130; x < width; x += 270)
                 {
-                    using var niche = Shape($"M{x - 62} -360L{x - 62} -540Q{x - 58} -620 {x} -650Q{x + 58} -620 {x + 62} -540L{x + 62} -360Z");
+                    using var niche =
+                        Shape($"M{x - 62} -360L{x - 62} -540Q{x - 58} -620 {x} -650Q{x + 58} -620 {x + 62} -540L{x + 62} -360Z");
                     canvas.Path(niche, Line(16, Rgb(0x37425C)));
                     canvas.Path(niche, Fill(Down(-650, -360, night, Mix(night, ghost, 0.28f))));
                 }

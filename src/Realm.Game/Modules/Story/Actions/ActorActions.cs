@@ -221,7 +221,8 @@ public sealed class ChangeParentAction : BaseAction
     public string? createId, targetId, attachPos;
     bool carriesPlayer;
 
-    public override void ParseNode(XElement node) => (createId, targetId, attachPos) = (Text(node, "a1"), Text(node, "a2"), Text(node, "a3"));
+    public override void ParseNode(XElement node) =>
+        (createId, targetId, attachPos) = (Text(node, "a1"), Text(node, "a2"), Text(node, "a3"));
 
     public override void Run()
     {

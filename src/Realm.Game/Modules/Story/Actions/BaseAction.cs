@@ -69,7 +69,8 @@ public class BaseAction : IParseNode
         null or "" => null,
         StoryConst.SELF_ID => AppMap.Instance.me,
         StoryConst.SELF_PET_ID => AppMap.Instance.me?.StroyPetDisplay,
-        _ when StoryMode.Instance.GetSpecialRole(id) is not 0 and var role => AppMap.Instance.GetPlayer(role.ToString(CultureInfo.InvariantCulture)),
+        _ when StoryMode.Instance.GetSpecialRole(id) is not 0 and var role =>
+            AppMap.Instance.GetPlayer(role.ToString(CultureInfo.InvariantCulture)),
         _ => StoryMode.Instance.GetCreateAction(id)?.Monster,
     };
 }

@@ -105,7 +105,8 @@ public class CreateAction : BaseAction
         var vo = NewRecord(MonsterIds);
         var row = vo.SysMonsterVO ?? throw NoRow();
         if (!isAI) vo.CurHp = vo.Hp = ActorHp;
-        else if (MapMode.Instance.GetMonsterBaseAttr(vo)) vo.CurHp = vo.Hp = (ulong)(row.attribute.LastOrDefault(pair => pair[0] == Health)?[1] ?? 0);
+        else if (MapMode.Instance.GetMonsterBaseAttr(vo))
+            vo.CurHp = vo.Hp = (ulong)(row.attribute.LastOrDefault(pair => pair[0] == Health)?[1] ?? 0);
         display = DisplayCreater.CreateMonster(vo, true, null);
     }
 
@@ -141,11 +142,13 @@ public class CreateAction : BaseAction
     {
         var row = BaseDataMgr.instance.GetSysPet(petId) ?? throw NoRow();
         if (AppMap.Instance.me is not { } me) return;
-        var pet = new PMapPet { id = Number<ulong>(createId ?? ""), petId = petId, name = row.name, level = 1, star = 1, awakeLevel = 1, devourLevel = 1 };
+        var pet = new PMapPet { id = Number<ulong>(createId ?? ""), petId = petId, name = row.name, level = 1, star = 1, awakeLevel =
+            1, devourLevel = 1 };
         foreach (var pair in row.attribute)
         {
             var (key, value) = ((uint)pair[0], (uint)(pair[1] * petN));
-            if (key == Attack) pet.attr.AddRange(new PKeyValue { key = LeastAttack, val = value }, new PKeyValue { key = MostAttack, val = value });
+            if (key == Attack)
+                pet.attr.AddRange(new PKeyValue { key = LeastAttack, val = value }, new PKeyValue { key = MostAttack, val = value });
             pet.attr.Add(new() { key = key, val = value });
         }
         pet.hp = pet.hpFull = pet.attr.Find(pair => pair.key == Health)?.val ?? 1;
@@ -220,7 +223,9 @@ public class CreateAction : BaseAction
     }
 }
 
-/// <summary>Gives a monster of the map a part. It is not the story's to take away, and <see cref="BaseAction.GetDisplay"/> knows it not.</summary>
+/// <summary>
+/// Gives a monster of the map a part. It is not the story's to take away, and <see cref="BaseAction.GetDisplay"/> knows it not.
+/// </summary>
 public sealed class FindMonsterAction : CreateAction
 {
     public override void ParseNode(XElement node) =>

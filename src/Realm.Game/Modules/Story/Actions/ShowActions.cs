@@ -216,7 +216,8 @@ public sealed class UIAction : CreateAction
     /// <summary>Scripts name the class with a namespace of their own. Nothing but a window is made.</summary>
     static IView? Window(string? name) =>
         Array.Find(typeof(UIAction).Assembly.GetTypes(), type => type.Name == name && type.IsAssignableTo(typeof(IView)))?
-            .GetProperty(nameof(StoryPetView.Instance), BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?.GetValue(null) as IView;
+            .GetProperty(nameof(StoryPetView.Instance),
+                BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)?.GetValue(null) as IView;
 
     /// <summary>A window that nobody can close must not outlive the scene that was skipped or given up.</summary>
     public override void skip()

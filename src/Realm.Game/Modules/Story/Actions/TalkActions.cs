@@ -118,7 +118,8 @@ public sealed class TalkHeadAction : LastingAction
     }
 
     ActionDisplay? Speaker => npcId == StoryConst.SELF_PET_ID ? null : GetCast(npcId)
-        ?? (StoryMode.Instance.GetCreateAction(npcId) is { IsMonster: false } found ? AppMap.Instance.GetNpcDisplay(found.monsterId) : null);
+        ?? (StoryMode.Instance.GetCreateAction(npcId) is { IsMonster: false } found
+            ? AppMap.Instance.GetNpcDisplay(found.monsterId) : null);
 
     public override void Run()
     {
@@ -134,6 +135,7 @@ public sealed class TalkHeadAction : LastingAction
             return;
         }
         // As a dialogue, for the name has its colour.
+        label.markup = true;
         ChatView.ShowEmotion(label, words, true, FaceSize, true);
         actor.FitBubble();
         if (emoji != null && headMsg.Find("emoji")?.Get<UISprite>() is { } face && actor.speakBg is { } ground)
@@ -184,6 +186,7 @@ public abstract class CaptionAction : LastingAction
     {
         After(duration, Finish);
         if (box == null || label == null) return;
+        label.markup = true;
         ChatView.ShowEmotion(label, text ?? "", true, FaceSize, true);
         StoryView.FadeIn(box);
     }
@@ -217,7 +220,8 @@ public sealed class SubtitleAction : CaptionAction
     SceneObject? subtitleWindow;
     UILabel? subtitleText;
 
-    public override void Run() => Show(subtitleWindow = StoryView.Standing?.SubtitleWindow, subtitleText = StoryView.Standing?.SubtitleText);
+    public override void Run() =>
+        Show(subtitleWindow = StoryView.Standing?.SubtitleWindow, subtitleText = StoryView.Standing?.SubtitleText);
 
     public override void AfterPlayed()
     {

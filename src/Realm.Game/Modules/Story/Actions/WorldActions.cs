@@ -15,7 +15,8 @@ public sealed class ChangeTileAction : BaseAction
     public int tx, ty;
     public byte val;
 
-    public override void ParseNode(XElement node) => (tx, ty, val) = (Number<int>(node, "a1"), Number<int>(node, "a2"), Number<byte>(node, "a3"));
+    public override void ParseNode(XElement node) =>
+        (tx, ty, val) = (Number<int>(node, "a1"), Number<int>(node, "a2"), Number<byte>(node, "a3"));
     public override void Run() => MapParser.Instance.ChangeTileVal(tx, ty, val);
 }
 
@@ -175,7 +176,8 @@ public sealed class FunAction : BaseAction
                 break;
             case "hang": AppMap.Instance.me?.SetHalfAi(Flag(node, "a2")); break;
             case "AddMonsterHPTrigger":
-                StoryMode.Instance.AddMonsterHPTrigger(Number<uint>(node, "a2"), Number<uint>(node, "a3"), Number<float>(node, "a4"), Text(node, "a5"));
+                StoryMode.Instance.AddMonsterHPTrigger(Number<uint>(node, "a2"), Number<uint>(node, "a3"), Number<float>(node, "a4"),
+                    Text(node, "a5"));
                 break;
             case "ShowBattleHideMain": MainView.Instance.ShowBattleHideMain(); break;
             case "ShowMain": MainView.Instance.ShowMain(); break;
@@ -193,7 +195,8 @@ public sealed class FunAction : BaseAction
     static void ShowGetMount()
     {
         CommonGetTreasureView.Instance.ShowGetMount();
-        CommonGetTreasureView.Instance.AddGuideCallBack(static () => AppMap.Instance.me?.MoveByPoint(new(Centre(StableX), Centre(StableY), 0), 0, null));
+        CommonGetTreasureView.Instance.AddGuideCallBack(static () =>
+            AppMap.Instance.me?.MoveByPoint(new(Centre(StableX), Centre(StableY), 0), 0, null));
         After(MountsAfter, static () => MountMode.Instance.MountRide(false));
     }
 
@@ -202,7 +205,8 @@ public sealed class FunAction : BaseAction
     {
         var mode = StoryMode.Instance;
         // Read once: one that waits is asked every frame.
-        if (storyName == null) (storyName, level, area) = (Text(node, "a2") ?? "", Number<int>(node, "a3"), GameUtils.ParseRange(Text(node, "a4")));
+        if (storyName == null)
+            (storyName, level, area) = (Text(node, "a2") ?? "", Number<int>(node, "a3"), GameUtils.ParseRange(Text(node, "a4")));
         if (MapMode.InStory || mode.IsLoadingStory || StoryActionMgr.Instance.CurAction != null || mode.IsShowingIntroduce)
         {
             StoryActionMgr.Instance.AddPlayStoryAction(this);

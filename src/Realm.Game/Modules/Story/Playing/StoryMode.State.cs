@@ -51,7 +51,8 @@ public sealed partial class StoryMode
     /// <summary>The story that a monster's HP set off, or none.</summary>
     public string? GetTriggerMonsterHPCG(MonsterDisplay mon) =>
         HPTrigger.monId != 0 && mon.Monster is { Hp: > 0 } monster && monster.monsterId == HPTrigger.monId
-        && MapParser.Instance.MapId == HPTrigger.mapId && (float)monster.CurHp / monster.Hp * 100 <= HPTrigger.hp ? HPTrigger.storyName : null;
+        && MapParser.Instance.MapId == HPTrigger.mapId && (float)monster.CurHp / monster.Hp * 100 <= HPTrigger.hp
+            ? HPTrigger.storyName : null;
 
     /// <summary>Hides a kind of monster, also those that come later; 0 shows all again.</summary>
     public void AddHideMonster(uint monsterId, List<MonsterDisplay>? excludeList)

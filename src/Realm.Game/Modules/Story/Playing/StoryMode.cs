@@ -34,7 +34,8 @@ public sealed partial class StoryMode : BaseMode<StoryMode>
 
     // ---- the trigger table
 
-    public void Init() => AssetManager.Instance.LoadAsset<FileData>(UrlUtils.GetStoryScriptUrl(TriggerTable), ScriptTemplateLoaded, Priority.res);
+    public void Init() =>
+        AssetManager.Instance.LoadAsset<FileData>(UrlUtils.GetStoryScriptUrl(TriggerTable), ScriptTemplateLoaded, Priority.res);
 
     public void ScriptTemplateLoaded(FileData? text)
     {
@@ -68,7 +69,8 @@ public sealed partial class StoryMode : BaseMode<StoryMode>
     public ScriptBaseEntry? StoryExits(ScriptBaseEntry? probe)
     {
         for (int i = scriptEntryList.Count - 1; i >= 0; i--)
-            if (scriptEntryList[i] is var entry && entry.Equals(probe) && (entry.repeat || !LocalVarManager.GetBool(entry.ScriptName ?? "")))
+            if (scriptEntryList[i] is var entry && entry.Equals(probe)
+                && (entry.repeat || !LocalVarManager.GetBool(entry.ScriptName ?? "")))
                 return entry;
         return null;
     }
@@ -76,7 +78,8 @@ public sealed partial class StoryMode : BaseMode<StoryMode>
     public ScriptBaseEntry? StoryExits(string? storyName) => scriptEntryList.Find(entry => entry.ScriptName == storyName);
 
     public string? GetStoryNameById(uint storyId) =>
-        storyId == 0 ? null : scriptEntryList.Find(entry => entry.scriptId == storyId && entry.mapId == MapParser.Instance.MapId)?.ScriptName;
+        storyId == 0
+            ? null : scriptEntryList.Find(entry => entry.scriptId == storyId && entry.mapId == MapParser.Instance.MapId)?.ScriptName;
 
     // ---- loading a story
 
@@ -102,7 +105,8 @@ public sealed partial class StoryMode : BaseMode<StoryMode>
         loadActionDataCallback = callback;
 
         (FileData? script, bool answered) = (null, false);
-        AssetManager.Instance.LoadAsset<FileData>(UrlUtils.GetStoryScriptUrl(entry.ScriptName ?? ""), text => (script, answered) = (text, true));
+        AssetManager.Instance.LoadAsset<FileData>(UrlUtils.GetStoryScriptUrl(entry.ScriptName ?? ""), text =>
+            (script, answered) = (text, true));
         // Never within the caller's own call, which prepares for the story after asking for it. A change of maps drops waiting loads.
         do yield return null;
         while (!answered && !MapMode.Instance.IsChangingScene);
@@ -164,7 +168,8 @@ public sealed partial class StoryMode : BaseMode<StoryMode>
 
     public IEnumerable<MoveAction> Moves => actionObjList.OfType<MoveAction>();
     public MoveAction? GetMoveAction(string? createId) => Moves.FirstOrDefault(move => move.createId == createId);
-    public NormalMoveAction? GetNormalMoveAction(string? id) => actionObjList.OfType<NormalMoveAction>().FirstOrDefault(move => move.selfId == id);
+    public NormalMoveAction? GetNormalMoveAction(string? id) =>
+        actionObjList.OfType<NormalMoveAction>().FirstOrDefault(move => move.selfId == id);
 
     /// <summary>Lets a real player take a part, as the partners of a wedding do.</summary>
     public void SetSpecialRole(string createId, ulong id) => specialRoles[createId] = id;

@@ -37,7 +37,8 @@ public sealed class SceneCondition : BaseCondition
     public uint sceneId;
 
     public override void Init() => type = SCENE;
-    public override void Parse(XElement node) => sceneId = Convert.ToUInt32((string?)node.Attribute("sceneId"), CultureInfo.InvariantCulture);
+    public override void Parse(XElement node) =>
+        sceneId = Convert.ToUInt32((string?)node.Attribute("sceneId"), CultureInfo.InvariantCulture);
     public override bool IsMatch(ScriptBaseEntry entry) => MapParser.Instance.MapResouceId == sceneId;
 }
 

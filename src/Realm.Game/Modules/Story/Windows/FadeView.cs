@@ -32,7 +32,7 @@ public sealed class FadeView : BaseView<FadeView>
     float showTime, duration;
     bool haveCompleted;
     int frame, timerId;
-    TweenAlpha? tw;
+    TweenValue? tw;
     TaskHandle? task;
 
     /// <param name="time">Seconds from the beginning of the fade-in to that of the fade-out.</param>
@@ -71,6 +71,12 @@ public sealed class FadeView : BaseView<FadeView>
         else texture.Load(bgUrl, OnCompelte);
     }
 
+    void Fade(float to, float seconds)
+    {
+        var all = gameObject!.GetOrAdd<UIPanel>();
+        tw = TweenValue.Begin(all.Owner, seconds, all.alpha, to, alpha => all.alpha = alpha);
+    }
+
     void Await(float seconds, Action then)
     {
         Platform.Timers.Cancel(timerId);
@@ -83,7 +89,7 @@ public sealed class FadeView : BaseView<FadeView>
         GameUtils.AdaptGameObject(texture.Owner);
         if (haveCompleted) return;
         haveCompleted = true;
-        tw = TweenAlpha.Begin(window, duration, 1);
+        Fade(1, duration);
         Await(showTime, CloseView);
         if (text != "") task = Platform.Tasks.Start(Reveal(), window.Scope);
     }
@@ -115,7 +121,7 @@ public sealed class FadeView : BaseView<FadeView>
             OnFinish();
             return;
         }
-        tw = TweenAlpha.Begin(tw.Owner, FadeOutTime, 0);
+        Fade(0, FadeOutTime);
         Await(FadeOutTime, OnFinish);
     }
 
