@@ -26,7 +26,8 @@ public static class Stories
             for (late = 0; StoryActionMgr.Instance.CurAction == null; late++) Frame();
             while (StoryActionMgr.Instance.CurAction != null) slowest = Math.Max(slowest, Frame());
         }
-        Console.WriteLine($"stories: starts {late} frames after its load (at most {MostFrames}), slowest frame {slowest:0.0} ms (at most {FrameBudget})");
+        Console.WriteLine($"stories: starts {late} frames after its load (at most {MostFrames}), "
+            + $"slowest frame {slowest:0.0} ms (at most {FrameBudget})");
         return late <= MostFrames && slowest <= FrameBudget;
     }
 

@@ -35,11 +35,11 @@ public abstract partial class Journey
     protected void HasControl()
     {
         Until(() => !MapMode.InStory && !StoryView.Instance.IsOpened && !BlackSlideStoryView.Instance.IsOpened
-            && !FadeView.Instance.IsOpened
-            && SeesButtons() && MainView.Instance.gameObject!.LocalPosition.X == 0, "the main screen is back");
+            && !FadeView.Instance.IsOpened && SeesButtons() && MainView.Instance.gameObject!.LocalPosition.X == 0,
+            "the main screen is back");
         var camera = MapControl.Instance.MyCamera!;
         Until(() => camera.MeTransform == Hero.transform && camera.OrthographicSize == MyCamera.STANDARD_SIZE, "the camera is back");
-        Require(MainView.Instance.CanOperate && !StoryMode.IsStopAI
-            && Platform.Clocks.Scale == 1, "something of the story still holds the player");
+        Require(MainView.Instance.CanOperate && !StoryMode.IsStopAI && Platform.Clocks.Scale == 1,
+            "something of the story still holds the player");
     }
 }

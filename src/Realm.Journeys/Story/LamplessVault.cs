@@ -9,6 +9,14 @@ public sealed class LamplessVault : Journey
     {
         Begin(level: 17, map: Maps.Emberwood);
         Order($"go {Vault}");
+        SkipStory("vault_gate");
+        HasControl();
+        Order("kill");
+        Asked("too strong").Ok();
+        Arrive(Maps.Emberwood);
+        Require(!Hero.IsDie, "the hero comes out dead");
+
+        Order($"go {Vault}");
         StoryBegins("vault_gate");
         Watch("under the roots");
         Watch("Look at all these lamps");

@@ -91,8 +91,8 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     }
 
     public RewardConfigVo? GetDungeonCopyReward(uint mapId) =>
-        DailyDungeonMode.Instance.IsExpDungeon(mapId) ? rewardConfigList[0] : DailyDungeonMode.Instance.IsGoldDungeon(mapId)
-            ? rewardConfigList[1] : null;
+        DailyDungeonMode.Instance.IsExpDungeon(mapId) ? rewardConfigList[0]
+        : DailyDungeonMode.Instance.IsGoldDungeon(mapId) ? rewardConfigList[1] : null;
 
     // ---- changes
 

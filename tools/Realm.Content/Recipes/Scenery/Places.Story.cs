@@ -102,7 +102,8 @@ static partial class Places
         foreach (float bar in (float[])[-38, -13, 13, 38])
             brush.Solid(new SKRect(x + bar - 2, -LampY - 42, x + bar + 2, -deck), iron, 1, 1.5f);
         brush.Solid(new SKRect(x - 60, -deck - 4, x + 60, -deck + 14), stone.Lighter(0.12f), 4);
-        brush.Solid(Shape($"M{x - 58} {-LampY - 38}Q{x - 16} {-LampY - 58} {x} {-LampY - 98}Q{x + 16} {-LampY - 58} {x + 58} {-LampY - 38}Z"), Rgb(0xC8964A));
+        brush.Solid(Shape($"M{x - 58} {-LampY - 38}Q{x - 16} {-LampY - 58} {x} {-LampY - 98}Q{x + 16} {-LampY - 58} {x + 58} {-LampY - 38}Z"),
+            Rgb(0xC8964A));
     }
 
     /// <summary>The lines between the stones of a wall.</summary>

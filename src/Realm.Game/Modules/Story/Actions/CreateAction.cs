@@ -142,8 +142,10 @@ public class CreateAction : BaseAction
     {
         var row = BaseDataMgr.instance.GetSysPet(petId) ?? throw NoRow();
         if (AppMap.Instance.me is not { } me) return;
-        var pet = new PMapPet { id = Number<ulong>(createId ?? ""), petId = petId, name = row.name, level = 1, star = 1, awakeLevel =
-            1, devourLevel = 1 };
+        var pet = new PMapPet
+        {
+            id = Number<ulong>(createId ?? ""), petId = petId, name = row.name, level = 1, star = 1, awakeLevel = 1, devourLevel = 1,
+        };
         foreach (var pair in row.attribute)
         {
             var (key, value) = ((uint)pair[0], (uint)(pair[1] * petN));

@@ -78,8 +78,8 @@ public sealed partial class StoryMode : BaseMode<StoryMode>
     public ScriptBaseEntry? StoryExits(string? storyName) => scriptEntryList.Find(entry => entry.ScriptName == storyName);
 
     public string? GetStoryNameById(uint storyId) =>
-        storyId == 0
-            ? null : scriptEntryList.Find(entry => entry.scriptId == storyId && entry.mapId == MapParser.Instance.MapId)?.ScriptName;
+        storyId == 0 ? null
+        : scriptEntryList.Find(entry => entry.scriptId == storyId && entry.mapId == MapParser.Instance.MapId)?.ScriptName;
 
     // ---- loading a story
 
@@ -105,8 +105,8 @@ public sealed partial class StoryMode : BaseMode<StoryMode>
         loadActionDataCallback = callback;
 
         (FileData? script, bool answered) = (null, false);
-        AssetManager.Instance.LoadAsset<FileData>(UrlUtils.GetStoryScriptUrl(entry.ScriptName ?? ""), text =>
-            (script, answered) = (text, true));
+        AssetManager.Instance.LoadAsset<FileData>(UrlUtils.GetStoryScriptUrl(entry.ScriptName ?? ""),
+            text => (script, answered) = (text, true));
         // Never within the caller's own call, which prepares for the story after asking for it. A change of maps drops waiting loads.
         do yield return null;
         while (!answered && !MapMode.Instance.IsChangingScene);
