@@ -33,6 +33,9 @@ public sealed class UILabel : UIWidget
     float shownSize;
     Vector2 crisp;
 
+    /// <summary>Gets a label's own colour and that of one of its signs, and answers the colour to draw the sign in. One slot.</summary>
+    public static Func<Color32, Color32, Color32>? inkHook { get; set; }
+
     /// <summary>With markup, see <see cref="markup"/>. For what players and servers write, see <see cref="SetLiteral"/>.</summary>
     public string text
     {
@@ -321,6 +324,7 @@ public sealed class UILabel : UIWidget
                 }
                 var tint = behind ? dark : color;
                 if (!behind && (glyph.Style & GlyphStyle.Coloured) != 0) tint = glyph.Color with { A = (byte)(glyph.Color.A * color.A / 255) };
+                if (!behind && inkHook != null) tint = inkHook(color, tint);
                 if ((glyph.Style & (GlyphStyle.Underlined | GlyphStyle.Struck)) != 0)
                 {
                     var stroke = SharedPictures.White;

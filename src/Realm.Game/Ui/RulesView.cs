@@ -19,9 +19,13 @@ public class RulesView
     [Child("btn_close")]      Button btnClose;
     [Child("title_bg/title")] UILabel labTitle;
     [Child("tip")]            UIScrollView tipScrollview;
+    [Child("tip")]            UIPanel scrollPanel;
     [Child("tip/tip")]        UILabel labTips;
 
     SceneObject? layout;
+    /// <summary>Where the text stood before anybody scrolled it.</summary>
+    Vector2 Initpos;
+    Vector3 InitScrollPos;
     /// <summary>It was opened and not closed since, also while its layout is loading.</summary>
     bool wanted;
 
@@ -53,6 +57,7 @@ public class RulesView
         else
         {
             visible = true;
+            (scrollPanel.clipOffset, tipScrollview.Owner.Position) = (Initpos, InitScrollPos);
             UpdateText();
         }
     }
@@ -82,7 +87,8 @@ public class RulesView
     {
         Binder.Bind(this, gameObject!);
         panel.depth = Depth;
-        tipScrollview.panel.depth = Depth + 1;
+        scrollPanel.depth = Depth + 1;
+        (Initpos, InitScrollPos) = (scrollPanel.clipOffset, tipScrollview.Owner.Position);
         btnClose.onClick = OnClickClose;
         gameObject!.ClosesOnEscape(CloseView);
         UpdateText();

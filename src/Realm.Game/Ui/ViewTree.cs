@@ -28,6 +28,7 @@ public sealed class ViewTree : Component
         uiCamera = go.GetBelow<Camera>(includeInactive: true)!;
         modelCamera = uiroot.Find("mode camera")!.Get<Camera>()!;
         Viewport.go = uiroot.Find("viewport")!;
+        UILabel.inkHook = Inks.Legible;
     }
 
     static SceneObject Root(string name) => go.Find(name) ?? new SceneObject(name, go);

@@ -3,9 +3,6 @@ namespace Realm.Game.Modules.Achievements;
 /// <summary>In the order in which lists show them.</summary>
 public enum AchievementState { Claimable, InProgress, Claimed }
 
-/// <param name="Time">When it was reached, in seconds of the server.</param>
-public sealed record RecentAchievement(SysAchievementVo Achievement, uint Time);
-
 /// <summary>
 /// The achievements as the server last told them. Those of one type and subtype are the steps of a group, which has one count.
 /// </summary>
@@ -24,8 +21,8 @@ public sealed partial class AchievementMode : BaseMode<AchievementMode>
     public AchieveAchieveMsg_37_1? Info { get; set; }
     public uint MyPoint { get; set; }
     public bool isViewTips { get; set; }
-    /// <summary>What was completed, newest first.</summary>
-    public List<RecentAchievement> historyList { get; private set; } = [];
+    /// <summary>What was completed, newest first: the id of a known achievement, and the server's time.</summary>
+    public List<PKeyValue> historyList { get; private set; } = [];
     public readonly int AchieveLvlMax = BaseDataMgr.instance.GetDataListByType<SysAchievementTitleVo>().Count;
 
     // ---- questions
@@ -114,9 +111,7 @@ public sealed partial class AchievementMode : BaseMode<AchievementMode>
 
     public void UpdateAchieveHistory(AchieveHistoryMsg_37_13 msg)
     {
-        historyList = [];
-        foreach (var entry in msg.historyList.OrderByDescending(entry => entry.val))
-            if (Find(entry.key) is { } vo) historyList.Add(new(vo, entry.val));
+        historyList = [.. msg.historyList.Where(entry => Find(entry.key) != null).OrderByDescending(entry => entry.val)];
         DataUpdate(UPDATE_ACHIEVEHISTORY);
     }
 

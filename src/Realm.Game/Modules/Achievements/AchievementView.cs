@@ -11,10 +11,11 @@ public sealed class AchievementView : BaseView<AchievementView>
     public override bool IsHideMainView => true;
     public override int panelID => Function.Achievements;
 
-    [Child("")]                   PageHost pages;
-    [Child("menu/tog_view")]      UIToggle tog_view;
-    [Child("menu/tog_view/tips")] RedDot tips_view;
-    [Child("menu/tog_title")]     UIToggle tog_title;
+    [Child("")]                    PageHost pages;
+    [Child("menu/tog_view")]       UIToggle tog_view;
+    [Child("menu/tog_view/tips")]  RedDot tips_view;
+    [Child("menu/tog_title")]      UIToggle tog_title;
+    [Child("menu/tog_title/tips")] RedDot tips_title;
 
     double nextTime;
 
@@ -26,12 +27,15 @@ public sealed class AchievementView : BaseView<AchievementView>
         pages.Add<AchievementOverview>(tog_view);
         pages.Add<AchievementTitleView>(tog_title);
         pages.Add<AchievementHistoryView>(tab: null);
+        tog_view.onChange = OnOverview;
+        tog_title.onChange = OnTitle;
+        tips_title.Show(false);
     }
 
     public override void HandleAfterOpenView()
     {
         nextTime = 0;
-        pages.Open<AchievementOverview>();
+        tog_view.ForceOn();
     }
 
     // Progress raises no event that the dot could follow.
@@ -40,5 +44,16 @@ public sealed class AchievementView : BaseView<AchievementView>
         if (Platform.Clocks.Game < nextTime) return;
         nextTime = Platform.Clocks.Game + DotSeconds;
         tips_view.Show(AchievementMode.Instance.isViewTips);
+    }
+
+    // The host closes the page before, and keeps it if the other one's function is not open yet.
+    public void OnOverview(bool state)
+    {
+        if (state) pages.Open<AchievementOverview>();
+    }
+
+    public void OnTitle(bool state)
+    {
+        if (state) pages.Open<AchievementTitleView>();
     }
 }

@@ -8,7 +8,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     /// <summary>The player's place is told at most so often.</summary>
     const float sendInterval = 0.25f;
 
-    /// <summary>Where nobody else sees the player, the server needs its place only for the next sign-in.</summary>
+    /// <summary>In a field of one's own the server needs the place only for the next sign-in.</summary>
     const float AloneInterval = 2;
     const double JumpInterval = 0.12;
 
@@ -28,10 +28,13 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     {
         base.Update(deltaTime);
         bool needSyn = false;
-        if ((syncTime += deltaTime) >= (MapParser.Instance.NeedSyn ? sendInterval : AloneInterval))
+        var map = MapParser.Instance;
+        // Dungeons hear nothing of it, nor does the first map, whose stories say where one comes back.
+        bool reports = map.NeedSyn || map.IsWildMap && !map.IsFirstMap;
+        if (reports && (syncTime += deltaTime) >= (map.NeedSyn ? sendInterval : AloneInterval))
         {
             syncTime = 0;
-            needSyn = MapParser.Instance.NeedSyn;
+            needSyn = map.NeedSyn;
             if (Me.CanWalk && (Me.LastTx != meTx || Me.LastTy != meTy))
             {
                 (meTx, meTy) = (Me.LastTx, Me.LastTy);

@@ -14,6 +14,8 @@ public sealed class UIArrowScrollMove : Component
     [OwnState] UIScrollView? scrollView;
 
     public bool autoHideBtn = true;
+    /// <summary>The items or rows that the last end was worked out for.</summary>
+    public int item_ShowCount { get; private set; }
     /// <summary>Where the panel stands at the start of the list.</summary>
     public float initialX { get; private set; }
     public float initialY { get; private set; }
@@ -58,7 +60,11 @@ public sealed class UIArrowScrollMove : Component
     /// <summary>For two items in a row.</summary>
     public float getEndY2() => Beyond((getItemListIsShowCount(true) + 1) / 2, CellHeight, panel.GetViewSize().Y) + initialY;
 
-    static float Beyond(int cells, float cell, float view) => MathF.Max(0, cells * cell - view);
+    float Beyond(int cells, float cell, float view)
+    {
+        item_ShowCount = cells;
+        return MathF.Max(0, item_ShowCount * cell - view);
+    }
 
     // ---- gliding
 

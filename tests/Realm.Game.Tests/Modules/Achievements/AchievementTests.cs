@@ -118,10 +118,30 @@ public sealed class AchievementTests : CaseTest
     }
 
     [Fact]
+    public void A_click_chooses_a_title_and_a_new_list_leaves_the_choice_alone()
+    {
+        var page = Show(nameof(AchievementTitleView), "usual");
+        string first = page.Text("right/get/label");
+        page.Tap("right/subType/grid/1");
+        Hear(Reply_42.write_42_1([1], []));
+        Assert.NotEqual(first, page.Text("right/get/label"));
+        Assert.Equal((false, true), (page.Shows("right/subType/grid/0/on"), page.Shows("right/subType/grid/1/on")));
+    }
+
+    [Fact]
+    public void A_second_click_closes_a_type_and_its_list_stays()
+    {
+        var window = Open($"tap {Tree}/2");
+        Assert.Equal(0, AchievementOverview.Instance.getSubTypeActiveNum());
+        Assert.Equal("Beasts", window.Text($"{Tree}/2/Sprite/name"));
+        Assert.Equal("Slime Slayer", Names(window, Rows)[0]);
+    }
+
+    [Fact]
     public void With_no_title_listed_there_is_nothing_to_wear()
     {
         var page = Show(nameof(AchievementTitleView), "none_owned");
-        Assert.False(page.Shows("right/right"));
+        Assert.False(page.Shows("right/prop"));
         Assert.False(page.Node("right/btn_ok").Get<Button>()!.isEnabled);
     }
 }

@@ -5,9 +5,9 @@ public sealed class AchievementHistoryView : AchievementPage<AchievementHistoryV
 {
     [Child("right/grid")] UIGrid grid;
 
-    protected override UIGrid rightGrid => grid;
+    public override UIGrid rightGrid => grid;
     protected override TreeSteps Steps => new(Type: 65, Branch: 40, Tuck: 15);
-    protected override List<SysAchievementTypeVo> listType => AchievementMode.Types.FindAll(type => type.type != Summary);
+    public override List<SysAchievementTypeVo> listType => AchievementMode.Types.FindAll(type => type.type != Summary);
     protected override int BranchOf(SysAchievementVo vo) => vo.subtype;
 
     public override void HandleAfterOpenView()
@@ -25,7 +25,7 @@ public sealed class AchievementHistoryView : AchievementPage<AchievementHistoryV
 
     protected override void OnTypeOpened()
     {
-        onSubType(TypeListNew.FirstOrDefault(WholeType));
+        OpenBranch(TypeListNew.FirstOrDefault());
         SetLeftTips();
     }
 }

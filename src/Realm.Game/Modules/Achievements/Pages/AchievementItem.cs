@@ -7,10 +7,11 @@ public abstract class AchievementRow<T> : UIEntry<T>
     [Child("desc")]          UILabel desc;
     [Child("reward/reward")] UILabel points;
     [Child("att")]           ItemContainer goods;
+    [Child("att/att")]       UILabel goodsCount;
 
     protected int NameWidth => name.width;
 
-    protected void InitSysAchievementVo(SysAchievementVo vo)
+    protected void ShowTexts(SysAchievementVo vo)
     {
         name.text = vo.name;
         desc.text = vo.dec;
@@ -18,12 +19,17 @@ public abstract class AchievementRow<T> : UIEntry<T>
             desc.text = Word("AchievementItem.WithTitle", vo.dec, title.name);
         points.text = vo.reward.ToString();
         goods.SetActive(vo.item_reward is [_, _, ..]);
-        if (vo.item_reward is [var goodsId, var count, ..]) goods.Show(goodsId, count);
+        if (vo.item_reward is not [var goodsId, var count, ..]) return;
+        goods.Show(goodsId);
+        goodsCount.text = count.ToString();
     }
 }
 
+/// <param name="Claim">Gets the id when the row's button is clicked.</param>
+public sealed record AchievementOffer(SysAchievementVo Achievement, Action<uint> Claim);
+
 /// <summary>An achievement with its progress, and the button that claims it.</summary>
-public sealed class AchievementItem : AchievementRow<SysAchievementVo>
+public sealed class AchievementItem : AchievementRow<AchievementOffer>
 {
     /// <summary>The count of this group is a quality, not an amount: it is reached or not.</summary>
     static readonly (int Type, int Subtype) BestGear = (3, 18);
@@ -36,33 +42,38 @@ public sealed class AchievementItem : AchievementRow<SysAchievementVo>
     [Child("isGet")]  SceneObject isGet;
     [Child("open")]   SceneObject open;
 
+    uint shownId;
+
     protected override void Init() => btnGet.onClick = OnClickClaim;
 
-    protected override void Show()
+    protected override void Show() => Show(data.Achievement);
+
+    public void Show(SysAchievementVo vo)
     {
-        InitSysAchievementVo(data);
+        shownId = (uint)vo.id;
+        ShowTexts(vo);
         ribbon?.width = NameWidth + RibbonMargin;
 
-        var state = AchievementMode.Instance.StateOf(data);
+        var state = AchievementMode.Instance.StateOf(vo);
         ready.Active = btnGet.Owner.Active = state == AchievementState.Claimable;
         isGet.Active = state == AchievementState.Claimed;
         open.Active = state == AchievementState.InProgress;
 
-        var (count, goal) = (data.type, data.subtype) == BestGear ? (0, 1) : (AchievementMode.Instance.CountOf(data), data.condition);
+        var (count, goal) = (vo.type, vo.subtype) == BestGear ? (0, 1) : (AchievementMode.Instance.CountOf(vo), vo.condition);
         slider.ShowProgress(state == AchievementState.InProgress ? count : goal, goal);
     }
 
-    void OnClickClaim(SceneObject go) => AchievementControl.Instance.GetReward((uint)data.id);
+    void OnClickClaim(SceneObject go) => data.Claim(shownId);
 }
 
 /// <summary>An achievement with the time at which it was reached.</summary>
-public sealed class RecentAchievementItem : AchievementRow<RecentAchievement>
+public sealed class RecentAchievementItem : AchievementRow<PKeyValue>
 {
     [Child("time")] UILabel time;
 
     protected override void Show()
     {
-        InitSysAchievementVo(data.Achievement);
-        time.text = TimeUtil.GetTimeYyyymmddHhmmss(data.Time);
+        ShowTexts(AchievementMode.Find(data.key)!);
+        time.text = TimeUtil.GetTimeYyyymmddHhmmss(data.val);
     }
 }

@@ -11,9 +11,9 @@ public sealed partial class AchievementOverview : AchievementPage<AchievementOve
     public int DefaultType;
     public uint DefaultMidType;
 
-    protected override UIGrid rightGrid => grid;
+    public override UIGrid rightGrid => grid;
     protected override TreeSteps Steps => new(Type: 107.5f, Branch: 54, Tuck: 25);
-    protected override List<SysAchievementTypeVo> listType => AchievementMode.Types;
+    public override List<SysAchievementTypeVo> listType => AchievementMode.Types;
     protected override int BranchOf(SysAchievementVo vo) => (int)vo.midtype;
 
     public void SetData(SysAchievementVo achieve) => (DefaultType, DefaultMidType) = (achieve.type, achieve.midtype);
@@ -29,7 +29,7 @@ public sealed partial class AchievementOverview : AchievementPage<AchievementOve
     {
         AchievementControl.Instance.GetAchieveHistory();
         if (DefaultType != 0) curType = DefaultType;
-        else AutoSelectMidType(Summary);
+        else AutoSelectMidType(Summary, Change: true);
         updateType();
         OpenType(curType);
     }
@@ -44,7 +44,7 @@ public sealed partial class AchievementOverview : AchievementPage<AchievementOve
     {
         // The first waiting reward of the type wins, even over the message that was tapped.
         if (curType == Summary) GetAllInfo();
-        else AutoSelectMidType(curType);
+        else AutoSelectMidType(curType, Change: false);
         rightView1.Active = curType != Summary;
         rightView2.Active = curType == Summary;
         SetLeftTips();
@@ -52,21 +52,24 @@ public sealed partial class AchievementOverview : AchievementPage<AchievementOve
     }
 
     /// <summary>Aims at the first waiting reward of a type; from the summary, of any type.</summary>
-    void AutoSelectMidType(int type)
+    /// <param name="Change">The list follows at once.</param>
+    public void AutoSelectMidType(int type, bool Change)
     {
         var group = AchievementMode.Instance.WaitingGroups.FirstOrDefault(group => type == Summary || group.type == type);
-        if (group != null && AchievementMode.Find(group.doList[0]) is { } vo) (curType, DefaultMidType) = (vo.type, vo.midtype);
-        else curType = type;
+        curType = type;
+        if (group == null || AchievementMode.Find(group.doList[0]) is not { } vo) return;
+        (curType, DefaultMidType) = (vo.type, vo.midtype);
+        if (Change) ChangeRight(curType);
     }
 
-    void ChangeMidType()
+    public void ChangeMidType()
     {
-        onSubType(TypeListNew.Contains((int)DefaultMidType) ? (int)DefaultMidType : TypeListNew.FirstOrDefault(WholeType));
+        OpenBranch((int)DefaultMidType);
         ClearTypeData();
     }
 
     /// <summary>After a claim: on to the next reward, in this type while it has one.</summary>
-    void ChangeSelectTog()
+    public void ChangeSelectTog()
     {
         if (AchievementMode.Instance.IsWaiting(curType)) ChangeRight(curType);
         else OpenType(AchievementMode.Instance.WaitingGroups.FirstOrDefault()?.type ?? curType);
@@ -77,7 +80,7 @@ public sealed partial class AchievementOverview : AchievementPage<AchievementOve
     {
         base.SetLeftTips();
         int waiting = TypeListNew.FirstOrDefault(IsWaiting, curSubType);
-        if (DefaultMidType == 0 && waiting != curSubType) onSubType(waiting);
+        if (DefaultMidType == 0 && waiting != curSubType) OpenBranch(waiting);
     }
 
     public override void HandleBeforeCloseView()
@@ -86,9 +89,9 @@ public sealed partial class AchievementOverview : AchievementPage<AchievementOve
         ClearData();
     }
 
-    void ClearData()
+    public void ClearData()
     {
         ClearTypeData();
-        startCount = 0;
+        ClearSummary();
     }
 }

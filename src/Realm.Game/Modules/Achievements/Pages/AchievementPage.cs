@@ -19,7 +19,9 @@ public abstract partial class AchievementPage<T> : BaseView<T> where T : class, 
     /// <summary>The chosen branch.</summary>
     public new int curSubType;
 
-    protected abstract UIGrid rightGrid { get; }
+    public abstract UIGrid rightGrid { get; }
+    /// <summary>The row that the others are copies of.</summary>
+    public SceneObject itemMode => rightGrid.Owner.Children[0];
 
     /// <summary>The number of the branch that an achievement hangs on.</summary>
     protected abstract int BranchOf(SysAchievementVo vo);
@@ -27,6 +29,7 @@ public abstract partial class AchievementPage<T> : BaseView<T> where T : class, 
     public override void Init()
     {
         InitTree();
+        itemMode.Active = false;
         btnAllGet.onClick = OnClickClaimAll;
     }
 
@@ -40,15 +43,20 @@ public abstract partial class AchievementPage<T> : BaseView<T> where T : class, 
         var shown = AchievementMode.All.FindAll(vo => vo.type == type && (curSubType == WholeType || BranchOf(vo) == curSubType));
         shown.Sort(ComparisonAchievement);
         rightGrid.Owner.GetAbove<UIScrollView>()?.ResetPosition();
-        rightGrid.Fill<AchievementItem, SysAchievementVo>(shown);
+        rightGrid.Fill<AchievementItem, AchievementOffer>(shown.ConvertAll(vo => new AchievementOffer(vo, GetReward)));
 
         int claimable = AchievementMode.Instance.ClaimableIds().Count;
         waitingCount.text = claimable > 0 ? Word("AchievementOverview.Waiting", claimable) : Word("AchievementOverview.NothingWaits");
         btnAllGet.isEnabled = claimable > 0;
     }
 
+    /// <summary>Draws one row of the list anew.</summary>
+    public void InitSysAchievementVo(SceneObject obj, SysAchievementVo vo) => obj.Entry<AchievementItem, AchievementOffer>()?.Show(vo);
+
     public int ComparisonAchievement(SysAchievementVo x, SysAchievementVo y) =>
         (AchievementMode.Instance.StateOf(x), x.id).CompareTo((AchievementMode.Instance.StateOf(y), y.id));
+
+    public void GetReward(uint id) => AchievementControl.Instance.GetReward(id);
 
     void OnClickClaimAll(SceneObject go) => GetRewardAll();
 

@@ -1,0 +1,24 @@
+namespace Realm.Game.Common.Consts;
+
+/// <summary>
+/// The deep reds, greens and purples of <see cref="ColorConst"/> also come in the server's texts, so their values stay. They would sink
+/// into our dark windows: writing shows each in a lighter shade.
+/// </summary>
+public static class Inks
+{
+    const uint Red = 0xFF7070, Green = 0x5FDB7A, Purple = 0xE08CFF, Blue = 0x7FA8FF;
+    const int MiddleGrey = 128;
+
+    /// <summary>A label that is itself written in a dark colour stands on paper, where the deep shades are right.</summary>
+    public static Color32 Legible(Color32 ofLabel, Color32 ofSign) =>
+        Math.Max(ofLabel.R, Math.Max(ofLabel.G, ofLabel.B)) < MiddleGrey ? ofSign : Lighter(ofSign);
+
+    static Color32 Lighter(Color32 color) => (color.R << 16 | color.G << 8 | color.B) switch
+    {
+        0xDB0606 or 0xFF0000 => Color32.Rgb(Red, color.A),
+        0x129F31 or 0x25A750 or 0x00CC2D or 0x00CC2E => Color32.Rgb(Green, color.A),
+        0xD248FA or 0xBA00FF => Color32.Rgb(Purple, color.A),
+        0x1F5EFF => Color32.Rgb(Blue, color.A),
+        _ => color,
+    };
+}
