@@ -138,6 +138,17 @@ public sealed class AchievementTests : CaseTest
     }
 
     [Fact]
+    public void A_level_counts_for_its_hero_alone_and_a_refused_rise_says_why()
+    {
+        Open();
+        Hear(Reply_37.write_37_12(MeVo.instance.Id, 3));
+        Hear(Reply_37.write_37_12(MeVo.instance.Id + 1, 7));
+        Assert.Equal(3, MeVo.instance.AchieveLvl);
+        Hear(Reply_37.write_37_11(65006));
+        Assert.Contains("Your bag is full.", Texts());
+    }
+
+    [Fact]
     public void With_no_title_listed_there_is_nothing_to_wear()
     {
         var page = Show(nameof(AchievementTitleView), "none_owned");

@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Achievements.Pages;
 
-/// <summary>A type in the tree, or a branch of the open one. The overview's have a second label for the time that they are chosen.</summary>
+/// <summary>A type in the tree, or a branch of the open one. While it is chosen, "select" shows with a label of its own.</summary>
 public sealed class AchievementTreeItem : Component
 {
     const float ClosedAngle = -180;
