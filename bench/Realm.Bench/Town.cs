@@ -100,6 +100,20 @@ public static class Town
         world.Advance(Platform.Clocks.Delta);
     }
 
+    /// <summary>Gives the world an order, and lets the game come to rest.</summary>
+    internal static void Order(string order)
+    {
+        world.Console.Run(order);
+        for (int frame = 0; frame < 300; frame++) Pass();
+    }
+
+    /// <summary>One frame of the world, and unless that is all, one of the game.</summary>
+    internal static void Pass(bool serverOnly = false)
+    {
+        world.Advance(Platform.Clocks.Delta);
+        if (!serverOnly) Platform.Frame();
+    }
+
     static bool entered;
 
     internal static void Enter()

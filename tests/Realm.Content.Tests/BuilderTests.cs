@@ -85,6 +85,25 @@ public sealed class BuilderTests : IDisposable
             fault => Assert.Contains("transfer 5 ends at 10 50 of map 10", fault.Message), fault => Assert.Contains("names the layout 2", fault.Message));
     }
 
+    [Theory]
+    [InlineData("walk.10", "no such code")]
+    [InlineData("n.10", "takes MAP.NPC")]
+    [InlineData("n.10.8", "8 has no row in SysNpcVo")]
+    [InlineData("n.10.7.2.9", "no ground at 2 9")]
+    [InlineData("protect.7.11.7", "lives on map 10")]
+    [InlineData("m.10.5.1.1.6", "MONSTER.X.Y")]
+    [InlineData("fbt.11", "11 has no row in SysMapVo")]
+    public void A_trace_that_leads_nowhere_is_named_with_its_line(string trace, string told)
+    {
+        Write("tables/SysMapVo/a.tsv", "id\tresource\n10\t[[1,0,0]]");
+        Write("tables/SysNpcVo/a.tsv", "npcId\tmapid\n7\t10");
+        Write("maps/1.xml", """<map id="1" width="400" height="200"><ground high="100"/></map>""");
+        Write("tables/SysTask/a.tsv", $"taskId\tname\ttrace_com\n1\tGood\tn.10.7.2.2\n2\tBad\t{trace}");
+        var fault = Assert.Single(new ContentBuilder(Source, Output).Build([]));
+        Assert.Equal(("a.tsv", 3), (Path.GetFileName(fault.File), fault.Line));
+        Assert.Contains(told, fault.Message);
+    }
+
     [Fact]
     public void A_layout_carries_the_blocks_of_its_folder_and_is_checked_again_when_they_change()
     {

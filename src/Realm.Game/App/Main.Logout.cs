@@ -44,7 +44,7 @@ public sealed partial class Main
         ChatMode.Instance.ClearCache();
         SoundMgr.Instance.StopAll();
         SoundMgr.Instance.Clear();
-        TaskNavigator.ClearData();
+        TaskNavigator.Instance.ClearData();
         MainTopLeftView.Instance.ResetFunOpenState();
 
         handlerList.Clear();

@@ -42,9 +42,7 @@ public sealed partial class MainBottomView
     public void OnFly()
     {
         if (_FlyData is not { } to) return;
-        var me = MeVo.instance;
-        bool free = to.mapId != me.mapId && to.task is { } task &&
-            (task.TaskId is >= 100035 and <= 100074 && me.Level is >= 26 and <= 60 || task.SysTaskVo?.type == TaskType.Exp && me.Level is >= 40 and <= 60);
+        bool free = to.mapId != MeVo.instance.mapId && to.task is { } task && TaskUtil.PaysFlight(task);
         if (free) MapControl.Instance.FlyToMap2(to.mapId, to.x, to.y, to.needRandom, false, to.task);
         else MapControl.Instance.FlyToMap(to.mapId, to.x, to.y, to.needRandom, to.task);
     }

@@ -48,7 +48,7 @@ public static class OpenLevelLimitManager
         if (task == 0 || TaskModel.Instance.IsDoneTask(task)) return true;
         if (isShowTips && BaseDataMgr.instance.GetDataById<SysTask>(task) is { } quest)
             MessageManager.ShowError(StringUtils.Fill(Word("OpenLevelLimitManager_100"),
-                StringUtils.GetStringToInt(quest.level) is [var from, ..] ? from : 1, TaskUtil.GetTaskTypeDesc(quest.type, false, false), quest.name));
+                StringUtils.GetStringToInt(quest.level) is [var from, ..] ? from : 1, TaskUtil.GetTaskTypeDesc((TaskType)quest.type, false, false), quest.name));
         return false;
     }
 

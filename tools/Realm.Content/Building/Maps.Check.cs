@@ -5,7 +5,7 @@ using Realm.Tables.Authoring;
 
 namespace Realm.Content.Building;
 
-// Maps and tables name each other: whoever stands on a map has a row, and every way ends on the ground.
+// Maps and tables name each other: whoever stands on a map has a row, and every way and every quest ends on the ground.
 static partial class Maps
 {
     const int Npc = 4, Monster = 5;
@@ -39,6 +39,8 @@ static partial class Maps
 
             void Fault(string fault) => faults.Add(new(map.File, 1, fault));
         }
+        faults.AddRange(new Traces(tables, (map, x, y) =>
+            maps.Find(one => one.Id == Phases(Row<SysMapVo>((int)map)).FirstOrDefault())?.CanStand((int)x * Tile, (int)y * Tile) == true).Faults(folder));
         if (faults.Count > 0) throw new AggregateException(faults);
 
         T? Row<T>(int id) where T : class => tables.GetValueOrDefault(typeof(T).Name)?.GetValueOrDefault((uint)id) as T;

@@ -158,6 +158,7 @@ static class EffectSprites
         Icon("coin", "Cash");
         Icon("warning", "AlertOutline");
         Icon("quest", "ExclamationThick");
+        Icon("quest_done", "CheckBold");
         Add("gold", 32, 32, canvas =>
         {
             canvas.Disc(16, 16, 14, Fill(Round(11, 10, 20, Rgb(0xFFF3B0), Rgb(0xFFC83D), Rgb(0xC8862A))));

@@ -64,6 +64,7 @@ static class ModelList
         (8, () => Whole(Bodies.Mage(0x4A4468, 0x332E4C), Faces[1][0], 2, 0xE8E4DA)),
         (9, () => Whole(Bodies.Ranger(0xC8A45A, 0x8A6A3A), Faces[1][2], 3, 0x3A3350)),
         (10, () => Whole(Bodies.Ranger(0xB84A3C, 0x6A3428), Faces[0][1], 5, 0xD9793A)),
+        (11, () => Whole(Bodies.Mage(0xFFC83D, 0xE8862A), Faces[1][1], 6, 0xC8502A)),
     ];
 
     static readonly (int Id, Func<ModelData> Make)[] WeaponModels =

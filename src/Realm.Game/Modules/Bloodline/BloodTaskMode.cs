@@ -4,4 +4,6 @@ namespace Realm.Game.Modules.Bloodline;
 public class BloodTaskMode : BaseMode<BloodTaskMode>
 {
     public int TeamTaksTimes => 0;
+    public int TeamTaksNum, TeamTaskMaxNum;
+    public void OnTeamTask() { }
 }

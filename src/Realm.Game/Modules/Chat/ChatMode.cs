@@ -29,4 +29,6 @@ public partial class ChatMode : BaseMode<ChatMode>
     public int GetUnReadRecord(ChatType channel) => 0;
     /// <summary>The names of the faces.</summary>
     public readonly Dictionary<string, bool> emoDic = Enumerable.Range(1, 24).ToDictionary(number => $"{number:000}", _ => true);
+    public void AddMsg(ulong sendId, string sendName, byte turnLvl, byte sex, byte job, ushort lvl, byte vip, string content,
+        ChatType chatType, uint bubble = 0, string senderCustomIcon = "", bool IsTeamMsg = false, uint teamId = 0, uint mapId = 0) { }
 }

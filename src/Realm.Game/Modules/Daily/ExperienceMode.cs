@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Daily;
 
 [Unbuilt]
-public class ExperienceMode : BaseMode<ExperienceMode>
+public partial class ExperienceMode : BaseMode<ExperienceMode>
 {
     /// <summary>How far the player is with each daily activity, by its id.</summary>
     public Dictionary<uint, PLiveness> Infos = [];
@@ -39,8 +39,6 @@ public class ExperienceMode : BaseMode<ExperienceMode>
     public void OnHeroVipLvUp() { }
     public bool IsOpen => OpenLevelLimitManager.CheckOpenState(60, false);
     public bool IsShowTips { get; set; }
-    /// <summary>Leads to the window, dungeon or place of an activity.</summary>
-    public void OpenExperieItem(int type) { }
     public void OpenFindBackView() { }
     public void UpdateCheckLimitActOpeningEnd() { }
     public void OnServerDayChanged() { }
@@ -49,4 +47,9 @@ public class ExperienceMode : BaseMode<ExperienceMode>
     public int GetActivityState(uint key) => Over;
     public uint GetLimitActBeginTime(uint id) => 0;
     public bool isShowed { get; set; }
+    public void OnHeroTaskChanged() { }
+    public SysDailyActivityVo? TaskDailyActivityVo;
+    public List<SysDailyActivityVo> GetActList_main() => [];
+    public bool CheckIsOver(uint id) => Infos.GetValueOrDefault(id) is { } info
+        && info.count >= (info.totalTimes != 0 ? info.totalTimes : BaseDataMgr.instance.GetDataById<SysDailyActivityVo>(id)?.limit);
 }

@@ -9,4 +9,5 @@ public class MaterialCopyModel : BaseMode<MaterialCopyModel>
     public void UpdateMaterialInfo(DungeonGroupInfoMsg_8_3 msg) { }
     public void UpdateCopyCountInfo(DungeonBuyEnterCountMsg_8_63 msg) { }
     public void UpdateSaoDangCount() { }
+    public PDungeonMapInfo? GetSysDungeonMaterial(uint map) => null;
 }

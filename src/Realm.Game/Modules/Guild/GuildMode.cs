@@ -46,4 +46,5 @@ public class GuildMode : BaseMode<GuildMode>
     public void LeaveGuild() => Send(Module_31.write_31_4());
     public int SAreaCD() => 0;
     public int SAreaEndTime() => 0;
+    public string GetRobberStr(uint npcId) => "";
 }

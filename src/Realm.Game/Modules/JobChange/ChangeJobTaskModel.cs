@@ -36,4 +36,13 @@ public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     }
     public uint GetNowLevelBuffAdd() => GetNowLevelBuffAdd_ForArray() is [_, _, var bonus, ..] ? bonus : 0;
     public uint[]? GetNowLevelBuffAdd_ForArray() => null;
+    public bool IsChangeJobTask(TaskType type) => type == TaskType.ChangeJob1;
+    public bool isSecondeChangeJobTask(TaskType type) => type == TaskType.ChangeJob2BossTask;
+    public void UpdateTask(TaskVo vo) { }
+    public void UpdateSecondTask(TaskVo vo) { }
+    public void UpdateTaskAcc(TaskAcceptMsg_6_2 msg) { }
+    public void UpdateTaskCommit(uint taskId) { }
+    public void UpdateTaskTrace(TaskTrackInfoMsg_6_5 msg) { }
+    public void UpdateSecondTaskTrace(TaskTrackInfoMsg_6_5 msg) { }
+    public List<TaskVo> GetSecChangeJobTask(TaskType type) => [];
 }

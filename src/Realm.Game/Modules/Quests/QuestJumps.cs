@@ -7,9 +7,9 @@ public sealed class QuestJumps : Jumps
     void FightNpc() =>
         MapMode.Instance.FightNpc(MeVo.instance.Id, Data<TaskVo>().TaskId, help: Id == Function.FightNpcWithHelp);
 
-    [Jump(Function.QuestsTaken, Function.QuestsOffered), Unbuilt]
-    void Quests() => NotYet();
+    [Jump(Function.QuestsTaken, Function.QuestsOffered)]
+    void Quests() => TaskView.Instance.OpenView(Id == Function.QuestsTaken ? TaskView.TaskTogView.taken : TaskView.TaskTogView.canTake);
 
-    [Jump(Function.NeedLevel), Unbuilt]
-    void NeedLevel() => NotYet();
+    [Jump(Function.NeedLevel)]
+    void NeedLevel() => NeedLevelUpPanel.Instance.ShowPanel(NeedLevelUpPanel.AnyLevel);
 }

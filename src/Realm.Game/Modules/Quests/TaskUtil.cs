@@ -1,14 +1,222 @@
 namespace Realm.Game.Modules.Quests;
 
-[Unbuilt]
-public class TaskUtil
+/// <summary>What a click on a quest does, by its trace; and the lines that tell the player of it.</summary>
+public static partial class TaskUtil
 {
-    public static string GetTaskTypeDesc(int type, bool colour, bool brackets) => "";
-    public static void ResetStatus() { }
+    /// <summary>It only leads over to the experience quest.</summary>
+    const uint LeadsToExpTask = 100053;
+    const uint GuildTaskNpc = 100101;
+    const string GuildTaskTrace = "n.10001.100101";
+    /// <summary>From this level on the player fights back on the way to a hunt.</summary>
+    const int FightOnTheWayLevel = 8;
+
+    /// <summary>What one click leaves for the next. Logout drops it.</summary>
+    sealed class Memory : BaseMode<Memory>
+    {
+        public FlayTaskVo Flight;
+        public TaskVo? Current;
+        public bool NoAutoTask, EscortLoads;
+        public uint LastSpecial;
+        public int Runs;
+        public QuestTrace? EscortRoute;
+    }
+
     /// <summary>The quest to whose place the player flies.</summary>
-    public static FlayTaskVo? taskFlyVo;
-    public static bool DoTask(TaskVo vo) => false;
+    public static ref FlayTaskVo taskFlyVo => ref Memory.Instance.Flight;
+    /// <summary>The quest that was run last.</summary>
+    public static ref TaskVo? m_CurrTask => ref Memory.Instance.Current;
+    /// <summary>The next progress does not make its quest go on.</summary>
+    public static ref bool m_IsNoAutoTask => ref Memory.Instance.NoAutoTask;
+    public static ref uint lastSpecialTaskId => ref Memory.Instance.LastSpecial;
+    /// <summary>Grows with each quest that is run: whoever has waited can see that another was quicker.</summary>
+    public static int Runs => Memory.Instance.Runs;
+
+    static MeDisplay? Hero => AppMap.Instance.me;
+
+    // ---- questions
+
+    public static string GetTraceInfo(TaskVo? taskVo) => taskVo switch
+    {
+        { SysTaskVo: { } row, IsOffered: true } => row.trace_accept,
+        { SysTaskVo: { } row, IsReady: true } => row.trace_com,
+        { SysTaskVo: { } row, IsUnderWay: true } => taskVo.SubType == TaskSubType.tznpc ? taskVo.npcTrace ?? "" : row.trace_uncom,
+        _ => "",
+    };
+
+    /// <summary>Changes when the quest comes to another step.</summary>
+    public static string GetTaskKey(TaskVo vo) => $"{vo.TaskId}_{vo.Statu}_{vo.CanCommit}";
+
+    public static int GetTaskTriggerType(TaskVo taskVo) => taskVo.Statu == TaskStatu.StatuAccepted ? (int)TriggerType.FinishTask : 0;
+    public static TaskVo? GetRunningMainTask() => TaskModel.Instance.GetTaskNavigatorList().Find(vo => vo.IsMain);
+    public static string? GetTaskIsGuildFirst(TaskVo taskVo) => taskVo is { type: TaskType.Guild, IsOffered: true } ? GuildTaskTrace : null;
+
+    public static bool IsTaskGuildFirst(TaskVo taskVo)
+    {
+        if (GetTaskIsGuildFirst(taskVo) == null || TaskModel.Instance.taskGuildCount != 0) return false;
+        NpcDialogModel.Instance.CurrentNpcId = GuildTaskNpc;
+        return true;
+    }
+
+    /// <summary>Whether a quest, or else the main quest, gives the player another body.</summary>
+    public static bool IsChangeTask(TaskVo? taskVo)
+    {
+        if (MeVo.instance.FollowLove != null || (taskVo ?? TaskModel.Instance.CurrentMainTaskVo) is not { SysTaskVo: { } row } vo) return false;
+        return row.change.StartsWith("change_accept", StringComparison.Ordinal) ? !vo.IsOffered
+            : row.change.StartsWith("change", StringComparison.Ordinal);
+    }
+
     /// <summary>The player has somebody to escort.</summary>
-    public static bool IsProtectTask() => false;
-    public static TaskVo? GetRunningMainTask() => null;
+    public static bool IsProtectTask() =>
+        GetTraceInfo(TaskModel.Instance.CurrentMainTaskVo).StartsWith(TaskAction.Protect, StringComparison.Ordinal);
+
+    // ---- the ways in
+
+    public static bool DoTask(TaskVo? vo)
+    {
+        if (GuideModel.Instance.IsShowGuide || SkillOpenView.Instance.IsOpened || CommonGetTreasureView.Instance.IsOpened) return false;
+        m_CurrTask = vo;
+        if (!OnTaskClick(vo, true)) return false;
+        Memory.Instance.Runs++;
+        return true;
+    }
+
+    public static void AutoTask(uint taskId, bool checkLv)
+    {
+        if (!TaskDrawView.Instance.IsOpened) TaskModel.Instance.DoTask(taskId);
+    }
+
+    public static bool AutoDoMainTask(TaskVo vo) => !ChapterView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !MapMode.InStory && DoTask(vo);
+
+    /// <param name="isCanMove">False leaves undone whatever would move the player.</param>
+    /// <returns>False when nothing could be done just now.</returns>
+    public static bool OnTaskClick(TaskVo? taskVo, bool isCanMove)
+    {
+        if (taskVo?.TaskId == LeadsToExpTask && TaskModel.Instance.GetTaskVoByType(TaskType.Exp) is { IsOffered: false } expTask)
+        {
+            DoTask(expTask);
+            return true;
+        }
+        ClickEventHandler.RemoveClicker();
+        if (Hero?.CanOperate(false) != true || taskVo == null || MapMode.Instance.IsChangingScene) return false;
+        if (MeVo.instance.CheckTeamFollowState(true)) return true;
+
+        uint id = taskVo.TaskId;
+        if (id == TaskModel.SnacksId || TaskModel.Instance.IsDaily(id))
+        {
+            if (!isCanMove) return false;
+            if (id == TaskModel.SnacksId) UIGuideConst.openByUIGuideID((int)id);
+            else ExperienceMode.Instance.OpenExperieItem((int)id);
+            return true;
+        }
+        if (taskVo.SysTaskVo is not { } row) return true;
+        if (MeVo.instance.Level < TaskVo.LevelOf(row)) NeedLevelUpPanel.Instance.ShowPanel(TaskVo.LevelOf(row));
+        else if (taskVo.type == TaskType.Guild && MeVo.instance.guildId == 0) UIGuideConst.openByUIGuideID(Function.Guild);
+        else if (row.auto_com && taskVo is { CanCommit: true, SubType: not (TaskSubType.gm or TaskSubType.npc or TaskSubType.sr) })
+            TaskModel.Instance.CommitTask(id, 0, 0);
+        else return Follow(taskVo.Step, taskVo, isCanMove);
+        return true;
+    }
+
+    // ---- the codes
+
+    static bool Follow(QuestTrace items, TaskVo taskVo, bool isCanMove)
+    {
+        switch (items.Code)
+        {
+            case TaskAction.Npc or TaskAction.Fly_To_Npc or TaskAction.MONSTER or TaskAction.Fly_To_MONSTER or TaskAction.Collect
+                or TaskAction.TzNpc or TaskAction.Special:
+                if (isCanMove) Walk(items, taskVo);
+                return isCanMove;
+            case TaskAction.ChangeMap or TaskAction.MapEnter or TaskAction.FBT:
+                if (!isCanMove || items.Code == TaskAction.FBT && MapMode.InStory) return false;
+                Hero?.SetHalfAi(false);
+                ChangeMap(items.Map);
+                return true;
+            case TaskAction.Protect:
+                if (isCanMove) DoCreateProtectNpc(items.Route(), items.Number(1));
+                return isCanMove;
+            default:
+                Open(items, taskVo);
+                return true;
+        }
+    }
+
+    static void Walk(QuestTrace items, TaskVo taskVo)
+    {
+        bool fights = false;
+        if (items is { Code: TaskAction.MONSTER, HasTile: true } or { Code: TaskAction.Fly_To_MONSTER })
+        {
+            items = CreateNewItemByMonsterIndex(items, taskVo.monsterIndex);
+            fights = MeVo.instance.Level >= FightOnTheWayLevel;
+            if (fights) Hunt(items, taskVo);
+        }
+        if (items.Map != MapParser.Instance.MapId && items.Code is TaskAction.Fly_To_Npc or TaskAction.Fly_To_MONSTER or TaskAction.Collect)
+        {
+            var near = items.Code == TaskAction.Fly_To_Npc ? GetNpcNearPoint(items.Map, items.Target) : null;
+            MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, 0, () => DoMapMove(items, taskVo), false, true, true);
+        }
+        else DoMapMove(items, taskVo);
+        if (!fights) Hero?.SetHalfAi(false);
+    }
+
+    /// <summary>Always both together: the hero forgets its monster whenever it stops fighting.</summary>
+    static void Hunt(QuestTrace items, TaskVo? taskVo)
+    {
+        if (taskVo != null) Hero?.SetTaskMonster(new(taskVo.TaskId, items.Target, new(items.X, items.Y, items.Map)));
+        Hero?.SetHalfAi(true);
+    }
+
+    /// <summary>The codes that leave the player where it stands.</summary>
+    static void Open(QuestTrace items, TaskVo taskVo)
+    {
+        int value = (int)items.Number(1);
+        switch (items.Code)
+        {
+            case TaskAction.Commint:
+                TaskModel.Instance.CommitTask(taskVo.TaskId, 0, 0);
+                break;
+            case TaskAction.FB:
+                MapMode.Instance.NeedGuideMainTask = true;
+                CopyControl.Instance.RunAndOpenCopy(items.Map, false, true);
+                break;
+            case TaskAction.FB_Normal:
+                CopyControl.Instance.RunAndOpenCopy(CopyType.Common);
+                break;
+            case TaskAction.OpenUI when value == Function.DailyTasks:
+                ExperienceView.Instance.OpenSubView(ExperienceView.SubViewType.DailyTask, taskVo.SysTaskVo?.dailyact_id);
+                break;
+            case TaskAction.OpenUI or TaskAction.HouDong:
+                UIGuideConst.openByUIGuideID(value);
+                break;
+            case TaskAction.QiangHua:
+                AlchemyView.Instance.OpenStrengthenView(value);
+                break;
+            case TaskAction.Flower_Give:
+                MessageManager.Show(Word("TaskNavigator_600"));
+                break;
+            case TaskAction.Flower_Recive:
+                MessageManager.Show(Word("TaskNavigator_700"));
+                break;
+            case TaskAction.Mall_Limit:
+                MallShopView.Instance.OpenView(MallShopView.OpenType.HotSell, StoreShopConst.StoreType.SHOPTYPE_ARENA);
+                break;
+            case TaskAction.Guide when !CommonNewItemsAlertView.Instance.IsOpened:
+                Hero?.SetHalfAi(false);
+                GuideScriptManager.Instance.BeginScript(value);
+                break;
+            case TaskAction.Item:
+                GoodsGuideToGetView.Instance.OpenTheView(GoodsOf(items));
+                break;
+        }
+    }
+
+    /// <summary>The goods to bring: one for everybody, or one for each job.</summary>
+    static uint GoodsOf(QuestTrace items)
+    {
+        int[] ids = StringUtils.GetStringToInt(items[1]);
+        return (uint)ids.ElementAtOrDefault(ids.Length > 1 ? MeVo.instance.job - 1 : 0);
+    }
+
+    /// <summary>To where everybody arrives on a map.</summary>
+    public static void ChangeMap(uint mapId, Action? arrived = null) => MapMode.Instance.changeScene(mapId, true, 0, 0, 0, arrived, false, false, true);
 }

@@ -10,4 +10,6 @@ public class HangUpMode : BaseMode<HangUpMode>
     public uint curdefend = uint.MaxValue;
     /// <summary>Seconds of training that are left.</summary>
     public uint time_;
+    public const int UPDATE_HANGUPONLINE = 33;
+    public DungeonOnlineHookMonMsg_8_95 hangUpOnlineInfo = new();
 }

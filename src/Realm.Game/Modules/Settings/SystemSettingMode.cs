@@ -89,4 +89,5 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
         isClosedSceneVolumn = false;
         SoundMgr.Instance.SceneVolumn = volumn;
     }
+    public IReadOnlyDictionary<uint, uint> AllSeting => systemSettings;
 }

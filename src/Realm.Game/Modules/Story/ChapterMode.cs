@@ -15,4 +15,5 @@ public class ChapterMode : BaseMode<ChapterMode>
     public int canGetNum;
     public bool canGet;
     public List<SysChapterVo> sysInfoList { get; } = [];
+    public bool needUpdateChapter;
 }

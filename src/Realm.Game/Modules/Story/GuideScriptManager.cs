@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Story;
 
-public enum TriggerType { AcceptTask = 1, FinishTask = 2, FunOpen = 9 }
+public enum TriggerType { AcceptTask = 1, FinishTask = 2, FirstTaskType = 7, FunOpen = 9 }
 
 [Unbuilt]
 public class GuideScriptManager : Singleton<GuideScriptManager>

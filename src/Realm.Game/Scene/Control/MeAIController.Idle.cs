@@ -25,8 +25,8 @@ public partial class MeAIController
     public void AutoTask()
     {
         ResetAutoTaskTime(0);
-        TaskNavigator.ResetTaskKey();
-        TaskNavigator.AutoDoMainTask(false);
+        TaskNavigator.Instance.ResetTaskKey();
+        TaskNavigator.Instance.AutoDoMainTask(false);
     }
 
     /// <summary>Maps made for hanging up: the fight begins after a moment.</summary>
@@ -186,7 +186,7 @@ public partial class MeAIController
         display.GetTilePos(out ushort x, out ushort y);
         if ((uint)(x - flight.tx) > 2 || (uint)(y - flight.ty) > 2) return;
         TaskUtil.DoTask(task);
-        flight.Clear();
+        TaskUtil.taskFlyVo.Clear();
     }
 
     /// <summary>A conversation that had to wait begins when nothing is in its way any more.</summary>

@@ -57,7 +57,7 @@ public partial class MapControl
     void Refuse(MapSwitchMsg_4_1 reply)
     {
         MapMode.Instance.ShowChangeSceneEffect = false;
-        TaskUtil.taskFlyVo?.Clear();
+        TaskUtil.taskFlyVo.Clear();
         MapMode.Instance.IsChangingScene = false;
         // What was to follow this change must not follow the next phase or flight instead.
         MapMode.Instance.changeMapFunc = null;

@@ -26,7 +26,7 @@ public partial class MapControl
             if (first || MyCamera == null) InitMyCamera();
             else MyCamera.InitPos();
             if (first || !TaskModel.Instance.ChangeMapAndAutoTask) return;
-            TaskNavigator.ResetTaskKey();
+            TaskNavigator.Instance.ResetTaskKey();
             TaskModel.Instance.ChangeMapAndAutoTask = false;
         });
         MapSteps.Run("the entry story", () =>

@@ -36,7 +36,7 @@ public partial class MapControl
             return;
         }
         ErrorCodeManager.ShowError(reply.code);
-        TaskUtil.taskFlyVo?.Clear();
+        TaskUtil.taskFlyVo.Clear();
     }
 
     void Fun_4_49(INetData data) => MapMode.Instance.UpdateFlyShoeFreeCount(data.Read<MapFlyShoeFreeCountMsg_4_49>().num);

@@ -37,7 +37,7 @@ public partial class MapMode
         var last = BaseDataMgr.instance.GetMapVo(lastMapId);
         MapSteps.Run("after a story or a challenge", () =>
         {
-            if (last is { type: 2, subtype: 5 }) TaskNavigator.AutoDoMainTask(false);
+            if (last is { type: 2, subtype: 5 }) TaskNavigator.Instance.AutoDoMainTask(false);
             if (last is { type: 3, subtype: 10 } && !BraveChallengeModel.Instance.continuous_challenge && parser.MapId != MapTypeConst.BraveMap)
                 BraveChallengeView.Instance.OpenView();
         });

@@ -54,6 +54,8 @@ public sealed class Achievements : PracticeFeature
         SendPoints(hero);
     }
 
+    public static uint ClaimedBy(Hero hero) => (uint)hero.State<Deeds>().Claimed.Count;
+
     // ---- counting
 
     public void Add(Hero hero, AchievementGroup group, ulong more = 1) =>

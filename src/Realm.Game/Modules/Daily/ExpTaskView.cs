@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Daily;
+
+[Unbuilt]
+public class ExpTaskView : BaseView<ExpTaskView>;

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.JobChange;
+
+[Unbuilt]
+public class ChangeJobTaskEnterView : BaseView<ChangeJobTaskEnterView>;

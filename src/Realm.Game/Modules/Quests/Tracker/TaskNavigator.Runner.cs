@@ -1,0 +1,67 @@
+using System.Collections;
+
+namespace Realm.Game.Modules.Quests.Tracker;
+
+// The main quest goes on by itself: each of its steps is run once, as if its row had been clicked.
+public sealed partial class TaskNavigator
+{
+    /// <summary>The step that was last run or seen. None: the next is only noted. Empty: the next is run, whichever it is.</summary>
+    readonly Dictionary<TaskType, string> taskKeys = [];
+    TaskHandle? task;
+    /// <summary>The step that the runner has noted and waits to run.</summary>
+    string? waitingKey;
+
+    public void AutoDoMainTask(bool force)
+    {
+        StopRunner();
+        task = Platform.Tasks.Start(AutoMainTask(force), Main.Session);
+    }
+
+    public void ResetTaskKey()
+    {
+        StopRunner();
+        taskKeys[TaskType.Main] = "";
+    }
+
+    public void RecordTaskKey(TaskVo? vo)
+    {
+        if (vo is { IsMain: true }) (taskKeys[TaskType.Main], waitingKey) = (TaskUtil.GetTaskKey(vo), null);
+    }
+
+    void StopRunner()
+    {
+        task?.Stop();
+        // A level or an offer that comes while a story holds the step up must not make it count as run.
+        if (waitingKey != null) taskKeys[TaskType.Main] = "";
+        (task, waitingKey) = (null, null);
+    }
+
+    public IEnumerator AutoMainTask(bool force)
+    {
+        while (MapMode.Instance.IsChangingScene) yield return null;
+        if (!MapParser.Instance.IsCommonMap() || ChapterView.Instance.IsOpened) yield break;
+        if (taskVOList.Find(one => one.IsMain) is not { } vo || !GoesByItself(vo, force)) yield break;
+
+        string key = TaskUtil.GetTaskKey(vo);
+        if (taskKeys.TryAdd(TaskType.Main, key) || taskKeys[TaskType.Main] == key) yield break;
+        if (vo.Step is { Code: TaskAction.Guide, Length: > 1 } step && FunOpenMgr.Instance.IsIncludeGuide((int)step.Number(1))) yield break;
+        waitingKey = taskKeys[TaskType.Main] = key;
+
+        int runs = TaskUtil.Runs;
+        do yield return null;
+        while (MapParser.Instance.IsCommonMap() && !(TaskUtil.Runs != runs && TaskUtil.m_CurrTask == vo) && !TryToRun(vo));
+        waitingKey = null;
+    }
+
+    static bool GoesByItself(TaskVo vo, bool force) =>
+        vo is { IsOffered: false, SysTaskVo.task_effect: not [_, _, _, not 0, ..], SubType: not (TaskSubType.vip_upgrade or TaskSubType.vip) }
+        && Quests.CheckCanAuto(vo) && (force || vo is not { TaskId: TaskModel.FirstPetTask, CanCommit: true });
+
+    static bool TryToRun(TaskVo vo)
+    {
+        if (!FadeView.Instance.IsOpened) return TaskUtil.AutoDoMainTask(vo);
+        // It runs the quest when it closes.
+        FadeView.Instance.TaskId = vo.TaskId;
+        return true;
+    }
+}

@@ -1,0 +1,41 @@
+namespace Realm.Journeys.Quests;
+
+/// <summary>A newcomer follows the tracker to the marked NPC, accepts, hands in, and later hunts without steering.</summary>
+public sealed class FirstQuests : QuestJourney
+{
+    const uint SmallHealthPotion = 1001;
+
+    protected override void Play()
+    {
+        BeginAt(100101, level: 1, Maps.Town);
+        See("Talk to Warden Elsa", Tracker);
+        See("Click here to begin", Tracker);
+        Require(Actor("Warden Elsa").gameObject!.Get<TaskNpcEffect>()?.EffectId == TaskVo.OpenMark, "the warden bears no mark");
+        Picture("the first quest waits");
+        ClickQuest();
+        Talk("Warden Elsa", "the warden has a quest");
+        Talk("Alderman Oswin", "the hero has walked on by itself");
+        Reaches(100102);
+        Expect(() => Owned(SmallHealthPotion), 5u);
+        See("Something Sturdy", Tracker);
+        Picture("the next quest has come");
+
+        SignInAnew();
+        See("Something Sturdy", Tracker);
+        Require(Quests.IsDoneTask(100101) && !Quests.IsDoneTask(100102));
+
+        Level(3);
+        Travel(Maps.Sunmeadow);
+        Order("quest 100104");
+        ClickQuest();
+        Talk("Scout Linnea");
+        Until(() => Tracker.Says("Meadow Slime (2/4)"), "the row counts up", LongWay);
+        Picture("the hero hunts by itself");
+        Until(() => Quests.CurrentMainTaskVo!.CanCommit, "the hunt is over", LongWay);
+        Picture("the quest can be handed in");
+        uint gold = (uint)Me.gold;
+        Talk("Scout Linnea");
+        Reaches(100105);
+        Until(() => Me.gold >= gold + 100, "the reward is paid");
+    }
+}

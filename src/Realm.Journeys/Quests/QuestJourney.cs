@@ -1,0 +1,54 @@
+namespace Realm.Journeys.Quests;
+
+/// <summary>Steps that the journeys through quests share.</summary>
+public abstract class QuestJourney : Journey
+{
+    protected const double LongWay = 150;
+
+    protected static TaskModel Quests => TaskModel.Instance;
+    protected static UIHand Tracker => Screen["left/task/panel/task"];
+
+    /// <summary>A heroine of this level who stands before a main quest.</summary>
+    protected void BeginAt(uint quest, int level, uint map, Job? job = null)
+    {
+        Begin(job, level, map);
+        Order($"quest {quest}");
+        Expect(Quests.GetMainTaskId, quest);
+    }
+
+    /// <summary>A heroine past the story, to whom everything else is offered.</summary>
+    protected void BeginFree(int level, uint map)
+    {
+        Begin(level: level, map: map);
+        Order("quest end");
+    }
+
+    protected void ClickQuest(TaskType type = TaskType.Main)
+    {
+        Until(() => TakesClicks && Tracker.Shows($"ScrollView/Grid/{(int)type}"), $"the tracker lists the quest of type {type}");
+        Tracker.Tap($"ScrollView/Grid/{(int)type}/btn_renwu");
+    }
+
+    /// <summary>Neither a talk that has just ended nor anything that is being shown keeps clicks from the main screen.</summary>
+    protected static bool TakesClicks => Stands() && MainView.Instance.IsOpened && Camera.Of(Layers.UI)!.EventMask != 0 && !MapMode.InStory
+        && !NpcDialogView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !WaitingView.Instance.IsOpened;
+
+    /// <summary>Waits for the hero to reach somebody, and clicks through all that is said.</summary>
+    protected void Talk(string name, string? picture = null)
+    {
+        Until(() => NpcDialogView.Instance.IsOpened, $"the hero comes to {name}", LongWay);
+        var dialogue = Opened<NpcDialogView>();
+        Require(BaseDataMgr.instance.GetNpcVoById(NpcDialogModel.Instance.CurrentNpcId)?.name == name, $"it is not {name} who talks");
+        if (picture != null) Picture(picture);
+        var quest = NpcDialogModel.Instance.CurrentTaskVo!;
+        for (int lines = TaskTalk.Lines(TaskTalk.TextOf(quest)).Count; lines > 0; lines--)
+        {
+            Until(() => Camera.Of(Layers.UI)!.EventMask != 0, "clicks are taken");
+            dialogue.Tap("Buttom/Button");
+        }
+    }
+
+    protected void Reaches(uint quest) => Until(() => Quests.GetMainTaskId() == quest, $"the story comes to quest {quest}", LongWay);
+
+    protected static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
+}

@@ -1,0 +1,115 @@
+namespace Realm.Practice.Features;
+
+// What a hero may take, and the rounds of the quests that repeat.
+public sealed partial class Quests
+{
+    /// <summary>A main quest that nobody plays, with an id below all of the story's: who has done it has done nothing.</summary>
+    const uint Before = 100100;
+    const uint TypeFunctions = 10000, Voucher = 100238, RoundPrice = 4901;
+    const byte Weekly = 2, AllRounds = 2, DaysOfWeek = 7;
+
+    /// <summary>What the client of this visit knows.</summary>
+    sealed class Shown
+    {
+        public bool HasList { get; set; }
+        public HashSet<uint> Offers { get; set; } = [];
+        /// <summary>When a timed quest ends; 0 without one.</summary>
+        public uint Deadline { get; set; }
+    }
+
+    SysDailyTaskVo? DailyRow(int type) => Rules.Row<SysDailyTaskVo>((uint)type);
+    Quest? After(uint id) => Known.GetValueOrDefault(Known.GetValueOrDefault(id)?.Row.next_task ?? 0);
+
+    IEnumerable<Quest> Story()
+    {
+        for (var quest = After(Before); quest != null; quest = After(quest.Id)) yield return quest;
+    }
+
+    /// <summary>The main quest that a hero holds or comes to next; none at the end of the story.</summary>
+    Quest? NextMain(Hero hero) => After(hero.State<QuestBook>().Done.GetValueOrDefault(Quest.Main, Before));
+
+    /// <summary>At most one quest of each type that is free.</summary>
+    List<Quest> Offers(Hero hero)
+    {
+        var book = hero.State<QuestBook>();
+        if (book.Quiet) return [];
+        var free = Known.Values.GroupBy(quest => quest.Type)
+            .Where(type => type.Key != 0 && !(book.Held.TryGetValue(type.Key, out var held) && Known.ContainsKey(held.Id)))
+            .Where(type => (Rules.Row<SysGuideLimitVo>(TypeFunctions + (uint)type.Key)?.lvl ?? 0) <= hero.Level);
+        return [.. free.Select(Next).OfType<Quest>().Where(quest => quest.Level <= hero.Level && IsDone(hero, quest.Row.pre_task))];
+
+        Quest? Next(IGrouping<int, Quest> type) => type.Key == Quest.Main ? NextMain(hero)
+            : DailyRow(type.Key) is not { } daily ? type.FirstOrDefault(quest => !IsDone(hero, quest.Id))
+            : RoundsTaken(hero, type.Key) < daily.number ? type.LastOrDefault(quest => quest.Level <= hero.Level) : null;
+    }
+
+    /// <summary>Begins what begins by itself, and tells of offers that are new.</summary>
+    void Offer(Hero hero)
+    {
+        var shown = hero.Visit<Shown>();
+        if (!shown.HasList) return;
+        var offers = Offers(hero);
+        foreach (var quest in offers.Where(quest => quest.StartsByItself)) Accept(hero, quest);
+        List<uint> news = [.. offers.Where(quest => !quest.StartsByItself && quest.Type != Quest.Main && shown.Offers.Add(quest.Id)).Select(quest => quest.Id)];
+        if (news.Count > 0) hero.Send(Reply_6.write_6_6(news));
+    }
+
+    void SendList(Hero hero)
+    {
+        var shown = hero.Visit<Shown>();
+        shown.HasList = true;
+        shown.Offers = [.. Offers(hero).Where(quest => quest.Type != Quest.Main && !quest.StartsByItself).Select(quest => quest.Id)];
+        List<PTaskDoing> held = [.. HeldBy(hero).Select(one => Record(one.Quest, one.Held))];
+        shown.Deadline = HeldBy(hero).Select(one => one.Held.Until).DefaultIfEmpty().Max();
+        hero.Send(Reply_6.write_6_1(ResultCodes.Done, NextMain(hero)?.Id ?? 0, held, [.. shown.Offers.Order()]));
+        SendRounds(hero);
+        Offer(hero);
+    }
+
+    void SendDone(Hero hero) => hero.Send(Reply_6.write_6_32([.. hero.State<QuestBook>().Done.Values]));
+
+    // ---- rounds
+
+    long PeriodOf(int type) => DailyRow(type)?.loop_type == Weekly ? World.Day / DaysOfWeek : World.Day;
+
+    ushort RoundsTaken(Hero hero, int type) =>
+        hero.State<QuestBook>().Rounds.GetValueOrDefault(type) is { } rounds && rounds.Period == PeriodOf(type) ? rounds.Accepted : default;
+
+    void AddRounds(Hero hero, int type, int more)
+    {
+        if (DailyRow(type) == null) return;
+        hero.State<QuestBook>().Rounds[type] = new(PeriodOf(type), (ushort)(RoundsTaken(hero, type) + more));
+        SendRounds(hero);
+    }
+
+    void SendRounds(Hero hero)
+    {
+        if (hero.State<QuestBook>().Quiet) return;
+        hero.Send(Reply_6.write_6_9(
+        [
+            .. Rules.Rows<SysDailyTaskVo>().Where(row => Known.Values.Any(quest => quest.Type == row.unikey))
+                .Select(row => new PTaskCount { type = (byte)row.unikey, accept = RoundsTaken(hero, (int)row.unikey), total = (ushort)row.number }),
+        ]));
+    }
+
+    /// <summary>The round that is held, or all that are left: each for a voucher, or else for diamonds.</summary>
+    void FinishAtOnce(Hero hero, Request_6_8 wish)
+    {
+        if (DailyRow(wish.taskType) is not { finish: true } daily || HeldBy(hero).Find(one => one.Quest.Type == wish.taskType) is not ({ } quest, { } held))
+        {
+            hero.Send(Reply_6.write_6_8(Refused.NotOffered, wish.taskType, wish.type, []));
+            return;
+        }
+        uint more = wish.type == AllRounds ? (uint)Math.Max(0, (int)daily.number - RoundsTaken(hero, quest.Type)) : 0, rounds = more + 1;
+        uint vouchers = Math.Min(rounds, hero.Goods.Count(Voucher)), price = (uint)(Rules.Row<SysPriceVo>(RoundPrice)?.diam[0] ?? 0);
+        Goods[] costs = [new(Voucher, vouchers), new(Money.Diamonds, price * (rounds - vouchers))];
+        ushort code = hero.Goods.Take(costs.Where(cost => cost.Count > 0));
+        List<Goods> reward = code == ResultCodes.Done ? RewardOf(hero, quest, held.Star).ConvertAll(one => one with { Count = one.Count * rounds }) : [];
+        hero.Send(Reply_6.write_6_8(code, wish.taskType, wish.type, Goods.Records(reward)));
+        if (code != ResultCodes.Done) return;
+        Close(hero, quest);
+        AddRounds(hero, quest.Type, (int)more);
+        hero.Goods.Grant(reward);
+        Offer(hero);
+    }
+}

@@ -1,0 +1,186 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// Offers quests in their order, keeps how far each has come, and pays for it once. What is counted stands in <see cref="QuestGoals"/>;
+/// a feature with a goal of its own calls <see cref="Measure(Goal, Func{Hero, uint})"/> or <see cref="Count"/>.
+/// </summary>
+public sealed partial class Quests : PracticeFeature
+{
+    public static class Refused
+    {
+        /// <summary>The client says nothing of it: a second click, or a second wish to go on.</summary>
+        public const ushort NotHeld = 619;
+        public const ushort NotOffered = 40601, TooYoung = 40602, GoalAhead = 40603, WrongPlace = 40604, MainStays = 40605, NoCard = 40606;
+    }
+
+    const byte UnderWay = 0, Reached = 1, MostStars = 5;
+
+    SortedDictionary<uint, Quest> Known => field ??= new(Rules.Rows<SysTask>().ToDictionary(row => (uint)row.taskId, row => new Quest(row)));
+
+    protected override void Register()
+    {
+        On<Request_6_1>((hero, _) => SendList(hero));
+        On<Request_6_2>((hero, wish) => AcceptAsked(hero, wish.taskId));
+        On<Request_6_3>((hero, wish) => GiveUp(hero, wish.taskId));
+        On<Request_6_4>((hero, wish) => HandIn(hero, wish.taskId));
+        On<Request_6_8>(FinishAtOnce);
+        On<Request_6_32>((hero, _) => SendDone(hero));
+        When<Created>(created =>
+        {
+            if (!World.TellsStory) Skip(created.Hero, 0).Quiet = true;
+        });
+        When<LevelChanged>(grown => Offer(grown.Hero));
+        When<DayChanged>(day =>
+        {
+            SendRounds(day.Hero);
+            Offer(day.Hero);
+        });
+        Every(1, () =>
+        {
+            foreach (var hero in World.Heroes.Playing) EndLateQuest(hero);
+        });
+        Order("quest ID", "puts heroes before a main quest, or with 'end' past the story", (hero, words) => SkipByOrder(hero, words[0]));
+    }
+
+    // ---- questions
+
+    public bool IsDone(Hero hero, uint id) => !Known.TryGetValue(id, out var quest) || hero.State<QuestBook>().Done.GetValueOrDefault(quest.Type) >= id;
+
+    public bool Holds(Hero hero, uint id) => Find(hero, id) != null;
+
+    static HeldQuest? Find(Hero hero, uint id) => hero.State<QuestBook>().Held.Values.FirstOrDefault(held => held.Id == id);
+
+    /// <summary>The quests that a hero holds; one whose row is gone is not among them.</summary>
+    internal List<(Quest Quest, HeldQuest Held)> HeldBy(Hero hero) =>
+        [.. hero.State<QuestBook>().Held.Values.Where(held => Known.ContainsKey(held.Id)).Select(held => (Known[held.Id], held))];
+
+    /// <summary>The quests of a hero whose goal is this and still ahead.</summary>
+    internal IEnumerable<Quest> Open(Hero hero, Goal goal) =>
+        HeldBy(hero).Where(one => one.Quest.Goal == goal && !IsReached(one.Quest, one.Held)).Select(one => one.Quest);
+
+    // ---- accepting
+
+    void AcceptAsked(Hero hero, uint id)
+    {
+        var quest = Known.GetValueOrDefault(id);
+        // It may have begun by itself a moment ago.
+        if (quest != null && Find(hero, id) is { } held) SendAccepted(hero, quest, held);
+        else if (quest != null && Offers(hero).Contains(quest)) Accept(hero, quest);
+        else hero.Send(Reply_6.write_6_2(quest?.Level > hero.Level ? Refused.TooYoung : Refused.NotOffered, id, 0, [], 0, 0));
+    }
+
+    void Accept(Hero hero, Quest quest)
+    {
+        var held = hero.State<QuestBook>().Held[quest.Type] = new()
+        {
+            Id = quest.Id,
+            Star = (byte)(quest.HasStars ? World.Chance.Next(1, MostStars + 1) : 0),
+            Until = quest.Goal == Goal.KillInTime ? World.Timestamp + (uint)quest.Row.times : 0,
+        };
+        if (quest.Row.give_goods is not 0 and var goods && hero.Goods.Count(goods) == 0) hero.Goods.Grant(new Goods(goods));
+        held.Count = CountAtStart(hero, quest);
+        hero.Visit<Shown>().Offers.Remove(quest.Id);
+        AddRounds(hero, quest.Type, 1);
+        SendAccepted(hero, quest, held);
+        World.Tell(new QuestAccepted(hero, quest.Row));
+    }
+
+    void SendAccepted(Hero hero, Quest quest, HeldQuest held)
+    {
+        var record = Record(quest, held);
+        hero.Send(Reply_6.write_6_2(ResultCodes.Done, quest.Id, record.state, record.npcInfo, record.remainTime, record.star));
+        // The reply has no counts.
+        if (record.state == UnderWay) SendTrack(hero, quest, held);
+    }
+
+    // ---- giving up
+
+    void GiveUp(Hero hero, uint id)
+    {
+        ushort code = !Holds(hero, id) || !Known.ContainsKey(id) ? Refused.NotOffered : Known[id].Type == Quest.Main ? Refused.MainStays : ResultCodes.Done;
+        hero.Send(Reply_6.write_6_3(code, id));
+        if (code != ResultCodes.Done) return;
+        hero.State<QuestBook>().Held.Remove(Known[id].Type);
+        Offer(hero);
+    }
+
+    void EndLateQuest(Hero hero)
+    {
+        if (hero.Visit<Shown>().Deadline is var deadline && (deadline == 0 || deadline > World.Timestamp)) return;
+        hero.Visit<Shown>().Deadline = 0;
+        foreach (var (quest, held) in HeldBy(hero))
+            if (held.Until != 0 && held.Until <= World.Timestamp && !IsReached(quest, held)) GiveUp(hero, quest.Id);
+    }
+
+    // ---- handing in
+
+    void HandIn(Hero hero, uint id)
+    {
+        if (Find(hero, id) is not { } held || !Known.TryGetValue(id, out var quest))
+        {
+            hero.Send(Reply_6.write_6_4(Refused.NotHeld, id, 0, [], []));
+            return;
+        }
+        ushort code = !IsReached(quest, held) ? Refused.GoalAhead
+            : Rules.Row<SysNpcVo>(quest.Row.npcEnd) is { } npc && npc.mapid != hero.Character.Map ? Refused.WrongPlace
+            : quest.Goal == Goal.Bring ? hero.Goods.Take(new Goods(quest.Target, quest.Sum)) : ResultCodes.Done;
+        if (code != ResultCodes.Done)
+        {
+            hero.Send(Reply_6.write_6_4(code, id, 0, [], []));
+            return;
+        }
+        var reward = RewardOf(hero, quest, held.Star);
+        Close(hero, quest);
+        if (quest.Type == Quest.Reward) Other<QuestCards>().Deal(hero);
+        // The client accepts the next of this type by itself: right for a round, but a story waits for its NPC.
+        List<uint> again = [.. Offers(hero).Where(next => next.Type == quest.Type && DailyRow(quest.Type) != null).Select(next => next.Id)];
+        hero.Send(Reply_6.write_6_4(code, id, NextMain(hero)?.Id ?? 0, again, Goods.Records(reward)));
+        hero.Goods.Grant(reward);
+        Offer(hero);
+    }
+
+    void Close(Hero hero, Quest quest)
+    {
+        var book = hero.State<QuestBook>();
+        book.Held.Remove(quest.Type);
+        book.Done[quest.Type] = quest.Id;
+        World.Tell(new QuestDone(hero, quest.Row));
+    }
+
+    List<Goods> RewardOf(Hero hero, Quest quest, byte star)
+    {
+        const uint jobStep = 100_000;
+        var extras = Rules.Rows<SysExpExtra>().Where(row => quest.Type == Quest.Exp && row.lvl <= hero.Level);
+        float factor = star switch { 2 => 1.2f, 3 => 1.5f, 4 => 2, 5 => 3, _ => 1 };
+        Goods[] reward =
+        [
+            .. quest.Rewards.Select(goods => Goods.IsEquipment(goods.Id) ? goods with { Id = goods.Id + (hero.Character.Job - 1u) * jobStep } : goods),
+            new(Goods.Experience, (ulong)quest.Row.exp + (extras.MaxBy(row => row.lvl)?.task_exp ?? 0)),
+            new(Money.Gold, (ulong)quest.Row.gold),
+        ];
+        return [.. reward.Where(goods => goods.Count > 0).Select(goods => goods with { Count = (uint)(goods.Count * factor) })];
+    }
+
+    // ---- by order
+
+    /// <summary>All main quests before this one count as done, and nothing is paid for them. 0 is past the last.</summary>
+    QuestBook Skip(Hero hero, uint id)
+    {
+        var book = hero.State<QuestBook>();
+        book.Held.Remove(Quest.Main);
+        book.Done.Remove(Quest.Main);
+        for (var next = NextMain(hero); next != null && next.Id != id; next = NextMain(hero)) book.Done[Quest.Main] = next.Id;
+        return book;
+    }
+
+    void SkipByOrder(Hero hero, string word)
+    {
+        uint id = word == "end" ? 0 : uint.Parse(word);
+        if (id != 0 && !Story().Any(quest => quest.Id == id)) throw new ArgumentException($"{id} is no quest of the story.");
+        var book = Skip(hero, id);
+        book.Quiet = false;
+        // The client only ever replaces what it knows to be done.
+        hero.Send(Reply_6.write_6_32([book.Done.GetValueOrDefault(Quest.Main, Before)]));
+        SendList(hero);
+    }
+}
