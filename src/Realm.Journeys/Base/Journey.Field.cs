@@ -95,7 +95,8 @@ public abstract partial class Journey
         return found!;
 
         static string? NameOf(BaseDisplay one) =>
-            one is NpcDisplay ? BaseDataMgr.instance.GetNpcVoById((uint)one.ID)?.name : one.MonsterVo?.SysMonsterVO?.name ?? one.BaseRoleVo?.Name;
+            one is NpcDisplay npc ? BaseDataMgr.instance.GetNpcVoById(npc.NpcVo?.NpcId is > 0 and var id ? id : npc.ID)?.name
+            : one.MonsterVo?.SysMonsterVO?.name ?? one.BaseRoleVo?.Name;
     }
 
     static float DistanceTo(BaseDisplay other) => Vector3.Distance(other.Position, Hero.Position);

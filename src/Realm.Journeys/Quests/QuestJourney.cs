@@ -36,7 +36,8 @@ public abstract class QuestJourney : Journey
     /// <summary>Waits for the hero to reach somebody, and clicks through all that is said.</summary>
     protected void Talk(string name, string? picture = null)
     {
-        Until(() => NpcDialogView.Instance.IsOpened, $"the hero comes to {name}", LongWay);
+        Until(() => NpcDialogView.Instance.IsOpened,
+            () => $"the hero comes to {name}; it is at {Hero.Position} with {Me.CurHp} HP, and the tracker says {Tracker.Reading()}", LongWay);
         var dialogue = Opened<NpcDialogView>();
         Require(BaseDataMgr.instance.GetNpcVoById(NpcDialogModel.Instance.CurrentNpcId)?.name == name, $"it is not {name} who talks");
         if (picture != null) Picture(picture);

@@ -1,5 +1,6 @@
 using Realm.Game.Combat;
 using Realm.Game.Common.Goods;
+using TaskAction = Realm.Game.Modules.Quests.TaskAction;
 
 namespace Realm.Journeys.Quests;
 
@@ -9,11 +10,11 @@ namespace Realm.Journeys.Quests;
 /// </summary>
 public sealed class WholeStory : QuestJourney
 {
-    const uint Tonic = 1101, Remedy = 100115, Deeds = 100117;
+    const uint Tonic = 1101, Remedy = 100115;
     /// <summary>Seconds that a player watches the hero stand before clicking, and that one quest may take.</summary>
     const double Idle = 2, LongestQuest = 400;
 
-    readonly Queue<uint> unworn = [];
+    readonly List<uint> unworn = [];
 
     protected override void Play()
     {
@@ -26,7 +27,7 @@ public sealed class WholeStory : QuestJourney
                 Require(Platform.Clocks.Game - began < LongestQuest, $"quest {quest.TaskId} never ends: {Tracker.Reading()}");
                 Act(Quests.CurrentMainTaskVo!);
             }
-            foreach (var (goods, _) in TaskRewards.Items(quest.SysTaskVo!).Where(reward => GoodsConst.IsEquip(reward.Goods))) unworn.Enqueue(goods);
+            unworn.AddRange(TaskRewards.Items(quest.SysTaskVo!).Select(reward => reward.Goods).Where(GoodsConst.IsEquip));
             Log.Info($"quest {quest.TaskId} took {Platform.Clocks.Game - began:0} s and ends at level {Me.Level}");
         }
         Talk("Warden Elsa", "after the story");
@@ -35,16 +36,21 @@ public sealed class WholeStory : QuestJourney
     void Act(TaskVo quest)
     {
         if (NpcDialogView.Instance.IsOpened) Press(Key.Enter);
-        else if (CommonNewItemsAlertView.Instance.IsOpened) Press(Key.Escape);
+        else if (CommonNewItemsAlertView.Instance.IsOpened || GoodsView.Instance.IsOpened) Press(Key.Escape);
         else if (Hero is { IsDie: true }) throw new JourneyException($"quest {quest.TaskId} kills a hero of level {Me.Level}");
         else if (!TakesClicks) Frames(1);
         else if (MapParser.Instance.MapVo!.type == MapTypeConst.COPY_MAP) InDungeon(quest);
         else if (!quest.CanTake) Level(quest.Level);
+        else if (!ViewManager.hasOpen && quest.Step.Code != TaskAction.MONSTER && unworn.Find(piece => Owned(piece) > 0) is > 0 and var piece)
+        {
+            uint owned = Owned(piece);
+            UseFromBag(piece, "Put on");
+            if (Owned(piece) < owned) unworn.Remove(piece);
+        }
+        else if (AchievementView.Instance.IsOpened) ClaimAchievements();
         else if (IsBusy(Idle)) Frames(1);
-        else if (unworn.Count > 0) UseFromBag(unworn.Dequeue(), "Put on");
         else if (quest is { IsUnderWay: true, Step.Code: TaskAction.FB }) GoTo(quest.Step.Map);
         else if (quest is { IsUnderWay: true, TaskId: Remedy }) UseFromBag(Tonic, "Use");
-        else if (quest is { IsUnderWay: true, TaskId: Deeds }) ClaimAchievements();
         else if (quest is { IsUnderWay: true, SubType: TaskSubType.gm }) Hunt(quest);
         else ClickQuest();
         Frames(3);
@@ -72,19 +78,19 @@ public sealed class WholeStory : QuestJourney
         Until(() => MapParser.Instance.MapId != map, "the hero comes out", LongWay);
     }
 
+    /// <summary>One try: a talk or a new function may close the bag meanwhile.</summary>
     void UseFromBag(uint goodsId, string button)
     {
-        if (Owned(goodsId) is not (> 0 and var owned)) return;
-        Open<GoodsView>("btn_beibao").Goods(goodsId).Tap();
-        Opened<GoodsDetailView>().Button(button).Tap();
-        Until(() => Owned(goodsId) < owned, "it leaves the bag");
-        Frames(20);
-        if (GoodsView.Instance.IsOpened) Close<GoodsView>();
+        Screen.Named("btn_beibao").Tap();
+        Frames(30);
+        if (GoodsView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning) Opened<GoodsView>().Goods(goodsId).Tap();
+        Frames(30);
+        if (GoodsDetailView.Instance.IsOpened) Opened<GoodsDetailView>().Button(button).Tap();
+        Frames(30);
     }
 
     void ClaimAchievements()
     {
-        ClickQuest();
         var window = Opened<AchievementView>();
         for (int claims = 0; Quests.CurrentMainTaskVo!.IsUnderWay && claims < 3; claims++)
         {

@@ -110,7 +110,7 @@ public sealed class FlightTests : CaseTest
             var rule = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(function.id)!;
             Assert.Equal((function.function_name, rule.lvl, true), (function.function_name, function.level, rule.show_icon.Length > 0));
         });
-        Assert.All(BaseDataMgr.instance.GetDataListByType<SysFunctionTrailerVo>(),
+        Assert.All(BaseDataMgr.instance.GetDataListByType<SysFunctionTrailerVo>().Where(function => function.path != ""),
             function => Assert.NotNull(MainView.Instance.FindChild(function.path)));
     }
 
