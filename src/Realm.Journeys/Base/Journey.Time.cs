@@ -27,7 +27,7 @@ public abstract partial class Journey
     protected void Until(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "", double seconds = Patience) =>
         Until(holds, () => what.Replace("() => ", ""), seconds);
 
-    void Until(Func<bool> holds, Func<string> what, double seconds = ShortPatience)
+    protected void Until(Func<bool> holds, Func<string> what, double seconds = ShortPatience)
     {
         for (double frames = seconds * Clocks.FramesPerSecond; !holds(); frames--)
         {
