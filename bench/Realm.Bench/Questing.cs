@@ -11,7 +11,7 @@ public static class Questing
 {
     const int Frames = 600, WarmUp = 600;
 
-    [Bench("quests", "a still frame with a full tracker and a waiting runner, less one without", Milliseconds = 0.2, Kilobytes = 0.001)]
+    [Bench("quests", "a still frame with a full tracker and a waiting runner, less one without", Milliseconds = 0.2, Kilobytes = 0)]
     public static (double Milliseconds, long Bytes) Measure()
     {
         Town.Enter();
