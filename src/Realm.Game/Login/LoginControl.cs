@@ -74,6 +74,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         NetSocket.crypto = NetSocket.CryptoKeys[index];
     }
 
+    /// <summary>Empty by design: the server's time is taken as it comes, and no count of its slips is kept.</summary>
     public void ResetLastServerTime() { }
 
     public void SendHeartMsg()
