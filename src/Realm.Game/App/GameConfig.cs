@@ -86,5 +86,5 @@ public static partial class GameConfig
         ActivityMode.Instance.DataUpdate(UPDATE_CLOSED_FUNCTIONS);
     }
 
-    public static bool isFuncOpen(int func_id) => closeFuncList?.Exists(closed => closed == func_id) != true;
+    public static bool isFuncOpen(int func_id) => closeFuncList?.Contains((ushort)func_id) != true || func_id != (ushort)func_id;
 }
