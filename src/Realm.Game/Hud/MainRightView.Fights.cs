@@ -17,6 +17,7 @@ public sealed partial class MainRightView
     [Child("BeAttack/name")]        UILabel lab_attackName;
 
     readonly Queue<(string Name, string Count)> killQueue = [];
+    readonly List<SceneObject> killLines = [];
     int curNum;
     double timer;
     /// <summary>The attacker who was last announced; none is announced twice.</summary>
@@ -53,6 +54,8 @@ public sealed partial class MainRightView
         timer = Platform.Clocks.Game;
         var (name, count) = killQueue.Dequeue();
         var line = killMonster.Clone(ViewTree.go);
+        killLines.RemoveAll(static old => !old.Alive());
+        killLines.Add(line);
         line.Position = killMonster.Position;
         line.SetLayer(Layers.TopUI);
         line.GetOrAdd<UIPanel>().depth = TopDepth;

@@ -163,6 +163,7 @@ public sealed partial class MainRightView : BaseView<MainRightView>
     {
         target?.Destroy();
         target = null;
+        foreach (var line in killLines) line.Destroy();
         LimitActFastView.Instance.CloseView();
         base.HandleBeforeCloseView();
     }

@@ -192,6 +192,28 @@ public sealed class SmallTipsTests : CaseTest
     }
 
     [Fact]
+    public void Guild_tasks_show_their_state_and_no_time_below_zero()
+    {
+        var rows = Show("GuildTaskShowView")["grid"];
+        Assert.Equal(("Iron Ore", "Hand in", ""), (rows.Text("0/name"), rows.Text("0/btn/label"), rows.Text("0/time")));
+        Assert.Equal(("1/3", "View", "00:00 left"), (rows.Text("1/num"), rows.Text("1/btn/label"), rows.Text("2/time")));
+    }
+
+    [Fact]
+    public void Kills_on_the_first_map_rise_by_what_was_added()
+    {
+        var right = Show("MainRightView", "kills");
+        foreach (var (count, gain) in (ReadOnlySpan<(uint, string)>)[(5, "+3"), (1, "+1")])
+        {
+            TaskModel.Instance.CurrentMainTaskVo!.Num = count;
+            MainRightView.Instance.DataUpdated(TaskModel.Instance, 0);
+            Wait(0.7);
+            Assert.Contains(gain, Texts());
+        }
+        Assert.Equal(("Defeat: Meadow Slime", "1/4"), (right.Text("mainTask"), right.Text("mainTask/mainTask")));
+    }
+
+    [Fact]
     public void One_thing_at_a_time_flies_into_the_activity_button()
     {
         Show("MainRightView", "activity");
