@@ -3,13 +3,11 @@ using System.Globalization;
 namespace Realm.Game.Hud;
 
 /// <summary>The status bar: the server's clock, the delay of the line, the battery, and on request what frames and memory cost.</summary>
-public sealed class PingView
+public sealed class PingView : Singleton<PingView>
 {
     const uint LongestGood = 100, Lost = 460;
     const float Away = 40, MoveSeconds = 0.5f;
     const int Megabyte = 1_048_576, MinutesOfDay = 24 * 60;
-
-    public static PingView Instance { get; } = new();
 
     [Child("container")]            SceneObject container;
     [Child("container/Time")]       UILabel lab_Time;
