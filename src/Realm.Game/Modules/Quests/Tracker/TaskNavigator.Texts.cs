@@ -108,7 +108,12 @@ public sealed partial class TaskNavigator
 
     // ---- between two rebuilds
 
-    public void UpdateTaskTextByType(TaskType type) => UpdateTaskTextByVo(Quests.GetTaskVoByType(type));
+    public void UpdateTaskTextByType(TaskType type)
+    {
+        // It is asked every second, mostly for quests that nobody holds: that must cost nothing.
+        if (Quests.GetTaskVoByType(type) is { } task) UpdateTaskTextByVo(task);
+    }
+
     public void updateGuildText(TaskVo? task) => UpdateTaskTextByVo(task);
     public void updateMainTaskText(TaskVo? task) => UpdateTaskTextByVo(task);
 
