@@ -14,7 +14,7 @@ static class StoryArt
 
     public static IEnumerable<Job> Jobs() =>
     [
-        Picture("lamp", () => KeyArt.Paint(new(0, 0.97f, [], 1, 60, Rgb(0xFFD070, 0.12f)), Places.LitRoad)),
+        Picture("lamp", () => KeyArt.Paint(new(0, 0.97f, [], 1, 140, Rgb(0xFFD070, 0.12f)), Places.LitRoad)),
         Picture("town", () => KeyArt.Paint(new(0, 0.5f,
         [
             new(0.30f, 2.0f, 1, false, 1, "idel_city1", 0.3f),
@@ -34,7 +34,7 @@ static class StoryArt
             new(0.25f, 1.6f, 1, false, 2, "run_city", 0.1f),
             new(0.37f, 1.9f, 1, false, 0, "run_city", 0.3f),
         ], 1, 50, Rgb(0xFFD070, 0.06f)), Places.LitRoad)),
-        Picture("dark", () => KeyArt.Paint(new(0, 0.97f, [], 1, 60, Rgb(0x101640, 0.45f)), Map(1005))),
+        Picture("dark", () => KeyArt.Paint(new(0, 0.97f, [], 1, 140, Rgb(0x101640, 0.45f)), Map(1005))),
         Picture("cub", () =>
         {
             using var whole =
