@@ -1,14 +1,17 @@
+using Realm.Journeys.Quests;
+
 namespace Realm.Journeys.Story;
 
-/// <summary>The story dungeon: scenes at its start and around its boss.</summary>
-public sealed class LamplessVault : Journey
+/// <summary>A quest leads into the story dungeon, with scenes at its start and around its boss, and hands itself in.</summary>
+public sealed class LamplessVault : QuestJourney
 {
-    const uint Vault = 20010;
+    const uint Vault = 20010, Quest = 100121;
 
     protected override void Play()
     {
-        Begin(level: 17, map: Maps.Emberwood);
-        Order($"go {Vault}");
+        BeginAt(Quest, level: 17, Maps.Emberwood);
+        ClickQuest();
+        Talk("Woodcutter Garrick");
         SkipStory("vault_gate");
         HasControl();
         Order("kill");
@@ -16,13 +19,15 @@ public sealed class LamplessVault : Journey
         Arrive(Maps.Emberwood);
         Require(!Hero.IsDie, "the hero comes out dead");
 
-        Order($"go {Vault}");
+        // The quest leads back in by itself.
         StoryBegins("vault_gate");
+        Require(MapParser.Instance.MapId == Vault);
         Watch("under the roots");
         Watch("Look at all these lamps");
         Watch("drill book");
         SkipStory("vault_gate");
         HasControl();
+        See("Knock twice", Anywhere);
         Picture("a skip gives control back");
 
         FightUntil("vault_door");
@@ -43,8 +48,11 @@ public sealed class LamplessVault : Journey
         Watch("hide the stone");
         Watch("very obedient");
         StoryEnds("vault_end");
-        Arrive(Maps.Emberwood);
-        HasControl();
+        Until(() => MapParser.Instance.MapId == Maps.Emberwood && Stands(), "the hero comes out");
+        Require(Quests.IsDoneTask(Quest), "the quest is not handed in");
+        Talk("Woodcutter Garrick", "the story goes on");
+        SignInAnew();
+        Require(Quests.IsDoneTask(Quest));
     }
 
     void FightUntil(string story)

@@ -1,12 +1,16 @@
+using Realm.Journeys.Quests;
+
 namespace Realm.Journeys.Story;
 
 /// <summary>The stories along the quests, each watched to its end.</summary>
-public sealed class Tales : Journey
+public sealed class Tales : QuestJourney
 {
     protected override void Play()
     {
-        Begin(level: 8);
-        Tell("tale");
+        BeginAt(100102, level: 8, Maps.Town);
+        ClickQuest();
+        Talk("Alderman Oswin");
+        StoryBegins("tale");
         Watch("Here comes Old Wick");
         Watch("Forty-one");
         Watch("only a lamp");
@@ -17,20 +21,29 @@ public sealed class Tales : Journey
         Watch("only wanted a bed");
         Anywhere.Named("fullButton").Tap();
         Until(() => Playing == null, "a click moves the teller on", seconds: 1);
+        Talk("Smith Bram", "questing goes on after the story");
+        Reaches(100103);
+        Order("quest end");
         HasControl();
 
         Travel(Maps.Sunmeadow);
-        Tell("ambush");
+        Order("quest 100105");
+        ClickQuest();
+        Talk("Scout Linnea");
+        StoryBegins("ambush");
         Watch("Hush");
         Watch("Blub?!");
         Watch("Nobody follows");
         Watch("Ambush!");
         Watch("My best rib");
         Watch("What has that girl");
+        StoryEnds("ambush");
+        Reaches(100106);
+        Order("quest end");
         HasControl();
-        StoryEnds("ambush_after");
 
-        Tell("chase");
+        StoryControl.Instance.PlayStory("chase");
+        StoryBegins("chase");
         Watch("one spark");
         Watch("Shiny");
         Until(() => Me.MountId != 0, "the hero rides");
@@ -45,11 +58,5 @@ public sealed class Tales : Journey
         Until(() => AppMap.Instance.monsterList.TrueForAll(monster => monster is { NoBeFind: false, IsVisible: true }),
             "the actors have left");
         Require(Me.MountId == 0 && Hero.PetList.Count == 0, "the hero keeps what the story has lent");
-    }
-
-    void Tell(string name)
-    {
-        StoryControl.Instance.PlayStory(name);
-        StoryBegins(name);
     }
 }

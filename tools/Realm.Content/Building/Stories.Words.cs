@@ -100,7 +100,7 @@ sealed partial class Stories
         ["changeBlock"] = "a1:range! a2:flag",
         ["mapChange"] = "a1:SysMapVo! a2:tile",
         ["leaveDungeon"] = "",
-        ["task"] = "id:count! operate:commit|!",
+        ["task"] = "id:SysTask! operate:commit|!",
         ["learnSkill"] = Block + "a1:SysSkillBaseVo[]! a2:byte",
     };
 
