@@ -68,7 +68,7 @@ public sealed class BuilderTests : IDisposable
     [InlineData("<act>stopAI</act>", "needs \"startAI\"")]
     public void A_slip_in_a_story_names_its_line(string action, string told)
     {
-        Write("tables/SysNpcVo/a.tsv", "npcId\n7");
+        Write("tables/SysNpcVo/a.tsv", "npcId\tchange\n7\t[0,0,0,0]");
         Write("Xml/Story/script_t.xml", "<triggerTable><trigger type='level_up' scriptName='tale'/></triggerTable>");
         A_fault_names_file_and_line("Xml/Story/tale.xml", $"<root>\n<d><act>cgend</act></d>\n<d>{action}</d>\n</root>", 3, told);
     }
