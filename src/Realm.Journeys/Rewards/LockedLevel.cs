@@ -8,7 +8,7 @@ public sealed class LockedLevel : Journey
         Begin(level: 5);
         Order($"send reply 3/10 change:10 exp:{Me.expFull * 2}");
         var tip = Opened<LockLevelTipsView>();
-        See("Rise beyond this level", tip);
+        See("Your level is locked", tip);
         Picture("the level is locked");
         tip.Button("Show me how").Tap();
         Never(() => !LockLevelTipsView.Instance.IsOpened, 8);

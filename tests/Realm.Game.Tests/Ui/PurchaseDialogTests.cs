@@ -62,6 +62,18 @@ public sealed class PurchaseDialogTests : CaseTest
         Assert.Equal([ActivityMode.UPDATE_TICKESTS_BUYSUCC], told);
     }
 
+    [Fact]
+    public void A_script_may_compare_the_purchases_with_those_of_the_next_VIP_level()
+    {
+        var dialog = Show("ConfirmView3", "times");
+        Ask(1, [GoodsConst.DIAM_GOODS_ID, 2, 0, 10], vip: 0);
+        ConfirmView3.Instance.InitData();
+        Assert.Equal("VIP1", dialog.Text("vip/myvip"));
+        Ask(1, [GoodsConst.DIAM_GOODS_ID, 2, 0, 10], vip: byte.MaxValue);
+        ConfirmView3.Instance.InitData();
+        Assert.False(dialog.Shows("vip"));
+    }
+
     [Theory]
     [InlineData("[[226,3],[46,1]]", 72u, true)]
     [InlineData("[[226,3]]", 0u, false)]

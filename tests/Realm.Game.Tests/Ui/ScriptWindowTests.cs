@@ -39,6 +39,26 @@ public sealed class ScriptWindowTests : CaseTest
     }
 
     [Theory]
+    [InlineData("CreateItemRender")]
+    [InlineData("CreateItemContainers2")]
+    public void A_grid_tells_its_script_of_each_row_and_of_the_end(string filler)
+    {
+        Show("BaseLuaView");
+        MyXLua.CloseViewByLua(Purse);
+        Run($$"""
+            Scripts.windows.{{Purse}}.Init = function(window)
+                local told, rows = '', {}
+                function rows:init(row) told = told .. '+' end
+                function rows.updateData(row, word, index) told = told .. word .. math.floor(index) end
+                function rows.createComplete() window:Find('purse/gold'):Get(class 'UILabel').text = told end
+                class('MyXLua').{{filler}}(window:Find('grid'):Get(class 'UIGrid'), { 'a', 'b' }, rows, 2, 0, 1, nil, true)
+            end
+            Scripts.windows.{{Purse}}.HandleAfterOpenView = nil
+            """);
+        Assert.Equal("+a0+b1", Reopen().Text("purse/gold"));
+    }
+
+    [Theory]
     [InlineData("Init")]
     [InlineData("RegisterUpdateHandler")]
     [InlineData("HandleAfterOpenView")]

@@ -15,7 +15,7 @@ public sealed class AssistWinReward : WinReward<AssistWinReward>
     protected override Spacing Line => new(Flying: 64, Standing: 80, Overflow: 8, FirstX: -240);
     protected override bool HasTips => false;
     /// <summary>Thanks are shown also without a gift.</summary>
-    protected override bool HasNews => roleName != null || base.HasNews;
+    protected override bool needOpenView => roleName != null || base.needOpenView;
 
     protected override string TimeText(int seconds) => Word("AssistWinReward_300", seconds);
     protected override void ReportUnknown(uint goodsId) => GameUtils.PrintError(Word("AssistWinReward_200"), goodsId);

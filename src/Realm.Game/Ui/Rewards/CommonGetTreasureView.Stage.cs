@@ -5,9 +5,9 @@ public sealed partial class CommonGetTreasureView
 {
     /// <summary>Titles below this have no picture under their own number.</summary>
     const uint FirstPicturedTitle = 1001;
-    const float ModelScale = 150, TitleScale = 1.2f, GuardianScale = 0.6f, WingScale = 200, NameBelowKind = 10;
-    /// <summary>Faces look out of the window; a mount is seen from its side.</summary>
-    const int ModelAngle = 130, MountAngle = 80, GuardianAngle = 205, Tilt = 345;
+    const float ModelScale = 150, PetScale = 205, TitleScale = 1.6f, GuardianScale = 0.6f, WingScale = 200, NameBelowKind = 10;
+    /// <summary>Faces look out of the window; a pet is seen half, a mount wholly from its side.</summary>
+    const int ModelAngle = 130, PetAngle = 100, MountAngle = 80, GuardianAngle = 205, Tilt = 345;
     /// <summary>How high over the stage those stand that float.</summary>
     const float WingHeight = 230, SoulHeight = 110, GuardianHeight = 90;
 
@@ -97,7 +97,7 @@ public sealed partial class CommonGetTreasureView
     string? StagePet(uint id)
     {
         if (BaseDataMgr.instance.GetSysPet(id) is not { } row) return Unknown("宠物ID错误");
-        Stand(DisplayCreater.CreatePet(new PetVo { PetId = id }, false, null, null), row.height, ModelScale, ModelAngle);
+        Stand(DisplayCreater.CreatePet(new PetVo { PetId = id }, false, null, null), row.height, PetScale, PetAngle);
         return row.name;
     }
 

@@ -104,7 +104,7 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     {
         switch (BaseDataMgr.instance.GetDataById<SysItemVo>(id))
         {
-            case { type: 9, subtype: 2 } item when TableText.Numbers(item.other) is [not 0 and var mountId, ..]:
+            case { type: 9, subtype: 2 } item when ItemRules.Numbers(item.other) is [not 0 and var mountId, ..]:
                 ShowMount(mountId, 0);
                 return false;
             case { type: 5, subtype: 6 }:

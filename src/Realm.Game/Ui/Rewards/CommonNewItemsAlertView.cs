@@ -94,7 +94,7 @@ public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertVi
 
     public override void OpenView()
     {
-        if (needLoadItemDataList is [] or [{ id: GuildScore }, ..]) resetGoods();
+        if (!needOpenView || needLoadItemDataList[0].id == GuildScore) resetGoods();
         else if (gameObject == null && !isOnLoad) base.OpenView();
     }
 
@@ -137,14 +137,13 @@ public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertVi
     IEnumerator CreateItem()
     {
         yield return null;
-        var list = reward_grid.Owner.GetOrAdd<UIList>();
         while (index < gains.Count)
         {
             if (showAnim) yield return new WaitSeconds(DropEvery);
             int at = index++;
             gains[at].IsShown = true;
             // Those that are scrolled to later are simply there.
-            if (list.Entry(at)?.Entry<GainItem, Gain>() is not { } cell) continue;
+            if (RowAt(at) is not { } cell) continue;
             cell.Bring(showAnim ? (new(0, DropHeight, 0), 0, DropSeconds) : (Vector3.Zero, PopApart * at, PopSeconds));
             // A screen full of cells is too much for one frame.
             if (index % (2 * PerLine) == 0 && index < gains.Count) yield return null;

@@ -4,7 +4,7 @@ namespace Realm.Game.Ui.Rewards;
 
 /// <summary>One gain of a batch.</summary>
 /// <param name="id">Of goods, or of a pet.</param>
-/// <param name="canAution">Goes into the mark of the auction on its cell.</param>
+/// <param name="canAution">Despite its name, the byte that says that the gain is bound.</param>
 public sealed record CommonItemVo(uint id, ulong count, int color, bool IsPet, byte canAution);
 
 /// <summary>A gain on the screen. Rows are used again while the list scrolls, so how it arrives is kept here.</summary>
@@ -28,6 +28,9 @@ public sealed class GainItem : UIEntry<Gain>
     [Child("name")]      UILabel? name;
     [Child("ItemName")]  UILabel? ItemName;
 
+    public ItemContainer Cell => item;
+    public UILabel? Caption => name ?? ItemName;
+
     /// <summary>Its gain is there from now on, and comes this way.</summary>
     public void Bring((Vector3 From, float Delay, float Seconds) arrival)
     {
@@ -43,7 +46,7 @@ public sealed class GainItem : UIEntry<Gain>
         item.initContainer().isCanShowTips = data.HasTips;
         string words = entry.IsPet ? ShowPet(entry) : ShowGoods(entry);
         if (!data.HasTips) item.onClick = null;
-        (name ?? ItemName)?.text = GoodsConst.GetItemColorName(words, entry.color);
+        Caption?.text = GoodsConst.GetItemColorName(words, entry.color);
         glow?.color = GoodsConst.GetColor(entry.color) with { A = (byte)(entry.color > 1 ? 150 : 0) };
         Arrive();
     }
@@ -70,7 +73,8 @@ public sealed class GainItem : UIEntry<Gain>
         if (data.IsOwned && GoodsMode.Instance.GetPGoodsByGoodsId(entry.id) is { } owned)
         {
             var copy = owned.DeepCopy();
-            copy.canAuction = entry.canAution;
+            // The bag may hold tradable goods of this kind, but a bound gain is not one of them.
+            if (entry.canAution != 0) copy.canAuction = 0;
             item.setGoods(owned.goodsId, owned.id);
             item.GoodsInfo = copy;
         }

@@ -34,6 +34,13 @@ public abstract class RewardWindow<T> : BaseView<T> where T : class, new()
 
     public int autoCloseS => countdown.Left;
 
+    /// <summary>For scripts and guides: the cells that exist now, in the order of the batch, and the names under them.</summary>
+    public List<ItemContainer> itemContainerList => [.. Rows().Select(static row => row.Cell)];
+    public List<UILabel> itemNameList => [.. Rows().Select(static row => row.Caption).OfType<UILabel>()];
+
+    /// <summary>There is something to show.</summary>
+    protected virtual bool needOpenView => needLoadItemDataList.Count > 0;
+
     /// <summary>The line that counts down, with so many seconds.</summary>
     protected abstract string TimeText(int seconds);
 
@@ -103,6 +110,12 @@ public abstract class RewardWindow<T> : BaseView<T> where T : class, new()
 
     /// <summary>The batch as it is now, the best first: what is added later is not shown.</summary>
     protected List<CommonItemVo> SortedBatch() => [.. needLoadItemDataList.OrderByDescending(static entry => entry.color)];
+
+    /// <summary>None while it is scrolled out of sight.</summary>
+    protected GainItem? RowAt(int index) => reward_grid.Owner.Get<UIList>()?.Entry(index)?.Entry<GainItem, Gain>();
+
+    IEnumerable<GainItem> Rows() =>
+        Enumerable.Range(0, isInited ? reward_grid.Owner.Get<UIList>()?.Count ?? 0 : 0).Select(RowAt).OfType<GainItem>();
 
     protected void StartCountdown() => countdown.Start(Seconds, ChangeTime, CloseView);
 

@@ -35,11 +35,9 @@ public abstract class WinReward<T> : RewardWindow<T> where T : class, new()
         Complete(showAnim);
     }
 
-    protected virtual bool HasNews => needLoadItemDataList.Count > 0;
-
     public override void OpenView()
     {
-        if (MapMode.Instance.IsChangingScene || !HasNews) resetGoods();
+        if (MapMode.Instance.IsChangingScene || !needOpenView) resetGoods();
         else base.OpenView();
     }
 

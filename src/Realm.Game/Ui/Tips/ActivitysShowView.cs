@@ -110,11 +110,11 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>
         desc.text = sysVo == null ? Desc : Word("ActivitysShowView_100", sysVo.name);
         var timed = BaseDataMgr.instance.GetDataById<SysCrontabActivity>(ActivitysId);
         icon.SetCommon(timed?.icon ?? "icon_events");
-        int[] rewards = StringUtils.GetStringToInt(timed?.rewards);
+        int[] cacheDta = StringUtils.GetStringToInt(timed?.rewards);
         // A short line stands in the middle, a long one begins at the left and scrolls.
-        float line = Math.Min(rewards.Length * grid_.cellWidth, sv_.panel.GetViewSize().X);
+        float line = Math.Min(cacheDta.Length * grid_.cellWidth, sv_.panel.GetViewSize().X);
         grid_.Owner.LocalPosition = new((grid_.cellWidth - line) / 2, 0, 0);
-        grid_.Fill<GoodsKindItem, int>(rewards);
+        grid_.Fill<GoodsKindItem, int>(cacheDta);
         sv_._Reset_(Vector3.Zero);
     }
 

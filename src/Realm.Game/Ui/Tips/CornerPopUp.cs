@@ -33,7 +33,7 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
         btn_close?.onClick = OnClickClose;
         var taken = ViewManager.OpenViews.OfType<ICornerCard>().Select(other => other.Place).ToHashSet();
         for (Place = 0; taken.Contains(Place);) Place++;
-        var shift = new Vector2(-(Place / PerColumn) * (card.width + Gap), Place % PerColumn * (card.height + Gap));
+        var shift = -new Vector2(Place / PerColumn * (card.width + Gap), Place % PerColumn * (card.height + Gap));
         card.Owner.LocalPosition += new Vector3(shift, 0);
         card.Owner.Get<UIAnchor>()?.unitOffset += shift;
         StartTime();

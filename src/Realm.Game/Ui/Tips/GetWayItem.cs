@@ -3,14 +3,16 @@ namespace Realm.Game.Ui.Tips;
 /// <summary>A row of the monster atlas: a map on which a monster lives, and the button that walks there.</summary>
 public sealed class GetWayItem(SceneObject obj)
 {
+    readonly SceneObject m_thisObj = obj;
+    readonly UILabel? m_sceneName = obj.Find("name")?.Get<UILabel>();
     uint m_sceneId, posX, posY;
 
     /// <param name="info">The map, and the tile on it.</param>
     public void SetData(uint[] info)
     {
         var map = info.Length >= 3 ? BaseDataMgr.instance.GetDataById<SysMapVo>(info[0]) : null;
-        obj.Find("name")?.Get<UILabel>()?.text = map?.name ?? "";
-        var button = ViewManager.FindIn<Button>(obj, "go_btn");
+        m_sceneName?.text = map?.name ?? "";
+        var button = ViewManager.FindIn<Button>(m_thisObj, "go_btn");
         button?.SetActive(map != null);
         if (map == null) return;
         (m_sceneId, posX, posY) = (info[0], info[1], info[2]);

@@ -5,7 +5,7 @@ namespace Realm.Game.Ui.Tips;
 /// <summary>Offers to use what the player has just gained, one thing after the other.</summary>
 public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
 {
-    const uint Diamonds = 900001;
+    const uint Diamonds = GoodsConst.DIAM_GOODS_ID;
     const float FadeSeconds = 1;
 
     /// <summary>For scripts: how "do not remind me" stood at the last closing.</summary>
@@ -119,7 +119,7 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
         bool isUnlimited = sysItemVo.max_use == 0 && !isPaidFor && sysItemVo is not { type: 6, subtype: 19 };
         currentUseCount = curCanUseMaxCount = isUnlimited ? goods.count : (int)Math.Min(sysItemVo.max_use, goods.count);
         if (!isPaidFor) return true;
-        uint[] needs = TableText.Numbers(sysItemVo.need_goods);
+        uint[] needs = ItemRules.Numbers(sysItemVo.need_goods);
         // Diamonds are asked for when it is used, so they leave the count as it is.
         if (needs is [Diamonds, var price, ..]) Afford(Diamonds, MeVo.instance.diamond, price);
         else
@@ -142,7 +142,7 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
         combimeGoodId = sysItemVo is { type: 20, subtype: 1 } ? goods.goodsId
             : tables.getCompositeRelations().GetValueOrDefault(goods.goodsId);
         if (combimeGoodId == 0) return false;
-        CanMerge = TableText.Numbers(tables.GetDataById<SysItemVo>(combimeGoodId)?.formula) is [_, > 0 and var each, ..]
+        CanMerge = ItemRules.Numbers(tables.GetDataById<SysItemVo>(combimeGoodId)?.formula) is [_, > 0 and var each, ..]
             && GoodsMode.Instance.getGoodsCountInBag(goods.goodsId, goods.bind) >= each;
         return true;
     }

@@ -3,7 +3,7 @@ namespace Realm.Game.Ui.Tips;
 /// <summary>The small tips of an ordinary item, with one action that the opener may give them.</summary>
 public class GoodsTipsView : BaseView<GoodsTipsView>
 {
-    const int AboveItsBand = 2000, Consumable = 1, Margin = 20;
+    const int AboveItsBand = 2000, Margin = 20;
     /// <summary>Not to be seen, but still to be clicked.</summary>
     const float Faint = 1f / 255;
 
@@ -74,7 +74,7 @@ public class GoodsTipsView : BaseView<GoodsTipsView>
         head?.color = GoodsConst.GetColor(item.color);
         lblGoodsName.text = ColorUtils.GetGoodsColorName(item);
         lblGoodsLvL.text = Word("GoodsTipsView_100", item.lvl);
-        lblGoodsType.text = Word(item.type == Consumable ? "GoodsTipsView_200" : "GoodsTipsView_300");
+        lblGoodsType.text = Word(item.type == (int)GoodsType.GiftBag ? "GoodsTipsView_200" : "GoodsTipsView_300");
         lblGoodsTip.text = item.desc;
         goodsIcon.Show(currentGoodsId);
         goodsIcon.SetBind(bind);

@@ -3,8 +3,6 @@ namespace Realm.Game.Ui.Tips;
 /// <summary>Gives widgets their tips, and knows which window explains which goods. It keeps nothing itself.</summary>
 public class TipsManager : Singleton<TipsManager>
 {
-    const int Consumable = 1, ChooseOneBox = 14;
-
     /// <summary>Goods that are to be explained.</summary>
     /// <param name="Goods">Their record, where there is one.</param>
     /// <param name="ByClick">Asked by the click handler of an equipment cell: only that reaches the rarer kinds, or buttons.</param>
@@ -73,7 +71,7 @@ public class TipsManager : Singleton<TipsManager>
             case var item when GoodsConst.IsGuard(item):
                 ExplainGuardian(asked.GoodsId, asked.Cell, asked.At);
                 break;
-            case { type: Consumable, subtype: ChooseOneBox }:
+            case var item when ItemRules.IsChooseOneBox(item):
                 GoodsSelectTipsView.Instance.OpenView(asked.GoodsId, 0);
                 break;
             default:

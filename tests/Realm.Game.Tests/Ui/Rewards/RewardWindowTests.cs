@@ -195,6 +195,41 @@ public sealed class RewardWindowTests : CaseTest
         Assert.False(CommonNewItemsAlert1View.Instance.IsOpened);
     }
 
+    [Theory]
+    [InlineData(1, 0, false)]
+    [InlineData(1, 1, false)]
+    [InlineData(0, 0, false)]
+    [InlineData(0, 1, true)]
+    public void Only_a_gain_that_can_be_traded_wears_the_mark_of_the_auction(byte bound, uint tradable, bool marked)
+    {
+        Show(Write("CommonNewItemsAlertView", $$"""
+            include hero
+            reply 5/1 GoodsInfo repos:1 goodsInfo:[{id:1 goodsId:{{Ore}} type:1 count:1 pos:1 canAuction:{{tradable}}}]
+            reply 5/21 type:1 reward:[{id:{{Ore}} count:1 bind:{{bound}}}]
+            """));
+        Assert.Equal(marked, Assert.Single(Alert.itemContainerList).MallTips!.Owner.Active);
+        Assert.Equal(("Iron Ore", tradable), (Alert.itemNameList[0].plainText, GoodsMode.Instance.AllDic[1].canAuction));
+    }
+
+    [Fact]
+    public void Gains_go_on_arriving_after_a_precious_one_was_presented()
+    {
+        Alert.addAllGoods([[Ore, 1], [Shard, 1], [5002, 1]]);
+        Alert.addComplete(showAnim: true);
+        Pass(0.8);
+        Platform.Tasks.Start(Alert.ShowNewPreciousItemsAlertView(5002), Alert.gameObject!.Scope);
+        Pass(0.4);
+        Assert.True(NewPreciousItemsAlertView.Instance.IsOpened);
+        NewPreciousItemsAlertView.Instance.CloseView();
+        Pass(2);
+        Assert.Equal([5002, Shard, Ore], Cells(Alert).Select(cell => cell.GoodsId));
+
+        Alert.BgEffectCreatedCallback(new SceneObject("shine"));
+        Assert.Equal(Layers.TopUI, Alert.gameObject.Children.Single(child => child.Name.StartsWith("shine")).Layer);
+        Pass(6);
+        Assert.False(Alert.IsOpened);
+    }
+
     public override void Dispose()
     {
         pretence.Dispose();

@@ -1,4 +1,5 @@
 using Realm.Engine.Devices;
+using Realm.Game.Resources;
 
 namespace Realm.Game.Tests.Ui.Tips;
 
@@ -58,6 +59,44 @@ public sealed class CardTests : CaseTest
         Assert.Equal(affordable > 0, card.Node(Use).Get<Button>()!.isEnabled);
     }
 
+    [Theory]
+    [InlineData(1022u, 3, false, typeof(GoodsBatchUseView), false)]
+    [InlineData(191200u, 1, false, typeof(GoodsRandomSelectTipsView), false)]
+    [InlineData(191200u, 2, false, typeof(GoodsRandomSelectTipsView), true)]
+    [InlineData(1021u, 1, true, typeof(GoodsDetailView), false)]
+    public void The_button_leads_to_the_window_that_the_goods_need(uint goods, int count, bool tradable, Type window, bool stays)
+    {
+        GameData.Add(191200, new SysItemVo
+        {
+            id = 191200, name = "Coffer", icon = 191200, type = 1, subtype = 1, color = 1, mind_use = 1, max_use = 99, other = "[1,1912001]",
+        });
+        var card = Offer(1, (goods, count));
+        GoodsMode.Instance.AllDic[1].canAuction = tradable ? 1u : 0;
+        if (tradable)
+        {
+            Prompt.CloseView();
+            Prompt.OpenView(GoodsMode.Instance.AllDic[1]);
+            Stage.Settle();
+            card = new(Prompt.gameObject!);
+        }
+        card.Tap(Use);
+        Stage.Settle();
+        Assert.Contains(ViewManager.OpenViews, window.IsInstanceOfType);
+        Assert.Equal((stays, tradable), (Prompt.IsOpened, GoodsView.Instance.IsOpened));
+    }
+
+    [Fact]
+    public void Pieces_are_put_together()
+    {
+        GameData.Add(77006, new SysItemVo
+        {
+            id = 77006, name = "Piece", icon = 2005, type = 20, subtype = 1, color = 1, mind_use = 1, max_use = 1, cost = 1,
+            formula = "[77006,3,1]",
+        });
+        Offer(1, (77006, 3)).Tap(Use);
+        Assert.Equal((Hex(Module_5.write_5_8(77006, 1, false)), false), (Sent[^1], Prompt.IsOpened));
+    }
+
     [Fact]
     public void A_lot_waits_behind_the_notice_of_the_guild_once_and_leads_to_the_auction()
     {
@@ -106,6 +145,53 @@ public sealed class CardTests : CaseTest
         ActivitysShowView.Instance.OpenView("no number");
         Stage.Settle();
         Assert.False(ActivitysShowView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void In_the_fields_announcements_lead_to_their_activities_and_the_last_flies_into_the_button()
+    {
+        var card = Show(Write("ActivitysShowView", """
+            include hero
+            include campfire
+            map 10002
+            open MainView
+            open MainRightView
+            set ExperienceMode.ShowList {103:false 512:false}
+            open ActivitysShowView.CheckCanShow
+            """));
+        var (travels, joins) = (pretence.Replace<MapMode>("changeScene"), pretence.Replace<ExperienceMode>("OpenExperieItem"));
+        card.Tap(Use);
+        card.Node(Use).Get<Button>()!.OnClick();
+        Assert.Equal((21001u, 512, true), (Assert.Single(travels)[1], Assert.Single(joins)[1], LimitActFastModel.Instance.clicked));
+        Assert.False(ActivitysShowView.Instance.IsOpened);
+        Stage.Frames(2);
+        Assert.Contains("Guild Boss has begun!", Texts());
+        Pass(1);
+        Assert.DoesNotContain("Guild Boss has begun!", Texts());
+    }
+
+    [Fact]
+    public void A_sheet_inside_another_window_shows_its_activity_and_has_the_keys()
+    {
+        var host = Show("SuggestStrongerView");
+        SceneObject? inside = null;
+        AssetManager.Instance.LoadAsset<SceneObject>(ActivityTipsView.Instance.url, layout => inside = layout!.Clone(host.Window));
+        Stage.Settle();
+        ActivityTipsView.Instance.gameObject = inside;
+        ActivityTipsView.Instance.openViewByVO(BaseDataMgr.instance.GetDataById<SysDailyActivityVo>(117)!);
+        Stage.Settle();
+        Assert.Equal("World Boss", new UIHand(inside!).Text("lab_name"));
+        host.Press(Key.Escape);
+        Assert.Equal((false, true), (ActivityTipsView.Instance.IsOpened, SuggestStrongerView.Instance.IsOpened));
+    }
+
+    [Fact]
+    public void A_way_walks_to_its_place()
+    {
+        var window = Show("SampleWidgetsView");
+        var walks = pretence.Replace<AutoRoad>("moveTo");
+        window.Tap("ways/way1/go_btn");
+        Assert.Equivalent(new RunPathVo(10003, 90, 10, "", "", 1, false), Assert.Single(walks)[1]);
     }
 
     [Theory]

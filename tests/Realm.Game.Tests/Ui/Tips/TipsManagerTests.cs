@@ -59,7 +59,7 @@ public sealed class TipsManagerTests : CaseTest
     public void Handlers_of_guardians_and_souls_are_added_once_beside_what_is_there()
     {
         GameData.Add(Guardian, new SysItemVo { id = (int)Guardian, type = 25, subtype = 1 });
-        GameData.Add(Soul, new SysEleSoul { id = Soul });
+        GameData.Add(Soul, new SysEleSoul { id = Soul, name = "Soul of Rain" });
         var cell = Cell();
         cell.onClick = _ => { };
         cell.setGoods(Guardian);
@@ -68,6 +68,9 @@ public sealed class TipsManagerTests : CaseTest
         cell.setGoods(Ore);
         cell.setGoods(Soul);
         Assert.Equal(["OnItemClick", "OnYuLingTipsBtnClick"], cell.onClick!.GetInvocationList().Select(handler => handler.Method.Name));
+        cell.OnClick();
+        Stage.Settle();
+        Assert.Contains("Soul of Rain", Texts());
     }
 
     [Theory]
