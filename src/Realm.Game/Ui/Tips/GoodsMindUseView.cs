@@ -1,3 +1,4 @@
+using System.Collections;
 using Realm.Engine.Motion;
 
 namespace Realm.Game.Ui.Tips;
@@ -153,12 +154,7 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
     {
         if (cureentGoods is not { } goods) return;
         ulong owned = GoodsMode.Instance.getGoodsCountInBag(goods.goodsId, -1);
-        if (isAuction)
-        {
-            GoodsView.Instance.OpenView();
-            GoodsView.Instance.currentGoods = goods;
-            GoodsDetailView.Instance.OpenView(Vector3.Zero, null, false, false, false, true, 0, 0, true);
-        }
+        if (isAuction) Platform.Tasks.Start(ShowInBag(goods), Main.Session);
         else if (goods.goodsId == GoodsConst.RandomBoxGoodsId)
         {
             GoodsRandomSelectTipsView.Instance.OpenView(goods.goodsId, goods.id);
@@ -181,6 +177,17 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
         {
             if (cureentGoods?.id == goods.id) MoveOn();
         }
+    }
+
+    /// <summary>The bag puts every detail away when it turns to its first tab, so this one waits until the bag stands.</summary>
+    static IEnumerator ShowInBag(PGoods goods)
+    {
+        GoodsView.Instance.OpenView();
+        while (GoodsView.Instance is { IsOpened: true, openState: false }) yield return null;
+        yield return null;
+        if (!GoodsView.Instance.IsOpened || GoodsMode.Instance.GetPGoodsById(goods.id) is not { } held) yield break;
+        GoodsView.Instance.currentGoods = held;
+        GoodsDetailView.Instance.OpenView(Vector3.Zero, null);
     }
 
     public override void OnReturn() => btn_use.PressByKey();

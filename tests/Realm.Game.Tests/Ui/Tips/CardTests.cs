@@ -80,7 +80,7 @@ public sealed class CardTests : CaseTest
             card = new(Prompt.gameObject!);
         }
         card.Tap(Use);
-        Stage.Settle();
+        Pass(1);
         Assert.Contains(ViewManager.OpenViews, window.IsInstanceOfType);
         Assert.Equal((stays, tradable), (Prompt.IsOpened, GoodsView.Instance.IsOpened));
     }
@@ -177,6 +177,8 @@ public sealed class CardTests : CaseTest
         SceneObject? inside = null;
         AssetManager.Instance.LoadAsset<SceneObject>(ActivityTipsView.Instance.url, layout => inside = layout!.Clone(host.Window));
         Stage.Settle();
+        // As if it stood last in the layout of its host.
+        foreach (var panel in inside!.AllBelow<UIPanel>()) panel.depth += host.Window.AllBelow<UIPanel>().Max(each => each.depth) + 1;
         ActivityTipsView.Instance.gameObject = inside;
         ActivityTipsView.Instance.openViewByVO(BaseDataMgr.instance.GetDataById<SysDailyActivityVo>(117)!);
         Stage.Settle();
