@@ -183,7 +183,7 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
     static IEnumerator ShowInBag(PGoods goods)
     {
         GoodsView.Instance.OpenView();
-        while (GoodsView.Instance is { IsOpened: true, openState: false }) yield return null;
+        while (GoodsView.Instance is { IsOpened: true, gameObject: null }) yield return null;
         yield return null;
         if (!GoodsView.Instance.IsOpened || GoodsMode.Instance.GetPGoodsById(goods.id) is not { } held) yield break;
         GoodsView.Instance.currentGoods = held;
