@@ -320,6 +320,20 @@ static class CommonAtlas
                     [.. new byte[] { 0, 0, 0, 0, 64, 128, 170 }.Select(SKColors.White.WithAlpha)]))));
         sheet.Add("disc", 64, 64, 0, canvas => canvas.Disc(32, 32, 31.5f, Fill(SKColors.White)));
         sheet.Add("ring", 64, 64, 0, canvas => canvas.Disc(32, 32, 30, Line(3, SKColors.White)));
+        // Drawn as flat as it is shown: a squeezed disc gets steps at its ends.
+        sheet.Add("pedestal", 404, 120, 0, canvas =>
+        {
+            SKRect top = new(4, 4, 400, 98);
+            using var side = Fill(Down(50, 118, Rgb(0xA87C3C), Rgb(0x5A3E16)));
+            using var ground = Fill(Down(4, 98, Rgb(0x5B6AA0), Rgb(0x1C2340)));
+            using var rim = Line(6, Down(4, 98, Rgb(0xFFE9B0), Rgb(0xD9B56A)));
+            using var inlay = Line(2, Rgb(0xFFE9B0, 0.5f));
+            canvas.DrawOval(new(1, 20, 403, 118), side);
+            canvas.DrawRect(new(1, 51, 403, 69), side);
+            canvas.DrawOval(top, ground);
+            canvas.DrawOval(top, rim);
+            canvas.DrawOval(SKRect.Inflate(top, -56, -15), inlay);
+        });
         sheet.Add("foot_shadow", 96, 48, 0, canvas =>
         {
             canvas.Scale(1, 0.5f);

@@ -1,0 +1,20 @@
+namespace Realm.Journeys.Rewards;
+
+/// <summary>While nothing sells attempts, a purchase is refused: the dialog closes, says why and costs nothing.</summary>
+public sealed class RefusedPurchase : Journey
+{
+    const uint ArenaPrices = 1042, ArenaRight = 10;
+
+    protected override void Play()
+    {
+        Begin();
+        MayGoUnanswered(CMD.CMD_136_4);
+        var diamonds = Me.diamond;
+        // No window leads here yet.
+        ConfirmView3.Instance.InitOpenView(0, ArenaPrices, ArenaRight);
+        Opened<ConfirmView3>().Button("Buy").Tap();
+        Toast("not offered");
+        Closed<ConfirmView3>();
+        Require(Me.diamond == diamonds);
+    }
+}
