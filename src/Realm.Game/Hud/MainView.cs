@@ -128,7 +128,7 @@ public sealed partial class MainView : BaseView<MainView>
         MyDebug.Log("HandleAfterOpenViewMain========");
         var map = MapParser.Instance;
         // Windows of their own that have no layout yet are not asked.
-        if (CollectView.Instance is { IsOpened: false, url: not null } collect) collect.OpenView();
+        if (CollectView.Instance is { IsOpened: false } collect) collect.OpenView();
         if (!CopyPhaseView.Instance.IsOpened) CopyPhaseView.Instance.OpenView();
         UpdateCommonViewVisible();
         skillView.ChangeAttackBtnState(true);

@@ -47,8 +47,9 @@ static class ModelList
         (30001, () => Beasts.Horse()), (30002, () => Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)),
         // Shows newcomers around.
         (600006, () => Beasts.Dragonling(0x7FC8F0, 0xFFF3D0)),
-        // Stands in for what is not downloaded yet.
-        (990001, () => Slimes.Make(0xA9B5E0, Slimes.Top.Leaf)),
+        // What is gathered, what hurts, and the stone of a fallen boss.
+        (40001, () => Props.Plant(0xB9A0FF, 0xFFFFFF)), (40002, () => Props.Plant(0xFFC83D, 0xE8702B)), (40003, Props.Chest),
+        (40004, Props.Spikes), (40005, Props.Spout), (990001, Props.HeadStone),
     ];
 
     static readonly (int Id, Func<ModelData> Make)[] Npcs =

@@ -3,7 +3,11 @@ namespace Realm.Game.Modules.Settings;
 [Unbuilt]
 public class SystemSettingControl : BaseControl<SystemSettingControl>
 {
-    public override void NetListener() => AppNet.main.addCMD(CMD.CMD_4_32, Fun_4_32);
+    public override void NetListener()
+    {
+        AppNet.main.addCMD(CMD.CMD_4_32, Fun_4_32);
+        AppNet.main.addCMD(CMD.CMD_4_33, Fun_4_33);
+    }
 
     void Fun_4_32(INetData data)
     {
@@ -13,5 +17,15 @@ public class SystemSettingControl : BaseControl<SystemSettingControl>
         if (settings.m_type != SystemSettingMode.ChooseLine) return;
         if (reply.instanceList.Count < 2) MessageManager.Show(Word("SystemSettingControl_300"));
         else ChangeLineView.Instance.InitOpenView(reply.instanceList);
+    }
+
+    void Fun_4_33(INetData data)
+    {
+        var reply = data.Read<MapSwitchInstanceMsg_4_33>();
+        if (!Accepted(reply.code)) return;
+        SystemSettingMode.Instance.My_instance = reply.instance;
+        ViewManager.CloseAllView();
+        // The list holds how many play on each line, so a line's id is its number.
+        MessageManager.Show(Word("SystemSettingControl_100") + reply.instance + Word("SystemSettingControl_200"));
     }
 }

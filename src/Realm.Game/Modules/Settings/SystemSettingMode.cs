@@ -66,6 +66,8 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
     public uint My_instance { get; set; }
     public List<uint> MyMap_instance { get; set; } = [];
 
+    public void RequestMyMap_instance(uint instance) => Send(Module_4.write_4_33(MeVo.instance.mapId, instance));
+
     public void RequestMy_instance(uint type)
     {
         m_type = type;

@@ -75,7 +75,7 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
     public override void Update(float deltaTime)
     {
         CheckDeath(deltaTime);
-        if (CollectView.IsShow) return;
+        if (CollectView.Instance.IsShow) return;
         CheckHangUpMap();
         IsIdleAddTime();
         AutomaticProtection();

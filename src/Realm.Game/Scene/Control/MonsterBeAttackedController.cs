@@ -75,9 +75,9 @@ public class MonsterBeAttackedController(ActionDisplay owner) : BaseBeAttackedCo
         base.Update(deltaTime);
         if (Monster.SysMonsterVo is not { type: GatheredByTap or Gathered } row || AppMap.Instance.me is not { } me || Platform.Clocks.Game <= 0.5) return;
         float distance = Vector3.Distance(display.Position, me.Position);
-        if (CollectMode.Instance.IsCollecting)
+        if (CollectMode.Instance.IsCollecting())
         {
-            if (distance is <= 2.5f or >= 5 || !canStop || CollectView.collectId != display.ID) return;
+            if (distance is <= 2.5f or >= 5 || !canStop || CollectView.Instance.collectId != display.ID) return;
             CollectMode.Instance.CollectOut((uint)display.ID);
             After(2.5f, monsterBeAttackedSetCanCollect);
             canCollect = false;

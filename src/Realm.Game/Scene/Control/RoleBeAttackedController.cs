@@ -36,7 +36,7 @@ public class RoleBeAttackedController(ActionDisplay owner) : BaseBeAttackedContr
 
     public void StopCollect()
     {
-        if (display == AppMap.Instance.me && CollectMode.Instance.IsCollecting) CollectMode.Instance.CollectOut();
+        if (display == AppMap.Instance.me && CollectMode.Instance.IsCollecting()) CollectMode.Instance.CollectOut();
     }
 
     public Vector3 GetMoveEndPosition() => _isMoving ? _dest : display.Position;

@@ -128,7 +128,7 @@ public partial class MapControl
         MapSteps.Run("windows that are always open", () =>
         {
             // Those without a layout have nothing to show yet.
-            if (CollectView.Instance is { IsOpened: false, url: not null } collect) collect.OpenView();
+            if (CollectView.Instance is { IsOpened: false } collect) collect.OpenView();
             if (!NoticeController.Instance.IsOpened) NoticeController.Instance.OpenView();
             if (!ChatLaBaView.Instance.IsOpened) ChatLaBaView.Instance.OpenView();
         });

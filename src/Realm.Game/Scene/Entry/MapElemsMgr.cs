@@ -22,7 +22,8 @@ public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
 
     void Show(TrapVo vo)
     {
-        if (!eatedGolds.Contains(vo.Id)) DisplayCreater.CreateTrap(vo, true, null, false);
+        if (vo.SysTrapVo == null) Log.Warning($"Trap {vo.TrapId} has no row and is left out.");
+        else if (!eatedGolds.Contains(vo.Id)) DisplayCreater.CreateTrap(vo, true, null, false);
     }
 
     public void RemoveTrap(ulong id)

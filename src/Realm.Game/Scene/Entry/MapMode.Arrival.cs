@@ -93,8 +93,14 @@ public partial class MapMode
 
     public void CreateMonument()
     {
+        const uint Champion = 30065;
+        if (IsChangingScene || !pMonument.Exists(monument => monument.type == 1)) return;
+        // Its place lies beyond most maps: it stands on the ground that is nearest to it.
+        var map = MapParser.Instance;
+        int tx = Math.Min(TileConstant.ToTile(34.3f), (map.mapDataVo?.tileCol ?? 1) - 1), ty = TileConstant.ToTile(22.2f);
+        AutoRoad.FindClickPointNearWalkTile(ref tx, ref ty, out _, map.MapId);
         foreach (var monument in pMonument)
-            if (monument.type == 1 && !IsChangingScene) DisplayCreater.CreateMonumentDisplay(monument, 34.3f, 22.2f, "30065");
+            if (monument.type == 1) DisplayCreater.CreateMonumentDisplay(monument, TileConstant.ToPiexls(tx), TileConstant.ToPiexls(ty), Champion);
     }
 
     /// <summary>Where a team fights, the player begins by itself.</summary>

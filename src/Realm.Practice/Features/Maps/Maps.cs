@@ -30,7 +30,6 @@ public sealed class Maps : PracticeFeature
         On<Request_4_2>((hero, _) => Show(hero));
         On<Request_4_3>((hero, _) => Arrive(hero));
         On<Request_4_19>(NextPhase);
-        On<Request_4_32>((hero, _) => hero.Send(Reply_4.write_4_32(1, [1])));
         On<Request_4_48>((hero, wish) =>
         {
             bool known = Rules.Plan(wish.mapid) != null;

@@ -1,0 +1,67 @@
+namespace Realm.Journeys.Fields;
+
+/// <summary>A herb, a chest that takes a key, a wisp and gold that flies; what interrupts, and what stays.</summary>
+public sealed class GatherInMeadow : Journey
+{
+    const uint Duskmint = 2111, Key = 2008, SilverOre = 2002, Courage = 7103;
+    const string Gather = "anchor/go_1/btn_collect";
+
+    static bool Gathers => CollectView.Instance.IsShow;
+    static uint Owned(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
+
+    protected override void Play()
+    {
+        Begin(level: 40, map: Maps.Sunmeadow);
+        WalkTo(5.6f, 0.9f);
+        Opened<CollectTrapView>();
+        Picture("the prompt beside a herb");
+        BeginGathering();
+        WalkTo(6.6f, 0.9f);
+        Until(() => !Gathers, "a step interrupts");
+        BeginGathering();
+        CollectMode.Instance.CollectOut();
+        Toast("A blow has interrupted you");
+        Require(!Gathers && Owned(Duskmint) == 0);
+        BeginGathering();
+        Wait(1.5f);
+        Picture("gathering");
+        See("Duskmint", Opened<CommonNewItemsAlertView>());
+        Close<CommonNewItemsAlertView>();
+        Never(() => CollectTrapView.Instance.IsOpened);
+
+        Visit(150, 21);
+        WalkTo(31.1f, 4.3f);
+        Opened<CollectTrapView>().Tap(Gather);
+        Asked("Old Bone Key").Ok();
+        Toast("You do not have");
+        Give(Key);
+        Opened<CollectTrapView>().Tap(Gather);
+        Picture("the chest wants a key");
+        Asked("in your bag: 1").Ok();
+        See("Silver Ore", Opened<CommonNewItemsAlertView>());
+        Close<CommonNewItemsAlertView>();
+
+        Visit(112, 21);
+        Picture("a wisp and gold on the lookout");
+        var gold = Me.gold;
+        WalkTo(27, 4.3f);
+        Until(() => Me.gold == gold + 75, "three coins have flown to the hero");
+        Require(Me.FindtBuffAll(buff => buff.id == Courage).Count == 1);
+
+        SignInAnew();
+        Require(Owned(Duskmint) == 2 && Owned(SilverOre) == 2 && Owned(Key) == 0 && Me.gold == gold + 75);
+    }
+
+    void BeginGathering()
+    {
+        Opened<CollectTrapView>().Tap(Gather);
+        Until(() => Gathers, "the bar shows");
+    }
+
+    void Visit(int column, int row)
+    {
+        Travel(Maps.Town);
+        Order($"go {Maps.Sunmeadow} {column} {row}");
+        Arrive(Maps.Sunmeadow);
+    }
+}
