@@ -22,8 +22,8 @@ namespace Realm.Bench;
 /// <summary>The crowd frame of the real game: 100 players and 50 monsters that move and fight, with names and bars, under the main screen.</summary>
 public static class Town
 {
-    const int Players = 100, Monsters = 50, Middle = 110, MostDrawCalls = 300;
-    const uint Wood = 10003, FirstMonster = 900_001;
+    const int Players = 100, Monsters = 50, Traps = 30, Middle = 110, MostDrawCalls = 300;
+    const uint Wood = 10003, FirstMonster = 900_001, FirstTrap = 800_001;
     const ulong FirstPlayer = 90_000_001, Strength = 1_000_000;
 
     static PracticeWorld world = null!;
@@ -47,6 +47,29 @@ public static class Town
     {
         Enter();
         WarmUp();
+        return Time(frames);
+    }
+
+    /// <summary>The same among 30 traps: things to gather, a wisp, gold and the three hazards.</summary>
+    [Bench("traps", "crowd frame of the real game with 30 traps", Milliseconds = 2.5, Kilobytes = 8)]
+    public static (double Milliseconds, long Bytes) AmongTraps(int frames = 300)
+    {
+        uint[] kinds = [7101, 7102, 7103, 7104, 7111, 7112, 7113];
+        Enter();
+        Gather();
+        List<PMapElem> traps = [.. Enumerable.Range(0, Traps).Select(i => new PMapElem
+        {
+            id = FirstTrap + (uint)i, elemId = kinds[i % kinds.Length], x = (ushort)(Middle - 30 + 2 * i), y = 3, tag = "",
+        })];
+        world.Sends(Reply_4.write_4_26(traps));
+        WarmUp();
+        var result = Time(frames);
+        world.Sends(Reply_4.write_4_27(traps.ConvertAll(trap => trap.id)));
+        return result;
+    }
+
+    static (double Milliseconds, long Bytes) Time(int frames)
+    {
         GC.Collect();
         var times = new double[frames];
         long bytes = 0;

@@ -14,6 +14,7 @@ global using Realm.Game.Combat.Result;
 global using Realm.Game.Combat.Buffs;
 global using Realm.Game.Combat.Hits;
 global using Realm.Game.Combat.Revival;
+global using Realm.Game.Combat.Shows;
 global using Realm.Game.Combat.Visual;
 global using Realm.Game.Common.Consts;
 global using Realm.Game.Common.Diag;

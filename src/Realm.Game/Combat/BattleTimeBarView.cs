@@ -5,6 +5,9 @@ public sealed class BattleTimeBarView
 {
     const double ReportEvery = 2;
 
+    const float Aside = 270;
+    static readonly Vector3 inGuildWar = new(-37.5f, -60, 0);
+
     readonly SceneObject widgetObject;
     readonly UILabel? _leftTimeLabel1;
     readonly Vector3 place;
@@ -38,7 +41,10 @@ public sealed class BattleTimeBarView
     /// <summary>Makes room for the icons of the main screen when they are spread.</summary>
     public void OnMainIconState(bool _in)
     {
-        if (enble) widgetObject.LocalPosition = _in ? place : place + new Vector3(-270, 0, 0);
+        if (!enble) return;
+        var map = MapParser.Instance;
+        Vector3 shift = !_in ? new(-Aside, 0, 0) : map.IsGuildWar ? inGuildWar : map.IsSYMK ? new(Aside, 0, 0) : default;
+        widgetObject.LocalPosition = place + shift;
     }
 
     public void update(int leftTime)

@@ -29,13 +29,24 @@ public sealed partial class BattleView
 
     void InitDungeonHeader()
     {
-        _sldBossHp = bossBar.GetOrAdd<UIBloodBarNew>();
+        InitBossBar();
         // It has to be seen while the bar is hidden.
         labelWarning.SetParent(fbObj);
         btnCall.onClick += onCall;
         dropItemIcon.SetItemIcon(ItemIcon);
         dropMoneyIcon.SetItemIcon(MoneyIcon);
         labelWarning.Active = dropItem.Active = dropMoney.Active = labelDungeonInfo.Owner.Active = false;
+    }
+
+    void InitBossBar()
+    {
+        var bar = _sldBossHp = bossBar.GetOrAdd<UIBloodBarNew>();
+        (bar.mBG, bar.mFG, bar.thumb) = (Part<UISprite>("background"), Part<UISprite>("foreground"), Part<UISprite>("thumb"));
+        (bar.nameLabel, bar.percentLabel) = (Part<UILabel>("name"), Part<UILabel>("percent"));
+        (bar.CountLabel, bar.LvlLabel) = (Part<UILabel>("count"), Part<UILabel>("lvl"));
+        bar.fillDirection = BloodBar.FillDirection.RightToLeft;
+
+        T? Part<T>(string name) where T : Component => bossBar.Find("bar/" + name)?.Get<T>();
     }
 
     void ResetUi()

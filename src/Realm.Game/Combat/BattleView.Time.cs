@@ -11,7 +11,7 @@ public sealed partial class BattleView
     [Child("MiddleTop/countDownView")] SceneObject coutDownObj;
     [Child("MiddleTop/countDownView/countDown")] UILabel lab_CountDown;
 
-    int _leftSecond, leftTimer;
+    int _leftSecond, leftTimer, middleTimer;
     double fubentime;
     bool countsHundredths;
     /// <summary>The refresh a second after opening, when the server has told the time of this map.</summary>
@@ -43,32 +43,61 @@ public sealed partial class BattleView
     public void StopLeftTime()
     {
         Platform.Timers.Cancel(leftTimer);
+        Platform.Timers.Cancel(middleTimer);
         countsHundredths = false;
     }
 
+    public void StartLeftTime()
+    {
+        StopLeftTime();
+        leftTimer = EverySecond(UpdateBattleViewLeftTime);
+    }
+
+    /// <summary>Without time there is nothing to count.</summary>
+    int EverySecond(Action refresh) => Left > 0 && gameObject is { } panel ? Platform.Timers.Repeat(1, 1, Left, refresh, panel.Scope) : 0;
+
     public void UpdateLeftTime()
     {
-        if (!IsOpened || timeBarView is not { } bar || gameObject is not { } panel) return;
+        if (!IsOpened || timeBarView is not { } bar) return;
         StopLeftTime();
+        SetMiddleTopCoutDown();
+        middleTimer = EverySecond(SetMiddleTopCoutDown);
         var map = MapParser.Instance;
-        bool never = map.MapVo?.type == MapTypeConst.SPECIAL_MAP && !map.Is3_10 || map.IsPUBGMap || map.IsZazeDoorBoss || map.isHangUpOnline
-            || map.isSecondChangeJobFightMap || map.IsCrossBoss || map.IsCrossCity || map.IsAdamTempleMap || map.IsCrossTeamDuel || map.Is3_10
-            || map.IsMySteriousPlacesMap || map.IsHeroExpedition || map.IsConvoyMap || map.Is2_42 && GuildSecretAreaNewMode.Instance.ShowChallengeAdventure;
-        bool hidden = map.IsCrystal || map.MapId is 60008 or 60009 or 60020 || map.IsStarCraftMap || map.IsDungeonTeamMap || map.IsVoidInvasion || map.isMaterialCopy
-            || map.IsBossMap || map.IsWildBossMap || map.isRobberTreasure || map.IsHangUp || map.IsWildLeaderMap || map.IsCampWarMap || MapMode.expire == NoLimit;
-        countsHundredths = map.isClimbTower || map.isLimitTimeChallenge;
-        bar.setEnble(!never);
-        bar.SetActive(!never && !hidden && !countsHundredths && Left > 0);
-        fubentime = Left + Platform.Clocks.Game;
-        SetLeftTimeValue();
-        // Without time there is nothing to count.
-        if (Left > 0) leftTimer = Platform.Timers.Repeat(1, 1, Left, SetLeftTimeValue, panel.Scope);
+        if (map.IsCrystal || map.MapId is 60008 or 60009 or 60020) bar.SetActive(false);
+        else if (map.MapVo?.type == MapTypeConst.SPECIAL_MAP && !map.Is3_10 || map.IsPUBGMap || map.IsZazeDoorBoss || map.isHangUpOnline
+            || map.IsCrossBoss || map.IsCrossCity || map.IsAdamTempleMap || map.IsCrossTeamDuel) bar.setEnble(false);
+        else ShowLeftTime(bar, map);
     }
+
+    void ShowLeftTime(BattleTimeBarView bar, MapParser map)
+    {
+        // These count on without the bar: some have the panel of rewards for it.
+        bar.setEnble(!(map.isSecondChangeJobFightMap || map.IsGuildWar && !FamilyWarModel.Instance.IsInFightTime || map.Is3_10
+            || map.IsMySteriousPlacesMap || map.IsHeroExpedition || map.IsConvoyMap
+            || map.Is2_42 && GuildSecretAreaNewMode.Instance.ShowChallengeAdventure));
+        bool timeless = map.IsStarCraftMap || map.IsDungeonTeamMap || map.IsVoidInvasion || map.isMaterialCopy || map.IsBossMap
+            || map.IsWildBossMap || map.isRobberTreasure || map.IsHangUp || map.IsWildLeaderMap || MapMode.expire == NoLimit;
+        bar.SetActive(map.isLoveCopy || !timeless);
+        if (map.isLoveCopy || timeless) return;
+        SetLeftTimeValue();
+        countsHundredths = map.isClimbTower || map.isLimitTimeChallenge;
+        if (countsHundredths || map.MapVo is { type: 4, subtype: 4 } || map.IsCampWarMap) bar.SetActive(false);
+        fubentime = Left + Platform.Clocks.Game;
+        leftTimer = EverySecond(UpdateBattleViewLeftTime);
+    }
+
+    void UpdateBattleViewLeftTime() => SetLeftTimeValue();
 
     void SetLeftTimeValue()
     {
         _leftSecond = Left;
         timeBarView!.update(_leftSecond);
+        updateTimeLabal(_leftSecond);
+    }
+
+    void SetMiddleTopCoutDown()
+    {
+        _leftSecond = Left;
         bool last = MapParser.Instance.MapVo?.countdown_show is [1, > 0 and var from, ..] && _leftSecond >= 1 && _leftSecond <= from;
         if (coutDownObj.Active != last) coutDownObj.Active = last;
         if (last) lab_CountDown.text = Word("BattleView_3700") + TimeUtil.GetTimeMmss(_leftSecond);
@@ -76,7 +105,11 @@ public sealed partial class BattleView
 
     public override void Update()
     {
-        if (!countsHundredths) return;
+        if (countsHundredths) UpdateCountDownTime();
+    }
+
+    void UpdateCountDownTime()
+    {
         double left = fubentime - Platform.Clocks.Game;
         if (lab_countTime.Owner.Active != left > 0) lab_countTime.Owner.Active = left > 0;
         if (left <= 0) countsHundredths = false;

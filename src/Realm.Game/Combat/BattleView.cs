@@ -33,6 +33,7 @@ public sealed partial class BattleView : BaseView<BattleView>
         foreach (var entry in BattleNodes.All) AddNode(entry.Node(), entry.Path);
         InitDungeonHeader();
         InitPlayersHeader();
+        InitRewardPanel();
         guideText.Active = false;
         timeBarView = new(timeBar);
         // The panel itself is only a point in the middle of the screen.
@@ -79,6 +80,7 @@ public sealed partial class BattleView : BaseView<BattleView>
         clickedEntrust = !map.IsCrystal && !map.IsCampWarMap;
         MainView.Instance.OnEnterBattle();
         Stop = false;
+        SetCopyMap();
         UpdateLeftTime();
         UpdateInfo();
         UpdateAutoSystemStatu();
@@ -161,7 +163,11 @@ public sealed partial class BattleView : BaseView<BattleView>
         if (IsOpened) gameObject?.LocalPosition = new(0, active ? 0 : 300, 0);
     }
 
-    public void OnChangeScene() => HideCountdowns();
+    public void OnChangeScene()
+    {
+        HideCountdowns();
+        if (IsOpened) SetCopyMap();
+    }
 
     /// <summary>A new character learns its skills from the beginning.</summary>
     public void ResetGuide()

@@ -1,5 +1,88 @@
 namespace Realm.Game.Combat;
 
-/// <summary>What a story dungeon asks for.</summary>
-[Unbuilt]
-public class PassConditionView : BattleNodeView<PassConditionView>;
+/// <summary>What clears a story dungeon. Once that is done it counts down, and takes the player on through the gate.</summary>
+public sealed class PassConditionView : BattleNodeView<PassConditionView>
+{
+    const int Seconds = 10, NoCountdown = -1;
+
+    [Child("bg")]               Button btn;
+    [Child("bg/effectParent")]  EffectSlot effectParent;
+    [Child("condition")]        UILabel condition;
+    [Child("Tips")]             SceneObject Tips;
+    [Child("Tips/revive/time")] UILabel TipsTime;
+
+    readonly SecondBeat time = new(byRealTime: false);
+    int leaveTime = NoCountdown;
+
+    static string Condition => MapParser.Instance.MapVo?.through_desc ?? "";
+
+    public override void Init()
+    {
+        btn.onClick = OnClick;
+        Tips.Active = false;
+    }
+
+    public override void RegisterUpdateHandler() => Listen(CopyMode.Instance, DataUpdated);
+
+    public override void HandleAfterOpenView()
+    {
+        leaveTime = NoCountdown;
+        condition.text = Condition;
+        // The panel opens anew after each story, also after one that was told at the clear.
+        if (MapParser.Instance.IsStoryCopy() && CopyClearManager.Instance is { HasOvered: true, IsStartOverEffect: false, DelayClearAction: null } clear
+            && clear.overMapId == MapParser.Instance.MapId) OnClearCopy();
+    }
+
+    public override void DataUpdated(object sender, int code)
+    {
+        if (sender is CopyMode && code == CopyMode.COPY_CLEARED) OnClearCopy();
+    }
+
+    void OnClearCopy()
+    {
+        time.Restart();
+        UpdateRevivelabTime(leaveTime = Seconds);
+        Tips.Active = true;
+        loadBordEffect(true);
+        BattleView.Instance.timeBarView?.SetActive(false);
+        condition.text = Condition + ColorConst.Green1Text(Word("PassConditionView_100"));
+    }
+
+    void loadBordEffect(bool show) => effectParent.Show(EffectId.UI_BORD_EFFECT, show);
+
+    void UpdateRevivelabTime(int t) => TipsTime.text = $"fh_{t / 10}fh_{t % 10}";
+
+    public override void Update()
+    {
+        if (leaveTime <= 0 || !time.IsDue()) return;
+        if (leaveTime > 1)
+        {
+            UpdateRevivelabTime(--leaveTime);
+            return;
+        }
+        (leaveTime, Tips.Active) = (NoCountdown, false);
+        if (AppMap.Instance.FindMapPoint() is { } gate) GoThrough(gate);
+        else CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    }
+
+    void OnClick(SceneObject go)
+    {
+        if (AppMap.Instance.FindMapPoint() is { } gate && AppMap.Instance.me is { } me)
+            AutoRoad.intance.MoveDislayToTarget(me, gate.Position, 0, _ => GoThrough(gate), false);
+    }
+
+    static void GoThrough(MapPointDisplay gate)
+    {
+        var way = gate.MapTransferVo;
+        MapMode.Instance.changeScene((uint)way.tar_Map, false, way.tar_tx, way.tar_ty, 0, OnChangeMapOver, false, false, true);
+    }
+
+    static void OnChangeMapOver() => TaskModel.Instance.AutoFindTask(false);
+
+    public override void HandleBeforeCloseView()
+    {
+        base.HandleBeforeCloseView();
+        (leaveTime, Tips.Active) = (NoCountdown, false);
+        loadBordEffect(false);
+    }
+}

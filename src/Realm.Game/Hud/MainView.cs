@@ -371,7 +371,7 @@ public sealed partial class MainView : BaseView<MainView>
         }
     }
 
-    void OnClickQuit(SceneObject go)
+    public void OnClickQuit(SceneObject go)
     {
         ClearBarrage();
         if (MapParser.Instance.IsMarryMap) ConfirmMgr.Instance.ShowOkCancelAlert(Word("MarryMainUI_100"), "OK_CANCEL", Leave);

@@ -68,5 +68,10 @@ static class LayoutParts
         Layouts.Part<PageHost>(nameof(PageHost));
         Layouts.Part<EffectSlot>(nameof(EffectSlot));
         Layouts.Part<LockButton>(nameof(LockButton));
+        Layouts.Part<ShowStage>(nameof(ShowStage));
+        Layouts.Part<UVAnimCtrl>(nameof(UVAnimCtrl));
+        Layouts.Part<UVdh>(nameof(UVdh));
+        Layouts.Part<uv_l_r>(nameof(uv_l_r));
+        Layouts.Part<uv_u_d>(nameof(uv_u_d));
     }
 }

@@ -5,6 +5,8 @@ namespace Realm.Game.Combat.Visual;
 /// <summary>Tints and fades models. Each copy has its own look, so nothing has to be given back when the map changes.</summary>
 public static class ModelEffectManager
 {
+    public delegate void DissolveOkCallBack();
+
     static readonly List<ModelRenderer> models = [];
     static readonly List<SpriteRenderer> sprites = [];
 
@@ -26,6 +28,22 @@ public static class ModelEffectManager
     }
 
     public static void RemoveSpriteColorEffect(SceneObject? model) => ShowSpriteColorEffect(model, Color32.White);
+
+    /// <summary>Everything below becomes one flat white shape.</summary>
+    public static void ShowPuleColor(SceneObject? model)
+    {
+        if (!model.Alive()) return;
+        foreach (var body in model.AllBelow<ModelRenderer>(includeInactive: true)) (body.Look.Tint, body.Look.Glow) = (Vector3.Zero, Vector3.One);
+    }
+
+    public static void RemovePuleColor(SceneObject? model) => RemoveSpriteColorEffect(model);
+
+    /// <summary>Nothing dissolves: whoever waits for it goes on in the next frame.</summary>
+    public static System.Collections.IEnumerator _Dissolve(IEnumerable<ModelRenderer>? materials, DissolveOkCallBack? callback)
+    {
+        yield return null;
+        callback?.Invoke();
+    }
 
     public static void ChangeAlpha(SceneObject? model, float alpha, bool isReset = false)
     {

@@ -12,4 +12,6 @@ public class ArenaMode : BaseMode<ArenaMode>
     public PlayerVo? baseVsPlayerAttr => null;
 
     public void ApplyArenaInfo() => Send(Module_19.write_19_0());
+
+    public void UpdateMyBestRank(uint rank) { }
 }

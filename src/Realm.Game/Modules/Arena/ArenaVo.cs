@@ -5,4 +5,9 @@ namespace Realm.Game.Modules.Arena;
 public class ArenaVo
 {
     public ushort buyTimes;
+
+    /// <summary>Of the last duel: 0 is a win.</summary>
+    public byte challengeResult;
+    public List<PKeyValue> reward = [];
+    public uint rank, score, UpScore, dan;
 }

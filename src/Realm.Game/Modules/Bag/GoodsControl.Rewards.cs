@@ -55,7 +55,7 @@ public sealed partial class GoodsControl
         if (MapParser.Instance.IsFalseWildLeaderMap) WorldLeaderMode.Instance.SetFalseOwner(MeVo.instance);
         var owner = WorldLeaderMode.Instance.ownerInfo ?? new();
         string caption = Word(DarkBossBattleModel.Instance.BelongerId == MeVo.instance.Id ? "GoodsControl_2400" : "GoodsControl_2500");
-        SuccessView.Instance.OpenView(reward, UILabel.Literal(owner.name ?? ""), owner.sex, owner.roleId, owner.customIcon ?? "", owner.job,
+        SuccessView.Instance.OpenView(reward, owner.name ?? "", owner.sex, owner.roleId, owner.customIcon ?? "", owner.job,
             owner.turnLvl, 0, SecondsToLeave, caption, true);
     }
 

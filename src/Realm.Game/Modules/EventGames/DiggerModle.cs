@@ -14,4 +14,7 @@ public class DiggerModle : BaseMode<DiggerModle>
     /// <summary>The treasure map that is being followed.</summary>
     public uint goodsId;
     public void Request67_2() => Send(Module_67.write_67_2(goodsId));
+
+    /// <summary>Where the two kinds of treasure maps lead.</summary>
+    public RunPathVo? CurRunPathVo_low, CurRunPathVo_High;
 }

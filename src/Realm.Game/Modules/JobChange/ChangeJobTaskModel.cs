@@ -6,6 +6,7 @@ public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     public const int CHANGE_JOB_LEVEL_UP = 1;
     public const int FINISH_CHAGEJOBTASK = 4;
     public const int TWOTURN_PAHSE_UPDATE = 9;
+    public const int UPDATE_INSPIRE = 13;
 
     const uint Levels = 1134;
 
@@ -19,7 +20,16 @@ public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     /// <summary>Whether a change of class holds the level back.</summary>
     public bool IsGradeSeal => false;
 
-    public void ClearInspierInfo() { }
+    /// <summary>How often inspiration was bought, by the kind of money.</summary>
+    public readonly Dictionary<byte, byte> InspireInfo = [];
+
+    public void ClearInspierInfo() => InspireInfo.Clear();
+
+    public void UpdateInspireInfo(byte moneyType, byte num)
+    {
+        InspireInfo[moneyType] = num;
+        DataUpdate(UPDATE_INSPIRE);
+    }
 
     /// <summary>Whether the way to the next job is shown yet, whether it is open, and from which level on it is.</summary>
     public bool IsShowChangeJobBtn(out bool isOpened, out uint level)

@@ -11,4 +11,6 @@ public class GratiaGiftShopMode : BaseMode<GratiaGiftShopMode>
     public bool CanShowBuyGiftTips() => false;
     public int GetCanBuyGiftIndex() => 0;
     public void TryOpenGratiaGiftShopView() { }
+
+    public void TryOpenSKillShowView_2() { }
 }

@@ -19,4 +19,12 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     public uint GetBossRemainTimes(int taskType) => 0;
     public const int UPDATE_ACT_HHHD = 247;
     public bool Act640HHHD { get; set; }
+
+    /// <summary>The bosses and the monsters of the floor, by their ids.</summary>
+    public List<PKeyValue> actBossList = [], actMonsterList = [];
+    /// <summary>Seconds until a boss is back.</summary>
+    public int GetFightBOSSCD(uint bossId) => 0;
+    public bool IsOpenWeekDay(int[] days, int today) => days.Contains(today);
+    public int GetNextWeekDay(int[] days, int today) => days.FirstOrDefault(day => day > today, days.FirstOrDefault());
+    public string GetWeekDayStr(int day) => VoUtils.GetWeekTime(day);
 }

@@ -8,7 +8,7 @@ namespace Realm.Game.Scene.Entry;
 /// </summary>
 public sealed partial class SubCurMapView : BaseView<SubCurMapView>
 {
-    const byte Npcs = 1, Monsters = 2;
+    const byte Npcs = 1, Monsters = 2, CrossBosses = 3, CrossMonsters = 4;
 
     /// <summary>One part of the list.</summary>
     public readonly record struct TypeData(byte type, string name);
@@ -33,7 +33,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
 
     public override void Init()
     {
-        temp_func.Active = temp_name.Active = false;
+        temp_func.Active = temp_name.Active = temp_monster.Active = false;
         names.Child(0)!.Active = transfers.Child(0)!.Active = paths.Child(0)!.Active = false;
         interactive.Get<Button>()!.onClick += onAutoRun;
         (lastX, lastY) = (0, 0);
@@ -45,16 +45,20 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     {
         setMapInfo();
         setTransferInfo();
+        setDiggerInfo();
         npcList = GetNpcList();
         monsterPosList = GetMonsterPosList();
         funcTypeList.Clear();
         if (npcList.Count > 0) funcTypeList.Add(new(Npcs, Word("SubCurMapView.people")));
         if (monsterPosList.Count > 0) funcTypeList.Add(new(Monsters, Word("SubCurMapView_100")));
+        bool cross = MapParser.Instance.IsCrossBoss;
+        if (cross) funcTypeList.AddRange(new(CrossBosses, Word("SubCurMapView.Bosses")), new(CrossMonsters, Word("SubCurMapView_200")));
         (curSelectFuncType, pop) = (0, false);
         empty.Active = funcTypeList.Count == 0;
         ShowMarks();
+        ArrangeNames();
         ShowFuncTypeList(true);
-        if (funcTypeList.Count > 0) OnFuncBtnClick(tab_.Owner.Child(0)!);
+        if (funcTypeList.Count > 0) OnFuncBtnClick(tab_.Owner.Child(cross ? funcTypeList.Count - 2 : 0)!);
         lastX = lastY = 0;
         Update();
         MoveToView();
@@ -106,7 +110,6 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
             if (i < npcList.Count) ShowMark(mark, npcList[i].id, NameOf(npcList[i]), new(npcList[i].x, npcList[i].z, 0), null);
             else if (monsterPosList[i - npcList.Count] is var place) ShowMark(mark, (int)place.id, NameOf(place), Place(place), $"{Record(place)?.icon}");
         });
-        ArrangeNames();
     }
 
     static SysMonsterVo? Record(SysMonsterPosVo place) => BaseDataMgr.instance.getSysMonsterVo(place.id);
@@ -147,8 +150,17 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         }
         foreach (var tab in tab_.Owner.Children) Fold(tab, tab == go);
         (curSelectFuncType, pop) = (type, true);
-        if (type == Npcs) ShowNpcInfo(go);
-        else ShowMonsterInfo(go);
+        HideCrossBossNameNodes();
+        if (type is Npcs or Monsters) ShowMarks();
+        else HideNameNodes();
+        switch (type)
+        {
+            case Npcs: ShowNpcInfo(go); break;
+            case Monsters: ShowMonsterInfo(go); break;
+            case CrossBosses: ShowCrossBossInfo(go); break;
+            case CrossMonsters: ShowCrossMonsterInfo(go); break;
+        }
+        ArrangeNames();
         tab_.Reposition();
     }
 

@@ -1,3 +1,4 @@
+using Realm.Game.Combat.Result;
 namespace Realm.Game.Tests.Scene.Entry;
 
 /// <summary>Asking for a map, how the fight on one ends, and what follows on the next.</summary>

@@ -1,4 +1,0 @@
-namespace Realm.Game.Combat;
-
-[Unbuilt]
-public class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>;

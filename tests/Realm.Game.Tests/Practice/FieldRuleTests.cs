@@ -1,0 +1,87 @@
+using Realm.Practice.Features;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+/// <summary>What the fields give once, and what they refuse.</summary>
+public sealed class FieldRuleTests : PracticeTest
+{
+    const uint Herb = 7101, Chest = 7102, Wisp = 7103, Duskmint = 2111, Cellar = 20030, Granary = 20031;
+
+    uint StandAt(Player player, uint kind)
+    {
+        var trap = World.Feature<Traps>().In(player.Hero.Place).First(trap => trap.Row.id == kind);
+        (player.Hero.Character.X, player.Hero.Character.Y) = (trap.X, trap.Y);
+        return trap.Id;
+    }
+
+    static void Refuses(int code, List<string> replies) => Assert.Contains(replies, line => line.Contains($"code:{code}"));
+
+    [Fact]
+    public void Gathering_takes_its_time_and_its_key_and_yields_once()
+    {
+        var mira = Enter("Mira");
+        mira.GoTo(Field);
+        uint chest = StandAt(mira, Chest);
+        Refuses(Inventory.Refused.NotEnough, mira.Ask(Module_62.write_62_1(1, chest)));
+        uint herb = StandAt(mira, Herb);
+        Refuses(46202, mira.Ask(Module_62.write_62_1(1, chest)));
+        mira.Ask(Module_62.write_62_1(1, herb));
+        Refuses(46203, mira.Ask(Module_62.write_62_2()));
+
+        mira.Ask(Module_62.write_62_1(1, herb));
+        World.Advance(3);
+        mira.Ask(Module_62.write_62_2());
+        Refuses(46201, mira.Ask(Module_62.write_62_2()));
+        Refuses(46201, mira.Ask(Module_62.write_62_1(1, herb)));
+        Assert.Equal(2u, mira.Hero.Goods.Count(Duskmint));
+    }
+
+    [Fact]
+    public void A_wisp_is_given_once_and_is_not_back_for_who_only_comes_again()
+    {
+        var mira = Enter("Mira");
+        mira.GoTo(Field);
+        uint wisp = StandAt(mira, Wisp);
+        Assert.Contains(mira.Ask(Module_4.write_4_28(wisp)), line => line.StartsWith("reply 3/2 "));
+        Assert.Single(mira.Ask(Module_4.write_4_28(wisp)));
+        mira.GoTo(Town);
+        Assert.DoesNotContain(mira.GoTo(Field), line => line.Contains($"elemId:{Wisp}"));
+    }
+
+    [Fact]
+    public void The_cellar_sells_inspiration_up_to_its_limit_and_keeps_the_granary_shut()
+    {
+        var mira = Enter("Mira");
+        World.Console.Run("level 10");
+        World.Console.Run($"give {Money.Gold} 9000");
+        mira.GoTo(Cellar);
+        uint gold = mira.Hero.Goods.Count(Money.Gold);
+        for (int i = 0; i < 3; i++)
+        {
+            mira.Ask(Module_4.write_4_31(Cellar));
+            mira.Ask(Module_178.write_178_1(2, 3, 0));
+        }
+        Refuses(40431, mira.Ask(Module_4.write_4_31(Cellar)));
+        Refuses(40431, mira.Ask(Module_178.write_178_1(2, 3, 0)));
+        Assert.Equal(gold - 300 - 3000, mira.Hero.Goods.Count(Money.Gold));
+
+        mira.Ask(Module_3.write_3_75(1));
+        Assert.Single(mira.Ask(Module_3.write_3_75(1)));
+        Refuses(65000, mira.Ask(Module_4.write_4_1(Granary, 0, 0, 0)));
+    }
+
+    [Fact]
+    public void A_kill_is_told_to_the_killer_and_a_hazard_names_nobody()
+    {
+        var (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        World.Console.Run("level 20");
+        mira.GoTo(Wood);
+        bert.GoTo(Wood);
+        Refuses(40433, mira.Ask(Module_4.write_4_33(Wood, 3)));
+        Assert.Contains(mira.Ask(Blow(bert)), line => line.StartsWith("reply 4/66 ") && line.Contains("Bert"));
+        Assert.DoesNotContain(mira.Ask(Blow(mira)), line => line.StartsWith("reply 4/66 ") || line.StartsWith("reply 4/67 "));
+
+        static ByteStream Blow(Player victim) => Module_13.write_13_12([new() { id = victim.Hero.Id, type = ActorKind.Player, hurt = 99999 }]);
+    }
+}
