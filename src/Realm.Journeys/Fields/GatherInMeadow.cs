@@ -29,7 +29,7 @@ public sealed class GatherInMeadow : Journey
         Close<CommonNewItemsAlertView>();
         Never(() => CollectTrapView.Instance.IsOpened);
 
-        Visit(150, 21);
+        Visit(152, 21);
         WalkTo(31.1f, 4.3f);
         Opened<CollectTrapView>().Tap(Gather);
         Asked("Old Bone Key").Ok();

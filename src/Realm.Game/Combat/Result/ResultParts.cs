@@ -31,11 +31,11 @@ public sealed class ResultCell : UIEntry<(uint Goods, ulong Count, bool HasTips)
     public static void ShowRow(UIGrid grid, IEnumerable<(uint Goods, ulong Count)> goods, bool hasTips, int centred = Centred)
     {
         List<(uint, ulong, bool)> row = [.. goods.Select(one => (one.Goods, one.Count, hasTips))];
-        var view = grid.Owner.Parent!.Get<UIScrollView>()!;
+        var room = grid.Owner.Parent?.Get<UIScrollView>()?.panel;
         bool overflows = row.Count > centred;
         grid.maxPerLine = 0;
         grid.arrangement = overflows ? GridArrangement.Horizontal : GridArrangement.HorizontalCentered;
-        grid.Owner.LocalPosition = new(overflows ? (grid.cellWidth - view.panel.GetViewSize().X) / 2 : 0, view.panel.baseClipRegion.Y, 0);
+        if (room != null) grid.Owner.LocalPosition = new(overflows ? (grid.cellWidth - room.GetViewSize().X) / 2 : 0, room.baseClipRegion.Y, 0);
         grid.Owner.GetOrAdd<UIList>().recycle = overflows;
         grid.Fill<ResultCell, (uint, ulong, bool)>(row);
     }

@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>A trap that lies in a place.</summary>
-/// <param name="Data">The numbers of its row; what they mean depends on its kind.</param>
+/// <param name="Data">The numbers of its row; what they mean depends on its kind. Those of a hazard are for clients alone.</param>
 public sealed record Trap(uint Id, SysTrapVo Row, ushort X, ushort Y, uint[] Data)
 {
     public const int Buff = 4, ForQuest = 5, ForOtherQuest = 6, Hazard = 14, Locked = 17, Gold = 20;
@@ -64,7 +64,7 @@ public sealed class Traps : PracticeFeature
         var traps = lying.GetOrCreateValue(place);
         // Quests lead to their point by the number of its row. All else gets a new one: clients never show gold again that they took.
         bool sought = row.type is Trap.ForQuest or Trap.ForOtherQuest && !traps.Exists(other => other.Id == row.id);
-        var trap = new Trap(sought ? (uint)row.id : ++lastId, row, x, y, [.. ItemUse.Numbers(row.data)]);
+        var trap = new Trap(sought ? (uint)row.id : ++lastId, row, x, y, row.type == Trap.Hazard ? [] : ItemUse.Numbers(row.data));
         traps.Add(trap);
         place.Send(Reply_4.write_4_26([trap.Seen()]));
     }

@@ -49,7 +49,7 @@ public sealed class PhaseTests : SceneTest
         Visit(Hall(2, MapTypeConst.PLOTCOPY, phases: "[[10002,1,1],[20005,1,0]]"));
         Assert.Null(AppMap.Instance.FindMapPoint());
         Server.Sends(Reply_4.write_4_19(2));
-        Assert.Equal([true, true], AppMap.Instance.MapPointList.Select(point => point.IsVisible));
+        Assert.Equal([true, true, true], AppMap.Instance.MapPointList.Select(point => point.IsVisible));
         Assert.True(Steers);
         Assert.Empty(Asked("4/19"));
         MapControl.Instance.changeSceneByTransPoint(new MapTransferVo { id = 5 });
