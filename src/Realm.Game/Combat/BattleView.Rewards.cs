@@ -26,9 +26,15 @@ public sealed partial class BattleView
     public void SetCopyMap()
     {
         if (!isInited) return;
-        var (rewards, map) = (MapMode.Instance.GetCopyReward(), MapParser.Instance);
+        var rewards = MapMode.Instance.GetCopyReward();
         // Otherwise the left panel shows the name by its own rule: where there are lines.
-        if (rewards != null || map.isChangeJobStageOne) MainLeftView.Instance.SetMapState(false);
+        if (rewards != null || MapParser.Instance.isChangeJobStageOne) MainLeftView.Instance.SetMapState(false);
+        ShowRewards(rewards);
+    }
+
+    void ShowRewards(List<PKeyValue>? rewards)
+    {
+        var map = MapParser.Instance;
         copyMapObj.Active = rewards != null;
         ShowPigEffect(rewards != null);
         if (rewards == null) return;
