@@ -38,7 +38,8 @@ public class TrapDisplay : ActionDisplay
     {
         vo.Type = DisplayType.Trap;
         var row = (vo as TrapVo)?.SysTrapVo;
-        data = StringUtils.GetStringToUInt(row?.data ?? "");
+        // Hazards have offsets below zero among them, which their controller reads from the row.
+        data = Array.ConvertAll(StringUtils.GetArrayStringToInt(row?.data ?? ""), number => unchecked((uint)number));
         if (row?.type == GoodsTrap)
         {
             vo.ClothUrl = DisplayCreater.GoodsModel;
