@@ -6,6 +6,9 @@ namespace Realm.Game.Hud;
 /// </summary>
 public static class OpenLevelLimitManager
 {
+    /// <summary>No hero gets there: the level of a function that is kept closed.</summary>
+    const int Unreachable = 999;
+
     static readonly Dictionary<int, bool> OpenDic = [], closeDic = [];
 
     public static bool CheckOpenState(int id, bool isShowTips)
@@ -64,7 +67,8 @@ public static class OpenLevelLimitManager
     }
 
     // Callers fill this text in two ways; both markers get the level.
-    static void TellLevel(int level) => MessageManager.ShowError(Word("OpenLevelLimitManager.levelLimit", level, level));
+    static void TellLevel(int level) =>
+        MessageManager.ShowError(Word(level >= Unreachable ? "UIGuideConst.NotYet" : "OpenLevelLimitManager.levelLimit", level, level));
 
     public static void ClearCloseDic() => closeDic.Clear();
     public static void ClearOpenDic() => OpenDic.Clear();

@@ -1,7 +1,10 @@
 namespace Realm.Journeys.Bag;
 
-/// <summary>A mount, a pet, a title and a costume are seen beside their texts; a cell in a text opens a second detail.</summary>
-public sealed class LookAtGoods : Journey
+/// <summary>
+/// A mount, a pet, a title and a costume are seen beside their texts; a cell in a text opens a second detail.
+/// The parcel opens, the bridle waits for mounts, and the letter grants its title.
+/// </summary>
+public sealed class LookAtGoods : BagJourney
 {
     const uint Bridle = 7002, Basket = 7003, Letter = 7004, Parcel = 7009, Garb = 7005;
 
@@ -38,5 +41,15 @@ public sealed class LookAtGoods : Journey
         Close<GoodsDetail2View>();
         Close<GoodsDetailView>();
         Require(GoodsView.Instance.IsOpened);
+
+        Use(bag, Parcel);
+        Receive("Garb of the White Order", "the parcel held what fits a knight");
+        Use(bag, Bridle);
+        See("It stays in your bag");
+        Picture("the bridle has to wait");
+        Use(bag, Letter);
+        Expect(() => (Owned(Parcel), Owned(Garb), Owned(Bridle), Owned(Letter)), (0, 1, 1, 0));
+        Opened<TitlePutOnView>();
+        Picture("the letter grants its title");
     }
 }

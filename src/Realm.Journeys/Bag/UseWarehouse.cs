@@ -39,7 +39,7 @@ public sealed class UseWarehouse : BagJourney
         right.Scroll("content", -12);
         Wait(1);
         right.Tap("content/grid/57");
-        Asked("You have 1").Ok();
+        Asked("You have only 1").Ok();
         Until(() => !right.Node("content/grid/56").Get<BagItemView>()!.isLock && right.Shows("content/grid/57/extend"));
         Picture("more cells on both sides");
 

@@ -1,5 +1,6 @@
 using Realm.Practice;
 using Realm.Practice.World;
+using Loot = Realm.Practice.Features.Loot;
 using Stores = Realm.Practice.World.Store;
 using WorldBag = Realm.Practice.Features.Bag;
 
@@ -32,6 +33,7 @@ public sealed class BagRuleTests : PracticeTest
     [InlineData(Strongbox, 6, Inventory.Refused.NoDiamonds)]    // 120 of 100
     [InlineData(Star, 1, ResultCodes.NotOffered)]               // it needs a wish
     [InlineData(100039, 1, WorldBag.Refused.LevelTooLow)]
+    [InlineData(7001, 1, WorldBag.Refused.NoUseYet)]            // a mount
     public void What_is_refused_takes_nothing(uint box, ushort count, ushort code)
     {
         Give(BoneKey);
@@ -108,5 +110,51 @@ public sealed class BagRuleTests : PracticeTest
         string told = mira.Ask(Module_5.write_5_33(Stores.Bag, [sword, 404]))[0];
         Answers(ResultCodes.Done, Module_5.write_5_6(sword, Stores.Bag, 1));
         Assert.Contains($"list:[{{key:{sword} val:{mira.Hero.Attributes.Power}}}]", told);
+    }
+
+    [Fact]
+    public void A_reliquary_holds_the_seal_of_the_job_and_a_second_letter_is_kept()
+    {
+        World.Console.Run("level 20");
+        Answers(ResultCodes.Done, Module_5.write_5_3(Give(7024), ""));
+        uint letters = Give(7004, 2);
+        Assert.Contains(mira.Ask(Module_5.write_5_3(letters, "")), line => line.StartsWith("reply 42/4 "));
+        Answers(WorldBag.Refused.TitleOwned, Module_5.write_5_3(letters, ""));
+        Assert.Equal((1u, 1u), (Own.Count(7021), Own.Count(7004)));
+    }
+
+    [Fact]
+    public void A_horn_strengthens_and_a_card_gives_a_level()
+    {
+        World.Console.Run("level 61");
+        mira.GoTo(Field);
+        Assert.Contains(mira.Ask(Module_5.write_5_3(Give(100119), "")), line => line.Contains("id:410001"));
+        mira.Ask(Module_5.write_5_3(Give(100039), ""));
+        Assert.Equal((62, 0u), ((int)mira.Hero.Level, Own.Count(100119) + Own.Count(100039)));
+    }
+
+    [Fact]
+    public void Timed_and_tradable_goods_are_saved_and_what_goes_off_soon_is_told_once()
+    {
+        World.Console.Run($"timed {Basket} 1 3600");
+        World.Console.Run($"tradable {Ore} 2");
+        Assert.Contains(mira.GoTo(Field), line => line.StartsWith("reply 5/35 ") && line.Contains($"[{Basket}]"));
+        Assert.DoesNotContain(mira.GoTo(Town), line => line.StartsWith("reply 5/35 "));
+        uint end = World.Timestamp + 3600;
+        World.Advance(60);
+        Restart();
+        var items = Enter("Mira").Hero.Goods.Bag.Items;
+        Assert.Equal(end, items.Single(item => item.GoodsId == Basket).Expire);
+        Assert.Contains(items, item => item is { GoodsId: Ore, Bound: false, CanAuction: true });
+    }
+
+    [Fact]
+    public void A_boss_leaves_keys_boxes_and_treasures()
+    {
+        mira.GoTo(Field);
+        var boss = new Beast(1, World.Rules.Row<SysMonsterVo>(11009)!, mira.Hero.Place!.Beasts.Values.First().Home);
+        for (int i = 0; i < 1000; i++) World.Feature<Loot>().Reward(mira.Hero, boss, mira.Hero.Place);
+        string left = string.Concat(mira.Received().Where(line => line.StartsWith("reply 4/60 ") || line.StartsWith("reply 8/58 ")));
+        Assert.All(new uint[] { Chest, CellKey, Star, 7002, 7004 }, goods => Assert.Contains($"{{id:{goods} count:", left));
     }
 }

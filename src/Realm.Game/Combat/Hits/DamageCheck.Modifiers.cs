@@ -134,7 +134,7 @@ public sealed partial class DamageCheck
         if (target is not RoleDisplay || target.BaseRoleVo is not PlayerVo dead) return;
         var map = MapParser.Instance;
         bool tip = killer == AppMap.Instance.me && dead.isMachine && (map.IsFalseWildLeaderMap || map.IsFalseDarkBoss);
-        if (map.IsFalseDarkBoss && DarkBossBattleModel.Instance.BelongerId == dead.Id)
+        if (map.IsFalseDarkBoss && DarkBossBattleModel.Instance.GetBelongerID() == dead.Id)
         {
             DarkBossBattleModel.Instance.SetFalseOwner(MeVo.instance);
             tip = true;

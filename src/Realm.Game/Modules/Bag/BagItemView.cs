@@ -103,7 +103,7 @@ public sealed class BagItemView : ItemRender
     /// <summary>A red dot says that it can be used, and should be.</summary>
     public void UpdateHhhd(SysItemVo? itemVo, PGoods? vo) => hhhd?.SetActive_EX(itemVo != null && vo != null && (
         itemVo.mind_use != 0 ? GoodsMode.Instance.ShouldBeUsed(itemVo)
-        : ItemRules.IsDeed(itemVo) ? IsDeedWanted(vo)
+        : itemVo.Kind == ItemKind.SpriteDeed ? IsDeedWanted(vo)
         : itemVo.id == GoodsConst.RandomBoxGoodsId && GoodsMode.Instance.GetGoodsNum(GoodsConst.Goods_100006) != 0));
 
     /// <summary>Its sprite is better than the worn one of its kind, or there is room for one more.</summary>

@@ -62,7 +62,7 @@ public sealed partial class GoodsControl
         WaitingView.Instance.CloseView();
         if (!Accepted(msg.code)) return;
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(msg.goodsId);
-        bool silent = ItemRules.IsUsedInSilence(item);
+        bool silent = item?.Kind == ItemKind.UsedInSilence;
         bool shown = GoodsView.Instance.currentGoods?.id == msg.id;
         if (shown && (DiggerModle.IsTreasureMap(msg.goodsId) || silent)) return;
         if (msg.goodsId is GoodsConst.BloodRuinInspireItem or GoodsConst.BraveInspireItem)
@@ -94,7 +94,7 @@ public sealed partial class GoodsControl
         if (!Accepted(msg.code)) return;
         var current = GoodsView.Instance.currentGoods;
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(current?.goodsId ?? msg.goodsId);
-        bool silent = ItemRules.IsUsedInSilence(item);
+        bool silent = item?.Kind == ItemKind.UsedInSilence;
         if (current == null)
         {
             if (!silent) MessageManager.Show(Word("GoodsControl_1300", item?.name));

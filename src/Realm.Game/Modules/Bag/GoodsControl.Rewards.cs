@@ -54,7 +54,8 @@ public sealed partial class GoodsControl
         const int SecondsToLeave = 10;
         if (MapParser.Instance.IsFalseWildLeaderMap) WorldLeaderMode.Instance.SetFalseOwner(MeVo.instance);
         var owner = WorldLeaderMode.Instance.ownerInfo ?? new();
-        string caption = Word(DarkBossBattleModel.Instance.BelongerId == MeVo.instance.Id ? "GoodsControl_2400" : "GoodsControl_2500");
+        bool isMine = DarkBossBattleModel.Instance.GetBelongerID() == MeVo.instance.Id;
+        string caption = Word(isMine ? "GoodsControl_2400" : "GoodsControl_2500");
         SuccessView.Instance.OpenView(reward, owner.name ?? "", owner.sex, owner.roleId, owner.customIcon ?? "", owner.job,
             owner.turnLvl, 0, SecondsToLeave, caption, true);
     }

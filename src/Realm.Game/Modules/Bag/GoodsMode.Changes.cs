@@ -1,3 +1,5 @@
+using EquipType = Realm.Game.Common.Goods.GoodsConst.EquipType;
+
 namespace Realm.Game.Modules.Bag;
 
 // How the bag follows the server, and whom a change concerns.
@@ -102,7 +104,7 @@ public sealed partial class GoodsMode
         {
             var item = ItemRules.RowOf(goods);
             touched |= Tickets(goods.goodsId);
-            if (ItemRules.IsTalent(item)) touched |= Touched.Talent;
+            if (item?.Kind == ItemKind.Talent) touched |= Touched.Talent;
             if (AllDic.TryGetValue(goods.id, out var old))
             {
                 RemoveGoods(goods.id);
@@ -158,14 +160,14 @@ public sealed partial class GoodsMode
     void Welcome(SysItemVo? item, PGoods goods)
     {
         if (GoodsConst.IsEquip(goods.goodsId))
-            switch (BaseDataMgr.instance.getEquipVo(goods.goodsId)?.type)
+            switch ((EquipType?)EquipRow(goods)?.type)
             {
-                case 1: newEquip.Add(goods); break;
-                case 7: EquipPutOnMode.Instance.CheckBetterWingEquip(goods); break;
-                case 8: EquipPutOnMode.Instance.CheckBetterBloodEquip(goods); break;
-                case 12: EquipPutOnMode.Instance.CheckBetterStarEquip(goods); break;
-                case 26: EquipPutOnMode.Instance.CheckBetterElfEquip(goods); break;
-                case 4: EquipPutOnMode.Instance.CheckBetterBadgeEquip(goods); break;
+                case EquipType.Common: newEquip.Add(goods); break;
+                case EquipType.WingEquip: EquipPutOnMode.Instance.CheckBetterWingEquip(goods); break;
+                case EquipType.BloodEquip: EquipPutOnMode.Instance.CheckBetterBloodEquip(goods); break;
+                case EquipType.StarEquip: EquipPutOnMode.Instance.CheckBetterStarEquip(goods); break;
+                case EquipType.ElfEquip: EquipPutOnMode.Instance.CheckBetterElfEquip(goods); break;
+                case EquipType.Badge: EquipPutOnMode.Instance.CheckBetterBadgeEquip(goods); break;
             }
         else if (GoodsConst.IsMonsterBook(goods.goodsId) && item?.subtype != 2) MonsterBookPutOnMode.Instance.CheckIsBetterBook(goods);
         ShowMindUseItem(item, goods);

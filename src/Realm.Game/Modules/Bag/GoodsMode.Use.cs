@@ -63,8 +63,8 @@ public sealed partial class GoodsMode
     {
         var (goods, item) = (use.Goods, use.Item);
         if (MeVo.instance.Level < item.lvl) MessageManager.ShowError(Word("GoodsDetailView_500", item.lvl));
-        else if (ItemRules.IsDeed(item)) SpriteDeedControl.Instance.Request_5_59(goods.id, pos);
-        else if (ItemRules.IsChooseOneBox(item)) GoodsSelectTipsView.Instance.OpenView(goods.goodsId, goods.id);
+        else if (item.Kind == ItemKind.SpriteDeed) SpriteDeedControl.Instance.Request_5_59(goods.id, pos);
+        else if (item.Kind == ItemKind.ChooseOneBox) GoodsSelectTipsView.Instance.OpenView(goods.goodsId, goods.id);
         else if (IsInspiredBy(goods.goodsId)) return Refuse("GoodsMode_1100");
         else if (item.id == GoodsConst.Goods_301001 && PetMode.Instance.MagicSkillInfo.level == 0
                  && GetGoodsNum(GoodsConst.Goods_301002) == 0)
@@ -83,21 +83,21 @@ public sealed partial class GoodsMode
     static Then UseBox(Use use)
     {
         var (goods, item) = (use.Goods, use.Item);
-        switch (item.subtype)
+        switch (item.Kind)
         {
-            case ItemRules.Package:
+            case ItemKind.Package:
                 AskToUnpack(use);
                 return Then.Stay;
-            case ItemRules.CardDraw:
+            case ItemKind.CardDraw:
                 ViewManager.CloseAllView();
                 CardRewardView.Instance.OpenView();
                 CardRewardControl.Instance.Request147_1(goods.id);
                 CardRewardMode.Instance.goodsId = goods.id;
                 return Then.Close;
-            case ItemRules.WishGift:
+            case ItemKind.WishGift:
                 SelectGiftView.Instance.RequestGiftContent(goods.goodsId, goods.id, item.name);
                 return Then.Close;
-            case ItemRules.GuildBox when MeVo.instance.guildId == 0:
+            case ItemKind.GuildBox when MeVo.instance.guildId == 0:
                 ConfirmMgr.Instance.ShowOkAlertClose(Word("GoodsMode_1300"), "OK", FindGuild, Word("GoodsMode_1400"));
                 return Then.Close;
             default:
@@ -141,7 +141,7 @@ public sealed partial class GoodsMode
 
     Then Combine(Use use, uint target, int times)
     {
-        if (target == 0 || ItemRules.IsTalent(use.Item)) return Then.GoOn;
+        if (target == 0 || use.Item.Kind == ItemKind.Talent) return Then.GoOn;
         if (times < 1) return Refuse("GoodsMode.TooFewToCombine");
         GoodsControl.Instance.combineGoods(target, (ushort)Math.Min(times, ushort.MaxValue), use.Goods.bind == 1);
         mergeGoodsId = use.Goods.goodsId;
@@ -251,7 +251,7 @@ public sealed partial class GoodsMode
     /// <summary>Whether an item that asks to be used would do something now.</summary>
     public bool ShouldBeUsed(SysItemVo item) =>
         ItemRules.Numbers(item.need_goods) is [var goods, var count, ..] ? getGoodsCountInBag(goods, -1) >= count
-        : ItemRules.IsAtlasPack(item) ? OpenLevelLimitManager.CheckOpenState(Function.MonsterAtlas, false)
+        : item.Kind == ItemKind.AtlasCard ? OpenLevelLimitManager.CheckOpenState(Function.MonsterAtlas, false)
         : item.id != GoodsConst.Goods_301001 || PetMode.Instance.Is301001EnoughToUpdate301002();
 
     // ---- the prompt to use what has just come
@@ -262,7 +262,7 @@ public sealed partial class GoodsMode
     public void ShowMindUseItem(SysItemVo? goodsVo, PGoods goods)
     {
         if (goodsVo == null || GoodsConst.IsEquip(goods.goodsId)) return;
-        if (ItemRules.IsUselessInDungeons(goodsVo) && MapParser.Instance.IsAllCopyType) return;
+        if (goodsVo.Kind == ItemKind.UselessInDungeons && MapParser.Instance.IsAllCopyType) return;
         bool asks = goodsVo.mind_use == 1 && MeVo.instance.Level >= goodsVo.lvl && IsReachMinMindUseNum(goodsVo);
         if (!asks && goods.canAuction == 0) return;
         if (goods.goodsId == GoodsConst.Wing_JJ && MeVo.instance.ChangeJobLevel == 0) return;

@@ -146,13 +146,15 @@ public sealed partial class GoodsView
 
     // ---- order
 
-    /// <summary>Inherited pieces first, then those from the abyss, of a suit, ordinary ones, and wing equipment.</summary>
-    static int GetSortNum(PGoods goods) =>
-        goods.type == (int)GoodsConst.EquipType.ChuanSEquip ? 20
-        : Abyss(goods) != 0 ? 18
-        : goods.trans != 0 ? 16
-        : !GoodsConst.IsEquip(goods.goodsId) ? 10
-        : goods.type != (int)GoodsConst.EquipType.WingEquip ? 14 : 12;
+    /// <summary>The highest comes first.</summary>
+    enum Rank { Item = 10, Wing = 12, Ordinary = 14, Suit = 16, Abyss = 18, Inherited = 20 }
+
+    static Rank GetSortNum(PGoods goods) =>
+        goods.type == (int)GoodsConst.EquipType.ChuanSEquip ? Rank.Inherited
+        : Abyss(goods) != 0 ? Rank.Abyss
+        : goods.trans != 0 ? Rank.Suit
+        : !GoodsConst.IsEquip(goods.goodsId) ? Rank.Item
+        : goods.type != (int)GoodsConst.EquipType.WingEquip ? Rank.Ordinary : Rank.Wing;
 
     static int Abyss(PGoods goods) => int.TryParse(goods.GetExData("abyss")?.ToString(), out int value) ? value : 0;
     static int GetAbyssTransfer(PGoods goods) => Abyss(goods) / 10000 % 10;
@@ -160,14 +162,15 @@ public sealed partial class GoodsView
     int SortFunc(PGoods a, PGoods b)
     {
         if (currentShowedCategory != BagCategory.Equip) return a.pos.CompareTo(b.pos);
-        int kind = GetSortNum(a), order = GetSortNum(b).CompareTo(kind);
+        var kind = GetSortNum(a);
+        int order = GetSortNum(b) - kind;
         if (order == 0 && BaseDataMgr.instance.getEquipVo(a.goodsId) is { } left && BaseDataMgr.instance.getEquipVo(b.goodsId) is { } right)
             order = kind switch
             {
-                16 => SuitTransfer(b).CompareTo(SuitTransfer(a)),
-                18 => GetAbyssTransfer(b).CompareTo(GetAbyssTransfer(a)),
+                Rank.Suit => SuitTransfer(b).CompareTo(SuitTransfer(a)),
+                Rank.Abyss => GetAbyssTransfer(b).CompareTo(GetAbyssTransfer(a)),
                 _ when left.color != right.color => right.color.CompareTo(left.color),
-                12 => right.grade.CompareTo(left.grade),
+                Rank.Wing => right.grade.CompareTo(left.grade),
                 _ => Stars(right).CompareTo(Stars(left)),
             };
         return order != 0 ? order : a.pos.CompareTo(b.pos);

@@ -41,9 +41,10 @@ public sealed partial class GoodsView
     {
         currentGoods = goods;
         if (ItemRules.RowOf(goods) is not { } item) return;
-        if (ItemRules.IsDeed(item)) ChooseDeedSet(goods);
+        if (item.Kind == ItemKind.SpriteDeed) ChooseDeedSet(goods);
         if (item.id == GoodsConst.RandomBoxGoodsId) GoodsRandomSelectTipsView.Instance.OpenView(goods.goodsId, goods.id);
-        else if (ItemRules.IsChooseOneBox(item) && goods.canAuction == 0) GoodsSelectTipsView.Instance.OpenView(goods.goodsId, goods.id);
+        else if (item.Kind == ItemKind.ChooseOneBox && goods.canAuction == 0)
+            GoodsSelectTipsView.Instance.OpenView(goods.goodsId, goods.id);
         else if (GoodsConst.IsGuard(item))
         {
             if (ItemRules.Numbers(item.other) is [var id] && BaseDataMgr.instance.GetDataById<SysGuarder>(id) is { } guardian)

@@ -145,7 +145,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     {
         if (GuideScriptManager.Instance.curGuideType is FirstBagGuide or SecondBagGuide) return;
         var pouches = GoodsMode.Instance.GetPGoodsByType(GoodsType.Consumable);
-        pouches.RemoveAll(goods => ItemRules.RowOf(goods)?.subtype is not (ItemRules.GoldPouch or ItemRules.DiamondPouch));
+        pouches.RemoveAll(goods => ItemRules.RowOf(goods)?.Kind is not (ItemKind.GoldPouch or ItemKind.DiamondPouch));
         if (pouches.Count > 0) AutoUseMoneyItem.Instance.OpenView(pouches);
     }
 

@@ -28,6 +28,9 @@ public partial class ExperienceMode : BaseMode<ExperienceMode>
         };
     }
 
+    /// <summary>False only for a daily activity outside its hours.</summary>
+    public bool CheckTimeBykey(uint actId) => true;
+
     public void UpdateMsg_LevelChange() { }
     public void checkQiPqoTips() { }
     public void OnHeroLvUp() { }

@@ -8,5 +8,5 @@ public class SpriteDeedControl : BaseControl<SpriteDeedControl>
 
     /// <summary>Worn deeds in the order in which the server sent them.</summary>
     public IReadOnlyList<PGoods> Worn => [];
-    public void Request_5_59(uint id, Vector3 pos) => Send(Module_5.write_5_59(id));
+    public void Request_5_59(uint id, Vector3 pos) => MessageManager.Show(Word("UIGuideConst.NotYet"));
 }

@@ -12,9 +12,6 @@ public class ActivityMode : BaseMode<ActivityMode>
     public void ApplyGetGongGao(byte type) => Send(Module_29.write_29_40(type));
     public void GetHundredInfo() => Send(Module_29.write_29_72());
 
-    /// <summary>It exists and is not open now.</summary>
-    public bool IsShut(int actId) => false;
-
     public const int UPDATE_HUNDRED = 23, RANK_OPENED = 201, RANK_CLOSED = 202;
     /// <summary>There are no hundred draws, or they are over.</summary>
     public bool isGetHundred = true;

@@ -71,7 +71,7 @@ public class TipsManager : Singleton<TipsManager>
             case var item when GoodsConst.IsGuard(item):
                 ExplainGuardian(asked.GoodsId, asked.Cell, asked.At);
                 break;
-            case var item when ItemRules.IsChooseOneBox(item):
+            case { Kind: ItemKind.ChooseOneBox }:
                 GoodsSelectTipsView.Instance.OpenView(asked.GoodsId, 0);
                 break;
             default:

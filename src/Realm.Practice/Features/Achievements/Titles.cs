@@ -51,11 +51,13 @@ public sealed class Titles : PracticeFeature
 
     // ---- getting, wearing, losing
 
+    public bool Owns(Hero hero, uint id) => Valid(hero).Contains(id);
+
     /// <summary>One that is owned already is not offered again; its time begins anew.</summary>
     public void Grant(Hero hero, uint id, int? seconds = null)
     {
         var row = Rules.Row<SysTitleVo>(id) ?? throw new ArgumentException($"There is no title {id}.");
-        bool isNew = !Valid(hero).Contains(id);
+        bool isNew = !Owns(hero, id);
         int lasts = seconds ?? row.last_time;
         hero.State<Honours>().Owned[id] = lasts > 0 ? World.Timestamp + (uint)lasts : Never;
         // The list first: the offer to wear it adds nothing to what the client owns.
@@ -67,7 +69,7 @@ public sealed class Titles : PracticeFeature
 
     void PutOnOrOff(Hero hero, Request_42_2 request)
     {
-        bool owned = Valid(hero).Contains(request.titleId);
+        bool owned = Owns(hero, request.titleId);
         if (owned) Wear(hero, request.op == PutOn ? request.titleId : 0);
         hero.Send(Reply_42.write_42_2(owned ? ResultCodes.Done : Refused.NotOwned, request.op, request.titleId));
     }

@@ -6,7 +6,7 @@ public sealed class Bag : PracticeFeature
     public static class Refused
     {
         public const ushort LevelTooLow = 40501, Expired = 40502, NotForSale = 40503, WarehouseIsFull = 40504, AllCellsOpen = 40505,
-            TooSoon = 40506;
+            TooSoon = 40506, NoUseYet = 40507, TitleOwned = 40508;
     }
 
     const byte GainsWindow = 2;
@@ -75,9 +75,9 @@ public sealed class Bag : PracticeFeature
     /// <summary>Uses so many of a stack, if the hero may: by what its row does, or by <paramref name="handler"/>.</summary>
     public (ushort Code, List<Goods> Listed) Use(Hero hero, Item? item, ushort count, Func<ItemUse, ushort>? handler = null)
     {
-        if (item == null || count == 0 || hero.Dead || Rules.Row<SysItemVo>(item.GoodsId) is not { } row
-            || (handler ?? UseOf(row)) is not { } effect)
+        if (item == null || count == 0 || hero.Dead || Rules.Row<SysItemVo>(item.GoodsId) is not { } row)
             return (ResultCodes.NotOffered, []);
+        if ((handler ?? UseOf(row)) is not { } effect) return (row.can_use ? Refused.NoUseYet : ResultCodes.NotOffered, []);
         var use = new ItemUse(hero, item, row, count);
         ushort code = hero.Level < row.lvl ? Refused.LevelTooLow : hero.Goods.HasExpired(item) ? Refused.Expired : effect(use);
         if (code != ResultCodes.Done) return (code, []);

@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 sealed class Boxes : PracticeFeature
 {
     const int Box = 1, Consumable = 6, Fragment = 20, Timed = 30;
-    const int Package = 2, WishGift = 9, ChooseOne = 14, GoldPouch = 2, DiamondPouch = 4, OfEquipment = 1;
+    const int Package = 2, CostumeBox = 3, JobBox = 4, WishGift = 9, ChooseOne = 14, GoldPouch = 2, DiamondPouch = 4, OfEquipment = 1;
     const uint DrawGift = 901001, JobStep = 100_000;
 
     protected override void Register()
@@ -14,6 +14,9 @@ sealed class Boxes : PracticeFeature
         bag.AddUse(Timed, null, OpenChest);
         bag.AddUse(Box, Package, use => ItemUse.Numbers(use.Row.value) is [var id, var count]
             ? use.Open([new(id, (ulong)count * use.Count)]) : ResultCodes.NotOffered);
+        // Pairs of [goods, count]: one for each job and sex, or one for each job.
+        bag.AddUse(Box, CostumeBox, use => OpenFitting(use, (use.Hero.Character.Job - 1) * 2 + use.Hero.Character.Sex - 1));
+        bag.AddUse(Box, JobBox, use => OpenFitting(use, use.Hero.Character.Job - 1));
         bag.AddUse(Consumable, GoldPouch, use => use.Open([new(Money.Gold, ulong.Parse(use.Row.value) * use.Count)]));
         bag.AddUse(Consumable, DiamondPouch, use => use.Open([new(Money.Diamonds, ulong.Parse(use.Row.value) * use.Count)]));
         On<Request_5_8>((hero, wish) => hero.Send(Reply_5.write_5_8(Combine(hero, wish), wish.goodsId, wish.num, wish.isBind)));
@@ -58,6 +61,10 @@ sealed class Boxes : PracticeFeature
         }
         return use.Open(gains);
     }
+
+    static ushort OpenFitting(ItemUse use, int pair) =>
+        ItemUse.Numbers(use.Row.other).Chunk(2).ElementAtOrDefault(pair) is [var id, var count]
+            ? use.Open([new(id, (ulong)count * use.Count)]) : ResultCodes.NotOffered;
 
     /// <param name="picks">Goods, and how many boxes go to them.</param>
     ushort Choose(Hero hero, uint id, int kind, List<PKeyValue> picks)

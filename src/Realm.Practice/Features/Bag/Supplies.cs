@@ -1,13 +1,14 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// Tonics and the elixir, which need a pause between two; horns; level cards. And where boxes, keys and fragments are found.
+/// Tonics and the elixir, which need a pause between two; horns; level cards; letters that grant a title. And where boxes, keys,
+/// fragments and treasures are found.
 /// </summary>
 sealed class Supplies : PracticeFeature
 {
-    const int Recovery = 2, Consumable = 6;
-    const int Tonic = 2, Elixir = 3, LevelCard = 5, Horn = 6;
-    const int SecondsOfHorn = 600, FirstLevelWithFinds = 7, PercentOfFinds = 8;
+    const int Recovery = 2, Consumable = 6, Sundry = 18;
+    const int Tonic = 2, Elixir = 3, LevelCard = 5, Horn = 6, Title = 12;
+    const int SecondsOfHorn = 600, FirstLevelWithFinds = 7, PercentOfFinds = 8, PercentOfTreasures = 30;
     const ulong Whole = 10_000;
 
     /// <summary>The client's pause begins a moment earlier than the world's.</summary>
@@ -15,7 +16,10 @@ sealed class Supplies : PracticeFeature
 
     /// <summary>Chest, pouch, potions, tonics, eggshell, picnic; then what only the strong ones carry.</summary>
     static readonly uint[] CommonFinds = [1022, 1031, 1025, 100125, 100130, 4002, 1041];
-    static readonly uint[] RareFinds = [1023, 1024, 1026, 1027, 1032, 1033, 4001, 100020, 100136, 191200, 100006, 901001];
+    static readonly uint[] RareFinds =
+        [1023, 1024, 1026, 1027, 1032, 1033, 4001, 100020, 100119, 100120, 100136, 191200, 100006, 901001];
+    /// <summary>Bridles, companions, a title and things to wear: only bosses have them.</summary>
+    static readonly uint[] Treasures = [7001, 7002, 7003, 7004, 7008, 7009, 7010, 7011, 7012, 7024];
 
     /// <summary>From when on the next may be drunk, by subtype and attribute.</summary>
     sealed class Pauses : Dictionary<(int, uint), double>;
@@ -34,6 +38,7 @@ sealed class Supplies : PracticeFeature
         Other<Bag>().AddUse(Consumable, Horn, Blow);
         Other<Bag>().AddUse(Consumable, LevelCard, use =>
             use.Open([new(Goods.Experience, Other<Growth>().ExpFull(use.Hero.Level) * ulong.Parse(use.Row.value) * use.Count)]));
+        Other<Bag>().AddUse(Sundry, Title, ClaimTitle);
         Other<Loot>().AddFinds((_, beast) => Finds(beast.Kind));
     }
 
@@ -61,11 +66,21 @@ sealed class Supplies : PracticeFeature
         return code;
     }
 
+    /// <summary>A second letter would add nothing, and is kept.</summary>
+    ushort ClaimTitle(ItemUse use)
+    {
+        uint title = uint.Parse(use.Row.other);
+        ushort code = use.Count > 1 ? ResultCodes.NotOffered : Other<Titles>().Owns(use.Hero, title) ? Bag.Refused.TitleOwned : use.Spend();
+        if (code == ResultCodes.Done) Other<Titles>().Grant(use.Hero, title);
+        return code;
+    }
+
     IEnumerable<Goods> Finds(SysMonsterVo kind)
     {
         if (kind.lvl < FirstLevelWithFinds) yield break;
         if (Other<Loot>().Lucky(PercentOfFinds)) yield return OneOf(CommonFinds);
         for (int i = kind.quality switch { Beast.Boss => 2, Beast.Elite => 1, _ => 0 }; i > 0; i--) yield return OneOf(RareFinds);
+        if (kind.quality == Beast.Boss && Other<Loot>().Lucky(PercentOfTreasures)) yield return OneOf(Treasures);
     }
 
     Goods OneOf(uint[] finds) => new(finds[World.Chance.Next(finds.Length)]);

@@ -209,4 +209,74 @@ public sealed class DetailTests : CaseTest
         Stage.Frames(Clocks.FramesPerSecond);
         Assert.Equal((-170, "Sunmeadow"), (Window.Node("OutPut/view").LocalPosition.X, Window.Text("OutPut/view/sc_/Grid/0/lblUse")));
     }
+
+    [Fact]
+    public void A_second_sale_of_as_large_a_stack_can_be_counted_up()
+    {
+        Begin();
+        foreach (uint id in new uint[] { 50, 51 })
+        {
+            GoodsView.Instance.currentGoods = Own(BoneKey, 5, id);
+            GoodsSellView.Instance.OpenView();
+            Stage.Settle();
+            var sale = new UIHand(GoodsSellView.Instance.gameObject!);
+            sale.Tap("btn_all");
+            sale.Tap("btn_sell");
+            Assert.Equal(Hex(Module_5.write_5_5(id, 5)), Sent[^1]);
+            Hear(Reply_5.write_5_5(0, id, 0));
+        }
+    }
+
+    [Fact]
+    public void Its_buttons_hand_the_stack_to_the_furnace_the_synthesis_and_the_auction()
+    {
+        Begin();
+        OddItem(20, 1).cost = 1;
+        GameData.Add(Odd, new SysFurnaceItem());
+        using var pretence = new Pretence();
+        pretence.Replace(typeof(OpenLevelLimitManager), nameof(OpenLevelLimitManager.CheckOpenState), true);
+        var recipes = pretence.Replace<GoodsView>(nameof(GoodsView.SkipCompound));
+        var auctions = pretence.Replace<AuctionView>(nameof(AuctionView.OpenAuctionView));
+        var stack = Own(Odd, 3);
+        Open(stack).Tap(Buttons + "/btn_recycling");
+        Stage.Settle();
+        ViewManager.Return();
+        Stage.Settle();
+        Assert.Equal(Hex(Module_164.write_164_2([new() { key = 50, val = 1 }])), Sent[^1]);
+
+        Window.Tap(Buttons + "/btn_compound");
+        Assert.Equal<object?>([0, Odd], Assert.Single(recipes)[1..]);
+
+        stack.canAuction = 1;
+        Assert.False(Open(stack).Shows(Buttons + "/btn_recycling"));
+        Window.Tap(Buttons + "/btn_auction");
+        Assert.Equal<object?>([613, 50u], Assert.Single(auctions)[1..]);
+        Assert.False(View.IsOpened);
+    }
+
+    [Fact]
+    public void Scripts_may_show_a_stack_to_the_world_and_go_on_from_a_fragment()
+    {
+        Begin();
+        using var pretence = new Pretence();
+        var said = pretence.Replace<ChatMode>(nameof(ChatMode.SendPublicMsg));
+        var wholes = pretence.Replace<EquiptTipsView>(nameof(EquiptTipsView.OpenViewById));
+        var show = Open(Own(4001, 3)).Node(Buttons + "/btn_show");
+        show.Active = true;
+        show.Get<Button>()!.PressByKey();
+        Assert.Equal((byte)ChatType.World, Assert.Single(said)[1]);
+        Assert.Matches(@"SHOWITEM.4001.3.*Weapon\*3", (string)said[0][2]!);
+        View.showSubTips();
+        Assert.Equal((false, (object?)101100401u), (View.IsOpened, Assert.Single(wholes)[1]));
+    }
+
+    [Fact]
+    public void A_chat_bubble_is_shown_without_the_hero()
+    {
+        Begin();
+        GameData.Add(2001, new SysWardrobe { id = 2001, type = 7 });
+        OddItem(52, 1).other = "2001";
+        var preview = Look(Odd).Node("ImageView");
+        Assert.Equal(("2001", 0), (preview.Find("bubble")!.Get<UISprite>()!.spriteName, preview.Find("model")!.ChildCount));
+    }
 }

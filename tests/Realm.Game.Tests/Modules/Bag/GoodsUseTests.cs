@@ -46,7 +46,7 @@ public sealed class GoodsUseTests : CaseTest
         OffHookMode.Instance.info.remainTime = remaining;
         GoodsBatchUseView.Instance.SetGoodsInfo(Own(Hourglass, held));
         batch.Tap("numSelect/btn_increase");
-        Assert.Equal(offered.ToString(), batch.Text("numSelect/use_count"));
+        Assert.Equal(offered.ToString(), batch.Text("numSelect/use_count/Label"));
     }
 
     [Fact]
@@ -142,5 +142,81 @@ public sealed class GoodsUseTests : CaseTest
         Hear(Reply_5.write_5_21(18, [new() { id = Chest, count = 1 }]));
         Hear(Reply_5.write_5_26(0, [new() { id = Chest, count = 1 }]));
         Assert.False(SelectGiftView.Instance.IsOpened);
+    }
+
+    [Theory]
+    [InlineData("bag/btn_star")]
+    [InlineData(null)]
+    public void What_is_kept_closed_names_no_level(string? button)
+    {
+        var bag = Show("GoodsView");
+        if (button != null) bag.Tap(button);
+        else GoodsView.Instance.SkipCompound(0, Chest);
+        Stage.Frames(5);
+        Assert.Contains("This is not in the game yet", Texts());
+        Assert.True(bag.Shows("bag"));
+    }
+
+    [Fact]
+    public void Open_tabs_get_their_page_and_the_bag_comes_back()
+    {
+        var bag = Show("GoodsView", "all-tabs");
+        using var pretence = new Pretence();
+        var recipes = pretence.Replace<SynthesisView>(nameof(SynthesisView.OpenView));
+        var furnaces = pretence.Replace<EquipDestroyView>(nameof(EquipDestroyView.OpenView));
+        GoodsView.Instance.SkipCompound(5, Chest);
+        Assert.Equal<object?>([5, Chest, null], Assert.Single(recipes)[1..]);
+        bag.Tap("menu/tog_forge");
+        Assert.Equal((1, false, "Recycling"), (furnaces.Count, bag.Shows("bag"), bag.Text("bg/tab_name")));
+        bag.Tap("menu/tog_bag");
+        Assert.True(bag.Shows("bag"));
+    }
+
+    [Fact]
+    public void The_elixir_heals_where_the_client_keeps_its_own_strength()
+    {
+        Show("GoodsView");
+        var me = MeVo.instance;
+        (MapParser.Instance.NeedSyn, me.Hp, me.CurHp) = (false, 1000, 100);
+        Store.UseGoods(Own(GoodsConst.SUN_MEDICINE, 2), 1, false, 0, null, null, default);
+        for (int reply = 0; reply < 2; reply++) Hear(Reply_5.write_5_3(0, Stack, GoodsConst.SUN_MEDICINE, 1, []));
+        Assert.Equal(400ul, me.CurHp);
+    }
+
+    [Fact]
+    public void Level_cards_are_offered_best_first_and_a_warning_names_what_expires()
+    {
+        Show("GoodsView");
+        MeVo.instance.Level = 140;
+        using var pretence = new Pretence();
+        pretence.Replace<GoodsMindUseView>(nameof(GoodsMindUseView.OpenListView));
+        GoodsMindUseView.Instance.pgoods.Clear();
+        Hear(Reply_5.write_5_1(1, [.. new uint[] { 100039, 100042, 100041 }
+            .Select((card, i) => new PGoods { id = Stack + (uint)i, goodsId = card, count = 1, pos = (byte)(50 + i) })]));
+        Assert.Equal([100041u, 100039u], GoodsMindUseView.Instance.pgoods.Select(card => card.goodsId));
+        Hear(Reply_5.write_5_35([1041]));
+        Assert.Contains("Picnic Basket is about to expire. Use it in time!", Texts());
+    }
+
+    [Fact]
+    public void Pieces_are_listed_for_dismantling_by_quality_and_a_bound_costume_goes_first()
+    {
+        Show("GoodsView");
+        foreach (uint id in Store.AllDic.Keys.ToArray()) Store.RemoveGoods(id);
+        (int Type, int Color, uint CanAuction)[] pieces = [(1, 4, 0), (1, 2, 0), (1, 3, 1), (1, 5, 1), (8, 5, 0), (12, 3, 0), (26, 2, 0)];
+        foreach (var (i, (type, color, canAuction)) in pieces.Index())
+        {
+            uint goodsId = 199000000 + (uint)i;
+            GameData.Add(goodsId, new SysEquipVo { id = (int)goodsId, type = type, color = color, destroy = 1 });
+            Store.AddGoods(new() { id = (uint)i, goodsId = goodsId, type = (ushort)type, count = 1, canAuction = canAuction });
+        }
+        List<PGoods>[] lists = [Store.GetCanDestroyEquipListInBag_C4(), Store.GetCanDestroyEquipListInBag_C5(),
+            Store.GetCanDestroyStarEquipListInBag(), Store.GetStarEquipListInBag(0), Store.GetElfEquipListInBag(true),
+            Store.GetAllMountEquips(), Store.GetEquipListInBag(true)];
+        Assert.Equal(["10", "3", "5", "5", "6", "4"], lists[..^1].Select(list => string.Concat(list.Select(piece => piece.id))));
+        Assert.Equal(5, lists[^1].Count);
+
+        foreach (uint id in new uint[] { 50, 51, 52 }) Store.AddGoods(new() { id = id, goodsId = 7005, count = 1, bind = (byte)(id % 2) });
+        Assert.Equal((51u, false), (Store.GetFashionGoodsId(1001), Store.FahionIsInBag(1002)));
     }
 }

@@ -105,4 +105,22 @@ public sealed class SourceTests : CaseTest
         window.Tap("panel/gr_list/1/btn_fight");
         Assert.Equal(20004u, Assert.Single(travels)[1]);
     }
+
+    [Theory]
+    [InlineData(1, 0, 0, null)]
+    [InlineData(2, 0, 0, "GoodsGuideToGetView_600")]
+    [InlineData(5, 0, 0, "GoodsGuideToGetView_700")]
+    [InlineData(2, 3, 1, "GoodsGuideToGetView_800")]
+    public void The_shops_window_opens_only_for_what_can_be_had_now(byte saleType, byte left, uint start, string? refusal)
+    {
+        Show("GoodsGuideToGetView");
+        using var pretence = new Pretence();
+        var opened = pretence.Replace<MallPuyView>(nameof(MallPuyView.OpenView));
+        MallMode.Instance.UpdateLimitInfo(1,
+            [new() { saleType = saleType, count = left, startTime = start, endTime = start, items = [new() { id = Gold }] }]);
+        View.OpenShowBuyLimitView(0);
+        Stage.Frames(5);
+        Assert.Equal(refusal == null ? 1 : 0, opened.Count);
+        if (refusal != null) Assert.Contains(LanguageManager.GetWord(refusal), Texts());
+    }
 }

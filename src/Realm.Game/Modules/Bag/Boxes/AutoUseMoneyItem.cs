@@ -28,14 +28,14 @@ public sealed class AutoUseMoneyItem : BaseView<AutoUseMoneyItem>
     {
         grid.Fill<PouchCell, PGoods>(items);
         scrollView.ResetPosition();
-        (txtGold.text, txtDiam.text) = (Total(ItemRules.GoldPouch), Total(ItemRules.DiamondPouch));
+        (txtGold.text, txtDiam.text) = (Total(ItemKind.GoldPouch), Total(ItemKind.DiamondPouch));
     }
 
-    string Total(int subtype)
+    string Total(ItemKind pouch)
     {
         ulong sum = 0;
         foreach (var stack in items)
-            if (ItemRules.RowOf(stack) is { } row && row.subtype == subtype && ItemRules.Numbers(row.value) is [var each])
+            if (ItemRules.RowOf(stack) is { } row && row.Kind == pouch && ItemRules.Numbers(row.value) is [var each])
                 sum += (ulong)each * stack.count;
         return sum.ToString("#,0");
     }

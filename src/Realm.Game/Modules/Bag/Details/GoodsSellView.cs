@@ -99,4 +99,11 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
         WaitingView.Instance.DelayOpenView(btn_sell);
         CloseView();
     }
+
+    /// <summary>The next opening has a new stepper, and may mean another stack.</summary>
+    public override void HandleBeforeCloseView()
+    {
+        (stackId, shownCount) = (0, 0);
+        base.HandleBeforeCloseView();
+    }
 }
