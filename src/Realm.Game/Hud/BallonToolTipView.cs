@@ -43,7 +43,17 @@ public sealed partial class BallonToolTipView : SimpleView
 
     Balloon[] balloons = [];
 
-    public bool HasBalloons => Array.Exists(balloons, static balloon => balloon.Button.Owner.Active);
+    /// <summary>How many balloons show.</summary>
+    public int Count
+    {
+        get
+        {
+            int count = 0;
+            foreach (var balloon in balloons)
+                if (balloon.Button.Owner.Active) count++;
+            return count;
+        }
+    }
 
     public override void Init()
     {

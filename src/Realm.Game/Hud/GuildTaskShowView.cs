@@ -3,7 +3,7 @@ namespace Realm.Game.Hud;
 /// <summary>On the guild's land, the three tasks of the guild stand in the place of the quests.</summary>
 public sealed class GuildTaskShowView : BaseView<GuildTaskShowView>
 {
-    const int Rows = 3, TrackChanged = 12;
+    const int Rows = 3;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
@@ -42,7 +42,7 @@ public sealed class GuildTaskShowView : BaseView<GuildTaskShowView>
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code != TrackChanged || sender is GoodsMode) return;
+        if (code != TaskModel.UpdateTaskProgress || sender is GoodsMode) return;
         foreach (var item in itemList) item.UpdateInfo();
     }
 

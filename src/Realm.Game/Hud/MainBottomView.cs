@@ -9,7 +9,6 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     const uint NoFlightMap = 60010, FlyShoe = 100240;
     const int GuildFunction = 7, RankFunction = 14;
     const double FollowPause = 15;
-    const float RoadOverBar = 186, RoadOverBalloons = 276;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
@@ -55,9 +54,11 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
 
     public override void Init()
     {
-        (BallonToolTip = new()).buildView(FindChild("container/BallonTool"));
+        (BallonToolTip = new()).buildView(balloonRows);
         ChatSmallView.Instance.gameObject = FindChild("container/ChatSmallView");
         ChatSmallView.Instance.openType = ChatSmallViewType.mainView;
+        doors = [btn_role, btnBeibao, btn_daguai, btn_friend, btn_guild, btn_rank,
+            btn_guildChat, btn_guildAssist, btn_matching, btn_teamFollow];
         _entranceButtons.Clear();
         _entranceButtons.Add(btn_guild);
         _entranceButtons.Add(btn_friend);
@@ -96,6 +97,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         hhhd_guildAssist.SetActive_EX(GuildAssistMode.Instance.ShowTips);
         CreateTaskAcceptedEffect();
         entranceButtonsOpen();
+        awaited = null;
         lab_guildChat.text = "";
         _lastShowTime = double.MinValue;
         Update();
@@ -154,8 +156,9 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     public void AddFlyTargetButton(SceneObject target)
     {
         if (!_entranceButtons.Exists(button => button.Owner == target)) return;
-        target.Active = false;
-        Platform.Timers.After(1, () => target.Active = true, Main.Session);
+        (target.Active, awaited) = (false, target);
+        LineUp();
+        Platform.Timers.After(1, () => (target.Active, awaited) = (true, null), Main.Session);
         Platform.Timers.After(1.5f, FunOpenMgr.ResumeQuests, Main.Session);
     }
 
@@ -167,6 +170,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         if (Platform.Clocks.Game - _lastShowTime > 1) UpdateEverySecond();
         if (autoRoad.ActiveInTree && !AutoRoad.intance.isRoading) HideAutoRole();
         ChatSmallView.Instance.Updatehhhd();
+        LineUp();
     }
 
     void UpdateEverySecond()
@@ -177,7 +181,6 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         btn_rank.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(RankFunction, false));
         btn_matching.Owner.SetActive_EX(TeamCopyMode.Instance.isMatching);
         BallonToolTip.UpdateShowTips(false);
-        MakeRoomForBalloons();
         btn_guildAssist.Owner.SetActive_EX(inGuild);
         if (ShowFollowTipsIng) UpdateShowFollowTpis();
         hhhd_friend.SetActive_EX(PrivateChatMode.Instance.haveUnReadMsg || MailMode.Instance.ShowTips);
@@ -185,15 +188,6 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         hhhd_guildChat.SetActive_EX(unread > 0);
         if (unread > 0) lab_guildChat.text = unread.ToString(System.Globalization.CultureInfo.InvariantCulture);
         hhhd_guild.SetActive_EX(GuildMode.Instance.ShowTips);
-    }
-
-    /// <summary>The offer to fly stands over the bar, or over the balloons while there are any.</summary>
-    void MakeRoomForBalloons()
-    {
-        float height = BallonToolTip.HasBalloons ? RoadOverBalloons : RoadOverBar;
-        if (autoRoad.Get<UIAnchor>() is not { } anchor || anchor.unitOffset.Y == height) return;
-        anchor.unitOffset = anchor.unitOffset with { Y = height };
-        anchor.Place();
     }
 
     // ---- the automatic fight

@@ -10,7 +10,6 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     const uint GuildLand = 42000;
     const float Folded = 450, GuideDelay = 0.5f, MainTaskDelay = 0.4f;
     const int TabsHeight = 42, LeastPage = 40, MostPage = 232, Foot = 6;
-    const int QuestsRefreshed = 6, MainQuestGoesOn = 7;
     static readonly Vector3 buttonOut = new(159, 79.5f, 0), buttonIn = new(-109.5f, 79.5f, 0);
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
@@ -231,8 +230,8 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
 
     void UpdateTask(object sender, int code)
     {
-        if (code == QuestsRefreshed) UpdateTaskGuideStatu();
-        else if (code == MainQuestGoesOn) Platform.Timers.After(MainTaskDelay, DoMainTask, Main.Session);
+        if (code == TaskModel.EventMainTaskStatuUpdate) UpdateTaskGuideStatu();
+        else if (code == TaskModel.EventMainTaskAutoGuide) Platform.Timers.After(MainTaskDelay, DoMainTask, Main.Session);
     }
 
     void UpdateGuide(object sender, int code)

@@ -3,7 +3,7 @@ namespace Realm.Game.Hud;
 /// <summary>A card that leads to the chapters. Only scripts open and fill it.</summary>
 public sealed class MainTargetView : BaseView<MainTargetView>
 {
-    const int FirstChapterEvent = 1, LastChapterEvent = 4, FirstQuestEvent = 10, LastQuestEvent = 12;
+    const int FirstChapterEvent = 1, LastChapterEvent = 4;
 
     [Child("")]              Button btn_openView;
     [Child("item/pzk")]      public UISprite spr_pzk;
@@ -37,7 +37,7 @@ public sealed class MainTargetView : BaseView<MainTargetView>
         switch (sender, code)
         {
             case (ChapterMode, >= FirstChapterEvent and <= LastChapterEvent):
-            case (TaskModel, >= FirstQuestEvent and <= LastQuestEvent):
+            case (TaskModel, TaskModel.UpdateAllTask or TaskModel.UpdateAddTask or TaskModel.UpdateTaskProgress):
             case (ChangeJobTaskModel, _):
                 UpdateInfo();
                 break;

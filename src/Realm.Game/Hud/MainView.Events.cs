@@ -12,8 +12,7 @@ public sealed partial class MainView
 
     void UpdateMap(object sender, int code)
     {
-        const int MapChanged = 40000;
-        if (code != MapChanged) return;
+        if (code != MapMode.CHANGE_MAP) return;
         ClearBarrage();
         ClearSkill();
     }

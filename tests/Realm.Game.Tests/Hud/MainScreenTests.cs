@@ -128,11 +128,13 @@ public sealed class MainScreenTests : WorldTest
         TaskModel.Instance.NotifyTaskChanged();
         Seconds(1);
         Assert.True(door.Active);
+        var place = door.LocalPosition;
         MainBottomView.Instance.AddFlyTargetButton(door);
         Seconds(0.9);
         Assert.False(door.Active);
+        Assert.DoesNotContain(door.Parent!.Children, other => other.Active && other.LocalPosition == place);
         Seconds(0.2);
-        Assert.True(door.Active);
+        Assert.Equal((true, place), (door.Active, door.LocalPosition));
     }
 
     [Fact]
