@@ -117,6 +117,18 @@ public sealed class NoticeStripTests : CaseTest
         Assert.Equal((false, false, false), (Notices.isPlaying, Notices.isBGMoveUp, Notices.FindChild("anchor/content")!.Active));
     }
 
+    [Theory]
+    [InlineData(false, "0")]
+    [InlineData(true, "1")]
+    public void On_a_crowded_map_lines_rise_faster_while_many_wait(bool crowded, string shown)
+    {
+        using var pretence = new Pretence();
+        pretence.Replace<MapParser>("get_IsPUBGMap", crowded);
+        for (int i = 0; i < 6; i++) NoticeMode.Instance.AddNotice(NoticeType.Rumor, $"{i}");
+        Wait(4.1);
+        Assert.Equal(shown, Notice);
+    }
+
     [Fact]
     public void Of_a_thousand_at_once_the_newest_wait()
     {

@@ -125,6 +125,38 @@ public sealed class PanelTests : CaseTest
         Assert.Equal(Hex(Module_4.write_4_32()), Sent[^1]);
     }
 
+    [Theory]
+    [InlineData(false, 0)]
+    [InlineData(true, 780)]
+    public void Where_a_boss_is_named_the_line_makes_way_for_the_upper_buttons(bool bossMap, float rise)
+    {
+        using var pretence = new Pretence();
+        Show("MainLeftView", "lines");
+        pretence.Replace<MapParser>("get_IsDarkBoss", bossMap);
+
+        Assert.Equal(rise, HeightWhen(folded: false) - HeightWhen(folded: true), 1);
+
+        static float HeightWhen(bool folded)
+        {
+            CMessageModel.Instance.TriggerMainIconGroupAction(folded);
+            return Screen.Node("left/map").LocalPosition.Y;
+        }
+    }
+
+    [Fact]
+    public void The_trailer_names_the_function_whose_reward_waits_and_claims_it()
+    {
+        Show("MainLeftView", "tracker");
+        TaskModel.Instance.TrainId = 106;
+        MainTrailer.Instance.OpenView();
+        var trailer = new UIHand(MainTrailer.Instance.gameObject!);
+
+        Assert.Contains("Achievements", trailer.Text("trumpwakeup/name"));
+        trailer.Tap("trumpwakeup");
+        trailer.Tap("view/btn_get");
+        Assert.Equal(Hex(Module_6.write_6_31(106)), Sent[^1]);
+    }
+
     [Fact]
     public void The_guild_is_recommended_once_and_not_to_who_could_join_at_sign_in()
     {

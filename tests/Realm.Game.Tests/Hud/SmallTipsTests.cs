@@ -180,6 +180,33 @@ public sealed class SmallTipsTests : CaseTest
         Assert.Equal(("+5472 experience", false), (list.Text("0/lvl"), list.Shows("3")));
     }
 
+    [Theory]
+    [InlineData(false, false, false)]
+    [InlineData(true, true, false)]
+    [InlineData(true, false, true)]
+    public void An_attacker_is_announced_once_on_a_boss_map_unless_already_fought(bool bossMap, bool fought, bool announced)
+    {
+        using var pretence = new Pretence();
+        var right = Show("MainRightView", "activity");
+        pretence.Replace<MapParser>("get_IsDarkBoss", bossMap);
+        var me = GameData.ShowMe();
+        me.AttackMeRole = DisplayCreater.CreatePlayer(new PlayerVo { Id = 77, Name = "Grimwald", job = 2, sex = 1 }, true, null);
+        if (fought) pretence.Replace<RoleDisplay>("get_AttackRoleDis", me.AttackMeRole);
+
+        Assert.Equal(announced, ShowsAfterABlow());
+        if (!announced) return;
+        right.Tap("BeAttack/bg");
+        Assert.False(ShowsAfterABlow());
+        MapMode.Instance.DataUpdateWithParam(MapMode.ROLE_LEAVE, 77UL);
+        Assert.True(ShowsAfterABlow());
+
+        bool ShowsAfterABlow()
+        {
+            SkillMode.Instance.DataUpdateWithParam(SkillMode.UPDATE_BEHURT, 77UL);
+            return right.Node("BeAttack").Active;
+        }
+    }
+
     [Fact]
     public void An_attacker_is_handed_to_the_fight_on_a_click_and_forgotten_when_gone()
     {
