@@ -53,8 +53,10 @@ public sealed class BattleTimeBarView
         if (!enble || shown == leftTime) return;
         shown = leftTime;
         Report(leftTime);
-        _leftTimeLabel1?.text = TimeUtil.GetTimeMmss(Math.Max(0, leftTime));
+        updateLabal(leftTime);
     }
+
+    void updateLabal(int seconds) => _leftTimeLabel1?.text = TimeUtil.GetTimeMmss(Math.Max(0, seconds));
 
     /// <summary>Some dungeons are cleared by time and HP.</summary>
     void Report(int leftTime)

@@ -29,7 +29,8 @@ public sealed class PassConditionView : BattleNodeView<PassConditionView>
         leaveTime = NoCountdown;
         condition.text = Condition;
         // The panel opens anew after each story, also after one that was told at the clear.
-        if (MapParser.Instance.IsStoryCopy() && CopyClearManager.Instance is { HasOvered: true, IsStartOverEffect: false, DelayClearAction: null } clear
+        if (MapParser.Instance.IsStoryCopy()
+            && CopyClearManager.Instance is { HasOvered: true, IsStartOverEffect: false, DelayClearAction: null } clear
             && clear.overMapId == MapParser.Instance.MapId) OnClearCopy();
     }
 

@@ -11,7 +11,7 @@ public sealed class GatherInMeadow : Journey
 
     protected override void Play()
     {
-        Begin(level: 40, map: Maps.Sunmeadow);
+        Begin(level: 8, map: Maps.Sunmeadow);
         WalkTo(5.6f, 0.9f);
         Opened<CollectTrapView>();
         Picture("the prompt beside a herb");
@@ -19,15 +19,17 @@ public sealed class GatherInMeadow : Journey
         WalkTo(6.6f, 0.9f);
         Until(() => !Gathers, "a step interrupts");
         BeginGathering();
-        CollectMode.Instance.CollectOut();
-        Toast("A blow has interrupted you");
-        Require(!Gathers && Owned(Duskmint) == 0);
-        BeginGathering();
         Wait(1.5f);
         Picture("gathering");
         See("Duskmint", Opened<CommonNewItemsAlertView>());
         Close<CommonNewItemsAlertView>();
         Never(() => CollectTrapView.Instance.IsOpened);
+
+        Visit(75, 4);
+        Until(() => Me.CurHp < Me.Hp, "the slimes have come");
+        BeginGathering();
+        Toast("A blow has interrupted you");
+        Require(!Gathers);
 
         Visit(152, 21);
         WalkTo(31.1f, 4.3f);
@@ -36,8 +38,9 @@ public sealed class GatherInMeadow : Journey
         Toast("You do not have");
         Give(Key);
         Opened<CollectTrapView>().Tap(Gather);
+        var question = Asked("in your bag: 1");
         Picture("the chest wants a key");
-        Asked("in your bag: 1").Ok();
+        question.Ok();
         See("Silver Ore", Opened<CommonNewItemsAlertView>());
         Close<CommonNewItemsAlertView>();
 

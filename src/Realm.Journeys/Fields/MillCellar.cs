@@ -18,8 +18,9 @@ public sealed class MillCellar : Journey
         See("Pass the traps", Screen[Condition]);
         var gold = Me.gold;
         Screen.Tap(Inspire);
+        var offer = Asked("100 gold");
         Picture("the offer of inspiration");
-        Asked("100 gold").Ok();
+        offer.Ok();
         See("Attack +10%", Screen[Inspire]);
         Require(Me.gold == gold - 100);
 

@@ -25,7 +25,8 @@ public sealed class TravelAndChangeLine : Journey
         See("Line 1 (you are here)", lines);
         Picture("two lines");
         lines.Tap("scrollview/grid/1");
-        HoldKeysUntil(() => Hero.ActState == ActionState.RUN && !ChangeLineProgressView.Instance.IsOpened, "a step calls it off", Key.Right);
+        HoldKeysUntil(() =>
+            Hero.ActState == ActionState.RUN && !ChangeLineProgressView.Instance.IsOpened, "a step calls it off", Key.Right);
         Never(() => SystemSettingMode.Instance.My_instance == 2);
 
         Open<ChangeLineView>(LineButton).Tap("Recommend");
@@ -40,7 +41,8 @@ public sealed class TravelAndChangeLine : Journey
         Order("statue");
         Until(() => AppMap.Instance.MonumentDisplay is [{ HasObject: true }], "one statue stands");
         WalkTo(AppMap.Instance.MonumentDisplay[0].Position.X - 3, 1.8f);
-        DisplayCreater.CreateHeadStone(11019, Hero.Position - new Vector3(2, 0, 0), (uint)ServerTime.Instance.Timestamp + 2, "Iron Tusk", null);
+        DisplayCreater.CreateHeadStone(11019, Hero.Position - new Vector3(2, 0, 0), (uint)ServerTime.Instance.Timestamp + 2,
+            "Iron Tusk", null);
         Wait(1);
         Picture("a statue and a head stone");
         Until(() => AppMap.Instance.GetHeadStone(11019) == null, "the stone goes when its time is over");

@@ -33,7 +33,8 @@ public sealed class ResultWindowTests : CaseTest
     [Fact]
     public void A_slow_ladder_brings_the_next_stage_which_is_then_asked_for_each_second()
     {
-        var view = Show(Write("SuccessView_BraveChallenge", "include hero\nreply 169/2 code:0 stage:1\nopen SuccessView_BraveChallenge [] 3"));
+        var view = Show(Write("SuccessView_BraveChallenge",
+            "include hero\nreply 169/2 code:0 stage:1\nopen SuccessView_BraveChallenge [] 3"));
         Assert.True(view.Shows("ismax"));
         Hear(Reply_169.write_169_1([new() { stage = 1, rewardState = 1 }, new() { stage = 2, fightPoint = 10 }]));
         Assert.Equal("Stage 1 cleared", view.Text("lab_num"));
@@ -78,5 +79,6 @@ public sealed class ResultWindowTests : CaseTest
 
     [Fact]
     public void Values_grow_as_scripts_expect() =>
-        Assert.Equal((133, 54, 200), (FormulaUtils.strength(100, 3, 1.1), FormulaUtils.strength(50, 10, 3), FormulaUtils.stregthCost(20, 6)));
+        Assert.Equal((133, 54, 200),
+            (FormulaUtils.strength(100, 3, 1.1), FormulaUtils.strength(50, 10, 3), FormulaUtils.stregthCost(20, 6)));
 }

@@ -82,6 +82,7 @@ public sealed class FieldRuleTests : PracticeTest
         Assert.Contains(mira.Ask(Blow(bert)), line => line.StartsWith("reply 4/66 ") && line.Contains("Bert"));
         Assert.DoesNotContain(mira.Ask(Blow(mira)), line => line.StartsWith("reply 4/66 ") || line.StartsWith("reply 4/67 "));
 
-        static ByteStream Blow(Player victim) => Module_13.write_13_12([new() { id = victim.Hero.Id, type = ActorKind.Player, hurt = 99999 }]);
+        static ByteStream Blow(Player victim) =>
+            Module_13.write_13_12([new() { id = victim.Hero.Id, type = ActorKind.Player, hurt = 99999 }]);
     }
 }

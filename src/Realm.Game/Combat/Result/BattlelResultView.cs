@@ -15,7 +15,9 @@ public sealed class BattleResultViewVO(int result, string desc)
     public void addVal(string label, string val) => valList.Add(new(label, val));
 }
 
-/// <summary>The result of any battle: up to three figures and the goods. Its opener says what follows, as a rule the way back to the city.</summary>
+/// <summary>
+/// The result of any battle: up to three figures and the goods. Its opener says what follows, as a rule the way back to the city.
+/// </summary>
 public sealed class BattlelResultView : BaseView<BattlelResultView>
 {
     const int Lines = 3;

@@ -1,6 +1,8 @@
 namespace Realm.Game.Combat.Result;
 
-/// <summary>A defeat, with ways to grow stronger. Where inspiration is offered it waits; elsewhere it leads out after five seconds.</summary>
+/// <summary>
+/// A defeat, with ways to grow stronger. Where inspiration is offered it waits; elsewhere it leads out after five seconds.
+/// </summary>
 public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
 {
     const int Seconds = 5;
@@ -84,7 +86,8 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
             MessageManager.Show(Word("FailView_BraveChallenge_900"));
         else if (GoodsMode.Instance.GetPGoodsByGoodsId(itemId) != null) UseInspireItemView.Instance.OpenViewById(itemId);
         else if (BaseDataMgr.instance.getGoodsVo(itemId) is { } item && BaseDataMgr.instance.GetSysBuffVo(buffId, 1) is { } buff)
-            ConfirmView6.Instance.InitOpenView(itemId, Word("FailView_BraveChallenge_1000", item.name, buff.name, buff.desc), SourcePanel, 0);
+            ConfirmView6.Instance.InitOpenView(itemId, Word("FailView_BraveChallenge_1000", item.name, buff.name, buff.desc),
+                SourcePanel, 0);
     }
 
     void OnCloseBtnClick(SceneObject? go)

@@ -1,6 +1,8 @@
 namespace Realm.Game.Combat.Result;
 
-/// <summary>The beat of a countdown: true once a second. Windows count differently, so each says by which clock, and keeps its own number.</summary>
+/// <summary>
+/// The beat of a countdown: true once a second. Windows count differently, so each says by which clock, and keeps its own number.
+/// </summary>
 public sealed class SecondBeat(bool byRealTime)
 {
     double last = double.NegativeInfinity;
@@ -35,7 +37,8 @@ public sealed class ResultCell : UIEntry<(uint Goods, ulong Count, bool HasTips)
         bool overflows = row.Count > centred;
         grid.maxPerLine = 0;
         grid.arrangement = overflows ? GridArrangement.Horizontal : GridArrangement.HorizontalCentered;
-        if (room != null) grid.Owner.LocalPosition = new(overflows ? (grid.cellWidth - room.GetViewSize().X) / 2 : 0, room.baseClipRegion.Y, 0);
+        if (room != null)
+            grid.Owner.LocalPosition = new(overflows ? (grid.cellWidth - room.GetViewSize().X) / 2 : 0, room.baseClipRegion.Y, 0);
         grid.Owner.GetOrAdd<UIList>().recycle = overflows;
         grid.Fill<ResultCell, (uint, ulong, bool)>(row);
     }
@@ -94,7 +97,8 @@ public sealed class DamageRow : UIEntry<(DisplayVo Actor, float MaxAtt, float Ma
     static void ShowShare(UISlider bar, double own, double total)
     {
         bar.value = total > 0 ? (float)(own / total) : 0;
-        bar.Owner.Find("value")!.Get<UILabel>()!.text = FormattableString.Invariant($"{(total > 0 ? Math.Truncate(own * 10000 / total) / 100 : 0)}%");
+        bar.Owner.Find("value")!.Get<UILabel>()!.text =
+            FormattableString.Invariant($"{(total > 0 ? Math.Truncate(own * 10000 / total) / 100 : 0)}%");
         bar.Owner.Find("num")!.Get<UILabel>()!.text = FormattableString.Invariant($"{own:0.##}");
     }
 }

@@ -86,7 +86,8 @@ public sealed class SettlementView : BaseView<SettlementView>
         (score.text, upNum.text) = ($"{arena.score} / {goal}", $"+{arena.UpScore}");
 
         var grade = ArenaMainView.GetDanInfo(arena.dan);
-        (danName.text, danName.color, danName.effectColor) = (grade.name, grade.IsChange ? Color32.White : grade.colorTog, grade.colorEffect);
+        (danName.text, danName.color, danName.effectColor) =
+            (grade.name, grade.IsChange ? Color32.White : grade.colorTog, grade.colorEffect);
         (danName.applyGradient, danName.gradientTop, danName.gradientBottom) = (grade.IsChange, grade.colorTog, grade.colorButtom);
         award.arrangement = GridArrangement.HorizontalCentered;
         award.Fill<ResultCell, (uint, ulong, bool)>(arena.reward.ConvertAll(one => (one.key, (ulong)one.val, false)));

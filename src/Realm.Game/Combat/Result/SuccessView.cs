@@ -42,9 +42,11 @@ public sealed class SuccessView : LeavingResultView<SuccessView>
         if (!showItem) return;
         var (tables, map) = (BaseDataMgr.instance, MapParser.Instance);
         var boss = !map.IsFalseWildLeaderMap ? tables.GetItem<SysBossFight>(row => row.map == MeVo.instance.mapId)
-            : tables.GetDataById<SysMiscClient>(FalseLeaders)?.num.FirstOrDefault(row => row is [var id, _, ..] && id == map.MapId) is { } entry
+            : tables.GetDataById<SysMiscClient>(FalseLeaders)?.num.FirstOrDefault(row => row is [var id, _, ..] && id == map.MapId)
+                is { } entry
                 ? tables.GetDataById<SysBossFight>(entry[1]) : null;
-        if (boss?.rank_reward is [[var drop, ..], ..] && tables.GetDropVo(drop)?.drop_list is [[var goods, ..], ..]) preciousId = (uint)goods;
+        if (boss?.rank_reward is [[var drop, ..], ..] && tables.GetDropVo(drop)?.drop_list is [[var goods, ..], ..])
+            preciousId = (uint)goods;
     }
 
     public override void HandleAfterOpenView()

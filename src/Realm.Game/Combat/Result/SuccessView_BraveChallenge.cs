@@ -1,6 +1,8 @@
 namespace Realm.Game.Combat.Result;
 
-/// <summary>A stage of the brave challenge is won. It counts down to the next, unless that asks for more power than the player has.</summary>
+/// <summary>
+/// A stage of the brave challenge is won. It counts down to the next, unless that asks for more power than the player has.
+/// </summary>
 public sealed class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChallenge>
 {
     const int LastStage = 10, SecondsToDecide = 6;
@@ -77,7 +79,8 @@ public sealed class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChall
         if (can_go_next) return;
         btn_next.text = Word("SuccessView_BraveChallenge_1000");
         if (asked) return;
-        ConfirmMgr.Instance.ShowCommonAlert(Word("SuccessView_BraveChallenge_700"), "OK_CANCEL", GotoNext, Word("SuccessView_BraveChallenge_800"),
+        ConfirmMgr.Instance.ShowCommonAlert(Word("SuccessView_BraveChallenge_700"), "OK_CANCEL", GotoNext,
+            Word("SuccessView_BraveChallenge_800"),
             EndChanllage, Word("SuccessView_BraveChallenge_900"), SecondsToDecide, EndChanllage);
     }
 

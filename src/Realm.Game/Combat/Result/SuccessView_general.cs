@@ -32,10 +32,12 @@ public sealed class SuccessView_general : LeavingResultView<SuccessView_general>
     void UpdateCopyMapNone(bool show)
     {
         var map = MapParser.Instance;
-        if (!show) null_desc.text = map.Is2_42 && MallMode.Instance.RepuNum >= Misc.Num(MostReputation) ? Word("SuccessView_general_300") : "";
+        if (!show) null_desc.text =
+            map.Is2_42 && MallMode.Instance.RepuNum >= Misc.Num(MostReputation) ? Word("SuccessView_general_300") : "";
         else if (map.isSecondChangeJobFightMap) null_desc.text = Misc.Text(JobChangeNote);
         if (show) null_desc.Owner.LocalPosition = Vector3.Zero;
     }
 
-    protected override void ShowTime(int seconds) => btn_continue.text = Word("SuccessView_general_100") + seconds + Word("SuccessView_general_200");
+    protected override void ShowTime(int seconds) => btn_continue.text =
+        Word("SuccessView_general_100") + seconds + Word("SuccessView_general_200");
 }

@@ -2,7 +2,9 @@ using Realm.Engine.Motion;
 
 namespace Realm.Game.Combat.Shows;
 
-/// <summary>A small staged fight within a window: a copy of the hero, monsters, and numbers that rise over them. Nothing of it is real.</summary>
+/// <summary>
+/// A small staged fight within a window: a copy of the hero, monsters, and numbers that rise over them. Nothing of it is real.
+/// </summary>
 public sealed class ShowStage : CommonPart
 {
     const float Scale = 75, FacingRight = 90, RiseTime = 0.8f, FadeTime = 0.5f, LabelLife = 0.9f;

@@ -33,7 +33,8 @@ public static class ModelEffectManager
     public static void ShowPuleColor(SceneObject? model)
     {
         if (!model.Alive()) return;
-        foreach (var body in model.AllBelow<ModelRenderer>(includeInactive: true)) (body.Look.Tint, body.Look.Glow) = (Vector3.Zero, Vector3.One);
+        foreach (var body in model.AllBelow<ModelRenderer>(includeInactive: true))
+            (body.Look.Tint, body.Look.Glow) = (Vector3.Zero, Vector3.One);
     }
 
     public static void RemovePuleColor(SceneObject? model) => RemoveSpriteColorEffect(model);

@@ -9,5 +9,6 @@ public class ArenaMainView : BaseView<ArenaMainView>
     public sealed record DanInfo(string name, bool IsChange, Color32 colorTog, Color32 colorButtom, Color32 colorEffect);
 
     public static DanInfo GetDanInfo(uint dan) =>
-        new(BaseDataMgr.instance.GetDataById<SysArenaRank>(dan)?.name ?? "", true, Layouts.Color("cream"), Layouts.Color("power"), Layouts.Color("ink"));
+        new(BaseDataMgr.instance.GetDataById<SysArenaRank>(dan)?.name ?? "", true, Layouts.Color("cream"), Layouts.Color("power"),
+            Layouts.Color("ink"));
 }

@@ -6,7 +6,9 @@ namespace Realm.Game.Scene.Control;
 public partial class TrapAIController : BaseControler
 {
     const float Reach = 1, CollectEvery = 0.3f, BuffEvery = 0.5f, WaveEvery = 1;
-    /// <summary>How a gathering begins, where it does not on contact: by the prompt, or by a click on the point and then the prompt.</summary>
+    /// <summary>
+    /// How a gathering begins, where it does not on contact: by the prompt, or by a click on the point and then the prompt.
+    /// </summary>
     const uint ByPrompt = 1, ByClick = 2;
     const float GoldHeight = 1.3f, GoldArrived = 0.04f;
     const string GoldEffect = "998";
@@ -30,7 +32,8 @@ public partial class TrapAIController : BaseControler
         (type, subType) = ((TrapVoIdType)row.type, (TrapSubType)row.subType);
         if (type == TYPE_HP_PERCENT) InitHazard(row);
         else if (type == TYPE_TITLE_TRIGGER_STORY)
-            (minTx, maxTx, minTy, maxTy) = Data is [_, var left, var right, var low, var high, ..] ? (left, right, low, high) : (1, 0, 1, 0);
+            (minTx, maxTx, minTy, maxTy) =
+                Data is [_, var left, var right, var low, var high, ..] ? (left, right, low, high) : (1, 0, 1, 0);
     }
 
     public override bool IsEnabled
@@ -123,7 +126,8 @@ public partial class TrapAIController : BaseControler
         display.Dispose();
         RoleControl.Instance.Send_3_69();
         MapElemsMgr.Instance.AddEatedGold(id);
-        if (me.transform is { } hero) EffectMgr.Instance.CreateMainFollowEffect(GoldEffect, hero, new(0, GoldHeight, 0), rotationForMain: true);
+        if (me.transform is { } hero)
+            EffectMgr.Instance.CreateMainFollowEffect(GoldEffect, hero, new(0, GoldHeight, 0), rotationForMain: true);
     }
 
     // ---- stories and waves

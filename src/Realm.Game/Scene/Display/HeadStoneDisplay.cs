@@ -30,6 +30,8 @@ public class HeadStoneDisplay : UnitDisplay
         lab_timer = go_cross.Find("lab_timer")?.Get<UILabel>();
         RaiseBlock();
         go_cross.Active = MapParser.Instance.IsCrossBoss;
+        // An item that comes into view shows all its children again, the block too.
+        lab_timer?.Owner.Active = go_cross.Active;
         if (go_cross.Active && BaseDataMgr.instance.GetDataById<SysCrossBoss>(stone.monsterId) is { } boss) ShowElement(boss);
     }
 

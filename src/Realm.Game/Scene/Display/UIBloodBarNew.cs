@@ -19,7 +19,8 @@ public sealed class UIBloodBarNew : BloodBar
         (thumb, mBG, mFG, MaxQueueLength, numberOfSteps) = (paret.thumb, paret.mBG, paret.mFG, paret.MaxQueueLength, paret.numberOfSteps);
     }
 
-    public void SetValue(string name, string percent, float currentValue, float lastValue, int leftCount, int lvl, int CurShielDef, int MaxShielDef)
+    public void SetValue(string name, string percent, float currentValue, float lastValue, int leftCount, int lvl, int CurShielDef,
+        int MaxShielDef)
     {
         SetShieldBarValue(CurShielDef, MaxShielDef);
         MakeRoom();

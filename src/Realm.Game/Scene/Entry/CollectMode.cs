@@ -1,6 +1,8 @@
 namespace Realm.Game.Scene.Entry;
 
-/// <summary>Gathering from points of the map and from monsters. Their controllers drive it, and <see cref="CollectView"/> times it.</summary>
+/// <summary>
+/// Gathering from points of the map and from monsters. Their controllers drive it, and <see cref="CollectView"/> times it.
+/// </summary>
 public sealed class CollectMode : BaseMode<CollectMode>
 {
     /// <summary>With the id of what is gathered; a stop after quitting has 0.</summary>

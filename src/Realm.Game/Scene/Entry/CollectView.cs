@@ -122,7 +122,8 @@ public sealed class CollectView : BaseView<CollectView>
         }
         slider.value = slider1.value = collectTime > 0 ? passed / collectTime : 1;
         int tenths = (int)MathF.Round(MathF.Max(collectTime - passed, 0) * 10);
-        if (tenths != shownTenths) labText.text = string.Create(CultureInfo.InvariantCulture, $"{text} ({(shownTenths = tenths) / 10f:f1})");
+        if (tenths != shownTenths)
+            labText.text = string.Create(CultureInfo.InvariantCulture, $"{text} ({(shownTenths = tenths) / 10f:f1})");
         if (passed <= collectTime) return;
         // The answer has as long as a start has, however long the gathering took.
         startTime = Platform.Clocks.Real;

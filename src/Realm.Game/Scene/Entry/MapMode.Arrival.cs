@@ -100,7 +100,8 @@ public partial class MapMode
         int tx = Math.Min(TileConstant.ToTile(34.3f), (map.mapDataVo?.tileCol ?? 1) - 1), ty = TileConstant.ToTile(22.2f);
         AutoRoad.FindClickPointNearWalkTile(ref tx, ref ty, out _, map.MapId);
         foreach (var monument in pMonument)
-            if (monument.type == 1) DisplayCreater.CreateMonumentDisplay(monument, TileConstant.ToPiexls(tx), TileConstant.ToPiexls(ty), Champion);
+            if (monument.type == 1)
+                DisplayCreater.CreateMonumentDisplay(monument, TileConstant.ToPiexls(tx), TileConstant.ToPiexls(ty), Champion);
     }
 
     /// <summary>Where a team fights, the player begins by itself.</summary>

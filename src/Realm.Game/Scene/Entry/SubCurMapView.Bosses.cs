@@ -24,7 +24,8 @@ public sealed partial class SubCurMapView
         }
     }
 
-    static SysCrossBoss? Target(uint id) => BaseDataMgr.instance.GetDataById<SysCrossBoss>(id) is { pos: [[_, _, ..], ..] } row ? row : null;
+    static SysCrossBoss? Target(uint id) =>
+        BaseDataMgr.instance.GetDataById<SysCrossBoss>(id) is { pos: [[_, _, ..], ..] } row ? row : null;
     static List<SysCrossBoss> Targets(List<PKeyValue> listed) => [.. listed.Select(entry => Target(entry.key)).OfType<SysCrossBoss>()];
     static Vector3 Place(int[] tile) => new Vector3(tile[0], tile[1], 0) * TileConstant.TILE_SIZE;
 
@@ -61,7 +62,8 @@ public sealed partial class SubCurMapView
 
     void OnCrossBossHeadBtnClick(SceneObject go)
     {
-        if (!uint.TryParse(go.Name, CultureInfo.InvariantCulture, out uint id) || Target(id) is not { } boss || AppMap.Instance.me is not { } me)
+        if (!uint.TryParse(go.Name, CultureInfo.InvariantCulture, out uint id) || Target(id) is not { } boss
+            || AppMap.Instance.me is not { } me)
             return;
         myPath = AutoRoad.intance.FindPath(me.Position, Place(boss.pos[0]), 0);
         if (myPath != null) me.StopAIAndMove([.. myPath], null);

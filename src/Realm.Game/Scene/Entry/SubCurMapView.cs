@@ -148,11 +148,9 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
             tab_.Reposition();
             return;
         }
-        foreach (var tab in tab_.Owner.Children) Fold(tab, tab == go);
+        SetFuncBtnSelected(go);
         (curSelectFuncType, pop) = (type, true);
-        HideCrossBossNameNodes();
         if (type is Npcs or Monsters) ShowMarks();
-        else HideNameNodes();
         switch (type)
         {
             case Npcs: ShowNpcInfo(go); break;
@@ -162,6 +160,13 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         }
         ArrangeNames();
         tab_.Reposition();
+    }
+
+    void SetFuncBtnSelected(SceneObject go)
+    {
+        foreach (var tab in tab_.Owner.Children) Fold(tab, tab == go);
+        HideNameNodes();
+        HideCrossBossNameNodes();
     }
 
     void ShowNpcInfo(SceneObject go)

@@ -57,7 +57,8 @@ sealed class Inspiration : PracticeFeature
 
     ushort Buy(Hero hero, uint map)
     {
-        if (hero.Place?.Map != map || ItemUse.Numbers(hero.Place.Row.embrave).ToArray() is not [var price, var rate, var seconds, var most, ..])
+        if (hero.Place?.Map != map
+            || ItemUse.Numbers(hero.Place.Row.embrave).ToArray() is not [var price, var rate, var seconds, var most, ..])
             return ResultCodes.NotOffered;
         var bought = hero.Visit<Bought>();
         ushort code = bought.Times >= most ? Refused.AtTheMost : hero.Goods.Take(new Goods(Money.Gold, price));
@@ -78,7 +79,8 @@ sealed class Inspiration : PracticeFeature
     {
         var steps = hero.Visit<Steps>();
         int count = steps.GetValueOrDefault((wish.type, wish.moneyType))?.num ?? 0;
-        var next = Rules.Rows<SysInspire>().FirstOrDefault(row => (row.type, row.money_type, row.num) == (wish.type, wish.moneyType, count + 1));
+        var next = Rules.Rows<SysInspire>().FirstOrDefault(row =>
+            (row.type, row.money_type, row.num) == (wish.type, wish.moneyType, count + 1));
         ushort code = hero.Place is not { Rules.IsDungeon: true } ? ResultCodes.NotOffered
             : next == null ? Refused.AtTheMost
             : hero.Goods.Take(new Goods(Money.Diamonds - 1 + wish.moneyType, (ulong)next.cost));

@@ -1,6 +1,8 @@
 namespace Realm.Practice.Features;
 
-/// <summary>A map whose `role` is [most players, lines] runs several times, each with a crowd of its own. Everybody comes to line 1.</summary>
+/// <summary>
+/// A map whose `role` is [most players, lines] runs several times, each with a crowd of its own. Everybody comes to line 1.
+/// </summary>
 sealed class Lines : PracticeFeature
 {
     static class Refused

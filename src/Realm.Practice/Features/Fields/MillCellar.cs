@@ -5,7 +5,9 @@ sealed class MillCellar : PracticeFeature
 {
     const uint Passage = 20030, Granary = 20031;
 
-    /// <summary>Its only wave comes when the hero passes the trigger, however often that is reported. The client shows the way on.</summary>
+    /// <summary>
+    /// Its only wave comes when the hero passes the trigger, however often that is reported. The client shows the way on.
+    /// </summary>
     sealed class PassageRules(PracticeWorld world) : DungeonRules(world)
     {
         public bool IsOpen => Wave > 0 && Place.Beasts.Count == 0;

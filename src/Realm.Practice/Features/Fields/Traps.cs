@@ -53,7 +53,8 @@ public sealed class Traps : PracticeFeature
         foreach (uint[] entry in ItemUse.Numbers(place.Row.trapList).Chunk(3))
         {
             if (entry is not [var id, var x, var y] || Rules.Row<SysTrapVo>(id) is not { } row) continue;
-            bool grows = hero.Visit<Taken>().TryGetValue((place.Map, (ushort)x, (ushort)y), out double when) && World.Seconds < when + Regrowth;
+            bool grows = hero.Visit<Taken>().TryGetValue((place.Map, (ushort)x, (ushort)y), out double when)
+                && World.Seconds < when + Regrowth;
             if (grows) World.After(when + Regrowth - World.Seconds, () => Lay(place, row, (ushort)x, (ushort)y));
             else Lay(place, row, (ushort)x, (ushort)y);
         }

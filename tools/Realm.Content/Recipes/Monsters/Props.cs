@@ -25,13 +25,15 @@ static class Props
         var figure = Begin("plant", 0.05f, 80);
         var (leaf, petals, middle) = (figure.Skin.Color(Leaf), figure.Skin.Color(petal), figure.Skin.Color(heart));
         for (int i = 0; i < 7; i++)
-            figure.Add(Solid.Ball(new(0, 0.22f, 0), new(0.09f, 0.24f, 0.025f), 10, 6).Turn(52, 0, 0).Turn(0, i * 51, 0).Paint(leaf).On(Body));
+            figure.Add(Solid.Ball(new(0, 0.22f, 0), new(0.09f, 0.24f, 0.025f), 10, 6).Turn(52, 0, 0).Turn(0, i * 51, 0).Paint(leaf)
+                .On(Body));
         foreach (var at in (Vector3[])[new(0, 0.82f, 0), new(-0.27f, 0.56f, 0.08f), new(0.28f, 0.60f, 0.05f)])
         {
             figure.Add(Solid.Tube([default, new(at.X * 0.6f, at.Y * 0.55f, 0), at], _ => 0.02f, 6, 5).Paint(leaf).On(Head),
                 Solid.Ball(at + new Vector3(0, 0, 0.04f), new(0.06f), 10, 6).Paint(middle).On(Head));
             for (int i = 0; i < 6; i++)
-                figure.Add(Solid.Ball(new(0, 0.11f, 0.02f), new(0.055f, 0.08f, 0.025f), 8, 5).Turn(0, 0, i * 60).Move(at).Paint(petals).On(Head));
+                figure.Add(Solid.Ball(new(0, 0.11f, 0.02f), new(0.055f, 0.08f, 0.025f), 8, 5).Turn(0, 0, i * 60).Move(at).Paint(petals)
+                    .On(Head));
         }
         return figure.Build([Rest((sway, p) => p.Turn(Head, 0, 0, 5 * sway))], (new(0, 0.5f, 0), new(0.9f, 1, 0.9f)));
     }
@@ -68,13 +70,15 @@ static class Props
     {
         var figure = Begin("spout", 0.4f, 20);
         var (stone, dark, fire) = (figure.Skin.Color(Stone), figure.Skin.Color(DarkStone), figure.Skin.Color(0xFF8A3C));
-        figure.Add(Solid.Lathe(10, (0, 0), (0.36f, 0), (0.36f, 0.1f), (0.22f, 0.16f), (0.2f, 0.42f), (0, 0.42f)).Crease(40).Paint(dark).On(Body),
+        figure.Add(Solid.Lathe(10, (0, 0), (0.36f, 0), (0.36f, 0.1f), (0.22f, 0.16f), (0.2f, 0.42f), (0, 0.42f)).Crease(40).Paint(dark)
+            .On(Body),
             Solid.Ball(0, 0.66f, 0, 0.32f).Paint(stone).On(Head),
             Solid.Limb(new(0, 0.58f, 0.1f), new(0, 0.56f, 0.4f), 0.17f, 0.15f).Paint(stone).On(Head),
             Solid.Ball(0, 0.56f, 0.48f, 0.11f).Paint(fire).On(Head));
         figure.Pair(Solid.Ball(0.17f, 0.78f, 0.21f, 0.06f).Paint(fire).On(Head),
             Solid.Limb(new(0.17f, 0.88f, -0.04f), new(0.27f, 1.16f, -0.2f), 0.08f, 0.015f).Paint(dark).On(Head));
-        var spit = Motion.Poses("attack1", 0.7f, (0, p => p.Squash(Head, 1), Soft), (0.35f, p => p.Squash(Head, 1.15f).Turn(Head, -14), Soft),
+        var spit = Motion.Poses("attack1", 0.7f, (0, p => p.Squash(Head, 1), Soft),
+            (0.35f, p => p.Squash(Head, 1.15f).Turn(Head, -14), Soft),
             (0.5f, p => p.Squash(Head, 0.88f).Move(Head, 0, 0, 0.1f), Speeding), (1, p => p.Squash(Head, 1), Springing));
         return figure.Build([Rest((breath, p) => p.Squash(Head, 1 + 0.015f * breath)), spit], (new(0, 0.55f, 0), new(0.8f, 1.1f, 0.8f)));
     }
