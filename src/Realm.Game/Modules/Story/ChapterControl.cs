@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Story;
-
-[Unbuilt]
-public class ChapterControl : BaseControl<ChapterControl>;

@@ -1,0 +1,242 @@
+using System.Globalization;
+using System.Xml;
+using System.Xml.Linq;
+
+namespace Realm.Game.Modules.Story.Guides;
+
+/// <summary>Holds the guide scripts, and runs one at a time.</summary>
+public sealed class GuideScriptManager : Singleton<GuideScriptManager>
+{
+    /// <summary>The setting by which a server spares a character the tutorial.</summary>
+    public const uint NoGuidesSetting = 90001;
+    const string ScriptUrl = "Xml/Guide.assetbundle", FlagKey = "Guide_Flag";
+
+    /// <summary>What "RevertAI" goes back to.</summary>
+    public static bool IsHalfAutoBeforeScript;
+
+    public Dictionary<int, GuideScriptEntry> scriptDict = [];
+    /// <summary>The guide that was asked for last.</summary>
+    public int curGuideType;
+    /// <summary>Run once, when the overlay closes.</summary>
+    public Action? GuideCloseCallBack;
+    public SysGuideVo? CurrentTriggeredGuideVo;
+    /// <summary>The button or toggle that a step waits for.</summary>
+    public Component? CurrentGuideButton;
+
+    GuideScriptEntry? curGuideEntry, runEntry;
+    bool isInGuide;
+    Action<bool>? onChang;
+
+    public static bool IsInGuide { get => Instance.isInGuide; set => Instance.isInGuide = value; }
+    public bool Isforce { get; set; }
+
+    /// <summary>A step has taken the pointer away for a moment.</summary>
+    public bool BlocksInput
+    {
+        get;
+        set
+        {
+            // Only what was taken is given back: the map and the dialogue use the same switches.
+            if (field != value) PkStartCountdownControl.SetGameControl(!(field = value));
+        }
+    }
+
+    /// <summary>The player may do only what the step asks for: other keys and the quests wait.</summary>
+    public bool HoldsPlayer => BlocksInput || isInGuide && Isforce;
+
+    static bool IsSwitchedOff => SystemSettingMode.Instance.GetSystemSetting(NoGuidesSetting) != 0;
+
+    // ---- loading
+
+    public void Init()
+    {
+        scriptDict = [];
+        AssetManager.Instance.LoadAsset<string>(ScriptUrl, ScriptLoaded, Priority.res);
+    }
+
+    /// <summary>A faulty script ends the reading; those before it stay.</summary>
+    public void ScriptLoaded(string? textObj)
+    {
+        if (textObj == null) return;
+        XElement? script = null;
+        try
+        {
+            var file = XDocument.Parse(textObj, LoadOptions.SetLineInfo);
+            foreach (var node in file.Descendants("guide").FirstOrDefault()?.Elements("script") ?? [])
+            {
+                var entry = new GuideScriptEntry();
+                entry.ParseNode(script = node);
+                scriptDict[int.Parse((string?)node.Attribute("name") ?? "", CultureInfo.InvariantCulture)] = entry;
+            }
+        }
+        catch (Exception error) when (error is XmlException or FormatException or OverflowException)
+        {
+            Log.Error($"{ScriptUrl}, from line {(script as IXmlLineInfo)?.LineNumber ?? 1} on: {error.Message}");
+            return;
+        }
+        BeginScript(curGuideType);
+    }
+
+    // ---- starting
+
+    /// <summary>Starts a guide, now or when what is being celebrated is over. Of several that wait, the last one runs.</summary>
+    public void BeginScript(int guideType)
+    {
+        if (IsSwitchedOff) return;
+        if (guideType == GuideType.GuideSkillOpen4) ArenaMode.Instance.OnPlayAreanGuide();
+        curGuideType = guideType;
+        if (FunOpenMgr.Instance.IsRunning) FunOpenMgr.Instance.AddGuideCallBack(RunScript);
+        else if (CommonGetTreasureView.Instance.IsOpened) CommonGetTreasureView.Instance.AddGuideCallBack(RunScript);
+        else if (CommonNewItemsAlertView.Instance.IsOpened) CommonNewItemsAlertView.Instance.AddGuideCallBack(RunScript);
+        else if (NewPreciousItemsAlertView.Instance.IsOpened) NewPreciousItemsAlertView.Instance.AddGuideCallBack(RunScript);
+        else RunScript();
+    }
+
+    public void RunScript()
+    {
+        if (!scriptDict.TryGetValue(curGuideType, out var entry)) return;
+        runEntry?.Stop();
+        runEntry = curGuideEntry = entry;
+        (Isforce, isInGuide) = (entry.isforce, true);
+        entry.Run();
+    }
+
+    /// <summary>False when no script is there to go on.</summary>
+    public bool RunNext()
+    {
+        var entry = curGuideEntry;
+        entry?.RunNext();
+        return entry != null;
+    }
+
+    /// <summary>Starts the guide of the last row that listens to this event. False when there is none.</summary>
+    public bool TriggerGuide(uint value, TriggerType triggerType)
+    {
+        if (IsSwitchedOff) return false;
+        var row = BaseDataMgr.instance.GetGuideVoList().FindLast(row => row.trigger_type == (int)triggerType && Names(row, value));
+        if (row == null) return false;
+        CurrentTriggeredGuideVo = row;
+        if (CommonGetTreasureView.Instance.IsOpened)
+        {
+            // The window calls back while it still counts as open.
+            CommonGetTreasureView.Instance.AddGuideCallBack(
+                () => Platform.Timers.After(0, () => TriggerGuide(value, triggerType), Main.Session));
+            return true;
+        }
+        if (NpcDialogView.Instance.IsOpened) NpcDialogView.Instance.CloseView();
+        BeginAlone(row.guideID);
+        return true;
+    }
+
+    static bool Names(SysGuideVo row, uint value)
+    {
+        bool named = false;
+        foreach (string part in row.condition.Split([',', '[', ']'], StringSplitOptions.RemoveEmptyEntries))
+        {
+            if (!int.TryParse(part, CultureInfo.InvariantCulture, out int number))
+            {
+                Log.Error($"SysGuideVo: the condition \"{row.condition}\" of guide {row.guideID} is no list of numbers");
+                return false;
+            }
+            named |= number == value;
+        }
+        return named;
+    }
+
+    /// <summary>At once, unless somebody is being talked to.</summary>
+    public static void TriggerGuideForTest(int guideType)
+    {
+        if (!NpcDialogView.Instance.IsOpened) StoryTriggerGuide(guideType);
+    }
+
+    public static void StoryTriggerGuide(int guideType)
+    {
+        if (IsSwitchedOff) return;
+        if (ChatView.Instance.IsOpened) ChatView.Instance.CloseView();
+        Instance.BeginAlone(guideType);
+    }
+
+    void BeginAlone(int guideType)
+    {
+        GuideView.Instance.CloseView();
+        ViewManager.CloseAllView();
+        BeginScript(guideType);
+    }
+
+    // ---- ending
+
+    public void CacelGuideState()
+    {
+        isInGuide = false;
+        curGuideEntry?.Stop();
+        curGuideEntry = null;
+    }
+
+    /// <summary>The player logs out. The scripts stay.</summary>
+    public void Forget()
+    {
+        (curGuideType, GuideCloseCallBack, CurrentTriggeredGuideVo) = (0, null, null);
+        CacelGuideState();
+        GuideView.Instance.CloseView();
+    }
+
+    /// <summary>For features whose guide runs once for each character.</summary>
+    public bool GetGuideFlag(int guideType) => LocalVarManager.GetBool(FlagKey + guideType);
+    public void SetGuideFlag(int guideType, bool value) => LocalVarManager.SetBool(FlagKey + guideType, value);
+
+    // ---- the guided widget
+
+    public void SetCurrentGuideButton(UIWidgetContainer currentGuideButton, Action? beforeClickGuideButtonDelegate,
+        Action? afterClickGuideButtonDelegate)
+    {
+        var button = currentGuideButton;
+        (GuideView.Instance.bForce, CurrentGuideButton) = (Isforce, button);
+        button.guideBeforeClickDelegate = beforeClickGuideButtonDelegate == null ? null : () =>
+        {
+            // Closing takes both hooks away, and this click is still owed the second.
+            var after = button.guideAfterClickDelegate;
+            GuideView.Instance.CloseView();
+            button.guideAfterClickDelegate = after;
+            if (IsGuided(button)) beforeClickGuideButtonDelegate();
+        };
+        button.guideAfterClickDelegate = afterClickGuideButtonDelegate == null ? null : () =>
+        {
+            if (IsGuided(button)) afterClickGuideButtonDelegate();
+        };
+    }
+
+    public void SetCurrentGuideToggle(UIToggle currentGuideToggle, Action clickCallback)
+    {
+        var toggle = currentGuideToggle;
+        (GuideView.Instance.bForce, CurrentGuideButton) = (Isforce, toggle);
+        onChang = on =>
+        {
+            if (!on || !IsGuided(toggle)) return;
+            Clear();
+            GuideView.Instance.CloseView();
+            SwitchOthersOff(toggle);
+            clickCallback();
+        };
+        // First, so that the window's own handlers find the toggle back in its place.
+        toggle.onChange = onChang + toggle.onChange;
+    }
+
+    /// <summary>It was switched on in the overlay, where its group could not see that.</summary>
+    static void SwitchOthersOff(UIToggle toggle)
+    {
+        var handlers = toggle.onChange;
+        toggle.onChange = null;
+        toggle.ForceOn();
+        toggle.onChange = handlers;
+    }
+
+    bool IsGuided(Component widget) => widget.Alive() && widget == CurrentGuideButton;
+
+    /// <summary>Takes the guide's hooks off the guided widget. The manager itself lasts as long as the program.</summary>
+    public override void Clear()
+    {
+        if (CurrentGuideButton is UIWidgetContainer button) button.guideBeforeClickDelegate = button.guideAfterClickDelegate = null;
+        else if (CurrentGuideButton is UIToggle toggle) toggle.onChange -= onChang;
+        onChang = null;
+    }
+}
