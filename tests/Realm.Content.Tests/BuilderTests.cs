@@ -73,6 +73,18 @@ public sealed class BuilderTests : IDisposable
         A_fault_names_file_and_line("Xml/Story/tale.xml", $"<root>\n<d><act>cgend</act></d>\n<d>{action}</d>\n</root>", 3, told);
     }
 
+    [Theory]
+    [InlineData("<action type='CLICK'/>", "no action \"CLICK\"")]
+    [InlineData("<action type='BTN' path='a' showMask='1'/>", "not true or false")]
+    [InlineData("<action type='BTN' path='a' tip='Hello'/>", "not the @key of a text")]
+    [InlineData("<action type='FUNCTION' name='Dance'/>", "is none of")]
+    [InlineData("<action type='FUNCTION' name='Jump' point='4'/>", "not a tile")]
+    [InlineData("<action type='STORY' name='other'/>", "no package Xml/Story/other")]
+    [InlineData("<action type='SAY' path='a'/>", "needs a \"WAIT\"")]
+    [InlineData("</script><script name='1'>", "script 1 already")]
+    public void A_slip_in_a_guide_names_its_line(string action, string told) =>
+        A_fault_names_file_and_line("Xml/Guide.xml", $"<guide>\n<script name='1'>\n{action}\n</script></guide>", 3, told);
+
     [Fact]
     public void A_way_must_end_on_the_ground_of_a_map_that_the_table_knows()
     {

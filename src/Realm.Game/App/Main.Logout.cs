@@ -12,6 +12,7 @@ public sealed partial class Main
         StoryActionMgr.Instance.DropStory();
         StoryActionMgr.Instance.ClearData();
         FunOpenMgr.Instance.StopFlyTask();
+        GuideScriptManager.Instance.Forget();
         MeVo.instance.StateFlag = 0;
         MyCamera.Instance?.toNormal();
 

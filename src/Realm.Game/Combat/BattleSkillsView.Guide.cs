@@ -29,7 +29,7 @@ public sealed partial class BattleSkillsView
     {
         bool begins = OnFirstGuideMap && guideStage <= 1;
         (guideStage, monsterWave) = (begins ? 0 : -1, 0);
-        if (begins) Platform.Timers.After(0, static () => GuideScriptManager.Instance.TriggerGuideForTest(FirstScript));
+        if (begins) Platform.Timers.After(0, static () => GuideScriptManager.TriggerGuideForTest(FirstScript));
         else ShowGuideText(false, "");
         ShowSkillBtn(!OnFirstGuideMap);
     }
@@ -102,7 +102,7 @@ public sealed partial class BattleSkillsView
             >= 2 and <= LastTaught and var position => position + (OnFirstGuideMap ? 101 : 104),
             _ => 0,
         };
-        if (script != 0) GuideScriptManager.Instance.TriggerGuideForTest(script);
+        if (script != 0) GuideScriptManager.TriggerGuideForTest(script);
         else ShowGuideText(false, "");
     }
 
@@ -147,7 +147,8 @@ public sealed partial class BattleSkillsView
     /// <summary>An open button always shows; a locked one when it is asked to, and then takes no touch.</summary>
     void ShowSkillByGuide(SceneObject button, bool value, int index)
     {
-        bool open = GuideSkillOpen.Instance.IsSkillOpen(index);
+        // The attack is no skill slot, and never locked.
+        bool open = index == 0 || GuideSkillOpen.Instance.IsSkillOpen(index);
         button.Active = open || value;
         setAttackBtnEnable(button, open);
         button.Find("lock")?.Active = !open;

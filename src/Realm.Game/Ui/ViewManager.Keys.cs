@@ -37,7 +37,8 @@ public static partial class ViewManager
         var popUps = (ViewTree.go.Parent ?? ViewTree.go).AllBelow<PopUp>();
         var takers = popUps.Select(popUp => (Taker: (object)popUp, Node: popUp.Owner, Since: popUp.ShownAt));
         // While the tutorial points at a button, nothing else may be done; only a question about something graver is answered.
-        if (GuideModel.Instance.IsInButtonGuide) takers = takers.Where(taker => ConfirmMgr.Instance.Shows(taker.Node));
+        if (GuideModel.Instance.IsInButtonGuide || GuideScriptManager.Instance.HoldsPlayer)
+            takers = takers.Where(taker => ConfirmMgr.Instance.Shows(taker.Node));
         else
             takers = takers.Concat(openViewList
                 .Where(view => view is { IgnoresKeys: false, layerType: not ViewLayer.NoneLayer, gameObject.ActiveInTree: true })

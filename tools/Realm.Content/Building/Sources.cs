@@ -21,6 +21,7 @@ static class Sources
             jobs[job.Key] = job;
         AddAliases(source, jobs);
         Stories.AddCheck(source, jobs);
+        Guides.AddCheck(source, jobs);
         return jobs.Values;
     }
 

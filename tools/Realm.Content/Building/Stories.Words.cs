@@ -4,25 +4,9 @@ namespace Realm.Content.Building;
 // text, words (the key of a text), id (gives an actor its name), actor, story, pet, hidden. "[]" makes a list of it, "!" a must.
 sealed partial class Stories
 {
-    const string Decimal = @"-?\d{1,9}(\.\d+)?", Gate = "comparator:>|<|>=|<=|= value:count", Scene = "sceneId:count! " + Gate;
+    const string Gate = "comparator:>|<|>=|<=|= value:count", Scene = "sceneId:count! " + Gate;
     const string Stage = "stageId:count! " + Scene, Block = "block:flag ";
     const string Talk = Block + "a1:actor a2:text a3:words! a4:time a5:Music/Speech/[]", Spell = Block + "a1:actor! a2:text!";
-
-    static readonly Dictionary<string, (string Pattern, string Name)> Shapes = new()
-    {
-        ["flag"] = ("(?i:true|false)", "true or false"),
-        ["number"] = (Decimal, "a number"),
-        ["time"] = (@"(?=.*[1-9])\d{1,9}(\.\d+)?", "a number above 0"),
-        ["whole"] = (@"-?\d{1,9}", "a whole number"),
-        ["count"] = (@"0|[1-9]\d{0,8}", "a whole number from 0 on"),
-        ["byte"] = (@"1?\d?\d|2[0-4]\d|25[0-5]", "a number from 0 to 255"),
-        ["point"] = ($"{Decimal},{Decimal}", "a point x,y"),
-        ["tile"] = (@"\d{1,4},\d{1,4}", "a tile x,y"),
-        ["leap"] = (@"\d{1,4}-\d{1,4}", "a tile x-y"),
-        ["range"] = (@"\d{1,4}-\d{1,4},\d{1,4}-\d{1,4}", "tiles x1-x2,y1-y2"),
-        ["area"] = ($@"\[?{Decimal}, ?{Decimal} ?\| ?{Decimal}, ?{Decimal}\]?", "an area [x,y|x,y]"),
-        ["face"] = (@"0(0[1-9]|1\d|2[0-4])", "a face from 001 to 024"),
-    };
 
     static readonly Dictionary<string, string> Triggers = new()
     {

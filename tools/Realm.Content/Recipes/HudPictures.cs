@@ -10,6 +10,13 @@ static class HudPictures
 {
     const string Main = "UI/Main/texture/";
     static readonly (string Shape, uint Color)[] weapons = [("Sword", 0xF0A04B), ("MagicStaff", 0xB06FE0), ("BowArrow", 0x58B368)];
+    /// <summary>The emblems of the VIP levels, from 0.</summary>
+    static readonly (string Shape, uint Color)[] ranks =
+    [
+        ("ShieldOutline", 0x9AA6C8), ("Shield", 0xE8924A), ("ShieldStar", 0xC8D4F0), ("ShieldCrown", 0xFFC83D), ("Medal", 0x58B368),
+        ("StarCircle", 0x5AA9E6), ("TrophyAward", 0x8FE0FF), ("Trophy", 0xB06FE0), ("DiamondStone", 0xF07AA0), ("ChessRook", 0xF0A04B),
+        ("ChessQueen", 0xE85A5A), ("ChessKing", 0xC9A0FF), ("Crown", 0xFFC83D),
+    ];
 
     public static IEnumerable<Job> Jobs()
     {
@@ -23,6 +30,9 @@ static class HudPictures
             yield return Emblem($"{Main}schl_{job}", shape, Rgb(color));
             yield return Emblem($"{Main}hgsb_{job}", shape, Rgb(0xE85A5A));
         }
+        for (int level = 0; level < ranks.Length; level++)
+            foreach (string name in (string[])["z_VIP", "ts_v"])
+                yield return Emblem($"UI/Chapter/texture/{name}{level}", ranks[level].Shape, Rgb(ranks[level].Color));
         yield return Emblem("UI/Trailer/achievements", "TrophyAward", Rgb(0xFFC83D));
         yield return Emblem("UI/Trailer/skills", "AutoFix", Rgb(0x5AA9E6));
         yield return Picture("UI/Trailer/mounts", 256, 256, canvas => Shine(canvas, 256, Rgb(0xF0A04B)));

@@ -14,4 +14,10 @@ public class ArenaMode : BaseMode<ArenaMode>
     public void ApplyArenaInfo() => Send(Module_19.write_19_0());
 
     public void UpdateMyBestRank(uint rank) { }
+
+    public void OnPlayAreanGuide()
+    {
+        ApplyArenaInfo();
+        Send(Module_19.write_19_13(1));
+    }
 }

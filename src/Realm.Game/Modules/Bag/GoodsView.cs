@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Bag;
 public sealed partial class GoodsView : BaseView<GoodsView>
 {
     const byte UsualSet = 2;
-    const int FirstBagGuide = 1002, SecondBagGuide = 1003, MysticClicks = 5;
+    const int MysticClicks = 5;
     const float MysticPause = 0.5f;
 
     public override string url => "UI/Bag/BagView.assetbundle";
@@ -143,7 +143,8 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     /// <summary>Pouches only take room: the player is asked to empty them, unless the tutorial is about to point at something.</summary>
     void checkNeedUseMoneyItem()
     {
-        if (GuideScriptManager.Instance.curGuideType is FirstBagGuide or SecondBagGuide) return;
+        if (GuideScriptManager.Instance is { HoldsPlayer: true } or { curGuideType: GuideType.GuideEquipDestroy or GuideType.GuideBlackMarket })
+            return;
         var pouches = GoodsMode.Instance.GetPGoodsByType(GoodsType.Consumable);
         pouches.RemoveAll(goods => ItemRules.RowOf(goods)?.Kind is not (ItemKind.GoldPouch or ItemKind.DiamondPouch));
         if (pouches.Count > 0) AutoUseMoneyItem.Instance.OpenView(pouches);

@@ -19,4 +19,5 @@ public class MountMode : BaseMode<MountMode>
     public bool CheckUseItem() => false;
     public bool CheckGrowup() => false;
     public bool IsCanAwake() => false;
+    public bool checkAdvancedQiPqoTips() => false;
 }

@@ -154,7 +154,7 @@ public sealed partial class RoleControl
         StarBossModel.Instance.CalculteTipsState();
         AlchemyMode.Instance.ChangeCheckState();
         MainView.Instance.skillView.SetSkillIcon();
-        GuideScriptManager.Instance.TriggerGuide(msg.lvl, GuideScriptManager.Level);
+        GuideScriptManager.Instance.TriggerGuide(msg.lvl, TriggerType.Level);
         RoleMode.Instance.UpdateLevelBreakInfo();
         TeilTavernControl.Instance.Init();
         StarEquipMode.Instance.needCheckTime = true;

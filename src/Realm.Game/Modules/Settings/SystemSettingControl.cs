@@ -7,6 +7,7 @@ public class SystemSettingControl : BaseControl<SystemSettingControl>
     {
         AppNet.main.addCMD(CMD.CMD_4_32, Fun_4_32);
         AppNet.main.addCMD(CMD.CMD_4_33, Fun_4_33);
+        AppNet.main.addCMD(CMD.CMD_11_1, Fun_11_1);
     }
 
     void Fun_4_32(INetData data)
@@ -28,4 +29,6 @@ public class SystemSettingControl : BaseControl<SystemSettingControl>
         // The list holds how many play on each line, so a line's id is its number.
         MessageManager.Show(Word("SystemSettingControl_100") + reply.instance + Word("SystemSettingControl_200"));
     }
+
+    void Fun_11_1(INetData data) => SystemSettingMode.Instance.UpdateAllSetting(data.Read<SettingGetAllMsg_11_1>());
 }

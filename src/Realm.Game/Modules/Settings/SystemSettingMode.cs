@@ -20,6 +20,11 @@ public class SystemSettingMode : BaseMode<SystemSettingMode>
     /// <summary>A number that the server keeps for this character; 0 when there is none.</summary>
     public uint GetSystemSetting(uint key) => systemSettings.GetValueOrDefault(key);
 
+    public void UpdateAllSetting(SettingGetAllMsg_11_1 msg)
+    {
+        foreach (var (key, value) in msg.key.Zip(msg.val)) systemSettings[key] = value;
+    }
+
     public void SaveSystemSetting(uint key, uint value)
     {
         systemSettings[key] = value;

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Shop;
 [Unbuilt]
 public class MallMode : BaseMode<MallMode>
 {
-    public const int UPDATE_LIMIT_INFO = 1, UPDATE_GOODSINFO = 2;
+    public const int UPDATE_LIMIT_INFO = 2, UPDATE_GOODSINFO = 7;
     public const byte GuildPage = 5;
     const byte PreferredMoney = 17;
 
@@ -12,7 +12,20 @@ public class MallMode : BaseMode<MallMode>
     public void UpdateLimitInfo(byte page, List<PLimitGoods> limit)
     {
         offers[page] = limit;
+        VIPModel.Instance.SetShowHHHDState();
         DataUpdate(UPDATE_LIMIT_INFO);
+    }
+
+    public List<PLimitGoods> GetMallGoodsByPageAndSaleType(byte pageType, byte saleType) =>
+        offers.GetValueOrDefault(pageType)?.FindAll(offer => offer.saleType == saleType) ?? [];
+
+    public void updateBuyGoods(MallBuyGoodsMsg_15_1 msg)
+    {
+        if (offers.GetValueOrDefault(msg.page)?.Find(offer => offer.id == msg.id) is not { } bought) return;
+        bought.count -= Math.Min(bought.count, msg.num);
+        foreach (var goods in bought.items) CommonNewItemsAlertView.Instance.addOneGoods(goods.id, goods.count * msg.num);
+        CommonNewItemsAlertView.Instance.addComplete();
+        DataUpdate(UPDATE_GOODSINFO);
     }
 
     /// <summary>The offer for these goods on any page; with the condition, only one that the player may take.</summary>

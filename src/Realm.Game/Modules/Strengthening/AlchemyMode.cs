@@ -7,4 +7,5 @@ public class AlchemyMode : BaseMode<AlchemyMode>
     public bool StrengthShowTip, RefineShowTip, UpEquipTips, UpQualityTips, AwakenTips;
     public bool CheckPolishShowTip(bool skip) => false;
     public bool CheckForgeShowTip(bool skip) => ForgeMode.Instance.ShowTips;
+    public bool CheckStrengthShowTip(bool skip) => false;
 }

@@ -70,6 +70,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
     static Vector2 ReadAxes()
     {
         if (ConfirmMgr.Instance.IsShown || StoryMode.HoldsPlayer) return Vector2.Zero;
+        if (GuideScriptManager.Instance.HoldsPlayer && !GuideModel.Instance.TeachesSteering) return Vector2.Zero;
         var input = Platform.Input;
         var axes = input.Frame.LeftStick;
         if (input.IsHeld(Key.Left) || input.IsHeld(Key.A)) axes.X--;
@@ -85,6 +86,7 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
         if (ConfirmMgr.Instance.IsShown || IsTyping() || Me.IsCatchingBlood || StoryMode.HoldsPlayer) return;
         MoveDirAngle = ReadAxes();
         if (MoveDirAngle != Vector2.Zero && v == Vector2.Zero) MoveByDirect(VectorUtils.GetDirectByVector2(MoveDirAngle), needSyn);
+        if (GuideScriptManager.Instance.HoldsPlayer) return;
         var input = Platform.Input;
         // No tap is too short. A key that stays down jumps again from the ground; the second jump in the air takes a press of its own.
         if ((input.WasPressed(Key.Space) || input.IsHeld(Key.Space) && !Me.IsJumpBusy) && Platform.Clocks.Real >= checkJumpTime)

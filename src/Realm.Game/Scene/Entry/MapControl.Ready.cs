@@ -37,7 +37,7 @@ public partial class MapControl
         MapSteps.Run("stories and guides", () =>
         {
             LoginControl.Instance.IgnoreDelay = true;
-            GuideScriptManager.IsInGuide = false;
+            GuideScriptManager.Instance.CacelGuideState();
             StoryMode.Instance.ClearData();
             StoryMode.StoryCanOperate = true;
             StoryActionMgr.Instance.ClearData();
@@ -241,7 +241,7 @@ public partial class MapControl
         CopyMode.Instance.ResumeCopy();
         MapSteps.After(0, () =>
         {
-            if (MainView.Instance.btnQuit is { } quit && quit.Alive() && quit.Owner.ActiveInTree) GuideScriptManager.Instance.TriggerGuideForTest(996);
+            if (MainView.Instance.btnQuit is { } quit && quit.Alive() && quit.Owner.ActiveInTree) GuideScriptManager.TriggerGuideForTest(996);
         });
     }
 

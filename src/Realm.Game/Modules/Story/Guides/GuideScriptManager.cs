@@ -51,17 +51,17 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     public void Init()
     {
         scriptDict = [];
-        AssetManager.Instance.LoadAsset<string>(ScriptUrl, ScriptLoaded, Priority.res);
+        AssetManager.Instance.LoadAsset<FileData>(ScriptUrl, ScriptLoaded, Priority.res);
     }
 
     /// <summary>A faulty script ends the reading; those before it stay.</summary>
-    public void ScriptLoaded(string? textObj)
+    public void ScriptLoaded(FileData? textObj)
     {
         if (textObj == null) return;
         XElement? script = null;
         try
         {
-            var file = XDocument.Parse(textObj, LoadOptions.SetLineInfo);
+            var file = XDocument.Parse(textObj.Text, LoadOptions.SetLineInfo);
             foreach (var node in file.Descendants("guide").FirstOrDefault()?.Elements("script") ?? [])
             {
                 var entry = new GuideScriptEntry();
