@@ -1,0 +1,32 @@
+namespace Realm.Journeys.Guides;
+
+/// <summary>Each script of the tutorial finds all that it points at, comes to its end, and leaves the game to the player.</summary>
+public sealed class EveryGuide : Journey
+{
+    const int WithArmour = 1002, WithTonic = 1101;
+    const uint Armour = 101100102, JobStep = 100000, Tonic = 1101;
+    const double LongestGuide = 60;
+
+    protected override void Play()
+    {
+        Begin(level: 12, map: Maps.Sunmeadow);
+        Order("guides on");
+        var guides = GuideScriptManager.Instance;
+        Require(guides.scriptDict.Count > 0, "no script is loaded");
+        foreach (var (id, script) in guides.scriptDict)
+        {
+            // A quest that the tracker lists, and that nobody runs after for long.
+            Order("quest 100112");
+            if (id == WithArmour) Give(Armour + (Me.job - 1u) * JobStep);
+            if (id == WithTonic) Give(Tonic);
+            GuideScriptManager.StoryTriggerGuide(id);
+            for (double end = Platform.Clocks.Game + LongestGuide; GuideScriptManager.IsInGuide; ObeyGuide())
+                Require(Platform.Clocks.Game < end, $"guide {id} hangs at step {script.index + 1}");
+            Require(script.index == script.actions.Count, $"guide {id} gives up at step {script.index + 1}");
+            Require(!GuideModel.Instance.IsShowGuide && !GuideMaskView.Instance.IsOpened && !MapMode.DisableInput,
+                $"guide {id} still holds the player");
+            if (script.actions[^1] is GuideScriptAction_Story) SkipStory("chase");
+            SignInAnew();
+        }
+    }
+}

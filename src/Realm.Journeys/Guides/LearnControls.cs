@@ -1,0 +1,48 @@
+using Realm.Journeys.Quests;
+
+namespace Realm.Journeys.Guides;
+
+/// <summary>A newcomer is taught to walk, jump and fight by the keys, and each lesson wants its own key.</summary>
+public sealed class LearnControls : QuestJourney
+{
+    protected override void Play()
+    {
+        BeginAt(100101, level: 1, Maps.Town);
+        Order("guides on");
+        ClickQuest();
+        Talk("Warden Elsa");
+        GuideSays("Walk with W A S D");
+        var stood = Hero.Position;
+        Steer(Key.Left);
+        Require(Hero.Position.X < stood.X, "the keys of the lesson do not walk");
+        GuideSays("Press W now");
+        Steer(Key.A);
+        Require(GuideModel.Instance.CurGuideId == GuideModel.GUIDE_CLIMB, "the wrong key ends the step");
+        Steer(Key.W);
+        GuideSays("Press D");
+        Steer(Key.D);
+        GuideSays("Press Space");
+        Press(Key.Space);
+        Until(() => Hero.IsJumping, "the hero jumps", seconds: 1);
+        GuideSays("click the quest");
+        ObeyGuide();
+        Talk("Alderman Oswin");
+
+        Level(3);
+        Travel(Maps.Sunmeadow);
+        Order("quest 100104");
+        ClickQuest();
+        Talk("Scout Linnea");
+        GuideSays("Press J");
+        Press(Key.J);
+        GuideSays("fight by yourself");
+        Until(() => Quests.CurrentMainTaskVo!.CanCommit, "the hero hunts by itself", LongWay);
+    }
+
+    void Steer(Key key)
+    {
+        HoldKeys(key);
+        Wait(0.4);
+        HoldKeys();
+    }
+}

@@ -1,0 +1,46 @@
+using Realm.Journeys.Quests;
+
+namespace Realm.Journeys.Guides;
+
+/// <summary>A guide makes the player wear a quest's reward. Nothing gets round it; the story waits, and then goes on.</summary>
+public sealed class WearTheReward : QuestJourney
+{
+    protected override void Play()
+    {
+        BeginAt(100102, level: 1, Maps.Town);
+        Order("guides on");
+        ClickQuest();
+        Talk("Alderman Oswin");
+        Until(() => Playing != null || NpcDialogView.Instance.IsOpened, "the quest goes on");
+        if (Playing is { } tale) SkipStory(tale);
+        Talk("Smith Bram");
+        var power = Me.fightPoint;
+
+        GuideSays("open your bag");
+        var stood = Hero.Position;
+        HoldKeys(Key.Right, Key.Space);
+        UIHand.TapAt(new(700, 300));
+        Never(() => Hero.Position != stood, seconds: 4);
+        HoldKeys();
+        ObeyGuide();
+        GuideSays("under Gear");
+        Press(Key.Escape);
+        Asked("leave").Cancel();
+        Require(GoodsView.Instance.IsOpened, "Escape has closed the bag");
+        ObeyGuide();
+        GuideSays("closer look");
+        Require(GoodsView.Instance.bagToggles.Count(tab => tab.value) == 1, "two tabs are on");
+        ObeyGuide();
+        GuideSays("Put it on");
+        ObeyGuide();
+        GuideSays("Close the bag");
+        Require(Me.fightPoint > power && Hero.Position == stood, "the armour is not worn, or the hero has left");
+        // Without a hole, a click anywhere is one on the button.
+        UIHand.TapAt(new(100, 400));
+        Closed<GoodsView>();
+        Until(() => MapParser.Instance.MapId == Maps.Sunmeadow, "the next quest leads on", LongWay);
+
+        SignInAnew();
+        Require(Me.fightPoint > power, "the armour is off again");
+    }
+}
