@@ -73,7 +73,8 @@ public static partial class TaskUtil
 
     public static bool DoTask(TaskVo? vo)
     {
-        if (GuideModel.Instance.IsShowGuide || SkillOpenView.Instance.IsOpened || CommonGetTreasureView.Instance.IsOpened) return false;
+        if (GuideModel.Instance.IsShowGuide || GuideScriptManager.Instance.HoldsPlayer) return false;
+        if (SkillOpenView.Instance.IsOpened || CommonGetTreasureView.Instance.IsOpened) return false;
         m_CurrTask = vo;
         if (!OnTaskClick(vo, true)) return false;
         Memory.Instance.Runs++;

@@ -25,7 +25,7 @@ public sealed class Chapters : PracticeFeature
         public SortedSet<uint> Claimed { get; set; } = [];
     }
 
-    List<SysChapterVo> All => field ??= [.. Rules.Rows<SysChapterVo>()];
+    List<SysChapterVo> Story => field ??= [.. Rules.Rows<SysChapterVo>()];
     List<SysChapterTargetVo> Targets => field ??= [.. Rules.Rows<SysChapterTargetVo>()];
 
     protected override void Register()
@@ -51,7 +51,7 @@ public sealed class Chapters : PracticeFeature
 
     /// <summary>After the last chapter its targets stay: an empty list would count as a chapter to claim.</summary>
     List<SysChapterTargetVo> Current(Hero hero) =>
-        Targets.FindAll(target => target.chapter == All[Math.Min(VipOf(hero), All.Count - 1)].chapter);
+        Targets.FindAll(target => target.chapter == Story[Math.Min(VipOf(hero), Story.Count - 1)].chapter);
 
     void Welcome(Hero hero)
     {
@@ -117,7 +117,7 @@ public sealed class Chapters : PracticeFeature
 
     void ClaimChapter(Hero hero, byte id)
     {
-        var chapter = All.ElementAtOrDefault(VipOf(hero));
+        var chapter = Story.ElementAtOrDefault(VipOf(hero));
         var reward = Goods.From(chapter?.reward.Chunk(2) ?? []);
         ushort code = chapter?.chapter != id ? Refused.NotThisChapter
             : Current(hero).Exists(target => StateOf(hero, target) != Claimed) ? Refused.TargetsLeft
@@ -139,7 +139,7 @@ public sealed class Chapters : PracticeFeature
 
     void SendTargets(Hero hero) => hero.Send(Reply_150.write_150_1(Records(hero, Current(hero))));
 
-    void SendClaimed(Hero hero) => hero.Send(Reply_150.write_150_5([.. All.Take(VipOf(hero)).Select(chapter => (byte)chapter.chapter)]));
+    void SendClaimed(Hero hero) => hero.Send(Reply_150.write_150_5([.. Story.Take(VipOf(hero)).Select(chapter => (byte)chapter.chapter)]));
 
     static List<PMainChapter> Records(Hero hero, List<SysChapterTargetVo> targets) => targets.ConvertAll(target => new PMainChapter
     {

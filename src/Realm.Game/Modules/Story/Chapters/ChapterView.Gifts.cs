@@ -22,7 +22,6 @@ public sealed partial class ChapterView
     [Child("go/gift/price/price")]                 UILabel lab_giftPrice;
     [Child("go/gift/price/now")]                   UILabel lab_giftPriceNow;
     [Child("go/gift/btn_buy")]                     Button btn_buy;
-    [Child("go/model")]                            SceneObject go_model;
     [Child("go/model/stand")]                      UIWidget stand;
     [Child("go/model/name")]                       UILabel lab_name;
     [Child("go/model/lvl")]                        UISprite sp_lvl;

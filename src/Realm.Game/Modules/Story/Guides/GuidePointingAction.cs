@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Xml.Linq;
 
 namespace Realm.Game.Modules.Story.Guides;

@@ -1,3 +1,4 @@
+using System.Collections;
 using Realm.Engine.Motion;
 
 namespace Realm.Game.Modules.Story.Guides;
