@@ -15,7 +15,7 @@ public sealed class ClaimChapter : Journey
         uint gold = (uint)Me.gold;
         window.Row("Reach level 3").Button("Claim").Tap();
         Expect(() => (uint)Me.gold, gold + 300);
-        window.Row("Wear 3 pieces").Button("Go").Tap();
+        window.Row("Wear 5 pieces").Button("Go").Tap();
         Opened<GoodsView>();
         Close<GoodsView>();
 

@@ -16,7 +16,7 @@ public sealed class ChapterRuleTests : PracticeTest
         Assert.Contains("code:55004", mira.Ask(Module_150.write_150_6(2)).Single());
         Assert.Contains("code:55005", mira.Ask(Module_150.write_150_8(1, 36)).Single());
         Assert.Contains("code:41502", mira.Ask(Module_15.write_15_1(3, 1, 1)).Single());
-        Assert.Contains("code:0", mira.Ask(Module_150.write_150_2(104))[0]);
+        Assert.Contains("reply 150/2 ChapterGetReward code:0 id:104", mira.Ask(Module_150.write_150_2(104)));
         Restart();
         Assert.Contains("code:55001", Enter("Mira").Ask(Module_150.write_150_2(104)).Single());
     }

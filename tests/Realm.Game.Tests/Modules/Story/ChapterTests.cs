@@ -10,13 +10,13 @@ public sealed class ChapterTests : CaseTest
     public void Targets_stand_by_what_can_be_done_and_follow_their_progress()
     {
         var window = Show("ChapterView");
-        string[] order = ["Defeat 15", "Wear 3", "A Word with", "Reach level 9", "Into Emberwood", "Reach level 3"];
+        string[] order = ["Defeat 15", "Wear 5", "A Word with", "Reach level 9", "Into Emberwood", "Reach level 3"];
         Assert.All(order, (words, n) => Assert.Contains(words, window.Text($"{Targets}{n}/target")));
         Assert.Equal("LV.6", window.Text(Targets + "3/lvl"));
         Assert.False(window.Shows(Targets + "3/btn") || window.Shows(Targets + "4/btn") || window.Shows(Targets + "4/icon"));
 
         // The last is held back by the others; the table does not know 999.
-        Hear(Reply_150.write_150_3([new() { id = 102, rate = 3, max = 3, state = 1 }, new() { id = 106, state = 1 }, new() { id = 999, state = 1 }]));
+        Hear(Reply_150.write_150_3([new() { id = 102, rate = 5, max = 5, state = 1 }, new() { id = 106, state = 1 }, new() { id = 999, state = 1 }]));
         Hear(Reply_150.write_150_2(0, 998));
         Assert.Equal((1, 3, false), (Chapters.overNum, Chapters.canGetNum, Chapters.canGet));
         window.Tap(Targets + "0/btn");

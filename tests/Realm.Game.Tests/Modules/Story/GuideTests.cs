@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Modules.Story;
 /// <summary>Scripts that go wrong or are cut short, and what the overlay does to a widget. The journeys play the sample guides.</summary>
 public sealed class GuideTests : CaseTest
 {
-    const string Bag = "bottom/container/btn_beibao", OnBag = $"path='city/MainView(Clone)/{Bag}' tip='Here'";
+    const string Bag = "bottom/container/btn_beibao", OnBag = $"path='city/mainview(Clone)/{Bag}' tip='Here'";
 
     readonly UIHand screen;
     readonly Pretence pretence = new();
@@ -36,7 +36,7 @@ public sealed class GuideTests : CaseTest
     [InlineData("")]
     [InlineData("<action type='BTN' path='nowhere'/><action type='WAIT' delay='9000'/>")]
     [InlineData("<action type='SAY' path='nowhere'/><action type='WAIT' delay='9000'/>")]
-    [InlineData("<action type='BTN' path='city/MainView(Clone)/bottom'/>")]
+    [InlineData("<action type='BTN' path='city/mainview(Clone)/bottom'/>")]
     [InlineData("<action type='FUNCTION' name='UIGuide' id='x'/><action type='WAIT' delay='9000'/>")]
     [InlineData("<action type='FUNCTION' name='Jump' point='4'/><action type='WAIT' delay='9000'/>")]
     [InlineData("<action type='1' name='Dance'/><action type='wait' waitId='1001'/>")]
