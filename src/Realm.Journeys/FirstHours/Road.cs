@@ -25,6 +25,8 @@ public sealed class Road : Journey
         }
         Login(Heroine, first: true);
         MakeCharacter(Heroine, Venue.Job);
+        // The lessons have journeys of their own.
+        Order("guides off");
         Stroll();
         GoTo(Meadow);
         Picture("through the gate to the field");

@@ -7,7 +7,7 @@ public sealed class ClaimChapter : Journey
 
     protected override void Play()
     {
-        Begin(level: 5);
+        Begin(level: 6);
         var window = Open<ChapterView>("btn_vip");
         See("Chapter 1: The Dark Lamp", window);
         See("Opens when 3 other targets are claimed", window);
@@ -15,9 +15,9 @@ public sealed class ClaimChapter : Journey
         uint gold = (uint)Me.gold;
         window.Row("Reach level 3").Button("Claim").Tap();
         Expect(() => (uint)Me.gold, gold + 300);
-        window.Row("Wear 5 pieces").Button("Go").Tap();
-        Opened<GoodsView>();
-        Close<GoodsView>();
+        window.Row("Reach level 9").Button("Go").Tap();
+        Opened<GoodsGuideToGetView>();
+        Close<GoodsGuideToGetView>();
 
         Level(9);
         Order("chapter");

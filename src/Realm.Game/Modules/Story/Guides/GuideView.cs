@@ -1,3 +1,4 @@
+using System.Collections;
 using Realm.Engine.Devices;
 
 namespace Realm.Game.Modules.Story.Guides;
@@ -38,6 +39,7 @@ public sealed partial class GuideView : BaseView<GuideView>
     public bool bForce;
     bool showMask, stopAI;
     string? _guideTip;
+    TaskHandle? task;
 
     bool EndsByTapBeside => !bForce && !showMask;
 
@@ -111,40 +113,49 @@ public sealed partial class GuideView : BaseView<GuideView>
         keys.Owner.Active = EndsByTapBeside;
         shield.Owner.Active = false;
         if (EndsByTapBeside) UIEvents.pressHook = GlobalHandler;
+        task?.Stop();
+        task = Platform.Tasks.Start(EveryFrame(), gameObject!.Scope);
     }
 
     // ---- while it is shown
 
-    public override void Update()
+    /// <summary>Windows are stepped only now and then: too seldom for a key, or for a mask that moves.</summary>
+    IEnumerator EveryFrame()
     {
-        // A question of the game would lie below the mask.
-        gameObject!.Active = !ConfirmMgr.Instance.IsShown;
-        shield.Owner.Active = GuideScriptManager.Instance.BlocksInput;
-        if (_guideItem == null || !gameObject.Active) return;
-        if (!_guideItem.Alive() || !IsInShownWindow(go))
+        while (true)
+        {
+            yield return null;
+            // A question of the game would lie below the mask.
+            gameObject!.Active = !ConfirmMgr.Instance.IsShown;
+            shield.Owner.Active = GuideScriptManager.Instance.BlocksInput;
+            if (_guideItem != null && gameObject.Active) Follow(_guideItem);
+        }
+    }
+
+    void Follow(SceneObject item)
+    {
+        if (!item.Alive() || !IsInShownWindow(go))
         {
             CloseView();
             return;
         }
-        _guideItem.Active = true;
+        item.Active = true;
         FollowHome();
         if (!isFlying) PlacePointer();
         if (showMask) UpdateMask();
-        if (!shield.Owner.Active) WatchControls(_guideItem);
+        if (!shield.Owner.Active && buttonKeys.TryGetValue(item.Name, out var key) && Platform.Input.WasPressed(key)) Press(item);
     }
 
-    void WatchControls(SceneObject item)
+    public override void Update()
     {
         int pointer = GuideModel.Instance.CurGuideId;
         firstGuide.Active = pointer == GuideModel.GUIDE_MOVE;
         attackGuide.Active = pointer == GuideModel.GUIDE_ATTACK;
         if (firstGuide.Active) HideGuideArrow();
-        bool steered = (pointer, AppMap.Instance.me?.GetOperateDirect() ?? Directions.None)
+        if ((pointer, AppMap.Instance.me?.GetOperateDirect() ?? Directions.None)
             is (GuideModel.GUIDE_AHEAD_JUMP1, Directions.Right or Directions.TopRight or Directions.DownRight)
             or (GuideModel.GUIDE_CLIMB, Directions.Top or Directions.TopRight or Directions.TopLeft)
-            or (GuideModel.GUIDE_MOVE, not Directions.None);
-        if (steered) RunNextGuide();
-        else if (buttonKeys.TryGetValue(item.Name, out var key) && Platform.Input.WasPressed(key)) Press(item);
+            or (GuideModel.GUIDE_MOVE, not Directions.None)) RunNextGuide();
     }
 
     /// <summary>Presses, lets go and clicks, in the player's place.</summary>
@@ -212,6 +223,7 @@ public sealed partial class GuideView : BaseView<GuideView>
     public override void HandleBeforeCloseView()
     {
         if (UIEvents.pressHook == GlobalHandler) UIEvents.pressHook = null;
+        task?.Stop();
         display?.Dispose();
         (display, offsetX, diban.Owner.Active) = (null, 0, true);
         StopFlight();
