@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Guides;
 
-/// <summary>The targets of a chapter are claimed, then the chapter; the VIP level rises, new targets come, and its gift is bought.</summary>
+/// <summary>The targets are claimed, then the chapter; the VIP level rises, new targets come, and its gift is bought.</summary>
 public sealed class ClaimChapter : Journey
 {
     const uint BoundDiamondsFromChapter = 60, GiftPrice = 20;

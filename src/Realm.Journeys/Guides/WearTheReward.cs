@@ -8,6 +8,8 @@ public sealed class WearTheReward : QuestJourney
     protected override void Play()
     {
         BeginAt(100102, level: 1, Maps.Town);
+        // What the first quest would have paid.
+        Order("exp 30");
         Order("guides on");
         ClickQuest();
         Talk("Alderman Oswin");

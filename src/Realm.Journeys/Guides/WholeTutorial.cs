@@ -34,7 +34,8 @@ public sealed class WholeTutorial : QuestJourney
                 else ClickQuest();
             }
         }
-        var unfinished = lessons.Where(id => GuideScriptManager.Instance.scriptDict[id] is var script && script.index < script.actions.Count);
+        var scripts = GuideScriptManager.Instance.scriptDict;
+        var unfinished = lessons.Where(id => scripts[id].index < scripts[id].actions.Count);
         Require(!unfinished.Any(), $"these lessons never came to their end: {string.Join(' ', unfinished)}");
     }
 }

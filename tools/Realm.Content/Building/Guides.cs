@@ -15,7 +15,8 @@ sealed class Guides : ScriptCheck
     static readonly Dictionary<string, string> Actions = new()
     {
         ["BTN"] = Pointing + " guideId:count showMask:flag width:count height:count offsetX:whole offsetY:whole stopAI:flag",
-        ["FUNCTION"] = "name:ShowMainIcons|HideMainIcons|UIGuide|StopAI|RevertAI|StartAI|FindTask|LeaveTeam|OpenFirstSkill|Jump! delay:count",
+        ["FUNCTION"] = "name:ShowMainIcons|HideMainIcons|UIGuide|StopAI|RevertAI|StartAI|FindTask|LeaveTeam|OpenFirstSkill|Jump!"
+            + " delay:count",
         ["WAIT"] = "delay:count waitId:count",
         ["SAY"] = Pointing,
         ["ISFORCE"] = "value:0|1!",
@@ -66,7 +67,8 @@ sealed class Guides : ScriptCheck
         .. Rows<SysGuideLimitVo>().SelectMany(row => row.guide).Where(guide => guide.Length > 0)
             .Select(guide => (nameof(SysGuideLimitVo), $"{guide[0]}")),
         .. Rows<SysFunctionTrailerVo>().Where(row => row.guide != 0).Select(row => (nameof(SysFunctionTrailerVo), $"{row.guide}")),
-        .. Rows<SysVipInfoVo>().Where(row => row.function_fly is ["1", _, _, _, ..]).Select(row => (nameof(SysVipInfoVo), row.function_fly[3])),
+        .. Rows<SysVipInfoVo>().Where(row => row.function_fly is ["1", _, _, _, ..])
+            .Select(row => (nameof(SysVipInfoVo), row.function_fly[3])),
         .. Rows<SysTask>().Where(row => row.trace_uncom.StartsWith(QuestTrace, StringComparison.Ordinal))
             .Select(row => (nameof(SysTask), row.trace_uncom[QuestTrace.Length..])),
     ];

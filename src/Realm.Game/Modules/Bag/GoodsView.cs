@@ -143,8 +143,8 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     /// <summary>Pouches only take room: the player is asked to empty them, unless the tutorial is about to point at something.</summary>
     void checkNeedUseMoneyItem()
     {
-        if (GuideScriptManager.Instance is { HoldsPlayer: true } or { curGuideType: GuideType.GuideEquipDestroy or GuideType.GuideBlackMarket })
-            return;
+        var guides = GuideScriptManager.Instance;
+        if (guides.HoldsPlayer || guides.curGuideType is GuideType.GuideEquipDestroy or GuideType.GuideBlackMarket) return;
         var pouches = GoodsMode.Instance.GetPGoodsByType(GoodsType.Consumable);
         pouches.RemoveAll(goods => ItemRules.RowOf(goods)?.Kind is not (ItemKind.GoldPouch or ItemKind.DiamondPouch));
         if (pouches.Count > 0) AutoUseMoneyItem.Instance.OpenView(pouches);

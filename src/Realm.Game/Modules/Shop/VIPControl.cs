@@ -11,7 +11,9 @@ public class VIPControl : BaseControl<VIPControl>
     void Fun_32_1(INetData data)
     {
         var (reply, model) = (data.Read<VipInfoMsg_32_1>(), VIPModel.Instance);
+        bool rose = reply.vip > MeVo.instance.vip;
         (model.vipLevel, model.exp, MeVo.instance.vip) = (reply.vip, reply.exp, reply.vip);
         model.UpdateVipInfo();
+        if (rose) FunOpenMgr.Instance.CheckNeedOpen();
     }
 }

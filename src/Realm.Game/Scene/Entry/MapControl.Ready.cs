@@ -241,7 +241,8 @@ public partial class MapControl
         CopyMode.Instance.ResumeCopy();
         MapSteps.After(0, () =>
         {
-            if (MainView.Instance.btnQuit is { } quit && quit.Alive() && quit.Owner.ActiveInTree) GuideScriptManager.TriggerGuideForTest(996);
+            if (MainView.Instance.btnQuit is { } quit && quit.Alive() && quit.Owner.ActiveInTree)
+                GuideScriptManager.TriggerGuideForTest(GuideType.GuideQuitMarry);
         });
     }
 

@@ -44,7 +44,8 @@ public sealed class Chapters : PracticeFeature
         When<PowerChanged>(news => Count(news.Hero));
         When<QuestDone>(news => Count(news.Hero));
         Other<Quests>().Measure(Goal.Chapters, hero => VipOf(hero));
-        Order("chapter", "reaches all targets of the chapter in progress", (hero, _) => Raise(hero, Current(hero), target => target.progress));
+        Order("chapter", "reaches all targets of the chapter in progress",
+            (hero, _) => Raise(hero, Current(hero), target => target.progress));
     }
 
     public static byte VipOf(Hero hero) => hero.IsWanderer ? (byte)0 : hero.State<Book>().Vip;

@@ -16,7 +16,8 @@ public sealed class ChapterTests : CaseTest
         Assert.False(window.Shows(Targets + "3/btn") || window.Shows(Targets + "4/btn") || window.Shows(Targets + "4/icon"));
 
         // The last is held back by the others; the table does not know 999.
-        Hear(Reply_150.write_150_3([new() { id = 102, rate = 5, max = 5, state = 1 }, new() { id = 106, state = 1 }, new() { id = 999, state = 1 }]));
+        Hear(Reply_150.write_150_3([new() { id = 102, rate = 5, max = 5, state = 1 }, new() { id = 106, state = 1 },
+            new() { id = 999, state = 1 }]));
         Hear(Reply_150.write_150_2(0, 998));
         Assert.Equal((1, 3, false), (Chapters.overNum, Chapters.canGetNum, Chapters.canGet));
         window.Tap(Targets + "0/btn");

@@ -99,7 +99,8 @@ public sealed class GuideTests : CaseTest
     public void A_widget_comes_back_as_it_was_whoever_closes_the_overlay(string flags, string hole)
     {
         var bag = screen.Node(Bag);
-        object State() => (bag.Parent, bag.Parent!.ChildCount, bag.SiblingIndex, bag.Position, bag.Layer, bag.Get<UICollider>()!.LocalBounds);
+        object State() =>
+            (bag.Parent, bag.Parent!.ChildCount, bag.SiblingIndex, bag.Position, bag.Layer, bag.Get<UICollider>()!.LocalBounds);
         object before = State();
         Run($"<action type='BTN' {OnBag} {hole}/>", flags);
         Assert.Equal("GuideParent", bag.Parent!.Name);
@@ -139,7 +140,8 @@ public sealed class GuideTests : CaseTest
         ((NoWindow)Platform.Window).Width = 1890;
         Wait(0.2);
         Assert.Equal(x + 225, bag.Position.X, 1);
-        var (left, right) = (Overlay.Node("Mask/left").Get<UISprite>()!.WorldBounds, Overlay.Node("Mask/right").Get<UISprite>()!.WorldBounds);
+        var left = Overlay.Node("Mask/left").Get<UISprite>()!.WorldBounds;
+        var right = Overlay.Node("Mask/right").Get<UISprite>()!.WorldBounds;
         Assert.Equal((-945, (int)(x + 185), (int)(x + 265), 945), ((int)left.Left, (int)left.Right, (int)right.Left, (int)right.Right));
     }
 

@@ -45,7 +45,8 @@ public sealed class ChapterMode : BaseMode<ChapterMode>
 
     public bool CheckTaskIsOver() => CurChapter is not { } chapter || TargetsOf(chapter).Count == overNum;
 
-    public List<SysChapterTargetVo> TargetsOf(SysChapterVo chapter) => chapterTargetList.FindAll(target => target.chapter == chapter.chapter);
+    public List<SysChapterTargetVo> TargetsOf(SysChapterVo chapter) =>
+        chapterTargetList.FindAll(target => target.chapter == chapter.chapter);
 
     /// <summary>A target that the server has not listed has not begun.</summary>
     public PMainChapter RecordOf(SysChapterTargetVo target) =>

@@ -53,7 +53,8 @@ public sealed class GuideScriptAction_Button : GuidePointingAction
     {
         base.ParseNode(node);
         (guideId, showMask) = (Number(node, "guideId"), Flag(node, "showMask"));
-        (width, height, offsetX, offsetY) = (Number(node, "width"), Number(node, "height"), Number(node, "offsetX"), Number(node, "offsetY"));
+        (width, height) = (Number(node, "width"), Number(node, "height"));
+        (offsetX, offsetY) = (Number(node, "offsetX"), Number(node, "offsetY"));
         stopAI = Text(node, "stopAI") == "" || Flag(node, "stopAI");
     }
 

@@ -9,7 +9,9 @@ public sealed partial class GuideView
     const float Enlarged = 1.5f, CreatureAside = 150, BoxAside = 270, BoxAbove = 120, BoxLift = 30, CreatureSize = 150, Margin = 12;
     /// <summary>The box begins this much nearer than its place, so that its edge meets the creature.</summary>
     const float BoxInset = 24;
-    const int CreatureAngle = 160;
+    /// <summary>Where the box hangs below the widget, the creature sinks with it.</summary>
+    const float CreatureDrop = 190;
+    const int CreatureAngle = 200;
 
     [Child("GuideArrow/Guide/Arrow")]    TweenPosition arrow;
     [Child("GuideArrow/Guide/ArrowJoy")] SceneObject? arrowJoy;
@@ -60,7 +62,7 @@ public sealed partial class GuideView
         var room = (UIRoot.Size - new Vector2(_talkBg.width, _talkBg.height)) / 2 - new Vector2(Margin);
         var box = new Vector2(at.X + way * (BoxAside - BoxInset + _talkBg.width / 2f), at.Y + (at.Y < 0 ? BoxAbove : -BoxAbove) + BoxLift);
         _talkBg.Owner.LocalPosition = new(Vector2.Clamp(box, -room, room), 0);
-        _loadNpcModel.Owner.LocalPosition = new(at.X + way * CreatureAside, at.Y, 0);
+        _loadNpcModel.Owner.LocalPosition = new(at.X + way * CreatureAside, at.Y < 0 ? at.Y : at.Y - CreatureDrop, 0);
         _loadNpcModel.Owner.LocalScale = new(-way, 1, 1);
         PlaceCreature();
     }
@@ -87,7 +89,8 @@ public sealed partial class GuideView
             return;
         }
         display = creature;
-        creature.AddToUINode(_loadNpcModel.Owner, Vector3.Zero, CreatureSize, CreatureAngle, Layers.TopUI, XRotation: 0, widget: _loadNpcModel);
+        creature.AddToUINode(_loadNpcModel.Owner, Vector3.Zero, CreatureSize, CreatureAngle, Layers.TopUI, XRotation: 0,
+            widget: _loadNpcModel);
         PlaceCreature();
         // A model without a movement of its own for this just hovers.
         creature.PlayAction("idel");
