@@ -40,6 +40,7 @@ public sealed class WearTheReward : QuestJourney
         // Without a hole, a click anywhere is one on the button.
         UIHand.TapAt(new(100, 400));
         Closed<GoodsView>();
+        GuideSays("counted under Achievements");
         GuideSays("on with the story");
         ObeyGuide();
         Until(() => MapParser.Instance.MapId == Maps.Sunmeadow, "the next quest leads on", LongWay);
