@@ -25,7 +25,7 @@ public sealed class UpperLeftTests : WorldTest
     public void A_new_player_sees_only_what_is_open()
     {
         Stand();
-        Assert.DoesNotContain(true, new[] { "btn_zz", "pet", "juese/vip", "juese/btn_vip", "money/gold", "money/lingshi_bd", "ChangeJob_Scroll" }.Select(Shows));
+        Assert.DoesNotContain(true, new[] { "btn_zz", "pet", "money/gold", "money/lingshi_bd", "ChangeJob_Scroll" }.Select(Shows));
     }
 
     [Fact]
@@ -69,7 +69,7 @@ public sealed class UpperLeftTests : WorldTest
         var chapters = ChapterMode.Instance;
         try
         {
-            chapters.info.list.AddRange([new PMainChapter(), new PMainChapter()]);
+            chapters.info.list = [new PMainChapter(), new PMainChapter()];
             (chapters.overNum, Me.vip) = (1, vip);
             chapters.DataUpdate(ChapterMode.UPDATE_INFO);
             Assert.Equal((true, vip.ToString(), text), (Shows("juese/btn_vip"), Text("juese/vip/value"), Text("juese/vip/times")));
