@@ -9,6 +9,19 @@ public static class Features
         .SelectMany(assembly => assembly.GetTypes())
         .Where(type => !type.ContainsGenericParameters).Select(Instance).OfType<FieldInfo>()];
 
+    /// <summary>The game's static numbers and flags as they were at first. Those that say that something else is set up belong to that.</summary>
+    static readonly (FieldInfo Field, object? Value)[] numbers = [.. typeof(Main).Assembly.GetTypes()
+        .Where(type => !type.ContainsGenericParameters && type != typeof(Game.Common.Diag.QVLog))
+        .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+        .Where(field => field is { IsInitOnly: false, IsLiteral: false, FieldType.IsPrimitive: true } && !field.Name.Contains("Inited"))
+        .Select(field => (field, field.GetValue(null)))];
+
+    /// <summary>The times and timer ids that one game has noted would mislead the next, whose clock and timers begin anew.</summary>
+    public static void ForgetNumbers()
+    {
+        foreach (var (field, value) in numbers) field.SetValue(null, value);
+    }
+
     static FieldInfo? Instance(Type type)
     {
         for (var kind = type; kind != null; kind = kind.BaseType)

@@ -49,6 +49,7 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>Starts world and game, with whatever they have kept.</summary>
     internal void Open()
     {
+        Features.ForgetNumbers();
         Features.Forget();
         MemoryLink.Silent = false;
         Platform.Start(Platform.Window, Platform.Renderer, Platform.Speaker, Platform.Devices, folders);
