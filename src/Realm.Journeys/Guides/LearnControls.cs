@@ -35,7 +35,7 @@ public sealed class LearnControls : QuestJourney
         Talk("Scout Linnea");
         GuideSays("Press J");
         Press(Key.J);
-        GuideSays("fight by yourself");
+        GuideSays("fight automatically");
         Until(() => Quests.CurrentMainTaskVo!.CanCommit, "the hero hunts by itself", LongWay);
     }
 

@@ -15,12 +15,14 @@ public sealed class WholeTutorial : QuestJourney
         BeginAt(100101, level: 1, Maps.Town);
         Order("guides on");
         var (quest, began, place, moved) = (0u, 0.0, Hero.Position, 0.0);
+        bool chased = false;
         while (Quests.GetMainTaskId() < AfterTheTonic || GuideScriptManager.IsInGuide)
         {
             double now = Platform.Clocks.Game;
             if (quest != Quests.GetMainTaskId()) (quest, began) = (Quests.GetMainTaskId(), now);
             Require(now - began < LongestQuest, $"quest {quest} never ends: {Anywhere.Reading()}");
             if (!TakesClicks || Hero.Position != place || Hero.IsHalfAI || GuideScriptManager.IsInGuide) moved = now;
+            chased |= Playing == "chase";
             if (Stands()) place = Hero.Position;
 
             if (GuideScriptManager.IsInGuide) ObeyGuide();
@@ -34,6 +36,7 @@ public sealed class WholeTutorial : QuestJourney
                 else ClickQuest();
             }
         }
+        Require(chased, "no guide has played the chase");
         var scripts = GuideScriptManager.Instance.scriptDict;
         var unfinished = lessons.Where(id => scripts[id].index < scripts[id].actions.Count);
         Require(!unfinished.Any(), $"these lessons never came to their end: {string.Join(' ', unfinished)}");

@@ -5,7 +5,7 @@ namespace Realm.Journeys.Story;
 /// <summary>A quest leads into the story dungeon, with scenes at its start and around its boss, and hands itself in.</summary>
 public sealed class LamplessVault : QuestJourney
 {
-    const uint Vault = 20010, Quest = 100121;
+    const uint Vault = 20010, Quest = 100121, Captain = 11039;
 
     protected override void Play()
     {
@@ -25,9 +25,12 @@ public sealed class LamplessVault : QuestJourney
         Watch("under the roots");
         Watch("Look at all these lamps");
         Watch("drill book");
+        Order("guides on");
         SkipStory("vault_gate");
         HasControl();
         See("Knock twice", Anywhere);
+        GuideSays("Bones are tough");
+        Until(() => !GuideScriptManager.IsInGuide, "the guide lets go", seconds: 6);
         Picture("a skip gives control back");
 
         FightUntil("vault_door");
@@ -40,6 +43,13 @@ public sealed class LamplessVault : QuestJourney
         Order("hp 500");
         Watch("A potion");
         Order("hp 9999");
+
+        // As a script would ask for the scene of this stage's fight. The captain's wounds bring it by its name.
+        Until(() => Playing == null, "the hero has spoken");
+        MapControl.Instance.PlayFightStageStory(Captain);
+        SkipStory("vault_rally");
+        HasControl();
+        Require(MonsterMgr.CanSetAi, "the monsters sleep on");
 
         FightUntil("vault_rally");
         Watch("since I had skin");

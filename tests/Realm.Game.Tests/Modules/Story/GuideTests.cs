@@ -46,6 +46,27 @@ public sealed class GuideTests : CaseTest
         Assert.True(IsFree);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_step_waits_for_a_scene_that_begins_with_it(bool sceneFirst)
+    {
+        if (sceneFirst) BeginScene();
+        Run($"<action type='BTN' {OnBag} delay='500'/>", "isforce='1'", seconds: 0.1);
+        if (!sceneFirst) BeginScene();
+        Wait(5);
+        Assert.False(GuideView.Instance.IsOpened || GuideMaskView.Instance.IsOpened || Guides.BlocksInput);
+        StoryActionMgr.Instance.OnEnd();
+        Wait(1);
+        Assert.NotNull(GuideView.Instance.GetGuideItemTf());
+
+        static void BeginScene()
+        {
+            MapMode.InStory = true;
+            BlackSlideStoryView.Instance.Show(0, 0);
+        }
+    }
+
     [Fact]
     public void A_wait_minds_only_its_own_hook()
     {

@@ -177,6 +177,24 @@ public sealed class StoryPlayTests : WorldTest
     }
 
     [Fact]
+    public void Keys_rest_in_a_story_unless_a_guide_teaches_steering()
+    {
+        Play(Long);
+        Assert.True(StoryMode.HoldsPlayer);
+        GuideModel.Instance.CurGuideId = GuideModel.GUIDE_AHEAD_JUMP1;
+        Assert.False(StoryMode.HoldsPlayer);
+    }
+
+    [Fact]
+    public void The_quest_that_waits_for_a_picture_is_forgotten_with_it()
+    {
+        Play("showpic a1=dark a2=0.1");
+        FadeView.Instance.TaskId = 100101;
+        Until(() => closed > 0, "the story ends", 700);
+        Assert.Equal(0u, FadeView.Instance.TaskId);
+    }
+
+    [Fact]
     public void The_sample_stories_hold_every_action()
     {
         var files = new PackageFiles(PackageFiles.FindInstall());

@@ -26,6 +26,13 @@ public sealed class TaskNpcEffect : Component
 
     protected override void Step()
     {
+        // Like names and health bars, it has no place in a scene of the story.
+        if (StoryMode.IsFramed)
+        {
+            needUpdate = EffectId != 0;
+            DestroyEffect();
+            return;
+        }
         // Its body may still be loading.
         if (!needUpdate || boxHeight == 0 && !Measure()) return;
         needUpdate = false;

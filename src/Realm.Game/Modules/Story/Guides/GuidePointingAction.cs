@@ -16,6 +16,10 @@ public abstract class GuidePointingAction : GuideScriptAction
     /// <summary>"@Key" stands for a text of the language table.</summary>
     protected string? Tip => tip is ['@', .. var key] ? Word(key) : tip;
 
+    /// <summary>One hand-in may bring both a scene and a guide. The scene goes first, unless it waits for the guide.</summary>
+    protected static bool SceneComesFirst => MapMode.InStory && (StoryMode.IsFramed || StoryView.Instance.IsOpened)
+        && StoryActionMgr.Instance.CurAction is not GuideAction;
+
     public override void ParseNode(XElement node) =>
         (path, tip, music, delay) = (Text(node, "path"), (string?)node.Attribute("tip"), Text(node, "music"), Delay(node));
 
@@ -66,8 +70,9 @@ public sealed class GuideScriptAction_Button : GuidePointingAction
 
     IEnumerator Point()
     {
-        GuideModel.Instance.IsInButtonGuide = true;
         GuideView.Instance.CloseView();
+        while (SceneComesFirst) yield return null;
+        GuideModel.Instance.IsInButtonGuide = true;
         for (int tries = 1; (gameObject = Find()) == null && tries < Lookups; tries++)
         {
             if (!Manager.Isforce) GuideMaskView.Instance.CloseView();
@@ -79,6 +84,7 @@ public sealed class GuideScriptAction_Button : GuidePointingAction
             Manager.BlocksInput = true;
             yield return new WaitSeconds(delay);
             Manager.BlocksInput = false;
+            while (SceneComesFirst) yield return null;
             // A list may have been sorted meanwhile.
             gameObject = Find();
         }
@@ -120,6 +126,7 @@ public sealed class GuideScriptAction_Say : GuidePointingAction
     IEnumerator Say()
     {
         GuideView.Instance.CloseView();
+        while (SceneComesFirst) yield return null;
         GuideMaskView.Instance.OpenView();
         Manager.BlocksInput = true;
         if (delay > 0) yield return new WaitSeconds(delay);

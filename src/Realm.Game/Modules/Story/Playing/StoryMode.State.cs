@@ -34,8 +34,8 @@ public sealed partial class StoryMode
         }
     }
 
-    /// <summary>The player can only watch: no key acts, and no monster takes advantage of it.</summary>
-    public static bool HoldsPlayer => MapMode.InStory && !StoryCanOperate;
+    /// <summary>The player can only watch: no key acts, and no monster takes advantage of it. A guide may ask for steering.</summary>
+    public static bool HoldsPlayer => MapMode.InStory && !StoryCanOperate && !GuideModel.Instance.IsSpecialGuide;
 
     /// <summary>A scene plays between the black bars.</summary>
     public static bool IsFramed => MapMode.InStory && BlackSlideStoryView.Instance.Frames;
