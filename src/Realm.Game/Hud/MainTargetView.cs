@@ -3,8 +3,6 @@ namespace Realm.Game.Hud;
 /// <summary>A card that leads to the chapters. Only scripts open and fill it.</summary>
 public sealed class MainTargetView : BaseView<MainTargetView>
 {
-    const int FirstChapterEvent = 1, LastChapterEvent = 4;
-
     [Child("")]              Button btn_openView;
     [Child("item/pzk")]      public UISprite spr_pzk;
     [Child("item/icon")]     public UISprite spr_icon;
@@ -36,7 +34,7 @@ public sealed class MainTargetView : BaseView<MainTargetView>
     {
         switch (sender, code)
         {
-            case (ChapterMode, >= FirstChapterEvent and <= LastChapterEvent):
+            case (ChapterMode, >= ChapterMode.UPDATE_INFO and <= ChapterMode.UPDATE_GET_REWARD):
             case (TaskModel, TaskModel.UpdateAllTask or TaskModel.UpdateAddTask or TaskModel.UpdateTaskProgress):
             case (ChangeJobTaskModel, _):
                 UpdateInfo();

@@ -158,6 +158,15 @@ public sealed class PanelTests : CaseTest
     }
 
     [Fact]
+    public void The_chapter_target_leads_to_the_chapters()
+    {
+        Show("MainTargetView").Tap();
+        Stage.Frames(Clocks.FramesPerSecond);
+        Assert.True(ChapterView.Instance.IsOpened);
+        Assert.NotEmpty(MainTargetView.Instance.infoList);
+    }
+
+    [Fact]
     public void The_guild_is_recommended_once_and_not_to_who_could_join_at_sign_in()
     {
         Show("FuncRecommendTipView");
