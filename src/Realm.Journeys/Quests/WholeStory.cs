@@ -1,0 +1,112 @@
+using Realm.Game.Combat;
+using Realm.Game.Common.Goods;
+using TaskAction = Realm.Game.Modules.Quests.TaskAction;
+
+namespace Realm.Journeys.Quests;
+
+/// <summary>
+/// The story from its first quest to its last, by a player who only does what the tracker says. An order spares it the hunting for a
+/// level, and nothing else.
+/// </summary>
+public sealed class WholeStory : QuestJourney
+{
+    const uint Tonic = 1101, Remedy = 100115;
+    /// <summary>Seconds that a player watches the hero stand before clicking, and that one quest may take.</summary>
+    const double Idle = 2, LongestQuest = 400;
+
+    readonly List<uint> unworn = [];
+
+    protected override void Play()
+    {
+        BeginAt(100101, level: 1, Maps.Town);
+        while (Quests.CurrentMainTaskVo is { } quest)
+        {
+            double began = Platform.Clocks.Game;
+            while (Quests.GetMainTaskId() == quest.TaskId)
+            {
+                Require(Platform.Clocks.Game - began < LongestQuest, $"quest {quest.TaskId} never ends: {Tracker.Reading()}");
+                Act(Quests.CurrentMainTaskVo!);
+            }
+            unworn.AddRange(TaskRewards.Items(quest.SysTaskVo!).Select(reward => reward.Goods).Where(GoodsConst.IsEquip));
+            Log.Info($"quest {quest.TaskId} took {Platform.Clocks.Game - began:0} s and ends at level {Me.Level}");
+        }
+        Talk("Warden Elsa", "after the story");
+    }
+
+    void Act(TaskVo quest)
+    {
+        if (NpcDialogView.Instance.IsOpened) Press(Key.Enter);
+        else if (CommonNewItemsAlertView.Instance.IsOpened || GoodsView.Instance.IsOpened) Press(Key.Escape);
+        else if (Hero is { IsDie: true }) throw new JourneyException($"quest {quest.TaskId} kills a hero of level {Me.Level}");
+        else if (!TakesClicks) Frames(1);
+        else if (MapParser.Instance.MapVo!.type == MapTypeConst.COPY_MAP) InDungeon(quest);
+        else if (!quest.CanTake) Level(quest.Level);
+        else if (!ViewManager.hasOpen && quest.Step.Code != TaskAction.MONSTER && unworn.Find(piece => Owned(piece) > 0) is > 0 and var piece)
+        {
+            uint owned = Owned(piece);
+            UseFromBag(piece, "Put on");
+            if (Owned(piece) < owned) unworn.Remove(piece);
+        }
+        else if (AchievementView.Instance.IsOpened) ClaimAchievements();
+        else if (IsBusy(Idle)) Frames(1);
+        else if (quest is { IsUnderWay: true, Step.Code: TaskAction.FB }) GoTo(quest.Step.Map);
+        else if (quest is { IsUnderWay: true, TaskId: Remedy }) UseFromBag(Tonic, "Use");
+        else if (quest is { IsUnderWay: true, SubType: TaskSubType.gm }) Hunt(quest);
+        else ClickQuest();
+        Frames(3);
+    }
+
+    /// <summary>Whether anything happens within a while.</summary>
+    bool IsBusy(double seconds)
+    {
+        var (place, key) = (Hero.Position, TaskUtil.GetTaskKey(Quests.CurrentMainTaskVo!));
+        for (double end = Platform.Clocks.Game + seconds; Platform.Clocks.Game < end; Frames(1))
+            if (!TakesClicks || ViewManager.hasOpen || Hero.Position != place || BattleMode.Instance.IsHalfAutoSystem
+                || Quests.CurrentMainTaskVo is not { } quest || TaskUtil.GetTaskKey(quest) != key) return true;
+        return false;
+    }
+
+    void InDungeon(TaskVo quest)
+    {
+        uint map = MapParser.Instance.MapId;
+        if (quest.IsUnderWay) Fight(() => Quests.CurrentMainTaskVo is not { IsUnderWay: true }, "the dungeon is won");
+        else if (quest.Step.Code == TaskAction.Npc && Nearest() != null)
+        {
+            Screen.Tap("topright/container/btn_exit");
+            Asked("leave").Ok();
+        }
+        Until(() => MapParser.Instance.MapId != map, "the hero comes out", LongWay);
+    }
+
+    /// <summary>One try: a talk or a new function may close the bag meanwhile.</summary>
+    void UseFromBag(uint goodsId, string button)
+    {
+        Screen.Named("btn_beibao").Tap();
+        Frames(30);
+        if (GoodsView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning) Opened<GoodsView>().Goods(goodsId).Tap();
+        Frames(30);
+        if (GoodsDetailView.Instance.IsOpened) Opened<GoodsDetailView>().Button(button).Tap();
+        Frames(30);
+    }
+
+    void ClaimAchievements()
+    {
+        var window = Opened<AchievementView>();
+        for (int claims = 0; Quests.CurrentMainTaskVo!.IsUnderWay && claims < 3; claims++)
+        {
+            window.Button("Claim").Tap();
+            Frames(20);
+        }
+        while (AchievementView.Instance.IsOpened)
+        {
+            Press(Key.Escape);
+            Frames(20);
+        }
+    }
+
+    void Hunt(TaskVo quest)
+    {
+        if (MapParser.Instance.MapId != Maps.Sunmeadow) GoTo(Maps.Sunmeadow);
+        Fight(() => quest.CanCommit, "enough is found");
+    }
+}
