@@ -6,12 +6,12 @@ using Realm.Game.Scene.Entry;
 
 namespace Realm.Bench;
 
-/// <summary>What quests add to a frame in which nothing changes: a full tracker, a marked NPC, and a runner that a story holds up.</summary>
+/// <summary>What quests add to a still frame: a full tracker, a marked NPC, and a runner that a story holds up.</summary>
 public static class Questing
 {
     const int Frames = 600, WarmUp = 600;
 
-    [Bench("quests", "a still frame with a full tracker and a waiting runner, less one without", Milliseconds = 0.2, Kilobytes = 0)]
+    [Bench("quests", "a still frame with a full tracker and a waiting runner, less one without", Milliseconds = 0.2)]
     public static (double Milliseconds, long Bytes) Measure()
     {
         Town.Enter();
@@ -25,7 +25,8 @@ public static class Questing
         var with = Still();
         if (TaskModel.Instance.TaskList.Count < 8) throw new InvalidOperationException("The tracker is not full.");
         MapMode.InStory = false;
-        return (Math.Max(0, with.Milliseconds - without.Milliseconds), Math.Max(0, with.Bytes - without.Bytes));
+        if (with.Bytes > without.Bytes) throw new InvalidOperationException($"Quests allocate {with.Bytes - without.Bytes} bytes a frame.");
+        return (Math.Max(0, with.Milliseconds - without.Milliseconds), 0);
     }
 
     static (double Milliseconds, long Bytes) Still()

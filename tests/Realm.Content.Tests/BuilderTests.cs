@@ -108,7 +108,7 @@ public sealed class BuilderTests : IDisposable
     public void A_trace_that_leads_nowhere_is_named_with_its_line(string trace, string told)
     {
         Write("tables/SysMapVo/a.tsv", "id\tresource\n10\t[[1,0,0]]");
-        Write("tables/SysNpcVo/a.tsv", "npcId\tmapid\n7\t10");
+        Write("tables/SysNpcVo/a.tsv", "npcId\tmapid\tchange\n7\t10\t[0,0,0,0]");
         Write("maps/1.xml", """<map id="1" width="400" height="200"><ground high="100"/></map>""");
         Write("tables/SysTask/a.tsv", $"taskId\tname\ttrace_com\n1\tGood\tn.10.7.2.2\n2\tBad\t{trace}");
         var fault = Assert.Single(new ContentBuilder(Source, Output).Build([]));

@@ -31,11 +31,14 @@ public sealed class FirstQuests : QuestJourney
         Talk("Scout Linnea");
         Until(() => Tracker.Says("Meadow Slime (2/4)"), "the row counts up", LongWay);
         Picture("the hero hunts by itself");
+        CutLink();
+        Reconnected();
         Until(() => Quests.CurrentMainTaskVo!.CanCommit, "the hunt is over", LongWay);
         Picture("the quest can be handed in");
         uint gold = (uint)Me.gold;
         Talk("Scout Linnea");
         Reaches(100105);
+        Until(() => Quests.CurrentMainTaskVo!.IsUnderWay, "the story flows on unasked");
         Until(() => Me.gold >= gold + 100, "the reward is paid");
     }
 }

@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Quests;
 
-/// <summary>The story asks for a higher level; the panel leads to rounds of the experience quest, which follow each other unasked.</summary>
+/// <summary>The story asks for a higher level; the panel leads to the experience quest, whose rounds follow each other.</summary>
 public sealed class LevelGap : QuestJourney
 {
     protected override void Play()

@@ -83,6 +83,7 @@ public sealed class WholeStory : QuestJourney
     {
         Screen.Named("btn_beibao").Tap();
         Frames(30);
+        if (AutoUseMoneyItem.Instance.IsOpened) Close<AutoUseMoneyItem>();
         if (GoodsView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning) Opened<GoodsView>().Goods(goodsId).Tap();
         Frames(30);
         if (GoodsDetailView.Instance.IsOpened) Opened<GoodsDetailView>().Button(button).Tap();

@@ -3,7 +3,7 @@ using Realm.Tables;
 
 namespace Realm.Content.Building;
 
-/// <summary>Every trace of a quest has a known code and its fields, and leads to something that exists, on ground that can be walked.</summary>
+/// <summary>Every trace of a quest has a known code and its fields, and leads to something that exists, on the ground.</summary>
 /// <param name="canStand">Whether a map has ground at a tile.</param>
 sealed partial class Traces(Dictionary<string, Dictionary<uint, object>> tables, Func<uint, uint, uint, bool> canStand)
 {

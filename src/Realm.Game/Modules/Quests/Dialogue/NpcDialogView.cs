@@ -116,15 +116,21 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
         }
         var (isNpc, words) = _wordsList[_talkIndex++];
         words = StoryConst.ConvertTalkString(words, _currentSysNpcVo?.name);
-        ShowSpeaker(isNpc);
+        UpdateBackGround(isNpc);
         ShowText(words);
-        timeLabel.text = Word(_talkIndex < _wordsList.Count ? "NpcDialogView.Next"
-            : _currentTaskVo switch { { IsOffered: true } => "NpcDialogView.Accept", { IsReady: true } => "NpcDialogView.HandIn", _ => "NpcDialogView.Leave" });
+        timeLabel.text = Word(_currentTaskVo switch
+        {
+            _ when _talkIndex < _wordsList.Count => "NpcDialogView.Next",
+            { IsOffered: true } => "NpcDialogView.Accept",
+            { IsReady: true } => "NpcDialogView.HandIn",
+            _ => "NpcDialogView.Leave",
+        });
         CancelAutoClick();
         timerId = Platform.Timers.After(getCountDownTime(words.Length), AutoClick, gameObject?.Scope);
     }
 
-    void ShowSpeaker(bool isNpc)
+    /// <summary>The name on the edge of the strip is that of who speaks.</summary>
+    public void UpdateBackGround(bool isNpc)
     {
         npcHead.Active = npcText.Owner.Active = isNpc;
         playerHead.Active = playerText.Owner.Active = !isNpc;
@@ -145,6 +151,11 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
         static string Amount(string key, int amount) => amount > 0 ? $" {Word(key)}{ColorConst.GreenText($" {amount} ")}" : "";
     }
 
+    // For scripts: a line is always shown whole.
+    public void SetDialogTypeWriter(int charsPerSecond) { }
+    public void ResetIsTypeStatu() { }
+    public void onAcceptedTask(TaskVo taskVo) { }
+
     // ---- no quest
 
     public void ShowFunctionInfo()
@@ -156,7 +167,7 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
             return;
         }
         _hasTask = false;
-        ShowSpeaker(isNpc: true);
+        UpdateBackGround(isNpc: true);
         ShowText(_currentSysNpcVo?.fixspeak ?? "");
         if (AppMap.Instance.GetNpcDisplay(_currentNpcId) is not { } npc) return;
         npc.ShowNpcCommonTalk();

@@ -9,13 +9,9 @@ public sealed partial class TaskNavigator
     UILabel? txtZhiXian;
 
     public void SetTaskText(string txt, UILabel text, TaskType type) =>
-        text.text = OnDark($"{(type == TaskType.Main ? "[ee7474]" : IsDailyType(type) ? "[ffffff]" : "[ffde7a]")}{txt}[-]");
+        text.text = $"{(type == TaskType.Main ? "[ee7474]" : IsDailyType(type) ? "[ffffff]" : "[ffde7a]")}{txt}[-]";
 
-    public void SetTaskContentText(string txt, UILabel text, TaskType type) => text.text = OnDark(txt);
-
-    /// <summary>Pure red and dark green cannot be read on the panel's blue.</summary>
-    static string OnDark(string text) => text.Replace(TaskUtil.Red, "[c=orange]").Replace(TaskUtil.Crimson, "[c=orange]")
-        .Replace(Green, "[c=good]").Replace("[129F31]", "[c=good]");
+    public void SetTaskContentText(string txt, UILabel text, TaskType type) => text.text = txt;
 
     static string Join(string first, string second) => TaskUtil.Join(first, second);
     static string Counted(string name, (long Count, long Limit) times) => $"{name} ({times.Count}/{times.Limit})";
@@ -56,7 +52,7 @@ public sealed partial class TaskNavigator
             SetTaskContentText(target, row.tips, task.type);
         }
 
-        void WritePlain(string title, string target) => (row.name.text, row.tips.text) = (title, OnDark(target));
+        void WritePlain(string title, string target) => (row.name.text, row.tips.text) = (title, target);
     }
 
     static string Title(TaskVo task) => TaskUtil.GetTaskTypeDesc(task, true, true);

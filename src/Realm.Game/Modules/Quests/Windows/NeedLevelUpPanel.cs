@@ -29,7 +29,7 @@ public sealed class NeedLevelUpPanel : BaseView<NeedLevelUpPanel>
     public override void HandleAfterOpenView()
     {
         msg.text = needLv >= NoRealLevel ? $"{TaskUtil.Join(Word("NeedLevelUpPanel_200"), ColorConst.GreenText(Word("NeedLevelUpPanel_300")))}:"
-            : $"{Word("NeedLevelUpPanel_400", $"[c=orange]{needLv}[-]")} {Word("NeedLevelUpPanel_100")}";
+            : $"{Word("NeedLevelUpPanel_400", $"{TaskUtil.Red}{needLv}[-]")} {Word("NeedLevelUpPanel_100")}";
         List = [.. GetGoodsData(TaskRewards.Experience).Order(Comparer<GuideSourceItemVO>.Create(SortList))];
         ShowThisView();
         scroll.ResetPosition();

@@ -40,7 +40,7 @@ public sealed partial class TaskView
         string needed = Word("TaskView_900", $"{(MeVo.instance.Level < level ? RedInk : Ink)}{level}[-]");
         txt1.text = OnPaper(BaseDataMgr.instance.GetNpcVoById(taskVo.TargetNpcId)?.name ?? Word("TaskView_2100"));
         txt2.text = TaskUtil.Join(taskVo.type == TaskType.Guild ? Word("TaskView_800") : "", needed);
-        txt3.text = taskVo.SysDailyTask?.desc ?? "";
+        txt3.text = taskVo.SysDailyTask?.desc ?? TaskTalk.Told(row.talk_uncom, null);
     }
 
     void ShowDailyDetails(SysDailyTaskVo daily)
@@ -55,6 +55,10 @@ public sealed partial class TaskView
         txt3.text = activity?.des ?? "";
         snacksNum.text = (ExperienceMode.Instance.Infos.GetValueOrDefault(daily.unikey)?.count ?? 0).ToString();
     }
+
+    // For scripts.
+    public void SetTaskStar(uint star) { }
+    public void InitTxtColorChange() { }
 
     public float GetStarMultip(uint i) => TaskRewards.GetStarMultip(i);
     public void DicAddValue(Dictionary<uint, ulong> goods, uint key, ulong value) => TaskRewards.DicAddValue(goods, key, value);
