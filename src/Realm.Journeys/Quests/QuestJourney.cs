@@ -38,7 +38,8 @@ public abstract class QuestJourney : Journey
     protected void Talk(string name, string? picture = null)
     {
         Until(() => NpcDialogView.Instance.IsOpened,
-            () => $"the hero comes to {name}; it is at {Hero.Position} with {Me.CurHp} HP, and the tracker says {Tracker.Reading()}", LongWay);
+            () => $"the hero comes to {name}; it is at {Hero.Position} with {Me.CurHp} HP, and the tracker says {Tracker.Reading()}",
+                LongWay);
         var dialogue = Opened<NpcDialogView>();
         Require(BaseDataMgr.instance.GetNpcVoById(NpcDialogModel.Instance.CurrentNpcId)?.name == name, $"it is not {name} who talks");
         if (picture != null) Picture(picture);

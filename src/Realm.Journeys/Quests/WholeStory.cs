@@ -41,7 +41,8 @@ public sealed class WholeStory : QuestJourney
         else if (!TakesClicks) Frames(1);
         else if (MapParser.Instance.MapVo!.type == MapTypeConst.COPY_MAP) InDungeon(quest);
         else if (!quest.CanTake) Level(quest.Level);
-        else if (!ViewManager.hasOpen && quest.Step.Code != TaskAction.MONSTER && unworn.Find(piece => Owned(piece) > 0) is > 0 and var piece)
+        else if (!ViewManager.hasOpen && quest.Step.Code != TaskAction.MONSTER
+            && unworn.Find(piece => Owned(piece) > 0) is > 0 and var piece)
         {
             uint owned = Owned(piece);
             UseFromBag(piece, "Put on");

@@ -18,8 +18,10 @@ public sealed class QuestRuleTests : PracticeTest
         return mira;
     }
 
-    static string Accept(Player player, uint quest) => player.Ask(Module_6.write_6_2(quest, 0)).First(line => line.StartsWith("reply 6/2 "));
-    static string HandIn(Player player, uint quest) => player.Ask(Module_6.write_6_4(quest, 0, 0)).First(line => line.StartsWith("reply 6/4 "));
+    static string Accept(Player player, uint quest) =>
+        player.Ask(Module_6.write_6_2(quest, 0)).First(line => line.StartsWith("reply 6/2 "));
+    static string HandIn(Player player, uint quest) =>
+        player.Ask(Module_6.write_6_4(quest, 0, 0)).First(line => line.StartsWith("reply 6/4 "));
 
     void Kill(Player player, uint monster, int times)
     {

@@ -22,7 +22,8 @@ sealed partial class Traces(Dictionary<string, Dictionary<uint, object>> tables,
     {
         if (quest is { subType: TalkChain, type: Main }) yield return "a chain of talks cannot be a main quest";
         (string Column, string Text)[] traces =
-            [(nameof(quest.trace_accept), quest.trace_accept), (nameof(quest.trace_uncom), quest.trace_uncom), (nameof(quest.trace_com), quest.trace_com)];
+            [(nameof(quest.trace_accept), quest.trace_accept), (nameof(quest.trace_uncom), quest.trace_uncom),
+                (nameof(quest.trace_com), quest.trace_com)];
         foreach (var (column, text) in traces)
             foreach (var trace in quest.subType == TalkChain ? QuestTrace.Chain(text) : [QuestTrace.Parse(text)])
                 if (FaultOf(trace, quest) is { } fault) yield return $"{column} \"{trace}\": {fault}";
@@ -32,12 +33,14 @@ sealed partial class Traces(Dictionary<string, Dictionary<uint, object>> tables,
     {
         "" or "0" or "commint" or "sh" or "cj" => Form(trace, "", "no fields"),
         "n" or "fn" => Form(trace, Walk, "MAP.NPC or MAP.NPC.X.Y") ?? Person(trace) ?? Ground(trace),
-        "protect" => Form(trace, Number + Walk, "ESCORT.MAP.NPC.X.Y") ?? Missing<SysNpcVo>(trace.Number(1)) ?? FaultOf(trace.Route(), quest),
+        "protect" => Form(trace, Number + Walk, "ESCORT.MAP.NPC.X.Y") ?? Missing<SysNpcVo>(trace.Number(1))
+            ?? FaultOf(trace.Route(), quest),
         "m" or "fm" => Form(trace, $"{Number}({Number}{Number}{Number})+", "MAP, then MONSTER.X.Y for each place")
             ?? Enumerable.Range(0, trace.MonsterCount).Select(trace.Monster)
                 .Select(place => Missing<SysMonsterVo>(place.Target) ?? Ground(place)).FirstOrDefault(fault => fault != null),
         "t" => Form(trace, Walk, "MAP.TRAP or MAP.TRAP.X.Y") ?? Missing<SysTrapVo>(trace.Target) ?? Ground(trace),
-        "tznpc" => Form(trace, Walk, "MAP.ID.X.Y") ?? Missing<SysNpcVo>(uint.TryParse(quest.npcMid, out uint rival) ? rival : 0) ?? Ground(trace),
+        "tznpc" => Form(trace, Walk, "MAP.ID.X.Y") ?? Missing<SysNpcVo>(uint.TryParse(quest.npcMid, out uint rival) ? rival : 0)
+            ?? Ground(trace),
         "ts" => Form(trace, $"({Number}){{4}}", "MAP.ID.X.Y") ?? Missing<SysSpecialTaskVo>((uint)quest.taskId) ?? Ground(trace),
         "d" or "fbjq" or "fb" or "fbt" => Form(trace, Number, "MAP") ?? Missing<SysMapVo>(trace.Map),
         "hd" => Form(trace, Number, "FUNCTION") ?? Missing<SysGuideLimitVo>(trace.Number(1)),

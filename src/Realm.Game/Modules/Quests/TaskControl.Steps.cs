@@ -75,10 +75,12 @@ public sealed partial class TaskControl
         if (map.type is MapTypeConst.CITY_MAP or MapTypeConst.WILD_BOSS_MAP)
         {
             bool moved = TaskUtil.m_CurrTask is { } current && current.TaskId == vo.TaskId && (reached || current.NpcTalkNum != talks);
-            bool waits = reached && (vo.TaskId == TaskModel.FirstPetTask || vo.IsMain && MeVo.instance.Level >= Quests.AutoTaskLvl && !row.auto_com);
+            bool waits = reached
+                && (vo.TaskId == TaskModel.FirstPetTask || vo.IsMain && MeVo.instance.Level >= Quests.AutoTaskLvl && !row.auto_com);
             if (moved && !waits && !TaskUtil.m_IsNoAutoTask) TaskUtil.AutoTask(vo.TaskId, true);
         }
-        else if (row.auto_com && reached && map is { type: MapTypeConst.COPY_MAP, subtype: StoryDungeon }) Quests.CommitTask(vo.TaskId, 0, 0);
+        else if (row.auto_com && reached && map is { type: MapTypeConst.COPY_MAP, subtype: StoryDungeon })
+            Quests.CommitTask(vo.TaskId, 0, 0);
         else autoTaskId = vo.TaskId;
 
         TaskUtil.m_IsNoAutoTask = false;
@@ -166,7 +168,8 @@ public sealed partial class TaskControl
     static bool ShowExperience(List<PGoodsSimple> reward)
     {
         ulong sum = reward.Where(goods => goods.id == TaskRewards.Experience).Aggregate(0ul, (all, goods) => all + goods.count);
-        if (sum > 0) addExpView.Instance.OpenView(sum, Quests.LastMeExp, MeVo.instance.Level, static () => Quests.AutoFindTask(true), false);
+        if (sum > 0) addExpView.Instance.OpenView(sum, Quests.LastMeExp, MeVo.instance.Level, static () => Quests.AutoFindTask(true),
+            false);
         return sum > 0;
     }
 
@@ -212,5 +215,6 @@ public sealed partial class TaskControl
     }
 
     public void TestDrawAward() => TaskDrawView.Instance.OpenView(
-        new() { type = 2, list = [new() { id = 100001, count = 3 }, new() { id = 100002, count = 5 }, new() { id = 100003, count = 2 }] }, true);
+        new() { type = 2, list = [new() { id = 100001, count = 3 }, new() { id = 100002, count = 5 }, new() { id = 100003, count = 2 }] },
+            true);
 }

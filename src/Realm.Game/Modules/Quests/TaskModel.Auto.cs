@@ -25,11 +25,13 @@ public sealed partial class TaskModel
     public void AutoFindTask(bool fromAi)
     {
         var map = MapParser.Instance;
-        if (MapMode.Instance.IsChangingScene || !isAutoTask || !(map.IsWildMap || map.IsCityMap || map.IsCampWarMap) || map.IsFirstMap) return;
+        if (MapMode.Instance.IsChangingScene || !isAutoTask || !(map.IsWildMap || map.IsCityMap || map.IsCampWarMap) || map.IsFirstMap)
+            return;
         var list = GetTaskNavigatorList();
         list.Sort(TaskUtil.TaskListSort);
         int level = MeVo.instance.Level;
-        var next = curTaskType == (int)TaskType.Exp && !ExpTaskView.Instance.IsOpened ? FindTaskByTypeAndLevel(curTaskType, level, list) : null;
+        var next = curTaskType == (int)TaskType.Exp && !ExpTaskView.Instance.IsOpened ? FindTaskByTypeAndLevel(curTaskType, level, list)
+            : null;
         if (fromAi) next ??= FindTaskByTypeAndLevel((int)TaskType.Main, level, list);
         if (next != null && CheckCanAuto(next)) TaskUtil.DoTask(next);
     }

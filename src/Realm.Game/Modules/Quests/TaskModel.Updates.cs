@@ -120,7 +120,8 @@ public sealed partial class TaskModel
         if (!vo.IsMain)
         {
             vo.RemainTime = 0;
-            nextTaskIds.AddRange(msg.visible.Where(id => IsKnown(id) && BaseDataMgr.instance.GetSysTaskVo(id)!.type == curTaskType).Take(1));
+            nextTaskIds.AddRange(msg.visible.Where(id => IsKnown(id) && BaseDataMgr.instance.GetSysTaskVo(id)!.type == curTaskType)
+                .Take(1));
         }
         else if (msg.nextId != 0) Offer(msg.nextId);
         MainBottomView.Instance.ShowTaskAcceptedEffect();
@@ -197,5 +198,6 @@ public sealed partial class TaskModel
         DataUpdate(TASK_FUN_CHANGED);
     }
 
-    public void UpdateSkillOpen(uint taskId) => huanlingVo ??= BaseDataMgr.instance.GetDataById<SysFunctionTrailerVo>(PreviewAfterFirstQuest);
+    public void UpdateSkillOpen(uint taskId) =>
+        huanlingVo ??= BaseDataMgr.instance.GetDataById<SysFunctionTrailerVo>(PreviewAfterFirstQuest);
 }

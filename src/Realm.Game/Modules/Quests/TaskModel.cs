@@ -107,7 +107,8 @@ public sealed partial class TaskModel : BaseMode<TaskModel>
 
     // ---- types
 
-    public int GetTaskTypeOpenLv(TaskType type) => type == TaskType.Main ? 0 : OpenLevelLimitManager.GetOpenLevel(TypeFunctions + (int)type);
+    public int GetTaskTypeOpenLv(TaskType type) =>
+        type == TaskType.Main ? 0 : OpenLevelLimitManager.GetOpenLevel(TypeFunctions + (int)type);
     public static bool IsExpTask(TaskType type) => type == TaskType.Exp;
     public static bool IsGuildExpTask(TaskType type) => type is >= TaskType.Guild1 and <= TaskType.Guild3;
 

@@ -22,12 +22,14 @@ public static partial class TaskUtil
         if (vo.IsMain) return MainWeight;
         if (vo.TaskId == TaskModel.SpecialTaskId) return LastWeight;
         if (vo.TaskId == TaskModel.ExperienceInSiteId) return LastWeight + 1;
-        if (TaskModel.Instance.IsDaily(vo.TaskId)) return Weigh(vo, vo.sysDailyTaskVo, ExperienceMode.Instance.Infos.ContainsKey(vo.TaskId));
+        if (TaskModel.Instance.IsDaily(vo.TaskId))
+            return Weigh(vo, vo.sysDailyTaskVo, ExperienceMode.Instance.Infos.ContainsKey(vo.TaskId));
         if (vo.type == TaskType.ChangeJob2BossTask) return (int)vo.TaskId;
         if (vo.IsTeamTask) return TeamWeight;
         if (TaskModel.Instance.IsChapterTask((uint)vo.type)) return ChapterWeight;
         if (vo.IsZhiXian) return vo.Order - (vo.CanCommit ? ReadyBonus : 0);
-        return Weigh(vo, vo.SysDailyTask, vo.IsUnderWay || vo.IsReady) - (vo.IsGuideTask && MapParser.Instance.IsGuildMap ? AtHomeBonus : 0);
+        return Weigh(vo, vo.SysDailyTask, vo.IsUnderWay || vo.IsReady)
+            - (vo.IsGuideTask && MapParser.Instance.IsGuildMap ? AtHomeBonus : 0);
     }
 
     static int Weigh(TaskVo vo, SysDailyTaskVo? daily, bool begun)

@@ -113,7 +113,8 @@ public static partial class TaskUtil
     public static string GetFindActivityTaskDescribe(QuestTrace items, TaskVo vo) =>
         Counted(BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(items.Number(1))?.name, vo, vo.Sum);
 
-    public static string GetFindFbTaskDescribe(QuestTrace items, TaskVo vo) => Word(!vo.IsMain && vo.CanCommit ? "TaskUtil_1300" : "TaskUtil_1400",
+    public static string GetFindFbTaskDescribe(QuestTrace items, TaskVo vo) =>
+        Word(!vo.IsMain && vo.CanCommit ? "TaskUtil_1300" : "TaskUtil_1400",
         items[1] switch { "0" => Word("TaskUtil_1000"), "1" => Word("TaskUtil_1100"), "2" => Word("TaskUtil_1200"), _ => "" });
 
     public static string GetChangeTaskDescribe(QuestTrace items) =>
@@ -172,13 +173,16 @@ public static partial class TaskUtil
     /// <summary>Quests that tell a story go by their names, the others by type and round.</summary>
     public static string GetTaskTypeDesc(TaskVo vo, bool AddSuffix, bool addDesc)
     {
-        if (vo.IsMain || vo.type == TaskType.Monster || vo.IsZhiXian || TaskModel.Instance.IsChapterTask((uint)vo.type)) return vo.SysTaskVo!.name;
-        return Join(GetTaskTypeDesc(vo.type, AddSuffix, addDesc), vo.taskCountInfo is { } rounds ? $"{Red}({rounds.accept}/{rounds.total})" : "");
+        if (vo.IsMain || vo.type == TaskType.Monster || vo.IsZhiXian || TaskModel.Instance.IsChapterTask((uint)vo.type))
+            return vo.SysTaskVo!.name;
+        return Join(GetTaskTypeDesc(vo.type, AddSuffix, addDesc), vo.taskCountInfo is { } rounds ? $"{Red}({rounds.accept}/{rounds.total})"
+            : "");
     }
 
     // ---- what NPCs say
 
-    public static string GetNpcTalkAccept(SysTask? task) => task == null ? "" : ForJob(task.talk_accept_1, task.talk_accept_2, task.talk_accept_3);
+    public static string GetNpcTalkAccept(SysTask? task) =>
+        task == null ? "" : ForJob(task.talk_accept_1, task.talk_accept_2, task.talk_accept_3);
     public static string GetNpcTalkComplete(SysTask? task) => task == null ? "" : ForJob(task.talk_com_1, task.talk_com_2, task.talk_com_3);
 
     static string ForJob(string first, string second, string third) =>

@@ -43,7 +43,8 @@ public static partial class TaskUtil
     static void Arrived(QuestTrace items, TaskVo? taskVo)
     {
         if (items.Code is TaskAction.MONSTER or TaskAction.Fly_To_MONSTER) Hunt(items, taskVo);
-        else if (items.Code == TaskAction.Special && taskVo != null && !(taskVo.IsMain && taskVo.TaskId == lastSpecialTaskId)) OnSpecial(taskVo);
+        else if (items.Code == TaskAction.Special && taskVo != null && !(taskVo.IsMain && taskVo.TaskId == lastSpecialTaskId))
+            OnSpecial(taskVo);
     }
 
     public static void OnSpecial(TaskVo taskVo)
@@ -70,7 +71,8 @@ public static partial class TaskUtil
     /// <summary>No dungeon is walked to.</summary>
     public static MapPointDisplay? GetMapPointDisplay(QuestTrace items) => null;
 
-    static MapElementVo? FindNpc(MapDataVo? map, uint npcId) => map?.elements.FirstOrDefault(one => one.itemType == NpcElement && one.id == npcId);
+    static MapElementVo? FindNpc(MapDataVo? map, uint npcId) =>
+        map?.elements.FirstOrDefault(one => one.itemType == NpcElement && one.id == npcId);
 
     /// <summary>Ground beside an NPC, as far aside as one may talk from.</summary>
     public static (ushort X, ushort Y)? GetNpcNearPoint(uint mapId, uint NpcId)
@@ -108,7 +110,8 @@ public static partial class TaskUtil
             X = me.Position.X - EscortAside, Y = me.Position.Y + EscortAside, CurHp = EscortHp,
         };
         if (BaseDataMgr.instance.GetNpcVoById(npcId) is { } npc)
-            (escort.Name, escort.ModelID, escort.ClothUrl) = (npc.name, npc.model.ToString(), UrlUtils.npcModeUrl(npc.model.ToString(), npc.model_url));
+            (escort.Name, escort.ModelID, escort.ClothUrl) =
+                (npc.name, npc.model.ToString(), UrlUtils.npcModeUrl(npc.model.ToString(), npc.model_url));
         (Memory.Instance.EscortLoads, Memory.Instance.EscortRoute) = (true, items);
         DisplayCreater.CreateNpcToMonster(escort, LoadProtectNpcCallback, false, true);
     }
@@ -143,7 +146,8 @@ public static partial class TaskUtil
         else if (items.Code is not (TaskAction.Npc or TaskAction.Fly_To_Npc or TaskAction.MONSTER or TaskAction.Fly_To_MONSTER
             or TaskAction.Collect or TaskAction.TzNpc or TaskAction.Special)) return;
         bool far = items.Map != MeVo.instance.mapId;
-        if (items.Code == TaskAction.Fly_To_Npc || far && (items.Code == TaskAction.Fly_To_MONSTER || PaysFlight(taskVo))) FlayTo2(items, false, taskVo);
+        if (items.Code == TaskAction.Fly_To_Npc || far && (items.Code == TaskAction.Fly_To_MONSTER || PaysFlight(taskVo)))
+            FlayTo2(items, false, taskVo);
         else FlayTo(items, false, taskVo);
     }
 
@@ -172,7 +176,8 @@ public static partial class TaskUtil
         if (items.HasTile) return ((ushort)items.X, (ushort)items.Y);
         if (items.Code is not (TaskAction.Npc or TaskAction.Fly_To_Npc or TaskAction.Collect)) return null;
         if (BaseDataMgr.instance.GetMapVo(items.Map) is not { } map || MapParser.GetMapDataVo(items.Map, 1) is not { } ground) return null;
-        if (items.Code != TaskAction.Collect) return FindNpc(ground, items.Target) is { } npc ? ((ushort)npc.tx, (ushort)npc.ty) : (default, default);
+        if (items.Code != TaskAction.Collect)
+            return FindNpc(ground, items.Target) is { } npc ? ((ushort)npc.tx, (ushort)npc.ty) : (default, default);
         return StringUtils.GetArrayStringToInt2(map.memo).LastOrDefault(point => point is [var id, _, _, ..] && id == items.Target)
             is [_, var x, var y, ..] ? ((ushort)x, (ushort)y) : (default, default);
     }

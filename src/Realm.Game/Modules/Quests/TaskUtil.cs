@@ -60,7 +60,8 @@ public static partial class TaskUtil
     /// <summary>Whether a quest, or else the main quest, gives the player another body.</summary>
     public static bool IsChangeTask(TaskVo? taskVo)
     {
-        if (MeVo.instance.FollowLove != null || (taskVo ?? TaskModel.Instance.CurrentMainTaskVo) is not { SysTaskVo: { } row } vo) return false;
+        if (MeVo.instance.FollowLove != null || (taskVo ?? TaskModel.Instance.CurrentMainTaskVo) is not { SysTaskVo: { } row } vo)
+            return false;
         return row.change.StartsWith("change_accept", StringComparison.Ordinal) ? !vo.IsOffered
             : row.change.StartsWith("change", StringComparison.Ordinal);
     }
@@ -86,7 +87,8 @@ public static partial class TaskUtil
         if (!TaskDrawView.Instance.IsOpened) TaskModel.Instance.DoTask(taskId);
     }
 
-    public static bool AutoDoMainTask(TaskVo vo) => !ChapterView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !MapMode.InStory && DoTask(vo);
+    public static bool AutoDoMainTask(TaskVo vo) =>
+        !ChapterView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning && !MapMode.InStory && DoTask(vo);
 
     /// <param name="isCanMove">False leaves undone whatever would move the player.</param>
     /// <returns>False when nothing could be done just now.</returns>
@@ -154,7 +156,8 @@ public static partial class TaskUtil
         if (items.Map != MapParser.Instance.MapId && items.Code is TaskAction.Fly_To_Npc or TaskAction.Fly_To_MONSTER or TaskAction.Collect)
         {
             var near = items.Code == TaskAction.Fly_To_Npc ? GetNpcNearPoint(items.Map, items.Target) : null;
-            MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, 0, () => DoMapMove(items, taskVo), false, true, true);
+            MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, 0, () => DoMapMove(items, taskVo), false,
+                true, true);
         }
         else DoMapMove(items, taskVo);
         if (!fights) Hero?.SetHalfAi(false);
@@ -219,5 +222,6 @@ public static partial class TaskUtil
     }
 
     /// <summary>To where everybody arrives on a map.</summary>
-    public static void ChangeMap(uint mapId, Action? arrived = null) => MapMode.Instance.changeScene(mapId, true, 0, 0, 0, arrived, false, false, true);
+    public static void ChangeMap(uint mapId, Action? arrived = null) =>
+        MapMode.Instance.changeScene(mapId, true, 0, 0, 0, arrived, false, false, true);
 }

@@ -85,7 +85,8 @@ public sealed class TaskVo
     };
 
     /// <summary>What a click does now.</summary>
-    public QuestTrace Step => SubType == TaskSubType.npc ? StepOf(TaskUtil.GetTraceInfo(this)) : QuestTrace.Parse(TaskUtil.GetTraceInfo(this));
+    public QuestTrace Step =>
+        SubType == TaskSubType.npc ? StepOf(TaskUtil.GetTraceInfo(this)) : QuestTrace.Parse(TaskUtil.GetTraceInfo(this));
 
     QuestTrace StepOf(string chain)
     {

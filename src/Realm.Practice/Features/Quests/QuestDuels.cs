@@ -19,13 +19,15 @@ sealed class QuestDuels : PracticeFeature
     internal static PTaskNpc RivalOf(Quest quest)
     {
         var place = QuestTrace.Parse(quest.Row.trace_uncom);
-        return new() { id = place.Target, npcId = uint.Parse(quest.Row.npcMid), mapId = place.Map, x = (ushort)place.X, y = (ushort)place.Y };
+        return new() { id = place.Target, npcId = uint.Parse(quest.Row.npcMid), mapId = place.Map, x = (ushort)place.X,
+            y = (ushort)place.Y };
     }
 
     void ShowRivals(Hero hero)
     {
         foreach (var rival in Other<Quests>().Open(hero, Goal.Duel).Select(RivalOf))
-            if (rival.mapId == hero.Place?.Map) hero.Send(Reply_4.write_4_36([new() { id = rival.id, npcId = rival.npcId, x = rival.x, y = rival.y }]));
+            if (rival.mapId == hero.Place?.Map)
+                hero.Send(Reply_4.write_4_36([new() { id = rival.id, npcId = rival.npcId, x = rival.x, y = rival.y }]));
     }
 
     void Challenge(Hero hero, Request_6_22 wish)

@@ -15,7 +15,8 @@ sealed class QuestGoals : PracticeFeature
         Quests.Measure(Goal.Bring, Owned);
         Quests.Measure(Goal.GetFlowers, Owned);
         Quests.Measure(Goal.Achievements, Achievements.ClaimedBy);
-        Quests.Measure(Goal.Wear, (hero, quest) => (uint)Equipment.Worn(hero).Count(piece => Rules.Row<SysEquipVo>(piece.GoodsId)?.pos == quest.Target));
+        Quests.Measure(Goal.Wear,
+            (hero, quest) => (uint)Equipment.Worn(hero).Count(piece => Rules.Row<SysEquipVo>(piece.GoodsId)?.pos == quest.Target));
         Quests.Measure(Goal.Power, (hero, quest) => hero.Attributes.Power >= PowerFor(quest) ? 1u : 0);
 
         On<Request_6_10>(Talk);
@@ -65,7 +66,8 @@ sealed class QuestGoals : PracticeFeature
         foreach (var quest in Hunts(Goal.Bring, Goal.GetFlowers))
             if (Other<Loot>().Lucky(LootPercent)) hero.Goods.Give(new Goods(quest.Target));
 
-        List<Quest> Hunts(params Goal[] goals) => [.. goals.SelectMany(goal => Quests.Open(hero, goal)).Where(quest => quest.Monsters.Contains(monster))];
+        List<Quest> Hunts(params Goal[] goals) =>
+            [.. goals.SelectMany(goal => Quests.Open(hero, goal)).Where(quest => quest.Monsters.Contains(monster))];
     }
 
     void Talk(Hero hero, Request_6_10 talk)

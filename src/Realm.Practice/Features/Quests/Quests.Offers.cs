@@ -50,7 +50,8 @@ public sealed partial class Quests
         if (!shown.HasList) return;
         var offers = Offers(hero);
         foreach (var quest in offers.Where(quest => quest.StartsByItself)) Accept(hero, quest);
-        List<uint> news = [.. offers.Where(quest => !quest.StartsByItself && quest.Type != Quest.Main && shown.Offers.Add(quest.Id)).Select(quest => quest.Id)];
+        List<uint> news = [.. offers.Where(quest => !quest.StartsByItself && quest.Type != Quest.Main && shown.Offers.Add(quest.Id))
+            .Select(quest => quest.Id)];
         if (news.Count > 0) hero.Send(Reply_6.write_6_6(news));
     }
 
@@ -88,14 +89,16 @@ public sealed partial class Quests
         hero.Send(Reply_6.write_6_9(
         [
             .. Rules.Rows<SysDailyTaskVo>().Where(row => Known.Values.Any(quest => quest.Type == row.unikey))
-                .Select(row => new PTaskCount { type = (byte)row.unikey, accept = RoundsTaken(hero, (int)row.unikey), total = (ushort)row.number }),
+                .Select(row =>
+                    new PTaskCount { type = (byte)row.unikey, accept = RoundsTaken(hero, (int)row.unikey), total = (ushort)row.number }),
         ]));
     }
 
     /// <summary>The round that is held, or all that are left: each for a voucher, or else for diamonds.</summary>
     void FinishAtOnce(Hero hero, Request_6_8 wish)
     {
-        if (DailyRow(wish.taskType) is not { finish: true } daily || HeldBy(hero).Find(one => one.Quest.Type == wish.taskType) is not ({ } quest, { } held))
+        if (DailyRow(wish.taskType) is not { finish: true } daily
+            || HeldBy(hero).Find(one => one.Quest.Type == wish.taskType) is not ({ } quest, { } held))
         {
             hero.Send(Reply_6.write_6_8(Refused.NotOffered, wish.taskType, wish.type, []));
             return;
@@ -104,7 +107,8 @@ public sealed partial class Quests
         uint vouchers = Math.Min(rounds, hero.Goods.Count(Voucher)), price = (uint)(Rules.Row<SysPriceVo>(RoundPrice)?.diam[0] ?? 0);
         Goods[] costs = [new(Voucher, vouchers), new(Money.Diamonds, price * (rounds - vouchers))];
         ushort code = hero.Goods.Take(costs.Where(cost => cost.Count > 0));
-        List<Goods> reward = code == ResultCodes.Done ? RewardOf(hero, quest, held.Star).ConvertAll(one => one with { Count = one.Count * rounds }) : [];
+        List<Goods> reward = code == ResultCodes.Done
+            ? RewardOf(hero, quest, held.Star).ConvertAll(one => one with { Count = one.Count * rounds }) : [];
         hero.Send(Reply_6.write_6_8(code, wish.taskType, wish.type, Goods.Records(reward)));
         if (code != ResultCodes.Done) return;
         Close(hero, quest);

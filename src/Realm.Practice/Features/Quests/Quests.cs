@@ -15,7 +15,8 @@ public sealed partial class Quests : PracticeFeature
 
     const byte UnderWay = 0, Reached = 1, MostStars = 5;
 
-    SortedDictionary<uint, Quest> Known => field ??= new(Rules.Rows<SysTask>().ToDictionary(row => (uint)row.taskId, row => new Quest(row)));
+    SortedDictionary<uint, Quest> Known =>
+        field ??= new(Rules.Rows<SysTask>().ToDictionary(row => (uint)row.taskId, row => new Quest(row)));
 
     protected override void Register()
     {
@@ -44,7 +45,8 @@ public sealed partial class Quests : PracticeFeature
 
     // ---- questions
 
-    public bool IsDone(Hero hero, uint id) => !Known.TryGetValue(id, out var quest) || hero.State<QuestBook>().Done.GetValueOrDefault(quest.Type) >= id;
+    public bool IsDone(Hero hero, uint id) =>
+        !Known.TryGetValue(id, out var quest) || hero.State<QuestBook>().Done.GetValueOrDefault(quest.Type) >= id;
 
     public bool Holds(Hero hero, uint id) => Find(hero, id) != null;
 
@@ -97,7 +99,8 @@ public sealed partial class Quests : PracticeFeature
 
     void GiveUp(Hero hero, uint id)
     {
-        ushort code = !Holds(hero, id) || !Known.ContainsKey(id) ? Refused.NotOffered : Known[id].Type == Quest.Main ? Refused.MainStays : ResultCodes.Done;
+        ushort code = !Holds(hero, id) || !Known.ContainsKey(id) ? Refused.NotOffered : Known[id].Type == Quest.Main ? Refused.MainStays
+            : ResultCodes.Done;
         hero.Send(Reply_6.write_6_3(code, id));
         if (code != ResultCodes.Done) return;
         hero.State<QuestBook>().Held.Remove(Known[id].Type);
@@ -154,7 +157,8 @@ public sealed partial class Quests : PracticeFeature
         float factor = star switch { 2 => 1.2f, 3 => 1.5f, 4 => 2, 5 => 3, _ => 1 };
         Goods[] reward =
         [
-            .. quest.Rewards.Select(goods => Goods.IsEquipment(goods.Id) ? goods with { Id = goods.Id + (hero.Character.Job - 1u) * jobStep } : goods),
+            .. quest.Rewards.Select(goods => Goods.IsEquipment(goods.Id)
+                ? goods with { Id = goods.Id + (hero.Character.Job - 1u) * jobStep } : goods),
             new(Goods.Experience, (ulong)quest.Row.exp + (extras.MaxBy(row => row.lvl)?.task_exp ?? 0)),
             new(Money.Gold, (ulong)quest.Row.gold),
         ];

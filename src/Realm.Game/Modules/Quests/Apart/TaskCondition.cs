@@ -14,7 +14,8 @@ public sealed class TaskCondition
     public TaskCondition(string target) => init(target[1..^1].Split(','));
 
     public void init(string[] split) =>
-        (index, sort, backupId, mapId, targetId, goodsId, count) = (int.Parse(split[0]), split[1], split[2], split[3], split[4], split[5], int.Parse(split[6]));
+        (index, sort, backupId, mapId, targetId, goodsId, count) =
+            (int.Parse(split[0]), split[1], split[2], split[3], split[4], split[5], int.Parse(split[6]));
 
     /// <summary>Counts an event if it fits in all that its sort cares about.</summary>
     public void match(string? sort, string? id, int sum, string? mapId, string? backupId, string? cardId, string? goodsId)

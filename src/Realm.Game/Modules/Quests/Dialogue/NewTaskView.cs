@@ -93,7 +93,8 @@ public sealed class NewTaskView : BaseView<NewTaskView>
 
     public void BtnTaskOnClick(SceneObject? obj)
     {
-        if (type == NewTaskType.NPCTask && vo != null) TaskTalk.Conclude(vo, reportsTalk: vo.SubType is TaskSubType.npc or TaskSubType.convoy);
+        if (type == NewTaskType.NPCTask && vo != null)
+            TaskTalk.Conclude(vo, reportsTalk: vo.SubType is TaskSubType.npc or TaskSubType.convoy);
         CloseView();
         if (NpcDialogView.Instance.IsOpened) NpcDialogView.Instance.CloseView();
     }

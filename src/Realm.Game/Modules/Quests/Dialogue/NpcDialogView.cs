@@ -46,7 +46,8 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
     public override void OpenView()
     {
         var model = NpcDialogModel.Instance;
-        if (ViewManager.hasOpen && !IsOpened || GuideModel.Instance.IsShowGuide && GuideScriptManager.IsInGuide || FunOpenMgr.Instance.IsRunning)
+        if (ViewManager.hasOpen && !IsOpened || GuideModel.Instance.IsShowGuide && GuideScriptManager.IsInGuide
+            || FunOpenMgr.Instance.IsRunning)
         {
             model.WaitDialogNpc = model.CurrentNpcId;
             return;

@@ -26,7 +26,8 @@ public sealed partial class TaskNavigator
 
     SysDailyActivityVo? ChooseActivity()
     {
-        var open = BaseDataMgr.instance.GetDataListByType<SysDailyActivityVo>().FindAll(one => one.each != 0 && one.level <= MeVo.instance.Level);
+        var open = BaseDataMgr.instance.GetDataListByType<SysDailyActivityVo>()
+            .FindAll(one => one.each != 0 && one.level <= MeVo.instance.Level);
         open.Sort(Sort);
         return ReturnVo(open);
     }
@@ -57,9 +58,11 @@ public sealed partial class TaskNavigator
         else if (id == WorldLeader) Buy(WorldLeaderMode.Instance.bossInfo.remain, WorldLeaderPrices, 0);
         else if (id == Function.MaterialDungeon && FirstMaterialDungeon() is { } dungeon) Buy(dungeon.buyTimes, MaterialPrices, id);
 
-        static void Buy(long bought, uint prices, int panel) => ConfirmView3.Instance.InitOpenView((int)bought, prices, 0, null, null, (uint)panel);
+        static void Buy(long bought, uint prices, int panel) =>
+            ConfirmView3.Instance.InitOpenView((int)bought, prices, 0, null, null, (uint)panel);
     }
 
-    static PDungeonMapInfo? FirstMaterialDungeon() => BaseDataMgr.instance.GetDataListByType<SysDungeonMaterial>().Where(row => row.type == 1)
+    static PDungeonMapInfo? FirstMaterialDungeon() =>
+        BaseDataMgr.instance.GetDataListByType<SysDungeonMaterial>().Where(row => row.type == 1)
         .Select(row => MaterialCopyModel.Instance.GetSysDungeonMaterial((uint)row.map)).FirstOrDefault(info => info != null);
 }

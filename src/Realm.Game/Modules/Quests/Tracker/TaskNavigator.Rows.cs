@@ -78,7 +78,8 @@ public sealed partial class TaskNavigator
 
     public void CheckDoingEffect(TaskRow go, TaskVo taskVo) => go.ShowHint(HintOf(taskVo));
 
-    static int HintOf(TaskVo vo) => vo.Statu != TaskStatu.StatuFinished && Quests.NeedShowTaskDoingEffect(vo.TaskId, out int effect) ? effect : 0;
+    static int HintOf(TaskVo vo) =>
+        vo.Statu != TaskStatu.StatuFinished && Quests.NeedShowTaskDoingEffect(vo.TaskId, out int effect) ? effect : 0;
 
     public void CheckMainTaskRefreshEffect(TaskRow go, TaskVo taskVo)
     {

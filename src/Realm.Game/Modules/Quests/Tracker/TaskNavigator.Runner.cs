@@ -54,7 +54,8 @@ public sealed partial class TaskNavigator
     }
 
     static bool GoesByItself(TaskVo vo, bool force) =>
-        vo is { IsOffered: false, SysTaskVo.task_effect: not [_, _, _, not 0, ..], SubType: not (TaskSubType.vip_upgrade or TaskSubType.vip) }
+        vo is { IsOffered: false, SysTaskVo.task_effect: not [_, _, _, not 0, ..],
+            SubType: not (TaskSubType.vip_upgrade or TaskSubType.vip) }
         && Quests.CheckCanAuto(vo) && (force || vo is not { TaskId: TaskModel.FirstPetTask, CanCommit: true });
 
     static bool TryToRun(TaskVo vo)

@@ -40,7 +40,8 @@ public sealed partial class TaskNavigator
             Write(Title(task), task.IsOffered ? quest.uncom_text : Join(quest.uncom_text, Progress(TaskUtil.Crimson, task)));
         else if (task.type == TaskType.ChangeJob2BossTask) WritePlain(quest.name, BossTarget(task));
         else if (task.IsExperience)
-            WritePlain(quest.name, Join(quest.uncom_text, task.CanCommit ? Word("TaskNavigator_3500") : task.IsOffered ? "" : Progress(Green, task)));
+            WritePlain(quest.name,
+                Join(quest.uncom_text, task.CanCommit ? Word("TaskNavigator_3500") : task.IsOffered ? "" : Progress(Green, task)));
         else if (task.type == TaskType.ZhiXian) Write(Title(task), PowerTarget(task));
         else if (task is { IsMain: true, CanTake: false }) Write(Word("TaskNavigator_3700", task.Level), Target(task));
         else if (task is { IsMain: true, SubType: TaskSubType.vip }) Write(Join(Title(task), Progress(Green, task)), Target(task));
@@ -60,7 +61,8 @@ public sealed partial class TaskNavigator
     static string Target(TaskVo task)
     {
         string line = TaskUtil.GetTaskDescribe(task);
-        return task.CanTake || task.SysTaskVo is not { } row ? line : task.IsMain ? row.lvlup_text : StringUtils.Fill(row.lvlup_text, task.Level);
+        return task.CanTake || task.SysTaskVo is not { } row ? line : task.IsMain ? row.lvlup_text
+            : StringUtils.Fill(row.lvlup_text, task.Level);
     }
 
     static string TeamTitle()

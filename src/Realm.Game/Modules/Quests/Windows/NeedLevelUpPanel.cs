@@ -28,7 +28,8 @@ public sealed class NeedLevelUpPanel : BaseView<NeedLevelUpPanel>
 
     public override void HandleAfterOpenView()
     {
-        msg.text = needLv >= NoRealLevel ? $"{TaskUtil.Join(Word("NeedLevelUpPanel_200"), ColorConst.GreenText(Word("NeedLevelUpPanel_300")))}:"
+        msg.text = needLv >= NoRealLevel
+            ? $"{TaskUtil.Join(Word("NeedLevelUpPanel_200"), ColorConst.GreenText(Word("NeedLevelUpPanel_300")))}:"
             : $"{Word("NeedLevelUpPanel_400", $"{TaskUtil.Red}{needLv}[-]")} {Word("NeedLevelUpPanel_100")}";
         List = [.. GetGoodsData(TaskRewards.Experience).Order(Comparer<GuideSourceItemVO>.Create(SortList))];
         ShowThisView();
@@ -41,8 +42,10 @@ public sealed class NeedLevelUpPanel : BaseView<NeedLevelUpPanel>
 
     public List<GuideSourceItemVO> GetGoodsData(uint type) =>
     [
-        .. StringUtils.GetArrayStringToInt2(BaseDataMgr.instance.GetDataById<SysGuideProduct>(type)?.guide_to ?? "").Where(way => way.Length >= 2)
-            .Select(way => new GuideSourceItemVO(type, way[0], way[1]) { parm1 = way.ElementAtOrDefault(2), parm2 = way.ElementAtOrDefault(3) })
+        .. StringUtils.GetArrayStringToInt2(BaseDataMgr.instance.GetDataById<SysGuideProduct>(type)?.guide_to ?? "")
+            .Where(way => way.Length >= 2)
+            .Select(way =>
+                new GuideSourceItemVO(type, way[0], way[1]) { parm1 = way.ElementAtOrDefault(2), parm2 = way.ElementAtOrDefault(3) })
             .Where(way => RowOf(way) != null),
     ];
 
@@ -95,6 +98,7 @@ public sealed class LevelUpWayItem : UIEntry<LevelUpWay>
         if (icon.Owner.Active) icon.SetCommon(row.show_icon);
         (name.text, level.text, advised.Active) = (row.name, Word("NeedLevelUpPanel_500", row.lvl), data.IsAdvised);
         go.isEnabled = !NeedLevelUpPanel.CheckIsEnd(row.lvl, row.ID);
-        go.text = Word(go.isEnabled ? "NeedLevelUpPanel_800" : MeVo.instance.Level < row.lvl ? "NeedLevelUpPanel_600" : "NeedLevelUpPanel_700");
+        go.text = Word(go.isEnabled ? "NeedLevelUpPanel_800" : MeVo.instance.Level < row.lvl ? "NeedLevelUpPanel_600"
+            : "NeedLevelUpPanel_700");
     }
 }

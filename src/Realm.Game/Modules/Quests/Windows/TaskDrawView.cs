@@ -120,7 +120,8 @@ public sealed class TaskDrawView : BaseView<TaskDrawView>
     {
         if (!hadShuffle || hadDraw || cards.Find(one => one.node == go.Parent) is not { } card || openCardList.Contains(card)) return;
         if (openCardList.Count < canDrawCount) openOneCards(card, true);
-        else if (MeVo.instance.GetMoneyByType((int)StoreShopConst.MoneyType.Diamond) < GetPrice()) MessageManager.Show(Word("TaskDrawView_100"));
+        else if (MeVo.instance.GetMoneyByType((int)StoreShopConst.MoneyType.Diamond) < GetPrice())
+            MessageManager.Show(Word("TaskDrawView_100"));
         else ConfirmMgr.Instance.ShowSelectOneAlert2(Word("TaskDrawView_200", GetPrice()), ConfirmCommands.OK_CANCEL,
             () => openOneCards(card, true), Word("ConfirmView.Ok"), null, Word("ConfirmView.Cancel"));
     }

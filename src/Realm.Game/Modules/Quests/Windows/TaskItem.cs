@@ -25,10 +25,12 @@ public sealed class TaskItem : UIEntry<TaskChoice>
     }
 
     static string Title(TaskVo quest) =>
-        quest.IsOffered ? TaskUtil.GetTaskTypeDesc(quest.type, true, true) : TaskUtil.GetTaskTypeDesc(quest, true, true).Replace(TaskUtil.Red, "");
+        quest.IsOffered ? TaskUtil.GetTaskTypeDesc(quest.type, true, true)
+            : TaskUtil.GetTaskTypeDesc(quest, true, true).Replace(TaskUtil.Red, "");
 
     static string Title(SysDailyTaskVo daily) =>
-        ExperienceMode.Instance.Infos.GetValueOrDefault(daily.unikey) is { } info ? $"{daily.name} ({info.count}/{daily.number})" : daily.name;
+        ExperienceMode.Instance.Infos.GetValueOrDefault(daily.unikey) is { } info ? $"{daily.name} ({info.count}/{daily.number})"
+            : daily.name;
 
     /// <summary>Of name and type, what the title leaves out; and how far it has come.</summary>
     static string Note(TaskVo quest)

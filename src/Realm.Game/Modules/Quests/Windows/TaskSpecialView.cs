@@ -45,7 +45,8 @@ public sealed class TaskSpecialView : BaseView<TaskSpecialView>
         MountMode.Instance.MountDown();
         foreach (var tile in specialVo.target)
             if (tile is [var x, var y, ..])
-                EffectMgr.Instance.CreateStorySceneEffect(specialVo.effect.ToString(), new(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y), 0));
+                EffectMgr.Instance.CreateStorySceneEffect(specialVo.effect.ToString(),
+                    new(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y), 0));
         Platform.Timers.After(DeedSeconds, Report, Main.Session);
         base.HandleBeforeCloseView();
     }

@@ -28,7 +28,8 @@ public sealed partial class TaskView
     public void ShowTaskDetails(TaskVo taskVo)
     {
         if (taskVo.SysTaskVo is not { } row) return;
-        ShowPage(isTakenTog ? TaskUtil.GetTaskTypeDesc(taskVo, true, false) : TaskUtil.GetTaskTypeDesc(taskVo.type, true, false), isDaily: false);
+        ShowPage(isTakenTog ? TaskUtil.GetTaskTypeDesc(taskVo, true, false) : TaskUtil.GetTaskTypeDesc(taskVo.type, true, false),
+            isDaily: false);
         ShowRewards(TaskRewards.Of(taskVo, (ulong)row.exp + TaskModel.GetTaskExtraExp(taskVo.type), (ulong)row.gold));
         if (isTakenTog)
         {

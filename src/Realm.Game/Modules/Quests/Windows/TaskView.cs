@@ -161,7 +161,8 @@ public sealed partial class TaskView : BaseView<TaskView>
     public void OnBtnGiveupClick(SceneObject go)
     {
         if (selectTask is { } quest)
-            ConfirmMgr.Instance.ShowOkCancelAlert(Word("TaskView_1200"), ConfirmCommands.OK_CANCEL, () => TaskModel.Instance.GiveUpTask(quest.TaskId));
+            ConfirmMgr.Instance.ShowOkCancelAlert(Word("TaskView_1200"), ConfirmCommands.OK_CANCEL,
+                () => TaskModel.Instance.GiveUpTask(quest.TaskId));
     }
 
     public void OnQuickFinishClick(SceneObject go)
@@ -176,7 +177,8 @@ public sealed partial class TaskView : BaseView<TaskView>
     public void OnClickBtnOne(SceneObject go)
     {
         if (selectTask is not { } quest) return;
-        var (question, command) = QuickFinish.Vouchers > 0 ? ("TaskView_1800", QuickFinish.ForVouchers) : ("TaskView_1700", QuickFinish.ForDiamonds);
+        var (question, command) = QuickFinish.Vouchers > 0 ? ("TaskView_1800", QuickFinish.ForVouchers)
+            : ("TaskView_1700", QuickFinish.ForDiamonds);
         ConfirmMgr.Instance.ShowOkCancelAlert2(Word(question), command, () =>
         {
             QuickFinish.Request(quest.type, QuickFinish.OneRound);
