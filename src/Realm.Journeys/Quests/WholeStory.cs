@@ -28,7 +28,7 @@ public sealed class WholeStory : QuestJourney
                 Act(Quests.CurrentMainTaskVo!);
             }
             unworn.AddRange(TaskRewards.Items(quest.SysTaskVo!).Select(reward => reward.Goods).Where(GoodsConst.IsEquip));
-            Log.Info($"quest {quest.TaskId} took {Platform.Clocks.Game - began:0} s and ends at level {Me.Level}");
+            Picture($"{quest.SysTaskVo!.name}, after {Platform.Clocks.Game - began:0} seconds at level {Me.Level}");
         }
         Talk("Warden Elsa", "after the story");
     }
@@ -36,11 +36,13 @@ public sealed class WholeStory : QuestJourney
     void Act(TaskVo quest)
     {
         if (NpcDialogView.Instance.IsOpened) Press(Key.Enter);
-        else if (CommonNewItemsAlertView.Instance.IsOpened || GoodsView.Instance.IsOpened) Press(Key.Escape);
+        else if (CommonNewItemsAlertView.Instance.IsOpened || GoodsView.Instance.IsOpened || TitlePutOnView.Instance.IsOpened)
+            Press(Key.Escape);
+        else if (AchievementView.Instance.IsOpened) ClaimAchievement(quest);
         else if (Hero is { IsDie: true }) throw new JourneyException($"quest {quest.TaskId} kills a hero of level {Me.Level}");
         else if (!TakesClicks) Frames(1);
         else if (MapParser.Instance.MapVo!.type == MapTypeConst.COPY_MAP) InDungeon(quest);
-        else if (!quest.CanTake) Level(quest.Level);
+        else if (!quest.CanTake) Order("exp 1000");
         else if (!ViewManager.hasOpen && quest.Step.Code != TaskAction.MONSTER
             && unworn.Find(piece => Owned(piece) > 0) is > 0 and var piece)
         {
@@ -48,7 +50,6 @@ public sealed class WholeStory : QuestJourney
             UseFromBag(piece, "Put on");
             if (Owned(piece) < owned) unworn.Remove(piece);
         }
-        else if (AchievementView.Instance.IsOpened) ClaimAchievements();
         else if (IsBusy(Idle)) Frames(1);
         else if (quest is { IsUnderWay: true, Step.Code: TaskAction.FB }) GoTo(quest.Step.Map);
         else if (quest is { IsUnderWay: true, TaskId: Remedy }) UseFromBag(Tonic, "Use");
@@ -91,19 +92,11 @@ public sealed class WholeStory : QuestJourney
         Frames(30);
     }
 
-    void ClaimAchievements()
+    void ClaimAchievement(TaskVo quest)
     {
-        var window = Opened<AchievementView>();
-        for (int claims = 0; Quests.CurrentMainTaskVo!.IsUnderWay && claims < 3; claims++)
-        {
-            window.Button("Claim").Tap();
-            Frames(20);
-        }
-        while (AchievementView.Instance.IsOpened)
-        {
-            Press(Key.Escape);
-            Frames(20);
-        }
+        if (quest.IsUnderWay) Opened<AchievementView>().Button("Claim").Tap();
+        else Press(Key.Escape);
+        Frames(30);
     }
 
     void Hunt(TaskVo quest)
