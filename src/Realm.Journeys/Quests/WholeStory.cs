@@ -42,8 +42,8 @@ public sealed class WholeStory : QuestJourney
         else if (Hero is { IsDie: true }) throw new JourneyException($"quest {quest.TaskId} kills a hero of level {Me.Level}");
         else if (!TakesClicks) Frames(1);
         else if (MapParser.Instance.MapVo!.type == MapTypeConst.COPY_MAP) InDungeon(quest);
-        else if (!quest.CanTake) Order("exp 1000");
-        else if (!ViewManager.hasOpen && quest.Step.Code != TaskAction.MONSTER
+        else if (!quest.CanTake) Order($"exp {Me.expFull - Me.exp}");
+        else if (HasPeace(quest)
             && unworn.Find(piece => Owned(piece) > 0) is > 0 and var piece)
         {
             uint owned = Owned(piece);
@@ -57,6 +57,9 @@ public sealed class WholeStory : QuestJourney
         else ClickQuest();
         Frames(3);
     }
+
+    static bool HasPeace(TaskVo quest) => !ViewManager.hasOpen && quest.Step.Code != TaskAction.MONSTER
+        && (Nearest() is not { } monster || Vector3.Distance(monster.Position, Hero.Position) > 3);
 
     /// <summary>Whether anything happens within a while.</summary>
     bool IsBusy(double seconds)
