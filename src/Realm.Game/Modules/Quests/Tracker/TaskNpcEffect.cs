@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Quests.Tracker;
 public sealed class TaskNpcEffect : Component
 {
     /// <summary>Room for the name.</summary>
-    const float AboveHead = 0.5f;
+    const float AboveHead = 1;
 
     [OwnState] SceneObject? effect;
     [OwnState] bool needUpdate;
