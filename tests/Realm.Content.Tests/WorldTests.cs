@@ -25,7 +25,8 @@ public sealed class WorldTests
     static IEnumerable<string> Named()
     {
         foreach (var monster in Rows<SysMonsterVo>()) yield return $"Model/Monster/{monster.res}/Model/{monster.res}";
-        foreach (var npc in Rows<SysNpcVo>()) yield return $"Model/Npc/{npc.model}/Model/NPC_{npc.model}";
+        foreach (var npc in Rows<SysNpcVo>())
+            yield return npc.model_url == 0 ? $"Model/Npc/{npc.model}/Model/NPC_{npc.model}" : $"Model/Monster/{npc.model}/Model/{npc.model}";
         foreach (var wing in Rows<SysWingVo>()) yield return $"Model/wing/{wing.model}/Model/{wing.model}";
         foreach (var mount in Rows<SysMount>()) yield return $"Model/Monster/{mount.model}/Model/{mount.model}";
         foreach (var pet in Rows<SysPetBase>()) yield return $"Model/Monster/{pet.model}/Model/{pet.model}";

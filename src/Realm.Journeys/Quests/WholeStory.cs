@@ -10,7 +10,7 @@ namespace Realm.Journeys.Quests;
 /// </summary>
 public sealed class WholeStory : QuestJourney
 {
-    const uint Tonic = 1101, Remedy = 100115;
+    const uint Tonic = 1101, Remedy = 100115, OnlyALook = 100122;
     /// <summary>Seconds that a player watches the hero stand before clicking, and that one quest may take.</summary>
     const double Idle = 2, LongestQuest = 400;
 
@@ -75,7 +75,7 @@ public sealed class WholeStory : QuestJourney
     {
         uint map = MapParser.Instance.MapId;
         if (quest.IsUnderWay) Fight(() => Quests.CurrentMainTaskVo is not { IsUnderWay: true }, "the dungeon is won");
-        else if (quest.Step.Code == TaskAction.Npc && Nearest() != null)
+        else if (quest.TaskId == OnlyALook)
         {
             Screen.Tap("topright/container/btn_exit");
             Asked("leave").Ok();

@@ -11,7 +11,7 @@ sealed class QuestGoals : PracticeFeature
     protected override void Register()
     {
         Quests.Counts(Goal.Kill, Goal.KillInTime, Goal.KillCounted, Goal.Loot, Goal.Use, Goal.GiveFlowers, Goal.Spend, Goal.Visit,
-            Goal.WinDungeon, Goal.TalkChain, Goal.Act);
+            Goal.WinDungeon, Goal.TalkChain, Goal.Act, Goal.Gather, Goal.Catch);
         Quests.Measure(Goal.Bring, Owned);
         Quests.Measure(Goal.GetFlowers, Owned);
         Quests.Measure(Goal.Achievements, Achievements.ClaimedBy);
@@ -25,6 +25,9 @@ sealed class QuestGoals : PracticeFeature
         After<Request_37_4>((hero, _) => Quests.Recount(hero));
         When<Killed>(killed => CountKill(killed.Hero, (uint)killed.Beast.Kind.id));
         When<MapEntered>(entered => Quests.Count(entered.Hero, Goal.Visit, entered.Place.Map));
+        When<Gathered>(gathered => Quests.Count(gathered.Hero, gathered.IsMonster ? Goal.Catch : Goal.Gather, gathered.Id));
+        When<QuestAccepted>(accepted => LetPreyOut(accepted.Hero));
+        When<MapEntered>(entered => LetPreyOut(entered.Hero));
         When<DungeonWon>(won =>
         {
             if (won.Place.Rules is not DuelRules) Quests.Count(won.Hero, Goal.WinDungeon, won.Place.Map);
@@ -55,6 +58,19 @@ sealed class QuestGoals : PracticeFeature
         ushort code = use.Spend();
         if (code == ResultCodes.Done) Health.Refresh(use.Hero);
         return code;
+    }
+
+    /// <summary>What is to be caught shows itself only to those who look for it, around the place that the trace names.</summary>
+    void LetPreyOut(Hero hero)
+    {
+        foreach (var quest in Quests.Open(hero, Goal.Catch))
+        {
+            var haunt = QuestTrace.Parse(quest.Row.trace_uncom);
+            if (hero.Place is not { } place || place.Map != haunt.Map || place.Beasts.Values.Any(beast => beast.Kind.id == quest.Target))
+                continue;
+            place.Rules.Spawn(Enumerable.Range(0, (int)quest.Sum).Select(number =>
+                new MapThing((int)quest.Target, (ushort)(haunt.X + number * Place.Room), (ushort)haunt.Y, MapPlan.Monster, 0)));
+        }
     }
 
     void CountKill(Hero hero, uint monster)
