@@ -5,6 +5,8 @@ sealed class QuestGoals : PracticeFeature
 {
     const uint Tonic = 1101, Posy = 1102;
     const int LootPercent = 75;
+    /// <summary>Columns: all are within reach of one who stands in the middle.</summary>
+    const int PreyApart = 4;
 
     Quests Quests => Other<Quests>();
 
@@ -69,7 +71,7 @@ sealed class QuestGoals : PracticeFeature
             if (hero.Place is not { } place || place.Map != haunt.Map || place.Beasts.Values.Any(beast => beast.Kind.id == quest.Target))
                 continue;
             place.Rules.Spawn(Enumerable.Range(0, (int)quest.Sum).Select(number =>
-                new MapThing((int)quest.Target, (ushort)(haunt.X + number * Place.Room), (ushort)haunt.Y, MapPlan.Monster, 0)));
+                new MapThing((int)quest.Target, (ushort)(haunt.X + (number - 1) * PreyApart), (ushort)haunt.Y, MapPlan.Monster, 0)));
         }
     }
 
