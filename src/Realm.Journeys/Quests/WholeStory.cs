@@ -39,6 +39,7 @@ public sealed class WholeStory : QuestJourney
         else if (CommonNewItemsAlertView.Instance.IsOpened || GoodsView.Instance.IsOpened || TitlePutOnView.Instance.IsOpened)
             Press(Key.Escape);
         else if (AchievementView.Instance.IsOpened) ClaimAchievement(quest);
+        else if (ChapterView.Instance.IsOpened) ClaimChapter(quest);
         else if (Hero is { IsDie: true }) throw new JourneyException($"quest {quest.TaskId} kills a hero of level {Me.Level}");
         else if (!TakesClicks) Frames(1);
         else if (MapParser.Instance.MapVo!.type == MapTypeConst.COPY_MAP) InDungeon(quest);
@@ -100,6 +101,14 @@ public sealed class WholeStory : QuestJourney
         if (quest.IsUnderWay) Opened<AchievementView>().Button("Claim").Tap();
         else Press(Key.Escape);
         Frames(30);
+    }
+
+    void ClaimChapter(TaskVo quest)
+    {
+        var window = Opened<ChapterView>();
+        if (!quest.IsUnderWay) Press(Key.Escape);
+        else window.Tap(window.Shows("go/task/btn_get") ? "go/task/btn_get" : "go/task/scrollview/grid/0/btn");
+        Frames(45);
     }
 
     void Hunt(TaskVo quest)

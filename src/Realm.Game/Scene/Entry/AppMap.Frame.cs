@@ -13,6 +13,8 @@ public partial class AppMap
         if (MapMode.Instance.IsFirstInToScene || MapMode.Instance.IsChangingScene) return;
         UpdateAll(playerList, deltatime);
         UpdateAll(monsterList, deltatime);
+        // They notice by themselves that the player has come to gather them.
+        UpdateAll(_collectionMonsterList, deltatime);
         UpdateAll(trapList, deltatime);
         UpdateAll(petList, deltatime);
         UpdateAll(soulList, deltatime);
