@@ -11,7 +11,7 @@ public sealed partial class GuideView
     const float BoxInset = 24;
     /// <summary>Where the box hangs below the widget, the creature sinks with it.</summary>
     const float CreatureDrop = 190;
-    const int CreatureAngle = 200;
+    const int CreatureAngle = 130;
 
     [Child("GuideArrow/Guide/Arrow")]    TweenPosition arrow;
     [Child("GuideArrow/Guide/ArrowJoy")] SceneObject? arrowJoy;
