@@ -16,8 +16,6 @@ public static class Gains
     [Bench("gains", "slowest frame while 200 gains are shown, as an alert and as a win", Milliseconds = 16)]
     public static (double Milliseconds, long Bytes) Measure()
     {
-        // In the game this is done by the time the player has signed in.
-        AppStart.CompileEarly().Join();
         Town.Enter();
         for (int frame = 0; frame < 150; frame++) Platform.Frame();
         uint[] kinds = [900003, 1001, 1002, 2001, 2005, 3013, 101100301, 101100405];
