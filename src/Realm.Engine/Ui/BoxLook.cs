@@ -1,3 +1,5 @@
+using System.Runtime.CompilerServices;
+
 namespace Realm.Engine.Ui;
 
 /// <summary>
@@ -168,6 +170,7 @@ static class BoxMasks
         return known.TryGet(key, out var slot) ? slot : known.Add(key, Draw(kind, key.Item2 / 4f, key.Item3 / 4f));
     }
 
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static PictureSlot Draw(int kind, float radius, float width)
     {
         int corner = Math.Max(1, (int)MathF.Ceiling(kind == 2 ? radius + width * 2 : Math.Max(radius, width)));

@@ -12,7 +12,7 @@ readonly record struct PicturePart(Picture? Picture, float Left, float Bottom, f
 /// </summary>
 static class SpritePictures
 {
-    const int LargestCopy = 512;
+    const int LargestCopy = 512, LargeArea = 200 * 200;
 
     static readonly SharedPictureCache<(AtlasData, string, int, int), PicturePart> known = new();
 
@@ -27,7 +27,9 @@ static class SpritePictures
 
     static PicturePart Copy(Picture picture, in SpriteData sprite, int width, int height)
     {
-        if (picture is not PictureData { Pixels.Length: > 0 } data || width > LargestCopy || height > LargestCopy)
+        // Making a glow or a banner smaller would cost a whole frame, and down to half its size the card does it well enough.
+        bool large = sprite.Width * sprite.Height > LargeArea && (width * 2 >= sprite.Width || height * 2 >= sprite.Height);
+        if (large || picture is not PictureData { Pixels.Length: > 0 } data || width > LargestCopy || height > LargestCopy)
         {
             float u = 1f / picture.Width, v = 1f / picture.Height;
             return new(picture, sprite.X * u, 1 - (sprite.Y + sprite.Height) * v, (sprite.X + sprite.Width) * u, 1 - sprite.Y * v);

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using StbTrueTypeSharp;
 
 namespace Realm.Engine.Ui.Text;
@@ -134,6 +135,7 @@ public sealed unsafe class UIFont
     }
 
     /// <summary>Moves a soft round brush over the mask.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     static byte[] Swell(byte[] mask, int width, int height, float radius, int edge)
     {
         var result = new byte[mask.Length];
