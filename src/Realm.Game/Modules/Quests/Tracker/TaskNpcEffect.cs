@@ -34,9 +34,12 @@ public sealed class TaskNpcEffect : Component
             return;
         }
         // Its body may still be loading.
-        if (!needUpdate || boxHeight == 0 && !Measure()) return;
+        if (needUpdate && (boxHeight > 0 || Measure())) Create(EffectId);
+    }
+
+    void Create(int wanted)
+    {
         needUpdate = false;
-        int wanted = EffectId;
         EffectMgr.Instance.CreateMainFollowEffect(wanted.ToString(), Owner, new(0, boxHeight, 0), true, null, made => Created(made, wanted),
             rotationForMain: true);
     }
