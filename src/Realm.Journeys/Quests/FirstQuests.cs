@@ -29,7 +29,8 @@ public sealed class FirstQuests : QuestJourney
         Order("quest 100104");
         ClickQuest();
         Talk("Scout Linnea");
-        Until(() => Quests.CurrentMainTaskVo is { Num: > 0 and var kills } && Tracker.Says($"Meadow Slime ({kills}/4)"), "the row counts up", LongWay);
+        Until(() => Quests.CurrentMainTaskVo is { Num: > 0 and var kills } && Tracker.Says($"Meadow Slime ({kills}/4)"),
+            "the row counts up", LongWay);
         Picture("the hero hunts by itself");
         CutLink();
         Reconnected();

@@ -86,7 +86,7 @@ public sealed class WholeStory : QuestJourney
     /// <summary>A dungeon that is won lets the hero out by itself.</summary>
     void InDungeon(TaskVo quest)
     {
-        if (Me.CurHp < Me.Hp / 2) Order("hp 100");
+        if (Me.CurHp < Me.Hp / 2) Order($"hp {Me.Hp}");
         double pause = Platform.Clocks.Game + Bout;
         if (quest.IsUnderWay)
             Fight(() => !quest.IsUnderWay || MapMode.InStory || !MainView.Instance.CanOperate || Platform.Clocks.Game > pause);
