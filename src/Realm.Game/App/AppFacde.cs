@@ -87,7 +87,7 @@ public static class AppFacde
         ClosetControl.Instance.RequestInfo();
         GoodsControl.Instance.RequestGoodsInfo(22);
         CarnivalControl.Instance.RequestCarnivalInfo();
-        RoleSkillViewControl.Instance.GetMySkillInfo(5);
+        RoleSkillViewControl.Instance.GetMySkillInfo(RoleSkillViewControl.OnEntry);
         _ = CopyControl.Instance;
         _ = TaskControl.Instance;
         _ = SkillControl.Instance;

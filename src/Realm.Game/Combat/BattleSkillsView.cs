@@ -169,7 +169,7 @@ public sealed partial class BattleSkillsView : SimpleView
     // ---- what lies on the buttons
 
     /// <summary>A learned skill is kept with its button behind its number; a plain number has no button.</summary>
-    static (uint Skill, int Slot) Decode(uint entry) => (entry >= 100000 ? entry / 10 : entry, (int)(entry % 10));
+    static (uint Skill, int Slot) Decode(uint entry) => (PlayerConst.GetSkillId(entry), SkillSlots.DigitOf(entry));
 
     public void SetSkillIcon()
     {

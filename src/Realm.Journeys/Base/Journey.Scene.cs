@@ -37,7 +37,9 @@ public abstract partial class Journey
         Frames(2);
         while (AppNet.main.connected && AppNet.main.GetDataPackNum() > 0) Frame();
         // As after a sign-in: what is open by now is simply there.
-        if (Me.Level != level && !WatchesFlights) FunOpenMgr.Instance.Clear();
+        if (Me.Level == level || WatchesFlights) return answer;
+        FunOpenMgr.Instance.Clear();
+        SkillOpenView.Instance.Withdraw();
         return answer;
     }
 

@@ -121,7 +121,7 @@ public static partial class Function
     public const int Friends = 200, Mail = 17, Horn = 86;
 
     // The skill window
-    public const int Skills = 162, SkillsPage2 = 641;
+    public const int Skills = 162, Talents = 641;
 
     // Quests
     public const int FightNpc = 159, FightNpcWithHelp = 160, QuestsTaken = 167, QuestsOffered = 168, NeedLevel = 318;

@@ -63,7 +63,14 @@ public sealed partial class RoleMode
         oldLevel = preLevel;
         newLevel = curLevel;
         if (newLevel is 20 or 30 or 40) ShowBQTips = true;
-        if (newLevel is 10 or 20 or 36) SkillOpenView.Instance.OpenTheView(newLevel switch { 36 => 4, 20 => 3, _ => 2 }, true, true, 0, null);
+        SkillOpenView.Skill? opened = newLevel switch
+        {
+            10 => SkillOpenView.Skill.Skill2,
+            20 => SkillOpenView.Skill.Skill3,
+            36 => SkillOpenView.Skill.Skill4,
+            _ => null,
+        };
+        if (opened is { } button) SkillOpenView.Instance.OpenTheView(button, true, true, 0, null);
         if (curLevel != 1)
         {
             if (AppMap.Instance.me is { HasObject: true } me) EffectMgr.Instance.CreateMainFollowEffect("40804", me.gameObject!, new(0, 2, 0), rotationForMain: true);

@@ -111,6 +111,8 @@ public sealed class LearnSkillAction : BaseAction
     {
         get
         {
+            // It may have been raised since, or taken off its button.
+            if (RoleSkillModel.Row(skillId) is { } row && RoleSkillModel.Instance.CheckGroupIsOwn(row)) return true;
             if (AppMap.Instance.me?.LearnedSkills is not { } skills) return false;
             foreach (uint skill in skills)
                 if ((skill < Ranked ? skill : skill / 10) == skillId) return true;

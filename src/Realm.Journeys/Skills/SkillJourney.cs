@@ -1,0 +1,14 @@
+namespace Realm.Journeys.Skills;
+
+public abstract class SkillJourney : Journey
+{
+    /// <summary>What lies on the four fight buttons.</summary>
+    protected static string OnButtons => string.Join(' ', MainView.Instance.skillView.GetSkillGroup()[1..5].Select(Hero.GetSkillId));
+
+    protected UIHand OpenSkills()
+    {
+        if (MainBottomRightView.Instance.IsHideIcon) Screen.Named("btn_hide").Tap();
+        Wait(1);
+        return Open<SkillMainView>("btn_jineng");
+    }
+}
