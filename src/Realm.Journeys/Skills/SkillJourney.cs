@@ -3,7 +3,8 @@ namespace Realm.Journeys.Skills;
 public abstract class SkillJourney : Journey
 {
     /// <summary>What lies on the four fight buttons.</summary>
-    protected static string OnButtons => string.Join(' ', MainView.Instance.skillView.GetSkillGroup()[1..5].Select(Hero.GetSkillId));
+    protected static string OnButtons =>
+        string.Join(' ', MainView.Instance.skillView.GetSkillGroup()[1..5].Select(((MeControlerMgr)Hero.ControlerMgr!).GetSkillId));
 
     protected UIHand OpenSkills()
     {
