@@ -1,3 +1,5 @@
+using Realm.Game.Scene.Control;
+
 namespace Realm.Journeys.Skills;
 
 public abstract class SkillJourney : Journey
