@@ -8,7 +8,6 @@ public sealed class GuideScriptAction_Function : GuideScriptAction
 {
     /// <summary>The only jump that is handed the step's "param".</summary>
     const int JumpWithParam = 431;
-    const int FirstSkillSlot = 1;
 
     string name = "", id = "", param = "", point = "";
     float delay;
@@ -39,7 +38,7 @@ public sealed class GuideScriptAction_Function : GuideScriptAction
                 TaskNavigator.Instance.AutoDoMainTask(true);
                 break;
             case "LeaveTeam": TeamControl.Instance.QuitTeam(); break;
-            case "OpenFirstSkill": SkillOpenView.Instance.OpenTheView(FirstSkillSlot, true, true, 0, null); break;
+            case "OpenFirstSkill": SkillOpenView.Instance.OpenTheView(SkillOpenView.Skill.Skill1, true, true, 0, null); break;
             case "Jump":
                 if (point.Split(',') is not [var column, var row]) throw new FormatException($"\"{point}\" is no tile");
                 var (x, y) = (Number(column), Number(row));
