@@ -14,11 +14,11 @@ public sealed class SkillRuleTests : PracticeTest
         uint first = mira.Hero.Character.Job * 10000u + 301;
         string Learn(uint id) => mira.Ask(Module_13.write_13_3(id, 0)).Single(line => line.StartsWith("reply 13/3 "));
         World.Console.Run("level 6");
-        Assert.Contains("code:", Learn(first + 1));
+        Assert.DoesNotContain("code:0 ", Learn(first + 1));
         mira.Hero.Goods.Give(new Goods(Primer, 9));
 
         Assert.Contains("code:41301", Learn(first + 2));
-        Assert.DoesNotContain("code:", Learn(first + 1));
+        Assert.Contains("code:0 ", Learn(first + 1));
         Assert.Contains("code:41301", Learn(first + 1));
         Assert.Contains("code:41302", Learn(first + 2));
         Assert.Equal(8u, mira.Hero.Goods.Count(Primer));
@@ -34,7 +34,7 @@ public sealed class SkillRuleTests : PracticeTest
 
         Assert.Contains("code:41305", Place(first, 3));
         Assert.Contains("code:41304", Place(second, 2));
-        Assert.DoesNotContain("code:", Place(0, 3));
+        Assert.Contains("code:0 ", Place(0, 3));
         World.Console.Run("level 10");
         Assert.Contains(second * 10 + 3, mira.Hero.Whole().skills);
     }
