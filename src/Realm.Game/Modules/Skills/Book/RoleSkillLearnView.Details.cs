@@ -54,7 +54,9 @@ public sealed partial class RoleSkillLearnView
         lab_costMp.text = skill.active
             ? Word("RoleSkillLearnView_200") + Model.GetCostTypeById(skill.need_type, skill.need_value)
             : Word("RoleSkillLearnView_300");
-        lab_cd.text = skill.active ? $"{Word("RoleSkillLearnView_400")} : {RoleSkillModel.Cooldown(skill)}" : Word("RoleSkillLearnView_500");
+        lab_cd.text = skill.active
+            ? $"{Word("RoleSkillLearnView_400")} : {RoleSkillModel.Cooldown(skill)}"
+            : Word("RoleSkillLearnView_500");
         (lab_skillName.text, lab_desc.text, lab_fight.text) = (skill.name, skill.desc1, skill.extra_fight_point.ToString());
         scv_desc.ResetPosition();
         sp_skillIcon.SetSkillIcon(skill.icon);

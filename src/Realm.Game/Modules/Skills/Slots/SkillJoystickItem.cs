@@ -95,7 +95,8 @@ public sealed class SkillJoystickItem
 
     public void ChangeMoveSkill()
     {
-        if (RoleSkillSettingMode.IsOfChapter(m_skillType)) ChapterControl.Instance.Request_150_8((byte)(m_skillType - SkillPos.POS4), m_skillid);
+        if (RoleSkillSettingMode.IsOfChapter(m_skillType))
+            ChapterControl.Instance.Request_150_8((byte)(m_skillType - SkillPos.POS4), m_skillid);
         else RoleSkillViewControl.Instance.MoveSkillPos(m_skillid, (byte)(m_skillType + 1));
     }
 }

@@ -24,7 +24,8 @@ public sealed class RoleSkillFlairMode : BaseMode<RoleSkillFlairMode>
     public bool HasPrerequisite(SysSkillFlair talent) =>
         talent.up_flair == 0 || GetCurSkillLvl(talent.up_flair) >= talent.up_lvl.FirstOrDefault();
 
-    public bool CheckHhhd() => OfMyJob.Exists(talent => info.flairPoint >= CostOf(talent) && HasTypePoints(talent) && HasPrerequisite(talent));
+    public bool CheckHhhd() =>
+        OfMyJob.Exists(talent => info.flairPoint >= CostOf(talent) && HasTypePoints(talent) && HasPrerequisite(talent));
 
     public void UpdateInfo(FlairPanelMsg_176_1 msg)
     {

@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Skills.Talents;
 
-/// <summary>The talent page: three types, the tree of the chosen one, and the details of a talent. The server judges its conditions.</summary>
+/// <summary>The talent page: three types, the tree of the chosen one, and the details of a talent.</summary>
 public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
 {
     const uint PointItem = 100096, ResetItem = 100092, ResetPrice = 5073, Experience = 900000;
@@ -155,7 +155,8 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
             text += Word("RoleSkillFlairView_1400", names[curType - 1], talent.flair_all,
                 $"{Ink(Mode.HasTypePoints(talent))}({Mode.GetCurPutPoint(curType)}/{talent.flair_all}") + "\n";
         if (SkillOf(myList.Find(other => other.id == talent.up_flair), 1) is { } before)
-            text += Word("RoleSkillFlairView_1500", before.name, $"{Ink(Mode.HasPrerequisite(talent))}Lv{talent.up_lvl.FirstOrDefault()}") + "\n";
+            text += Word("RoleSkillFlairView_1500", before.name,
+                $"{Ink(Mode.HasPrerequisite(talent))}Lv{talent.up_lvl.FirstOrDefault()}") + "\n";
         return text + Word("RoleSkillFlairView_1600", Ink(Mode.info.flairPoint >= cost) + cost);
     }
 
