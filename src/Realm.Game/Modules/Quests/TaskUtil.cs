@@ -182,9 +182,11 @@ public static partial class TaskUtil
             case TaskAction.FB:
                 MapMode.Instance.NeedGuideMainTask = true;
                 CopyControl.Instance.RunAndOpenCopy(items.Map, false, true);
+                TellTheWay(taskVo);
                 break;
             case TaskAction.FB_Normal:
                 CopyControl.Instance.RunAndOpenCopy(CopyType.Common);
+                TellTheWay(taskVo);
                 break;
             case TaskAction.OpenUI when value == Function.DailyTasks:
                 ExperienceView.Instance.OpenSubView(ExperienceView.SubViewType.DailyTask, taskVo.SysTaskVo?.dailyact_id);
@@ -213,6 +215,9 @@ public static partial class TaskUtil
                 break;
         }
     }
+
+    /// <summary>Only a script opens a window of dungeons. Without one the click still gets an answer.</summary>
+    static void TellTheWay(TaskVo taskVo) => MessageManager.Show(TaskTalk.Told(taskVo.SysTaskVo?.talk_uncom ?? "", null));
 
     /// <summary>The goods to bring: one for everybody, or one for each job.</summary>
     static uint GoodsOf(QuestTrace items)

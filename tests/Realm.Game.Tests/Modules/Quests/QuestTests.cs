@@ -41,7 +41,7 @@ public sealed class QuestTests : CaseTest
     [InlineData(100112, 1, "Bring Pip to Scout Linnea")]
     [InlineData(100114, 0, "Travel to [00ff00]Emberwood[-]")]
     [InlineData(100117, 0, "Claim [ff0000]Achievements (1/3)[-]")]
-    [InlineData(100123, 0, "Walk east: Win in [00ff00]Glimmer Hollow[-]")]
+    [InlineData(100123, 0, "Go east. Win in [00ff00]Glimmer Hollow[-]")]
     [InlineData(100124, 0, "Bring [ff0000]Slime Jelly (1/3)[-]")]
     [InlineData(241003, 1, "Win any dungeon [00ff00](done)[-]")]
     [InlineData(333001, 1, "Collect the prize for [00ff00]Big Game[-]")]
