@@ -1,12 +1,12 @@
 namespace Realm.Game.Modules.Bag;
 
 /// <summary>
-/// A scrolling grid of bag cells. Only as many exist as can be seen, and those are made ten a frame, from a template that has never
+/// A scrolling grid of bag cells. Only as many exist as can be seen, and those are made five a frame, from a template that has never
 /// shown anything.
 /// </summary>
 public sealed class BagGrid : Component
 {
-    const int CellsPerStep = 10, LinesBeyondView = 3;
+    const int CellsPerStep = 5, LinesBeyondView = 3;
 
     [OwnState] SceneObject? template;
     [OwnState] Action<BagItemView, int>? draw;
