@@ -26,12 +26,6 @@ public sealed class FarQuests : QuestJourney
         Until(() => AppMap.Instance.GetMonster("999999") is { HasObject: true } && Hero.Position.X < 20, "Pip comes along", LongWay);
         Require(Vector3.Distance(AppMap.Instance.GetMonster("999999")!.Position, Hero.Position) < 5, "Pip is left behind");
         Picture("Pip is escorted");
-        // A blow on the way may stop the hero.
-        while (!NpcDialogView.Instance.IsOpened && Hero.Position.X > 8)
-        {
-            ClickQuest();
-            Wait(1);
-        }
         Talk("Scout Linnea");
 
         Reaches(100113);

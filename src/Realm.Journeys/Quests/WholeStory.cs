@@ -51,8 +51,7 @@ public sealed class WholeStory : QuestJourney
             UseFromBag(piece, "Put on");
             if (Owned(piece) < owned) unworn.Remove(piece);
         }
-        else if (IsBesetAndIdle(quest)) WalkOn();
-        else if (IsBusy(Idle)) Frames(1);
+        else if ((!quest.IsOffered || ViewManager.hasOpen || AutoRoad.intance.isRoading) && IsBusy(Idle)) Frames(1);
         else if (quest is { IsUnderWay: true, Step.Code: TaskAction.FB }) GoTo(quest.Step.Map);
         else if (quest is { IsUnderWay: true, TaskId: Remedy }) UseFromBag(Tonic, "Use");
         else if (quest is { IsUnderWay: true, SubType: TaskSubType.gm }) Hunt(quest);
@@ -62,16 +61,6 @@ public sealed class WholeStory : QuestJourney
 
     static bool HasPeace(TaskVo quest) => !ViewManager.hasOpen && quest.Step.Code != TaskAction.MONSTER
         && (Nearest() is not { } monster || Vector3.Distance(monster.Position, Hero.Position) > 3);
-
-    static bool IsBesetAndIdle(TaskVo quest) => !ViewManager.hasOpen && !BattleMode.Instance.IsHalfAutoSystem && Me.CurHp < Me.Hp * 0.9
-        && quest.Step.Code == TaskAction.Npc && !HasPeace(quest);
-
-    /// <summary>Blows stop the walk.</summary>
-    void WalkOn()
-    {
-        ClickQuest();
-        Frames(15);
-    }
 
     /// <summary>Whether anything happens within a while.</summary>
     bool IsBusy(double seconds)

@@ -6,7 +6,7 @@ public static partial class TaskUtil
     const int NpcElement = 4, ColumnsBesideNpc = 5;
     const ulong EscortId = 999999, EscortHp = 100000;
     const byte MonsterJob = 10;
-    const float EscortAside = 0.5f, NoEscortWithin = 1.5f;
+    const float EscortAside = 0.5f, NoEscortWithin = 1.5f, AfterBlow = 0.2f;
     const string EscortEffect = "999";
 
     // ---- walking
@@ -52,6 +52,25 @@ public static partial class TaskUtil
         if (BaseDataMgr.instance.GetDataById<SysSpecialTaskVo>(taskVo.TaskId) is not { } deed) return;
         lastSpecialTaskId = taskVo.TaskId;
         TaskSpecialView.Instance.OpenView(deed);
+    }
+
+    /// <summary>The player has chosen a way of its own.</summary>
+    public static void ForgetWalk() => Memory.Instance.Walking = null;
+
+    /// <summary>A blow stops the hero. On a quest's way it goes on afterwards: it would else stand there until it is dead.</summary>
+    public static void OnHeroStruck()
+    {
+        if (!AutoRoad.intance.isRoading || Memory.Instance.Walking is not { } quest) return;
+        double struck = Platform.Clocks.Real;
+        Platform.Timers.After(AfterBlow, WalkOn, Main.Session);
+
+        void WalkOn()
+        {
+            if (Hero is not { IsDie: false } me || me.MoveByDirectTime >= struck || Memory.Instance.Walking != quest || ViewManager.hasOpen
+                || BattleMode.Instance.IsHalfAutoSystem || TaskModel.Instance.GetTaskVoById(quest.TaskId) != quest) return;
+            if (me.ActState is ActionState.IDLE or ActionState.IDLECITY) DoTask(quest);
+            else if (me.ActState != ActionState.RUN) Platform.Timers.After(AfterBlow, WalkOn, Main.Session);
+        }
     }
 
     // ---- targets

@@ -19,6 +19,8 @@ public static partial class TaskUtil
         public uint LastSpecial;
         public int Runs;
         public QuestTrace? EscortRoute;
+        /// <summary>The quest that the walk under way is for.</summary>
+        public TaskVo? Walking;
     }
 
     /// <summary>The quest to whose place the player flies.</summary>
@@ -128,7 +130,7 @@ public static partial class TaskUtil
         {
             case TaskAction.Npc or TaskAction.Fly_To_Npc or TaskAction.MONSTER or TaskAction.Fly_To_MONSTER or TaskAction.Collect
                 or TaskAction.TzNpc or TaskAction.Special:
-                if (isCanMove) Walk(items, taskVo);
+                if (isCanMove) Walk(items, Memory.Instance.Walking = taskVo);
                 return isCanMove;
             case TaskAction.ChangeMap or TaskAction.MapEnter or TaskAction.FBT:
                 if (!isCanMove || items.Code == TaskAction.FBT && MapMode.InStory) return false;
@@ -136,8 +138,10 @@ public static partial class TaskUtil
                 ChangeMap(items.Map);
                 return true;
             case TaskAction.Protect:
-                if (isCanMove) DoCreateProtectNpc(items.Route(), items.Number(1));
-                return isCanMove;
+                if (!isCanMove) return false;
+                Memory.Instance.Walking = taskVo;
+                DoCreateProtectNpc(items.Route(), items.Number(1));
+                return true;
             default:
                 Open(items, taskVo);
                 return true;

@@ -12,6 +12,7 @@ public class RoleBeAttackedController(ActionDisplay owner) : BaseBeAttackedContr
 
     public override void BeAttacked(ActionVo actionVo)
     {
+        if (display == AppMap.Instance.me) TaskUtil.OnHeroStruck();
         bool me = display == AppMap.Instance.me;
         StopCollect();
         actionVo.Target = display.transform;

@@ -245,6 +245,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         myPath = AutoRoad.intance.FindPath(me.Position, target, 0);
         if (myPath == null) return;
         me.StopAIAndMove([.. myPath], null);
+        TaskUtil.ForgetWalk();
         AutoRoad.intance.isRoading = true;
         MainBottomView.Instance.ShowAutoRoad(MapParser.Instance.MapId, (ushort)tx, (ushort)ty, true, null);
     }
