@@ -34,6 +34,8 @@ public static partial class TaskUtil
             var place = new Vector3(TileConstant.ToPiexls(items.X), TileConstant.ToPiexls(items.Y), 0);
             AutoRoad.intance.MoveDislayToTarget(me, place, 0, _ => Arrived(items, taskVo), false);
         }
+        // The last stroke of a hunt may still be under way.
+        if (taskVo != null && Hero is { } hero && !StandsOrRuns(hero)) WalkOnSoon(taskVo);
         return AutoRoad.intance.isRoading = true;
     }
 
@@ -60,16 +62,26 @@ public static partial class TaskUtil
     /// <summary>A blow stops the hero. On a quest's way it goes on afterwards: it would else stand there until it is dead.</summary>
     public static void OnHeroStruck()
     {
-        if (!AutoRoad.intance.isRoading || Memory.Instance.Walking is not { } quest) return;
-        double struck = Platform.Clocks.Real;
+        if (Memory.Instance.Walking is not { } quest) return;
+        if (AutoRoad.intance.isRoading || ClickEventHandler.GetClicker() is NpcDisplay npc && npc.ID == quest.TargetNpcId)
+            WalkOnSoon(quest);
+    }
+
+    static bool StandsOrRuns(MeDisplay me) => me.ActState is ActionState.IDLE or ActionState.IDLECITY or ActionState.RUN;
+
+    /// <summary>Sets out again as soon as the hero can, unless the player has steered meanwhile.</summary>
+    static void WalkOnSoon(TaskVo quest)
+    {
+        double since = Platform.Clocks.Real;
         Platform.Timers.After(AfterBlow, WalkOn, Main.Session);
 
         void WalkOn()
         {
-            if (Hero is not { IsDie: false } me || me.MoveByDirectTime >= struck || Memory.Instance.Walking != quest || ViewManager.hasOpen
-                || BattleMode.Instance.IsHalfAutoSystem || TaskModel.Instance.GetTaskVoById(quest.TaskId) != quest) return;
-            if (me.ActState is ActionState.IDLE or ActionState.IDLECITY) DoTask(quest);
-            else if (me.ActState != ActionState.RUN) Platform.Timers.After(AfterBlow, WalkOn, Main.Session);
+            if (Hero is not { IsDie: false } me || me.MoveByDirectTime >= since || Memory.Instance.Walking != quest || ViewManager.hasOpen
+                || BattleMode.Instance.IsHalfAutoSystem || MapMode.InStory
+                    || TaskModel.Instance.GetTaskVoById(quest.TaskId) != quest) return;
+            if (!StandsOrRuns(me)) Platform.Timers.After(AfterBlow, WalkOn, Main.Session);
+            else if (me.ActState != ActionState.RUN) DoTask(quest);
         }
     }
 
