@@ -62,9 +62,7 @@ public static partial class TaskUtil
     /// <summary>A blow stops the hero. On a quest's way it goes on afterwards: it would else stand there until it is dead.</summary>
     public static void OnHeroStruck()
     {
-        if (Memory.Instance.Walking is not { } quest) return;
-        if (AutoRoad.intance.isRoading || ClickEventHandler.GetClicker() is NpcDisplay npc && npc.ID == quest.TargetNpcId)
-            WalkOnSoon(quest);
+        if (AutoRoad.intance.isRoading && Memory.Instance.Walking is { } quest) WalkOnSoon(quest);
     }
 
     static bool StandsOrRuns(MeDisplay me) => me.ActState is ActionState.IDLE or ActionState.IDLECITY or ActionState.RUN;
