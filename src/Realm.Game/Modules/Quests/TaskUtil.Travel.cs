@@ -6,7 +6,7 @@ public static partial class TaskUtil
     const int NpcElement = 4, ColumnsBesideNpc = 5;
     const ulong EscortId = 999999, EscortHp = 100000;
     const byte MonsterJob = 10;
-    const float EscortAside = 0.5f, NoEscortWithin = 1.5f, AfterBlow = 0.2f;
+    const float EscortAside = 0.5f, NoEscortWithin = 1.5f, AfterBlow = 0.2f, LongestWalk = 15;
     const string EscortEffect = "999";
 
     // ---- walking
@@ -34,6 +34,7 @@ public static partial class TaskUtil
             var place = new Vector3(TileConstant.ToPiexls(items.X), TileConstant.ToPiexls(items.Y), 0);
             AutoRoad.intance.MoveDislayToTarget(me, place, 0, _ => Arrived(items, taskVo), false);
         }
+        Memory.Instance.SetOut = Platform.Clocks.Real;
         // The last stroke of a hunt may still be under way.
         if (taskVo != null && Hero is { } hero && !StandsOrRuns(hero)) WalkOnSoon(taskVo);
         return AutoRoad.intance.isRoading = true;
@@ -62,7 +63,11 @@ public static partial class TaskUtil
     /// <summary>A blow stops the hero. On a quest's way it goes on afterwards: it would else stand there until it is dead.</summary>
     public static void OnHeroStruck()
     {
-        if (AutoRoad.intance.isRoading && Memory.Instance.Walking is { } quest) WalkOnSoon(quest);
+        if (Memory.Instance is not { Walking: { } quest, SetOut: var setOut }) return;
+        // A walk that has stalled short of its NPC counts too, for as long as it could have lasted.
+        bool stalled = ClickEventHandler.GetClicker() is NpcDisplay npc && npc.ID == quest.TargetNpcId
+            && Hero?.MoveByDirectTime < setOut && Platform.Clocks.Real - setOut < LongestWalk;
+        if (AutoRoad.intance.isRoading || stalled) WalkOnSoon(quest);
     }
 
     static bool StandsOrRuns(MeDisplay me) => me.ActState is ActionState.IDLE or ActionState.IDLECITY or ActionState.RUN;

@@ -21,6 +21,7 @@ public static partial class TaskUtil
         public QuestTrace? EscortRoute;
         /// <summary>The quest that the walk under way is for.</summary>
         public TaskVo? Walking;
+        public double SetOut;
     }
 
     /// <summary>The quest to whose place the player flies.</summary>
