@@ -102,6 +102,9 @@ public sealed class WholeStory : QuestJourney
 
     void ClaimAchievement(TaskVo quest)
     {
+        // Its list is drawn anew after each claim.
+        Frames(60);
+        if (TitlePutOnView.Instance.IsOpened || !AchievementView.Instance.IsOpened) return;
         if (quest.IsUnderWay) Opened<AchievementView>().Button("Claim").Tap();
         else Press(Key.Escape);
         Frames(30);
