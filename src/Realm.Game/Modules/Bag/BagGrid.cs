@@ -10,7 +10,7 @@ public sealed class BagGrid : Component
 
     [OwnState] SceneObject? template;
     [OwnState] Action<BagItemView, int>? draw;
-    [OwnState] int count;
+    [OwnState] int count, firstFrame;
 
     /// <summary>Cells are still being made.</summary>
     [field: OwnState] public bool IsGrowing { get; private set; }
@@ -28,13 +28,15 @@ public sealed class BagGrid : Component
     public void Show(int cells)
     {
         count = cells;
-        if (IsGrowing) Fill();
+        // The frame in which the window itself is made has enough to do.
+        if (Owner.ChildCount == 0) (IsGrowing, firstFrame) = (true, Platform.Clocks.FrameCount);
+        else if (IsGrowing) Fill();
         else Grow();
     }
 
     protected override void Step()
     {
-        if (IsGrowing) Grow();
+        if (IsGrowing && Platform.Clocks.FrameCount > firstFrame + 1) Grow();
     }
 
     void Grow()
