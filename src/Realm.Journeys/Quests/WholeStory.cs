@@ -96,7 +96,9 @@ public sealed class WholeStory : QuestJourney
         if (AutoUseMoneyItem.Instance.IsOpened) Close<AutoUseMoneyItem>();
         if (GoodsView.Instance.IsOpened && !FunOpenMgr.Instance.IsRunning) Opened<GoodsView>().Goods(goodsId).Tap();
         Frames(30);
-        if (GoodsDetailView.Instance.IsOpened) Opened<GoodsDetailView>().Button(button).Tap();
+        // The same piece may have been found and put on already; then that is the one that was clicked.
+        if (GoodsDetailView.Instance.IsOpened && Opened<GoodsDetailView>().Says("Take off")) unworn.Remove(goodsId);
+        else if (GoodsDetailView.Instance.IsOpened) Opened<GoodsDetailView>().Button(button).Tap();
         Frames(30);
     }
 
