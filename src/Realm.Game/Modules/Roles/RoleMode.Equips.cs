@@ -6,6 +6,7 @@ public sealed partial class RoleMode
     const byte Worn = 2, Star = 25, Elf = 26, Inherited = 28, Badge = 31;
     const int WeaponSlot = 1;
     const int BadgeSuit = 7;
+    const int BadgeFunction = 639, SecondSlotsFunction = 530;
 
     public static int StrengtheAllLvl;
 
@@ -115,7 +116,9 @@ public sealed partial class RoleMode
         if (held == null) return;
         held.RemoveAll(goods => msg.id.Contains(goods.id));
         if (msg.repos == Elf) RecheckElves();
-        DataUpdate(UPDATE_EQUIP);
+        // A piece that is taken off takes its skill along.
+        if (msg.repos is Worn or Inherited) UpdateEquipSkillList();
+        else DataUpdate(UPDATE_EQUIP);
     }
 
     public void UpdateRoleEquipt(GoodsNormalEquipInfoMsg_5_56 msg)
@@ -205,7 +208,8 @@ public sealed partial class RoleMode
 
     public void CheckBadgeSuitAction(uint checkSuitId, byte set)
     {
-        if (checkSuitId == 0 || BaseDataMgr.instance.GetItem<SysSuitAttVo>(suit => suit.type == BadgeSuit && suit.suit == checkSuitId) is not { } suit) return;
+        if (checkSuitId == 0) return;
+        if (BaseDataMgr.instance.GetItem<SysSuitAttVo>(suit => suit.type == BadgeSuit && suit.suit == checkSuitId) is not { } suit) return;
         var worn = dicBadgeEquipt.GetValueOrDefault(set) ?? [];
         int count = suit.compose.Count(piece => piece.Length > 0 && worn.Exists(goods => goods.goodsId == piece[0]));
         if (count != suit.num) return;
@@ -215,17 +219,18 @@ public sealed partial class RoleMode
             FightVUpView.vpT = 2;
             delay = 1.5f;
         }
-        Platform.Timers.After(delay, () => EquipSuitEnoughTipsView.Instance.OpenView(suit.name, count, (int)suit.num));
+        Platform.Timers.After(delay, () => EquipSuitEnoughTipsView.Instance.OpenView(suit.name, count, (int)suit.num), Main.Session);
     }
 
     public void UpdateEquipSkillList()
     {
         var skills = MeVo.instance.equipSkillList;
+        bool hadSkills = skills.Count > 0;
         skills.Clear();
         foreach (var set in dicEquipt.Values) Collect(set);
         Collect(ChuanSEquip);
         DataUpdate(UPDATE_EQUIP);
-        if (skills.Count > 0) AppMap.Instance.me?.InitPassiveSkill();
+        if (hadSkills || skills.Count > 0) AppMap.Instance.me?.InitPassiveSkill();
 
         void Collect(List<PGoods> worn)
         {
@@ -279,7 +284,8 @@ public sealed partial class RoleMode
     public PGoods? getChuanSEquipByPos(uint pos) => ChuanSEquip.Find(goods => goods.pos == pos);
 
     public List<PGoods> getCommonEquipList() =>
-        [.. (dicEquipt.GetValueOrDefault((byte)0) ?? []).Where(goods => !GoodsConst.isFashion(goods.goodsId) && goods.equip is [var equip, ..] && GoodsConst.IsCommonEquip(equip.pos))];
+        dicEquipt.GetValueOrDefault((byte)0)?.FindAll(goods =>
+            !GoodsConst.isFashion(goods.goodsId) && goods.equip is [var equip, ..] && GoodsConst.IsCommonEquip(equip.pos)) ?? [];
 
     /// <summary>Whether a badge would be better than the one that is worn in its place.</summary>
     public bool IsShowUptipsByBadge(PGoods goods)
@@ -290,8 +296,8 @@ public sealed partial class RoleMode
         static uint Power(PGoods goods) => goods.equip is [var equip, ..] ? equip.fightPoint : 0;
     }
 
-    public bool IsBadgeOpened(bool showLog) => OpenLevelLimitManager.CheckOpenState(639, showLog);
-    public bool Equip2OpenState(bool showLog) => OpenLevelLimitManager.CheckOpenState(530, showLog);
+    public bool IsBadgeOpened(bool showLog) => OpenLevelLimitManager.CheckOpenState(BadgeFunction, showLog);
+    public bool Equip2OpenState(bool showLog) => OpenLevelLimitManager.CheckOpenState(SecondSlotsFunction, showLog);
     public bool IsEquip2PosOpened(int pos) => equip2PosOpenDic.GetValueOrDefault(pos, true);
     public int Equip2PosOpenLv(int pos) => (int)(BaseDataMgr.instance.GetDataById<SysEquipOpenTwo>(pos)?.lvl ?? 0);
     public bool IsWeapon() => true;

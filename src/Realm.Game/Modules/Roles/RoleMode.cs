@@ -52,7 +52,7 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
 
     static bool _allowControlSelf = true;
 
-    /// <summary>Amounts of the currencies that have no item, by kind. They outlive a logout.</summary>
+    /// <summary>Amounts of the currencies that have no item, by kind.</summary>
     public static readonly Dictionary<uint, uint> GoodsVirtual = [];
     public static DelayShowsType DelayShows;
 
@@ -219,6 +219,7 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
 
     public override void Clear()
     {
+        GoodsVirtual.Clear();
         equip2PosOpenDic.Clear();
         ShowWorldLevelTips = false;
         clickedPowerUp = false;
