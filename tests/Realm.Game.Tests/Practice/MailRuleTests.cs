@@ -1,0 +1,47 @@
+using Realm.Practice.World;
+using Post = Realm.Practice.Features.Mail;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class MailRuleTests : PracticeTest
+{
+    const uint Potion = 1002, Sword = 101100201;
+
+    [Fact]
+    public void Goods_wait_through_a_restart_are_taken_once_and_guard_their_letter_until_then()
+    {
+        var mira = Enter("Mira");
+        uint gold = mira.Hero.Goods.Count(Money.Gold);
+        World.Console.Run($"mail {Money.Gold} 500 {Potion} 3");
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 12/6 MailNewMailInform code:0 normalCount:1"));
+        Restart();
+        mira = Enter("Mira");
+        Assert.Contains("gold:500", mira.Ask(Module_12.write_12_2(1))[0]);
+        Assert.Contains($"code:{Post.Refused.TakeItFirst}", mira.Ask(Module_12.write_12_3([1]))[0]);
+        mira.Ask(Module_12.write_12_4([1, 1]));
+        Assert.Contains($"code:{Post.Refused.NothingToTake}", mira.Ask(Module_12.write_12_4([1]))[0]);
+        Assert.Equal(gold + 500, mira.Hero.Goods.Count(Money.Gold));
+        Assert.Contains("code:0", mira.Ask(Module_12.write_12_3([1]))[0]);
+        Assert.Contains($"code:{Post.Refused.NoSuchMail}", mira.Ask(Module_12.write_12_2(1))[0]);
+    }
+
+    [Fact]
+    public void Nothing_is_taken_when_the_bag_is_full()
+    {
+        var mira = Enter("Mira");
+        uint gold = mira.Hero.Goods.Count(Money.Gold);
+        World.Console.Run($"mail {Money.Gold} 500 {Sword} 60");
+        Assert.Contains($"code:{Inventory.Refused.BagIsFull}", Assert.Single(mira.Ask(Module_12.write_12_4([1]))));
+        Assert.Equal(gold, mira.Hero.Goods.Count(Money.Gold));
+    }
+
+    [Fact]
+    public void A_full_box_drops_its_oldest_letter_without_goods()
+    {
+        var mira = Enter("Mira");
+        World.Console.Run($"mail {Potion} 1");
+        for (int i = 0; i < Post.Room; i++) World.Console.Run("mail");
+        Assert.Contains("code:0", mira.Ask(Module_12.write_12_2(1))[0]);
+        Assert.Contains($"code:{Post.Refused.NoSuchMail}", mira.Ask(Module_12.write_12_2(2))[0]);
+    }
+}
