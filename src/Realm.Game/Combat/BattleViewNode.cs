@@ -21,6 +21,8 @@ public abstract class BattleNodeView<T> : BaseView<T>, BattleViewNode where T : 
             MainTopRightView.Instance.SetShowExit(entry.Top == BattleNodes.Top.WithExit);
         }
         OpenView();
+        // Some hide themselves when they open.
+        if (IsOpened) gameObject?.Active = true;
         return true;
     }
 }

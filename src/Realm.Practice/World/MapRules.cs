@@ -25,6 +25,12 @@ public class MapRules(PracticeWorld world)
     /// <summary>0 lets the hero in, so this is where an entry is paid for; else the code of the refusal.</summary>
     public virtual ushort Admit(Hero hero, SysMapVo map) => map.lvl > hero.Level ? Refused.TooWeak : ResultCodes.Done;
 
+    /// <summary>The hero was let in and is on its way. Signing in again on the map comes neither here nor to <see cref="Admit"/>.</summary>
+    public virtual void Admitted(Hero hero, SysMapVo map) { }
+
+    /// <summary>A hero who was gone may come back to this map; otherwise it finds itself outside.</summary>
+    public virtual bool TakesBack(Hero hero) => true;
+
     /// <summary>On a synchronised map those meet who have the same number: a line, a team, a duel. 0 is the public crowd.</summary>
     public virtual ulong CrowdOf(Hero hero) => 0;
 

@@ -51,7 +51,6 @@ public sealed class PracticeFeatureTests : PracticeTest
     sealed class Shrine(PracticeWorld world) : DungeonRules(world)
     {
         public override ushort Admit(Hero hero, SysMapVo map) => hero.Goods.Take(new Goods(Money.Gold, 150));
-        protected override void TimeUp(Hero hero) => hero.Send(Reply_4.write_4_15(1));
     }
 
     protected override IEnumerable<PracticeFeature> MoreFeatures() => [new Charms()];

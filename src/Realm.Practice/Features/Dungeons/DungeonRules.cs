@@ -1,27 +1,46 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// A dungeon: waves of monsters, room after room, against the clock. A family of dungeons derives from this and has its own
-/// <see cref="Win"/> and <see cref="TimeUp"/>.
+/// A dungeon: waves of monsters, room after room, against the clock. A family of dungeons derives from this. It checks and takes its
+/// entry in <see cref="MapRules.Admit"/>, and has its own <see cref="Win"/> and <see cref="Lose"/>, of which one comes, once.
 /// </summary>
 public class DungeonRules(PracticeWorld world) : MapRules(world)
 {
-    const double Farewell = 20, AskAgain = 3;
+    /// <summary>The result of 4/15 for a dungeon that is lost.</summary>
+    protected const ushort Lost = 1;
+
+    const double AskAgain = 3;
+    const int Dungeon = 2, Duel = 3, Event = 6, BabelTower = 23;
+
+    /// <summary>The hero's last dungeon. It is saved, so that a new sign-in does not play a finished one again.</summary>
+    sealed class Run
+    {
+        public bool IsOver { get; set; }
+    }
 
     /// <summary>When its time is over, if ever, and since when the clock stands still.</summary>
     double? ends, halted;
 
-    public static bool AreFor(SysMapVo map) => map.type is 2 or 3;
+    public static bool AreFor(SysMapVo map) => map is { type: Dungeon or Duel } or { type: Event, subtype: BabelTower };
 
     public override bool IsDungeon => true;
 
     /// <summary>How many waves have come.</summary>
     protected int Wave { get; private set; }
-    protected bool IsCleared { get; private set; }
+
+    /// <summary>This room is cleared, or the dungeon is won or lost.</summary>
+    protected bool IsOver { get; private set; }
     protected double SecondsLeft => Math.Max(0, (ends ?? 0) - (halted ?? World.Seconds));
 
-    List<IGrouping<int, MapThing>> Waves =>
+    /// <summary>Seconds to read the result and pick up what is left; then the way leads out by itself.</summary>
+    protected virtual double Farewell => 20;
+
+    /// <summary>The monsters of the map, wave by wave.</summary>
+    protected List<IGrouping<int, MapThing>> Waves => field ??=
         [.. Place.Plan.Things.Where(thing => thing.Kind == MapPlan.Monster).GroupBy(thing => thing.Group).OrderBy(wave => wave.Key)];
+
+    public override void Admitted(Hero hero, SysMapVo map) => hero.State<Run>().IsOver = false;
+    public override bool TakesBack(Hero hero) => !hero.State<Run>().IsOver;
 
     // It stands empty until the client asks for the first wave.
     public override void Open() => ends = Place.Row.duration > 0 ? World.Seconds + Place.Row.duration : null;
@@ -36,31 +55,40 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     public virtual void NextWave()
     {
         // The client may ask twice for the first one.
-        if (Place.Beasts.Count == 0 && Wave < Waves.Count) Spawn(Waves[Wave++]);
+        if (!IsOver && Place.Beasts.Count == 0 && Wave < Waves.Count) Spawn(Waves[Wave++]);
     }
 
     public override void Fell(Beast beast)
     {
-        if (Place.Beasts.Count > 0 || IsCleared) return;
+        if (Place.Beasts.Count > 0 || IsOver) return;
         Place.Send(Reply_8.write_8_45((ushort)Wave));
         if (Wave < Waves.Count) return;
-        IsCleared = true;
-        if (Place.Phase < World.Rules.Phases(Place.Map))
+        if (Place.Phase >= World.Rules.Phases(Place.Map)) End(won: true);
+        else
         {
+            IsOver = true;
             Place.Send(Reply_4.write_4_19((byte)(Place.Phase + 1)));
-            return;
         }
-        foreach (var hero in Place.Heroes.ToArray())
-        {
-            Win(hero);
-            World.Tell(new DungeonWon(hero, Place));
-        }
-        // Time to pick up what is left; then the way leads out by itself.
-        (ends, halted) = (World.Seconds + Farewell, null);
-        Place.Send(Reply_8.write_8_8((uint)Farewell));
     }
 
     // ---- endings
+
+    /// <summary>Ends the dungeon for all who are in it, unless it has ended already.</summary>
+    public void End(bool won)
+    {
+        if (IsOver) return;
+        IsOver = true;
+        foreach (var hero in Place.Heroes.ToArray())
+        {
+            hero.State<Run>().IsOver = true;
+            if (won) Win(hero);
+            else Lose(hero);
+            if (won) World.Tell(new DungeonWon(hero, Place));
+        }
+        // The clock of a lost dungeon is not shown running on.
+        if (won) SetClock(Farewell);
+        else (ends, halted) = (World.Seconds + Farewell, null);
+    }
 
     /// <summary>The last room is cleared.</summary>
     protected virtual void Win(Hero hero)
@@ -72,8 +100,10 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         Bag.ShowGains(hero, gains);
     }
 
-    /// <summary>The time has run out, also that after a win. It comes again now and then, for as long as the hero stays.</summary>
-    protected virtual void TimeUp(Hero hero) => SendOutside(hero);
+    protected virtual void Lose(Hero hero) => hero.Send(Reply_4.write_4_15(Lost));
+
+    /// <summary>The time for the fight has run out.</summary>
+    protected virtual void TimeUp() => End(won: false);
 
     /// <summary>It does not leave the asking to the client, which would not while its hero is dead or watches a story.</summary>
     public virtual void SendOutside(Hero hero)
@@ -89,7 +119,16 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     {
         if (ends == null || SecondsLeft > 0) return;
         ends = World.Seconds + AskAgain;
-        foreach (var hero in Place.Heroes.ToArray()) TimeUp(hero);
+        if (!IsOver) TimeUp();
+        else
+            foreach (var hero in Place.Heroes.ToArray()) SendOutside(hero);
+    }
+
+    /// <summary>Gives the fight so many seconds from now, and tells those who are here.</summary>
+    protected void SetClock(double seconds)
+    {
+        (ends, halted) = (World.Seconds + seconds, null);
+        Place.Send(Reply_8.write_8_8((uint)Math.Round(seconds)));
     }
 
     /// <summary>The clock stands still while the only hero is asked something.</summary>

@@ -146,7 +146,9 @@ public sealed class Health : PracticeFeature
         hero.Keep(hero.HpFull, hero.MpFull);
         if (way == AtTheEntrance && hero.Place != null) (me.X, me.Y) = hero.Place.Plan.Arrival();
         hero.SendAround(Reply_3.write_3_20(code, way, hero.Id, me.X, me.Y));
-        if (way == AtHome) Maps.Call(hero, World.Home);
+        // Out of a dungeon it is taken at once: its client goes on to ask for the way out, which would lead elsewhere.
+        if (way == AtHome && hero.Place is { Rules.IsDungeon: true }) Other<Maps>().Travel(hero, World.Home.Map, World.Home.X, World.Home.Y);
+        else if (way == AtHome) Maps.Call(hero, World.Home);
         else if (hero.Place != null) hero.ShowMp();
     }
 }

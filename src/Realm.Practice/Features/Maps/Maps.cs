@@ -17,6 +17,9 @@ public sealed class Maps : PracticeFeature
     {
         /// <summary>The phase of its map, counted from 1.</summary>
         public int Phase { get; set; } = 1;
+
+        /// <summary>It was let in to its map, and has not arrived yet.</summary>
+        public bool IsUnderWay { get; set; }
     }
 
     /// <summary>No map has this number: the client asks for it when it means the town, which has the next.</summary>
@@ -36,7 +39,7 @@ public sealed class Maps : PracticeFeature
             hero.Send(Reply_4.write_4_48(known ? ResultCodes.Done : ResultCodes.NotOffered));
             if (known) Travel(hero, wish.mapid, wish.x, wish.y);
         });
-        When<Entered>(entered => BeginAnew(entered.Hero.Character));
+        When<Entered>(entered => BeginAnew(entered.Hero));
         When<Left>(left => LeavePlace(left.Hero));
         Every(Beat, () =>
         {
@@ -65,8 +68,11 @@ public sealed class Maps : PracticeFeature
     public ushort Travel(Hero hero, uint map, ushort x = 0, ushort y = 0)
     {
         var (row, plan) = (Rules.Row<SysMapVo>(map), Rules.Plan(map));
-        ushort code = plan == null ? ResultCodes.NotOffered : NewRules(row!).Admit(hero, row!);
-        if (code == ResultCodes.Done)
+        var rules = plan == null ? null : NewRules(row!);
+        // A second click on the way in is no second entry.
+        bool again = rules is { IsDungeon: true } && hero.Visit<Journey>().IsUnderWay && hero.Character.Map == map;
+        ushort code = again ? ResultCodes.Done : rules?.Admit(hero, row!) ?? ResultCodes.NotOffered;
+        if (code == ResultCodes.Done && !again)
         {
             // A way that the hero stands on knows where it ends; other wishes name a tile or leave it to the map.
             var way = (hero.Place?.Plan.Ways ?? []).FirstOrDefault(way => way.Target == map);
@@ -77,7 +83,8 @@ public sealed class Maps : PracticeFeature
             (me.X, me.Y) = plan!.CanStand(x, y) && (x, y) != (0, 0) ? (x, y)
                 : way.Target != 0 && plan.CanStand(way.TargetX, way.TargetY) ? (way.TargetX, way.TargetY)
                 : plan.Arrival();
-            hero.Visit<Journey>().Phase = 1;
+            (hero.Visit<Journey>().Phase, hero.Visit<Journey>().IsUnderWay) = (1, true);
+            rules!.Admitted(hero, row!);
         }
         hero.Send(Reply_4.write_4_1(code, map, row?.name ?? ""));
         return code;
@@ -92,10 +99,13 @@ public sealed class Maps : PracticeFeature
         return own ?? (DungeonRules.AreFor(map) ? new DungeonRules(World) : new MapRules(World));
     }
 
-    /// <summary>A dungeon does not wait for whoever was gone: it begins anew, at its entrance.</summary>
-    void BeginAnew(Character me)
+    /// <summary>A dungeon does not wait for whoever was gone: it begins anew, at its entrance, unless it was over.</summary>
+    void BeginAnew(Hero hero)
     {
-        if (Rules.Plan(me.Map) is { } plan && NewRules(Rules.Row<SysMapVo>(me.Map)!).IsDungeon) (me.X, me.Y) = plan.Arrival();
+        var me = hero.Character;
+        if (Rules.Plan(me.Map) is not { } plan || NewRules(Rules.Row<SysMapVo>(me.Map)!) is not { IsDungeon: true } rules) return;
+        if (rules.TakesBack(hero)) (me.X, me.Y) = plan.Arrival();
+        else (me.Map, me.X, me.Y) = Outside(hero);
     }
 
     /// <summary>Who goes down into a dungeon comes up again before its gate, or else where it stood.</summary>
@@ -129,6 +139,7 @@ public sealed class Maps : PracticeFeature
     {
         int phase = hero.Visit<Journey>().Phase;
         if (hero.Place != null || Rules.Plan(hero.Character.Map, phase) is not { } plan) return;
+        hero.Visit<Journey>().IsUnderWay = false;
         var place = hero.Place = PlaceFor(hero, phase, plan);
         Walking.Halt(hero);
         place.Send(Reply_4.write_4_4([hero.Seen()]));
