@@ -96,7 +96,7 @@ public sealed partial class Main
     static void MeasureFrames()
     {
         double now = Platform.Clocks.Real;
-        if (now > _lastRealTime) FPS = (float)(1 / (now - _lastRealTime));
+        if (now > _lastRealTime) FPS = Math.Min((float)(1 / (now - _lastRealTime)), Platform.Pacer.PicturesPerSecond);
         _lastRealTime = now;
     }
 

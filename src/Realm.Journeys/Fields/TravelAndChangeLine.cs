@@ -29,7 +29,7 @@ public sealed class TravelAndChangeLine : Journey
             Hero.ActState == ActionState.RUN && !ChangeLineProgressView.Instance.IsOpened, "a step calls it off", Key.Right);
         Never(() => SystemSettingMode.Instance.My_instance == 2);
 
-        Open<ChangeLineView>(LineButton).Tap("Recommend");
+        Open<ChangeLineView>(LineButton).Tap("scrollview/grid/1");
         Toast("You are now on line 2");
         Until(() => !HasCompany, "the first line is left");
         Arrive(Maps.Emberwood);

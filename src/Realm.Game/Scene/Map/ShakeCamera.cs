@@ -26,7 +26,7 @@ public sealed class ShakeCamera : Component
         this.delay = delay;
         this.stren = stren < stopStren ? stopStren + 0.01f : stren;
         (this.time, this.rotationSpeed, this.call) = (time, rotationSpeed, call);
-        int frames = Math.Max(1, (int)(QualityMgr.FrameRate * time));
+        int frames = Math.Max(1, (int)(Clocks.FramesPerSecond * time));
         n = 1 / MathF.Pow(stopStren / this.stren, 1f / frames);
         shakeSwitch = true;
     }

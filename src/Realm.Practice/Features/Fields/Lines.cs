@@ -23,7 +23,7 @@ sealed class Lines : PracticeFeature
 
     protected override void Register()
     {
-        On<Request_4_32>((hero, _) => hero.Send(Reply_4.write_4_32(LineOf(hero), Crowds(hero.Character.Map))));
+        On<Request_4_32>((hero, _) => hero.Send(Reply_4.write_4_32(LineOf(hero), Ids(hero.Character.Map))));
         On<Request_4_33>(Switch);
         When<MapEntered>(entered =>
         {
@@ -37,10 +37,13 @@ sealed class Lines : PracticeFeature
 
     static uint LineOf(Hero hero) => hero.Visit<Chosen>() is var chosen && chosen.Map == hero.Character.Map ? chosen.Line : 1;
 
+    /// <summary>One window reads this list as the ids of the lines, another as their crowds: 1, 2, … suits both.</summary>
+    List<uint> Ids(uint map) => [.. Enumerable.Range(1, Count(Rules.Row<SysMapVo>(map))).Select(line => (uint)line)];
+
     /// <summary>How many are on each line.</summary>
     List<uint> Crowds(uint map) =>
     [
-        .. Enumerable.Range(1, Count(Rules.Row<SysMapVo>(map))).Select(line => (uint)World.Heroes.Playing.Concat(World.Heroes.Wanderers)
+        .. Ids(map).Select(line => (uint)World.Heroes.Playing.Concat(World.Heroes.Wanderers)
             .Count(hero => hero.IsOnline && hero.Character.Map == map && LineOf(hero) == line)),
     ];
 
