@@ -13,6 +13,7 @@ public sealed class DropTests : IDisposable
     {
         AppNet.gameNet = sent;
         MapMode.Instance.dropId.Clear();
+        SystemSettingMode.Instance.SetDefaultBoolValue();
     }
 
     static DropGoodsController Drop(ulong id, float x)
