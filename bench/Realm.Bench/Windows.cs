@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Runtime;
 using Realm.Cases;
 using Realm.Engine;
 using Realm.Engine.Packages;
@@ -30,40 +31,58 @@ public static class Windows
     {
         var stage = Stage();
         // In the game this is done by the time the player has signed in.
+        var before = Stopwatch.StartNew();
         AppStart.CompileEarly().Join();
+        Console.WriteLine($"compiled ahead: {JitInfo.GetCompiledMethodCount()} methods in {before.Elapsed.TotalSeconds:0.0} s");
         CaseFile[] files = [.. CaseFile.All().Where(file => patterns.Length == 0 || patterns.Any(file.Matches))];
         foreach (string window in seenBefore) stage.Show(CaseFile.Of(window));
         int slow = 0;
         foreach (var file in files)
         {
-            double first = SlowestFrame(stage, file, loadsApart: true);
-            double later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file, loadsApart: false))
+            // What the cases before it have thrown away is not this window's to collect.
+            GC.Collect();
+            var first = SlowestFrame(stage, file, loadsApart: true);
+            double later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file, loadsApart: false).Time)
                 .Order().ElementAt(Repeats / 2);
-            bool over = Math.Max(first, later) > Budget;
+            bool over = Math.Max(first.Time, later) > Budget;
             if (over) slow++;
             if (over || patterns.Length > 0)
-                Console.WriteLine($"{file,-56}{later,9:0.00} ms{Budget,9:0} ms{first,9:0.00} ms the first time{(over ? "   over" : "")}");
+                Console.WriteLine($"{file,-56}{later,9:0.00} ms{Budget,9:0} ms{first}{(over ? "   over" : "")}");
         }
         Console.WriteLine($"cases with a frame over {Budget} ms: {slow} of {files.Length}");
         return slow == 0 && files.Length > 0;
     }
 
+    /// <summary>Milliseconds, and how many of them went to the compiler and the collector.</summary>
+    readonly record struct Spent(double Time, double Compiling, double Collecting, long Bytes)
+    {
+        public static Spent SoFar => new(Stopwatch.GetElapsedTime(0).TotalMilliseconds,
+            JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration().TotalMilliseconds,
+            GC.GetAllocatedBytesForCurrentThread());
+
+        public static Spent operator -(Spent a, Spent b) =>
+            new(a.Time - b.Time, a.Compiling - b.Compiling, a.Collecting - b.Collecting, a.Bytes - b.Bytes);
+
+        public override string ToString() =>
+            $"{Time,9:0.00} ms the first time (compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB)";
+    }
+
     /// <summary>A frame counts together with the line of the case that comes just before it.</summary>
     /// <param name="loadsApart">Packages are read on other threads, as in the game.</param>
-    static double SlowestFrame(CaseStage stage, CaseFile file, bool loadsApart)
+    static Spent SlowestFrame(CaseStage stage, CaseFile file, bool loadsApart)
     {
-        var watch = new Stopwatch();
-        double slowest = 0;
+        Spent? start = null;
+        Spent slowest = default;
         UIHand.Frame = () =>
         {
             Platform.Frame();
-            if (!watch.IsRunning) return;
-            slowest = Math.Max(slowest, watch.Elapsed.TotalMilliseconds);
+            if (Spent.SoFar - start is not { } frame) return;
+            if (frame.Time > slowest.Time) slowest = frame;
             if (loadsApart) Thread.Sleep(1);
-            watch.Restart();
+            start = Spent.SoFar;
         };
         Platform.Workers.Inline = !loadsApart;
-        stage.Show(file, beforeLine: watch.Restart);
+        stage.Show(file, beforeLine: () => start = Spent.SoFar);
         return slowest;
     }
 }

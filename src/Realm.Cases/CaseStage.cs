@@ -194,7 +194,7 @@ public sealed class CaseStage
 
     static string? Busy =>
         FadeView.Instance.IsFadingOut ? "the fading of a picture"
-        : Platform.Loads.WaitingCount > 0 ? "the loading of packages"
+        : Platform.Loads.WaitingCount > 0 || Platform.Workers.Pending > 0 ? "the loading of packages"
         : ViewManager.LoadingViews is [var view, ..] ? $"the loading of {view.GetType().Name}"
         : TopMaskView.Instance.IsOpened ? "the tween of a window" : null;
 

@@ -1,4 +1,5 @@
 using System.Reflection;
+using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
 
 namespace Realm.Engine.Diagnostics;
@@ -7,9 +8,21 @@ namespace Realm.Engine.Diagnostics;
 /// A method is compiled when it is first called, which makes the first opening of a window stutter. This has the compiling done
 /// on another thread while the player signs in. It calls nothing, and runs no static initialiser.
 /// </summary>
-public static class EarlyCompiler
+public sealed class EarlyCompiler
 {
-    const BindingFlags Own = BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+    const BindingFlags Own =
+        BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Instance | BindingFlags.Static | BindingFlags.DeclaredOnly;
+
+    /// <summary>How far generic code is followed from the plain method that uses it. Further down lies what is seldom called.</summary>
+    const int Reach = 4;
+
+    static readonly Dictionary<short, OperandType> operands = typeof(OpCodes).GetFields()
+        .Select(field => (OpCode)field.GetValue(null)!).ToDictionary(code => code.Value, code => code.OperandType);
+
+    readonly Queue<(MethodBase Method, int Distance)> waiting = [];
+    readonly HashSet<(Module, int Token, string Shape)> seen = [];
+
+    EarlyCompiler() { }
 
     public static Thread Start(params Assembly[] assemblies)
     {
@@ -21,28 +34,70 @@ public static class EarlyCompiler
         return thread;
     }
 
+    /// <summary>The methods of these types, and then the generic code that they use.</summary>
     public static void Compile(IEnumerable<Type> types)
     {
-        var bases = new HashSet<Type>();
-        foreach (var type in types.Where(type => !type.ContainsGenericParameters))
+        var compiler = new EarlyCompiler();
+        foreach (var type in types.Where(type => !type.ContainsGenericParameters && !type.IsSubclassOf(typeof(Delegate))))
         {
-            Compile(type);
-            // What a window inherits is compiled once for all windows.
+            foreach (var method in MethodsOf(type)) compiler.Add(method, 0);
             for (var above = type.BaseType; above != null; above = above.BaseType)
-                if (above.IsGenericType && bases.Add(above.GetGenericTypeDefinition())) Compile(above);
+                if (above.IsGenericType) foreach (var method in MethodsOf(above)) compiler.Add(method, 0);
+        }
+        while (compiler.waiting.TryDequeue(out var next)) compiler.Compile(next.Method, next.Distance);
+    }
+
+    static IEnumerable<MethodBase> MethodsOf(Type type) => type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own));
+
+    static Type[] OwnArguments(MethodBase method) => method.IsGenericMethod ? method.GetGenericArguments() : [];
+
+    static Type[] Arguments(MethodBase method) => [.. method.DeclaringType!.GenericTypeArguments, .. OwnArguments(method)];
+
+    /// <summary>All classes share one compiled form; each value type gets its own.</summary>
+    static string Shape(Type[] arguments) =>
+        string.Join(',', arguments.Select(type => type.IsValueType ? $"{type.Name}{type.MetadataToken}<{Shape(type.GenericTypeArguments)}>" : ""));
+
+    void Add(MethodBase method, int distance)
+    {
+        if (method.IsAbstract || method.ContainsGenericParameters || method.Attributes.HasFlag(MethodAttributes.PinvokeImpl)) return;
+        if (seen.Add((method.Module, method.MetadataToken, Shape(Arguments(method))))) waiting.Enqueue((method, distance));
+    }
+
+    void Compile(MethodBase method, int distance)
+    {
+        if (method.GetMethodBody()?.GetILAsByteArray() is not { } code) return;
+        // Asked for by its entry point, a virtual method is compiled too.
+        if (method.IsVirtual) method.MethodHandle.GetFunctionPointer();
+        RuntimeHelpers.PrepareMethod(method.MethodHandle, Array.ConvertAll(Arguments(method), argument => argument.TypeHandle));
+        if (distance == Reach) return;
+        foreach (int token in Calls(code))
+        {
+            var called = method.Module.ResolveMethod(token, method.DeclaringType!.GenericTypeArguments, OwnArguments(method))!;
+            if (called.DeclaringType is not { IsArray: false } owner || !(owner.IsGenericType || called.IsGenericMethod)) continue;
+            Add(called, distance + 1);
+            // An iterator or a comparer is called through its interface.
+            if (called.IsConstructor && !owner.IsPublic)
+                foreach (var member in owner.GetMethods(Own).Where(member => member.IsVirtual)) Add(member, distance + 1);
         }
     }
 
-    static void Compile(Type type)
+    /// <summary>The tokens of the methods that this code names.</summary>
+    static IEnumerable<int> Calls(byte[] code)
     {
-        if (type.IsSubclassOf(typeof(Delegate))) return;
-        var given = Array.ConvertAll(type.GenericTypeArguments, argument => argument.TypeHandle);
-        foreach (var method in type.GetMethods(Own).Concat<MethodBase>(type.GetConstructors(Own)))
+        for (int at = 0; at < code.Length;)
         {
-            if (method.IsAbstract || method.ContainsGenericParameters || method.Attributes.HasFlag(MethodAttributes.PinvokeImpl)) continue;
-            // Asked for by its entry point, a virtual method is compiled too.
-            if (method.IsVirtual) method.MethodHandle.GetFunctionPointer();
-            RuntimeHelpers.PrepareMethod(method.MethodHandle, given);
+            int first = code[at++];
+            var operand = operands[(short)(first == OpCodes.Prefix1.Value ? first << 8 | code[at++] : first)];
+            if (operand == OperandType.InlineMethod) yield return BitConverter.ToInt32(code, at);
+            at += operand switch
+            {
+                OperandType.InlineNone => 0,
+                OperandType.ShortInlineBrTarget or OperandType.ShortInlineI or OperandType.ShortInlineVar => sizeof(byte),
+                OperandType.InlineVar => sizeof(short),
+                OperandType.InlineI8 or OperandType.InlineR => sizeof(long),
+                OperandType.InlineSwitch => sizeof(int) * (1 + BitConverter.ToInt32(code, at)),
+                _ => sizeof(int),
+            };
         }
     }
 }
