@@ -7,6 +7,11 @@ public sealed class EarlyCompilerTests
 {
     static int initialised;
 
+    readonly struct Mark(int value)
+    {
+        public readonly int Value = value;
+    }
+
     class Strict
     {
         static Strict() => initialised++;
@@ -18,13 +23,15 @@ public sealed class EarlyCompilerTests
     {
         public static readonly int Value = ++initialised;
 
-        public static int Twice() => Value * 2;
+        public static int Twice() => Doubled(new Mark(Value)).First.Value * 2;
+
+        static (T First, T Second) Doubled<T>(T one) => (one, one);
     }
 
     [Fact]
     public void Code_is_compiled_ahead_and_nothing_of_it_runs()
     {
-        EarlyCompiler.Compile([typeof(Strict), typeof(Lax)]);
+        EarlyCompiler.Compile([typeof(Strict), typeof(Lax), typeof(Mark)]);
         Assert.Equal(0, initialised);
 
         long before = JitInfo.GetCompiledMethodCount(currentThread: true);

@@ -34,7 +34,7 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
     [OwnState] UIWidget? parentWidget;
 
     /// <summary>Panels of equal depth are drawn in the order in which they were made.</summary>
-    public int depth { get; set { if (field != value) { field = value; contentValid = false; } } }
+    public int depth { get; set { if (field != value) { field = value; ListChanged(); } } }
 
     public float alpha { get; set { value = Math.Clamp(value, 0, 1); if (field != value) { field = value; contentValid = false; } } } = 1;
 

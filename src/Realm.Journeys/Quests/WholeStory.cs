@@ -107,7 +107,7 @@ public sealed class WholeStory : QuestJourney
         // Its list is drawn anew after each claim.
         Frames(60);
         if (TitlePutOnView.Instance.IsOpened || !AchievementView.Instance.IsOpened) return;
-        if (quest.IsUnderWay) Opened<AchievementView>().Button("Claim all").Tap();
+        if (quest.IsUnderWay) Opened<AchievementView>().Button("Claim").Tap();
         else Press(Key.Escape);
         Frames(30);
     }

@@ -125,6 +125,16 @@ public sealed class InputTests
     }
 
     [Fact]
+    public void A_panel_that_has_been_touched_before_takes_its_widgets_along_to_a_new_depth()
+    {
+        var raised = Open("<window size='600 400'><button name='a'/></window>");
+        raised.Tap("a");
+        Open("<window size='300 200'/>").Window.Get<UIPanel>()!.depth = 5;
+        raised.Window.Get<UIPanel>()!.depth = 6;
+        raised.Tap("a");
+    }
+
+    [Fact]
     public void A_camera_without_events_gives_no_touches()
     {
         var hand = Open("<window><button name='a'/></window>");
