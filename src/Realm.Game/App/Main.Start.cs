@@ -23,7 +23,11 @@ public sealed partial class Main
     public static string? SubPkgVer;
 
     protected override void Started() => Platform.Tasks.Start(CheckAndLoadAliYun());
-    protected override void Destroyed() => AppNet.gameNet.close();
+    protected override void Destroyed()
+    {
+        PrivateChatMode.Instance.SaveLogs();
+        AppNet.gameNet.close();
+    }
 
     /// <summary>The store of avatar pictures is part of the program, so there is nothing to wait for.</summary>
     IEnumerator CheckAndLoadAliYun()

@@ -10,6 +10,7 @@ public partial class ChatMode : BaseMode<ChatMode>
 
     public void SendStrangerInfo() => Send(Module_10.write_10_22());
     public void SendPublicMsg(byte channel, string content) => Send(Module_10.write_10_1(channel, content, "", 0, []));
+    public void SendPrivateMsg(SendMesVo vo) => Send(Module_10.write_10_2(vo.privateChatRoleId, vo.content, "", 0, []));
     public void RequestBlockList() => Send(Module_10.write_10_35());
     public void ClearCache() { }
 

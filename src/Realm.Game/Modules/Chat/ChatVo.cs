@@ -9,5 +9,15 @@ public class ChatVo
     public int time = ServerTime.Instance.Timestamp;
     public byte chatType;
     public ulong senderId;
-    public string senderName = "", content = "";
+    public string senderName = "", content = "", senderCustomIcon = "";
+    public byte senderSex, senderJob, senderVip, turnLvl;
+    public ushort senderLvl;
+}
+
+[Unbuilt]
+public class SendMesVo
+{
+    public byte sendChatType;
+    public string content = "", privateChatName = "";
+    public ulong privateChatRoleId;
 }

@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Chat;
+namespace Realm.Game.Modules.Friends;
 
 [Unbuilt]
 public class AddFriendView : BaseView<AddFriendView>;

@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Chat;
+namespace Realm.Game.Modules.Mail;
 
 [Unbuilt]
 public class MailView : BaseView<MailView>;

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Chat;
-
-[Unbuilt]
-public class FriendView : BaseView<FriendView>
-{
-    public void OpenMailView() => OpenView();
-}

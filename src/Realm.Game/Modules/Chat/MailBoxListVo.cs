@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Chat;
-
-[Unbuilt]
-public class MailBoxListVo
-{
-    public List<PMailBasicInfo> MailList = [];
-}

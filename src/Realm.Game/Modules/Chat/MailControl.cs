@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Chat;
-
-[Unbuilt]
-public class MailControl : BaseControl<MailControl>;

@@ -1,9 +1,0 @@
-namespace Realm.Game.Modules.Chat;
-
-[Unbuilt]
-public class PrivateChatMode : BaseMode<PrivateChatMode>
-{
-    public void clearList() { }
-
-    public bool haveUnReadMsg => false;
-}
