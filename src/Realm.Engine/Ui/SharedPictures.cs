@@ -20,6 +20,9 @@ static class SharedPictures
         public readonly List<(int Y, int Height, int X)> Shelves = [];
         public int Bottom;
 
+        /// <summary>The system hands out memory only when it is first written to, and that would fall into the opening of a window.</summary>
+        public Page() => Picture.Pixels.AsSpan().Clear();
+
         public void Clear()
         {
             Picture.Pixels.AsSpan(0, Bottom * Size * 4).Clear();
@@ -35,6 +38,9 @@ static class SharedPictures
     /// keeps what it once showed for a minute: new pages would fill the memory.
     /// </summary>
     static readonly Stack<Page> spare = new();
+
+    /// <summary>A spare one is made on another thread once the last page is half full: this is the page for which that was done.</summary>
+    static Page? halfFull;
 
     /// <summary>So many pictures may gather. A screen that needs more at once gets them, or it would be drawn anew in every frame.</summary>
     static int most = 3;
@@ -123,6 +129,11 @@ static class SharedPictures
     static (Page, int X, int Y) Place(int width, int height)
     {
         if (width > Size || height > Size) throw new ArgumentException($"{width} x {height} pixels do not fit on a shared picture");
+        if (spare.Count == 0 && pages is [.., { Bottom: > Size / 2 } last] && last != halfFull)
+        {
+            halfFull = last;
+            Platform.Workers.Run("a shared picture", static () => new Page(), spare.Push);
+        }
         for (int p = pages.Count - 1; p >= 0; p--)
             if (TryPlace(pages[p], width, height) is { } found) return (pages[p], found.X, found.Y);
         pages.Add(spare.TryPop(out var emptied) ? emptied : new());
