@@ -54,23 +54,30 @@ public sealed class Attributes
     /// <summary>Asks every feature. <paramref name="supposed"/> adds what the hero does not have, to see what it would bring.</summary>
     public static Attributes Of(Hero hero, Action<Attributes>? supposed = null)
     {
-        var sum = new Attributes();
+        var (sum, rules) = (new Attributes(), hero.World.Rules);
+        ulong before = 0;
         foreach (var feature in hero.World.Features)
         {
-            ulong before = sum.Weigh();
             feature.AddAttributes(hero, sum);
-            sum.powerFrom[feature] = sum.Weigh() - before;
+            sum.powerFrom[feature] = sum.Weigh(rules) - before;
+            before += sum.powerFrom[feature];
         }
         supposed?.Invoke(sum);
         foreach (var (id, rate) in sum.raised) sum.Change(id, 0, rate);
         sum.Add(Attr.RecoverHp, sum[Attr.Hp] / 20);
         sum.Add(Attr.RecoverMp, sum[Attr.Mp] / 15);
-        sum.values[Attr.FightPoint] = sum.Weigh();
+        sum.values[Attr.FightPoint] = sum.Weigh(rules);
         foreach (var (id, amount, rate) in sum.passing) sum.Change(id, amount, rate);
         return sum;
     }
 
-    ulong Weigh() => this[Attr.Hp] / 5 + 4 * (this[Attr.AttackMin] + this[Attr.AttackMax]) + 3 * this[Attr.Defence] + morePower;
+    /// <summary>Each attribute times its weight in <see cref="SysFightPoint"/>, as the client counts.</summary>
+    public ulong Weigh(WorldRules rules)
+    {
+        ulong power = morePower;
+        foreach (var (id, value) in values) power += value * (rules.Row<SysFightPoint>(id)?.fight_point ?? 0);
+        return power;
+    }
 
     void Change(uint id, long amount, long rate) =>
         values[id] = (ulong)Math.Max(0, (long)this[id] + amount + (long)this[id] * rate / Whole);

@@ -59,7 +59,7 @@ public sealed partial class Item
 /// <summary>The bag, a page of the warehouse, or whatever else holds items in cells.</summary>
 public sealed class Store
 {
-    public const byte Bag = 1, Worn = 2, Warehouse = 3, SecondWarehouse = 4;
+    public const byte Bag = 1, Worn = 2, Warehouse = 3, SecondWarehouse = 4, Star = 25, Inherited = 28, Badges = 31;
 
     public byte Cells { get; set; }
     public List<Item> Items { get; set; } = [];

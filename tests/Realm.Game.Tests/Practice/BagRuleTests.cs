@@ -108,7 +108,7 @@ public sealed class BagRuleTests : PracticeTest
         World.Console.Run("exp 60000");
         uint sword = Give(Sword);
         string told = mira.Ask(Module_5.write_5_33(Stores.Bag, [sword, 404]))[0];
-        Answers(ResultCodes.Done, Module_5.write_5_6(sword, Stores.Bag, 1));
+        Answers(ResultCodes.Done, Module_5.write_5_6(sword, Stores.Bag, 0));
         Assert.Contains($"list:[{{key:{sword} val:{mira.Hero.Attributes.Power}}}]", told);
     }
 

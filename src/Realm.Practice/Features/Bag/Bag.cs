@@ -105,16 +105,7 @@ public sealed class Bag : PracticeFeature
     {
         List<PKeyValue64> powers = [];
         foreach (var item in hero.Goods.Bag.Items.Where(item => ask.list.Contains(item.Id)))
-        {
-            if (Rules.Row<SysEquipVo>(item.GoodsId) is not { } piece) continue;
-            uint worn = Equipment.Worn(hero).Find(other => other.Cell == piece.pos)?.GoodsId ?? 0;
-            var dressed = Attributes.Of(hero, sum =>
-            {
-                sum.Add(piece.attribute);
-                sum.Subtract(Rules.Row<SysEquipVo>(worn)?.attribute ?? []);
-            });
-            powers.Add(new() { key = item.Id, val = dressed.Power });
-        }
+            if (Other<Equipment>().PowerWith(hero, item) is { } power) powers.Add(new() { key = item.Id, val = power });
         hero.Send(Reply_5.write_5_33(ResultCodes.Done, ask.repos, powers, []));
     }
 

@@ -18,10 +18,14 @@ public sealed class Growth : PracticeFeature
         sum.Add(
         [
             [Attr.Hp, hp + 70 * level], [Attr.Mp, 240 + 20 * level], [Attr.Speed, 3650],
-            [Attr.Hit, 9600 + 15 * level], [Attr.Dodge, 300 + 10 * level], [Attr.Crit, 600 + 15 * level],
+            [Attr.Hit, 15 * level], [Attr.Dodge, 10 * level], [Attr.Crit, 15 * level],
             [Attr.AttackMin, attack + 6 * level], [Attr.AttackMax, attack * 5 / 4 + 7 * level],
             [Attr.Defence, defence + 3 * level], [Attr.DefenceMax, defence * 3 / 2 + 4 * level],
         ]);
+        // The chances that everybody is born with are no power.
+        sum.AddPassing(Attr.Hit, 9600);
+        sum.AddPassing(Attr.Dodge, 300);
+        sum.AddPassing(Attr.Crit, 600);
     }
 
     protected internal override void Describe(Hero hero, PRoleAttr record) =>

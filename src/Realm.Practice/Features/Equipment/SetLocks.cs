@@ -1,0 +1,32 @@
+namespace Realm.Practice.Features;
+
+/// <summary>A change of job brings a set of equipment under a lock, which the hero opens once.</summary>
+sealed class SetLocks : PracticeFeature
+{
+    const ushort Unlock = 1, IdOfSet0 = 5;
+
+    sealed class Opened
+    {
+        public SortedSet<ushort> Ids { get; set; } = [];
+    }
+
+    protected override void Register() => On<Request_3_72>((hero, wish) =>
+    {
+        if (wish.opType != Unlock)
+        {
+            hero.Send(Reply_3.write_3_72(ResultCodes.Done, wish.opType, [.. hero.State<Opened>().Ids]));
+            return;
+        }
+        int set = wish.id - IdOfSet0;
+        ushort code = set < 1 ? ResultCodes.NotOffered : set > JobChanges.Of(hero) ? Equipment.Refused.SetIsClosed : ResultCodes.Done;
+        bool isNew = code == ResultCodes.Done && hero.State<Opened>().Ids.Add(wish.id);
+        hero.Send(Reply_3.write_3_72(code, Unlock, isNew ? [wish.id] : []));
+    });
+
+    /// <summary>Why nothing may be worn in a set; 0 when it may.</summary>
+    public static ushort Forbids(Hero hero, int set) =>
+        set == 0 ? ResultCodes.Done
+        : set > JobChanges.Of(hero) ? Equipment.Refused.SetIsClosed
+        : hero.State<Opened>().Ids.Contains((ushort)(set + IdOfSet0)) ? ResultCodes.Done
+        : Equipment.Refused.SetIsLocked;
+}
