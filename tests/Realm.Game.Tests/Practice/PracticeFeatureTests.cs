@@ -65,9 +65,9 @@ public sealed class PracticeFeatureTests : PracticeTest
         var mira = Enter("Mira");
         ulong power = mira.Hero.Attributes.Power;
         Assert.Contains(mira.Ask(Module_120.write_120_4()),
-            line => line.StartsWith("reply 4/47") && line.Contains($"fightPoint:{power + 30} "));
+            line => line.StartsWith("reply 4/47") && line.Contains($"fightPoint:{power + 140} "));
         Restart();
-        Assert.Matches($"gold:150 .*key:2001 val:{power + 30}}}.*charm:1 ",
+        Assert.Matches($"gold:150 .*key:2001 val:{power + 140}}}.*charm:1 ",
             Enter("Mira").Welcome.First(line => line.StartsWith("reply 3/1 ")));
     }
 

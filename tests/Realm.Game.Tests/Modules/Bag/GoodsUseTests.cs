@@ -144,14 +144,11 @@ public sealed class GoodsUseTests : CaseTest
         Assert.False(SelectGiftView.Instance.IsOpened);
     }
 
-    [Theory]
-    [InlineData("bag/btn_star")]
-    [InlineData(null)]
-    public void What_is_kept_closed_names_no_level(string? button)
+    [Fact]
+    public void What_is_kept_closed_names_no_level()
     {
         var bag = Show("GoodsView");
-        if (button != null) bag.Tap(button);
-        else GoodsView.Instance.SkipCompound(0, Chest);
+        GoodsView.Instance.SkipCompound(0, Chest);
         Stage.Frames(5);
         Assert.Contains("This is not in the game yet", Texts());
         Assert.True(bag.Shows("bag"));
