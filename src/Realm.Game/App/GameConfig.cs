@@ -12,7 +12,7 @@ public static partial class GameConfig
 {
     public enum FUNCTION_MODE { NORMAL, TW_CHECK }
 
-    const int OwnShop = 7000, UPDATE_CLOSED_FUNCTIONS = 204;
+    const int OwnShop = 7000;
 
     public static int Money_Pay_MODE { get; set; }
     public static GOOGLE_PAY_MODE G_PAY_MODE { get; set; }
@@ -83,7 +83,7 @@ public static partial class GameConfig
     public static void SetCloseFunctions(List<ushort> list)
     {
         closeFuncList = list;
-        ActivityMode.Instance.DataUpdate(UPDATE_CLOSED_FUNCTIONS);
+        ActivityMode.Instance.DataUpdate(ActivityMode.CLOSE_FUN_CHANGED);
     }
 
     public static bool isFuncOpen(int func_id) => closeFuncList?.Contains((ushort)func_id) != true || func_id != (ushort)func_id;

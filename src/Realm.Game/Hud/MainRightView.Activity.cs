@@ -21,7 +21,7 @@ public sealed partial class MainRightView
 
     static SysCrontabActivity? FirstActivity => LimitActFastModel.Instance.Has() ? LimitActFastModel.Instance.GetFrist() : null;
 
-    static bool IsRunning(SysCrontabActivity activity) => ExperienceMode.Instance.GetActivityState(activity.key) == ExperienceMode.Running;
+    static bool IsRunning(SysCrontabActivity activity) => ExperienceMode.GetActivityState(activity.key) == ExperienceMode.Running;
 
     void SetLimitActState()
     {

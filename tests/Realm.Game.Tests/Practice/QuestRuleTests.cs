@@ -95,7 +95,7 @@ public sealed class QuestRuleTests : PracticeTest
         Accept(mira, Rounds);
         uint diamonds = mira.Hero.Goods.Count(Money.Diamonds);
         Assert.Contains(mira.Ask(Module_6.write_6_8(6, 2)), line => line.StartsWith("reply 6/8 TaskFinish code:0"));
-        Assert.Equal((0u, diamonds - 15), (mira.Hero.Goods.Count(Voucher), mira.Hero.Goods.Count(Money.Diamonds)));
+        Assert.Equal((0u, diamonds - 40), (mira.Hero.Goods.Count(Voucher), mira.Hero.Goods.Count(Money.Diamonds)));
         Assert.Contains("code:40601", mira.Ask(Module_6.write_6_8(6, 1)).Single());
         Assert.Contains("code:40601", Accept(mira, Rounds));
         World.Console.Run("day");

@@ -6,7 +6,7 @@ namespace Realm.Game.Common.Consts;
 /// </summary>
 public static class Inks
 {
-    const uint Red = 0xFF7070, Green = 0x5FDB7A, Purple = 0xE08CFF, Blue = 0x7FA8FF, Grey = 0x9AA3BD;
+    const uint Red = 0xFF7070, Green = 0x5FDB7A, Purple = 0xE08CFF, Blue = 0x7FA8FF, Grey = 0x9AA3BD, Cream = 0xFFF1C9;
     const int MiddleGrey = 128;
 
     /// <summary>A label that is itself written in a dark colour stands on paper, where the deep shades are right.</summary>
@@ -15,11 +15,13 @@ public static class Inks
 
     static Color32 Lighter(Color32 color) => (color.R << 16 | color.G << 8 | color.B) switch
     {
-        0xDB0606 or 0xFF0000 or 0xE1513B => Color32.Rgb(Red, color.A),
+        0xDB0606 or 0xFF0000 or 0xE1513B or 0xFF0B0B or 0xFF001E => Color32.Rgb(Red, color.A),
         0x129F31 or 0x25A750 or 0x00CC2D or 0x00CC2E or 0x4E9C5F or 0x00C12A => Color32.Rgb(Green, color.A),
+        0x179537 or 0x09C600 or 0x005914 => Color32.Rgb(Green, color.A),
+        0x402D27 or 0x402427 or 0x5B3818 or 0x62432B => Color32.Rgb(Cream, color.A),
         0xD248FA or 0xBA00FF or 0xAA07FF => Color32.Rgb(Purple, color.A),
         0x1F5EFF => Color32.Rgb(Blue, color.A),
-        0x757575 => Color32.Rgb(Grey, color.A),
+        0x757575 or 0x565656 => Color32.Rgb(Grey, color.A),
         _ => color,
     };
 }

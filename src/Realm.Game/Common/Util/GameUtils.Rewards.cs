@@ -139,7 +139,8 @@ public static partial class GameUtils
     /// <summary>Says why not, in the caller's words: the activity is not open now, or the source is only a notice.</summary>
     public static bool CanFollowSource(GuideSourceItemVO vo, string shutKey, string noticeKey)
     {
-        string? refusal = vo.id != Function.ChallengeLords && !ExperienceMode.Instance.CheckTimeBykey((uint)vo.id) ? shutKey
+        bool keepsHours = vo.id != Function.ChallengeLords && ExperienceMode.Instance.activityList.Exists(status => status.actId == vo.id);
+        string? refusal = keepsHours && !ExperienceMode.CheckTimeBykey((uint)vo.id) ? shutKey
             : vo.id == Function.Notice ? noticeKey : null;
         if (refusal != null) MessageManager.Show(Word(refusal));
         return refusal == null;

@@ -8,4 +8,5 @@ public class DarkBossModel : BaseMode<DarkBossModel>
     public void TryCreateHeadStone() { }
     public bool IsNotMyGroup(ActionDisplay display) => true;
     public void OnMonsterDieEvent(uint monsterId) { }
+    public uint CostItemNum;
 }

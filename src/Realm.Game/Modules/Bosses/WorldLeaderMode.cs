@@ -11,4 +11,5 @@ public class WorldLeaderMode : BaseMode<WorldLeaderMode>
     public bool HasRemainTimes { get; set; }
     public WildLeaderOwnerInfoMsg_135_10? ownerInfo;
     public void SetFalseOwner(PlayerVo player) { }
+    public uint CostItemNum;
 }

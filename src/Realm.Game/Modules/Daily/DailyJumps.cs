@@ -1,16 +1,31 @@
 namespace Realm.Game.Modules.Daily;
 
-/// <summary>The ways into the hub of daily activities.</summary>
+/// <summary>The ways into the hub of daily activities, and to its two ways of training.</summary>
 public sealed class DailyJumps : Jumps
 {
-    [Jump(Function.Activities), Unbuilt]
-    void Hub() => NotYet();
+    const uint RobbersHoard = 103;
 
-    [Jump(Function.DailyTasks), Unbuilt]
-    void DailyTasks() => NotYet();
+    static ExperienceView Window => ExperienceView.Instance;
 
-    [Jump(Function.TimedTasks), Unbuilt]
-    void TimedTasks() => NotYet();
+    [Jump(Function.Activities)]
+    void Hub()
+    {
+        if (!Window.IsOpened) Window.OpenView();
+    }
+
+    [Jump(Function.DailyTasks)]
+    void DailyTasks()
+    {
+        if (TryNumber<int>() is >= 1 and var activity)
+        {
+            ViewManager.CloseAllView();
+            Window.OpenSubView(ExperienceView.SubViewType.DailyTask, activity);
+        }
+        else Window.OpenView();
+    }
+
+    [Jump(Function.TimedTasks)]
+    void TimedTasks() => Window.OpenView(ExperienceViewType.RCHD, ExperienceView.SubViewType.LimitTask);
 
     [Jump(Function.GrowStronger), Unbuilt]
     void GrowStronger()
@@ -21,19 +36,26 @@ public sealed class DailyJumps : Jumps
     [Jump(Function.BloodRuin), Unbuilt]
     void BloodRuin() => NotYet();
 
-    [Jump(Function.HeroExpedition), Unbuilt]
+    [Jump(Function.HeroExpedition)]
     void HeroExpedition()
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Id)) Window.OpenView(ExperienceViewType.COPY, ExperienceView.SubViewType.HeroExpeditiont);
     }
 
-    [Jump(Function.ExpQuest, Function.ExpQuestWindow), Unbuilt]
-    void ExpQuest() => NotYet();
+    [Jump(Function.ExpDungeon)]
+    void ExpDungeon() => ExpCopyView.Instance.OpenView();
 
-    [Jump(Function.FeaturedActivity), Unbuilt]
+    [Jump(Function.ExpQuest, Function.ExpQuestWindow)]
+    void ExpQuest()
+    {
+        if (TaskModel.Instance.GetTaskVoByType(TaskType.Exp) != null) ExpTaskView.Instance.OpenView();
+        else Tell("UIGuideConst_500");
+    }
+
+    [Jump(Function.FeaturedActivity)]
     void ShowActivity()
     {
-        if (Level(Id, "UIGuideConst_3100")) NotYet();
-        else WaitingView.Instance.CloseView();
+        WaitingView.Instance.CloseView();
+        if (Level(Id, "UIGuideConst_3100")) ActivitysShowView.Instance.OpenViewById(RobbersHoard);
     }
 }

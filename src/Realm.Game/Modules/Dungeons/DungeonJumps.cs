@@ -17,7 +17,4 @@ public sealed class DungeonJumps : Jumps
 
     [Jump(Function.MysteriousPlaces), Unbuilt]
     void MysteriousPlaces() => NotYet();
-
-    [Jump(Function.ExpDungeon), Unbuilt]
-    void Experience() => NotYet();
 }

@@ -10,4 +10,5 @@ public class MaterialCopyModel : BaseMode<MaterialCopyModel>
     public void UpdateCopyCountInfo(DungeonBuyEnterCountMsg_8_63 msg) { }
     public void UpdateSaoDangCount() { }
     public PDungeonMapInfo? GetSysDungeonMaterial(uint map) => null;
+    public bool CheaskMopUpTimes() => false;
 }

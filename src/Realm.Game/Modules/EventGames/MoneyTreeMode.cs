@@ -21,4 +21,7 @@ public class MoneyTreeMode : BaseMode<MoneyTreeMode>
 
     /// <summary>The function that opens again when the window for topping up closes; 0 = none.</summary>
     public int OnCloseShowPanel { get; set; }
+
+    public const int UPDATE_BUY = 1;
+    public CoinTreeInfoMsg_158_1 info = new();
 }

@@ -9,4 +9,5 @@ public class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
 
     public bool ShowChallengeAdventure => ChallengeGuildAdventure != null || guildSecretAreaPlayerAttr != null;
     public bool crossrverActivityIsOpen { get; set; }
+    public void UpdateActivityState(List<PActivityStatus> list) { }
 }

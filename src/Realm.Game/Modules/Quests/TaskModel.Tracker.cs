@@ -69,7 +69,7 @@ public sealed partial class TaskModel
     {
         foreach (var row in dailyTaskList)
         {
-            if (ExperienceMode.Instance.CheckIsOver(row.unikey) || !OpenLevelLimitManager.CheckOpenState((int)row.unikey, false)) continue;
+            if (ExperienceMode.CheckIsOver(row.unikey) || !OpenLevelLimitManager.CheckOpenState((int)row.unikey, false)) continue;
             var vo = new TaskVo { TaskId = row.unikey, order = row.order };
             all.Add(vo);
             if (row.unikey == ExpId) ExpVo = vo;

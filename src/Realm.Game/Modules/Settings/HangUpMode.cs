@@ -10,6 +10,9 @@ public class HangUpMode : BaseMode<HangUpMode>
     public uint curdefend = uint.MaxValue;
     /// <summary>Seconds of training that are left.</summary>
     public uint time_;
+    public uint time => time_;
+    public uint liveness;
+    public const int UPDATE_INFO = 1;
     public const int UPDATE_HANGUPONLINE = 33;
     public DungeonOnlineHookMonMsg_8_95 hangUpOnlineInfo = new();
 }

@@ -28,4 +28,6 @@ public class ActivityMode : BaseMode<ActivityMode>
     /// <summary>An attempt was bought.</summary>
     public const int UPDATE_TICKESTS_BUYSUCC = 255;
     public void Update_TickBuySucc() => DataUpdate(UPDATE_TICKESTS_BUYSUCC);
+    /// <summary>The server has closed other functions.</summary>
+    public const int CLOSE_FUN_CHANGED = 204;
 }

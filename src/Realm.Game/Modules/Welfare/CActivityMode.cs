@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Welfare;
 public class CActivityMode : BaseMode<CActivityMode>
 {
     public bool LeiChongTip, dailyGiftTip, monthlyCardTip;
+    public void UpdateLivenessInfo() { }
 }

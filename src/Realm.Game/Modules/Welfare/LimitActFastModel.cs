@@ -19,4 +19,5 @@ public class LimitActFastModel : BaseMode<LimitActFastModel>
         (clicked, showTalk) = (true, false);
         DataUpdate(Update_click);
     }
+    public void UpdateMsg_53_8() { }
 }

@@ -18,6 +18,8 @@ public abstract class ActivitySheet<T> : BaseView<T> where T : class, new()
     protected string m_name = "", m_desc = "", m_iconID = "", m_info = "", m_rewards = "";
     protected int m_taskID, m_each, m_limit;
 
+    /// <summary>Without a cross it is a fixed part of another window, and goes only with that.</summary>
+    protected bool IsDocked => FindChild("btn_close") == null;
     protected bool IsAllDay => m_info == AllDay;
     protected SysGuideLimitVo? Rule => BaseDataMgr.instance.GetDataById<SysGuideLimitVo>((uint)m_taskID);
 
@@ -38,7 +40,10 @@ public abstract class ActivitySheet<T> : BaseView<T> where T : class, new()
     }
 
     // Inside another window it has no layer, and would not get the keys.
-    public override void Init() => gameObject!.ClosesOnEscape(CloseView, OnReturn);
+    public override void Init()
+    {
+        if (!IsDocked) gameObject!.ClosesOnEscape(CloseView, OnReturn);
+    }
 
     protected void ShowRewards(UIScrollView list, UIGrid grid)
     {

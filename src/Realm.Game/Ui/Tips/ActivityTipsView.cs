@@ -4,9 +4,8 @@ namespace Realm.Game.Ui.Tips;
 public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
 {
     /// <summary>This one gives its points in steps, which a client setting lists; they take a line more.</summary>
-    const int PaidInSteps = 622;
+    const int PaidInSteps = ActivityId.MonsterHunt;
     const uint StepsSetting = 1129;
-    const float LinesX = 235, TimeY = 80, LineHeight = 40;
     /// <summary>Inks for parchment.</summary>
     const string Caption = "[925d3c]", Value = "[402d27]";
 
@@ -24,9 +23,13 @@ public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
     [Child("info")]             Button btn_info;
     [Child("join")]             Button btn_join;
 
+    /// <summary>Where the layout has the line of the hours, and the way to the next line.</summary>
+    Vector3 timePlace, line;
+
     public override void Init()
     {
         base.Init();
+        (timePlace, line) = (lab_time.Owner.LocalPosition, lab_Desc.Owner.LocalPosition - lab_time.Owner.LocalPosition);
         btn_join.onClick = OnClickJoin;
         btn_info.onClick = OnClickInfo;
     }
@@ -50,9 +53,8 @@ public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
         string points = inSteps ? Word("ActivityTipsView_900", string.Join(", ", steps)) + Word("ActivityTipsView_1000", m_each)
             : Value + (m_each == 0 ? Word("ActivityTipsView.NoPoints") : Word("ActivityTipsView_1100", m_each));
         lab_activeReward.text = $"{Caption}{Word("ActivityTipsView_400")} {points}";
-        float y = inSteps ? TimeY - LineHeight : TimeY;
-        lab_time.Owner.LocalPosition = new(LinesX, y, 0);
-        lab_Desc.Owner.LocalPosition = new(LinesX, y - LineHeight, 0);
+        lab_time.Owner.LocalPosition = inSteps ? timePlace + line : timePlace;
+        lab_Desc.Owner.LocalPosition = lab_time.Owner.LocalPosition + line;
     }
 
     void ShowAttempts()
@@ -65,7 +67,7 @@ public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
     void OnClickJoin(SceneObject go)
     {
         ExperienceMode.Instance.OpenExperieItem(m_taskID);
-        CloseView();
+        if (!IsDocked) CloseView();
     }
 
     void OnClickInfo(SceneObject go)

@@ -20,7 +20,7 @@ public sealed class Achievements : PracticeFeature
     }
 
     /// <summary>How the client shows the goods: as lines at the edge, which leave the window usable for the next claim.</summary>
-    const ushort GainLines = 6;
+    internal const ushort GainLines = 6;
 
     sealed class Deeds
     {

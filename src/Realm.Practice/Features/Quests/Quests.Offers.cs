@@ -5,6 +5,8 @@ public sealed partial class Quests
 {
     /// <summary>A main quest that nobody plays, with an id below all of the story's: who has done it has done nothing.</summary>
     const uint Before = 100100;
+    /// <summary>Comes after the last round of the experience quest, and is only handed in.</summary>
+    const uint Tally = 306099;
     const uint TypeFunctions = 10000, Voucher = 100238, RoundPrice = 4901;
     const byte Weekly = 2, AllRounds = 2, DaysOfWeek = 7;
 
@@ -40,7 +42,8 @@ public sealed partial class Quests
 
         Quest? Next(IGrouping<int, Quest> type) => type.Key == Quest.Main ? NextMain(hero)
             : DailyRow(type.Key) is not { } daily ? type.FirstOrDefault(quest => !IsDone(hero, quest.Id))
-            : RoundsTaken(hero, type.Key) < daily.number ? type.LastOrDefault(quest => quest.Level <= hero.Level) : null;
+            : RoundsTaken(hero, type.Key) < daily.number ? type.LastOrDefault(quest => quest.Level <= hero.Level && quest.Id != Tally)
+            : RoundsTaken(hero, type.Key) == daily.number ? type.FirstOrDefault(quest => quest.Id == Tally) : null;
     }
 
     /// <summary>Begins what begins by itself, and tells of offers that are new.</summary>
@@ -73,7 +76,7 @@ public sealed partial class Quests
 
     long PeriodOf(int type) => DailyRow(type)?.loop_type == Weekly ? World.Day / DaysOfWeek : World.Day;
 
-    ushort RoundsTaken(Hero hero, int type) =>
+    internal ushort RoundsTaken(Hero hero, int type) =>
         hero.State<QuestBook>().Rounds.GetValueOrDefault(type) is { } rounds && rounds.Period == PeriodOf(type) ? rounds.Accepted : default;
 
     void AddRounds(Hero hero, int type, int more)
@@ -98,7 +101,7 @@ public sealed partial class Quests
     void FinishAtOnce(Hero hero, Request_6_8 wish)
     {
         if (DailyRow(wish.taskType) is not { finish: true } daily
-            || HeldBy(hero).Find(one => one.Quest.Type == wish.taskType) is not ({ } quest, { } held))
+            || HeldBy(hero).Find(one => one.Quest.Type == wish.taskType) is not ({ Id: not Tally } quest, { } held))
         {
             hero.Send(Reply_6.write_6_8(Refused.NotOffered, wish.taskType, wish.type, []));
             return;

@@ -38,7 +38,7 @@ public sealed class Growth : PracticeFeature
     {
         var me = hero.Character;
         ushort before = me.Level;
-        if (fromFight) gain += Other<WorldLevel>().Extra(hero, gain);
+        if (fromFight) gain += Other<WorldLevel>().Extra(hero, gain) + Other<Studies>().Extra(hero, gain);
         me.Exp += Math.Min(gain, ulong.MaxValue - me.Exp);
         while (me.Exp >= ExpFull(me.Level) && Rules.Row<SysRoleGrowUp>(me.Level + 1u) != null)
         {

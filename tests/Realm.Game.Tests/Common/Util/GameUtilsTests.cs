@@ -148,8 +148,9 @@ public sealed class GameUtilsTests : IMoveAction, INormalMoveAction, IDisposable
         static bool Leads(int id) => GameUtils.PopSourceItem(new(5, id, 1), 5);
 
         Assert.Equal([true, true, false, true], [Leads(8), Leads(451), Leads(10000), GameUtils.PopSourceItem(sources[1], 5)]);
-        pretence.Replace<ExperienceMode>(nameof(ExperienceMode.CheckTimeBykey), false);
+        ExperienceMode.Instance.activityList = [new() { id = 7, actId = 7 }, new() { id = 400, actId = 400 }];
         Assert.Equal([false, true], [Leads(7), Leads(400)]);
+        ExperienceMode.Instance.activityList = [];
         Assert.Equal([3u, GoodsView.BagSubPageType.Destroy, 2], [Assert.Single(maps)[1], Assert.Single(bag)[1], said.Count]);
         Assert.Equal(["9 for 6", "400 for 5"], panels.Select(call => $"{call[1]} for {call[2]}"));
     }

@@ -33,10 +33,10 @@ public sealed partial class TaskNavigator
     }
 
     public int Sort(SysDailyActivityVo vo, SysDailyActivityVo vo1) => Check(vo) - Check(vo1);
-    public int Check(SysDailyActivityVo vo) => vo.order - (Hub.CheckIsOver((uint)vo.id) ? DoneBonus : 0);
+    public int Check(SysDailyActivityVo vo) => vo.order - (ExperienceMode.CheckIsOver((uint)vo.id) ? DoneBonus : 0);
 
     public SysDailyActivityVo? ReturnVo(List<SysDailyActivityVo> listVo) =>
-        listVo.Find(vo => Hub.Infos.GetValueOrDefault((uint)vo.id) is { isReward: 0 }) ?? listVo.Find(vo => !Hub.CheckIsOver((uint)vo.id));
+        listVo.Find(vo => Hub.Infos.GetValueOrDefault((uint)vo.id) is { isReward: 0 }) ?? listVo.Find(vo => !ExperienceMode.CheckIsOver((uint)vo.id));
 
     public void InitIcon(ItemContainer ic, SysDailyActivityVo vo)
     {

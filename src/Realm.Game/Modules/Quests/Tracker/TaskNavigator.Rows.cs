@@ -102,7 +102,7 @@ public sealed partial class TaskNavigator
     {
         if (vo.TaskId == TaskModel.HangUpOnlineId) MapMode.Instance.GotoHangUpOnlineMap();
         else if (vo.TaskId == TaskModel.SnacksId) UIGuideConst.openByUIGuideID2((int)TaskModel.SnacksId);
-        else if (vo.TaskId == TaskModel.SpecialTaskId && Hub.TaskDailyActivityVo is { } activity && Hub.CheckIsOver((uint)activity.id))
+        else if (vo.TaskId == TaskModel.SpecialTaskId && Hub.TaskDailyActivityVo is { } activity && ExperienceMode.CheckIsOver((uint)activity.id))
             ExperienceControl.Instance.Send_53_6((uint)activity.id);
         else if (vo.IsTeamTask) OnClickTeamTask();
         else

@@ -72,7 +72,7 @@ public sealed partial class TaskNavigator
     }
 
     static string ActivityTarget(SysDailyActivityVo? vo) => vo == null ? Word("TaskNavigator_1300")
-        : Hub.CheckIsOver((uint)vo.id) ? Join(White + Counted(vo.name, (vo.limit, vo.limit)), Green + Word("TaskNavigator_1800"))
+        : ExperienceMode.CheckIsOver((uint)vo.id) ? Join(White + Counted(vo.name, (vo.limit, vo.limit)), Green + Word("TaskNavigator_1800"))
         : White + Counted(vo.name, Attempts((uint)vo.id, vo.limit));
 
     static string GuildTitle(SysTask quest) =>

@@ -4,8 +4,6 @@ namespace Realm.Game.Modules.Quests.Tracker;
 public sealed partial class TaskNavigator : Singleton<TaskNavigator>
 {
     const int QuestClickedStep = 10060;
-    // The activity hub has news; has paid a reward; has refused one.
-    const int HubInfo = 2, HubRewarded = 10, HubRefused = 11;
     const int SecondJobQuestChanged = 18;
     const float AfterHubReward = 0.3f, FlightPause = 2;
 
@@ -90,11 +88,11 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
         {
             case (TaskModel, TaskModel.UpdateAllTask or TaskModel.UpdateAddTask or TaskModel.UpdateGiveUp):
             case (RoleMode, RoleMode.PLAYER_UPGRADE_INFO):
-            case (ExperienceMode, HubInfo or HubRefused):
+            case (ExperienceMode, ExperienceMode.UPDATE_LIVENESS or ExperienceMode.UPDATE_ERROR):
             case (ChangeJobTaskModel, SecondJobQuestChanged):
                 SetAllTask(true);
                 break;
-            case (ExperienceMode, HubRewarded):
+            case (ExperienceMode, ExperienceMode.UPDATE_DAILYREWARD):
                 Platform.Timers.After(AfterHubReward, OpenView, Main.Session);
                 break;
             case (RoleMode, RoleMode.UPDATE_ROLE_ATTR):

@@ -1,0 +1,7 @@
+namespace Realm.Game.Modules.Bloodline;
+
+[Unbuilt]
+public class BloodRuinMode : BaseMode<BloodRuinMode>
+{
+    public byte RemainTimes;
+}

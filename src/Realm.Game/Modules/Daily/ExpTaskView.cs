@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Daily;
-
-[Unbuilt]
-public class ExpTaskView : BaseView<ExpTaskView>;

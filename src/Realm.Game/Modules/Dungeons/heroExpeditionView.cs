@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Dungeons;
+
+[Unbuilt]
+public class heroExpeditionView : BaseView<heroExpeditionView>;

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Growth;
+
+[Unbuilt]
+public class strongerView : BaseView<strongerView>;

@@ -1,0 +1,138 @@
+namespace Realm.Practice.Features;
+
+public sealed record ActivityBegan(SysCrontabActivity Row) : WorldEvent;
+
+public sealed record ActivityEnded(SysCrontabActivity Row) : WorldEvent;
+
+/// <summary>Begins and ends the timed activities as their rows say, and takes the sign-ups. What happens in one is up to its feature.</summary>
+public sealed class Timetable : PracticeFeature
+{
+    public static class Refused
+    {
+        public const ushort NoSignUp = 45311, TooYoung = 45312;
+    }
+
+    const byte Stranger = 0, SignedUp = 1, TookPart = 2;
+    const int Sunday = 7, UsualMinutes = 30;
+
+    sealed class SignUps
+    {
+        public SortedSet<uint> Keys { get; set; } = [];
+    }
+
+    readonly Dictionary<uint, Func<List<PProfit>>> rankings = [];
+    /// <summary>Runs that an order has put in the place of the day's own.</summary>
+    readonly Dictionary<uint, (int Day, uint Start, uint End)> ordered = [];
+    readonly HashSet<uint> running = [];
+
+    /// <summary>A row without a duration has no feature yet.</summary>
+    SysCrontabActivity[] Rows => field ??= [.. Rules.Rows<SysCrontabActivity>().Where(row => row.last_time > 0)];
+
+    protected override void Register()
+    {
+        On<Request_53_8>((hero, _) => SendStates(hero));
+        On<Request_53_9>(SignUp);
+        When<DayChanged>(day => SendStates(day.Hero));
+        Every(1, Watch);
+        World.Console.Add("activity KEY [MINUTES]", "begins a timed activity now; 0 minutes end it", BeginByOrder);
+    }
+
+    // ---- what features call
+
+    public bool IsRunning(uint key) => RunOf(key) is var (start, end) && start <= World.Timestamp && World.Timestamp < end;
+
+    /// <summary>When today's run ends; 0 on a day without one.</summary>
+    public uint EndOf(uint key) => RunOf(key).End;
+
+    public static bool IsSignedUp(Hero hero, uint key) => hero.Today<SignUps>().Keys.Contains(key);
+
+    /// <summary>The guilds that are shown to who signs up, best first.</summary>
+    public void Ranks(uint key, Func<List<PProfit>> guilds) => rankings.Add(key, guilds);
+
+    /// <summary>Counts that a hero has taken part, once a day. From then on its client no longer points to the activity.</summary>
+    public void TakePart(Hero hero, uint key)
+    {
+        if (hero.IsWanderer || RowOf(key) is not { } row || Other<Activities>().Used(hero, row.id) > 0) return;
+        Other<Activities>().Count(hero, row.id);
+        SendStates(hero);
+    }
+
+    // ---- the clock
+
+    SysCrontabActivity? RowOf(uint key) => Array.Find(Rows, row => row.key == key);
+
+    (uint Start, uint End) RunOf(uint key)
+    {
+        if (ordered.TryGetValue(key, out var run) && (run.Day == World.Day || World.Timestamp < run.End)) return (run.Start, run.End);
+        if (RowOf(key) is not { } row) return default;
+        // Last night's may reach into the morning.
+        var last = RunOn(row, -1);
+        return World.Timestamp < last.End ? last : RunOn(row, 0);
+    }
+
+    (uint Start, uint End) RunOn(SysCrontabActivity row, int daysAhead)
+    {
+        var midnight = new DateTimeOffset(World.Now.Date, World.Now.Offset).AddDays(daysAhead);
+        if (!row.time.Contains(midnight.DayOfWeek == DayOfWeek.Sunday ? Sunday : (uint)midnight.DayOfWeek)) return default;
+        uint start = (uint)midnight.AddHours(row.start_hour).AddMinutes(row.start_min).ToUnixTimeSeconds();
+        return (start, start + row.last_time);
+    }
+
+    void Watch()
+    {
+        bool changed = false;
+        foreach (var row in Rows)
+        {
+            bool runs = IsRunning(row.key);
+            if (!(runs ? running.Add(row.key) : running.Remove(row.key))) continue;
+            World.Tell(runs ? new ActivityBegan(row) : new ActivityEnded(row));
+            changed = true;
+        }
+        if (changed) SendToAll();
+    }
+
+    string BeginByOrder(string[] words)
+    {
+        var row = RowOf(uint.Parse(words[0])) ?? throw new ArgumentException("No timed activity has this key.");
+        int minutes = words.Length > 1 ? ushort.Parse(words[1]) : UsualMinutes;
+        ordered[row.key] = (World.Day, World.Timestamp, (uint)World.Now.AddMinutes(minutes).ToUnixTimeSeconds());
+        // Otherwise it is the watch that tells everybody.
+        if (running.Contains(row.key) == minutes > 0) SendToAll();
+        Watch();
+        return minutes > 0 ? $"{row.name} runs for {minutes} minutes." : $"{row.name} is over.";
+    }
+
+    // ---- signing up
+
+    void SignUp(Hero hero, Request_53_9 wish)
+    {
+        // The wish names a function, which may have several runs a day.
+        var row = Rows.Where(row => row.id == wish.id && World.Timestamp < RunOf(row.key).Start).MinBy(row => RunOf(row.key).Start);
+        ushort code = row == null ? Refused.NoSignUp
+            : !Other<Activities>().IsOpen(hero, row.id) ? Refused.TooYoung
+            : IsSignedUp(hero, row.key) ? ResultCodes.Done
+            : hero.Goods.Give(row.sign_awr.Where(gift => gift.Length >= 2).Select(gift => new Goods((uint)gift[0], (ulong)gift[1])));
+        bool done = code == ResultCodes.Done;
+        if (done) hero.Today<SignUps>().Keys.Add(row!.key);
+        hero.Send(Reply_53.write_53_9(code, done ? rankings.GetValueOrDefault(row!.key)?.Invoke() ?? [] : []));
+        if (done) SendStates(hero);
+    }
+
+    // ---- what the client is told
+
+    void SendToAll()
+    {
+        foreach (var hero in World.Heroes.Playing) SendStates(hero);
+    }
+
+    void SendStates(Hero hero) => hero.Send(Reply_53.write_53_8([.. Rows.Select(row => Record(hero, row))]));
+
+    PActivityStatus Record(Hero hero, SysCrontabActivity row)
+    {
+        var (start, end) = RunOf(row.key);
+        // A start without an end says that there is no run today.
+        if (end == 0) start = Enumerable.Range(1, Sunday).Select(days => RunOn(row, days).Start).FirstOrDefault(next => next != 0, 1u);
+        byte signUp = Other<Activities>().Used(hero, row.id) > 0 ? TookPart : IsSignedUp(hero, row.key) ? SignedUp : Stranger;
+        return new() { id = row.key, actId = row.id, startTime = start, endTime = end, signUp = signUp };
+    }
+}
