@@ -41,6 +41,8 @@ public sealed class DesktopHost : IDisposable
     public bool IsSoftware => renderer.IsSoftware;
     public IDevices Devices => devices;
     public ISpeaker Speaker => speaker;
+    public IMicrophone Microphone { get; } =
+        OperatingSystem.IsWindows() ? new WindowsMicrophone() : OperatingSystem.IsLinux() ? new AlsaMicrophone() : new NoMicrophone();
 
     public FrameStatistics Statistics { get; } = new();
 
@@ -171,6 +173,7 @@ public sealed class DesktopHost : IDisposable
 
     public void Dispose()
     {
+        Microphone.Stop();
         speaker.Dispose();
         devices.Dispose();
         renderer.Dispose();

@@ -30,6 +30,8 @@ public static class Platform
     public static IRenderer Renderer { get; private set; } = new NoRenderer();
     public static ISpeaker Speaker { get; private set; } = new NoSpeaker();
     public static IDevices Devices { get; private set; } = new NoDevices();
+    /// <summary>None after each start, until somebody plugs one in.</summary>
+    public static IMicrophone Microphone { get; set; } = new NoMicrophone();
 
     public static Machine Machine { get; private set; } = new(null);
 
@@ -56,6 +58,7 @@ public static class Platform
         Renderer = renderer ?? new NoRenderer();
         Speaker = speaker ?? new NoSpeaker();
         Devices = devices ?? new NoDevices();
+        Microphone = new NoMicrophone();
         Machine = new(folders?.Data);
         Clocks = new();
         Steps = new();

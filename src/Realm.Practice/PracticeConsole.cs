@@ -40,6 +40,18 @@ public sealed class PracticeConsole
         return outcome.Done;
     }
 
+    /// <summary>The hero whose client has sent the order that is being carried out.</summary>
+    internal Hero? Sender { get; private set; }
+
+    /// <summary>What the order does for heroes, it does for this one alone.</summary>
+    internal bool TryRunFor(Hero hero, string line, out string answer)
+    {
+        var before = Sender;
+        Sender = hero;
+        try { return TryRun(line, out answer); }
+        finally { Sender = before; }
+    }
+
     (bool Done, string Answer) Try(string[] words)
     {
         if (words[0].Length == 0)

@@ -48,12 +48,12 @@ public abstract class PracticeFeature
         action();
     });
 
-    /// <summary>Adds a console order that is carried out for every hero who is playing.</summary>
+    /// <summary>Adds a console order that is carried out for every hero who is playing, or for the one whose client sent it.</summary>
     /// <param name="usage">Its name, and its arguments in capitals: "give GOODS [COUNT]".</param>
     /// <param name="run">Gets the words behind the name. An <see cref="ArgumentException"/> tells what is wrong with them.</param>
     protected void Order(string usage, string help, Action<Hero, string[]> run) => World.Console.Add(usage, help, words =>
     {
-        var heroes = World.Heroes.Playing.ToArray();
+        Hero[] heroes = World.Console.Sender is { } sender ? [sender] : [.. World.Heroes.Playing];
         foreach (var hero in heroes) run(hero, words);
         return heroes.Length == 0 ? "Nobody is playing." : $"Done for {string.Join(", ", heroes.Select(hero => hero.Name))}.";
     });

@@ -44,6 +44,7 @@ public sealed class PracticeServer : IDisposable
             listener.Dispose();
             throw;
         }
+        if (web != null) world.SiteAddress = $"http://127.0.0.1:{WebPort}";
         thread = new Thread(Live) { Name = "practice world", IsBackground = true };
         thread.Start();
         accepting = Task.Run(Accept);

@@ -65,6 +65,9 @@ public sealed class PracticeWorld
     /// <summary>Where clients reach it; the list of servers names it.</summary>
     public (string Host, int Port) Address { get; set; } = ("127.0.0.1", 0);
 
+    /// <summary>Where clients find its pages.</summary>
+    public string SiteAddress { get; set; } = "http://practice";
+
     /// <summary>Why nobody may come in, as the list of servers says it; empty while it is open.</summary>
     public string ClosedText { get; set; } = "";
 

@@ -47,6 +47,7 @@ sealed class Stage : IDisposable
                 Remember = place => WindowMemory.Write(folders.Data, place),
             });
         Platform.Start(host?.Window, host?.Renderer, host?.Speaker, host?.Devices, folders);
+        if (host != null) Platform.Microphone = host.Microphone;
         if (line.Seed is { } seed) Platform.Random = new Random(seed);
         if (line.Get(Options.FullScreen)) Platform.Window.FullScreen = true;
         foreach (var asset in shared) asset.Result();

@@ -64,7 +64,7 @@ public sealed class WebRequestTests : IDisposable
     [Fact]
     public void Answers_and_failures_stand_in_the_request()
     {
-        Assert.Equal("b=1&a=%26+%C3%A9", End(WebRequest.Post(address + "form", [new("b", "1"), new("a", "& é")])).Text);
+        Assert.Equal("b=1&a=%26+%C3%A9", End(WebRequest.Post(address + "form", (KeyValuePair<string, string>[])[new("b", "1"), new("a", "& é")])).Text);
         Assert.Equal(content[199_990..], End(WebRequest.Get(address + "file", from: 199_990)).Bytes);
         var missing = End(WebRequest.Get(address + "none"));
         Assert.Equal((404, "404 Not Found"), (missing.Status, missing.Error));

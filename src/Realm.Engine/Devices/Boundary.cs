@@ -36,6 +36,18 @@ public interface ISpeaker
     bool IsPlaying(int voice);
 }
 
+/// <summary>Hears the player, from <see cref="Start"/> to <see cref="Stop"/> and at no other time.</summary>
+public interface IMicrophone
+{
+    /// <summary>Samples a second; and what a recording is cut off at, 20 seconds.</summary>
+    const int Rate = 8000, MostBytes = 20 * Rate * sizeof(short);
+
+    /// <summary>False where there is none.</summary>
+    bool Start();
+    /// <summary>What it has heard: one channel, signed 16 bits, the low byte first.</summary>
+    byte[] Stop();
+}
+
 /// <summary>What the player does. Gathered over all drawn frames, handed over once a logic frame.</summary>
 public interface IDevices
 {

@@ -46,6 +46,12 @@ public sealed class NoSpeaker : ISpeaker
     public bool IsPlaying(int voice) => voices.TryGetValue(voice, out var playing) && IsHeard(playing.End);
 }
 
+public sealed class NoMicrophone : IMicrophone
+{
+    public bool Start() => false;
+    public byte[] Stop() => [];
+}
+
 /// <summary>Hands over what a test (or a scripted tour) put in.</summary>
 public sealed class NoDevices : IDevices
 {

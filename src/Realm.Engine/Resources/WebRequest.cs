@@ -22,6 +22,7 @@ public sealed class WebRequest : IWait, IDisposable
     readonly double timeOut, started = Platform.Clocks.Real;
     Answer? answer;
     long received, expected;
+    UploadStream? upload;
     bool writesFile;
     string? givenUp;
 
@@ -57,6 +58,9 @@ public sealed class WebRequest : IWait, IDisposable
 
     /// <summary>0 to 1; stays 0 while the length is unknown.</summary>
     public float Progress => answer != null ? 1 : expected > 0 ? Math.Min(1, (float)BytesReceived / expected) : 0;
+
+    /// <summary>0 to 1: how much of a post of bytes has left.</summary>
+    public float UploadProgress => answer != null ? 1 : upload?.Share ?? 0;
 
     /// <param name="from">First byte wanted, for going on with a download. An answer with status 200 starts at 0 all the same.</param>
     /// <param name="timeOut">Real seconds; 0 or less means no limit.</param>
@@ -113,6 +117,31 @@ public sealed class WebRequest : IWait, IDisposable
 
     public static WebRequest Post(string address, string text, string type = "application/json", double timeOut = 0) =>
         Post(address, new StringContent(text, System.Text.Encoding.UTF8, type), timeOut);
+
+    /// <summary>Posts bytes as they are.</summary>
+    public static WebRequest Post(string address, byte[] bytes, double timeOut = 0)
+    {
+        const int Piece = 4096;
+        var request = new WebRequest(address, timeOut) { upload = new(bytes) };
+        if (request.AnsweredHere(new RawBody(bytes))) return request;
+        var content = new StreamContent(request.upload, Piece) { Headers = { ContentType = new("application/octet-stream") } };
+        request.Run(() => request.Send(new HttpRequestMessage(HttpMethod.Post, address) { Content = content }));
+        return request;
+    }
+
+    /// <summary>What <see cref="Stand"/> gets in place of a form when bytes are posted.</summary>
+    public sealed class RawBody(byte[] bytes) : List<KeyValuePair<string, string>>
+    {
+        public byte[] Bytes => bytes;
+    }
+
+    /// <summary>Can still be asked how far it was read when it is closed.</summary>
+    sealed class UploadStream(byte[] bytes) : MemoryStream(bytes, writable: false)
+    {
+        public float Share => Length == 0 ? 1 : (float)Position / Length;
+
+        protected override void Dispose(bool disposing) { }
+    }
 
     static WebRequest Post(string address, HttpContent content, double timeOut)
     {

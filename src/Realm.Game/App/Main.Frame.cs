@@ -123,7 +123,8 @@ public sealed partial class Main
     static void DeveloperKeys()
     {
         if (!AppStart.IsDebug()) return;
-        if (Platform.Input.WasPressed(Key.Grave))
+        // The console has the keys while it is open, but for this one.
+        if (GMView.Instance.IsOpened ? Platform.Input.WentDown(Key.Grave) : Platform.Input.WasPressed(Key.Grave))
         {
             if (GMView.Instance.IsOpened) GMView.Instance.CloseView();
             else GMView.Instance.OpenView();

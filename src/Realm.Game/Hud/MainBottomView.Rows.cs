@@ -5,7 +5,11 @@ public sealed partial class MainBottomView
 {
     /// <summary>As many as fit between the joystick and the skills on the narrowest screen. The balloons' grid has the same cells.</summary>
     const int Columns = 6;
-    const float ColumnWidth = 64, RowHeight = 84, RoadOverRows = 102;
+    const float ColumnWidth = 64, RowHeight = 84, RoadOverRows = 102, RoadOverChat = 54, HintsOverBalloons = 32;
+    /// <summary>On a narrower screen the chat has no room beside the doors, and stands above them.</summary>
+    const float WidthForChatBeside = 1439;
+    /// <summary>From the middle of a door to the lower right corner of the chat that takes its place.</summary>
+    static readonly Vector3 ChatCorner = new(27, -39, 0);
 
     [Child("container/BallonTool")] SceneObject balloonRows;
 
@@ -20,7 +24,18 @@ public sealed partial class MainBottomView
             if (door.Owner.Active || door.Owner == awaited) Put(door.Owner, count / Columns, count++ % Columns);
         int rows = RowsFor(count);
         Put(balloonRows, rows, 0);
-        PutRoadOver(rows + RowsFor(BallonToolTip.Count));
+        rows += RowsFor(BallonToolTip.Count);
+        PutRoadOver(Math.Max(RoadOverRows + RowHeight * rows, PutChat(rows) + RoadOverChat));
+    }
+
+    /// <returns>How high above the foot of the screen it reaches.</returns>
+    float PutChat(int rows)
+    {
+        bool beside = UIRoot.Width >= WidthForChatBeside;
+        float lift = beside ? 0 : RowHeight * rows + (BallonToolTip.Count > 0 ? HintsOverBalloons : 0);
+        var place = btn_role.Owner.LocalPosition + ChatCorner + new Vector3(beside ? -ColumnWidth * Columns : 0, lift, 0);
+        if (ChatSmallView.Instance.gameObject is { } chat && chat.LocalPosition != place) chat.LocalPosition = place;
+        return lift + ChatSmallView.Instance.Height;
     }
 
     static int RowsFor(int count) => (count + Columns - 1) / Columns;
@@ -31,9 +46,8 @@ public sealed partial class MainBottomView
         if (node.LocalPosition != place) node.LocalPosition = place;
     }
 
-    void PutRoadOver(int rows)
+    void PutRoadOver(float height)
     {
-        float height = RoadOverRows + RowHeight * rows;
         if (autoRoad.Get<UIAnchor>() is not { } anchor || anchor.unitOffset.Y == height) return;
         anchor.unitOffset = anchor.unitOffset with { Y = height };
         anchor.Place();

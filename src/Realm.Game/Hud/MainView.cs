@@ -65,7 +65,7 @@ public sealed partial class MainView : BaseView<MainView>
         Hand(GlobalBuffView.Instance, "topleft/globalBuff");
         Hand(activityPromptView.Instance, "topleft/activityPrompt");
         Hand(MiningPromptView.Instance, "top/MiningPrompt");
-        (LabaView.INSTANCE = new()).buildView(FindChild("LabaView"));
+        LabaView.INSTANCE.ShowOn(FindChild("LabaView"));
         Hand(TeamBeInviteShortCutMenuView.Instance, "DM/TeamBeInviteShortCutMenuView").CloseView();
         Hand(GuildApplyShortCutMenuView.Instance, "DM/GuildApplyBeInviteShortCutMenuView").CloseView();
         btnQuit?.onClick += OnClickQuit;
@@ -243,6 +243,8 @@ public sealed partial class MainView : BaseView<MainView>
         // These stay open from map to map. The next character has other Modes for them to listen to.
         CopyPhaseView.Instance.CloseView();
         ChatSmallView.Instance.CloseView();
+        ChatView.Instance.ClearData();
+        LabaView.INSTANCE.ClearData();
         MainExp.Instance.DropSettlement();
         MainBottomView.Instance.ForgetRoad();
         MainBottomView.Instance.BallonToolTip.ClearData();

@@ -200,6 +200,13 @@ public sealed class SoundMgr
         });
     }
 
+    /// <summary>Ends the recording that plays, and tells nobody.</summary>
+    public void StopSound()
+    {
+        Platform.Timers.Cancel(voiceTimer);
+        voice?.Stop();
+    }
+
     /// <summary>For scripts; a recording that the system has made.</summary>
     public void PlaySoundData(string fileName) => Log.Error("Get FilePath:" + fileName);
 

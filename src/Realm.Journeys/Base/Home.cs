@@ -49,7 +49,10 @@ public sealed class MemoryHome : IHome
         if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile) return null;
         var query = HttpUtility.ParseQueryString(uri.Query);
         var answer = world.Site.Answer(new PageRequest(Uri.UnescapeDataString(uri.AbsolutePath),
-            query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(form ?? [])));
+            query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(form ?? []))
+        {
+            Body = (form as WebRequest.RawBody)?.Bytes ?? [],
+        });
         return (answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File));
     }
 }

@@ -118,7 +118,7 @@ public static partial class Function
     public const int Rankings = 14, PowerRanking = 502;
 
     // Friends, mail and the horn
-    public const int Friends = 200, Mail = 17, Horn = 86;
+    public const int Friends = 200, Mail = 17, Horn = 86, WorldServerChat = 607;
 
     // The skill window
     public const int Skills = 162, Talents = 641;

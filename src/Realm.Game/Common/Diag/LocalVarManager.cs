@@ -10,7 +10,7 @@ public static class LocalVarManager
 {
     const int FirstStep = 10000, LastStep = 10440;
 
-    static readonly Dictionary<string, string> cache = [];
+    public static readonly Dictionary<string, string> cache = [];
     static Preferences? cached;
 
     static Dictionary<string, string> Cache

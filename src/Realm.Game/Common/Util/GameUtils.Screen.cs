@@ -15,7 +15,7 @@ public static partial class GameUtils
 
     public static SysPhoneAdaptor? phoneAdaptor;
     public static bool haveCheckAdaptor;
-    public static int adaptH, dir;
+    public static int adaptW, adaptH, dir;
 
     // Each anchor's designed offset, so that turning the device back and forth does not add up.
     static readonly ConditionalWeakTable<UIAnchor, StrongBox<float>> offsets = [];
@@ -24,6 +24,7 @@ public static partial class GameUtils
     public static void InitScreenAdaptationData(string data)
     {
         string[] parts = data.Split('_');
+        _ = int.TryParse(parts[0], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out adaptW);
         if (parts.Length < 2 || !int.TryParse(parts[1], NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out adaptH) || adaptH == 0)
         {
             adaptH = 0;

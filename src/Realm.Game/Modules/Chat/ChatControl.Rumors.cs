@@ -16,7 +16,7 @@ public sealed partial class ChatControl
         (monsterTag, e => Row<SysMonsterVo>(e, 0) is { } monster
             ? ColorConst.RedText(Word("ChatControl.Monster", monster.name, monster.lvl)) : null),
         (roleTag, RoleLink),
-        (role_none_color, e => e is [var id, var name, ..] ? UILabel.Literal(Remember(id, name)) : null),
+        (role_none_color, e => e is [var id, var name, ..] ? ChatText.Name(Remember(id, name)) : null),
         (goodsTag, GoodsLink),
         (goodsListTag, GoodsLinks),
         (colorTag, e => Number(e, 0) is { } color ? ColorUtils.GetColorLanguage((int)color, true) : null),
@@ -65,7 +65,7 @@ public sealed partial class ChatControl
     static string? RoleLink(List<string> slot)
     {
         if (slot.Count == 0) return null;
-        string name = slot is [var id, var named, ..] ? Remember(id, named) : slot[0], shown = UILabel.Literal(name);
+        string name = slot is [var id, var named, ..] ? Remember(id, named) : slot[0], shown = ChatText.Name(name);
         if (name != MeVo.instance.Name) shown = $"{UILabel.Literal("[")}[url={LINK_TAG_ROLE}#{ToField(name)}]{shown}[/url]]";
         return $"[00aeee]{shown}[-]";
     }

@@ -9,6 +9,6 @@ public sealed class ChatJumps : Jumps
     [Jump(Function.Mail), Unbuilt]
     void Mail() => NotYet();
 
-    [Jump(Function.Horn), Unbuilt]
-    void Horn() => NotYet();
+    [Jump(Function.Horn)]
+    void Horn() => ChatView.Instance.OpenLabaChatView();
 }

@@ -7,10 +7,21 @@ public partial class ChatView
 {
     const uint RobbersMap = 97100;
     const int PetEquipment = 11;
-    const byte ForPlayerCard = 1;
+    const string LinkStart = "[url=";
 
-    /// <summary>The player whose name was last clicked.</summary>
-    public string clickName = "";
+    public void ContentOnClick(SceneObject go) => FollowLink(go);
+
+    /// <summary>Acts on the link of a label that lies under the pointer; false beside all links.</summary>
+    public bool FollowLink(SceneObject go)
+    {
+        if (go.Get<UILabel>()?.GetUrlAt(UIEvents.lastWorldPosition) is not { Length: > 0 } payload) return false;
+        ChatEvent(payload);
+        return true;
+    }
+
+    /// <summary>The payload of the first link of a text.</summary>
+    public string? GetUrlEvent(string text) => text.IndexOf(LinkStart, StringComparison.Ordinal) is >= 0 and var start
+        && text.IndexOf(']', start) is >= 0 and var end ? text[(start + LinkStart.Length)..end] : null;
 
     /// <param name="payload">The kind of the link and its fields, parted by "#". One that is short or senseless does nothing.</param>
     public void ChatEvent(string payload)
@@ -40,10 +51,7 @@ public partial class ChatView
             case "fight_robber_help" when Id(2) is { } npc && fields.Length > 3:
                 AskToHelp("ChatView_7800", "ChatView_7900", () => Travel(RobbersMap, npc));
                 break;
-            case "invite_team_map" when (Id(1), Id(2)) is ({ } team, { } map):
-                if (TeamCopyMode.Instance.remainTime == 0) MessageManager.Show(Word("ChatView_8400"));
-                TeamControl.Instance.AgreeInvite(team, map);
-                break;
+            case "invite_team_map" when (Id(1), Id(2)) is ({ } team, { } map): JoinTeam(team, map); break;
             case LINK_TAG_GUILD_HIRING when Long(1) is { } guild && OpenLevelLimitManager.CheckOpenState(Function.Guild, true):
                 GuildMode.Instance.JoinGuild(guild);
                 break;
@@ -67,13 +75,21 @@ public partial class ChatView
             Word(question, UILabel.Literal(FromField(fields[3]))), ConfirmCommands.SELECT_ONE, help, Word(yes));
     }
 
+    /// <summary>Also without runs left: the server decides.</summary>
+    public static void JoinTeam(uint team, uint map)
+    {
+        if (TeamCopyMode.Instance.remainTime == 0) MessageManager.Show(Word("ChatView_8400"));
+        TeamControl.Instance.AgreeInvite(team, map);
+    }
+
     static void Travel(uint map, uint npc) => MapMode.Instance.changeScene(map, true, 0, 0, npc, null, false, false, true);
 
     void AskForCard(string name)
     {
         if (!ChatMode.Instance.nameToIdDic.TryGetValue(name, out ulong roleId)) return;
+        if (roleId != clickId) HideCard();
         clickName = name;
-        ChatMode.Instance.requestChatRoleInfo(roleId, ForPlayerCard);
+        ChatMode.Instance.requestChatRoleInfo(roleId, ChatMode.ForCard);
     }
 
     static void ShowEquipment(uint goodsId)

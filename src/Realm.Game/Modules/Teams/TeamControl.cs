@@ -30,4 +30,7 @@ public class TeamControl : BaseControl<TeamControl>
     void Fun_50_32(INetData data) => Accepted(data.Read<TeamTransferLeaderMsg_50_32>().code);
     void Fun_50_33(INetData data) => Accepted(data.Read<TeamApplyLeaderMsg_50_33>().code);
     public void AgreeInvite(uint teamId, uint mapId) { }
+    public void ApplyTeam(uint teamId) { }
+    public void CreateTeam(uint mapId, bool flag) { }
+    public void Invite(byte type, ulong roleId, bool flag) { }
 }

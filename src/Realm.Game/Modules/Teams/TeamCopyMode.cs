@@ -13,4 +13,5 @@ public class TeamCopyMode : BaseMode<TeamCopyMode>
     public bool IsTeammateRobot => false;
     public void PlayerDeath(RoleDisplay display) { }
     public int remainTime;
+    public (uint teamId, uint mapId)? TeamInfo => null;
 }

@@ -67,4 +67,7 @@ public partial class TeamMode : BaseMode<TeamMode>
             player.ResetHealth(isEnemy);
         }
     }
+
+    public bool needInviteAfterCreateTeam;
+    public bool IsTeamFull() => MyTeamInfo is { list.Count: >= 4 };
 }

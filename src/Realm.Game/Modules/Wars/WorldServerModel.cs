@@ -27,4 +27,7 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     public bool IsOpenWeekDay(int[] days, int today) => days.Contains(today);
     public int GetNextWeekDay(int[] days, int today) => days.FirstOrDefault(day => day > today, days.FirstOrDefault());
     public string GetWeekDayStr(int day) => VoUtils.GetWeekTime(day);
+
+    public string GetServerName(uint serverId) =>
+        BaseDataMgr.instance.GetDataById<SysCrossSever>(serverId) is { } row ? $"[{row.name}]" : Word("WorldServerModel_500", serverId);
 }

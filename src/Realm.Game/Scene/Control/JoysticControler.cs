@@ -127,19 +127,15 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
         QualityMgr.IsManual = !all;
     }
 
-    /// <summary>The chat and the console take the keys while they are open.</summary>
+    /// <summary>The chat and the console take the keys while they are open. Return reaches them as it reaches every window.</summary>
     static bool IsTyping()
     {
         var input = Platform.Input;
-        if (ChatView.Instance.IsOpened)
+        if (input.WentDown(Key.Up))
         {
-            if (input.IsDown(Key.Up)) ChatView.Instance.SetLastSendMsg();
-            if (input.IsDown(Key.Enter)) ChatView.Instance.SendMsgOnClick(null);
-            if (!ChatView.Instance.PopState) return true;
+            if (GMView.Instance.IsOpened) GMView.Instance.SetLastSendMsg();
+            else if (ChatView.Instance.IsOpened) ChatView.Instance.SetLastSendMsg();
         }
-        if (!GMView.Instance.IsOpened) return false;
-        if (input.IsDown(Key.Up)) GMView.Instance.SetLastSendMsg();
-        if (input.IsDown(Key.Enter)) GMView.Instance.SendOnClick(null);
-        return true;
+        return GMView.Instance.IsOpened || ChatView.Instance is { IsOpened: true, PopState: false };
     }
 }

@@ -250,7 +250,7 @@ public partial class ActionDisplay
     {
         if (OpenBubble() is not { } shown) return;
         if (speakBg.Alive()) ItemSpriteExt.SetCommon(speakBg, GameUtils.GetBubbleBg((uint)bubble));
-        if (SpeakLabel.Alive()) ChatView.ShowEmotion(SpeakLabel, word, false, 45, true);
+        if (SpeakLabel.Alive()) ChatView.ShowEmotion(SpeakLabel, ChatText.FromPlayer(word), false, ChatConfig.LargeFace, true);
         FitBubble();
         speakId = Platform.Timers.After(time > 0 ? time : GameUtils.GetSpeakTime(word.Length), EndSpeak, shown.Scope);
     }

@@ -22,6 +22,9 @@ public partial class MonsterDisplay : ActionDisplay
     int life;
     int reportedLife = -1;
 
+    /// <summary>Those in the scene.</summary>
+    public static int count => AppMap.Instance.monsterList.Count;
+
     /// <summary>What a boss shared by several servers asks and gives.</summary>
     public SysCrossBoss? CrossBossCfg { get; set; }
     public override MonsterVo? MonsterVo => vo as MonsterVo;

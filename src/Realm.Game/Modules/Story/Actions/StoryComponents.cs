@@ -2,29 +2,6 @@ using Realm.Engine.Models;
 
 namespace Realm.Game.Modules.Story.Actions;
 
-/// <summary>Lets a face of the chat move: its four pictures, one after the other.</summary>
-public sealed class MovingFace : Component
-{
-    const int Pictures = 4, PerSecond = 6;
-
-    [OwnState] string[] names = [];
-    [OwnState] float time;
-
-    public void Show(string namePrefix)
-    {
-        (names, time) = ([.. Enumerable.Range(1, Pictures).Select(number => $"{namePrefix} ({number})")], 0);
-        Get<UISprite>()?.atlas = AtlasManager.Instance.GetAtlas(AtlasManager.Chat);
-        Owner.Active = true;
-        Step();
-    }
-
-    protected override void Step()
-    {
-        if (names.Length > 0) Get<UISprite>()?.spriteName = names[(int)(time * PerSecond) % Pictures];
-        time += Platform.Clocks.Delta;
-    }
-}
-
 /// <summary>On the model of an actor: its blows hurt nobody.</summary>
 public sealed class StoryRoleEvent : Component
 {

@@ -1,0 +1,48 @@
+using Realm.Engine.Devices;
+
+namespace Realm.Game.Modules.Chat;
+
+/// <summary>The bar in which a message is written or spoken. <see cref="ChatTopPanelView{T}.BindInputBar"/> makes it work.</summary>
+public sealed class ChatBar : CommonPart
+{
+    [Child("inp_msg")]           public UIInput msgInput;
+    [Child("inp_msg/prompt")]    public UILabel prompt;
+    [Child("inp_msg/btn_reply")] public Button btn_quickReply;
+    [Child("btn_send")]          public Button btn_send;
+    [Child("btn_biaoqing")]      public Button btn_biaoqing;
+    [Child("btn_sound")]         public Button btn_sound;
+    [Child("btn_keyboard")]      public Button btn_keyboard;
+    [Child("btn_sound_press")]   public Button btn_record;
+
+    /// <summary>A key that is held repeats, but sends once.</summary>
+    public static bool ReturnWentDown => Platform.Input.WentDown(Key.Enter) || Platform.Input.WentDown(Key.PadEnter);
+
+    /// <summary>What is written, trimmed. Where that is nothing, the input is emptied and there is none.</summary>
+    public string? TakeText()
+    {
+        string text = msgInput.value.Replace(@"\n", "").Trim();
+        if (text != "") return text;
+        msgInput.value = "";
+        return null;
+    }
+
+    /// <summary>The code of a face is added whole or not at all.</summary>
+    public void AddFace(string name) =>
+        Write(msgInput.value.Length + 1 + name.Length <= msgInput.characterLimit ? $"{msgInput.value}/{name}" : msgInput.value);
+
+    /// <summary>The player goes on typing behind it.</summary>
+    public void Write(string text)
+    {
+        msgInput.isSelected = false;
+        msgInput.value = text;
+        msgInput.isSelected = msgInput.Owner.ActiveInTree;
+    }
+
+    public void ShowMode(ChatInputType mode)
+    {
+        if (mode is < ChatInputType.INPUT_TYPE_TEXT or > ChatInputType.INPUT_TYPE_LABA) return;
+        bool speaks = mode == ChatInputType.INPUT_TYPE_SOUND;
+        (msgInput.Owner.Active, btn_keyboard.Owner.Active, btn_record.Owner.Active) = (!speaks, speaks, speaks);
+        btn_sound.Owner.Active = mode == ChatInputType.INPUT_TYPE_TEXT;
+    }
+}

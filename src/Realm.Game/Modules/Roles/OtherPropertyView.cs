@@ -1,0 +1,7 @@
+namespace Realm.Game.Modules.Roles;
+
+[Unbuilt]
+public class OtherPropertyView : BaseView<OtherPropertyView>
+{
+    public void updatePanel() { }
+}
