@@ -32,11 +32,11 @@ public sealed partial class ExperienceMode : BaseMode<ExperienceMode>
     public bool One = true;
 
     List<SysDailyActivityVo>? openedActivityList;
-    bool _dailyTaskHHHD, _isShowed;
+    bool _dailyTaskHHHD, _isShowed, _isShowQiPao = true;
 
     public ushort CurLivenessValue { get; set; }
     public ushort GetRewardId { get; set; }
-    public bool ShowQiPao { get; set; } = true;
+    public bool ShowQiPao { get => _isShowQiPao; set => _isShowQiPao = value; }
     public bool DailyTaskHHHD { get => _dailyTaskHHHD; set => SetDot(ref _dailyTaskHHHD, value); }
     /// <summary>The player has seen the daily page since the tickets last changed.</summary>
     public bool isShowed { get => _isShowed; set => SetDot(ref _isShowed, value); }

@@ -127,7 +127,7 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
         togCopy.Owner.Active = Exists<BloodRuinView>() || Exists<heroExpeditionView>();
         left.Reposition();
         ResetSubViewInfo(removeMark: true);
-        UpdateCopyHhhd();
+        UdpateCopyHhhd();
         UpdateHookInfo();
         // A guide goes on from the daily page.
         if (GuideScriptManager.IsInGuide && openViewType == ExperienceViewType.RCHD) openSubPageId = SubViewType.DailyTask;
@@ -207,7 +207,7 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
         offhookDot.Show(offline);
     }
 
-    public void UpdateCopyHhhd() => copyDot.Show(ExperienceCopyView.BloodRuinWaits);
+    public void UdpateCopyHhhd() => copyDot.Show(ExperienceCopyView.BloodRuinWaits);
 
     public void UpdateHookInfo()
     {
