@@ -87,6 +87,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     public override void RegisterUpdateHandler()
     {
         RoleMode.Instance.dataUpdated += UpdateRole;
+        MeVo.instance.DataUpdated += UpdateName;
         BattleMode.Instance.dataUpdated += UpdateMonstarHp;
         CMessageModel.Instance.dataUpdated += UpdateIconGroup;
         ListenForButtons();
@@ -95,6 +96,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     public override void CancelUpdateHandler()
     {
         RoleMode.Instance.dataUpdated -= UpdateRole;
+        MeVo.instance.DataUpdated -= UpdateName;
         BattleMode.Instance.dataUpdated -= UpdateMonstarHp;
         CMessageModel.Instance.dataUpdated -= UpdateIconGroup;
         StopListeningForButtons();
@@ -113,6 +115,11 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
             case RoleMode.UPDATE_FORTUNE: updateWealth(); break;
             case RoleMode.Update_AVATAR_UPLOAD: UpdateHeadInfo(); break;
         }
+    }
+
+    void UpdateName(object sender, int code)
+    {
+        if (code == MeVo.DATA_NAME_CHANGE) UpdateHeadInfo();
     }
 
     // ---- what the player is and has

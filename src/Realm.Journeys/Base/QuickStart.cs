@@ -19,6 +19,8 @@ public static class QuickStart
         while (!mode.isServerUserName) yield return null;
         Main.hasSelectRole = true;
         if (Array.FindIndex(mode.LoginInfos ?? [], role => role.name == name) is >= 0 and var known) LoginControl.Instance.ChooseRoleLogin(known);
+        // The account's own character has taken another name.
+        else if (mode.userName == name && mode.LoginInfos is [_]) LoginControl.Instance.ChooseRoleLogin(0);
         else mode.createRole(job ?? Swordsman, Woman, 0, 0, 0, 0, 0, name);
     }
 }

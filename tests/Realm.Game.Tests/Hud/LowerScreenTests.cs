@@ -272,13 +272,13 @@ public sealed class LowerScreenTests : WorldTest
         var role = Open<RoleView>();
         Seconds(1);
         const string bars = "Property/right/baseAttr/barAttr/grid/";
-        Assert.Equal((Me.Name, $"{Me.CurHp}/{Me.Hp}"), (role.Text("Property/left/name/name"), role.Text(bars + "1/slider/value")));
+        Assert.Equal((Me.Name, $"{Me.CurHp}/{Me.Hp}"), (role.Text("Property/left/name/name"), role.Text(bars + "1/1")));
         (Me.exp, Me.expFull) = (120, 100);
         Seconds(0.2);
-        Assert.Equal("120/100", role.Text(bars + "exp/slider/value"));
+        Assert.Equal("120/100", role.Text(bars + "exp/exp"));
         (Me.AttMin, Me.AttMax) = (7, 9);
         RoleMode.Instance.UpdateAttr();
-        Assert.Equal("7 - 9", role.Text("Property/right/baseAttr/briefAttr/grid/35/value"));
+        Assert.Equal("7 - 9", role.Text("Property/right/baseAttr/briefAttr/grid/row1/35/35"));
         role.Tap("Property/right/function/right");
         Assert.Equal((false, true), (role.Shows("Property/right/baseAttr"), role.Shows("Property/right/detailedAttr")));
     }

@@ -41,6 +41,7 @@ static class AtlasList
             case "CommonIcon":
                 Portraits.Players(sheet);
                 Portraits.Choices(sheet);
+                Portraits.Earned(sheet);
                 GameSprites.Balloons(sheet);
                 break;
             case "TitleIcon": new GameSprites(letters).Titles(sheet); break;

@@ -115,6 +115,10 @@ static class ModelList
                 yield return ($"face_{id / 10}_{id % 10}_{face}", Heads.Make(Faces[id % 10 - 1][face - 1]), Hairs.Make(hair, color));
     }
 
+    /// <summary>A head with its hair and a hat; sex and tone count from 0.</summary>
+    public static ModelData[] Hatted(int sex, int hair, int tone, int hat) =>
+        [Heads.Make(Faces[sex][tone % Faces[sex].Length]), Hairs.Make(hair, HairColors[tone]), HatModels.First(one => one.Id == hat).Make()];
+
     public static IReadOnlyList<uint> HairTones => HairColors;
 
     public static IEnumerable<int> RoleIds => Roles.Select(role => role.Id);

@@ -13,12 +13,48 @@ static class Portraits
     public static void Monsters(Sheet sheet)
     {
         foreach (var (id, make) in ModelList.AllMonsters)
-            sheet.Add(id.ToString(), Size / 2, Size / 2, 0, Taken(() =>
+            sheet.Add(id.ToString(), Size / 2, Size / 2, 0, Taken(() => Creature(make())));
+    }
+
+    static SKBitmap Creature(ModelData model)
+    {
+        var (low, high) = Bounds(model, model.Name is "horse" ? 0.55f : 0);
+        return Shoot(low, high, (studio, place) => studio.Draw(model, place));
+    }
+
+    /// <summary>The portraits that players earn, from 4101 on and again 10000 higher: each on a disc of its own colour.</summary>
+    public static void Earned(Sheet sheet)
+    {
+        (Func<SKBitmap> Shoot, uint Ground)[] portraits =
+        [
+            (Beast(20001), 0x58B368), (Beast(20002), 0xF07AA0), (Beast(20003), 0xF0A04B), (Beast(30002), 0x6A5AC8),
+            (Beast(10001), 0xFFD98A), (Beast(10009), 0x4A2A80), (Beast(10601), 0x5AD0C8),
+            (Person(0, 1, 2, 102), 0x5AB6E8), (Person(1, 4, 5, 103), 0xB06FE0), (Person(1, 4, 3, 101), 0xC8484F), (Beast(10004), 0x3F5FB0),
+            (Person(0, 7, 4, 201), 0x2C6470), (Beast(10501), 0x8A6531),
+        ];
+        int number = 4101;
+        foreach (var (shoot, ground) in portraits)
+        {
+            foreach (int name in (int[])[number, number + 10000])
+                sheet.Add(name.ToString(), Size / 2, Size / 2, 0, canvas =>
+                {
+                    var color = Paint.Rgb(ground);
+                    canvas.Disc(24, 24, 24, Paint.Fill(Paint.Round(24, 16, 32, color.Lighter(0.5f), color, color.Darker(0.4f))));
+                    using var disc = new SKRoundRect(new SKRect(0, 0, Size / 2, Size / 2), Size / 4);
+                    canvas.ClipRoundRect(disc, antialias: true);
+                    canvas.Scale(0.9f, 0.9f, 24, 40);
+                    Taken(shoot)(canvas);
+                });
+            number++;
+        }
+
+        static Func<SKBitmap> Beast(int id) => () => Creature(ModelList.AllMonsters.First(monster => monster.Id == id).Make());
+
+        static Func<SKBitmap> Person(int sex, int hair, int tone, int hat) => () =>
+            Shoot(Human.HeadMiddle - new Vector3(0.42f, 0.36f, 0), Human.HeadMiddle + new Vector3(0.42f, 0.52f, 0), (studio, place) =>
             {
-                var model = make();
-                var (low, high) = Bounds(model, model.Name is "horse" ? 0.55f : 0);
-                return Shoot(low, high, (studio, place) => studio.Draw(model, place));
-            }));
+                foreach (var model in ModelList.Hatted(sex, hair, tone, hat)) studio.Draw(model, place);
+            });
     }
 
     /// <summary>Round heads are named job × 1000 + sex × 100; square ones 10000 more.</summary>

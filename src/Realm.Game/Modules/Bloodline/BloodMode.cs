@@ -11,5 +11,5 @@ public class BloodMode : BaseMode<BloodMode>
     public const int AnyTalent = -1;
     public bool CanUpgradeBlood() => false;
     public bool CanUpgradeTalent(int type) => false;
-    public bool CanStren, CompoundHHHD;
+    public bool CanStren, CompoundHHHD, showTalentTip, showTalentSkillTip;
 }

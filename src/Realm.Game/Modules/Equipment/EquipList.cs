@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Equipment;
 [Unbuilt]
 public class EquipList : BaseView<EquipList>
 {
-    public enum OpenMode { BagMode = 1 }
+    public enum OpenMode { RoleViewMode, BagMode }
 
     public static bool ReLoginTag;
     public void setParent(SceneObject parent, OpenMode openMode) { }

@@ -85,9 +85,11 @@ public sealed class HeadSpriteIcon : Component
     {
         if (code is not (RoleMode.UPDATE_AVATAR_IMAGE or RoleMode.UPDATE_AVATAR_DELETE)) return;
         if (param is not string id || id != roleID.ToString(CultureInfo.InvariantCulture)) return;
-        if (code == RoleMode.UPDATE_AVATAR_IMAGE) SetFilePath(RoleMode.GetAvatarImageFilePath(id));
-        else ShowHead("");
+        if (code == RoleMode.UPDATE_AVATAR_DELETE) ShowHead("");
+        else if (!IsChosenHead(eTag)) SetFilePath(RoleMode.GetAvatarImageFilePath(id));
     }
+
+    static bool IsChosenHead(string custom) => uint.TryParse(RoleMode.HeadIconCheck(custom), out _);
 
     void Refresh() => ShowHead(eTag);
 
@@ -98,7 +100,8 @@ public sealed class HeadSpriteIcon : Component
         if (spr_img == null) return;
         tex_img ??= Owner.GetOrAdd<UITexture>();
         (spr_img.Enabled, tex_img.Enabled, tex_img.mainTexture) = (true, false, null);
-        if (custom.Length > 0) spr_img.SetHeadIcon(custom, isCircle: isCircle);
+        // A photo has no sprite: the usual head stands in until it has loaded.
+        if (IsChosenHead(custom)) spr_img.SetHeadIcon(custom, isCircle: isCircle);
         else if (job != 0 || sex != 0) spr_img.SetHeadIcon("", job, sex, changeJobLevel, isCircle);
         else spr_img.spriteName = "";
     }

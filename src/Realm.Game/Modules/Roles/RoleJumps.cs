@@ -9,24 +9,24 @@ public sealed class RoleJumps : Jumps
     [Jump(Function.BuyVigour)]
     void BuyVigour() => MainTopLeftView.Instance.AddVigourBtnClick(null);
 
-    [Jump(Function.Bloodline), Unbuilt]
+    [Jump(Function.Bloodline)]
     void Bloodline()
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Id)) RoleView.Instance.OpenProView(RoleView.Bloodline, 1);
     }
 
-    [Jump(Function.PowerTitle), Unbuilt]
-    void PowerTitle() => NotYet();
+    [Jump(Function.PowerTitle)]
+    void PowerTitle() => RoleView.Instance.OpenRoleTitleView();
 
-    [Jump(Function.Medicine), Unbuilt]
-    void Medicine() => NotYet();
+    [Jump(Function.Medicine)]
+    void Medicine() => RoleView.Instance.OpenMedicineView();
 
-    [Jump(Function.WorldLevel), Unbuilt]
-    void WorldLevel() => NotYet();
+    [Jump(Function.WorldLevel)]
+    void WorldLevel() => RoleView.Instance.OpenRoleWorldLevelView();
 
-    [Jump(Function.Portrait), Unbuilt]
-    void Portrait() => NotYet();
+    [Jump(Function.Portrait)]
+    void Portrait() => RoleHeadSelectView.Instance.OpenView();
 
-    [Jump(Function.ChangeName), Unbuilt]
-    void ChangeName() => NotYet();
+    [Jump(Function.ChangeName)]
+    void ChangeName() => ChangeNameControl.Instance.OpenChangeMeNameView();
 }

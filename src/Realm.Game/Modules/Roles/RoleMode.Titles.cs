@@ -34,7 +34,8 @@ public sealed partial class RoleMode
     public void UpdateTitlePutOnOff() => DataUpdate(UPDATE_TITLE_LIST);
 
     /// <summary>Draws a title as text, picture or effect on a node made for it. False, and nothing to see, when it has none of them.</summary>
-    public static bool SetTitleTools(SceneObject go, SysTitleVo titleVo, UIWidget? effectTarget, bool on) => Draw(go, titleVo, effectTarget, on, EffectHeight);
+    public static bool SetTitleTools(SceneObject go, SysTitleVo titleVo, UIWidget? effectTarget, bool on) =>
+        Draw(go, titleVo, effectTarget, on, EffectHeight);
 
     public static bool SetTitleTools_ForView(SceneObject go, SysTitleVo titleVo, UIWidget? effectTarget, bool on) =>
         Draw(go, titleVo, effectTarget, on, titleVo.id == HangingTitle ? -EffectHeight : EffectHeight);
@@ -65,19 +66,35 @@ public sealed partial class RoleMode
             sprite.Enabled = true;
             ItemSpriteExt.SetTitleIcon(sprite, titleVo.res_id);
         }
-        else if (kind == Effect && effect != null)
-            EffectMgr.Instance.CreateUIEffect(titleVo.res_id.ToString(CultureInfo.InvariantCulture), Vector3.Zero, createdCallBack: made =>
-            {
-                // Only the effect that was asked for last stays.
-                if (!made.Alive() || !effect.Alive()) return;
-                for (int i = effect.ChildCount - 1; i >= 0; i--) effect.Child(i)!.Destroy();
-                made.GetOrAdd<EffectControler>().SetLoop(true);
-                made.SetParent(effect, keepWorldPlace: false);
-                made.LocalPosition = new(0, height, 0);
-                made.LocalScale = Vector3.One;
-                if ((effectTarget ?? effect.Get<UIWidget>()) is { } widget)
-                    made.GetOrAdd<EffectDepth>().AddLayer(widget, Layers.Name(effect.Layer), on, 1, false);
-            });
+        else if (kind == Effect && effect != null) Animate(effect, titleVo, effectTarget, on, height);
         return true;
+    }
+
+    static void Animate(SceneObject node, SysTitleVo titleVo, UIWidget? effectTarget, bool on, float height)
+    {
+        var wish = node.GetOrAdd<TitleWish>();
+        int number = ++wish.Last;
+        EffectMgr.Instance.CreateUIEffect(titleVo.res_id.ToString(CultureInfo.InvariantCulture), Vector3.Zero, createdCallBack: made =>
+        {
+            if (!made.Alive()) return;
+            if (!node.Alive() || number != wish.Last)
+            {
+                made.Destroy();
+                return;
+            }
+            node.DestroyChildren();
+            made.GetOrAdd<EffectControler>().SetLoop(true);
+            made.SetParent(node, keepWorldPlace: false);
+            made.LocalPosition = new(0, height, 0);
+            made.LocalScale = Vector3.One;
+            if ((effectTarget ?? node.Get<UIWidget>()) is { } widget)
+                made.GetOrAdd<EffectDepth>().AddLayer(widget, Layers.Name(node.Layer), on, 1, false);
+        });
+    }
+
+    /// <summary>Counts the effects that were asked for on a node: they load in any order, and only the last may show.</summary>
+    sealed class TitleWish : Component
+    {
+        [OwnState] public int Last;
     }
 }

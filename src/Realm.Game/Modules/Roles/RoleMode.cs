@@ -202,8 +202,10 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
     public static string GetAvatarImagePath() => AssetManager.persistentDataPath + "/Photo/";
     public static string GetAvatarImageFilePath(string roleID) => GetAvatarImagePath() + GetAvatarImageSingleFilePath(roleID) + ".png";
 
+    /// <summary>The id becomes part of a path: anything but digits is refused.</summary>
     public static string GetAvatarImageSingleFilePath(string roleID) =>
-        string.IsNullOrEmpty(GameConfig.HeadIconSt) ? roleID : $"{GameConfig.HeadIconSt}_{roleID}";
+        roleID.Length == 0 || !roleID.All(char.IsAsciiDigit) ? throw new ArgumentException($"\"{roleID}\" is no role id", nameof(roleID))
+        : string.IsNullOrEmpty(GameConfig.HeadIconSt) ? roleID : $"{GameConfig.HeadIconSt}_{roleID}";
 
     public void UploadAvatarSucc(string etag)
     {

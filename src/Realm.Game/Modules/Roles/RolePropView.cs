@@ -4,91 +4,114 @@ namespace Realm.Game.Modules.Roles;
 
 /// <summary>
 /// The attributes of the player: at the left a figure that can be turned, with what it wears around it; at the right what counts at
-/// a glance, or everything. An attribute's line is named after its number.
+/// a glance, or everything. An attribute's line, and the label of its value, are named after its number.
 /// </summary>
 public sealed class RolePropView : BaseView<RolePropView>
 {
     const int Slots = 10, Defence = 34, AttackRange = 35;
+    /// <summary>A block of details takes so much height, and so much more for each of its lines.</summary>
+    const int BlockHeight = 158, LineHeight = 27, GroundMargin = 20;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsLazyUI => true;
 
-    [Child("left/name/name")] UILabel lab_name;
-    [Child("left/role")] UIWidget role;
-    [Child("left/role/stand")] SceneObject stand;
-    [Child("left/rate/value")] UILabel lab_fight;
-    [Child("right/function/left")] UIToggle togBase;
-    [Child("right/function/right")] UIToggle togDetailed;
-    [Child("right/baseAttr")] SceneObject baseAttr;
-    [Child("right/baseAttr/roleInfo/lvl")] UILabel lab_lvl;
-    [Child("right/baseAttr/roleInfo/jobName")] UILabel lab_job;
-    [Child("right/baseAttr/barAttr/grid")] SceneObject barGrid;
-    [Child("right/baseAttr/briefAttr/grid")] SceneObject briefGrid;
-    [Child("right/detailedAttr")] SceneObject detailedAttr;
-    [Child("right/detailedAttr/ordinAttr/grid")] SceneObject ordinGrid;
-    [Child("right/detailedAttr/advanceAttr/grid")] SceneObject advanceGrid;
+    [Child("left/diban")]                        UITextureLoader load;
+    [Child("left/btn_headIcon")]                 Button btn_headIcon;
+    [Child("left/btn_headIcon/sp_icon")]         HeadSpriteIcon sp_headIcon;
+    [Child("left/btn_headIcon/hhhd")]            SceneObject headHHHd;
+    [Child("left/name/name")]                    UILabel lab_name;
+    [Child("left/name/btn")]                     Button btn_rename;
+    [Child("left/role")]                         UIWidget role;
+    [Child("left/role")]                         UIDragRotate spin;
+    [Child("left/role/stand")]                   SceneObject stand;
+    [Child("left/rate/value")]                   UILabel lab_fight;
+    [Child("equipList")]                         SceneObject equipPlace;
+    [Child("right/function/left")]               UIToggle togBase;
+    [Child("right/function/right")]              UIToggle togDetailed;
+    [Child("right/baseAttr")]                    SceneObject baseAttr;
+    [Child("right/baseAttr/roleInfo/lvl")]       UILabel lab_lvl;
+    [Child("right/baseAttr/roleInfo/jobName")]   UILabel lab_job;
+    [Child("right/baseAttr/barAttr/god_title")]  UILabel lab_god_title;
+    [Child("right/baseAttr/barAttr/grid")]       UIGrid barGrid;
+    [Child("right/baseAttr/briefAttr/grid")]     UIGrid briefGrid;
+    [Child("right/detailedDrag")]                SceneObject detailedDrag;
+    [Child("right/detailedAttr")]                SceneObject detailedAttr;
+    [Child("right/detailedAttr/ordinAttr")]      SceneObject ordinAttr;
+    [Child("right/detailedAttr/advanceAttr")]    SceneObject advanceAttr;
+    [Child("right/detailedAttr/advanceAttr/bg")] UIWidget advanceGround;
+    [Child("right/detailedAttr/rareAttr")]       SceneObject rareAttr;
+    [Child("right/worldleveltip")]               SceneObject worldLevelObj;
+    [Child("right/worldleveltip/bg")]            Button btn_worldLevel;
 
-    readonly List<(string Name, UILabel Value, UISlider Bar)> bars = [];
-    readonly List<(int Id, UILabel Value)> briefAttrList = [], detailedAttrList = [];
+    readonly List<UILabel> barAttrList = [], briefAttrList = [], ordinAttrList = [], advanceAttrList = [], rareAttrList = [];
+    readonly List<UISlider> sldList = [];
     readonly ItemContainer[] slots = new ItemContainer[Slots];
-    readonly SceneObject?[] places = new SceneObject?[Slots];
     RoleDisplay? roleDisplay;
-    (ulong, ulong, uint, uint, ulong, ulong) barsShown;
+    (ulong, ulong, uint, uint, ulong, ulong, long) barsShown;
 
     static MeVo Me => MeVo.instance;
+    static (ulong, ulong, uint, uint, ulong, ulong, long) Bars => (Me.CurHp, Me.Hp, Me.CurMp, Me.Mp, Me.exp, Me.expFull, Me.vigour);
 
     // ---- set-up
 
     public override void Init()
     {
-        bars.Clear();
-        foreach (var row in barGrid.Children)
-            bars.Add((row.Name, row.Find("slider/value")!.Get<UILabel>()!, row.Find("slider")!.Get<UISlider>()!));
-        Collect(briefGrid, briefAttrList, true);
-        Collect(ordinGrid, detailedAttrList, true);
-        Collect(advanceGrid, detailedAttrList, false);
-        for (int i = 0; i < Slots; i++)
-        {
-            var slot = FindChild($"left/slot{i + 1}")!;
-            slots[i] = slot.GetOrAdd<ItemContainer>().initContainer();
-            places[i] = slot.Find("place");
-        }
+        sldList.Clear();
+        Collect(barGrid.Owner, barAttrList);
+        foreach (var row in barGrid.Owner.Children) sldList.Add(row.Find("slider")!.Get<UISlider>()!);
+        Collect(briefGrid.Owner, briefAttrList);
+        Collect(ordinAttr, ordinAttrList);
+        Collect(advanceAttr, advanceAttrList);
+        Collect(rareAttr, rareAttrList);
+        PlaceBelow(ordinAttr, advanceAttr);
+        PlaceBelow(advanceAttr, rareAttr);
+        advanceGround.height = advanceAttrList.Count * (int)advanceAttr.Find("grid")!.Get<UIGrid>()!.cellHeight + GroundMargin;
+
+        for (int i = 0; i < Slots; i++) slots[i] = FindChild($"left/slot{i + 1}")!.GetOrAdd<ItemContainer>().initContainer();
         togBase.onChange = OnBase;
         togDetailed.onChange = OnDetailed;
+        btn_headIcon.onClick = OnHeadIconBtnClick;
+        btn_rename.onClick = OnEditName;
+        btn_worldLevel.onClick = _ => worldLevelObj.Active = false;
     }
 
-    /// <summary>The lines of a block; their names come from the table of attributes.</summary>
-    static void Collect(SceneObject grid, List<(int, UILabel)> list, bool anew)
+    /// <summary>The values of a block. What its attributes are called comes from their table.</summary>
+    static void Collect(SceneObject block, List<UILabel> values)
     {
-        if (anew) list.Clear();
-        foreach (var row in grid.Children)
-        {
-            if (!int.TryParse(row.Name, CultureInfo.InvariantCulture, out int id)) continue;
-            row.Find("name")!.Get<UILabel>()!.text = VoUtils.GetRoleAttr(id);
-            list.Add((id, row.Find("value")!.Get<UILabel>()!));
-        }
+        values.Clear();
+        values.AddRange(block.AllBelow<UILabel>(includeInactive: true).Where(label => label.Owner.Name == label.Owner.Parent!.Name));
+        foreach (var value in values)
+            if (value.Owner.Parent!.Find("name")!.Get<UILabel>() is { text: "" } name) name.text = VoUtils.GetRoleAttr(IdOf(value));
     }
+
+    static int IdOf(UILabel value) => int.TryParse(value.Owner.Name, CultureInfo.InvariantCulture, out int id) ? id : 0;
+
+    static void PlaceBelow(SceneObject upper, SceneObject lower) =>
+        lower.LocalPosition = upper.LocalPosition - Vector3.UnitY * (BlockHeight + LineHeight * upper.Find("grid")!.ChildCount);
 
     // ---- opening and closing
 
     public override void RegisterUpdateHandler()
     {
-        RoleMode.Instance.dataUpdated += UpdateRoleInfoHander;
+        Listen(RoleMode.Instance, UpdateRoleInfoHander);
+        Listen(RoleMode.Instance, UpdateRoleHeadChange);
+        Listen(RoleHeadIconModel.Instance, UpdateRoleHeadChange);
+        Me.DataUpdated -= UpdateRoleInfoHander;
         Me.DataUpdated += UpdateRoleInfoHander;
     }
 
     public override void HandleAfterOpenView()
     {
-        base.HandleAfterOpenView();
         togBase.ForceOn();
         showRole();
         ShowWorn();
         ShowProperty();
+        UpdateheadHHHd();
+        load.Load();
     }
 
     public override void CancelUpdateHandler()
     {
-        RoleMode.Instance.dataUpdated -= UpdateRoleInfoHander;
         Me.DataUpdated -= UpdateRoleInfoHander;
         base.CancelUpdateHandler();
     }
@@ -99,26 +122,51 @@ public sealed class RolePropView : BaseView<RolePropView>
         base.HandleBeforeCloseView();
     }
 
+    /// <summary>The list of equipment, when its own window has let go of it, stands over the figure.</summary>
+    public void showRolePropEquipList()
+    {
+        if (!IsOpened || gameObject is not { ActiveInTree: true }) return;
+        EquipList.Instance.setParent(equipPlace, EquipList.OpenMode.RoleViewMode);
+        ViewManager.UnRegister(EquipList.Instance);
+        EquipList.Instance.OpenView();
+    }
+
+    public override void Clear()
+    {
+        if (isInited && EquipList.Instance.gameObject is { } list && list.Parent == equipPlace)
+        {
+            list.SetParent(null);
+            IsOpened = false;
+            EquipList.Instance.CloseView();
+        }
+        base.Clear();
+    }
+
     void UpdateRoleInfoHander(object sender, int code)
     {
-        if (sender is RoleMode)
+        switch (sender, code)
         {
-            if (code == RoleMode.UPDATE_ROLE_ATTR) ShowProperty();
-            else if (code == RoleMode.UPDATE_EQUIP)
-            {
+            case (RoleMode, RoleMode.UPDATE_ROLE_ATTR): ShowProperty(); break;
+            case (RoleMode, RoleMode.UPDATE_EQUIP):
                 showRole();
                 ShowWorn();
-            }
+                break;
+            case (_, RoleMode.UPDATE_BREAK_INFO): ShowLevel("RolePropView_2700"); break;
+            case (MeVo, MeVo.DATA_NAME_CHANGE): lab_name.SetLiteral(Me.Name ?? ""); break;
         }
-        else if (code == MeVo.DATA_NAME_CHANGE) lab_name.SetLiteral(Me.Name ?? "");
-        if (code == RoleMode.UPDATE_BREAK_INFO) ShowLevel();
+    }
+
+    void UpdateRoleHeadChange(object sender, int code)
+    {
+        if (sender is RoleMode && code == RoleMode.Update_AVATAR_UPLOAD) ShowRoleHeadIcon();
+        else if (sender is RoleHeadIconModel && code == RoleHeadIconModel.UPDATE_HEADICON_HHHD) UpdateheadHHHd();
     }
 
     /// <summary>HP, MP and experience go up and down without a word.</summary>
     public override void Update()
     {
         base.Update();
-        if (barsShown != (Me.CurHp, Me.Hp, Me.CurMp, Me.Mp, Me.exp, Me.expFull)) UpdateBaseAttr();
+        if (barsShown != Bars) UpdateBarAttr();
     }
 
     // ---- the figure
@@ -126,9 +174,10 @@ public sealed class RolePropView : BaseView<RolePropView>
     public void showRole()
     {
         DropFigure();
+        ShowRoleHeadIcon();
         lab_name.SetLiteral(Me.Name ?? "");
-        ShowLevel();
-        roleDisplay = DisplayCreater.CloneMe(stand, Vector3.Zero, role.Owner.Get<UIDragRotate>(), scale: 120, angle: 165, widget: role);
+        ShowLevel("RolePropView_2800");
+        roleDisplay = DisplayCreater.CloneMe(stand, Vector3.Zero, spin, scale: 120, angle: 165, widget: role);
         roleDisplay.PlayShowAnimation();
     }
 
@@ -138,9 +187,12 @@ public sealed class RolePropView : BaseView<RolePropView>
         roleDisplay = null;
     }
 
-    void ShowLevel()
+    void ShowRoleHeadIcon() => sp_headIcon.SetInfo(Me.Id, Me.job, Me.ChangeJobLevel, Me.custom_icon, isRect: true, sex: Me.sex);
+    void UpdateheadHHHd() => headHHHd.SetActive_EX(RoleHeadIconModel.Instance.ShowTips);
+
+    void ShowLevel(string key)
     {
-        lab_lvl.text = Word("RolePropView_2800") + VoUtils.GetRoleLevel();
+        lab_lvl.text = Word(key) + VoUtils.GetRoleLevel();
         VoUtils.setJobName(lab_job, Me.job, Me.ChangeJobLevel, "", "");
     }
 
@@ -149,7 +201,7 @@ public sealed class RolePropView : BaseView<RolePropView>
         for (int i = 0; i < Slots; i++)
         {
             var worn = RoleMode.Instance.getEquipByPos((uint)i + 1, RoleMode.Instance.curSet);
-            places[i]?.SetActive_EX(worn == null);
+            slots[i].Owner.Find("place")?.SetActive_EX(worn == null);
             if (worn == null)
             {
                 slots[i].Clear();
@@ -163,6 +215,61 @@ public sealed class RolePropView : BaseView<RolePropView>
 
     // ---- attributes
 
+    public void ShowProperty()
+    {
+        lab_fight.text = Me.fightPoint.ToString("N0", CultureInfo.InvariantCulture);
+        UpdateBaseAttr();
+        UpdateDetailedAttr();
+    }
+
+    void UpdateBaseAttr()
+    {
+        UpdateBarAttr();
+        UpdateTxtAttr(briefAttrList);
+    }
+
+    void UpdateDetailedAttr()
+    {
+        UpdateTxtAttr(ordinAttrList);
+        UpdateTxtAttr(advanceAttrList);
+        UpdateTxtAttr(rareAttrList);
+    }
+
+    void UpdateBarAttr()
+    {
+        barsShown = Bars;
+        for (int i = 0; i < barAttrList.Count; i++)
+            switch (barAttrList[i].Owner.Name)
+            {
+                case "1": SetBar(i, Me.CurHp, Me.Hp); break;
+                case "2": SetBar(i, Me.CurMp, Me.Mp); break;
+                case "vigour": SetBar(i, (ulong)Me.vigour, (ulong)Me.vigourFull); break;
+                case "exp": SetBar(i, Me.exp, Me.expFull); break;
+            }
+        lab_god_title.Owner.SetActive_EX(Me.exp >= Me.expFull && ChangeJobTaskModel.Instance.IsGradeSeal);
+    }
+
+    void SetBar(int index, ulong current, ulong total)
+    {
+        barAttrList[index].text = current > total ? $"[5DDC1A]{current}[-]/{total}" : $"{current}/{total}";
+        sldList[index].value = total == 0 ? 0 : (float)current / total;
+    }
+
+    static void UpdateTxtAttr(List<UILabel> values)
+    {
+        foreach (var value in values)
+            if (IdOf(value) is not 0 and var id) value.text = GetAttrValue(id);
+    }
+
+    static string GetAttrValue(int id) => id switch
+    {
+        AttackRange => $"{Me.AttMin} - {Me.AttMax}",
+        Defence => Me.Def.ToString(CultureInfo.InvariantCulture),
+        _ => VoUtils.GetAttrValue(id, 0, Me.GetAttrValueById(id)),
+    };
+
+    // ---- clicks
+
     void OnBase(bool state)
     {
         if (state) UpdateBaseAttr();
@@ -175,42 +282,14 @@ public sealed class RolePropView : BaseView<RolePropView>
         ShowBlock(!state);
     }
 
-    void ShowBlock(bool brief) => (baseAttr.Active, detailedAttr.Active) = (brief, !brief);
+    void ShowBlock(bool brief) => (baseAttr.Active, detailedAttr.Active, detailedDrag.Active) = (brief, !brief, !brief);
 
-    public void ShowProperty()
+    void OnHeadIconBtnClick(SceneObject go) => RoleHeadSelectView.Instance.OpenView();
+    void OnEditName(SceneObject go) => ChangeNameControl.Instance.OpenChangeMeNameView();
+
+    public void UseOrGetVigor(SceneObject? go)
     {
-        lab_fight.text = Me.fightPoint.ToString("N0", CultureInfo.InvariantCulture);
-        UpdateBaseAttr();
-        UpdateDetailedAttr();
+        if (GoodsMode.Instance.GetIdByGoodsId(GoodsConst.VIGOUR_GOODS_ID) is not 0 and var stack) GoodsControl.Instance.UseGoods(stack, "");
+        else GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.VIGOUR_GOODS_ID);
     }
-
-    void UpdateBaseAttr()
-    {
-        barsShown = (Me.CurHp, Me.Hp, Me.CurMp, Me.Mp, Me.exp, Me.expFull);
-        foreach (var (name, value, bar) in bars)
-        {
-            var (current, total) = name switch
-            {
-                "1" => (Me.CurHp, Me.Hp),
-                "2" => (Me.CurMp, Me.Mp),
-                "exp" => (Me.exp, Me.expFull),
-                _ => (0ul, 0ul),
-            };
-            value.text = current > total ? $"[5DDC1A]{current}[-]/{total}" : $"{current}/{total}";
-            bar.value = total == 0 ? 0 : (float)current / total;
-        }
-        foreach (var (id, value) in briefAttrList) value.text = GetAttrValue(id);
-    }
-
-    void UpdateDetailedAttr()
-    {
-        foreach (var (id, value) in detailedAttrList) value.text = GetAttrValue(id);
-    }
-
-    static string GetAttrValue(int id) => id switch
-    {
-        AttackRange => $"{Me.AttMin} - {Me.AttMax}",
-        Defence => Me.Def.ToString(CultureInfo.InvariantCulture),
-        _ => VoUtils.GetAttrValue(id, 0, Me.GetAttrValueById(id)),
-    };
 }

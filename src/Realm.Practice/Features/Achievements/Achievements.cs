@@ -55,6 +55,7 @@ public sealed class Achievements : PracticeFeature
     }
 
     public static uint ClaimedBy(Hero hero) => (uint)hero.State<Deeds>().Claimed.Count;
+    public static bool HasReached(Hero hero, uint id) => hero.State<Deeds>().Reached.ContainsKey(id);
 
     // ---- counting
 
@@ -78,7 +79,7 @@ public sealed class Achievements : PracticeFeature
     void Reach(Hero hero, AchievementGroup group)
     {
         foreach (var step in Steps[group].Where(step => CountOf(hero, group) >= step.condition))
-            hero.State<Deeds>().Reached.TryAdd((uint)step.id, World.Timestamp);
+            if (hero.State<Deeds>().Reached.TryAdd((uint)step.id, World.Timestamp)) World.Tell(new AchievementReached(hero));
     }
 
     void SetByOrder(Hero hero, string[] words)
@@ -150,3 +151,5 @@ public sealed class Achievements : PracticeFeature
 
     IEnumerable<SysAchievementVo> Rows(IEnumerable<uint> ids) => ids.Select(Rules.Row<SysAchievementVo>).OfType<SysAchievementVo>();
 }
+
+public sealed record AchievementReached(Hero Hero) : WorldEvent;

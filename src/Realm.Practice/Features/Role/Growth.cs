@@ -40,14 +40,25 @@ public sealed class Growth : PracticeFeature
         ushort before = me.Level;
         if (fromFight) gain += Other<WorldLevel>().Extra(hero, gain) + Other<Studies>().Extra(hero, gain);
         me.Exp += Math.Min(gain, ulong.MaxValue - me.Exp);
-        while (me.Exp >= ExpFull(me.Level) && Rules.Row<SysRoleGrowUp>(me.Level + 1u) != null)
+        while (me.Exp >= ExpFull(me.Level) && me.Level < Other<LevelCap>().Now)
         {
             me.Exp -= ExpFull(me.Level);
             me.Level++;
         }
-        me.Exp = Math.Min(me.Exp, ExpFull(me.Level));
-        hero.Send(Reply_3.write_3_10(gain, me.Exp, type: fromFight ? (byte)1 : (byte)0, rate: FullRate));
-        if (me.Level == before) return;
+        // At the cap a breakthrough is saved for. Two whole bars would tell the client that the level is sealed.
+        me.Exp = Math.Min(me.Exp, IsLast(me.Level) ? ExpFull(me.Level) : 2 * ExpFull(me.Level) - 1);
+        // This arrives while the client still has the old bar.
+        ulong told = me.Level == before ? me.Exp : Math.Min(me.Exp, ExpFull(before));
+        hero.Send(Reply_3.write_3_10(gain, told, type: fromFight ? (byte)1 : (byte)0, rate: FullRate));
+        if (me.Level != before) Rose(hero, before);
+    }
+
+    public bool IsLast(int level) => Rules.Row<SysRoleGrowUp>((uint)level + 1) == null;
+
+    /// <summary>Tells everybody of a level that was just set.</summary>
+    public void Rose(Hero hero, ushort before)
+    {
+        var me = hero.Character;
         hero.Send(Reply_3.write_3_11(me.Level, me.Exp, ExpFull(me.Level)));
         hero.Remeasure();
         Health.Refresh(hero);
@@ -58,6 +69,8 @@ public sealed class Growth : PracticeFeature
     /// <summary>Skips the hours up to a level: its experience, and the best equipment that it may wear.</summary>
     void Grow(Hero hero, ushort level)
     {
+        Other<LevelCap>().MakeRoomFor(level);
+        LevelGifts.Skip(hero, level);
         ulong way = 0;
         for (int passed = hero.Level; passed < level; passed++) way += ExpFull(passed);
         if (way > hero.Character.Exp) Learn(hero, way - hero.Character.Exp);

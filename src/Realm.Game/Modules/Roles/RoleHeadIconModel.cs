@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Roles;
-
-[Unbuilt]
-public class RoleHeadIconModel : BaseMode<RoleHeadIconModel>;

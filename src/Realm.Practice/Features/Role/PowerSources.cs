@@ -1,0 +1,35 @@
+namespace Realm.Practice.Features;
+
+/// <summary>The keys of SysInforOthers.</summary>
+public enum PowerSource : uint { Level = 1, Equipment, Skills, Titles, Medicines, Other }
+
+/// <summary>Where a hero's power comes from, for its own client and for those who look at it.</summary>
+public sealed class PowerSources : PracticeFeature
+{
+    readonly Dictionary<PracticeFeature, PowerSource> sources = [];
+
+    protected override void Register()
+    {
+        Count(Other<Growth>(), PowerSource.Level);
+        Count(Other<Equipment>(), PowerSource.Equipment);
+        Count(Other<Skills>(), PowerSource.Skills);
+        Count(Other<Talents>(), PowerSource.Skills);
+        Count(Other<Titles>(), PowerSource.Titles);
+        Count(Other<PowerTitles>(), PowerSource.Titles);
+        Count(Other<Medicines>(), PowerSource.Medicines);
+        When<PowerChanged>(change => change.Hero.Send(Reply_3.write_3_71(Shares(change.Hero))));
+    }
+
+    /// <summary>Lists what a feature adds under a source. What nobody names is "other".</summary>
+    public void Count(PracticeFeature feature, PowerSource source) => sources[feature] = source;
+
+    protected internal override void Describe(Hero hero, PRoleAttr record) => record.fightPointList = Shares(hero);
+
+    List<PKeyValue> Shares(Hero hero)
+    {
+        var named = sources.GroupBy(pair => pair.Value, (source, features) =>
+            new PKeyValue { key = (uint)source, val = (uint)features.Sum(pair => (long)hero.Attributes.PowerFrom(pair.Key)) }).ToList();
+        long rest = (long)hero.Attributes.Power - named.Sum(share => share.val);
+        return [.. named, new() { key = (uint)PowerSource.Other, val = (uint)Math.Max(0, rest) }];
+    }
+}

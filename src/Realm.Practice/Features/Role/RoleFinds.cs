@@ -1,0 +1,31 @@
+namespace Realm.Practice.Features;
+
+/// <summary>Where medals, medicines, canvases and rename cards come from: the tougher monsters leave them, by a tally of kills.</summary>
+sealed class RoleFinds : PracticeFeature
+{
+    const uint MedalOfValour = 117001, Canvas = 117021;
+    const int FirstLevel = 12, KillsForAMedal = 12, KillsForAMedicine = 30, MedalsOfBoss = 3, BossesForACanvas = 2, BossesForACard = 5;
+
+    sealed class Tally
+    {
+        public int Kills { get; set; }
+        public int Bosses { get; set; }
+    }
+
+    protected override void Register() => Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind));
+
+    IEnumerable<Goods> Finds(Hero hero, SysMonsterVo kind)
+    {
+        if (kind.lvl < FirstLevel) yield break;
+        int kills = ++hero.State<Tally>().Kills;
+        if (kills % KillsForAMedal == 0 || kind.quality == Beast.Elite) yield return new(MedalOfValour);
+        // Only those that its title lets it eat, one after the other.
+        if (kills % KillsForAMedicine == 0 && Other<PowerTitles>().StepOf(hero)?.medicine is { Length: > 0 } allowed)
+            yield return new(allowed[kills / KillsForAMedicine % allowed.Length][0]);
+        if (kind.quality != Beast.Boss) yield break;
+        int bosses = ++hero.State<Tally>().Bosses;
+        yield return new(MedalOfValour, MedalsOfBoss);
+        if (bosses % BossesForACanvas == 0) yield return new(Canvas);
+        if (bosses % BossesForACard == 0) yield return new(Names.RenameCard);
+    }
+}
