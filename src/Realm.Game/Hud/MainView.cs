@@ -98,8 +98,10 @@ public sealed partial class MainView : BaseView<MainView>
     {
         base.AfterInit();
         if (BaseDataMgr.instance.GetDataById<SysMiscClient>(1036)?.num is [[var least, ..], ..]) minExpShow = (ulong)least;
-        Platform.Timers.After(3, DoSendHHHData, gameObject!.Scope);
     }
+
+    /// <summary>The screen outlives a logout; what it checks at the start, it checks for each character.</summary>
+    bool hasGreeted;
 
     [OutlivesWindow]
     void DoSendHHHData()
@@ -126,6 +128,8 @@ public sealed partial class MainView : BaseView<MainView>
     public override void HandleAfterOpenView()
     {
         MyDebug.Log("HandleAfterOpenViewMain========");
+        if (!hasGreeted) Platform.Timers.After(3, DoSendHHHData, Main.Session);
+        hasGreeted = true;
         var map = MapParser.Instance;
         // Windows of their own that have no layout yet are not asked.
         if (CollectView.Instance is { IsOpened: false } collect) collect.OpenView();
@@ -231,6 +235,7 @@ public sealed partial class MainView : BaseView<MainView>
     /// <summary>At logout. The screen outlives it, but what it was still to show belongs to the character who has left.</summary>
     public void ClearData()
     {
+        hasGreeted = false;
         goodsQueue.Clear();
         itemQueue.Clear();
         HangUpExpQueue.Clear();

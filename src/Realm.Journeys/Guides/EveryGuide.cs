@@ -19,9 +19,8 @@ public sealed class EveryGuide : Journey
             Order("quest 100112");
             if (id == WithArmour) Give(Armour + (Me.job - 1u) * JobStep);
             if (id == WithTonic) Give(Tonic);
-            if (id == RoleTitleView.Guide) UIGuideConst.openByUIGuideID(Function.PowerTitle);
-            if (id == RoleTitleView.Guide) Opened<TitleView>();
             GuideScriptManager.StoryTriggerGuide(id);
+            if (id == RoleTitleView.Guide) RoleView.Instance.OpenRoleTitleView();
             for (double end = Platform.Clocks.Game + LongestGuide; GuideScriptManager.IsInGuide; ObeyGuide())
                 Require(Platform.Clocks.Game < end, $"guide {id} hangs at step {script.index + 1}");
             Require(script.index == script.actions.Count, $"guide {id} gives up at step {script.index + 1}");

@@ -53,7 +53,10 @@ static class Portraits
         static Func<SKBitmap> Person(int sex, int hair, int tone, int hat) => () =>
             Shoot(Human.HeadMiddle - new Vector3(0.42f, 0.36f, 0), Human.HeadMiddle + new Vector3(0.42f, 0.52f, 0), (studio, place) =>
             {
-                foreach (var model in ModelList.Hatted(sex, hair, tone, hat)) studio.Draw(model, place);
+                var (head, locks, worn) = ModelList.Hatted(sex, hair, tone, hat);
+                studio.Draw(head, place);
+                studio.Draw(locks, place);
+                studio.Draw(worn, Matrix4x4.CreateTranslation(Human.HeadMiddle) * place);
             });
     }
 

@@ -22,8 +22,9 @@ sealed class Medicines : PracticeFeature
 
     protected internal override void AddAttributes(Hero hero, Attributes sum)
     {
-        foreach (var (id, times) in hero.State<Eaten>().Times)
-            foreach (var gain in Rules.Row<SysMagicMedicine>(id)?.attribute ?? []) sum.Add(gain[0], (ulong)gain[1] * times);
+        foreach (var medicine in Rules.Rows<SysMagicMedicine>())
+            if (hero.State<Eaten>().Times.TryGetValue(medicine.id, out uint times))
+                foreach (var gain in medicine.attribute) sum.Add(gain[0], (ulong)gain[1] * times);
     }
 
     ushort Eat(Hero hero, List<PKeyValue> wish)

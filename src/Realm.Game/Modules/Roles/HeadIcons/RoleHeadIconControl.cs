@@ -25,7 +25,7 @@ public sealed class RoleHeadIconControl : BaseControl<RoleHeadIconControl>
     {
         var msg = data.Read<SettingCustomIconMsg_11_4>();
         MyDebug.Log($"The server answers 11/4 with {msg.code}");
-        if (!Accepted(msg.code) || string.IsNullOrEmpty(msg.customIcon)) return;
+        if (!Accepted((int)msg.code) || string.IsNullOrEmpty(msg.customIcon)) return;
         var me = MeVo.instance;
         (me.icon_state, me.custom_icon, me.MyHeadIconPass, me.isShowSq) = (Approved, msg.customIcon, true, false);
         RoleMode.Instance.DataUpdateWithParam(RoleMode.Update_AVATAR_UPLOAD, null);
@@ -36,19 +36,19 @@ public sealed class RoleHeadIconControl : BaseControl<RoleHeadIconControl>
     void Func_11_5(INetData data)
     {
         var msg = data.Read<SettingHeadInfoMsg_11_5>();
-        if (Accepted(msg.code)) RoleHeadIconModel.Instance.UpdateHeadIconInfoList(msg);
+        if (Accepted((int)msg.code)) RoleHeadIconModel.Instance.UpdateHeadIconInfoList(msg);
     }
 
     void Func_11_6(INetData data)
     {
         var msg = data.Read<SettingActivationCustomIconMsg_11_6>();
-        if (Accepted(msg.code)) RoleHeadIconModel.Instance.UpdateFireOKHeadIcon(msg.customIconId);
+        if (Accepted((int)msg.code)) RoleHeadIconModel.Instance.UpdateFireOKHeadIcon(msg.customIconId);
         else RoleHeadIconModel.Instance.DataUpdate(RoleHeadIconModel.ACTIVATION_REFUSED);
     }
 
     void Func_11_7(INetData data)
     {
         var msg = data.Read<SettingPushHairMsg_11_7>();
-        if (Accepted(msg.code)) RoleHeadIconModel.Instance.UpdateCanFireHeadIcon(msg.customIconId);
+        if (Accepted((int)msg.code)) RoleHeadIconModel.Instance.UpdateCanFireHeadIcon(msg.customIconId);
     }
 }

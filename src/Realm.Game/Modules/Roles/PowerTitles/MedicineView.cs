@@ -91,7 +91,7 @@ public sealed class MedicineView : BaseView<MedicineView>
             var cell = itemCountList[medicine.id] = new();
             Binder.Bind(cell, node, nameof(MedicineView));
             cell.item.Show(medicine.id);
-            cell.item.SetClickEventViable(false);
+            cell.item.onClick = _ => MagicMedicineVo = medicine;
             cell.toggle.onChange = on =>
             {
                 if (on) MagicMedicineVo = medicine;

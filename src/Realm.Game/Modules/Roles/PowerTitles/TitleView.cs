@@ -75,13 +75,6 @@ public sealed class TitleView : BaseView<TitleView>
 
     public override void Init()
     {
-        int mine = Math.Clamp((int)MeVo.instance.job, 1, Jobs);
-        for (int n = 1; n <= Jobs; n++) job.Owner.Find($"{n}")!.Active = n == mine;
-        for (int i = 0; i < btn_middle.Length; i++)
-        {
-            btn_middle[i] = job.Owner.Find($"{mine}/{i + 1}")!.Get<UIToggle>()!;
-            btn_middle[i].onChange = OnRank;
-        }
         roleTitleUpView = new();
         roleTitleUpView.buildView(display);
         btn_forward.onClick = OnForward;
@@ -105,7 +98,7 @@ public sealed class TitleView : BaseView<TitleView>
         AskForTitle();
         roleTitleUpView!.Hide();
         hhhd_head.Active = false;
-        job.Load($"UI/Role/texture/jy_{MeVo.instance.job}");
+        ShowJob();
         Refresh();
     }
 
@@ -151,6 +144,20 @@ public sealed class TitleView : BaseView<TitleView>
     }
 
     // ---- drawing
+
+    /// <summary>At each opening: the page outlives a change of character.</summary>
+    void ShowJob()
+    {
+        int mine = Math.Clamp((int)MeVo.instance.job, 1, Jobs);
+        for (int n = 1; n <= Jobs; n++) job.Owner.Find($"{n}")!.Active = n == mine;
+        for (int i = 0; i < btn_middle.Length; i++)
+        {
+            btn_middle[i] = job.Owner.Find($"{mine}/{i + 1}")!.Get<UIToggle>()!;
+            btn_middle[i].Set(i + 1 == curSelectRank, notify: false);
+            btn_middle[i].onChange = OnRank;
+        }
+        job.Load($"UI/Role/texture/jy_{mine}");
+    }
 
     void Refresh()
     {
@@ -222,7 +229,7 @@ public sealed class TitleView : BaseView<TitleView>
         uint owned = RoleTitleMode.InBag(next.goods1);
         bool enough = owned >= next.goodsnum1;
         goods.Show(next.goods1);
-        goods.SetClickEventViable(false);
+        goods.onClick = OnGoods;
         goodsCount.text = $"{(enough ? "[25a750]" : "[ff0000]")}{VoUtils.GetStringValue(owned)}/{VoUtils.GetStringValue(next.goodsnum1)}";
         go_add.Active = enough;
         GameUtils.SetBtnEffectVisible3(btn_goto.Owner.GetOrAdd<UIButton>(), cleared < needed && enough);
