@@ -14,6 +14,7 @@ public sealed class SkillButtonTests : BattleTest
             Server.World.Console.Run($"exp {10 * level * level}");
             Frames(5);
         }
+        RoleLevelGiftView.Instance.CloseView();
     }
 
     [Fact]

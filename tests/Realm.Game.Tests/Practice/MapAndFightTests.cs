@@ -55,6 +55,7 @@ public sealed class MapAndFightTests : PracticeTest
     [Fact]
     public void Experience_stops_at_the_last_level()
     {
+        World.Console.Run("cap 100");
         World.Console.Run("exp 999999999");
         client.Received();
         World.Console.Run("exp 5");

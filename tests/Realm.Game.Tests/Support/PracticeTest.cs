@@ -52,7 +52,8 @@ public abstract class PracticeTest
     {
         /// <summary>Without the progress of achievements, which follows nearly everything that a hero does.</summary>
         public List<string> Received() =>
-            Client.Received().FindAll(line => !line.StartsWith("reply 37/3 ") && !line.StartsWith("reply 150/3 "));
+            Client.Received().FindAll(line => !line.StartsWith("reply 3/71 ")
+                && !line.StartsWith("reply 37/3 ") && !line.StartsWith("reply 150/3 "));
 
         /// <summary>Sends a request and returns all that came of it.</summary>
         public List<string> Ask(ByteStream request)

@@ -171,7 +171,7 @@ public sealed class WidgetTests : CaseTest
         Directory.CreateDirectory(Path.GetDirectoryName(path)!);
         File.WriteAllBytes(path, Convert.FromBase64String(
             "iVBORw0KGgoAAAANSUhEUgAAAAEAAAABCAYAAAAfFcSJAAAADUlEQVR42mP8z8BQDwAEhQGAhKmMIQAAAABJRU5ErkJggg=="));
-        void Wear(int head, ulong role) => heads[head].SetInfo(role, 1, 0, "4001", sex: 1);
+        void Wear(int head, ulong role) => heads[head].SetInfo(role, 1, 0, "photo", sex: 1);
         Picture?[] Downloaded()
         {
             RoleMode.Instance.DataUpdateWithParam(RoleMode.UPDATE_AVATAR_IMAGE, "7");
