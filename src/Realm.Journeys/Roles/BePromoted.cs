@@ -28,6 +28,7 @@ public sealed class BePromoted : RoleJourney
         Closed<RoleView>();
         Require(Me.fightPoint > power, "the power has not risen");
         Expect(() => OverHead, "1011");
+        Wait(4);
         Picture("the medal stands over the head");
 
         ladder = OpenLadder();

@@ -14,7 +14,6 @@ public sealed class SkillButtonTests : BattleTest
             Server.World.Console.Run($"exp {10 * level * level}");
             Frames(5);
         }
-        RoleLevelGiftView.Instance.CloseView();
     }
 
     [Fact]
@@ -108,7 +107,8 @@ public sealed class SkillButtonTests : BattleTest
     public void The_fight_mode_is_offered_where_there_is_a_choice_and_changes_every_ten_seconds_at_most()
     {
         Assert.False(Screen.Shows(Switch));
-        GrowTo(40);
+        Server.World.Console.Run("level 40");
+        Frames(5);
         Server.World.Console.Run("go 10003 205 10");
         Until(() => Screen.Shows(Switch) && !MapMode.Instance.IsChangingScene && Buttons.CheckChangeModeCd(), "the wood offers it", 1200);
         Seconds(2);

@@ -32,6 +32,7 @@ public sealed class RolePropView : BaseView<RolePropView>
     [Child("right/baseAttr/roleInfo/lvl")]       UILabel lab_lvl;
     [Child("right/baseAttr/roleInfo/jobName")]   UILabel lab_job;
     [Child("right/baseAttr/barAttr/god_title")]  UILabel lab_god_title;
+    [Child("right/baseAttr/barAttr/moer_exp")]   public UILabel lan_moreExp;
     [Child("right/baseAttr/barAttr/grid")]       UIGrid barGrid;
     [Child("right/baseAttr/briefAttr/grid")]     UIGrid briefGrid;
     [Child("right/detailedDrag")]                SceneObject detailedDrag;

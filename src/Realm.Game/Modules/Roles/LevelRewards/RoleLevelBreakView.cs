@@ -15,6 +15,8 @@ public sealed class RoleLevelBreakView : BaseView<RoleLevelBreakView>
     [Child("center/my_exp")]       UILabel m_myExp;
     [Child("center/normal_exp")]   UILabel m_normalExp;
     [Child("center/break_exp")]    UILabel m_breakExp;
+    [Child("center/normal_tip")]   public UILabel m_normalExpTips;
+    [Child("center/break_tip")]    public UILabel m_breakExpTips;
     [Child("center/lab_breakKey")] UILabel lab_breakKey;
     [Child("center/btn_break")]    Button m_btnBreak;
     [Child("bottom/icon")]         UISprite m_icon;
