@@ -14,7 +14,7 @@ public static class BattleNodes
     public static IReadOnlyList<Entry> All { get; } =
     [
         Row<HangUpBattleView>("HangUpBattleView", map => map.IsHangUp, Top.WithExit),
-        Row<HangUpOnlineBattleView>("HangUpOnlineBattleView", map => map.isHangUpOnline, Top.WithExit),
+        Row<HangUpOnlineBattleView>("HangUpOnlineBattleView", map => map.isHangUpOnline, Top.WithoutExit),
         Row<ArenaFightView>("PVP/qvfc&fyb_touxiang", map => map.MapId is MapTypeConst.ARENA_MAP or MapTypeConst.MiningWarBattleMap || map.Is3_10 || map.ISContestMap, Top.WithExit),
         Row<GuWuBattleView>("GuWu", map => map.MapVo?.embrave is { Length: > 0 }),
         Row<WildBossBattleView>("WildBossBattleView", map => map.IsWildBossMap, Top.WithExit),

@@ -24,6 +24,7 @@ public sealed partial class BallonToolTipView : SimpleView
     [Child("grid/MinerRewardTips")]      Button btn_GoldMiner;
     [Child("grid/MinerRewardTips/time")] UILabel lab_goldMiner;
     [Child("grid/OffHookTips")]          Button btn_OffHookTips;
+    [Child("grid/MeditationTips")]       Button btn_MeditationTips;
     [Child("grid/TeamInvitationTips")]   Button btn_TeamInvitationTips;
     [Child("grid/MiningDig")]            Button btn_digger;
     [Child("grid/MiningDig/time")]       UILabel lab_digTime;
@@ -71,6 +72,7 @@ public sealed partial class BallonToolTipView : SimpleView
             new(btn_RobberTreasureTips, null, OnClickRobberTreasure),
             new(btn_TeamInvitationTips, null, () => TeamBeInviteView.Instance.OpenView()),
             new(btn_OffHookTips, null, () => OffHookView.Instance.OpenView()),
+            new(btn_MeditationTips, RefreshMeditation, () => MeditationView.Instance.OpenView()),
             new(btn_GouldApplyTips, null, null),
             new(btn_VanityInvasion, null, null),
         ];
@@ -140,6 +142,12 @@ public sealed partial class BallonToolTipView : SimpleView
     }
 
     // ---- balloons with a text or a mark
+
+    bool RefreshMeditation()
+    {
+        AddTweenScale(btn_MeditationTips.Owner, MeditationMode.IsFull);
+        return MeditationMode.Instance.IsOnMeditation || MeditationMode.Instance.HasGains;
+    }
 
     bool RefreshMining()
     {

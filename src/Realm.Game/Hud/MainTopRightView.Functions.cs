@@ -229,7 +229,7 @@ public sealed partial class MainTopRightView
 
     public void OnHangUpBtnClick(SceneObject? go)
     {
-        if (HangUpMode.Instance.time_ != 0)
+        if (HangUpMode.Instance.time != 0)
         {
             HangUpMainView.Instance.OpenView();
             return;

@@ -161,7 +161,7 @@ public sealed partial class MainView : BaseView<MainView>
         CampfireMode.Instance.dataUpdated += UpdateBattleMode;
         TransPowerMode.Instance.dataUpdated += UpdateBattleMode;
         RoleMode.AllowControlSelf = true;
-        if (HookRewardView.Instance.url != null) HookRewardView.Instance.OpenView();
+        HookRewardView.Instance.OpenView();
         GuildRobberActTimerView.Instance.OpenView();
         CheckFuncRecommend();
         BossRemindControl.Instance.FirstShow();

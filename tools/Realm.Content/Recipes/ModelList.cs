@@ -41,6 +41,15 @@ static class ModelList
         (10301, () => Woodland.Bat()), (10302, () => Woodland.Bat(0xB84A5C, 0xF08A6A)),
         (10401, () => Woodland.Snail()), (10501, () => Deep.Bones()), (10502, () => Deep.Bones(0xB83A44)),
         (10601, () => Deep.Golem()), (10602, () => Deep.Golem(0x8A6A58, 0xFF8A3C)),
+        // Of the training camps, four to a region.
+        (10801, () => Slimes.Make(0x8A9A3C, Slimes.Top.Horns)), (10802, () => Woodland.Mushroom(0x3F9A8C, 0xE8F8A0)),
+        (10803, () => Woodland.Snail(0x4F8A5A, 0xD8C88A)), (10804, () => Woodland.Boar(0x6A7A48, 0x3A4A2A)),
+        (10805, () => Woodland.Bat(0xB8DCF4, 0x5A9AD8)), (10806, () => Woodland.Boar(0xEEF2FA, 0x8FA8CC)),
+        (10807, () => Deep.Bones(0x4AB0E8)), (10808, () => Deep.Golem(0xB8E0F4, 0x3F6FE0)),
+        (10809, () => Slimes.Make(0x4A4258, Slimes.Top.Flame, true)), (10810, () => Woodland.Mushroom(0x5A5460, 0xFF9445, true)),
+        (10811, () => Woodland.Snail(0xC8402A, 0x6A6070)), (10812, () => Deep.Golem(0x46404E, 0xFF4A3C)),
+        (10813, () => Slimes.Make(0xA07AF0, Slimes.Top.Ice)), (10814, () => Woodland.Bat(0x2E3478, 0xFFD870)),
+        (10815, () => Woodland.Boar(0xB8A8E8, 0x5A4AA0)), (10816, () => Deep.Golem(0x5A58B8, 0xFFE08A)),
         // Pets and mounts.
         (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()),
         (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),

@@ -3,33 +3,35 @@ namespace Realm.Game.Modules.Settings;
 /// <summary>The ways into the settings and unattended fighting.</summary>
 public sealed class SettingJumps : Jumps
 {
-    [Jump(Function.Settings), Unbuilt]
-    void Settings() => NotYet();
+    [Jump(Function.Settings)]
+    void Settings() => SystemSettingNewView.Instance.OpenView();
 
-    [Jump(Function.HangUpSettings), Unbuilt]
-    void HangUpSettings()
+    [Jump(Function.Assistant)]
+    void Assistant()
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Id)) SystemSettingNewView.Instance.OpenView();
     }
 
-    [Jump(Function.HangUp), Unbuilt]
-    void HangUp()
+    [Jump(Function.TrainingGrounds)]
+    void TrainingGrounds()
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Id)) HangUpMainView.Instance.OpenView();
     }
 
-    [Jump(Function.TrainingCamp), Unbuilt]
+    [Jump(Function.TrainingCamp)]
     void TrainingCamp()
     {
-        if (Gate(Id)) NotYet();
+        if (!Gate(Id)) return;
+        if (HangUpMode.Instance.time != 0) HangUpMainView.Instance.OpenView();
+        else HangUpTipsView.Instance.OpenView();
     }
 
-    [Jump(Function.OfflineTraining), Unbuilt]
+    [Jump(Function.OfflineTraining)]
     void OfflineTraining()
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Id)) OffHookView.Instance.OpenView();
     }
 
-    [Jump(Function.AutomaticKill), Unbuilt]
-    void AutomaticKill() => NotYet();
+    [Jump(Function.AutomaticKill)]
+    void AutomaticKill() => MPAutomaticKillView.Instance.OpenView();
 }

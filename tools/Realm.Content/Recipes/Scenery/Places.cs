@@ -34,6 +34,7 @@ static partial class Places
         new(1004, "Glimmer Hollow", 3600 + Margin, Cave),
         new(1005, "The Road at Dusk", 2300 + Margin, Dusk),
         new(1006, "The Lampless Vault", 2900 + Margin, Vault),
+        .. Retreats(),
     ];
 
     static void Heaven(Brush brush, Palette colors, float width, float sunAt)

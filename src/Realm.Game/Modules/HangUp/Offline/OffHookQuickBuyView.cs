@@ -1,0 +1,76 @@
+namespace Realm.Game.Modules.HangUp.Offline;
+
+/// <summary>Buys some of one offer of the shop without going there.</summary>
+public sealed class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
+{
+    const int Unlimited = 999;
+    const byte WithoutMaximum = 1, NotSoldHere = 2;
+
+    public override string url => "UI/OffHook/OffHookQuickBuyView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopLayer;
+    public override bool isDestroy => true;
+
+    [Child("close")]                  Button close;
+    [Child("info/item")]              ItemContainer item;
+    [Child("info/itemName")]          UILabel itemName;
+    [Child("info/itemPrice")]         MoneyLabel itemPrice;
+    [Child("info/numSelect")]         CountStepper numSelect;
+    [Child("info/numSelect/btn_max")] SceneObject btn_max;
+    [Child("info/price")]             Cost price;
+    [Child("info/btn_buy")]           Button btn_buy;
+
+    uint goodsID;
+    PLimitGoods limitGoods = new();
+    byte PageType = NotSoldHere;
+    int curCanUseMaxCount = Unlimited;
+
+    /// <summary>A count beyond the limits is ignored.</summary>
+    public int CurBuyCount
+    {
+        get => numSelect.Value;
+        set
+        {
+            if (value < 1 || value > curCanUseMaxCount) return;
+            numSelect.Show(value, curCanUseMaxCount);
+            price.Show(VoUtils.GetMoneyId(limitGoods.moneyType), (ulong)limitGoods.price * (uint)value);
+        }
+    }
+
+    public void InitOpenView(uint goodsID)
+    {
+        var offer = MallMode.Instance.GetLimitGoodsFromAll(goodsID, true);
+        if (offer == null) MessageManager.Show(Word("OffHookQuickBuyView_200"));
+        else if (offer.saleType == NotSoldHere)
+        {
+            MessageManager.Show(Word("OffHookQuickBuyView_300"));
+            CloseView();
+        }
+        else
+        {
+            (this.goodsID, limitGoods, PageType) = (goodsID, offer, offer.saleType);
+            curCanUseMaxCount = offer.sum != 0 ? (int)Math.Min(offer.count, int.MaxValue) : Unlimited;
+            OpenView();
+        }
+    }
+
+    public override void Init() => (close.onClick, btn_buy.onClick, numSelect.onChange) = (OnClickClose, onBuy, count => CurBuyCount = count);
+    public override void HandleAfterOpenView() => UpdateInfo();
+
+    public void UpdateInfo()
+    {
+        item.Show(goodsID);
+        itemName.text = BaseDataMgr.instance.getGoodsVo(goodsID) is { } vo ? ColorUtils.GetGoodsColorName(vo) : "";
+        itemPrice.Show(VoUtils.GetMoneyId(limitGoods.moneyType), limitGoods.price);
+        btn_max.Active = limitGoods.saleType != WithoutMaximum;
+        CurBuyCount = 1;
+    }
+
+    public void onBuy(SceneObject go)
+    {
+        if (!price.Check()) return;
+        MallMode.Instance.ApplyBuyGoods(PageType, limitGoods.id, (uint)CurBuyCount);
+        CloseView();
+    }
+
+    public override void OnReturn() => btn_buy.PressByKey();
+}

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Settings;
-
-[Unbuilt]
-public class OffHookView : BaseView<OffHookView>;

@@ -1,0 +1,6 @@
+namespace Realm.Game.Modules.Welfare;
+
+public static class LoginAwardConst
+{
+    public enum GiftType { ActivationCode = 1 }
+}

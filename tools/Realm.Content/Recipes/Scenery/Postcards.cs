@@ -1,0 +1,29 @@
+using Realm.Content.Building;
+using SkiaSharp;
+
+namespace Realm.Content.Recipes.Scenery;
+
+/// <summary>Places as pictures for windows: the regions of the training camps, and the stages of the dream hunt.</summary>
+static class Postcards
+{
+    static readonly int[] regions = [1030, 1031, 1032, 1033], stages = [1002, 1003, 1004, 1030, 1031, 1032, 1033, 1035];
+
+    public static IEnumerable<Job> Jobs() =>
+    [
+        .. regions.Select(id => Card($"UI/HangUp/texture/map{id}", id, 1300, 520, left: 0, bottom: 20, high: 760)),
+        .. stages.Select(id => Card($"TextureTemp/texture/ui/Common/texture/stage{id}", id, 300, 177, left: 420, bottom: 190, high: 560)),
+    ];
+
+    /// <summary>What is seen of a place from a lower left corner, up to so high.</summary>
+    static Job Card(string address, int id, int width, int height, float left, float bottom, float high) =>
+        Job.Recipe(address, ".png", () => GameSprites.Picture(Path.GetFileName(address), width, height, canvas =>
+        {
+            const float Painted = 2300;
+            float scale = height / high;
+            foreach (var layer in Enum.GetValues<Places.Layer>())
+            {
+                using var all = Places.Paint(Array.Find(Places.All, place => place.Id == id)!, layer, Painted, bottom + high, scale);
+                canvas.DrawBitmap(all, -left * scale, 0, new SKSamplingOptions());
+            }
+        }));
+}
