@@ -19,6 +19,9 @@ sealed class Wanderers : PracticeFeature
         public (int X, int Y) PetAt { get; set; }
         public double NextStep { get; set; }
 
+        /// <summary>While it is away on a visit: where it has come from.</summary>
+        public (Place? Place, ushort X, ushort Y)? Home { get; set; }
+
         /// <summary>Since when somebody stands in its place.</summary>
         public double? Crowded { get; set; }
     }
@@ -74,12 +77,38 @@ sealed class Wanderers : PracticeFeature
     /// <summary>Those who live on this map come into its public place.</summary>
     public void Invite(Place place)
     {
-        foreach (var one in all.Where(one => one.Guest.Map == place.Map && one.Hero.IsOnline))
+        foreach (var one in all.Where(one => one.Guest.Map == place.Map && one.Hero.IsOnline && one.Home == null))
         {
             one.Hero.Character.Y = place.Plan.Arrival().Y;
             (one.Hero.Place, one.PetAt, one.NextStep) = (place, (one.X - Heel, one.Y), Time + 4 + all.IndexOf(one));
             place.Wanderers.Add(one.Hero);
         }
+    }
+
+    /// <summary>A wanderer comes to another place, and stays until it is sent home.</summary>
+    public void Visit(Hero wanderer, Place place)
+    {
+        var one = all.First(one => one.Hero == wanderer);
+        one.Home ??= (wanderer.Place, one.X, one.Y);
+        var (x, y) = place.Plan.Arrival();
+        Shift(one, place, place.Map, (ushort)(x + Room * (place.Wanderers.Count + 1)), y);
+    }
+
+    public void SendHome(Hero wanderer)
+    {
+        if (all.Find(one => one.Hero == wanderer) is not { Home: var (place, x, y) } one) return;
+        one.Home = null;
+        Shift(one, place ?? Other<Maps>().Lively.Find(open => open.Map == one.Guest.Map && open.Crowd == 0), one.Guest.Map, x, y);
+    }
+
+    static void Shift(Stroller one, Place? to, uint map, ushort x, ushort y)
+    {
+        var hero = one.Hero;
+        hero.Place?.Wanderers.Remove(hero);
+        hero.Place?.Send(Reply_4.write_4_5([hero.Id]));
+        (hero.Place, hero.Character.Map, hero.Character.X, hero.Character.Y, one.PetAt) = (to, map, x, y, (x - Heel, y));
+        to?.Wanderers.Add(hero);
+        to?.Send(Reply_4.write_4_4([hero.Seen()]));
     }
 
     void Wander(Place place, Stroller one)

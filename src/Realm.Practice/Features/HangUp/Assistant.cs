@@ -1,0 +1,97 @@
+namespace Realm.Practice.Features;
+
+/// <summary>Hired by the week, it makes several attempts at once and runs errands. Activities ask it for their <see cref="Runs"/>.</summary>
+public sealed class Assistant : PracticeFeature
+{
+    static class Refused
+    {
+        public const ushort NotHired = 57101;
+    }
+
+    const uint Function = 559, Fee = 4883, Hour = 3600, Week = 7 * 24 * Hour;
+    const int Counted = 1, Errand = 2, InDiamonds = 1;
+    const byte SecondsToAnswer = 15;
+
+    sealed class Contract
+    {
+        /// <summary>0 when it is not hired.</summary>
+        public uint Ends { get; set; }
+        public SortedSet<uint> On { get; set; } = [];
+    }
+
+    sealed class Errands
+    {
+        public SortedSet<int> Done { get; set; } = [];
+    }
+
+    uint lastOffer;
+
+    protected override void Register()
+    {
+        On<Request_171_1>((hero, _) => hero.Send(Reply_171.write_171_1(IsHired(hero) ? (byte)1 : (byte)0, hero.State<Contract>().Ends,
+            [.. hero.State<Contract>().On.Select(id => new PKeyValue { key = id, val = 1 })])));
+        On<Request_171_2>((hero, _) => hero.Send(Reply_171.write_171_2(Hire(hero), hero.State<Contract>().Ends)));
+        // There are no bosses to be led to yet, so either answer only ends the offer.
+        On<Request_171_4>((hero, _) => hero.Send(Reply_171.write_171_4()));
+        On<Request_171_5>((hero, _) => hero.Send(Reply_171.write_171_5()));
+        On<Request_171_8>(Switch);
+        Every(1, () =>
+        {
+            foreach (var hero in World.Heroes.Playing) Work(hero);
+        });
+        Order("trial HOURS", "lets heroes try the assistant", (hero, words) =>
+            hero.Send(Reply_171.write_171_3(Extend(hero, uint.Parse(words[0]) * Hour))));
+        Order("bossoffer [BOSS]", "lets the assistant offer to join a boss fight", (hero, words) =>
+            hero.Send(Reply_171.write_171_7(1, words is [var boss] ? uint.Parse(boss) : 0, SecondsToAnswer, ++lastOffer)));
+    }
+
+    /// <summary>How many attempts a hero makes at once at the activity of a panel; 1 without the assistant.</summary>
+    public int Runs(Hero hero, uint panel) =>
+        IsHired(hero) && Rules.Rows<SysHelper>().FirstOrDefault(row => row.act_id == panel) is { type: Counted } entry && IsOn(hero, entry)
+            ? ServerDay > entry.time ? entry.num2 : entry.num1
+            : 1;
+
+    /// <summary>The day on which it opened is the first.</summary>
+    int ServerDay => World.Day - World.State<WorldLevel.Age>().FirstDay + 1;
+
+    bool IsHired(Hero hero) => hero.State<Contract>().Ends >= World.Timestamp;
+    static bool IsOn(Hero hero, SysHelper entry) => hero.State<Contract>().On.Contains((uint)entry.id);
+    uint Extend(Hero hero, uint seconds) => hero.State<Contract>().Ends = Math.Max(hero.State<Contract>().Ends, World.Timestamp) + seconds;
+
+    Goods[] Price(uint id) =>
+        Rules.Row<SysPriceVo>(id) is { } price ? [new(price.money == InDiamonds ? Money.Diamonds : Money.Gold, price.diam[0])] : [];
+
+    ushort Hire(Hero hero)
+    {
+        ushort code = hero.Level < Rules.Row<SysGuideLimitVo>(Function)?.lvl ? MapRules.Refused.TooWeak : hero.Goods.Take(Price(Fee));
+        if (code == ResultCodes.Done) Extend(hero, Week);
+        return code;
+    }
+
+    void Switch(Hero hero, Request_171_8 wish)
+    {
+        ushort code = Rules.Row<SysHelper>(wish.type) is null or { screen: 1 } ? ResultCodes.NotOffered
+            : IsHired(hero) ? ResultCodes.Done : Refused.NotHired;
+        bool on = wish.isOpen == 1;
+        if (code == ResultCodes.Done && on) hero.State<Contract>().On.Add(wish.type);
+        else if (code == ResultCodes.Done) hero.State<Contract>().On.Remove(wish.type);
+        hero.Send(Reply_171.write_171_8(code, [new() { key = wish.type, val = on ? 1u : 0 }]));
+        Other<Camps>().Tell(hero);
+    }
+
+    /// <summary>An errand is run once a day, as soon as it can be paid and its goods have room.</summary>
+    void Work(Hero hero)
+    {
+        if (hero.Place == null || hero.State<Contract>().Ends == 0) return;
+        if (!IsHired(hero))
+        {
+            hero.State<Contract>().Ends = 0;
+            hero.Send(Reply_171.write_171_6(0));
+            return;
+        }
+        foreach (var errand in Rules.Rows<SysHelper>().Where(entry => entry is { type: Errand, num1: not 0 } && IsOn(hero, entry)))
+            if (!hero.Today<Errands>().Done.Contains(errand.id)
+                && Sundries.Present(hero, (uint)errand.num1, Price((uint)errand.num2)) == ResultCodes.Done)
+                hero.Today<Errands>().Done.Add(errand.id);
+    }
+}
