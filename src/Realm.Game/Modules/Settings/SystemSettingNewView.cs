@@ -61,7 +61,7 @@ public sealed class SystemSettingNewView : BaseView<SystemSettingNewView>
         btnChangeAccount.text = changesUser ? Word("SystemSettingView_400") : Word("SystemSettingView.ChangeAccount");
         ShowChangeAccountBtn();
         AddPages();
-        tog_cdkey.Owner.Active = GameConfig.FuncMode != FUNCTION_MODE.TW_CHECK;
+        tog_cdkey.Owner.Active = GameConfig.FuncMode != GameConfig.FUNCTION_MODE.TW_CHECK;
         btnCustomer.Owner.Active = btnTwBind.Owner.Active = GameConst.IsZentraTw();
         if (!GameConst.IsZentraTw()) return;
         bool unbound = RoleMode.Instance.TwCheckNeedBind();

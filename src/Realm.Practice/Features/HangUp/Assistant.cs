@@ -51,8 +51,9 @@ public sealed class Assistant : PracticeFeature
             ? ServerDay > entry.time ? entry.num2 : entry.num1
             : 1;
 
-    /// <summary>The day on which it opened is the first.</summary>
-    int ServerDay => World.Day - World.State<WorldLevel.Age>().FirstDay + 1;
+    /// <summary>As its clients count: the day of its first hero is the first.</summary>
+    int ServerDay => World.Day + 1 - DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(
+        World.Heroes.All.Where(hero => !hero.IsWanderer).Min(hero => hero.Character.Created)).ToOffset(World.Now.Offset).DateTime).DayNumber;
 
     bool IsHired(Hero hero) => hero.State<Contract>().Ends >= World.Timestamp;
     static bool IsOn(Hero hero, SysHelper entry) => hero.State<Contract>().On.Contains((uint)entry.id);

@@ -46,8 +46,7 @@ sealed class IdleHunt : PracticeFeature
 
     void Count(Hero hero, uint kills)
     {
-        uint before = hero.Today<Tally>().Kills, now = hero.Today<Tally>().Kills += kills;
-        Other<Activities>().Count(hero, Activity, Milestones.Count(goal => before < goal && goal <= now));
+        hero.Today<Tally>().Kills += kills;
         Tell(hero);
     }
 
