@@ -30,6 +30,9 @@ public sealed class SoundTests : WindowTest
 
     protected override ISpeaker? Loud => speaker;
 
+    // Whoever signed in before has left the volumes of its settings behind.
+    public SoundTests() => (Sounds.SceneVolumn, Sounds.EffectVolumn, Sounds.Mute) = (1, 1, false);
+
     public override void Dispose()
     {
         Sounds.Clear();
