@@ -107,7 +107,7 @@ public static class Town
         return most <= MostDrawCalls;
     }
 
-    static void WarmUp()
+    internal static void WarmUp()
     {
         Gather();
         for (int i = 0; i < 900; i++)
@@ -117,7 +117,7 @@ public static class Town
         }
     }
 
-    static void Serve()
+    internal static void Serve()
     {
         Stir(stirred++);
         world.Advance(Platform.Clocks.Delta);

@@ -10,7 +10,7 @@ public abstract class SkillJourney : Journey
 
     protected UIHand OpenSkills()
     {
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Named("btn_hide").Tap();
+        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
         Wait(1);
         return Open<SkillMainView>("btn_jineng");
     }

@@ -87,7 +87,8 @@ public sealed class LowerScreenTests : WorldTest
         Seconds(2);
         var shown = MainBottomView.Instance.FindChild("container")!.Children.Where(node => node.Active && node.Get<Button>() != null).Select(node => node.Name);
         Assert.Equal(["btn_beibao", "btn_daguai", "btn_role"], shown.Order());
-        Assert.False(Screen.Shows("right/btn_hide"));
+        // The settings are behind it from the start.
+        Assert.True(Screen.Shows("right/btn_hide"));
     }
 
     // ---- the automatic fight

@@ -33,7 +33,11 @@ public sealed class JourneyBaseTests
                 case "unanswered": button.Window.Get<Button>()!.onClick = _ => Everyday.Send(Module_37.write_37_11()); break;
                 case "order": Order("conjure"); break;
                 case "covered": Open<RoleView>("btn_role"); break;
-                case "away": button.Window.LocalPosition += new Vector3(5000, 0, 0); break;
+                case "away":
+                    // At once: the bar puts its buttons back every second.
+                    button.Window.LocalPosition += new Vector3(5000, 0, 0);
+                    button.Tap();
+                    break;
                 case "old message": MessageManager.Show("Hello"); break;
                 case "value": Expect(() => Me.Level, 2); break;
             }

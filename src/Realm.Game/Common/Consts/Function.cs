@@ -63,7 +63,7 @@ public static partial class Function
         ExpQuest = 532, ExpQuestWindow = 547, FeaturedActivity = 411;
 
     // The settings and unattended fighting
-    public const int Settings = 9, Assistant = 559, TrainingGrounds = 560, TrainingCamp = 561, OfflineTraining = 298, AutomaticKill = 216;
+    public const int Settings = 9, Assistant = 559, CampChoice = 560, TrainingCamp = 561, OfflineTraining = 298, AutomaticKill = 216;
 
     // The window in which equipment grows
     public const int Alchemy = 52, AlchemyEntry2 = 124, AlchemyEntry3 = 126, Strengthen = 2, Refine = 408, Forge = 435,

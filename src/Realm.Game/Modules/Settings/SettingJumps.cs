@@ -12,8 +12,8 @@ public sealed class SettingJumps : Jumps
         if (Gate(Id)) SystemSettingNewView.Instance.OpenView();
     }
 
-    [Jump(Function.TrainingGrounds)]
-    void TrainingGrounds()
+    [Jump(Function.CampChoice)]
+    void CampChoice()
     {
         if (Gate(Id)) HangUpMainView.Instance.OpenView();
     }

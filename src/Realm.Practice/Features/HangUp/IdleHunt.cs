@@ -46,7 +46,8 @@ sealed class IdleHunt : PracticeFeature
 
     void Count(Hero hero, uint kills)
     {
-        hero.Today<Tally>().Kills += kills;
+        uint before = hero.Today<Tally>().Kills, now = hero.Today<Tally>().Kills += kills;
+        Other<Activities>().Count(hero, Activity, Milestones.Count(goal => before < goal && goal <= now));
         Tell(hero);
     }
 

@@ -5,8 +5,9 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
 {
     const int Guide = 1014, GuideTimes = 3;
     const float GuideSeconds = 5, GuideRest = 2;
-    const string GuideCount = "GUIDE_1014", Beckons = "30060";
+    const string Beckons = "30060";
 
+    static readonly string GuideCount = "GUIDE_" + Guide;
     static readonly uint[] itemId = [100503, 100508, 100509];
 
     [Child("top/time")]                    UILabel time;
@@ -30,7 +31,7 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
     public override void Init()
     {
         (btn_add.onClick, mask.onClick, btn_pig.onClick) = (OnClickBoost, _ => HideBoosts(), OnClickContract);
-        btn_change.onClick = _ => UIGuideConst.openByUIGuideID2(Function.TrainingGrounds);
+        btn_change.onClick = _ => UIGuideConst.openByUIGuideID2(Function.CampChoice);
         UseItemTips.ClosesOnEscape(HideBoosts);
     }
 

@@ -53,7 +53,7 @@ public sealed partial class HangUpMainView : BaseView<HangUpMainView>
     public override void Init()
     {
         (btn_select.onClick, selectMask.onClick, btn_hookHelper.onClick) = (OnSelect, _ => Fold(), OnHookHelperBtnClick);
-        (btn_get.onClick, btn_role.onClick) = (OnClickGet, _ => RulesView.instance.ShowWindow(Function.TrainingGrounds));
+        (btn_get.onClick, btn_role.onClick) = (OnClickGet, _ => RulesView.instance.ShowWindow(Function.CampChoice));
         go_select.ClosesOnEscape(Fold);
         pictureHome = sv_monster.Owner.LocalPosition;
         InitTip();

@@ -1,0 +1,62 @@
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+/// <summary>What the world refuses to those who fight unattended; the journeys show the rest.</summary>
+public sealed class HangUpRuleTests : PracticeTest
+{
+    const uint Camp = 24001, Glade = 24099, Candle = 100503, Lamp = 100508, Key = 100044, Hourglass = 100242;
+
+    Player Grown(string name)
+    {
+        var player = Enter(name);
+        World.Console.Run("level 30");
+        player.GoTo(Town);
+        player.Hero.Goods.Give(new Goods(Money.Diamonds, 500));
+        return player;
+    }
+
+    static void Refuses(ushort code, List<string> answers) => Assert.Contains(answers, line => line.Contains($"code:{code}"));
+
+    [Fact]
+    public void A_camp_takes_time_and_the_assistant_takes_it_twice_as_fast()
+    {
+        var mira = Grown("Mira");
+        Refuses(40880, mira.Ask(Module_4.write_4_1(Camp, 0, 0)));
+        Refuses(57101, mira.Ask(Module_171.write_171_8(8, 1)));
+        World.Console.Run("training 999");
+        mira.Ask(Module_171.write_171_2());
+        mira.Ask(Module_171.write_171_8(8, 1));
+        mira.GoTo(Camp);
+        World.Advance(60.5);
+        Assert.Contains("liveness:298 time:8940", mira.Ask(Module_8.write_8_80())[^1]);
+        Assert.Equal(2u, mira.Hero.Goods.Count(Money.Pearls));
+    }
+
+    [Fact]
+    public void A_weaker_boost_is_refused_and_costs_nothing()
+    {
+        var mira = Grown("Mira");
+        mira.Ask(Module_8.write_8_83(Lamp));
+        uint diamonds = mira.Hero.Goods.Count(Money.Diamonds);
+        Refuses(40881, mira.Ask(Module_8.write_8_83(Candle)));
+        Refuses(65000, mira.Ask(Module_8.write_8_83(Key)));
+        Assert.Equal(diamonds, mira.Hero.Goods.Count(Money.Diamonds));
+    }
+
+    [Fact]
+    public void Stages_pay_once_and_the_bank_holds_twenty_hours()
+    {
+        var mira = Grown("Mira");
+        mira.Ask(Module_3.write_3_76(25));
+        Refuses(40358, mira.Ask(Module_3.write_3_76(25)));
+        Refuses(40357, mira.Ask(Module_3.write_3_76(35)));
+        mira.Hero.Goods.Give(new Goods(Hourglass, 4));
+        uint stack = mira.Hero.Goods.Bag.Items.Find(item => item.GoodsId == Hourglass)!.Id;
+        Refuses(40356, mira.Ask(Module_5.write_5_4(stack, 5)));
+        Assert.Contains(mira.Ask(Module_5.write_5_4(stack, 4)), line => line.Contains("val:72000"));
+    }
+
+    [Fact]
+    public void Nobody_meditates_outside_a_city() => Refuses(48301, Grown("Mira").Ask(Module_83.write_83_2()));
+}
