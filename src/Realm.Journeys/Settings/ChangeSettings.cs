@@ -1,5 +1,3 @@
-using Realm.Game.Resources;
-
 namespace Realm.Journeys.Settings;
 
 /// <summary>Music, wings, pick-up and a skill are changed; sound, scene and automatic fight follow, also after a new sign-in.</summary>

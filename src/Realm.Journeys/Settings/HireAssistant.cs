@@ -3,13 +3,14 @@ namespace Realm.Journeys.Settings;
 /// <summary>The assistant is hired and switched on for the dungeon, whose button then names its visits; a boss offer is declined.</summary>
 public sealed class HireAssistant : SettingsJourney
 {
-    const uint ExpDungeon = 484, Candle = 100503;
+    const uint ExpDungeon = 484, Candle = 100503, Gold = 900003;
 
     protected override void Play()
     {
+        MayGoUnanswered(CMD.CMD_8_69);
         Begin(level: 30);
         Give(Diamonds, 200);
-        Give(GoodsConst.GOLD_GOODS_ID, 2000);
+        Give(Gold, 2000);
         OpenDungeon().Named("btn_hookHelper").Tap();
         var window = Opened<SystemSettingNewView>();
         Switch(window, "Training Grounds");
@@ -26,7 +27,7 @@ public sealed class HireAssistant : SettingsJourney
         Require(Owned(Diamonds) == diamonds - 60 && Owned(Candle) == 1);
 
         Restart();
-        Expect(() => EnterButton, Everyday.Word("ExpCopyView_100"));
+        Expect(() => EnterButton, Word("ExpCopyView_100"));
         Picture("two visits at once");
         SignInAnew();
 

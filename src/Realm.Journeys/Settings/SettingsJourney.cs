@@ -8,7 +8,6 @@ public abstract class SettingsJourney : HubJourney
     protected const uint Diamonds = 900001, Stillwater = 10010;
 
     protected static SystemSettingMode Chosen => SystemSettingMode.Instance;
-    protected static uint Owned(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
 
     /// <summary>Its button is among those that take the place of the skills.</summary>
     protected UIHand OpenSettings(string tab)

@@ -22,7 +22,7 @@ public sealed class HangUpRuleTests : PracticeTest
     public void A_camp_takes_time_and_the_assistant_takes_it_twice_as_fast()
     {
         var mira = Grown("Mira");
-        Refuses(40880, mira.Ask(Module_4.write_4_1(Camp, 0, 0)));
+        Refuses(40880, mira.Ask(Module_4.write_4_1(Camp, 0, 0, 0)));
         Refuses(57101, mira.Ask(Module_171.write_171_8(8, 1)));
         World.Console.Run("training 999");
         mira.Ask(Module_171.write_171_2());

@@ -52,7 +52,7 @@ public sealed class SystemSettingNewView : BaseView<SystemSettingNewView>
     public override void Init()
     {
         var me = MeVo.instance;
-        (labAccid.text, name.text) = (me.Id.ToString(), UILabel.Literal(me.Name));
+        (labAccid.text, name.text) = (me.Id.ToString(), UILabel.Literal(me.Name ?? ""));
         server.text = Word("SystemSettingNewView_100") + UILabel.Literal(LoginMode.Instance.serverName);
         headIcon.SetHeadIcon(me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
         (btnCustomer.onClick, btnChangeAccount.onClick) = (CustomerOnClick, ChangeAccountOnClick);

@@ -1,4 +1,5 @@
 using Realm.Engine.Effects;
+using Realm.Engine.Resources;
 using Realm.Game.Resources;
 
 namespace Realm.Game.Tests.Modules.Settings;
