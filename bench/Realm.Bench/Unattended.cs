@@ -1,4 +1,5 @@
 using Realm.Engine;
+using Realm.Engine.Time;
 using Realm.Game.Common.Vo;
 using Realm.Game.Modules.HangUp.Online;
 using Realm.Game.Modules.Settings;
