@@ -7,7 +7,8 @@ public sealed class RoleRuleTests : PracticeTest
 {
     const uint RenameCard = 100046, Medal = 117001, Pill = 117011, Marrow = 117016, Canvas = 117021;
 
-    static void Answers(string code, Player player, ByteStream request) => Assert.Contains(player.Ask(request), line => line.Contains(code));
+    static void Answers(string code, Player player, ByteStream request) =>
+        Assert.Contains(player.Ask(request), line => line.Contains(code));
 
     [Theory]
     [InlineData("bert", 65001)]

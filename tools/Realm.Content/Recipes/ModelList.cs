@@ -126,7 +126,8 @@ static class ModelList
 
     /// <summary>A head with its hair and a hat; sex and tone count from 0.</summary>
     public static (ModelData Head, ModelData Hair, ModelData Hat) Hatted(int sex, int hair, int tone, int hat) =>
-        (Heads.Make(Faces[sex][tone % Faces[sex].Length]), Hairs.Make(hair, HairColors[tone]), HatModels.First(one => one.Id == hat).Make());
+        (Heads.Make(Faces[sex][tone % Faces[sex].Length]), Hairs.Make(hair, HairColors[tone]),
+            HatModels.First(one => one.Id == hat).Make());
 
     public static IReadOnlyList<uint> HairTones => HairColors;
 

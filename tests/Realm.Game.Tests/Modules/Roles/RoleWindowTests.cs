@@ -53,7 +53,8 @@ public sealed class RoleWindowTests : CaseTest
     {
         Show("TitleView");
         Hear(Reply_132.write_132_1(21, gradeRewarded: [11, 12]));
-        Assert.Equal((6u, 1u, 1u), (Titles.GetRankRewardListCount(), Titles.GetOrderRewardListCount(), Titles.GetFirstAvailableRewardOrder()));
+        Assert.Equal((6u, 1u, 1u),
+            (Titles.GetRankRewardListCount(), Titles.GetOrderRewardListCount(), Titles.GetFirstAvailableRewardOrder()));
         Hear(Reply_132.write_132_3(0, RoleTitleMode.RankReward, 0));
         Hear(Reply_132.write_132_3(0, RoleTitleMode.OrderReward, 99));
         Assert.Equal((false, true), (Titles.isRankRewardAvailable, Titles.isOrderRewardAvailable));
@@ -105,10 +106,10 @@ public sealed class RoleWindowTests : CaseTest
     [Fact]
     public void A_closed_function_leaves_the_attributes_and_the_hidden_wardrobe_opens_by_its_goods()
     {
-        var role = Play("RoleView", "include RoleView/usual\nopen RoleView.OpenGodHeadView 0");
+        Play("RoleView", "include RoleView/usual\nopen RoleView.OpenGodHeadView 0");
         Assert.Equal((true, false), (RolePropView.Instance.IsOpened, GodHeadView.Instance.IsOpened));
         uint piece = BaseDataMgr.instance.GetItem<SysWardrobe>(row => row.role is 0 or 1 && row.sex is 0 or 1)!.id;
-        role = Play("RoleView", $"include hero\nopen RoleView.OpenClosetView {piece} 2");
+        var role = Play("RoleView", $"include hero\nopen RoleView.OpenClosetView {piece} 2");
         Assert.Equal((false, true), (RolePropView.Instance.IsOpened, ClosetView.Instance.IsOpened));
         role.Tap("left/ckb_shuxing");
         Assert.Equal((true, false), (RolePropView.Instance.IsOpened, ClosetView.Instance.IsOpened));
@@ -123,6 +124,37 @@ public sealed class RoleWindowTests : CaseTest
         Play("TransSkillPointView", $"include TransSkillPointView/usual\n{replies}\ntap btn_trans\nwait 0.5");
         Said(key);
         Assert.DoesNotContain(Sent, sent => sent.StartsWith("0D24"));
+    }
+
+    [Fact]
+    public void A_piece_that_is_taken_off_takes_its_skill_along()
+    {
+        Show("RoleView");
+        var sword = BaseDataMgr.instance.getEquipVo(101100301)!;
+        var before = sword.equip_skill;
+        sword.equip_skill = 10301;
+        try
+        {
+            RoleMode.Instance.UpdateEquipSkillList();
+            Assert.Equal([10301u], MeVo.instance.equipSkillList);
+            Hear(Reply_5.write_5_2(repos: 2, id: [100], set: 1));
+            Assert.Empty(MeVo.instance.equipSkillList);
+        }
+        finally { sword.equip_skill = before; }
+    }
+
+    [Fact]
+    public void Of_two_title_effects_the_one_asked_for_last_stays_also_when_it_loads_first()
+    {
+        var node = Show("TitlePutOnView").Node("title");
+        var (slow, fast) = (new SysTitleVo { res_type = 3, res_id = 40015 }, BaseDataMgr.instance.GetDataById<SysTitleVo>(8)!);
+        RoleMode.SetTitleTools(node, fast, null, true);
+        Stage.Settle();
+        string wanted = node.Find("0/effect")!.Child(0)!.Name;
+        RoleMode.SetTitleTools(node, slow, null, true);
+        RoleMode.SetTitleTools(node, fast, null, true);
+        Stage.Settle();
+        Assert.StartsWith(wanted, Assert.Single(node.Find("0/effect")!.Children).Name);
     }
 
     [Theory]

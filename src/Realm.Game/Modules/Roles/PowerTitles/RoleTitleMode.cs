@@ -60,8 +60,8 @@ public sealed partial class RoleTitleMode : BaseMode<RoleTitleMode>
 
     public bool IsGetTitle(uint lv, uint grade) => currentTitle >= lv * OrderUnit + grade;
 
-    public bool isUpgradeAvailable =>
-        !isMaxTitle && nextTitleVo is { } next && InBag(next.goods1) >= next.goodsnum1 && MysteriousPlacesMode.Instance.IsPassed(next.floor);
+    public bool isUpgradeAvailable => !isMaxTitle && nextTitleVo is { } next
+        && InBag(next.goods1) >= next.goodsnum1 && MysteriousPlacesMode.Instance.IsPassed(next.floor);
 
     public override bool ShowTips =>
         OpenLevelLimitManager.CheckOpenState(Function.PowerTitle, false) && (isUpgradeAvailable || isCanMedicine);
