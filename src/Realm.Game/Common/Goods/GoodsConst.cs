@@ -104,14 +104,14 @@ public static partial class GoodsConst
         return row == null ? null : $"Effect/Weapon/{row[1]}.assetbundle";
     }
 
-    [TextKeys("Equip.Pos", 1, 10)]
+    [TextKeys("Equip.Pos", 1, 12)]
     public static string GetEquipPosName(int pos) => LanguageManager.GetWord("Equip.Pos" + pos);
     public static string GetEquipNameByPos(int pos) => GetEquipPosName(pos);
 
     [TextKeys("PetEquip.Pos", 1, 4)]
     public static string GetPetEquipPosName(int pos) => LanguageManager.GetWord("PetEquip.Pos" + pos);
 
-    [TextKeys("HgEquip.Pos", 1, 8)]
+    [TextKeys("HgEquip.Pos", 1, 12)]
     public static string GeHgEquipPosName(int pos) => LanguageManager.GetWord("HgEquip.Pos" + pos);
 
     // The player's own version of a piece that comes in one for each job and sex

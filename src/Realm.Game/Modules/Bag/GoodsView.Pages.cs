@@ -104,7 +104,7 @@ public sealed partial class GoodsView
         foreach (var other in (ReadOnlySpan<IView>)
                  [SynthesisView.Instance, EquipDestroyView.Instance, WareMovehouseView.Instance, SkillDestoryView.Instance])
             if (other != panel) Close(other);
-        if (panel != null) Close(EquipList.Instance, StarEquipView.Instance);
+        if (panel != null) Close(EquipList.Instance, StarEquipView.Instance, EquiptTipsView.Instance);
     }
 
     void showRolePropEquipList()
@@ -113,6 +113,5 @@ public sealed partial class GoodsView
         EquipList.Instance.setParent(bagPage, EquipList.OpenMode.BagMode);
         ViewManager.UnRegister(EquipList.Instance);
         EquipList.Instance.OpenTheView(openSet, openSet2);
-        ShowWorn();
     }
 }

@@ -22,7 +22,10 @@ public sealed partial class GoodsView
                 Close(EquiptTipsCompareView.Instance);
                 OtherEquipTipsView.Instance.OpenView(goods, cell.Owner.Position, EquiptTipsState.BagShow, false);
                 return;
-            case EquipType.StarEquip: StarEquipTipsView.Instance.OpenView(goods, true, false); return;
+            case EquipType.StarEquip:
+                Close(EquiptTipsView.Instance);
+                StarEquipTipsView.Instance.OpenView(goods, true, false);
+                return;
             case EquipType.ElfEquip: ElfEquipTipsView.Instance.OpenView(goods, ElfEquipTipsView.ButtonType.Use, null); return;
             case EquipType.ElfStone: ElfStoneTipsView.Instance.OpenView(goods, ElfStoneTipsView.ButtonType.Use, null, 1); return;
         }
@@ -40,6 +43,7 @@ public sealed partial class GoodsView
     void ShowItemTips(PGoods goods, Vector3 place)
     {
         currentGoods = goods;
+        Close(EquiptTipsView.Instance);
         if (ItemRules.RowOf(goods) is not { } item) return;
         if (item.Kind == ItemKind.SpriteDeed) ChooseDeedSet(goods);
         if (item.id == GoodsConst.RandomBoxGoodsId) GoodsRandomSelectTipsView.Instance.OpenView(goods.goodsId, goods.id);

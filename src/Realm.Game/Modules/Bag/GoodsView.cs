@@ -37,6 +37,9 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     int clickCount;
     double clickTime;
 
+    /// <summary>Its cells are still being made, some in each frame.</summary>
+    public bool IsFilling => IsOpened && cells is { IsGrowing: true };
+
     // ---- ways in
 
     /// <param name="subType">A page of that tab; without a tab, the set of equipment.</param>
@@ -157,7 +160,6 @@ public sealed partial class GoodsView : BaseView<GoodsView>
         // They are meant for the tab that the opening has chosen, and for no later one.
         (targetCombine, paramId) = (null, 0);
         debrisDot.SetActive_EX(GoodsMode.Instance.ShowTips);
-        UpdateFigure();
     }
 
     // ---- what changes meanwhile
@@ -187,7 +189,6 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     {
         if (code != RoleMode.UPDATE_EQUIP) return;
         ShowStarDot();
-        ShowWorn();
         UpdateGoodsInfo();
     }
 
@@ -240,9 +241,11 @@ public sealed partial class GoodsView : BaseView<GoodsView>
         (openSet, openSet2, paramId, targetCombine) = (UsualSet, 0, 0, null);
         HideUnlock();
         Platform.Timers.Cancel(updateTimerId);
+        // A star page that the player has gone on to stays with its own host.
+        if (!AlchemyView.Instance.IsOpened) Close(StarEquipView.Instance);
         Close(GoodsDetailView.Instance, GoodsSellView.Instance, OtherEquipTipsView.Instance, EquipList.Instance, EquipDestroyView.Instance,
-            SynthesisView.Instance, EquipStarView.Instance, SpriteTipsView.Instance, StarEquipView.Instance, SkillDestoryView.Instance,
-            WareMovehouseView.Instance);
+            SynthesisView.Instance, EquipStarView.Instance, SpriteTipsView.Instance, SkillDestoryView.Instance,
+            WareMovehouseView.Instance, EquiptTipsView.Instance, EquiptTipsCompareView.Instance);
         (showEquipStar, GuideGoodsId, subPage) = (false, 0, BagSubPageType.None);
         bagToggles[(int)currentShowedCategory].Set(false, notify: false);
         currentShowedCategory = BagCategory.All;

@@ -9,4 +9,5 @@ public class BloodControl : BaseControl<BloodControl>
     public void SendInfo() => Send(Module_137.write_137_1());
     public void SendTalentInfo() => Send(Module_137.write_137_6());
     public void ExchangeBlood() => Send(Module_137.write_137_10());
+    public void BloodEquipPuton(uint id, Vector3 position) { }
 }

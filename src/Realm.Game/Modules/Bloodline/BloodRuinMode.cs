@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Bloodline;
 public class BloodRuinMode : BaseMode<BloodRuinMode>
 {
     public byte RemainTimes;
+    public bool IsPassed(uint id) => false;
 }

@@ -1,4 +1,23 @@
 namespace Realm.Game.Modules.Equipment;
 
-[Unbuilt]
-public class EquipSetControl : BaseControl<EquipSetControl>;
+/// <summary>Choosing and buying sets. The server offers neither, and the codes of both replies are the bag's: scripts may bind them.</summary>
+public sealed class EquipSetControl : BaseControl<EquipSetControl>
+{
+    public override void NetListener() { }
+
+    public void SwitchEquip(byte set) { }
+    public void BuyEquipSet() { }
+
+    public void Fun_5_32(INetData data)
+    {
+        var reply = data.Read<GoodsSwitchEquipMsg_5_32>();
+        if (Accepted(reply.code)) EquipSetMode.Instance.OnSwitchEquip(reply.set);
+    }
+
+    public void Fun_5_33(INetData data)
+    {
+        WaitingView.Instance.CloseView();
+        var reply = data.Read<GoodsBuyEquipSetMsg_5_33>();
+        if (Accepted(reply.code)) EquipSetMode.Instance.OnBuyEquipSet(reply.setList);
+    }
+}

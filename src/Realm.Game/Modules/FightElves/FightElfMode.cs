@@ -13,4 +13,5 @@ public class FightElfMode : BaseMode<FightElfMode>
     public List<int> CanCombinePos { get; } = [];
     public bool CanStone => false;
     public bool CanStrengthen => false;
+    public uint fightpoint;
 }

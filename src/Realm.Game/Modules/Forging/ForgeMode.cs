@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Forging;
 public class ForgeMode : BaseMode<ForgeMode>
 {
     public void CalulateHHHD() { }
+    public const int UPDATE_FORGE_INFO = 1;
 }

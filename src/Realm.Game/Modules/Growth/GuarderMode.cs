@@ -6,4 +6,6 @@ public class GuarderMode : BaseMode<GuarderMode>
     /// <summary>The goods that hold a guardian.</summary>
     public SysItemVo? GetItemByGuarder(uint guardId) =>
         BaseDataMgr.instance.GetItem<SysItemVo>(item => GoodsConst.IsGuard(item) && item.other == guardId.ToString());
+    public const int UPDATE_GUARDER = 2;
+    public PGuarder? GetGuarderOnBody(byte set) => null;
 }

@@ -19,4 +19,5 @@ public class WingMode : BaseMode<WingMode>
     public bool checkAdvancedRedTips() => false;
     public bool checkUseItem() => false;
     public bool checkEquipRedTips() => false;
+    public bool CheckEquipCanOnPut(uint goodsId, bool showTips) => false;
 }

@@ -8,4 +8,5 @@ public class AlchemyMode : BaseMode<AlchemyMode>
     public bool CheckPolishShowTip(bool skip) => false;
     public bool CheckForgeShowTip(bool skip) => ForgeMode.Instance.ShowTips;
     public bool CheckStrengthShowTip(bool skip) => false;
+    public const int UPDATE_TIPS = 1;
 }

@@ -181,7 +181,10 @@ public class TipsManager : Singleton<TipsManager>
     public void CloseAllTips()
     {
         ReadOnlySpan<IView> tips =
-            [GoodsDetail2View.Instance, GoodsDetailView.Instance, GoodsTipsView.Instance, TextTipsView.Instance, MonsterTipsView.Instance];
+        [
+            GoodsDetail2View.Instance, GoodsDetailView.Instance, GoodsTipsView.Instance, TextTipsView.Instance, MonsterTipsView.Instance,
+            EquiptTipsView.Instance, StarEquipTipsView.Instance,
+        ];
         foreach (var view in tips)
             if (view.IsOpened) view.CloseView();
     }

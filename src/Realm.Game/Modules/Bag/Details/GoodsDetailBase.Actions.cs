@@ -36,7 +36,6 @@ public abstract partial class GoodsDetailBase<T>
         btn_auction.onClick = OpenAuctionView;
         btn_recycling.onClick = OnRecycling;
         btn_unuse.onClick = OnClickTakeOff;
-        btnWear.onClick = OnClickWear;
     }
 
     // ---- how many
@@ -99,7 +98,7 @@ public abstract partial class GoodsDetailBase<T>
     public override void OnReturn()
     {
         if (isSource) GoodsGuideToGetView.Instance.OnReturn();
-        else (btnWear.Owner.Active ? btnWear : btnUse).PressByKey();
+        else btnUse.PressByKey();
     }
 
     void OpenUseView(SceneObject sender)
@@ -121,8 +120,7 @@ public abstract partial class GoodsDetailBase<T>
 
     void onSellClicked(SceneObject sender)
     {
-        if (sysItemVo == null) SellEquipment(cureentGoods!);
-        else if (!isDisPlay) GoodsSellView.Instance.OpenView(cureentGoods!);
+        if (!isDisPlay) GoodsSellView.Instance.OpenView(cureentGoods!);
     }
 
     void OpenAuctionView(SceneObject sender)
@@ -148,8 +146,7 @@ public abstract partial class GoodsDetailBase<T>
 
     void OnClickTakeOff(SceneObject sender)
     {
-        if (sysItemVo == null) TakeOffEquipment(cureentGoods!);
-        else SpriteDeedControl.Instance.Request_5_60(cureentGoods!.id);
+        SpriteDeedControl.Instance.Request_5_60(cureentGoods!.id);
         OnClickClose(sender);
     }
 

@@ -39,7 +39,6 @@ public abstract partial class GoodsDetailBase<T> : BaseView<T> where T : class, 
 
     /// <summary>What is shown.</summary>
     public PGoods? cureentGoods;
-    /// <summary>None for a piece of equipment.</summary>
     SysItemVo? sysItemVo;
     bool isNoBag, isSource, isMoveUI, IsAutoMoveUI, showsPreview;
     Vector3 localPos;
@@ -61,6 +60,11 @@ public abstract partial class GoodsDetailBase<T> : BaseView<T> where T : class, 
     protected void Open(PGoods? goods, bool isNoBag, bool isSource, Vector3 localPos, bool IsAutoMoveUI)
     {
         if ((goods ?? GoodsView.Instance.currentGoods) is not { } shown || GoodsConst.GetGoodsName(shown.goodsId).Length == 0) return;
+        if (GoodsConst.IsEquip(shown.goodsId))
+        {
+            EquiptTipsView.Instance.OpenViewById(shown.goodsId, EquiptTipsState.NoBtns, PopupRule.A_AutoRule, 0, 0, null, isSource);
+            return;
+        }
         (cureentGoods, isMoveUI, canAuction) = (shown, goods != null, shown.canAuction != 0);
         (this.isNoBag, this.isSource, this.localPos, this.IsAutoMoveUI) = (isNoBag, isSource, localPos, IsAutoMoveUI);
         sysItemVo = BaseDataMgr.instance.getGoodsVo(shown.goodsId);
@@ -160,13 +164,11 @@ public abstract partial class GoodsDetailBase<T> : BaseView<T> where T : class, 
         bind.Owner.Active = false;
         lblCount.text = goods.id != 0 && goods.count > 1 ? goods.count.ToString() : "";
         if (sysItemVo is { } item) ShowItem(goods, item);
-        else if (BaseDataMgr.instance.getEquipVo(goods.goodsId) is { } equip) ShowEquipment(goods, equip);
         Arrange();
     }
 
     void ShowItem(PGoods goods, SysItemVo item)
     {
-        HideEquipment();
         var pictured = item.Kind == ItemKind.JobBox ? BaseDataMgr.instance.getGoodsVo(ForMyJob(item)) : null;
         ItemIcon.SetItemIcon((pictured ?? item).icon);
         lblGoodsName.text = ColorUtils.GetGoodsColorName(item);

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Equipment;
-
-[Unbuilt]
-public class EquipStarControl : BaseControl<EquipStarControl>;

@@ -1,0 +1,7 @@
+namespace Realm.Game.Modules.Strengthening;
+
+[Unbuilt]
+public class EquipSynthesisView : BaseView<EquipSynthesisView>
+{
+    public override bool IsLazyUI => true;
+}

@@ -1,0 +1,7 @@
+namespace Realm.Game.Modules.Strengthening;
+
+[Unbuilt]
+public class awakenView : BaseView<awakenView>
+{
+    public override bool IsLazyUI => true;
+}
