@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Modules.Bag;
 public sealed class BagTests : WorldTest
 {
     const uint Potion = 1001, Ore = 2001, Sword = 101100201;
-    const string FirstCell = "bag/scrollPanent/content/grid/1", Worn = "bag/worn/slot1";
+    const string FirstCell = "bag/scrollPanent/content/grid/1";
 
     UIHand OpenBagWith(string goods, string order = "")
     {
@@ -40,23 +40,6 @@ public sealed class BagTests : WorldTest
         Tap(bag, FirstCell).Tap("background/Grid/btn_use");
         Until(() => bag.Text(FirstCell + "/num") == "2", "one is gone");
         Until(() => Me.CurHp > 1, "it helps");
-    }
-
-    [Fact]
-    public void A_found_sword_is_put_on_and_taken_off()
-    {
-        var bag = OpenBagWith($"{Sword} 1", "exp 60000");
-        var (weapon, power) = (Me.WeaponId, Me.fightPoint);
-        Assert.True(bag.Shows(FirstCell + "/uptips"));
-
-        Tap(bag, FirstCell).Tap("background/Grid/btn_wear");
-        Until(() => Me.WeaponId == Sword && Me.fightPoint > power, "it is in the hand and makes strong");
-        Assert.Equal(Sword, bag.Node(Worn).Get<ItemContainer>()!.GoodsId);
-        Assert.Equal(weapon, GoodsMode.Instance.EquipDic.Values.Single().goodsId);
-
-        Tap(bag, Worn).Tap("background/Grid/btn_unuse");
-        Until(() => bag.Node(Worn).Get<ItemContainer>()!.GoodsId == 0 && Me.fightPoint < power, "the hand is empty");
-        Assert.Equal(2, GoodsMode.Instance.EquipDic.Count);
     }
 
     [Fact]

@@ -146,11 +146,11 @@ public sealed partial class EquiptTipsView
     void OnShowEquip(SceneObject button)
     {
         uint id = _pGoodsInfo!.id;
-        if (Me.guildId == 0) ChatControl.Instance.ReqShowEquip(id, ChatType.World);
+        if (Me.guildId == 0) ChatControl.Instance.ReqShowEquip(id, (byte)ChatType.World);
         else
             ConfirmMgr.Instance.ShowSelectOneAlert(Word("TrumpInfoView_1700"), ConfirmCommands.SELECT_ONE,
-                () => ChatControl.Instance.ReqShowEquip(id, ChatType.World), Word("TrumpInfoView_1900"),
-                () => ChatControl.Instance.ReqShowEquip(id, ChatType.Guild), Word("TrumpInfoView_1800"));
+                () => ChatControl.Instance.ReqShowEquip(id, (byte)ChatType.World), Word("TrumpInfoView_1900"),
+                () => ChatControl.Instance.ReqShowEquip(id, (byte)ChatType.Guild), Word("TrumpInfoView_1800"));
     }
 
     void OnPraiseClick(SceneObject button)
