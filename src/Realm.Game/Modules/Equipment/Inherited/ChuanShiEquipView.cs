@@ -149,17 +149,15 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
     {
         var suits = Mode.GetSuitShowDes();
         while (suitRows.Count < suits.Count) suitRows.Add(rowTemplate.Clone(table.Owner));
-        List<PKeyValue> total = [];
+        var total = EquipFacts.Sum(suits.Where(Mode.isActive).Select(suit => suit.attribute));
         foreach (var (i, row) in suitRows.Index())
         {
             (row.Name, row.Active) = (i.ToString(), i < suits.Count);
             if (!row.Active) continue;
             var suit = suits[i];
-            bool active = Mode.isActive(suit);
-            if (active) VoUtils.MergeAttrByArr(suit.attribute, total);
             Write(row, "TaoZhuangName", $"{suit.name} ({Mode.GetSuitActiveCount(suit)}/{suit.compose.Length})");
             Write(row, "EquipLabel", string.Join("   ", suit.compose.Select(part => PlaceName(part.FirstOrDefault()))));
-            Write(row, "ShuXinLabel", Lines(PlayerConst.GetPKeyValueBySysVo(suit.attribute), active));
+            Write(row, "ShuXinLabel", Lines(PlayerConst.GetPKeyValueBySysVo(suit.attribute), Mode.isActive(suit)));
         }
         endRow.SiblingIndex = table.Owner.ChildCount - 1;
         Write(endRow, "ShuXinLabel", Lines(total, true));

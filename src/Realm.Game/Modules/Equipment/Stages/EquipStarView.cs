@@ -118,13 +118,9 @@ public sealed class EquipStarView : BaseView<EquipStarView>
 
     void ShowSum(List<SysEquipStarVo> stages)
     {
-        List<PKeyValue> sum = [];
-        foreach (var stage in stages)
-        {
-            VoUtils.MergeAttrByArr(stage.attribute, sum);
-            if (stage.select == ChoiceStage && stage.select_attr.ElementAtOrDefault(Mode.ChoiceOf(stage)) is [_, var attribute, var value, ..])
-                VoUtils.MergeAttrByArr([[attribute, value]], sum);
-        }
+        var sum = EquipFacts.Sum(stages.Select(stage =>
+            stage.select == ChoiceStage && stage.select_attr.ElementAtOrDefault(Mode.ChoiceOf(stage)) is [_, var attribute, var value, ..]
+                ? [.. stage.attribute, [attribute, value]] : stage.attribute));
         foreach (var (cell, pair) in VoUtils.GetGameObjList(gri_attr, sum.Count)!.Zip(sum))
         {
             cell.Find("name")!.Get<UILabel>()!.text = EquipFacts.AttributeName(pair.key);

@@ -38,10 +38,7 @@ public sealed class StarEquipMode : BaseMode<StarEquipMode>
     public List<PKeyValue> Attributes(List<PGoods> pieces)
     {
         var counts = GetSuitNum(pieces);
-        var sources = SuitCounts.BaseRows(Suit).Select(row => SuitCounts.Reached(counts, row)?.attribute)
-            .Concat(pieces.Select(piece => piece.EquipRow?.attribute));
-        List<PKeyValue> sum = [];
-        VoUtils.MergeAttrByArr([.. sources.SelectMany(rows => EquipFacts.Pairs(rows ?? []))], sum);
-        return sum;
+        return EquipFacts.Sum(SuitCounts.BaseRows(Suit).Select(row => SuitCounts.Reached(counts, row)?.attribute ?? [])
+            .Concat(pieces.Select(piece => piece.EquipRow?.attribute ?? [])));
     }
 }
