@@ -12,7 +12,9 @@ public sealed class LookThroughBag : BagJourney
     {
         Begin(Job.Knight);
         Order("exp 60000");
-        foreach (uint goods in new[] { Staff, BetterSword, Eggshell, Ore, Potion }) Give(goods);
+        foreach (uint goods in new[] { Staff, Eggshell, Ore, Potion }) Give(goods);
+        // Any other would be put on within five seconds.
+        Order($"tradable {BetterSword} 1");
         Wait(3);
         Until(() => !FunOpenMgr.Instance.IsRunning);
         var bag = OpenBag();

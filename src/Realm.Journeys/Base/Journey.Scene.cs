@@ -127,4 +127,12 @@ public abstract partial class Journey
         Until(() => (heard = other.Take<T>()) != null, () => $"{other.Name} is sent {typeof(T).Name}");
         return heard!;
     }
+
+    /// <summary>Lets the better pieces that are offered go on by themselves, and turns down those that would not.</summary>
+    protected void SettleOffers()
+    {
+        for (Wait(1); EquipPutOnView.Instance.IsOpened; Wait(1))
+            if (EquipPutOnView.Instance.curGoods is { } piece && (piece.type != 1 || piece.canAuction != 0))
+                Opened<EquipPutOnView>().Tap("anchor/btn_close");
+    }
 }

@@ -253,6 +253,7 @@ public sealed class Road : Journey
     /// <summary>Signs out as a change of the account does, and in again.</summary>
     void ComeBack(string name)
     {
+        SettleOffers();
         var before = Character();
         SignOut();
         Login(name, first: false);

@@ -35,7 +35,11 @@ public sealed class FlightTests : CaseTest
     public void Doors_make_room_and_of_two_functions_only_the_first_flies()
     {
         var quests = pretence.Replace<TaskModel>("AutoFindTask");
+        // The door's own function would have opened it already.
+        var own = BaseDataMgr.instance.GetItem<SysFunctionTrailerVo>(row => row.path == Doors + "btn_lianbaolu")!;
+        (var level, own.lvl) = (own.lvl, 999);
         var screen = Begin(Function(Mounts, Doors + "btn_mount"), Function(Pets, Doors + "btn_lianbaolu"));
+        own.lvl = level;
         MainBottomRightView.Instance.QuickSetIconsVisible(true);
         uint flying = Manager.CurFlyFunId;
         Assert.Equal((Pets, true, false), (flying, screen.Shows(Doors + "btn_mount"), screen.Shows(Doors + "btn_lianbaolu")));

@@ -12,7 +12,6 @@ public class BloodMode : BaseMode<BloodMode>
     public bool CanUpgradeBlood() => false;
     public bool CanUpgradeTalent(int type) => false;
     public bool CanStren, CompoundHHHD, showTalentTip, showTalentSkillTip;
-    public bool CanStren, CompoundHHHD;
     public bool HasePosHHHD;
     public readonly List<PGoods> equipList = [];
     public bool IsEquipPosOpened(int slot) => false;

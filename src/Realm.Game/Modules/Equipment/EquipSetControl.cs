@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Equipment;
 
-/// <summary>Choosing and buying sets. The server offers neither, and the codes of both replies are the bag's: scripts may bind them.</summary>
+/// <summary>Choosing and buying sets. The server offers neither.</summary>
 public sealed class EquipSetControl : BaseControl<EquipSetControl>
 {
     public override void NetListener() { }
@@ -8,12 +8,14 @@ public sealed class EquipSetControl : BaseControl<EquipSetControl>
     public void SwitchEquip(byte set) { }
     public void BuyEquipSet() { }
 
+    [Unregistered("The code is the bag's.")]
     public void Fun_5_32(INetData data)
     {
         var reply = data.Read<GoodsSwitchEquipMsg_5_32>();
         if (Accepted(reply.code)) EquipSetMode.Instance.OnSwitchEquip(reply.set);
     }
 
+    [Unregistered("The code is the bag's.")]
     public void Fun_5_33(INetData data)
     {
         WaitingView.Instance.CloseView();

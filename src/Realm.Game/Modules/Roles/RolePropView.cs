@@ -120,6 +120,7 @@ public sealed class RolePropView : BaseView<RolePropView>
     public override void HandleBeforeCloseView()
     {
         DropFigure();
+        if (EquipList.Instance is { IsOpened: true } list && list.gameObject?.Parent == equipPlace) list.CloseView();
         base.HandleBeforeCloseView();
     }
 

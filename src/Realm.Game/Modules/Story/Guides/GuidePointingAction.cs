@@ -25,8 +25,11 @@ public abstract class GuidePointingAction : GuideScriptAction
 
     /// <summary>
     /// The widget, if its window is shown. A path that ends in "#1101" means the cell that holds these goods, wherever sorting has put it.
+    /// Of several paths parted by "|", the first that is there counts.
     /// </summary>
-    protected SceneObject? Find()
+    protected SceneObject? Find() => path.Split('|').Select(Find).FirstOrDefault(found => found != null);
+
+    static SceneObject? Find(string path)
     {
         var found = path.Split("/#") is [var list, var goods] && uint.TryParse(goods, out uint goodsId)
             ? ViewTree.go.Find(list)?.AllBelow<ItemContainer>().Find(cell => cell.GoodsId == goodsId)?.Owner
