@@ -8,6 +8,7 @@ public sealed class FlightTests : CaseTest
 
     readonly Pretence pretence = new();
     readonly List<uint> added = [];
+    readonly List<SysFunctionTrailerVo> removed = [];
 
     static FunOpenMgr Manager => FunOpenMgr.Instance;
 
@@ -15,6 +16,12 @@ public sealed class FlightTests : CaseTest
     UIHand Begin(params SysFunctionTrailerVo[] functions)
     {
         var screen = Show("MainView");
+        // A door's own function would have opened it already.
+        foreach (var own in BaseDataMgr.instance.GetItems<SysFunctionTrailerVo>(row => Array.Exists(functions, one => one.path == row.path)))
+        {
+            BaseDataMgr.instance.GetTable(nameof(SysFunctionTrailerVo)).Remove(own.id);
+            removed.Add(own);
+        }
         foreach (var function in functions)
         {
             BaseDataMgr.instance.GetTable(nameof(SysFunctionTrailerVo))[function.id] = function;
@@ -35,11 +42,7 @@ public sealed class FlightTests : CaseTest
     public void Doors_make_room_and_of_two_functions_only_the_first_flies()
     {
         var quests = pretence.Replace<TaskModel>("AutoFindTask");
-        // The door's own function would have opened it already.
-        var own = BaseDataMgr.instance.GetItem<SysFunctionTrailerVo>(row => row.path == Doors + "btn_lianbaolu")!;
-        (var level, own.lvl) = (own.lvl, 999);
         var screen = Begin(Function(Mounts, Doors + "btn_mount"), Function(Pets, Doors + "btn_lianbaolu"));
-        own.lvl = level;
         MainBottomRightView.Instance.QuickSetIconsVisible(true);
         uint flying = Manager.CurFlyFunId;
         Assert.Equal((Pets, true, false), (flying, screen.Shows(Doors + "btn_mount"), screen.Shows(Doors + "btn_lianbaolu")));
@@ -121,6 +124,7 @@ public sealed class FlightTests : CaseTest
     public override void Dispose()
     {
         pretence.Dispose();
+        foreach (var own in removed) BaseDataMgr.instance.GetTable(nameof(SysFunctionTrailerVo))[own.id] = own;
         foreach (uint id in added) BaseDataMgr.instance.GetTable(nameof(SysFunctionTrailerVo)).Remove(id);
         base.Dispose();
     }
