@@ -17,7 +17,8 @@ public static class Hub
         var list = ExperienceMode.Instance.GetActList();
         list.AddRange([.. Enumerable.Range(1, Activities - list.Count).Select(number => new SysDailyActivityVo
         {
-            id = 30000 + number, order = number, name = $"Activity {number}", limit = 3, each = 5, icon = "icon_quest", color = 3, jb = [5, 2],
+            id = 30000 + number, order = number, name = $"Activity {number}", limit = 3, each = 5, icon = "icon_quest", color = 3, jb =
+            [5, 2],
             rewards = "[900000,900003,1022]", info = "0", des = "Something to do.", hd = 1,
         })]);
         Platform.Workers.Inline = false;

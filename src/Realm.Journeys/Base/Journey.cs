@@ -19,7 +19,7 @@ public abstract partial class Journey
     readonly ConcurrentQueue<string> faults = new(), lastLines = new();
     readonly List<string> expectedErrors = [];
     /// <summary>How far a newcomer has come is told for the statistics; nobody waits for the answer.</summary>
-    readonly HashSet<uint> mayGoUnanswered = [CMD.CMD_1_7, CMD.CMD_8_80];
+    readonly HashSet<uint> mayGoUnanswered = [CMD.CMD_1_7];
     volatile string? lastTap;
     int tapFrame, tapLevel;
 

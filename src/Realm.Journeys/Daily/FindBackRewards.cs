@@ -20,7 +20,7 @@ public sealed class FindBackRewards : HubJourney
         See("Missed attempts: 3", hub[HerbRow]);
         Picture("what was missed");
         var (gold, diamonds) = (Owned(Gold), Owned(Diamonds));
-        hub[HerbRow].Tap("go_btns/btn_coindBuy");
+        hub[HerbRow]["go_btns/btn_coindBuy"].DoubleTap();
         See("Missed attempts: 2", hub[HerbRow]);
         Require(Owned(Gold) == gold - 150 && Owned(Duskmint) == 1);
 

@@ -26,7 +26,8 @@ public sealed partial class ExperienceMode
     public List<PRewardFind>? GetFindBackList() => findBackCacheMsg?.list;
     public uint GetFindBackACTMoney() => findBackCacheMsg?.value ?? 0;
     public PRewardFind? GetFindBackNetData(uint id) => GetFindBackList()?.Find(entry => entry.id == id);
-    public byte GetFindBackRemainNum(uint id) => (byte)(GetFindBackNetData(id) is { } entry ? Math.Max(0, entry.remain - entry.already) : 0);
+    public byte GetFindBackRemainNum(uint id) =>
+        (byte)(GetFindBackNetData(id) is { } entry ? Math.Max(0, entry.remain - entry.already) : 0);
     public uint GetFindBackPrice(uint id) => BaseDataMgr.instance.GetDataById<SysFindBackVo>(id)?.cost_diam ?? 0;
 
     public bool ShowFindBackTogTime() =>
@@ -40,7 +41,8 @@ public sealed partial class ExperienceMode
     }
 
     public void CalculteFindBackHHHD() => isshowFindBackTips =
-        ShowFindBackTogTime() && OpenLevelLimitManager.CheckOpenState(Function.FindBack, false) && GetFindBackList()?.Exists(IsLeft) == true;
+        ShowFindBackTogTime() && OpenLevelLimitManager.CheckOpenState(Function.FindBack, false)
+            && GetFindBackList()?.Exists(IsLeft) == true;
 
     /// <summary>What is finished goes to the end; otherwise the order stays.</summary>
     public void SortFindBackList() => findBackCacheMsg?.list = [.. findBackCacheMsg.list.OrderByDescending(IsLeft)];

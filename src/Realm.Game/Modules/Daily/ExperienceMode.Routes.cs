@@ -60,7 +60,8 @@ public sealed partial class ExperienceMode
 
     /// <summary>An activity that is nothing but a place has no jump.</summary>
     static SysGuideLimitVo? PlaceOf(int type) =>
-        !UIGuideConst.Actions.ContainsKey(type) && BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(type) is { type: ByMap } row ? row : null;
+        !UIGuideConst.Actions.ContainsKey(type) && BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(type) is { type: ByMap } row
+            ? row : null;
 
     static void Visit(SysGuideLimitVo place)
     {
@@ -72,7 +73,8 @@ public sealed partial class ExperienceMode
 
     /// <summary>To where one arrives on a map, without much ado.</summary>
     public static void Travel(uint map, Action? onArrival = null) =>
-        MapMode.Instance.changeScene(map, isBornPlace: true, 0, 0, 0, onArrival, forceRefresh: false, showEffect: false, needCheckDie: true);
+        MapMode.Instance.changeScene(map, isBornPlace: true, 0, 0, 0, onArrival, forceRefresh: false, showEffect: false,
+            needCheckDie: true);
 
     static void OpenQuest(TaskType type)
     {
@@ -103,7 +105,8 @@ public sealed partial class ExperienceMode
     static (int X, int Y) TileOf(SysNpcVo npc)
     {
         if (npc.mapid == MeVo.instance.mapId)
-            return AppMap.Instance.GetNpc(npc.npcId.ToString())?.Position is { } at ? ((int)(at.X * TilesOfUnit), (int)(at.Y * TilesOfUnit)) : default;
+            return AppMap.Instance.GetNpc(npc.npcId.ToString())?.Position is { } at
+                ? ((int)(at.X * TilesOfUnit), (int)(at.Y * TilesOfUnit)) : default;
         var ground = StringUtils.GetArrayStringToInt2(BaseDataMgr.instance.GetMapVo(npc.mapid)?.resource ?? "") is [[var first, ..], ..]
             ? BaseDataMgr.instance.GetMapDataVo((uint)first) : null;
         return ground?.elements.FirstOrDefault(one => one.itemType == ItemTypeConstant.NPC && one.id == (long)npc.npcId) is { } stand
@@ -122,7 +125,8 @@ public sealed partial class ExperienceMode
     public static bool CheckShowQuitTips(ClickCallback callBack)
     {
         if (!MapParser.Instance.IsShowQuitTips) return false;
-        ConfirmMgr.Instance.ShowSelectOneAlert2(Word("BattleView_600"), "EXIT_COPY", callBack, Word("ConfirmView.Ok"), null, Word("ConfirmView.Cancel"));
+        ConfirmMgr.Instance.ShowSelectOneAlert2(Word("BattleView_600"), "EXIT_COPY", callBack, Word("ConfirmView.Ok"), null,
+            Word("ConfirmView.Cancel"));
         return true;
     }
 }

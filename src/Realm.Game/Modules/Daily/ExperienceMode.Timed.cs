@@ -64,14 +64,16 @@ public sealed partial class ExperienceMode
         : Instance.activityList.Exists(status => status.id == id && status.startTime <= Now + Early && Now < status.endTime);
 
     public bool CheckTips(PActivityStatus p) => p.signUp != TookPart && CheckTimeBykey(p.id);
-    public static bool CheckIsOpen(SysCrontabActivity vo) => Level >= OpenLevelLimitManager.GetOpenLevel((int)vo.key) && CheckTimeBykey(vo.key);
+    public static bool CheckIsOpen(SysCrontabActivity vo) =>
+        Level >= OpenLevelLimitManager.GetOpenLevel((int)vo.key) && CheckTimeBykey(vo.key);
 
     public int GetActivityRemainTimeInt(int key) => SecondsLeft(GetActStatus(key, isKey: true));
     public string GetActivityRemainTime(int key, bool isKey) => TimeUtil.GetTimeMmss(SecondsLeft(GetActStatus(key, isKey)));
     public string GetActivityName(int actId) => TimedRows.Find(row => row.id == actId)?.name ?? "";
 
     public bool CheckIsShow(int key) =>
-        (openedCrontabList ??= TimedRows.FindAll(row => row.not_show != 1)).Exists(row => row.key == key) && GetActivityStatus((uint)key) != null;
+        (openedCrontabList ??= TimedRows.FindAll(row => row.not_show != 1)).Exists(row => row.key == key)
+            && GetActivityStatus((uint)key) != null;
 
     public List<SysCrontabActivity> GetActLimitList() => RemoveCloseItem(TimedRows.FindAll(row => GameConfig.isFuncOpen((int)row.id)));
     public List<SysCrontabActivity> RemoveCloseItem(List<SysCrontabActivity> datas) => datas.FindAll(row => CheckIsShow((int)row.key));
@@ -110,7 +112,8 @@ public sealed partial class ExperienceMode
     public void UpdateActivityState(LivenessSignUpActivityMsg_53_9 msg) => activitySignUpView.Instance.OpenView(msg);
 
     public void UpdateLimitActHHHd() => LimitActCanHHHD = GetActLimitList().Exists(row => HasLevelFor(row) && !IsSpent(row)
-        && GetActivityStatus(row.key) is not { signUp: TookPart } && GetActivityState(row.key) <= Announced && string.IsNullOrEmpty(row.rules_awr));
+        && GetActivityStatus(row.key) is not { signUp: TookPart } && GetActivityState(row.key) <= Announced
+        && string.IsNullOrEmpty(row.rules_awr));
 
     // ---- what runs now
 
@@ -182,7 +185,8 @@ public sealed partial class ExperienceMode
         foreach (var next in list)
         {
             if (next.bossType == WeaponBoss) NextOpenTime_Weapon_BOSS = Word("ExperienceMode_300", next.hour, next.min.ToString("00"));
-            else if (next.bossType == FashionBoss) NextOpenTime_Fashion_BOSS = Word("ExperienceMode_400", next.hour, next.min.ToString("00"));
+            else if (next.bossType == FashionBoss) NextOpenTime_Fashion_BOSS =
+                Word("ExperienceMode_400", next.hour, next.min.ToString("00"));
         }
     }
 
@@ -191,6 +195,7 @@ public sealed partial class ExperienceMode
         var now = TimeSpan.FromSeconds((Now + RandomBossZone) % SecondsOfDay);
         if (list.Find(boss => now < new TimeSpan(boss.bornHour, boss.bornMin, 0)) is { } today)
             NextOpenTime_Random_BOSS = Word("ExperienceMode_500", today.bornHour, today.bornMin.ToString("00"));
-        else if (list is [var first, ..]) NextOpenTime_Random_BOSS = Word("ExperienceMode_600", first.bornHour, first.bornMin.ToString("00"));
+        else if (list is [var first, ..]) NextOpenTime_Random_BOSS =
+            Word("ExperienceMode_600", first.bornHour, first.bornMin.ToString("00"));
     }
 }

@@ -62,7 +62,8 @@ public sealed class activitySignUpView : BaseView<activitySignUpView>
             var guild = msg.profit.ElementAtOrDefault(rank - 1);
             t2_ranking.Find($"{rank}/name")!.Get<UILabel>()!.text =
                 guild == null ? "" : $"[d6c2ae]{UILabel.Literal(GuildMode.GetGuildNameIcon(guild.guildName).name)}";
-            t2_ranking.Find($"{rank}/money")!.Get<UILabel>()!.text = guild == null ? "" : Word("activitySignUpView_300", guild.profitNum.ToString("N0"));
+            t2_ranking.Find($"{rank}/money")!.Get<UILabel>()!.text =
+                guild == null ? "" : Word("activitySignUpView_300", guild.profitNum.ToString("N0"));
         }
         bool any = msg.profit.Count > 0;
         (t2_ranking.Active, t2_activityDesc.Owner.Active) = (any, !any);

@@ -175,7 +175,8 @@ public static partial class TaskUtil
     {
         if (vo.IsMain || vo.type == TaskType.Monster || vo.IsZhiXian || TaskModel.Instance.IsChapterTask((uint)vo.type))
             return vo.SysTaskVo!.name;
-        return Join(GetTaskTypeDesc(vo.type, AddSuffix, addDesc), vo.taskCountInfo is { } rounds ? $"{Red}({Math.Min(rounds.accept, rounds.total)}/{rounds.total})"
+        return Join(GetTaskTypeDesc(vo.type, AddSuffix, addDesc),
+            vo.taskCountInfo is { } rounds ? $"{Red}({Math.Min(rounds.accept, rounds.total)}/{rounds.total})"
             : "");
     }
 

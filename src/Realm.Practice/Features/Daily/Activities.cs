@@ -74,7 +74,8 @@ public sealed class Activities : PracticeFeature
 
     public bool IsOpen(Hero hero, uint function) => (Rules.Row<SysGuideLimitVo>(function)?.lvl ?? 0) <= hero.Level;
 
-    int Usual(Hero hero, uint id) => allowances.TryGetValue(id, out var allowed) ? allowed(hero) : Rules.Row<SysDailyActivityVo>(id)?.limit ?? 0;
+    int Usual(Hero hero, uint id) =>
+        allowances.TryGetValue(id, out var allowed) ? allowed(hero) : Rules.Row<SysDailyActivityVo>(id)?.limit ?? 0;
 
     // ---- what features call
 
@@ -146,7 +147,9 @@ public sealed class Activities : PracticeFeature
 
     // ---- what the client is told
 
-    /// <summary>Every activity that has a limit, also at 0: windows read their totals from here. One without would read as used up.</summary>
+    /// <summary>
+    /// Every activity that has a limit, also at 0: windows read their totals from here. One without would read as used up.
+    /// </summary>
     void SendAll(Hero hero)
     {
         var diary = DiaryOf(hero);

@@ -1,6 +1,8 @@
 namespace Realm.Practice.Features;
 
-/// <summary>The daily activities that count by themselves: quests that come again, the dungeons of the country, gathering and hunting.</summary>
+/// <summary>
+/// The daily activities that count by themselves: quests that come again, the dungeons of the country, gathering and hunting.
+/// </summary>
 sealed class Chores : PracticeFeature
 {
     /// <summary>The rounds of a type of quests are the activity 10000 + type; the experience quest has an entry of its own, too.</summary>
@@ -26,7 +28,8 @@ sealed class Chores : PracticeFeature
         });
     }
 
-    public static bool IsHerb(WorldRules rules, Gathered gathered) => !gathered.IsMonster && rules.Row<SysTrapVo>(gathered.Id)?.type == Plant;
+    public static bool IsHerb(WorldRules rules, Gathered gathered) =>
+        !gathered.IsMonster && rules.Row<SysTrapVo>(gathered.Id)?.type == Plant;
 
     /// <summary>These can be done as often as one likes, but count only so often.</summary>
     void Count(Hero hero, uint id, int times = 1)

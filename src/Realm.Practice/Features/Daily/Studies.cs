@@ -1,6 +1,8 @@
 namespace Realm.Practice.Features;
 
-/// <summary>What helps to gain experience: the ticket for one more visit to the Training Grounds, and teas that make fights teach more.</summary>
+/// <summary>
+/// What helps to gain experience: the ticket for one more visit to the Training Grounds, and teas that make fights teach more.
+/// </summary>
 public sealed class Studies : PracticeFeature
 {
     public static class Refused

@@ -4,7 +4,9 @@ public sealed record ActivityBegan(SysCrontabActivity Row) : WorldEvent;
 
 public sealed record ActivityEnded(SysCrontabActivity Row) : WorldEvent;
 
-/// <summary>Begins and ends the timed activities as their rows say, and takes the sign-ups. What happens in one is up to its feature.</summary>
+/// <summary>
+/// Begins and ends the timed activities as their rows say, and takes the sign-ups. What happens in one is up to its feature.
+/// </summary>
 public sealed class Timetable : PracticeFeature
 {
     public static class Refused

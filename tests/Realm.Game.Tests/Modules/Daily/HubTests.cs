@@ -29,7 +29,8 @@ public sealed class HubTests : CaseTest
     public void A_timed_activity_has_its_state_by_the_clock(int start, int? end, byte signUp, int state, bool mayEnter, string left)
     {
         Hub();
-        Mode.activityList = [new() { id = 7, actId = 8, startTime = (uint)(Now + start), endTime = (uint)(Now + end ?? 0), signUp = signUp }];
+        Mode.activityList =
+            [new() { id = 7, actId = 8, startTime = (uint)(Now + start), endTime = (uint)(Now + end ?? 0), signUp = signUp }];
         Assert.Equal((state, mayEnter, left),
             (ExperienceMode.GetActivityState(7), ExperienceMode.CheckTimeBykey(7), Mode.GetActivityRemainTime(8, isKey: false)));
     }
@@ -104,7 +105,8 @@ public sealed class HubTests : CaseTest
         var jumps = pretence.Replace(typeof(UIGuideConst), nameof(UIGuideConst.openByUIGuideID2));
         var said = pretence.Replace(typeof(MessageManager), nameof(MessageManager.Show));
         Mode.OpenExperieItem(type);
-        Assert.Equal([way], [.. maps.Select(call => $"map {call[1]}"), .. jumps.Select(call => $"jump {call[0]}"), .. said.Select(call => $"{call[0]}")]);
+        Assert.Equal([way],
+            [.. maps.Select(call => $"map {call[1]}"), .. jumps.Select(call => $"jump {call[0]}"), .. said.Select(call => $"{call[0]}")]);
     }
 
     [Fact]
@@ -128,7 +130,8 @@ public sealed class HubTests : CaseTest
     {
         var entry = Hub()[$"{Entries}/532"];
         (BloodTaskMode.Instance.TeamTaskMaxNum, BloodTaskMode.Instance.TeamTaksNum) = (5, done);
-        entry.Node("").Get<ExperienceItem>()!.InitData(new SysDailyActivityVo { id = ActivityId.BloodTeamTask, hd = 1, icon = "icon_team", jb = [] });
+        entry.Node("").Get<ExperienceItem>()!.InitData(new SysDailyActivityVo { id = ActivityId.BloodTeamTask, hd = 1, icon =
+            "icon_team", jb = [] });
         Assert.Equal((text, dot, false), (entry.Text("info/v0"), entry.Shows("info/hhhd"), entry.Shows("info/l_jb")));
     }
 

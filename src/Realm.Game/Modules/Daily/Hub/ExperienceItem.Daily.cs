@@ -21,7 +21,8 @@ public sealed partial class ExperienceItem
         m_limitNum = Progress?.totalTimes ?? (uint)Math.Max(0, vo.limit);
         (guildtips.Active, addDot.Active, add.Owner.Active) = (false, false, SetAddTimes(vo));
         lvl.text = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(m_taskID) is not { } rule ? ""
-            : (rule.day != 0 ? Word("ExperienceItem_1500", rule.day) : "") + VoUtils.GetLevelString(rule.lvl, false)[0] + Word("ExperienceItem_1600");
+            : (rule.day != 0 ? Word("ExperienceItem_1500", rule.day) : "") + VoUtils.GetLevelString(rule.lvl, false)[0]
+            + Word("ExperienceItem_1600");
         InitData();
     }
 
@@ -116,7 +117,8 @@ public sealed partial class ExperienceItem
     void OnClickAdd(SceneObject go)
     {
         if (m_taskID == ActivityId.Arena)
-            ConfirmView3.Instance.InitOpenView((int)ArenaMode.Instance.myArenaVo.buyTimes, ArenaPrices, ArenaRight, null, null, ActivityId.Arena);
+            ConfirmView3.Instance.InitOpenView((int)ArenaMode.Instance.myArenaVo.buyTimes, ArenaPrices, ArenaRight, null, null,
+                ActivityId.Arena);
         else if (m_taskID == ActivityId.DarkBoss) UseTicket(DarkBossModel.Instance.GetCostGoodId());
         else if (BaseDataMgr.instance.getGoodsVo(GoodsConst.ExpCopyItem) is { direction: not 0 } ticket)
         {

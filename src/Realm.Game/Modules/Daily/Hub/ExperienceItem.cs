@@ -114,7 +114,8 @@ public sealed partial class ExperienceItem : ItemRender
         (face.spriteName, face.width, face.height) = (spriteName != "" ? spriteName : yellow ? "btn_main3" : "btn_main2", x, y);
         icon.grey = ground.grey = border.grey = l_jb.grey = resting;
         if (isAction) return;
-        (over.text, overBg.spriteName) = str == Word("ExperienceItem_3500") ? ($"[179537]{str}", "bq_ditu") : ($"[565656]{str}", "bq_ditu1");
+        (over.text, overBg.spriteName) =
+            str == Word("ExperienceItem_3500") ? ($"[179537]{str}", "bq_ditu") : ($"[565656]{str}", "bq_ditu1");
     }
 
     // ---- timed activities

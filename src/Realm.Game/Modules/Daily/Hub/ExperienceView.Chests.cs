@@ -25,14 +25,14 @@ public sealed partial class ExperienceView
         vigorList.AddRange(m_lsList.Select(row => row.unikey));
         chests.Active = vigorList.Count > 0;
         if (isFirst)
-            foreach (var (index, points) in vigorList.Index()) (index == 0 ? chests.Child(0)! : chests.Child(0)!.Clone(chests)).Name = $"{points}";
-        else
-            foreach (var (index, row) in m_lsList.Index()) ShowChest(chests.Child(index)!, row, index);
+            while (chests.ChildCount < vigorList.Count) chests.Child(0)!.Clone(chests);
+        foreach (var (index, row) in m_lsList.Index()) ShowChest(chests.Child(index)!, row, index);
         UpdateSlider();
     }
 
     void ShowChest(SceneObject box, SysLivenessVo row, int index)
     {
+        box.Name = row.unikey.ToString();
         box.LocalPosition = new(BarLength / (vigorList.Count + 0.5f) * (index + 1), ChestY, box.LocalPosition.Z);
         Part<UILabel>(box, "lab").text = row.unikey + Word("ExperienceView_1200");
         Part<UILabel>(box, "num").text = row.reward is [[_, var count, ..], ..] ? "X" + VoUtils.GetHpStringValue(count) : "";
@@ -95,7 +95,8 @@ public sealed partial class ExperienceView
         int index = BoxToIndex(int.Parse(box.Name));
         foreach (var other in chests.Children) other.Find("tips")!.Active = other == box && m_lsList[index].reward.Length > 1;
         if (m_lsList[index].reward is [[var goods, ..]])
-            GoodsDetailView.Instance.OpenView(Vector3.Zero, new PGoods { goodsId = goods }, isNoBag: true, x: index * DetailStep + FirstDetailX);
+            GoodsDetailView.Instance.OpenView(Vector3.Zero, new PGoods { goodsId = goods }, isNoBag: true,
+                x: index * DetailStep + FirstDetailX);
         else Part<UIGrid>(box, "tips/scrollview/grid").Fill<ChestLine, uint[]>(m_lsList[index].reward);
     }
 

@@ -63,7 +63,8 @@ public sealed partial class ExperienceView
     static (int State, int Level, uint Hour, uint Minute, uint Length) Rank(SysCrontabActivity vo)
     {
         int state = ExperienceMode.HasLevelFor(vo) ? ExperienceMode.GetActivityState(vo.key) : ExperienceMode.Over;
-        return (state, state == ExperienceMode.Over ? OpenLevelLimitManager.GetOpenLevel((int)vo.id) : 0, vo.start_hour, vo.start_min, vo.last_time);
+        return (state, state == ExperienceMode.Over
+            ? OpenLevelLimitManager.GetOpenLevel((int)vo.id) : 0, vo.start_hour, vo.start_min, vo.last_time);
     }
 
     void ShowList(uint[] ids, Action<ExperienceItem, int> fill)

@@ -156,7 +156,8 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
     }
 
     /// <summary>The dungeon section opens with the earlier of its two pages.</summary>
-    static int FirstDungeon => OpenLevelLimitManager.GetOpenLevel(Function.BloodRuin) < OpenLevelLimitManager.GetOpenLevel(Function.HeroExpedition)
+    static int FirstDungeon =>
+        OpenLevelLimitManager.GetOpenLevel(Function.BloodRuin) < OpenLevelLimitManager.GetOpenLevel(Function.HeroExpedition)
         ? Function.BloodRuin : Function.HeroExpedition;
 
     void ShowSection(UIToggle tog)
@@ -199,7 +200,8 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
 
     public void UpdateDailyTaskHHHD()
     {
-        bool daily = Mode.DailyTaskHHHD || Mode.costItemTips(), teil = TeilTreasureModel.Instance.ShowTips, offline = OffHookMode.Instance.ShowTips;
+        bool daily = Mode.DailyTaskHHHD || Mode.costItemTips(), teil = TeilTreasureModel.Instance.ShowTips, offline =
+            OffHookMode.Instance.ShowTips;
         activitiesDot.Show(daily || Mode.limitActHasOpening || teil || offline);
         dailyDot.Show(daily);
         timedDot.Show(Mode.LimitActCanHHHD);

@@ -4,10 +4,13 @@ namespace Realm.Game.Modules.Daily.Hub;
 public sealed class NewFindBackView : BaseView<NewFindBackView>
 {
     /// <summary>A way to pay: its number in requests, its goods, and where a row shows its price and what it brings.</summary>
-    sealed record Payment(byte Type, uint Goods, string Button, string Grid, Func<SysFindBackVo, uint> Price, Func<SysFindBackVo, uint[][]> Drops);
+    sealed record Payment(byte Type, uint Goods, string Button, string Grid, Func<SysFindBackVo, uint> Price, Func<SysFindBackVo,
+        uint[][]> Drops);
 
     const string SuccessEffect = "10544";
     const int MostGoods = 3;
+    /// <summary>A second click within so many seconds buys nothing.</summary>
+    const float DoubleClick = 0.35f;
 
     static readonly Payment Diamonds = new(1, 900001, "go_btns/btn_diamondBuy", "grid_1", vo => vo.cost_diam, vo => vo.reward);
     static readonly Payment Coins = new(2, 900003, "go_btns/btn_coindBuy", "grid_", vo => vo.common_cost, vo => vo.common_reward);
@@ -28,6 +31,7 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
     [Child("wid_eff")]            EffectSlot wid_eff;
 
     List<PRewardFind> cacheList = [];
+    double lastBuy = double.NegativeInfinity;
 
     static SysFindBackVo? TermsOf(PRewardFind entry) => BaseDataMgr.instance.GetDataById<SysFindBackVo>((uint)entry.id);
     static bool Affords(Payment payment, long price) => GoodsMode.Instance.getGoodsCountInBag(payment.Goods, -1) >= price;
@@ -56,7 +60,8 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
         if (restSV) sv_.ResetPosition();
     }
 
-    long PriceOfAll(Payment payment) => cacheList.Sum(entry => (long)payment.Price(TermsOf(entry)!) * Math.Max(0, entry.remain - entry.already));
+    long PriceOfAll(Payment payment) =>
+        cacheList.Sum(entry => (long)payment.Price(TermsOf(entry)!) * Math.Max(0, entry.remain - entry.already));
 
     void OnFindItemShowOver()
     {
@@ -71,7 +76,8 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
         bool open = ExperienceMode.IsLeft(entry);
         go.Name = entry.id.ToString();
         Label(go, "go_title/lab_title").text = terms.name;
-        Label(go, "go_title/lab_times").text = Word("NewFindBackView_1800", open ? "[129f31]" : "[ff0b0b]", open ? entry.remain - entry.already : 0);
+        Label(go, "go_title/lab_times").text =
+            Word("NewFindBackView_1800", open ? "[129f31]" : "[ff0b0b]", open ? entry.remain - entry.already : 0);
         (go.Find("go_btns")!.Active, go.Find("go_flag")!.Active) = (open, !open);
         foreach (var payment in (Payment[])[Diamonds, Coins])
         {
@@ -80,7 +86,8 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
             button.Find("sp_icon")!.Get<UISprite>()!.SetItemIcon(VoUtils.GetMoneyIcon(payment.Type));
             Label(button, "lab_price").text = (Affords(payment, price) ? "[402427]" : "[ff0b0b]") + price;
             button.Get<Button>()!.onClick = _ => Buy(entry.id, payment, price);
-            ShowDropItem(go.Find(payment.Grid)!.Get<UIGrid>()!, BaseDataMgr.instance.GetDropItems(GetDropId(payment.Drops(terms)), true) ?? []);
+            ShowDropItem(go.Find(payment.Grid)!.Get<UIGrid>()!,
+                BaseDataMgr.instance.GetDropItems(GetDropId(payment.Drops(terms)), true) ?? []);
         }
         if (respostion) grid_.Reposition();
     }
@@ -88,7 +95,8 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
     static UILabel Label(SceneObject row, string path) => row.Find(path)!.Get<UILabel>()!;
 
     /// <param name="arr">[level, drop list] with rising levels; the first also serves those who are younger.</param>
-    public static uint GetDropId(uint[][] arr) => (arr.LastOrDefault(step => step[0] <= MeVo.instance.Level) ?? arr.FirstOrDefault())?[1] ?? 0;
+    public static uint GetDropId(uint[][] arr) =>
+        (arr.LastOrDefault(step => step[0] <= MeVo.instance.Level) ?? arr.FirstOrDefault())?[1] ?? 0;
 
     void ShowDropItem(UIGrid grid, ulong[][] dropItems)
     {
@@ -100,8 +108,10 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
 
     // ---- clicks
 
-    static void Buy(byte id, Payment payment, uint price)
+    void Buy(byte id, Payment payment, uint price)
     {
+        if (Platform.Clocks.Real - lastBuy < DoubleClick) return;
+        lastBuy = Platform.Clocks.Real;
         if (Affords(payment, price)) ExperienceControl.Instance.RewardFindSingle(id, 1, payment.Type);
         else GoodsGuideToGetView.Instance.OpenTheView(payment.Goods);
     }

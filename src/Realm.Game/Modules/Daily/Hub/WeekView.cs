@@ -56,7 +56,8 @@ public sealed class WeekItem(SceneObject go)
 
     public void SetInfo(SysWeekActivityVo vo, DayOfWeek day)
     {
-        string[] texts = [TimeUtil.GetTimeDdHhmm((int)vo.id), vo.monday, vo.tuesday, vo.wednesday, vo.thursday, vo.friday, vo.saturday, vo.sunday];
+        string[] texts =
+            [TimeUtil.GetTimeDdHhmm((int)vo.id), vo.monday, vo.tuesday, vo.wednesday, vo.thursday, vo.friday, vo.saturday, vo.sunday];
         foreach (var (column, text) in texts.Index())
         {
             var cell = go.Child(column)!;

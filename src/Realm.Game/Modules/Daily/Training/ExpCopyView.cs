@@ -1,6 +1,8 @@
 namespace Realm.Game.Modules.Daily.Training;
 
-/// <summary>The door of the experience dungeon: the floor that the player's level leads to, its price, and the attempts that are left.</summary>
+/// <summary>
+/// The door of the experience dungeon: the floor that the player's level leads to, its price, and the attempts that are left.
+/// </summary>
 public sealed class ExpCopyView : BaseView<ExpCopyView>
 {
     /// <summary>The floor of the first visit, which a quest leads to.</summary>
@@ -63,7 +65,8 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
         CopyControl.Instance.Request_8_69();
         UpdateInfo();
         btn_hookHelper.Owner.Active = Assistant.FuncIsOpen() && !Assistant.IsScreenFunc(Entry);
-        btn_enter.text = !IsAssisted ? Word("ExpCopyView_300") : RunsAtOnce == 2 ? Word("ExpCopyView_100") : RunsAtOnce + Word("ExpCopyView_200");
+        btn_enter.text =
+            !IsAssisted ? Word("ExpCopyView_300") : RunsAtOnce == 2 ? Word("ExpCopyView_100") : RunsAtOnce + Word("ExpCopyView_200");
         ShowCooldown("ExpCopyView_400");
     }
 
@@ -86,13 +89,15 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
 
     public void UpdateInfo()
     {
-        var floors = BaseDataMgr.instance.GetDataListByType<SysExpDungeonVo>().FindAll(row => row.id != UnlistedFloor && row.level.Length >= 2);
+        var floors = BaseDataMgr.instance.GetDataListByType<SysExpDungeonVo>().FindAll(row =>
+            row.id != UnlistedFloor && row.level.Length >= 2);
         int found = floors.FindLastIndex(row => row.level[0] <= MeVo.instance.Level && MeVo.instance.Level <= row.level[1]);
         int mine = found >= 0 ? found : floors.Count - 1;
         vo = floors.ElementAtOrDefault(mine);
         gri_layer.Fill<FloorItem, Floor>(floors.ConvertAll(row => new Floor(row, row == vo)));
         var next = found >= 0 ? floors.ElementAtOrDefault(found + 1) : vo;
-        lab_tips.text = vo == null ? "" : next == null ? Word("ExpCopyView_500") : Word("DungeonTeamBaggleView_100", next.level[0], next.floor);
+        lab_tips.text =
+            vo == null ? "" : next == null ? Word("ExpCopyView_500") : Word("DungeonTeamBaggleView_100", next.level[0], next.floor);
         ShowFloor();
         float width = gri_layer.cellWidth, way = Math.Min((mine - FloorsBefore) * width, (floors.Count - FloorsInView) * width + EndRoom);
         scrollView.ResetPosition();
@@ -115,7 +120,8 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
     }
 
     public void SetTimes() => lab_enterNum.text =
-        ExperienceMode.Instance.Infos.GetValueOrDefault((uint)Function.ExpDungeon) is { } info ? $"{Remaining}/{info.totalTimes}" : $"{Remaining}";
+        ExperienceMode.Instance.Infos.GetValueOrDefault((uint)Function.ExpDungeon) is { } info
+            ? $"{Remaining}/{info.totalTimes}" : $"{Remaining}";
 
     public void SetbuyTips() => buyTips.Active = GoodsMode.Instance.getGoodsCountInBag(Ticket, -1) != 0;
 

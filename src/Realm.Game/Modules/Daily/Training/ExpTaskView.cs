@@ -77,7 +77,8 @@ public sealed class ExpTaskView : BaseView<ExpTaskView>
 
     void ShowAdvice()
     {
-        var advice = BaseDataMgr.instance.GetDataById<SysMiscClient>(Advice)?.num.LastOrDefault(row => row.Length > 2 && row[0] <= MeVo.instance.Level);
+        var advice = BaseDataMgr.instance.GetDataById<SysMiscClient>(Advice)?.num.LastOrDefault(row =>
+            row.Length > 2 && row[0] <= MeVo.instance.Level);
         gri_tips.Fill<AdviceItem, uint>(advice == null ? [] : [advice[2]]);
     }
 
