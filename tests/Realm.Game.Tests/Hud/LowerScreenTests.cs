@@ -86,7 +86,7 @@ public sealed class LowerScreenTests : WorldTest
         Stand();
         Seconds(2);
         var shown = MainBottomView.Instance.FindChild("container")!.Children.Where(node => node.Active && node.Get<Button>() != null).Select(node => node.Name);
-        Assert.Equal(["btn_beibao", "btn_daguai", "btn_role"], shown.Order());
+        Assert.Equal(["btn_beibao", "btn_daguai", "btn_friend", "btn_role"], shown.Order());
         // The settings are behind it from the start.
         Assert.True(Screen.Shows("right/btn_hide"));
     }

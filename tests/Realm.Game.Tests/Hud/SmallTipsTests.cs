@@ -166,6 +166,7 @@ public sealed class SmallTipsTests : CaseTest
             row.Tap(name);
             Wait(1.2);
             ExperienceView.Instance.CloseView();
+            FriendView.Instance.CloseView();
             Assert.False(row.Shows(name), name);
         }
         Assert.True(GuildMode.Instance.IsCreateFreeGuild);

@@ -30,7 +30,7 @@ public sealed class MailRuleTests : PracticeTest
     {
         var mira = Enter("Mira");
         uint gold = mira.Hero.Goods.Count(Money.Gold);
-        World.Console.Run($"mail {Money.Gold} 500 {Sword} 60");
+        World.Step("A reward", () => World.Feature<Post>().GiveOrSend(mira.Hero, "Swords", "", new(Money.Gold, 500), new(Sword, 60)));
         Assert.Contains($"code:{Inventory.Refused.BagIsFull}", Assert.Single(mira.Ask(Module_12.write_12_4([1]))));
         Assert.Equal(gold, mira.Hero.Goods.Count(Money.Gold));
     }

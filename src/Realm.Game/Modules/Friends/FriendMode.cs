@@ -203,7 +203,8 @@ public sealed class FriendMode : BaseMode<FriendMode>
         }
         if (findApplyList(roleId) is { } ask)
         {
-            AddBlackList(new() { roleId = roleId, sex = ask.sex, name = ask.name, job = ask.job, lvl = ask.lvl, vip = ask.vip, isOnline = 1 });
+            AddBlackList(
+                new() { roleId = roleId, sex = ask.sex, name = ask.name, job = ask.job, lvl = ask.lvl, vip = ask.vip, isOnline = 1 });
             DeleteFriendAskInfo(roleId);
         }
         PrivateChatMode.Instance.checkPrivMsgUnRead();

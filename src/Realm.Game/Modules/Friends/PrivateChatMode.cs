@@ -116,7 +116,8 @@ public sealed partial class PrivateChatMode : BaseMode<PrivateChatMode>
     public void UpdateOffLineMsg(ChatOfflineWordsMsg_10_23 reply)
     {
         ulong sender = reply.player.roleId;
-        if (FriendMode.Instance.findFriend(sender) == null && findStranger(sender) == null && FriendMode.Instance.findApplyList(sender) == null)
+        if (FriendMode.Instance.findFriend(sender) == null && findStranger(sender) == null
+            && FriendMode.Instance.findApplyList(sender) == null)
             StrangerList.Insert(0, reply.player);
         ConversationWith(sender);
         foreach (var words in reply.list) Add(sender, new() { time = (int)words.sendTime, content = words.words });

@@ -35,7 +35,8 @@ public sealed class TalkVo
     public TalkVo(PRelationApply apply) : this(apply.roleId, apply.name, apply.job, apply.lvl, apply.vip, apply.customIcon) =>
         (dataType, intimate, fightpoint, returnLvl, sex) = (Applicant, 0, apply.fightpoint, (byte)apply.turnLvl, apply.sex);
 
-    public TalkVo(ChatVo line) : this(line.senderId, line.senderName, line.senderJob, line.senderLvl, line.senderVip, line.senderCustomIcon) =>
+    public TalkVo(ChatVo line)
+        : this(line.senderId, line.senderName, line.senderJob, line.senderLvl, line.senderVip, line.senderCustomIcon) =>
         (returnLvl, sex) = (line.turnLvl, line.senderSex);
 
     public TalkVo(PRelationNear near) : this(near.roleId, near.name, near.job, near.lvl, near.vip, near.customIcon) =>

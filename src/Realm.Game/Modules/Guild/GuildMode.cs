@@ -17,6 +17,9 @@ public class GuildMode : BaseMode<GuildMode>
     public static (string icon, string name) GetGuildNameIcon(string name) =>
         name.IndexOf('#') is >= 0 and var cut ? (name[..cut], name[(cut + 1)..]) : ("0", name);
 
+    /// <summary>All guilds have one flag so far.</summary>
+    public static void SetFlag(UISprite sprite, uint flagId) => sprite.spriteName = "icon_banner";
+
     public static string GetPositionStr(byte position) => "";
 
     public void Init() { }

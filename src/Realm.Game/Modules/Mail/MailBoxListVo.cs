@@ -38,7 +38,10 @@ public sealed class MailBoxListVo
 
     public void Clear(byte category)
     {
-        var list = (MailType)category switch { MailType.guild => listGuild, MailType.flower => listFlower, MailType.mail => listMail, _ => null };
+        var list = (MailType)category switch
+        {
+            MailType.guild => listGuild, MailType.flower => listFlower, MailType.mail => listMail, _ => null,
+        };
         list?.Clear();
         // Out of the list of all mails too, where it would be counted as unread for ever.
         foreach (var mail in mailList.FindAll(mail => mail.sort == category)) Remove(mail);

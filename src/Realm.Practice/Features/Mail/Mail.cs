@@ -74,6 +74,9 @@ public sealed class Mail : PracticeFeature
         if (hero.Goods.Give(goods) != ResultCodes.Done) Send(hero, title, text, goods);
     }
 
+    /// <summary>A hero's name for a text: none of its letters is read as markup or ends the paragraph.</summary>
+    public static string Name(Hero hero) => hero.Name.Replace("[", "[\u200B").Replace('|', '¦');
+
     void SendByOrder(Hero hero, string[] words)
     {
         if (words.Length % 2 != 0) throw new ArgumentException("Each kind of goods needs its count.");

@@ -3,7 +3,7 @@ namespace Realm.Practice.Features;
 /// <summary>Experience and levels, and what a hero can do by job and level alone.</summary>
 public sealed class Growth : PracticeFeature
 {
-    const ushort Vigour = 100, FullRate = 100;
+    const ushort FullRate = 100;
 
     protected override void Register()
     {
@@ -28,8 +28,7 @@ public sealed class Growth : PracticeFeature
         sum.AddPassing(Attr.Crit, 600);
     }
 
-    protected internal override void Describe(Hero hero, PRoleAttr record) =>
-        (record.expFull, record.vigour, record.vigourFull) = (ExpFull(hero.Level), Vigour, Vigour);
+    protected internal override void Describe(Hero hero, PRoleAttr record) => record.expFull = ExpFull(hero.Level);
 
     /// <summary>What it takes to leave a level; at the last one experience stops there.</summary>
     public ulong ExpFull(int level) => Rules.Row<SysRoleGrowUp>((uint)level)?.exp_level ?? 0;
