@@ -70,7 +70,7 @@ public sealed partial class BallonToolTipView : SimpleView
             new(btn_NoPeopleTips, () => GuildMode.Instance.NeedSuggestChange, OnClickChangeGuild),
             new(btn_redPacket, null, OnClickRedPacket),
             new(btn_RobberTreasureTips, null, OnClickRobberTreasure),
-            new(btn_TeamInvitationTips, null, () => TeamBeInviteView.Instance.OpenView()),
+            new(btn_TeamInvitationTips, () => TeamMode.Instance.InviteList.Count > 0, () => TeamBeInviteView.Instance.OpenView()),
             new(btn_OffHookTips, null, () => OffHookView.Instance.OpenView()),
             new(btn_MeditationTips, RefreshMeditation, () => MeditationView.Instance.OpenView()),
             new(btn_GouldApplyTips, null, null),

@@ -222,7 +222,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
         if (tab == togTask) TaskView.Instance.OpenView(TaskView.TaskTogView.taken);
         else if (tab == togRobber) GuildRobberFightView.Instance.OpenView();
         else if (tab == togYearMonster) NewYearMonsterScoreView.Instance.OpenView();
-        else if (TeamMode.Instance.IsTeamNull) TeamSelectView.Instance.OpenView(false, 0);
+        else if (TeamMode.Instance.IsTeamNull()) TeamSelectView.Instance.OpenView(false, 0);
         else TeamInfoView.Instance.OpenView();
     }
 

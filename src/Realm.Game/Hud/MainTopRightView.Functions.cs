@@ -86,7 +86,7 @@ public sealed partial class MainTopRightView
         new(btn_teilTavern, Opens<TeilTavernView>, static () => TeilTavernModel.Instance.IsOpened(Tavern), static () => TeilTavernModel.Instance.hhhdTypeDic.GetValueOrDefault(Tavern)),
         new(btn_carnival, OnClickCarnival, static () => TeilTavernModel.Instance.IsOpened(Carnival), static () => TeilTavernModel.Instance.hhhdTypeDic.GetValueOrDefault(Carnival)),
         new(btnPushGoods, OnClickPushGoods, Dot: () => isClickPushGoods),
-        new(btn_act_10, null, static () => TeamCopyMode.Instance.ShowTips, Steady: true),
+        new(btn_act_10, null, static () => TeamCopyMode.Instance.ShowTips),
         new(btn_mTask, null, static () => GuildMode.Instance.IsMTaskMatch, Steady: true),
         new(btnQQInvite, QQInviteOnClick, () => GameConfig.QQInviteFriend && GetQQInviteLocalValue() != 1, Steady: true),
         new(btn_changeJob, OnClickChangeJob),

@@ -104,7 +104,7 @@ public sealed partial class MainView
         string count = tcount.ToString(CultureInfo.InvariantCulture);
         if (tgoodsId == Experience)
         {
-            uint team = TeamMode.Instance.IsTeamNull ? 0 : TeamMode.Instance.ExpAddRate;
+            uint team = TeamMode.Instance.IsTeamNull() ? 0 : TeamMode.Instance.ExpAddRate;
             float percent = MeVo.instance.expRate + RoleMode.Instance.WorldLvExpAddPercent * 0.01f + 100;
             if (team != 0) count = StringUtils.Fill("{0}({1}%+[00C12A]{2}%[-])", addCount + otherAdd + tcount, percent.ToString("G7", CultureInfo.InvariantCulture), team);
             else if (addCount != 0) count = StringUtils.Fill("{0}  (+{1})", tcount, addCount);

@@ -30,8 +30,6 @@ public sealed class TeamList : Journey
         Press(Key.Escape);
         Until(() => !menu.Window.Active, "the menu has closed");
 
-        // The practice world has no teams; its empty answer lets the player go.
-        MayGoUnanswered(CMD.CMD_50_3);
         team.Tap("members/0/bg");
         menu.Button("Leave team").Tap();
         See("Find a team", team);

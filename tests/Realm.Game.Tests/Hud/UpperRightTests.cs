@@ -183,7 +183,8 @@ public sealed class UpperRightTests : WorldTest
         var activities = pretence.Replace<ExperienceMode>("OpenExperieItem");
         pretence.Replace<TeilTavernModel>("IsOpened", true);
         pretence.Replace<ActivityMode>("CheckRankOpenState", true);
-        (TeamCopyMode.Instance.ShowTips, ActivityMode.Instance.isGetHundred) = (true, false);
+        pretence.Replace<TeamCopyMode>("get_ShowTips", true);
+        ActivityMode.Instance.isGetHundred = false;
         Panel.CloseView();
         Panel.OpenView();
         Seconds(2.2);

@@ -50,6 +50,8 @@ static class ModelList
         (10811, () => Woodland.Snail(0xC8402A, 0x6A6070)), (10812, () => Deep.Golem(0x46404E, 0xFF4A3C)),
         (10813, () => Slimes.Make(0xA07AF0, Slimes.Top.Ice)), (10814, () => Woodland.Bat(0x2E3478, 0xFFD870)),
         (10815, () => Woodland.Boar(0xB8A8E8, 0x5A4AA0)), (10816, () => Deep.Golem(0x5A58B8, 0xFFE08A)),
+        // Of the team dungeons.
+        (10701, Keepers.Penguin), (10702, Keepers.Yeti), (10703, Keepers.Imp), (10704, Keepers.Furnace),
         // Pets and mounts.
         (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()),
         (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),

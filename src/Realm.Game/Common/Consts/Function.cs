@@ -53,7 +53,7 @@ public static partial class Function
         GuildMapForMembers = 443, GuildMapActivity = 423;
 
     // Teams and their dungeon
-    public const int MyTeam = 605, TeamDungeon = 281, TeamDungeonSearch = 282;
+    public const int MyTeam = 605, TeamFinder = 648, TeamDungeons = 62, TeamQuest = 281, TeamQuestSearch = 282;
 
     // Dungeons
     public const int MaterialDungeon = 441, BabelTower = 402, BraveChallenge = 562, MysteriousPlaces = 514, ExpDungeon = 484;

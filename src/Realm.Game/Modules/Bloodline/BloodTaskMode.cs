@@ -6,4 +6,5 @@ public class BloodTaskMode : BaseMode<BloodTaskMode>
     public int TeamTaksTimes => 0;
     public int TeamTaksNum, TeamTaskMaxNum;
     public void OnTeamTask() { }
+    public void deleteTeamTask() { }
 }

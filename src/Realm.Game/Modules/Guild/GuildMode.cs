@@ -47,6 +47,11 @@ public class GuildMode : BaseMode<GuildMode>
     public GuildMemberListMsg_31_7? GetGuildMembersList(ulong guildId) => memberLists.GetValueOrDefault(guildId);
     public void JoinGuild(ulong guildId) => Send(Module_31.write_31_11(guildId));
     public void LeaveGuild() => Send(Module_31.write_31_4());
+    public void CheckMemberInfos() { }
+    const uint FirstSAreaMap = 50001, SAreaFloors = 3;
+    public bool IsSAreaMap(uint id) => id - FirstSAreaMap < SAreaFloors;
+    public uint GetSAreaCurMapId() => FirstSAreaMap;
+    public uint SAreaRemainTimes() => 0;
     public int SAreaCD() => 0;
     public int SAreaEndTime() => 0;
     public string GetRobberStr(uint npcId) => "";

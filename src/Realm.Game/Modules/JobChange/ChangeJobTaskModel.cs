@@ -19,6 +19,7 @@ public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     public DungeonExpelDevilMagicPowerMsg_8_102 MagicPower = new();
     /// <summary>Whether a change of class holds the level back.</summary>
     public bool IsGradeSeal => false;
+    public bool IsInMidMap() => false;
 
     /// <summary>How often inspiration was bought, by the kind of money.</summary>
     public readonly Dictionary<byte, byte> InspireInfo = [];

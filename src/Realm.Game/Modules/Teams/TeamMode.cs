@@ -1,73 +1,96 @@
 namespace Realm.Game.Modules.Teams;
 
-/// <summary>The player's team as the server last told it. Applications, invitations, robots and following are still to come.</summary>
-[Unbuilt]
+/// <summary>The player's team as the server last told it, with the applications to it and the invitations to others.</summary>
 public partial class TeamMode : BaseMode<TeamMode>
 {
-    public const int UPDATE_MYTEAM = 4, UPDATE_EXP_RATE = 6, UPDATE_BE_INVITE = 7, UPDATE_FOLLOW_STATE = 8;
-    public const byte LeaderPos = 1;
-    const ulong FirstPlayerId = 1_000_000_000;
+    public const byte UPDATE_TEAM_LIST = 1;         // with the reply that lists the teams
+    public const byte UPDATE_TEAM_APPLY_LIST = 3;   // with the applications
+    public const byte UPDATE_MYTEAM = 4;            // with the team; with none after leaving
+    public const byte UPDATE_CAN_INVITE = 5;        // with those who may be invited
+    public const byte UPDATE_EXP_RATE = 6;          // with the bonus
+    public const byte UPDATE_BE_INVITE = 7;         // with the invitations
+    public const byte UPDATE_FOLLOW_STATE = 8;      // with whether the player follows
+    public const byte UPDATE_REMOVE_INVITE = 10;    // with the team whose invitation is gone
 
-    public PTeam? MyTeamInfo { get; private set; }
-    /// <summary>In percent.</summary>
-    public uint ExpAddRate { get; private set; }
-    public List<TeamInviteMsg_50_4> InviteList = [];
-    /// <summary>The player has left by their own choice.</summary>
-    public bool isExit;
+    public const int MostMembers = 4;
+    /// <summary>Values of a member's <c>pos</c>, <c>sn</c> and <c>state</c>.</summary>
+    public const byte LeaderPos = 1, Away = 1, Offline = 2;
+    /// <summary>The value of a team's <c>autoJoin</c> with which it takes whoever asks.</summary>
+    public const byte OpenToAll = 0;
+    /// <summary>A robot in the ready check and the dungeon, but a player in the menus of the team.</summary>
+    public const ulong BorderId = 1_000_000_000;
+    const uint InviteSecondsRow = 1140, UsualInviteSeconds = 10;
 
-    public bool IsTeamNull => MyTeamInfo is not { list.Count: > 0 };
-    /// <summary>Somebody asks to join, or invites.</summary>
-    public bool IsShowApplyTips => false;
-
-    public static bool IsRobot(ulong id) => id < FirstPlayerId;
-    public bool IsLeader() => MyTeamInfo?.list.Find(static member => member.pos == LeaderPos)?.id == MeVo.instance.Id;
-
-    public bool CheckTeamMember(ulong id)
-    {
-        if (MyTeamInfo == null) return false;
-        foreach (var member in MyTeamInfo.list)
-            if (member.id == id) return true;
-        return false;
-    }
-
-    public void UpdateMyTeam(TeamInfoMsg_50_2 msg)
-    {
-        if (MyTeamInfo != null && msg.info.list.Find(member => !CheckTeamMember(member.id)) is { } joined)
-            MessageManager.Show(Word("TeamMode_300", UILabel.Literal(joined.name)));
-        InviteList.Clear();
-        DataUpdateWithParam(UPDATE_BE_INVITE, InviteList);
-        SetTeam(msg.info);
-        if (IsLeader()) MeVo.instance.TeamFollowState = false;
-        DataUpdateWithParam(UPDATE_MYTEAM, MyTeamInfo);
-    }
-
-    public void OnQuit(byte reason)
-    {
-        if (reason == 1) MessageManager.Show(Word("TeamCopyControl_100"));
-        else if (reason == 2) MessageManager.Show(Word("TeamCopyControl_200"));
-        else if (reason == 3) MessageManager.Show(Word("TeamCopyControl_1000"));
-        SetTeam(null);
-        MeVo.instance.TeamFollowState = false;
-        DataUpdateWithParam(UPDATE_MYTEAM, null);
-    }
-
-    /// <param name="value">In hundredths of a percent.</param>
-    public void UpdateExpAddRate(uint value) => DataUpdateWithParam(UPDATE_EXP_RATE, ExpAddRate = value / 100);
-
-    /// <summary>Who comes or goes changes the colour of their name on the map.</summary>
-    void SetTeam(PTeam? team)
-    {
-        List<PTeamMember> concerned = [.. MyTeamInfo?.list ?? [], .. team?.list ?? []];
-        MyTeamInfo = team;
-        foreach (var member in concerned)
-        {
-            if (member.id == MeVo.instance.Id || AppMap.Instance.GetPlayer($"{member.id}") is not { } player) continue;
-            bool isEnemy = SkillMode.Instance.CheckEmenyByFightMode(MeVo.instance, player.PlayerVo);
-            player.ResetNameColor(false, isEnemy, CheckTeamMember(member.id));
-            player.ResetHealth(isEnemy);
-        }
-    }
-
+    public bool isCreateTram;
+    /// <summary>The player has asked to join a team, or has left one: the next team opens its window.</summary>
+    public bool isJoin, isExit;
+    public bool isChat;
+    /// <summary>The team is being founded in order to invite the player who was clicked in the chat.</summary>
     public bool needInviteAfterCreateTeam;
-    public bool IsTeamFull() => MyTeamInfo is { list.Count: >= 4 };
+    /// <summary>After leaving, the player applies to <see cref="newTeamId"/>.</summary>
+    public bool joinNewTeam;
+    public uint newTeamId;
+    float beInviteCD;
+    public List<PTeamApply>? ApplyList { get; set; }
+    public PTeam? MyTeamInfo { get; set; }
+    /// <summary>The team is being founded in order to enter the guild's secret area.</summary>
+    public bool isSAreaWaitCreateOk;
+    /// <summary>In percent.</summary>
+    public uint ExpAddRate { get; set; }
+    /// <summary>Somebody has applied, and the list has not come since.</summary>
+    bool _ShowIvite;
+    /// <summary>The oldest first; one for each inviter.</summary>
+    public List<TeamInviteMsg_50_4> InviteList = [];
+
+    /// <summary>None without a team.</summary>
+    public IReadOnlyList<PTeamMember> Members => (IReadOnlyList<PTeamMember>?)MyTeamInfo?.list ?? [];
+
+    public bool IsShowApplyTips => IsLeader() && (_ShowIvite || ApplyList is { Count: > 0 });
+    public bool ShowIvite => MyTeamInfo != null ? _ShowIvite : InviteList.Count > 0;
+
+    /// <summary>Seconds for which the main screen offers an invitation.</summary>
+    public float BeInviteCD => beInviteCD != 0 ? beInviteCD : beInviteCD =
+        BaseDataMgr.instance.GetDataById<SysMiscClient>(InviteSecondsRow)?.num is [[> 0 and var seconds, ..], ..]
+            ? seconds : UsualInviteSeconds;
+
+    public bool MeIsLeave
+    {
+        get => Member(MeVo.instance.Id)?.sn == Away;
+        set => Member(MeVo.instance.Id)?.sn = value ? Away : (byte)0;
+    }
+
+    public static bool IsRobot(ulong id) => id < BorderId;
+    public static PTeamMember? LeaderOf(List<PTeamMember>? members) => members?.Find(static member => member.pos == LeaderPos);
+
+    public bool IsTeamNull() => MyTeamInfo is not { list.Count: > 0 };
+    public bool IsLeader() => LeaderOf(MyTeamInfo?.list)?.id == MeVo.instance.Id;
+    public bool IsTeamFull() => MyTeamInfo?.list.Count >= MostMembers;
+    public bool CheckTeamMember(ulong roleId) => Member(roleId) != null;
+    public void CheckIsTeamer(ulong id) { }
+
+    public PTeamMember? Member(ulong roleId)
+    {
+        if (MyTeamInfo == null) return null;
+        foreach (var member in MyTeamInfo.list)
+            if (member.id == roleId) return member;
+        return null;
+    }
+
+    /// <summary>Nobody else has to be asked before a dungeon.</summary>
+    public bool HasOnlyRobots() => Members.Count(static member => member.id <= BorderId) == MostMembers - 1;
+
+    public bool IsTeamMemberInTheSameMap()
+    {
+        uint map = 0;
+        foreach (var member in Members)
+            if (map == 0) map = member.mapId;
+            else if (member.mapId != map && member.id > BorderId) return false;
+        return true;
+    }
+
+    public ulong GetTeamFightPoint() => Members.Aggregate(0ul, static (sum, member) => sum + member.fightPoint);
+    public bool IsNotOneFamily() => Members.Any(member => member.guildId != Members[0].guildId);
+
+    public PTeamMember GetTeamMember(PlayerVo pr) =>
+        new() { lvl = (ushort)pr.Level, name = pr.Name ?? "", mapId = MeVo.instance.mapId, id = pr.Id, job = pr.job, sex = pr.sex, sn = Away };
 }

@@ -55,7 +55,7 @@ static class DeathRules
         if (!battleIsOver) ReviveView.Instance.OpenView(MapMode.Instance.reviveNum, false, true, MapMode.Instance.killer);
     }
 
-    static bool EndsInFailure(MapParser map) => !TeamCopyMode.Instance.IsTeamCopyMap
+    static bool EndsInFailure(MapParser map) => !TeamCopyMode.Instance.IsTeamCopyMap()
         && map is not ({ IsCrossTeamDuel: true } or { isChallengeScore: true } or { IsPVPMap: true }
             or { ISContestMap: true } or { IsKingWarRank: true } or { IsPkRoom: true } or { isBraveDuel: true })
         && !silentMaps.Contains(map.MapId);

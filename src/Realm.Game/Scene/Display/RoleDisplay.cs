@@ -205,8 +205,8 @@ public partial class RoleDisplay : ActionDisplay, IRoleDisplay, IComparable<Role
     {
         ArenaControl.Instance.OneHeroDeath(this);
         var team = TeamCopyMode.Instance;
-        if ((team.IsTeamCopyMap || team.IsXiaoLingShi) && team.IsTeammateRobot) team.PlayerDeath(this);
-        if (PlayerRobotMgr.Instance.IsPVPRobot && team.IsTeamCopyMap) team.PlayerDeath(this);
+        if ((team.IsTeamCopyMap() || team.IsXiaoLingShi()) && team.IsTeammateRobot()) team.PlayerDeath(this);
+        if (PlayerRobotMgr.Instance.IsPVPRobot && team.IsTeamCopyMap()) team.PlayerDeath(this);
         PlayerMgr.instance.removeFollowsByMaster(ID, false);
     }
 

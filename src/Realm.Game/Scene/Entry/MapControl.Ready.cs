@@ -18,7 +18,7 @@ public partial class MapControl
         MapSteps.Run("things", MapElemsMgr.Instance.start);
         MapSteps.Run("the team's map", () =>
         {
-            if (!TeamMode.Instance.IsTeamNull && TeamMode.Instance.MyTeamInfo is { } team)
+            if (!TeamMode.Instance.IsTeamNull() && TeamMode.Instance.MyTeamInfo is { } team)
                 TeamControl.Instance.ChangeMap(parser.MapId, team.minLvl, team.maxLvl);
         });
         MapSteps.Run("the camera", () =>
@@ -267,7 +267,7 @@ public partial class MapControl
         else if (parser.Is2_42) CreateGuildSecretAreaPlayerVo();
         else if (parser.IsPVPMap) CreatePVPDuelEnemy();
         else if (map is not { with_robot: true }) ArenaMode.Instance.setChallenger(null);
-        else if (TeamCopyMode.Instance.IsTeammateRobot) createTeammateRobot();
+        else if (TeamCopyMode.Instance.IsTeammateRobot()) createTeammateRobot();
     }
 
     static void OpenPanelAfterDungeon()

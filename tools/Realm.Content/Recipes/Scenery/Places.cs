@@ -35,6 +35,8 @@ static partial class Places
         new(1005, "The Road at Dusk", 2300 + Margin, Dusk),
         new(1006, "The Lampless Vault", 2900 + Margin, Vault),
         .. Retreats(),
+        new(1020, "Frostfang Pass", 3000 + Margin, Pass),
+        new(1021, "The Cinder Forge", 3000 + Margin, Forge),
     ];
 
     static void Heaven(Brush brush, Palette colors, float width, float sunAt)

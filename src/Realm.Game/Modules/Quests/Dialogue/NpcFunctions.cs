@@ -19,7 +19,7 @@ public static class NpcFunctions
         switch (function)
         {
             case >= FirstJobTrial and <= LastJobTrial:
-                if (TeamMode.Instance.IsTeamNull) ChangeJob2TipView.Instance.OpenView((uint)(row?.jump_id ?? 0), 0);
+                if (TeamMode.Instance.IsTeamNull()) ChangeJob2TipView.Instance.OpenView((uint)(row?.jump_id ?? 0), 0);
                 else if (TeamMode.Instance.IsLeader()) ChangeJobTaskEnterView.Instance.OpenView();
                 else MessageManager.Show(Word("NpcDialogView_200"));
                 return false;

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Bloodline;
+
+[Unbuilt]
+public class BloodTaskView : BaseView<BloodTaskView>;

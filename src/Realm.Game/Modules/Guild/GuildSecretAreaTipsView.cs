@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Guild;
+
+[Unbuilt]
+public class GuildSecretAreaTipsView : BaseView<GuildSecretAreaTipsView>;

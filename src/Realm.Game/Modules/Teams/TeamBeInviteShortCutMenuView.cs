@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Teams;
-
-[Unbuilt]
-public class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCutMenuView>;

@@ -1,0 +1,55 @@
+namespace Realm.Journeys.Teams;
+
+/// <summary>A match brings three robots, who fight. The victory costs an attempt, and stays on record as the first.</summary>
+public sealed class MatchWithRobots : TeamJourney
+{
+    const uint ChippedSapphire = 3021;
+
+    protected override void Play()
+    {
+        Begin(level: 20);
+        var dungeons = Open<DungeonTeamView>("btn_act_62");
+        See("Not cleared yet", dungeons);
+        Picture("the team dungeons");
+        dungeons.Button("Enter with team").Tap();
+        Toast("You need a team");
+        dungeons.Button("Quick match").Tap();
+        Opened<TeamCopyMatchView>().Button("Stop looking").Tap();
+        Never(() => Names != "", seconds: 6);
+
+        dungeons.Button("Quick match").Tap();
+        See("Frostfang Pass", Opened<TeamCopyMatchView>());
+        Opened<DungeonTeamConfirmView>();
+        Wait(1);
+        Picture("the robots answer one by one");
+        Arrive(FrostfangPass);
+        Expect(() => Robots.Count, 3);
+
+        // While the hero stands still, it is the robots who beat a monster.
+        var run = new UIHand(DungeonTeamBattleView.Instance.gameObject!);
+        Until(() => Nearest() is { } monster && monster.Position.X - Hero.Position.X < 3, "the team reaches the first monsters");
+        Hero.SetHalfAi(false);
+        Until(() => run.Text("panel/info/cur") != "t_0t_0", "a robot beats a monster");
+        Picture("the robots fight");
+        Hero.SetHalfAi(true);
+        Until(() => Nearest()?.MonsterVo?.SysMonsterVO?.name == "Old Whitepaw" && Hero.Position.X > 22, "the team meets the boss", 200);
+        Picture("Old Whitepaw");
+
+        var victory = Victory();
+        victory.Goods(ChippedSapphire);
+        Picture("the reward");
+        victory.Tap("button_exit");
+        Arrive(Maps.Town);
+        Expect(() => Names, "");
+
+        SignInAnew();
+        Open<GoodsView>("btn_beibao").Goods(ChippedSapphire);
+        Close<GoodsView>();
+        dungeons = Open<DungeonTeamView>("btn_act_62");
+        See("Attempts left today: 2", dungeons);
+        dungeons.Button("Guide and Records").Tap();
+        Opened<TeamCopyView>().Row("(Normal)").Button("First clear").Tap();
+        See("Tilda", Opened<TeamCopyFirstKillView>());
+        Picture("the record names the hero");
+    }
+}

@@ -1,0 +1,30 @@
+namespace Realm.Journeys.Teams;
+
+/// <summary>Steps that the journeys of teams share.</summary>
+public abstract class TeamJourney : Journey
+{
+    protected const uint FrostfangPass = 21001, CinderForge = 21011;
+
+    /// <summary>The leader first.</summary>
+    protected static string Names => string.Join(", ", TeamMode.Instance.Members.Select(member => member.name));
+
+    /// <summary>The first click turns the left panel to the team, the second opens its window.</summary>
+    protected UIHand OpenTeam<T>() where T : BaseView<T>, new()
+    {
+        if (!Screen.Shows("left/task/panel/team")) Screen.Tap("left/task/panel/btnTeam");
+        Wait(0.5);
+        if (!BaseView<T>.Instance.IsOpened) Screen.Tap("left/task/panel/btnTeam");
+        return Opened<T>();
+    }
+
+    protected static List<RoleDisplay> Robots => AppMap.Instance.playerList.FindAll(player => player.IsRobot);
+
+    /// <summary>The hero fights by itself in here; waits for the result.</summary>
+    protected UIHand Victory()
+    {
+        var run = new UIHand(DungeonTeamBattleView.Instance.gameObject!);
+        Until(() => run.Shows("success"), "the dungeon is cleared", seconds: 300);
+        Wait(1);
+        return run["success"];
+    }
+}

@@ -1,0 +1,79 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// Members without a client: robots, and the wanderers of a team. In a dungeon one player's client makes them walk and fight, and the
+/// world passes that on to the others.
+/// </summary>
+sealed class Companions : PracticeFeature
+{
+    const ulong FirstRobot = 500_000_000;
+    const int Jobs = 3;
+
+    Teams Teams => Other<Teams>();
+
+    protected override void Register()
+    {
+        Claim<Request_4_18>((hero, walk) => Drives(hero, walk.id),
+            (hero, walk) => hero.Place!.Send(Reply_4.write_4_18(walk.id, walk.paths, walk.type), except: hero));
+        Claim<Request_13_11>((hero, use) => use.type == ActorKind.Player && Drives(hero, use.id), (hero, use) => hero.Place!.Send(
+            Reply_13.write_13_11(use.id, use.type, 0, use.skillId, use.x, use.y, use.angle, use.targetX, use.targetY), except: hero));
+    }
+
+    bool Drives(Hero hero, ulong id) => id != hero.Id && hero.Place?.Rules is TeamDungeonRules && Teams.Of(hero) is { } team
+        && Driver(team) == hero && (team.Robots.Contains(id) || team.Members.Contains(id) && World.Heroes.Find(id)!.IsWanderer);
+
+    /// <summary>The first player who is in the dungeon, or else the first who plays.</summary>
+    public Hero? Driver(Team team) => Teams.Members(team).Where(member => member.Session != null)
+        .OrderBy(member => Rules.Row<SysDungeonTeam>(member.Character.Map) == null).FirstOrDefault();
+
+    /// <summary>Gives each free place to a robot, of a job that the team still lacks where there is one.</summary>
+    public void Fill(Team team)
+    {
+        List<int> jobs = [.. Teams.Members(team).Select(member => (int)member.Character.Job), .. team.Robots.Select(JobOf)];
+        for (ulong serial = 0; !team.IsFull; serial++)
+        {
+            int job = Enumerable.Range(1, Jobs).MinBy(one => jobs.Count(taken => taken == one));
+            ulong id = FirstRobot + serial * Jobs + (ulong)job - 1;
+            if (team.Robots.Contains(id)) continue;
+            team.Robots.Add(id);
+            jobs.Add(job);
+        }
+    }
+
+    static int JobOf(ulong robot) => (int)((robot - FirstRobot) % Jobs) + 1;
+
+    public List<PRobot> Records(Team team)
+    {
+        if (Driver(team) is not { } driver) return [];
+        return
+        [
+            .. Teams.Members(team).Where(member => member.IsWanderer).Select(wanderer => Record(wanderer, wanderer.Id, team, driver)),
+            .. team.Robots.Select(id => Record(Model(id), id, team, driver)),
+        ];
+    }
+
+    /// <summary>A robot has the arms and the skills of the most seasoned wanderer of its job.</summary>
+    Hero Model(ulong robot) => World.Heroes.Wanderers.Where(one => one.Character.Job == JobOf(robot)).MaxBy(one => one.Level)!;
+
+    /// <summary>As strong as the player whom it helps is meant to be at its level, and hard to kill: it cannot dodge.</summary>
+    static PRobot Record(Hero model, ulong id, Team team, Hero driver)
+    {
+        var whole = model.Whole();
+        ulong level = driver.Level, hp = 1500 + 200 * level;
+        Dictionary<uint, ulong> own = new()
+        {
+            [Attr.Hp] = hp, [Attr.HpNow] = hp, [Attr.MpNow] = model.MpFull,
+            [Attr.AttackMin] = 30 + 7 * level, [Attr.AttackMax] = 40 + 9 * level, [Attr.Defence] = 16 + 3 * level,
+        };
+        foreach (var pair in whole.attr) pair.val = own.GetValueOrDefault(pair.key, pair.val);
+        bool isRobot = id != model.Id;
+        return new()
+        {
+            userid = id, ownerId = driver.Id, teamId = team.Id, name = isRobot ? "" : model.Name, job = whole.job,
+            sex = isRobot ? (byte)(1 + id % 2) : whole.sex, lvl = isRobot ? driver.Level : model.Level,
+            fightpoint = isRobot ? driver.Attributes.Power : model.Attributes.Power, weapon = whole.weapon,
+            head = isRobot ? 0 : whole.head, fashion = isRobot ? 0 : whole.fashion, wing = isRobot ? 0 : whole.wing,
+            attr = whole.attr, skills = whole.skills,
+        };
+    }
+}
