@@ -47,6 +47,9 @@ public sealed class Teams : PracticeFeature
         On<Request_50_34>((hero, answer) => YieldLead(hero, answer.applyId, answer.isAgree == Yes));
         On<Request_50_35>((hero, answer) => TakeLead(hero, answer.isAgree == Yes));
 
+        Other<Chat>().AddChannel(Chat.TeamChannel, Mates);
+        Other<Chat>().AddToCard((_, other, card) => card.teamId = Of(other)?.Id ?? 0);
+
         When<Entered>(entered => ShowPresence(entered.Hero));
         When<Practice.World.Left>(left => ShowPresence(left.Hero));
         When<MapEntered>(entered => ShowField(entered.Hero, PlaceField, entered.Place.Map * LinesOfAMap));

@@ -1,0 +1,162 @@
+using Realm.Practice.Features;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+/// <summary>What the world allows and refuses in teams and their dungeons; the journeys show the usual ways.</summary>
+public sealed class TeamRuleTests : PracticeTest
+{
+    const uint Pass = 21001, HardPass = 21002, Dungeons = 62;
+
+    readonly Player mira, bert;
+
+    public TeamRuleTests()
+    {
+        (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        World.Console.Run("level 22");
+        mira.GoTo(Town);
+        bert.GoTo(Town);
+        mira.Ask(Module_50.write_50_1(Pass));
+    }
+
+    static void Has(string words, List<string> replies) => Assert.Contains(replies, line => line.Contains(words));
+    static void Lacks(string words, List<string> replies) => Assert.DoesNotContain(replies, line => line.Contains(words));
+
+    void TeamUp()
+    {
+        mira.Ask(Module_50.write_50_4(4, bert.Hero.Id));
+        Has("reply 50/2 ", bert.Ask(Module_50.write_50_5(1, Pass)));
+    }
+
+    void SetOut()
+    {
+        mira.Ask(Module_49.write_49_5(Pass, 1));
+        bert.Ask(Module_49.write_49_5(Pass, 1));
+        mira.GoTo(Pass);
+        bert.GoTo(Pass);
+    }
+
+    void Clear()
+    {
+        var place = mira.Hero.Place!;
+        for (int wave = 0; wave < 3; wave++)
+        {
+            mira.Ask(Module_8.write_8_44());
+            foreach (var beast in place.Beasts.Values.ToArray())
+                World.Step("a blow", () => World.Feature<Monsters>().Wound(place, beast, beast.Hp, mira.Hero));
+        }
+    }
+
+    [Theory]
+    [InlineData(0, 1, "reply 50/2 ")]
+    [InlineData(1, 30, "code:45008")]
+    [InlineData(2, 1, "code:45009")]
+    public void An_applicant_is_taken_as_the_settings_say(byte admits, ushort lowest, string answer)
+    {
+        mira.Ask(Module_50.write_50_12(admits));
+        mira.Ask(Module_50.write_50_11(Pass, lowest, 99));
+        Has(answer, bert.Ask(Module_50.write_50_6(1)));
+    }
+
+    [Fact]
+    public void Nobody_is_taken_in_unasked_and_only_the_leader_leads()
+    {
+        Has("code:45012", mira.Ask(Module_50.write_50_7(bert.Hero.Id, true)));
+        Lacks("reply 50/2 ", bert.Ask(Module_50.write_50_5(1, Pass)));
+        Has("code:0", mira.Ask(Module_50.write_50_8()));
+        TeamUp();
+
+        foreach (var deed in (ByteStream[])[Module_50.write_50_10(mira.Hero.Id), Module_50.write_50_11(Field, 1, 9),
+            Module_50.write_50_12(0), Module_50.write_50_32(bert.Hero.Id), Module_49.write_49_5(Pass, 1)]) Has("code:45003", bert.Ask(deed));
+        Has("code:45012", bert.Ask(Module_50.write_50_35(1, mira.Hero.Id)));
+        Has("code:45012", mira.Ask(Module_50.write_50_34(1, bert.Hero.Id)));
+
+        bert.Ask(Module_50.write_50_33());
+        Has($"pos:1 id:{bert.Hero.Id}", mira.Ask(Module_50.write_50_34(1, bert.Hero.Id)));
+        Has($"pos:1 id:{mira.Hero.Id}", [.. bert.Ask(Module_50.write_50_3()), .. mira.Received()]);
+    }
+
+    [Fact]
+    public void The_finders_ask_by_activity_or_by_map()
+    {
+        mira.Ask(Module_50.write_50_11(HardPass, 1, 99));
+        Has("Mira", bert.Ask(Module_50.write_50_15(Dungeons)));
+        Has("Mira", bert.Ask(Module_50.write_50_15(HardPass)));
+        Lacks("Mira", bert.Ask(Module_50.write_50_15(Pass)));
+        Lacks("Brindle", bert.Ask(Module_50.write_50_15(Dungeons)));
+    }
+
+    [Fact]
+    public void Only_a_ready_check_leads_in_and_who_was_left_behind_may_follow()
+    {
+        Has("code:44904", mira.Ask(Module_49.write_49_5(Pass, 1)));
+        TeamUp();
+        Has("code:44907", mira.Ask(Module_4.write_4_1(Pass, 0, 0, 0)));
+        Has("code:44902", mira.Ask(Module_49.write_49_5(HardPass, 1)));
+
+        mira.Ask(Module_49.write_49_5(Pass, 1));
+        Has("opType:1", bert.Ask(Module_49.write_49_5(Pass, 0)));
+        mira.Ask(Module_49.write_49_5(Pass, 1));
+        World.Advance(19);
+        Has("opType:2", mira.Received());
+
+        mira.Ask(Module_49.write_49_5(Pass, 1));
+        Has("code:44906", mira.Ask(Module_49.write_49_6()));
+        World.Advance(10);
+        mira.Ask(Module_49.write_49_6());
+        Has("reply 49/28 ", bert.Received());
+        mira.GoTo(Pass);
+        Has("reply 4/1 MapSwitch code:0", bert.Ask(Module_49.write_49_29()));
+        bert.Ask(Module_4.write_4_2());
+        Has("Mira", bert.Ask(Module_4.write_4_3()));
+
+        // Who leaves the team leaves its dungeon.
+        Has("Sunhaven", bert.Ask(Module_50.write_50_3()));
+    }
+
+    [Fact]
+    public void A_defeat_is_free_a_victory_pays_once_and_the_day_has_three()
+    {
+        TeamUp();
+        SetOut();
+        World.Advance(481);
+        Has("reply 4/15 MapFinish code:1", mira.Received());
+        for (int won = 0; won < 3; won++)
+        {
+            Leave();
+            Has($"{{id:{Pass} remainTimes:{3 - won}}}", mira.Ask(Module_49.write_49_1()));
+            SetOut();
+            Clear();
+            // The prize of the first clear has bound diamonds.
+            Assert.Equal(won == 0, Assert.Single(bert.Received(), line => line.Contains("type:8 ")).Contains($"id:{Money.BoundDiamonds}"));
+        }
+        Leave();
+        Has("code:44903", mira.Ask(Module_49.write_49_5(Pass, 1)));
+
+        Restart();
+        var again = Enter("Mira");
+        Has("name:\"Bert\"", again.Ask(Module_49.write_49_11(Pass)));
+        Has("code:44903", again.Ask(Module_49.write_49_2(Pass)));
+
+        void Leave()
+        {
+            foreach (var player in (Player[])[mira, bert])
+                foreach (var step in (ByteStream[])[Module_8.write_8_4(false, 0, 0, 0), Module_4.write_4_2(), Module_4.write_4_3()]) player.Ask(step);
+            World.Advance(2);
+        }
+    }
+
+    [Fact]
+    public void Those_who_look_at_once_are_matched_and_the_robots_follow_whoever_stays()
+    {
+        mira.Ask(Module_49.write_49_2(Pass));
+        bert.Ask(Module_49.write_49_2(Pass));
+        World.Advance(5);
+        Assert.Equal(2, bert.Received().FindLast(line => line.StartsWith("reply 50/2 "))!.Split($"ownerId:{mira.Hero.Id}").Length - 1);
+
+        SetOut();
+        mira.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        World.Advance(1);
+        Has($"ownerId:{bert.Hero.Id}", bert.Received());
+    }
+}
