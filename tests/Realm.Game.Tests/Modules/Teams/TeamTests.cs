@@ -40,7 +40,7 @@ public sealed class TeamTests : CaseTest
         var window = Team();
         Hear(Reply_50.write_50_18(4, Mirelle, "5000000000"));
         Hear(Reply_50.write_50_11(45010, 10002, 0, 0));
-        Assert.Equal((5000000000, 21001u, "Lv. 20 to 60"), (Mode.GetTeamFightPoint(), Mode.MyTeamInfo!.mapId, window.Text("btn_lvl/label")));
+        Assert.Equal((5000000000ul, 21001u, "Lv. 20 to 60"), (Mode.GetTeamFightPoint(), Mode.MyTeamInfo!.mapId, window.Text("btn_lvl/label")));
     }
 
     [Fact]
