@@ -8,7 +8,7 @@ public sealed class JumpTests : SceneTest
 
     static readonly int[] ids =
     [
-        1, 2, 7, 9, 10, 14, 15, 16, 17, 18, 21, 23, 25, 26, 41, 42, 43, 46, 52, 60, 63, 65, 71, 72, 73, 74, 75, 84, 86, 88, 98, 110,
+        1, 2, 7, 9, 10, 14, 15, 16, 17, 18, 21, 23, 25, 26, 41, 42, 43, 46, 52, 60, 62, 63, 65, 71, 72, 73, 74, 75, 84, 86, 88, 98, 110,
         111, 112, 117, 124, 125, 126, 130, 131, 132, 139, 159, 160, 162, 163, 164, 167, 168, 175, 178, 182, 200, 201, 202, 203, 204,
         205, 216, 222, 226, 281, 282, 283, 287, 296, 298, 311, 312, 313, 318, 345, 346, 353, 364, 400, 401, 402, 403, 404, 405, 406,
         408, 410, 411, 412, 413, 418, 420, 421, 422, 423, 424, 425, 427, 428, 429, 430, 431, 432, 434, 435, 436, 437, 438, 440, 441,
@@ -56,7 +56,7 @@ public sealed class JumpTests : SceneTest
     [Fact]
     public void Every_id_has_an_action_or_is_marked_and_then_says_so_and_opens_nothing()
     {
-        Assert.Equal(284, ids.Distinct().Count());
+        Assert.Equal(285, ids.Distinct().Count());
         Assert.Equal(ids, UIGuideConst.Actions.Keys.Order());
 
         pretence.Replace(typeof(OpenLevelLimitManager), nameof(OpenLevelLimitManager.CheckOpenState), true);

@@ -89,6 +89,7 @@ public sealed class TeamDungeonTests : CaseTest
         window.Tap("left/panel/grid/1");
         window.Tap("scrollView/grid/3");
         window.Tap("btn_SingleMatch");
+        Stage.Settle();
         ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
         Assert.Contains(Hex(Module_49.write_49_2(21003)), Sent);
     }

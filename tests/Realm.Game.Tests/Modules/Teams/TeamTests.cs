@@ -132,6 +132,17 @@ public sealed class TeamTests : CaseTest
     }
 
     [Fact]
+    public void A_hunt_begins_when_all_are_seasoned_enough()
+    {
+        var hunts = pretence.Replace<MapMode>("GotoHangUpOnlineMap");
+        var window = Team("reply 50/11 mapId:10090 minLvl:1 maxLvl:99\ntap left/btn_beginChallenge");
+        Assert.Empty(hunts);
+        Hear(Reply_50.write_50_18(2, Fenn, "30"));
+        window.Tap("left/btn_beginChallenge");
+        Assert.Single(hunts);
+    }
+
+    [Fact]
     public void The_secret_area_takes_only_the_guild_and_calls_for_it_every_half_minute()
     {
         pretence.Replace<GuildMode>("SAreaRemainTimes", 1u);
