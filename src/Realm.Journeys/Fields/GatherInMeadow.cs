@@ -18,6 +18,8 @@ public sealed class GatherInMeadow : Journey
         BeginGathering();
         WalkTo(6.6f, 0.9f);
         Until(() => !Gathers, "a step interrupts");
+        // Anew, for by now a slime is on its way.
+        Visit(28, 4);
         BeginGathering();
         Wait(1.5f);
         Picture("gathering");

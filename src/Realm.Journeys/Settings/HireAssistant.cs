@@ -17,7 +17,7 @@ public sealed class HireAssistant : SettingsJourney
         Toast("Hire the assistant first");
         uint diamonds = Owned(Diamonds);
         window.Named("btn_open").DoubleTap();
-        Toast("started work");
+        See("At your service", window);
         Switch(window, "Training Grounds");
         Until(() => window.Row("Training Grounds").Shows("btn_state/flag_0"), "the switch is on");
         Switch(window, "Morning Errand");

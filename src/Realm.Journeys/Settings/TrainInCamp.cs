@@ -1,6 +1,8 @@
 namespace Realm.Journeys.Settings;
 
-/// <summary>Activity points buy time in a camp, where a boost is bought. The result shows after leaving, and the time left is kept.</summary>
+/// <summary>
+/// Activity points buy time in a camp, where a boost is bought. The result shows after leaving, and the time left is kept.
+/// </summary>
 public sealed class TrainInCamp : SettingsJourney
 {
     const uint Camp = 24001, Pearls = 900007;
@@ -34,7 +36,6 @@ public sealed class TrainInCamp : SettingsJourney
         panel.Tap("right/btn_add");
         uint diamonds = Owned(Diamonds);
         panel.Row("Scholar's Candle").Button("Buy").DoubleTap();
-        Toast("Boost extended");
         Expect(() => panel.Text("right/btn_add/lab_add"), "50%");
         Picture("the boost is bought");
         Press(Key.Escape);
@@ -62,6 +63,17 @@ public sealed class TrainInCamp : SettingsJourney
         See("Train here", camps);
         Press(Key.Enter);
         Arrive(Camp);
+
+        Opened<HangUpBattleView>().Tap("right/btn_change");
+        camps = Opened<HangUpMainView>();
+        Wait(1);
+        camps.Button("Fen Cap").Tap();
+        See("Train here", camps);
+        camps.Button("Train here").Tap();
+        Asked("leave").Ok();
+        Arrive(Camp + 1);
+        Opened<HangUpResultView>();
+        Press(Key.Enter);
         Pass(TimeSpan.FromSeconds(left));
         Arrive(Maps.Town);
         Opened<HangUpResultView>();

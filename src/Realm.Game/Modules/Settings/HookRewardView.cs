@@ -31,11 +31,11 @@ public sealed class HookRewardView : BaseView<HookRewardView>
             TimeUtil.GetTimeHhmm2(m_msg.remainTime));
         lab_lvl.text = Caption(Word("HookRewardView_300")) + m_msg.lvl;
         lab_exp.text = Caption(Word("HookRewardView_400")) + m_msg.exp;
-        lab_reward.text = Caption(Word("HookRewardView_500")) + string.Join(" , ",
+        lab_reward.text = Caption(Word("HookRewardView_500")) + string.Join(", ",
             from goods in m_msg.goods
             let item = BaseDataMgr.instance.getGoodsVo(goods.key)
             where item != null
-            select $"{ColorUtils.GetGoodsColorName(item)}x{goods.val}");
+            select $"{ColorUtils.GetGoodsColorName(item)} x{goods.val}");
     }
 
     static string Caption(string words) => $"[c=quiet]{words}[-]";

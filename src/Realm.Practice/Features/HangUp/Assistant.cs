@@ -1,6 +1,8 @@
 namespace Realm.Practice.Features;
 
-/// <summary>Hired by the week, it makes several attempts at once and runs errands. Activities ask it for their <see cref="Runs"/>.</summary>
+/// <summary>
+/// Hired by the week, it makes several attempts at once and runs errands. Activities ask it for their <see cref="Runs"/>.
+/// </summary>
 public sealed class Assistant : PracticeFeature
 {
     static class Refused
@@ -53,7 +55,8 @@ public sealed class Assistant : PracticeFeature
 
     /// <summary>As its clients count: the day of its first hero is the first.</summary>
     int ServerDay => World.Day + 1 - DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(
-        World.Heroes.All.Where(hero => !hero.IsWanderer).Min(hero => hero.Character.Created)).ToOffset(World.Now.Offset).DateTime).DayNumber;
+        World.Heroes.All.Where(hero => !hero.IsWanderer).Min(hero =>
+            hero.Character.Created)).ToOffset(World.Now.Offset).DateTime).DayNumber;
 
     bool IsHired(Hero hero) => hero.State<Contract>().Ends >= World.Timestamp;
     static bool IsOn(Hero hero, SysHelper entry) => hero.State<Contract>().On.Contains((uint)entry.id);
@@ -88,6 +91,7 @@ public sealed class Assistant : PracticeFeature
         {
             hero.State<Contract>().Ends = 0;
             hero.Send(Reply_171.write_171_6(0));
+            Other<Camps>().Tell(hero);
             return;
         }
         foreach (var errand in Rules.Rows<SysHelper>().Where(entry => entry is { type: Errand, num1: not 0 } && IsOn(hero, entry)))

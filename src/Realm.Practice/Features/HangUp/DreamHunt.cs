@@ -24,6 +24,11 @@ sealed class DreamHunt : PracticeFeature
         public SortedSet<ushort> Claimed { get; set; } = [];
     }
 
+    sealed class Paid
+    {
+        public double? At { get; set; }
+    }
+
     protected override void Register()
     {
         When<Entered>(entered => Spend(entered.Hero.State<Account>(), entered.Away));
@@ -37,9 +42,10 @@ sealed class DreamHunt : PracticeFeature
         });
         When<LevelChanged>(grown =>
         {
-            // The client looks for rewards that wait only when it is told the account.
-            if (grown.Hero.Place != null && Rules.Rows<SysOffHookVo>().Any(stage => grown.Before < stage.lvl && stage.lvl <= grown.Hero.Level))
-                Report(grown.Hero);
+            // The client looks for rewards only when it is told the account; a report that it has just got must not be replaced.
+            var hero = grown.Hero;
+            if (hero.Place == null || hero.Visit<Paid>().At == World.Seconds) return;
+            if (Rules.Rows<SysOffHookVo>().Any(stage => grown.Before < stage.lvl && stage.lvl <= hero.Level)) Report(hero);
         });
         Other<Bag>().AddUse(Hourglass, Turn);
     }
@@ -59,7 +65,8 @@ sealed class DreamHunt : PracticeFeature
         var gains = Pay(hero);
         var (account, after) = (hero.State<Account>(), Standing(hero));
         hero.Send(Reply_3.write_3_57(account.LastSeconds, account.Banked, account.LastExp, account.LastExp, before.Level, before.Share,
-            after.Level, after.Share, account.Reminds, [], [.. gains.Select(goods => new PKeyValue64 { key = goods.Id, val = goods.Count })],
+            after.Level, after.Share, account.Reminds, [],
+                [.. gains.Select(goods => new PKeyValue64 { key = goods.Id, val = goods.Count })],
             [.. account.Claimed]));
     }
 
@@ -80,6 +87,7 @@ sealed class DreamHunt : PracticeFeature
                 .Where(goods => goods.Count > 0),
         ];
         hero.Goods.Grant(gains);
+        hero.Visit<Paid>().At = World.Seconds;
         return gains;
     }
 

@@ -1,6 +1,8 @@
 namespace Realm.Practice.Features;
 
-/// <summary>The hunting downs: free of charge and less rewarding than the camps. The day's tally earns liveness at its milestones.</summary>
+/// <summary>
+/// The hunting downs: free of charge and less rewarding than the camps. The day's tally earns liveness at its milestones.
+/// </summary>
 sealed class IdleHunt : PracticeFeature
 {
     const uint Activity = 622, MilestonesSetting = 1129;

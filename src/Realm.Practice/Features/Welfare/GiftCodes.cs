@@ -20,7 +20,8 @@ sealed class GiftCodes : PracticeFeature
     {
         string typed = wish.card.Trim().ToUpperInvariant();
         var gift = Sundries.Contents(Rules, WelcomeGift);
-        ushort code = typed != Welcome ? Refused.Unknown : hero.State<Used>().Codes.Contains(typed) ? Refused.Redeemed : hero.Goods.Give(gift);
+        ushort code =
+            typed != Welcome ? Refused.Unknown : hero.State<Used>().Codes.Contains(typed) ? Refused.Redeemed : hero.Goods.Give(gift);
         if (code == ResultCodes.Done) hero.State<Used>().Codes.Add(typed);
         hero.Send(Reply_29.write_29_2(code, wish.type, code == ResultCodes.Done ? Goods.Records(gift) : []));
     });

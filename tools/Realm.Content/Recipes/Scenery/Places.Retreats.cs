@@ -23,7 +23,8 @@ static partial class Places
             new(0x6A9AD8, 0xEAF4FF, 0xFFFFFF, 0xC4D8F0, 0xB0CCE8, 0x4A8A8C, 0x6A5048, 0xF0F6FF, 0xD0E0F4, 0xB4C8E4, 0x6A7A9A,
                 [0xFFFFFF, 0xA8D8FF]),
             (brush, x, foot, _) => Peak(brush, x, foot, Rgb(0x8AA4CC), SKColors.White),
-            (brush, x, foot, size) => brush.Pine(x, foot, size * 1.2f, Rgb(brush.Any(0x4A8A8Cu, 0xA8CCD8u)), Rgb(0x6A5048)), pools: 0xA8DCF8),
+            (brush, x, foot, size) =>
+                brush.Pine(x, foot, size * 1.2f, Rgb(brush.Any(0x4A8A8Cu, 0xA8CCD8u)), Rgb(0x6A5048)), pools: 0xA8DCF8),
         Retreat(1032, "Cinder Flats",
             new(0x6A3448, 0xFFB070, 0xFFD080, 0xA0605A, 0x7A4A4A, 0x8A4A3A, 0x3A2A2A, 0x8A6A60, 0x64494A, 0xB88A68, 0x3A2A30,
                 [0xFF8A3C, 0xFFC83D]),
@@ -124,7 +125,8 @@ static partial class Places
                     Buildings.House(brush, x, Grounds.Far - 8, 180, brush.Any(120, 150), Rgb(0xF6F4FA), Rgb(brush.Any(roofs)), house);
                     Buildings.Lantern(brush, x - 138, Grounds.Far - 16);
                 }
-                foreach (int side in (int[])[-240, -150, 150, 240]) Buildings.Column(brush, middle + side, Grounds.Far - 14, 190, Rgb(0xE8E4F4));
+                foreach (int side in (int[])[-240, -150, 150, 240])
+                    Buildings.Column(brush, middle + side, Grounds.Far - 14, 190, Rgb(0xE8E4F4));
                 Buildings.Fountain(brush, middle, Grounds.Far - 44);
                 Gates(brush, width, Rgb(0xDCDCE8), null, Rgb(0xE8B04A));
                 break;

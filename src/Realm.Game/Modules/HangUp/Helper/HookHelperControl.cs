@@ -34,6 +34,10 @@ public sealed class HookHelperControl : BaseControl<HookHelperControl>
         HookHelperTipsView.Instance.OpenView();
     }
 
+    // For scripts: the answers to joining and declining say nothing, and are not listened to.
+    void Func_171_4(INetData data) { }
+    void Func_171_5(INetData data) { }
+
     void Func_171_6(INetData data) => HookHelperModel.Instance.UpdateMsg_171_6(data.Read<HelperCloseMsg_171_6>().state);
 
     void Func_171_7(INetData data)

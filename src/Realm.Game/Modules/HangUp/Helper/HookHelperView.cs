@@ -46,8 +46,9 @@ public sealed class HookHelperView : BaseView<HookHelperView>
 
     public void ShowPrice()
     {
-        string desc = BaseDataMgr.instance.GetDataById<SysBuffVo>(DescribingBuff)?.desc ?? "";
-        lab_desc.text = Model.IsOpen() ? Word("HookHelperView_100", TimeUtil.GetTimeDdHh(Model.CD()), desc) : Word("HookHelperView_200", desc);
+        string desc = "\n" + BaseDataMgr.instance.GetDataById<SysBuffVo>(DescribingBuff)?.desc;
+        lab_desc.text =
+            Model.IsOpen() ? Word("HookHelperView_100", TimeUtil.GetTimeDdHh(Model.CD()), desc) : Word("HookHelperView_200", desc);
         btn_open.isEnabled = Show(go_cost, HookHelperModel.openPriceId);
     }
 
@@ -95,8 +96,10 @@ public sealed class HookHelperView : BaseView<HookHelperView>
             go_other.Active = data is { type: HookHelperModel.Priced } and not { num1: 0, num2: 0 };
             if (!go_other.Active) return;
             HookHelperView.Show(go_cost, (uint)data.num2);
-            go_award.Show(Drops.Of((uint)data.num1));
+            ShowAward(Drops.Of((uint)data.num1));
         }
+
+        void ShowAward(List<(uint, ulong)> drops) => go_award.Show(drops);
 
         void OnClickSwitch(SceneObject go)
         {

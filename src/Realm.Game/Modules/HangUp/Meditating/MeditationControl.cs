@@ -34,7 +34,8 @@ public sealed class MeditationControl : BaseControl<MeditationControl>
     void Fun_83_4(INetData data)
     {
         var reply = data.Read<MeditationGetRewardMsg_83_4>();
-        if (Accepted(reply.code)) MessageManager.Show(Word("MeditationControl_100", RoleMode.Instance.GetWorldExpAdd(reply.exp), reply.spirit));
+        if (Accepted(reply.code))
+            MessageManager.Show(Word("MeditationControl_100", RoleMode.Instance.GetWorldExpAdd(reply.exp), reply.spirit));
     }
 
     void Fun_83_5(INetData data) => MeditationMode.Instance.UpDateState(data.Read<MeditationStateMsg_83_5>().state == 1);

@@ -50,7 +50,8 @@ public sealed class MeditationView : BaseView<MeditationView>
     }
 
     public void SetStopLab(bool isOnMeditation) =>
-        (btnStop.text, btnStop.isEnabled) = (isOnMeditation ? Word("MeditationView_100") : Word("MeditationView_200"), !MeditationMode.IsFull);
+        (btnStop.text, btnStop.isEnabled) =
+            (isOnMeditation ? Word("MeditationView_100") : Word("MeditationView_200"), !MeditationMode.IsFull);
 
     public void SetInfo(MeditationInfoMsg_83_1? info)
     {

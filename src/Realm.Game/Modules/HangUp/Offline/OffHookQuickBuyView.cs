@@ -10,14 +10,16 @@ public sealed class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
     public override ViewLayer layerType => ViewLayer.TopLayer;
     public override bool isDestroy => true;
 
-    [Child("close")]                  Button close;
-    [Child("info/item")]              ItemContainer item;
-    [Child("info/itemName")]          UILabel itemName;
-    [Child("info/itemPrice")]         MoneyLabel itemPrice;
-    [Child("info/numSelect")]         CountStepper numSelect;
-    [Child("info/numSelect/btn_max")] SceneObject btn_max;
-    [Child("info/price")]             Cost price;
-    [Child("info/btn_buy")]           Button btn_buy;
+    [Child("close")]                       Button close;
+    [Child("info/item")]                   ItemContainer item;
+    [Child("info/itemName")]               UILabel itemName;
+    [Child("info/itemPrice")]              MoneyLabel itemPrice;
+    [Child("info/numSelect")]              CountStepper numSelect;
+    [Child("info/numSelect/btn_decrease")] Button btn_decrease;
+    [Child("info/numSelect/btn_increase")] Button btn_increase;
+    [Child("info/numSelect/btn_max")]      Button btn_max;
+    [Child("info/price")]                  Cost price;
+    [Child("info/btn_buy")]                Button btn_buy;
 
     uint goodsID;
     PLimitGoods limitGoods = new();
@@ -53,7 +55,13 @@ public sealed class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
         }
     }
 
-    public override void Init() => (close.onClick, btn_buy.onClick, numSelect.onChange) = (OnClickClose, onBuy, count => CurBuyCount = count);
+    public override void Init()
+    {
+        (close.onClick, btn_buy.onClick, numSelect.onChange) = (OnClickClose, onBuy, count => CurBuyCount = count);
+        (btn_decrease.onClick, btn_increase.onClick, btn_max.onClick) = (onDecreaseCount, onIncreaseCount, MaxOnClick);
+        (btn_decrease.onPress, btn_increase.onPress) = (ReductionNum, AddNum);
+    }
+
     public override void HandleAfterOpenView() => UpdateInfo();
 
     public void UpdateInfo()
@@ -61,9 +69,15 @@ public sealed class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
         item.Show(goodsID);
         itemName.text = BaseDataMgr.instance.getGoodsVo(goodsID) is { } vo ? ColorUtils.GetGoodsColorName(vo) : "";
         itemPrice.Show(VoUtils.GetMoneyId(limitGoods.moneyType), limitGoods.price);
-        btn_max.Active = limitGoods.saleType != WithoutMaximum;
+        btn_max.Owner.Active = limitGoods.saleType != WithoutMaximum;
         CurBuyCount = 1;
     }
+
+    public void onDecreaseCount(SceneObject go) => numSelect.Tap(-1);
+    public void onIncreaseCount(SceneObject go) => numSelect.Tap(1);
+    public void ReductionNum(SceneObject obj, bool state) => numSelect.Hold(state, -1);
+    public void AddNum(SceneObject obj, bool state) => numSelect.Hold(state, 1);
+    public void MaxOnClick(SceneObject go) => numSelect.ChooseAll();
 
     public void onBuy(SceneObject go)
     {

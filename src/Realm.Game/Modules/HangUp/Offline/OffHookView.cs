@@ -77,8 +77,10 @@ public sealed class OffHookView : BaseView<OffHookView>
     public void UpdateTogsInfo(int stareIndex)
     {
         grid.Fill<StageItem, (SysOffHookVo, bool)>([.. listVo.Select(stage => (stage, stage.lvl == curOffHookLvl))]);
-        grid.Get<UIList>()!.ScrollTo(Math.Max(0, stareIndex));
+        OnItemShowOver(stareIndex);
     }
+
+    public void OnItemShowOver(int stareIndex) => grid.Get<UIList>()!.ScrollTo(Math.Max(0, stareIndex));
 
     public void UpdateExpInfo()
     {

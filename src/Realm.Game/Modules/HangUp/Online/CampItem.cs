@@ -7,6 +7,7 @@ sealed class CampItem
     const uint Alive = 100000;
 
     [Child("head")]     UISprite head;
+    [Child("ring")]     SceneObject ring;
     [Child("monster")]  TurningModel monster;
     [Child("effect")]   EffectSlot changeEffect;
     [Child("lab_name")] UILabel lab_name;
@@ -28,13 +29,14 @@ sealed class CampItem
         (lab_name.text, lab_lvl.text) = kind == null ? ("", "") : (kind.name, Word("HangUpMainView.Level", kind.lvl));
         head.spriteName = kind?.icon.ToString() ?? "";
         (stare.text, stare.Owner.Active) = (mark, mark != "");
-        foreach (var (index, star) in stars.Children.Index()) star.Get<UISprite>()!.spriteName = index < camp.star_lvl ? "star_02" : "star_01";
+        foreach (var (index, star) in stars.Children.Index())
+            star.Get<UISprite>()!.spriteName = index < camp.star_lvl ? "star_02" : "star_01";
         HideModel();
     }
 
     public void ShowModel(SysMonsterVo kind)
     {
-        (head.Owner.Active, monster.Owner.Active) = (false, true);
+        (head.Owner.Active, ring.Active, monster.Owner.Active) = (false, false, true);
         changeEffect.Play(Appears);
         var vo = new MonsterVo { monsterId = (uint)kind.id, Type = DisplayType.MONSTER, Name = "monster", CurHp = Alive };
         monster.Show(DisplayCreater.CreateMonster(vo, false, null));
@@ -44,6 +46,6 @@ sealed class CampItem
     {
         monster.Clear();
         changeEffect.Stop();
-        (head.Owner.Active, monster.Owner.Active) = (true, false);
+        (head.Owner.Active, ring.Active, monster.Owner.Active) = (true, true, false);
     }
 }

@@ -28,7 +28,8 @@ public sealed partial class HangUpBattleView
         string word = Word("HangUpBattleView_900");
         uint worn = deeds.Where(id => BaseDataMgr.instance.getGoodsVo(id)?.name.Contains(word) == true).DefaultIfEmpty().Max();
         leadsToBag = worn == 0 && ExpContractTipsView.Instance.pigIdList.Exists(id => GoodsMode.Instance.GetGoodsNum((uint)id) > 0);
-        btn_pig.text = worn != 0 ? Word("HangUpBattleView_1200") : leadsToBag ? Word("HangUpBattleView_1100") : Word("HangUpBattleView_1000");
+        btn_pig.text =
+            worn != 0 ? Word("HangUpBattleView_1200") : leadsToBag ? Word("HangUpBattleView_1100") : Word("HangUpBattleView_1000");
         pig_add.text = worn != 0 ? $"{PercentOf(worn)}%" : "";
     }
 

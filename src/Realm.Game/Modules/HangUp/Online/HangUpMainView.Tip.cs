@@ -56,11 +56,12 @@ public sealed partial class HangUpMainView
         bool tooWeak = camp.defend > defence;
         lab_desc.text = tooWeak ? Word("HangUpMainView_1000", defence) : Word("HangUpMainView_1200", defence);
         (btn_up.Owner.Active, btn_go.isEnabled, countdown) = (tooWeak, !tooWeak, tooWeak ? WarningSeconds : -1);
+        btn_go.Owner.LocalPosition = btn_go.Owner.LocalPosition with { X = tooWeak ? -btn_up.Owner.LocalPosition.X : 0 };
         btn_go.text = tooWeak ? Word("HangUpMainView_1100", countdown) : Word("HangUpMainView.Go");
         if (tooWeak) effectMode.Play(WarningEffect);
         else effectMode.Stop();
         string? goods = BaseDataMgr.instance.GetDataById<SysDailyActivityVo>((uint)panelID)?.rewards;
-        rewards.Show(StringUtils.GetStringToInt(goods).Select(id => ((uint)id, 0ul)));
+        rewards.Show(StringUtils.GetStringToInt(goods).Select(id => ((uint)id, 1ul)));
     }
 
     /// <summary>On the side of a point that has more room.</summary>

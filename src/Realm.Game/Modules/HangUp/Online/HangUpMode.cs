@@ -50,7 +50,8 @@ public sealed class HangUpMode : BaseMode<HangUpMode>
     {
         (expRate, liveness, time, effTime, lastMap) = (msg.effValue, msg.liveness, msg.time, msg.effTime, msg.lastMap);
         if (msg.incEffSeconds != 0)
-            MessageManager.Show(Word("HangUpMode_100", TimeUtil.GetTimeStr2((int)msg.incEffSeconds), TimeUtil.GetTimeStr2(SecondsUntil(effTime))));
+            MessageManager.Show(Word("HangUpMode_100", TimeUtil.GetTimeStr2((int)msg.incEffSeconds),
+                TimeUtil.GetTimeStr2(SecondsUntil(effTime))));
         DataUpdate(UPDATE_INFO);
     }
 

@@ -49,7 +49,8 @@ public sealed class OnhookSettingView : BaseView<OnhookSettingView>
     public void InitValue()
     {
         pop_autoRecycle.Show([Word("OnhookSettingView_900"),
-            .. Enumerable.Range(1, GoodsConst.MAX_STAGE).Select(grade => grade + Word("OnhookSettingView_1000"))], (int)Mode.sysAutoDestroyGrade);
+            .. Enumerable.Range(1, GoodsConst.MAX_STAGE).Select(grade => grade + Word("OnhookSettingView_1000"))],
+                (int)Mode.sysAutoDestroyGrade);
         pop_autoRecycle.onChange = OnGradeChange;
         sli_HP.Offer(Mode.AutoEatHpPer, onChangeHP);
         sli_MP.Offer(Mode.AutoEatMpPer, onChangeMP);
@@ -93,7 +94,8 @@ public sealed class OnhookSettingView : BaseView<OnhookSettingView>
 
     public void OnUseOnHookTime(SceneObject go)
     {
-        if (GoodsMode.Instance.GetPGoodsByGoodsId(OffHookMode.Hourglass) is { } stack) GoodsDetailView.Instance.OpenView(Vector3.Zero, stack);
+        if (GoodsMode.Instance.GetPGoodsByGoodsId(OffHookMode.Hourglass) is { } stack)
+            GoodsDetailView.Instance.OpenView(Vector3.Zero, stack);
         else GoodsGuideToGetView.Instance.OpenTheView(OffHookMode.Hourglass);
     }
 

@@ -115,6 +115,9 @@ public sealed partial class SystemSettingView : BaseView<SystemSettingView>
     public void togQuality1Click() => Choose(togQuality1, SystemSettingMode.GAME_QUALITY_GOOD);
     public void togQuality2Click() => Choose(togQuality2, SystemSettingMode.GAME_QUALITY_BAD);
 
+    /// <summary>For scripts, which may give it a button.</summary>
+    public void CDKeyOnClick(SceneObject go) => SystemSettingNewView.Instance.FindInChild<UIToggle>("tab/tog_cdkey")?.ForceOn();
+
     static void Choose(UIToggle toggle, uint quality)
     {
         if (toggle.value) Mode.GameQuality = quality;

@@ -35,7 +35,8 @@ public sealed class SystemSkillView : SimpleView
             if (vo == null) return;
             skillIcon.SetSkillIcon(vo.icon);
             name.text = vo.name;
-            tog.Offer(SystemSettingMode.Instance.GetSkillSettingById(skillId), on => SystemSettingMode.Instance.SetSkillSetting(skillId, on));
+            tog.Offer(SystemSettingMode.Instance.GetSkillSettingById(skillId), on =>
+                SystemSettingMode.Instance.SetSkillSetting(skillId, on));
         }
 
         public void SetActive(bool state) => node.Active = state;
