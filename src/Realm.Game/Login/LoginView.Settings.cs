@@ -36,11 +36,9 @@ public partial class LoginView
     {
         var kept = Platform.Preferences;
         string name = kept.GetString("UserServerName"), ip = kept.GetString("UserServerIP"), opens = kept.GetString("UserServerOpenTime");
-        int showId = kept.GetInt("UserServerShowId", -1), port = kept.GetInt("UserServerPort", -1), state =
-            kept.GetInt("UserServerState", -1);
+        int showId = kept.GetInt("UserServerShowId", -1), port = kept.GetInt("UserServerPort", -1), state = kept.GetInt("UserServerState", -1);
         if (IsNull(name) || IsNull(ip) || IsNull(opens) || showId < 0 || port < 0 || state < 0) return null;
-        return new() { Id = serverId, ShowId = showId, Name = name, IP = ip, Port = port, State = state, StateDesc =
-            kept.GetString("UserServerStateDesc"), OpenTime = opens };
+        return new() { Id = serverId, ShowId = showId, Name = name, IP = ip, Port = port, State = state, StateDesc = kept.GetString("UserServerStateDesc"), OpenTime = opens };
     }
 
     public void SaveSetting()
@@ -102,8 +100,7 @@ public partial class LoginView
         serverList?.GetServerInfo(true);
         string message = Word("LoginView_800") + LanguageManager.GetWord(ServerListInfo.IsTest ? "LoginView_900" : "LoginView_1000")
             + Word("LoginView_1100");
-        if (Platform.Folders.Packages.FindFile("app_version.txt") is { } file)
-            CoroutineManager.StartCoroutine(RequestVersionInfo(file, message));
+        if (Platform.Folders.Packages.FindFile("app_version.txt") is { } file) CoroutineManager.StartCoroutine(RequestVersionInfo(file, message));
         else MessageManager.ShowError(message);
         ShowModeInfo();
         ShowUpdateMode();
@@ -122,8 +119,7 @@ public partial class LoginView
         updateMode.Active = true;
         string channel = ApkUpdateManager.SubChannelId;
         updateModeLabel.text = string.Format(Word("LoginView_2400"),
-            LanguageManager.GetWord(Platform.Preferences.GetInt(UpdateModeKey) == 1 ? "LoginView_2500" : "LoginView_2600"), channel == ""
-                ? "" : $"({channel})");
+            LanguageManager.GetWord(Platform.Preferences.GetInt(UpdateModeKey) == 1 ? "LoginView_2500" : "LoginView_2600"), channel == "" ? "" : $"({channel})");
     }
 
     public void ChgUpdate(SceneObject? go)

@@ -44,7 +44,7 @@ public sealed class HireAssistant : SettingsJourney
         See("At your service", Opened<SystemSettingNewView>());
     }
 
-    string EnterButton => (ExpCopyView.Instance.IsOpened ? Opened<ExpCopyView>() : OpenDungeon()).Named("btn_enter").Text();
+    string EnterButton => (ExpCopyView.Instance.IsOpened ? Opened<ExpCopyView>() : OpenDungeon()).Named("enter_btn").Text();
 
     UIHand OpenDungeon()
     {

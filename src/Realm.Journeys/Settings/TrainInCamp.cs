@@ -70,7 +70,7 @@ public sealed class TrainInCamp : SettingsJourney
         camps.Button("Fen Cap").Tap();
         See("Train here", camps);
         camps.Button("Train here").Tap();
-        Asked("leave").Ok();
+        Asked("away from here").Ok();
         Arrive(Camp + 1);
         Opened<HangUpResultView>();
         Press(Key.Enter);

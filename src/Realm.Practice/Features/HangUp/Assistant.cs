@@ -54,9 +54,10 @@ public sealed class Assistant : PracticeFeature
             : 1;
 
     /// <summary>As its clients count: the day of its first hero is the first.</summary>
-    int ServerDay => World.Day + 1 - DateOnly.FromDateTime(DateTimeOffset.FromUnixTimeSeconds(
-        World.Heroes.All.Where(hero => !hero.IsWanderer).Min(hero =>
-            hero.Character.Created)).ToOffset(World.Now.Offset).DateTime).DayNumber;
+    int ServerDay => World.Day + 1 - DateOnly.FromDateTime(Opened.ToOffset(World.Now.Offset).DateTime).DayNumber;
+
+    DateTimeOffset Opened =>
+        DateTimeOffset.FromUnixTimeSeconds(World.Heroes.All.Where(hero => !hero.IsWanderer).Min(hero => hero.Character.Created));
 
     bool IsHired(Hero hero) => hero.State<Contract>().Ends >= World.Timestamp;
     static bool IsOn(Hero hero, SysHelper entry) => hero.State<Contract>().On.Contains((uint)entry.id);

@@ -66,8 +66,7 @@ sealed class DreamHunt : PracticeFeature
         var (account, after) = (hero.State<Account>(), Standing(hero));
         hero.Send(Reply_3.write_3_57(account.LastSeconds, account.Banked, account.LastExp, account.LastExp, before.Level, before.Share,
             after.Level, after.Share, account.Reminds, [],
-                [.. gains.Select(goods => new PKeyValue64 { key = goods.Id, val = goods.Count })],
-            [.. account.Claimed]));
+            [.. gains.Select(goods => new PKeyValue64 { key = goods.Id, val = goods.Count })], [.. account.Claimed]));
     }
 
     (ushort Level, ushort Share) Standing(Hero hero) =>

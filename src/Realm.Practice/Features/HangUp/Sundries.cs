@@ -12,8 +12,8 @@ sealed class Sundries : PracticeFeature
     const byte Page = 15, Diamonds = 1;
     const uint MostAtOnce = 999;
 
-    static readonly SortedDictionary<uint, uint> prices = new() { [100044] = 25, [100242] = 20, [100503] = 10, [100508] = 30, [100509] =
-        80 };
+    static readonly SortedDictionary<uint, uint> prices =
+        new() { [100044] = 25, [100242] = 20, [100503] = 10, [100508] = 30, [100509] = 80 };
 
     protected override void Register()
     {

@@ -31,7 +31,7 @@ public sealed partial class HangUpMainView
     void InitTip()
     {
         (tipMask.onClick, btn_up.onClick, btn_go.onClick) = (_ => CloseTip(), onUp, OnGo);
-        curMonster.ClosesOnEscape(CloseTip);
+        curMonster.ClosesOnEscape(CloseTip, btn_go.PressByKey);
     }
 
     /// <summary>The tip comes with the server's word on how many train there.</summary>
@@ -91,8 +91,6 @@ public sealed partial class HangUpMainView
         CloseView();
         UIGuideConst.openByUIGuideID2(GrowStronger);
     }
-
-    public override void OnReturn() => btn_go.PressByKey();
 
     public void OnGo(SceneObject go) => MapMode.Instance.CheckMapAction(() =>
     {
