@@ -40,6 +40,7 @@ public sealed partial class ChatMode
         // One that this client has no picture of is drawn as the usual one.
         bool known = bubble != 0 && AtlasManager.Instance.GetCommonAtlas($"{bubble}") != null;
         ground.spriteName = GameUtils.GetChatBubbleBg(known ? bubble : 0, usual);
+        ground.look = BoxLook.Find(ground.spriteName);
         (ground.width, ground.height, ground.Owner.LocalPosition) = ((int)size.X, (int)size.Y, new(corner, 0));
         words.Owner.LocalPosition = new(corner.X + pad.X, corner.Y - (size.Y - words.printedSize.Y) / 2, 0);
         return ground.height;

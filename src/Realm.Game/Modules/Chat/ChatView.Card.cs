@@ -68,7 +68,7 @@ public partial class ChatView
         (clickCustomHead, clickChangeJobLvl, m_isOnline, serverId) = (info.customIcon, (byte)info.turnLvl, info.isOnline, info.serverId);
         (clickGuildID, guildName) = (info.guildId, GuildMode.GetGuildNameIcon(info.guildName).name);
         if (ClickChatVo?.senderId != clickId) ClickChatVo = null;
-        cardId.text = $"{clickId}";
+        cardId.text = Word("ChatView.Id", clickId);
         cardGuild.Active = clickGuildID != 0;
         cardGuildName.text = ChatText.Name(guildName);
         setGNViewVisible(true, false);
@@ -100,7 +100,7 @@ public partial class ChatView
             ClickChatVo = null;
             return;
         }
-        cardLevel.text = VoUtils.GetLevelString(clickLvl, false)[0];
+        cardLevel.text = Word("ChatView.Level", VoUtils.GetLevelString(clickLvl, false)[0]);
         cardName.text = ChatText.Name(clickName);
         cardHead.SetHeadIcon(clickCustomHead, clickJob, clickSex, clickChangeJobLvl);
     }

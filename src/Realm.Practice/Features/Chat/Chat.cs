@@ -9,7 +9,7 @@ public sealed record Whispered(Hero From, Hero To, string Text) : WorldEvent;
 public sealed record BlockChanged(Hero Hero, Hero Other, bool Blocked) : WorldEvent;
 
 /// <summary>The channels, private messages, dice, the cards of players, and who has blocked whom.</summary>
-sealed class Chat : PracticeFeature
+public sealed class Chat : PracticeFeature
 {
     public const byte WorldChannel = 1, GuildChannel = 3, TeamChannel = 4, LoudChannel = 5, PrivateChannel = 7, SystemChannel = 8;
     public const uint Loudspeaker = 100047;

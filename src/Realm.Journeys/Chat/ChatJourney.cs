@@ -1,0 +1,30 @@
+namespace Realm.Journeys.Chat;
+
+/// <summary>What all journeys through the chat do.</summary>
+public abstract class ChatJourney : Journey
+{
+    protected const string Bar = "go_root/chat/bottom/", Lines = "go_root/chat/TXT", Tabs = "go_root/function/";
+
+    protected static UIHand Strip => new(ChatSmallView.Instance.gameObject!);
+
+    protected UIHand OpenChat(string by = "btn_chat")
+    {
+        Strip.Tap(by);
+        return Opened<ChatView>();
+    }
+
+    protected static void Write(UIHand chat, string text)
+    {
+        chat.Type(Bar + "inp_msg", text);
+        Press(Key.Enter);
+    }
+
+    /// <summary>Clicks these words of a line.</summary>
+    protected void TapLink(UIHand within, string words)
+    {
+        var label = See(words, within).Window.Get<UILabel>()!;
+        var (corner, height) = label.PlaceOf(label.text.LastIndexOf(words, StringComparison.Ordinal) + 1);
+        var pixel = Camera.Of(label.Owner.Layer)!.WorldToScreen(label.Owner.ToWorld(new(corner.X + 2, corner.Y - height / 2, 0)));
+        UIHand.TapAt(new(pixel.X, pixel.Y));
+    }
+}
