@@ -30,19 +30,20 @@ static class ChatFlood
         stage.Settle();
         Minute();
         long before = GC.GetTotalMemory(forceFullCollection: true);
-        var (slowest, usual) = Enumerable.Range(0, Runs).Select(_ => Minute()).Order().ElementAt(Runs / 2);
+        var (slowest, collector, usual) = Enumerable.Range(0, Runs).Select(_ => Minute()).Order().ElementAt(Runs / 2);
         long growth = GC.GetTotalMemory(forceFullCollection: true) - before;
-        Console.WriteLine($"{LinesASecond} lines a second: {usual:F2} ms a frame, the slowest {slowest:F2} ms, budget {MostMilliseconds}");
+        Console.WriteLine($"{LinesASecond} lines a second: {usual:F2} ms a frame, the slowest {slowest:F2} ms "
+            + $"(collector {collector:F2}), budget {MostMilliseconds}");
         Console.WriteLine($"the heap grew by {growth / 1024} KB in {Runs} minutes, budget {MostGrowth / 1024}");
         return slowest <= MostMilliseconds && growth <= MostGrowth;
     }
 
-    static (double Slowest, double Usual) Minute()
+    static (double Slowest, double Collector, double Usual) Minute()
     {
-        var times = new double[Seconds * Clocks.FramesPerSecond];
+        var times = new (double Whole, double Collector)[Seconds * Clocks.FramesPerSecond];
         for (int frame = 0, said = 0; frame < times.Length; frame++)
         {
-            long start = Stopwatch.GetTimestamp();
+            var (start, paused) = (Stopwatch.GetTimestamp(), GC.GetTotalPauseDuration());
             for (; said < (frame + 1) * LinesASecond / Clocks.FramesPerSecond; said++)
             {
                 var line = ChatVoFactory.GetChatVo();
@@ -52,9 +53,9 @@ static class ChatFlood
                 ChatControl.Instance.SendChatMsg(line);
             }
             Platform.Frame();
-            times[frame] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+            times[frame] = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, (GC.GetTotalPauseDuration() - paused).TotalMilliseconds);
         }
         Array.Sort(times);
-        return (times[^1], times[times.Length / 2]);
+        return (times[^1].Whole, times[^1].Collector, times[times.Length / 2].Whole);
     }
 }

@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Chat;
 public partial class ChatView
 {
     /// <summary>So many rows get a new line in one frame; the older lines follow in the next ones.</summary>
-    const int RowsAFrame = 6;
+    const int RowsAFrame = 5;
     /// <summary>Scrolled up by more than so many rows, the player is reading.</summary>
     const float RowsOfReading = 1.2f;
 
@@ -22,6 +22,7 @@ public partial class ChatView
         ChatType.Team, ChatType.LaBa, ChatType.System]).ToDictionary(channel => channel, _ => true);
     /// <summary>All rows; and those that have a line now, the newest first.</summary>
     readonly List<ChatItem2> msgList = [], showItem = [];
+    (int Frame, int Rows) filled;
     float MsgItemHeight;
     Vector3? MsgPannelPoint;
     bool hasRowsToFill, isShowPreViewMsg;
@@ -33,6 +34,8 @@ public partial class ChatView
     {
         msgList.Clear();
         showItem.Clear();
+        // The frame that builds the window has work enough.
+        filled = (Platform.Clocks.FrameCount, RowsAFrame);
         overBar = (msgBackground.height, scrollView.panel.baseClipRegion);
         msgBackground.Owner.GetOrAdd<UIWidgetContainer>().onClick = MsgBackgroundOnClick;
         scrollView.onDragProgress = () =>
@@ -88,7 +91,7 @@ public partial class ChatView
         float nextPosY = window.Y + window.W / 2 - (hasRowsToFill ? window.W : Math.Min(total, window.W));
         foreach (var row in showItem) row.Owner.LocalPosition = row.Owner.LocalPosition with { Y = nextPosY += row.Height };
         (MsgItemHeight, MsgPannelPoint) = (showItem.FirstOrDefault()?.Height ?? 0, null);
-        emptyNote.Show(showItem.Count == 0);
+        emptyNote.Show(showItem.Count == 0 && !hasRowsToFill);
         if (scrollToBottom) ScrollToBottom();
         updateShowItem();
         scrollView.InvalidateBounds();
@@ -104,12 +107,13 @@ public partial class ChatView
     {
         showItem.Clear();
         hasRowsToFill = false;
-        for (int i = lines.Count - 1, filled = 0; i >= 0; i--)
+        if (filled.Frame != Platform.Clocks.FrameCount) filled = (Platform.Clocks.FrameCount, 0);
+        for (int i = lines.Count - 1; i >= 0; i--)
         {
             var line = lines[i];
             if (!voTypeDic.GetValueOrDefault(line.Channel)) continue;
             var row = msgList.Find(one => one.vo == line);
-            if (hasRowsToFill = row == null && filled++ == RowsAFrame) break;
+            if (hasRowsToFill = row == null && filled.Rows++ >= RowsAFrame) break;
             row ??= msgList.Find(one => !lines.Contains(one.vo!)) ?? NewRow();
             row.UpdateData(line);
             showItem.Add(row);

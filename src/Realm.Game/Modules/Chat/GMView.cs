@@ -23,7 +23,7 @@ public sealed class GMView : BaseView<GMView>
 
     double openTime;
 
-    public string str = Word("GMView.Help");
+    public string str = Word("GMView.Help").Replace(@"\n", "\n");
 
     static string AccessCode => Environment.GetEnvironmentVariable(CodeSetting) is { Length: > 0 } code ? code : UsualCode;
 

@@ -248,6 +248,36 @@ public sealed class ChatTests : CaseTest
         Assert.False(WaitingView.Instance.IsOpened);
     }
 
+    [Fact]
+    public void Praise_and_the_guilds_strip_are_told_to_who_listens()
+    {
+        Show("ChatView", "empty");
+        List<int> told = [];
+        Mode.dataUpdatedWithParam += (_, code, _) => told.Add(code);
+        ChatControl.Instance.ReqParise(Petra, 1, 5);
+        Hear(Reply_10.write_10_52(0, 1, 5));
+        Hear(Reply_10.write_10_53(1, 5, 3));
+        Assert.Equal([ChatMode.UPDATE_PRAISE2, ChatMode.UPDATE_PRAISE], told);
+        Hear(Line(3));
+        Assert.Equal((true, 0), (Mode.guildChatVo != null, Mode.GetUnReadRecord(ChatType.Guild)));
+        Stage.Frames(5 * 30);
+        Assert.Null(Mode.guildChatVo);
+    }
+
+    [Theory]
+    [InlineData(ChatMode.ForCard, true)]
+    [InlineData(ChatMode.ForTalk, false)]
+    [InlineData(ChatMode.ForHead, false)]
+    [InlineData(9, false)]
+    public void Only_a_record_that_was_asked_for_the_card_shows_it(byte purpose, bool card)
+    {
+        var chat = Show("ChatView", "empty");
+        Mode.requestChatRoleInfo(Petra, purpose);
+        Mode.requestChatRoleInfo(0, ChatMode.ForMenu);
+        Hear(CardOf());
+        Assert.Equal((card, true), (chat.Node(Card.TrimEnd('/')).Active, View.IsOpened));
+    }
+
     [Theory]
     [InlineData(false, "fps", null)]
     [InlineData(false, "fight 1", "#fight 1")]
