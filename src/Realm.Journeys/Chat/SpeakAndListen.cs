@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Chat;
 
-/// <summary>A recording goes through the voice server and comes back; one that is dragged away, or has no microphone, goes nowhere.</summary>
+/// <summary>A recording goes through the voice server and comes back; dragged away, or without a microphone, it goes nowhere.</summary>
 public sealed class SpeakAndListen : ChatJourney
 {
     const string Button = Bar + "btn_sound";

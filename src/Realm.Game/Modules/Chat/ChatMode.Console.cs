@@ -95,7 +95,8 @@ public sealed partial class ChatMode
     void ClearPreferences()
     {
         var me = MeVo.instance;
-        AddMsg(me.Id, me.Name ?? "", 0, me.sex, me.job, (ushort)me.Level, me.vip, Word("ChatView_4900"), ChatView.Instance.sendMessage.Channel);
+        AddMsg(me.Id, me.Name ?? "", 0, me.sex, me.job, (ushort)me.Level, me.vip, Word("ChatView_4900"),
+            ChatView.Instance.sendMessage.Channel);
         Platform.Preferences.DeleteAll();
         LocalVarManager.cache.Clear();
     }

@@ -27,7 +27,8 @@ public sealed partial class ChatMode
 
     /// <summary>Seconds for which the guild's strip shows a line.</summary>
     public uint UpdateGuildTime => _updateGuildTime != 0 ? _updateGuildTime : _updateGuildTime =
-        BaseDataMgr.instance.GetDataById<SysMiscClient>(GuildStripSetting) is { num: [[var seconds, ..], ..] } ? (uint)seconds : UsualGuildTime;
+        BaseDataMgr.instance.GetDataById<SysMiscClient>(GuildStripSetting) is { num: [[var seconds, ..], ..] }
+            ? (uint)seconds : UsualGuildTime;
 
     public string GetChatContent() => _mainChatContent[0] is not { } text ? ""
         : text.StartsWith(Word("ChatMode_100"), StringComparison.Ordinal) ? text[Math.Min(2, text.Length)..] : text;

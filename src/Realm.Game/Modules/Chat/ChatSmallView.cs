@@ -222,7 +222,8 @@ public sealed class ChatSmallView : BaseView<ChatSmallView>
         int more = tall ? TallHeight - LowHeight : LowHeight - TallHeight;
         background.height += more;
         scrollView.panel.baseClipRegion += new Vector4(0, more / 2f, 0, more);
-        foreach (var part in (SceneObject[])[tabs, CurTog, btn_foldChat.Owner, btn_chat.Owner]) part.LocalPosition += new Vector3(0, more, 0);
+        foreach (var part in (SceneObject[])[tabs, CurTog, btn_foldChat.Owner, btn_chat.Owner])
+            part.LocalPosition += new Vector3(0, more, 0);
         btn_foldSound.Owner.LocalPosition += new Vector3(0, Math.Sign(more) * (voices.Length - 1) * VoiceStep, 0);
         btn_foldChat.Owner.LocalAngles = btn_foldSound.Owner.LocalAngles = new(0, 0, tall ? 180 : 0);
         bg.Owner.Active = tall;

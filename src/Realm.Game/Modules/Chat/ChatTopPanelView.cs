@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Chat;
 
-/// <summary>A window in which the player writes: its input bar, and over it the faces, the quick replies and the hint of a recording.</summary>
+/// <summary>A window in which the player writes: its input bar, and over it faces, quick replies and the hint of a recording.</summary>
 public class ChatTopPanelView<T> : BaseView<T> where T : class, new()
 {
     const string Top = "go_root/TopPanel";
@@ -121,6 +121,7 @@ public class ChatTopPanelView<T> : BaseView<T> where T : class, new()
 
     // ---- quick replies
 
+    /// <summary>What the player has said is filled in each time the list opens.</summary>
     public void initQuickReplyLang(bool isFriend)
     {
         offersPhrases = isFriend;
@@ -130,7 +131,6 @@ public class ChatTopPanelView<T> : BaseView<T> where T : class, new()
             while (LanguageManager.ContainsKey(PhraseKey(phrases.Count + 1))) phrases.Add(Word(PhraseKey(phrases.Count + 1)));
             FillReplies(phrases, (row, _) => OnQuickReplyLangClick(row));
         }
-        else SetquickReplyMsgInfo();
         quickReplyView.Active = false;
     }
 

@@ -115,7 +115,8 @@ public partial class ChatView
         button.onClick = click;
     }
 
-    public void SetAddInfo(bool isFriend) => Offer(btn_add, isFriend ? "FriendMode_300" : "FriendMode_200", isFriend ? DelOnClick : AddOnClick);
+    public void SetAddInfo(bool isFriend) =>
+        Offer(btn_add, isFriend ? "FriendMode_300" : "FriendMode_200", isFriend ? DelOnClick : AddOnClick);
 
     public void SetBlockInfo(bool isBlocked) =>
         Offer(btn_pingbi, isBlocked ? "ChatView_5000" : "ChatView_5100", isBlocked ? RemoveBlockClick : BlockOnClick);
@@ -129,7 +130,8 @@ public partial class ChatView
             if (!m_isOnline) ErrorCodeManager.ShowError(Word("ChatView_7010"));
             else if (applies) ApplyJoinTeam(teamId);
             else if (teamId == 0 || TeamMode.Instance.MyTeamInfo is not { } mine) InviteJoinTeam(clickId);
-            else if (!TeamMode.Instance.IsLeader()) ErrorCodeManager.ShowError(Word(mine.teamId == teamId ? "ChatView_9600" : "ChatView_9700"));
+            else if (!TeamMode.Instance.IsLeader())
+                ErrorCodeManager.ShowError(Word(mine.teamId == teamId ? "ChatView_9600" : "ChatView_9700"));
             else if (mine.teamId == teamId) ErrorCodeManager.ShowError(Word("ChatView_9400"));
             else InviteJoinTeam(clickId);
         });

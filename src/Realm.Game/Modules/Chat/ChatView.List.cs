@@ -18,8 +18,11 @@ public partial class ChatView
     [Child("go_root/chat/previewMsg")]    SceneObject previewMsg;
     [Child("go_root/chat/previewMsg/zy")] ChatItem1 preview;
 
-    readonly Dictionary<ChatType, bool> voTypeDic = ((ChatType[])[ChatType.World, ChatType.TeamSiLiao, ChatType.Guild, ChatType.SiLiao,
-        ChatType.Team, ChatType.LaBa, ChatType.System]).ToDictionary(channel => channel, _ => true);
+    readonly Dictionary<ChatType, bool> voTypeDic = new()
+    {
+        [ChatType.World] = true, [ChatType.TeamSiLiao] = true, [ChatType.Guild] = true, [ChatType.SiLiao] = true,
+        [ChatType.Team] = true, [ChatType.LaBa] = true, [ChatType.System] = true,
+    };
     /// <summary>All rows; and those that have a line now, the newest first.</summary>
     readonly List<ChatItem2> msgList = [], showItem = [];
     (int Frame, int Rows) filled;

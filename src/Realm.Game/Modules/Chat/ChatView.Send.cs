@@ -151,7 +151,8 @@ public partial class ChatView
         if (channel == ChatType.SiLiao && string.IsNullOrEmpty(sendMessage.privateChatName)) MessageManager.Show(Word("ChatMode_400"));
         else if (ChatFilterUtil.isAdvertisement(text)) MessageManager.ShowError(Word("ChatView_9200"));
         else if (channel == ChatType.World && text.Length > LongestRepeat
-            && StringUtils.Leven(text, ChatMode.Instance.prveWorldTalkContent) >= MostAlike) MessageManager.ShowError(Word("ChatView_9300"));
+            && StringUtils.Leven(text, ChatMode.Instance.prveWorldTalkContent) >= MostAlike)
+            MessageManager.ShowError(Word("ChatView_9300"));
         else if (channel == ChatType.LaBa && Loudspeakers == 0) GoodsGuideToGetView.Instance.OpenTheView(ChatConfig.Loudspeaker);
         else DoSend(text, null, 0);
     }

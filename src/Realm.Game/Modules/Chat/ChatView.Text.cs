@@ -34,11 +34,11 @@ public partial class ChatView
     {
         label.markup = true;
         title?.Owner.Active = false;
-        if (title == null) text = ChatMode.WithTitleName(text);
+        if (title == null && text.Contains('~')) text = ChatMode.WithTitleName(text);
         float lineHeight = label.fontSize * label.font.LineHeight + label.spacingY;
         size = (int)Math.Min(size, lineHeight + FaceOverLine);
         List<Gap> gaps = [];
-        label.text = Picture().Matches(text) is { Count: > 0 } found ? WithGaps(found) : text;
+        label.text = text.AsSpan().ContainsAny('/', '~') && Picture().Matches(text) is { Count: > 0 } found ? WithGaps(found) : text;
         KeepGapsWhole(label, gaps);
         createEmotion(label, getEmotionVo(label, gaps), size);
         foreach (var gap in gaps)

@@ -52,7 +52,8 @@ public sealed class LabaView : SimpleView
     {
         string vip = line is { roll: 0, IsFromSystem: false, senderVip: > 0 } ? UIUtils.GetVipString(line.senderVip) + " " : "";
         string name = line.senderName == "" ? "" : $"{ChatText.Name(line.IsMine ? line.senderName : $"[{line.senderName}]")}: ";
-        ChatView.ShowEmotion(msg.Find("content")?.Get<UILabel>(), $"{vip}{name}[c=white]{line.Markup}[-]", false, ChatConfig.SmallFace, true);
+        ChatView.ShowEmotion(msg.Find("content")?.Get<UILabel>(), $"{vip}{name}[c=white]{line.Markup}[-]",
+            false, ChatConfig.SmallFace, true);
     }
 
     /// <summary>At logout.</summary>

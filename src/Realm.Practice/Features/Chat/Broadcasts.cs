@@ -19,7 +19,8 @@ sealed class Broadcasts : PracticeFeature
         });
         When<Killed>(killed =>
         {
-            if (killed is { Beast.Kind.quality: Beast.Boss, Place.Crowd: 0 }) Rumor(Defeated, Role(killed.Hero), [$"{killed.Beast.Kind.id}"]);
+            if (killed is { Beast.Kind.quality: Beast.Boss, Place.Crowd: 0 })
+                Rumor(Defeated, Role(killed.Hero), [$"{killed.Beast.Kind.id}"]);
         });
         World.Console.Add("announce TEXT", "runs a text through everybody's announcement strip", words =>
         {

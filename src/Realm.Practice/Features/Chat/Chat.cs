@@ -52,7 +52,8 @@ public sealed class Chat : PracticeFeature
         On<Request_10_22>((hero, _) => HandOverWaiting(hero));
         On<Request_10_31>((hero, wish) => hero.Send(Reply_10.write_10_31(Note(hero, wish))));
         On<Request_10_35>((hero, _) => hero.Send(Reply_10.write_10_35(
-            [.. Blocked(hero).Select(World.Heroes.Find).OfType<Hero>().Select(one => new PUint64String { key = one.Id, val = one.Name })])));
+            [.. Blocked(hero).Select(World.Heroes.Find).OfType<Hero>().Select(one =>
+                new PUint64String { key = one.Id, val = one.Name })])));
         On<Request_10_36>((hero, wish) => hero.Send(Reply_10.write_10_36(Block(hero, wish.roleId, true), wish.roleId)));
         On<Request_10_37>((hero, wish) => hero.Send(Reply_10.write_10_37(Block(hero, wish.roleId, false), wish.roleId)));
         // An announcement could never be read, and its dot would stay for ever.

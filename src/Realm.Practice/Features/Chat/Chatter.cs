@@ -16,7 +16,8 @@ sealed class Chatter : PracticeFeature
         (["help", "where", "how"], "Click your quest on the left, {0}, and your feet will find the way."),
     ];
 
-    static readonly string[] SmallTalk = ["Ha, well said, {0} /002", "I was just thinking the same.", "Is that so? /011", "Tell me more, {0}."];
+    static readonly string[] SmallTalk =
+        ["Ha, well said, {0} /002", "I was just thinking the same.", "Is that so? /011", "Tell me more, {0}."];
 
     static readonly string[] Remarks =
     [
@@ -44,14 +45,17 @@ sealed class Chatter : PracticeFeature
             string answer = AnswerTo(whisper.From.Name, whisper.Text);
             whisper.To.Ask(gladly =>
             {
-                if (World.Heroes.Find(whisper.From.Id) is { } asker) Other<Chat>().Whisper(whisper.To, asker, gladly ? answer : "Not now, I'm busy /010");
+                if (World.Heroes.Find(whisper.From.Id) is { } asker)
+                    Other<Chat>().Whisper(whisper.To, asker, gladly ? answer : "Not now, I'm busy /010");
             });
         });
         Every(SecondsBetweenRemarks, () =>
         {
-            if (World.TellsStory && World.Heroes.Playing.Count > 0) Other<Chat>().Say(Next(), Chat.WorldChannel, Remarks[turn % Remarks.Length]);
+            if (World.TellsStory && World.Heroes.Playing.Count > 0)
+                Other<Chat>().Say(Next(), Chat.WorldChannel, Remarks[turn % Remarks.Length]);
         });
-        Speech("say NAME TEXT", "lets a wanderer write in the world channel", (who, text) => Other<Chat>().Say(who, Chat.WorldChannel, text));
+        Speech("say NAME TEXT", "lets a wanderer write in the world channel",
+            (who, text) => Other<Chat>().Say(who, Chat.WorldChannel, text));
         Speech("shout NAME TEXT", "lets a wanderer use a loudspeaker", (who, text) => Other<Chat>().Say(who, Chat.LoudChannel, text));
         Speech("whistle NAME", "lets a wanderer send a recording to the world", (who, _) => Whistle(who));
         Order("whisper NAME TEXT", "lets a wanderer write to you", (hero, words) =>
@@ -81,5 +85,6 @@ sealed class Chatter : PracticeFeature
         return answer.Replace("{0}", name);
     }
 
-    void Whistle(Hero who) => Other<Chat>().Say(who, Chat.WorldChannel, "", null, Other<Voices>().Whistle(who, SecondsOfTune), SecondsOfTune);
+    void Whistle(Hero who) =>
+        Other<Chat>().Say(who, Chat.WorldChannel, "", null, Other<Voices>().Whistle(who, SecondsOfTune), SecondsOfTune);
 }

@@ -34,7 +34,8 @@ sealed class Voices : PracticeFeature
             "add" when request["role_id"] != $"{hero.Id}" => Forbidden,
             "add" when request.Body.Length is > 0 and <= MostBytes =>
                 PageAnswer.Text(JsonSerializer.Serialize(new { sound_id = Keep(hero, request.Body) }), "application/json"),
-            "get" => recordings.TryGetValue(request["sound_id"], out var recording) ? PageAnswer.Bytes(recording.Sound) : PageAnswer.NotFound,
+            "get" => recordings.TryGetValue(request["sound_id"], out var recording)
+                ? PageAnswer.Bytes(recording.Sound) : PageAnswer.NotFound,
             _ => Unfit,
         };
     }
