@@ -196,10 +196,10 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
         TweenPosition.Begin(container, duration, isHide ? away : here);
         MainView.Instance.skillView.SetActive(isHide);
         if (MainTopRightView.Instance.IsOpened) MainTopRightView.Instance.UpdateShowState();
-        // These share the corner with the skills.
-        ReadOnlySpan<IView> fights = [StrengthCopyBattleView.Instance, GoldCopyBattleView.Instance, ChallengeLordsBattleView.Instance];
-        foreach (var fight in fights)
-            if (fight.IsOpened) fight.gameObject?.Active = isHide;
+        // These come and go with the skills.
+        StrengthCopyBattleView.Instance.SetActive(isHide);
+        GoldCopyBattleView.Instance.SetActive(isHide);
+        if (ChallengeLordsBattleView.Instance is { IsOpened: true } lords) lords.gameObject?.Active = isHide;
     }
 
     /// <summary>Back to the skills.</summary>

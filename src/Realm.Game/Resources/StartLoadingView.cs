@@ -108,7 +108,11 @@ public class StartLoadingView : BaseView<StartLoadingView>
     }
 
     /// <summary>Without the end of an entrance.</summary>
-    public void CloseImediately() => base.CloseView();
+    public void CloseImediately()
+    {
+        CopyEnterView.Instance.CloseView();
+        base.CloseView();
+    }
 
     public override void HandleBeforeCloseView()
     {

@@ -56,7 +56,8 @@ public static partial class Function
     public const int MyTeam = 605, TeamFinder = 648, TeamDungeons = 62, TeamQuest = 281, TeamQuestSearch = 282;
 
     // Dungeons
-    public const int MaterialDungeon = 441, BabelTower = 402, BraveChallenge = 562, MysteriousPlaces = 514, ExpDungeon = 484;
+    public const int MaterialDungeon = 441, BabelTower = 402, BraveChallenge = 562, MysteriousPlaces = 514, ExpDungeon = 484,
+        WingMaterialDungeon = 442;
 
     // The hub of daily activities
     public const int Activities = 60, DailyTasks = 431, TimedTasks = 432, GrowStronger = 546, BloodRuin = 508, HeroExpedition = 592,

@@ -105,7 +105,11 @@ public class CopyControl : BaseControl<CopyControl>
     void Fun_8_70(INetData data) => CopyMode.Instance.UpdateExpBattleInfo(data.Read<DungeonExpDungeonProgressMsg_8_70>());
     void Fun_8_71(INetData data) => CopyMode.Instance.UpdateExpBattleInfo(data.Read<DungeonExpDungeonProgressUpdateMsg_8_71>());
     void Fun_8_72(INetData data) => CopyMode.Instance.UpdateExpSuccess(data.Read<DungeonExpDungeonResultMsg_8_72>());
-    void Fun_8_73(INetData data) => Accepted(data.Read<DungeonExpDungeonMultiRewardMsg_8_73>().code);
+
+    void Fun_8_73(INetData data)
+    {
+        if (!Accepted(data.Read<DungeonExpDungeonMultiRewardMsg_8_73>().code)) CopyMode.Instance.DataUpdate(CopyMode.EXP_DOUBLE_REFUSED);
+    }
 
     // ---- a dungeon is lost
 

@@ -1,10 +1,104 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Modules.Dungeons;
 
-[Unbuilt]
-public class CopyEnterView : BaseView<CopyEnterView>
+/// <summary>The gate that covers the loading of a dungeon. <see cref="StartLoadingView"/> opens it, feeds it and lets it go.</summary>
+public sealed class CopyEnterView : BaseView<CopyEnterView>
 {
-    /// <summary>Opens with the entrance of a dungeon, which then shows how far the loading is.</summary>
-    public void OpenView(string effectName) { }
-    public void UpdateSlider(float value) { }
-    public void PlayerCloseAnimation() { }
+    const float BannerDelay = 0.3f, ClosingTime = 2;
+
+    public override string url => "UI/Copy/CopyEnterView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopLayer;
+    public override Priority Priority => Priority.fastUI;
+    public override bool waiting => false;
+    public override bool IgnoresKeys => true;
+
+    [Child("window/10473")]                        SceneObject gate;
+    [Child("window/10473/effect/UI2_0/icon")]      UISprite icon;
+    [Child("window/10473/effect/UI2_0/icon")]      TweenScale tween;
+    [Child("window/10473/effect/UI2_0/icon/name")] UILabel name;
+    [Child("window/10473/effect/jindutiao")]       UISlider slider;
+
+    /// <summary>The wings of the gate slide apart, and what stands before them fades.</summary>
+    Tween[] LoadAnimation = [];
+    string effect = "";
+    int bannerTimer, closingTimer;
+    bool isClosing;
+
+    public void OpenView(string effect)
+    {
+        this.effect = effect;
+        OpenView();
+    }
+
+    public override void OpenView()
+    {
+        // The end of the last banner must not end this one.
+        Platform.Timers.Cancel(bannerTimer);
+        Platform.Timers.Cancel(closingTimer);
+        isClosing = false;
+        ViewManager.HidePrevFullUI(null, true);
+        base.OpenView();
+    }
+
+    public override void Init()
+    {
+        LoadAnimation = [.. gate.Children.Select(part => part.Get<Tween>()).OfType<Tween>()];
+        icon.Owner.SetLayer(Layers.TopUI);
+        slider.value = 0;
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        GameUtils.AdjustTimeScale(1);
+        foreach (var part in LoadAnimation)
+        {
+            part.Enabled = false;
+            part.Sample(0, false);
+        }
+        (icon.Owner.Active, slider.Owner.Active, slider.value) = (false, false, 0);
+        gameObject!.Active = true;
+        bannerTimer = Platform.Timers.After(BannerDelay, ShowBanner, gameObject.Scope);
+        // The map was there before this layout.
+        if (isClosing) PlayerCloseAnimation();
+    }
+
+    void ShowBanner()
+    {
+        slider.Owner.Active = icon.Owner.Active = true;
+        icon.spriteName = effect;
+        name.text = MapParser.Instance.GetMapName(MapMode.Instance.EnterMapId);
+        tween.Restart();
+    }
+
+    public void UpdateSlider(float value)
+    {
+        if (isInited) slider.value = value;
+    }
+
+    public void PlayerCloseAnimation()
+    {
+        if (!IsOpened) return;
+        isClosing = true;
+        if (!isInited || Platform.Timers.IsPending(closingTimer)) return;
+        foreach (var part in LoadAnimation) part.Restart();
+        slider.value = 0;
+        closingTimer = Platform.Timers.After(ClosingTime, CloseView, gameObject!.Scope);
+    }
+
+    public override void CloseView()
+    {
+        if (!IsOpened) return;
+        UpdateSlider(0);
+        ViewManager.ShowPrevFullUI();
+        base.CloseView();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        Platform.Timers.Cancel(bannerTimer);
+        Platform.Timers.Cancel(closingTimer);
+        isClosing = false;
+        base.HandleBeforeCloseView();
+    }
 }

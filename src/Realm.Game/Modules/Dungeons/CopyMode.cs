@@ -10,6 +10,8 @@ public partial class CopyMode : BaseMode<CopyMode>
     /// <summary>A story dungeon has shown its ways out.</summary>
     public const int COPY_CLEARED = 2;
     public const int UPDATE_EXP = 3, UPDATE_EXP_OVER = 4, UPDATE_EXP_BATTLE_INFO = 5, UPDATE_EXP_COPY_MONSTER_NUM = 6;
+    /// <summary>The experience dungeon does not pay a second time.</summary>
+    public const int EXP_DOUBLE_REFUSED = 7;
 
     /// <summary>The group of the experience dungeon, where attempts are bought.</summary>
     public const uint ExpGroup = 3;
@@ -121,15 +123,4 @@ public partial class CopyMode : BaseMode<CopyMode>
         if (count != CostItemNum) ExperienceMode.Instance.isShowed = false;
         CostItemNum = count;
     }
-
-    // ---- the boxes of stars
-
-    public void UpdateAllStartsInfo(DungeonAllstarsInfoMsg_8_28 msg)
-    {
-        AllStarAwardInfo = msg.info;
-        DataUpdate(UPDATE_ALLSTARS_REWARD);
-    }
-
-    [Unbuilt]
-    public void UpdateGetAllstarsReward(DungeonGetAllstarsRewardMsg_8_26 msg) { }
 }

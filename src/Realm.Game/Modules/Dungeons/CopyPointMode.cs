@@ -43,6 +43,7 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     public int fightNum { get; set; }
     public bool bCopyInfoComplete;
     public int ResetNum;
+    SysDungeonTreeVo? DungeonTreeVo;
     uint[]? mapId;
 
     public RewardConfigVo[] rewardConfigList => field ??=
@@ -85,7 +86,8 @@ public partial class CopyPointMode : BaseMode<CopyPointMode>
     /// <summary>Some dungeon of the first chapter can still be played.</summary>
     public bool ShowCopyPointTips()
     {
-        foreach (uint map in mapId ??= Ids(BaseDataMgr.instance.GetSysDungeonTree(HintNode)?.list))
+        DungeonTreeVo ??= BaseDataMgr.instance.GetSysDungeonTree(HintNode);
+        foreach (uint map in mapId ??= Ids(DungeonTreeVo?.list))
             if (lvEnough(map) && MeVo.instance.Level + 1 - GetTimes(map) > 0) return true;
         return false;
     }

@@ -3,8 +3,8 @@ namespace Realm.Game.Modules.Dungeons;
 /// <summary>The ways into dungeons.</summary>
 public sealed class DungeonJumps : Jumps
 {
-    [Jump(Function.MaterialDungeon), Unbuilt]
-    void Materials() => NotYet();
+    [Jump(Function.MaterialDungeon)]
+    void Materials() => MaterialCopyView.Instance.OpenView(Function.MaterialDungeon);
 
     [Jump(Function.BabelTower), Unbuilt]
     void BabelTower() => NotYet();

@@ -3,6 +3,8 @@ namespace Realm.Game.Modules.Guild;
 [Unbuilt]
 public class GuildMode : BaseMode<GuildMode>
 {
+    /// <summary>Runs of a dungeon whose experience the prayer of the guild doubles.</summary>
+    public ushort AnimalPrayCount;
     public bool NeedReCheckTips { get; set; }
     public void OnFuncWillChange() { }
     public void NotifyGuildIdChanged() { }

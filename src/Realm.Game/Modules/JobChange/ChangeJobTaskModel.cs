@@ -20,6 +20,7 @@ public class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     /// <summary>Whether a change of class holds the level back.</summary>
     public bool IsGradeSeal => false;
     public bool IsInMidMap() => false;
+    public bool IsInFirstChangeJobTask => false;
 
     /// <summary>How often inspiration was bought, by the kind of money.</summary>
     public readonly Dictionary<byte, byte> InspireInfo = [];

@@ -144,7 +144,7 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         var msg = data.Read<RoleVigourBuyMsg_3_40>();
         WaitingView.Instance.CloseView();
         if (msg.code != 0) ErrorCodeManager.ShowError(msg.code);
-        else if (buyVigourFrom == RoleMode.BuyVigourFrom.FAST_FIGHT) FastFightHelp.buyVigourFastFight();
+        else if (buyVigourFrom == RoleMode.BuyVigourFrom.FAST_FIGHT) FastFightHelp.Instance.buyVigourFastFight();
     }
 
     void Fun_3_41(INetData data)

@@ -8,6 +8,8 @@ public class VIPControl : BaseControl<VIPControl>
     public void getVipInfo() => Send(Module_32.write_32_1());
     public void getReward(uint vipLevel) => Send(Module_32.write_32_2((byte)vipLevel));
 
+    public void OpenVipConfirm(int level) => ConfirmMgr.Instance.ShowOkAlert(Word("VIPControl.Needs", level), "VIP_NEEDED", null);
+
     void Fun_32_1(INetData data)
     {
         var (reply, model) = (data.Read<VipInfoMsg_32_1>(), VIPModel.Instance);

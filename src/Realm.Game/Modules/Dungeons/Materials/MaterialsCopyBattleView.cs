@@ -1,0 +1,151 @@
+using Realm.Engine.Motion;
+
+namespace Realm.Game.Modules.Dungeons.Materials;
+
+/// <summary>Clock and kills in a material dungeon, and its two endings, each of which leads out after ten seconds.</summary>
+public sealed class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattleView>
+{
+    const int None = -1, ResultSeconds = 10, RewardCells = 7, ReopensFromLevel = 80, NameStart = 2;
+    const float FoldWay = 181, FoldTime = 0.2f;
+
+    public override ViewLayer layerType => ViewLayer.MiddleLayer;
+    public override bool IgnoresKeys => !isInited || !success.Active && !fail.Active;
+
+    [Child("panel")]                   SceneObject panel;
+    [Child("panel/time/fen")]          UILabel minutes;
+    [Child("panel/time/miao")]         UILabel seconds;
+    [Child("panel/info/cur")]          UILabel killed;
+    [Child("panel/info/max")]          UILabel monsters;
+    [Child("panel/info/mon_wave")]     SceneObject wave;
+    [Child("btn_fold")]                Button btn_fold;
+    [Child("fail")]                    SceneObject fail;
+    [Child("fail/button_exit")]        Button btn_exit;
+    [Child("fail/button_reTry")]       Button btn_retry;
+    [Child("success")]                 SceneObject success;
+    [Child("success/reward")]          UIGrid rewards;
+    [Child("success/button_continue")] Button btn_continue;
+
+    readonly SecondBeat time = new(byRealTime: false);
+    int timeLeft = None, successGoOnTimeLeft = None, failExitTimeLeft = None, AllMonCount;
+    /// <summary>The window that continuing leads back to.</summary>
+    int UIGuideConstId = Function.MaterialDungeon;
+    bool isFolded;
+    Vector3 unfolded;
+
+    public override void Init()
+    {
+        (btn_fold.onClick, btn_exit.onClick) = (OnFoldClick, OnExitClick);
+        btn_retry.onClick = btn_continue.onClick = OnContinueClick;
+        wave.Active = fail.Active = success.Active = false;
+        rewards.arrangement = GridArrangement.HorizontalCentered;
+        unfolded = panel.LocalPosition;
+    }
+
+    public override void RegisterUpdateHandler()
+    {
+        Listen(MaterialCopyModel.Instance, DataUpdatedWithParam);
+        CopyClearManager.Instance.handlListWithParam += UpdateNum;
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        fail.Active = success.Active = false;
+        AllMonCount = MapParser.Instance.MonsterNum;
+        (killed.text, monsters.text) = (Digits(0), Digits(AllMonCount));
+        string name = MapParser.Instance.GetMapName(MapParser.Instance.MapId);
+        UIGuideConstId = name.Length >= NameStart && name[..NameStart] == Word("MaterialsCopyBattleView_300")
+            ? Function.MaterialDungeon : Function.WingMaterialDungeon;
+        ShowTime(MapParser.Instance.MapVo?.duration ?? 0);
+    }
+
+    public void DataUpdatedWithParam(object sender, int code)
+    {
+        switch (code)
+        {
+            case MaterialCopyModel.UpdateResultSucc:
+                (successGoOnTimeLeft, success.Active) = (ResultSeconds, true);
+                btn_continue.text = Word("MaterialsCopyBattleView_400") + ResultSeconds + Word("MaterialsCopyBattleView_500");
+                time.Restart();
+                break;
+            // A death after the last blow takes nothing away.
+            case MaterialCopyModel.UpdateResultFail when !success.Active:
+                (failExitTimeLeft, fail.Active) = (ResultSeconds, true);
+                btn_exit.text = Word("MaterialsCopyBattleView_600") + ResultSeconds + Word("MaterialsCopyBattleView_700");
+                time.Restart();
+                break;
+            case MaterialCopyModel.UpdateReward: UpdateRewards(); break;
+            case MaterialCopyModel.UpdateWave: wave.Active = true; break;
+        }
+    }
+
+    public override void Update()
+    {
+        if (!time.IsDue()) return;
+        if (failExitTimeLeft == 0 || successGoOnTimeLeft == 0)
+        {
+            OnContinueClick(null);
+            return;
+        }
+        if (failExitTimeLeft > 0)
+            btn_exit.text = Word("MaterialsCopyBattleView_800") + --failExitTimeLeft + Word("MaterialsCopyBattleView_900");
+        if (successGoOnTimeLeft > 0)
+            btn_continue.text = Word("MaterialsCopyBattleView_1000") + --successGoOnTimeLeft + Word("MaterialsCopyBattleView_1100");
+        timeLeft = MapMode.EndTimestamp - ServerTime.Instance.Timestamp;
+        if (timeLeft >= 0 && timeLeft <= MapParser.Instance.MapVo?.duration) ShowTime(timeLeft);
+    }
+
+    public override void OnEscape() => OnExitClick(null);
+    public override void OnReturn() => OnContinueClick(null);
+
+    public override void CloseView()
+    {
+        base.CloseView();
+        if (isInited && gameObject != null) ClearRewardGrid();
+        timeLeft = successGoOnTimeLeft = failExitTimeLeft = None;
+    }
+
+    public override void CancelUpdateHandler()
+    {
+        CopyClearManager.Instance.handlListWithParam -= UpdateNum;
+        base.CancelUpdateHandler();
+    }
+
+    // ---- drawing
+
+    /// <summary>At least two digits, in the letters of the picture font.</summary>
+    static string Digits(int number) => string.Concat($"{number:00}".Select(digit => $"t_{digit}"));
+
+    public void ShowTime(int time) => (minutes.text, seconds.text) = (Digits(time / 60 % 60), Digits(time % 60));
+    public void UpdateNum(int num) => killed.text = Digits(num);
+    public void UpdateRewards() => GoodsCells.Show(rewards.Owner, 0, RewardCells, MaterialCopyModel.Instance.m_msgReward.reward);
+    public void ClearRewardGrid() => GoodsCells.Show(rewards.Owner, 0, RewardCells, []);
+
+    // ---- clicks
+
+    public void OnFoldClick(SceneObject? go)
+    {
+        isFolded = !isFolded;
+        btn_fold.Owner.LocalAngles += new Vector3(0, 0, 180);
+        TweenPosition.Begin(panel, FoldTime, unfolded with { X = unfolded.X - (isFolded ? FoldWay : 0) });
+    }
+
+    public void OnExitClick(SceneObject? go)
+    {
+        fail.Active = success.Active = false;
+        CloseView();
+        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    }
+
+    public void OnContinueClick(SceneObject? go)
+    {
+        OnExitClick(go);
+        MapMode.Instance.changeMapFunc = OpenMaterialView;
+    }
+
+    [OutlivesWindow]
+    public void OpenMaterialView()
+    {
+        ViewManager.CloseAllView();
+        if (MeVo.instance.Level >= ReopensFromLevel) UIGuideConst.openByUIGuideID2(UIGuideConstId);
+    }
+}
