@@ -9,5 +9,6 @@ static class AllRecipes
 {
     public static IEnumerable<Job> Jobs(string source) =>
         [.. PictureFonts.Jobs(source), .. KeyArt.Jobs(source), RoleStage.Job(), .. GameSprites.Pictures(), .. SceneJobs.All(),
-            .. HudPictures.Jobs(), .. Postcards.Jobs(), .. SoundJobs.All(), .. ModelList.Jobs(), .. StoryArt.Jobs(), .. TeamArt.Jobs()];
+            .. HudPictures.Jobs(), .. Postcards.Jobs(), .. SoundJobs.All(), .. ModelList.Jobs(), .. StoryArt.Jobs(),
+            .. TeamArt.Jobs(), .. DungeonArt.Jobs(source)];
 }

@@ -36,6 +36,7 @@ static class AtlasList
                 CommonAtlas.Draw(sheet);
                 new GameSprites(letters).Common(sheet);
                 break;
+            case "common2": DungeonArt.Crests(sheet); break;
             case "common3": EffectSprites.Draw(sheet); break;
             case "MonsterHeadAtlas": Portraits.Monsters(sheet); break;
             case "CommonIcon":

@@ -39,7 +39,7 @@ public sealed class CopyFailView2 : BaseView<CopyFailView2>
         {
             var (plain, counting) = (btn_exit, btn_exit.Owner.Add(new ButtonCountDown()));
             counting.SetInitLabel(plain.label!, plain.background, plain.highLight, plain.disable, Word("CopyFailView2_100"), delay);
-            plain.Destroy();
+            plain.Remove();
             btn_exit = counting;
         }
         btn_exit.onClick = OnExit;

@@ -17,5 +17,9 @@ sealed class Dungeons : PracticeFeature
         });
     }
 
+    /// <summary>The amount of a right at the hero's VIP level.</summary>
+    public static uint VipRight(Hero hero, uint right) =>
+        uint.TryParse(hero.World.Rules.Row<SysVipDroitVo>(Chapters.VipOf(hero) * 100u + right)?.value, out uint amount) ? amount : 0;
+
     static DungeonRules? Around(Hero hero) => hero.Place?.Rules as DungeonRules;
 }

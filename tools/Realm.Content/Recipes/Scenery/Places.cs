@@ -37,6 +37,7 @@ static partial class Places
         .. Retreats(),
         new(1020, "Frostfang Pass", 3000 + Margin, Pass),
         new(1021, "The Cinder Forge", 3000 + Margin, Forge),
+        Pastures, Eyrie, TrainingGrounds, Hoard,
     ];
 
     static void Heaven(Brush brush, Palette colors, float width, float sunAt)

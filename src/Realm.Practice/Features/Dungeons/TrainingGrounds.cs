@@ -1,0 +1,163 @@
+namespace Realm.Practice.Features;
+
+/// <summary>The experience dungeon: as many kills as the time allows. Each teaches something, and their number earns a grade.</summary>
+sealed class TrainingGrounds : PracticeFeature
+{
+    public static class Refused
+    {
+        public const ushort NoAttempts = 40811, Resting = 40812, WrongFloor = 40813, NothingToDouble = 40814;
+    }
+
+    /// <summary>One visit to it is free, and so is its second reward.</summary>
+    const uint FreeMap = 32201;
+    const uint Activity = 484, DoublePrice = 4808, VipBonus = 13, Whole = 10_000, Rest = 60;
+
+    sealed class Trainee
+    {
+        /// <summary>The attempts that were taken for a fight which has not begun.</summary>
+        public byte Paid { get; set; }
+        public bool HadFreeVisit { get; set; }
+        public uint RestsUntil { get; set; }
+        /// <summary>By map; 1 is the best.</summary>
+        public SortedDictionary<uint, int> BestGrades { get; set; } = [];
+    }
+
+    sealed class FloorRules(PracticeWorld world, TrainingGrounds grounds, SysExpDungeonVo floor) : DungeonRules(world)
+    {
+        const uint Kills = 1, Experience = 2;
+        /// <summary>So many monsters of the floor's level make a level.</summary>
+        const ulong KillsALevel = 200;
+
+        byte runs = 1;
+        ushort killed;
+        ulong learnt;
+        bool isSettled, isDoubled;
+
+        protected override double Farewell => 60;
+
+        public override ulong CrowdOf(Hero hero) => hero.Id;
+        public override bool TakesBack(Hero hero) => hero.State<Trainee>().Paid > 0;
+        public override ushort Admit(Hero hero, SysMapVo map) => grounds.Admit(hero, floor);
+
+        public override void Arrived(Hero hero)
+        {
+            base.Arrived(hero);
+            var trainee = hero.State<Trainee>();
+            (runs, trainee.Paid) = (Math.Max((byte)1, trainee.Paid), 0);
+        }
+
+        // The client asks for monsters when its panel is about to open, which wipes what it knew.
+        public override void NextWave()
+        {
+            if (IsOver || killed > 0 || Place.Beasts.Count > 0) return;
+            Place.Send(Reply_8.write_8_70(0, 0, (ushort)Whole));
+            Refill();
+        }
+
+        /// <summary>Whoever has fallen is replaced, once half of them have.</summary>
+        void Refill()
+        {
+            var homes = Waves.SelectMany(wave => wave).ToList();
+            if (Place.Beasts.Count * 2 <= homes.Count) Spawn(homes.Except(Place.Beasts.Values.Select(beast => beast.Home)));
+        }
+
+        public override void Reward(Hero killer, Beast beast)
+        {
+            if (IsOver) return;
+            var growth = World.Feature<Growth>();
+            ulong gain = growth.ExpFull(beast.Kind.lvl) / KillsALevel * runs * (Whole + Dungeons.VipRight(killer, VipBonus)) / Whole;
+            (killed, learnt) = ((ushort)(killed + 1), learnt + gain + World.Feature<WorldLevel>().Extra(killer, gain));
+            growth.Learn(killer, gain, fromFight: true);
+            killer.Send(Reply_8.write_8_71([new() { key = Kills, val = killed }, new() { key = Experience, val = learnt }]));
+        }
+
+        public override void Fell(Beast beast)
+        {
+            if (!IsOver) Refill();
+        }
+
+        protected override void TimeUp() => End(won: true);
+
+        protected override void Win(Hero hero)
+        {
+            foreach (var beast in Place.Beasts.Values.ToArray()) World.Feature<Monsters>().Wound(Place, beast, beast.Hp, null);
+            var (grade, isNew) = Settle(hero);
+            hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+            hero.Send(Reply_8.write_8_72((uint)grade, isNew ? (byte)1 : (byte)0, runs, [new() { key = Goods.Experience, val = learnt }]));
+        }
+
+        // Who falls, gives up or loses the line keeps the grade that was reached.
+        public override void Left(Hero hero)
+        {
+            if (!isSettled) Settle(hero);
+        }
+
+        /// <summary>The grade counts from 1 for the best; 0 is none.</summary>
+        (int Grade, bool IsNew) Settle(Hero hero)
+        {
+            isSettled = true;
+            int grade = 1 + Array.FindIndex(ItemUse.Numbers(Place.Row.evaluation), threshold => killed >= threshold);
+            var trainee = hero.State<Trainee>();
+            bool isNew = grade > 0 && grade < trainee.BestGrades.GetValueOrDefault(floor.id, int.MaxValue);
+            if (isNew) trainee.BestGrades[floor.id] = grade;
+            if (floor.id != FreeMap) trainee.RestsUntil = World.Timestamp + Rest;
+            ulong prize = floor.reward.ElementAtOrDefault(grade - 1) * runs;
+            learnt += prize;
+            if (prize > 0) World.Feature<Growth>().Learn(hero, prize);
+            grounds.Send(hero);
+            return (grade, isNew);
+        }
+
+        public ushort Double(Hero hero)
+        {
+            if (!isSettled || isDoubled || learnt == 0) return TrainingGrounds.Refused.NothingToDouble;
+            ulong price = floor.id == FreeMap ? 0 : World.Rules.Row<SysPriceVo>(DoublePrice)?.diam.FirstOrDefault() ?? 0;
+            ushort code = hero.Goods.Trade([new(Money.Diamonds, price * runs)], [new(Goods.Experience, learnt)]);
+            isDoubled = code == ResultCodes.Done;
+            return code;
+        }
+    }
+
+    protected override void Register()
+    {
+        On<Request_8_69>((hero, _) => Send(hero));
+        On<Request_8_73>((hero, _) =>
+            hero.Send(Reply_8.write_8_73((hero.Place?.Rules as FloorRules)?.Double(hero) ?? Refused.NothingToDouble)));
+        When<AttemptsAdded>(added =>
+        {
+            if (added.Id == Activity) Send(added.Hero);
+        });
+        When<DayChanged>(day => Send(day.Hero));
+    }
+
+    protected internal override MapRules? RulesFor(SysMapVo map) =>
+        Rules.Row<SysExpDungeonVo>((uint)map.id) is { } floor ? new FloorRules(World, this, floor) : null;
+
+    void Send(Hero hero) =>
+        hero.Send(Reply_8.write_8_69((uint)Other<Activities>().Left(hero, Activity), 0, hero.State<Trainee>().RestsUntil));
+
+    /// <summary>The assistant uses several attempts at once, as far as attempts and passes last.</summary>
+    ushort Admit(Hero hero, SysExpDungeonVo floor)
+    {
+        var trainee = hero.State<Trainee>();
+        if (floor.level is [var lowest, ..] && hero.Level < lowest) return MapRules.Refused.TooWeak;
+        if (floor.id == FreeMap)
+        {
+            if (trainee.HadFreeVisit) return Refused.NoAttempts;
+            (trainee.HadFreeVisit, trainee.Paid) = (true, 1);
+            return ResultCodes.Done;
+        }
+        int left = Other<Activities>().Left(hero, Activity);
+        if (floor.level is [_, var highest, ..] && hero.Level > highest) return Refused.WrongFloor;
+        if (left == 0) return Refused.NoAttempts;
+        if (trainee.RestsUntil > World.Timestamp) return Refused.Resting;
+        long affordable = floor.num == 0 ? left : hero.Goods.Count(floor.item) / floor.num;
+        byte runs = (byte)Math.Clamp(Math.Min(Other<Assistant>().Runs(hero, Activity), affordable), 1, left);
+        ushort code = hero.Goods.Take(new Goods(floor.item, floor.num * runs));
+        if (code != ResultCodes.Done) return code;
+        trainee.Paid = runs;
+        Other<Activities>().Count(hero, Activity, runs);
+        Send(hero);
+        return code;
+    }
+}
