@@ -26,7 +26,7 @@ public static class Town
     const uint Wood = 10003, FirstMonster = 900_001, FirstTrap = 800_001;
     const ulong FirstPlayer = 90_000_001, Strength = 1_000_000;
 
-    static PracticeWorld world = null!;
+    internal static PracticeWorld world = null!;
     static DesktopHost? host;
     static int stirred;
 
@@ -165,7 +165,7 @@ public static class Town
         Until(() => !MapMode.Instance.IsFirstInToScene && !MapMode.Instance.IsChangingScene, "the first map");
     }
 
-    static void Until(Func<bool> holds, string what)
+    internal static void Until(Func<bool> holds, string what)
     {
         for (int frame = 0; !holds(); frame++)
         {

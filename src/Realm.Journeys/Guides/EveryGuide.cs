@@ -4,6 +4,8 @@ namespace Realm.Journeys.Guides;
 public sealed class EveryGuide : Journey
 {
     const int WithArmour = 1002, WithTonic = 1101;
+    /// <summary>It needs the end of a dungeon, and is played by <see cref="Dungeons.FreeTraining"/>.</summary>
+    const int AfterFreeTraining = 327;
     const uint Armour = 101100102, JobStep = 100000, Tonic = 1101;
     const double LongestGuide = 60;
 
@@ -15,6 +17,7 @@ public sealed class EveryGuide : Journey
         Require(guides.scriptDict.Count > 0, "no script is loaded");
         foreach (var (id, script) in guides.scriptDict)
         {
+            if (id == AfterFreeTraining) continue;
             // A quest that the tracker lists, and that nobody runs after for long.
             Order("quest 100112");
             if (id == WithArmour) Give(Armour + (Me.job - 1u) * JobStep);

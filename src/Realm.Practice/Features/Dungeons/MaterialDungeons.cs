@@ -91,6 +91,8 @@ sealed class MaterialDungeons : PracticeFeature
             if (code == ResultCodes.Done) AddEntries(use.Hero, Mounts, use.Count);
             return code;
         });
+        Order("entries COUNT", "adds entries to the material dungeon for mounts, for today",
+            (hero, words) => AddEntries(hero, Mounts, uint.Parse(words[0])));
         Other<Activities>().Allow(Activity, hero => (int)(DailyEntries + CountsOf(hero, Mounts).Added));
     }
 

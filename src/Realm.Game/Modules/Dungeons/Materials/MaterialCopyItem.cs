@@ -23,7 +23,7 @@ public sealed class MaterialCopyItem
     public MaterialCopyItem(SceneObject obj)
     {
         Binder.Bind(this, m_thisObj = obj, nameof(MaterialCopyItem));
-        m_tog.onChange = OnMaterialItemStateChange;
+        m_tog!.onChange = OnMaterialItemStateChange;
     }
 
     /// <param name="cur">The hardest level that is open to the player.</param>

@@ -27,6 +27,7 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
     [Child("enter_num/score_need")]      UILabel count;
     [Child("cost_num")]                  SceneObject cost;
     [Child("cost_num/score_need")]       UILabel price;
+    [Child("wait")]                      SceneObject timeCaption;
     [Child("time")]                      UILabel time;
     [Child("autoChallenge")]             SceneObject progress;
     [Child("autoChallenge/slider/for")]  UISprite progressFill;
@@ -152,6 +153,7 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
         else if (group.remainTimes > 0)
             Offer(OnAutoEnterButtonClick, group.remainTimes, "MaterialCopyView_900", "MaterialCopyView_1000", "MaterialCopyView_1100");
         else OfferSweep(group);
+        timeCaption.Active = cd != NoCooldown;
         if (!btn_go.isEnabled) time.text = Word("MaterialCopyView.Locked", m_curMapId!.lvl);
     }
 

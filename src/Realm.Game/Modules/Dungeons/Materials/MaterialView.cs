@@ -141,6 +141,7 @@ public sealed class MaterialItem
 {
     [Child("")]                 public UIToggle m_tog;
     [Child("active")]           SceneObject m_state;
+    [Child("hightlight")]       SceneObject highlight;
     [Child("hightlight/label")] UILabel m_lvlLabel1;
     [Child("active/label")]     UILabel m_lvlLabel2;
     [Child("background/label")] UILabel m_lvlLabel3;
@@ -154,20 +155,20 @@ public sealed class MaterialItem
     public MaterialItem(SceneObject obj)
     {
         Binder.Bind(this, m_thisObj = obj, nameof(MaterialItem));
-        m_tog.onChange = OnMaterialItemStateChange;
+        m_tog!.onChange = OnMaterialItemStateChange;
     }
 
     public void SetData(uint id)
     {
-        m_mapId = id;
+        (m_mapId, highlight.Active) = (id, false);
         m_state.Active = MeVo.instance.Level < Level.lvl;
         m_lvlLabel1.text = m_lvlLabel2.text = m_lvlLabel3.text = Word("MaterialCopyView.Level", Level.lvl);
     }
 
     public void OnMaterialItemStateChange(bool state)
     {
-        if (state) handlList(Level);
+        if (highlight.Active = state) handlList(Level);
     }
 
-    public void UpdateReward() => handlList(Level);
+    public void UpdateReward() => OnMaterialItemStateChange(true);
 }

@@ -1,0 +1,72 @@
+using System.Diagnostics;
+using Realm.Engine;
+using Realm.Game.Common.Vo;
+using Realm.Game.Hud;
+using Realm.Game.Modules.Dungeons;
+using Realm.Game.Scene.Entry;
+using Realm.Protocol;
+
+namespace Realm.Bench;
+
+/// <summary>Dungeons in the real game: a large wave, and coming and going.</summary>
+public static class Dungeons
+{
+    const uint Home = 10001, OatField = 26101, FirstMonster = 900_001;
+    const int Wave = 50, FramesWatched = 90, Visits = 50, WarmUp = 5, MostGrowth = 2 << 20;
+
+    [Bench("wave", "slowest frame while a wave of 50 monsters appears", Milliseconds = 16)]
+    public static (double Milliseconds, long Bytes) MeasureWave()
+    {
+        Town.Enter();
+        Town.world.Console.Run("level 40");
+        Enter();
+        // None of them has been seen before.
+        uint[] kinds = [12004, 12007, 12008, 12010, 12012];
+        Town.world.Sends(Reply_4.write_4_7([.. Enumerable.Range(0, Wave).Select(i => new PMapMon
+        {
+            id = FirstMonster + (uint)i, monid = kinds[i % kinds.Length], lvl = 30, x = (ushort)(35 + i / 2), y = (ushort)(4 + i % 11),
+            hp = 1000, hpFull = 1000, speed = 1500,
+        })]));
+        double slowest = 0;
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        for (int frame = 0; frame < FramesWatched; frame++)
+        {
+            long start = Stopwatch.GetTimestamp();
+            Platform.Frame();
+            slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+        }
+        if (AppMap.Instance.monsterList.Count(monster => monster.body.Alive()) < Wave)
+            throw new InvalidOperationException("The wave has not come.");
+        return (slowest, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
+
+    [Bench("visits", "growth of the heap over 50 entries and exits of a dungeon")]
+    public static bool MeasureVisits()
+    {
+        Town.Enter();
+        Town.world.Console.Run("level 40");
+        Town.world.Console.Run($"entries {Visits + WarmUp}");
+        long before = 0;
+        for (int visit = -WarmUp; visit < Visits; visit++)
+        {
+            if (visit == 0) before = GC.GetTotalMemory(forceFullCollection: true);
+            Enter();
+            CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+            Arrive(Home);
+        }
+        long growth = GC.GetTotalMemory(forceFullCollection: true) - before;
+        Console.WriteLine($"{"growth of the heap over 50 entries and exits",-56}{growth / 1024.0,9:0} KB{MostGrowth / 1024,9} KB");
+        return growth < MostGrowth;
+    }
+
+    static void Enter()
+    {
+        Town.world.Console.Run($"go {OatField}");
+        Arrive(OatField);
+        Town.Until(() => AppMap.Instance.monsterList.Exists(monster => monster.body.Alive()), "the first wave");
+    }
+
+    static void Arrive(uint map) => Town.Until(
+        () => MeVo.instance.mapId == map && !MapMode.Instance.IsChangingScene && MainView.Instance.IsOpened
+            && !CopyEnterView.Instance.IsOpened, $"map {map}");
+}
