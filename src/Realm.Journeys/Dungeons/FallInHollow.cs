@@ -33,7 +33,7 @@ public sealed class FallInHollow : DungeonJourney
             return farthest;
         });
         Frames(3);
-        Screen["quit/btn_exit"].Tap();
+        Screen.Button("Leave").Tap();
         Asked("leave").Ok();
         Arrive(Maps.Town);
         Expect(() => Me.gold, gold + 77);

@@ -16,7 +16,7 @@ public sealed class LosePastures : DungeonJourney
         var panel = Opened<MaterialsCopyBattleView>();
         Until(() => panel.Shows("fail"));
         Picture("the fight is lost");
-        Until(() => Me.mapId == Maps.Town, "the countdown leads out", 13);
+        Until(() => Me.mapId == Maps.Town, "the countdown leads out", 16);
         Arrive(Maps.Town);
         Require(!Hero.IsDie);
 

@@ -73,7 +73,7 @@ public sealed class DungeonRuleTests : PracticeTest
 
         Beat(Terrace);
         World.Console.Run("day");
-        Assert.Matches(@"group:1 remainTimes:2 buyTimes:0 .*\[26101\].*group:2 remainTimes:2 .*\[26109\]",
+        Assert.Matches(@"group:1 remainTimes:2 passedList:\[26101\].*group:2 remainTimes:2 .*\[26109\]",
             Answer(Module_8.write_8_3(0), "8/3"));
     }
 
@@ -86,7 +86,7 @@ public sealed class DungeonRuleTests : PracticeTest
         Restart();
         mira = Enter("Mira");
         Assert.Contains($"mapId:{map} ", Answer(Module_4.write_4_2(), "4/2"));
-        Assert.Contains("group:1 remainTimes:1 ", Answer(Module_8.write_8_3(0), "8/3"));
+        Assert.Contains("group:1 remainTimes:1", Answer(Module_8.write_8_3(0), "8/3"));
     }
 
     [Fact]

@@ -1,4 +1,4 @@
-using Realm.Engine.Input;
+using Realm.Engine.Devices;
 using Realm.Game.Ui.Helpers;
 using static Realm.Game.Modules.Dungeons.CopyBoxAwardStatus;
 
@@ -82,7 +82,8 @@ public sealed class DungeonWindowTests : CaseTest
         window = Show("MaterialCopyView", "sweep");
         MeVo.instance.diamond = 39;
         window.Tap("btn_go");
-        Assert.True(GoodsGuideToGetView.Instance.IsOpened);
+        Stage.Settle();
+        Assert.Contains(Texts(), text => text == LanguageManager.GetWord("GoodsGuideToGetView_900").Replace("{0}", "Diamonds"));
     }
 
     [Fact]
