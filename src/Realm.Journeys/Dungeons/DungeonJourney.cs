@@ -6,15 +6,23 @@ public abstract class DungeonJourney : Journey
 
     protected static long Held(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
 
-    protected UIHand OpenPastures()
+    protected UIHand OpenPastures() => OpenFromHub<MaterialCopyView>(Function.MaterialDungeon);
+    protected UIHand OpenTraining() => OpenFromHub<ExpCopyView>(Function.ExpDungeon);
+
+    UIHand OpenFromHub<T>(int activity) where T : BaseView<T>, new()
     {
-        UIGuideConst.openByUIGuideID(441);
-        return Opened<MaterialCopyView>();
+        var hub = Open<ExperienceView>("btn_lilian");
+        string entry = $"activitys/list/right/Grid/{activity}";
+        Until(() => hub.Shows(entry), $"the hub lists activity {activity}");
+        // The list is filled over a few frames, and may change its order meanwhile.
+        Wait(0.3);
+        hub[entry].Tap("btn");
+        return Opened<T>();
     }
 
     protected void EnterTraining()
     {
-        Order($"go {Recruits}");
+        OpenTraining()["btns/enter_btn"].Tap();
         PassGate(Recruits);
     }
 

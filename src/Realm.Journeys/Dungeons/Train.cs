@@ -29,6 +29,8 @@ public sealed class Train : DungeonJourney
 
         SignInAnew();
         Require((Me.Level, Me.exp) == after && Me.diamond == diamonds - 30 && Held(SparringPass) == 1);
-        Expect(() => CopyMode.Instance.expCopyInfo.remainTimes, 1u);
+        var window = OpenTraining();
+        Expect(() => window.Text("enter_num/num"), "1/2");
+        Picture("the attempt stays used");
     }
 }

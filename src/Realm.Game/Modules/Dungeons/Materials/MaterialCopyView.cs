@@ -211,7 +211,7 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
 
     void OnHookHelperBtnClick(SceneObject go)
     {
-        SystemSettingNewView.Instance.OpenView(SubView.HookHelper, panelID);
+        SystemSettingNewView.Instance.OpenView(SubView.HookHelper, Function.MaterialDungeon);
         CloseView();
     }
 }
