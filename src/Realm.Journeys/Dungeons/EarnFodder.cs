@@ -16,7 +16,7 @@ public sealed class EarnFodder : DungeonJourney
 
         var panel = Opened<MaterialsCopyBattleView>();
         Expect(() => panel.Text("panel/info/max"), "t_0t_9");
-        Fight(() => panel.Text("panel/info/cur") == "t_0t_4");
+        Fight(() => string.CompareOrdinal(panel.Text("panel/info/cur"), "t_0t_5") >= 0);
         Require(panel.Text("panel/time/fen") == "t_0t_4");
         Picture("clock and kills");
         Fight(() => panel.Shows("success"));

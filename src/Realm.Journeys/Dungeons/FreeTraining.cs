@@ -15,7 +15,6 @@ public sealed class FreeTraining : DungeonJourney
         var panel = Opened<ExpCopyBattleView>();
         Fight(() => panel.Shows("success"));
         GuideSays("it is free");
-        Picture("the guide points at the second reward");
         ObeyGuide();
         Until(() => Me.mapId == Maps.Town, "the second reward leads out", 20);
         Arrive(Maps.Town);

@@ -16,7 +16,7 @@ public sealed class LosePastures : DungeonJourney
         var panel = Opened<MaterialsCopyBattleView>();
         Until(() => panel.Shows("fail"));
         Picture("the fight is lost");
-        Until(() => Me.mapId == Maps.Town, "the countdown leads out", 16);
+        Until(() => Me.mapId == Maps.Town, "the countdown leads out", 13);
         Arrive(Maps.Town);
         Require(!Hero.IsDie);
 
@@ -27,6 +27,7 @@ public sealed class LosePastures : DungeonJourney
         window["lvlTog/grid/0"].Tap();
         window.Button("Enter").Tap();
         PassGate(OatField);
+        Screen.Button("Stop").Tap();
         Pass(TimeSpan.FromSeconds(297));
         panel = Opened<MaterialsCopyBattleView>();
         Until(() => panel.Shows("fail"));

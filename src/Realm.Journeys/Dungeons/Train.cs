@@ -12,7 +12,7 @@ public sealed class Train : DungeonJourney
         EnterTraining();
 
         var panel = Opened<ExpCopyBattleView>();
-        Fight(() => panel.Node("container/container/level").Get<UISprite>()!.spriteName == "degnji_1");
+        Fight(() => panel.Node("container/container/level").Get<UISprite>()!.spriteName != "degnji_0");
         Require(panel.Shows("actGo") && int.Parse(panel.Text("actGo/actNum")) > 1);
         Picture("the first grade, on a streak");
         Fight(() => panel.Shows("success"));

@@ -100,7 +100,8 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
     /// <summary>Whoever lies dead without a window gets the question again how to go on.</summary>
     void CheckDeath(float deltaTime)
     {
-        if (!display.IsDie || HasOpenWindow || ReviveView.Instance.IsOpened || ConfirmMgr.Instance.GetConfirmView(0) is { IsAsking: true })
+        if (!display.IsDie || HasOpenWindow || ReviveView.Instance.IsOpened || ConfirmMgr.Instance.GetConfirmView(0) is { IsAsking: true }
+            || MaterialsCopyBattleView.Instance.ShowsResult)
         {
             deadTime = 0;
             return;

@@ -9,7 +9,7 @@ public sealed class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattle
     const float FoldWay = 181, FoldTime = 0.2f;
 
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
-    public override bool IgnoresKeys => !isInited || !success.Active && !fail.Active;
+    public override bool IgnoresKeys => !ShowsResult;
 
     [Child("panel")]                   SceneObject panel;
     [Child("panel/time/fen")]          UILabel minutes;
@@ -31,6 +31,8 @@ public sealed class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattle
     int UIGuideConstId = Function.MaterialDungeon;
     bool isFolded;
     Vector3 unfolded;
+
+    public bool ShowsResult => IsOpened && isInited && (success.Active || fail.Active);
 
     public override void Init()
     {
@@ -67,8 +69,8 @@ public sealed class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattle
                 btn_continue.text = Word("MaterialsCopyBattleView_400") + ResultSeconds + Word("MaterialsCopyBattleView_500");
                 time.Restart();
                 break;
-            // A death after the last blow takes nothing away.
-            case MaterialCopyModel.UpdateResultFail when !success.Active:
+            // A defeat is told more than once, and a death after the last blow takes nothing away.
+            case MaterialCopyModel.UpdateResultFail when !ShowsResult:
                 (failExitTimeLeft, fail.Active) = (ResultSeconds, true);
                 btn_exit.text = Word("MaterialsCopyBattleView_600") + ResultSeconds + Word("MaterialsCopyBattleView_700");
                 time.Restart();
