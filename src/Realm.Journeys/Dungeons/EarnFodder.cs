@@ -28,7 +28,8 @@ public sealed class EarnFodder : DungeonJourney
 
         window = OpenPastures();
         window["lvlTog/grid/0"].Tap();
-        See("Auto-Challenge", window).Tap();
+        See("Auto-Challenge", window);
+        window["btn_go"].Tap();
         // The bar has begun for the first level, whichever is chosen when it is full.
         window["lvlTog/grid/1"].Tap();
         Expect(() => Held(Oats), 4);

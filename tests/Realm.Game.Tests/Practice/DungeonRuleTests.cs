@@ -107,7 +107,7 @@ public sealed class DungeonRuleTests : PracticeTest
         World.Console.Run("give 900001 100");
         uint diamonds = mira.Hero.Goods.Count(Money.Diamonds);
         Assert.Contains("code:40813", Knock(32202));
-        Beat(Squires, 31);
+        Beat(Squires, 61);
         Assert.EndsWith("code:40814", Answer(Module_8.write_8_73(), "8/73"));
         World.Advance(91);
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 8/72") && line.Contains("grade:6 isNewGrade:1 times:1"));
@@ -119,7 +119,7 @@ public sealed class DungeonRuleTests : PracticeTest
 
         // Who gives up keeps the grade that was reached.
         World.Advance(61);
-        Beat(Squires, 15);
+        Beat(Squires, 30);
         Assert.Contains(mira.Ask(Module_8.write_8_4(false, 0, 0, 0)), line => line.StartsWith("reply 3/10"));
         Arrive(Module_4.write_4_1(Town, 0, 0, 0));
         Assert.Contains("code:40811", Knock(Squires));

@@ -158,12 +158,15 @@ sealed class MaterialDungeons : PracticeFeature
 
     // ---- rewards without a fight
 
-    /// <summary>Money comes last: the client lists only the first twelve pieces.</summary>
     Goods[] RewardOf(SysDungeonMaterial level, uint times = 1) =>
-    [
-        .. (Rules.Row<SysDrop>(level.show_reward)?.drop_list ?? []).Select(entry => new Goods((uint)entry[0], entry[1] * times))
-            .OrderBy(goods => Money.Is(goods.Id)),
-    ];
+        [.. (Rules.Row<SysDrop>(level.show_reward)?.drop_list ?? []).Select(entry => new Goods((uint)entry[0], entry[1] * times))];
+
+    /// <summary>Gold stands apart: the client lists the first twelve pieces of the goods one by one, and would list coins.</summary>
+    static PDungeonReward Listed(Goods[] gains) => new()
+    {
+        gold = (uint)(Array.Find(gains, goods => goods.Id == Money.Gold)?.Count ?? 0),
+        goods = Goods.Records(gains.Where(goods => goods.Id != Money.Gold)),
+    };
 
     /// <summary>No runs means one for an entry, and one run is a sweep for diamonds.</summary>
     void Settle(Hero hero, Request_8_15 wish)
@@ -172,7 +175,7 @@ sealed class MaterialDungeons : PracticeFeature
         var (code, gains) = level == null || wish.times > 1 ? (ResultCodes.NotOffered, [])
             : !hero.State<Passed>().Maps.Contains(level.map) ? (Refused.NotPassed, [])
             : wish.times == 0 ? AutoChallenge(hero, level) : Sweep(hero, level);
-        hero.Send(Reply_8.write_8_15(code, wish.mapid, code == ResultCodes.Done ? [new() { goods = Goods.Records(gains) }] : [], []));
+        hero.Send(Reply_8.write_8_15(code, wish.mapid, code == ResultCodes.Done ? [Listed(gains)] : [], []));
         // Also after a refusal: the window shows its full bar until it hears of the groups.
         Send(hero);
     }

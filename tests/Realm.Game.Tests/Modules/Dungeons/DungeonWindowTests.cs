@@ -13,10 +13,10 @@ public sealed class DungeonWindowTests : CaseTest
     static bool IsLeaving(string request) => request.StartsWith(Hex(Module_8.write_8_4(false, 0, 0, 0))[..4]);
 
     [Theory]
-    [InlineData(0, "degnji_0", "Defeat 15 more for a grade worth 3200", 0f)]
-    [InlineData(15, "degnji_1", "Defeat 15 more for the next grade, worth 6500", 0f)]
-    [InlineData(99, "degnji_6", "Defeat 6 more for the next grade, worth 28400", 0.6f)]
-    [InlineData(200, "degnji_7", "It pays 28400", 1f)]
+    [InlineData(0, "degnji_0", "Defeat 30 more for a grade worth 3200", 0f)]
+    [InlineData(30, "degnji_1", "Defeat 30 more for the next grade, worth 6500", 0f)]
+    [InlineData(198, "degnji_6", "Defeat 12 more for the next grade, worth 28400", 0.6f)]
+    [InlineData(300, "degnji_7", "It pays 28400", 1f)]
     public void The_kills_make_the_grade_and_tell_of_the_next(ushort kills, string grade, string tip, float bar)
     {
         var panel = Show("ExpCopyBattleView");
