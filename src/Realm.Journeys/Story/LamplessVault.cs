@@ -15,8 +15,8 @@ public sealed class LamplessVault : QuestJourney
         SkipStory("vault_gate");
         HasControl();
         Order("kill");
-        Asked("too strong").Ok();
-        Arrive(Maps.Emberwood);
+        Opened<CopyFailView>().Button("Revive in Town").Tap();
+        Arrive(Maps.Town);
         Require(!Hero.IsDie, "the hero comes out dead");
 
         // The quest leads back in by itself.

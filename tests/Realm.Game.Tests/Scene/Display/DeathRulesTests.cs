@@ -31,7 +31,8 @@ public sealed class DeathRulesTests : WorldTest
         }
         finally { (map.type, map.subtype) = own; }
         var view = ReviveView.Instance;
-        Assert.Equal(offered, view.IsOpened ? $"{(view.isShowBtnSafe ? "safe" : "")} {view.killer}".Trim() : Question != null ? "lost" : "");
+        Assert.Equal(offered, view.IsOpened ? $"{(view.isShowBtnSafe ? "safe" : "")} {view.killer}".Trim()
+            : CopyFailView.Instance.IsOpened ? "lost" : "");
     }
 
     [Fact]

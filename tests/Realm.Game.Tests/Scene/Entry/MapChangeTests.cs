@@ -94,7 +94,7 @@ public sealed class MapChangeTests : SceneTest
         var opened = Watch(heroExpeditionResultView.Instance, DamageinfoView.Instance, FailView_BraveChallenge.Instance, SuccessView_BraveChallenge.Instance);
         Server.Sends(Reply_4.write_4_15(lost));
         Seconds(1);
-        Assert.Equal(shown, opened() + (Question == null ? "" : "dungeon"));
+        Assert.Equal(shown, opened() + (CopyFailView.Instance.IsOpened ? "dungeon" : ""));
         Assert.Equal((true, lost == 0), (MapControl.Instance.isSceneFightOver, Me.IsUnbeatable));
     }
 
