@@ -58,7 +58,7 @@ public sealed class LamplessVault : QuestJourney
         Watch("hide the stone");
         Watch("very obedient");
         StoryEnds("vault_end");
-        Until(() => MapParser.Instance.MapId == Maps.Emberwood && Stands(), "the hero comes out");
+        Until(() => MapParser.Instance.MapId != Vault && Stands(), "the hero comes out");
         Require(Quests.IsDoneTask(Quest), "the quest is not handed in");
         Talk("Woodcutter Garrick", "the story goes on");
         SignInAnew();
