@@ -60,6 +60,9 @@ public sealed class LamplessVault : QuestJourney
         StoryEnds("vault_end");
         Until(() => MapParser.Instance.MapId != Vault && Stands(), "the hero comes out");
         Require(Quests.IsDoneTask(Quest), "the quest is not handed in");
+        // It was revived in town, and has gone in from somewhere on its way.
+        ClickQuest();
+        Until(() => MapParser.Instance.MapId == Maps.Emberwood && Stands(), "the quest leads back to the wood", 90);
         Talk("Woodcutter Garrick", "the story goes on");
         SignInAnew();
         Require(Quests.IsDoneTask(Quest));
