@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Realm.Engine;
+using Realm.Engine.Scene;
 using Realm.Game.Common.Vo;
 using Realm.Game.Hud;
 using Realm.Game.Modules.Dungeons;
