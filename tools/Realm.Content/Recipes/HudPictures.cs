@@ -35,7 +35,6 @@ static class HudPictures
                 yield return Emblem($"UI/Chapter/texture/{name}{level}", ranks[level].Shape, Rgb(ranks[level].Color));
         yield return Emblem("UI/Trailer/achievements", "TrophyAward", Rgb(0xFFC83D));
         yield return Emblem("UI/Trailer/skills", "AutoFix", Rgb(0x5AA9E6));
-        yield return Emblem("UI/ExpCopy/texture/gate", "Castle", Rgb(0xF0A04B));
         yield return Emblem("UI/ExpTaskView/texture/bt_jgrw_1", "Axe", Rgb(0x58B368));
         yield return Emblem("UI/ExpTaskView/texture/bt_jgrw", "CheckDecagram", Rgb(0xFFC83D));
         yield return Picture("UI/Trailer/mounts", 256, 256, canvas => Shine(canvas, 256, Rgb(0xF0A04B)));
