@@ -7,7 +7,6 @@ public sealed class HireAssistant : SettingsJourney
 
     protected override void Play()
     {
-        MayGoUnanswered(CMD.CMD_8_69);
         Begin(level: 30);
         Give(Diamonds, 200);
         Give(Gold, 2000);

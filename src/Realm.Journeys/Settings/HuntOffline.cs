@@ -33,7 +33,8 @@ public sealed class HuntOffline : SettingsJourney
         Restart();
         OpenSettings("Auto-fight").Button("Add time").Tap();
         Opened<GoodsDetailView>().Button("Use").Tap();
-        UseAll();
+        Wait(1);
+        Press(Key.Enter);
         Until(() => Account.remainTime >= 5 * Hour, "time is banked");
         uint banked = Account.remainTime;
         var gold = Me.gold;
@@ -50,11 +51,5 @@ public sealed class HuntOffline : SettingsJourney
         SignInAnew();
         Never(() => OffHookTip.Instance.IsOpened);
         Require(Me.gold == gold + 2000);
-    }
-
-    void UseAll()
-    {
-        Wait(1);
-        Press(Key.Enter);
     }
 }

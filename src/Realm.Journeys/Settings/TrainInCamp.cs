@@ -27,6 +27,7 @@ public sealed class TrainInCamp : SettingsJourney
         Wait(1);
         camps.Button("Bog Slime").Tap();
         See("Defence needed", camps);
+        Wait(0.5);
         Picture("a camp is chosen");
         camps.Button("Train here").Tap();
         Arrive(Camp);

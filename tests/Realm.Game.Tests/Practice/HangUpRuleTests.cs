@@ -45,6 +45,29 @@ public sealed class HangUpRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_glade_is_for_its_owner_and_the_friends_who_were_invited()
+    {
+        var (mira, bert) = (Grown("Mira"), Grown("Bert"));
+        Refuses(40887, mira.Ask(Module_8.write_8_52([])));
+        mira.Hero.Goods.Give(new Goods(Key, 2));
+        Refuses(40884, mira.Ask(Module_8.write_8_52([bert.Hero.Id])));
+        mira.Ask(Module_7.write_7_2(bert.Hero.Id));
+        bert.Ask(Module_7.write_7_4(mira.Hero.Id, 1));
+        mira.Ask(Module_8.write_8_52([]));
+        mira.GoTo(Glade);
+        Refuses(40882, bert.Ask(Module_8.write_8_54(mira.Hero.Id)));
+        Refuses(40882, bert.Ask(Module_4.write_4_1(Glade, 0, 0, 0)));
+
+        mira.Ask(Module_8.write_8_52([bert.Hero.Id]));
+        bert.Ask(Module_8.write_8_54(mira.Hero.Id));
+        bert.GoTo(Glade);
+        Assert.Same(mira.Hero.Place, bert.Hero.Place);
+        Refuses(40885, bert.Ask(Module_8.write_8_52([])));
+        World.Advance(1801);
+        Assert.Equal((Town, Town, 1u), (mira.Hero.Character.Map, bert.Hero.Character.Map, mira.Hero.Goods.Count(Key)));
+    }
+
+    [Fact]
     public void Stages_pay_once_and_the_bank_holds_twenty_hours()
     {
         var mira = Grown("Mira");

@@ -77,7 +77,7 @@ sealed class Glades : PracticeFeature
 
     ushort Open(Hero hero, List<ulong> ids)
     {
-        List<Hero> friends = [.. ids.Select(World.Heroes.Find).OfType<Hero>().Where(other => other.IsOnline)];
+        List<Hero> friends = [.. Other<Friends>().FriendsOf(hero).Where(friend => friend.IsOnline && ids.Contains(friend.Id))];
         if (friends.Count < ids.Count) return Refused.NoFriend;
         if (friends.Count > MostGuests) return Refused.Full;
         if (hero.Place is { Map: Map } glade)

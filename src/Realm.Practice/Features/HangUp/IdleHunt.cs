@@ -7,7 +7,7 @@ sealed class IdleHunt : PracticeFeature
 {
     const uint Activity = 622, MilestonesSetting = 1129;
     const int Field = 4, Downs = 9, PiecePercent = 5;
-    const ulong KillsALevel = 900;
+    const ulong KillsALevel = 3000;
 
     sealed class Tally
     {
