@@ -31,16 +31,19 @@ public static class EquipmentWork
     public static (double Milliseconds, long Bytes) MeasureDots()
     {
         Town.Enter();
-        Game.Hud.OpenLevelLimitManager.OpenDic[Game.Common.Consts.Function.StarMarks] = true;
+        Game.Common.Vo.MeVo.instance.Level = 40;
+        if (!Game.Hud.OpenLevelLimitManager.CheckOpenState(Game.Common.Consts.Function.StarMarks, false))
+            throw new InvalidOperationException("Star gear is shut, so its dot would cost nothing.");
         // Nothing in the bag is better than what is worn, so every piece is looked at.
         List<PGoods> star = [.. Enumerable.Range(1, 7).Select(place => Piece(6000 + (uint)place, 112000100 + (uint)place, place))];
-        List<PGoods> inherited = [.. Enumerable.Range(1, 12).Select(place => Piece(6100 + (uint)place, 103100010 + 100 * (uint)place, place))];
+        List<PGoods> inherited =
+            [.. Enumerable.Range(1, 12).Select(place => Piece(6100 + (uint)place, 103100010 + 100 * (uint)place, place))];
         RoleMode.Instance.UpdateEquipsInfo(star, EquipSetMode.StarSet);
         RoleMode.Instance.UpdateEquipsInfo(inherited, EquipSetMode.InheritedSet);
         List<PGoods> kinds = [.. star, .. inherited];
         GoodsMode.Instance.UpdateGoodsInfo([.. Enumerable.Range(0, GoodsMode.CapacityMax)
             .Select(i => Piece(7000 + (uint)i, kinds[i % kinds.Count].goodsId, kinds[i % kinds.Count].pos))]);
-        return Middle(() =>
+        return Median.Of(Rounds, () =>
         {
             StarEquipMode.Instance.needCheckTime = EquipStarMode.Instance.NeedCheckEquipStar = true;
             if (StarEquipMode.Instance.ShowTips | ChuanShiEquipMode.Instance.ChuanShiEuipHHHD() | EquipStarMode.Instance.CanUp)

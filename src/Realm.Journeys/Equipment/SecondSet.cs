@@ -1,6 +1,8 @@
 namespace Realm.Journeys.Equipment;
 
-/// <summary>After a change of job the second set is unlocked and dressed. A badge is worn, and the two held buttons show their boxes.</summary>
+/// <summary>
+/// After a change of job the second set is unlocked and dressed. A badge is worn, and the two held buttons show their boxes.
+/// </summary>
 public sealed class SecondSet : EquipmentJourney
 {
     const uint Sword = Oathbound + 1, Crest = 400011004, Seal = 400021004;

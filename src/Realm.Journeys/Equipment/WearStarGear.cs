@@ -24,6 +24,7 @@ public sealed class WearStarGear : EquipmentJourney
         Close<AlchemyView>();
         Until(() => list.Shows("Background/role/model"), "the set is shown again");
 
+        bag.Named("ckb_equip").Tap();
         bag.Goods(Mail).Tap();
         Opened<StarEquipTipsView>().Button("Put on").Tap();
         Closed<GoodsView>();

@@ -75,11 +75,11 @@ public sealed class EquipmentRuleTests : PracticeTest
     {
         World.Console.Run($"wear {Crest}");
         ulong hp = mira.Hero.HpFull;
-        World.Step(() =>
+        World.Step("quests", () =>
         {
             for (int i = 0; i < 12; i++) World.Tell(new Realm.Practice.Features.QuestDone(mira.Hero, World.Rules.Row<SysTask>(305001)!));
         });
         Restart();
-        Assert.InRange(Enter("Mira").Hero.HpFull - hp, 200ul, 200ul);
+        Assert.Equal(hp + 200, Enter("Mira").Hero.HpFull);
     }
 }

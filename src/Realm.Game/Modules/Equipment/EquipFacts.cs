@@ -24,7 +24,8 @@ public static class EquipFacts
 
     /// <summary>Such rows added up by attribute, in the order in which they first occur.</summary>
     public static List<PKeyValue> Sum(IEnumerable<uint[][]> tables) =>
-        [.. tables.SelectMany(Pairs).GroupBy(row => row[0], (key, rows) => new PKeyValue { key = key, val = (uint)rows.Sum(row => row[1]) })];
+        [.. tables.SelectMany(Pairs)
+            .GroupBy(row => row[0], (key, rows) => new PKeyValue { key = key, val = (uint)rows.Sum(row => row[1]) })];
 
     public static string AttributeName(uint attribute) => PlayerConst.getPropertyNameById((int)attribute, false);
 }

@@ -19,7 +19,8 @@ public sealed partial class AttachMagicMode : BaseMode<AttachMagicMode>
         var best = BaseDataMgr.instance
             .GetItems<SysPolishTeam>(team => team.part == pos && team.color == vo.color && team.pro != 0 && team.transfer == vo.transfer)
             .MaxBy(team => team.team);
-        var used = best == null ? term : BaseDataMgr.instance.GetItem<SysPolishTerm>(other => other.attr == term.attr && other.team == best.team);
+        var used =
+            best == null ? term : BaseDataMgr.instance.GetItem<SysPolishTerm>(other => other.attr == term.attr && other.team == best.team);
         if (used == null) Log.Error($"The polish term {id} has no highest value in the group {best!.team}");
         return GetAtrr(used ?? term, vo.transfer).ElementAtOrDefault(1);
     }

@@ -47,7 +47,8 @@ public sealed class Equip1Control : BaseControl<Equip1Control>
     /// <summary>The bag has changed. Many changes in a row make one recycling.</summary>
     public void AutoEquipDestory()
     {
-        if (!BattleMode.Instance.IsHalfAutoSystem || !SystemSettingMode.Instance.AutoCollectEquip || !GoodsMode.Instance.IsLE20PosInBag()) return;
+        if (!BattleMode.Instance.IsHalfAutoSystem || !SystemSettingMode.Instance.AutoCollectEquip || !GoodsMode.Instance.IsLE20PosInBag())
+            return;
         f_AutoEquipDestoryTime = (float)Platform.Clocks.Game + QuietSeconds;
         Platform.Timers.After(CheckSeconds, () =>
         {
@@ -65,7 +66,8 @@ public sealed class Equip1Control : BaseControl<Equip1Control>
         isAutoEquipDestory = true;
         EquipDestroy(surplus, false);
 
-        static bool IsSurplus(PGoods goods) => goods.EquipRow is { destroy: >= 1 } row && row.color <= SystemSettingMode.Instance.CollectEquipColor
+        static bool IsSurplus(PGoods goods) =>
+            goods.EquipRow is { destroy: >= 1 } row && row.color <= SystemSettingMode.Instance.CollectEquipColor
             && row.EquipKind is not (EquipType.WingEquip or EquipType.BloodEquip or EquipType.StarEquip or EquipType.ElfEquip);
     }
 

@@ -174,7 +174,14 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
     }
 
     void Fun_3_71(INetData data) => RoleMode.Instance.UpdateRoleFightPointList(data.Read<RoleFightPointListMsg_3_71>().list);
-    void Fun_3_72(INetData data) => RoleMode.Instance.UpdateRoleLockMod(data.Read<RoleUnlockModMsg_3_72>());
+    void Fun_3_72(INetData data)
+    {
+        var reply = data.Read<RoleUnlockModMsg_3_72>();
+        // A refusal unlocks nothing, but those who wait for the answer are told.
+        if (Accepted(reply.code)) RoleMode.Instance.UpdateRoleLockMod(reply);
+        else RoleMode.Instance.DataUpdate(RoleMode.UPDATE_UNLOCK);
+    }
+
     void Fun_3_73(INetData data) => RoleMode.Instance.InitGoodsVirtualInfo(data.Read<RoleCurrencyScoreMsg_3_73>());
     void Fun_3_74(INetData data) => RoleMode.Instance.UpdateGoodsVirtual(data.Read<RoleCurrencyScoreUpdateMsg_3_74>());
 

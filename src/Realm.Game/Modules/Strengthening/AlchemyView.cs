@@ -155,7 +155,8 @@ public sealed class AlchemyView : BaseView<AlchemyView>
         if ((type == AlchemyType.Alchemy ? PickInGroup() : TabOf(type)) is not { } tab) return;
         (shown, go_Alchemy.Active) = (tab.Type, tab.InGroup);
         if (tab.InGroup) _curAlchemyType = tab.Type;
-        foreach (var (i, toggle) in m_toggles.Index()) toggle?.Set(i == (int)tab.Type || i == (int)AlchemyType.Alchemy && tab.InGroup, notify: false);
+        foreach (var (i, toggle) in m_toggles.Index())
+            toggle?.Set(i == (int)tab.Type || i == (int)AlchemyType.Alchemy && tab.InGroup, notify: false);
         ClosePages(tab);
         switch (tab.Type)
         {

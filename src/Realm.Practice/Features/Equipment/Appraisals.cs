@@ -7,7 +7,8 @@ sealed class Appraisals : PracticeFeature
     const int PaidInGold = 2, Lines = 2, Green = 2, Orange = 5;
 
     /// <summary>What a line gives for each grade of the piece and each step of its own colour.</summary>
-    static readonly (uint Attribute, uint Step)[] Finds = [(Attr.Hp, 10), (Attr.AttackMax, 1), (Attr.Defence, 1), (Attr.Crit, 5), (Attr.Hit, 5)];
+    static readonly (uint Attribute, uint Step)[] Finds =
+        [(Attr.Hp, 10), (Attr.AttackMax, 1), (Attr.Defence, 1), (Attr.Crit, 5), (Attr.Hit, 5)];
 
     protected override void Register() => On<Request_14_20>((hero, wish) => hero.Send(Reply_14.write_14_20(Appraise(hero, wish))));
 

@@ -40,7 +40,9 @@ public sealed partial class Equipment
         foreach (byte store in Stores) AddStore(hero, store, hero.Goods[store].Items, sum);
     }
 
-    /// <summary>The hero's whole power with a piece of its bag on in the place of what it wears there; none in a set that is shut.</summary>
+    /// <summary>
+    /// The hero's whole power with a piece of its bag on in the place of what it wears there; none in a set that is shut.
+    /// </summary>
     public ulong? PowerWith(Hero hero, Item item)
     {
         if (RowOf(item) is not { } piece || StoreOf(piece) is not { } store || SetLocks.Forbids(hero, piece.transfer) != ResultCodes.Done)

@@ -126,7 +126,8 @@ public sealed partial class Equipment : PracticeFeature
     {
         foreach (var piece in pieces)
         {
-            if (Rival(hero, piece, StoreOf(piece)!.Value) is { } worn && Power(worn) >= Power(new Item { GoodsId = (uint)piece.id })) continue;
+            if (Rival(hero, piece, StoreOf(piece)!.Value) is { } worn && Power(worn) >= Power(new Item { GoodsId = (uint)piece.id }))
+                continue;
             if (hero.Goods.Give(new Goods((uint)piece.id)) == ResultCodes.Done) PutOn(hero, hero.Goods.Bag.Items[^1].Id, piece.type);
         }
     }

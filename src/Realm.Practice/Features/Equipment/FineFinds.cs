@@ -1,6 +1,8 @@
 namespace Realm.Practice.Features;
 
-/// <summary>Where the finer equipment comes from: leaders and bosses carry it for heroes who can wear it, and badges grow by quests.</summary>
+/// <summary>
+/// Where the finer equipment comes from: leaders and bosses carry it for heroes who can wear it, and badges grow by quests.
+/// </summary>
 sealed class FineFinds : PracticeFeature
 {
     const uint Casket = 191050;
@@ -11,7 +13,8 @@ sealed class FineFinds : PracticeFeature
         Other<Loot>().AddFinds(Finds);
         Other<Bag>().AddUse(Casket, use => use.Open([.. Heirlooms(use.Hero).Take(use.Count)]));
         When<QuestDone>(done => GrowBadges(done.Hero, (uint)done.Quest.taskId));
-        Order("wear GOODS…", "gives pieces of equipment and puts them on", (hero, words) => Other<Equipment>().Wear(hero, words.Select(word =>
+        Order("wear GOODS…", "gives pieces of equipment and puts them on",
+            (hero, words) => Other<Equipment>().Wear(hero, words.Select(word =>
             Rules.Row<SysEquipVo>(uint.Parse(word)) ?? throw new ArgumentException($"There is no equipment {word}."))));
         Order("unbound GOODS", "gives a piece that is not bound", (hero, words) =>
             hero.Goods.Grant(new Goods(uint.Parse(words[0])) { Bound = false }));
@@ -42,10 +45,12 @@ sealed class FineFinds : PracticeFeature
     /// <summary>First those that the hero lacks, grade by grade; after them, any.</summary>
     IEnumerable<Goods> Heirlooms(Hero hero)
     {
-        var all = Rules.Rows<SysEquipVo>().Where(piece => piece.type == Equipment.Kind.Inherited && piece.job == hero.Character.Job).ToList();
+        var all =
+            Rules.Rows<SysEquipVo>().Where(piece => piece.type == Equipment.Kind.Inherited && piece.job == hero.Character.Job).ToList();
         var owned = hero.Goods.Bag.Items.Concat(hero.Goods[Store.Inherited].Items).Select(Other<Equipment>().RowOf).ToList();
         foreach (var piece in all.OrderBy(piece => piece.grade))
-            if (!owned.Exists(own => own?.type == piece.type && own.pos == piece.pos && own.grade >= piece.grade)) yield return new((uint)piece.id);
+            if (!owned.Exists(own => own?.type == piece.type && own.pos == piece.pos && own.grade >= piece.grade))
+                yield return new((uint)piece.id);
         while (Any(all) is { } spare) yield return spare;
     }
 
@@ -53,7 +58,8 @@ sealed class FineFinds : PracticeFeature
     {
         foreach (var badge in hero.Goods[Store.Badges].Items)
         {
-            if (Rules.Row<SysEquipSpecialGrow>(badge.GoodsId) is not { } row || Array.IndexOf(row.task, quest) is not (>= 0 and var at)) continue;
+            if (Rules.Row<SysEquipSpecialGrow>(badge.GoodsId) is not { } row || Array.IndexOf(row.task, quest) is not (>= 0 and var at))
+                continue;
             badge.Growth ??= [];
             badge.Growth[row.att[at]] = Math.Min(badge.Growth.GetValueOrDefault(row.att[at]) + row.grow_attr[at], row.grow_up[at]);
             Other<Equipment>().SendWorn(hero, badge);

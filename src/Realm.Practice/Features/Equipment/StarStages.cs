@@ -43,7 +43,8 @@ sealed class StarStages : PracticeFeature
     {
         var own = hero.State<Activated>();
         if (hero.Level < Rules.Row<SysGuideLimitVo>(Function)?.lvl) return Bag.Refused.LevelTooLow;
-        if (id != own.Last + 1 || Rules.Rows<SysEquipStarVo>().FirstOrDefault(row => row.id == id) is not { } stage) return Refused.OutOfOrder;
+        if (id != own.Last + 1 || Rules.Rows<SysEquipStarVo>().FirstOrDefault(row => row.id == id) is not { } stage)
+            return Refused.OutOfOrder;
         if (Stars(hero) < stage.star) return Refused.TooFewStars;
         if (stage.select == ChoiceStage ? choice < 1 || choice > stage.select_attr.Length : choice != 0) return Refused.NoChoice;
         own.Last = id;

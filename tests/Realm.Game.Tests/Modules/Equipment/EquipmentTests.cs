@@ -137,7 +137,7 @@ public sealed class EquipmentTests : CaseTest
 
         GoodsView.Instance.CloseView();
         Seconds(0.3);
-        Assert.True(EquipList.Instance.IsOpened && CommonMode.IsChild(RoleView.Instance.gameObject!, cell.Owner));
+        Assert.True(EquipList.Instance.IsOpened && Game.Ui.Helpers.CommonMode.IsChild(RoleView.Instance.gameObject!, cell.Owner));
         RoleView.Instance.CloseView();
         Assert.False(EquipList.Instance.IsOpened);
     }
@@ -151,11 +151,13 @@ public sealed class EquipmentTests : CaseTest
         Add(9001, new SysEnhance { pos = 1, star = 99, attribute = [[33, 77]] });
         var piece = Piece(201, 102100301);
         piece.awakenLvl = 1;
-        piece.equip[0].polishAttrs = [new() { slot = 2, attrId = 9001, attrKey = 1, attrVal = 1000 }, new() { slot = 1, attrId = 9001, attrKey = 1, attrVal = 100 }];
+        piece.equip[0].polishAttrs =
+            [new() { slot = 2, attrId = 9001, attrKey = 1, attrVal = 1000 }, new() { slot = 1, attrId = 9001, attrKey = 1, attrVal = 100 }];
 
         // The player's own piece of this number has no polish.
         var tips = Explain(piece, owner: 77, slot: new() { pos = 1, stren = 99 });
-        Assert.Equal(["HP: 104", "HP: 1050 (MAX)", "Not polished yet"], Enumerable.Range(0, 3).Select(i => tips.Text(Body + "xilian/Attrs/" + i)));
+        Assert.Equal(["HP: 104", "HP: 1050 (MAX)", "Not polished yet"],
+            Enumerable.Range(0, 3).Select(i => tips.Text(Body + "xilian/Attrs/" + i)));
         Assert.Equal((184 + 276 + 77) * 12u + 5 * 14 + 104 + 1050, EquiptTipsView.Instance.FightPoint);
 
         tips.Tap("btn_Praise");
@@ -179,8 +181,9 @@ public sealed class EquipmentTests : CaseTest
 
         foreach (uint grade in new uint[] { 1, 2 })
         {
-            Add(990000 + grade, new SysSkillBaseVo { desc = "Burns " + grade });
-            Add(Made + 10 * grade, new SysEquipVo { id = (int)(Made + 10 * grade), type = 3, pos = 1, icon = 7111, equip_skill = 990000 + (int)grade });
+            Add(990000 + grade, new SysSkillBaseVo { id = 990000 + (int)grade, desc = "Burns " + grade });
+            Add(Made + 10 * grade, new SysEquipVo { id = (int)(Made + 10 * grade), type = 3, pos = 1, icon = 7111,
+                equip_skill = 990000 + (int)grade });
         }
         Assert.Equal("Burns 1\nAt the next grade: Burns 2", Explain(Piece(9, Made + 10)).Text(Body + "skill/lab_value"));
     }

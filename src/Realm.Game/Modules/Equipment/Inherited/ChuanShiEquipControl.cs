@@ -1,6 +1,8 @@
 namespace Realm.Game.Modules.Equipment.Inherited;
 
-/// <summary>Server traffic of inherited equipment. It is made at its first request, so it hears lists after the role has taken them in.</summary>
+/// <summary>
+/// Server traffic of inherited equipment. It is made at its first request, so it hears lists after the role has taken them in.
+/// </summary>
 public sealed class ChuanShiEquipControl : BaseControl<ChuanShiEquipControl>
 {
     public override void NetListener()

@@ -36,7 +36,8 @@ public sealed class ChuanShiEquipMode : BaseMode<ChuanShiEquipMode>
 
     public bool IsChuanShiPos(int pos) => CHUANSHI_POS.Contains(pos);
     public PGoods? GetGoodsInfoByPos(int pos) => ChuansEquipList.Find(piece => piece.pos == (byte)pos);
-    public PGoods? GetGoodsInfoByPosForTips(int pos, int goodsId) => ChuansEquipList.Find(piece => piece.pos == pos && piece.goodsId == goodsId);
+    public PGoods? GetGoodsInfoByPosForTips(int pos, int goodsId) =>
+        ChuansEquipList.Find(piece => piece.pos == pos && piece.goodsId == goodsId);
 
     public PGoods? GetGoodsInfoByPosForTips_2(SysEquipVo equip) =>
         ChuansEquipList.Find(piece => piece.pos == equip.pos && piece.goodsId >= equip.id);
@@ -58,7 +59,8 @@ public sealed class ChuanShiEquipMode : BaseMode<ChuanShiEquipMode>
     static int Count(List<PGoods> worn, SysSuitAttVo suit, Reach reach) =>
         worn.Sum(piece => Covered(piece.goodsId, reach).Sum(id => suit.compose.Count(part => part.FirstOrDefault() == id)));
 
-    static bool IsComplete(SysSuitAttVo suit, Reach reach) => Worn() is { Count: > 0 } worn && Count(worn, suit, reach) >= suit.compose.Length;
+    static bool IsComplete(SysSuitAttVo suit, Reach reach) =>
+        Worn() is { Count: > 0 } worn && Count(worn, suit, reach) >= suit.compose.Length;
 
     public bool isActive(SysSuitAttVo suitVo) => IsComplete(suitVo, Reach.Loose);
     public bool SuitIsActiveFotTips(SysSuitAttVo suitVo) => IsComplete(suitVo, Reach.Itself);
@@ -81,18 +83,21 @@ public sealed class ChuanShiEquipMode : BaseMode<ChuanShiEquipMode>
     public SysSuitAttVo? GetTaoZhuang(PGoods goods) =>
         goods.EquipRow is { } row ? BaseDataMgr.instance.GetDataById<SysSuitAttVo>(row.suit_id) : null;
 
-    public List<SysSuitAttVo> GetTaoZhuangMsg() => [.. ChuansEquipList.Select(GetTaoZhuang).OfType<SysSuitAttVo>().Where(suit => IsCmpose(suit.compose))];
+    public List<SysSuitAttVo> GetTaoZhuangMsg() =>
+        [.. ChuansEquipList.Select(GetTaoZhuang).OfType<SysSuitAttVo>().Where(suit => IsCmpose(suit.compose))];
 
     /// <summary>Reads the first row as the whole list of what is needed.</summary>
     public bool IsCmpose(uint[][] compose) => compose is [var needed, ..]
-        && ChuansEquipList.Where(piece => piece.EquipRow != null).Sum(piece => Covered(piece.goodsId, Reach.Loose).Count(needed.Contains)) == needed.Length;
+        && ChuansEquipList.Where(piece => piece.EquipRow != null).Sum(piece => Covered(piece.goodsId, Reach.Loose).Count(needed.Contains))
+            == needed.Length;
 
     /// <summary>Celebrates the stage of the piece that was put on last, if that is complete.</summary>
     public void ShowTaoZhuangView(PGoods? goods)
     {
         if (goods == null || currId?.EquipRow is not { } row) return;
         if (BaseDataMgr.instance.GetItem<SysSuitAttVo>(suit => suit.suit == row.suit_id) is not { } own) return;
-        if (GetSuitShowDes().FindLast(suit => suit.grade == own.grade) is { } shown && isActive(shown)) ChuanShiSuitAwakeView.Instance.OpenView(shown);
+        if (GetSuitShowDes().FindLast(suit => suit.grade == own.grade) is { } shown && isActive(shown))
+            ChuanShiSuitAwakeView.Instance.OpenView(shown);
     }
 
     // ---- hints

@@ -75,7 +75,14 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
         if (Mode.currId == null) Mode.UpdateChuanSList();
         (oldFight, wantsModel) = (Mode.GetAllEquipScore(false), true);
         UpdateEquipInfo();
+        InitDefalutEquipItem();
         UpdateHHHD();
+    }
+
+    /// <summary>These pieces are never refined. Their cells stay enabled: a click is the only way to wear one.</summary>
+    void InitDefalutEquipItem()
+    {
+        foreach (var cell in allEquipList.Values) cell.FindChild("refine")!.Active = cell.FindChild("jiantou")!.Active = false;
     }
 
     /// <summary>The figure comes a frame after the cells.</summary>
@@ -180,7 +187,8 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
     {
         curPos = byte.Parse(node.Name);
         if (equips.Find(piece => piece.EquipRow?.pos == curPos) is { } worn)
-            EquiptTipsView.Instance.OpenViewByVo(worn, EquiptTipsState.EquipListShow, PopupRule.B_ManualRule, TipsX, 0, 0, false, null, 0, null);
+            EquiptTipsView.Instance.OpenViewByVo(worn, EquiptTipsState.EquipListShow, PopupRule.B_ManualRule, TipsX, 0, 0, false, null, 0,
+                null);
         else OpenEquipBag(curPos);
     }
 

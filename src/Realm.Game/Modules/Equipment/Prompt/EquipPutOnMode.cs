@@ -39,7 +39,8 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
     public void CheckBetterBloodEquip(PGoods item) => OfferIfStronger(item, BloodMode.Instance.equipList);
 
     public void CheckBetterStarEquip(PGoods item) =>
-        OfferIfBetter(item, RoleMode.Instance.starEquip.FindAll(worn => worn.EquipPlace == item.EquipPlace), worn => worn.StarGrade < item.StarGrade);
+        OfferIfBetter(item, RoleMode.Instance.starEquip.FindAll(worn => worn.EquipPlace == item.EquipPlace),
+            worn => worn.StarGrade < item.StarGrade);
 
     public void CheckBetterElfEquip(PGoods item)
     {
@@ -80,14 +81,16 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
         if (tipsEquipList.Count > 0 && !EquipPutOnView.Instance.IsOpened) EquipPutOnView.Instance.OpenView();
     }
 
-    public bool contrastEquipt(PGoods a, PGoods b) => a.canAuction != 0
-        || GoodsConst.CalcFightPoint(GoodsConst.GetEquipProperty(a), true) > GoodsConst.CalcFightPoint(GoodsConst.GetEquipProperty(b), true);
+    public bool contrastEquipt(PGoods a, PGoods b) => a.canAuction != 0 || BasePower(a) > BasePower(b);
+
+    static uint BasePower(PGoods piece) => GoodsConst.CalcFightPoint(GoodsConst.GetEquipProperty(piece), true);
 
     /// <summary>False when a piece at least as good waits for the same place; a weaker one makes way.</summary>
     public bool CompareOntipsEquip(PGoods item)
     {
         if (tipsEquipList.Find(queued => queued.EquipRow?.pos == item.EquipRow?.pos) is not { } rival) return true;
-        return GoodsMode.Instance.GetUpdateEquipFight(rival.id) < GoodsMode.Instance.GetUpdateEquipFight(item.id) && tipsEquipList.Remove(rival);
+        return GoodsMode.Instance.GetUpdateEquipFight(rival.id) < GoodsMode.Instance.GetUpdateEquipFight(item.id)
+            && tipsEquipList.Remove(rival);
     }
 
     public void InsertNewEquip(PGoods item)
@@ -113,7 +116,8 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
     public void DelayAutoEquip()
     {
         RemoveAutoEquip();
-        if (IsGuided) vpTimerId = Platform.Timers.After(AutoEquipTime, () => EquipPutOn(EquipPutOnView.Instance.GetPos(), null), Main.Session);
+        if (IsGuided)
+            vpTimerId = Platform.Timers.After(AutoEquipTime, () => EquipPutOn(EquipPutOnView.Instance.GetPos(), null), Main.Session);
     }
 
     public void RemoveAutoEquip() => Platform.Timers.Cancel(vpTimerId);

@@ -112,7 +112,8 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
     {
         if (sysEquip == null || curGoods == null) return;
         bool gains = sysEquip.EquipKind is EquipType.WingEquip or EquipType.BloodEquip
-            || sysEquip.EquipKind == EquipType.Common && sysEquip.job == MeVo.instance.job && RoleMode.Instance.getEquipById(curGoods.id) == null;
+            || sysEquip.EquipKind == EquipType.Common && sysEquip.job == MeVo.instance.job
+            && RoleMode.Instance.getEquipById(curGoods.id) == null;
         FightPoint = gains ? GoodsMode.Instance.GetUpdateEquipFight(curGoods.id) : 0;
         gainGroup.Active = !isShowDesc && FightPoint > MeVo.instance.fightPoint;
         gain.text = gainGroup.Active ? "+" + CommonPart.Amount(FightPoint - MeVo.instance.fightPoint) : "";
@@ -136,6 +137,9 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
 
     public override void DataUpdated(object sender, int code)
     {
+        // What the waiting pieces would gain was worked out for what was worn before.
+        if (sender is Equip1Mode && code == Equip1Mode.UPDATE_EQUIP_SUCC && Mode.tipsEquipList.Count > 1)
+            GoodsMode.Instance.UpdateAllEquipFight(false);
         switch (sender, code)
         {
             case (Equip1Mode, Equip1Mode.UPDATE_EQUIP_SUCC):
@@ -180,7 +184,8 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         {
             case EquipType.BloodEquip: BloodControl.Instance.BloodEquipPuton(goods.id, from); break;
             case EquipType.StarEquip:
-                if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks, true)) AlchemyView.Instance.InitOpenView(AlchemyType.XingHen, 0);
+                if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks, true))
+                    AlchemyView.Instance.InitOpenView(AlchemyType.XingHen, 0);
                 break;
             case EquipType.WingEquip: WingView.Instance.OpenView(WingViewType.Wing, 1); break;
             case EquipType.ElfEquip: FightElfView.Instance.OpenView(); break;

@@ -18,7 +18,8 @@ public sealed class EquipStarEnoughTipsView : BaseView<EquipStarEnoughTipsView>
     }
 
     public override void Init() => btn_queding.onClick = OnClickGo;
-    public override void HandleAfterOpenView() => tip.text = Word("EquipStarEnoughTipsView_100") + star + Word("EquipStarEnoughTipsView_200");
+    public override void HandleAfterOpenView() =>
+        tip.text = Word("EquipStarEnoughTipsView_100") + star + Word("EquipStarEnoughTipsView_200");
     public override void OnReturn() => btn_queding.PressByKey();
 
     void OnClickGo(SceneObject button)

@@ -24,7 +24,8 @@ public sealed class EquipStarMode : BaseMode<EquipStarMode>
     {
         get
         {
-            if (allStars.Count == 0) allStars.AddRange(BaseDataMgr.instance.GetDataListByType<SysEquipStarVo>().Select(stage => stage.star));
+            if (allStars.Count == 0)
+                allStars.AddRange(BaseDataMgr.instance.GetDataListByType<SysEquipStarVo>().Select(stage => stage.star));
             return allStars;
         }
     }

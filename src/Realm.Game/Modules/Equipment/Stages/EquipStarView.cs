@@ -30,7 +30,8 @@ public sealed class EquipStarView : BaseView<EquipStarView>
     public override void Init()
     {
         startPos = scrollView.Owner.LocalPosition;
-        (btn_reset.onClick, btn_attr.onClick, closeAttributes.onClick) = (ResetOnClick, _ => ShowAttributes(true), _ => ShowAttributes(false));
+        (btn_reset.onClick, btn_attr.onClick, closeAttributes.onClick) =
+            (ResetOnClick, _ => ShowAttributes(true), _ => ShowAttributes(false));
         gameObject!.ClosesOnEscape(CloseView);
         go_attr.ClosesOnEscape(() => ShowAttributes(false));
         for (int i = 0; i < Nodes; i++) nodes.Add(i == 0 ? template : template.Clone(scrollView.Owner));
@@ -147,14 +148,18 @@ public sealed class EquipStarView : BaseView<EquipStarView>
         effectsSetAt = scrollView.Owner.LocalPosition;
         var view = scrollView.panel.finalClipRegion;
         foreach (var (slot, effect, wanted) in effectList)
-            slot.Show(effect, wanted && !go_attr.Active && Math.Abs(slot.Owner.Parent!.LocalPosition.X - view.X) <= view.Z / 2 - EffectMargin);
+            slot.Show(effect, wanted && !go_attr.Active
+                && Math.Abs(slot.Owner.Parent!.LocalPosition.X - view.X) <= view.Z / 2 - EffectMargin);
     }
 
-    void ResetOnClick(SceneObject button) => ConfirmMgr.Instance.ShowOkCancelAlert(Word("EquipStarView_100"), ConfirmCommands.OK_CANCEL, () =>
+    void ResetOnClick(SceneObject button) =>
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word("EquipStarView_100"), ConfirmCommands.OK_CANCEL, ResetStages);
+
+    static void ResetStages()
     {
         if (GoodsMode.Instance.GetIdByGoodsId(ResetGoods) is not 0 and var id) GoodsControl.Instance.UseGoods(id, "");
         else GoodsGuideToGetView.Instance.OpenTheView(ResetGoods);
-    });
+    }
 
     public override void HandleBeforeCloseView()
     {

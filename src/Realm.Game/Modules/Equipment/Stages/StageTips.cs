@@ -42,7 +42,8 @@ public abstract class StageTips<T> : BaseView<T> where T : class, new()
         var (mode, pairs) = (EquipStarMode.Instance, PlayerConst.GetPKeyValueBySysVo(stage.attribute));
         title.text = Word("EquipStarView.Stage", stage.id);
         star.text = Words.Before + stage.star + Words.After;
-        StarSuitCell.ShowLines(attr, pairs.ConvertAll(pair => $"{EquipFacts.AttributeName(pair.key)}    {VoUtils.GetAttr(pair.val, pair.key)}"));
+        StarSuitCell.ShowLines(attr,
+            pairs.ConvertAll(pair => $"{EquipFacts.AttributeName(pair.key)}    {VoUtils.GetAttr(pair.val, pair.key)}"));
         fight.text = Words.Power + PlayerConst.GetFightPointByKeyValue(pairs);
         btn_queding.isEnabled = canGet;
         long missing = stage.star - (long)mode.GetAllEquipStar(EquipSetMode.AllSets);

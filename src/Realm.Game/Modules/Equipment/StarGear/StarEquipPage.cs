@@ -4,7 +4,9 @@ namespace Realm.Game.Modules.Equipment.StarGear;
 /// <param name="opend">It is reached.</param>
 public readonly record struct Propetry(string title, bool opend, uint grade, uint num, SysSuitAttVo attvo, List<PKvt> list);
 
-/// <summary>Somebody's star gear: the seven places, and the sum of what it gives. The player's own page and another player's share it.</summary>
+/// <summary>
+/// Somebody's star gear: the seven places, and the sum of what it gives. The player's own page and another player's share it.
+/// </summary>
 public abstract class StarEquipPage<T> : BaseView<T> where T : class, new()
 {
     const string Table = "info/scrollview/scrollview/table";
@@ -66,7 +68,8 @@ public abstract class StarEquipPage<T> : BaseView<T> where T : class, new()
         ListBonuses(counts);
         // The total is no bonus: it leaves the table while that makes its rows, and comes back as the last.
         go_allAttr.SetParent(go_info);
-        foreach (var (cell, bonus) in VoUtils.GetGameObjList(tab_attr.Owner, tab_attr.Owner.Children[0], pList.Count).Zip(pList)) ShowBonus(cell, bonus);
+        foreach (var (cell, bonus) in VoUtils.GetGameObjList(tab_attr.Owner, tab_attr.Owner.Children[0], pList.Count).Zip(pList))
+            ShowBonus(cell, bonus);
         go_allAttr.SetParent(tab_attr.Owner);
         go_allAttr.Active = total.Count > 0;
         StarSuitCell.ShowLines(gri_allAttr, total.ConvertAll(pair => StarSuitCell.Line(pair.key, pair.val, StarSuitCell.Pale, true)));
@@ -82,15 +85,18 @@ public abstract class StarEquipPage<T> : BaseView<T> where T : class, new()
             var reached = SuitCounts.Reached(counts, first);
             var row = reached ?? first;
             if (SkillOf(row) is { } skill)
-                (buffLvl, lab_name.text, lab_desc.text, go_noneSkill.Active) = ((int)skill.lvl, skill.name, StarSuitCell.Pale + skill.desc, reached == null);
+                (buffLvl, lab_name.text, lab_desc.text, go_noneSkill.Active) =
+                    ((int)skill.lvl, skill.name, StarSuitCell.Pale + skill.desc, reached == null);
             if (row.attribute.Length > 0) Add(row, reached != null, Math.Min(SuitCounts.AtLeast(counts, row.grade), row.num));
         }
         var top = counts[^1];
         foreach (var lower in pList.FindAll(bonus => bonus.grade < top.key))
             if (SuitCounts.Row(StarEquipMode.Suit, top.key, lower.num) is { } goal) Add(goal, false, top.val);
 
-        void Add(SysSuitAttVo row, bool reached, uint worn) => pList.Add(new(string.Format(SetTitle(reached), row.grade, row.num, worn, row.num),
-            reached, row.grade, row.num, row, [.. EquipFacts.Pairs(row.attribute).Select(pair => new PKvt { key = pair[0], val = pair[1] })]));
+        void Add(SysSuitAttVo row, bool reached, uint worn) =>
+            pList.Add(new(string.Format(SetTitle(reached), row.grade, row.num, worn, row.num),
+            reached, row.grade, row.num, row,
+                [.. EquipFacts.Pairs(row.attribute).Select(pair => new PKvt { key = pair[0], val = pair[1] })]));
     }
 
     static SysBuffVo? SkillOf(SysSuitAttVo row) =>

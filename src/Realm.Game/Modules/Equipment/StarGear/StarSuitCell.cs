@@ -26,7 +26,8 @@ public static class StarSuitCell
 
     public static void ShowLines(UIGrid grid, List<string> lines)
     {
-        foreach (var (label, line) in VoUtils.GetGameObjList(grid, lines.Count, reposition: false)!.Zip(lines)) label.Get<UILabel>()!.text = line;
+        foreach (var (label, line) in VoUtils.GetGameObjList(grid, lines.Count, reposition: false)!.Zip(lines))
+            label.Get<UILabel>()!.text = line;
         grid.Reposition();
     }
 

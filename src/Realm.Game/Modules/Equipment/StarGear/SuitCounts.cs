@@ -13,7 +13,8 @@ public static class SuitCounts
     public static uint AtLeast(List<PKeyValue> counts, uint grade) => counts.Find(count => count.key >= grade)?.val ?? 0;
 
     /// <summary>The rows of a suit's first grade: one for each number of pieces that it rewards.</summary>
-    public static List<SysSuitAttVo> BaseRows(uint suit) => BaseDataMgr.instance.GetItems<SysSuitAttVo>(row => row.suit == suit && row.grade == 1);
+    public static List<SysSuitAttVo> BaseRows(uint suit) =>
+        BaseDataMgr.instance.GetItems<SysSuitAttVo>(row => row.suit == suit && row.grade == 1);
 
     public static SysSuitAttVo? Row(uint suit, uint grade, uint num) =>
         BaseDataMgr.instance.GetItem<SysSuitAttVo>(row => row.suit == suit && row.grade == grade && row.num == num);

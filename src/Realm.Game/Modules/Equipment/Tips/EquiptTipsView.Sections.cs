@@ -93,7 +93,8 @@ public sealed partial class EquiptTipsView
 
     static void ShowSection(SceneObject go, bool inColumns, bool shown, string title)
     {
-        (go.Find("lab")!.Active, go.Find("value")!.Active, go.Find("lab_value")!.Active, go.Active) = (inColumns, inColumns, !inColumns, shown);
+        (go.Find("lab")!.Active, go.Find("value")!.Active, go.Find("lab_value")!.Active, go.Active) =
+            (inColumns, inColumns, !inColumns, shown);
         if (title != "") Label(go, "title").text = title;
     }
 
@@ -106,7 +107,8 @@ public sealed partial class EquiptTipsView
     void ShowLines(SceneObject section, Dictionary<uint, uint> attributes)
     {
         VoUtils.MergeAttr(attributes, attrDic);
-        ShowColumns(section, [.. Listed(attributes).Select(line => (EquipFacts.AttributeName(line.Key), VoUtils.GetAttr(line.Value, line.Key)))]);
+        ShowColumns(section, [.. Listed(attributes)
+            .Select(line => (EquipFacts.AttributeName(line.Key), VoUtils.GetAttr(line.Value, line.Key)))]);
     }
 
     static void ShowColumns(SceneObject section, List<(string Name, string Value)> lines) => SetAttrValue(section,
@@ -187,7 +189,8 @@ public sealed partial class EquiptTipsView
         {
             uint preset = bag.IsFristPayEquip(_goodsId) ? bag.GetFristPayEquipAttr(Me.job, i)
                 : bag.IsFalseGoldEquip(goods) ? bag.GetGoldEquipAttr(Me.job, i) : 0;
-            var line = i < polishAttrs.Count ? PolishLine.Of(polishAttrs[i], row, i + 1, factor) : PolishLine.Preset(preset, row, i + 1, factor);
+            var line =
+                i < polishAttrs.Count ? PolishLine.Of(polishAttrs[i], row, i + 1, factor) : PolishLine.Preset(preset, row, i + 1, factor);
             if (line != null) VoUtils.MergeAttrByKeyVal(line.Attribute, line.Value, attrDic);
             lines.Add(line?.Text ?? "[d248fa]" + Word("EquiptTipsView_8600"));
         }

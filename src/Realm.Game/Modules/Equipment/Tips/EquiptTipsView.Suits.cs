@@ -20,7 +20,8 @@ public sealed partial class EquiptTipsView
         {
             uint attribute = growth.att.ElementAtOrDefault(i);
             uint grown = goods.EquipData?.wingAttr.Find(pair => pair.key == attribute)?.val ?? 0;
-            rows[i].Get<UILabel>()!.text = Word("EquiptTipsView_8100", BaseDataMgr.instance.GetDataById<SysTask>(growth.task[i])?.name ?? "",
+            rows[i].Get<UILabel>()!.text =
+                Word("EquiptTipsView_8100", BaseDataMgr.instance.GetDataById<SysTask>(growth.task[i])?.name ?? "",
                 EquipFacts.AttributeName(attribute), growth.grow_attr.ElementAtOrDefault(i), grown, growth.grow_up.ElementAtOrDefault(i),
                 Lacking, Met);
         }

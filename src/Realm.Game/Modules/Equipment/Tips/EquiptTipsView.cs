@@ -72,7 +72,8 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
             Instance.OpenViewByVo(equip, state, rule, posX, posY, roleId, isChatShow, equipPos, set, openCallBack);
             return;
         }
-        (_pGoodsInfo, _goodsId, _equipVo, _equipSuit) = (equip, equip.goodsId, row, BaseDataMgr.instance.GetDataById<SysEquipSuit>(equip.trans));
+        (_pGoodsInfo, _goodsId, _equipVo, _equipSuit) =
+            (equip, equip.goodsId, row, BaseDataMgr.instance.GetDataById<SysEquipSuit>(equip.trans));
         (State, popupRule, EquipmentSuit, bind) = (state, rule, set, equip.bind);
         (this.roleId, this.isChatShow, this.openCallBack) = (roleId, isChatShow, openCallBack);
         SetClickWorldPos(posX, posY);
@@ -80,7 +81,8 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
         isMine = (roleId == 0 || roleId == Me.Id) && !IsInspected(equip);
         isEquiped = isMine && RoleMode.Instance.getEquipById(equip.id)?.goodsId == equip.goodsId;
         isAuction = equip.canAuction != 0 && !isEquiped;
-        _equipPos = equipPos ?? (isMine && state is EquiptTipsState.BagShowCompare or EquiptTipsState.EquipListShow && equip.EquipData is { } data
+        _equipPos =
+            equipPos ?? (isMine && state is EquiptTipsState.BagShowCompare or EquiptTipsState.EquipListShow && equip.EquipData is { } data
             ? RoleMode.Instance.GetEquipPos((byte)row.transfer, data.pos) : null);
         // It is read far too often to be loaded again each time.
         AssetManager.Instance.AddUnDestoryList(url, true);
@@ -88,7 +90,8 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
     }
 
     /// <summary>For a piece that nobody owns.</summary>
-    public void OpenViewById(uint goodsId, EquiptTipsState state, PopupRule rule, float posX, float posY, PEquipPos? equipPos, bool isSource)
+    public void OpenViewById(uint goodsId, EquiptTipsState state, PopupRule rule, float posX, float posY, PEquipPos? equipPos,
+        bool isSource)
     {
         this.isSource = isSource;
         uint suit = GoodsMode.Instance.IsFristPayEquip(goodsId) ? GoodsMode.Instance.GetFristPayEquipSuitId(Me.job) : 0;
@@ -166,7 +169,8 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
         if (OtherInfoView.Instance.IsOpened)
             return RoleMode.Instance.otherAttr is [{ loveId: not 0 } other, ..]
                 ? Word("EquiptTipsView_6600") + UILabel.Literal(other.loveName) : Word("EquiptTipsView_6500");
-        return !ShowsOwnGear ? "" : Me.IsSingleDog ? Word("EquiptTipsView_6700") : Word("EquiptTipsView_6800") + UILabel.Literal(Me.loveName);
+        return !ShowsOwnGear ? "" : Me.IsSingleDog ? Word("EquiptTipsView_6700")
+            : Word("EquiptTipsView_6800") + UILabel.Literal(Me.loveName);
     }
 
     void ShowName(PGoods goods, SysEquipVo row)

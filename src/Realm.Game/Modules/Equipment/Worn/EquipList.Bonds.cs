@@ -65,7 +65,8 @@ public sealed partial class EquipList
             string name = VoUtils.GetRoleAttr(attribute);
             bool reached = have >= needs;
             lines.Add(string.Format(reached ? Reached : Ahead, Word(reached ? texts.Reached : texts.Ahead, name, value, needs)));
-            if (reached && StringUtils.GetStringToInt(sum) is [var summed, var all, ..]) total = Word(texts.Sum, VoUtils.GetRoleAttr(summed), all);
+            if (reached && StringUtils.GetStringToInt(sum) is [var summed, var all, ..])
+                total = Word(texts.Sum, VoUtils.GetRoleAttr(summed), all);
         }
         return (string.Join('\n', lines), string.Format(Total, total));
     }

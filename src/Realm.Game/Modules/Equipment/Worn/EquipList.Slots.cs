@@ -47,7 +47,8 @@ public sealed partial class EquipList
     /// <summary>The blood page has fewer cells, which stand a little higher.</summary>
     void SetPos()
     {
-        if (CurEquiptType != ShowEquiptType.StarEquip) columns.LocalPosition = new(0, CurEquiptType == ShowEquiptType.BloodEquipt ? 6 : 0, 0);
+        if (CurEquiptType != ShowEquiptType.StarEquip)
+            columns.LocalPosition = new(0, CurEquiptType == ShowEquiptType.BloodEquipt ? 6 : 0, 0);
     }
 
     void ResetEuip(int place, ItemContainer cell, bool isBadge)

@@ -87,7 +87,8 @@ public sealed partial class EquipList : BaseView<EquipList>
     public override void Init()
     {
         (btn_blood.onClick, btn_star.onClick, btn_unlock.onClick) = (OnBloodBtnClick, OnStarBtnClick, OnUnlockClick);
-        foreach (var column in columns.Children) column.Add(new TweenRotation { to = new(0, 90, 0), duration = FlipSeconds, Enabled = false });
+        foreach (var column in columns.Children)
+            column.Add(new TweenRotation { to = new(0, 90, 0), duration = FlipSeconds, Enabled = false });
         InitSlots();
         InitBonds();
     }
@@ -329,6 +330,7 @@ public sealed partial class EquipList : BaseView<EquipList>
     {
         bool leavesBag = IsOpened && _openMode == OpenMode.BagMode;
         base.CloseView();
-        if (leavesBag && RoleView.Instance is { IsOpened: true, gameObject.ActiveInTree: true }) RolePropView.Instance.showRolePropEquipList();
+        if (leavesBag && RoleView.Instance is { IsOpened: true, gameObject.ActiveInTree: true })
+            RolePropView.Instance.showRolePropEquipList();
     }
 }

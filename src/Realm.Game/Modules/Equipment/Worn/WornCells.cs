@@ -16,7 +16,8 @@ public static class WornCells
     {
         cell.Clear();
         cell.SetActive("place", true);
-        foreach (string mark in (ReadOnlySpan<string>)["go_effect", "lab_limit", "go_lock", "refine", "jiantou"]) cell.SetActive(mark, false);
+        foreach (string mark in (ReadOnlySpan<string>)["go_effect", "lab_limit", "go_lock", "refine", "jiantou"])
+            cell.SetActive(mark, false);
         cell.Write("lab_name", "");
     }
 
