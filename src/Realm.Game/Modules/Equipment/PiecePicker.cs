@@ -9,16 +9,16 @@ public sealed class PiecePicker
     sealed record Offer(PGoods? Goods, bool IsBetter, Action<PGoods, SceneObject> Choose);
 
     [Child("")]                SceneObject root;
-    [Child("btn_close")]       Button close;
+    [Child("btn_close")]       Button btn_closeEquipList;
     [Child("beside")]          Button beside;
-    [Child("scrollview")]      UIScrollView scroll;
-    [Child("scrollview/grid")] UIGrid grid;
+    [Child("scrollview")]      UIScrollView sc_attr;
+    [Child("scrollview/grid")] UIGrid gri_equipList;
     [Child("none")]            SceneObject none;
 
     public PiecePicker(SceneObject node)
     {
         Binder.Bind(this, node);
-        close!.onClick = beside!.onClick = _ => Hide();
+        btn_closeEquipList!.onClick = beside!.onClick = _ => Hide();
         node.ClosesOnEscape(Hide);
     }
 
@@ -26,9 +26,9 @@ public sealed class PiecePicker
     public void Show(List<PGoods> pieces, Func<PGoods, bool> isBetter, Action<PGoods, SceneObject> choose)
     {
         (root.Active, none.Active) = (true, pieces.Count == 0);
-        grid.Fill<OfferItem, Offer>([.. Enumerable.Range(0, Math.Max(LeastCells, pieces.Count))
+        gri_equipList.Fill<OfferItem, Offer>([.. Enumerable.Range(0, Math.Max(LeastCells, pieces.Count))
             .Select(i => i < pieces.Count ? new Offer(pieces[i], isBetter(pieces[i]), Chosen) : new Offer(null, false, Chosen))]);
-        scroll.ResetPosition();
+        sc_attr.ResetPosition();
 
         void Chosen(PGoods piece, SceneObject cell)
         {

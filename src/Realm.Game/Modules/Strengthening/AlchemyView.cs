@@ -21,13 +21,13 @@ public sealed class AlchemyView : BaseView<AlchemyView>
 
     static readonly Tab[] Tabs =
     [
-        new(AlchemyType.Strengthen, Sub + "qianghua", Function.Strengthen, () => StrengthenView.Instance, "Alchemy/qianghua"),
-        new(AlchemyType.Refine, Sub + "refine", Function.Refine, () => RefineView.Instance, "Alchemy/zhuling"),
-        new(AlchemyType.AttachMagic, Sub + "attachMagic", Function.AttachMagic, () => AttachMagicView.Instance, "Alchemy/attachMagic"),
-        new(AlchemyType.Synthesis, Sub + "synthesis", Function.EquipSynthesis, () => EquipSynthesisView.Instance, "Alchemy/Synthesis"),
-        new(AlchemyType.UpQuality, Sub + "upQuality", Function.EquipQuality, () => upQualityView.Instance, "Alchemy/upQuality"),
-        new(AlchemyType.Awaken, Sub + "awaken", Function.EquipAwaken, () => awakenView.Instance, "Alchemy/awaken"),
-        new(AlchemyType.Forge, Side + "gaizao", Function.Forge, () => NewForgeView.Instance, "ForgeView"),
+        new(AlchemyType.Strengthen, Sub + "qianghua", Function.Strengthen, () => m_strengthenView, "Alchemy/qianghua"),
+        new(AlchemyType.Refine, Sub + "refine", Function.Refine, () => m_refineView, "Alchemy/zhuling"),
+        new(AlchemyType.AttachMagic, Sub + "attachMagic", Function.AttachMagic, () => m_attachMagicView, "Alchemy/attachMagic"),
+        new(AlchemyType.Synthesis, Sub + "synthesis", Function.EquipSynthesis, () => m_synthesisView, "Alchemy/Synthesis"),
+        new(AlchemyType.UpQuality, Sub + "upQuality", Function.EquipQuality, () => m_upQualityView, "Alchemy/upQuality"),
+        new(AlchemyType.Awaken, Sub + "awaken", Function.EquipAwaken, () => m_awakenView, "Alchemy/awaken"),
+        new(AlchemyType.Forge, Side + "gaizao", Function.Forge, () => m_forgeView, "ForgeView"),
         new(AlchemyType.XingHen, Side + "xinghen", Function.StarMarks, () => StarEquipView.Instance),
         new(AlchemyType.BloodEquip, Side + "bloodequip", Function.BloodEquip, () => BloodEquipView.Instance),
         new(AlchemyType.ChuanSEquip, Side + "chuanshiequip", null, () => ChuanShiEquipView.Instance),
@@ -63,6 +63,13 @@ public sealed class AlchemyView : BaseView<AlchemyView>
     uint param;
 
     static AlchemyMode Mode => AlchemyMode.Instance;
+    static StrengthenView m_strengthenView => StrengthenView.Instance;
+    static RefineView m_refineView => RefineView.Instance;
+    static AttachMagicView m_attachMagicView => AttachMagicView.Instance;
+    static EquipSynthesisView m_synthesisView => EquipSynthesisView.Instance;
+    static upQualityView m_upQualityView => upQualityView.Instance;
+    static awakenView m_awakenView => awakenView.Instance;
+    static NewForgeView m_forgeView => NewForgeView.Instance;
 
     // ---- ways in
 
@@ -161,7 +168,7 @@ public sealed class AlchemyView : BaseView<AlchemyView>
         switch (tab.Type)
         {
             case AlchemyType.Forge:
-                NewForgeView.Instance.OpenTheView(param);
+                m_forgeView.OpenTheView(param);
                 return;
             case AlchemyType.BloodEquip:
                 BloodEquipView.Instance.setParent(gameObject);

@@ -137,7 +137,7 @@ public sealed partial class EquiptTipsView
         {
             var next = BaseDataMgr.instance.GetDataById<SysEquipVo>(_goodsId + NextGrade);
             title = Word(next == null ? "EquiptTipsView_8700" : "EquiptTipsView_8800");
-            if (next != null) text += Word("EquiptTipsView_8900") + Described((uint)next.equip_skill).Replace("A800FF", "9a9277");
+            if (next != null) text += "\n" + Word("EquiptTipsView_8900") + Described((uint)next.equip_skill).Replace("A800FF", "9a9277");
         }
         SetAttrValue(equipSkillGo, text, title);
 
