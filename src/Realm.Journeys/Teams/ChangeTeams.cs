@@ -1,6 +1,8 @@
+using Realm.Game.Combat;
+
 namespace Realm.Journeys.Teams;
 
-/// <summary>Of two invitations one is refused, and the other is worth leaving a team for: its leader takes everybody into a dungeon.</summary>
+/// <summary>Of two invitations one is refused, and the other is worth leaving a team for: it leads into a dungeon.</summary>
 public sealed class ChangeTeams : TeamJourney
 {
     protected override void Play()
@@ -39,6 +41,11 @@ public sealed class ChangeTeams : TeamJourney
         Wait(3);
         Picture("Petra fights beside the hero");
 
+        Order("kill");
+        Opened<ReviveView>();
+        Picture("a fall does not end the run");
+        Until(() => !Hero.IsDie, "the hero is back on its feet");
+        if (!BattleMode.Instance.IsHalfAutoSystem) Screen.Button("Auto").Tap();
         Victory().Tap("button_exit");
         Arrive(Maps.Town);
         Expect(() => Names, "Petra, Tilda");

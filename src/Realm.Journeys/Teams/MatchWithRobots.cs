@@ -28,10 +28,10 @@ public sealed class MatchWithRobots : TeamJourney
         // While the hero stands still, it is the robots who beat a monster.
         var run = new UIHand(DungeonTeamBattleView.Instance.gameObject!);
         Until(() => Nearest() is { } monster && monster.Position.X - Hero.Position.X < 3, "the team reaches the first monsters");
-        Hero.SetHalfAi(false);
+        Screen.Button("Stop").Tap();
         Until(() => run.Text("panel/info/cur") != "t_0t_0", "a robot beats a monster");
         Picture("the robots fight");
-        Hero.SetHalfAi(true);
+        Screen.Button("Auto").Tap();
         Until(() => Nearest()?.MonsterVo?.SysMonsterVO?.name == "Old Whitepaw" && Hero.Position.X > 22, "the team meets the boss", 200);
         Picture("Old Whitepaw");
 

@@ -22,6 +22,9 @@ public sealed class JourneyTests
     [InlineData(Job.Ranger)]
     public void The_other_jobs_come_to_the_end_of_the_road(Job job) => Play(new Road(), job);
 
+    [Fact]
+    public void A_mage_too_lives_through_a_team_dungeon() => Play(new Realm.Journeys.Teams.MatchWithRobots(), Job.Mage);
+
     internal static void Play(Journey journey, Job job = Job.Knight)
     {
         var data = Directory.CreateTempSubdirectory("realm");

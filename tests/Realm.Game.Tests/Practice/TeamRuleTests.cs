@@ -67,7 +67,8 @@ public sealed class TeamRuleTests : PracticeTest
         TeamUp();
 
         foreach (var deed in (ByteStream[])[Module_50.write_50_10(mira.Hero.Id), Module_50.write_50_11(Field, 1, 9),
-            Module_50.write_50_12(0), Module_50.write_50_32(bert.Hero.Id), Module_49.write_49_5(Pass, 1)]) Has("code:45003", bert.Ask(deed));
+            Module_50.write_50_12(0), Module_50.write_50_32(bert.Hero.Id), Module_49.write_49_5(Pass, 1)]) Has("code:45003",
+                bert.Ask(deed));
         Has("code:45012", bert.Ask(Module_50.write_50_35(1, mira.Hero.Id)));
         Has("code:45012", mira.Ask(Module_50.write_50_34(1, bert.Hero.Id)));
 
@@ -141,7 +142,8 @@ public sealed class TeamRuleTests : PracticeTest
         void Leave()
         {
             foreach (var player in (Player[])[mira, bert])
-                foreach (var step in (ByteStream[])[Module_8.write_8_4(false, 0, 0, 0), Module_4.write_4_2(), Module_4.write_4_3()]) player.Ask(step);
+                foreach (var step in (ByteStream[])[Module_8.write_8_4(false, 0, 0, 0), Module_4.write_4_2(), Module_4.write_4_3()])
+                    player.Ask(step);
             World.Advance(2);
         }
     }

@@ -50,6 +50,7 @@ public partial class TeamMode
             // Every change of the team brings all robots again: who has a name keeps it.
             string name = (listed ?? Member(teammate.Id))?.name ?? RobotrandomnameMode.Instance.getRandomName(teammate.sex);
             if (name != "") teammate.Name = name;
+            if (listed != null) (teammate.HairId, teammate.HatId, teammate.GlassesId) = (listed.hair, listed.hat, listed.glasses);
             dungeon.ListTeammate.Add(teammate);
             if (listed == null && robot.teamId == info.teamId) info.list.Add(GetTeamMember(teammate));
         }

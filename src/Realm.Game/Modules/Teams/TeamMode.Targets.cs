@@ -59,7 +59,8 @@ public partial class TeamMode
 
     static TeampMap MapTarget(SysMapVo map, TeampMap parent, string suffix)
     {
-        var target = new TeampMap { superMap = parent, is_match = parent.is_match, mapName = map.name, mapId = (uint)map.id, lvl = map.lvl };
+        var target =
+            new TeampMap { superMap = parent, is_match = parent.is_match, mapName = map.name, mapId = (uint)map.id, lvl = map.lvl };
         if (!TeamCopyMode.IsTeamDungeon(map)) return target;
         if (suffix != "") target.mapName = map.name.Replace(suffix, "");
         target.diff = Difficulty(target.mapId + 2) != null ? 2u : 1;

@@ -92,5 +92,6 @@ public partial class TeamMode : BaseMode<TeamMode>
     public bool IsNotOneFamily() => Members.Any(member => member.guildId != Members[0].guildId);
 
     public PTeamMember GetTeamMember(PlayerVo pr) =>
-        new() { lvl = (ushort)pr.Level, name = pr.Name ?? "", mapId = MeVo.instance.mapId, id = pr.Id, job = pr.job, sex = pr.sex, sn = Away };
+        new() { lvl = (ushort)pr.Level, name = pr.Name ?? "", mapId = MeVo.instance.mapId, id = pr.Id, job = pr.job, sex = pr.sex,
+            sn = Away };
 }

@@ -16,7 +16,8 @@ sealed class Recruiting : PracticeFeature
         {
             ushort code = wish.roleId != 0 ? Invite(hero, World.Heroes.Find(wish.roleId))
                 : wish.channel == ToWorld ? Call(hero) : TeamRefusal.NoGuild;
-            if (code != ResultCodes.Done) hero.Send(Reply_50.write_50_4(code, wish.channel, 0, 0, 0, "", 0, 0, 0, 0, 0, "", 0, 0, 0, 0, 0, 0));
+            if (code != ResultCodes.Done)
+                hero.Send(Reply_50.write_50_4(code, wish.channel, 0, 0, 0, "", 0, 0, 0, 0, 0, "", 0, 0, 0, 0, 0, 0));
         });
         On<Request_50_5>((hero, wish) => Accept(hero, wish.teamId));
         On<Request_50_6>((hero, wish) => hero.Send(Reply_50.write_50_6(wish.teamId, Apply(hero, wish.teamId))));
@@ -28,7 +29,8 @@ sealed class Recruiting : PracticeFeature
             hero.Send(Reply_50.write_50_8(code));
         });
         On<Request_50_9>((hero, _) => SendApplicants(hero));
-        On<Request_50_13>((hero, _) => hero.Send(Reply_50.write_50_13([.. Free(hero).Select(other => other.Id)])));
+        On<Request_50_13>((hero, _) => hero.Send(Reply_50.write_50_13(
+            [.. Free(hero).Where(other => Friends.AreFriends(hero, other)).Select(other => other.Id)])));
         On<Request_50_14>((hero, wish) => hero.Send(Reply_50.write_50_14(wish.type,
             [.. Free(hero).Where(other => wish.type == Nearby && other.Character.Map == hero.Character.Map).Select(Record)])));
         On<Request_50_15>((hero, wish) =>
@@ -44,8 +46,9 @@ sealed class Recruiting : PracticeFeature
         });
     }
 
-    /// <summary>Those who could join. Of these, clients offer their own friends under that tab.</summary>
-    public IEnumerable<Hero> Free(Hero asker) => World.Heroes.All.Where(other => other != asker && other.IsOnline && Teams.Of(other) == null);
+    /// <summary>Those who could join.</summary>
+    public IEnumerable<Hero> Free(Hero asker) =>
+        World.Heroes.All.Where(other => other != asker && other.IsOnline && Teams.Of(other) == null);
 
     ushort HasRoom(Team? team) => team == null ? TeamRefusal.Gone : team.IsFull ? TeamRefusal.Full
         : Other<TeamDungeons>().IsBusy(team) ? TeamRefusal.Busy : ResultCodes.Done;

@@ -19,8 +19,8 @@ sealed class TeamDungeonRules(PracticeWorld world) : DungeonRules(world)
     {
         base.Arrived(hero);
         hero.Send(Reply_4.write_4_59(beaten));
-        // The others have won while this one was loading.
-        if (IsOver) World.After(0, () => SendOutside(hero));
+        // While this one was loading, the others have won, or it has lost its place in the team.
+        if (IsOver || Place.Crowd == 0) World.After(0, () => SendOutside(hero));
         else HandOverRobots(hero);
     }
 
@@ -32,7 +32,9 @@ sealed class TeamDungeonRules(PracticeWorld world) : DungeonRules(world)
     /// <summary>Clients learn from the team's record whom the robots follow, and put them down anew.</summary>
     void HandOverRobots(Hero member)
     {
-        if (World.Feature<Teams>().Of(member) is not { } team || World.Feature<Companions>().Driver(team) is var now && now == driver) return;
+        if (World.Feature<Teams>().Of(member) is not { } team) return;
+        var now = World.Feature<Companions>().Driver(team);
+        if (now == driver) return;
         driver = now;
         World.Feature<Teams>().Show(team);
     }

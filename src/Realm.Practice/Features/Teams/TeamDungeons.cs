@@ -172,7 +172,8 @@ sealed class TeamDungeons : PracticeFeature
         var members = Teams.Record(team).list.FindAll(listed);
         foreach (var member in members) member.confirmStatus = check.Ready.Contains(member.id) ? Yes : No;
         members.AddRange(Other<Companions>().Records(team).Where(robot => team.Robots.Contains(robot.userid))
-            .Select(robot => new PTeamMember { id = robot.userid, job = robot.job, sex = robot.sex, lvl = robot.lvl, confirmStatus = Yes }));
+            .Select(robot => new PTeamMember { id = robot.userid, job = robot.job, sex = robot.sex, lvl = robot.lvl,
+                confirmStatus = Yes }));
         return Reply_49.write_49_5(ResultCodes.Done, UnderWay, check.Map, check.Deadline, members);
     }
 
@@ -212,7 +213,8 @@ sealed class TeamDungeons : PracticeFeature
     /// <summary>Only a victory costs an attempt.</summary>
     public void Reward(Hero hero, Place place)
     {
-        List<Goods> gains = [.. Rules.Row<SysDrop>(Row(place.Map)!.show_reward)!.drop_list.Select(entry => new Goods((uint)entry[0], entry[1]))];
+        List<Goods> gains =
+            [.. Rules.Row<SysDrop>(Row(place.Map)!.show_reward)!.drop_list.Select(entry => new Goods((uint)entry[0], entry[1]))];
         var first = World.State<Records>().First;
         first.TryAdd(place.Map, new(World.Timestamp, [.. place.Heroes.Select(one =>
             new Killer(one.Id, one.Name, one.Character.Job, one.Character.Sex, one.Level, one.Attributes.Power))]));

@@ -40,7 +40,8 @@ public sealed class TeamTests : CaseTest
         var window = Team();
         Hear(Reply_50.write_50_18(4, Mirelle, "5000000000"));
         Hear(Reply_50.write_50_11(45010, 10002, 0, 0));
-        Assert.Equal((5000000000ul, 21001u, "Lv. 20 to 60"), (Mode.GetTeamFightPoint(), Mode.MyTeamInfo!.mapId, window.Text("btn_lvl/label")));
+        Assert.Equal((5000000000ul, 21001u, "Lv. 20 to 60"),
+            (Mode.GetTeamFightPoint(), Mode.MyTeamInfo!.mapId, window.Text("btn_lvl/label")));
     }
 
     [Fact]
@@ -175,6 +176,20 @@ public sealed class TeamTests : CaseTest
         window.Tap("Btn");
         WasSent(Module_50.write_50_12(0));
         WasSent(Module_50.write_50_11(10000, 39, 40));
+    }
+
+    [Fact]
+    public void The_friends_tab_lists_those_friends_whom_the_server_names()
+    {
+        var window = Play(nameof(TeamInviteView), """
+            include team
+            set FriendMode.friendsList [{roleId:5 name:"Odile" job:2 sex:2} {roleId:6 name:"Wren" job:3 sex:2}]
+            open TeamInviteView Friend
+            reply 50/13 idList:[6 7]
+            """);
+        Assert.Equal(1, window.Node("teamlist/grid").Get<UIList>()!.Count);
+        window.Tap("teamlist/grid/0/btn_inv");
+        WasSent(Module_50.write_50_4(4, 6));
     }
 
     [Fact]

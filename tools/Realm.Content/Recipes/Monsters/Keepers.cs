@@ -75,7 +75,8 @@ static class Keepers
             Solid.Ball(new(0, 0.78f, 0), new(0.28f, 0.24f, 0.24f), 20, 14)
                 .Picture(p => p.Z > 0.05f, p => skin.At(0.5f + p.X / 0.58f, 0.5f + (p.Y - 0.78f) / 0.5f), red).On(Head),
             Solid.Lathe(16, (0, 0.2f), (0.2f, 0.22f), (0.19f, 0.42f), (0.12f, 0.56f), (0, 0.58f)).Paint(coal).On(Body),
-            Solid.Tube([new(0, 0.28f, -0.15f), new(0, 0.24f, -0.36f), new(0, 0.48f, -0.44f)], t => 0.03f - 0.012f * t, 8, 8).Paint(red).On(Body),
+            Solid.Tube([new(0, 0.28f, -0.15f), new(0, 0.24f, -0.36f), new(0, 0.48f, -0.44f)], t => 0.03f - 0.012f * t, 8,
+                8).Paint(red).On(Body),
             Solid.Lathe(8, (0, 0), (0.06f, 0.05f), (0, 0.17f)).Move(0, 0.46f, -0.44f).Paint(ember).On(Body),
             Solid.Limb(new(0.3f, 0.2f, 0), new(0.3f, 0.62f, 0.36f), 0.022f, 0.022f).Paint(wood).On(RArm),
             Solid.Ball(new(0.3f, 0.7f, 0.43f), new(0.025f, 0.13f, 0.13f), 10, 6).Paint(steel).On(RArm));

@@ -17,17 +17,20 @@ static partial class Places
                 brush.Sky(new(0, -Height - 60, width, -300), Rgb(0x10204E), Rgb(0x24488A), Rgb(0x5A94C8), Rgb(0xA8D4EC));
                 for (int star = 0; star < width / 16; star++)
                     canvas.Disc(brush.Any(0, width), -brush.Any(560f, 840f), brush.Any(0.8f, 2f), Fill(Rgb(0xFFFFFF, brush.Any(0.3f, 1))));
-                foreach (var (light, line) in new[] { (Rgb(0x6FF0B8), Brush.Rolling(640, 46, 900, 1)), (Rgb(0xC090F8), Brush.Rolling(720, 36, 700, 4)) })
+                foreach (var (light, line) in new[] { (Rgb(0x6FF0B8), Brush.Rolling(640, 46, 900, 1)),
+                    (Rgb(0xC090F8), Brush.Rolling(720, 36, 700, 4)) })
                     for (float x = 0; x < width; x += 9)
                     {
                         float low = -line(x), high = low - brush.Any(90f, 140f);
                         canvas.DrawRect(x, high, 12, low - high, Fill(Down(high, low, light.WithAlpha(0), light.WithAlpha(96))).Soft(4));
                     }
-                for (float x = -60; x < width + 200; x += brush.Any(230f, 340f)) Peak(brush, x, 330, brush.Any(190f, 300f), Rgb(0x6484B8), snow);
+                for (float x = -60; x < width + 200; x += brush.Any(230f, 340f))
+                    Peak(brush, x, 330, brush.Any(190f, 300f), Rgb(0x6484B8), snow);
                 break;
             case Layer.Middle:
                 brush.Hills(0, width, 180, Brush.Rolling(398, 26, 520, 2), Rgb(0xC4DCF4), Rgb(0x98B8E0));
-                for (float x = 30; x < width; x += brush.Any(60f, 150f)) SnowyPine(brush, x, brush.Any(350f, 366f), brush.Any(100f, 170f), pine, trunk);
+                for (float x = 30; x < width; x += brush.Any(60f, 150f))
+                    SnowyPine(brush, x, brush.Any(350f, 366f), brush.Any(100f, 170f), pine, trunk);
                 break;
             default:
                 using (var field = Brush.Below(-20, width + 20, 0, Brush.Rolling(Grounds.Far, 6, 300, 1), 8))
@@ -36,19 +39,22 @@ static partial class Places
                     canvas.Path(field, Fill(Down(-Grounds.Far, -Grounds.Near, SKColors.White, snow, Rgb(0xBCD4F0))));
                 }
                 for (int drift = 0; drift < width / 60; drift++)
-                    canvas.DrawOval(brush.Any(0, width), -brush.Any(70f, 330f), brush.Any(30f, 80f), brush.Any(4f, 9f), Fill(Rgb(0x90B4E4, 0.3f)).Soft(3));
+                    canvas.DrawOval(brush.Any(0, width), -brush.Any(70f, 330f), brush.Any(30f, 80f), brush.Any(4f, 9f),
+                        Fill(Rgb(0x90B4E4, 0.3f)).Soft(3));
                 for (float x = 520; x < width - Margin; x += brush.Any(620f, 860f))
                 {
                     float y = -brush.Any(130f, 240f);
                     canvas.DrawOval(x, y, 170, 36, Fill(Down(y - 36, y + 36, ice.Darker(0.08f), ice.Lighter(0.5f))));
                     canvas.DrawOval(x, y, 170, 36, Line(4, SKColors.White));
-                    canvas.Path(Shape($"M{x - 90} {y + 10}l50 -26M{x - 50} {y + 16}l70 -36M{x + 60} {y + 12}l36 -18"), Line(3, Rgb(0xFFFFFF, 0.7f)));
+                    canvas.Path(Shape($"M{x - 90} {y + 10}l50 -26M{x - 50} {y + 16}l70 -36M{x + 60} {y + 12}l36 -18"),
+                        Line(3, Rgb(0xFFFFFF, 0.7f)));
                 }
                 for (float x = 40; x < width; x += 44)
                     canvas.DrawOval(x, -Grounds.RoadMiddle(x) + (x % 88 < 44 ? 9 : -9), 9, 4, Fill(Rgb(0x7898CC, 0.4f)));
                 canvas.DrawRect(0, -Grounds.Near, width, Grounds.Near, Fill(Down(-Grounds.Near, 0, Rgb(0x4A6CA8), Rgb(0x1E2F5C))));
                 for (float x = 0; x < width; x += brush.Any(16f, 34f))
-                    canvas.Path(Shape($"M{x - 9} {-Grounds.Near}l9 {brush.Any(16f, 42f)}L{x + 9} {-Grounds.Near}Z"), Fill(ice.Lighter(0.5f)));
+                    canvas.Path(Shape($"M{x - 9} {-Grounds.Near}l9 {brush.Any(16f, 42f)}L{x + 9} {-Grounds.Near}Z"),
+                        Fill(ice.Lighter(0.5f)));
                 canvas.DrawRect(0, -Grounds.Near - 6, width, 10, Fill(SKColors.White));
                 for (float x = 220; x < width - 900; x += brush.Any(230f, 340f))
                     if (brush.Any(true, false)) Buildings.Crystals(brush, x, Grounds.Far - 16, brush.Any(60f, 110f), ice);
@@ -76,7 +82,8 @@ static partial class Places
         {
             float low = -foot - size * (0.14f + tier * 0.24f), half = size * (0.3f - tier * 0.07f), top = low - size * 0.38f;
             brush.Solid(Shape($"M{x - half} {low}L{x} {top}L{x + half} {low}Z"), needles, 2.5f);
-            brush.Canvas.Path(Shape($"M{x} {top}L{x - half * 0.72f} {low - size * 0.1f}q{half * 0.36f} {size * 0.05f} {half * 0.72f} {-size * 0.03f}"
+            brush.Canvas.Path(Shape($"M{x} {top}L{x - half * 0.72f} {low - size * 0.1f}"
+                + $"q{half * 0.36f} {size * 0.05f} {half * 0.72f} {-size * 0.03f}"
                 + $"q{half * 0.36f} {size * 0.08f} {half * 0.72f} {size * 0.03f}Z"), Fill(Rgb(0xF4FAFF)));
         }
     }
@@ -91,7 +98,8 @@ static partial class Places
         Joints(brush, new(x - 230, -foot - 240, x + 230, -foot), Rgb(0x88A8D8), 38);
         brush.Canvas.Restore();
         brush.Solid(Shape($"M{x - 96} {-foot + 6}A96 140 0 0 1 {x + 96} {-foot + 6}Z"), SKColors.White);
-        brush.Canvas.Path(Shape($"M{x - 68} {-foot + 6}A68 110 0 0 1 {x + 68} {-foot + 6}Z"), Fill(Down(-foot - 110, -foot, Rgb(0x14224E), Rgb(0x3F7CC0))));
+        brush.Canvas.Path(Shape($"M{x - 68} {-foot + 6}A68 110 0 0 1 {x + 68} {-foot + 6}Z"),
+            Fill(Down(-foot - 110, -foot, Rgb(0x14224E), Rgb(0x3F7CC0))));
     }
 
     static void Forge(Brush brush, Layer layer, float width)
@@ -136,7 +144,8 @@ static partial class Places
                         case 0: Cog(brush, x, Grounds.Far + 30, 46, brass); break;
                         case 1: Anvil(brush, x, Grounds.Far - 16, iron.Lighter(0.15f)); break;
                         default:
-                            foreach (float lump in (float[])[-30, 28, 0]) brush.Stone(x + lump, Grounds.Far - 16, brush.Any(30f, 46f), Rgb(0x342C38));
+                            foreach (float lump in (float[])[-30, 28, 0])
+                                brush.Stone(x + lump, Grounds.Far - 16, brush.Any(30f, 46f), Rgb(0x342C38));
                             break;
                     }
                 Gates(brush, width, brick.Lighter(0.2f), Rgb(0x78B070), fire);
@@ -148,8 +157,8 @@ static partial class Places
     {
         const int teeth = 10;
         var corners = Enumerable.Range(0, teeth * 4).Select(i => (Turn: i * MathF.Tau / (teeth * 4), Reach: size * (i % 4 < 2 ? 1 : 0.8f)));
-        brush.Solid(Shape($"M{string.Join('L', corners.Select(at => $"{x + at.Reach * MathF.Cos(at.Turn):0.#} {-y + at.Reach * MathF.Sin(at.Turn):0.#}"))}Z"),
-            metal);
+        var points = corners.Select(at => $"{x + at.Reach * MathF.Cos(at.Turn):0.#} {-y + at.Reach * MathF.Sin(at.Turn):0.#}");
+        brush.Solid(Shape($"M{string.Join('L', points)}Z"), metal);
         brush.Canvas.Disc(x, -y, size * 0.52f, Line(size * 0.08f, metal.Darker(0.3f)));
         brush.Canvas.Disc(x, -y, size * 0.2f, Fill(metal.Darker(0.55f)));
     }

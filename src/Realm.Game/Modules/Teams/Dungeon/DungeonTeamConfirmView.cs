@@ -198,6 +198,7 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
     {
         asksToForce = TeamMode.Instance.Members.Any(member => member.state == TeamMode.Offline);
         if (!asksToForce) DungeonTeamControl.Instance.Request_49_6();
-        else ConfirmMgr.Instance.ShowOkCancelAlert(Word("DungeonTeamConfirmView_100"), "OK_CANCEL", DungeonTeamControl.Instance.Request_49_6);
+        else ConfirmMgr.Instance.ShowOkCancelAlert(Word("DungeonTeamConfirmView_100"), "OK_CANCEL",
+            DungeonTeamControl.Instance.Request_49_6);
     }
 }

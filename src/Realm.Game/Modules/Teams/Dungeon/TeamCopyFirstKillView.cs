@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Teams.Dungeon;
 /// <summary>Who cleared a dungeon first, or else what waits for those who will.</summary>
 public sealed class TeamCopyFirstKillView : BaseView<TeamCopyFirstKillView>
 {
-    const int Places = 3;
+    const int Places = 3, SlotWidth = 198;
 
     public override string url => "UI/TeamCopy/TeamCopyFirstKillView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -34,10 +34,13 @@ public sealed class TeamCopyFirstKillView : BaseView<TeamCopyFirstKillView>
         has.Active = message.killerList.Count > 0;
         none.Active = !has.Active;
         labTime.text = Word("TeamCopyFirstKillView_100") + TimeUtil.GetTimeYyyymmdd2(message.unixtime);
-        int[] prizes = StringUtils.GetArrayStringToInt(BaseDataMgr.instance.GetDataById<SysTeamDungeonVo>(message.mapId)?.first_reward ?? "");
+        int[] prizes =
+            StringUtils.GetArrayStringToInt(BaseDataMgr.instance.GetDataById<SysTeamDungeonVo>(message.mapId)?.first_reward ?? "");
         for (int i = 0; i < Places; i++)
         {
-            ShowKiller(has.Find($"item{i + 1}")!, message.killerList.ElementAtOrDefault(i));
+            var slot = has.Find($"item{i + 1}")!;
+            slot.LocalPosition = slot.LocalPosition with { X = (i - (Math.Min(Places, message.killerList.Count) - 1) / 2f) * SlotWidth };
+            ShowKiller(slot, message.killerList.ElementAtOrDefault(i));
             var cell = ViewManager.FindIn<ItemContainer>(none, $"item{i + 1}")!;
             cell.Owner.Active = i < prizes.Length / 2;
             if (cell.Owner.Active) cell.Show((uint)prizes[2 * i], (ulong)prizes[2 * i + 1]);

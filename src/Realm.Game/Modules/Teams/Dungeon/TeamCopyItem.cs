@@ -42,7 +42,8 @@ public sealed class TeamCopyItem : UIEntry<PTeamDungeon>
         (labMapName.text, labFight.text) = (TeamMode.MapName(info.id), Word("TeamCopyItem_100") + NeedFight);
         (labTime.text, labCondition.text) = (Word("DungeonTeamView_900") + info.remainTimes, tip);
         (labTime.Owner.Active, labCondition.Owner.Active) = (IsOpen, !IsOpen);
-        int[] goods = StringUtils.GetArrayStringToInt(TeamCopyVo?.reward_show ?? ""), kinds = StringUtils.GetArrayStringToInt(TeamCopyVo?.mon ?? "");
+        int[] goods = StringUtils.GetArrayStringToInt(TeamCopyVo?.reward_show ?? ""),
+            kinds = StringUtils.GetArrayStringToInt(TeamCopyVo?.mon ?? "");
         for (int i = 0; i < Cells; i++)
         {
             rewards[i].Show((uint)goods.ElementAtOrDefault(i));

@@ -111,7 +111,8 @@ public partial class TeamCopyMode
         DataUpdate(UPDATE_CAN_INVITE);
     }
 
-    public List<PRelationInfo> GetCanInviteFriends() => FriendMode.Instance.friendsList.FindAll(friend => friendList.Contains(friend.roleId));
+    public List<PRelationInfo> GetCanInviteFriends() =>
+        FriendMode.Instance.friendsList.FindAll(friend => friendList.Contains(friend.roleId));
 
     public List<PGuildMember> GetCanInviteGuildMembers()
     {

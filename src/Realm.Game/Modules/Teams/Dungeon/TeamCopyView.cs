@@ -149,7 +149,8 @@ public sealed class TeamCopyView : BaseView<TeamCopyView>
     {
         if (Chosen is not { } map) return;
         if ((long)MeVo.instance.FightPoint >= map.fight_capacity) goOn();
-        else ConfirmMgr.Instance.ShowCommonAlert(Word(warning), "OK_CANCEL", () => goOn(), Word("ConfirmView.Ok"), null, Word("ConfirmView.Cancel"));
+        else ConfirmMgr.Instance.ShowCommonAlert(Word(warning), "OK_CANCEL", () => goOn(), Word("ConfirmView.Ok"), null,
+            Word("ConfirmView.Cancel"));
     }
 
     public void ConfirmSingleMatch()

@@ -169,7 +169,8 @@ public sealed partial class TeamInfoView : BaseView<TeamInfoView>
         (leaderMapId, leaderInstance) = (leader?.mapId ?? 0, leader?.instance ?? 0);
         minLvl = members.Min(member => (float?)member.lvl) ?? HighestLevel;
         maxLvl = members.Max(member => (float?)member.lvl) ?? 0;
-        teamListGrid.Fill<MemberSlot, PTeamMember?>([.. Enumerable.Range(0, TeamMode.MostMembers).Select(i => members.ElementAtOrDefault(i))],
+        teamListGrid.Fill<MemberSlot, PTeamMember?>([.. Enumerable.Range(0,
+            TeamMode.MostMembers).Select(i => members.ElementAtOrDefault(i))],
             OnMemberClick);
     }
 

@@ -99,8 +99,10 @@ public sealed class TeamSetView : BaseView<TeamSetView>
 
     // ---- levels
 
-    public void openKeyBoardByMin(SceneObject go) => KeyBoardView.Instance.OpenView($"{MinLvlNum}", minLvl.Owner, KeypadPlace, UpdateMinLvl);
-    public void openKeyBoardByMax(SceneObject go) => KeyBoardView.Instance.OpenView($"{MaxLvlNum}", maxLvl.Owner, KeypadPlace, UpdateMaxLvl);
+    public void openKeyBoardByMin(SceneObject go) =>
+        KeyBoardView.Instance.OpenView($"{MinLvlNum}", minLvl.Owner, KeypadPlace, UpdateMinLvl);
+    public void openKeyBoardByMax(SceneObject go) =>
+        KeyBoardView.Instance.OpenView($"{MaxLvlNum}", maxLvl.Owner, KeypadPlace, UpdateMaxLvl);
     public void UpdateMinLvl(string num) => MinLvlNum = int.TryParse(num, out int level) ? level : 0;
     public void UpdateMaxLvl(string num) => MaxLvlNum = int.TryParse(num, out int level) ? level : 0;
 
