@@ -42,8 +42,9 @@ public sealed class ChangeTeams : TeamJourney
         Picture("Petra fights beside the hero");
 
         Order("kill");
-        Opened<ReviveView>();
+        var revival = Opened<ReviveView>();
         Picture("a fall does not end the run");
+        revival.Named("btn_queding").Tap();
         Until(() => !Hero.IsDie, "the hero is back on its feet");
         if (!BattleMode.Instance.IsHalfAutoSystem) Screen.Button("Auto").Tap();
         Victory().Tap("button_exit");

@@ -58,6 +58,9 @@ public class MapRules(PracticeWorld world)
 
     public virtual void Died(Hero hero) { }
 
+    /// <summary>Where a hero may rise only so often: how often it still may.</summary>
+    public virtual byte? RevivalsLeft(Hero hero) => null;
+
     /// <summary>Puts monsters down and shows them to those who are here.</summary>
     public void Spawn(params IEnumerable<MapThing> homes) => World.Feature<Monsters>().Spawn(Place, homes);
 }

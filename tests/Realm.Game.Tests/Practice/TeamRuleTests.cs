@@ -149,6 +149,23 @@ public sealed class TeamRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Each_may_rise_three_times_and_then_the_run_is_lost()
+    {
+        TeamUp();
+        SetOut();
+        for (int left = 3; left > 0; left--)
+        {
+            World.Console.Run("kill");
+            Has($"reviveCount:{left}", mira.Received());
+            foreach (var player in (Player[])[mira, bert]) Has("code:0", player.Ask(Module_3.write_3_20(1)));
+        }
+        World.Console.Run("kill");
+        Has("reply 4/15 MapFinish code:1", mira.Received());
+        Has("code:44910", mira.Ask(Module_3.write_3_20(1)));
+        Has("Sunhaven", mira.Ask(Module_8.write_8_4(false, 0, 0, 0)));
+    }
+
+    [Fact]
     public void Those_who_look_at_once_are_matched_and_the_robots_follow_whoever_stays()
     {
         mira.Ask(Module_49.write_49_2(Pass));

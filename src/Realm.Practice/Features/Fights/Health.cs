@@ -124,7 +124,7 @@ public sealed class Health : PracticeFeature
     {
         bool lived = !hero.Dead;
         hero.Character.Hp = 0;
-        byte revivals = hero.Visit<Condition>().Revivals;
+        byte revivals = hero.Place?.Rules.RevivalsLeft(hero) ?? hero.Visit<Condition>().Revivals;
         hero.Send(cause != null ? Reply_4.write_4_67(cause, revivals) : Reply_4.write_4_13(hero.Id, revivals));
         hero.Place?.Send(Reply_4.write_4_13(hero.Id, revivals), except: hero);
         if (!lived) return;

@@ -141,7 +141,8 @@ sealed class Recruiting : PracticeFeature
     void SendApplicants(Hero hero)
     {
         ushort code = Teams.Leads(hero, out var team);
-        hero.Send(Reply_50.write_50_9(code, code != ResultCodes.Done ? [] : [.. team.Applicants.Select(World.Heroes.Find).OfType<Hero>().Select(Record)]));
+        var applicants = (code == ResultCodes.Done ? team.Applicants : []).Select(World.Heroes.Find).OfType<Hero>();
+        hero.Send(Reply_50.write_50_9(code, [.. applicants.Select(Record)]));
     }
 
     static PTeamApply Record(Hero hero) => new()

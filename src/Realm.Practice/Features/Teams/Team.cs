@@ -43,5 +43,5 @@ static class TeamRefusal
         Busy = 45015;
 
     public const ushort NoDungeon = 44901, TooWeak = 44902, NoAttempts = 44903, TooFew = 44904, NoCheck = 44905, TooEarly = 44906,
-        NotAsked = 44907, NoRun = 44908, Inside = 44909;
+        NotAsked = 44907, NoRun = 44908, Inside = 44909, NoRevivals = 44910;
 }

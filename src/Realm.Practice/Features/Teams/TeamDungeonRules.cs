@@ -3,6 +3,7 @@ namespace Realm.Practice.Features;
 /// <summary>A team dungeon: one place for each visit, which only a ready check opens.</summary>
 sealed class TeamDungeonRules(PracticeWorld world) : DungeonRules(world)
 {
+    readonly Dictionary<ulong, int> revivals = [];
     uint beaten;
     /// <summary>Whose client plays the robots.</summary>
     Hero? driver;
@@ -49,6 +50,25 @@ sealed class TeamDungeonRules(PracticeWorld world) : DungeonRules(world)
     {
         Place.Send(Reply_4.write_4_59(++beaten));
         base.Fell(beast);
+    }
+
+    public override byte? RevivalsLeft(Hero hero) => (byte)Math.Max(0, Place.Row.can_revive - revivals.GetValueOrDefault(hero.Id));
+
+    public void Revive(Hero hero, uint way)
+    {
+        if (!hero.Dead || RevivalsLeft(hero) == 0)
+        {
+            hero.Send(Reply_3.write_3_20(TeamRefusal.NoRevivals, way, hero.Id, 0, 0));
+            return;
+        }
+        World.Feature<Health>().Revive(hero, way);
+        if (!hero.Dead) revivals[hero.Id] = revivals.GetValueOrDefault(hero.Id) + 1;
+    }
+
+    /// <summary>Robots do not go on alone.</summary>
+    public override void Died(Hero hero)
+    {
+        if (Place.Heroes.TrueForAll(member => member.Dead && RevivalsLeft(member) == 0)) End(won: false);
     }
 
     protected override void Win(Hero hero)

@@ -50,6 +50,8 @@ sealed class TeamDungeons : PracticeFeature
         On<Request_49_28>((hero, _) => CallIn(Teams.Of(hero)));
         On<Request_49_29>((hero, _) =>
             hero.Send(Reply_49.write_49_29(RunOf(hero) is { } run ? Other<Maps>().Travel(hero, run.Map) : TeamRefusal.NoRun)));
+        Claim<Request_3_20>((hero, _) => hero.Place?.Rules is TeamDungeonRules,
+            (hero, wish) => ((TeamDungeonRules)hero.Place!.Rules).Revive(hero, wish.type));
         When<Entered>(entered => entered.Hero.Send(Reply_49.write_49_13(Running)));
         When<TeamChanged>(change =>
         {

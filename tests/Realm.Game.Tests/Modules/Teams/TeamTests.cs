@@ -169,7 +169,8 @@ public sealed class TeamTests : CaseTest
             reply 50/11 mapId:10000 minLvl:30 maxLvl:40
             open
             """);
-        Assert.Equal("30 40 No target", $"{TeamSetView.Instance.MinLvlNum} {TeamSetView.Instance.MaxLvlNum} {window.Text("TeamTarget/Label")}");
+        Assert.Equal("30 40 No target",
+            $"{TeamSetView.Instance.MinLvlNum} {TeamSetView.Instance.MaxLvlNum} {window.Text("TeamTarget/Label")}");
         TeamSetView.Instance.UpdateMinLvl("77");
         window.Tap("Auto/Sprite");
         window.Tap("AutoList/Auto/grid/0");

@@ -134,7 +134,8 @@ static partial class Places
                 Grounds.Cavern(brush, Rgb(0x6C5654), fire, width);
                 for (float x = 120; x < width; x += brush.Any(170f, 300f))
                 {
-                    using var crack = Shape($"M{x} {-brush.Any(80f, 310f)}l34 {brush.Any(-12f, 12f)}l22 {brush.Any(-16f, 16f)}l44 {brush.Any(-10f, 10f)}");
+                    using var crack = Shape($"M{x} {-brush.Any(80f, 310f)}l34 {brush.Any(-12f, 12f)}"
+                        + $"l22 {brush.Any(-16f, 16f)}l44 {brush.Any(-10f, 10f)}");
                     canvas.Path(crack, Line(12, fire.WithAlpha(120)).Soft(5));
                     canvas.Path(crack, Line(3, Rgb(0xFFD060)));
                 }
