@@ -1,5 +1,3 @@
-using Realm.Game.Combat;
-
 namespace Realm.Journeys.Teams;
 
 /// <summary>Of two invitations one is refused, and the other is worth leaving a team for: it leads into a dungeon.</summary>
@@ -42,11 +40,9 @@ public sealed class ChangeTeams : TeamJourney
         Picture("Petra fights beside the hero");
 
         Order("kill");
-        var revival = Opened<ReviveView>();
+        Opened<ReviveView>();
         Picture("a fall does not end the run");
-        revival.Named("btn_queding").Tap();
-        Until(() => !Hero.IsDie, "the hero is back on its feet");
-        if (!BattleMode.Instance.IsHalfAutoSystem) Screen.Button("Auto").Tap();
+        Rise();
         Victory().Tap("button_exit");
         Arrive(Maps.Town);
         Expect(() => Names, "Petra, Tilda");

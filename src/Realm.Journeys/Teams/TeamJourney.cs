@@ -1,3 +1,5 @@
+using Realm.Game.Combat;
+
 namespace Realm.Journeys.Teams;
 
 /// <summary>Steps that the journeys of teams share.</summary>
@@ -19,11 +21,23 @@ public abstract class TeamJourney : Journey
 
     protected static List<RoleDisplay> Robots => AppMap.Instance.playerList.FindAll(player => player.IsRobot);
 
+    /// <summary>The hero has fallen: it rises, and fights on by itself.</summary>
+    protected void Rise()
+    {
+        Opened<ReviveView>().Named("btn_queding").Tap();
+        Until(() => !Hero.IsDie && !ReviveView.Instance.IsOpened, "the hero is back on its feet");
+        if (!BattleMode.Instance.IsHalfAutoSystem) Screen.Button("Auto").Tap();
+    }
+
     /// <summary>The hero fights by itself in here; waits for the result.</summary>
     protected UIHand Victory()
     {
         var run = new UIHand(DungeonTeamBattleView.Instance.gameObject!);
-        Until(() => run.Shows("success"), "the dungeon is cleared", seconds: 300);
+        while (!run.Shows("success"))
+        {
+            Until(() => run.Shows("success") || ReviveView.Instance.IsOpened, "the dungeon is cleared", seconds: 400);
+            if (ReviveView.Instance.IsOpened) Rise();
+        }
         Wait(1);
         return run["success"];
     }
