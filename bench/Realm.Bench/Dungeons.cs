@@ -12,8 +12,8 @@ namespace Realm.Bench;
 /// <summary>Dungeons in the real game: a large wave, and coming and going.</summary>
 public static class Dungeons
 {
-    const uint Home = 10001, OatField = 26101, FirstMonster = 900_001;
-    const int Wave = 50, FramesWatched = 90, Visits = 50, WarmUp = 5, MostGrowth = 2 << 20;
+    const uint Home = 10001, OatField = 26101, FirstMonster = 900_001, Strength = 1_000_000;
+    const int Wave = 50, FramesWatched = 180, Visits = 50, WarmUp = 5, MostGrowth = 2 << 20;
 
     [Bench("wave", "slowest frame while a wave of 50 monsters appears", Milliseconds = 16)]
     public static (double Milliseconds, long Bytes) MeasureWave()
@@ -26,7 +26,7 @@ public static class Dungeons
         Town.world.Sends(Reply_4.write_4_7([.. Enumerable.Range(0, Wave).Select(i => new PMapMon
         {
             id = FirstMonster + (uint)i, monid = kinds[i % kinds.Length], lvl = 30, x = (ushort)(35 + i / 2), y = (ushort)(4 + i % 11),
-            hp = 1000, hpFull = 1000, speed = 1500,
+            hp = Strength, hpFull = Strength, speed = 1500,
         })]));
         double slowest = 0;
         long before = GC.GetAllocatedBytesForCurrentThread();
