@@ -4,6 +4,7 @@ using Realm.Engine.Scene;
 using Realm.Game.Common.Vo;
 using Realm.Game.Hud;
 using Realm.Game.Modules.Dungeons;
+using Realm.Game.Scene.Display;
 using Realm.Game.Scene.Entry;
 using Realm.Protocol;
 
@@ -13,7 +14,7 @@ namespace Realm.Bench;
 public static class Dungeons
 {
     const uint Home = 10001, OatField = 26101, FirstMonster = 900_001, Strength = 1_000_000;
-    const int Wave = 50, FramesWatched = 180, Visits = 50, WarmUp = 5, MostGrowth = 2 << 20;
+    const int Wave = 50, Patience = 1800, Visits = 50, WarmUp = 5, MostGrowth = 2 << 20;
 
     [Bench("wave", "slowest frame while a wave of 50 monsters appears", Milliseconds = 16)]
     public static (double Milliseconds, long Bytes) MeasureWave()
@@ -30,14 +31,15 @@ public static class Dungeons
         })]));
         double slowest = 0;
         long before = GC.GetAllocatedBytesForCurrentThread();
-        for (int frame = 0; frame < FramesWatched; frame++)
+        // They come one after the other.
+        for (int frame = 0; AppMap.Instance.monsterList.Count(IsOfWave) < Wave; frame++)
         {
+            if (frame > Patience) throw new TimeoutException($"Only {AppMap.Instance.monsterList.Count(IsOfWave)} have come.");
+            Town.world.Advance(Platform.Clocks.Delta);
             long start = Stopwatch.GetTimestamp();
             Platform.Frame();
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        if (AppMap.Instance.monsterList.Count(monster => monster.body.Alive()) < Wave)
-            throw new InvalidOperationException("The wave has not come.");
         return (slowest, GC.GetAllocatedBytesForCurrentThread() - before);
     }
 
@@ -59,6 +61,8 @@ public static class Dungeons
         Console.WriteLine($"{"growth of the heap over 50 entries and exits",-56}{growth / 1024.0,9:0} KB{MostGrowth / 1024,9} KB");
         return growth < MostGrowth;
     }
+
+    static bool IsOfWave(MonsterDisplay monster) => monster.ID >= FirstMonster && monster.body.Alive();
 
     static void Enter()
     {
