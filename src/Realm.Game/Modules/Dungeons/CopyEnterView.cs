@@ -81,6 +81,8 @@ public sealed class CopyEnterView : BaseView<CopyEnterView>
         if (!IsOpened) return;
         isClosing = true;
         if (!isInited || Platform.Timers.IsPending(closingTimer)) return;
+        // What the loading has left is collected while the gate is shut, and not in the first wave.
+        GC.Collect(1);
         foreach (var part in LoadAnimation) part.Restart();
         slider.value = 0;
         closingTimer = Platform.Timers.After(ClosingTime, CloseView, gameObject!.Scope);
