@@ -31,7 +31,8 @@ public static class EquipmentWork
     public static (double Milliseconds, long Bytes) MeasureDots()
     {
         Town.Enter();
-        Game.Common.Vo.MeVo.instance.Level = 40;
+        Town.world.Console.Run("level 40");
+        for (int frame = 0; frame < 30; frame++) Platform.Frame();
         if (!Game.Hud.OpenLevelLimitManager.CheckOpenState(Game.Common.Consts.Function.StarMarks, false))
             throw new InvalidOperationException("Star gear is shut, so its dot would cost nothing.");
         // Nothing in the bag is better than what is worn, so every piece is looked at.

@@ -19,8 +19,7 @@ public sealed class EquiptTipsCompareView : BaseView<EquiptTipsCompareView>
     public void OpenView(PGoods _bagGoods, PGoods _roleGoods, byte set)
     {
         (curSet, roleGoods, bagGoodsSource) = (set, _roleGoods, _bagGoods);
-        AssetManager.Instance.AddUnDestoryList(url, true);
-        OpenView();
+        TipsFrame.OpenAtOnce(this);
     }
 
     public void SetToLayerViewport() => gameObject?.SetLayer(Layers.Viewport);

@@ -84,9 +84,7 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
         _equipPos =
             equipPos ?? (isMine && state is EquiptTipsState.BagShowCompare or EquiptTipsState.EquipListShow && equip.EquipData is { } data
             ? RoleMode.Instance.GetEquipPos((byte)row.transfer, data.pos) : null);
-        // It is read far too often to be loaded again each time.
-        AssetManager.Instance.AddUnDestoryList(url, true);
-        OpenView();
+        TipsFrame.OpenAtOnce(this);
     }
 
     /// <summary>For a piece that nobody owns.</summary>

@@ -17,6 +17,15 @@ public sealed class TipsFrame
 
     public TipsFrame(SceneObject window) => Binder.Bind(this, window);
 
+    /// <summary>Tips are read too often to wait for: their layout is kept, and from then on they open within the call.</summary>
+    public static void OpenAtOnce<T>(BaseView<T> tips) where T : class, new()
+    {
+        AssetManager.Instance.AddUnDestoryList(tips.url!, true);
+        if (!tips.IsOpened && !MapMode.Instance.IsChangingScene && AssetManager.Instance.Cached(tips.url!) is SceneObject layout)
+            tips.gameObject ??= layout.Clone(ViewTree.Of(tips.viewType));
+        tips.OpenView();
+    }
+
     /// <summary>An effect that runs already goes on.</summary>
     public void ShowQuality(int color, bool showMaxBox)
     {
