@@ -62,7 +62,14 @@ public sealed class TrainInCamp : SettingsJourney
         Wait(1);
         camps.Button("Bog Slime").Tap();
         See("Train here", camps);
+        Order("guides on");
         Press(Key.Enter);
+        Arrive(Camp);
+        GuideSays("A boost makes");
+        Picture("the guide points at the boosts");
+        Until(() => !GuideScriptManager.IsInGuide, "the guide ends by itself");
+        CutLink();
+        Reconnected();
         Arrive(Camp);
 
         Opened<HangUpBattleView>().Tap("right/btn_change");

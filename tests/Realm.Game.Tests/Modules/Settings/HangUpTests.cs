@@ -96,6 +96,17 @@ public sealed class HangUpTests : CaseTest
     }
 
     [Fact]
+    public void Finds_that_were_taken_close_the_report_and_shares_are_kept_by_their_keys()
+    {
+        Show("OffHookTip");
+        Assert.Equal([900000, 900007, 900003, 100074], OffHookMode.Instance.info.goods.Select(goods => (int)goods.key));
+        Hear(Reply_3.write_3_56(new() { key = 7, val = 1 }));
+        Hear(Reply_3.write_3_56(new() { key = 7, val = 2 }));
+        Hear(Reply_3.write_3_60(0));
+        Assert.True(OffHookMode.Instance.info is { goods: [], expAdd: [{ val: 2 }] } && !OffHookTip.Instance.IsOpened);
+    }
+
+    [Fact]
     public void A_purchase_begins_at_one_again_and_needs_an_offer()
     {
         Show("OffHookQuickBuyView").Tap("close");

@@ -157,6 +157,31 @@ public sealed class SettingsTests : CaseTest
         Assert.Equal(shown, string.Concat(panel.AllBelow<UIToggle>(includeInactive: true).Select(toggle => toggle.value ? 1 : 0)));
     }
 
+    [Theory]
+    [InlineData("", "b", "b", "old password is empty")]
+    [InlineData("a", "b", "", "new password is empty")]
+    [InlineData("a", "b", "c", "two new password is not same")]
+    public void The_hidden_password_panel_checks_what_was_typed(string old, string chosen, string again, string refusal)
+    {
+        var panel = Show("SystemSettingNewView")["window/password"];
+        panel.Window.Active = true;
+        foreach (var (field, typed) in ((string, string)[])[("inp_oldpsw", old), ("inp_psw", chosen), ("inp_psw_confirm", again)])
+            panel.Node(field).Get<UIInput>()!.value = typed;
+        Stage.Frames(2);
+        panel.Tap("btn_change");
+        Stage.Frames(10);
+        Assert.Contains(refusal, Texts());
+    }
+
+    [Fact]
+    public void A_request_that_the_server_forbids_is_named()
+    {
+        Show("FenXianView");
+        Hear(Reply_11.write_11_3(8, 52));
+        Stage.Frames(10);
+        Assert.Contains(Texts(), text => text.Contains("8/52"));
+    }
+
     [Fact]
     public void A_stuttering_picture_loses_its_particles_step_by_step_and_gets_them_back()
     {
