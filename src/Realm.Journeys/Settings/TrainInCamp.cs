@@ -66,7 +66,6 @@ public sealed class TrainInCamp : SettingsJourney
         Press(Key.Enter);
         Arrive(Camp);
         GuideSays("A boost makes");
-        Picture("the guide points at the boosts");
         Until(() => !GuideScriptManager.IsInGuide, "the guide ends by itself");
         CutLink();
         Reconnected();

@@ -16,7 +16,7 @@ sealed class Guides : PracticeFeature
         {
             uint off = words[0] switch { "on" => 0, "off" => 1, _ => throw new ArgumentException("Say on or off.") };
             hero.State<Settings.Chosen>().Values[NoGuides] = off;
-            hero.Send(Reply_11.write_11_1([NoGuides], [off]));
+            Settings.SendAll(hero);
         });
     }
 }

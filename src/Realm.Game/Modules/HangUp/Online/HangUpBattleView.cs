@@ -60,12 +60,14 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
         Platform.Timers.After(GuideRest, EndRest, Main.Session);
         int shown = LocalVarManager.GetInt(GuideCount);
         if (shown >= GuideTimes) return;
-        GuideScriptManager.Instance.BeginScript(Guide);
+        // Not in this frame: the rest of the arrival closes all windows, and would end it.
+        Platform.Timers.After(0, BeginGuide, Main.Session);
         LocalVarManager.SetInt(GuideCount, shown + 1);
         Platform.Timers.After(GuideSeconds, EndGuide, Main.Session);
     }
 
     [OutlivesWindow] void EndRest() => showGuide = false;
+    [OutlivesWindow] static void BeginGuide() => GuideScriptManager.Instance.BeginScript(Guide);
     [OutlivesWindow] static void EndGuide() => GuideView.Instance.CloseView();
 
     /// <summary>The buttons of the functions unfold where it stands.</summary>
