@@ -22,6 +22,8 @@ public static class Dungeons
         Town.Enter();
         Town.world.Console.Run("level 40");
         Enter();
+        // The hero's very first blows and kills are no part of a wave.
+        Town.Until(() => MeVo.instance.monWave > 0, "the end of the first pack");
         // None of them has been seen before.
         uint[] kinds = [12004, 12007, 12008, 12010, 12012];
         Town.world.Sends(Reply_4.write_4_7([.. Enumerable.Range(0, Wave).Select(i => new PMapMon
