@@ -28,6 +28,7 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     public FunOpenMgr()
     {
         Init();
+        ServerTime.dayChange -= OnDayChanged;
         ServerTime.dayChange += OnDayChanged;
     }
 
@@ -170,7 +171,7 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     }
 
     /// <summary>Some functions open on a certain day of the server.</summary>
-    void OnDayChanged()
+    internal static void OnDayChanged()
     {
         TaskModel.Instance.NotifyTaskChanged();
         ExperienceMode.Instance.OnServerDayChanged();

@@ -9,6 +9,8 @@ public sealed class ServerTimeTests
         Platform.Start();
         ServerTime.Instance = time = new ServerTime();
         ServerTime.milliSecond = default;
+        // An earlier test may have left its game listening.
+        ServerTime.dayChange -= Game.Hud.FunOpenMgr.OnDayChanged;
     }
 
     static void Pass(float seconds)
