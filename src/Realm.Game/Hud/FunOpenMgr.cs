@@ -171,7 +171,7 @@ public sealed class FunOpenMgr : Singleton<FunOpenMgr>
     }
 
     /// <summary>Some functions open on a certain day of the server.</summary>
-    internal static void OnDayChanged()
+    public static void OnDayChanged()
     {
         TaskModel.Instance.NotifyTaskChanged();
         ExperienceMode.Instance.OnServerDayChanged();
