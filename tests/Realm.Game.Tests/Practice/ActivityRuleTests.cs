@@ -73,6 +73,30 @@ public sealed class ActivityRuleTests : PracticeTest
         Assert.False(World.Feature<Timetable>().IsRunning(key));
     }
 
+    [Theory]
+    [InlineData(20115, Wood, 2112)]
+    [InlineData(20116, Cave, 2005)]
+    public void An_activity_gives_its_goods_only_on_its_own_map(uint key, uint map, uint goods)
+    {
+        var mira = Grown();
+        World.Console.Run($"activity {key}");
+        mira.GoTo(Field);
+        var slime = mira.Hero.Place!.Beasts.Values.First();
+        uint Gained()
+        {
+            uint before = mira.Hero.Goods.Count(goods);
+            for (int round = 0; round < 30; round++)
+            {
+                Happens(new Gathered(mira.Hero, 7101, IsMonster: false));
+                Happens(new Killed(mira.Hero, slime, mira.Hero.Place!));
+            }
+            return mira.Hero.Goods.Count(goods) - before;
+        }
+        Assert.Equal(0u, Gained());
+        mira.GoTo(map);
+        Assert.True(Gained() > 0);
+    }
+
     [Fact]
     public void A_sign_up_needs_the_level_and_a_run_to_come_and_its_gift_comes_once()
     {

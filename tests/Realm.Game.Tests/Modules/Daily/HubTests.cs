@@ -95,6 +95,10 @@ public sealed class HubTests : CaseTest
     [InlineData(10006, 10001, "You have no experience quest right now")]
     [InlineData(10008, 10001, "jump 10008")]
     [InlineData(281, 10001, "jump 281")]
+    [InlineData(7, 10001, "jump 7")]
+    [InlineData(423, 10001, "jump 423")]
+    [InlineData(606, 10001, "map 37101")]
+    [InlineData(606, 37101, "jump 606")]
     [InlineData(20002, 10001, "map 10003")]
     [InlineData(20101, 10002, "You are in the right place already.")]
     public void An_entry_leads_where_it_belongs(int type, uint map, string way)
@@ -107,6 +111,48 @@ public sealed class HubTests : CaseTest
         Mode.OpenExperieItem(type);
         Assert.Equal([way],
             [.. maps.Select(call => $"map {call[1]}"), .. jumps.Select(call => $"jump {call[0]}"), .. said.Select(call => $"{call[0]}")]);
+    }
+
+    [Fact]
+    public void The_hub_slides_back_and_keeps_its_place_among_the_windows()
+    {
+        var window = Hub().Window;
+        var place = window.LocalPosition;
+        ExperienceView.Instance.MoveSelf();
+        Assert.True(window.LocalPosition.Y < place.Y - 500);
+        for (int frame = 0; frame < 20; frame++) Platform.Frame();
+        Assert.Equal(place, window.LocalPosition);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void A_running_power_transfer_is_offered_only_to_who_has_transfers_left(byte left, bool offered)
+    {
+        const uint key = ActivityId.PowerTransfer;
+        var entry = Hub()[$"{Entries}/532"];
+        TransPowerMode.Instance.remainTimes = left;
+        Mode.activityList = [new() { id = key, actId = key, startTime = Now, endTime = Now + 60 }];
+        entry.Node("").Get<ExperienceItem>()!.InitData(new SysCrontabActivity { key = key, id = key, hd = 1, icon = "icon_team", jb = [] });
+        Assert.Equal((offered, offered, !offered), (entry.Shows("btn"), entry.Shows("info/hhhd"), entry.Shows("info/over")));
+    }
+
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_material_dungeon_that_is_used_up_keeps_its_button_while_sweeps_are_left(bool sweeps)
+    {
+        pretence.Replace<MaterialCopyModel>(nameof(MaterialCopyModel.CheaskMopUpTimes), sweeps);
+        var hub = Hub("reply 53/1 LivenessInfo info:[{id:441 count:2 totalTimes:2}]");
+        Assert.Equal(sweeps, hub.Shows($"{Entries}/441/btn"));
+    }
+
+    [Fact]
+    public void The_hint_leads_to_its_activity()
+    {
+        var maps = pretence.Replace<MapMode>(nameof(MapMode.changeScene), true);
+        Show(Write(nameof(ActivityOpenHintView), "include hero\ncall ExperienceMode.OpenActivityOpenHintView 20101")).Tap("btn_queding");
+        Assert.Equal((10002u, false), ((uint)maps.Single()[1]!, ActivityOpenHintView.Instance.IsOpened));
     }
 
     [Fact]

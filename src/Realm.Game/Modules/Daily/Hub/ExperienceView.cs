@@ -76,8 +76,10 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
     public void MoveSelf()
     {
         if (gameObject is not { } window) return;
-        window.LocalPosition = Below;
-        TweenPosition.Begin(window, SlideSeconds, Place);
+        // Its z is its place among the windows.
+        float z = window.LocalPosition.Z;
+        window.LocalPosition = Below with { Z = z };
+        TweenPosition.Begin(window, SlideSeconds, Place with { Z = z });
     }
 
     // ---- opening
