@@ -12,26 +12,26 @@ public static class Unattended
     const int Minute = 60 * Clocks.FramesPerSecond, Camp = 24001;
     const long MostGrowth = 2 << 20;
 
-    /// <summary>The lowest is the player's fastest choice on a machine that stutters all the same.</summary>
+    /// <summary>Only the player's choice differs: the quality manager leaves nothing out.</summary>
     [Bench("grades", "the crowd frame's draw list is shorter at the lowest grade of the picture")]
     static bool Grades()
     {
         Town.Enter();
         Town.WarmUp();
         QualityMgr.IsManual = true;
-        var best = Drawn(SystemSettingMode.GAME_QUALITY_GOOD, Quality.none);
-        var fastest = Drawn(SystemSettingMode.GAME_QUALITY_BAD, Quality.other);
+        QualityMgr.ChangeQuality(Quality.none);
+        var best = Drawn(SystemSettingMode.GAME_QUALITY_GOOD);
+        var fastest = Drawn(SystemSettingMode.GAME_QUALITY_BAD);
         Console.WriteLine($"crowd frame at the best grade: {best.Commands:0.0} commands, {best.Corners:0} corners; "
             + $"at the lowest: {fastest.Commands:0.0} commands, {fastest.Corners:0} corners");
         return fastest.Commands < best.Commands && fastest.Corners < best.Corners;
     }
 
     /// <summary>The mean over a time in which the crowd does the same whatever the grade.</summary>
-    static (double Commands, double Corners) Drawn(uint grade, Quality leftOut)
+    static (double Commands, double Corners) Drawn(uint grade)
     {
         const int Round = 8 * Clocks.FramesPerSecond, Frames = 4 * Round;
         SystemSettingMode.Instance.GameQuality = grade;
-        QualityMgr.ChangeQuality(leftOut);
         long commands = 0, corners = 0;
         for (int frame = -Round; frame < Frames; frame++)
         {

@@ -18,6 +18,7 @@ public sealed class Meditate : SettingsJourney
         Arrive(Stillwater);
         Until(() => Meditates, "the hero sits down", seconds: 130);
         Wait(2);
+        Require(Hero.IsSitting);
         Picture("in the city");
 
         var window = Open<MeditationView>("MeditationTips");
@@ -28,11 +29,13 @@ public sealed class Meditate : SettingsJourney
         Toast("3 pearls");
         Expect(() => window.Text("big/item"), "0");
         window.Button("Stop").Tap();
+        Until(() => !Hero.IsSitting, "the hero gets up");
         window.Button("Begin").Tap();
-        Until(() => Meditates, "it goes on");
+        Until(() => Hero.IsSitting, "it goes on");
         Close<MeditationView>();
         WalkTo(Hero.Position.X + 3, 1.8f);
         Until(() => !Meditates, "walking ends it");
+        Never(() => Hero.IsSitting);
 
         Order("meditated 720");
         Restart();

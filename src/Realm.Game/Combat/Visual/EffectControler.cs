@@ -12,8 +12,6 @@ public sealed partial class EffectControler : Component
     public const float EFFECT_FULL_SCREEN_HEIGHT = 540;
     public const float EFFECT_FULL_SCREEN_WIDTH = 960;
 
-    const int QualityForMine = (int)Quality.all, QualityForOthers = 1;
-
     /// <summary>Where one waits that begins later.</summary>
     static readonly Vector3 hiddenPos = new(10000);
 
@@ -252,11 +250,16 @@ public sealed partial class EffectControler : Component
         ShowParticles(effect?.SkillController switch
         {
             null => true,
-            MeSkillControler => (int)QualityMgr.Q < QualityForMine,
-            _ => (int)QualityMgr.Q < QualityForOthers,
+            MeSkillControler => ShowsMine,
+            _ => ShowsOthers,
         });
 
-    public void UpdateBuffQuality(bool isMe) => ShowParticles((int)QualityMgr.Q < (isMe ? QualityForMine : QualityForOthers));
+    public void UpdateBuffQuality(bool isMe) => ShowParticles(isMe ? ShowsMine : ShowsOthers);
+
+    static bool ShowsMine => QualityMgr.Q < Quality.all;
+
+    /// <summary>A player who has chosen the fastest picture does not wait for it to stutter.</summary>
+    static bool ShowsOthers => QualityMgr.Q < Quality.skill && SystemSettingMode.Instance.GameQuality != SystemSettingMode.GAME_QUALITY_BAD;
 
     void ShowParticles(bool show)
     {

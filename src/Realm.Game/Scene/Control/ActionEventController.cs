@@ -221,6 +221,14 @@ public partial class ActionEventController : Component
         return true;
     }
 
+    /// <summary>Shows a clip in place of the running action, whose rules go on holding.</summary>
+    public void Pose(string clipName)
+    {
+        PlayAlong(body, clipName);
+        HeadPlay(clipName);
+        HairPlay(clipName);
+    }
+
     /// <summary>Wings only know how to idle; those of the dead stand still.</summary>
     public void WingPlay(string? clipName)
     {

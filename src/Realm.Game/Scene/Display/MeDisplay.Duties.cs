@@ -13,7 +13,7 @@ public partial class MeDisplay
     bool isInSafeTile;
     double runStarTime = -1;
     int fishState = -1;
-    bool deathReported;
+    bool deathReported, hasHalo;
 
     /// <summary>Real time of the last hit dealt or taken.</summary>
     public double AttackTime { get; set; }
@@ -128,6 +128,25 @@ public partial class MeDisplay
         }
         // Worn when the fishing ends.
         if (PlayerVo is { } player && (id != player.WeaponId || force)) player.OrgWeaponId = player.WeaponId = id;
+    }
+
+    // Meditation
+
+    public bool IsSitting => ActionEventInited && actionEvent!.actionStateVo.bodyAct == ActionState.NAME_REST2;
+
+    /// <summary>The hero only looks seated: for all rules it stands, so whatever the player does next gets it up.</summary>
+    void CheckMeditation()
+    {
+        bool sits = isSence && ActState == ActionState.IDLE && MeditationMode.Instance.IsOnMeditation && !(MountVisible && GoMount.Alive());
+        if (sits && !IsSitting) actionEvent!.Pose(ActionState.NAME_REST2);
+        if (sits == hasHalo) return;
+        hasHalo = sits;
+        if (sits) EffectMgr.Instance.CreateMainFollowEffect(EffectId.Main_Meditation, transform!, Vector3.Zero, autoDestroy: false);
+        else
+        {
+            EffectMgr.Instance.RemoveEffect(UrlUtils.GetMainEffectUrl(EffectId.Main_Meditation));
+            if (IsSitting) RePlayAction();
+        }
     }
 
     // Mount

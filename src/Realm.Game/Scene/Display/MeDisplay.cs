@@ -268,6 +268,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
         else if (VectorUtils.CheckStairs(before.X, before.Y, Position.X, Position.Y, out int tx, out int ty)) LandOnStairs(tx, ty);
         CheckHit();
         CheckFishState();
+        CheckMeditation();
         CheckSafeTile();
     }
 

@@ -106,6 +106,20 @@ public sealed class HangUpTests : CaseTest
         Assert.True(OffHookMode.Instance.info is { goods: [], expAdd: [{ val: 2 }] } && !OffHookTip.Instance.IsOpened);
     }
 
+    [Theory]
+    [InlineData("OffHookView", "usual", "info/btn_monthcard")]
+    [InlineData("OffHookView", "usual", "info/btn_elves")]
+    [InlineData("SystemSettingNewView", "unhired", "HookHelperView/btn_open")]
+    public void Ways_to_the_shops_leave_the_window_and_buy_nothing(string window, string name, string button)
+    {
+        var hand = Show(window, name);
+        MeVo.instance.diamond = 0;
+        hand.Tap(button);
+        Seconds(1);
+        Assert.False(OffHookView.Instance.IsOpened || SystemSettingNewView.Instance.IsOpened);
+        Assert.DoesNotContain(Hex(Module_171.write_171_2()), Sent);
+    }
+
     [Fact]
     public void A_purchase_begins_at_one_again_and_needs_an_offer()
     {

@@ -157,6 +157,25 @@ public sealed class SettingsTests : CaseTest
         Assert.Equal(shown, string.Concat(panel.AllBelow<UIToggle>(includeInactive: true).Select(toggle => toggle.value ? 1 : 0)));
     }
 
+    [Fact]
+    public void Push_switches_that_were_changed_are_sent_once()
+    {
+        Show("SystemSettingNewView").Node("window/push").Active = true;
+        var (usual, debug, posted) = (WebRequest.Stand, AppStart.debug, new List<string>());
+        AppStart.debug = 1;
+        WebRequest.Stand = (_, form) =>
+        {
+            posted.AddRange(from field in form ?? [] where field.Key == "setting" select field.Value);
+            return (200, []);
+        };
+        SystemSettingView.Instance.FindInChild<UIToggle>("push/ckb2")!.value = true;
+        SystemSettingView.Instance.CheckCommitPush();
+        SystemSettingView.Instance.CheckCommitPush();
+        for (int i = 0; i < 10; i++) Platform.Frame();
+        (WebRequest.Stand, AppStart.debug) = (usual, debug);
+        Assert.Equal(["0100"], posted);
+    }
+
     [Theory]
     [InlineData("", "b", "b", "old password is empty")]
     [InlineData("a", "b", "", "new password is empty")]
