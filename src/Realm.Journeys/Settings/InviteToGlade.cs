@@ -51,7 +51,7 @@ public sealed class InviteToGlade : SettingsJourney
 
     void Befriend(string name)
     {
-        FriendControl.Instance.SendFriendAskByName(name);
+        Order($"befriend {name}");
         Until(() => FriendMode.Instance.friendsList.Exists(friend => friend.name == name), $"{name} is a friend");
     }
 }

@@ -251,15 +251,15 @@ public sealed partial class EffectControler : Component
         {
             null => true,
             MeSkillControler => ShowsMine,
+            // The fastest picture does without the skills of other players; those of monsters must still be seen coming.
+            RoleSkillControler when SystemSettingMode.Instance.GameQuality == SystemSettingMode.GAME_QUALITY_BAD => false,
             _ => ShowsOthers,
         });
 
     public void UpdateBuffQuality(bool isMe) => ShowParticles(isMe ? ShowsMine : ShowsOthers);
 
     static bool ShowsMine => QualityMgr.Q < Quality.all;
-
-    /// <summary>A player who has chosen the fastest picture does not wait for it to stutter.</summary>
-    static bool ShowsOthers => QualityMgr.Q < Quality.skill && SystemSettingMode.Instance.GameQuality != SystemSettingMode.GAME_QUALITY_BAD;
+    static bool ShowsOthers => QualityMgr.Q < Quality.skill;
 
     void ShowParticles(bool show)
     {

@@ -141,6 +141,7 @@ public partial class MeDisplay
         if (sits && !IsSitting) actionEvent!.Pose(ActionState.NAME_REST2);
         if (sits == hasHalo) return;
         hasHalo = sits;
+        SetWeaponVisible(!sits);
         if (sits) EffectMgr.Instance.CreateMainFollowEffect(EffectId.Main_Meditation, transform!, Vector3.Zero, autoDestroy: false);
         else
         {

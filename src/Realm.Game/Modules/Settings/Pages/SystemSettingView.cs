@@ -58,7 +58,9 @@ public sealed partial class SystemSettingView : BaseView<SystemSettingView>
         ShowSliders();
     }
 
-    public void ShowText() => labVersion.text = Word("SystemSettingView_100") + AppStart.clientUpdate.localVersionStr;
+    /// <summary>A client that has not looked for updates knows no version.</summary>
+    public void ShowText() =>
+        labVersion.text = AppStart.clientUpdate.localVersionStr is { Length: > 0 } version ? Word("SystemSettingView_100") + version : "";
 
     void ShowSliders()
     {
