@@ -58,9 +58,13 @@ public sealed partial class SystemSettingView : BaseView<SystemSettingView>
         ShowSliders();
     }
 
-    /// <summary>A client that has not looked for updates knows no version.</summary>
-    public void ShowText() =>
-        labVersion.text = AppStart.clientUpdate.localVersionStr is { Length: > 0 } version ? Word("SystemSettingView_100") + version : "";
+    /// <summary>The version that the update service has named, or else the one that is installed.</summary>
+    public void ShowText()
+    {
+        var update = AppStart.clientUpdate;
+        string version = update.localVersionStr != "" ? update.localVersionStr : update.AssetsVersion;
+        labVersion.text = version == "" ? "" : Word("SystemSettingView_100") + version;
+    }
 
     void ShowSliders()
     {
