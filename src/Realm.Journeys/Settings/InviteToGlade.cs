@@ -52,6 +52,7 @@ public sealed class InviteToGlade : SettingsJourney
     void Befriend(string name)
     {
         Order($"befriend {name}");
+        Wait(3);
         Open<AddFriendView>("addFriendTips").Row(name).Button("Accept").Tap();
         Until(() => FriendMode.Instance.friendsList.Exists(friend => friend.name == name), $"{name} is a friend");
         if (AddFriendView.Instance.IsOpened) Close<AddFriendView>();
