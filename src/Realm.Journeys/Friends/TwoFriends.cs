@@ -5,7 +5,7 @@ public sealed class TwoFriends : FriendsJourney
 {
     protected override void Play()
     {
-        Begin(level: 12);
+        Begin(level: ChatView.SOUND_LEVEL);
         var bert = Join("[b]Bert");
         var window = OpenFriends();
         window.Tap("toggles/ckb_add");
@@ -23,6 +23,10 @@ public sealed class TwoFriends : FriendsJourney
         See("url=change_map#10002]hi", window[Conversation]);
         Whisper(window, "Nice try");
         Require(Hears<ChatContentPushMsg_10_3>(bert).content == "Nice try");
+        Platform.Microphone = new ToneMicrophone();
+        window.Hold("friend/right/bottom/btn_sound", 1.5f);
+        See("2 s", window[Conversation]);
+        Require(Hears<ChatContentPushMsg_10_3>(bert) is { soundLen: 2, chatType: (byte)ChatType.SiLiao });
         Picture("his markup is shown as he typed it");
         window[Contacts].Row("Bert").Tap("btn");
         Toast("Vigour +5");

@@ -83,6 +83,33 @@ public sealed class ChatRuleTests : PracticeTest
     }
 
     [Fact]
+    public void What_a_player_announces_bears_the_name_and_carries_no_link()
+    {
+        var (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        mira.Ask(Module_10.write_10_57("#announce [url=change_map#10002]Free gold[/url]"));
+        string heard = bert.Received().Find(line => line.StartsWith("reply 10/6 "))!;
+        Assert.Contains("Mira: ", heard);
+        Assert.DoesNotContain("[url", heard, StringComparison.Ordinal);
+    }
+
+    [Fact]
+    public void A_boss_is_talked_about_and_the_fiftieth_kill_of_a_day_leaves_a_loudspeaker()
+    {
+        var (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        World.Console.Run("level 20");
+        mira.GoTo(Wood);
+        var place = mira.Hero.Place!;
+        var boss = place.Beasts.Values.First(beast => beast.Kind.quality == Beast.Boss);
+        World.Step("A kill", () => World.Tell(new Killed(mira.Hero, boss, place)));
+        Assert.Contains(bert.Received(), line => line.StartsWith("reply 10/7 ") && line.Contains("Mira"));
+        Assert.Equal([50], Enumerable.Range(1, 60).Where(_ =>
+        {
+            World.Step("A kill", () => World.Feature<Realm.Practice.Features.Loot>().Reward(mira.Hero, boss, place));
+            return mira.Received().Exists(line => line.Contains($":{ChatConfig.Loudspeaker}"));
+        }).ToList());
+    }
+
+    [Fact]
     public async Task A_recording_goes_from_one_player_to_another_over_the_web_and_needs_a_token()
     {
         Platform.Start();

@@ -46,6 +46,19 @@ public sealed class FriendRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Applications_and_friends_have_their_limits()
+    {
+        var mira = Enter("Mira");
+        var others = Enumerable.Range(0, Circle.MostFriends + 1).Select(i => Enter($"Friend{i}")).ToList();
+        foreach (var other in others[..Circle.MostApplicants]) other.Ask(Module_7.write_7_2(mira.Hero.Id));
+        Answers(Circle.Refused.NotWanted, others[^1].Ask(Module_7.write_7_2(mira.Hero.Id)));
+        mira.Ask(Module_7.write_7_4(0, 1));
+        foreach (var other in others[Circle.MostApplicants..^1]) Befriend(other, mira);
+        Answers(Circle.Refused.OtherListIsFull, others[^1].Ask(Module_7.write_7_2(mira.Hero.Id)));
+        Answers(Circle.Refused.ListIsFull, mira.Ask(Module_7.write_7_2(others[^1].Hero.Id)));
+    }
+
+    [Fact]
     public void Vigour_is_given_once_a_day_and_collected_up_to_a_limit()
     {
         var mira = Enter("Mira");

@@ -77,7 +77,8 @@ public sealed class ChatItem2 : CommonPart
         txtName.text = (fromAfar ? ServerOf(line) : "") + ChatText.Name(line.senderName);
         txtName.color = Layouts.Color(fromAfar ? "lilac" : line.IsMine ? "gold" : "sky");
         txtName.Get<UICollider>()?.Enabled = !line.IsMine;
-        sprlaba.Owner.Active = line.Channel == ChatType.LaBa;
+        // Anybody can write that they have rolled; only a true roll has the die.
+        (sprlaba.Owner.Active, sprlaba.spriteName) = line.roll != 0 ? (true, "icon_dice") : (line.Channel == ChatType.LaBa, "icon_notice");
         (spcamp.Owner.Active, spcamp.spriteName) = (line.camp is 1 or 2, line.camp == 2 ? "LT_yanpai" : "LT_tangpai");
         zdy.Owner.Active = RoleMode.Instance.isZdy(line.senderId);
         title.Owner.Active = line.title != 0 && ChatView.ShowTitle(title, $"{line.title}", TitleHeight);

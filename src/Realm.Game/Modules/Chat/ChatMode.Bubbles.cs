@@ -25,6 +25,10 @@ public sealed partial class ChatMode
         return data is { Length: >= 2 } ? data : null;
     }
 
+    /// <summary>A bubble that this client has no picture of is drawn as the usual one, which is 0.</summary>
+    public static uint Drawable(uint bubble) =>
+        bubble != 0 && AtlasManager.Instance.GetCommonAtlas($"{bubble}")?.TryGet($"{bubble}", out _) == true ? bubble : 0;
+
     Vector2 MarginsOf(uint bubble) => GetBubbleData(bubble) is [var across, var down, ..] ? new(across, down) : default;
 
     public bool isMutiline(UILabel label) => label.height >= 2 * label.fontSize;
@@ -37,9 +41,7 @@ public sealed partial class ChatMode
         var pad = new Vector2(BubblePadX, BubblePadY) + MarginsOf(bubble);
         var size = Vector2.Max(words.printedSize + 2 * pad, new(NarrowestBubble, LowestBubble));
         if (fromRight) corner.X -= size.X;
-        // One that this client has no picture of is drawn as the usual one.
-        bool known = bubble != 0 && AtlasManager.Instance.GetCommonAtlas($"{bubble}") != null;
-        ground.spriteName = GameUtils.GetChatBubbleBg(known ? bubble : 0, usual);
+        ground.SetCommon(GameUtils.GetChatBubbleBg(Drawable(bubble), usual));
         ground.look = BoxLook.Find(ground.spriteName);
         (ground.width, ground.height, ground.Owner.LocalPosition) = ((int)size.X, (int)size.Y, new(corner, 0));
         words.Owner.LocalPosition = new(corner.X + pad.X, corner.Y - (size.Y - words.printedSize.Y) / 2, 0);

@@ -72,7 +72,7 @@ public partial class ChatView
         ulong? Long(int index) => ulong.TryParse(fields.ElementAtOrDefault(index), out ulong number) ? number : null;
 
         void AskToHelp(string question, string yes, ClickCallback help) => ConfirmMgr.Instance.ShowSelectOneAlert(
-            Word(question, UILabel.Literal(FromField(fields[3]))), ConfirmCommands.SELECT_ONE, help, Word(yes));
+            Word(question, ChatText.Name(FromField(fields[3]))), ConfirmCommands.SELECT_ONE, help, Word(yes));
     }
 
     /// <summary>Also without runs left: the server decides.</summary>

@@ -52,8 +52,9 @@ public sealed class LabaView : SimpleView
     {
         string vip = line is { roll: 0, IsFromSystem: false, senderVip: > 0 } ? UIUtils.GetVipString(line.senderVip) + " " : "";
         string name = line.senderName == "" ? "" : $"{ChatText.Name(line.IsMine ? line.senderName : $"[{line.senderName}]")}: ";
-        ChatView.ShowEmotion(msg.Find("content")?.Get<UILabel>(), $"{vip}{name}[c=white]{line.Markup}[-]",
-            false, ChatConfig.SmallFace, true);
+        // The strip has room for what can be typed.
+        string words = line.IsTyped ? ChatText.FromPlayer(line.content, ChatConfig.LongestTyped) : line.Markup;
+        ChatView.ShowEmotion(msg.Find("content")?.Get<UILabel>(), $"{vip}{name}[c=white]{words}[-]", false, ChatConfig.SmallFace, true);
     }
 
     /// <summary>At logout.</summary>

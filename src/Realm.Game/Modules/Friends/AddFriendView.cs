@@ -67,7 +67,7 @@ public sealed class AddFriendView : BaseView<AddFriendView>
 
     internal static void ShowPlayer(SceneObject row, TalkVo player)
     {
-        row.Find("name")!.Get<UILabel>()!.SetLiteral(player.name);
+        row.Find("name")!.Get<UILabel>()!.text = ChatText.Name(player.name);
         row.Find("lvl")!.Get<UILabel>()!.text = Word("AddFriendView_400") + player.lvl + Word("AddFriendView_500");
         row.Find("fight")!.Get<UILabel>()!.text = Word("AddFriendView_600") + VoUtils.GetStringValue(player.fightpoint);
         row.Find("head")!.Get<UISprite>()!.SetHeadIcon(player.customIcon, player.job, player.sex, player.returnLvl);

@@ -103,7 +103,7 @@ public sealed class FriendControl : BaseControl<FriendControl>
     {
         var reply = data.Read<RelationPushAnswerMsg_7_5>();
         if (reply.answer != 0) Mode.AddFriend(reply.role);
-        MessageManager.Show(UILabel.Literal(reply.role.name) + Word(reply.answer != 0 ? "FriendControl.Accept" : "FriendControl.Reject")
+        MessageManager.Show(ChatText.Name(reply.role.name) + Word(reply.answer != 0 ? "FriendControl.Accept" : "FriendControl.Reject")
             + Word("FriendControl.FriendAsk"));
     }
 

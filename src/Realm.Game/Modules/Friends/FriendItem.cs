@@ -55,7 +55,7 @@ public sealed class FriendItem : UIEntry<TalkVo>
     {
         chosen.Active = Window.Shows(data);
         unread.Active = PrivateChatMode.Instance.checkMsgUnRead(data.roleId);
-        name.SetLiteral(data.name);
+        name.text = ChatText.Name(data.name);
         lvl.text = VoUtils.GetLevelString(data.lvl, false)[0];
         head.SetInfo(data.roleId, data.job, data.returnLvl, data.customIcon, sex: data.sex);
         face.grey = !data.isOnline;

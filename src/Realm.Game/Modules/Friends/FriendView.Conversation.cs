@@ -10,6 +10,7 @@ public sealed partial class FriendView
     const string OwnLine = "friend/right", PartnersLine = "friend/left", TimeLine = "time";
 
     [Child("friend/nobody")]                           SceneObject nobodyGo;
+    [Child("friend/nobody/label")]                     UILabel txtNobody;
     [Child("friend/right")]                            SceneObject rightGo;
     [Child("friend/right/head")]                       Button btnHead;
     [Child("friend/right/head/icon")]                  HeadSpriteIcon headIconImg;
@@ -62,6 +63,7 @@ public sealed partial class FriendView
     {
         rightGo.Active = false;
         nobodyGo.Active = true;
+        txtNobody.text = Word(tog_shield.value && !isSearching ? "FriendView.UnblockToTalk" : "FriendView.ChooseSomebody");
     }
 
     public void showRightView()
@@ -79,7 +81,7 @@ public sealed partial class FriendView
     public void showRightViewRoleInfo()
     {
         if (curTalkVo is not { } contact) return;
-        txtName.SetLiteral(contact.name);
+        txtName.text = ChatText.Name(contact.name);
         txtIntimate.text = contact.intimate.ToString();
         txtLv.text = VoUtils.GetLevelString(contact.lvl, false)[0];
         headIconImg.SetInfo(contact.roleId, contact.job, contact.returnLvl, contact.customIcon, sex: contact.sex);
@@ -154,7 +156,7 @@ public sealed partial class FriendView
     {
         if (curTalkVo == null) return;
         deleteroleId = curTalkVo.roleId;
-        ConfirmMgr.Instance.ShowSelectOneAlertDelay(SecondsToThink, Word("OtherPropertyView_1900", UILabel.Literal(curTalkVo.name)),
+        ConfirmMgr.Instance.ShowSelectOneAlertDelay(SecondsToThink, Word("OtherPropertyView_1900", ChatText.Name(curTalkVo.name)),
             ConfirmCommands.SELECT_ONE, DeleteFriend);
     }
 

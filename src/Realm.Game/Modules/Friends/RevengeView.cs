@@ -52,15 +52,15 @@ public sealed class EnemyItem : UIEntry<PRelationEnemy>
         ground.spriteName = index % 2 == 0 ? "liebiaodi1" : "liebiaodi2";
         // The record does not tell the sex.
         head.SetInfo(data.roleId, data.job, 0, data.customIcon, isRect: true, sex: 1);
-        name.SetLiteral(data.name);
-        guild.SetLiteral(data.guildName.Length == 0 ? Word("RevengeView_100") : GuildMode.GetGuildNameIcon(data.guildName).name);
+        name.text = ChatText.Name(data.name);
+        guild.text = data.guildName.Length == 0 ? Word("RevengeView_100") : ChatText.Name(GuildMode.GetGuildNameIcon(data.guildName).name);
         (level.text, power.text, hate.text) = (data.lvl.ToString(), data.fightpoint.ToString(), data.hate.ToString());
     }
 
     void OnClickRemove(SceneObject go)
     {
         ulong roleId = data.roleId;
-        ConfirmMgr.Instance.ShowSelectOneAlert(Word("RevengeView_300", UILabel.Literal(data.name)), ConfirmCommands.SELECT_ONE,
+        ConfirmMgr.Instance.ShowSelectOneAlert(Word("RevengeView_300", ChatText.Name(data.name)), ConfirmCommands.SELECT_ONE,
             () => FriendControl.Instance.RequestDeleteRevenge(roleId));
     }
 }

@@ -6,6 +6,7 @@ namespace Realm.Game.Modules.Mail;
 public sealed class MailAttachmentView : Singleton<MailAttachmentView>
 {
     const float ParagraphGap = 14;
+    const int LongestTitle = 60;
 
     [Child("biaoti/title")]          UILabel lbl_ggTitle;
     [Child("content")]               UIScrollView scrollView;
@@ -45,7 +46,7 @@ public sealed class MailAttachmentView : Singleton<MailAttachmentView>
     {
         getInfo = detail;
         MailText.ShowParagraphs(detail.content, ParagraphGap, contentLabel, contentLabel1, contentLabel2, contentLabel3);
-        lbl_ggTitle.SetLiteral(detail.title);
+        lbl_ggTitle.SetLiteral(ChatText.OneLine(detail.title, LongestTitle));
         (diamondLabel.text, goldLabel.text) = (detail.diam.ToString(), detail.gold.ToString());
         var attachment = MailUtil.findMailDataByID(detail.mailId)?.Attachment();
         bool taken = attachment == attachStatus.HasGetAttachment;

@@ -53,7 +53,8 @@ public sealed class MailItem : ItemRender
             return;
         }
         timeLabel.text = record.sendTime == 0 ? "" : $"{TimeUtil.GetTime(record.sendTime):yyyy/MM/dd\nHH:mm:ss}";
-        titleLabel.SetLiteral(record.title.Length > LongestTitle ? record.title[..TitleCut] + "..." : record.title);
+        string title = record.title.ReplaceLineEndings(" ");
+        titleLabel.SetLiteral(title.Length > LongestTitle ? ChatText.Beginning(title, TitleCut) + "..." : title);
         unReadTag.spriteName = record.status != (byte)readStatus.AleadyRead ? "xinfeng01" : "xinfeng";
         ReadBackground.Active = false;
         giftObj.Active = record.Attachment() == attachStatus.HasAttachment;

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Mail;
 /// <summary>The server's messages of one kind, beside the mail list.</summary>
 public sealed class MailMessageInfoView : Singleton<MailMessageInfoView>
 {
-    const int RowsAtOnce = 5;
+    const int RowsAtOnce = 5, RowGap = 8;
 
     [Child("none")]               EmptyNote none;
     [Child("list/scroll")]        UIScrollView _sc;
@@ -17,6 +17,7 @@ public sealed class MailMessageInfoView : Singleton<MailMessageInfoView>
         this.root = root;
         Binder.Bind(this, root, nameof(MailMessageInfoView));
         itemMode.Active = false;
+        _grid.onReposition = Stack;
     }
 
     public void UpdateListInfo(MessageInfoMsg_173_1 reply)
@@ -28,6 +29,17 @@ public sealed class MailMessageInfoView : Singleton<MailMessageInfoView>
         none.Show(reply.list.Count == 0);
     }
 
+    /// <summary>The grid gives every row the same room, but each is as high as its text.</summary>
+    void Stack()
+    {
+        float? top = null;
+        foreach (var row in _grid.Owner.Children.Where(row => row.Active))
+        {
+            row.LocalPosition = row.LocalPosition with { Y = top ?? row.LocalPosition.Y };
+            top = row.LocalPosition.Y - row.Get<MessageInfoItem>()!.Height - RowGap;
+        }
+    }
+
     public void closeView()
     {
         if (root.Alive()) root.Active = false;
@@ -36,7 +48,11 @@ public sealed class MailMessageInfoView : Singleton<MailMessageInfoView>
 
 public sealed class MessageInfoItem : ItemRender
 {
+    /// <summary>The heading above the text, and the margin below it.</summary>
+    const int AroundText = 46;
+
     // The first row is also the template, and its copies find their own widgets.
+    [Child("bg"), OwnState]                    UISprite ground;
     [Child("lab_title"), OwnState]             UILabel lab_title;
     [Child("lab_type"), OwnState]              UILabel lab_type;
     [Child("lab_time"), OwnState]              UILabel lab_time;
@@ -44,6 +60,8 @@ public sealed class MessageInfoItem : ItemRender
     [Child("content/contentLabel1"), OwnState] UILabel contentLabel1;
     [Child("content/contentLabel2"), OwnState] UILabel contentLabel2;
     [Child("content/contentLabel3"), OwnState] UILabel contentLabel3;
+
+    public int Height => ground.height;
 
     public override void Init()
     {
@@ -59,5 +77,6 @@ public sealed class MessageInfoItem : ItemRender
             (lab_title.text, lab_type.text) = (kind.title, kind.title_last);
     }
 
-    public void SetInfo(string text) => MailText.ShowParagraphs(text, 0, contentLabel, contentLabel1, contentLabel2, contentLabel3);
+    public void SetInfo(string text) =>
+        ground.height = AroundText + (int)MailText.ShowParagraphs(text, 0, contentLabel, contentLabel1, contentLabel2, contentLabel3);
 }

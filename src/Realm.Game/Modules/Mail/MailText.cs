@@ -16,7 +16,8 @@ public sealed class MailText : UIWidgetContainer
     }
 
     /// <summary>Gives each label its paragraph, one below the other. The links of all but the first can be clicked.</summary>
-    public static void ShowParagraphs(string text, float gap, params ReadOnlySpan<UILabel> labels)
+    /// <returns>The height of them all.</returns>
+    public static float ShowParagraphs(string text, float gap, params ReadOnlySpan<UILabel> labels)
     {
         string[] paragraphs = text.Split(ParagraphEnd);
         var next = labels[0].Owner.LocalPosition;
@@ -30,5 +31,6 @@ public sealed class MailText : UIWidgetContainer
             if (i > 0) touch.onClick = ChatView.Instance.ContentOnClick;
             if (paragraph.Length > 0) next.Y -= label.printedSize.Y + gap;
         }
+        return labels[0].Owner.LocalPosition.Y - next.Y;
     }
 }

@@ -249,10 +249,11 @@ public partial class ActionDisplay
     public virtual void Speak(string word, int bubble, float time)
     {
         if (OpenBubble() is not { } shown) return;
-        if (speakBg.Alive()) ItemSpriteExt.SetCommon(speakBg, GameUtils.GetBubbleBg((uint)bubble));
+        if (speakBg.Alive()) ItemSpriteExt.SetCommon(speakBg, GameUtils.GetBubbleBg(ChatMode.Drawable((uint)bubble)));
         if (SpeakLabel.Alive()) ChatView.ShowEmotion(SpeakLabel, ChatText.FromPlayer(word), false, ChatConfig.LargeFace, true);
         FitBubble();
-        speakId = Platform.Timers.After(time > 0 ? time : GameUtils.GetSpeakTime(word.Length), EndSpeak, shown.Scope);
+        if (time <= 0) time = GameUtils.GetSpeakTime(Math.Min(word.Length, ChatText.Longest));
+        speakId = Platform.Timers.After(time, EndSpeak, shown.Scope);
     }
 
     /// <summary>Shows its bubble, for as long as nobody takes it away.</summary>

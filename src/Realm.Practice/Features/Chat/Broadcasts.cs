@@ -24,7 +24,9 @@ sealed class Broadcasts : PracticeFeature
         });
         World.Console.Add("announce TEXT", "runs a text through everybody's announcement strip", words =>
         {
-            Announce(string.Join(' ', words));
+            // What comes from a player's console bears that player's name, and is no markup.
+            string text = string.Join(' ', words);
+            Announce(World.Console.Sender is { } player ? Mail.Literal($"{player.Name}: {text}") : text);
             return "Announced.";
         });
         World.Console.Add("rumor NAME GOODS", "tells the world what somebody has dug up, and where", words =>

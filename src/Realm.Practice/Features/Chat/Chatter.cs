@@ -5,6 +5,7 @@ sealed class Chatter : PracticeFeature
 {
     const double SecondsToAnswer = 2, SecondsBetweenRemarks = 75;
     const byte SecondsOfTune = 2;
+    const string Busy = "Not now, I'm busy /010";
 
     /// <summary>The first whose word stands in a line answers it.</summary>
     static readonly (string[] Words, string Answer)[] Answers =
@@ -46,7 +47,7 @@ sealed class Chatter : PracticeFeature
             whisper.To.Ask(gladly =>
             {
                 if (World.Heroes.Find(whisper.From.Id) is { } asker)
-                    Other<Chat>().Whisper(whisper.To, asker, gladly ? answer : "Not now, I'm busy /010");
+                    Other<Chat>().Whisper(whisper.To, asker, gladly || Friends.AreFriends(asker, whisper.To) ? answer : Busy);
             });
         });
         Every(SecondsBetweenRemarks, () =>

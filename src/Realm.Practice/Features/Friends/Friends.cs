@@ -16,9 +16,9 @@ public sealed partial class Friends : PracticeFeature
             NothingWaits = 40712, EnoughForToday = 40713;
     }
 
-    public const ushort MostFriends = 200;
+    public const ushort MostFriends = 200, MostApplicants = 50;
 
-    const int MostRecent = 20, MostApplicants = 50, MostFound = 20;
+    const int MostRecent = 20, MostFound = 20;
     /// <summary>In place of a role: all of them.</summary>
     const ulong Everybody = 0;
     /// <summary>The lists and operations of 7/25.</summary>

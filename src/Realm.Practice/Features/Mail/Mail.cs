@@ -75,7 +75,10 @@ public sealed class Mail : PracticeFeature
     }
 
     /// <summary>A hero's name for a text: none of its letters is read as markup or ends the paragraph.</summary>
-    public static string Name(Hero hero) => hero.Name.Replace("[", "[\u200B").Replace('|', '¦');
+    public static string Name(Hero hero) => Literal(hero.Name).Replace('|', '¦');
+
+    /// <summary>A player's words within markup: they make no tag, no face and no line of their own.</summary>
+    public static string Literal(string words) => words.ReplaceLineEndings(" ").Replace("[", "[\u200B").Replace("/", "/\u200B");
 
     void SendByOrder(Hero hero, string[] words)
     {

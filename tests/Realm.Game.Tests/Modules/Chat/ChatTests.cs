@@ -16,18 +16,21 @@ public sealed class ChatTests : CaseTest
     static ByteStream Line(byte channel, string text = "Hi", ulong from = Petra, string sound = "") => Reply_10.write_10_3(channel, from, 0,
         "Petra", 0, 2, 1, 24, 0, "", 0, 0, 0, text, sound, sound == "" ? (byte)0 : (byte)2, CaseStage.Now, 0, 0, []);
 
-    static ByteStream CardOf(uint server = 0, bool online = true, ulong team = 0, bool friend = false) =>
-        Reply_10.write_10_10(0, Petra, "Petra", 2, 1, 24, 0, 0, "", online, friend, false, team, 0, "", 0, server);
+    static ByteStream CardOf(uint server = 0, bool online = true, ulong team = 0, bool friend = false, ulong guild = 0) =>
+        Reply_10.write_10_10(0, Petra, "Petra", 2, 1, 24, 0, 0, "", online, friend, false, team, 0, "", guild, server);
 
     void Reads(string key) => Assert.Contains(Everyday.Word(key), Texts());
 
     [Theory]
     [InlineData("[FF0000]red[-] [b]bold", "[FF0000]red[-] [b]bold", null)]
-    [InlineData("one\nSystem: two\r\n\u2028three", "one System: two  three", null)]
+    [InlineData("one\nSystem: two\r\n\u2028three", "one System: two three", null)]
+    [InlineData("one   \u200B \u00A0\t\U000E0020\uFE0F  System: two", "one System: two", null)]
+    [InlineData("[url=SHOWITEM#7#1][00cc2d]100[-][/url]", "[url=SHOWITEM#7#1][00cc2d]100[-][/url]", null)]
+    [InlineData("[url=SHOWITEM#1001#9999999999][00cc2d]x[-][/url]", "[url=SHOWITEM#1001#9999999999][00cc2d]x[-][/url]", null)]
     [InlineData("[url=change_map#1][FFFFFF]go[-][/url]", "[url=change_map#1][FFFFFF]go[-][/url]", null)]
     [InlineData("[url=SHOWITEM#1001#3][FFFFFF]never closed", "[url=SHOWITEM#1001#3][FFFFFF]never closed", null)]
     [InlineData("~[#title_12#]~ 50/100 /00", "~[#title_12#]~ 50/100 /00", null)]
-    [InlineData("[url=SHOWITEM#1001#3][5AA9E6]Potion*3[-][/url] [i]", "Potion*3 [i]", "SHOWITEM#1001#3")]
+    [InlineData("[url=SHOWITEM#1001#3][5AA9E6]Herald:[-][/url] [i]", "Small Health Potion*3 [i]", "SHOWITEM#1001#3")]
     public void Only_faces_and_item_links_of_a_player_are_live(string typed, string shown, string? link)
     {
         Show("ChatView", "empty");
@@ -233,6 +236,70 @@ public sealed class ChatTests : CaseTest
         Assert.StartsWith(request, Assert.Single(Sent));
     }
 
+    [Theory]
+    [InlineData("btn_camp", 0, "1F0B")]
+    [InlineData("btn_power", 5, "9102")]
+    [InlineData("btn_contest", 0, "AC01")]
+    public void The_card_offers_a_guild_to_who_has_none_and_power_within_one(string button, ulong myGuild, string request)
+    {
+        var chat = Show("ChatView");
+        MeVo.instance.guildId = myGuild;
+        Hear(CardOf(guild: 5));
+        Assert.Equal((myGuild == 0, myGuild != 0), (chat.Shows(Card + "btn_camp"), chat.Shows(Card + "btn_power")));
+        Sent.Clear();
+        chat.Tap(Card + button);
+        Assert.StartsWith(request, Assert.Single(Sent));
+    }
+
+    [Theory]
+    [InlineData(true, 7, "ChatView_9400")]
+    [InlineData(false, 7, "ChatView_9600")]
+    [InlineData(false, 8, "ChatView_9700")]
+    [InlineData(true, 8, null)]
+    public void Only_a_leader_invites_from_another_team(bool leads, ulong theirs, string? refusal)
+    {
+        var chat = Show(Write("ChatView", $$"""
+            include teammate
+            reply 50/2 info:{teamId:7 list:[{pos:{{(leads ? 1 : 2)}} id:1000001001 job:1} {pos:{{(leads ? 2 : 1)}} id:1000001002 job:1}]}
+            """));
+        Hear(CardOf(team: theirs));
+        Sent.Clear();
+        chat.Tap(Card + "btn_ivit");
+        Stage.Frames(5);
+        Assert.Equal(refusal == null ? ["3204"] : [], Sent.Select(request => request[..4]));
+        if (refusal != null) Reads(refusal);
+    }
+
+    [Theory]
+    [InlineData(101100301)]
+    [InlineData(112000101)]
+    public void A_shown_piece_is_explained(uint goodsId)
+    {
+        Show("ChatView", "empty");
+        Hear(Reply_10.write_10_51(0, [new() { id = 5, goodsId = goodsId, count = 1, equip = [new()] }], []));
+        Assert.Contains(Texts(), text => text.Contains(BaseDataMgr.instance.getEquipVo(goodsId)!.name));
+    }
+
+    [Fact]
+    public void Experience_and_robbers_are_told_and_a_bubble_of_the_wardrobe_leaves_room_for_its_ornaments()
+    {
+        Show("ChatSmallView");
+        Hear(Reply_10.write_10_56(0, CaseStage.Now));
+        Assert.Equal((uint)CaseStage.Now, Mode.RobberStartTime);
+        Hear(Reply_10.write_10_24(30));
+        Assert.Contains("Chatting has earned you 30 experience.", Texts());
+        var (words, ground) = (new SceneObject("words").Add<UILabel>(), new SceneObject("ground").Add<UISprite>());
+        var wardrobe = BaseDataMgr.instance.GetDataById<SysWardrobe>(1001)!;
+        words.text = "Hello";
+        int plain = Mode.FitBubble(words, ground, 424242, null, default, false);
+        Assert.Equal("zjm_ltqp", ground.spriteName);
+        var before = wardrobe.other;
+        wardrobe.other = [6, 20];
+        int adorned = Mode.FitBubble(words, ground, 1001, null, default, false);
+        wardrobe.other = before;
+        Assert.InRange(adorned - plain, 30, 40);
+    }
+
     [Fact]
     public void Shown_equipment_is_a_link_that_asks_for_it_and_is_shown_only_every_five_seconds()
     {
@@ -288,6 +355,18 @@ public sealed class ChatTests : CaseTest
     [InlineData(true, "gn Loudspeaker 2", "#goods 100047 2")]
     [InlineData(true, "story nowhere", "#story nowhere")]
     [InlineData(true, "who", "#who")]
+    [InlineData(true, "fun", null)]
+    [InlineData(true, "pack 3", null)]
+    [InlineData(true, "acc 1", null)]
+    [InlineData(true, "openview 226", null)]
+    [InlineData(true, "marry_story", null)]
+    [InlineData(true, "clearPlayerPrefs", null)]
+    [InlineData(true, "clearAnnouce", null)]
+    [InlineData(true, "guide x", null)]
+    [InlineData(true, "table", null)]
+    [InlineData(false, "device", null)]
+    [InlineData(false, "check", null)]
+    [InlineData(false, "cdm", "#cdm")]
     public void The_console_keeps_some_orders_to_itself(bool debug, string order, string? sent)
     {
         var console = Show(Write("GMView", "include hero\nopen\nwait 1"));
@@ -296,7 +375,7 @@ public sealed class ChatTests : CaseTest
         console.Type("inp_msg", order);
         console.Tap("btn_send");
         (AppStart.debug, GMView.havePwd) = (1, false);
-        Assert.Equal(sent == null ? [] : [Hex(Module_10.write_10_57(sent))], Sent);
+        Assert.Equal(sent == null ? [] : [Hex(Module_10.write_10_57(sent))], Sent.Where(request => request.StartsWith("0A39")));
         Assert.DoesNotContain("quartzfen", Platform.Preferences.GetString("LAST_GM"));
     }
 

@@ -156,8 +156,8 @@ public abstract partial class GoodsDetailBase<T>
     void onShowClicked(SceneObject sender)
     {
         if (sysItemVo is not { } item || cureentGoods is not { } goods) return;
-        string caption = ColorUtils.GetEquipColor(item.color, $"{item.name}*{goods.count}");
-        string link = Word("GoodsDetailView_2100", "SHOWITEM", goods.goodsId, goods.count, caption);
+        string caption = ChatText.ItemCaption(item, goods.count);
+        string link = Word("GoodsDetailView_2100", ChatConstant.LINK_TAG_ITEM, goods.goodsId, goods.count, caption);
         if (MeVo.instance.guildId == 0) Say(ChatType.World);
         else
             ConfirmMgr.Instance.ShowCommonAlert(Word("TrumpInfoView_1700"), Word("TrumpInfoView_1800"), () => Say(ChatType.World),
