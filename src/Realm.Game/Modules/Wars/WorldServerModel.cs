@@ -3,6 +3,8 @@ namespace Realm.Game.Modules.Wars;
 [Unbuilt]
 public class WorldServerModel : BaseMode<WorldServerModel>
 {
+    const uint ElementMarks = 1106;
+
     public bool ServerCanPK;
     public int ActExitCD => 0;
     public void TryCreateHeadStone() { }
@@ -13,17 +15,26 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     public string GetRoleServerName(RoleDisplay display) => "";
     public void OnMonsterDieEvent(uint monsterId) { }
     public void OnBossDied(uint monsterId) { }
-    public bool CanCollection(int taskType) => false;
+    /// <summary>The kinds of tasks that have attempts left.</summary>
+    public readonly List<int> hasTaskTimes = [];
+    /// <summary>The attempts that are left, by the kind of task.</summary>
+    public List<PKeyValue> taskTimes = [];
+    public bool CanCollection(int taskType) => hasTaskTimes.Contains(taskType);
+    public uint GetBossRemainTimes(int taskType) => taskTimes.Find(entry => entry.key == taskType)?.val ?? 0;
+
     /// <summary>The mark of an element.</summary>
-    public string GetAttrIconName(int attrType) => "";
-    public uint GetBossRemainTimes(int taskType) => 0;
+    public string GetAttrIconName(int attrType) =>
+        BaseDataMgr.instance.GetDataById<SysMiscClient>(ElementMarks)?.character
+            .FirstOrDefault(row => row is [var element, _, ..] && element == $"{attrType}")?[1] ?? "";
+
     public const int UPDATE_ACT_HHHD = 247;
     public bool Act640HHHD { get; set; }
 
-    /// <summary>The bosses and the monsters of the floor, by their ids.</summary>
+    /// <summary>The bosses and the monsters of the floor, by their ids, each with the time at which it is back.</summary>
     public List<PKeyValue> actBossList = [], actMonsterList = [];
     /// <summary>Seconds until a boss is back.</summary>
-    public int GetFightBOSSCD(uint bossId) => 0;
+    public int GetFightBOSSCD(uint bossId) =>
+        (int)Math.Max(0, (actBossList.Find(boss => boss.key == bossId)?.val ?? 0) - ServerTime.Instance.Timestamp);
     public bool IsOpenWeekDay(int[] days, int today) => days.Contains(today);
     public int GetNextWeekDay(int[] days, int today) => days.FirstOrDefault(day => day > today, days.FirstOrDefault());
     public string GetWeekDayStr(int day) => VoUtils.GetWeekTime(day);

@@ -14,6 +14,7 @@ public partial class TrapAIController : BaseControler
     const string GoldEffect = "998";
 
     readonly List<int> changeTileValues = [];
+    MapDataVo? changedGround;
     SysTrapVo? row;
     TrapVoIdType type;
     TrapSubType subType;
@@ -156,8 +157,11 @@ public partial class TrapAIController : BaseControler
         if (on == canChangeTile) return;
         canChangeTile = on;
         var map = MapParser.Instance;
+        // A trap that goes with its map finds the next one in place; leaving has put the old one's tiles back.
+        if (map.mapDataVo != changedGround) changeTileValues.Clear();
+        changedGround = map.mapDataVo;
         for (int i = 0; i < changeTileValues.Count; i += 3)
-            map.ChangeTileVal(changeTileValues[i], changeTileValues[i + 1], (byte)changeTileValues[i + 2]);
+            RestoreTile(changeTileValues[i], changeTileValues[i + 1], (byte)changeTileValues[i + 2]);
         changeTileValues.Clear();
         if (!on || map.mapDataVo is not { } ground) return;
         for (int tx = (int)minTx; tx <= maxTx && tx < ground.tileCol; tx++)
@@ -166,6 +170,13 @@ public partial class TrapAIController : BaseControler
                 changeTileValues.AddRange(tx, ty, map.GetTileVal(tx, ty, 0));
                 map.ChangeTileVal(tx, ty, TileConstant.walk);
             }
+    }
+
+    static void RestoreTile(int tx, int ty, byte val)
+    {
+        MapParser.Instance.ChangeTileVal(tx, ty, val);
+        // That leaves only plain ground to the path finder, which had safe ground and stairs too.
+        if (MapParser.Instance.IsCanMoveByVal(val)) AutoRoad.intance.GetAstar().grid?.ChangeGridNode(tx, ty, new Node(tx, ty));
     }
 
     void CheckWave(SysTrapVo row, MeDisplay me)
