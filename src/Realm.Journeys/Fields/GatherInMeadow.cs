@@ -12,14 +12,14 @@ public sealed class GatherInMeadow : Journey
     protected override void Play()
     {
         Begin(level: 8, map: Maps.Sunmeadow);
-        WalkTo(5.6f, 0.9f);
+        WalkTo(5.6f, 2.7f);
         Opened<CollectTrapView>();
         Picture("the prompt beside a herb");
         BeginGathering();
-        WalkTo(6.6f, 0.9f);
+        WalkTo(6.6f, 2.7f);
         Until(() => !Gathers, "a step interrupts");
         // Anew, for by now a slime is on its way.
-        Visit(28, 4);
+        Visit(27, 14);
         BeginGathering();
         Wait(1.5f);
         Picture("gathering");
@@ -27,7 +27,7 @@ public sealed class GatherInMeadow : Journey
         Close<CommonNewItemsAlertView>();
         Never(() => CollectTrapView.Instance.IsOpened);
 
-        Visit(75, 4);
+        Visit(83, 13);
         Until(() => Me.CurHp < Me.Hp, "the slimes have come");
         BeginGathering();
         Toast("A blow has interrupted you");

@@ -28,7 +28,7 @@ public sealed class MillCellar : Journey
         Picture("embers and spikes");
         Suffer(6.5f, "the embers burn");
         Suffer(10.9f, "the spikes strike");
-        WalkTo(12.6f, 0.9f);
+        WalkTo(14.2f, 1.5f);
         Dodge(15.5f);
         Suffer(15.5f, "the spout's fire hits");
         Picture("the fire spout");
@@ -51,7 +51,7 @@ public sealed class MillCellar : Journey
     /// <summary>Nothing befalls who keeps to the back of the passage.</summary>
     void Dodge(float x)
     {
-        WalkTo(Hero.Position.X, 2.6f);
+        WalkTo(Hero.Position.X, 3.05f);
         ulong before = Me.CurHp;
         HoldKeysUntil(() => Hero.Position.X >= x, "the player passes along the wall", Key.Right);
         Wait(3.5f);
@@ -60,7 +60,7 @@ public sealed class MillCellar : Journey
 
     void Suffer(float x, string what)
     {
-        WalkTo(x, 0.9f);
+        WalkTo(x, 1.5f);
         ulong before = Me.CurHp;
         Until(() => Me.CurHp < before, what);
     }

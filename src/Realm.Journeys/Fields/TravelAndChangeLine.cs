@@ -36,6 +36,16 @@ public sealed class TravelAndChangeLine : Journey
         Require(!HasCompany && MapMode.Instance.Line == 2);
         Picture("alone on the second line");
 
+        // An Emberbloom offers itself only when it is clicked.
+        WalkTo(3, 2.8f);
+        Never(() => CollectTrapView.Instance.IsOpened);
+        Click(AppMap.Instance.trapList.MinBy(trap => Vector3.Distance(trap.Position, Hero.Position))!);
+        var prompt = Opened<CollectTrapView>();
+        Picture("a flower that was clicked");
+        prompt.Tap("anchor/go_1/btn_collect");
+        Opened<CommonNewItemsAlertView>();
+        Close<CommonNewItemsAlertView>();
+
         Travel(Maps.Town);
         Order("statue");
         Order("statue");
