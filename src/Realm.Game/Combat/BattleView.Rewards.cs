@@ -9,6 +9,8 @@ public sealed partial class BattleView
 
     [Child("left/copyMap")]                       SceneObject copyMapObj;
     [Child("left/copyMap/titlebg/mapName")]       UILabel copyMapName;
+    [Child("left/copyMap/bg/scrollView")]         UIScrollView copyMapScroll;
+    [Child("left/copyMap/bg/item")]               SceneObject copyMapItemCell;
     [Child("left/copyMap/bg/scrollView/grid")]    UIGrid copyMapGrid;
     [Child("left/copyMap/bg/none")]               UILabel copyMapNone;
     [Child("left/copyMap/desc")]                  UILabel copyMapDesc;
@@ -41,7 +43,15 @@ public sealed partial class BattleView
         (copyMapName.text, copyMapDesc.text) = (map.GetMapName(map.MapId), map.MapVo?.dungeonshow_tips ?? "");
         UpdateCopyMapNone(rewards.Count == 0);
         copyMapGrid.Owner.Active = rewards.Count > 0;
-        ResultCell.ShowRow(copyMapGrid, rewards.Select(one => (one.key, (ulong)one.val)), hasTips: true, CentredRewards);
+        ResultCell.ArrangeRow(copyMapGrid, rewards.Count, CentredRewards);
+        for (int i = 0; i < Math.Max(rewards.Count, copyMapGrid.Owner.ChildCount); i++)
+        {
+            var cell = copyMapGrid.Owner.Child(i) ?? copyMapItemCell.Clone(copyMapGrid.Owner);
+            (cell.Name, cell.Active) = ($"{i}", i < rewards.Count);
+            if (cell.Active) ResultCell.Show(cell, rewards[i].key, rewards[i].val, hasTips: true);
+        }
+        copyMapGrid.Reposition();
+        copyMapScroll.ResetPosition();
     }
 
     public void UpdateCopyMapNone(bool Show) =>

@@ -47,6 +47,9 @@ public sealed partial class BattleView
         countsHundredths = false;
     }
 
+    /// <summary>The panel keeps no time of a convoy; a script that does ends it here.</summary>
+    public void endTimeR() { }
+
     public void StartLeftTime()
     {
         StopLeftTime();

@@ -62,6 +62,26 @@ public sealed class BattlePanelTests : BattleTest
     }
 
     [Fact]
+    public void Special_maps_keep_the_time_in_their_own_way()
+    {
+        (int Type, int Subtype, bool Bar, bool Hundredths)[] maps =
+        [
+            (2, 4, false, true), (2, 27, false, true), (4, 4, false, false), (4, 5, false, false), (5, 4, false, false),
+            (5, 6, false, false), (3, 6, false, false), (3, 10, false, false), (6, 19, true, false), (6, 30, false, false),
+        ];
+        foreach (var map in maps)
+        {
+            PassOff(map.Type, map.Subtype);
+            MapMode.Instance.UpdateExpire(600);
+            Seconds(2.2);
+            Assert.Equal(map, (map.Type, map.Subtype, Shows("battleTimeBarView"), Shows("countDownTime/labCountDown")));
+        }
+        FamilyWarModel.Instance.IsInFightTime = true;
+        FamilyWarModel.Instance.DataUpdate(FamilyWarModel.Update_55_1);
+        Assert.True(Shows("battleTimeBarView"));
+    }
+
+    [Fact]
     public void The_brave_challenge_offers_its_buff_to_whoever_lacks_it()
     {
         const string Offer = "PVP/qvfc&fyb_touxiang/buyBuff";

@@ -43,6 +43,49 @@ public sealed class ResultWindowTests : CaseTest
         Assert.True(BraveChallengeModel.Instance.continuous_challenge);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_stronger_opponent_is_fought_only_on_request(bool dares)
+    {
+        Show("SuccessView_BraveChallenge", "too_weak");
+        if (dares) new UIHand(ConfirmMgr.Instance.CurrentConfirmView!.gameObject!).Tap("tanchuang1/btn_queding");
+        Wait(8);
+        Assert.Equal(dares ? (1, 0) : (0, 1), (Sent.Count(sent => sent == Hex(Module_169.write_169_2(4))), Sent.Count(Leave.Equals)));
+    }
+
+    [Fact]
+    public void The_precious_drop_has_a_cell_of_its_own()
+    {
+        const uint Duskmint = 2111, ItsDrop = 7101;
+        var bosses = BaseDataMgr.instance.GetTable(nameof(SysBossFight));
+        bosses[1] = new SysBossFight { monster = 1, map = 10003, rank_reward = [[ItsDrop]] };
+        var view = Show(Write("SuccessView", $$"""
+            include hero
+            map 10003
+            reply 5/21 type:18 reward:[{id:{{Duskmint}} count:1} {id:900003 count:800}]
+            """));
+        bosses.Remove(1);
+        Assert.True(view.Shows("bg/go_item"));
+        Assert.Equal((true, false), (Texts().Contains("Gold"), Texts().Contains("Duskmint")));
+    }
+
+    [Theory]
+    [InlineData(0, 1, 2, false)]
+    [InlineData(0, 2, 0, true)]
+    [InlineData(0, 5, 0, false)]
+    [InlineData(40431, 1, 0, false)]
+    public void Inspiration_counts_in_its_own_activity(ushort code, ushort type, uint inAdventure, bool inJobChange)
+    {
+        Show(Write("CollectView", "include hero\nopen"));
+        PKeyValue bought = new() { key = 3 };
+        GuildSecretAreaNewMode.Instance.CurChallengeAdventure = new() { luckyBag = [bought] };
+        GeneralControl.Instance.Sen178_1(type, 3, 0);
+        Hear(Reply_178.write_178_1(code, type, 3, 2));
+        Assert.Equal((inAdventure, inJobChange, code == 0),
+            (bought.val, ChangeJobTaskModel.Instance.InspireInfo.ContainsKey(3), GeneralMode.Instance.msg != null));
+    }
+
     [Fact]
     public void Shares_are_cut_and_names_are_no_markup()
     {

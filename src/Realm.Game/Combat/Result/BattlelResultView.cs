@@ -30,6 +30,7 @@ public sealed class BattlelResultView : BaseView<BattlelResultView>
     [Child("title")]      UILabel title;
     [Child("desc")]       UILabel desc;
     [Child("grid")]       UIGrid grid;
+    [Child("grid/item")]  SceneObject item;
     [Child("AutoGoCity")] SceneObject autoGoCity;
 
     BattleResultViewVO? resultVO;
@@ -63,8 +64,19 @@ public sealed class BattlelResultView : BaseView<BattlelResultView>
             _ => (title.text, title.color),
         };
         title.Owner.Active = vo.isShowResult;
-        List<(uint, ulong, bool)> goods = [.. (vo.reward ?? []).Select(one => (one.key, (ulong)one.val, true))];
-        grid.Fill<ResultCell, (uint, ulong, bool)>(goods);
+        ShowGoods(vo.reward ?? []);
+    }
+
+    void ShowGoods(List<PKeyValue> goods)
+    {
+        foreach (var earlier in grid.Owner.Children.Where(cell => cell != item).ToList()) earlier.Destroy();
+        foreach (var one in goods)
+        {
+            var cell = item.Clone(grid.Owner);
+            cell.Active = true;
+            ResultCell.Show(cell, one.key, one.val, hasTips: true);
+        }
+        grid.Reposition();
         if (goods.Count > 0) grid.Owner.LocalPosition = new(grid.cellWidth / 2 * (1 - goods.Count), grid.Owner.LocalPosition.Y, 0);
     }
 

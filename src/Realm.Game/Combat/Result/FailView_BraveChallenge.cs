@@ -16,6 +16,7 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
     [Child("bg/mask/guwu")]       Button guwu;
     [Child("bg/mask/guwu/Label")] UILabel guwuLabel;
     [Child("go_award/grid_")]     UIGrid grid_;
+    [Child("go_award/temp_")]     SceneObject temp_;
     [Child("btn_agein")]          Button btn_agein;
     [Child("btn_back")]           Button btn_back;
     [Child("lab_timer")]          UILabel lab_timer;
@@ -24,7 +25,10 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
     readonly SecondBeat timer = new(byRealTime: true);
     int duration;
     bool isShowGuwu;
+    uint[][] cacheList = [];
 
+    /// <summary>The functions that make a hero stronger.</summary>
+    uint[] Ways => cacheList.FirstOrDefault() ?? [];
     static bool IsBraveMap => MapParser.Instance.MapId == MapTypeConst.BraveMap;
     static string MapName => MapParser.Instance.MapVo?.name ?? "";
     static bool IsMapNamed(string words) => words.Length > 0 && MapName.Contains(words, StringComparison.Ordinal);
@@ -58,9 +62,23 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
         guwuLabel.text = Word("FailView_BraveChallenge_500") + place + Word("FailView_BraveChallenge_600");
     }
 
-    void ShowList() => grid_.Fill<WayItem, SysGuideLimitVo>(
-        [.. (BraveChallengeModel.Instance.FightVUpList.FirstOrDefault() ?? [])
-            .Select(id => BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(id)).OfType<SysGuideLimitVo>()]);
+    void ShowList()
+    {
+        cacheList = BraveChallengeModel.Instance.FightVUpList ?? [];
+        grid_.Owner.BuildGFLoader(temp_, Ways.Length, minIndex: 0, pFrameNum: 1, OnItemShow).Boot();
+    }
+
+    void OnItemShow(SceneObject item, int index, int firstIndex, bool reposition)
+    {
+        var way = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(Ways.ElementAtOrDefault(index));
+        item.Active = way != null;
+        if (way != null)
+        {
+            item.Find("icon")!.Get<UISprite>()!.SetCommon(way.show_icon);
+            item.Find("lab_")!.Get<UILabel>()!.text = way.name;
+        }
+        if (reposition) grid_.Reposition();
+    }
 
     public override void Update()
     {
@@ -98,16 +116,4 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
 
     public override void OnEscape() => OnCloseBtnClick(null);
     public override void OnReturn() => (btn_agein.Owner.Active ? btn_agein : mask).PressByKey();
-
-    sealed class WayItem : UIEntry<SysGuideLimitVo>
-    {
-        [Child("icon")] UISprite icon;
-        [Child("lab_")] UILabel lab_;
-
-        protected override void Show()
-        {
-            icon.SetCommon(data.show_icon);
-            lab_.text = data.name;
-        }
-    }
 }

@@ -26,30 +26,37 @@ public sealed class ResultCell : UIEntry<(uint Goods, ulong Count, bool HasTips)
     /// <summary>A row of more than so many begins at the left and scrolls.</summary>
     const int Centred = 7;
 
-    [Child("item")] ItemContainer item;
-    [Child("name")] UILabel? name;
-
     /// <summary>Fills the grid of a scroll view with one row.</summary>
     public static void ShowRow(UIGrid grid, IEnumerable<(uint Goods, ulong Count)> goods, bool hasTips, int centred = Centred)
     {
         List<(uint, ulong, bool)> row = [.. goods.Select(one => (one.Goods, one.Count, hasTips))];
+        grid.Owner.GetOrAdd<UIList>().recycle = ArrangeRow(grid, row.Count, centred);
+        grid.Fill<ResultCell, (uint, ulong, bool)>(row);
+    }
+
+    /// <summary>Centres a short row in its scroll view. True for one that is too long for that.</summary>
+    public static bool ArrangeRow(UIGrid grid, int count, int centred = Centred)
+    {
         var room = grid.Owner.Parent?.Get<UIScrollView>()?.panel;
-        bool overflows = row.Count > centred;
+        bool overflows = count > centred;
         grid.maxPerLine = 0;
         grid.arrangement = overflows ? GridArrangement.Horizontal : GridArrangement.HorizontalCentered;
         if (room != null)
             grid.Owner.LocalPosition = new(overflows ? (grid.cellWidth - room.GetViewSize().X) / 2 : 0, room.baseClipRegion.Y, 0);
-        grid.Owner.GetOrAdd<UIList>().recycle = overflows;
-        grid.Fill<ResultCell, (uint, ulong, bool)>(row);
+        return overflows;
     }
 
-    protected override void Show()
+    /// <summary>For a cell that its window has copied by itself.</summary>
+    public static void Show(SceneObject cell, uint goods, ulong count, bool hasTips)
     {
-        item.Show(data.Goods, data.Count);
-        item.isCanShowTips = data.HasTips;
-        if (!data.HasTips) item.onClick = null;
-        name?.text = GoodsConst.GetItemColorName(item.MyName, item.MyColor);
+        var item = cell.Find("item")!.GetOrAdd<ItemContainer>();
+        item.Show(goods, count);
+        item.isCanShowTips = hasTips;
+        if (!hasTips) item.onClick = null;
+        cell.Find("name")?.Get<UILabel>()?.text = GoodsConst.GetItemColorName(item.MyName, item.MyColor);
     }
+
+    protected override void Show() => Show(node, data.Goods, data.Count, data.HasTips);
 }
 
 /// <summary>What one of a side has dealt and taken, as a share of all that the side has.</summary>

@@ -6,13 +6,17 @@ namespace Realm.Game.Combat.Result;
 public sealed class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChallenge>
 {
     const int LastStage = 10, SecondsToDecide = 6;
+    const string TitleEffect = "560005";
 
     public override string url => "UI/SuccussView/SuccessView_BraveChallenge.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
 
     [Child("bg/mask")]                 Button mask;
+    [Child("bg/title/bg")]             EffectSlot titleEffect;
+    [Child("go_award/list/sv_")]       UIScrollView sv_;
     [Child("go_award/list/sv_/grid_")] UIGrid grid_;
+    [Child("go_award/temp_item")]      SceneObject temp_item;
     [Child("lab_num")]                 UILabel lab_num;
     [Child("needFight")]               UILabel needFight;
     [Child("lab_desc")]                UILabel lab_desc;
@@ -53,6 +57,7 @@ public sealed class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChall
 
     public override void HandleAfterOpenView()
     {
+        CreateTitleEffect();
         UpdateMsg();
         timer.Restart();
         ShowTimer();
@@ -84,7 +89,20 @@ public sealed class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChall
             EndChanllage, Word("SuccessView_BraveChallenge_900"), SecondsToDecide, EndChanllage);
     }
 
-    void ShowItemList() => ResultCell.ShowRow(grid_, cacheData.Select(one => (one.id, one.count)), hasTips: true);
+    void CreateTitleEffect() => titleEffect.Play(TitleEffect);
+
+    void ShowItemList()
+    {
+        ResultCell.ArrangeRow(grid_, cacheData.Count);
+        grid_.Owner.BuildGFLoader(temp_item, cacheData.Count, minIndex: 0, pFrameNum: 1, OnItemShow, sv_.ResetPosition).Boot();
+    }
+
+    void OnItemShow(SceneObject item, int index, int firstIndex, bool reposition)
+    {
+        item.Active = index < cacheData.Count;
+        if (item.Active) ResultCell.Show(item, cacheData[index].id, cacheData[index].count, hasTips: true);
+        if (reposition) grid_.Reposition();
+    }
 
     void ShowTimer()
     {

@@ -26,7 +26,8 @@ public sealed partial class SubCurMapView
     float curScale;
     /// <summary>Where in the page the middle of the map lies.</summary>
     Vector3 middle;
-    List<PPath>? myPath, lastPath;
+    List<PPath>? myPath;
+    List<PPath> lastPath = [];
 
     public override void Clear()
     {
@@ -198,12 +199,23 @@ public sealed partial class SubCurMapView
         (lastX, lastY) = (at.X, at.Y);
         if (!paths.Active) paths.Active = true;
         setTitle(at.X, at.Y);
-        flag.LocalPosition = ToPage(at);
-        if (myPath == null || myPath == lastPath) return;
+        (flag.LocalPosition, flag.Active) = (ToPage(at), true);
+        if (myPath == null || isSamePath(lastPath, myPath)) return;
         lastPath = myPath;
         var way = GetPath(myPath, at);
-        Fill(paths, paths.Child(0)!, way.Count, (dot, i) => dot.LocalPosition = ToPage(way[i]));
+        Fill(paths, paths.Child(0)!, way.Count, (dot, i) => setPath(dot, way[i]));
     }
+
+    /// <summary>What is left of a way is still that way.</summary>
+    static bool isSamePath(List<PPath> lastPath, List<PPath> list)
+    {
+        if (list.Count > lastPath.Count) return false;
+        for (int back = 1; back <= list.Count; back++)
+            if (list[^back].x != lastPath[^back].x || list[^back].y != lastPath[^back].y) return false;
+        return true;
+    }
+
+    void setPath(SceneObject go, Vector3 v) => go.LocalPosition = ToPage(v);
 
     /// <summary>Points at even distances along a way.</summary>
     static List<Vector3> GetPath(List<PPath> path, Vector3 from)

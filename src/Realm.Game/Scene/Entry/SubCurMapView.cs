@@ -21,6 +21,9 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     [Child("list/empty")] SceneObject empty;
     [Child("temp_func")] SceneObject temp_func;
     [Child("temp_name")] SceneObject temp_name;
+    [Child("go_maskRoot")] SceneObject go_maskRoot;
+    [Child("go_maskRoot/go_typeMask")] SceneObject go_typeMask;
+    [Child("go_maskRoot/go_nameMask")] SceneObject go_nameMask;
 
     readonly List<TypeData> funcTypeList = [];
     List<MapElementVo> npcList = [];
@@ -53,13 +56,16 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         if (monsterPosList.Count > 0) funcTypeList.Add(new(Monsters, Word("SubCurMapView_100")));
         bool cross = MapParser.Instance.IsCrossBoss;
         if (cross) funcTypeList.AddRange(new(CrossBosses, Word("SubCurMapView.Bosses")), new(CrossMonsters, Word("SubCurMapView_200")));
-        (curSelectFuncType, pop) = (0, false);
+        Deselect();
         empty.Active = funcTypeList.Count == 0;
         ShowMarks();
         ArrangeNames();
         ShowFuncTypeList(true);
-        if (funcTypeList.Count > 0) OnFuncBtnClick(tab_.Owner.Child(cross ? funcTypeList.Count - 2 : 0)!);
+        if (funcTypeList.Count > 0) OnFuncBtnClick(cross ? tab_.Owner.Find($"{CrossBosses}")! : tab_.Owner.Child(0)!);
+        // The bosses are the third of four tabs, below what the list has room for.
+        if (cross) sv_.SetDragAmount(0, 1);
         lastX = lastY = 0;
+        (LabelTitle.text, flag.Active) = (MapParser.Instance.GetMapName(MapParser.Instance.MapId), false);
         Update();
         MoveToView();
     }
@@ -77,7 +83,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
 
     public override void HandleBeforeCloseView()
     {
-        (curSelectFuncType, pop) = (0, false);
+        Deselect();
         funcTypeList.Clear();
         npcList = [];
         monsterPosList = [];
@@ -134,7 +140,6 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     static void Fold(SceneObject tab, bool open)
     {
         tab.Find("grid_")!.Active = open;
-        tab.Find("on")!.Active = open;
         tab.Find("go_flag")!.LocalAngles = new(0, 0, open ? 180 : 0);
     }
 
@@ -165,8 +170,24 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     void SetFuncBtnSelected(SceneObject go)
     {
         foreach (var tab in tab_.Owner.Children) Fold(tab, tab == go);
+        Highlight(go_typeMask, go);
+        Highlight(go_nameMask, go_maskRoot);
         HideNameNodes();
         HideCrossBossNameNodes();
+    }
+
+    void Deselect()
+    {
+        (curSelectFuncType, pop) = (0, false);
+        Highlight(go_typeMask, go_maskRoot);
+        Highlight(go_nameMask, go_maskRoot);
+    }
+
+    /// <summary>There is one highlight for the tabs and one for their entries. They rest unseen in their root.</summary>
+    void Highlight(SceneObject mask, SceneObject chosen)
+    {
+        mask.SetParent(chosen);
+        (mask.LocalPosition, mask.LocalScale, mask.Active) = (Vector3.Zero, Vector3.One, chosen != go_maskRoot);
     }
 
     void ShowNpcInfo(SceneObject go)
@@ -187,7 +208,6 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     {
         entry.Name = id.ToString(CultureInfo.InvariantCulture);
         entry.Find("name")!.Get<UILabel>()!.text = name;
-        entry.Find("on")!.Active = false;
         entry.Get<Button>()!.onClick = tapped;
     }
 
@@ -234,10 +254,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
 
     static bool Follows() => MeVo.instance.CheckTeamFollowState(true);
 
-    static void Mark(SceneObject entry)
-    {
-        foreach (var other in entry.Parent!.Children) other.Find("on")!.Active = other == entry;
-    }
+    void Mark(SceneObject entry) => Highlight(go_nameMask, entry);
 
     void Walk(Vector3 target, int tx, int ty)
     {

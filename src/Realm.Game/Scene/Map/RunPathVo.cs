@@ -16,6 +16,8 @@ public class RunPathVo(uint mapId, float x, float y, string targetID, string typ
     /// <summary>Whether the shortcut of flying there is offered on the way.</summary>
     public bool showFly = showFly;
 
+    public RunPathVo() : this(0, 0, 0, "", "", 0, false) { }
+
     /// <summary>The one to walk to, when it stands on this map.</summary>
     public BaseDisplay? GetDisplay()
     {
