@@ -37,14 +37,13 @@ public sealed class TravelAndChangeLine : Journey
         Picture("alone on the second line");
 
         // An Emberbloom offers itself only when it is clicked.
-        WalkTo(3, 2.8f);
+        WalkTo(6, 2.7f);
         Never(() => CollectTrapView.Instance.IsOpened);
         Click(AppMap.Instance.trapList.MinBy(trap => Vector3.Distance(trap.Position, Hero.Position))!);
         var prompt = Opened<CollectTrapView>();
         Picture("a flower that was clicked");
         prompt.Tap("anchor/go_1/btn_collect");
-        Opened<CommonNewItemsAlertView>();
-        Close<CommonNewItemsAlertView>();
+        Until(CollectMode.Instance.IsCollecting, "the gathering begins");
 
         Travel(Maps.Town);
         Order("statue");

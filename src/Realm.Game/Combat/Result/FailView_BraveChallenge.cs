@@ -74,8 +74,8 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
         item.Active = way != null;
         if (way != null)
         {
-            item.Find("icon")!.Get<UISprite>()!.SetCommon(way.show_icon);
-            item.Find("lab_")!.Get<UILabel>()!.text = way.name;
+            item.Find("icon")?.Get<UISprite>()?.SetCommon(way.show_icon);
+            item.Find("lab_")?.Get<UILabel>()?.text = way.name;
         }
         if (reposition) grid_.Reposition();
     }

@@ -16,7 +16,8 @@ public sealed class MapWindowTests : SceneTest
         Target(Away, today % 7 + 1, [[140, 9]]);
         Target(Guard, today, [[40, 9], [120, 9]]);
         var war = WorldServerModel.Instance;
-        war.actBossList = [new() { key = Standing }, new() { key = Dead, val = (uint)ServerTime.Instance.Timestamp + 90 }, new() { key = Away }];
+        war.actBossList =
+            [new() { key = Standing }, new() { key = Dead, val = (uint)ServerTime.Instance.Timestamp + 90 }, new() { key = Away }];
         war.actMonsterList = [new() { key = Guard }, new() { key = 5 }];
         var map = Open<MapView>();
         Seconds(1);
