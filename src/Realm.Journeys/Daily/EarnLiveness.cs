@@ -15,7 +15,7 @@ public sealed class EarnLiveness : HubJourney
         Picture("a new day");
         Entry(hub, Herbs).Tap("btn");
         Arrive(Maps.Sunmeadow);
-        WalkTo(5.6f, 0.9f);
+        WalkTo(5.6f, 2.7f);
         Opened<CollectTrapView>().Tap("anchor/go_1/btn_collect");
         See("Duskmint", Opened<CommonNewItemsAlertView>());
         Close<CommonNewItemsAlertView>();
