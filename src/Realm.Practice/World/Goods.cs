@@ -36,9 +36,11 @@ public static class Money
     /// <summary>The client knows no goods for it, so this number is the world's own.</summary>
     public const uint Justice = 900099;
 
+    /// <summary>The star currency, which 3/73 and 3/74 tell.</summary>
+    public const uint Stardust = 900201;
     const uint First = 900001, Last = 900099;
 
-    public static bool Is(uint goodsId) => goodsId is >= First and <= Last;
+    public static bool Is(uint goodsId) => goodsId is >= First and <= Last or Stardust;
 }
 
 /// <summary>A stack of goods, or one piece of equipment. A feature adds what it keeps of a piece in a part of its own.</summary>

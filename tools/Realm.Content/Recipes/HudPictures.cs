@@ -18,8 +18,20 @@ static class HudPictures
         ("ChessQueen", 0xE85A5A), ("ChessKing", 0xC9A0FF), ("Crown", 0xFFC83D),
     ];
 
+    /// <summary>The ten places on the body, and the colours of the suits into which they are forged.</summary>
+    static readonly string[] places =
+        ["Sword", "TshirtCrew", "KnightHelmet", "Belt", "Boot", "Gauntlet", "MoonWaningCrescent", "Ring", "CrystalBall", "Necklace"];
+    static readonly uint[] suits = [0xF0703B, 0xFFC83D, 0x5AA9E6];
+
     public static IEnumerable<Job> Jobs()
     {
+        foreach (var (i, shape) in places.Index()) yield return Emblem($"UI/Alchemy/texture/YM_{i + 1}", shape, Rgb(0xFFD98A));
+        foreach (var (i, color) in suits.Index())
+            yield return Picture($"UI/Alchemy/texture/GZ_diwen0{i + 1}", 256, 256, canvas => Shine(canvas, 256, Rgb(color)));
+        yield return Picture("UI/Synthesis/texture/fq_hc_1", 256, 256, canvas => Shine(canvas, 256, Rgb(0xB06FE0)));
+        yield return Emblem("UI/Synthesis/texture/sxcg", "StarPlus", Rgb(0xFFC83D));
+        yield return Emblem("UI/Synthesis/texture/jxcg", "WeatherSunny", Rgb(0xF0A04B));
+        yield return Emblem("UI/Synthesis/texture/mgcg", "DiamondStone", Rgb(0xB06FE0));
         yield return Picture(Main + "fun_open", 320, 320, canvas =>
             canvas.Disc(160, 160, 160, Fill(Round(160, 160, 160, Rgb(0x141A33, 0.92f), Rgb(0x141A33, 0.8f), Rgb(0x141A33, 0)))));
         yield return Picture(Main + "img_jrbp", 160, 160, canvas => Shine(canvas, 160, Rgb(0xFFC83D)));

@@ -1,8 +1,10 @@
 namespace Realm.Game.Modules.Forging;
 
 /// <summary>The rules of polishing.</summary>
-public sealed partial class AttachMagicMode : BaseMode<AttachMagicMode>
+public sealed class AttachMagicMode : BaseMode<AttachMagicMode>
 {
+    public const int UPDATE_SUCCESS = 1;            // a piece was polished or enchanted
+
     /// <summary>From which part of its best a value has the next colour.</summary>
     static readonly float[] ColorSteps = [0.15f, 0.25f, 0.45f, 0.72f, 1];
 
@@ -31,4 +33,9 @@ public sealed partial class AttachMagicMode : BaseMode<AttachMagicMode>
         float part = GetMax(id, vo, pos) is not 0 and var most ? (float)value / most : 0;
         return GoodsConst.GetNormalColor(1 + ColorSteps.Count(step => part >= step));
     }
+
+    public uint GetFight(List<PPolish> list) => GoodsConst.CalcFightPoint(
+        list.GroupBy(polish => (int)polish.attrKey).ToDictionary(alike => alike.Key, alike => (int)alike.Sum(one => one.attrVal)), true);
+
+    public void UpdateInfo() => DataUpdate(UPDATE_SUCCESS);
 }

@@ -7,5 +7,6 @@ public class GuarderMode : BaseMode<GuarderMode>
     public SysItemVo? GetItemByGuarder(uint guardId) =>
         BaseDataMgr.instance.GetItem<SysItemVo>(item => GoodsConst.IsGuard(item) && item.other == guardId.ToString());
     public const int UPDATE_GUARDER = 2;
+    public List<PGuarder> GetGuarderList() => [];
     public PGuarder? GetGuarderOnBody(byte set) => null;
 }

@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Strengthening;
 public class EquipSynthesisView : BaseView<EquipSynthesisView>
 {
     public override bool IsLazyUI => true;
+    public void SetErrorMsg(bool refused) { }
 }

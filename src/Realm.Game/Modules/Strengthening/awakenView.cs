@@ -4,4 +4,5 @@ namespace Realm.Game.Modules.Strengthening;
 public class awakenView : BaseView<awakenView>
 {
     public override bool IsLazyUI => true;
+    public void SetErrorMsg(bool refused) { }
 }

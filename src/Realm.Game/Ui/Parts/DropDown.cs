@@ -7,6 +7,8 @@ public sealed class DropDown : CommonPart
 
     /// <summary>The player has chosen another one.</summary>
     public Action<int>? onChange;
+    /// <summary>The player has chosen the one that was chosen.</summary>
+    public Action<int>? onAgain;
 
     [Child("face")]            Button face;
     [Child("face/arrow")]      UISprite arrow;
@@ -64,7 +66,7 @@ public sealed class DropDown : CommonPart
     void OnClickChoice(Choice choice)
     {
         Show(choices, choice.Index);
-        if (!choice.IsChosen) onChange?.Invoke(Index);
+        (choice.IsChosen ? onAgain : onChange)?.Invoke(Index);
     }
 
     readonly record struct Choice(int Index, string Text, bool IsChosen);

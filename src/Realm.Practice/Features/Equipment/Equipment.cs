@@ -145,6 +145,9 @@ public sealed partial class Equipment : PracticeFeature
             : SetLocks.Forbids(hero, piece.transfer);
     }
 
+    /// <summary>Puts a piece of the bag on, if the hero may wear it.</summary>
+    public ushort PutOn(Hero hero, Item item) => PutOn(hero, item.Id, RowOf(item)?.type ?? 0);
+
     ushort PutOn(Hero hero, uint id, int kind, byte? set = null)
     {
         if (hero.Goods.Bag.Find(id) is not { } item || RowOf(item) is not { } piece || piece.type != kind) return ResultCodes.NotOffered;

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Forging;
-
-[Unbuilt]
-public class SynthesisControl : BaseControl<SynthesisControl>;

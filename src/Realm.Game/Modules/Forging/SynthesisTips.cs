@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Forging;
-
-[Unbuilt]
-public sealed class SynthesisTips : BaseView<SynthesisTips>
-{
-    public Action? closedCallback;
-}

@@ -1,0 +1,28 @@
+namespace Realm.Practice.Features;
+
+/// <summary>Sells equipment for crystals and star gear for stardust, and tells the client how much stardust the hero has.</summary>
+sealed class CrystalExchange : PracticeFeature
+{
+    const uint Function = 522, StarCurrency = 18;
+
+    protected override void Register()
+    {
+        On<Request_17_2>((hero, wish) => hero.Send(Reply_17.write_17_2(Buy(hero, wish), wish.id, wish.num)));
+        When<Entered>(entered => entered.Hero.Send(Reply_3.write_3_73(Stardust(entered.Hero))));
+        When<GoodsChanged>(changed =>
+        {
+            if (changed.GoodsId == Money.Stardust) changed.Hero.Send(Reply_3.write_3_74(Stardust(changed.Hero)));
+        });
+    }
+
+    static List<PKeyValue> Stardust(Hero hero) => [new() { key = StarCurrency, val = hero.Goods.Count(Money.Stardust) }];
+
+    ushort Buy(Hero hero, Request_17_2 wish)
+    {
+        if (wish.num == 0 || Rules.Row<SysExchangeCrystalVo>(wish.id) is not { } offer) return ResultCodes.NotOffered;
+        if (!Recycling.IsOpen(hero, Function) || hero.Level < offer.lvl_limit) return Recycling.Refused.IsClosed;
+        return hero.Goods.Trade([Times(offer.formula)], [Times(offer.target)]);
+
+        Goods Times(uint[] row) => new(row[0], (ulong)row[1] * wish.num);
+    }
+}
