@@ -54,6 +54,7 @@ sealed class Recipes : PracticeFeature
         made = Enumerable.Range(0, wish.num).Count(_ => World.Chance.Next(Certain) < recipe.chance);
         foreach (var (piece, store) in worn) hero.Goods.Remove(piece, store);
         hero.Goods.Trade(costs, [new(target, (ulong)made)]);
+        if (made > 0) Bag.ShowGains(hero, [new(target, (ulong)made)]);
         if (worn.Count == 0) return ResultCodes.Done;
         if (made > 0) Other<Equipment>().PutOn(hero, hero.Goods.Bag.Items.FindLast(item => item.GoodsId == target)!);
         hero.Remeasure();

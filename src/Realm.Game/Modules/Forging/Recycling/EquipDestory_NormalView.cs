@@ -71,7 +71,8 @@ public sealed class EquipDestory_NormalView : BaseView<EquipDestory_NormalView>
         switch (sender, code)
         {
             case (Equip1Mode, Equip1Mode.UPDATE_EQUIP_DESTORY): PlaySuccess(); break;
-            case (GoodsMode, GoodsMode.UPDATE_EQUIP): ShowAnew(); break;
+            case (GoodsMode, GoodsMode.UPDATE_EQUIP):
+            case (GoodsMode, GoodsMode.UPDATE_GOODS) when Salvage.HasLeft(offered): ShowAnew(); break;
             case (SystemSettingMode, SystemSettingMode.UPDATE_AUTOCOLLECTEQUIP): ShowAutoCollect(); break;
         }
     }

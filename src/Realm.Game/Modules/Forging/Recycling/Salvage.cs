@@ -36,5 +36,8 @@ static class Salvage
         void SendHeld() => send(chosen.FindAll(piece => GoodsMode.Instance.AllDic.ContainsKey(piece.key)));
     }
 
+    /// <summary>The bag tells of a change of its equipment before the pieces are gone: a page would go on showing them.</summary>
+    public static bool HasLeft(List<PGoods> shown) => shown.Exists(piece => !GoodsMode.Instance.AllDic.ContainsKey(piece.id));
+
     static SysEquipVo? RowOf(PKeyValue piece) => GoodsMode.Instance.GetPGoodsById(piece.key)?.EquipRow;
 }

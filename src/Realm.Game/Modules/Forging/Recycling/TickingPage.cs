@@ -74,6 +74,7 @@ public abstract class TickingPage<T> : BaseView<T>, ITickingPage where T : class
         switch (sender, code)
         {
             case (Equip1Mode, Equip1Mode.UPDATE_EQUIP_DESTORY) or (GoodsMode, GoodsMode.UPDATE_EQUIP):
+            case (GoodsMode, GoodsMode.UPDATE_GOODS) when Salvage.HasLeft(equipList):
                 UpdateBag(true, true);
                 break;
             case (GoodsMode, GoodsMode.UPDATE_EQUIP_FIGHT):
