@@ -1,6 +1,8 @@
 namespace Realm.Journeys.Forging;
 
-/// <summary>Two forged slots reach the first bonus; one slot of a piece with all its stars is polished, and its tips show the value.</summary>
+/// <summary>
+/// Two forged slots reach the first bonus; one slot of a piece with all its stars is polished, and its tips show the value.
+/// </summary>
 public sealed class ForgeAndPolish : WorkshopJourney
 {
     const uint DragonfireArmour = 102100302;
@@ -21,12 +23,15 @@ public sealed class ForgeAndPolish : WorkshopJourney
         window.Tap("function/chb_menu_gaizao");
         var page = Opened<NewForgeView>();
         See("Brave Weapon: level 1", page);
-        page.Tap("btn_forge");
+        page.DoubleTap("btn_forge");
+        Wait(1);
         See("Brave Armour: level 1", page);
         page.Tap("btn_forge");
         See("Brave suit (2 forged)", page);
         Until(() => Me.fightPoint - power == ulong.Parse(page.Text("lab_fight")), "the page counts the power as the world does");
-        Require(ForgeMode.Instance.GetFight(1) > PlayerConst.GetFightPointByKeyValue(ForgeMode.Instance.GetBaseAttr(1)), "a bonus is reached");
+        Require(ForgeMode.Instance.GetFight(1) > PlayerConst.GetFightPointByKeyValue(ForgeMode.Instance.GetBaseAttr(1)),
+            "a bonus is reached");
+        Wait(1);
         Picture("two slots have reached the first bonus");
         page.Tap("btn_forge");
         See("Recycling", Opened<GoodsGuideToGetView>());

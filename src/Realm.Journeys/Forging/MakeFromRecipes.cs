@@ -22,6 +22,7 @@ public sealed class MakeFromRecipes : WorkshopJourney
         page.Tap("synthesis/btn_ok");
         TakeGains("Clear Sapphire");
         See("10/3", page);
+        Wait(0.5);
         page.Tap("synthesis/btn_ok_All");
         TakeGains("Clear Sapphire");
         See("1/3", page);

@@ -29,6 +29,7 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
     [Child("tips/sheet")]                       Button tipsSheet;
     [Child("tips/scrollview/scrollview/pro")]   UILabel pro;
 
+    readonly SingleClicks clicks = new();
     byte curSet;
     PGoods? currentPos;
     /// <summary>The chosen place on the body, and the chosen polish slot; 0 is none.</summary>
@@ -81,7 +82,8 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
     {
         go_funcMark.MarkOn(tab);
         curSet = byte.Parse(tab.Name);
-        var ready = Worn.Where(piece => piece.EquipRow is { EquipKind: not GoodsConst.EquipType.ChuanSEquip } row && row.StarCount >= MostStars)
+        var ready = Worn
+            .Where(piece => piece.EquipRow is { EquipKind: not GoodsConst.EquipType.ChuanSEquip } row && row.StarCount >= MostStars)
             .Select(piece => piece.EquipPlace).Where(place => place is >= 1 and <= Places);
         OnEquipItemBtnClick(ready.DefaultIfEmpty(1).Min());
         scroll.ResetPosition();
@@ -92,7 +94,8 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
     {
         var worn = Worn;
         grid.Fill<PlaceItem, Place>(
-            [.. Enumerable.Range(1, Places).Select(place => new Place(place, worn.Find(piece => piece.EquipPlace == place), place == curPlace))],
+            [.. Enumerable.Range(1, Places)
+                .Select(place => new Place(place, worn.Find(piece => piece.EquipPlace == place), place == curPlace))],
             place => OnEquipItemBtnClick(place.Number));
     }
 
@@ -144,7 +147,8 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
     }
 
     string Closed(int j) => GoodsConst.getEquipPolishNeedStar(j + 1, curSet) is not 0 and var stars
-        ? Word(currentPos == null ? "AttachMagicView_700" : "AttachMagicView_1000", stars, ColorUtils.MonsterAtlasColorStrings[FirstSlotColor + j])
+        ? Word(currentPos == null ? "AttachMagicView_700" : "AttachMagicView_1000", stars,
+            ColorUtils.MonsterAtlasColorStrings[FirstSlotColor + j])
         : Word("AttachMagicView.HigherTier");
 
     void UpdateInfo()
@@ -185,6 +189,7 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
 
     void OnPolish(SceneObject go)
     {
+        if (!clicks.Allow()) return;
         if (currentPos is not { EquipRow: { } row, id: var id }) MessageManager.Show(Word("AttachMagicView_100"));
         else if ((costId == 0 || temp_const.Check()) && curAttrPos is var slot && Polish.ElementAtOrDefault(slot - 1) is { } polish)
         {

@@ -38,12 +38,14 @@ sealed class Polishing : PracticeFeature
             is [_, _] range ? range : term.value4;
 
     static bool Fits(SysPolishTerm term, int pos) =>
-        new[] { term.pos1, term.pos2, term.pos3, term.pos4, term.pos5, term.pos6, term.pos7, term.pos8, term.pos9, term.pos10 }[pos - 1] != 0;
+        new[] { term.pos1, term.pos2, term.pos3, term.pos4, term.pos5, term.pos6, term.pos7, term.pos8, term.pos9, term.pos10 }
+            [pos - 1] != 0;
 
     List<PPolish> SlotsOf(Item item)
     {
         if (Rules.Row<SysEquipVo>(item.GoodsId) is not { type: Equipment.Kind.Ordinary, star: [> 0 and var stars, ..] } piece) return [];
-        var first = Rules.Rows<SysPolishTerm>().Where(term => Fits(term, piece.pos)).OrderBy(term => term.team).DistinctBy(term => term.attr);
+        var first = Rules.Rows<SysPolishTerm>().Where(term => Fits(term, piece.pos))
+            .OrderBy(term => term.team).DistinctBy(term => term.attr);
         return [.. first.Take(StarsOf(piece).Skip(1).Count(needed => needed <= stars)).Select((term, i) =>
         {
             byte slot = (byte)(i + 1);

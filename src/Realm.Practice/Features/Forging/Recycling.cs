@@ -40,7 +40,8 @@ sealed class Recycling : PracticeFeature
         return ResultCodes.Done;
     }
 
-    SysDrop? DropOf(Item item) => Rules.Row<SysEquipVo>(item.GoodsId) is { destroy: > 0 } row ? Rules.Row<SysDrop>((uint)row.destroy) : null;
+    SysDrop? DropOf(Item item) =>
+        Rules.Row<SysEquipVo>(item.GoodsId) is { destroy: > 0 } row ? Rules.Row<SysDrop>((uint)row.destroy) : null;
 
     void Recycle(Hero hero, Request_14_5 wish)
     {

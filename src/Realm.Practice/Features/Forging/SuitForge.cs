@@ -51,14 +51,17 @@ sealed class SuitForge : PracticeFeature
         return code;
     }
 
-    /// <summary>Each number of slots gives the bonus of the highest level that so many reach. A suit's boosts raise only its own values.</summary>
+    /// <summary>
+    /// Each number of slots gives the bonus of the highest level that so many reach. A suit's boosts raise only its own values.
+    /// </summary>
     protected internal override void AddAttributes(Hero hero, Attributes sum)
     {
         foreach (var (suit, levels) in hero.State<Forged>().Levels)
         {
             var own = new Attributes();
             foreach (var (pos, level) in levels) own.Add(Row(suit, level, pos)?.attribute ?? []);
-            var reached = Rules.Rows<SysSuitAttVo>().Where(row => row.suit == suit && levels.Values.Count(level => level >= row.grade) >= row.num);
+            var reached = Rules.Rows<SysSuitAttVo>()
+                .Where(row => row.suit == suit && levels.Values.Count(level => level >= row.grade) >= row.num);
             foreach (var tier in reached.GroupBy(row => row.num)) own.Add(tier.MaxBy(row => row.grade)!.attribute);
             foreach (var line in own.Pairs().Where(line => line.key is not (SuitHp or SuitAttack)))
             {

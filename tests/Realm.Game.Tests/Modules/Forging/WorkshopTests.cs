@@ -79,7 +79,8 @@ public sealed class WorkshopTests : CaseTest
     [Fact]
     public void Of_two_offers_for_one_place_each_buys_its_own()
     {
-        Add(4199, new SysExchangeCrystalVo { unikey = 4199, id = 4199, type = 4, job = 1, part = 1, formula = [900004, 1], target = [1001, 5] });
+        Add(4199,
+            new SysExchangeCrystalVo { unikey = 4199, id = 4199, type = 4, job = 1, part = 1, formula = [900004, 1], target = [1001, 5] });
         Show("EquipDestory_ExchangeView");
         new UIHand(EquipDestory_ExchangeView.Instance.gameObject!).Tap("go_equipRoot/sv_equip/grid_equip/2/btn_exchange");
         Assert.Equal(Hex(Module_17.write_17_2(4199, 1)), Sent[^1]);
@@ -91,7 +92,8 @@ public sealed class WorkshopTests : CaseTest
         Show("EquipDestory_ExchangeView");
         Hear(Reply_17.write_17_1(9, [new() { id = 3 }, new() { id = 2, type = 1, count = 5 }, new() { id = 1, type = 1, count = 3 }]));
         foreach (var (id, num) in new (ushort, ushort)[] { (1, 5), (2, 2), (3, 1), (77, 1) }) Hear(Reply_17.write_17_2(0, id, num));
-        Assert.Equal([(2, 3), (3, 0), (1, 0)], MagicExchangeMode.Instance.GetExchangeInfo(9)!.Select(offer => ((int)offer.id, (int)offer.count)));
+        Assert.Equal([(2, 3), (3, 0), (1, 0)],
+            MagicExchangeMode.Instance.GetExchangeInfo(9)!.Select(offer => ((int)offer.id, (int)offer.count)));
     }
 
     // ---- forging
@@ -127,7 +129,8 @@ public sealed class WorkshopTests : CaseTest
     {
         Add(4099, new SysCombineVo
         {
-            unikey = 4099, id = 4099, type = 4, subtype = 9, target_name = "Coins", subtype_name = "Penny", target = [1001], formula = [[900003, 1]],
+            unikey = 4099, id = 4099, type = 4, subtype = 9, target_name = "Coins", subtype_name = "Penny",
+            target = [1001], formula = [[900003, 1]],
         });
         var page = Show("SynthesisView");
         MeVo.instance.gold = 70_000;
@@ -170,7 +173,8 @@ public sealed class WorkshopTests : CaseTest
         SynthesisControl.Instance.requestUpColor(1, 1);
         Hear(Reply_14.write_14_7(code));
         Hear(Reply_14.write_14_70(code, 1, true, []));
-        Assert.Equal((code == 0, code == 0), (RoleMode.DelayShows != RoleMode.DelayShowsType.none, SynthesisMode.Instance.curAutoBuyInfo != null));
+        Assert.Equal((code == 0, code == 0),
+            (RoleMode.DelayShows != RoleMode.DelayShowsType.none, SynthesisMode.Instance.curAutoBuyInfo != null));
         RoleMode.DelayShows = RoleMode.DelayShowsType.none;
     }
 

@@ -13,6 +13,7 @@ public sealed class EquipDestory_ExchangeView : ExchangePage<EquipDestory_Exchan
     protected override void Buy(SysExchangeCrystalVo entry)
     {
         if (entry.job == MeVo.instance.job) base.Buy(entry);
-        else ConfirmMgr.Instance.ShowSelectOneAlert(Word("EquipDestory_ExchangeView_100"), ConfirmCommands.SELECT_ONE, () => base.Buy(entry));
+        else ConfirmMgr.Instance.ShowSelectOneAlert(Word("EquipDestory_ExchangeView_100"), ConfirmCommands.SELECT_ONE,
+            () => base.Buy(entry));
     }
 }

@@ -92,7 +92,8 @@ public sealed class MagicExchangeMode : BaseMode<MagicExchangeMode>
 
     public void UpdateExchangeCount(DailyExchangeDoMsg_17_2 msg)
     {
-        if (BaseDataMgr.instance.GetDataById<SysExchangeCrystalVo>(msg.id) is { } entry && (IsEquipment(entry) || entry.type == StarRefreshType))
+        if (BaseDataMgr.instance.GetDataById<SysExchangeCrystalVo>(msg.id) is { } entry
+            && (IsEquipment(entry) || entry.type == StarRefreshType))
         {
             CheckEquipExchange();
             return;

@@ -70,7 +70,8 @@ public sealed class SynthesisMode : BaseMode<SynthesisMode>
 
     // ---- one more star for a piece
 
-    public bool CheckEquipCanCompose(SysEquipVo vo) => vo.StarCount != 0 && vo.StarCount < GoodsConst.getEquipMaxStarbyTransfer(vo.transfer);
+    public bool CheckEquipCanCompose(SysEquipVo vo) =>
+        vo.StarCount != 0 && vo.StarCount < GoodsConst.getEquipMaxStarbyTransfer(vo.transfer);
 
     public bool IsEnoughCost(SysEquipVo vo, bool UpRate) => !UpRate && CheckEquipCanCompose(vo)
         && GetSubMenuList(StarPage, (uint)vo.grade).ElementAtOrDefault(vo.StarCount - 1) is { } recipe && CanCombine(recipe.id);

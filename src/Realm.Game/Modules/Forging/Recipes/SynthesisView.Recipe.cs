@@ -21,6 +21,7 @@ public sealed partial class SynthesisView
     [Child(Block + "btn_ok")]              Button btn_ok;
 
     readonly GoodsTips goodsTips = new();
+    readonly SingleClicks clicks = new();
     SysCombineVo? curCombineVo;
 
     IEnumerable<uint[]> Materials => EquipFacts.Pairs(curCombineVo?.formula ?? []);
@@ -60,7 +61,8 @@ public sealed partial class SynthesisView
             ulong owned = Mode.Owned(goods);
             var (cell, add) = (slot.Find("item")!.Get<ItemContainer>()!, slot.Find("add")!);
             (slot.Find("itemBg")!.Active, cell.Owner.Active, add.Active) = (goods == 0, goods != 0, owned < need);
-            slot.Write("num", goods == 0 ? "" : $"{(owned < need ? Unmet : "")}{VoUtils.GetStringValue(owned)}/{VoUtils.GetStringValue(need)}");
+            slot.Write("num",
+                goods == 0 ? "" : $"{(owned < need ? Unmet : "")}{VoUtils.GetStringValue(owned)}/{VoUtils.GetStringValue(need)}");
             if (goods == 0) continue;
             cell.Show(goods);
             cell.IsGray = owned < need;
@@ -76,7 +78,8 @@ public sealed partial class SynthesisView
         var titles = RoleTitleMode.Instance;
         return ((PageType)recipe.type, recipe.subtype, recipe.limit) switch
         {
-            (PageType.material, 1 or 2, [var order, var rank, ..]) => Word("SynthesisView_900") + (titles.IsGetTitle(order, rank) ? Met : Unmet)
+            (PageType.material, 1 or 2, [var order, var rank, ..]) =>
+                Word("SynthesisView_900") + (titles.IsGetTitle(order, rank) ? Met : Unmet)
                 + TitleName(titles.currentOrder, titles.currentRank) + "/" + TitleName(order, rank),
             (PageType.qiyue, _, [not 0 and var change, ..]) =>
                 Word("SynthesisView_1200", MeVo.instance.ChangeJobLevel < change ? Unmet : Met, change),
@@ -107,11 +110,12 @@ public sealed partial class SynthesisView
     {
         if (curCombineVo is not { } recipe) MessageManager.Show(Word("SynthesisView_100"));
         else if (!HasMaterials() || count < 1) return;
-        else if (curPageType == PageType.material && recipe.limit is [var order, var rank] && !RoleTitleMode.Instance.IsGetTitle(order, rank))
+        else if (curPageType == PageType.material && recipe.limit is [var order, var rank]
+            && !RoleTitleMode.Instance.IsGetTitle(order, rank))
             MessageManager.ShowError(Word(titleKey) + TitleName(order, rank));
         else if (curPageType == PageType.qiyue && recipe.limit is [var change, ..] && MeVo.instance.ChangeJobLevel < change)
             MessageManager.ShowError(Word(jobKey, change));
-        else
+        else if (clicks.Allow())
         {
             CommonNewItemsAlertView.SetSoundEffect(Sound);
             SynthesisControl.Instance.OnSynthetise((ushort)recipe.id, (ushort)count, true);

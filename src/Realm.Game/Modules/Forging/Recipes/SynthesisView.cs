@@ -1,6 +1,8 @@
 namespace Realm.Game.Modules.Forging.Recipes;
 
-/// <summary>The bag's synthesis tab: pages, the sub-types of a page, of which one unfolds into its recipes, and the chosen recipe.</summary>
+/// <summary>
+/// The bag's synthesis tab: pages, the sub-types of a page, of which one unfolds into its recipes, and the chosen recipe.
+/// </summary>
 public sealed partial class SynthesisView : BagPanel<SynthesisView>
 {
     public enum PageType { None, material, equip, guard, badge, soul, qiyue, huanggu }

@@ -25,7 +25,8 @@ public sealed class EquipDestory_HighterView : TickingPage<EquipDestory_HighterV
     ];
 
     protected override List<PGoods> Offered() => GoodsMode.Instance.GetCanDestroyEquipListInBag_C5();
-    protected override bool? Ticks(SysEquipVo row) => row.EquipKind is EquipType.Common or EquipType.WingEquip ? Grade > row.transfer : null;
+    protected override bool? Ticks(SysEquipVo row) =>
+        row.EquipKind is EquipType.Common or EquipType.WingEquip ? Grade > row.transfer : null;
 
     public override void SetAward() =>
         (lab_awardV.text, lab_WingAwardV.text) = (Salvage.Estimate(Ticked, awardGoodsId), Salvage.Estimate(Ticked, Salvage.WingDust));

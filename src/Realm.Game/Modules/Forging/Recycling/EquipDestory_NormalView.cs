@@ -124,7 +124,8 @@ public sealed class EquipDestory_NormalView : BaseView<EquipDestory_NormalView>
     }
 
     static uint VipAddtion() => uint.TryParse(
-        BaseDataMgr.instance.GetItem<SysVipDroitVo>(right => right.type == VipRight && right.vip == MeVo.instance.vip)?.value, out uint rate)
+        BaseDataMgr.instance.GetItem<SysVipDroitVo>(right => right.type == VipRight && right.vip == MeVo.instance.vip)?.value,
+            out uint rate)
         ? rate / Percent : 0;
 
     void ShowAward()

@@ -18,7 +18,8 @@ public sealed class EquipItem : UIEntry<EquipItem.Offer>
         ic.setTipsActive(false);
         ic.Show(data.Goods);
         ic.onClick = data.Goods == null ? null : OnClick;
-        bool foreign = data.Goods?.EquipRow is { job: > 0, EquipKind: not GoodsConst.EquipType.ElfEquip } row && row.job != MeVo.instance.job;
+        bool foreign =
+            data.Goods?.EquipRow is { job: > 0, EquipKind: not GoodsConst.EquipType.ElfEquip } row && row.job != MeVo.instance.job;
         ic.spriteIcon!.color = foreign ? ColorConst.OtherJobEquipmentMask : Color32.White;
         ShowTick();
     }

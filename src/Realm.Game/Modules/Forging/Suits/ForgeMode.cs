@@ -101,7 +101,8 @@ public sealed class ForgeMode : BaseMode<ForgeMode>
                 PropertyConst.att_min or PropertyConst.att_max => PropertyConst.suit_att,
                 _ => null,
             };
-            if (all.Find(other => (PropertyConst)other.key == boost) is { } rate) line.val = (uint)(float)(line.val * (rate.val / Whole + 1));
+            if (all.Find(other => (PropertyConst)other.key == boost) is { } rate)
+                line.val = (uint)(float)(line.val * (rate.val / Whole + 1));
         }
         return PlayerConst.GetFightPointByKeyValue(all);
     }

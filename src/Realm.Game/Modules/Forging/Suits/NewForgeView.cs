@@ -35,6 +35,7 @@ public sealed class NewForgeView : BaseView<NewForgeView>
     [Child("go_attr/gri_attr")]           AttributeList gri_attr;
     [Child("go_attr/lab_noneTips")]       SceneObject lab_noneTips;
 
+    readonly SingleClicks clicks = new();
     uint dSuit, curSuit, curPos, curGrade;
     /// <summary>The row of the chosen slot: that of its level, or the first while it is not forged.</summary>
     uint curId;
@@ -149,7 +150,8 @@ public sealed class NewForgeView : BaseView<NewForgeView>
         go_const.Owner.Active = AddBtn.Owner.Active = btn_forge.Owner.Active = forgeDesc.Owner.Active = next != null;
         (go_none.Active, forgeDot.Active) = (next == null && row != null, matEng);
         lab_title.text = nextVo == null ? ""
-            : Word(next != null ? "NewForgeView_100" : "NewForgeView_200", nextVo.grade, nextVo.name, GoodsConst.GetEquipPosName((int)curPos));
+            : Word(next != null ? "NewForgeView_100" : "NewForgeView_200", nextVo.grade, nextVo.name,
+                GoodsConst.GetEquipPosName((int)curPos));
         if (next != null) ShowConst(next);
         if (row != null) sp_pos.Load($"{Pictures}YM_{curPos}");
         ShowBaseAttr(row);
@@ -215,9 +217,10 @@ public sealed class NewForgeView : BaseView<NewForgeView>
 
     void OnForgeBtnClick(SceneObject go)
     {
-        if (ForgeMode.Row(curId) is not { } row) return;
+        if (ForgeMode.Row(curId) is not { } row || !clicks.Allow()) return;
         if (nextVo is { goods1: not 0, goodsnum1: not 0 } next)
-            foreach (var (goods, need) in new[] { (next.goods1, next.goodsnum1), (next.goods2, next.goodsnum2), (next.goods3, next.goodsnum3) })
+            foreach (var (goods, need) in
+                new[] { (next.goods1, next.goodsnum1), (next.goods2, next.goodsnum2), (next.goods3, next.goodsnum3) })
             {
                 if (GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= need) continue;
                 GoodsGuideToGetView.Instance.OpenTheView(goods);
