@@ -20,7 +20,7 @@ public sealed class LookThroughBag : BagJourney
         var bag = OpenBag();
         Until(() => bag.Goods(BetterSword).Shows("uptips") && bag.Goods(Chest).Shows("hhhd") && bag.Shows("menu/tog_bag/hhhd"));
         Require(!bag.Goods(Ore).Shows("hhhd") && !bag.Goods(Ore).Shows("uptips"));
-        Require(!bag.Shows("menu/tog_forge") && bag.Shows("menu/tog_warehouse"));
+        Require(!bag.Shows("menu/tog_melting") && bag.Shows("menu/tog_warehouse"));
         Picture("all goods, with an arrow and a red dot");
 
         foreach (var (toggle, count) in new[] { ("ckb_equip", 2), ("ckb_book", 4), ("ckb_debris", 1), ("ckb_item", 6) })

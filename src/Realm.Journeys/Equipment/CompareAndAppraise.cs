@@ -17,7 +17,7 @@ public sealed class CompareAndAppraise : EquipmentJourney
         var both = Opened<EquiptTipsCompareView>();
         See("Stormcrown Sword", both["left"]);
         See("Sunforged Sword", both["right"]);
-        See("+600", both["left"]);
+        See("+688", both["left"]);
         Wait(0.5);
         Picture("the new piece beside the worn one");
         Close<EquiptTipsCompareView>();

@@ -67,7 +67,8 @@ public sealed class EquipmentRuleTests : PracticeTest
         Answers(0, Module_14.write_14_51(3, 2));
         ulong hp = mira.Hero.HpFull;
         Answers(0, Module_5.write_5_7(Gear.Worn(mira.Hero).Single(item => item.Cell == 1).Id, 0));
-        Assert.Equal(hp - 225 - 400, mira.Hero.HpFull);
+        // The third is the sword's own, from its second polish slot.
+        Assert.Equal(hp - 225 - 400 - 40, mira.Hero.HpFull);
     }
 
     [Fact]
