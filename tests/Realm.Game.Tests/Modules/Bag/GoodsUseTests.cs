@@ -87,6 +87,7 @@ public sealed class GoodsUseTests : CaseTest
     [Fact]
     public void A_closed_tab_gives_way_to_the_last_one_and_every_closing_tidies()
     {
+        using var shut = new KeptClosed(Function.BagSynthesisTarget);
         Show("WareMovehouseView");
         GoodsView.Instance.SkipCompound(5, Chest);
         Assert.Equal(("tog_warehouse", true), (GoodsView.Instance.last_tog!.Owner.Name, WareMovehouseView.Instance.IsOpened));
@@ -147,6 +148,7 @@ public sealed class GoodsUseTests : CaseTest
     [Fact]
     public void What_is_kept_closed_names_no_level()
     {
+        using var shut = new KeptClosed(Function.BagSynthesisTarget);
         var bag = Show("GoodsView");
         GoodsView.Instance.SkipCompound(0, Chest);
         Stage.Frames(5);
@@ -215,5 +217,20 @@ public sealed class GoodsUseTests : CaseTest
 
         foreach (uint id in new uint[] { 50, 51, 52 }) Store.AddGoods(new() { id = id, goodsId = 7005, count = 1, bind = (byte)(id % 2) });
         Assert.Equal((51u, false), (Store.GetFashionGoodsId(1001), Store.FahionIsInBag(1002)));
+    }
+
+    /// <summary>Treats a function as one that is not in the game yet.</summary>
+    sealed class KeptClosed : IDisposable
+    {
+        readonly SysGuideLimitVo row;
+        readonly int before;
+
+        public KeptClosed(int function)
+        {
+            row = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(function)!;
+            (before, row.lvl) = (row.lvl, 999);
+        }
+
+        public void Dispose() => row.lvl = before;
     }
 }
