@@ -29,6 +29,8 @@ public static class Town
     internal static PracticeWorld world = null!;
     static DesktopHost? host;
     static int stirred;
+    /// <summary>The hero strikes too, so that its passive skills have something to answer.</summary>
+    static bool fights;
 
     sealed class Link(PracticeWorld world) : INetLink
     {
@@ -50,8 +52,8 @@ public static class Town
         return Time(frames);
     }
 
-    /// <summary>The same among 30 traps: things to gather, a wisp, gold and the three hazards.</summary>
-    [Bench("traps", "crowd frame of the real game with 30 traps", Milliseconds = 2.5, Kilobytes = 8)]
+    /// <summary>The same among 30 traps: things to gather, a wisp, gold and the three hazards. The hero has six passive skills.</summary>
+    [Bench("traps", "crowd frame of the real game with 30 traps and six passive skills", Milliseconds = 2.5, Kilobytes = 8)]
     public static (double Milliseconds, long Bytes) AmongTraps(int frames = 300)
     {
         uint[] kinds = [7101, 7102, 7103, 7104, 7111, 7112, 7113];
@@ -63,7 +65,13 @@ public static class Town
         })];
         world.Sends(Reply_4.write_4_26(traps));
         WarmUp();
+        List<uint> known = [.. MeVo.instance.refineSkills];
+        world.Sends(Reply_13.write_13_21([.. known, 11101, 11201, 11301, 11401, 11501, 11601]));
+        fights = true;
+        Time(frames);
         var result = Time(frames);
+        fights = false;
+        world.Sends(Reply_13.write_13_21(known));
         world.Sends(Reply_4.write_4_27(traps.ConvertAll(trap => trap.id)));
         return result;
     }
@@ -76,6 +84,7 @@ public static class Town
         for (int i = 0; i < frames; i++)
         {
             Serve();
+            if (fights) AppMap.Instance.me!.AddCommonAttack();
             long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             Platform.Frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -7,7 +7,6 @@ namespace Realm.Game.Combat;
 public sealed partial class BattleView : BaseView<BattleView>
 {
     const int WarnedUntilLevel = 8;
-    const int SpeechOfHeavyBlow = 5, SpeechOfLastBreath = 6;
 
     public override bool IsCloseCantrol => false;
     public override bool waiting => false;
@@ -202,11 +201,12 @@ public sealed partial class BattleView : BaseView<BattleView>
                 break;
             case MeVo.DataHpUpdate:
                 if (MapControl.CanPlayHeroHpChangeStory) PlayHeroHpChangeStory();
-                if ((float)me.CurHp / me.Hp <= 0.05f && SpeechMgr.Instance.IsMagicSpeech) SpeechMgr.Instance.PlaySpeech(SpeechOfLastBreath);
+                if ((float)me.CurHp / me.Hp <= 0.05f && SpeechMgr.Instance.IsMagicSpeech)
+                    SpeechMgr.Instance.PlaySpeech(SpeechConst.MagicHPBelowPercent5);
                 GuideSkillOpen.Instance.ShowTalentSkill();
                 break;
             case MeVo.DataHurtOverPercent10Update:
-                if (SpeechMgr.Instance.IsMagicSpeech) SpeechMgr.Instance.PlaySpeech(SpeechOfHeavyBlow);
+                if (SpeechMgr.Instance.IsMagicSpeech) SpeechMgr.Instance.PlaySpeech(SpeechConst.MagicAttackedAndHurtOverPercent10);
                 break;
             case MeVo.MONSTER_WARNING_SKILL_START:
                 labelWarning.Active = me.Level <= WarnedUntilLevel;

@@ -5,7 +5,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What the world refuses in the skill book; the journeys show the rest.</summary>
 public sealed class SkillRuleTests : PracticeTest
 {
-    const uint Primer = 8101;
+    const uint Primer = 8101, Treatise = 8102, Tome = 8103, IronOre = 2001;
 
     [Fact]
     public void Only_the_next_level_is_learned_and_a_refusal_takes_no_book()
@@ -37,5 +37,54 @@ public sealed class SkillRuleTests : PracticeTest
         Assert.Contains("code:0 ", Place(0, 3));
         World.Console.Run("level 10");
         Assert.Contains(second * 10 + 3, mira.Hero.Whole().skills);
+    }
+
+    [Fact]
+    public void The_last_level_of_a_passive_skill_takes_stars_and_skill_points_and_a_reset_returns_everything()
+    {
+        var mira = Enter("Mira");
+        byte job = mira.Hero.Character.Job;
+        uint first = job * 10000u + 1101;
+        string Learn(uint id) => mira.Ask(Module_13.write_13_3(id, 0)).Single(line => line.StartsWith("reply 13/3 "));
+        string Reset() => mira.Ask(Module_13.write_13_4()).Single(line => line.StartsWith("reply 13/4 "));
+        World.Console.Run("level 80");
+        mira.Hero.Goods.Give(new Goods(Primer, 30), new Goods(Treatise, 8), new Goods(Money.Medals, 12));
+        ulong power = mira.Hero.Attributes.Power;
+
+        Assert.Contains("code:41306", Reset());
+        Assert.Contains("code:41301", Learn(first + 1));
+        Assert.Contains("code:41301", Learn((uint)(job % 3 + 1) * 10000 + 1101));
+        for (uint level = 0; level < 5; level++) Assert.Contains("code:0 ", Learn(first + level));
+        Assert.True(mira.Hero.Attributes.Power > power);
+        Assert.Contains("code:41303", Learn(first + 5));
+        Realm.Practice.Features.Equipment.Worn(mira.Hero).Clear();
+        World.Console.Run($"wear 102{job}00101 102{job}00102 102{job}00103");
+        Assert.Contains("code:0 ", Learn(first + 5));
+        Assert.Equal(2u, mira.Hero.Goods.Count(Money.Medals));
+        Assert.Contains(first + 5, mira.Hero.Whole().skillRefine);
+        Assert.DoesNotContain(mira.Hero.Whole().skills, entry => entry / 10 == first + 5);
+
+        Assert.EndsWith("code:0", Reset());
+        Assert.Equal([30u, 8u, 12u], ((uint[])[Primer, Treatise, Money.Medals]).Select(mira.Hero.Goods.Count));
+        Assert.DoesNotContain(first + 5, mira.Hero.Whole().skillRefine);
+    }
+
+    [Fact]
+    public void The_furnace_takes_all_of_a_choice_or_nothing()
+    {
+        var mira = Enter("Mira");
+        mira.Hero.Goods.Give(new Goods(Tome, 400), new Goods(IronOre));
+        uint Stack(uint goods) => mira.Hero.Goods.Bag.Items.Find(item => item.GoodsId == goods)!.Id;
+        string Melt(params (uint Goods, uint Count)[] chosen) => string.Join(' ', mira
+            .Ask(Module_164.write_164_2([.. chosen.Select(one => new PKeyValue { key = Stack(one.Goods), val = one.Count })]))
+            .Where(line => line.StartsWith("reply 164/")));
+
+        Assert.Contains("code:56401", Melt((Tome, 1)));
+        World.Console.Run("level 24");
+        Assert.All([Melt(), Melt((Tome, 0)), Melt((Tome, 401)), Melt((Tome, 300), (Tome, 300)), Melt((Tome, 1), (IronOre, 1))],
+            answer => Assert.Contains("code:56402", answer));
+        Assert.Matches("164/1 .*level:30 .*164/2 .*code:0", Melt((Tome, 399)));
+        Assert.Contains("code:56403", Melt((Tome, 1)));
+        Assert.Equal(1u, mira.Hero.Goods.Count(Tome));
     }
 }

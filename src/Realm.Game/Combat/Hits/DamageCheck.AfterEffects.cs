@@ -14,7 +14,7 @@ public sealed partial class DamageCheck
 
     static ulong MissingHp(BaseRoleVo vo) => vo.Hp - Math.Min(vo.Hp, vo.CurHp);
 
-    static void ShowHp(ActionDisplay? over, string text, int sign, bool isMe = false)
+    internal static void ShowHp(ActionDisplay? over, string text, int sign, bool isMe = false)
     {
         if (over != null) HeadInfoItemManager.Instance.ShowHeadInfoByTarget(over, HeadInfoItemType.HP, text, sign, 4, 1, 1, 32, isMe, false, 0, false, -8);
     }
@@ -23,9 +23,15 @@ public sealed partial class DamageCheck
     public ulong CheckBuffReflect(ulong hurt, BaseRoleVo roleVo, BaseRoleVo enemyVo, ActionDisplay enemyDisplay)
     {
         ulong reflected = (ulong)MathF.Ceiling((float)(hurt * roleVo.GetAttrValueById(PropertyConst.reflect)) / 10000);
+        TakeReflected(reflected, enemyVo, enemyDisplay);
+        return reflected;
+    }
+
+    internal static void TakeReflected(ulong reflected, BaseRoleVo enemyVo, ActionDisplay enemyDisplay)
+    {
         ulong left = enemyVo.CurHp;
         // Who is dead already does not die again.
-        if (reflected == 0 || left == 0) return reflected;
+        if (reflected == 0 || left == 0) return;
         if (reflected < left) enemyVo.CurHp = left - reflected;
         else if (MapParser.Instance.NeedSyn || enemyVo is PetVo) enemyVo.CurHp = 1;
         else
@@ -33,7 +39,6 @@ public sealed partial class DamageCheck
             enemyVo.CurHp = 0;
             enemyDisplay.DoDeath();
         }
-        return reflected;
     }
 
     /// <summary>Life steal by attributes.</summary>
@@ -86,7 +91,7 @@ public sealed partial class DamageCheck
         }
     }
 
-    static void Heal(ActionDisplay display, BaseRoleVo vo, ulong most)
+    internal static void Heal(ActionDisplay display, BaseRoleVo vo, ulong most)
     {
         ulong gain = (ulong)Math.Min((float)most, (float)MissingHp(vo));
         if (gain == 0) return;

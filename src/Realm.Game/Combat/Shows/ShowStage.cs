@@ -31,15 +31,17 @@ public sealed class ShowStage : CommonPart
 
     T Join<T>(T actor) where T : ActionDisplay
     {
+        actor.IsStaged = true;
         actor.AddControler();
         cast.Add(actor);
         return actor;
     }
 
     /// <summary>A number in the letters of the fight rises, shows and is gone.</summary>
-    public void ShowLabel(string text, Vector3 from, Vector3 to)
+    public void ShowLabel(string text, Vector3 from, Vector3 to, float scale = 1)
     {
         var copy = lab_item.Owner.Clone(Owner);
+        copy.LocalScale *= scale;
         var label = copy.Get<UILabel>()!;
         (label.text, label.alpha, copy.LocalPosition, copy.Active) = (text, 0, from, true);
         TweenPosition.Begin(copy, RiseTime, to);

@@ -19,6 +19,7 @@ public static class Inks
         0x129F31 or 0x25A750 or 0x00CC2D or 0x00CC2E or 0x4E9C5F or 0x00C12A => Color32.Rgb(Green, color.A),
         0x179537 or 0x09C600 or 0x005914 => Color32.Rgb(Green, color.A),
         0x402D27 or 0x402427 or 0x5B3818 or 0x62432B => Color32.Rgb(Cream, color.A),
+        0x96612D => Color32.Rgb(Grey, color.A),
         0xD248FA or 0xBA00FF or 0xAA07FF => Color32.Rgb(Purple, color.A),
         0x1F5EFF => Color32.Rgb(Blue, color.A),
         0x757575 or 0x565656 or 0x7C7C7C or 0x434343 or 0x847769 => Color32.Rgb(Grey, color.A),

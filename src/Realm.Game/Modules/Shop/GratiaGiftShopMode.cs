@@ -12,5 +12,6 @@ public class GratiaGiftShopMode : BaseMode<GratiaGiftShopMode>
     public int GetCanBuyGiftIndex() => 0;
     public void TryOpenGratiaGiftShopView() { }
 
+    public void TryOpenSKillShowView_1() { }
     public void TryOpenSKillShowView_2() { }
 }

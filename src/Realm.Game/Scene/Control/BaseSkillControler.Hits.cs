@@ -10,6 +10,7 @@ public partial class BaseSkillControler
     /// <summary>The action's effect event: the skill in preparation becomes the hit record, and all that it shows begins.</summary>
     public void ShowEffect(int SkillId)
     {
+        if (display.IsStaged) (curSkillGroup, curSkillId) = (0, 0);
         if (curSkillId == 0) return;
         if (BaseDataMgr.instance.GetSysSkillBaseVo((uint)curSkillId) is not { } skill)
         {

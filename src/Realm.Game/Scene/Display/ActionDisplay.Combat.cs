@@ -5,6 +5,9 @@ public partial class ActionDisplay
 {
     // ---- skills
 
+    /// <summary>It acts in a window: its skills are movements only, which hit nobody and which the server never hears of.</summary>
+    public bool IsStaged { get; set; }
+
     public int RequestUseSkill(uint group, int id) => controlerMgr?.RequsetUseSkill(group, id) ?? BaseSkillControler.NOSKILL;
     public int RequsetUseSkillById(uint skillId, bool unconventSkill) =>
         controlerMgr?.RequsetUseSkillById(skillId, unconventSkill) ?? BaseSkillControler.NOSKILL;

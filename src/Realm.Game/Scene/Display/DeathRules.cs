@@ -9,7 +9,6 @@ static class DeathRules
 
     /// <summary>Who falls in the last round of a battle royale is out.</summary>
     const int FinalRound = 3;
-    const int FailedSpeech = 21;
     const int KilledReason = 2;
 
     /// <summary><paramref name="again"/>: the death is known already, only the revive window learns more.</summary>
@@ -42,7 +41,7 @@ static class DeathRules
         }
         else if (!again && EndsInFailure(map))
         {
-            if (SpeechMgr.Instance.IsAssassinSpeech) SpeechMgr.Instance.PlaySpeech(FailedSpeech);
+            if (SpeechMgr.Instance.IsAssassinSpeech) SpeechMgr.Instance.PlaySpeech(SpeechConst.AssassinDead);
             if (!MapMode.InStory) CopyControl.Instance.OpenCopyFailView(KilledReason, 0);
         }
         mode.killer = null;

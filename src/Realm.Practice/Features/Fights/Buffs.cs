@@ -21,6 +21,8 @@ sealed class Buffs : PracticeFeature
         {
             if (add.type != ActorKind.Player || add.objectId != hero.Id || Row(add.buffId, add.lvl) is not { } buff) return;
             hero.Visit<Working>()[add.buffId] = (buff, World.Seconds + buff.last_val / 1000.0);
+            // Passive skills that answer a harmful state wait for this list.
+            if (buff.is_debuff) hero.Send(Reply_3.write_3_2(Records(hero)));
             hero.Remeasure();
         });
         On<Request_35_4>((hero, gone) =>

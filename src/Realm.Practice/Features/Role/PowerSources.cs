@@ -14,6 +14,7 @@ public sealed class PowerSources : PracticeFeature
         Count(Other<Equipment>(), PowerSource.Equipment);
         Count(Other<Skills>(), PowerSource.Skills);
         Count(Other<Talents>(), PowerSource.Skills);
+        Count(Other<Furnace>(), PowerSource.Skills);
         Count(Other<Titles>(), PowerSource.Titles);
         Count(Other<PowerTitles>(), PowerSource.Titles);
         Count(Other<Medicines>(), PowerSource.Medicines);

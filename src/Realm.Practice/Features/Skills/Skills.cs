@@ -2,26 +2,36 @@ namespace Realm.Practice.Features;
 
 /// <summary>
 /// A hero is given the first level of each skill of its job as its own level allows, on the button of the skill's position. It raises
-/// them with books, which monsters leave, and lays them out as it likes.
+/// them with books, which monsters leave, and lays them out as it likes. Passive skills are learned from books too.
 /// </summary>
 sealed class Skills : PracticeFeature
 {
     static class Refused
     {
-        public const ushort NotNext = 41301, TooEarly = 41302, FewStars = 41303, NotLearned = 41304, NoSuchSlot = 41305;
+        public const ushort NotNext = 41301, TooEarly = 41302, FewStars = 41303, NotLearned = 41304, NoSuchSlot = 41305,
+            NothingLearned = 41306;
     }
 
     const int Buttons = 9, AttackSlot = 1;
-    const uint Primer = 8101, Treatise = 8102, Tome = 8103;
-    const int FirstLevelWithBooks = 5, KillsForAPrimer = 10, KillsForATreatise = 60;
+    const uint Primer = 8101, Treatise = 8102, Tome = 8103, ScrollOfForgetting = 100092;
+    const int FirstLevelWithBooks = 5, KillsForAPrimer = 10, KillsForATreatise = 60, KillsForAScroll = 250;
+    /// <summary>The kind of passive skill that fires when the world takes mana.</summary>
+    const int OnManaUsed = 59;
 
     sealed class Book
     {
-        /// <summary>The level reached in each group that was raised.</summary>
+        /// <summary>The level reached in each group that was raised or learned.</summary>
         public SortedDictionary<uint, uint> Raised { get; set; } = [];
         /// <summary>The group on each slot that the player has set; 0 is empty.</summary>
         public SortedDictionary<int, uint> Slots { get; set; } = [];
         public uint Kills { get; set; }
+    }
+
+    sealed class Told
+    {
+        public int Stars;
+        /// <summary>What its client last reported, or was told.</summary>
+        public uint? Mana;
     }
 
     ILookup<int, SysSkillBaseVo> FirstLevels => field ??=
@@ -32,7 +42,14 @@ sealed class Skills : PracticeFeature
     {
         On<Request_13_1>((hero, _) => SendBook(hero));
         On<Request_13_3>((hero, wish) => hero.Send(Reply_13.write_13_3(Learn(hero, wish.skillId), wish.skillId, wish.turnLvl)));
+        On<Request_13_4>((hero, _) => hero.Send(Reply_13.write_13_4(Forget(hero))));
         On<Request_13_6>((hero, wish) => hero.Send(Reply_13.write_13_6(Place(hero, wish.skillId, wish.pos), wish.skillId, wish.pos)));
+        After<Request_13_18>((hero, now) => ChargeMana(hero, now.mp));
+        When<GoodsChanged>(change =>
+        {
+            if (change.GoodsId == Money.Medals) change.Hero.Send(Reply_13.write_13_5(change.Hero.Goods.Count(Money.Medals)));
+        });
+        When<PowerChanged>(change => TellStars(change.Hero));
         When<LevelChanged>(change =>
         {
             var hero = change.Hero;
@@ -52,7 +69,30 @@ sealed class Skills : PracticeFeature
     protected internal override void AddAttributes(Hero hero, Attributes sum) =>
         sum.AddPower((ulong)Known(hero).Sum(skill => skill.extra_fight_point));
 
-    void SendBook(Hero hero) => hero.Send(Reply_13.write_13_1(0, Ids(hero), 0, InUse(hero), []));
+    void SendBook(Hero hero) =>
+        hero.Send(Reply_13.write_13_1((ushort)Stars(hero), Ids(hero), hero.Goods.Count(Money.Medals), InUse(hero), []));
+
+    int Stars(Hero hero) => Equipment.Worn(hero).Sum(Other<Equipment>().Stars);
+
+    void TellStars(Hero hero)
+    {
+        int stars = Math.Min(byte.MaxValue, Stars(hero));
+        if (stars == hero.Visit<Told>().Stars) return;
+        hero.Visit<Told>().Stars = stars;
+        hero.Send(Reply_5.write_5_45((byte)stars));
+    }
+
+    /// <summary>Whenever a hero has spent mana, a passive skill that feeds on it takes some more.</summary>
+    void ChargeMana(Hero hero, uint left)
+    {
+        var told = hero.Visit<Told>();
+        bool spent = left < (told.Mana ?? hero.MpFull);
+        told.Mana = left;
+        if (!spent || Passives(hero).FirstOrDefault(skill => skill.spcID == OnManaUsed) is not { } passive || left < passive.need_value)
+            return;
+        hero.Keep(hero.Character.Hp, (uint)(told.Mana = left - (uint)passive.need_value));
+        hero.ShowMp();
+    }
 
     IEnumerable<SysSkillBaseVo> Given(Hero hero, int level) => FirstLevels[hero.Character.Job].Where(skill => skill.lvl <= level);
 
@@ -63,13 +103,20 @@ sealed class Skills : PracticeFeature
     [
         .. Given(hero, hero.Level).Select(first =>
             BookOf(hero).Raised.TryGetValue(first.skill_group, out uint id) ? Rules.Row<SysSkillBaseVo>(id) ?? first : first),
+        .. Passives(hero),
     ];
+
+    IEnumerable<SysSkillBaseVo> Passives(Hero hero) =>
+        BookOf(hero).Raised.Values.Select(id => Rules.Row<SysSkillBaseVo>(id)).OfType<SysSkillBaseVo>().Where(skill => !skill.active);
 
     List<uint> Ids(Hero hero) => Known(hero).ConvertAll(skill => (uint)skill.id);
 
     /// <summary>The number of each skill and, behind it, the slot that it lies on.</summary>
     List<uint> InUse(Hero hero) =>
-        [.. Known(hero).Where(skill => SlotOf(hero, skill) != 0).Select(skill => (uint)(skill.id * 10 + SlotOf(hero, skill)))];
+    [
+        .. Known(hero).Where(skill => skill.active && SlotOf(hero, skill) != 0)
+            .Select(skill => (uint)(skill.id * 10 + SlotOf(hero, skill))),
+    ];
 
     static int SlotOf(Hero hero, SysSkillBaseVo skill)
     {
@@ -81,11 +128,9 @@ sealed class Skills : PracticeFeature
 
     ushort Learn(Hero hero, uint id)
     {
-        if (Rules.Row<SysSkillBaseVo>(id) is not { } level || !Known(hero).Exists(skill => skill.next == id || skill.evolve == id))
-            return Refused.NotNext;
-        // Nobody in this world has changed jobs or wears stars yet.
-        ushort code = hero.Level < level.lvl || level.transfer > 0 ? Refused.TooEarly
-            : level.star > 0 ? Refused.FewStars
+        if (Rules.Row<SysSkillBaseVo>(id) is not { } level || !IsNext(hero, level)) return Refused.NotNext;
+        ushort code = hero.Level < level.lvl || JobChanges.Of(hero) < level.transfer ? Refused.TooEarly
+            : Stars(hero) < level.star ? Refused.FewStars
             : hero.Goods.Take(Goods.From(level.consume));
         if (code != ResultCodes.Done) return code;
         hero.State<Book>().Raised[level.skill_group] = id;
@@ -93,9 +138,28 @@ sealed class Skills : PracticeFeature
         return code;
     }
 
+    /// <summary>It follows the level that the hero knows, or is the first of a passive skill of its job.</summary>
+    bool IsNext(Hero hero, SysSkillBaseVo level) => Known(hero).Find(skill => skill.skill_group == level.skill_group) is { } known
+        ? known.next == level.id || known.evolve == level.id
+        : level is { active: false, is_show: 1, skill_lvl: 1 } && level.job == hero.Character.Job;
+
+    /// <summary>Back to the levels that were given, with all that the others have cost.</summary>
+    ushort Forget(Hero hero)
+    {
+        var raised = hero.State<Book>().Raised;
+        if (raised.Count == 0) return Refused.NothingLearned;
+        ushort code = hero.Goods.Give(Rules.Rows<SysSkillBaseVo>()
+            .Where(level => level.id <= raised.GetValueOrDefault(level.skill_group)).SelectMany(level => Goods.From(level.consume)));
+        if (code != ResultCodes.Done) return code;
+        raised.Clear();
+        hero.Remeasure();
+        hero.Send(Reply_13.write_13_21(Ids(hero)));
+        return code;
+    }
+
     ushort Place(Hero hero, uint id, int slot)
     {
-        var known = Known(hero).FindAll(skill => skill.position + 1 != AttackSlot);
+        var known = Known(hero).FindAll(skill => skill.active && skill.position + 1 != AttackSlot);
         // A slot opens with the skill that it brings. Clients send the locked ones, too, which must not keep that skill out.
         if (!known.Exists(skill => skill.position + 1 == slot)) return id == 0 ? ResultCodes.Done : Refused.NoSuchSlot;
         var skill = known.Find(skill => skill.id == id);
@@ -114,6 +178,7 @@ sealed class Skills : PracticeFeature
         if (kills % KillsForAPrimer == 0) books.Add(new(Primer));
         if (kills % KillsForATreatise == 0 || kind.quality == Beast.Elite) books.Add(new(Treatise));
         if (kind.quality == Beast.Boss) books.Add(new(Tome));
+        if (kills % KillsForAScroll == 0) books.Add(new(ScrollOfForgetting));
         return books;
     }
 }

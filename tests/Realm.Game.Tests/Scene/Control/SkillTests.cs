@@ -28,6 +28,19 @@ public sealed class SkillTests : FightTest
     }
 
     [Fact]
+    public void A_raised_skill_hits_harder()
+    {
+        Enter(1);
+        ulong Hurt(uint skill)
+        {
+            var monster = Spawn(11005, 1.2f, skill);
+            Me.UseSkillNoneAction(skill);
+            return monster.MaxHp - monster.CurHp;
+        }
+        Assert.InRange((double)Hurt(10306) / Hurt(10301), 1.6, 1.9);
+    }
+
+    [Fact]
     public void A_skill_takes_mana_cools_down_and_holds_back_its_like()
     {
         Enter(1);

@@ -6,7 +6,7 @@ static class SoundJobs
 {
     public static IEnumerable<Job> All()
     {
-        foreach (var (address, make) in Effects.All)
+        foreach (var (address, make) in Effects.All.Concat(Cries.All))
             yield return Job.Recipe($"Music/{address}", ".wav", () => make().Finish(address, 0.7f, mono: true));
         foreach (var (id, loops, make) in Music.All)
             yield return Job.Recipe($"Music/Scene/{id}", ".wav", () => make().Finish(id, 0.62f, fade: !loops));
