@@ -32,8 +32,9 @@ public sealed class MeltBooks : Journey
         page.Goods(Treatise).Tap();
         Expect(() => page.Text(Bar), "0/40 +145");
         Picture("notebooks and treatises are chosen");
-        page["left/btn_up"].DoubleTap();
+        page.Tap("left/btn_up");
         Toast("145 experience and burns hotter");
+        page.Tap("left/btn_up");
         Wait(1);
         Picture("they melt");
         Expect(() => page.Text(Bar).Trim(), "30/120");

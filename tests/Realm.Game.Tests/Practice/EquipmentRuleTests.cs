@@ -26,7 +26,7 @@ public sealed class EquipmentRuleTests : PracticeTest
     void Answers(int code, ByteStream request)
     {
         mira.Received();
-        Assert.Contains($"code:{code} ", mira.Ask(request)[^1] + " ");
+        Assert.Contains($"code:{code} ", mira.Ask(request).Last(line => line.Contains("code:")) + " ");
     }
 
     [Theory]

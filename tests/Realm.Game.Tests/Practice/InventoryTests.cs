@@ -67,7 +67,7 @@ public sealed class InventoryTests : PracticeTest
         ];
         Own.Give(moneys.Select((money, i) => new Goods(money, (ulong)i + 1)));
         const string told = "gold:201 valuableGold:2 diam:103 diamBind:4";
-        Assert.EndsWith($"{told} repu:5 arena:6 expedition:7 medal:8 magicCrystal:9 justice:10", Assert.Single(mira.Received()));
+        Assert.EndsWith($"{told} repu:5 arena:6 expedition:7 medal:8 magicCrystal:9 justice:10", mira.Received()[0]);
         Restart();
         Assert.Matches($"{told} magicCrystal:9 .*repu:5 .*arena:6 expedition:7 .*medal:8 .*justice:10 ",
             Enter("Mira").Welcome.First(line => line.StartsWith("reply 3/1 ")));

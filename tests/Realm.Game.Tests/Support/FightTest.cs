@@ -80,7 +80,8 @@ public abstract class FightTest : WindowTest
         me.AttMin = me.AttMax = 200;
         me.Hit = 10000;
         me.skills = [.. BaseDataMgr.instance.GetDataListByType<SysSkillBaseVo>()
-            .Where(skill => skill.job == job && skill.skill_lvl == 1).Select(skill => (uint)(skill.id * 10 + skill.position + 1))];
+            .Where(skill => skill.job == job && skill is { skill_lvl: 1, active: true })
+            .Select(skill => (uint)(skill.id * 10 + skill.position + 1))];
         DisplayCreater.CreateMe(me, null, true);
         Until(() => Me.ActState == ActionState.IDLE);
     }
