@@ -47,6 +47,8 @@ sealed class TeamDungeons : PracticeFeature
         On<Request_49_5>(Answer);
         On<Request_49_6>((hero, _) => hero.Send(Reply_49.write_49_6(Force(hero))));
         On<Request_49_11>((hero, wish) => SendFirstKill(hero, wish.mapId));
+        // The client reports what its robots have dealt; nothing here depends on it.
+        On<Request_49_21>((_, _) => { });
         On<Request_49_28>((hero, _) => CallIn(Teams.Of(hero)));
         On<Request_49_29>((hero, _) =>
             hero.Send(Reply_49.write_49_29(RunOf(hero) is { } run ? Other<Maps>().Travel(hero, run.Map) : TeamRefusal.NoRun)));

@@ -148,7 +148,8 @@ public sealed class SkillWindowTests : CaseTest
         Stage.Frames(130);
         Sent.Clear();
         Tap(page, "left/btn_autoSelect", "left/btn_up");
-        Assert.Equal((LanguageManager.GetWord("SkillDestoryView_900"), false), (page.Text("left/slider/lab_exp"), page.Shows("right/arrs/grid2")));
+        Assert.Equal((LanguageManager.GetWord("SkillDestoryView_900"), false),
+            (page.Text("left/slider/lab_exp"), page.Shows("right/arrs/grid2")));
         Assert.Empty(Sent);
     }
 

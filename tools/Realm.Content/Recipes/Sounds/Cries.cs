@@ -29,8 +29,8 @@ static class Cries
     public static IEnumerable<(string Address, Func<Track> Make)> All =>
         Voice("Magic", 20001, OfMage, pitch: 235, throat: 1.14f).Concat(Voice("Assassin", 30001, OfRanger, pitch: 175, throat: 1.04f));
 
-    static IEnumerable<(string, Func<Track>)> Voice(string folder, int first, (Mood Mood, string Lines)[] moods, float pitch, float throat) =>
-        moods.SelectMany(mood => mood.Lines.Split(' '), (mood, line) => (Func<Track>)(() => Cry(line, mood.Mood, pitch, throat)))
+    static IEnumerable<(string, Func<Track>)> Voice(string folder, int first, (Mood Mood, string Lines)[] all, float pitch, float throat) =>
+        all.SelectMany(mood => mood.Lines.Split(' '), (mood, line) => (Func<Track>)(() => Cry(line, mood.Mood, pitch, throat)))
             .Select((make, i) => ($"Speech/{folder}/{first + i}", make));
 
     /// <summary>The three resonances that make a vowel.</summary>
