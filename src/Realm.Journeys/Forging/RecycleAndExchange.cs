@@ -44,6 +44,7 @@ public sealed class RecycleAndExchange : WorkshopJourney
         See("Fine Recycling", Opened<GoodsGuideToGetView>());
         Close<GoodsGuideToGetView>();
         page.Row("Stormcrown Helmet").Button("Exchange").Tap();
+        TakeGains("Stormcrown Helmet");
         Expect(() => Owned(Crystals), 0u);
         Until(() => WornAt(3) == Stormcrown + 3, "the new piece goes on by itself");
 

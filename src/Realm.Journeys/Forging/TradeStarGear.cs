@@ -31,6 +31,7 @@ public sealed class TradeStarGear : WorkshopJourney
         See("From level 36", page);
         page.Button("Comet").Tap();
         page.Row("Comet Blade").Button("Exchange").Tap();
+        TakeGains("Comet Blade");
         See("20/80", page);
         Picture("the better piece is bought");
 

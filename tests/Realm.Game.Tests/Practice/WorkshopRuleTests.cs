@@ -80,6 +80,22 @@ public sealed class WorkshopRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_worn_heirloom_is_taken_last_and_its_heir_is_worn_in_its_place()
+    {
+        uint sword = 103000110 + 100000u * mira.Hero.Character.Job;
+        var recipe = (ushort)World.Rules.Rows<SysCombineVo>().Single(row => row.target[0] == sword + 10).id;
+        World.Console.Run($"wear {sword}");
+        Give(sword, 3);
+        Give(Ingot, 4);
+        foreach (uint worn in (uint[])[sword, sword + 10])
+        {
+            Answers(0, Module_5.write_5_27(recipe, 1, true));
+            Assert.Equal(worn, Own[Stores.Inherited].Items.Single().GoodsId);
+        }
+        Assert.Equal((0u, 1u), (Own.Count(sword), Own.Count(sword + 10)));
+    }
+
+    [Fact]
     public void An_uncertain_recipe_takes_its_materials_whatever_comes_of_it()
     {
         Give(3012, 90);

@@ -21,7 +21,9 @@ sealed class CrystalExchange : PracticeFeature
     {
         if (wish.num == 0 || Rules.Row<SysExchangeCrystalVo>(wish.id) is not { } offer) return ResultCodes.NotOffered;
         if (!Recycling.IsOpen(hero, Function) || hero.Level < offer.lvl_limit) return Recycling.Refused.IsClosed;
-        return hero.Goods.Trade([Times(offer.formula)], [Times(offer.target)]);
+        ushort code = hero.Goods.Trade([Times(offer.formula)], [Times(offer.target)]);
+        if (code == ResultCodes.Done) Bag.ShowGains(hero, [Times(offer.target)]);
+        return code;
 
         Goods Times(uint[] row) => new(row[0], (ulong)row[1] * wish.num);
     }

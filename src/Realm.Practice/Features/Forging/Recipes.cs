@@ -56,7 +56,12 @@ sealed class Recipes : PracticeFeature
         hero.Goods.Trade(costs, [new(target, (ulong)made)]);
         if (made > 0) Bag.ShowGains(hero, [new(target, (ulong)made)]);
         if (worn.Count == 0) return ResultCodes.Done;
-        if (made > 0) Other<Equipment>().PutOn(hero, hero.Goods.Bag.Items.FindLast(item => item.GoodsId == target)!);
+        if (made > 0 && hero.Goods.Bag.Items.FindLast(item => item.GoodsId == target) is { } heir)
+        {
+            // What quests have added to a worn badge is not lost.
+            heir.Growth = worn[0].Piece.Growth;
+            Other<Equipment>().PutOn(hero, heir);
+        }
         hero.Remeasure();
         return ResultCodes.Done;
     }
