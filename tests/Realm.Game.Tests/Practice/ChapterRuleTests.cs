@@ -14,7 +14,7 @@ public sealed class ChapterRuleTests : PracticeTest
         Assert.Contains("code:55001", mira.Ask(Module_150.write_150_2(206)).Single());
         Assert.Contains("code:55003", mira.Ask(Module_150.write_150_6(1)).Single());
         Assert.Contains("code:55004", mira.Ask(Module_150.write_150_6(2)).Single());
-        Assert.Contains("code:55005", mira.Ask(Module_150.write_150_8(1, 36)).Single());
+        Assert.Contains("code:55005", mira.Ask(Module_150.write_150_8(1, 52004))[0]);
         Assert.Contains("code:41502", mira.Ask(Module_15.write_15_1(3, 1, 1)).Single());
         Assert.Contains("reply 150/2 ChapterGetReward code:0 id:104", mira.Ask(Module_150.write_150_2(104)));
         Restart();
@@ -35,6 +35,12 @@ public sealed class ChapterRuleTests : PracticeTest
             Assert.Contains($"{{id:{100 * Math.Min(chapter + 1, 3) + 1} ", told[2]);
         }
         Assert.Contains("code:55004", mira.Ask(Module_150.write_150_6(3)).Single());
+
+        Assert.Contains("reply 150/7 ChapterEquipedSkills skillList:[{key:1 val:52004} {key:2 val:52005}]",
+            mira.Ask(Module_150.write_150_8(1, 0)));
+        Assert.Contains("code:55005", mira.Ask(Module_150.write_150_8(2, 52004))[0]);
+        World.Console.Run("level 50");
+        Assert.EndsWith("[{key:2 val:52004}]", mira.Ask(Module_150.write_150_8(2, 52004))[^1]);
 
         uint diamonds = mira.Hero.Goods.Count(Money.BoundDiamonds);
         Assert.Contains("code:41503", mira.Ask(Module_15.write_15_1(3, 2, 1)).Single());

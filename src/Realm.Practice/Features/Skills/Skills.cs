@@ -53,11 +53,16 @@ sealed class Skills : PracticeFeature
         When<LevelChanged>(change =>
         {
             var hero = change.Hero;
-            if (Given(hero, hero.Level).Count() == Given(hero, change.Before).Count()) return;
-            hero.Send(Reply_3.write_3_1(hero.Whole()));
-            SendBook(hero);
+            if (Given(hero, hero.Level).Count() != Given(hero, change.Before).Count()) SendAnew(hero);
         });
         Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind));
+    }
+
+    /// <summary>The hero has a new skill.</summary>
+    public void SendAnew(Hero hero)
+    {
+        hero.Send(Reply_3.write_3_1(hero.Whole()));
+        SendBook(hero);
     }
 
     protected internal override void Describe(Hero hero, PRoleAttr record)
@@ -109,13 +114,14 @@ sealed class Skills : PracticeFeature
     IEnumerable<SysSkillBaseVo> Passives(Hero hero) =>
         BookOf(hero).Raised.Values.Select(id => Rules.Row<SysSkillBaseVo>(id)).OfType<SysSkillBaseVo>().Where(skill => !skill.active);
 
-    List<uint> Ids(Hero hero) => Known(hero).ConvertAll(skill => (uint)skill.id);
+    List<uint> Ids(Hero hero) => [.. Known(hero).Select(skill => (uint)skill.id), .. ChapterSkills.Owned(hero)];
 
     /// <summary>The number of each skill and, behind it, the slot that it lies on.</summary>
     List<uint> InUse(Hero hero) =>
     [
         .. Known(hero).Where(skill => skill.active && SlotOf(hero, skill) != 0)
             .Select(skill => (uint)(skill.id * 10 + SlotOf(hero, skill))),
+        .. ChapterSkills.InUse(hero),
     ];
 
     static int SlotOf(Hero hero, SysSkillBaseVo skill)

@@ -11,7 +11,7 @@ public sealed class Chapters : PracticeFeature
     /// <summary>A target's type. Its condition names the quest or the monsters; none is any monster.</summary>
     enum Kind { Level = 1, Quest = 2, Kills = 4, Worn = 5, Power = 6 }
 
-    const byte UnderWay = 0, Reached = 1, Claimed = 2, SkillSlots = 2;
+    const byte UnderWay = 0, Reached = 1, Claimed = 2;
     /// <summary>How the client shows the goods: as lines at the edge, which leave the window usable.</summary>
     const ushort GainLines = 6;
     /// <summary>What each VIP level adds, as SysVipInfoVo tells it.</summary>
@@ -34,10 +34,6 @@ public sealed class Chapters : PracticeFeature
         On<Request_150_2>((hero, wish) => ClaimTarget(hero, wish.id));
         On<Request_150_5>((hero, _) => SendClaimed(hero));
         On<Request_150_6>((hero, wish) => ClaimChapter(hero, wish.id));
-        On<Request_150_7>((hero, _) => hero.Send(Reply_150.write_150_7([])));
-        // No chapter of this world teaches a skill: a slot can only be left empty.
-        On<Request_150_8>((hero, wish) =>
-            hero.Send(Reply_150.write_150_8(wish is { pos: >= 1 and <= SkillSlots, skillId: 0 } ? ResultCodes.Done : Refused.NoSuchSkill)));
         On<Request_32_1>((hero, _) => SendVip(hero));
         When<Killed>(news => Count(news.Hero, (uint)news.Beast.Kind.id));
         When<LevelChanged>(news => Count(news.Hero));
@@ -60,8 +56,6 @@ public sealed class Chapters : PracticeFeature
         SendVip(hero);
         SendTargets(hero);
         SendClaimed(hero);
-        hero.Send(Reply_150.write_150_7([]));
-        hero.Send(Reply_150.write_150_9([]));
     }
 
     // ---- counting
@@ -109,29 +103,36 @@ public sealed class Chapters : PracticeFeature
         var target = current.Find(target => target.id == id);
         ushort code = target == null || StateOf(hero, target) != Reached || hero.Level < target.lvl ? Refused.NotReached
             : current.Count(other => StateOf(hero, other) == Claimed) < target.task_limit.Length ? Refused.OthersFirst
-            : hero.Goods.Give(Goods.From(target.goods));
+            : ResultCodes.Done;
         hero.Send(Reply_150.write_150_2(code, id));
         if (code != ResultCodes.Done) return;
         hero.State<Book>().Claimed.Add(id);
-        Bag.ShowGains(hero, Goods.From(target!.goods), GainLines);
+        Pay(hero, Goods.From(target!.goods));
     }
 
     void ClaimChapter(Hero hero, byte id)
     {
         var chapter = Story.ElementAtOrDefault(VipOf(hero));
-        var reward = Goods.From(chapter?.reward.Chunk(2) ?? []);
         ushort code = chapter?.chapter != id ? Refused.NotThisChapter
             : Current(hero).Exists(target => StateOf(hero, target) != Claimed) ? Refused.TargetsLeft
-            : hero.Goods.Give(reward);
+            : ResultCodes.Done;
         hero.Send(Reply_150.write_150_6(code, id));
         if (code != ResultCodes.Done) return;
         hero.State<Book>().Vip++;
         // The level first: it says which chapter the targets belong to.
         SendVip(hero);
         SendTargets(hero);
-        Bag.ShowGains(hero, reward, GainLines);
+        Pay(hero, Goods.From(chapter!.reward.Chunk(2)));
         hero.Remeasure();
+        Other<ChapterSkills>().Teach(hero);
         Other<Quests>().Recount(hero);
+    }
+
+    /// <summary>A main quest waits for a chapter, so a full bag must not hold a claim up.</summary>
+    static void Pay(Hero hero, Goods[] reward)
+    {
+        hero.Goods.Grant(reward);
+        Bag.ShowGains(hero, reward, GainLines);
     }
 
     // ---- what the client is told
