@@ -24,6 +24,7 @@ public sealed class Maps : PracticeFeature
 
     /// <summary>No map has this number: the client asks for it when it means the town, which has the next.</summary>
     const uint BackToTown = 10000;
+    const uint WingedShoe = 100240, FlightPrice = 4799;
 
     readonly List<Place> places = [];
 
@@ -33,12 +34,7 @@ public sealed class Maps : PracticeFeature
         On<Request_4_2>((hero, _) => Show(hero));
         On<Request_4_3>((hero, _) => Arrive(hero));
         On<Request_4_19>(NextPhase);
-        On<Request_4_48>((hero, wish) =>
-        {
-            bool known = Rules.Plan(wish.mapid) != null;
-            hero.Send(Reply_4.write_4_48(known ? ResultCodes.Done : ResultCodes.NotOffered));
-            if (known) Travel(hero, wish.mapid, wish.x, wish.y);
-        });
+        On<Request_4_48>(Fly);
         When<Entered>(entered => BeginAnew(entered.Hero));
         When<Left>(left => LeavePlace(left.Hero));
         Every(Beat, () =>
@@ -88,6 +84,16 @@ public sealed class Maps : PracticeFeature
         }
         hero.Send(Reply_4.write_4_1(code, map, row?.name ?? ""));
         return code;
+    }
+
+    /// <summary>For a winged shoe, or else for its price. A map that turns the hero away costs nothing.</summary>
+    void Fly(Hero hero, Request_4_48 wish)
+    {
+        Goods fare = hero.Goods.Count(WingedShoe) > 0 ? new(WingedShoe)
+            : new(Money.BoundDiamonds, Rules.Row<SysPriceVo>(FlightPrice)!.diam[0]);
+        ushort code = Rules.Plan(wish.mapid) == null ? ResultCodes.NotOffered : hero.Goods.Check([fare], []);
+        hero.Send(Reply_4.write_4_48(code));
+        if (code == ResultCodes.Done && Travel(hero, wish.mapid, wish.x, wish.y) == ResultCodes.Done) hero.Goods.Take(fare);
     }
 
     MapRules NewRules(SysMapVo map)
