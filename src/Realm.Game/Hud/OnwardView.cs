@@ -18,8 +18,8 @@ public sealed class OnwardView : BaseView<OnwardView>
     public void Point(bool toTheLeft)
     {
         pointsLeft = toTheLeft;
-        if (IsOpened) ShowSide();
-        else OpenView();
+        if (!IsOpened) OpenView();
+        else if (isInited) ShowSide();
     }
 
     public override void HandleAfterOpenView() => ShowSide();

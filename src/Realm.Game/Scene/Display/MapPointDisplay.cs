@@ -39,6 +39,7 @@ public class MapPointDisplay(MapTransferVo transferVo) : BaseDisplay
         if (GoName.Alive() || BaseDataMgr.instance.GetDataById<SysTransPosVo>((uint)ID) is not { map_show: true } row) return;
         var sign = new SceneObject("sign", transform) { LocalPosition = new(0, SignHeight, 0) };
         GoName = HudView.Instance.AddItem(row.name, sign, HudView.Type.MapPoint, 14);
+        GoName?.GetOrAdd<SceneSign>();
         GoName?.GetBelow<UILabel>()?.color = Color32.Rgb(0xFFF1C9);
     }
 

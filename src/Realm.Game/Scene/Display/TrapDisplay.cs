@@ -125,6 +125,7 @@ public class TrapDisplay : ActionDisplay
         if (GoName.Alive() || TrapVo is not { SysTrapVo: { } row } trap) return;
         string name = trap.tag.Length == 0 ? row.name : Word("TrapDisplay.PlacedBy", trap.tag, row.name);
         GoName = HudView.Instance.AddItem(name, transform, HudView.Type.Npc, 12);
+        GoName?.GetOrAdd<SceneSign>();
         if (GoName?.Find("go_cross") is not { } block) return;
         lab_name = GoName.Find("label")!.Get<UILabel>();
         (lab_timer, lab_times) = (block.Find("lab_timer")!.Get<UILabel>(), block.Find("lab_times")!.Get<UILabel>());

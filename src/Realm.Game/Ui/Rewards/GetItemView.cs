@@ -6,6 +6,9 @@ public class GetItemView : BaseView<GetItemView>
     const int Waiting = 10;
     const float Apart = 0.4f;
 
+    /// <summary>From the edge, where no window is, to beside the stick and above the chat.</summary>
+    static readonly Vector3 besideStick = new(244, 50, 0);
+
     /// <summary>While a bag is being sorted, everything seems to arrive anew.</summary>
     public static bool CanNotOpen;
 
@@ -52,7 +55,7 @@ public class GetItemView : BaseView<GetItemView>
         nextTime = (float)Platform.Clocks.Game + Apart;
         var free = itemObjs.Find(line => !line.Owner.Active);
         if (free == null) itemObjs.Add(free = itemMode.Clone(itemMode.Parent).Add<GetItemit>());
-        free.SetPGood(items.Dequeue(), itemMode.LocalPosition);
+        free.SetPGood(items.Dequeue(), itemMode.LocalPosition + (ViewManager.hasOpen ? Vector3.Zero : besideStick));
     }
 
     public override void HandleBeforeCloseView()

@@ -14,7 +14,7 @@ sealed record Guest(uint Map, ushort Haunt, string Name, byte Job, byte Sex, ush
     [
         new(Town, 105, "Petra", 1, 2, 24, Face: 10203, Hair: 40606) { Clothes = 1001, Pet = 1, PetName = "Socks" },
         new(Town, 55, "Corvin", 2, 1, 11, Face: 10104, Hair: 40505) { Wing = 2, Temper = Temper.Refuses },
-        new(Town, 146, "Ysolde", 3, 2, 31, Face: 10204, Hair: 40308) { Clothes = 1003, Wing = 1, Pet = 3, PetName = "Pip" },
+        new(Town, 146, "Ysolde", 3, 2, 31, Face: 10204, Hair: 40308) { Clothes = 1003, Wing = 1, Pet = 3, PetName = "Fizz" },
         new(Town, 24, "Tobin", 3, 1, 7, Face: 10102, Hair: 40103) { Hat = 50102 },
         new(Wood, 114, "Brindle", 1, 1, 15, Face: 10103, Hair: 40107) { Temper = Temper.Refuses },
         new(Wood, 80, "Ansel", 3, 1, 14, Face: 10103, Hair: 40304) { Clothes = 1003, Pet = 2, PetName = "Smudge" },
