@@ -126,7 +126,8 @@ public sealed partial class TaskControl : BaseControl<TaskControl>
     {
         var call = data.Read<TaskTaskDungeonForHelpMsg_6_23>();
         if (!Accepted(call.code)) return;
-        string text = Word("TaskControl_100", call.roleId, call.taskId, BaseDataMgr.instance.GetNpcVoById(call.npcId)?.name);
+        string text = Word("TaskControl_100", call.roleId, call.taskId, BaseDataMgr.instance.GetNpcVoById(call.npcId)?.name,
+            ChatConstant.ToField(call.name));
         ChatMode.Instance.AddMsg(call.roleId, call.name, call.turnLvl, call.sex, call.job, call.lvl, call.vip, text, ChatType.Guild);
     }
 
