@@ -7,11 +7,7 @@ namespace Realm.Game.Tests.Journeys;
 /// <summary>What <c>realm tour</c> plays in the real window, within seconds.</summary>
 public sealed class JourneyTests
 {
-    /// <summary>Whether the hero survives the whole story still depends on luck, so that journey is played only when asked for.</summary>
-    static bool PlaysWholeStory => Environment.GetEnvironmentVariable("WHOLE_STORY") == "1";
-
-    public static TheoryData<string> Names =>
-        [.. Journey.All().Where(journey => PlaysWholeStory || journey is not Realm.Journeys.Quests.WholeStory).Select(journey => journey.Name)];
+    public static TheoryData<string> Names => [.. Journey.All().Select(journey => journey.Name)];
 
     [Theory]
     [MemberData(nameof(Names))]
@@ -21,6 +17,11 @@ public sealed class JourneyTests
     [InlineData(Job.Mage)]
     [InlineData(Job.Ranger)]
     public void The_other_jobs_come_to_the_end_of_the_road(Job job) => Play(new Road(), job);
+
+    [Theory]
+    [InlineData(Job.Mage)]
+    [InlineData(Job.Ranger)]
+    public void The_other_jobs_live_through_the_WholeStory(Job job) => Play(new Realm.Journeys.Quests.WholeStory(), job);
 
     [Fact]
     public void A_mage_too_lives_through_a_team_dungeon() => Play(new Realm.Journeys.Teams.MatchWithRobots(), Job.Mage);

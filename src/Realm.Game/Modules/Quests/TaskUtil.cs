@@ -135,8 +135,10 @@ public static partial class TaskUtil
                 return isCanMove;
             case TaskAction.ChangeMap or TaskAction.MapEnter or TaskAction.FBT:
                 if (!isCanMove || items.Code == TaskAction.FBT && MapMode.InStory) return false;
-                Hero?.SetHalfAi(false);
-                ChangeMap(items.Map);
+                // Inside its dungeon the click means the fight, not another entry.
+                bool inside = items.Code != TaskAction.ChangeMap && items.Map == MapParser.Instance.MapId;
+                Hero?.SetHalfAi(inside);
+                if (!inside) ChangeMap(items.Map);
                 return true;
             case TaskAction.Protect:
                 if (!isCanMove) return false;

@@ -27,6 +27,8 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
 
     Skill type;
     bool isSkill, needMove, checkRepeat, isInMove;
+    /// <summary>It has interrupted the automatic fight in a dungeon.</summary>
+    bool fightsOn;
     uint skillId;
     Action? ChapterCallBack;
     double timer;
@@ -66,6 +68,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
         var opened = ChapterCallBack;
         ChapterCallBack = null;
         opened?.Invoke();
+        fightsOn |= AppMap.Instance.me is { IsHalfAI: true } && IsInDungeon;
         AppMap.Instance.me?.StopMove();
         AppMap.Instance.me?.SetHalfAi(false);
         if (MainBottomRightView.Instance.isInited) MainBottomRightView.Instance.reset();
@@ -145,11 +148,16 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
         Platform.Timers.After(0, CarryOn, Main.Session);
     }
 
+    static bool IsInDungeon => MapParser.Instance.MapVo is { } map && MapMode.Instance.IsAutoAIMap((uint)map.type);
+
     [OutlivesWindow]
-    static void CarryOn()
+    void CarryOn()
     {
+        if (fightsOn && IsInDungeon) AppMap.Instance.me?.SetHalfAi(true);
+        fightsOn = false;
         if (TaskUtil.GetRunningMainTask() is not { } quest) return;
-        TaskUtil.DoTask(quest);
+        // A quest would lead out of it.
+        if (!IsInDungeon) TaskUtil.DoTask(quest);
         EquipPutOnView.Instance.OpenTheView();
     }
 }

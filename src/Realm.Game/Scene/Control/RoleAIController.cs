@@ -10,6 +10,9 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
     const int Attacking = 1;
     const int FollowCut = 3, AsideTiles = 2;
     const double ReviveAfter = 10;
+    /// <summary>Seconds after a blow in which whoever stands this near counts as having dealt it.</summary>
+    const double FightLasts = 2;
+    const int AssailantTiles = 12;
     const int EliteQuality = 2, SparedByMachines = 11;
 
     protected PlayerVo? _mePlayerVo;
@@ -92,9 +95,20 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
             distance = VectorUtils.GetTileDis(display, TileConstant.ToTile(point.X), TileConstant.ToTile(point.Y));
             if (distance <= MAX_TILE_DISTANCE) target = FindNearestEnemyInMapRange(out _, MAX_TILE_DISTANCE);
         }
-        else target = FindNearestEnemyInMapRange(out _, WholeMap);
+        else target = FindNearestEnemyInMapRange(out _, WholeMap) ?? FindAssailant();
         if (vo.IsCharm) target = GetCharmTarget();
         return true;
+    }
+
+    /// <summary>While none of a quest's monsters is there, the player does not stand still under the blows of the others.</summary>
+    ActionDisplay? FindAssailant()
+    {
+        if (taskMonster is not { } wanted || (uint)wanted.monsterPos.Z != MapParser.Instance.MapId
+            || _display is not MeDisplay me || Platform.Clocks.Real - me.AttackTime > FightLasts) return null;
+        taskMonster = null;
+        var nearest = FindNearestEnemyInMapRange(out _, AssailantTiles);
+        taskMonster = wanted;
+        return nearest;
     }
 
     /// <summary>Where the team's leader is followed to.</summary>

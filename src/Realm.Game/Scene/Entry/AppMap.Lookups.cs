@@ -181,7 +181,9 @@ public partial class AppMap
 
     public void PickupAllItems()
     {
-        foreach (var drop in dropList) MapControl.Instance.RequestPickItem((uint)drop.ID);
+        // What was handed over a moment ago is still flying to the player.
+        foreach (var drop in dropList)
+            if (!MapControl.Instance.pickList.Contains((uint)drop.ID)) MapControl.Instance.RequestPickItem((uint)drop.ID);
     }
 
     // Nothing hides players in this way; a script can.

@@ -3,8 +3,8 @@ namespace Realm.Practice.Features;
 /// <summary>How monsters come and go, and what they do by themselves in a synchronised place.</summary>
 public sealed class Monsters : PracticeFeature
 {
-    /// <summary>Columns and rows that a monster sees, and columns that it goes from its home.</summary>
-    const int Sight = 26, SightRows = 8, Leash = 70;
+    /// <summary>Columns and rows that a monster sees, and columns that it goes from its home in a dungeon.</summary>
+    const int Sight = 26, SightRows = 8, DungeonLeash = 70, PixelsAColumn = 20;
     const byte HpChange = 2;
 
     uint lastBeast;
@@ -71,9 +71,11 @@ public sealed class Monsters : PracticeFeature
     /// <summary>It looks for somebody, runs after them, bites, and goes home when it is too far.</summary>
     void Think(Place place, Beast beast)
     {
-        if (beast.Prey != null && !IsFair(place, beast.Prey) || Math.Abs(beast.X - beast.Home.X) > Leash) beast.Prey = null;
+        // In the open each kind keeps to its own ground, or whoever crosses a field would gather all of it.
+        int leash = place.Rules.IsDungeon ? DungeonLeash : beast.Kind.track_range / PixelsAColumn;
+        if (beast.Prey != null && !IsFair(place, beast.Prey) || Math.Abs(beast.X - beast.Home.X) > leash) beast.Prey = null;
         foreach (var hero in place.Heroes)
-            if (beast.Prey == null && IsFair(place, hero) && Sees(beast, hero.Character)) beast.Prey = hero;
+            if (beast.Prey == null && IsFair(place, hero) && Sees(beast, hero.Character, leash)) beast.Prey = hero;
         if (Time < beast.NextStep) return;
         if (beast.Prey != null)
         {
@@ -87,8 +89,8 @@ public sealed class Monsters : PracticeFeature
     static bool IsFair(Place place, Hero hero) =>
         hero.Place == place && !hero.Dead && !place.Plan.IsSafe(hero.Character.X, hero.Character.Y);
 
-    static bool Sees(Beast beast, Character prey) =>
-        Math.Abs(prey.X - beast.X) < Sight && Math.Abs(prey.Y - beast.Y) < SightRows && Math.Abs(prey.X - beast.Home.X) < Leash;
+    static bool Sees(Beast beast, Character prey, int leash) =>
+        Math.Abs(prey.X - beast.X) < Sight && Math.Abs(prey.Y - beast.Y) < SightRows && Math.Abs(prey.X - beast.Home.X) < leash;
 
     void Hunt(Place place, Beast beast, Character prey)
     {

@@ -30,7 +30,7 @@ public sealed class QuestTests : CaseTest
         Assert.Equal((true, false), (Model.IsDoneTask(Bats - 1), Model.IsDoneTask(Bats)));
 
         Hear(Reply_6.write_6_1(0, 100123, [new() { taskId = 100123 }], []));
-        Assert.Equal(20004u, Model.TaskCopyMapId);
+        Assert.Equal(20030u, Model.TaskCopyMapId);
     }
 
     [Theory]
@@ -41,7 +41,7 @@ public sealed class QuestTests : CaseTest
     [InlineData(100112, 1, "Bring Pip to Scout Linnea")]
     [InlineData(100114, 0, "Travel to [00ff00]Emberwood[-]")]
     [InlineData(100117, 0, "Claim [ff0000]Achievements (1/3)[-]")]
-    [InlineData(100123, 0, "Go east. Win in [00ff00]Glimmer Hollow[-]")]
+    [InlineData(100123, 0, "Go to Sunmeadow. Win in [00ff00]The Mill Cellar[-]")]
     [InlineData(100124, 0, "Bring [ff0000]Slime Jelly (1/3)[-]")]
     [InlineData(241003, 1, "Win any dungeon [00ff00](done)[-]")]
     [InlineData(333001, 1, "Collect the prize for [00ff00]Big Game[-]")]
@@ -139,6 +139,40 @@ public sealed class QuestTests : CaseTest
         TaskNavigator.Instance.RecordTaskKey(Model.CurrentMainTaskVo);
         Hear(Reply_6.write_6_5(Bats, 1, []));
         Assert.Equal(2, clicks.Count);
+    }
+
+    [Fact]
+    public void A_call_for_help_stands_in_the_guilds_channel_and_its_link_joins_the_duel()
+    {
+        Show("MainLeftView", "tracker");
+        Hear(Reply_6.write_6_23(0, 77, "Petra", 1, 1, 30, 0, 100113, 1012, 0));
+        Hear(Reply_6.write_6_34(MeVo.instance.Id, "Tilda", 1, 1, 30, 0, 0, "", 0, 10002, 39, 12, 6101));
+        var lines = ChatMode.Instance.GetChatList(ChatType.Guild)!;
+        Assert.Equal("A Sunpetal has grown at 39, 12. Come and gather it!", lines[1].content);
+        Assert.Contains("Something rare has grown on the guild's land.", Texts());
+
+        ChatView.Instance.ChatEvent(ChatView.Instance.GetUrlEvent(lines[0].content)!);
+        Stage.Settle();
+        Assert.Contains(Texts(), text => text.Contains("Petra needs help"));
+        new UIHand(ConfirmMgr.Instance.CurrentConfirmView!.btnOk.Owner).Tap();
+        Assert.Equal(Hex(Module_6.write_6_22(77, 100113)), Sent[^1]);
+    }
+
+    [Fact]
+    public void The_quests_of_a_change_of_jobs_are_left_to_that_feature()
+    {
+        Show("MainLeftView", "job_change_quests");
+        Assert.Contains("The Last Guardian", Texts());
+        using var pretence = new Pretence();
+        var told = ((string[])["UpdateTaskAcc", "UpdateTaskTrace", "UpdateTaskCommit", "UpdateSecondTask", "UpdateSecondTaskTrace"])
+            .Select(name => pretence.Replace(typeof(ChangeJobTaskModel), name)).ToList();
+        foreach (uint quest in (uint[])[472001, 480001])
+        {
+            Hear(Reply_6.write_6_2(0, quest, 0, [], 0, 0));
+            Hear(Reply_6.write_6_5(quest, 1, []));
+        }
+        Hear(Reply_6.write_6_4(0, 472001, 0, [], []));
+        Assert.All(told, calls => Assert.Single(calls));
     }
 
     [Fact]
