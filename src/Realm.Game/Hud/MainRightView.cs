@@ -114,7 +114,7 @@ public sealed partial class MainRightView : BaseView<MainRightView>
             case LimitActFastModel when code is LimitActFastModel.Update_key or LimitActFastModel.Update_click: ShowNewAct(); break;
             case LimitActFastModel when code == LimitActFastModel.UPDATE: SetLimitActState(); break;
             case TaskModel: UpdateMainTask(); break;
-            case TransPowerMode when code == TransPowerMode.UPDATE_STARTED: CloseTransList(null); break;
+            case TransPowerMode when code == TransPowerMode.UPDATE_START: CloseTransList(null); break;
             case GuildMode when code == GuildMode.UPDATE_GUILD_MEMBERS: UdpateTransMember(); break;
             case FuncOpenNoticeModel: ShowFuncOpenState(); break;
             case GoodsMode or SpriteDeedDModel when code is GoodsMode.UPDATE_GOODS or SpriteDeedDModel.UPDATE_DEEDS:

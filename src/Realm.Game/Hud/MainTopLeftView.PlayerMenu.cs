@@ -45,7 +45,7 @@ public sealed partial class MainTopLeftView
     {
         tanchuang.SetActive_EX(visible);
         if (!visible) return;
-        labClickName.text = playerName;
+        labClickName.SetLiteral(playerName);
         bool blocked = ChatMode.Instance.FindBlockListById(roleId) != null;
         labBlock.text = LanguageManager.GetWord(GameConst.IsZentraTw() ? blocked ? "ChatView_8100" : "ChatView_8200" : blocked ? "ChatView_5000" : "ChatView_5100");
     }
@@ -82,7 +82,7 @@ public sealed partial class MainTopLeftView
         var (id, name) = (roleId, playerName);
         if (ChatMode.Instance.FindBlockListById(id) != null) RemoveBlock(id);
         else
-            ConfirmMgr.Instance.ShowOkCancelAlert(Word("ChatView_5600", name), "OK_CANCEL",
+            ConfirmMgr.Instance.ShowOkCancelAlert(Word("ChatView_5600", UILabel.Literal(name)), "OK_CANCEL",
                 () => ChatMode.Instance.SendBlockPlayer(id, name, true));
         HideMenu(go);
     }
@@ -93,7 +93,7 @@ public sealed partial class MainTopLeftView
     void OnReportClick(SceneObject go)
     {
         var (id, name) = (roleId, playerName);
-        ConfirmMgr.Instance.ShowCommonAlert(Word("ChatView_5800", name), "OK_CANCEL",
+        ConfirmMgr.Instance.ShowCommonAlert(Word("ChatView_5800", UILabel.Literal(name)), "OK_CANCEL",
             () => ChatMode.Instance.SendReportPlayer(id, name), Word("ConfirmView.Ok"),
             () => HideMenu(null), Word("ConfirmView.Cancel"));
     }

@@ -21,7 +21,7 @@ public sealed partial class MainView
     {
         if (sender is BattleMode && code == BattleMode.UpdateGoodsPickup) ShowGoodsAnima();
         else if (sender is CampfireMode && code == CampfireMode.UPDATE_TIME) UpdateCampfire();
-        else if (sender is TransPowerMode && code == 1) UpdateTransfer();
+        else if (sender is TransPowerMode && code == TransPowerMode.UPDATE_STATE) UpdateTransfer();
     }
 
     /// <summary>Lets all that was picked up fly to whoever took it.</summary>

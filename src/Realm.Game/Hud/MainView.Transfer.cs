@@ -23,10 +23,9 @@ public sealed partial class MainView
 
     void UpdateTransfer()
     {
-        const int Running = 2;
         switch (TransPowerMode.Instance.state)
         {
-            case Running:
+            case TransPowerMode.Running:
                 transPowerInfo = BaseDataMgr.instance.GetDataById<SysTransPower>(1);
                 if (!go_transPower.Alive() && AppMap.Instance.me is { HasObject: true } me)
                 {
@@ -38,7 +37,10 @@ public sealed partial class MainView
                 spr_transPower?.fillAmount = 1;
                 TransPowerDownTime = transPowerInfo?.time ?? 0;
                 break;
-            case 0: ShowTransfer(false); break;
+            case TransPowerMode.None:
+                TransPowerDownTime = Idle;
+                ShowTransfer(false);
+                break;
         }
     }
 
@@ -59,7 +61,9 @@ public sealed partial class MainView
             return;
         }
         TransPowerDownTime -= TickSeconds;
-        if (TransPowerMode.Instance.remainTimes != 0 && transPowerInfo?.earning is [[var goods, var count, ..], ..]) itemQueue.Enqueue([goods, count / 20]);
+        var terms = BaseDataMgr.instance.GetDataById<SysTransPower>(MeVo.instance.Level) ?? transPowerInfo;
+        if (TransPowerMode.Instance.remainTimes != 0 && terms?.earning is [[var goods, var count, ..], ..])
+            itemQueue.Enqueue([goods, count / 20]);
     }
 
     /// <summary>Every frame.</summary>

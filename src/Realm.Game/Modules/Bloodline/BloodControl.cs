@@ -9,5 +9,6 @@ public class BloodControl : BaseControl<BloodControl>
     public void SendInfo() => Send(Module_137.write_137_1());
     public void SendTalentInfo() => Send(Module_137.write_137_6());
     public void ExchangeBlood() => Send(Module_137.write_137_10());
-    public void BloodEquipPuton(uint id, Vector3 position) { }
+    public void BloodEquipPuton(uint id, Vector3 position) => Send(Module_5.write_5_43(id));
+    public void BloodEquipTakeoff(uint id) => Send(Module_5.write_5_44(id));
 }

@@ -109,7 +109,7 @@ public partial class ChatView
     public void GnCloseOnClick(SceneObject go) => HideCard();
     public void MsgBackgroundOnClick(SceneObject go) => HideCard();
 
-    static void Offer(Button button, string word, UIWidgetContainer.VoidDelegate click)
+    internal static void Offer(Button button, string word, UIWidgetContainer.VoidDelegate click)
     {
         button.FindInChild<UILabel>("lab")!.text = Word(word);
         button.onClick = click;

@@ -10,6 +10,7 @@ public class WingMode : BaseMode<WingMode>
     public bool getWingAwakenEffectId(uint wingId, byte star) => false;
 
     public WingInfoMsg_51_1? winginfo { get; set; }
+    public bool IsEquiped(uint uid) => winginfo?.wingEquips.Exists(worn => worn.id == uid) == true;
     public SysWingGrowVo? CurSysGrow => null;
     /// <summary>How many growth items may be fed.</summary>
     public int GetMaxCZ() => 0;

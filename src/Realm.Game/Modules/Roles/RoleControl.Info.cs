@@ -97,11 +97,7 @@ public sealed partial class RoleControl
     void Fun_3_3(INetData data)
     {
         var msg = data.Read<RoleInfoOtherMsg_3_3>();
-        if (msg.code != 0)
-        {
-            ErrorCodeManager.ShowError(msg.code);
-            return;
-        }
+        if (!Accepted(msg.code) || msg.role.Count == 0) return;
         var mode = RoleMode.Instance;
         mode.petList = msg.petList;
         mode.UpdateOtherInfo(msg.role);

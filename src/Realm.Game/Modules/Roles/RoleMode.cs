@@ -64,6 +64,8 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
 
     /// <summary>The records of the player who was looked at last.</summary>
     public List<PRoleAttr>? otherAttr { get; set; }
+    /// <summary>The player who is being looked at.</summary>
+    public PRoleAttr? Inspected => otherAttr is [var role, ..] ? role : null;
 
     /// <summary>The name that was given when the character was made.</summary>
     public string? roleName { get; set; }

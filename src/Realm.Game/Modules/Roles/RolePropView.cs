@@ -8,7 +8,7 @@ namespace Realm.Game.Modules.Roles;
 /// </summary>
 public sealed class RolePropView : BaseView<RolePropView>
 {
-    const int Slots = 10, Defence = 34, AttackRange = 35;
+    const int Slots = 10;
     /// <summary>A block of details takes so much height, and so much more for each of its lines.</summary>
     const int BlockHeight = 158, LineHeight = 27, GroundMargin = 20;
 
@@ -58,12 +58,12 @@ public sealed class RolePropView : BaseView<RolePropView>
     public override void Init()
     {
         sldList.Clear();
-        Collect(barGrid.Owner, barAttrList);
+        AttributeSheet.Collect(barGrid.Owner, barAttrList);
         foreach (var row in barGrid.Owner.Children) sldList.Add(row.Find("slider")!.Get<UISlider>()!);
-        Collect(briefGrid.Owner, briefAttrList);
-        Collect(ordinAttr, ordinAttrList);
-        Collect(advanceAttr, advanceAttrList);
-        Collect(rareAttr, rareAttrList);
+        AttributeSheet.Collect(briefGrid.Owner, briefAttrList);
+        AttributeSheet.Collect(ordinAttr, ordinAttrList);
+        AttributeSheet.Collect(advanceAttr, advanceAttrList);
+        AttributeSheet.Collect(rareAttr, rareAttrList);
         PlaceBelow(ordinAttr, advanceAttr);
         PlaceBelow(advanceAttr, rareAttr);
         advanceGround.height = advanceAttrList.Count * (int)advanceAttr.Find("grid")!.Get<UIGrid>()!.cellHeight + GroundMargin;
@@ -75,17 +75,6 @@ public sealed class RolePropView : BaseView<RolePropView>
         btn_rename.onClick = OnEditName;
         btn_worldLevel.onClick = _ => worldLevelObj.Active = false;
     }
-
-    /// <summary>The values of a block. What its attributes are called comes from their table.</summary>
-    static void Collect(SceneObject block, List<UILabel> values)
-    {
-        values.Clear();
-        values.AddRange(block.AllBelow<UILabel>(includeInactive: true).Where(label => label.Owner.Name == label.Owner.Parent!.Name));
-        foreach (var value in values)
-            if (value.Owner.Parent!.Find("name")!.Get<UILabel>() is { text: "" } name) name.text = VoUtils.GetRoleAttr(IdOf(value));
-    }
-
-    static int IdOf(UILabel value) => int.TryParse(value.Owner.Name, CultureInfo.InvariantCulture, out int id) ? id : 0;
 
     static void PlaceBelow(SceneObject upper, SceneObject lower) =>
         lower.LocalPosition = upper.LocalPosition - Vector3.UnitY * (BlockHeight + LineHeight * upper.Find("grid")!.ChildCount);
@@ -257,16 +246,12 @@ public sealed class RolePropView : BaseView<RolePropView>
         sldList[index].value = total == 0 ? 0 : (float)current / total;
     }
 
-    static void UpdateTxtAttr(List<UILabel> values)
-    {
-        foreach (var value in values)
-            if (IdOf(value) is not 0 and var id) value.text = GetAttrValue(id);
-    }
+    static void UpdateTxtAttr(List<UILabel> values) => AttributeSheet.Write(values, GetAttrValue);
 
     static string GetAttrValue(int id) => id switch
     {
-        AttackRange => $"{Me.AttMin} - {Me.AttMax}",
-        Defence => Me.Def.ToString(CultureInfo.InvariantCulture),
+        AttributeSheet.AttackRange => $"{Me.AttMin} - {Me.AttMax}",
+        AttributeSheet.Defence => Me.Def.ToString(CultureInfo.InvariantCulture),
         _ => VoUtils.GetAttrValue(id, 0, Me.GetAttrValueById(id)),
     };
 

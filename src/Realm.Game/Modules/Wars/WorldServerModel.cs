@@ -35,6 +35,7 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     /// <summary>Seconds until a boss is back.</summary>
     public int GetFightBOSSCD(uint bossId) =>
         (int)Math.Max(0, (actBossList.Find(boss => boss.key == bossId)?.val ?? 0) - ServerTime.Instance.Timestamp);
+    public uint GetAliveBossNum() => (uint)actBossList.Count(boss => GetFightBOSSCD(boss.key) <= 0);
     public bool IsOpenWeekDay(int[] days, int today) => days.Contains(today);
     public int GetNextWeekDay(int[] days, int today) => days.FirstOrDefault(day => day > today, days.FirstOrDefault());
     public string GetWeekDayStr(int day) => VoUtils.GetWeekTime(day);

@@ -195,7 +195,7 @@ public partial class MapControl
                 CloseForEvent();
                 OpenMainView();
                 GuildMode.Instance.GetGuildAnimalInfo();
-                if (TransPowerMode.Instance.state == 1) TransPowerControl.Instance.requset5();
+                if (TransPowerMode.Instance.state == TransPowerMode.Agreed) TransPowerControl.Instance.requset5();
                 break;
             case MapTypeConst.LOVE_MAP:
                 NpcDialogView.Instance.CloseView();

@@ -23,6 +23,10 @@ sealed class SetLocks : PracticeFeature
         hero.Send(Reply_3.write_3_72(code, Unlock, isNew ? [wish.id] : []));
     });
 
+    /// <summary>For a wanderer, who has no client to click on locks.</summary>
+    public static void OpenAll(Hero hero) =>
+        hero.State<Opened>().Ids.UnionWith(Equipment.Sets(hero).Skip(1).Select(set => (ushort)(set + IdOfSet0)));
+
     /// <summary>Why nothing may be worn in a set; 0 when it may.</summary>
     public static ushort Forbids(Hero hero, int set) =>
         set == 0 ? ResultCodes.Done

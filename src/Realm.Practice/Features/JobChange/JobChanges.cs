@@ -9,12 +9,13 @@ public sealed class JobChanges : PracticeFeature
     }
 
     public static byte Of(Hero hero) => hero.State<Stage>().Level;
+    internal static void Set(Hero hero, byte level) => hero.State<Stage>().Level = level;
 
     protected override void Register() => Order("jobchange LEVEL", "sets how often heroes have changed their job", (hero, words) =>
     {
         byte level = byte.Parse(words[0]);
         if (level > Rules.Rows<SysJob>().Max(job => job.lvl)) throw new ArgumentException($"No job changes {level} times.");
-        hero.State<Stage>().Level = level;
+        Set(hero, level);
         hero.Send(Reply_3.write_3_1(hero.Whole()));
         Other<Equipment>().SendSets(hero);
     });

@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>The other "players": they stroll and hunt around their haunts, and stand in nobody's way.</summary>
-sealed class Wanderers : PracticeFeature
+sealed partial class Wanderers : PracticeFeature
 {
     /// <summary>Columns that a wanderer roams to each side, and that its pet stays behind.</summary>
     const int Roam = 16, Heel = 6;
@@ -21,6 +21,8 @@ sealed class Wanderers : PracticeFeature
 
         /// <summary>While it is away on a visit: where it has come from.</summary>
         public (Place? Place, ushort X, ushort Y)? Home { get; set; }
+
+        public bool StandsStill { get; set; }
 
         /// <summary>Since when somebody stands in its place.</summary>
         public double? Crowded { get; set; }
@@ -42,27 +44,19 @@ sealed class Wanderers : PracticeFeature
             };
             all.Add(new(World.Heroes.AddWanderer(all.Count, character, guest.Temper), guest));
         }
-        When<Started>(_ => all.ForEach(one =>
-        {
-            Other<Equipment>().Dress(one.Hero);
-            Health.Refresh(one.Hero);
-        }));
+        When<Started>(_ => all.ForEach(one => Equip(one.Hero, one.Guest)));
         Every(Maps.Beat, () =>
         {
             foreach (var one in all)
-                if (one.Hero.Place is { Heroes.Count: > 0 } place) Wander(place, one);
+                if (one.Hero.Place is { Heroes.Count: > 0 } place && !one.StandsStill) Wander(place, one);
         });
-    }
-
-    protected internal override void Describe(Hero hero, PRoleAttr record)
-    {
-        if (all.Find(one => one.Hero == hero)?.Guest is { } guest) (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
     }
 
     protected internal override void Describe(Hero hero, PMapRole record)
     {
         if (all.Find(one => one.Hero == hero) is not { Guest: var guest } one) return;
         (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
+        if (guest.HasGuild) (record.guildId, record.guildName) = (GuildId, GuildName);
         ulong petHp = hero.HpFull / 2;
         if (guest.Pet != 0)
             record.petList.Add(new()
@@ -94,10 +88,20 @@ sealed class Wanderers : PracticeFeature
         Shift(one, place, place.Map, (ushort)(x + Room * (place.Wanderers.Count + 1)), y);
     }
 
+    /// <summary>A visit on which it does not leave its spot.</summary>
+    public void StandAt(Hero wanderer, Place place, ushort x, ushort y)
+    {
+        var one = all.First(one => one.Hero == wanderer);
+        (one.Home, one.StandsStill) = (one.Home ?? (wanderer.Place, one.X, one.Y), true);
+        if ((wanderer.Place, one.X, one.Y) != (place, x, y)) Shift(one, place, place.Map, x, y);
+    }
+
+    public bool IsVisiting(Hero wanderer) => all.Exists(one => one.Hero == wanderer && one.Home != null);
+
     public void SendHome(Hero wanderer)
     {
         if (all.Find(one => one.Hero == wanderer) is not { Home: var (place, x, y) } one) return;
-        one.Home = null;
+        (one.Home, one.StandsStill) = (null, false);
         Shift(one, place ?? Other<Maps>().Lively.Find(open => open.Map == one.Guest.Map && open.Crowd == 0), one.Guest.Map, x, y);
     }
 

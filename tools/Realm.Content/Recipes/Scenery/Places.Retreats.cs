@@ -46,6 +46,7 @@ static partial class Places
             (brush, x, foot, _) => Buildings.Windmill(brush, x, foot, 210, Rgb(0xF0E8D8), Rgb(0x6A8AB8)),
             (brush, x, foot, size) => brush.Bush(x, foot, size * 0.45f, Rgb(0x8AA840), Rgb(0xFFD84A))),
         new(1036, "Stillwater", RetreatWidth, City),
+        new(1060, "Banner Green", RetreatWidth, GuildLand),
     ];
 
     static Place Retreat(int id, string name, Palette c, Growth landmark, Growth plant, uint? pools = null) =>
@@ -97,6 +98,48 @@ static partial class Places
         brush.Shade(x, foot, 110);
         brush.Solid(Shape($"M{x - 100} {-foot}Q{x - 36} {-foot - 60} {x} {-foot - 150}Q{x + 36} {-foot - 60} {x + 100} {-foot}Z"), cloth);
         brush.Canvas.Path(Shape($"M{x - 30} {-foot}L{x} {-foot - 92}L{x + 30} {-foot}Z"), Fill(cloth.Darker(0.65f)));
+    }
+
+    /// <summary>The guilds' meadow below their keep: tents and banners around a ring of stones.</summary>
+    static void GuildLand(Brush brush, Layer layer, float width)
+    {
+        var c = Sunny with { SkyTop = 0x5A80D0, SkyLow = 0xFFD8A0 };
+        uint[] cloths = [0xD8504A, 0x4F7FC8, 0xE8B04A, 0x8A5AC8];
+        switch (layer)
+        {
+            case Layer.Sky:
+                Heaven(brush, c, width, 0.3f);
+                Buildings.Castle(brush, width * 0.5f, 424, 260, Rgb(0xE0D4C4), Rgb(0xC8504A));
+                brush.Hills(0, width, 200, Brush.Rolling(424, 16, 560, 60), Rgb(c.FarHills), Rgb(c.FarHills).Lighter(0.3f));
+                break;
+            case Layer.Middle:
+                Wood(brush, c, width, Rgb(c.MidHills),
+                    (x, foot, size) => brush.Tree(x, foot, size, Rgb(brush.Any(0xE8A040u, 0x7AB050u)), Rgb(c.Trunk)));
+                break;
+            default:
+                Grounds.Meadow(brush, c, width);
+                float middle = (width - Margin) / 2;
+                for (int i = 0; i < 8; i++)
+                {
+                    float side = i % 2 * 2 - 1, x = middle + side * (480 + i / 2 * 260);
+                    Tent(brush, x, Grounds.Far - 20, Rgb(cloths[(i + i / 4) % cloths.Length]));
+                    Pennant(brush, x - side * 130, Grounds.Far - 16, Rgb(cloths[(i + 1) % cloths.Length]));
+                }
+                foreach (int side in (int[])[-1, 1])
+                {
+                    Buildings.Column(brush, middle + side * 230, Grounds.Far - 14, 170, Rgb(0xD8D0C4), true);
+                    Buildings.Torch(brush, middle + side * 140, Grounds.Far - 24);
+                }
+                Buildings.Crystals(brush, middle, Grounds.Far - 20, 120, Rgb(0x7FC8F8));
+                Gates(brush, width, Rgb(0xD8D0C4), null, Rgb(0xE8B04A));
+                break;
+        }
+    }
+
+    static void Pennant(Brush brush, float x, float foot, SKColor cloth)
+    {
+        brush.Solid(Shape($"M{x - 3} {-foot}V{-foot - 210}h6V{-foot}Z"), Rgb(0x7A5A38));
+        brush.Solid(Shape($"M{x + 3} {-foot - 204}h58l-16 26l16 26h-58Z"), cloth);
     }
 
     /// <summary>White houses under blue roofs, by a lake at evening.</summary>

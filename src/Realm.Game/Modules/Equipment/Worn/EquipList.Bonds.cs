@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Equipment.Worn;
 // What charm and intimacy add, shown while their buttons are held.
 public sealed partial class EquipList
 {
-    const string Reached = "[00cc2d]{0}[-]", Ahead = "[FFFFFF]{0}[-]", Total = "[FED600]{0}[-]";
+    const string Reached = "[00cc2d]{0}[-]", Total = "[FED600]{0}[-]";
 
     [Child("Background/btns/btn_4")]    Button btn4;
     [Child("Background/btns/btn_5")]    Button btn5;
@@ -45,14 +45,17 @@ public sealed partial class EquipList
             Tiers(tiers, intimacy, new("RoleView_800", "RoleView_900", "RoleView_1200", "RoleView_1100"));
     }
 
-    static bool Hold(SceneObject box, bool pressed)
+    internal static bool Hold(SceneObject box, bool pressed)
     {
         box.SetLayer(Layers.TopUI);
         return box.Active = pressed;
     }
 
     /// <summary>The keys of a tier that is reached, of one that is not, of their sum, and of the sum of none.</summary>
-    public readonly record struct TierTexts(string Reached, string Ahead, string Sum, string None);
+    public readonly record struct TierTexts(string Reached, string Ahead, string Sum, string None)
+    {
+        public string AheadColor { get; init; } = "[FFFFFF]{0}[-]";
+    }
 
     /// <summary>A line for each tier, and what the reached ones add together.</summary>
     public static (string Lines, string Total) Tiers(IEnumerable<(string Adds, string Sum, int Needs)> tiers, uint have, TierTexts texts)
@@ -64,7 +67,7 @@ public sealed partial class EquipList
             if (StringUtils.GetStringToInt(adds) is not [var attribute, var value, ..]) continue;
             string name = VoUtils.GetRoleAttr(attribute);
             bool reached = have >= needs;
-            lines.Add(string.Format(reached ? Reached : Ahead, Word(reached ? texts.Reached : texts.Ahead, name, value, needs)));
+            lines.Add(string.Format(reached ? Reached : texts.AheadColor, Word(reached ? texts.Reached : texts.Ahead, name, value, needs)));
             if (reached && StringUtils.GetStringToInt(sum) is [var summed, var all, ..])
                 total = Word(texts.Sum, VoUtils.GetRoleAttr(summed), all);
         }

@@ -164,7 +164,8 @@ public sealed partial class EquipList
     static uint OfShownSet(uint[] goods) => goods[Math.Min(ShownSet, goods.Length - 1)];
 
     /// <param name="kind">0 for deeds, 1 for guards.</param>
-    static int HighestGrade(int kind) => (int)(GoodsConst.specialEquipMaxMisc?.num.FirstOrDefault()?.ElementAtOrDefault(kind) ?? 0);
+    internal static int HighestGrade(int kind) =>
+        (int)(GoodsConst.specialEquipMaxMisc?.num.FirstOrDefault()?.ElementAtOrDefault(kind) ?? 0);
 
     public void ShowSpriteEquipDressEffect(int pos) => ShowDressing(spriteDressEffect, pos);
     public void ShowBloodEquipDressEffect(int pos) => ShowDressing(bloodEquipDressEffectGo, pos);

@@ -1,0 +1,168 @@
+using Realm.Engine.Motion;
+
+namespace Realm.Game.Modules.Roles.Inspection;
+
+// The cells of a set. Each holds the inspected record itself: every player numbers its pieces from 1.
+public sealed partial class OtherEquipList
+{
+    const int InheritedPlace = 1;
+    const float DeedFlightSeconds = 0.6f, DressSeconds = 0.5f;
+    const string DressEffect = "10502";
+
+    static readonly int[] PlacesWithoutBlood =
+        [GoodsConst.POS_HOLY, GoodsConst.POS_PEARL, GoodsConst.POS_DEED_SPRITE, GoodsConst.POS_GUARDER];
+
+    [Child("dressing")] EffectSlot spriteDressEffect;
+    [Child("flying")]   ItemContainer flyingDeed;
+
+    /// <summary>By their places: ordinary pieces with deed and guard, badges, and the inherited weapon.</summary>
+    readonly Dictionary<int, ItemContainer> equipList = [], equipList1 = [], equipList2 = [];
+    ItemContainer? currentSelectedItem;
+
+    void GetLeftItemList()
+    {
+        WornCells.Collect(equipList, EquiptList.Find("L")!, EquiptList.Find("R")!);
+        WornCells.Collect(equipList1, EquiptList.Find("L1")!, EquiptList.Find("R1")!);
+        WornCells.Collect(equipList2, EquiptList.Find("L2")!);
+    }
+
+    List<T> OfSet<T>(Dictionary<byte, List<T>> sets) => sets.GetValueOrDefault(curSet) ?? [];
+
+    void RestEquipList()
+    {
+        foreach (var cell in equipList.Values) cell.ShowVacant();
+    }
+
+    void equipListState(bool state)
+    {
+        foreach (int place in PlacesWithoutBlood) equipList[place].Owner.Active = state;
+    }
+
+    static void Fill(ItemContainer cell, PGoods goods, EquiptTipsState state, PEquipPos? slot = null)
+    {
+        cell.ShowWorn(goods, slot is { stren: > 0 } ? "+" + slot.stren : "");
+        cell.equiptTipsState = state;
+        cell.setEquipPos(slot);
+        cell.setEquipEffect(slot);
+        cell.SetActive("refine", slot is { refine: > 0 });
+        cell.Write("refine", "×" + slot?.refine);
+    }
+
+    void UpdateRoleEquipInfo()
+    {
+        equipListState(true);
+        RestEquipList();
+        foreach (var goods in OfSet(Store.otherDicEquipt))
+            if (goods.EquipRow is { EquipKind: not GoodsConst.EquipType.DeedSprite } && equipList.TryGetValue(goods.pos, out var cell))
+                Fill(cell, goods, EquiptTipsState.NoBtns, OfSet(Store.otherDicEquipPos).Find(slot => slot.pos == goods.pos));
+        UpdateBadgeEquiptList();
+        UpdateChuanSEquip();
+        UpdateDeed();
+        UpdateGuarder();
+    }
+
+    void UpdateBloodEquipInfo()
+    {
+        RestEquipList();
+        foreach (var goods in Store.otherBloodList)
+            if (goods.EquipRow is { } row && equipList.TryGetValue(row.pos, out var cell)) Fill(cell, goods, EquiptTipsState.NoBtns);
+        equipListState(false);
+        SetSelectItem(currentSelectedItem);
+    }
+
+    void UpdateBadgeEquiptList()
+    {
+        foreach (var (place, cell) in equipList1)
+        {
+            cell.ShowVacant();
+            cell.SetActive("go_lock", !Store.IsBadgeOpened(false));
+            if (OfSet(Store.otherDicBadgeEquipt).Find(badge => badge.EquipRow?.pos == place) is { } badge)
+                Fill(cell, badge, EquiptTipsState.EquipListShow);
+        }
+    }
+
+    /// <summary>The server does not tell how far this piece is strengthened.</summary>
+    void UpdateChuanSEquip()
+    {
+        var cell = equipList2[InheritedPlace];
+        cell.ShowVacant();
+        cell.SetActive("lock", !OpenLevelLimitManager.CheckOpenState(Function.InheritedEquip, false));
+        if (Store.otherDicChuanSEquipt.Find(piece => piece.EquipRow?.pos == InheritedPlace) is not { } worn) return;
+        Fill(cell, worn, EquiptTipsState.EquipListShow);
+        cell.SetActive("go_effect", true);
+    }
+
+    void UpdateDeed()
+    {
+        var (cell, deed) = (equipList[GoodsConst.POS_DEED_SPRITE], OfSet(Store.otherDeedList).FirstOrDefault());
+        cell.ShowGrade(deed == null ? 0 : (int)(VoUtils.GetElfVo(deed)?.grade ?? 0), EquipList.HighestGrade(0));
+        if (deed == null || flyingDeed.Owner.Active) return;
+        if (SpriteDeedDModel.Instance.IsRecorded(deed.id)) FlyIn(deed, cell);
+        else
+        {
+            cell.SetTipsStyle(1);
+            Fill(cell, deed, EquiptTipsState.EquipListShow);
+        }
+    }
+
+    void FlyIn(PGoods deed, ItemContainer cell)
+    {
+        var flier = flyingDeed.Owner;
+        (flier.Active, flier.Position) = (true, SpriteDeedDModel.Instance.recordwPos with { Z = flier.Position.Z });
+        SpriteDeedDModel.Instance.ResetRecord();
+        flyingDeed.Show(deed.goodsId);
+        TweenPosition.Begin(flier, DeedFlightSeconds, gameObject!.ToLocal(cell.Owner.Position));
+        Platform.Timers.After(DeedFlightSeconds, () =>
+        {
+            flier.Active = false;
+            ShowSpriteEquipDressEffect(GoodsConst.POS_DEED_SPRITE);
+            UpdateDeed();
+        }, gameObject.Scope);
+    }
+
+    public void ShowSpriteEquipDressEffect(int pos)
+    {
+        if (!equipList.TryGetValue(pos, out var cell)) return;
+        spriteDressEffect.Owner.Position = cell.Owner.Position;
+        spriteDressEffect.Play(DressEffect, DressSeconds);
+    }
+
+    void UpdateGuarder()
+    {
+        var (cell, guard) = (equipList[GoodsConst.POS_GUARDER], OfSet(Store.otherGuarderList).FirstOrDefault());
+        cell.ShowGrade(guard == null ? 0 : (int)(VoUtils.GetGuarderVo(guard)?.grade ?? 0), EquipList.HighestGrade(0));
+        if (guard == null) return;
+        cell.SetGuard(guard.goodsId, guard.star);
+        Fill(cell, guard, EquiptTipsState.NoBtns);
+    }
+
+    void SetSelectItem(ItemContainer? chosen)
+    {
+        foreach (var cell in equipList.Values) cell.spriteHightlight?.Owner.Active = cell == chosen;
+    }
+
+    // ---- for scripts
+
+    public void onEquipClicked(SceneObject node)
+    {
+        if ((currentSelectedItem = node.Get<ItemContainer>()) is not { } cell) return;
+        handleEquipClicked(cell);
+        if (cell.EquipVo?.EquipKind == GoodsConst.EquipType.Common) SetSelectItem(cell);
+    }
+
+    public void handleEquipClicked(ItemContainer cell)
+    {
+        var goods = Store.otherDicEquipt.Values.SelectMany(set => set).FirstOrDefault(worn => worn.goodsId == cell.GoodsId);
+        if (goods?.EquipRow is not { } row || Store.Inspected is not { } role) return;
+        var slot = Store.otherDicEquipPos.GetValueOrDefault((byte)row.transfer)?.Find(place => place.pos == goods.pos);
+        var at = cell.Owner.Position;
+        EquiptTipsView.Instance.OpenViewByVo(goods, EquiptTipsState.NoBtns, PopupRule.A_AutoRule, at.X, at.Y, role.id, false, slot, 0, null);
+    }
+
+    /// <summary>Of the ordinary pieces of all sets.</summary>
+    public double getEquipmentsTotalPower() => Store.otherDicEquipt.Values.SelectMany(set => set)
+        .Where(goods => goods.EquipRow is { } row && GoodsConst.IsCommonEquip((byte)row.pos)).Sum(goods => (double)goods.EquipPower);
+
+    public ItemContainer? GetFirstEquip() => equipList.GetValueOrDefault(0);
+    public ItemContainer? GetEquipByPos(int pos) => equipList.Count < pos ? null : equipList.GetValueOrDefault(pos - 1);
+}

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Roles;
-
-[Unbuilt]
-public class OtherInfoView : BaseView<OtherInfoView>
-{
-    public void OpenView(ulong playerId) { }
-}

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Roles;
-
-[Unbuilt]
-public class OtherPropertyView : BaseView<OtherPropertyView>
-{
-    public void updatePanel() { }
-}

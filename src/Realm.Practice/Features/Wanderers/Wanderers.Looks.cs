@@ -1,0 +1,54 @@
+namespace Realm.Practice.Features;
+
+// What a player finds who looks closely at a wanderer.
+sealed partial class Wanderers
+{
+    const ulong GuildId = 5;
+    const string GuildName = "1#Dawn Wardens";
+    const uint CharmOfLevel = 12, Intimacy = 2600;
+    /// <summary>In so many levels a pet gains what it was born with.</summary>
+    const uint LevelsToGrow = 5;
+
+    /// <summary>What a veteran has earned, once: it is saved like anybody's.</summary>
+    void Equip(Hero hero, Guest guest)
+    {
+        var equipment = Other<Equipment>();
+        equipment.Dress(hero);
+        if (guest.Gear.Length > 0)
+        {
+            var pieces = Array.ConvertAll(guest.Gear, id => Rules.Row<SysEquipVo>(id)!);
+            JobChanges.Set(hero, (byte)pieces.Max(piece => piece.transfer));
+            SetLocks.OpenAll(hero);
+            equipment.Wear(hero, pieces);
+        }
+        if (guest.Rank != PowerTitles.TitleOf(hero)) Other<PowerTitles>().Set(hero, guest.Rank);
+        Health.Refresh(hero);
+    }
+
+    protected internal override void Describe(Hero hero, PRoleAttr record)
+    {
+        if (all.Find(one => one.Hero == hero)?.Guest is not { } guest) return;
+        (record.fashion, record.wing, record.charm) = (guest.Clothes, guest.Wing, CharmOfLevel * guest.Level);
+        if (guest.HasGuild) (record.guildId, record.guildName) = (GuildId, GuildName);
+        if (all.Find(one => one.Guest.Name == guest.Partner)?.Hero is { } partner)
+            (record.loveId, record.loveName, record.loveIntimate) = (partner.Id, partner.Name, Intimacy);
+    }
+
+    public List<PPet> PetsOf(Hero hero)
+    {
+        if (all.Find(one => one.Hero == hero) is not { Guest: var guest } one || Rules.Row<SysPetBase>(guest.Pet) is not { } kind) return [];
+        List<PKeyValue> born = [.. kind.attribute.Select(pair => new PKeyValue { key = pair[0], val = pair[1] })];
+        var grown = born.ConvertAll(pair => new PKeyValue { key = pair.key, val = pair.val + pair.val * guest.Level / LevelsToGrow });
+        var strength = new Attributes();
+        foreach (var pair in grown) strength.Add(pair.key, pair.val);
+        return
+        [
+            new()
+            {
+                id = one.PetId, petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1, hp = strength[Attr.Hp],
+                attr = born, fightAttr = grown, fightPoint = strength.Weigh(Rules),
+                skills = [.. kind.skill.Select(skill => new PKvt { key = skill })],
+            },
+        ];
+    }
+}
