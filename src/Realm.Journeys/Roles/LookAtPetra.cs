@@ -55,7 +55,7 @@ public sealed class LookAtPetra : Journey
         Close<OtherPetView>();
 
         gear.Tap("Background/TypeTog/btn_Star");
-        See("Petra wears no star gear", Opened<OtherStarEquipView>());
+        See("Petra has yet to", Opened<OtherStarEquipView>());
         Picture("she has no star gear");
         Close<OtherStarEquipView>();
         Until(() => OtherEquipList.Instance.RoleModel != null);

@@ -3,13 +3,13 @@ namespace Realm.Journeys.Roles;
 /// <summary>Pieces for wings and for the bloodline explain themselves in the bag, with their suits, until a click beside them.</summary>
 public sealed class ReadWingAndBloodTips : Journey
 {
-    const uint Plumes = 107000101, Fang = 108000101;
+    const uint Plumes = 107000101, Tooth = 108000101;
 
     protected override void Play()
     {
         Begin(level: 30);
         Give(Plumes);
-        Give(Fang);
+        Give(Tooth);
         var bag = Open<GoodsView>("btn_beibao");
         bag.Goods(Plumes).Tap();
         var tips = Opened<OtherEquipTipsView>();
@@ -18,7 +18,7 @@ public sealed class ReadWingAndBloodTips : Journey
         Picture("a piece for the wings");
         Close<OtherEquipTipsView>();
 
-        bag.Goods(Fang).Tap();
+        bag.Goods(Tooth).Tap();
         See("Wolfblood Hunger (0/2)", Opened<OtherEquipTipsView>());
         Picture("a piece for the bloodline");
         UIHand.TapAt(new(4, 400));

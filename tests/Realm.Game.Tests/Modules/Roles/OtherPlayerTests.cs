@@ -80,9 +80,9 @@ public sealed class OtherPlayerTests : CaseTest
     }
 
     [Theory]
-    [InlineData(150, "150 levels")]
-    [InlineData(151, "1× reborn, level 1")]
-    [InlineData(450, "2× reborn, level 150")]
+    [InlineData(150, "150")]
+    [InlineData(151, "1× reborn + 1")]
+    [InlineData(450, "2× reborn + 150")]
     public void High_levels_count_rebirths(int level, string text) => Assert.Equal(text, OtherPropertyView.LevelText(level));
 
     [Fact]
@@ -111,7 +111,8 @@ public sealed class OtherPlayerTests : CaseTest
     [Fact]
     public void The_quick_look_takes_no_head_of_another_player()
     {
-        var head = Show("SeeOtherInfoAlert").Find("window/head/icon").Get<UISprite>()!;
+        Show("SeeOtherInfoAlert");
+        var head = SeeOtherInfoAlert.Instance.FindInChild<UISprite>("window/head/icon")!;
         string usual = head.spriteName;
         SeeOtherInfoAlert.Instance.UpdateRoleHead(new() { roleId = 7, customIcon = "14105" });
         Assert.Equal(usual, head.spriteName);
@@ -131,7 +132,7 @@ public sealed class OtherPlayerTests : CaseTest
     public void The_team_button_follows_both_teams(bool online, ulong theirs, uint mine, bool leads, string outcome)
     {
         var menu = Show("OtherInfoSelectView");
-        if (mine != 0) TeamMode.Instance.MyTeamInfo = new() { teamId = mine, leaderId = leads ? MeVo.instance.Id : 9 };
+        if (mine != 0) TeamMode.Instance.MyTeamInfo = new() { teamId = mine, list = [new() { pos = 1, id = leads ? MeVo.instance.Id : 9 }] };
         OtherInfoSelectView.Instance.InitOpenView(new() { roleId = Petra, isOnline = online, teamId = theirs });
         Sent.Clear();
         menu.Tap("btn_invite");

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Roles.Inspection;
 /// <summary>Another player's profile and fighting values, as a page of <see cref="OtherInfoView"/>.</summary>
 public sealed class OtherPropertyView : BaseView<OtherPropertyView>
 {
-    const int LevelsOfRebirth = 150, FirstCamp = 1;
+    const int LevelsOfRebirth = 150, FirstCamp = 1, MostFameStars = 14;
     /// <summary>The width of the bar of elements, and how far its icons stand aside.</summary>
     const int bgCount = 345, cutCount = 2;
     const string Colon = ": ";
@@ -77,6 +77,7 @@ public sealed class OtherPropertyView : BaseView<OtherPropertyView>
         achievements.text = (role.achieveLvl == 0 ? null : BaseDataMgr.instance.GetDataById<SysAchievementTitleVo>(role.achieveLvl))
             ?.title_name ?? Word("OtherPropertyView_2900");
         (fameStars.Owner.Active, noFame.text) = (role.fameLvl != 0, role.fameLvl == 0 ? Word("OtherPropertyView_3000") : "");
+        VoUtils.GetGameObjList(fameStars, Math.Min((int)role.fameLvl, MostFameStars));
         ShowElements();
         ShowProperty(role);
         updateRelation();
