@@ -38,7 +38,7 @@ public sealed class LookAtPetra : Journey
         Picture("her equipment's power beside the player's");
         Press(Key.Escape);
         window.Tap("left/btn_score");
-        See("ID 15", Opened<OtherScoreInfo>());
+        See("ID 1005", Opened<OtherScoreInfo>());
         Close<OtherScoreInfo>();
 
         window.Tap("right/btn_other");

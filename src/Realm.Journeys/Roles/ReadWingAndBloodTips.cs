@@ -18,6 +18,7 @@ public sealed class ReadWingAndBloodTips : Journey
         Picture("a piece for the wings");
         Close<OtherEquipTipsView>();
 
+        bag.Named("ckb_equip").Tap();
         bag.Goods(Tooth).Tap();
         See("Wolfblood Hunger (0/2)", Opened<OtherEquipTipsView>());
         Picture("a piece for the bloodline");

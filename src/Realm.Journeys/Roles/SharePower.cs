@@ -38,6 +38,16 @@ public sealed class SharePower : Journey
         question.Ok();
         Transfer("Tobin");
         Expect(() => Transfers.remainTimes, (byte)0);
+
+        // A new day brings two more; one that the line breaks off costs nothing.
+        Order("day");
+        Expect(() => Transfers.remainTimes, (byte)2);
+        Click("Tobin");
+        Opened<SeeOtherInfoAlert>().Tap("window/btn_cg");
+        Until(() => Transfers.IsHook);
+        CutLink();
+        Reconnected();
+        Until(() => Transfers is { state: TransPowerMode.None, IsHook: false, remainTimes: 2 });
         GoTo(Maps.Town);
     }
 

@@ -10,7 +10,8 @@ public sealed class Heroes
 
     internal const string Owner = "hero/";
 
-    const ulong FirstWanderer = 1_500_000_001;
+    /// <summary>Clients take ids of the same ten million for players of the same server.</summary>
+    const ulong FirstWanderer = 1_005_000_001;
 
     readonly PracticeWorld world;
     readonly SortedDictionary<ulong, Hero> all = [];

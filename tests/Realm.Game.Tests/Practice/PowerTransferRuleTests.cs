@@ -19,7 +19,7 @@ public sealed class PowerTransferRuleTests : PracticeTest
     {
         Answers("code:0", inviter, Module_145.write_145_2(invited.Hero.Id));
         Answers("state:1", invited, Module_145.write_145_4(inviter.Hero.Id, true));
-        foreach (var player in new[] { inviter, invited })
+        foreach (var player in new[] { inviter, invited }.Where(player => player.Hero.Place == null))
         {
             player.Ask(Module_4.write_4_2());
             player.Ask(Module_4.write_4_3());
@@ -57,7 +57,6 @@ public sealed class PowerTransferRuleTests : PracticeTest
         var (mira, bert) = Meet();
         Answers("code:54506", bert, Module_145.write_145_4(mira.Hero.Id, true));
         Answers("code:54507", bert, Module_145.write_145_5());
-        Answers("code:54509", bert, Module_4.write_4_1(42000, 0, 0, 0));
         mira.Ask(Module_145.write_145_2(bert.Hero.Id));
         Answers("code:54508", mira, Module_145.write_145_2(bert.Hero.Id));
     }
@@ -87,7 +86,8 @@ public sealed class PowerTransferRuleTests : PracticeTest
         var (mira, bert) = Meet();
         Start(mira, bert);
         mira.Received();
-        bert.GoTo(Town);
+        bert.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        Assert.Equal(Town, bert.Hero.Character.Map);
         Finish();
         var heard = mira.Received();
         Assert.Contains(heard, line => line.StartsWith("reply 145/6 ") && line.Contains("state:0"));

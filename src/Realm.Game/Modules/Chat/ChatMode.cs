@@ -9,6 +9,7 @@ public sealed partial class ChatMode : BaseMode<ChatMode>
     public const int UPDATE_NOTICE = 3, UPDATE_UPARROW = 5, UPDATE_DOWNARROW = 6;       // for scripts to raise
     public const int UPDATE_OTHER_INFO = 7;                     // with the player whose card was asked for
     public const int UPDATE_GUILD_CHAT_CONTENT = 10;            // guildChatVo is new, or gone
+    public const int UPDATE_UNBLOCKED = 20;                     // a player has left the block list
     public const int UPDATE_UNREADRECORD = 255;
     public const int UPDATE_PRAISE = 1221, UPDATE_PRAISE2 = 1222;       // with [type, id]: a count has changed; the player has praised
 
@@ -172,5 +173,6 @@ public sealed partial class ChatMode : BaseMode<ChatMode>
     public void RemoveRoleFromBlockList(ulong roleId)
     {
         if (FindBlockListById(roleId) is { } entry) blockList.Remove(entry);
+        DataUpdate(UPDATE_UNBLOCKED);
     }
 }

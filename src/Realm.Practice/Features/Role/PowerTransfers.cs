@@ -9,7 +9,7 @@ public sealed class PowerTransfers : PracticeFeature
     public static class Refused
     {
         public const ushort Away = 54501, OtherGuild = 54502, NoneLeft = 54503, Busy = 54504, PartnerIsBusy = 54505, NotInvited = 54506,
-            NotAgreed = 54507, AskedAlready = 54508, MembersOnly = 54509;
+            NotAgreed = 54507, AskedAlready = 54508;
     }
 
     public const uint GuildLand = 42000;
@@ -56,12 +56,9 @@ public sealed class PowerTransfers : PracticeFeature
         public uint PoseOf(Hero hero) => !IsRunning ? 0 : 1u << (hero == inviter ? LeftBit : RightBit);
     }
 
-    /// <summary>Until there are guilds, only a transfer leads here.</summary>
+    /// <summary>Open to all: it is also the way back for one who has gone from here into a dungeon.</summary>
     sealed class Land(PracticeWorld world, PowerTransfers transfers) : MapRules(world)
     {
-        public override ushort Admit(Hero hero, SysMapVo map) =>
-            transfers.PairOf(hero) != null ? ResultCodes.Done : PowerTransfers.Refused.MembersOnly;
-
         public override void Left(Hero hero)
         {
             if (transfers.PairOf(hero) is { } pair && pair.Ready.Contains(hero)) transfers.End(pair);
@@ -75,6 +72,7 @@ public sealed class PowerTransfers : PracticeFeature
         On<Request_145_2>((hero, wish) => hero.Send(Reply_145.write_145_2(Invite(hero, World.Heroes.Find(wish.id)))));
         On<Request_145_4>((hero, wish) => hero.Send(Reply_145.write_145_4(Answer(hero, World.Heroes.Find(wish.id), wish.answer))));
         On<Request_145_5>((hero, _) => TakeSeat(hero));
+        Claim<Request_8_4>((hero, _) => hero.Place?.Map == GuildLand, (hero, _) => Leave(hero));
         When<Entered>(entered =>
         {
             // After a broken line the client still holds its hero.
@@ -105,6 +103,12 @@ public sealed class PowerTransfers : PracticeFeature
 
     void Tell(Hero hero) =>
         hero.Send(Reply_145.write_145_1((byte)Remaining(hero), [new() { key = Goods.Experience, val = hero.Today<Tally>().Gained }]));
+
+    void Leave(Hero hero)
+    {
+        var (map, x, y) = Other<Maps>().Outside(hero) is { Map: not GuildLand } before ? before : World.Home;
+        Other<Maps>().Travel(hero, map, x, y);
+    }
 
     // ---- agreeing
 

@@ -52,7 +52,7 @@ public sealed class OtherInfoSelectView : BaseView<OtherInfoSelectView>
     public override void DataUpdated(object sender, int code)
     {
         if (sender is FriendMode) SetAddInfo(FriendMode.Instance.findFriend(RoleId) != null);
-        else SetBlockInfo(ChatMode.Instance.FindBlockListById(RoleId) != null);
+        else if (code == ChatMode.UPDATE_UNBLOCKED) SetBlockInfo(ChatMode.Instance.FindBlockListById(RoleId) != null);
     }
 
     public void UpdateUIInfo()
