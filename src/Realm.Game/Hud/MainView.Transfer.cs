@@ -9,7 +9,7 @@ public sealed partial class MainView
     [Child("TransPowerView")] SceneObject go_transPowerMask;
     [Child("TransPowerView/bg")] Button transPowerMask;
 
-    SceneObject? go_transPower;
+    SceneObject? go_transPower, transPowerPlace;
     UISprite? spr_transPower;
     SysTransPower? transPowerInfo;
     float TransPowerDownTime = Idle;
@@ -27,12 +27,6 @@ public sealed partial class MainView
         {
             case TransPowerMode.Running:
                 transPowerInfo = BaseDataMgr.instance.GetDataById<SysTransPower>(1);
-                if (!go_transPower.Alive() && AppMap.Instance.me is { HasObject: true } me)
-                {
-                    var place = new SceneObject("TransPower", me.InitPivot()) { LocalPosition = new(0, -2, 0) };
-                    go_transPower = HudView.Instance?.AddItem("TransPower", place, HudView.Type.TransPowerItem, 18);
-                    spr_transPower = go_transPower?.Find("ground/hp")?.Get<UISprite>();
-                }
                 ShowTransfer(true);
                 spr_transPower?.fillAmount = 1;
                 TransPowerDownTime = transPowerInfo?.time ?? 0;
@@ -46,8 +40,20 @@ public sealed partial class MainView
 
     void ShowTransfer(bool shown)
     {
-        if (go_transPower.Alive()) go_transPower.Active = shown;
         go_transPowerMask.Active = shown;
+        if (shown) HangTransferBar();
+        else
+            foreach (var part in (ReadOnlySpan<SceneObject?>)[go_transPower, transPowerPlace])
+                if (part.Alive()) part.Destroy();
+    }
+
+    /// <summary>The transfer may begin before the player's figure has come.</summary>
+    void HangTransferBar()
+    {
+        if (go_transPower.Alive() || AppMap.Instance.me is not { HasObject: true } me) return;
+        if (!transPowerPlace.Alive()) transPowerPlace = new("TransPower", me.InitPivot()) { LocalPosition = new(0, -2, 0) };
+        go_transPower = HudView.Instance?.AddItem("TransPower", transPowerPlace, HudView.Type.TransPowerItem, 18);
+        spr_transPower = go_transPower?.Find("ground/hp")?.Get<UISprite>();
     }
 
     /// <summary>Every half second.</summary>
@@ -61,6 +67,7 @@ public sealed partial class MainView
             return;
         }
         TransPowerDownTime -= TickSeconds;
+        HangTransferBar();
         var terms = BaseDataMgr.instance.GetDataById<SysTransPower>(MeVo.instance.Level) ?? transPowerInfo;
         if (TransPowerMode.Instance.remainTimes != 0 && terms?.earning is [[var goods, var count, ..], ..])
             itemQueue.Enqueue([goods, count / 20]);

@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Roles;
 
-/// <summary>A click on Petra leads to all that she has: sets and pieces, power beside the player's own, skills, her pet, no star gear.</summary>
+/// <summary>A click on Petra leads to all that she has: sets, power beside the player's own, skills, her pet, no star gear.</summary>
 public sealed class LookAtPetra : Journey
 {
     const uint Dragonfire = 102100301, Oathbound = 102100401, Crest = 400010004;

@@ -2,7 +2,7 @@ using PowerTransfers = Realm.Practice.Features.PowerTransfers;
 
 namespace Realm.Journeys.Roles;
 
-/// <summary>Corvin refuses a power transfer and Ysolde accepts; later Tobin invites. Experience and the count of transfers are kept.</summary>
+/// <summary>Corvin refuses a power transfer and Ysolde accepts; later Tobin invites. Experience and the count are kept.</summary>
 public sealed class SharePower : Journey
 {
     static TransPowerMode Transfers => TransPowerMode.Instance;
@@ -48,7 +48,8 @@ public sealed class SharePower : Journey
         CutLink();
         Reconnected();
         Until(() => Transfers is { state: TransPowerMode.None, IsHook: false, remainTimes: 2 });
-        GoTo(Maps.Town);
+        Screen.Tap("quit/btn_exit");
+        Arrive(Maps.Town);
     }
 
     UIHand LookAt(string name)
@@ -72,6 +73,7 @@ public sealed class SharePower : Journey
         Wait(3);
         HoldKeys();
         Require(Hero.Position.X == seat.X);
+        Require(Platform.Scene.Root.AllBelow<UISprite>().Exists(bar => bar is { Owner.Name: "hp", fillAmount: > 0.5f and < 0.9f }));
         Picture("both stand still while the bar runs");
         Until(() => Transfers is { state: TransPowerMode.None, IsHook: false });
     }

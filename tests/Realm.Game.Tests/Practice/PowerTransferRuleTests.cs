@@ -5,7 +5,8 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>Looks and power transfers between two players; the journeys show them with wanderers.</summary>
 public sealed class PowerTransferRuleTests : PracticeTest
 {
-    static void Answers(string words, Player player, ByteStream request) => Assert.Contains(player.Ask(request), line => line.Contains(words));
+    static void Answers(string words, Player player, ByteStream request) =>
+        Assert.Contains(player.Ask(request), line => line.Contains(words));
 
     (Player Mira, Player Bert) Meet()
     {
@@ -69,7 +70,8 @@ public sealed class PowerTransferRuleTests : PracticeTest
         {
             Start(mira, bert);
             Finish();
-            Assert.All([mira, bert], player => Assert.Contains($"remainTimes:{round}", player.Received().Last(line => line.Contains("145/1"))));
+            Assert.All([mira, bert], player =>
+                Assert.Contains($"remainTimes:{round}", player.Received().Last(line => line.Contains("145/1"))));
         }
         Answers("code:54503", mira, Module_145.write_145_2(bert.Hero.Id));
         var cora = Enter("Cora");

@@ -15,7 +15,8 @@ public class BloodMode : BaseMode<BloodMode>
     public bool HasePosHHHD;
     public readonly List<PGoods> equipList = [];
     public bool IsEquiped(uint id) => equipList.Exists(worn => worn.id == id);
-    public bool HasEquip(uint slot, uint grade) => equipList.Exists(worn => worn.EquipRow is { } row && row.pos == slot && row.grade == grade);
+    public bool HasEquip(uint slot, uint grade) =>
+        equipList.Exists(worn => worn.EquipRow is { } row && row.pos == slot && row.grade == grade);
     public int GetSuitNum(uint grade, List<uint> posList) => posList.Count(slot => HasEquip(slot, grade));
     public bool IsEquipPosOpened(int slot) => false;
     public bool IsBloodPos(int slot) => false;

@@ -95,7 +95,8 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
     {
         for (int number = 1; number <= SpecialGroups; number++)
         {
-            var (group, attributes) = (FindChild($"{Table}/go_spe_attr_{number}")!, GoodsConst.GetEquipPropertySpe1(pgoods.goodsId, number));
+            var group = FindChild($"{Table}/go_spe_attr_{number}")!;
+            var attributes = GoodsConst.GetEquipPropertySpe1(pgoods.goodsId, number);
             group.Active = attributes.Count > 0;
             Write(group, "lab_title", row.name1.ElementAtOrDefault(number - 1) is { Length: > 0 } title ? title
                 : Word("OtherEquipTipsView.Special"));

@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Wars;
 
-/// <summary>A row of the tasks on the field where servers meet: how many are left, or when the next comes. The last counts the bosses.</summary>
+/// <summary>A task on the field where servers meet: how many are left, or when the next comes. The last row counts the bosses.</summary>
 public sealed class OtherItem : Component
 {
     const uint LivingBosses = 9999;

@@ -24,6 +24,7 @@ public sealed class Inspection : PracticeFeature
                 magicJewelry = goods.Records(equipment.Worn(other, set, Store.Badges)),
             }),
         ];
-        return Reply_3.write_3_3(ResultCodes.Done, [record], sets, Other<Wanderers>().PetsOf(other), goods.Records(goods[Store.Inherited].Items));
+        return Reply_3.write_3_3(ResultCodes.Done, [record], sets, Other<Wanderers>().PetsOf(other),
+            goods.Records(goods[Store.Inherited].Items));
     }
 }

@@ -175,7 +175,8 @@ public sealed class PowerTransfers : PracticeFeature
         double minute = World.Now.TimeOfDay.TotalMinutes;
         if (minute < fromHour * 60 + fromMinute || minute >= toHour * 60 + toMinute || World.Heroes.Find(Suitor) is not { } suitor) return;
         foreach (var hero in suitor.Place?.Heroes ?? [])
-            if (!hero.Today<Tally>().WasCourted && Remaining(hero) > 0) hero.Today<Tally>().WasCourted = Invite(suitor, hero) == ResultCodes.Done;
+            if (!hero.Today<Tally>().WasCourted && Remaining(hero) > 0)
+                hero.Today<Tally>().WasCourted = Invite(suitor, hero) == ResultCodes.Done;
     }
 
     // ---- the transfer
@@ -189,6 +190,8 @@ public sealed class PowerTransfers : PracticeFeature
         }
         hero.Send(Reply_145.write_145_5(ResultCodes.Done, pair.SideOf(hero)));
         if (!pair.Ready.Add(hero)) return;
+        // One that still waits from an earlier transfer would stand in the way.
+        foreach (var idle in place.Wanderers.FindAll(other => PairOf(other) == null)) Other<Wanderers>().SendHome(idle);
         if (pair.PartnerOf(hero) is { IsWanderer: true } guest)
         {
             Other<Wanderers>().StandAt(guest, place, pair.ColumnOf(guest), Row);

@@ -36,7 +36,8 @@ sealed partial class Wanderers
 
     public List<PPet> PetsOf(Hero hero)
     {
-        if (all.Find(one => one.Hero == hero) is not { Guest: var guest } one || Rules.Row<SysPetBase>(guest.Pet) is not { } kind) return [];
+        if (all.Find(one => one.Hero == hero) is not { Guest: var guest } one || Rules.Row<SysPetBase>(guest.Pet) is not { } kind)
+            return [];
         List<PKeyValue> born = [.. kind.attribute.Select(pair => new PKeyValue { key = pair[0], val = pair[1] })];
         var grown = born.ConvertAll(pair => new PKeyValue { key = pair.key, val = pair.val + pair.val * guest.Level / LevelsToGrow });
         var strength = new Attributes();

@@ -132,7 +132,8 @@ public sealed class OtherPlayerTests : CaseTest
     public void The_team_button_follows_both_teams(bool online, ulong theirs, uint mine, bool leads, string outcome)
     {
         var menu = Show("OtherInfoSelectView");
-        if (mine != 0) TeamMode.Instance.MyTeamInfo = new() { teamId = mine, list = [new() { pos = 1, id = leads ? MeVo.instance.Id : 9 }] };
+        if (mine != 0)
+            TeamMode.Instance.MyTeamInfo = new() { teamId = mine, list = [new() { pos = 1, id = leads ? MeVo.instance.Id : 9 }] };
         OtherInfoSelectView.Instance.InitOpenView(new() { roleId = Petra, isOnline = online, teamId = theirs });
         Sent.Clear();
         menu.Tap("btn_invite");

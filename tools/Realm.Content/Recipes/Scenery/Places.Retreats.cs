@@ -131,7 +131,7 @@ static partial class Places
                     Buildings.Torch(brush, middle + side * 140, Grounds.Far - 24);
                 }
                 Buildings.Crystals(brush, middle, Grounds.Far - 20, 120, Rgb(0x7FC8F8));
-                Gates(brush, width, Rgb(0xD8D0C4), null, Rgb(0xE8B04A));
+                Barricade(brush, width, Rgb(c.FarHills));
                 break;
         }
     }

@@ -156,7 +156,8 @@ public sealed partial class OtherEquipList
         if (goods?.EquipRow is not { } row || Store.Inspected is not { } role) return;
         var slot = Store.otherDicEquipPos.GetValueOrDefault((byte)row.transfer)?.Find(place => place.pos == goods.pos);
         var at = cell.Owner.Position;
-        EquiptTipsView.Instance.OpenViewByVo(goods, EquiptTipsState.NoBtns, PopupRule.A_AutoRule, at.X, at.Y, role.id, false, slot, 0, null);
+        EquiptTipsView.Instance.OpenViewByVo(goods, EquiptTipsState.NoBtns, PopupRule.A_AutoRule, at.X, at.Y, role.id, false,
+            slot, 0, null);
     }
 
     /// <summary>Of the ordinary pieces of all sets.</summary>

@@ -209,7 +209,7 @@ public sealed partial class OtherEquipList : BaseView<OtherEquipList>
         bool alone = string.IsNullOrEmpty(role.loveName);
         uint intimacy = alone ? 0 : role.loveIntimate;
         var tiers = BaseDataMgr.instance.GetDataListByType<SysIntimateTargetVo>().Select(row => (row.att, row.att_sum, row.intimate));
-        txtLoverName.text = alone ? Word("OtherInfoView_100") : $"[d248fa]{UILabel.Literal(role.loveName)}[-]{Word("OtherInfoView_200")}";
+        txtLoverName.text = alone ? Word("OtherInfoView_100") : $"[d248fa]{ChatText.Name(role.loveName)}[-]{Word("OtherInfoView_200")}";
         txtIntimate.text = Word("OtherInfoView_500", string.Format(Reached, intimacy));
         (txtLoveAttrList.text, txtLoveAttrTotal.text) = EquipList.Tiers(tiers, intimacy,
             new("OtherInfoView_300", "OtherInfoView_400", "OtherInfoView_700", "OtherInfoView_600") { AheadColor = Grey });

@@ -67,9 +67,10 @@ public sealed class OtherInfoSelectView : BaseView<OtherInfoSelectView>
     public void InitRoleInfo()
     {
         var role = m_roleInfo;
-        m_name.SetLiteral(role.roleName);
+        m_name.text = ChatText.Name(role.roleName);
         (m_level.text, m_id.text) = (role.roleLvl.ToString(), role.roleId.ToString());
-        m_guildName.SetLiteral(role.guildId != 0 ? GuildMode.GetGuildNameIcon(role.guildName).name : Word("OtherInfoSelectView_600"));
+        m_guildName.text = role.guildId != 0 ? ChatText.Name(GuildMode.GetGuildNameIcon(role.guildName).name)
+            : Word("OtherInfoSelectView_600");
         m_headIcon.SetHeadIcon(role.customIcon, role.roleJob, (byte)role.sex, (byte)role.turnLvl);
     }
 
@@ -146,7 +147,7 @@ public sealed class OtherInfoSelectView : BaseView<OtherInfoSelectView>
     void OnBlockClick(SceneObject go)
     {
         var role = m_roleInfo;
-        ConfirmMgr.Instance.ShowOkCancelAlert(Word("ChatView_5600", UILabel.Literal(role.roleName)), ConfirmCommands.OK_CANCEL,
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word("ChatView_5600", ChatText.Name(role.roleName)), ConfirmCommands.OK_CANCEL,
             () => ChatMode.Instance.SendBlockPlayer(role.roleId, role.roleName, true));
         CloseView();
     }

@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Roles.Inspection;
 
-/// <summary>Another player: figure and gear at the left; at the right where the power comes from, skills and pets, or the profile.</summary>
+/// <summary>Another player: figure and gear at the left; at the right the sources of power, skills and pets, or the profile.</summary>
 public sealed partial class OtherInfoView : BaseView<OtherInfoView>
 {
     const string Info = "right/arrInfo/role_info", Fight = "right/arrInfo/role_fight";
@@ -116,10 +116,10 @@ public sealed partial class OtherInfoView : BaseView<OtherInfoView>
     void UpdateOtherInfo(PRoleAttr role)
     {
         head.SetInfo(role.id, role.job, role.turnLvl, role.customIcon, sex: role.sex);
-        playerName.SetLiteral(role.name);
+        playerName.text = ChatText.Name(role.name);
         btn_liaotian.SetActive(GameUtils.IsSameServer(role.id));
         (level.text, id.text) = (role.level + Word("OtherInfoView_800"), role.id.ToString());
-        guild.SetLiteral(role.guildId != 0 ? GuildMode.GetGuildNameIcon(role.guildName).name : Word("OtherInfoView_900"));
+        guild.text = role.guildId != 0 ? ChatText.Name(GuildMode.GetGuildNameIcon(role.guildName).name) : Word("OtherInfoView_900");
         wornTitle.text = (role.titleList is [var worn, ..] ? BaseDataMgr.instance.GetDataById<SysTitleVo>(worn)?.name : null)
             ?? Word("OtherInfoView_1000");
         var step = role.fightPointTitle != 0 ? RoleTitleMode.Step(role.fightPointTitle) : null;

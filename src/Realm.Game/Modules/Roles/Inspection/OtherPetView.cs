@@ -54,7 +54,7 @@ public sealed class OtherPetView : BaseView<OtherPetView>
 
     public void UpdatePetInfo()
     {
-        m_name.text = $"{UILabel.Literal(m_petInfo.name)}     [ffe400]Lv.{m_petInfo.level}";
+        m_name.text = $"{ChatText.Name(m_petInfo.name)}     [ffe400]Lv.{m_petInfo.level}";
         InitScore();
         UpdateModel();
         UpdateStarInfo();

@@ -68,11 +68,11 @@ public sealed class OtherPropertyView : BaseView<OtherPropertyView>
         roleVo = new() { AttType = VoUtils.getAttType(role.job) };
         roleVo.setAttrByPBase(role.attr, true);
         head.SetInfo(role.id, role.job, 0, role.customIcon, isRect: true, sex: role.sex);
-        playerName.SetLiteral(role.name);
+        playerName.text = ChatText.Name(role.name);
         level.text = LevelText(role.level);
         camp.text = Word(role.campGroup == FirstCamp ? "OtherPropertyView_2600" : "OtherPropertyView_2700");
         (campIcon.Owner.Active, campIcon.spriteName) = (role.campGroup != 0, role.campGroup == FirstCamp ? "LT_tangpai" : "LT_yanpai");
-        lover.SetLiteral(string.IsNullOrEmpty(role.loveName) ? Word("OtherPropertyView.NoPartner") : role.loveName);
+        lover.text = string.IsNullOrEmpty(role.loveName) ? Word("OtherPropertyView.NoPartner") : ChatText.Name(role.loveName);
         (power.text, charm.text) = (VoUtils.GetAttrById(role.attr, (uint)PropertyConst.fightPoint).ToString(), role.charm.ToString());
         achievements.text = (role.achieveLvl == 0 ? null : BaseDataMgr.instance.GetDataById<SysAchievementTitleVo>(role.achieveLvl))
             ?.title_name ?? Word("OtherPropertyView_2900");
@@ -105,14 +105,15 @@ public sealed class OtherPropertyView : BaseView<OtherPropertyView>
     void ShowProperty(PRoleAttr role)
     {
         btn_guild.SetActive(role.guildId != 0);
-        guild.SetLiteral(role.guildId == 0 ? Word("RolePropView.NoAssist")
-            : $"{GuildMode.GetGuildNameIcon(role.guildName).name}({role.guildId})");
+        guild.text = role.guildId == 0 ? Word("RolePropView.NoAssist")
+            : $"{ChatText.Name(GuildMode.GetGuildNameIcon(role.guildName).name)} ({role.guildId})";
         bool physical = roleVo.AttType == AttType.phy;
         string attack = ColorUtils.SetTextColor(Word(physical ? "RoleView.AttrP" : "RoleView.AttrM") + Colon,
             $"{VoUtils.GetStringValue(roleVo.AttMin)}-{VoUtils.GetStringValue(roleVo.AttMax)}",
             ColorConst.Color4_format, ColorConst.Color1_format);
         firstColumn.text = string.Join('\n', Lines(PropertyConst.hp, PropertyConst.mp), attack,
-            Lines(PropertyConst.def_p, PropertyConst.def_m, physical ? PropertyConst.hurt_p : PropertyConst.hurt_m, PropertyConst.hurt_final));
+            Lines(PropertyConst.def_p, PropertyConst.def_m, physical ? PropertyConst.hurt_p : PropertyConst.hurt_m,
+                PropertyConst.hurt_final));
         secondColumn.text = Lines(PropertyConst.luck, PropertyConst.hit, PropertyConst.dodge, PropertyConst.crit, PropertyConst.flex,
             PropertyConst.hurt_re_p, PropertyConst.hurt_re_m);
         elements.text = Lines(PropertyConst.wing_att, PropertyConst.wing_def, PropertyConst.fire_att, PropertyConst.fire_def,
@@ -145,7 +146,7 @@ public sealed class OtherPropertyView : BaseView<OtherPropertyView>
         if (isBlock) ChatView.Instance.RemoveBlock(role.id);
         else if (!isFriend) FriendControl.Instance.SendFriendAskInfo(role.id);
         else
-            ConfirmMgr.Instance.ShowSelectOneAlert(Word("OtherPropertyView_1900", UILabel.Literal(role.name)), ConfirmCommands.SELECT_ONE,
+            ConfirmMgr.Instance.ShowSelectOneAlert(Word("OtherPropertyView_1900", ChatText.Name(role.name)), ConfirmCommands.SELECT_ONE,
                 () =>
                 {
                     FriendControl.Instance.SendDeleteFriendInfo(role.id);

@@ -25,7 +25,7 @@ public sealed class OtherScoreInfo : BaseView<OtherScoreInfo>
     {
         if (m_roleInfo is not { } role) return;
         head.SetInfo(role.id, role.job, role.turnLvl, role.customIcon, sex: role.sex);
-        m_name.SetLiteral(role.name);
+        m_name.text = ChatText.Name(role.name);
         m_id.text = Word("OtherScoreInfo_100") + role.id;
         m_fightPoint.text = VoUtils.GetAttrById(role.attr, (uint)PropertyConst.fightPoint).ToString();
     }

@@ -14,7 +14,7 @@ public sealed class OtherStarEquipView : StarEquipPage<OtherStarEquipView>
     public override void HandleAfterOpenView()
     {
         go_equipBag.Active = false;
-        noneHint.text = Word("OtherStarEquipView.None", UILabel.Literal(RoleMode.Instance.Inspected?.name ?? ""));
+        noneHint.text = Word("OtherStarEquipView.None", ChatText.Name(RoleMode.Instance.Inspected?.name ?? ""));
         UpdateEquipList();
     }
 

@@ -29,7 +29,7 @@ public sealed class PlayerMenuView : BaseView<PlayerMenuView>
     public override void Init() => (btnSeeInfo.onClick, btnChat.onClick, btnFriend.onClick, btnFlower.onClick) =
         (onSeeInfoClick, onPriavateChatClick, onAddFriendClick, onFlowerClick);
 
-    public override void HandleAfterOpenView() => title.SetLiteral(playerName);
+    public override void HandleAfterOpenView() => title.text = ChatText.Name(playerName);
 
     void onSeeInfoClick(SceneObject go) => CloseAfter(OtherInfoView.Instance.OpenView);
     void onPriavateChatClick(SceneObject go) => CloseAfter(id => ChatMode.Instance.requestChatRoleInfo(id, ChatMode.ForCard));

@@ -42,7 +42,7 @@ public sealed class SeeOtherInfoAlert : BaseView<SeeOtherInfoAlert>
     public void UpdateRoleInfo()
     {
         if (playerVo is not { } player) return;
-        txtName.SetLiteral(player.Name ?? "");
+        txtName.text = ChatText.Name(player.Name ?? "");
         txtLv.text = player.Level.ToString();
         spHeadIcon.SetHeadIcon("", player.job, player.sex, player.ChangeJobLevel);
         ChatMode.Instance.requestChatRoleInfo(player.Id, ChatMode.ForHead);
@@ -109,8 +109,8 @@ public sealed class SeeOtherInfoAlert : BaseView<SeeOtherInfoAlert>
     public void OnChangeRoleInfo()
     {
         if (WithinReach() == null) return;
-        List<PlayerVo> others =
-            [.. AppMap.Instance.playerList.Select(figure => figure.PlayerVo).OfType<PlayerVo>().Where(other => other.Id != MeVo.instance.Id)];
+        List<PlayerVo> others = [.. AppMap.Instance.playerList.Select(figure => figure.PlayerVo).OfType<PlayerVo>()];
+        others.RemoveAll(other => other.Id == MeVo.instance.Id);
         if (others.Count == 0)
         {
             ErrorCodeManager.ShowError(Word("SeeOtherInfoAlert_400"));

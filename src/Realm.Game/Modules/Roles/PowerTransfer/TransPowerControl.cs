@@ -45,6 +45,6 @@ public sealed class TransPowerControl : BaseControl<TransPowerControl>
     {
         var reply = data.Read<TransPowerRecvReplyMsg_145_7>();
         if (reply.answer) TransPowerMode.Instance.SetPartner(reply.id, reply.name);
-        MessageManager.Show(Word(reply.answer ? "TransPowerControl_200" : "TransPowerControl_300", UILabel.Literal(reply.name)));
+        MessageManager.Show(Word(reply.answer ? "TransPowerControl_200" : "TransPowerControl_300", ChatText.Name(reply.name)));
     }
 }

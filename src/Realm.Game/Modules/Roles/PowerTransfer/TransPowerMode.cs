@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Roles.PowerTransfer;
 
-/// <summary>Two players stand face to face on the guild's land, and both gain experience. The server pairs them and keeps the count.</summary>
+/// <summary>Two players stand face to face on the guild's land, and both gain experience. The server keeps the count.</summary>
 public sealed class TransPowerMode : BaseMode<TransPowerMode>
 {
     public const int UPDATE_STATE = 1, UPDATE_START = 2, UPDATE_TIME = 3;
@@ -36,7 +36,7 @@ public sealed class TransPowerMode : BaseMode<TransPowerMode>
     {
         (remainTimes, reward) = (info.remainTimes, info.reward);
         if (remainTimes != 0 && type == Inviter && remainTimes != BaseDataMgr.instance.GetDataById<SysTransPower>(1)?.num)
-            ConfirmMgr.Instance.ShowSelectOneAlert(Word("TransPowerMode_100", remainTimes, UILabel.Literal(name)),
+            ConfirmMgr.Instance.ShowSelectOneAlert(Word("TransPowerMode_100", remainTimes, ChatText.Name(name)),
                 ConfirmCommands.SELECT_ONE, () => TransPowerControl.Instance.requset2(id));
         DataUpdate(UPDATE_TIME);
     }
@@ -56,7 +56,7 @@ public sealed class TransPowerMode : BaseMode<TransPowerMode>
 
     void Ask(TransPowerRecvInviteMsg_145_3 invitation, Wording words)
     {
-        string question = Word(remainTimes != 0 ? words.Gains : words.Helps, UILabel.Literal(invitation.name), invitation.level);
+        string question = Word(remainTimes != 0 ? words.Gains : words.Helps, ChatText.Name(invitation.name), invitation.level);
         ConfirmMgr.Instance.ShowSelectOneAlert(question, ConfirmCommands.SELECT_ONE, Accept, Word(words.Accept), Refuse, Word(words.Refuse),
             SecondsToAnswer, TimeUp);
 
