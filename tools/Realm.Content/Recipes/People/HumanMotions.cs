@@ -163,9 +163,6 @@ static class HumanMotions
         yield return new("arder1", 1.6f, true,
             (t, p) => Breathe(p, t, 1.6f).Turn(Spine, 12).Turn(RArm, -58, 0, -8).Turn(LArm, -58, 0, 8).Turn(RFore, -36 + 12 * Sin(t * 2))
                 .Turn(LFore, -36 - 12 * Sin(t * 2)).Turn(Head, 8));
-        yield return new("power", 2, true,
-            (t, p) => Breathe(p, t, 2).Turn(Spine, 8).Turn(RArm, -36 + 4 * Sin(t), 0, -6).Turn(LArm, -64 + 4 * Sin(t), 0, 6)
-                .Turn(RFore, -10).Turn(LFore, -10).Turn(Head, 6));
         yield return new("wedding", 3, true,
             (t, p) => Breathe(p, t * 2).Turn(RArm, -44, 0, -12).Turn(LArm, -44, 0, 12).Turn(RFore, -58, 0, -22).Turn(LFore, -58, 0, 22)
                 .Turn(Head, 6, 0, 4 * Sin(t)));

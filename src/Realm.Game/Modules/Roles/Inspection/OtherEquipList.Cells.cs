@@ -92,10 +92,12 @@ public sealed partial class OtherEquipList
         cell.SetActive("go_effect", true);
     }
 
+    static void setEquipGrade(ItemContainer cell, int grade) => cell.ShowGrade(grade, EquipList.HighestGrade(0));
+
     void UpdateDeed()
     {
         var (cell, deed) = (equipList[GoodsConst.POS_DEED_SPRITE], OfSet(Store.otherDeedList).FirstOrDefault());
-        cell.ShowGrade(deed == null ? 0 : (int)(VoUtils.GetElfVo(deed)?.grade ?? 0), EquipList.HighestGrade(0));
+        setEquipGrade(cell, deed == null ? 0 : (int)(VoUtils.GetElfVo(deed)?.grade ?? 0));
         if (deed == null || flyingDeed.Owner.Active) return;
         if (SpriteDeedDModel.Instance.IsRecorded(deed.id)) FlyIn(deed, cell);
         else
@@ -122,15 +124,18 @@ public sealed partial class OtherEquipList
 
     public void ShowSpriteEquipDressEffect(int pos)
     {
-        if (!equipList.TryGetValue(pos, out var cell)) return;
-        spriteDressEffect.Owner.Position = cell.Owner.Position;
+        if (GetPosWid(pos) is not { } ground) return;
+        spriteDressEffect.Owner.Position = ground.Owner.Position;
         spriteDressEffect.Play(DressEffect, DressSeconds);
     }
+
+    public UIWidget? GetPosWid(int pos) => equipList.GetValueOrDefault(pos)?.spriteBackground;
+    public void DestroySpriteDressEffect() => spriteDressEffect.Stop();
 
     void UpdateGuarder()
     {
         var (cell, guard) = (equipList[GoodsConst.POS_GUARDER], OfSet(Store.otherGuarderList).FirstOrDefault());
-        cell.ShowGrade(guard == null ? 0 : (int)(VoUtils.GetGuarderVo(guard)?.grade ?? 0), EquipList.HighestGrade(0));
+        setEquipGrade(cell, guard == null ? 0 : (int)(VoUtils.GetGuarderVo(guard)?.grade ?? 0));
         if (guard == null) return;
         cell.SetGuard(guard.goodsId, guard.star);
         Fill(cell, guard, EquiptTipsState.NoBtns);

@@ -127,6 +127,7 @@ public sealed partial class OtherEquipList : BaseView<OtherEquipList>
     }
 
     public void DisposeRole() => modelSpin.Clear();
+    public void destoryModel() => DisposeRole();
 
     // ---- tabs
 
@@ -215,11 +216,13 @@ public sealed partial class OtherEquipList : BaseView<OtherEquipList>
             new("OtherInfoView_300", "OtherInfoView_400", "OtherInfoView_700", "OtherInfoView_600") { AheadColor = Grey });
     }
 
-    // ---- closing; timers, figure and effects go with the layout
+    // ---- closing; the timers go with the layout
 
     public override void HandleBeforeCloseView()
     {
         (CurEquiptType, currentSelectedItem) = (Page.RoleEquipt, null);
+        DestroySpriteDressEffect();
+        destoryModel();
         CMessageModel.Instance.TriggerModelOutUI();
         OtherStarEquipView.Instance.CloseView();
         base.HandleBeforeCloseView();
