@@ -91,7 +91,7 @@ sealed class Skills : PracticeFeature
     void ChargeMana(Hero hero, uint left)
     {
         var told = hero.Visit<Told>();
-        bool spent = left < (told.Mana ?? hero.MpFull);
+        bool spent = left < told.Mana;
         told.Mana = left;
         if (!spent || Passives(hero).FirstOrDefault(skill => skill.spcID == OnManaUsed) is not { } passive || left < passive.need_value)
             return;

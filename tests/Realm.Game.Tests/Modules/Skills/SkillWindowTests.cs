@@ -120,7 +120,7 @@ public sealed class SkillWindowTests : CaseTest
     [Fact]
     public void An_offer_of_a_skill_point_is_taken_until_it_is_used_up()
     {
-        var node = Stage.Show(Write("Offer", "include hero\nopen UI/Role/SkillPointBuyItem"))!;
+        var node = Stage.Show(CaseFile.Of("SkillPointOffer", "usual"))!;
         var (row, hand) = (new SkillPointBuyItem(node), new UIHand(node));
         row.InitData();
         foreach (byte left in (byte[])[1, 0])

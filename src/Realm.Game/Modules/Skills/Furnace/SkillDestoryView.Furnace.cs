@@ -109,7 +109,7 @@ public sealed partial class SkillDestoryView
         if (shownLevel != Model.level) UpdateAttrInfo();
         CurExp = Reported;
         UpdateAdvanceShow(true);
-        hint.Active = cells.TrueForAll(cell => cell.data == null);
+        hint.Active = !IsMax && cells.TrueForAll(cell => cell.data == null);
     }
 
     public void UpdateSlider()

@@ -43,6 +43,7 @@ public sealed partial class SkillDestoryView : BaseView<SkillDestoryView>
         if (UIPanel.Find(parent) is { } host)
             foreach (var panel in gameObject!.AllBelow<UIPanel>(includeInactive: true))
                 if (panel.depth < host.depth) panel.depth += host.depth;
+        go_target.Get<UIPanel>()!.depth = scroll.panel.depth + 1;
         CreateEffect();
         UpdateAttrInfo();
         CurExp = Reported;
@@ -74,7 +75,7 @@ public sealed partial class SkillDestoryView : BaseView<SkillDestoryView>
         List<PGoods?> shown = [.. list ?? []];
         foreach (var book in list ?? [])
             if (RowOf(book) is { select: true } && RoleSkillModel.Instance.CheckSkillIsMax(book.goodsId)) Toggle(book);
-        hint.Active = shown.Count == 0 && ShowEffectTask == null;
+        hint.Active = shown.Count == 0 && ShowEffectTask == null && !IsMax;
         while (shown.Count < FewestCells || shown.Count % Columns != 0) shown.Add(null);
         grid.Fill<BookCell, PGoods?>(shown);
         if (reset) scroll.ResetPosition();

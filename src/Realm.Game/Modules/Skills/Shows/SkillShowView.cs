@@ -71,6 +71,7 @@ public abstract class SkillShow<T> : StagedFight<T> where T : class, new()
 {
     const uint Boss = 341011, Skill = 50801, BossBlow = 41610, MonsterBlow = 41001;
     const float SkillEvery = 3, BossEvery = 2, StrokeEvery = 1, SkillLands = 0.8f, SkillEnds = 2, HeroX = -70, BossX = 285;
+    const float OverTheOthers = 70;
     const int Hits = 5, Struck = 2;
 
     static readonly (uint Id, float X)[] Others = [(410031, 45), (410171, 160), (410111, -300), (410201, -190)];
@@ -123,7 +124,7 @@ public abstract class SkillShow<T> : StagedFight<T> where T : class, new()
     void QueueOver(int others, string text)
     {
         Queue(text, BossX, OverTheMonster);
-        foreach (var (_, x) in Others.AsSpan(0, others)) Queue(text, x, 0);
+        foreach (var (_, x) in Others.AsSpan(0, others)) Queue(text, x, OverTheOthers);
     }
 
     public override void HandleBeforeCloseView()
