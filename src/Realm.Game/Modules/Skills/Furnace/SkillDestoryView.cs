@@ -43,7 +43,6 @@ public sealed partial class SkillDestoryView : BaseView<SkillDestoryView>
         if (UIPanel.Find(parent) is { } host)
             foreach (var panel in gameObject!.AllBelow<UIPanel>(includeInactive: true))
                 if (panel.depth < host.depth) panel.depth += host.depth;
-        go_target.Get<UIPanel>()!.depth = scroll.panel.depth + 1;
         CreateEffect();
         UpdateAttrInfo();
         CurExp = Reported;
