@@ -34,16 +34,22 @@ public sealed partial class BattleView
     void InitPlayerInfo()
     {
         var me = MeVo.instance;
-        string[] level = VoUtils.GetLevelString(me.Level, true);
-        noReborn2.Find("reborn")!.Get<UILabel>()!.text = level[0];
-        noReborn2.Find("lv")!.Get<UILabel>()!.text = level[1];
         _playerHeadSprite2.SetHeadIcon(me.custom_icon ?? "", me.job, me.sex, me.ChangeJobLevel);
+        ShowDuellist(me, noReborn2, gri_pet, go_pet, hp);
+    }
+
+    /// <summary>The level and the pets of one side; <paramref name="hp"/> gets the bars of the pets.</summary>
+    internal static void ShowDuellist(PlayerVo player, SceneObject levels, UIGrid pets, SceneObject cell, Dictionary<ulong, UISprite> hp)
+    {
+        string[] level = VoUtils.GetLevelString(player.Level, true);
+        levels.Find("reborn")!.Get<UILabel>()!.text = level[0];
+        levels.Find("lv")!.Get<UILabel>()!.text = level[1];
 
         hp.Clear();
-        var places = VoUtils.GetGameObjList(gri_pet, go_pet, me.PetList.Count);
+        var places = VoUtils.GetGameObjList(pets, cell, player.PetList.Count);
         for (int i = 0; i < places.Count; i++)
         {
-            var (pet, place) = (me.PetList[i], places[i]);
+            var (pet, place) = (player.PetList[i], places[i]);
             var icon = place.Find("icon")!.Get<UISprite>()!;
             icon.SetItemIcon((pet.SysPet?.head_icon ?? 0) / 10);
             icon.atlas = AtlasManager.Instance.GetAtlas(AtlasManager.MonsterHeadAtlas);
@@ -80,8 +86,10 @@ public sealed partial class BattleView
         else bar.value = part;
     }
 
+    public void UpdatePetHp(PetVo vo) => ShowPetHp(vo, hp);
+
     /// <summary>Who has died stays marked until the next fight.</summary>
-    public void UpdatePetHp(PetVo vo)
+    internal static void ShowPetHp(PetVo vo, Dictionary<ulong, UISprite> hp)
     {
         if (vo.pPet is not { } record || !hp.TryGetValue(record.id, out var bar)) return;
         bar.fillAmount = record.hp > 0 ? (float)vo.CurHp / record.hp : 0;

@@ -14,7 +14,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
     public override ViewLayer layerType => ViewLayer.NoneLayer;
 
     [Child("container")] SceneObject mainContainer;
-    [Child("container/btn_exit")] Button btnExit;
+    [Child("container/btn_exit")] public Button btnExit;
 
     bool isInBattle, showExit, exitIsNear;
     /// <summary>The question whether to leave, while nobody has answered it; 0 = none.</summary>

@@ -66,7 +66,7 @@ public sealed class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChall
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code is not (BraveChallengeModel.UPDATE_LIST or BraveChallengeModel.FIRST_LIST)) return;
+        if (code is not (BraveChallengeModel.UPDATE_INFO_UPDATE or BraveChallengeModel.UPDATE_INFO_INIT)) return;
         UpdateMsg();
         ShowTimer();
     }

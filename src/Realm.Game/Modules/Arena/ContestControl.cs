@@ -8,4 +8,5 @@ public class ContestControl : BaseControl<ContestControl>
     public void Request172_1(ulong roleId) => Send(Module_172.write_172_1(roleId));
 
     void Fun_172_1(INetData data) => Accepted(data.Read<ContestStartMsg_172_1>().code);
+    public void Request172_2(byte result) => Send(Module_172.write_172_2(result));
 }

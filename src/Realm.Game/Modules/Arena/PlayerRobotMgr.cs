@@ -1,11 +1,31 @@
 namespace Realm.Game.Modules.Arena;
 
-[Unbuilt]
-public class PlayerRobotMgr
+/// <summary>Turns records of robots into players that fight by themselves, when the next map stands.</summary>
+public sealed class PlayerRobotMgr : Singleton<PlayerRobotMgr>
 {
-    public static readonly PlayerRobotMgr instance = new();
-    public static PlayerRobotMgr Instance => instance;
-    public void CreateRobot() { }
+    const int Male = 1;
 
-    public bool IsPVPRobot => false;
+    List<PRobot>? robotlist;
+    Action<IRoleDisplay>? createCallBack;
+
+    public bool IsPVPRobot { get; private set; }
+
+    public void SetRobot(List<PRobot>? list, Action<IRoleDisplay>? createCallBack)
+    {
+        robotlist = list is [_, ..] ? list : null;
+        if (robotlist != null) this.createCallBack = createCallBack;
+    }
+
+    public void CreateRobot()
+    {
+        IsPVPRobot = robotlist != null;
+        foreach (var record in robotlist ?? [])
+        {
+            var robot = VoUtils.ToPlayerVo(record)!;
+            if (string.IsNullOrEmpty(robot.Name)) robot.Name = RoleRandomNameMode.Instance.getRandomName(Male, 0);
+            (robot.isMachine, robot.CreateCallBack) = (true, createCallBack);
+            PlayerMgr.Instance.addPlayer(robot);
+        }
+        robotlist = null;
+    }
 }

@@ -6,15 +6,15 @@ public sealed class DungeonJumps : Jumps
     [Jump(Function.MaterialDungeon)]
     void Materials() => MaterialCopyView.Instance.OpenView(Function.MaterialDungeon);
 
-    [Jump(Function.BabelTower), Unbuilt]
-    void BabelTower() => NotYet();
+    [Jump(Function.BabelTower)]
+    void BabelTower() => BabelTowerView.Instance.OpenView();
 
-    [Jump(Function.BraveChallenge), Unbuilt]
+    [Jump(Function.BraveChallenge)]
     void BraveChallenge()
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Id)) BraveChallengeView.Instance.OpenView();
     }
 
-    [Jump(Function.MysteriousPlaces), Unbuilt]
-    void MysteriousPlaces() => NotYet();
+    [Jump(Function.MysteriousPlaces)]
+    void MysteriousPlaces() => MysteriousPlacesView.Instance.OpenView(OtherData);
 }

@@ -1,6 +1,6 @@
 namespace Realm.Game.Modules.Dungeons;
 
-/// <summary>A fixed number of item cells that are named by numbers.</summary>
+/// <summary>Rows of item cells that are named by numbers.</summary>
 static class GoodsCells
 {
     /// <summary>Cells without goods are hidden, goods without a cell are left out.</summary>
@@ -17,4 +17,23 @@ static class GoodsCells
         }
         row.Get<UIGrid>()?.Reposition();
     }
+
+    /// <summary>A cell for each of the goods, copied from the template or else from the grid's first cell.</summary>
+    /// <param name="taken">Shows the mark "isGet" of cells that have one.</param>
+    public static void Fill(UIGrid grid, SceneObject? template, IEnumerable<(uint Goods, ulong Count)> goods, bool taken = false)
+    {
+        var row = goods.ToList();
+        foreach (var (cell, (id, count)) in VoUtils.GetGameObjList(grid, template ?? grid.Owner.Children[0], row.Count).Zip(row))
+        {
+            cell.GetOrAdd<ItemContainer>().Show(id, count);
+            cell.Find("isGet")?.Active = taken;
+        }
+    }
+
+    /// <summary>Rows of [goods, count], as tables have them; shorter rows are left out.</summary>
+    public static IEnumerable<(uint Goods, ulong Count)> Of(uint[][]? rows) =>
+        from row in rows ?? [] where row.Length >= 2 select (row[0], (ulong)row[1]);
+
+    public static IEnumerable<(uint Goods, ulong Count)> Of(SysDrop? drop) =>
+        from row in drop?.drop_list ?? [] where row.Length >= 2 select ((uint)row[0], (ulong)row[1]);
 }

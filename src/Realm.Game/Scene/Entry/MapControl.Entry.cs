@@ -249,7 +249,7 @@ public partial class MapControl
         if (transferVo == null) return;
         if (MapParser.Instance.IsBabelTower)
         {
-            BabelTowerControl.Instance.Request_128_2((uint)transferVo.tar_Map);
+            BabelTowerControl.Instance.Request_128_2((byte)transferVo.tar_Map);
             return;
         }
         if (BaseDataMgr.instance.GetDataById<SysTransPosVo>(transferVo.id) is not { type: MapTransformConst.POS_TYPE_CITY })

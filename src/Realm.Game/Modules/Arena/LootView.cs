@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Arena;
+
+[Unbuilt]
+public class LootView : BaseView<LootView>;

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Dungeons;
-
-[Unbuilt]
-public class MysteriousPlacesControl : BaseControl<MysteriousPlacesControl>
-{
-    public void Init() { }
-}

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Dungeons;
-
-[Unbuilt]
-public class heroExpeditionView : BaseView<heroExpeditionView>;
