@@ -9,6 +9,8 @@ namespace Realm.Content.Building;
 static partial class Maps
 {
     const int Npc = 4, Monster = 5;
+    /// <summary>On a floor of the Tower of Babel a way names one of its doors, and the server says where that leads.</summary>
+    const int Doors = 3;
 
     static void Check(List<Map> maps, string source)
     {
@@ -33,6 +35,7 @@ static partial class Maps
             foreach (var (id, _, _, target, x, y) in map.Transfers)
             {
                 if (Row<SysTransPosVo>(id) == null) Fault($"transfer {id} has no row in SysTransPosVo");
+                if (target is > 0 and <= Doors && Row<SysBabelTower>(map.Id) != null) continue;
                 int first = Phases(Row<SysMapVo>(target)).FirstOrDefault();
                 if (maps.Find(other => other.Id == first)?.CanStand(x, y) != true) Fault($"transfer {id} ends at {x} {y} of map {target}, where there is no ground");
             }

@@ -47,6 +47,9 @@ static class DungeonArt
             new(0.86f, 2.6f, 1.4f, true, Monster: () => Woodland.Bat(0xB84A5C, 0xF08A6A)),
             new(0.7f, 2.9f, 1, true, Monster: () => Woodland.Bat()));
         yield return View("UI/ExpCopy/texture/result", Places.TrainingGrounds, 0.4f);
+        yield return Postcards.Card("UI/MysteriousPlaces/texture/floor", Places.Observatory.Id, 996, 566, left: 560, bottom: 60, high: 740);
+        yield return Postcards.Card("UI/HeroExpedition/texture/road", Places.Dunes.Id, 788, 570, left: 620, bottom: 60, high: 740);
+        yield return Postcards.Card("UI/BabelTower/texture/hall", Places.Babel.Id, 480, 566, left: 609, bottom: 2700, high: 800);
 
         string font = Path.Combine(source, "fonts", "Lato-Heavy.ttf");
         if (!File.Exists(font)) yield break;

@@ -52,6 +52,14 @@ static class ModelList
         (10815, () => Woodland.Boar(0xB8A8E8, 0x5A4AA0)), (10816, () => Deep.Golem(0x5A58B8, 0xFFE08A)),
         // Of the team dungeons.
         (10701, Keepers.Penguin), (10702, Keepers.Yeti), (10703, Keepers.Imp), (10704, Keepers.Furnace),
+        // Of the mysterious places, the expedition and the Tower of Babel.
+        (10901, () => Beasts.Cub(0x9AD8F0, 0xF8FCFF)), (10902, () => Deep.Golem(0xD8B060, 0x8FF0E0)),
+        (10903, () => Beasts.Dragonling(0x3F4AA8, 0x8FF0E0)), (10904, () => Deep.Bones(0x1F8A8A)),
+        (10905, () => Beasts.Horse(0x2E2A50, 0x8FF0E0, 0xB87AF0, true)),
+        (10906, () => Woodland.Mushroom(0x4FA850, 0xFF8AB0, true)), (10907, () => Woodland.Boar(0xE0B070, 0xA8603C)),
+        (10908, () => Woodland.Snail(0xFFC83D, 0x2A8A9A)), (10909, () => Deep.Bones(0xF0DCA8)), (10910, () => Deep.Golem(0xE8C088, 0x3F8AF0)),
+        (10911, () => Slimes.Make(0xC0784C, Slimes.Top.Crown, true)), (10912, () => Woodland.Bat(0xD07A3C, 0x5AC8B0)),
+        (10913, () => Deep.Golem(0x2F58B8, 0xFFC83D)),
         // Pets and mounts.
         (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()),
         (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),

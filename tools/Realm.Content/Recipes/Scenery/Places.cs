@@ -15,7 +15,11 @@ static partial class Places
 
     public enum Layer { Sky, Middle, Ground }
 
-    public sealed record Place(int Id, string Name, float Width, Action<Brush, Layer, float> Draw);
+    public sealed record Place(int Id, string Name, float Width, Action<Brush, Layer, float> Draw)
+    {
+        /// <summary>Of a place that is taller than the view: from where it is seen, and its height. It is all ground.</summary>
+        public (float From, float Height)? Tall { get; init; }
+    }
 
     static readonly Palette Sunny = new(
         SkyTop: 0x4FA3E8, SkyLow: 0xD8F1FC, Sun: 0xFFF3B8, FarHills: 0xA9C8D8, MidHills: 0x86BE98,
@@ -38,6 +42,7 @@ static partial class Places
         new(1020, "Frostfang Pass", 3000 + Margin, Pass),
         new(1021, "The Cinder Forge", 3000 + Margin, Forge),
         Pastures, Eyrie, TrainingGrounds, Hoard,
+        Observatory, Dunes, Ring, Babel,
     ];
 
     static void Heaven(Brush brush, Palette colors, float width, float sunAt)

@@ -15,14 +15,15 @@ static class Postcards
     ];
 
     /// <summary>What is seen of a place from a lower left corner, up to so high.</summary>
-    static Job Card(string address, int id, int width, int height, float left, float bottom, float high) =>
+    public static Job Card(string address, int id, int width, int height, float left, float bottom, float high) =>
         Job.Recipe(address, ".png", () => GameSprites.Picture(Path.GetFileName(address), width, height, canvas =>
         {
             const float Painted = 2300;
             float scale = height / high;
-            foreach (var layer in Enum.GetValues<Places.Layer>())
+            var place = Array.Find(Places.All, one => one.Id == id)!;
+            foreach (var layer in place.Tall == null ? Enum.GetValues<Places.Layer>() : [Places.Layer.Ground])
             {
-                using var all = Places.Paint(Array.Find(Places.All, place => place.Id == id)!, layer, Painted, bottom + high, scale);
+                using var all = Places.Paint(place, layer, Painted, bottom + high, scale);
                 canvas.DrawBitmap(all, -left * scale, 0, new SKSamplingOptions());
             }
         }));

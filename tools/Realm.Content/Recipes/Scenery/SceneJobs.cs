@@ -21,8 +21,10 @@ static class SceneJobs
     static IEnumerable<(string, object)> Make(Places.Place place)
     {
         var pictures = new List<(string, object)>();
+        float height = place.Tall?.Height ?? Places.Height;
         string name = place.Id.ToString(), sky = Layer(Places.Layer.Sky, "sky", 0.5f, 0.9f, 290),
-            middle = Layer(Places.Layer.Middle, "middle", 0.7f, 1.1f, 290), ground = Layer(Places.Layer.Ground, "ground", 1, 1.25f, 0);
+            middle = Layer(Places.Layer.Middle, "middle", 0.7f, 1.1f, 290),
+            ground = Layer(Places.Layer.Ground, "ground", 1, 1.25f, place.Tall?.From ?? 0);
         string xml = $"""
             <node name="{name}" layer="Default">
               <node name="Stages">
@@ -37,8 +39,9 @@ static class SceneJobs
 
         string Layer(Places.Layer layer, string title, float follow, float pixels, float bottom)
         {
+            if (place.Tall != null && layer != Places.Layer.Ground) return "";
             float width = layer == Places.Layer.Ground ? place.Width : Places.View + Spare + (place.Width - Places.View) * follow;
-            using var all = Places.Paint(place, layer, width, Places.Height + 40, pixels);
+            using var all = Places.Paint(place, layer, width, height + 40, pixels);
             var (first, last) = Rows(all, (int)(bottom * pixels));
             var lines = new StringBuilder();
             // Neighbours share a column, so that no gap can show between them.
@@ -52,9 +55,9 @@ static class SceneJobs
                     canvas.DrawBitmap(all, -x, -first, new SKSamplingOptions());
                 }
                 pictures.Add(($"/{title}{i}.png", Sheet.ToPicture(piece, $"{place.Name} {title}{i}")));
-                float unit = 1 / (pixels * 100), top = (Places.Height + 40) / 100;
+                float unit = 1 / (pixels * 100), top = (height + 40) / 100;
                 float high = (last - first) * unit, middleX = (x + wide / 2f) * unit - width / 200,
-                    middleY = top - first * unit - high / 2 - Places.Height / 200;
+                    middleY = top - first * unit - high / 2 - height / 200;
                 lines.Append($"""
                     
                                   <picture sprite="{title}{i}" x="{middleX:0.####}" y="{middleY:0.####}" width="{wide * unit:0.####}" height="{high:0.####}"/>
