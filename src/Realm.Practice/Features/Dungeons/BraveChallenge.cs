@@ -14,7 +14,7 @@ sealed class BraveChallenge : PracticeFeature
     const uint Function = 562, DuelMap = 25002, Horn = 100120, Medal = 117001;
     const byte Stages = 10, Attempts = 5, Unbeaten = 0, RewardWaits = 1, RewardTaken = 2, Won = 0, Fighting = 1;
     const int Jobs = 3, PetKinds = 4, StagesForPet = 4, LongestName = 16;
-    const ushort FoeColumn = 62, FoeRow = 9;
+    const ushort FoeColumn = 50, FoeRow = 9;
     const ulong FirstFoe = 600_000_000;
 
     /// <summary>What grows from stage to stage.</summary>
@@ -65,7 +65,7 @@ sealed class BraveChallenge : PracticeFeature
                 stage.State = stage.Number == Stages ? RewardWaits : RewardTaken;
                 if (stage.State == RewardTaken) hero.Goods.Grant(RewardOf(stage));
                 Bag.ShowGains(hero, RewardOf(stage));
-                if (World.Feature<Activities>().Left(hero, Function) > 0) World.Feature<Activities>().Count(hero, Function);
+                World.Feature<Activities>().Count(hero, Function);
             }
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
         }

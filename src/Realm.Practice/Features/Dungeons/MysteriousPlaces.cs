@@ -36,7 +36,7 @@ sealed class MysteriousPlaces : PracticeFeature
             SetLayer(hero, floor.id);
             hero.Goods.Grant(prize);
             Bag.ShowGains(hero, prize, RewardWindow);
-            if (World.Feature<Activities>().Left(hero, Activity) > 0) World.Feature<Activities>().Count(hero, Activity);
+            World.Feature<Activities>().Count(hero, Activity);
         }
     }
 

@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Dungeons.Babel;
 public sealed class BabelTowerView : BaseView<BabelTowerView>
 {
     const uint FirstFloor = 12002, EarlyRun = 101, LateRun = 106;
-    const int ModelScale = 75, ModelAngle = 135, ModelLayer = 31;
+    const int ModelScale = 75, ModelAngle = 135;
     static readonly Vector3 ModelPlace = new(-18, -270, -255);
 
     public override string url => "UI/BabelTower/BabelTowerView.assetbundle";
@@ -87,7 +87,7 @@ public sealed class BabelTowerView : BaseView<BabelTowerView>
         if (boss.SysMonsterVO is not { } row || m_monModel != null) return;
         monsterName.text = row.name;
         m_monModel = DisplayCreater.CreateMonster(boss, false, null);
-        m_monModel?.AddToUINode(modelRoot.Owner, ModelPlace, ModelScale, ModelAngle, ModelLayer, widget: modelRoot);
+        m_monModel?.AddToUINode(modelRoot.Owner, ModelPlace, ModelScale, ModelAngle, widget: modelRoot);
         m_monModel?.gameObject?.Active = !LootView.Instance.IsOpened;
     }
 

@@ -79,7 +79,7 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
         bool isFirst = curMsg.reward.Count > 0;
         string used = TimeUtil.GetTimeHhmmss((int)curMsg.useTime);
         (success.Active, fail.Active, go_award.Active, go_other.Active) = (true, false, isFirst, !isFirst);
-        lab_num.text = curMsg.layer + Word("heroExpeditionResultView_100");
+        lab_num.text = Word("heroExpeditionView_500", curMsg.layer) + Word("heroExpeditionResultView_100");
         lab_oldTime.text = isFirst ? "" : Word("heroExpeditionResultView.BestTime", TimeUtil.GetTimeHhmmss((int)curMsg.bestTime));
         lab_newTime.text = isFirst ? Word("heroExpeditionResultView_200", used) : Word("heroExpeditionResultView_300", used);
         duration = nextVo != null ? curVo!.time_last : None;
@@ -96,7 +96,7 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
     public void ShowFailView()
     {
         (success.Active, fail.Active, duration) = (false, true, SecondsAfterDefeat);
-        failNum.text = curVo == null ? "" : curVo.id + Word("heroExpeditionResultView_600");
+        failNum.text = curVo == null ? "" : Word("heroExpeditionView_500", curVo.id) + Word("heroExpeditionResultView_600");
         failDesc.text = nextOpenVo == null ? ""
             : curVo!.open_type != 0 ? Word("heroExpeditionResultView_800") : Word("heroExpeditionResultView_700", nextOpenVo.id - curVo.id);
         ShowButtons(again: curVo != null, next: false);

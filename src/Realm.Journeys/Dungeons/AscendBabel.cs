@@ -1,0 +1,82 @@
+using Realm.Journeys.Daily;
+
+namespace Realm.Journeys.Dungeons;
+
+/// <summary>A sign-up for Babel, whose button leads in at the start; seals, doors and the lord; then the tower shuts.</summary>
+public sealed class AscendBabel : HubJourney
+{
+    const uint FirstFloor = 12002, Top = 12005, FirstSeal = 100601, Evening = 106;
+    const string Received = "container/panel/task/hav";
+
+    static readonly float[] Doors = [2.65f, 9.48f, 16.15f];
+
+    protected override void Play()
+    {
+        Begin(level: 40);
+        Entry(OpenTimedPage(), Evening).Button("Sign up").Tap();
+        Opened<activitySignUpView>().Button("OK").Tap();
+        Close<ExperienceView>();
+        // It begins at a quarter past seven.
+        Away(TimeSpan.FromHours(7.2));
+        Pass(TimeSpan.FromMinutes(3.1));
+        See("Tower of Babel", Opened<ActivitysShowView>());
+        Close<ActivitysShowView>();
+        var lobby = OpenLobby();
+        See("6-10", lobby);
+        Picture("the lobby");
+        lobby.Button("Floor Rewards").Tap();
+        Expect(() => lobby.Text("windows/rank/scrollview/reward_rank/Grid/1/rank"), "2");
+        lobby.Button("Enter the Tower").Tap();
+
+        Arrive(FirstFloor);
+        See("choose a door", Screen);
+        Picture("the first floor");
+        Fight(() => Owned(FirstSeal) == 2);
+        See("2/2", Opened<BabelTowerBattleView>());
+        for (uint floor = FirstFloor; floor < Top; floor++) FindDoor(floor);
+        Fight(() => Screen.Says("calls his keepers"));
+        Picture("the lord calls for help");
+        Fight(() => BabelTowerMode.Instance.IsBossDead);
+        Until(() => Opened<BabelTowerBattleView>().Shows(Received));
+        Picture("the lord is slain");
+        Until(() => Me.mapId == Maps.Town, "the way leads out", 20);
+
+        SignInAnew();
+        lobby = OpenLobby();
+        See("Slain", lobby);
+        lobby.Button("Enter the Tower").Tap();
+        Arrive(FirstFloor);
+        Until(() => Opened<BabelTowerBattleView>().Shows(Received) && BabelTowerMode.Instance.rightDoor.Count == 1);
+        Order("kill");
+        Opened<ReviveView>();
+        Order($"activity {Evening} 0");
+        Until(() => Me.mapId == Maps.Town, "the shut tower sends its dead home", 20);
+        Arrive(Maps.Town);
+        Require(!Hero.IsDie);
+    }
+
+    UIHand OpenLobby()
+    {
+        Entry(OpenTimedPage(), Evening).Tap("btn");
+        return Opened<BabelTowerView>();
+    }
+
+    void FindDoor(uint floor)
+    {
+        Give(FirstSeal + floor - FirstFloor, 6);
+        Opened<BabelTowerBattleView>().Button("To the Doors").Tap();
+        Until(() => Hero.Position.Y > 27.5f, "the hero stands before the doors", 20);
+        foreach (float door in Doors)
+        {
+            var before = BabelTowerMode.Instance.msg128_3;
+            WalkTo(door, 28.5f);
+            HoldKeys(Key.Up);
+            Until(() => BabelTowerMode.Instance.msg128_3 != before, "the door answers");
+            HoldKeys();
+            if (floor == FirstFloor) Picture("a door answers");
+            if (BabelTowerMode.Instance.msg128_3!.result == 1) break;
+            WalkTo(door, 28.5f);
+        }
+        Arrive(floor + 1);
+    }
+}

@@ -1,0 +1,115 @@
+namespace Realm.Game.Tests.Modules.Dungeons;
+
+/// <summary>What no journey through the towers reaches.</summary>
+public sealed class TowerWindowTests : CaseTest
+{
+    [Theory]
+    [InlineData(new byte[] { 1, 0, 0 }, 0)]
+    [InlineData(new byte[] { 2, 0, 0 }, 1)]
+    [InlineData(new byte[] { 2, 2, 2 }, 2)]
+    [InlineData(new byte[] { 2, 2 }, 1)]
+    [InlineData(new byte[] { }, 0)]
+    public void The_ladder_stands_at_a_waiting_reward_or_else_at_the_next_duel(byte[] states, int current)
+    {
+        Show("BraveChallengeView");
+        Hear(Reply_169.write_169_1([.. states.Select((state, place) =>
+            new PBraveChallenge { stage = (byte)(place + 1), name = "Odo", challengeMax = 5, rewardState = state }).Reverse()]));
+        Assert.Equal(current, BraveChallengeModel.Instance.GetCurIndex());
+    }
+
+    [Fact]
+    public void One_nameless_opponent_renames_all()
+    {
+        Show("BraveChallengeView");
+        Hear(Reply_169.write_169_1([new() { stage = 1, sex = 1, name = "Kept?" }, new() { stage = 2, sex = 2 }]));
+        var ladder = BraveChallengeModel.Instance;
+        List<PKeyString> names = [.. Enumerable.Range(1, 2)
+            .Select(stage => new PKeyString { key = (uint)stage, val = ladder.GetChallengeInfoByStage(stage)!.name })];
+        Assert.DoesNotContain(names, name => name.val is "" or "Kept?");
+        Assert.Contains(Hex(Module_169.write_169_3(names)), Sent);
+    }
+
+    [Theory]
+    [InlineData("Give Up", true)]
+    [InlineData("Fight On", false)]
+    public void Time_goes_on_however_the_question_of_giving_up_is_answered(string answer, bool lost)
+    {
+        Show("ArenaFightView");
+        ArenaFightView.Instance.LoseOnClick(null);
+        Assert.Equal(0, Platform.Clocks.Scale);
+        Stage.Wait(0.5);
+        new UIHand(Platform.Scene.Root).Button(answer).Tap();
+        Assert.Equal((1, lost), (Platform.Clocks.Scale, Sent.Contains(Hex(Module_169.write_169_5(1)))));
+    }
+
+    [Theory]
+    [InlineData(23001, 77)]
+    [InlineData(12002, 500)]
+    public void News_of_Babel_leave_the_clock_of_a_dungeon_alone(uint map, int end)
+    {
+        Show(Write("BabelTowerView", $"include hero\nmap {map}"));
+        MapMode.EndTimestamp = 77;
+        Hear(Reply_128.write_128_1(0, [], [], 0, 500));
+        Assert.Equal(end, MapMode.EndTimestamp);
+    }
+
+    [Fact]
+    public void The_panel_of_Babel_folds_and_slides_without_drifting()
+    {
+        var panel = Show("BabelTowerBattleView");
+        var (view, place) = (BabelTowerBattleView.Instance, panel.Node("container").LocalPosition);
+        view.Hide();
+        view.SetActive(false);
+        Stage.Wait(1);
+        Assert.False(panel.Shows("container/btnLeft"));
+        view.Show();
+        view.SetActive(true);
+        Stage.Wait(1);
+        Assert.Equal((place, 0), (panel.Node("container").LocalPosition, panel.Node("container/panel").LocalPosition.X));
+    }
+
+    [Fact]
+    public void An_older_notice_does_not_hide_a_newer_one()
+    {
+        Show("CopyPhaseView");
+        var strip = CopyPhaseView.Instance.FindChild("root")!;
+        Hear(Reply_4.write_4_63(0, 12005, 1, 0));
+        Stage.Wait(3);
+        Hear(Reply_4.write_4_63(0, 12005, 2, 0));
+        Hear(Reply_4.write_4_63(0, 12005, 9, 0));
+        Stage.Wait(3);
+        Assert.True(strip.Active);
+        Stage.Wait(3);
+        Assert.False(strip.Active);
+    }
+
+    [Fact]
+    public void A_way_to_grow_stops_the_countdown_of_a_lost_layer()
+    {
+        Show("heroExpeditionResultView", "lost").Tap("FailView/go_award/grid_/0");
+        Stage.Wait(12);
+        Assert.Equal(Function.Skills, CopyMode.Instance.AfterExitCopyOpenPanelStruct.PanelId);
+    }
+
+    [Fact]
+    public void Results_and_periods_that_name_nothing_leave_their_parts_empty()
+    {
+        var window = Show("MysteriousPlacesView");
+        Hear(Reply_8.write_8_84(0, 0, 0, uint.MaxValue / 2));
+        Assert.Equal(0, window.Node("go_towerRoot/slider").Get<UISlider>()!.value);
+        Hear(Reply_8.write_8_91(0, 99, [new() { id = 900003, count = 1 }], 0, 0));
+        Stage.Wait(1);
+        Assert.False(heroExpeditionResultView.Instance.FindChild("btns/btn_next")!.Active);
+    }
+
+    [Theory]
+    [InlineData("BossAssistView")]
+    [InlineData("TowerCopyWinRewardView")]
+    public void A_result_with_nothing_after_it_leads_out(string window)
+    {
+        Show(window);
+        Hear(Reply_8.write_8_77(23030));
+        Stage.Wait(12);
+        Assert.Single(Sent, Hex(Module_8.write_8_4(false, 0, 0, 0)));
+    }
+}
