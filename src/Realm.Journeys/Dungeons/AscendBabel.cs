@@ -73,6 +73,7 @@ public sealed class AscendBabel : HubJourney
             HoldKeys(Key.Up);
             Until(() => BabelTowerMode.Instance.msg128_3 != before, "the door answers");
             HoldKeys();
+            Wait(0.4);
             if (floor == FirstFloor) Picture("a door answers");
             if (BabelTowerMode.Instance.msg128_3!.result == 1) break;
             WalkTo(door, 28.5f);

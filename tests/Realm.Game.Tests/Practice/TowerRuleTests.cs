@@ -1,3 +1,4 @@
+using Realm.Practice;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 
@@ -66,9 +67,9 @@ public sealed class TowerRuleTests : PracticeTest
         if (map == Ring) mira.Ask(Module_169.write_169_2(1));
         else Knock(map);
         Load();
-        Pass(seconds);
+        World.Advance(seconds);
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 4/15 ") && line.EndsWith("code:1"));
-        Pass(61);
+        World.Advance(61);
         Assert.Equal(Town, mira.Hero.Character.Map);
     }
 
@@ -119,13 +120,14 @@ public sealed class TowerRuleTests : PracticeTest
     {
         World.Console.Run("activity 101");
         Assert.Contains("code:52803", Knock(Babel + 1));
-        mira.GoTo(Babel);
+        Knock(Babel);
+        Load();
         Assert.Contains("code:52802", Answer(Module_128.write_128_2(1), "128/2"));
         World.Console.Run($"give {ClaySeal} 4");
         byte door = 0;
-        do Pass(2.5);
+        do World.Advance(2.5);
         while (Answer(Module_128.write_128_2(++door), "128/3").EndsWith("result:0"));
-        Pass(2.5);
+        World.Advance(2.5);
         Assert.Equal((Babel + 1, 3ul - door), (mira.Hero.Character.Map, mira.Hero.Goods.Count(ClaySeal)));
     }
 }

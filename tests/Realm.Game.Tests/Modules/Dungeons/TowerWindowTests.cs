@@ -3,6 +3,8 @@ namespace Realm.Game.Tests.Modules.Dungeons;
 /// <summary>What no journey through the towers reaches.</summary>
 public sealed class TowerWindowTests : CaseTest
 {
+    void Wait(double seconds) => Stage.Frames((int)(seconds * 30));
+
     [Theory]
     [InlineData(new byte[] { 1, 0, 0 }, 0)]
     [InlineData(new byte[] { 2, 0, 0 }, 1)]
@@ -21,6 +23,8 @@ public sealed class TowerWindowTests : CaseTest
     public void One_nameless_opponent_renames_all()
     {
         Show("BraveChallengeView");
+        Realm.Game.Login.RoleRandomNameMode.Instance.LoadRandomNameData(null);
+        Wait(0.2);
         Hear(Reply_169.write_169_1([new() { stage = 1, sex = 1, name = "Kept?" }, new() { stage = 2, sex = 2 }]));
         var ladder = BraveChallengeModel.Instance;
         List<PKeyString> names = [.. Enumerable.Range(1, 2)
@@ -37,7 +41,7 @@ public sealed class TowerWindowTests : CaseTest
         Show("ArenaFightView");
         ArenaFightView.Instance.LoseOnClick(null);
         Assert.Equal(0, Platform.Clocks.Scale);
-        Stage.Wait(0.5);
+        Wait(0.5);
         new UIHand(Platform.Scene.Root).Button(answer).Tap();
         Assert.Equal((1, lost), (Platform.Clocks.Scale, Sent.Contains(Hex(Module_169.write_169_5(1)))));
     }
@@ -60,11 +64,11 @@ public sealed class TowerWindowTests : CaseTest
         var (view, place) = (BabelTowerBattleView.Instance, panel.Node("container").LocalPosition);
         view.Hide();
         view.SetActive(false);
-        Stage.Wait(1);
+        Wait(1);
         Assert.False(panel.Shows("container/btnLeft"));
         view.Show();
         view.SetActive(true);
-        Stage.Wait(1);
+        Wait(1);
         Assert.Equal((place, 0), (panel.Node("container").LocalPosition, panel.Node("container/panel").LocalPosition.X));
     }
 
@@ -74,12 +78,12 @@ public sealed class TowerWindowTests : CaseTest
         Show("CopyPhaseView");
         var strip = CopyPhaseView.Instance.FindChild("root")!;
         Hear(Reply_4.write_4_63(0, 12005, 1, 0));
-        Stage.Wait(3);
+        Wait(3);
         Hear(Reply_4.write_4_63(0, 12005, 2, 0));
         Hear(Reply_4.write_4_63(0, 12005, 9, 0));
-        Stage.Wait(3);
+        Wait(3);
         Assert.True(strip.Active);
-        Stage.Wait(3);
+        Wait(3);
         Assert.False(strip.Active);
     }
 
@@ -87,7 +91,7 @@ public sealed class TowerWindowTests : CaseTest
     public void A_way_to_grow_stops_the_countdown_of_a_lost_layer()
     {
         Show("heroExpeditionResultView", "lost").Tap("FailView/go_award/grid_/0");
-        Stage.Wait(12);
+        Wait(12);
         Assert.Equal(Function.Skills, CopyMode.Instance.AfterExitCopyOpenPanelStruct.PanelId);
     }
 
@@ -98,7 +102,7 @@ public sealed class TowerWindowTests : CaseTest
         Hear(Reply_8.write_8_84(0, 0, 0, uint.MaxValue / 2));
         Assert.Equal(0, window.Node("go_towerRoot/slider").Get<UISlider>()!.value);
         Hear(Reply_8.write_8_91(0, 99, [new() { id = 900003, count = 1 }], 0, 0));
-        Stage.Wait(1);
+        Wait(1);
         Assert.False(heroExpeditionResultView.Instance.FindChild("btns/btn_next")!.Active);
     }
 
@@ -109,7 +113,7 @@ public sealed class TowerWindowTests : CaseTest
     {
         Show(window);
         Hear(Reply_8.write_8_77(23030));
-        Stage.Wait(12);
+        Wait(12);
         Assert.Single(Sent, Hex(Module_8.write_8_4(false, 0, 0, 0)));
     }
 }
