@@ -65,7 +65,8 @@ public sealed class BeatTheBrave : HubJourney
 
     void Meet(int stage)
     {
-        Until(() => BraveChallengeModel.Instance.GetBattleDataStage() == stage && Me.mapId == Ring && MapMode.AIPause, "the countdown holds both");
+        Until(() => BraveChallengeModel.Instance.GetBattleDataStage() == stage && Me.mapId == Ring && MapMode.AIPause,
+            "the countdown holds both");
         Wait(1.2);
         if (stage == 1) Picture("three, two, one");
         Until(() => !MapMode.AIPause, "the duel begins");

@@ -56,6 +56,14 @@ public sealed class ClimbMysteriousPlaces : HubJourney
         Until(() => Me.mapId == Maps.Town, "the defeat leads out", 10);
         Expect(() => Opened<MysteriousPlacesView>().Text(Floor), "Floor 6");
         Require(!Hero.IsDie);
+
+        // The link is cut while the hero lies dead.
+        Opened<MysteriousPlacesView>().Button("Challenge").Tap();
+        Arrive(FirstFloor + 5);
+        Order("kill");
+        CutLink();
+        Reconnected();
+        Until(() => Me.mapId == Maps.Town && Me.CurHp > 0, "the hero stands in town", 30);
     }
 
     UIHand OpenTower()

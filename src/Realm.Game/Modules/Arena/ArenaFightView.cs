@@ -27,7 +27,8 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     Button? btn_tx;
     UILabel? remainTimeLabel;
 
-    static bool IsArenaDuel => MeVo.instance.mapId is MapTypeConst.ARENA_MAP or MapTypeConst.MiningWarBattleMap || MapParser.Instance.ISContestMap;
+    static bool IsArenaDuel =>
+        MeVo.instance.mapId is MapTypeConst.ARENA_MAP or MapTypeConst.MiningWarBattleMap || MapParser.Instance.ISContestMap;
 
     static PlayerVo? Opponent =>
         IsArenaDuel ? ArenaMode.Instance.vsPlayerAttr : MapParser.Instance.Is3_10 ? BraveChallengeModel.Instance.VsVo : null;

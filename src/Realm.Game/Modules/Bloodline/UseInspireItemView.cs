@@ -37,7 +37,8 @@ public sealed class UseInspireItemView : BaseView<UseInspireItemView>
         numSelect.Show(1, pgoods.count, 1);
         ic_.Show(pgoods.goodsId);
         var named = StringUtils.GetArrayStringToInt(BaseDataMgr.instance.getGoodsVo(pgoods.goodsId)?.other ?? "");
-        var buff = named is [var id, ..] ? BaseDataMgr.instance.GetSysBuffVo((uint)id, (uint)Math.Max(1, named.ElementAtOrDefault(1))) : null;
+        var buff = named is [var id, ..]
+            ? BaseDataMgr.instance.GetSysBuffVo((uint)id, (uint)Math.Max(1, named.ElementAtOrDefault(1))) : null;
         lab_desc.text = Word("UseInspireItemView_200") + buff?.desc;
     }
 

@@ -18,7 +18,8 @@ sealed class BabelTower : PracticeFeature
     static readonly uint[] Runs = [101, 106];
 
     /// <summary>Those who have been to the top in every run, and the seconds that they take.</summary>
-    static readonly (string Name, uint Seconds)[] Climbers = [("Ysolde", 240), ("Petra", 330), ("Odile", 450), ("Maren", 600), ("Brindle", 840)];
+    static readonly (string Name, uint Seconds)[] Climbers =
+        [("Ysolde", 240), ("Petra", 330), ("Odile", 450), ("Maren", 600), ("Brindle", 840)];
 
     sealed class Ascent
     {
@@ -195,7 +196,8 @@ sealed class BabelTower : PracticeFeature
         var ascent = AscentOf(hero);
         ascent.Seconds = Math.Max(1, World.Timestamp - ascent.Began);
         uint rank = RankOf(ascent);
-        if (Rules.Rows<SysBabelTowerReward>().FirstOrDefault(row => row.rank is [var best, var last] && best <= rank && rank <= last) is { } band)
+        if (Rules.Rows<SysBabelTowerReward>().FirstOrDefault(row => row.rank is [var best, var last] && best <= rank && rank <= last)
+            is { } band)
             Other<Mail>().Send(hero, "Babel", $"You have reached the top of the Tower of Babel, in place {rank}.", Goods.From(band.reward));
     }
 

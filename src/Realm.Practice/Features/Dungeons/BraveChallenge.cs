@@ -109,7 +109,8 @@ sealed class BraveChallenge : PracticeFeature
     Stage? StageOf(Hero hero, uint number) => LadderOf(hero).Stages.Find(stage => stage.Number == number);
 
     /// <summary>From half of the hero's own to a little more than it.</summary>
-    static ulong Share(Ladder ladder, Stage stage, uint attribute) => ladder.Measure.GetValueOrDefault(attribute) * (43ul + 7ul * stage.Number) / 100;
+    static ulong Share(Ladder ladder, Stage stage, uint attribute) =>
+        ladder.Measure.GetValueOrDefault(attribute) * (43ul + 7ul * stage.Number) / 100;
 
     static ushort LevelOf(Ladder ladder, Stage stage) => (ushort)Math.Max(1, ladder.Level + stage.Number - 8);
 
@@ -124,10 +125,12 @@ sealed class BraveChallenge : PracticeFeature
         .. Enumerable.Range(0, stage.Number / StagesForPet).Select(place =>
         {
             List<PKeyValue> attributes =
-                [.. ladder.Measure.Select(pair => new PKeyValue { key = pair.Key, val = (uint)(Scaled.Contains(pair.Key) ? pair.Value / 6 : pair.Value) })];
+                [.. ladder.Measure.Select(pair =>
+                    new PKeyValue { key = pair.Key, val = (uint)(Scaled.Contains(pair.Key) ? pair.Value / 6 : pair.Value) })];
             return new PPet
             {
-                id = FirstFoe + Stages + (ulong)place + 1, petId = (uint)((stage.Number + place) % PetKinds + 1), level = LevelOf(ladder, stage),
+                id = FirstFoe + Stages + (ulong)place + 1,
+                petId = (uint)((stage.Number + place) % PetKinds + 1), level = LevelOf(ladder, stage),
                 star = (ushort)(stage.Number / 3), fightState = Fighting, hp = ladder.Measure.GetValueOrDefault(Attr.Hp) / 6,
                 attr = attributes, fightAttr = attributes,
             };
@@ -140,7 +143,8 @@ sealed class BraveChallenge : PracticeFeature
         hero.Send(Reply_169.write_169_1(ladder.Stages.ConvertAll(stage => new PBraveChallenge
         {
             stage = stage.Number, name = stage.Name, lvl = LevelOf(ladder, stage), job = stage.Job, sex = stage.Sex,
-            fightPoint = Share(ladder, stage, Attr.FightPoint), challengeCount = stage.Tries, challengeMax = Attempts, rewardState = stage.State,
+            fightPoint = Share(ladder, stage, Attr.FightPoint),
+            challengeCount = stage.Tries, challengeMax = Attempts, rewardState = stage.State,
             pet = PetsOf(ladder, stage).ConvertAll(pet => new PKvt { key = pet.petId, val = pet.star, type = pet.level }),
             reward = [.. RewardOf(stage).Select(goods => new PKeyValue { key = goods.Id, val = (uint)goods.Count })],
         })));

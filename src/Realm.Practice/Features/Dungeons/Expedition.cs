@@ -59,7 +59,8 @@ sealed class Expedition : PracticeFeature
         On<Request_8_93>(Enter);
         Other<Rankings>().Add(OverallRanks, () => World.Heroes.All.Where(hero => MaxPass(hero) > 0).OrderByDescending(MaxPass)
             .Select(hero => Row(hero, (uint)MaxPass(hero))));
-        foreach (var layer in Layers) Other<Rankings>().Add(LayerRanks + layer.id, () => Passers(layer.id).Select(one => Row(one.Hero, one.When)));
+        foreach (var layer in Layers)
+            Other<Rankings>().Add(LayerRanks + layer.id, () => Passers(layer.id).Select(one => Row(one.Hero, one.When)));
         Order("expedition LAYERS", "sets how many layers of the expedition are passed", (hero, words) =>
         {
             hero.State<Trek>().Layers =
@@ -74,7 +75,8 @@ sealed class Expedition : PracticeFeature
     /// <summary>Wanderers have come as far as their level suggests.</summary>
     int MaxPass(Hero hero) => hero.IsWanderer ? Math.Min(Layers.Count, hero.Level / 3) : hero.State<Trek>().Layers.Count;
 
-    Goods[] Drop(int id) => [.. (Rules.Row<SysDrop>((uint)id)?.drop_list ?? []).Select(entry => new Goods((uint)entry[0], (ulong)entry[1]))];
+    Goods[] Drop(int id) =>
+        [.. (Rules.Row<SysDrop>((uint)id)?.drop_list ?? []).Select(entry => new Goods((uint)entry[0], (ulong)entry[1]))];
 
     // ---- fights
 
@@ -125,7 +127,8 @@ sealed class Expedition : PracticeFeature
         from hero in World.Heroes.All
         where layer > 0 && MaxPass(hero) >= layer
         let when = hero.IsWanderer
-            ? (uint)(World.Timestamp / SecondsOfDay * SecondsOfDay - (hero.Level - 2 * layer + 1) * 71_353) : hero.State<Trek>().Layers[layer - 1].When
+            ? (uint)(World.Timestamp / SecondsOfDay * SecondsOfDay - (hero.Level - 2 * layer + 1) * 71_353)
+                : hero.State<Trek>().Layers[layer - 1].When
         orderby when
         select (hero, when);
 

@@ -62,7 +62,8 @@ sealed class MysteriousPlaces : PracticeFeature
     static void SetLayer(Hero hero, uint layer) => hero.Send(Reply_8.write_8_77(hero.State<MysteriousClimb>().Layer = layer));
 
     /// <summary>Wanderers have come as far as their level suggests.</summary>
-    int Cleared(Hero hero) => hero.IsWanderer ? hero.Level / 3 : Floors.FindIndex(floor => floor.id == hero.State<MysteriousClimb>().Layer) + 1;
+    int Cleared(Hero hero) =>
+        hero.IsWanderer ? hero.Level / 3 : Floors.FindIndex(floor => floor.id == hero.State<MysteriousClimb>().Layer) + 1;
 
     /// <summary>The tide that runs now, or zeros.</summary>
     (uint Start, uint End) Tide()
@@ -84,7 +85,8 @@ sealed class MysteriousPlaces : PracticeFeature
             new PMysteriousPlaceRank
             {
                 rank = (ushort)(place + 1), name = hero.Name, layer = (ushort)Cleared(hero),
-                customIcon = hero.Seen().customIcon is { Length: > 0 } worn ? worn : $"{hero.Character.Job * 1000 + hero.Character.Sex * 100}",
+                customIcon = hero.Seen().customIcon is { Length: > 0 } worn ? worn
+                    : $"{hero.Character.Job * 1000 + hero.Character.Sex * 100}",
                 fightPointTitle = hero.IsWanderer && Floors.ElementAtOrDefault(Cleared(hero) - 1)?.title_id is [var order, var rank]
                     ? PowerTitles.NumberOf(order, rank) : PowerTitles.TitleOf(hero),
             }),

@@ -21,9 +21,10 @@ static partial class Places
             case Layer.Sky:
                 brush.Sky(new(0, -Height - 60, width, -300), Rgb(0x081430), Rgb(0x12386A), Rgb(0x2A8A9A));
                 for (int i = 0; i < width / 7; i++)
-                    canvas.Disc(brush.Any(0, width), -brush.Any(360f, 850f), brush.Any(0.7f, 2.2f), Fill(Rgb(0xFFF8E0, brush.Any(0.4f, 1f))));
+                    canvas.Disc(brush.Any(0, width), -brush.Any(360f, 850f), brush.Any(0.7f, 2.2f),
+                        Fill(Rgb(0xFFF8E0, brush.Any(0.4f, 1f))));
                 for (int veil = 0; veil < 3; veil++)
-                    canvas.Path(Shape($"M0 {-560 - veil * 60}Q{width * 0.25f} {-760 - veil * 30} {width * 0.5f} {-600 - veil * 50}T{width} -700"),
+                    canvas.Path(Shape($"M0 {-560 - veil * 60}Q{width / 4} {-760 - veil * 30} {width / 2} {-600 - veil * 50}T{width} -700"),
                         Line(46, (veil == 1 ? Rgb(0xB87AF0) : glow).WithAlpha(50)).Soft(22));
                 brush.Sun(width * 0.56f, 620, 92, Rgb(0xE0F8FF));
                 break;
@@ -37,7 +38,8 @@ static partial class Places
             default:
                 Grounds.Plaza(brush, stone, glow.Darker(0.4f), Rgb(0x14284A), width);
                 float middle = (width - Margin) / 2 + 150;
-                foreach (float ring in (float[])[420, 350, 130]) canvas.DrawOval(middle, -196, ring, ring * 0.28f, Line(4, glow.WithAlpha(150)));
+                foreach (float ring in (float[])[420, 350, 130])
+                    canvas.DrawOval(middle, -196, ring, ring * 0.28f, Line(4, glow.WithAlpha(150)));
                 for (int rune = 0; rune < 24; rune++)
                 {
                     var (sin, cos) = MathF.SinCos(MathF.Tau * rune / 24);
@@ -76,8 +78,10 @@ static partial class Places
                 foreach (var (at, high) in new (float, float)[] { (0.44f, 150), (0.58f, 240), (0.74f, 120) })
                 {
                     float x = width * at;
-                    brush.Canvas.Path(Shape($"M{x - high * 1.2f} -400L{x} {-420 - high}L{x + high * 1.2f} -400Z"), Fill(sand.Lighter(0.15f)));
-                    brush.Canvas.Path(Shape($"M{x + high * 0.3f} -400L{x} {-420 - high}L{x + high * 1.2f} -400Z"), Fill(rock.Lighter(0.3f)));
+                    brush.Canvas.Path(Shape($"M{x - high * 1.2f} -400L{x} {-420 - high}L{x + high * 1.2f} -400Z"),
+                        Fill(sand.Lighter(0.15f)));
+                    brush.Canvas.Path(Shape($"M{x + high * 0.3f} -400L{x} {-420 - high}L{x + high * 1.2f} -400Z"),
+                        Fill(rock.Lighter(0.3f)));
                 }
                 brush.Hills(0, width, 200, Brush.Rolling(430, 24, 640, 1), sand.Lighter(0.35f), sand.Lighter(0.1f));
                 break;
@@ -105,7 +109,8 @@ static partial class Places
     {
         float crown = x + high * 0.14f, top = -foot - high;
         brush.Canvas.Path(Shape($"M{x} {-foot}Q{x - high * 0.06f} {top + high * 0.5f} {crown} {top}"), Line(high * 0.07f, Rgb(0x9A6840)));
-        foreach (var (across, droop) in new (float, float)[] { (-0.5f, 0.2f), (0.5f, 0.2f), (-0.42f, -0.08f), (0.42f, -0.08f), (0.12f, -0.26f) })
+        foreach (var (across, droop)
+            in new (float, float)[] { (-0.5f, 0.2f), (0.5f, 0.2f), (-0.42f, -0.08f), (0.42f, -0.08f), (0.12f, -0.26f) })
             brush.Solid(Shape($"M{crown} {top}q{across * high * 0.6f} {(droop - 0.32f) * high} {across * high} {droop * high}"
                 + $"q{-across * high * 0.45f} {-droop * high * 0.8f} {-across * high} {-droop * high}Z"), Rgb(0x48A860), 2);
     }
@@ -189,6 +194,7 @@ static partial class Places
             canvas.Path(Shape($"M{x + 18} -1660V-1760Q{x + 43} -1810 {x + 68} -1760V-1660Z"), Fill(brick.Darker(0.6f)));
         }
         for (float y = 1560; y > 1000; y -= 90)
-            for (float x = 0; x < width; x += brush.Any(130f, 190f)) brush.Cloud(x, y + brush.Any(-20f, 20f), 340, Rgb(0xFFF8FC), Rgb(0xC0D0F0));
+            for (float x = 0; x < width; x += brush.Any(130f, 190f))
+                brush.Cloud(x, y + brush.Any(-20f, 20f), 340, Rgb(0xFFF8FC), Rgb(0xC0D0F0));
     }
 }

@@ -122,7 +122,8 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
     {
         if (AppMap.Instance.me is not { } me) return;
         me.SetHalfAi(false);
-        AutoRoad.intance.MoveDislayToTarget(me, new(TileConstant.ToPiexls(DoorsColumn), TileConstant.ToPiexls(DoorsRow), 0), 0, null, false);
+        AutoRoad.intance.MoveDislayToTarget(me, new(TileConstant.ToPiexls(DoorsColumn), TileConstant.ToPiexls(DoorsRow), 0),
+            0, null, false);
     }
 
     public void FunctionMenuSwitch(SceneObject? go) => OnClickFold(go);

@@ -145,7 +145,8 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
             var leader = list.ElementAtOrDefault(place);
             slot.Find("name")!.Get<UILabel>()!.SetLiteral(leader?.name ?? "-");
             slot.Find("time")!.Get<UILabel>()!.text = leader == null ? "-" : heroExpeditionRankingView.Value(leader.data, showTime: true);
-            slot.Find("btn_info")!.Get<Button>()!.onClick = leader == null ? null : _ => heroExpeditionRoleInfoView.Instance.OpenView(leader);
+            slot.Find("btn_info")!.Get<Button>()!.onClick =
+                leader == null ? null : _ => heroExpeditionRoleInfoView.Instance.OpenView(leader);
         }
     }
 
