@@ -144,6 +144,7 @@ public abstract partial class Journey
         {
             if (holds()) return true;
             if (!Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie) HoldKeys();
+            else if (MapMode.AIPause || CopyEnterView.Instance.IsOpened) HoldKeys();
             else if (SkillsAreAway() || SkillOpenView.Instance.IsDue) HoldKeys();
             else if (Nearest() is not { } monster) HoldKeys(Key.Right);
             else if (Steer(monster.Position, near: 1.3f))

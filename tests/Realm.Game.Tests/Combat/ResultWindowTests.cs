@@ -36,7 +36,7 @@ public sealed class ResultWindowTests : CaseTest
         var view = Show(Write("SuccessView_BraveChallenge",
             "include hero\nreply 169/2 code:0 stage:1\nopen SuccessView_BraveChallenge [] 3"));
         Assert.True(view.Shows("ismax"));
-        Hear(Reply_169.write_169_1([new() { stage = 1, rewardState = 1 }, new() { stage = 2, fightPoint = 10 }]));
+        Hear(Reply_169.write_169_1([new() { stage = 1, rewardState = 2 }, new() { stage = 2, fightPoint = 10 }]));
         Assert.Equal("Stage 1 cleared", view.Text("lab_num"));
         Wait(5.5);
         Assert.InRange(Sent.Count(sent => sent == Hex(Module_169.write_169_2(2))), 2, 4);

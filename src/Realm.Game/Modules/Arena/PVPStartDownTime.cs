@@ -26,10 +26,13 @@ public sealed class PVPStartDownTime : BattleNodeView<PVPStartDownTime>
 
     public void StartCountDown()
     {
+        // A story may ask for it on any map; a panel that is shut would never give the control back.
+        if (!IsOpened) OpenView();
+        if (!IsOpened) return;
         Platform.Timers.Cancel(closeTimer);
         Play();
         downTime = Seconds;
-        if (isInited) ShowNumber();
+        ShowNumber();
         PkStartCountdownControl.SetGameControl(false);
     }
 

@@ -117,26 +117,28 @@ public sealed class MapChangeTests : SceneTest
     public void Back_from_a_challenge_the_player_finds_its_window(uint id, int type, int subtype, string shown)
     {
         Visit(Hall(type, subtype, id));
-        var opened = Watch(ChallengeTheLordsView.Instance, DungeonBossView.Instance, BraveChallengeView.Instance);
+        var opened = Watch(ChallengeTheLordsView.Instance, DungeonBossView.Instance);
+        OpenLevelLimitManager.OpenDic[Function.BraveChallenge] = true;
         Visit(Town);
-        Assert.Equal(shown, opened());
+        Assert.Equal(shown, BraveChallengeView.Instance.IsOpened ? nameof(BraveChallengeView) : opened());
     }
 
     [Theory]
-    [InlineData(2, true, "steriousTipsView")]
+    [InlineData(5, true, "steriousTipsView")]
     [InlineData(1, true, "MysteriousPlacesView")]
     [InlineData(1, false, "SuggestStrongerView")]
     [InlineData(2, false, "MysteriousPlacesView")]
     public void Back_from_the_tower_the_player_hears_of_a_title_or_gets_advice(uint cleared, bool won, string shown)
     {
-        for (uint floor = 1; floor <= 3; floor++) Row(floor, new SysMysteriousPlace { id = floor, getnew = 1 });
+        const uint Ground = 23000;
         Row(1122, new SysMiscClient { num = [[2]] });
         Visit(Hall(2, 38));
-        RoleTitleMode.Instance.nextTitleVo = new() { floor = 2 };
-        (MysteriousPlacesMode.Instance.layer, MysteriousPlacesMode.Instance.ChallengeResults) = (cleared, won);
-        var opened = Watch(steriousTipsView.Instance, MysteriousPlacesView.Instance, SuggestStrongerView.Instance);
+        RoleTitleMode.Instance.nextTitleVo = new() { floor = Ground + 5 };
+        (MysteriousPlacesMode.Instance.layer, MysteriousPlacesMode.Instance.ChallengeResults) = (Ground + cleared, won);
+        OpenLevelLimitManager.OpenDic[Function.MysteriousPlaces] = true;
         Visit(Town);
-        Assert.Equal(shown, opened());
+        IView[] windows = [steriousTipsView.Instance, MysteriousPlacesView.Instance, SuggestStrongerView.Instance];
+        Assert.Equal(shown, Assert.Single(windows, window => window.IsOpened).GetType().Name);
     }
 
     [Theory]
