@@ -109,16 +109,3 @@ public sealed class DamageRow : UIEntry<(DisplayVo Actor, float MaxAtt, float Ma
         bar.Owner.Find("num")!.Get<UILabel>()!.text = FormattableString.Invariant($"{own:0.##}");
     }
 }
-
-/// <summary>A way to grow stronger, offered after a defeat.</summary>
-public sealed class WayItem : UIEntry<SysGuideLimitVo>
-{
-    [Child("icon")] UISprite icon;
-    [Child("lab_")] UILabel lab_;
-
-    protected override void Show()
-    {
-        icon.SetCommon(data.show_icon);
-        lab_.text = data.name;
-    }
-}

@@ -150,4 +150,16 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
 
     public override void OnEscape() => btn_out.PressByKey();
     public override void OnReturn() => (btn_next.Owner.Active ? btn_next : btn_again.Owner.Active ? btn_again : btn_out).PressByKey();
+
+    sealed class WayItem : UIEntry<SysGuideLimitVo>
+    {
+        [Child("icon")] UISprite icon;
+        [Child("lab_")] UILabel lab_;
+
+        protected override void Show()
+        {
+            icon.SetCommon(data.show_icon);
+            lab_.text = data.name;
+        }
+    }
 }
