@@ -118,7 +118,8 @@ public sealed class MapChangeTests : SceneTest
     {
         Visit(Hall(type, subtype, id));
         var opened = Watch(ChallengeTheLordsView.Instance, DungeonBossView.Instance);
-        OpenLevelLimitManager.OpenDic[Function.BraveChallenge] = true;
+        Row(Function.BraveChallenge, new SysGuideLimitVo());
+        OpenLevelLimitManager.ClearCloseDic();
         Visit(Town);
         Assert.Equal(shown, BraveChallengeView.Instance.IsOpened ? nameof(BraveChallengeView) : opened());
     }
@@ -135,7 +136,8 @@ public sealed class MapChangeTests : SceneTest
         Visit(Hall(2, 38));
         RoleTitleMode.Instance.nextTitleVo = new() { floor = Ground + 5 };
         (MysteriousPlacesMode.Instance.layer, MysteriousPlacesMode.Instance.ChallengeResults) = (Ground + cleared, won);
-        OpenLevelLimitManager.OpenDic[Function.MysteriousPlaces] = true;
+        Row(Function.MysteriousPlaces, new SysGuideLimitVo());
+        OpenLevelLimitManager.ClearCloseDic();
         Visit(Town);
         IView[] windows = [steriousTipsView.Instance, MysteriousPlacesView.Instance, SuggestStrongerView.Instance];
         Assert.Equal(shown, Assert.Single(windows, window => window.IsOpened).GetType().Name);

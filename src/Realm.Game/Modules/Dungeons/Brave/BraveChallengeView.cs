@@ -26,6 +26,7 @@ public sealed class BraveChallengeView : BaseView<BraveChallengeView>
 
     public override void Init()
     {
+        grid_.UseTemplate(FindChild("temp_")!);
         btn_inspire.onClick = OnInspire;
         btn_rule.onClick = _ => RulesView.instance.ShowWindow(panelID);
     }

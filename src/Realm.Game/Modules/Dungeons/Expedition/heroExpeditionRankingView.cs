@@ -36,6 +36,7 @@ public sealed class heroExpeditionRankingView : BaseView<heroExpeditionRankingVi
 
     public override void Init()
     {
+        grid_.UseTemplate(FindChild("info/itemMode")!);
         mask.onClick = OnClickClose;
         tog1.onChange = tog2.onChange = OnTab;
     }

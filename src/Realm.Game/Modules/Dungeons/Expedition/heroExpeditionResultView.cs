@@ -54,6 +54,8 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
 
     public override void Init()
     {
+        awards.UseTemplate(FindChild("SuccessView/go_award/temp_item")!);
+        ways.UseTemplate(FindChild("FailView/go_award/temp_")!);
         btn_out.onClick = _ => Leave();
         btn_again.onClick = _ => Enter(curVo);
         btn_next.onClick = _ => Enter(nextVo);

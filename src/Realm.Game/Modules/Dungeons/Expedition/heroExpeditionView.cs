@@ -50,6 +50,7 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
 
     public override void Init()
     {
+        grid.UseTemplate(FindChild("temp_item")!);
         rankings.Clear();
         for (int place = 1; place <= Leaders; place++) rankings.Add(FindChild($"ranking/rank/{place}")!);
         (btn_ranking.onClick, btn_sweep.onClick, btn_through.onClick) = (OpenRanking, onSweeping, onThrough);

@@ -24,7 +24,11 @@ public sealed class MysteriousPlacesRankView : BaseView<MysteriousPlacesRankView
         OpenView();
     }
 
-    public override void Init() => btn_rankClose.onClick = OnClickClose;
+    public override void Init()
+    {
+        grid_rank.UseTemplate(FindChild("go_rank/temp_rankItem")!);
+        btn_rankClose.onClick = OnClickClose;
+    }
     public override void RegisterUpdateHandler() => Listen(MysteriousPlacesMode.Instance, DataUpdated);
     public override void HandleAfterOpenView() => MysteriousPlacesControl.Instance.Request_8_78();
 

@@ -33,7 +33,11 @@ public sealed class TowerCopyWinRewardView : BaseView<TowerCopyWinRewardView>
         OpenView();
     }
 
-    public override void Init() => (btn_ok.onClick, btn_next.onClick) = (OnOKBtnClick, OnNextBtnClick);
+    public override void Init()
+    {
+        grid_.UseTemplate(FindChild("temp_item")!);
+        (btn_ok.onClick, btn_next.onClick) = (OnOKBtnClick, OnNextBtnClick);
+    }
 
     public override void HandleAfterOpenView()
     {
