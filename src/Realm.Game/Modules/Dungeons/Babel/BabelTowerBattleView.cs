@@ -7,16 +7,16 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
 {
     const uint Collect = 1;
     const int Passed = 1, PassedEffect = 10038, FailedEffect = 100390, Medals = 3, DoorsColumn = 30, DoorsRow = 139;
-    const float TabDelay = 2, ResultSeconds = 2, ResultScale = 150, FadeTime = 0.5f;
+    const float TabDelay = 2, ResultSeconds = 2, FadeTime = 0.5f;
     const string RightDoor = "600571", OtherDoor = "600572", Short = "[ee7474]", Enough = "[129F31]";
-    static readonly Vector3 PassedAngles = new(350, 90, 0), OutOfSight = new(0, 1500, 0);
+    static readonly Vector3 OutOfSight = new(0, 1500, 0);
 
     protected override string FoldingPath => "container/panel";
 
     [Child("bossState")]                               SceneObject bossState;
     [Child("bossState/root")]                          SceneObject bossRoot;
     [Child("bossState/root/icon")]                     UISprite bossIcon;
-    [Child("result")]                                  SceneObject resultRoot;
+    [Child("result/effect")]                           EffectSlot obj;
     [Child("container/panel/btnTask")]                 UIToggle btnTask;
     [Child("container/panel/btn_go")]                  Button btn_go;
     [Child("container/panel/task/name")]               UILabel mapName;
@@ -30,8 +30,6 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
     /// <summary>Where the doors stand on every floor.</summary>
     readonly List<Vector3> pos = [new(2.65f, 30, 0), new(9.48f, 30, 0), new(16.15f, 30, 0)];
     readonly List<SceneObject> effectList = [];
-    /// <summary>The effect that answers a door, while it is shown.</summary>
-    SceneObject? obj;
     SysBabelTower? info;
     int tabTimer;
     /// <summary>Counts the drawings of the doors: a light that was loaded for an earlier one is dropped.</summary>
@@ -66,8 +64,7 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
         if (sender is GoodsMode) UpdateTask();
         else if (code == BabelTowerMode.UPDATE_RIGHT_DOOR) CreateDoorEffect();
         else if (code != BabelTowerMode.Update_Result) ShowState();
-        else if (Tower.msg128_3?.result == Passed) CreateEffect(PassedEffect, gameObject, PassedAngles, true);
-        else CreateEffect(FailedEffect, gameObject, Vector3.Zero, true);
+        else CreateEffect(Tower.msg128_3?.result == Passed ? PassedEffect : FailedEffect, gameObject, Vector3.Zero, true);
     }
 
     public override void DataUpdated(object sender, int code)
@@ -167,30 +164,10 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
         effectList.Clear();
     }
 
+    /// <summary>Answers a door in the middle of the screen, unless the last answer is still shown.</summary>
     public void CreateEffect(int id, SceneObject? effectParent, Vector3 rotation, bool autoDestory)
     {
-        if (obj.Alive()) return;
-        EffectMgr.Instance.CreateMainEffect($"{id}", Vector3.Zero, needCache: false, createdCallback: effect =>
-        {
-            if (!effect.Alive()) return;
-            if (obj.Alive() || !IsOpened)
-            {
-                effect.Destroy();
-                return;
-            }
-            obj = Looping(effect);
-            effect.SetParent(resultRoot, keepWorldPlace: false);
-            effect.SetLayer(resultRoot.Layer);
-            (effect.LocalPosition, effect.LocalScale, effect.LocalAngles) = (Vector3.Zero, new(ResultScale), rotation);
-            UIDrawBinding.Bind(effect, resultRoot.Get<UIWidget>());
-            Platform.Timers.After(ResultSeconds, RemoveResult, effect.Scope);
-        });
-    }
-
-    void RemoveResult()
-    {
-        obj?.Destroy();
-        obj = null;
+        if (!obj.IsPlaying) obj.Play($"{id}", ResultSeconds);
     }
 
     static SceneObject Looping(SceneObject effect)
@@ -206,7 +183,6 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
         bossRoot.LocalPosition = Vector3.Zero;
         base.HandleBeforeCloseView();
         RemoveDoorEffects();
-        RemoveResult();
     }
 
     sealed class RankLine : UIEntry<PKeyString>

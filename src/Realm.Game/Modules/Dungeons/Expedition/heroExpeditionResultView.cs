@@ -20,11 +20,13 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
     [Child("SuccessView/pos/item")]                UISprite unlockItem;
     [Child("SuccessView/go_award")]                SceneObject go_award;
     [Child("SuccessView/go_award/list/sv_/grid_")] UIGrid awards;
+    [Child("SuccessView/go_award/temp_item")]      SceneObject temp_item;
     [Child("SuccessView/go_other")]                SceneObject go_other;
     [Child("FailView")]                            SceneObject fail;
     [Child("FailView/lab_num")]                    UILabel failNum;
     [Child("FailView/lab_desc")]                   UILabel failDesc;
     [Child("FailView/go_award/grid_")]             UIGrid ways;
+    [Child("FailView/go_award/temp_")]             SceneObject temp_;
     [Child("btns")]                                UIGrid btns;
     [Child("btns/btn_out")]                        Button btn_out;
     [Child("btns/btn_again")]                      Button btn_again;
@@ -54,8 +56,8 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
 
     public override void Init()
     {
-        awards.UseTemplate(FindChild("SuccessView/go_award/temp_item")!);
-        ways.UseTemplate(FindChild("FailView/go_award/temp_")!);
+        awards.UseTemplate(temp_item);
+        ways.UseTemplate(temp_);
         btn_out.onClick = _ => Leave();
         btn_again.onClick = _ => Enter(curVo);
         btn_next.onClick = _ => Enter(nextVo);
