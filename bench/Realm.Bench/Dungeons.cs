@@ -1,11 +1,13 @@
 using System.Diagnostics;
 using Realm.Engine;
+using Realm.Engine.Diagnostics;
 using Realm.Engine.Scene;
 using Realm.Game.Common.Vo;
 using Realm.Game.Hud;
 using Realm.Game.Modules.Dungeons;
 using Realm.Game.Scene.Display;
 using Realm.Game.Scene.Entry;
+using Realm.Practice;
 using Realm.Protocol;
 
 namespace Realm.Bench;
@@ -14,16 +16,37 @@ namespace Realm.Bench;
 public static class Dungeons
 {
     const uint Home = 10001, OatField = 26101, FirstMonster = 900_001, Strength = 1_000_000;
-    const int Wave = 50, Patience = 1800, Visits = 50, WarmUp = 5, MostGrowth = 2 << 20;
+    const string OneWave = "wave-once";
+    const int Wave = 50, Runs = 5, Patience = 1800, Visits = 50, WarmUp = 5, MostGrowth = 2 << 20;
 
+    /// <summary>
+    /// One slowest frame says little: the system may have held the process up. What the game does itself, it does in every run.
+    /// </summary>
     [Bench("wave", "slowest frame while a wave of 50 monsters appears", Milliseconds = 16)]
-    public static (double Milliseconds, long Bytes) MeasureWave()
+    public static (double Milliseconds, long Bytes) MeasureWaves()
     {
+        var runs = Enumerable.Range(0, Runs).Select(_ => RunApart()).Order().ToArray();
+        Console.WriteLine($"in {Runs} starts of the game: {string.Join(", ", runs.Select(run => $"{run.Milliseconds:0.0}"))} ms");
+        return runs[Runs / 2];
+
+        static (double Milliseconds, long Bytes) RunApart()
+        {
+            using var game = Process.Start(
+                new ProcessStartInfo("dotnet", [typeof(Dungeons).Assembly.Location, OneWave]) { RedirectStandardOutput = true })!;
+            string[] figures = game.StandardOutput.ReadToEnd().TrimEnd().Split('\n')[^1].Split(' ');
+            return (double.Parse(figures[0]), long.Parse(figures[1]));
+        }
+    }
+
+    /// <summary>The hero's very first blows fall into the wave, too.</summary>
+    [Bench(OneWave, "one start of \"wave\": milliseconds of its slowest frame, and bytes of all", OnlyByName = true)]
+    public static bool MeasureWave()
+    {
+        // The world answers within the client's frames here, and on a thread of its own in the game.
+        EarlyCompiler.Compile(typeof(PracticeWorld).Assembly.GetTypes());
         Town.Enter();
         Town.world.Console.Run("level 40");
         Enter();
-        // The hero's very first blows and kills are no part of a wave.
-        Town.Until(() => MeVo.instance.monWave > 0, "the end of the first pack");
         // None of them has been seen before.
         uint[] kinds = [12004, 12007, 12008, 12010, 12012];
         Town.world.Sends(Reply_4.write_4_7([.. Enumerable.Range(0, Wave).Select(i => new PMapMon
@@ -42,7 +65,8 @@ public static class Dungeons
             Platform.Frame();
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
         }
-        return (slowest, GC.GetAllocatedBytesForCurrentThread() - before);
+        Console.WriteLine($"{slowest} {GC.GetAllocatedBytesForCurrentThread() - before}");
+        return true;
     }
 
     [Bench("visits", "growth of the heap over 50 entries and exits of a dungeon")]
