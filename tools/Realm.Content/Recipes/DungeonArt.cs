@@ -41,11 +41,11 @@ static class DungeonArt
     public static IEnumerable<Job> Jobs(string source)
     {
         yield return View("UI/Copy/texture/material_1", Places.Pastures, 0.3f,
-            new(0.86f, 2.5f, 1.25f, true, Monster: () => Woodland.Boar(0x6F7688, 0x3F4458)),
-            new(0.7f, 2.7f, 0.9f, true, Monster: () => Woodland.Boar()));
+            new(0.86f, 2.5f, 1.25f, true, Monster: () => Pests.Ram()),
+            new(0.7f, 2.7f, 0.9f, true, Monster: () => Pests.Mole()));
         yield return View("UI/Copy/texture/material_2", Places.Eyrie, 0.4f,
-            new(0.86f, 2.6f, 1.4f, true, Monster: () => Woodland.Bat(0xB84A5C, 0xF08A6A)),
-            new(0.7f, 2.9f, 1, true, Monster: () => Woodland.Bat()));
+            new(0.86f, 2.6f, 1.4f, true, Monster: () => Pests.Bird(0x4A98E8, 0xF0F8FF, 0x2A58B0)),
+            new(0.7f, 2.9f, 1, true, Monster: () => Pests.Cloud()));
         yield return View("UI/ExpCopy/texture/result", Places.TrainingGrounds, 0.4f);
         yield return Postcards.Card("UI/MysteriousPlaces/texture/floor", Places.Observatory.Id, 996, 566, left: 560, bottom: 60, high: 740);
         yield return Postcards.Card("UI/HeroExpedition/texture/road", Places.Dunes.Id, 788, 570, left: 620, bottom: 60, high: 740);

@@ -50,6 +50,17 @@ static class ModelList
         (10811, () => Woodland.Snail(0xC8402A, 0x6A6070)), (10812, () => Deep.Golem(0x46404E, 0xFF4A3C)),
         (10813, () => Slimes.Make(0xA07AF0, Slimes.Top.Ice)), (10814, () => Woodland.Bat(0x2E3478, 0xFFD870)),
         (10815, () => Woodland.Boar(0xB8A8E8, 0x5A4AA0)), (10816, () => Deep.Golem(0x5A58B8, 0xFFE08A)),
+        // Of the pastures, the eyrie, the training grounds and the hoard.
+        (10751, () => Pests.Mole()), (10752, () => Pests.Mole(0xDCE8F4)), (10753, () => Pests.Turnip()),
+        (10754, () => Pests.Turnip(0xF08078, 0xC8303C)), (10755, () => Pests.Ram()), (10756, () => Pests.Ram(0x8A8E9E, 0xE8E0CC)),
+        (10757, () => Pests.Ram(0xFFD860, 0xFFF6E0)), (10758, () => Pests.Bird()),
+        (10759, () => Pests.Bird(0x3A9A70, 0xF0E4C8, 0x8A5A38)), (10760, () => Pests.Bird(0xB8743C, 0xFFF6E8, 0x6A4028)),
+        (10761, () => Pests.Bird(0x4A98E8, 0xF0F8FF, 0x2A58B0)), (10762, () => Pests.Bird(0xF0683C, 0xFFE8A8, 0xFFC040)),
+        (10763, () => Pests.Cloud()), (10764, () => Pests.Cloud(0x7A78A8, 0xFFE050)), (10765, () => Pests.Cloud(0xFFD8B0, 0xFF9A3C)),
+        (10766, () => Stuffed.Dummy(0x7A9A58, Stuffed.Wears.StrawHat)), (10767, () => Stuffed.Dummy(0x4A80D8, Stuffed.Wears.Headband)),
+        (10768, () => Stuffed.Dummy(0xB8404A, Stuffed.Wears.Helmet)), (10769, () => Stuffed.Purse(0xD8A868, false)),
+        (10770, () => Stuffed.Purse(0xA868D0, true)), (10771, () => Woodland.Snail(0xE0443C, 0xF0E0A8)),
+        (10772, () => Deep.Golem(0x9AA880, 0xFFE870)),
         // Of the team dungeons.
         (10701, Keepers.Penguin), (10702, Keepers.Yeti), (10703, Keepers.Imp), (10704, Keepers.Furnace),
         // Of the mysterious places, the expedition and the Tower of Babel.
