@@ -1,3 +1,5 @@
+using Realm.Game.Combat.Visual;
+
 namespace Realm.Journeys.Dungeons;
 
 /// <summary>Kills, streak and grade rise in the experience dungeon. Its reward is paid for once more, and all of it is kept.</summary>
@@ -16,6 +18,7 @@ public sealed class Train : DungeonJourney
         Require(panel.Shows("actGo") && int.Parse(panel.Text("actGo/actNum")) > 1);
         Picture("the first grade, on a streak");
         Fight(() => panel.Shows("success"));
+        Require(!LevelUpEffect.Instance.IsOpened);
         Wait(1);
         See("New record", panel);
         Picture("the bell has rung");

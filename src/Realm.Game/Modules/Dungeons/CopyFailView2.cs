@@ -53,6 +53,13 @@ public sealed class CopyFailView2 : BaseView<CopyFailView2>
         if (retry == null) OfferExitOnly();
     }
 
+    // The tip is not for the next caller.
+    public override void HandleBeforeCloseView()
+    {
+        openType = 0;
+        base.HandleBeforeCloseView();
+    }
+
     void OfferExitOnly() => (btn_retry.Owner.Active, btn_exit.Owner.LocalPosition) = (false, Alone);
 
     void OnExit(SceneObject go) => leave?.Invoke();

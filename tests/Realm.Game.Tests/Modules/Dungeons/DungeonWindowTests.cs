@@ -70,6 +70,48 @@ public sealed class DungeonWindowTests : CaseTest
     }
 
     [Fact]
+    public void A_contract_in_the_bag_leads_to_the_bag()
+    {
+        var panel = Show("ExpCopyBattleView", "unused_contract");
+        Assert.Equal(LanguageManager.GetWord("ExpCopyBattleView_2500"), panel.Text("btn_pig/label"));
+        panel.Tap("btn_pig");
+        Assert.True(GoodsView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void The_panels_with_stars_slide_out_and_in()
+    {
+        foreach (var (name, slide) in new (string, Action<bool>)[]
+        {
+            ("GoldCopyBattleView", shown => GoldCopyBattleView.Instance.SetActive(shown)),
+            ("StrengthCopyBattleView", shown => StrengthCopyBattleView.Instance.SetActive(shown)),
+        })
+        {
+            var panel = Show(name).Node("container");
+            var home = panel.LocalPosition;
+            foreach (bool shown in (bool[])[false, true])
+            {
+                slide(shown);
+                Stage.Frames(Second);
+                Assert.Equal(shown ? home : home with { X = -250 }, panel.LocalPosition);
+            }
+        }
+    }
+
+    [Fact]
+    public void The_call_for_the_guild_needs_a_team()
+    {
+        const string call = "window/body/btn_guildInv";
+        var window = Show("CopyFailView", "guild");
+        window.Tap(call);
+        Assert.True(CopyFailView.Instance.IsOpened);
+        TeamMode.Instance.MyTeamInfo = new();
+        window.Tap(call);
+        Assert.Equal((false, 605), (CopyFailView.Instance.IsOpened, CopyMode.Instance.AfterExitCopyOpenPanelStruct.PanelId));
+        Assert.Contains(Sent, IsLeaving);
+    }
+
+    [Fact]
     public void Closing_during_the_bar_still_asks_and_a_locked_level_is_not_chosen()
     {
         var window = Show("MaterialCopyView", "auto");
@@ -130,12 +172,12 @@ public sealed class DungeonWindowTests : CaseTest
     [Fact]
     public void The_plain_defeat_counts_down_to_its_callers_way_out()
     {
-        Show("CopyFailView2").Tap("panel/button_exit");
+        Show("CopyFailView2", "tips").Tap("panel/button_exit");
         CopyFailView2.Instance.CloseView();
         int left = 0;
         CopyFailView2.Instance.OpenView(2, () => left++, null);
         Stage.Frames(4 * Second);
-        Assert.Equal(1, left);
+        Assert.Equal((1, false), (left, CopyFailView2.Instance.FindChild("panel/tip")!.Active));
         new UIHand(CopyFailView2.Instance.gameObject!).Tap("panel/button_exit");
         Assert.Equal(2, left);
     }

@@ -5,7 +5,7 @@ namespace Realm.Game.Modules.Daily.Training;
 /// </summary>
 public sealed class ExpCopyView : BaseView<ExpCopyView>
 {
-    /// <summary>The floor of the first visit, which a quest leads to.</summary>
+    /// <summary>The floor of the free visit, to which only the server or a script sends a hero.</summary>
     const uint UnlistedFloor = 32201;
     /// <summary>The dungeon's entry in the assistant.</summary>
     const int Entry = 1;
