@@ -9,7 +9,7 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     /// <summary>The result of 4/15 for a dungeon that is lost.</summary>
     protected const ushort Lost = 1;
 
-    const double AskAgain = 3;
+    const double AskAgain = 3, Applause = 2.5;
     const int Dungeon = 2, Duel = 3, Event = 6, BabelTower = 23;
 
     /// <summary>The hero's last dungeon. It is saved, so that a new sign-in does not play a finished one again.</summary>
@@ -99,6 +99,12 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         hero.Goods.Grant([.. gains, new(Goods.Experience, World.Feature<Growth>().ExpFull(level) / 2)]);
         Bag.ShowGains(hero, gains);
     }
+
+    /// <summary>Shows a result when the last sparks and the banner of a new level are gone, to a hero who is still here.</summary>
+    protected void AfterApplause(Hero hero, Action show) => World.After(Applause, () =>
+    {
+        if (hero.Place == Place) show();
+    });
 
     protected virtual void Lose(Hero hero) => hero.Send(Reply_4.write_4_15(Lost));
 

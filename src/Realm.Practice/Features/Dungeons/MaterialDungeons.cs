@@ -60,10 +60,13 @@ sealed class MaterialDungeons : PracticeFeature
         {
             var gains = dungeons.RewardOf(level);
             hero.State<Passed>().Maps.Add(level.map);
-            hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             hero.Goods.Grant(gains);
-            Bag.ShowGains(hero, gains, RewardWindow);
             dungeons.Send(hero);
+            AfterApplause(hero, () =>
+            {
+                hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+                Bag.ShowGains(hero, gains, RewardWindow);
+            });
         }
     }
 

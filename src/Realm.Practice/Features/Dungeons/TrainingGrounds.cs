@@ -27,8 +27,6 @@ sealed class TrainingGrounds : PracticeFeature
         const uint Kills = 1, Experience = 2;
         /// <summary>So many monsters of the floor's level make a level.</summary>
         const ulong KillsALevel = 200;
-        /// <summary>Seconds from the bell to the result: the last sparks and the banner of a new level would cover it.</summary>
-        const double Applause = 2.5;
 
         byte runs = 1;
         ushort killed;
@@ -86,10 +84,7 @@ sealed class TrainingGrounds : PracticeFeature
             var (grade, isNew) = Settle(hero);
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             List<PKeyValue64> gains = [new() { key = Goods.Experience, val = learnt }];
-            World.After(Applause, () =>
-            {
-                if (hero.Place == Place) hero.Send(Reply_8.write_8_72((uint)grade, isNew ? (byte)1 : (byte)0, runs, gains));
-            });
+            AfterApplause(hero, () => hero.Send(Reply_8.write_8_72((uint)grade, isNew ? (byte)1 : (byte)0, runs, gains)));
         }
 
         // Who falls, gives up or loses the line keeps the grade that was reached.

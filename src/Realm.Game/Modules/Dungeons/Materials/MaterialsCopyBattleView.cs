@@ -65,7 +65,7 @@ public sealed class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattle
         switch (code)
         {
             case MaterialCopyModel.UpdateResultSucc:
-                (successGoOnTimeLeft, success.Active) = (ResultSeconds, true);
+                (successGoOnTimeLeft, success.Active, failExitTimeLeft, fail.Active) = (ResultSeconds, true, None, false);
                 btn_continue.text = Word("MaterialsCopyBattleView_400") + ResultSeconds + Word("MaterialsCopyBattleView_500");
                 time.Restart();
                 break;
