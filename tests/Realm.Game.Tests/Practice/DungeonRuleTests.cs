@@ -110,6 +110,7 @@ public sealed class DungeonRuleTests : PracticeTest
         Beat(Squires, 61);
         Assert.EndsWith("code:40814", Answer(Module_8.write_8_73(), "8/73"));
         World.Advance(91);
+        World.Advance(3);
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 8/72") && line.Contains("grade:6 isNewGrade:1 times:1"));
         Assert.EndsWith("code:0", Answer(Module_8.write_8_73(), "8/73"));
         Assert.EndsWith("code:40814", Answer(Module_8.write_8_73(), "8/73"));
