@@ -95,7 +95,8 @@ public abstract class Newcomer : QuestJourney
         else ClickQuest(quest.type);
     }
 
-    void ClaimChapter()
+    /// <summary>The first of its targets, or the chapter itself.</summary>
+    protected void ClaimChapter()
     {
         var window = Opened<ChapterView>();
         window.Tap(window.Shows("go/task/btn_get") ? "go/task/btn_get" : "go/task/scrollview/grid/0/btn");

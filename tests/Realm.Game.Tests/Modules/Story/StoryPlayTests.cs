@@ -39,6 +39,17 @@ public sealed class StoryPlayTests : WorldTest
         mode.ScriptLoaded(new FileData("story", Encoding.UTF8.GetBytes(script.ToString())));
     }
 
+    [Fact]
+    public void A_story_waits_for_the_skill_that_it_teaches_and_goes_on_when_that_comes()
+    {
+        Play(Bars, "learnSkill a1=10301,20301,30301 a2=2");
+        Seconds(4);
+        Assert.IsType<LearnSkillAction>(Runner.CurAction);
+        World.Console.Run("level 4");
+        Seconds(1);
+        Assert.Equal((1, false), (closed, MapMode.InStory));
+    }
+
     void AssertFree(int callbacks = 1)
     {
         Seconds(1);
