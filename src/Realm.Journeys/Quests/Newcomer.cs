@@ -58,6 +58,15 @@ public abstract class Newcomer : QuestJourney
         Picture($"grown to level {level} in {Now - began:0} seconds");
     }
 
+    /// <summary>Waits until all is said, and closes what has opened meanwhile.</summary>
+    protected void Rest() => Until(() =>
+    {
+        if (!IsFree(fights: false)) return false;
+        if (ViewManager.Topmost() == null) return true;
+        Press(Key.Escape);
+        return false;
+    }, "the screen is free");
+
     /// <summary>Lets a frame go by, answers whoever speaks, and tells whether nothing has happened for a while.</summary>
     bool IsFree(bool fights)
     {

@@ -20,6 +20,7 @@ public sealed class WholeStory : Newcomer
         Follow(TaskType.ZhiXian7);
 
         // The second chapter, too, is earned on the way.
+        Rest();
         Screen.Named("btn_vip").Tap();
         for (int claims = 0; claims <= TargetsAChapter; claims++) ClaimChapter();
         Expect(() => (int)Me.vip, 2);

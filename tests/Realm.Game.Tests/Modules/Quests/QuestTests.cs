@@ -52,6 +52,16 @@ public sealed class QuestTests : CaseTest
     }
 
     [Fact]
+    public void No_line_of_a_sample_quest_breaks_off_before_its_target()
+    {
+        Show("TaskView");
+        var lines = BaseDataMgr.instance.GetDataListByType<SysTask>().Where(row => row.trace_com.Length > 1).Select(row => (uint)row.taskId)
+            .SelectMany(id => (TaskVo[])[TaskVoFactory.CreateTaskVoUnAccepted(id), Doing(id), Doing(id, 1)])
+            .Select(quest => $"{quest.TaskId}: {TaskUtil.GetTaskDescribe(quest)}");
+        Assert.All(lines, line => Assert.DoesNotMatch(@"\b(to|in|for)( ?\[\w+\]\[-\])? *$", line));
+    }
+
+    [Fact]
     public void Quests_without_a_row_are_left_out_and_a_second_hand_in_is_silent()
     {
         Show("TaskView");

@@ -45,7 +45,7 @@ public sealed class StoryPlayTests : WorldTest
         Play(Bars, "learnSkill a1=10301,20301,30301 a2=2");
         Seconds(4);
         Assert.IsType<LearnSkillAction>(Runner.CurAction);
-        World.Console.Run("level 4");
+        Server.World.Console.Run("level 4");
         Seconds(1);
         Assert.Equal((1, false), (closed, MapMode.InStory));
     }
