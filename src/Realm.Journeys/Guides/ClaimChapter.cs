@@ -52,5 +52,17 @@ public sealed class ClaimChapter : Journey
         Picture("the second chapter");
         window.Button("VIP gifts").Tap();
         See("Bought", window);
+        Close<ChapterView>();
+
+        // The link breaks as a target is claimed: it is paid once, or still waits.
+        Order("chapter");
+        gold = (uint)Me.gold;
+        Open<ChapterView>("btn_vip").Row("Reach level 13").Button("Claim").Tap();
+        CutLink();
+        Reconnected();
+        Close<ChapterView>();
+        window = Open<ChapterView>("btn_vip");
+        if (ChapterMode.Instance.overNum == 0) window.Row("Reach level 13").Button("Claim").Tap();
+        Expect(() => (uint)Me.gold, gold + 1000);
     }
 }
