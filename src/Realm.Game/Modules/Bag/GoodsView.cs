@@ -132,7 +132,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
         ShowStarDot();
         GoodsMode.Instance.mergeGoodsId = 0;
         checkNeedUseMoneyItem();
-        ShowForgeDot();
+        SetForgeHhhd();
         if (showEquipStar) EquipStarView.Instance.OpenView();
         else if (showSpriteDeed)
         {
@@ -171,7 +171,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
             case GoodsMode.UPDATE_GOODS:
                 if (ShowsEquipment) DelayUpdateFightPoint();
                 UpdateBagUseInfo();
-                ShowForgeDot();
+                SetForgeHhhd();
                 UpdateGoodsInfo();
                 break;
             case GoodsMode.UPDATE_BAG_COUNT: UpdateBagUseInfo(); break;
@@ -182,7 +182,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
 
     void ExchangeUpdated(object sender, int code)
     {
-        if (code == MagicExchangeMode.UPDATE_EXCHANGE_EQUIP) ShowForgeDot();
+        if (code == MagicExchangeMode.UPDATE_EXCHANGE_EQUIP) SetForgeHhhd();
     }
 
     void RoleUpdated(object sender, int code)
@@ -204,7 +204,7 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     }
 
     void ShowStarDot() => starDot.Active = EquipStarMode.Instance.CanUp;
-    void ShowForgeDot() => forgeDot.Active = GoodsMode.Instance.CanShowCleanTip || MagicExchangeMode.Instance.EquipExchangeHHHDState;
+    void SetForgeHhhd() => forgeDot.Active = GoodsMode.Instance.CanShowCleanTip || MagicExchangeMode.Instance.EquipExchangeHHHDState;
 
     // ---- stars, and the way to the testers' console
 

@@ -49,6 +49,8 @@ public sealed class Equip1Control : BaseControl<Equip1Control>
     {
         if (!BattleMode.Instance.IsHalfAutoSystem || !SystemSettingMode.Instance.AutoCollectEquip || !GoodsMode.Instance.IsLE20PosInBag())
             return;
+        // Its switch is on the page: nothing is destroyed before the player can turn it off.
+        if (!OpenLevelLimitManager.CheckOpenState(Function.DismantlePage1, false)) return;
         f_AutoEquipDestoryTime = (float)Platform.Clocks.Game + QuietSeconds;
         Platform.Timers.After(CheckSeconds, () =>
         {
@@ -58,9 +60,12 @@ public sealed class Equip1Control : BaseControl<Equip1Control>
         }, Main.Session);
     }
 
+    /// <summary>One of each upgrade stays: it may wait for its prompt or for the hero's next level.</summary>
     public void EquipDestory()
     {
-        List<PKeyValue> surplus = [.. Enumerable.Reverse(GoodsMode.Instance.GetEquipListInBag(false)).Where(IsSurplus)
+        var pieces = GoodsMode.Instance.GetEquipListInBag(false);
+        var kept = pieces.Where(Salvage.IsUpgrade).OrderBy(piece => piece.canAuction).DistinctBy(piece => piece.goodsId);
+        List<PKeyValue> surplus = [.. Enumerable.Reverse(pieces).Except(kept).Where(IsSurplus)
             .Select(goods => new PKeyValue { key = goods.id, val = goods.count })];
         if (surplus.Count == 0) return;
         isAutoEquipDestory = true;

@@ -53,6 +53,12 @@ public sealed class DropDown : CommonPart
         grid.Get<UIList>()!.ScrollTo(Index - MostLines / 2, instant: true);
     }
 
+    public void Turn()
+    {
+        if (IsOpen) Fold();
+        else Unfold();
+    }
+
     public void Fold() => (popup.Active, arrow.flipY) = (false, false);
 
     protected override void Created()

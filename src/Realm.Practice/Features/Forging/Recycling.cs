@@ -8,7 +8,7 @@ sealed class Recycling : PracticeFeature
         public const ushort NotRecyclable = 41421, Gone = 41422, IsClosed = 41423;
     }
 
-    const uint BarSetting = 1034;
+    const uint Function = 520, BarSetting = 1034;
     const int VipRight = 24, Percent = 100;
 
     sealed class Bar
@@ -30,7 +30,7 @@ sealed class Recycling : PracticeFeature
 
     ushort Forbids(Hero hero, Request_14_5 wish)
     {
-        // No level is asked for: automatic recycling is on from the start, long before its page opens.
+        if (!IsOpen(hero, Function)) return Refused.IsClosed;
         if (wish.list.Count == 0 || wish.list.DistinctBy(line => line.key).Count() < wish.list.Count) return Refused.Gone;
         foreach (var line in wish.list)
         {

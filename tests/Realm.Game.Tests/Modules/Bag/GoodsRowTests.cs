@@ -77,9 +77,9 @@ public sealed class GoodsRowTests : CaseTest
             new SysSuitAttVo { type = 6, suit = 77, name = "Legacy", num = 4, compose = [[Heirloom], [404]], attribute = [[34, 9]] });
 
         SampleGoodsView.Instance.ShowTips(Heirloom, 2001);
-        Assert.Equal(["Heirloom attributes", "Skill", "Extra attributes", "[efc31a]Legacy(0/4)"], Read("title"));
-        Assert.Equal(["[E1C9B0]HP:50", "[A800FF]Grade 0[-]\nNext grade: [9a9277]Grade 1[-]", "[FDE311]Crit:2.5%[MAX][-]\n",
-            "[E1C9B0]Heirloom    \nDefence:9"], Read("lblUseTip"));
+        Assert.Equal(["Heirloom attributes", "Skill", "Extra attributes", "[efc31a]Legacy (0/4)"], Read("title"));
+        Assert.Equal(["[E1C9B0]HP: 50", "[A800FF]Grade 0[-]\nNext grade: [9a9277]Grade 1[-]", "[FDE311]Crit: 2.5% (MAX)[-]\n",
+            "[E1C9B0]Heirloom    \nDefence: 9"], Read("lblUseTip"));
         SampleGoodsView.Instance.ShowTips(2001, 2001);
         Assert.Equal(["Description"], Read("title"));
 

@@ -74,6 +74,42 @@ public sealed class WorkshopTests : CaseTest
         Assert.Equal("+104 from the ticked pieces", page.Text("go_collectInfo/lab_collectV_1"));
     }
 
+    [Theory]
+    [InlineData(14, false)]
+    [InlineData(15, true)]
+    public void Automatic_recycling_waits_for_its_page_and_keeps_one_of_each_upgrade(int level, bool recycles)
+    {
+        // He wears the Meadow Sword and no helmet. Only the first is worse, and the last is for another job.
+        uint[] found = [101100101, 101100201, 101100301, 101100301, 101100103, 101200301];
+        Show(Write("GoodsView", $$"""
+            include hero
+            set MeVo.instance.Level {{level}}
+            limits
+            reply 5/56 set:1 goodsInfo:[{id:101 goodsId:101100201 type:1 count:1 pos:1 equip:[{pos:1}]}]
+            """));
+        (SystemSettingMode.Instance.CollectEquipColor, SystemSettingMode.Instance.AutoCollectEquip) = (3, true);
+        (BattleMode.Instance.IsHalfAutoSystem, GoodsMode.Instance.isSort, GoodsMode.Instance.capacity) = (true, true, 20);
+        Hear(Reply_5.write_5_1(1,
+            [.. found.Select((piece, i) => new PGoods { id = (uint)i + 1, goodsId = piece, type = 1, count = 1, equip = [new()] })]));
+        Stage.Frames(180);
+        Assert.Equal(recycles ? [Hex(Module_14.write_14_5([Pair(6, 1), Pair(4, 1), Pair(2, 1), Pair(1, 1)]))] : [],
+            Sent.Where(request => request.StartsWith("0E05")));
+    }
+
+    [Fact]
+    public void A_script_can_unfold_the_grades_and_wait_for_the_recycling()
+    {
+        Show("EquipDestory_HighterView");
+        var (page, runs) = (EquipDestory_HighterView.Instance, 0);
+        page.OnGrade(page.gameObject!);
+        Assert.True(new UIHand(page.gameObject!).Shows("window/bottom/btn_grade/popup"));
+        Assert.Contains(page.GetGuideItem()!.Id, (uint[])[307, 308, 203]);
+        EquipDestroyView.Instance.updateCallback = () => runs++;
+        Hear(Reply_14.write_14_5(0, []));
+        Hear(Reply_14.write_14_5(41422, []));
+        Assert.Equal((1, false, false), (runs, EquipDestroyView.Instance.IsOpened, page.IsOpened));
+    }
+
     // ---- exchange
 
     [Fact]
@@ -120,6 +156,23 @@ public sealed class WorkshopTests : CaseTest
             Forged([.. Enumerable.Range(1, 10).Select(pos => Slot(pos, Pair(1, 5)))]);
             Assert.Equal(("Brave Weapon: level 5 (highest)", false), (page.Text("lab_title"), page.Shows("btn_forge")));
         }
+    }
+
+    [Fact]
+    public void The_bonuses_slide_out_and_come_back_to_their_place()
+    {
+        var list = Show("NewForgeView").Node("sv_attr/tab_attr");
+        var rest = list.Position;
+        NewForgeView.Instance.AttrMove(2);
+        Stage.Frames(5);
+        Assert.True(list.Position.Y > rest.Y);
+        Stage.Frames(60);
+        Assert.Equal((rest, 4), (list.Position, list.Children.Count(block => block.Active)));
+        NewForgeView.Instance.ShowAttr(null, true);
+        Assert.Equal(4, list.Children.Count(block => block.Active));
+        NewForgeView.Instance.AttrMove(2);
+        Stage.Frames(60);
+        Assert.DoesNotContain(list.Children, block => block.Active);
     }
 
     // ---- synthesis
@@ -208,6 +261,20 @@ public sealed class WorkshopTests : CaseTest
         Assert.Equal((1, false), (runs, SynthesisTips.Instance.IsOpened));
     }
 
+    [Fact]
+    public void A_first_awakening_shows_new_rows_and_the_boosted_polish()
+    {
+        Show("SynthesisView");
+        Add(1, new SysEquipAwaken { pos = 1, lvl = 1, polish_add = 5000, attribute = [[33, 70]] });
+        SynthesisTips.Instance.OpenView(2, new() { goodsId = 102100301 }, new()
+        {
+            goodsId = 102100301, awakenLvl = 1,
+            equip = [new() { pos = 1, polishAttrs = [new() { attrId = 202, attrKey = 1, attrVal = 220 }] }],
+        });
+        Stage.Frames(30);
+        Assert.All(["Max Attack : 0", "70 (new)", "HP: 220", "330"], text => Assert.Contains(text, Texts()));
+    }
+
     // ---- polishing
 
     [Fact]
@@ -222,6 +289,10 @@ public sealed class WorkshopTests : CaseTest
         Hear(Reply_5.write_5_56(2, [new() { id = 111, goodsId = 102100501, type = 1, count = 1, pos = 1, equip = [new() { pos = 1 }] }]));
         Stage.Frames(60);
         page.Tap("TypeTog/1");
+        AttachMagicControl.Instance.Request_14_12(111);
+        AttachMagicControl.Instance.Request_14_50(111, 1, 100210);
+        Assert.Equal([Hex(Module_14.write_14_12(111)), Hex(Module_14.write_14_50(111, 1, 100210))], Sent[^2..]);
+        Hear(Reply_14.write_14_12(0));
         Hear(Reply_14.write_14_50(0));
         Assert.Equal((true, false, false), (page.Shows("desc"), page.Shows("btn_polish"), page.Shows("go_const")));
     }

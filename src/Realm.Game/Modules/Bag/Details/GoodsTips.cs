@@ -63,7 +63,7 @@ public sealed class GoodsTips : SimpleView
             sections.Add((Word(isHeirloom ? "SynthesisView_1600" : "SynthesisView_1700"), Plain + Lines(equip.special1)));
         if (isHeirloom && equip.equip_skill != 0) AddSkill(equip);
         if (isHeirloom && equip.special2.Length > 0)
-            sections.Add((Word("SynthesisView_2100"), string.Concat(equip.special2.Select(pair => $"[FDE311]{Lines([pair])}[MAX][-]\n"))));
+            sections.Add((Word("SynthesisView_2100"), string.Concat(equip.special2.Select(pair => $"[FDE311]{Lines([pair])} (MAX)[-]\n"))));
         var suit = BaseDataMgr.instance.GetItem<SysSuitAttVo>(row => row.type is HeirloomSuit or BadgeSuit && row.suit == equip.suit_id);
         if (suit != null) AddSuit(suit);
     }
@@ -83,9 +83,9 @@ public sealed class GoodsTips : SimpleView
     void AddSuit(SysSuitAttVo suit)
     {
         var pieces = suit.compose.Select(row => BaseDataMgr.instance.getEquipVo(row.FirstOrDefault())).OfType<SysEquipVo>();
-        sections.Add(($"{Heading}{suit.name}(0/{suit.num})",
+        sections.Add(($"{Heading}{suit.name} (0/{suit.num})",
             Plain + string.Concat(pieces.Select(piece => piece.name + "    \n")) + Lines(suit.attribute)));
     }
 
-    static string Lines(uint[][] attributes) => TipsText.AttributeLines(attributes, ":");
+    static string Lines(uint[][] attributes) => TipsText.AttributeLines(attributes, ": ");
 }

@@ -148,6 +148,9 @@ public sealed class EquipDestory_NormalView : BaseView<EquipDestory_NormalView>
         btn_grade.Show([.. Enumerable.Range(0, Math.Max(BestQuality, color) + 1).Select(QualityUpTo)], color);
     }
 
+    /// <summary>For scripts: a click on the button of the qualities.</summary>
+    public void OnColorSettingBtnClick(SceneObject go) => btn_grade.Turn();
+
     void OnColorItemClick(int color)
     {
         Settings.SetEquipCollectColor((uint)color);
@@ -191,10 +194,12 @@ public sealed class EquipDestory_NormalView : BaseView<EquipDestory_NormalView>
         [Child("")]           ItemContainer cell;
         [Child("go_flag_bg")] SceneObject go_flag_bg;
         [Child("go_flag")]    SceneObject go_flag;
+        [Child("uptips")]     SceneObject uptips;
 
         protected override void Show()
         {
             cell.Show(data.Goods);
+            uptips.Active = Salvage.IsUpgrade(data.Goods);
             cell.onClick = data.Goods == null ? null : OnClick;
             (go_flag_bg.Active, go_flag.Active) = (data.Goods != null, data.Goods is { } piece && data.Page.selectList.Contains(piece.id));
         }

@@ -6,9 +6,10 @@ public sealed class EquipItem : UIEntry<EquipItem.Offer>
     /// <param name="Goods">None for a cell that only fills the page.</param>
     public readonly record struct Offer(ITickingPage Page, PGoods? Goods);
 
-    [Child("")]      ItemContainer ic;
-    [Child("btn_d")] SceneObject btn_d;
-    [Child("yes")]   Button yes;
+    [Child("")]       ItemContainer ic;
+    [Child("btn_d")]  SceneObject btn_d;
+    [Child("yes")]    Button yes;
+    [Child("uptips")] SceneObject uptips;
 
     protected override void Init() => yes.onClick = _ => SetICSelect(false);
     protected override void Show() => SetItem();
@@ -18,6 +19,7 @@ public sealed class EquipItem : UIEntry<EquipItem.Offer>
         ic.setTipsActive(false);
         ic.Show(data.Goods);
         ic.onClick = data.Goods == null ? null : OnClick;
+        uptips.Active = Salvage.IsUpgrade(data.Goods);
         bool foreign =
             data.Goods?.EquipRow is { job: > 0, EquipKind: not GoodsConst.EquipType.ElfEquip } row && row.job != MeVo.instance.job;
         ic.spriteIcon!.color = foreign ? ColorConst.OtherJobEquipmentMask : Color32.White;

@@ -39,5 +39,14 @@ static class Salvage
     /// <summary>The bag tells of a change of its equipment before the pieces are gone: a page would go on showing them.</summary>
     public static bool HasLeft(List<PGoods> shown) => shown.Exists(piece => !GoodsMode.Instance.AllDic.ContainsKey(piece.id));
 
+    /// <summary>Better than what the hero wears in its place, even if the level or the set for it is yet to be reached.</summary>
+    public static bool IsUpgrade(PGoods? piece)
+    {
+        if (piece?.EquipRow is not { EquipKind: GoodsConst.EquipType.Common } row || row.job != MeVo.instance.job) return false;
+        return RoleMode.Instance.getEquipByPos((uint)row.pos, row.transfer) is not { } worn || Power(piece) > Power(worn);
+
+        static uint Power(PGoods one) => GoodsConst.CalcFightPoint(GoodsConst.GetEquipProperty(one), true);
+    }
+
     static SysEquipVo? RowOf(PKeyValue piece) => GoodsMode.Instance.GetPGoodsById(piece.key)?.EquipRow;
 }

@@ -123,6 +123,10 @@ public abstract class TickingPage<T> : BaseView<T>, ITickingPage where T : class
         SetAward();
     }
 
+    // For scripts: a click on the button of either list.
+    public void OnGrade(SceneObject go) => btn_grade.Turn();
+    public void OnColor(SceneObject go) => btn_color.Turn();
+
     public void onTogGradeAutoChoice(int grade)
     {
         Grade = grade;

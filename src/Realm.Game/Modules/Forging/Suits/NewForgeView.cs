@@ -1,9 +1,12 @@
+using Realm.Engine.Motion;
+
 namespace Realm.Game.Modules.Forging.Suits;
 
 /// <summary>The forge: suits at the left, a suit's ten slots in a ring, and what the chosen slot and the suit give.</summary>
 public sealed class NewForgeView : BaseView<NewForgeView>
 {
-    const string Pictures = "UI/Alchemy/texture/";
+    const string Pictures = "UI/Alchemy/texture/", Spark = "100360";
+    const float SlideSeconds = 0.5f, SlideOfLine = 22, SlideOfHead = 153, SparkSeconds = 1;
 
     public override bool IsLazyUI => true;
     public override int panelID => Function.Forge;
@@ -15,6 +18,7 @@ public sealed class NewForgeView : BaseView<NewForgeView>
     [Child("bg_loader")]                  UITextureLoader bg_loader;
     [Child("go_Pos")]                     SceneObject go_Pos;
     [Child("sp_pos")]                     UITextureLoader sp_pos;
+    [Child("sp_pos/spark")]               EffectSlot spark;
     [Child("lab_title")]                  UILabel lab_title;
     [Child("lab_fight")]                  CountUp lab_fight;
     [Child("go_const")]                   Cost go_const;
@@ -41,6 +45,11 @@ public sealed class NewForgeView : BaseView<NewForgeView>
     uint curId;
     /// <summary>What forging makes of the slot; at the top, what it is.</summary>
     SysSuit? nextVo;
+    /// <summary>The bonuses that are listed, and those that were.</summary>
+    List<Propetry> pList = [], oldList = [];
+    /// <summary>The slide of the list, and where the list rests.</summary>
+    TweenPosition? tp;
+    Vector3 orgPos;
 
     static ForgeMode Mode => ForgeMode.Instance;
 
@@ -185,9 +194,11 @@ public sealed class NewForgeView : BaseView<NewForgeView>
     {
         lab_suitInfo_title.text = vo == null ? "" : Word("NewForgeView_300", vo.name, Mode.GetSuitPosOpendNum(vo));
         var counts = Mode.GetSuitNum(curSuit);
-        ShowSttr([.. (vo == null ? [] : SuitCounts.BaseRows(vo.suit))
+        EndSlide();
+        ShowSttr(pList = [.. (vo == null ? [] : SuitCounts.BaseRows(vo.suit))
             .Select(tier => SuitCounts.Reached(counts, tier) is { } reached ? new Propetry(reached, true) : new(tier, false))
             .Where(tier => EquipFacts.Pairs(tier.attvo.attribute).Any())]);
+        sv_attr.ResetPosition();
     }
 
     void ShowSttr(List<Propetry> list)
@@ -198,7 +209,38 @@ public sealed class NewForgeView : BaseView<NewForgeView>
             ShowSubAttr(block.Find("grid_attr")!.Get<UIGrid>()!, [.. EquipFacts.Pairs(row.attribute)], opend);
         }
         tab_attr.Reposition();
-        sv_attr.ResetPosition();
+    }
+
+    /// <summary>For scripts, before <see cref="AttrMove"/>: the bonuses stay in view as the old ones, and no new ones wait.</summary>
+    public void ShowAttr(SysSuit? cfg, bool restSV)
+    {
+        if (restSV) sv_attr.ResetPosition();
+        (oldList, pList) = (pList, []);
+        ShowSttr(oldList);
+    }
+
+    /// <summary>For scripts: the bonuses slide out and are listed anew, while a spark flies from the button into the slot.</summary>
+    public void AttrMove(int attrNum)
+    {
+        EndSlide();
+        (orgPos, sv_attr.Enabled) = (tab_attr.Owner.LocalPosition, false);
+        tp = TweenPosition.Begin(tab_attr.Owner, SlideSeconds, orgPos + new Vector3(0, SlideOfLine * attrNum + SlideOfHead, 0));
+        tp.onFinished.AddOnce(() =>
+        {
+            EndSlide();
+            ShowSttr(pList);
+            sv_attr.ResetPosition();
+        });
+        spark.Owner.Position = btn_forge.Owner.Position;
+        spark.Play(Spark, SparkSeconds);
+        TweenPosition.Begin(spark.Owner, SparkSeconds, Vector3.Zero);
+    }
+
+    void EndSlide()
+    {
+        if (tp == null) return;
+        (tp.Enabled, tab_attr.Owner.LocalPosition, sv_attr.Enabled) = (false, orgPos, true);
+        tp = null;
     }
 
     static void ShowSubAttr(UIGrid grid, List<uint[]> list, bool opend)
@@ -238,6 +280,7 @@ public sealed class NewForgeView : BaseView<NewForgeView>
 
     public override void HandleBeforeCloseView()
     {
+        EndSlide();
         go_suitBtnMark.ParkAt(go_markRoot);
         (nextVo, curId, curPos, curSuit) = (null, 0, 0, 0);
         base.HandleBeforeCloseView();
