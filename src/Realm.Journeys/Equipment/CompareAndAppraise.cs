@@ -11,7 +11,7 @@ public sealed class CompareAndAppraise : EquipmentJourney
         GiveQuietly(Armour, Helmet);
         Order($"unbound {Sword}");
         Never(() => EquipPutOnView.Instance.IsOpened);
-        var (bag, diamonds) = (OpenBag(), Me.diamond);
+        var (bag, diamonds, plain) = (OpenBag(), Me.diamond, WornAt(1));
 
         bag.Goods(Sword).Tap();
         var both = Opened<EquiptTipsCompareView>();
@@ -43,6 +43,13 @@ public sealed class CompareAndAppraise : EquipmentJourney
         See("2 of 6", Opened<EquipSuitEnoughTipsView>());
         Picture("the suit is announced");
         Closed<EquipSuitEnoughTipsView>();
+
+        // Whoever chooses the weaker piece keeps it.
+        FromTips(bag, plain);
+        Expect(() => WornAt(1), plain);
+        Never(() => EquipPutOnView.Instance.IsOpened);
+        FromTips(bag, Sword);
+        Expect(() => WornAt(1), Sword);
 
         SignInAnew();
         TurnDownOffers();

@@ -25,11 +25,15 @@ public sealed class Heirlooms : EquipmentJourney
         Until(() => page.Shows("left/R/8/hhhd"));
         Wait(1);
         page.Tap("left/R/8");
+        Until(() => !FightVUpView.Instance.IsOpened);
+        var power = Me.fightPoint;
         page["equipBag"].Goods(Ring).Tap();
         See("Max Attack: 90", Opened<ChuanShiSuitAwakeView>());
         Wait(0.6);
         Picture("the suit awakens");
         Close<ChuanShiSuitAwakeView>();
+        var gain = Opened<FightVUpView>();
+        Expect(() => gain.Node("lab_").Get<UILabel>()!.text, FightVUpView.ConvertToColorStr($"+{Me.fightPoint - power}", "f_"));
 
         SignInAnew();
         See("Founder's Oath (2/2)", page = OpenPage());

@@ -1,7 +1,8 @@
 namespace Realm.Journeys.Equipment;
 
 /// <summary>
-/// After a change of job the second set is unlocked and dressed. A badge is worn, and the two held buttons show their boxes.
+/// After a change of job the second set is unlocked and dressed. A badge is worn and its double recycled, and the two
+/// held buttons show their boxes.
 /// </summary>
 public sealed class SecondSet : EquipmentJourney
 {
@@ -34,6 +35,12 @@ public sealed class SecondSet : EquipmentJourney
         Slot("R1/12").Tap();
         Opened<EquiptTipsView>().Button("Take off").Tap();
         Expect(() => Shown(Slot("R1/12")), 0u);
+
+        GiveQuietly(Crest);
+        FromTips(bag, Crest, "Recycle");
+        Asked("the same badge").Ok();
+        Expect(() => (GoodsMode.Instance.GetGoodsNum(Crest), SkillDestoryModel.Instance.level > 0), (0, true));
+        Closed<EquiptTipsCompareView>();
 
         foreach (var (button, box) in new[] { ("btn_4", "flowerTips"), ("btn_5", "loveTips") })
         {

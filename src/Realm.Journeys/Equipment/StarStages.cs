@@ -43,7 +43,7 @@ public sealed class StarStages : EquipmentJourney
         TurnDownOffers();
         OpenBag().Tap("bag/btn_star");
         track = Opened<EquipStarView>();
-        Expect(() => track.Text("fight"), (Me.fightPoint - power).ToString());
+        Expect(() => track.Text("fight"), $"{Me.fightPoint - power:#,0}");
         track.Tap("btn_attr");
         // 120 and 225 of two stages, and the 400 that were chosen.
         See("745", track["addition"]);

@@ -29,7 +29,7 @@ public sealed class WearStarGear : EquipmentJourney
         Opened<StarEquipTipsView>().Button("Put on").Tap();
         Closed<GoodsView>();
         See("2 pieces  (2/2)", page = Opened<StarEquipView>());
-        Expect(() => Me.fightPoint - power, ulong.Parse(page.Text("fight")));
+        Expect(() => $"{Me.fightPoint - power:#,0}", page.Text("fight"));
         Wait(1);
         Picture("the first bonus is reached");
 

@@ -72,6 +72,27 @@ public sealed class EquipmentRuleTests : PracticeTest
     }
 
     [Fact]
+    public void The_seventh_star_piece_raises_the_attack_by_its_skill()
+    {
+        World.Console.Run("wear " + string.Join(' ', Enumerable.Range(112000101, 6)));
+        ulong attack = mira.Hero.Attributes[Attr.AttackMax];
+        attack += World.Rules.Row<SysEquipVo>(112000107)!.attribute.FirstOrDefault(pair => pair[0] == Attr.AttackMax)?[1] ?? 0;
+        World.Console.Run("wear 112000107");
+        Assert.Equal(attack * 103 / 100, mira.Hero.Attributes[Attr.AttackMax]);
+    }
+
+    [Fact]
+    public void Bosses_leave_every_kind_of_fine_gear()
+    {
+        mira.GoTo(Field);
+        var boss = new Beast(1, World.Rules.Row<SysMonsterVo>(11029)!, mira.Hero.Place!.Beasts.Values.First().Home);
+        for (int i = 0; i < 60; i++) World.Feature<Realm.Practice.Features.Loot>().Reward(mira.Hero, boss, mira.Hero.Place);
+        string left = string.Concat(mira.Received());
+        // Starred pieces, star gear, badges, the casket and the chalk.
+        Assert.All(["id:1021", "id:1120", "id:4000", "id:191050 ", "id:100507 "], goods => Assert.Contains(goods, left));
+    }
+
+    [Fact]
     public void A_worn_badge_grows_by_its_quests_up_to_its_limit()
     {
         World.Console.Run($"wear {Crest}");

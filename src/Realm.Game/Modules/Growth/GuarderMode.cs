@@ -8,5 +8,6 @@ public class GuarderMode : BaseMode<GuarderMode>
         BaseDataMgr.instance.GetItem<SysItemVo>(item => GoodsConst.IsGuard(item) && item.other == guardId.ToString());
     public const int UPDATE_GUARDER = 2;
     public List<PGuarder> GetGuarderList() => [];
-    public PGuarder? GetGuarderOnBody(byte set) => null;
+    public Dictionary<byte, PGuarder> onBody = [];
+    public PGuarder? GetGuarderOnBody(byte set) => onBody.GetValueOrDefault(set);
 }

@@ -111,6 +111,87 @@ public sealed class EquipmentTests : CaseTest
         Assert.Equal(offered, Offers.tipsEquipList.Count);
     }
 
+    [Theory]
+    [InlineData(112000101, 0)]
+    [InlineData(400010004, 0)]
+    [InlineData(Sunforged + 4, 1)]
+    public void A_piece_that_waits_for_a_click_lets_the_others_pass_and_comes_back(uint waiting, uint canAuction)
+    {
+        Show(Write("StarEquipOpenView", "include hero\nset MeVo.instance.Level 40"));
+        Finds(Piece(1, waiting, 500, canAuction));
+        Seconds(8);
+        Finds(Piece(2, Sunforged + 2, 1800));
+        Seconds(7);
+        Assert.Equal([Hex(Module_5.write_5_6(2, 1, 0))], PutOns);
+        Hear(Reply_5.write_5_2(1, 0, [2]));
+        Hear(Reply_5.write_5_6(0));
+        Seconds(0.3);
+        Assert.Equal(1u, EquipPutOnView.Instance.curGoods!.id);
+    }
+
+    [Theory]
+    [InlineData(7, "330A")]     // wings
+    [InlineData(26, "0532")]    // the elf
+    public void Other_kinds_go_on_by_their_own_requests(int kind, string request)
+    {
+        Show("StarEquipOpenView");
+        Add(Made, new SysEquipVo { id = (int)Made, type = kind, pos = 3, icon = 7111, color = 1, name = "Piece" });
+        WingMode.Instance.winginfo = new() { grade = 3 };
+        FightElfMode.Instance.fightpoint = int.MaxValue;
+        Finds(Piece(9, Made, 1));
+        Seconds(6);
+        Assert.Single(Sent, sent => sent.StartsWith(request));
+    }
+
+    [Theory]
+    [InlineData("tradable", "btn_auction")]
+    [InlineData("usual", "btn_streng")]
+    public void A_button_that_leads_elsewhere_takes_the_tips_away(string shown, string button)
+    {
+        Show("EquiptTipsView", shown).Tap("Grid/" + button);
+        Seconds(0.6);
+        Assert.False(EquiptTipsView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void A_script_shows_a_piece_in_the_chat()
+    {
+        Show(Write("EquiptTipsView", "include EquiptTipsView/usual\nwait 30\ncall EquiptTipsView.OnShowEquip null"));
+        Assert.StartsWith("0A32", Sent[^1]);
+    }
+
+    [Fact]
+    public void The_role_record_follows_the_replies_on_sets_unless_they_refuse()
+    {
+        Show("StarEquipOpenView");
+        var control = EquipSetControl.Instance;
+        control.Fun_5_32(Data("0520" + "0000" + "02"));
+        control.Fun_5_32(Data("0520" + "0101" + "03"));
+        control.Fun_5_33(Data("0521" + "0000" + "0002" + "0102"));
+        Assert.Equal(2, MeVo.instance.EquipSet);
+        Assert.Equal([1, 2], MeVo.instance.EquipSetList);
+
+        static NetData Data(string hex)
+        {
+            var data = new NetData(hex.Length / 2);
+            Convert.FromHexString(hex).CopyTo(data.GetBuffer(), 0);
+            return data;
+        }
+    }
+
+    [Fact]
+    public void The_blood_page_takes_the_figure_away_and_a_set_brings_it_back()
+    {
+        var list = Show("EquipList");
+        foreach (var (tab, page) in new[]
+            { ("btn_Blood", EquipList.ShowEquiptType.BloodEquipt), ("0", EquipList.ShowEquiptType.RoleEquipt) })
+        {
+            list.Tap("Background/TypeTog/" + tab);
+            Seconds(0.5);
+            Assert.Equal((page, tab == "0"), (EquipList.Instance.CurEquiptType, list.Shows("Background/role/model")));
+        }
+    }
+
     [Fact]
     public void A_refused_unlocking_brings_the_lock_back()
     {
@@ -209,7 +290,7 @@ public sealed class EquipmentTests : CaseTest
         Hear(Reply_5.write_5_1(25, [Piece(1, 112000301), Piece(2, 112000302), Piece(3, 112000303), Piece(4, 112000104)]));
         Assert.Equal([(3u, 2u, true), (1, 4, true), (1, 7, false), (3, 4, false), (3, 7, false)],
             StarEquipView.Instance.pList.Select(row => (row.grade, row.num, row.opend)));
-        Assert.Equal(StarEquipMode.Instance.GetAllFight().ToString(), page.Text("fight"));
+        Assert.Equal($"{StarEquipMode.Instance.GetAllFight():#,0}", page.Text("fight"));
     }
 
     [Fact]

@@ -27,7 +27,6 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
     SceneObject? parent;
     PiecePicker? picker;
     byte curPos = 1;
-    uint oldFight;
     int dressTimer;
     bool wantsModel;
 
@@ -73,7 +72,7 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
         equips = Mode.GetChuansEquipList();
         // What was worn at the sign-in is no news.
         if (Mode.currId == null) Mode.UpdateChuanSList();
-        (oldFight, wantsModel) = (Mode.GetAllEquipScore(false), true);
+        wantsModel = true;
         UpdateEquipInfo();
         InitDefalutEquipItem();
         UpdateHHHD();
@@ -132,9 +131,8 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
             if (piece.EquipRow is { } row && allEquipList.TryGetValue(row.pos, out var cell)) SetChuanSCell(cell, piece);
         foreach (var cell in allEquipList.Values) cell.onClick = OnEquipPosClick;
 
-        uint total = Mode.GetAllEquipScore(false);
-        if (total > oldFight) FightVUpView.Instance.OpenView(total - oldFight);
-        fight.Show(oldFight = total);
+        // The gain pops up with the news of the role's power, which counts the suits too.
+        fight.Show(Mode.GetAllEquipScore(false));
         SetRight();
     }
 

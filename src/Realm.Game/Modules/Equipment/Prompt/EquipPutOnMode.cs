@@ -122,6 +122,25 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
 
     public void RemoveAutoEquip() => Platform.Timers.Cancel(vpTimerId);
 
+    /// <summary>
+    /// A piece that waits for a click must not hold up those that go on by themselves: they move ahead of it. False when none did.
+    /// </summary>
+    public bool LetOthersPass()
+    {
+        if (!IsGuided || tipsEquipList is not [.., _, var shown] || GoesOnByItself(shown)) return false;
+        var passing = tipsEquipList.FindAll(GoesOnByItself);
+        tipsEquipList.RemoveAll(passing.Contains);
+        tipsEquipList.AddRange(passing);
+        return passing.Count > 0;
+    }
+
+    static bool GoesOnByItself(PGoods item) => item.canAuction == 0 && item.EquipRow?.EquipKind switch
+    {
+        EquipType.Common or EquipType.BloodEquip or EquipType.ElfEquip => true,
+        EquipType.WingEquip => WingMode.Instance.CheckEquipCanOnPut(item.goodsId, false),
+        _ => false,
+    };
+
     /// <param name="item">None: the one that is shown.</param>
     public void EquipPutOn(Vector3 position, PGoods? item)
     {

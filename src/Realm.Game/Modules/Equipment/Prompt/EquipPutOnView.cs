@@ -133,6 +133,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         nextTime = Platform.Clocks.Game + 1;
         timeLeft.Owner.Active = EquipPutOnMode.IsGuided && left > 0;
         btn_equip.text = timeLeft.Owner.Active ? str + Word("EquipPutOnView_600", (int)(left + 1)) : str;
+        if (left <= 0 && Mode.LetOthersPass()) ShowBetterEquip(false);
     }
 
     public override void DataUpdated(object sender, int code)

@@ -127,7 +127,7 @@ public sealed class EquipStarView : BaseView<EquipStarView>
             cell.Find("name")!.Get<UILabel>()!.text = EquipFacts.AttributeName(pair.key);
             cell.Find("num")!.Get<UILabel>()!.text = VoUtils.GetAttr(pair.val, pair.key);
         }
-        lab_fight.text = PlayerConst.GetFightPointByKeyValue(sum).ToString();
+        lab_fight.text = CommonPart.Amount((ulong)PlayerConst.GetFightPointByKeyValue(sum));
         btn_attr.isEnabled = stages.Count > 0;
     }
 

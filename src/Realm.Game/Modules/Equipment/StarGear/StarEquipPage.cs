@@ -61,7 +61,7 @@ public abstract class StarEquipPage<T> : BaseView<T> where T : class, new()
         var counts = StarEquipMode.Instance.GetSuitNum(equips);
         var total = StarEquipMode.Instance.Attributes(equips);
         (go_none.Active, go_info.Active) = (counts.Count == 0, counts.Count > 0);
-        lab_fight.text = GoodsConst.CalcFightPoint(total).ToString();
+        lab_fight.text = CommonPart.Amount(GoodsConst.CalcFightPoint(total));
         pList.Clear();
         if (counts.Count == 0) return;
 

@@ -58,7 +58,8 @@ public sealed class StarEquipTipsView : BaseView<StarEquipTipsView>
         lab_parts.text = Word("StarEquipTipsView_300") + VoUtils.GetStarEquipPosName(row.pos);
         (unUse.Owner.Active, use.Owner.Active) = (showBtns && showUnuse, showBtns && !showUnuse);
         icon.SetEquiptIcon(row.icon);
-        lab_fightPoint.text = Word("EquiptTipsView_3900") + GoodsConst.CalcFightPoint(PlayerConst.GetPKeyValueBySysVo(row.attribute));
+        lab_fightPoint.text =
+            Word("EquiptTipsView_3900") + CommonPart.Amount(GoodsConst.CalcFightPoint(PlayerConst.GetPKeyValueBySysVo(row.attribute)));
     }
 
     void InitBaseAttr(PGoods piece) => attributes.text = string.Join('\n', GoodsConst.GetEquipProperty(piece).Where(line => line.Value >= 1)

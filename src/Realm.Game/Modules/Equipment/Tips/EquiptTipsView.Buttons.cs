@@ -101,7 +101,12 @@ public sealed partial class EquiptTipsView
                     if (IsOpened) CloseView();
                 });
                 return;
-            default: Equip1Control.Instance.requestTakeOnEquip(goods, GoodsMode.GOODS_REPOS, RoleMode.Instance.curSet, true); break;
+            default:
+                // A weaker piece may be chosen for its suit: the one that makes way must not come back by itself.
+                if (RoleMode.Instance.getEquipByPos((uint)_equipVo.pos, _equipVo.transfer) is { } replaced)
+                    EquipPutOnMode.Instance.NoteTakenOff(replaced.id);
+                Equip1Control.Instance.requestTakeOnEquip(goods, GoodsMode.GOODS_REPOS, RoleMode.Instance.curSet, true);
+                break;
         }
         CloseView();
     }

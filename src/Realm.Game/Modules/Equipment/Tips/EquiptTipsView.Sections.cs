@@ -67,7 +67,7 @@ public sealed partial class EquiptTipsView
     public void CompareWith(EquiptTipsView worn)
     {
         long gain = (long)FightPoint - worn.FightPoint;
-        powerGain.text = Difference(gain, amount => amount.ToString());
+        powerGain.text = Difference(gain, CommonPart.Amount);
         Label(baseAttrGo, "gain").text = string.Join('\n', Listed(baseAttributes).Select(line =>
             Difference((long)line.Value - worn.baseAttributes.GetValueOrDefault(line.Key), amount => VoUtils.GetAttr(amount, line.Key))));
 

@@ -187,7 +187,7 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
         FightPoint = goods.EquipPower != 0 ? goods.EquipPower
             : GoodsMode.Instance.IsFalseGoldEquip(goods) ? GoldEquipPower
             : GoodsConst.CalcFightPoint(VoUtils.RevertFormatAttr(attrDic), true);
-        lab_fightPoint.text = Word("EquiptTipsView_3900") + FightPoint;
+        lab_fightPoint.text = Word("EquiptTipsView_3900") + CommonPart.Amount(FightPoint);
     }
 
     public void SetEquipmentSuit() => EquipmentSuitBg.Active = false;
@@ -231,6 +231,8 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
     public override void DataUpdated(object sender, int code)
     {
         if (code == GoodsMode.UPDATE_EQUIP_FIGHT) UpdateFightInfo();
+        // A badge that has been recycled leaves nothing to compare.
+        else if (btn_recycling.Owner.Active && _pGoodsInfo is { } goods && GoodsMode.Instance.GetPGoodsById(goods.id) == null) CloseView();
     }
 
     void PraiseUpdated(object sender, int code, object? param)
