@@ -29,11 +29,10 @@ public sealed class Heirlooms : EquipmentJourney
         var power = Me.fightPoint;
         page["equipBag"].Goods(Ring).Tap();
         See("Max Attack: 90", Opened<ChuanShiSuitAwakeView>());
-        Wait(0.6);
+        Expect(() => FightVUpView.Instance.FindInChild<UILabel>("lab_")?.text,
+            FightVUpView.ConvertToColorStr($"+{Me.fightPoint - power}", "f_"));
         Picture("the suit awakens");
         Close<ChuanShiSuitAwakeView>();
-        var gain = Opened<FightVUpView>();
-        Expect(() => gain.Node("lab_").Get<UILabel>()!.text, FightVUpView.ConvertToColorStr($"+{Me.fightPoint - power}", "f_"));
 
         SignInAnew();
         See("Founder's Oath (2/2)", page = OpenPage());

@@ -103,7 +103,7 @@ public sealed partial class EquiptTipsView
                 return;
             default:
                 // A weaker piece may be chosen for its suit: the one that makes way must not come back by itself.
-                if (RoleMode.Instance.getEquipByPos((uint)_equipVo.pos, _equipVo.transfer) is { } replaced)
+                if (RoleMode.Instance.getEquipByPos((uint)_equipVo!.pos, _equipVo.transfer) is { } replaced)
                     EquipPutOnMode.Instance.NoteTakenOff(replaced.id);
                 Equip1Control.Instance.requestTakeOnEquip(goods, GoodsMode.GOODS_REPOS, RoleMode.Instance.curSet, true);
                 break;
