@@ -34,7 +34,8 @@ public sealed class LookAtPetra : Journey
         Close<EquiptTipsView>();
 
         window.Row("Equipment").Tap();
-        See($"Yours: {Me.RoleFightPointList!.Find(share => share.key == (uint)Practice.Features.PowerSource.Equipment)!.val}", window);
+        uint own = Me.RoleFightPointList!.Find(share => share.key == (uint)Practice.Features.PowerSource.Equipment)!.val;
+        See($"Yours: {own:#,0}", window);
         Picture("her equipment's power beside the player's");
         Press(Key.Escape);
         window.Tap("left/btn_score");

@@ -97,6 +97,17 @@ public sealed class PowerTransferRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Partners_who_never_arrive_are_let_go()
+    {
+        var (mira, bert) = Meet();
+        mira.Ask(Module_145.write_145_2(bert.Hero.Id));
+        bert.Ask(Module_145.write_145_4(mira.Hero.Id, true));
+        mira.Received();
+        for (int round = 0; round < 5; round++) Finish();
+        Assert.Contains("state:0", Assert.Single(mira.Received(), line => line.StartsWith("reply 145/6 ")));
+    }
+
+    [Fact]
     public void Tobin_asks_once_at_the_hour_of_transfers()
     {
         World.Console.Run("day");

@@ -49,6 +49,10 @@ public sealed class RoleRuleTests : PracticeTest
         mira.Ask(Module_11.write_11_4("14105"));
         Assert.Equal("14105", mira.Hero.Seen().customIcon);
 
+        Answers("code:41161", mira, Module_11.write_11_6(112));
+        World.Console.Run("jobchange 1");
+        Answers("code:0", mira, Module_11.write_11_6(112));
+
         // Two canvases pay for the fox or for the cat.
         World.Console.Run($"give {Canvas} 2");
         Answers("{id:102 print:14102}", mira, Module_11.write_11_6(101));
@@ -73,6 +77,20 @@ public sealed class RoleRuleTests : PracticeTest
         World.Console.Run("rank 65");
         mira.Hero.Goods.Give(new Goods(Medal, 99));
         Answers("code:53201", mira, Module_132.write_132_2());
+    }
+
+    [Fact]
+    public void Monsters_leave_all_that_the_role_costs_but_no_medicine_that_the_title_forbids()
+    {
+        var mira = Enter("Mira");
+        mira.GoTo(Field);
+        World.Console.Run("rank 11");
+        var kind = World.Rules.Rows<SysMonsterVo>().First(monster => monster is { quality: Beast.Boss, lvl: >= 12 });
+        var boss = new Beast(1, kind, mira.Hero.Place!.Beasts.Values.First().Home);
+        for (int i = 0; i < 60; i++) World.Feature<Realm.Practice.Features.Loot>().Reward(mira.Hero, boss, mira.Hero.Place);
+        string left = string.Concat(mira.Received().Where(line => line.StartsWith("reply 4/60 ") || line.StartsWith("reply 8/58 ")));
+        Assert.All([Medal, Pill, Canvas, RenameCard], goods => Assert.Contains($"{{id:{goods} count:", left));
+        Assert.DoesNotContain($"{{id:{Marrow} ", left);
     }
 
     [Theory]

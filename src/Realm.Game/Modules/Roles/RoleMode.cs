@@ -84,6 +84,8 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
         }
     }
 
+    public static ulong PowerOf(PRoleAttr role) => VoUtils.GetAttrById(role.attr, (uint)PropertyConst.fightPoint);
+
     public int GetRoleLv() => MeVo.instance.Level;
 
     public override bool ShowTips => GoodsMode.Instance.ShowTips || ClosetMode.Instance.ShowTips;

@@ -15,6 +15,7 @@ public sealed class RolePropView : BaseView<RolePropView>
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsLazyUI => true;
 
+    [Child("left")]                              SceneObject ownFigure;
     [Child("left/diban")]                        UITextureLoader load;
     [Child("left/btn_headIcon")]                 Button btn_headIcon;
     [Child("left/btn_headIcon/sp_icon")]         HeadSpriteIcon sp_headIcon;
@@ -92,6 +93,7 @@ public sealed class RolePropView : BaseView<RolePropView>
 
     public override void HandleAfterOpenView()
     {
+        ownFigure.Active = true;
         togBase.ForceOn();
         showRole();
         ShowWorn();
@@ -113,10 +115,11 @@ public sealed class RolePropView : BaseView<RolePropView>
         base.HandleBeforeCloseView();
     }
 
-    /// <summary>The list of equipment, when its own window has let go of it, stands over the figure.</summary>
+    /// <summary>The list of equipment, when its own window has let go of it, takes the place of the figure.</summary>
     public void showRolePropEquipList()
     {
         if (!IsOpened || gameObject is not { ActiveInTree: true }) return;
+        ownFigure.Active = false;
         EquipList.Instance.setParent(equipPlace, EquipList.OpenMode.RoleViewMode);
         ViewManager.UnRegister(EquipList.Instance);
         EquipList.Instance.OpenView();

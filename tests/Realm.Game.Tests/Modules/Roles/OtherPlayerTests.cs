@@ -121,6 +121,46 @@ public sealed class OtherPlayerTests : CaseTest
     }
 
     [Theory]
+    [InlineData("btn_chakan")]
+    [InlineData("btn_add")]
+    [InlineData("btn_contest")]
+    [InlineData("btn_cg")]
+    [InlineData("btn_qiehuan")]
+    public void Where_servers_meet_the_quick_look_only_looks(string button)
+    {
+        var look = Show("SeeOtherInfoAlert");
+        MapParser.Instance.MapVo = new() { type = 5, subtype = 1 };
+        MapParser.Instance.CacheMapTypes(false);
+        try
+        {
+            Sent.Clear();
+            Click(look, "window/" + button);
+            Assert.Contains(LanguageManager.GetWord("SeeOtherInfoAlert_200"), Texts());
+            Click(look, "window/btn_see");
+            Assert.Equal([Hex(Module_3.write_3_3(Petra))], Sent);
+        }
+        finally
+        {
+            MapParser.Instance.MapVo = null;
+            MapParser.Instance.CacheMapTypes(true);
+        }
+    }
+
+    [Fact]
+    public void The_quick_look_says_when_nobody_is_next()
+    {
+        Click(Show("SeeOtherInfoAlert"), "window/btn_qiehuan");
+        Assert.Contains(LanguageManager.GetWord("SeeOtherInfoAlert_400"), Texts());
+    }
+
+    [Fact]
+    public void The_menu_of_the_main_screen_leads_to_the_window()
+    {
+        Play($"include hero\nopen MainView\nset MainTopLeftView.roleId {Petra}\ncall MainTopLeftView.OnDetailsClick null", "MainView");
+        Assert.Contains(Hex(Module_3.write_3_3(Petra)), Sent);
+    }
+
+    [Theory]
     [InlineData(false, 0, 0, false, "offline")]
     [InlineData(true, 7, 0, false, "3206")]
     [InlineData(true, 0, 0, false, "3201 3204")]
@@ -177,11 +217,14 @@ public sealed class OtherPlayerTests : CaseTest
         Assert.Equal(Hex(Module_145.write_145_2(7)), Sent[^1]);
     }
 
-    [Fact]
-    public void An_invitation_left_alone_is_refused()
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(1, true)]
+    public void An_invitation_left_alone_is_refused_unless_the_assistant_answers(int assists, bool accepted)
     {
-        Play("include hero\nopen PlayerMenuView 2 \"x\"\nreply 145/3 id:7 name:\"Ann\" level:20\nwait 12", "PlayerMenuView");
-        Assert.Equal(Hex(Module_145.write_145_4(7, false)), Sent[^1]);
+        Play($"include PlayerMenuView/usual\nreply 171/1 state:1 lastTime:1741300000 list:[{{key:4 val:{assists}}}]\n"
+            + "reply 145/3 id:7 name:\"Ann\" level:20\nwait 12", "PlayerMenuView");
+        Assert.Equal((Hex(Module_145.write_145_4(7, accepted)), accepted), (Sent[^1], TransPowerMode.Instance.name == "Ann"));
         Assert.False(ConfirmMgr.Instance.IsShown);
     }
 
@@ -199,6 +242,13 @@ public sealed class OtherPlayerTests : CaseTest
         Assert.True(tips.Says("(2/4)") && !tips.Shows("Grid/unUse"));
         Click(tips, "Grid/use");
         Assert.Equal(Hex(Module_5.write_5_43(9)), Sent[^1]);
+
+        const string Worn = "include OtherEquipTipsView/blood\nopen OtherEquipTipsView BloodMode.equipList[0] [0 0 0] NoBtns false";
+        Click(Show(Write("OtherEquipTipsView", Worn)), "Grid/unUse");
+        Assert.Equal(Hex(Module_5.write_5_44(1)), Sent[^1]);
+
+        Click(Show("OtherEquipTipsView", "blood"), "Grid/auction");
+        Assert.False(OtherEquipTipsView.Instance.IsOpened);
     }
 
     [Fact]

@@ -116,6 +116,36 @@ public sealed class RoleWindowTests : CaseTest
     }
 
     [Theory]
+    [InlineData(7, "RoleView_3700")]
+    [InlineData(1002, "RoleView_3800")]
+    public void What_the_hero_cannot_wear_opens_no_wardrobe(uint piece, string key)
+    {
+        Play("PlayerMenuView", $"include PlayerMenuView/usual\ncall RoleView.OpenClosetView {piece} 2\nwait 1");
+        Said(key);
+        Assert.False(RoleView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void The_list_of_equipment_leaves_with_the_page_that_took_it_over()
+    {
+        var (page, role) = (Show("RolePropView", "equipment"), new UIHand(RoleView.Instance.gameObject!));
+        Assert.Equal((true, false), (EquipList.Instance.IsOpened, page.Shows("left")));
+        role.Tap("left/ckb_roleTitle");
+        role.Tap("left/ckb_shuxing");
+        Assert.Equal((false, true), (EquipList.Instance.IsOpened, page.Shows("left")));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void Vigour_is_used_from_the_bag_or_its_sources_are_shown(int owned)
+    {
+        string goods = owned == 0 ? "" : $"reply 5/1 repos:1 goodsInfo:[{{id:1 goodsId:{GoodsConst.VIGOUR_GOODS_ID} count:1 pos:1}}]\n";
+        Play("RoleView", $"include RoleView/usual\n{goods}open\ncall RolePropView.UseOrGetVigor null");
+        Assert.Equal((owned, owned == 0), (Sent.Count(sent => sent.StartsWith("0503")), GoodsGuideToGetView.Instance.IsOpened));
+    }
+
+    [Theory]
     [InlineData("reply 13/37 exchangeKillInfo:[{type:1 consume:1}]", "TransSkillPointView_500")]
     [InlineData("reply 3/10 exp:100\nreply 13/37 exchangeKillInfo:[{type:1 giftCount:1 consume:1}]", "TransSkillPointView_400")]
     [InlineData("reply 13/37 exchangeKillInfo:[{type:1 giftCount:1 consume:99999}]", "CostGold")]

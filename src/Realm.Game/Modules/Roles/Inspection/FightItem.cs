@@ -20,7 +20,7 @@ public sealed class FightItem
         keys = list.ConvertAll(source => source.unikey);
         val = Sum(fightPointList);
         icon.SetCommon(list[0].icon);
-        (name.text, amount.text) = (list[0].name, val.ToString());
+        (name.text, amount.text) = (list[0].name, CommonPart.Amount(val));
         back.Owner.Active = pos % 2 == 1;
         back.spriteName = (pos + 1) / 2 % 2 == 1 ? "wenzi_diban2" : "wenzi_diban1";
         row.onClick = clicked => OtherInfoView.Instance.OpenAttrTips(clicked, Sum(MeVo.instance.RoleFightPointList ?? []), val);

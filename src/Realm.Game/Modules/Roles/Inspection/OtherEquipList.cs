@@ -107,7 +107,7 @@ public sealed partial class OtherEquipList : BaseView<OtherEquipList>
 
     void ShowText()
     {
-        ulong power = Store.Inspected is { } role ? VoUtils.GetAttrById(role.attr, (uint)PropertyConst.fightPoint) : 0;
+        ulong power = Store.Inspected is { } role ? RoleMode.PowerOf(role) : 0;
         zhanLi.text = power.ToString();
         txtFightNum.Set(power);
     }

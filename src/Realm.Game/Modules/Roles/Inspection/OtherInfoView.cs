@@ -143,7 +143,8 @@ public sealed partial class OtherInfoView : BaseView<OtherInfoView>
 
     public void OpenAttrTips(SceneObject go, uint me, uint he)
     {
-        (tipsMe.text, tipsHe.text) = (Word("OtherInfoView_1200") + me, Word("OtherInfoView_1300") + he);
+        tipsMe.text = Word("OtherInfoView_1200") + CommonPart.Amount(me);
+        tipsHe.text = Word("OtherInfoView_1300") + CommonPart.Amount(he);
         // It stays outside the list, which would cut it off.
         attrTips.LocalPosition = attrTips.Parent!.ToLocal(go.Position) + TipsBesideRow;
         attrTips.Active = true;

@@ -63,7 +63,7 @@ public sealed class OtherPetView : BaseView<OtherPetView>
         UpdateAptitude();
     }
 
-    public void InitScore() => m_fightPoint.text = m_petInfo.fightPoint.ToString();
+    public void InitScore() => m_fightPoint.text = CommonPart.Amount(m_petInfo.fightPoint);
     public void UpdateStarInfo() => m_starNum.text = "X" + m_petInfo.star;
     public void UpdateAttr() => m_attrGrid.Fill<Line, PKeyValue>(m_petInfo.fightAttr);
     public void UpdateAptitude() => m_aptitudGrid.Fill<Line, PKeyValue>(m_petInfo.attr);

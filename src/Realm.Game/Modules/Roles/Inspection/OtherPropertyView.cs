@@ -67,13 +67,15 @@ public sealed class OtherPropertyView : BaseView<OtherPropertyView>
         if (!IsOpened || !isInited || Role is not { } role) return;
         roleVo = new() { AttType = VoUtils.getAttType(role.job) };
         roleVo.setAttrByPBase(role.attr, true);
+        // A server tells either two defences, or the one that counts against everything.
+        if (roleVo is { DefP: 0, DefM: 0 }) roleVo.DefP = roleVo.DefM = roleVo.DefMin;
         head.SetInfo(role.id, role.job, 0, role.customIcon, isRect: true, sex: role.sex);
         playerName.text = ChatText.Name(role.name);
         level.text = LevelText(role.level);
         camp.text = Word(role.campGroup == FirstCamp ? "OtherPropertyView_2600" : "OtherPropertyView_2700");
         (campIcon.Owner.Active, campIcon.spriteName) = (role.campGroup != 0, role.campGroup == FirstCamp ? "LT_tangpai" : "LT_yanpai");
         lover.text = string.IsNullOrEmpty(role.loveName) ? Word("OtherPropertyView.NoPartner") : ChatText.Name(role.loveName);
-        (power.text, charm.text) = (VoUtils.GetAttrById(role.attr, (uint)PropertyConst.fightPoint).ToString(), role.charm.ToString());
+        (power.text, charm.text) = (CommonPart.Amount(RoleMode.PowerOf(role)), role.charm.ToString());
         achievements.text = (role.achieveLvl == 0 ? null : BaseDataMgr.instance.GetDataById<SysAchievementTitleVo>(role.achieveLvl))
             ?.title_name ?? Word("OtherPropertyView_2900");
         (fameStars.Owner.Active, noFame.text) = (role.fameLvl != 0, role.fameLvl == 0 ? Word("OtherPropertyView_3000") : "");

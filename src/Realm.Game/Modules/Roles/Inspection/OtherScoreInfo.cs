@@ -27,6 +27,6 @@ public sealed class OtherScoreInfo : BaseView<OtherScoreInfo>
         head.SetInfo(role.id, role.job, role.turnLvl, role.customIcon, sex: role.sex);
         m_name.text = ChatText.Name(role.name);
         m_id.text = Word("OtherScoreInfo_100") + role.id;
-        m_fightPoint.text = VoUtils.GetAttrById(role.attr, (uint)PropertyConst.fightPoint).ToString();
+        m_fightPoint.text = CommonPart.Amount(RoleMode.PowerOf(role));
     }
 }
