@@ -76,6 +76,28 @@ public static class Town
         return result;
     }
 
+    [Bench("riders", "crowd frame of the real game, every player mounted and winged", Milliseconds = 3, Kilobytes = 8)]
+    public static (double Milliseconds, long Bytes) AmongRiders(int frames = 300)
+    {
+        Enter();
+        WarmUp(riding: true);
+        var result = Time(frames);
+        Saddle(on: false);
+        return result;
+    }
+
+    static void Saddle(bool on)
+    {
+        const byte wingKey = 14, mountKey = 17;
+        ulong[] mounts = [1, 2, 3, 11, 12, 13, 14, 1001], wings = [1, 3, 2001, 3001, 5001, 7001, 10001];
+        for (int i = 0; i < Players; i++)
+            world.Sends(Reply_4.write_4_10(FirstPlayer + (ulong)i,
+            [
+                new() { key = wingKey, value = [on ? wings[i % wings.Length] : 0] },
+                new() { key = mountKey, value = [on ? mounts[i % mounts.Length] : 0, 4500] },
+            ]));
+    }
+
     static (double Milliseconds, long Bytes) Time(int frames)
     {
         GC.Collect();
@@ -96,13 +118,13 @@ public static class Town
 
     /// <summary>The most calls that drawing one of the frames of a second takes in a real window.</summary>
     /// <param name="words">May name the file for a picture of the last one.</param>
-    [Bench("draws", "draw calls of the crowd frame; a file after the name gets its picture", OnlyByName = true)]
+    [Bench("draws", "draw calls of the crowd frame, mounted and winged; a file after the name gets its picture", OnlyByName = true)]
     static bool DrawCalls(string[] words)
     {
         using var host = new DesktopHost(new WindowSettings { FixedSize = (1440, 810) });
         Town.host = host;
         Enter();
-        WarmUp();
+        WarmUp(riding: true);
         int most = 0;
         for (int i = 0; i < 30; i++)
         {
@@ -116,9 +138,10 @@ public static class Town
         return most <= MostDrawCalls;
     }
 
-    internal static void WarmUp()
+    internal static void WarmUp(bool riding = false)
     {
         Gather();
+        if (riding) Saddle(on: true);
         for (int i = 0; i < 900; i++)
         {
             Serve();

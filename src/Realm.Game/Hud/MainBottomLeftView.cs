@@ -65,6 +65,7 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
 
     public override void Update()
     {
+        btn_mount.Owner.Active = MountMode.Instance.CurUsedMount() != 0;
         if (AppMap.Instance.me is not { } me) return;
         var way = UIJoystick.IsPressed && joystick.position != default ? joystick.position : default;
         me.UpdateJoystick(way);

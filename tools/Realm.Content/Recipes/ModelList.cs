@@ -75,6 +75,8 @@ static class ModelList
         (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()),
         (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),
         (30001, () => Beasts.Horse()), (30002, () => Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)),
+        (30003, () => Beasts.Horse(0xEBD6A8, 0xFFF6E0, 0x5AB060)), (30004, () => Beasts.Horse(0x3A3A52, 0x9AB0E8, 0xB8303A)),
+        (30005, Steeds.Boar), (30006, Steeds.Wolf), (30007, Steeds.Stag), (30008, Steeds.Tortoise),
         // Shows newcomers around.
         (600006, () => Beasts.Dragonling(0x7FC8F0, 0xFFF3D0)),
         // What is gathered, what hurts, and the stone of a fallen boss.
@@ -110,6 +112,12 @@ static class ModelList
         (101, () => Wings.Feathers(0xFFFFFF, 0xCFE3FF)), (102, () => Wings.Feathers(0x4A4468, 0x8A6AC8)),
         (103, () => Wings.Butterfly(0xFF9ACB, 0xFFE08A)),
         (104, () => Wings.Cape(0x3F5FA8, 0xF0BC4A)),
+        (105, () => Wings.Feathers(0xE8C890, 0xB88A58)), (106, () => Wings.Butterfly(0x9CE07A, 0xFFF6C8)),
+        (107, () => Wings.Membrane(0x9A72C8, 0x4A3868)), (108, () => Wings.Feathers(0x3FC8E0, 0xFF9A3C)),
+        (109, () => Wings.Shards(0xA8E4FF, 0xFFFFFF)), (110, () => Wings.Butterfly(0xFF9A3C, 0xFFFFFF)),
+        (111, () => Wings.Membrane(0xFF7A3C, 0x8A2820)), (112, () => Wings.Shards(0xB070F0, 0xF0D8FF)),
+        (113, () => Wings.Feathers(0xFF5A3A, 0xFFC83A)), (114, () => Wings.Membrane(0x5AD09A, 0x1F6A54)),
+        (115, () => Wings.Feathers(0xFFF8F0, 0xFFD86A)), (116, () => Wings.Shards(0xFFE89A, 0x8AB0FF)),
     ];
 
     static readonly (int Id, Func<ModelData> Make)[] HatModels =

@@ -177,7 +177,7 @@ public partial class ActionDisplay
     {
         if (!GoWing.Alive() || vo == null) return null;
         var effect = GoWing.Find("wing_effect");
-        effect?.Active = show && WingMode.Instance.getWingAwakenEffectId(vo.WingId, vo.WingStar);
+        effect?.Active = show && WingMode.getWingAwakenEffectId(vo.WingId, vo.WingStar);
         return effect;
     }
 

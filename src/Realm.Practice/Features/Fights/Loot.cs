@@ -23,12 +23,15 @@ public sealed class Loot : PracticeFeature
     /// <summary>Lets monsters leave a feature's goods, too. It is asked at every kill.</summary>
     public void AddFinds(Func<Hero, Beast, IEnumerable<Goods>> source) => sources.Add(source);
 
+    /// <summary>What the features let one kill leave.</summary>
+    public IEnumerable<Goods> FeatureFinds(Hero hero, Beast beast) => sources.SelectMany(source => source(hero, beast));
+
     public bool Lucky(int percent) => World.Chance.Next(100) < percent;
 
     public void Reward(Hero killer, Beast beast, Place place)
     {
         Other<Growth>().Learn(killer, Worth(beast.Kind), fromFight: true);
-        Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. sources.SelectMany(source => source(killer, beast))]);
+        Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. FeatureFinds(killer, beast)]);
     }
 
     /// <summary>Four monsters of one's own level make the second level, fifteen the twentieth.</summary>

@@ -3,6 +3,9 @@ namespace Realm.Practice.Features;
 /// <summary>Experience and levels, and what a hero can do by job and level alone.</summary>
 public sealed class Growth : PracticeFeature
 {
+    /// <summary>The speed of a hero on foot.</summary>
+    public const uint Pace = 3650;
+
     const ushort FullRate = 100;
 
     protected override void Register()
@@ -17,7 +20,7 @@ public sealed class Growth : PracticeFeature
         uint level = hero.Level;
         sum.Add(
         [
-            [Attr.Hp, hp + 70 * level], [Attr.Mp, 240 + 20 * level], [Attr.Speed, 3650],
+            [Attr.Hp, hp + 70 * level], [Attr.Mp, 240 + 20 * level], [Attr.Speed, Pace],
             [Attr.Hit, 15 * level], [Attr.Dodge, 10 * level], [Attr.Crit, 15 * level],
             [Attr.AttackMin, attack + 6 * level], [Attr.AttackMax, attack * 5 / 4 + 7 * level],
             [Attr.Defence, defence + 3 * level], [Attr.DefenceMax, defence * 3 / 2 + 4 * level],

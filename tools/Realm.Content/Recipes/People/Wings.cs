@@ -54,6 +54,38 @@ static class Wings
         return figure.Build(Beat(26, 1.1f));
     }
 
+    /// <summary>A bat's or a dragon's: skin between long fingers.</summary>
+    public static ModelData Membrane(uint color, uint bone)
+    {
+        var figure = new Figure("membrane", Pair(0.30f), new());
+        Vector2 skin = figure.Skin.Color(color), dark = figure.Skin.Color(bone);
+        Vector3 shoulder = new(0.05f, 0.02f, -0.05f), wrist = new(0.32f, 0.34f, -0.05f);
+        List<Solid> pieces = [Solid.Limb(shoulder, wrist, 0.036f, 0.03f).Paint(dark), Solid.Lathe(8, (0.03f, 0), (0, 0.14f)).Move(wrist).Paint(dark)];
+        for (int finger = 0; finger < 4; finger++)
+        {
+            float angle = -2 - finger * 34, length = 0.52f + finger * 0.02f;
+            pieces.Add(Solid.Limb(default, new(length, 0, 0), 0.022f, 0.008f).Turn(0, 0, angle).Move(wrist).Paint(dark));
+            pieces.Add(Solid.Ball(new(length * 0.44f, 0, 0), new(length * 0.44f, 0.125f, 0.008f), 14, 6)
+                .Map(p => p with { Y = p.Y * (0.25f + p.X / length * 1.7f) }).Turn(0, 0, angle - 17).Move(wrist).Paint(skin));
+        }
+        foreach (var piece in pieces.Select(piece => piece.Turn(0, 18, 0).On(R))) figure.Add(piece, piece.Mirrored().On("L Wing"));
+        return figure.Build(Beat(18, 1.6f));
+    }
+
+    /// <summary>A fan of crystals that float behind the back.</summary>
+    public static ModelData Shards(uint color, uint glint)
+    {
+        var figure = new Figure("shards", Pair(0.30f), new());
+        for (int i = 0; i < 7; i++)
+        {
+            float length = (i % 2 == 0 ? 0.68f : 0.40f) - i * 0.045f;
+            var shard = Solid.Lathe(4, (0, 0), (0.07f, length * 0.35f), (0, length)).Size(1, 1, 0.45f).Move(0, 0.16f, 0)
+                .Turn(0, 0, -36 - i * 16).Move(0.04f, 0.04f, -0.08f).Turn(0, 18, 0).Paint(figure.Skin.Color(i % 2 == 0 ? color : glint)).On(R);
+            figure.Add(shard, shard.Mirrored().On("L Wing"));
+        }
+        return figure.Build(Beat(8, 3));
+    }
+
     public static ModelData Cape(uint color, uint trim)
     {
         var rig = new Rig().Add("back", null, 0, 0, 0).Add("cape1", "back", 0, 0.08f, 0).Add("cape2", "cape1", 0, -0.18f, -0.08f)

@@ -278,7 +278,7 @@ public sealed class HorseAction : BaseAction
         if (state == "down") Dismount();
         else if (state == "up")
         {
-            uint own = MountMode.Instance.m_CurMountInfo?.level ?? 0;
+            uint own = MountMode.Instance.CurUsedMount();
             lent = own == 0;
             if (!lent) MountMode.Instance.MountRide(false);
             AppMap.Instance.me?.ChangeMount(lent ? LentMount : own, 1, false);

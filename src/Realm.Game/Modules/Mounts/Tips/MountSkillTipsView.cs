@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Mounts;
+namespace Realm.Game.Modules.Mounts.Tips;
 
 /// <summary>Explains a skill of a mount or a pet.</summary>
 public sealed class MountSkillTipsView : BaseView<MountSkillTipsView>
