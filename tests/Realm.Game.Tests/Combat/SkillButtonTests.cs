@@ -38,6 +38,15 @@ public sealed class SkillButtonTests : BattleTest
     }
 
     [Fact]
+    public void A_level_that_was_just_learned_has_no_button_until_its_slot_is_told()
+    {
+        const uint EndsLikeASlot = 10302;
+        Me.skills = [EndsLikeASlot];
+        Buttons.SetSkillIcon();
+        Assert.All(Buttons.GetSkillGroup().Skip(1), group => Assert.Equal(0u, group));
+    }
+
+    [Fact]
     public void The_skill_of_a_pet_has_the_fifth_button_and_is_grey_while_the_pet_is_dead()
     {
         Assert.False(Screen.Shows(Skill + "5"));

@@ -25,6 +25,22 @@ public sealed class SkillRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_long_hunt_leaves_a_scroll_for_a_reset_of_the_talents()
+    {
+        const uint Emberwood = 10003, Scroll = 100092;
+        var mira = Enter("Mira");
+        World.Console.Run("level 30");
+        mira.GoTo(Emberwood);
+        var place = mira.Hero.Place!;
+        var beast = place.Beasts.Values.First();
+        Assert.Equal([250], Enumerable.Range(1, 260).Where(_ =>
+        {
+            World.Step("A kill", () => World.Feature<Realm.Practice.Features.Loot>().Reward(mira.Hero, beast, place));
+            return mira.Received().Exists(line => line.Contains($":{Scroll}"));
+        }).ToList());
+    }
+
+    [Fact]
     public void A_locked_slot_takes_no_skill_and_gets_its_own_later()
     {
         var mira = Enter("Mira");

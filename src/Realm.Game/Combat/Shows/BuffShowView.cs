@@ -10,9 +10,7 @@ public abstract class BuffShow<T> : BaseView<T> where T : class, new()
     public override ViewLayer layerType => ViewLayer.HighLayer;
     public override bool isDestroy => true;
 
-    [Child("stage")]      ShowStage stage;
-    /// <summary>The buff's own effect belongs to the scene, and is drawn behind the window.</summary>
-    [Child("stage/ward")] SceneObject ward;
+    [Child("stage")] ShowStage stage;
 
     RoleDisplay? display;
     MonsterDisplay? monster;
@@ -58,13 +56,13 @@ public abstract class BuffShow<T> : BaseView<T> where T : class, new()
     void AddBuff()
     {
         BuffMode.Instance.AddBuff(Shield, buffLvl, display!, false, display, 0, null);
-        havBuff = ward.Active = true;
+        havBuff = true;
     }
 
     void RemoveBuff()
     {
         BuffMode.Instance.RemoveBuff(Shield, display!, false, buffLvl);
-        havBuff = ward.Active = false;
+        havBuff = false;
     }
 
     void ShowDamage() => stage.ShowLabel(havBuff ? ShieldedText : UnprotectedText, new(-145, 70, 0), LabelEnd);

@@ -5,7 +5,7 @@ namespace Realm.Game.Combat.Shows;
 /// <summary>
 /// A small staged fight within a window: a copy of the hero, monsters, and numbers that rise over them. Nothing of it is real.
 /// </summary>
-public sealed class ShowStage : CommonPart
+public sealed partial class ShowStage : CommonPart
 {
     const float Scale = 75, FacingRight = 90, RiseTime = 0.8f, FadeTime = 0.5f, LabelLife = 0.9f;
 
@@ -31,7 +31,7 @@ public sealed class ShowStage : CommonPart
 
     T Join<T>(T actor) where T : ActionDisplay
     {
-        actor.IsStaged = true;
+        actor.Stage = this;
         actor.AddControler();
         cast.Add(actor);
         return actor;
@@ -45,7 +45,7 @@ public sealed class ShowStage : CommonPart
         var label = copy.Get<UILabel>()!;
         (label.text, label.alpha, copy.LocalPosition, copy.Active) = (text, 0, from, true);
         TweenPosition.Begin(copy, RiseTime, to);
-        TweenAlpha.Begin(copy, FadeTime, 1);
+        TweenAlpha.Begin(copy, FadeTime, 1).method = Ease.EaseIn;
         Platform.Timers.After(LabelLife, copy.Destroy, copy.Scope);
     }
 

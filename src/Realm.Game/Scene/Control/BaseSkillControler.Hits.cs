@@ -10,7 +10,6 @@ public partial class BaseSkillControler
     /// <summary>The action's effect event: the skill in preparation becomes the hit record, and all that it shows begins.</summary>
     public void ShowEffect(int SkillId)
     {
-        if (display.IsStaged) (curSkillGroup, curSkillId) = (0, 0);
         if (curSkillId == 0) return;
         if (BaseDataMgr.instance.GetSysSkillBaseVo((uint)curSkillId) is not { } skill)
         {
@@ -20,6 +19,12 @@ public partial class BaseSkillControler
             return;
         }
         var actionVo = BaseDataMgr.instance.GetSysSkillActionVo(curSkillGroup != 0 ? curSkillGroup : skill.skill_group);
+        if (display.Stage is { } stage)
+        {
+            (curSkillGroup, curSkillId) = (0, 0);
+            if (actionVo != null) stage.Perform(display, actionVo);
+            return;
+        }
         // Of other players one sees the skills, but does not hear them.
         if (display.Type != DisplayType.ROLE || IsMe) PlaySkillSound(skill);
         curDamage.skillVo = skill;

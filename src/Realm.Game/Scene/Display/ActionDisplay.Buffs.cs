@@ -32,14 +32,19 @@ public partial class ActionDisplay
         }
         else if (known && !shown.Alive()) buffEffDic.Remove(buffID);
         else if (shown.Alive()) shown.Active = !(BaseRoleVo is { } role && (role.isHide || NoBeFind));
+        else if (Stage is { } stage)
+            stage.ShowBuff(this, buff.effect, BuffHeight(buff, GetDisplayHeight()), made => LoadBuffEffect(made, buffID));
         else if (box.Alive() && gameObject.Alive()) CreateBuffEffect(buffID, buff);
         return buff;
     }
 
+    /// <summary>At the feet, in the middle, or over the head.</summary>
+    float BuffHeight(SysBuffVo buff, float height) =>
+        buff.eff_position switch { 3 => 0.1f, 2 => height * 0.5f, _ => height + (this is RoleDisplay ? 0.2f : 0.1f) };
+
     void CreateBuffEffect(uint buffID, SysBuffVo buff)
     {
-        float height = box!.size.Y * ScaleN;
-        float y = buff.eff_position switch { 3 => 0.1f, 2 => height * 0.5f, _ => height + (this is RoleDisplay ? 0.2f : 0.1f) };
+        float y = BuffHeight(buff, box!.size.Y * ScaleN);
         var nearer = MyCamera.MainCameraForward * -Layer;
         y += nearer.Y;
         EffectMgr.Instance.CreateMainFollowEffect($"{buff.effect}", gameObject!,
@@ -62,9 +67,11 @@ public partial class ActionDisplay
         obj.Get<EffectControler>()?.UpdateBuffQuality(this == AppMap.Instance.me);
     }
 
-    static void PutBack(SceneObject? effect)
+    void PutBack(SceneObject? effect)
     {
-        if (effect.Alive()) effect.Get<EffectControler>()?.Clear(true);
+        if (!effect.Alive()) return;
+        if (Stage != null) effect.Destroy();
+        else effect.Get<EffectControler>()?.Clear(true);
     }
 
     public void ShowBuffEffect()

@@ -5,8 +5,8 @@ public partial class ActionDisplay
 {
     // ---- skills
 
-    /// <summary>It acts in a window: its skills are movements only, which hit nobody and which the server never hears of.</summary>
-    public bool IsStaged { get; set; }
+    /// <summary>The stage that it acts on, and that shows its skills and buffs. They hurt nobody; the server never hears of them.</summary>
+    public ShowStage? Stage { get; set; }
 
     public int RequestUseSkill(uint group, int id) => controlerMgr?.RequsetUseSkill(group, id) ?? BaseSkillControler.NOSKILL;
     public int RequsetUseSkillById(uint skillId, bool unconventSkill) =>

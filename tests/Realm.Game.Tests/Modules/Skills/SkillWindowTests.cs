@@ -168,4 +168,17 @@ public sealed class SkillWindowTests : CaseTest
         Assert.Empty(Sent);
         Assert.Equal(cast, show.Node("stage/actors").Children.Count);
     }
+
+    [Theory]
+    [InlineData("SkillShowView")]
+    [InlineData("StarSkillShowView")]
+    [InlineData("BuffShowView")]
+    public void The_effects_of_a_show_play_in_its_window_and_do_not_pile_up(string window)
+    {
+        const int Frames = 600, MostAtOnce = 16;
+        var effects = Show(window).Node("stage/effects");
+        Assert.NotEmpty(effects.Children);
+        Stage.Frames(Frames);
+        Assert.InRange(effects.Children.Count, 0, MostAtOnce);
+    }
 }

@@ -114,6 +114,19 @@ public sealed class PassiveSkillTests : FightTest
         Assert.Equal(pattern, string.Concat(pattern.Select(_ => action.CheckSpcArg(Me, monster, 500, Stroke(), parms) ? '+' : '-')));
     }
 
+    // One mate has fallen and two stand; two strangers lie about. The map allows no pets, and the knight's leading one waits outside.
+    [Theory]
+    [InlineData(true, 18, 2)] [InlineData(false, 18, 3)] [InlineData(true, 20, 2)] [InlineData(false, 20, 3)]
+    [InlineData(true, 21, 1)] [InlineData(false, 21, 0)]
+    public void Company_is_counted_within_the_team(bool passes, params int[] condition)
+    {
+        (Vo.TeamId, MapParser.Instance.MapVo!.with_trump) = (5, false);
+        PetMode.Instance.EmbattlePets.Add(new() { petEquiptType = petEquiptType.wind });
+        foreach (var (i, (team, hp)) in ((ValueTuple<uint, ulong>[])[(5, 0), (5, 9), (5, 9), (6, 0), (0, 0)]).Index())
+            DisplayCreater.CreatePlayer(new PlayerVo { Id = 300 + (ulong)i, job = 1, sex = 1, TeamId = team, Hp = 9, CurHp = hp }, true, null);
+        Assert.Equal(passes, new PassiveSkillBaseAction { skillVO = Row(Buffing(Hit, condition)) }.CheckSpcArg(Me, null, 0, null, null));
+    }
+
     [Fact]
     public void A_kill_counts_once_in_two_seconds()
     {
@@ -263,6 +276,41 @@ public sealed class PassiveSkillTests : FightTest
         Strike();
         Assert.Equal(1, Notices);
         Assert.True(monster.CurHp < monster.MaxHp);
+    }
+
+    [Fact]
+    public void A_skill_may_cast_itself()
+    {
+        Learn(Using(Hurt, 3));
+        Raise(Hurt);
+        Assert.Equal(lastId, Skills.CurDamage.skillVo?.id);
+    }
+
+    [Theory]
+    [InlineData(100, 0, "+50")]
+    [InlineData(100, 20, "+20")]
+    [InlineData(1, 0, "+1")]
+    public void The_life_steal_of_scripts_only_shows_a_gain(ulong hurt, int cap, string shown)
+    {
+        Vo.CurHp = 1000;
+        new PassiveSkillSuckHPAction { controller = Me.ControlerMgr!.passiveController!, skillVO = Row(Buffing(Hit, Sure, 5000, cap)) }
+            .OnAttackOver(Me, monster, hurt, null, null);
+        Until(() => HudView.Instance!.MountPoint!.AllBelow<UILabel>().Exists(label => label.text == shown), 1);
+        Assert.Equal(1000ul, Vo.CurHp);
+    }
+
+    [Fact]
+    public void The_cloud_of_a_gloomcap_makes_drowsy()
+    {
+        const uint Gloomcap = 11013, SporeCloud = 50005, Drowsy = 6230;
+        var gloomcap = Spawn(Gloomcap, 0.6f, 502);
+        for (int tries = 0; tries < 30 && Vo.GetBuffForBuffId(Drowsy) == null; tries++)
+        {
+            Vo.CurHp = Vo.Hp;
+            gloomcap.UseSkillForce(SporeCloud);
+            Step(45);
+        }
+        Assert.NotNull(Vo.GetBuffForBuffId(Drowsy));
     }
 
     [Fact]

@@ -116,8 +116,7 @@ public abstract class SkillShow<T> : StagedFight<T> where T : class, new()
     {
         skillMask.Active = true;
         for (int hit = 0; hit < Hits; hit++) QueueOver(Others.Length, SkillText);
-        monster?.StartShowModelBeAttackedEffect();
-        foreach (var other in monsterList) other.StartShowModelBeAttackedEffect();
+        stage.HitAll(Skill);
     }
 
     /// <summary>A number for the master, and for so many of the others.</summary>
@@ -147,6 +146,7 @@ public sealed class SkillShowView : SkillShow<SkillShowView>
     [Child("skilldesc")] UILabel skill_desc;
 
     protected override string SkillText => Word("SkillShowView_100");
+    protected override float LabelScale => 0.8f;
 
     public override void HandleAfterOpenView()
     {

@@ -9,7 +9,6 @@ public sealed class StarSkillShowView : StagedFight<StarSkillShowView>
 
     public override string url => "UI/SkillShowView/SkillShowView.assetbundle";
 
-    [Child("skillMask")] SceneObject skillMask;
     [Child("Sprite")]    UISprite icon;
     [Child("desc")]      UILabel desc;
     [Child("skilldesc")] UILabel skill_desc;
@@ -40,12 +39,10 @@ public sealed class StarSkillShowView : StagedFight<StarSkillShowView>
             var buffs = BuffMode.Instance;
             if (buffLvl > 0) buffs.AddBuff(Mark, buffLvl, target, false, target, 0, null);
             buffs.RemoveBuff(Impact, target, false, 1);
-            skillMask.Active = false;
             target.StartShowModelBeAttackedEffect();
             Later(ImpactAfter, () =>
             {
                 buffs.AddBuff(Impact, buffLvl / MarksForAnImpactLevel + 1, target, false, target, 0, null);
-                skillMask.Active = true;
                 Queue(ImpactText, LabelX, OverTheMonster);
             });
             Later(MarkLasts, () => buffs.RemoveBuff(Mark, target, false, buffLvl));
