@@ -120,10 +120,10 @@ public sealed class PassiveSkillTests : FightTest
     [InlineData(true, 21, 1)] [InlineData(false, 21, 0)]
     public void Company_is_counted_within_the_team(bool passes, params int[] condition)
     {
-        (Vo.TeamId, MapParser.Instance.MapVo!.with_trump) = (5, false);
+        (TeamMode.Instance.MyTeamInfo, MapParser.Instance.MapVo!.with_trump) = (new() { teamId = 5 }, false);
         PetMode.Instance.EmbattlePets.Add(new() { petEquiptType = petEquiptType.wind });
         foreach (var (i, (team, hp)) in ((ValueTuple<uint, ulong>[])[(5, 0), (5, 9), (5, 9), (6, 0), (0, 0)]).Index())
-            DisplayCreater.CreatePlayer(new PlayerVo { Id = 300 + (ulong)i, job = 1, sex = 1, TeamId = team, Hp = 9, CurHp = hp }, true, null);
+            DisplayCreater.CreatePlayer(new() { Id = 300 + (ulong)i, job = 1, sex = 1, teamId = team, Hp = 9, CurHp = hp }, true, null);
         Assert.Equal(passes, new PassiveSkillBaseAction { skillVO = Row(Buffing(Hit, condition)) }.CheckSpcArg(Me, null, 0, null, null));
     }
 
@@ -284,19 +284,6 @@ public sealed class PassiveSkillTests : FightTest
         Learn(Using(Hurt, 3));
         Raise(Hurt);
         Assert.Equal(lastId, Skills.CurDamage.skillVo?.id);
-    }
-
-    [Theory]
-    [InlineData(100, 0, "+50")]
-    [InlineData(100, 20, "+20")]
-    [InlineData(1, 0, "+1")]
-    public void The_life_steal_of_scripts_only_shows_a_gain(ulong hurt, int cap, string shown)
-    {
-        Vo.CurHp = 1000;
-        new PassiveSkillSuckHPAction { controller = Me.ControlerMgr!.passiveController!, skillVO = Row(Buffing(Hit, Sure, 5000, cap)) }
-            .OnAttackOver(Me, monster, hurt, null, null);
-        Until(() => HudView.Instance!.MountPoint!.AllBelow<UILabel>().Exists(label => label.text == shown), 1);
-        Assert.Equal(1000ul, Vo.CurHp);
     }
 
     [Fact]

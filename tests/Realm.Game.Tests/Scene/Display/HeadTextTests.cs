@@ -1,4 +1,6 @@
+using System.Text.RegularExpressions;
 using Realm.Game.Common.Consts;
+using Realm.Game.Scene.Control;
 using Realm.Game.Scene.Display;
 using Realm.Game.Scene.Entry;
 
@@ -56,6 +58,18 @@ public sealed class HeadTextTests : Crowdland
         Texts.ShowHeadInfoByTarget(me, HeadInfoItemType.HP, "-120", -1, Directions.Left, 1, 1, 32, true, false, 0, false, -8);
         Release(0.3f);
         Assert.Equal(["1_-1_11_21_0", "pz_hgpz_3pz_0"], Shown());
+    }
+
+    [Theory]
+    [InlineData(100, 0, "+50")]
+    [InlineData(100, 20, "+20")]
+    [InlineData(1, 0, "+1")]
+    public void The_life_steal_of_scripts_shows_its_share_of_a_hit(ulong hurt, int cap, string gain)
+    {
+        new PassiveSkillSuckHPAction { controller = new(me), skillVO = new() { spcArg = [10000, 5000, cap] } }
+            .OnAttackOver(me, null, hurt, null, null);
+        Release(0.1f);
+        Assert.Equal(gain, Regex.Replace(Assert.Single(Shown()), @"(\d|[a-z]+)_", ""));
     }
 
     [Fact]

@@ -10,6 +10,7 @@ public sealed partial class RoleSkillLearnView
     [Child("go_none")]                            SceneObject go_none;
     [Child("skillTips")]                          SceneObject skillTips;
     [Child("skillTips/evolveSkillInfoTips")]      SceneObject evolveSkillInfoTips;
+    [Child("skillTips/note")]                     SceneObject note;
     [Child("skillTips/skillCostBuyTips")]         SceneObject skillCostBuyTips;
     [Child("skillTips/others/bg/mask")]           Button mask;
     [Child("skillTips/cost")]                     UIGrid costGrid;
@@ -164,6 +165,8 @@ public sealed partial class RoleSkillLearnView
     public void UpdateEvolveSkillInfoTips(SysSkillBaseVo skillVo)
     {
         evolveSkillInfoTips.Active = skillVo.desc2.Length > 0;
+        note.Active = !evolveSkillInfoTips.Active;
+        Label(note, "text").text = Word(skillVo.active ? "RoleSkillLearnView.OfActives" : "RoleSkillLearnView.OfPassives");
         var evolving = RoleSkillModel.Row(skillVo.id - skillVo.id % 10 + EvolvingLevel) ?? skillVo;
         Label(evolveSkillInfoTips, "lab_skillName").text = evolving.name;
         Label(evolveSkillInfoTips, "skillDesc").text = skillVo.desc2;
