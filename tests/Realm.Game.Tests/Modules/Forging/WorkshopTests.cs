@@ -97,6 +97,15 @@ public sealed class WorkshopTests : CaseTest
     }
 
     [Fact]
+    public void A_ticked_upgrade_is_asked_about()
+    {
+        Show("EquipDestroyView", "upgrade").Tap("go_child/EquipDestory_NormalView/btn_collect");
+        Assert.DoesNotContain(Sent, request => request.StartsWith("0E05"));
+        Agree();
+        Assert.StartsWith("0E05", Sent[^1]);
+    }
+
+    [Fact]
     public void A_script_can_unfold_the_grades_and_wait_for_the_recycling()
     {
         Show("EquipDestory_HighterView");

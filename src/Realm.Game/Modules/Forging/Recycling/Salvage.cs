@@ -25,12 +25,14 @@ static class Salvage
     public static string Estimate(IEnumerable<PKeyValue> chosen, uint goodsId) =>
         Estimate(GoodsMode.Instance.getGoodsCountInBag(goodsId, -1), Yield(chosen, goodsId));
 
-    /// <summary>Fine pieces are asked about. The answer is for these very pieces, whatever becomes of the ticks meanwhile.</summary>
+    /// <summary>Fine pieces and upgrades are asked about. The answer is for these very pieces, whatever becomes of the ticks.</summary>
     public static void Confirm(List<PKeyValue> chosen, Action<List<PKeyValue>> send)
     {
         if (chosen.Count == 0) MessageManager.Show(Word("EquipDestroyView_300"));
         else if (chosen.Exists(piece => RowOf(piece) is { } row && GoodsConst.IsGTE(row.color, ItemColorType.ORANGESS)))
             ConfirmMgr.Instance.ShowOkCancelAlert2(Word("EquipDestroyView_500"), ConfirmCommands.Equip_Destory, SendHeld);
+        else if (chosen.Exists(piece => IsUpgrade(GoodsMode.Instance.GetPGoodsById(piece.key))))
+            ConfirmMgr.Instance.ShowOkCancelAlert2(Word("EquipDestroyView.Upgrade"), ConfirmCommands.Equip_Destory, SendHeld);
         else SendHeld();
 
         void SendHeld() => send(chosen.FindAll(piece => GoodsMode.Instance.AllDic.ContainsKey(piece.key)));
