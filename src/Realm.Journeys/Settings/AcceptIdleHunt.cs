@@ -5,7 +5,8 @@ public sealed class AcceptIdleHunt : SettingsJourney
 {
     protected override void Play()
     {
-        Begin(level: (int)HangUpMode.AutoHangUpLvl);
+        // The level of the offer; its table cannot be asked before the game has begun.
+        Begin(level: 40);
         Until(() => ConfirmMgr.Instance.GetConfirmView(0) is { IsAsking: true }, "the offer comes", HangUpMode.AutoHangUpTime + 30);
         Picture("the offer");
         Asked("fight on while you rest").Ok();
