@@ -130,6 +130,7 @@ public sealed class EquipmentTests : CaseTest
     }
 
     [Theory]
+    [InlineData(7, "330A")]     // wings
     [InlineData(26, "0532")]    // the elf
     public void Other_kinds_go_on_by_their_own_requests(int kind, string request)
     {
