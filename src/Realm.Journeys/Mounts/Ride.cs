@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace Realm.Journeys.Mounts;
 
-/// <summary>Into the saddle by the button, by a swipe and by running; out of it by a fight, and at the door of a dungeon.</summary>
+/// <summary>Into the saddle by the button, by a swipe and by running; out of it by a dash, by a fight, and at the door of a dungeon.</summary>
 public sealed class Ride : MountJourney
 {
     const string Button = "bottomleft/btn_mount";
@@ -29,6 +29,16 @@ public sealed class Ride : MountJourney
         Swipe(-200);
         Until(() => !Rides, "a swipe downwards dismounts");
 
+        HoldKeys(Key.Right);
+        Wait(1.5);
+        Require(!Rides);
+        Until(() => Rides, "two seconds of running mount");
+        HoldKeys();
+        Press(Key.Q);
+        Until(() => !Rides, "a dash dismounts");
+        Wait(1);
+
+        Screen.Tap(Button);
         GoTo(Maps.Sunmeadow);
         Require(Rides);
         Fight(() => !Rides);

@@ -5,7 +5,7 @@ namespace Realm.Journeys.Wings;
 /// <summary>A piece goes into its slot, a better one replaces it, and it stays until it is taken off.</summary>
 public sealed class WearWingPieces : MountJourney
 {
-    const uint Plain = 701002010, Masterwork = 701005010;
+    const uint Plain = 701002010, Masterwork = 701005010, Harness = 702002010;
     const string Slot = "advanced/left/equip/0";
 
     protected override void Play()
@@ -13,7 +13,13 @@ public sealed class WearWingPieces : MountJourney
         Begin(level: 28);
         var window = OpenDoor<WingView>("btn_wing");
         See("Grade 2", window[Slot]);
+        window.Tap(Slot);
+        Toast("from grade 2");
         Order("wings 2");
+        Wait(0.5);
+        window.Tap(Slot);
+        See("Sky Iron", Opened<GoodsGuideToGetView>());
+        Close<GoodsGuideToGetView>();
         foreach (uint piece in (uint[])[Plain, Masterwork])
         {
             var (power, own) = (Me.fightPoint, WingMode.Instance.GetZhanli());
@@ -32,10 +38,20 @@ public sealed class WearWingPieces : MountJourney
         SignInAnew();
         Until(() => WingMode.Instance is { WingEquipList: [{ goodsId: Masterwork }], winginfo.wingEquips: [{ pos: 1 }] }, "it is still on");
 
+        // From this grade on a better piece goes on by itself, but never one that was taken off.
+        Order("wings 3");
+        Wait(1);
         ulong dressed = Me.fightPoint;
         window = OpenDoor<WingView>("btn_wing");
         window.Tap(Slot);
         Opened<OtherEquipTipsView>().Button("Take off").Tap();
         Until(() => Me.fightPoint < dressed && window.Shows(Slot + "/flag") && Owned(Masterwork) == 1, "it is in the bag again");
+        Close<WingView>();
+        Wait(EquipPutOnMode.Instance.AutoEquipTime + 2);
+        Require(Owned(Masterwork) == 1);
+        Give(Harness);
+        Opened<EquipPutOnView>();
+        Picture("a new piece is offered");
+        Until(() => WingMode.Instance.WingEquipList is [{ goodsId: Harness }], "the new piece goes on");
     }
 }

@@ -115,7 +115,8 @@ public sealed class WingApperanceView : ApperancePage<WingApperanceView>
     }
 
     /// <summary>It shows what there is still to collect for: the last row that is not reached.</summary>
-    public List<PKeyValue>? GetSuitAttr() => Suits.FindLast(suit => suit.count > OwnedOfGrade) is { } row ? Nurture.Listed(row.attribute) : null;
+    public List<PKeyValue>? GetSuitAttr() =>
+        Suits.FindLast(suit => suit.count > OwnedOfGrade) is { } row ? Nurture.Listed(row.attribute) : null;
 
     public void SuitAttr()
     {

@@ -91,11 +91,13 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
     void ShowRecipe()
     {
         var recipe = wingList.Find(row => ChoiceOf(row) == curSeclectGoodsId);
-        equips.Fill<OutcomeCell, uint[]>([.. ((usehigh.value ? recipe?.target_special : recipe?.target) ?? []).Where(one => one.Length >= 2)]);
+        var outcomes = (usehigh.value ? recipe?.target_special : recipe?.target) ?? [];
+        equips.Fill<OutcomeCell, uint[]>([.. outcomes.Where(one => one.Length >= 2)]);
         var (item, need) = (usehigh.value ? recipe?.goods_special : recipe?.goods) is [var id, var count, ..] ? (id, count) : default;
         material.Show(item);
         string held = $"{Nurture.Held(item)}/{need}";
-        (materialName.text, materialCount.text) = (material.MyName, item == 0 ? "" : Nurture.Held(item) < need ? $"[c=bad]{held}[-]" : held);
+        (materialName.text, materialCount.text) =
+            (material.MyName, item == 0 ? "" : Nurture.Held(item) < need ? $"[c=bad]{held}[-]" : held);
     }
 
     void OnClickForge(SceneObject go)

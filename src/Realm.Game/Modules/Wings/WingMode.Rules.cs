@@ -81,7 +81,8 @@ public sealed partial class WingMode
     public int GetMaxCZ() => HasFigure ? CapOf(WingGrowth, winginfo!.grade) : 0;
 
     /// <summary>A grade begins with what the last star of the one before gives.</summary>
-    public List<PKeyValue> GetWingGrowAttrs(uint lv, byte star) => Listed((star == 0 ? RowOf(lv - 1L, LastStar) : RowOf(lv, star))?.attribute);
+    public List<PKeyValue> GetWingGrowAttrs(uint lv, byte star) =>
+        Listed((star == 0 ? RowOf(lv - 1L, LastStar) : RowOf(lv, star))?.attribute);
 
     public List<PKeyValue>? GetWingAttrs(uint id) =>
         Listed(BaseDataMgr.instance.GetDataById<SysWingVo>(id)?.attribute) is { Count: > 0 } attributes ? attributes : null;
@@ -101,8 +102,9 @@ public sealed partial class WingMode
     public static Dictionary<int, int> AllAttr()
     {
         var sum = Instance.GrownAttr();
-        foreach (var (id, value) in Instance.WingEquipList.SelectMany(piece => GoodsConst.GetAdvanceEquipProperty(piece.goodsId, piece.star)))
-            sum[id] = sum.GetValueOrDefault(id) + value;
+        foreach (var piece in Instance.WingEquipList)
+            foreach (var (id, value) in GoodsConst.GetAdvanceEquipProperty(piece.goodsId, piece.star))
+                sum[id] = sum.GetValueOrDefault(id) + value;
         return sum;
     }
 

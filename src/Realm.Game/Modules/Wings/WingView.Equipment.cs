@@ -6,8 +6,8 @@ namespace Realm.Game.Modules.Wings;
 public sealed partial class WingView
 {
     const string PieceBag = "advanced/go_bag/", PutOnEffect = "10502";
-    /// <summary>The piece whose grade opens the slots, and the goods that an empty slot points to when nothing fits.</summary>
-    const uint FirstPiece = 701005010, ForEmptySlot = 100050;
+    /// <summary>The piece whose grade opens the slots, and Sky Iron, which an empty slot points to when nothing fits.</summary>
+    const uint FirstPiece = 701005010, ForEmptySlot = 100304;
     const float FlightSeconds = 0.5f, EffectSeconds = 0.7f;
 
     [Child(Left + "equip")]              SceneObject slots;
@@ -64,7 +64,8 @@ public sealed partial class WingView
         var worn = WornAt(pos);
         if ((worn != null || SlotsAreOpen) && GoodsMode.Instance.HasWingEquipInBag(pos)) ShowEquipBag(pos);
         else if (worn != null) onItemRepeatePress(null, worn);
-        else Nurture.WhereToGet(ForEmptySlot);
+        else if (SlotsAreOpen) Nurture.WhereToGet(ForEmptySlot);
+        else MessageManager.Show(Word("WingView.SlotsLocked", needLvl));
     }
 
     // ---- the bag

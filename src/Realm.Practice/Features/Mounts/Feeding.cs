@@ -29,7 +29,8 @@ public sealed class Feeding : PracticeFeature
         ? Other<Bag>().Use(hero, held, 1).Code : Inventory.Refused.NotEnough;
 
     /// <summary>A growth item lists [what must be reached, cap]; who has reached nothing may feed none.</summary>
-    public uint CapOf(uint item, int reached) => Pairs(Rules.Row<SysItemVo>(item)?.other).LastOrDefault(step => step[0] <= reached)?[1] ?? 0;
+    public uint CapOf(uint item, int reached) =>
+        Pairs(Rules.Row<SysItemVo>(item)?.other).LastOrDefault(step => step[0] <= reached)?[1] ?? 0;
 
     public IEnumerable<uint[]> Gains(uint item, uint count) =>
         count == 0 ? [] : Pairs(Rules.Row<SysItemVo>(item)?.attr).Select(gain => (uint[])[gain[0], gain[1] * count]);
@@ -40,5 +41,6 @@ public sealed class Feeding : PracticeFeature
 
     /// <param name="rare">What elites and bosses leave instead.</param>
     public IEnumerable<Goods> Finds(Beast beast, (uint Goods, int Percent)[] common, (uint Goods, int Percent)[] rare) =>
-        [.. (beast.Kind.quality >= Beast.Elite ? rare : common).Where(find => Other<Loot>().Lucky(find.Percent)).Select(find => new Goods(find.Goods))];
+        [.. (beast.Kind.quality >= Beast.Elite ? rare : common).Where(find => Other<Loot>().Lucky(find.Percent))
+            .Select(find => new Goods(find.Goods))];
 }

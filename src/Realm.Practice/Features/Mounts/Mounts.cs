@@ -5,8 +5,8 @@ public sealed class Mounts : PracticeFeature
 {
     public static class Refused
     {
-        public const ushort TooYoung = 46801, NotOwned = 46802, OwnedAlready = 46803, TooWeak = 46804, BreakFirst = 46805, FeedFirst = 46806,
-            AtTop = 46807, NotHere = 46808;
+        public const ushort TooYoung = 46801, NotOwned = 46802, OwnedAlready = 46803, TooWeak = 46804, BreakFirst = 46805,
+            FeedFirst = 46806, AtTop = 46807, NotHere = 46808;
     }
 
     const uint Function = 287, Aptitude = 100403, Growth = 100404, Carrot = 100401, Cake = 100402, Basket = 100405, Horseshoe = 100406;
@@ -85,7 +85,8 @@ public sealed class Mounts : PracticeFeature
                 hero.Remeasure();
             }
         }
-        hero.Send(Reply_68.write_68_2(code, stable.Exp, IsFull(hero) ? (byte)1 : (byte)0, doubled && code == ResultCodes.Done ? (byte)1 : (byte)0));
+        hero.Send(Reply_68.write_68_2(code, stable.Exp, IsFull(hero) ? (byte)1 : (byte)0,
+            doubled && code == ResultCodes.Done ? (byte)1 : (byte)0));
     }
 
     void BreakThrough(Hero hero)

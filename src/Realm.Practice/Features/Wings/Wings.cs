@@ -8,7 +8,8 @@ public sealed class Wings : PracticeFeature
         public const ushort TooYoung = 45101, NotOwned = 45102, OwnedAlready = 45103, GradeTooLow = 45104, AtTop = 45105;
     }
 
-    const uint Function = 65, Aptitude = 100302, Growth = 100303, Dust = 100300, PrismFeather = 100301, SkyIron = 100304, StormCore = 100305;
+    const uint Function = 65, Aptitude = 100302, Growth = 100303, Dust = 100300;
+    const uint PrismFeather = 100301, SkyIron = 100304, StormCore = 100305;
     const uint IdsOfGrade = 1000, DiamondsForDust = 2;
     const byte WingKey = 14, Stars = 10;
 
@@ -25,7 +26,8 @@ public sealed class Wings : PracticeFeature
 
     Feeding Feeding => Other<Feeding>();
 
-    Dictionary<(int Grade, int Star), SysWingGrowVo> Rows => field ??= Rules.Rows<SysWingGrowVo>().ToDictionary(row => (row.level, row.star));
+    Dictionary<(int Grade, int Star), SysWingGrowVo> Rows =>
+        field ??= Rules.Rows<SysWingGrowVo>().ToDictionary(row => (row.level, row.star));
 
     protected override void Register()
     {
@@ -67,7 +69,8 @@ public sealed class Wings : PracticeFeature
         var (own, goal) = (Of(hero), Next(hero));
         ushort code = !IsOpen(hero) ? Refused.TooYoung : goal == null ? Refused.AtTop : Pay(hero, goal, buys);
         byte doubled = 0;
-        for (bool paid = code == ResultCodes.Done; paid; paid = toNextStar && Next(hero) == goal && Pay(hero, goal!, buys) == ResultCodes.Done)
+        bool PaysAgain() => toNextStar && Next(hero) == goal && Pay(hero, goal!, buys) == ResultCodes.Done;
+        for (bool paid = code == ResultCodes.Done; paid; paid = PaysAgain())
         {
             bool lucky = Feeding.IsDouble();
             if (lucky) doubled = 1;
@@ -135,7 +138,8 @@ public sealed class Wings : PracticeFeature
         sum.Add(hero.Goods[WingForge.Worn].Items.SelectMany(piece => Rules.Row<SysEquipVo>(piece.GoodsId)?.attribute ?? []));
         sum.Add(own.Figures.SelectMany(id => Rules.Row<SysWingVo>(id)?.attribute ?? []));
         foreach (var grade in own.Figures.CountBy(id => id / IdsOfGrade))
-            sum.Add(Rules.Rows<SysWingSuitVo>().LastOrDefault(suit => suit.level == grade.Key && suit.count <= grade.Value)?.attribute ?? []);
+            sum.Add(Rules.Rows<SysWingSuitVo>()
+                .LastOrDefault(suit => suit.level == grade.Key && suit.count <= grade.Value)?.attribute ?? []);
     }
 
     protected internal override void Describe(Hero hero, PRoleAttr record) => record.wing = WornBy(hero) ?? record.wing;

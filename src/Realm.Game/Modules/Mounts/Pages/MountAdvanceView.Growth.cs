@@ -49,8 +49,8 @@ public sealed partial class MountAdvanceView
         skills.Fill<SkillCell, SysSkillBaseVo>(
         [
             .. Enumerable.Range(0, Mode.mountDic.LastOrDefault()?.skill.Length ?? 0)
-                .Select(slot => SkillOf(slot < owned.Length ? owned[slot] : Mode.mountDic.Find(row => row.skill.Length > slot)!.skill[slot]))
-                .OfType<SysSkillBaseVo>(),
+                .Select(slot => slot < owned.Length ? owned[slot] : Mode.mountDic.Find(row => row.skill.Length > slot)!.skill[slot])
+                .Select(SkillOf).OfType<SysSkillBaseVo>(),
         ], UpdateSkillTips);
     }
 

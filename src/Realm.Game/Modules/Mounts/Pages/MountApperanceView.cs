@@ -98,7 +98,8 @@ public sealed class MountApperanceView : ApperancePage<MountApperanceView>
     }
 
     /// <summary>Only a row for exactly this many mounts counts.</summary>
-    public PKeyValue[]? GetSuitAttr() => wingSuitList.Find(suit => suit.count == Owned) is { } row ? [.. Nurture.Listed(row.attribute)] : null;
+    public PKeyValue[]? GetSuitAttr() =>
+        wingSuitList.Find(suit => suit.count == Owned) is { } row ? [.. Nurture.Listed(row.attribute)] : null;
 
     public void SuitAttr()
     {

@@ -13,7 +13,8 @@ public sealed class AttrRow : UIEntry<(int Attribute, long Value, long Gain)>
     {
         Fill(grid, sum.Keys.Union(next.Select(pair => (int)pair.key)).Select(id => (id, (long)sum.GetValueOrDefault(id), Gain(id))));
 
-        long Gain(int id) => next.Find(pair => pair.key == id) is { } more ? more.val - (long)(now.Find(pair => pair.key == id)?.val ?? 0) : 0;
+        long Gain(int id) =>
+            next.Find(pair => pair.key == id) is { } more ? more.val - (long)(now.Find(pair => pair.key == id)?.val ?? 0) : 0;
     }
 
     public static void Fill(UIGrid grid, Dictionary<uint, ItemSAttr> fed, uint item) =>

@@ -39,7 +39,8 @@ public static class Nurture
     /// <summary>The two items are paired by the places of their attributes, so they list them in the same order.</summary>
     public static Dictionary<uint, ItemSAttr> Contributions(uint aptitudeItem, uint talent, uint growthItem, uint grow)
     {
-        (uint Id, uint Fed, int[][] Gains)[] items = [(aptitudeItem, talent, GainsOf(aptitudeItem)), (growthItem, grow, GainsOf(growthItem))];
+        (uint Id, uint Fed, int[][] Gains)[] items =
+            [(aptitudeItem, talent, GainsOf(aptitudeItem)), (growthItem, grow, GainsOf(growthItem))];
         Dictionary<uint, ItemSAttr> all = [];
         foreach (var (_, fed, gains) in items)
             foreach (var (place, gain) in gains.Index())

@@ -12,7 +12,8 @@ public static class Plates
     public static string WingFrame(uint quality) => quality is >= 1 and <= 4 ? Frames[Math.Max(quality, 2) - 2] : Frames[^1];
 
     /// <summary>Names are written "stage·name"; one without a stage is all name.</summary>
-    public static (string Stage, string Name) Split(string name) => name.Split('·', 2) is [var stage, var rest] ? (stage, rest) : ("", name);
+    public static (string Stage, string Name) Split(string name) =>
+        name.Split('·', 2) is [var stage, var rest] ? (stage, rest) : ("", name);
 
     /// <summary>Without a name the plate goes.</summary>
     public static void Write(SceneObject plate, string? name, string frame = "", string otherStage = "")
