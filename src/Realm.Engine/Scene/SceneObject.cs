@@ -153,8 +153,10 @@ public sealed partial class SceneObject
         bool now = Active && !Destroyed && (this == Platform.Scene.Root || parentNode is { ActiveInTree: true });
         if (now == ActiveInTree) return;
         ActiveInTree = now;
-        foreach (var component in components.ToArray()) RefreshComponent(component);
-        foreach (var child in children.ToArray()) child.RefreshActive();
+        using var own = new Snapshot<Component>(components);
+        foreach (var component in own) RefreshComponent(component);
+        using var below = new Snapshot<SceneObject>(children);
+        foreach (var child in below) child.RefreshActive();
     }
 
     internal void ActivateRoot() => RefreshActive();
