@@ -228,6 +228,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
             return;
         }
         TeamControl.Instance.CallFollow();
+        if (TeamCopyMode.Instance.IsTeamCopyMap()) TeamCopyMode.Instance.CallIntoCopy();
         TeamFollowCd = Platform.Clocks.Game + FollowPause;
     }
 

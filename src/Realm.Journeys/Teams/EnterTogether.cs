@@ -34,6 +34,12 @@ public sealed class EnterTogether : TeamJourney
         Picture("both are in the dungeon");
         Until(() => bert.Take<SkillUseSyncMsg_13_11>() is { } blow && TeamMode.IsRobot(blow.id), "Bert sees a robot strike");
 
+        // Bert stays, so the run goes on where it was.
+        FightOn(() => HasBeatenOne, "a monster is beaten");
+        SignInAnew();
+        Until(() => HasBeatenOne, "the count is back", seconds: 1.5);
+        Expect(() => Robots.Count(robot => robot.IsMyRobot), 2);
+
         var victory = Victory();
         Until(() => bert.Take<GoodsRewardPopUpMsg_5_21>()?.type == 8, "Bert is rewarded too");
         bert.Leave();

@@ -26,16 +26,16 @@ public sealed class MatchWithRobots : TeamJourney
         Expect(() => Robots.Count, 3);
 
         // While the hero stands still, it is the robots who beat a monster.
-        var run = new UIHand(DungeonTeamBattleView.Instance.gameObject!);
         Until(() => Nearest() is { } monster && monster.Position.X - Hero.Position.X < 3, "the team reaches the first monsters");
         Screen.Button("Stop").Tap();
-        Until(() => run.Text("panel/info/cur") != "t_0t_0", "a robot beats a monster");
+        FightOn(() => HasBeatenOne, "a robot beats a monster");
         Picture("the robots fight");
         Screen.Button("Auto").Tap();
-        Until(() => Nearest()?.MonsterVo?.SysMonsterVO?.name == "Old Whitepaw" && Hero.Position.X > 22, "the team meets the boss", 200);
+        FightOn(() => Nearest()?.MonsterVo is { SysMonsterVO.name: "Old Whitepaw" } boss && boss.CurHp < boss.Hp, "the boss is struck");
         Picture("Old Whitepaw");
 
         var victory = Victory();
+        Expect(() => TeamCopyMode.Instance.ListDamages.Count(dealt => dealt.DamageReal > 0), TeamMode.MostMembers);
         victory.Goods(ChippedSapphire);
         Picture("the reward");
         victory.Tap("button_exit");
@@ -44,6 +44,8 @@ public sealed class MatchWithRobots : TeamJourney
 
         SignInAnew();
         Open<GoodsView>("btn_beibao").Goods(ChippedSapphire);
+        // A purse among the loot asks to be opened.
+        if (AutoUseMoneyItem.Instance.IsOpened) Close<AutoUseMoneyItem>();
         Close<GoodsView>();
         dungeons = Open<DungeonTeamView>("btn_act_62");
         See("Attempts left today: 2", dungeons);

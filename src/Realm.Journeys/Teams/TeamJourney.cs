@@ -21,6 +21,8 @@ public abstract class TeamJourney : Journey
 
     protected static List<RoleDisplay> Robots => AppMap.Instance.playerList.FindAll(player => player.IsRobot);
 
+    protected static bool HasBeatenOne => new UIHand(DungeonTeamBattleView.Instance.gameObject!).Text("panel/info/cur") != "t_0t_0";
+
     /// <summary>The hero has fallen: it rises, and fights on by itself.</summary>
     protected void Rise()
     {
@@ -29,15 +31,21 @@ public abstract class TeamJourney : Journey
         if (!BattleMode.Instance.IsHalfAutoSystem) Screen.Button("Auto").Tap();
     }
 
+    /// <summary>Waits for this, and gets the hero up whenever it falls meanwhile.</summary>
+    protected void FightOn(Func<bool> done, string what)
+    {
+        while (!done())
+        {
+            Until(() => done() || ReviveView.Instance.IsOpened, what, seconds: 400);
+            if (ReviveView.Instance.IsOpened) Rise();
+        }
+    }
+
     /// <summary>The hero fights by itself in here; waits for the result.</summary>
     protected UIHand Victory()
     {
         var run = new UIHand(DungeonTeamBattleView.Instance.gameObject!);
-        while (!run.Shows("success"))
-        {
-            Until(() => run.Shows("success") || ReviveView.Instance.IsOpened, "the dungeon is cleared", seconds: 400);
-            if (ReviveView.Instance.IsOpened) Rise();
-        }
+        FightOn(() => run.Shows("success"), "the dungeon is cleared");
         Wait(1);
         return run["success"];
     }

@@ -99,6 +99,7 @@ public sealed partial class DamageCheck
     /// <summary>Fights whose result windows tell who dealt and took how much.</summary>
     static void CountDamage(BaseRoleVo attVo, BaseRoleVo enemyVo, ulong hurt)
     {
+        TeamCopyMode.Instance.CountDamage(attVo.Id, hurt);
         var map = MapParser.Instance;
         if (!map.IsSoloMap && !map.isChallengeBoss && !map.IsKingWarMap && !map.IsFalseWildLeaderMap) return;
         attVo.CacheDamageVo.AddValue(CacheType.Att, hurt);

@@ -122,7 +122,7 @@ public class TeamControl : BaseControl<TeamControl>
         return data.Read<T>();
     }
 
-    static void Tell(string name, string key) => MessageManager.Show(UILabel.Literal(name) + Word(key));
+    static void Tell(string name, string key) => MessageManager.Show(ChatText.Name(name) + Word(key));
 
     // ---- answers
 
@@ -254,7 +254,7 @@ public class TeamControl : BaseControl<TeamControl>
         if (!Accepted(reply.code)) return;
         if (reply.isSelf != No) MessageManager.Show(Word("TeamControl_1600"));
         else
-            ConfirmMgr.Instance.ShowSelectOneAlert(Word("TeamControl_1300", UILabel.Literal(reply.fromName)), "SELECT_ONE",
+            ConfirmMgr.Instance.ShowSelectOneAlert(Word("TeamControl_1300", ChatText.Name(reply.fromName)), "SELECT_ONE",
                 () => NoticeTeam(Yes, reply.fromId), Word("TeamControl_1400"),
                 () => NoticeTeam(No, reply.fromId), Word("TeamControl_1500"));
     }
@@ -272,7 +272,7 @@ public class TeamControl : BaseControl<TeamControl>
     {
         var reply = data.Read<TeamReplyTransferLeaderMsg_50_35>();
         if (!Accepted(reply.code)) return;
-        MessageManager.Show(reply.isSelf == Yes ? Word("TeamControl_700") : Word("TeamControl_800", UILabel.Literal(reply.newLeader)));
+        MessageManager.Show(reply.isSelf == Yes ? Word("TeamControl_700") : Word("TeamControl_800", ChatText.Name(reply.newLeader)));
         if (TeamLeaderTransferConfirmView.Instance.IsOpened) TeamLeaderTransferConfirmView.Instance.CloseView();
         FollowLeader();
     }

@@ -45,7 +45,7 @@ public partial class TeamMode
 
     public void OnNewApply(PTeamApply apply)
     {
-        MessageManager.Show(UILabel.Literal(apply.name) + Word("TeamMode_400"));
+        MessageManager.Show(ChatText.Name(apply.name) + Word("TeamMode_400"));
         _ShowIvite = true;
         TeamControl.Instance.GetApplyList();
     }

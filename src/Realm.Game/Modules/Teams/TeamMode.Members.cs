@@ -19,7 +19,7 @@ public partial class TeamMode
         if (before != null)
         {
             if (info.list.Find(member => !CheckTeamMember(member.id)) is { } joined)
-                MessageManager.Show(Word("TeamMode_300", UILabel.Literal(joined.name)));
+                MessageManager.Show(Word("TeamMode_300", ChatText.Name(joined.name)));
         }
         else if (info.list.Count > 1 && MapParser.Instance.IsWildMap && LeaderOf(info.list) is { } leader && IsOpenCountry(leader.mapId))
             TeamControl.Instance.FollowLeader();

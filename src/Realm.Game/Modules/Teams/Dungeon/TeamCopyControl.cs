@@ -64,7 +64,7 @@ public class TeamCopyControl : BaseControl<TeamCopyControl>
         var reply = data.Read<TeamDungeonPraiseMemberMsg_49_15>();
         if (!Accepted(reply.code)) return;
         foreach (var praised in Mode.teamCopyRateList.Where(member => member.id == reply.roleId))
-            MessageManager.Show(Word("TeamCopyControl_700") + UILabel.Literal(praised.name) + Word("TeamCopyControl_800"));
+            MessageManager.Show(Word("TeamCopyControl_700") + ChatText.Name(praised.name) + Word("TeamCopyControl_800"));
     }
 
     void CMD_49_16(INetData data)
@@ -76,7 +76,7 @@ public class TeamCopyControl : BaseControl<TeamCopyControl>
     void CMD_49_17(INetData data)
     {
         Mode.zanNum++;
-        MessageManager.Show(UILabel.Literal(data.Read<TeamDungeonRecvPraiseMsg_49_17>().name) + Word("TeamCopyControl_900"));
+        MessageManager.Show(ChatText.Name(data.Read<TeamDungeonRecvPraiseMsg_49_17>().name) + Word("TeamCopyControl_900"));
         Mode.DataUpdate(TeamCopyMode.UPDATE_RECEIVEZAN);
     }
 

@@ -44,7 +44,7 @@ public partial class TeamCopyMode
     {
         if (_teamInfo.teamId != teamInfo.teamId) return;
         foreach (var gone in _teamInfo.list.Where(before => !teamInfo.list.Exists(member => member.id == before.id)))
-            MessageManager.Show(UILabel.Literal(gone.name) + Word("TeamCopyMode_100"));
+            MessageManager.Show(ChatText.Name(gone.name) + Word("TeamCopyMode_100"));
     }
 
     public void CheckShowTeamView()

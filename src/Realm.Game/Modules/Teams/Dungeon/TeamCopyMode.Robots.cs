@@ -10,7 +10,7 @@ public partial class TeamCopyMode
     /// <summary>Those who have died, by name.</summary>
     public readonly Dictionary<string, bool> dicRobotDeathState = [];
     public readonly Dictionary<ulong, BaseDisplay> dicRobotDisplay = [];
-    /// <summary>Whose damage is reported; scripts add to it.</summary>
+    /// <summary>Whose damage is reported: the player and the robots.</summary>
     public readonly List<CacheDamageVo> ListDamages = [];
     /// <summary>What the server has told, the highest first.</summary>
     public List<PMemberDamage> damageList = [];
@@ -18,6 +18,7 @@ public partial class TeamCopyMode
     readonly List<PMemberDamage> list = [];
 
     public bool IsTeammateRobot() => ListTeammate.Count > 0;
+    bool HasRobotsAlong => IsTeammateRobot() && (IsTeamCopyMap() || IsXiaoLingShi());
 
     /// <summary>Forgets deaths and damage, unless the robots are the same.</summary>
     public void UpdateRobot(List<PRobot>? list)
@@ -44,10 +45,20 @@ public partial class TeamCopyMode
 
     public void SendDeath() { }
 
+    /// <summary>The first blow enlists the whole side, as the first report has to name all of it.</summary>
+    public void CountDamage(ulong attackerId, ulong hurt)
+    {
+        if (!HasRobotsAlong) return;
+        if (ListDamages.Count == 0)
+            foreach (var one in ListTeammate.Prepend(MeVo.instance)) ListDamages.Add(new() { Id = one.Id, Name = one.Name });
+        foreach (var dealt in ListDamages)
+            if (dealt.Id == attackerId) dealt.DamageReal += hurt;
+    }
+
     /// <summary>The first report says who takes part; later ones only bring their numbers up to date.</summary>
     public void SendDamageList()
     {
-        if (!IsTeamCopyMap() && !IsXiaoLingShi() || !IsTeammateRobot()) return;
+        if (!HasRobotsAlong) return;
         if (list.Count == 0) list.AddRange(ListDamages.Select(dealt => new PMemberDamage { id = dealt.Id, name = dealt.Name ?? "" }));
         foreach (var entry in list)
             if (ListDamages.Find(dealt => dealt.Id == entry.id) is { } sum) entry.damage = (uint)Math.Max(0, sum.DamageReal);

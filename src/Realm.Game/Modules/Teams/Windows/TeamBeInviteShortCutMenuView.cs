@@ -70,7 +70,7 @@ public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCut
         }
         asked = shown;
         ConfirmMgr.Instance.ShowCommonAlert2(
-            Word("TeamBeInviteShortCutMenuView_100") + UILabel.Literal(shown.name) + Word("TeamBeInviteShortCutMenuView_200"),
+            Word("TeamBeInviteShortCutMenuView_100") + ChatText.Name(shown.name) + Word("TeamBeInviteShortCutMenuView_200"),
             Word("TeamBeInviteShortCutMenuView_300"), DetermineInvit, Word("TeamBeInviteShortCutMenuView_400"),
             CancelInvit, Word("TeamBeInviteShortCutMenuView_500"));
     }

@@ -101,7 +101,7 @@ public sealed partial class TeamInfoView
         else if (guild.SAreaCD() > 0) MessageManager.ShowError(Word("TeamInfoView_2600"));
         else if (teamInfo.mapId != guild.GetSAreaCurMapId()) GoOnTo(runs ? GuildSecretAreaView.Instance : GuildSecretAreaTipsView.Instance);
         else if (strangers.Count > 0)
-            MessageManager.Show(Word("TeamInfoView_2700", string.Join(",", strangers.Select(member => UILabel.Literal(member.name)))));
+            MessageManager.Show(Word("TeamInfoView_2700", string.Join(",", strangers.Select(member => ChatText.Name(member.name)))));
         else if (runs) TeamConfirmControl.Instance.SendConfirmMsg(teamInfo.mapId, TeamControl.Yes);
         else GoOnTo(GuildSecretAreaTipsView.Instance);
     }

@@ -27,7 +27,7 @@ public sealed class TeamLeaderTransferConfirmView : BaseView<TeamLeaderTransferC
         if (msg == null) CloseView();
         else
             lab_tip.text = ColorConst.Color2Text(
-                Word("TeamLeaderTransferConfirmView_100", UILabel.Literal(TeamMode.Instance.Member(msg.applyId)?.name ?? "")));
+                Word("TeamLeaderTransferConfirmView_100", ChatText.Name(TeamMode.Instance.Member(msg.applyId)?.name ?? "")));
     }
 
     public override void OnReturn() => btn_queding.PressByKey();

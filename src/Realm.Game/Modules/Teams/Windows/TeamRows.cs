@@ -6,7 +6,7 @@ public abstract class TeamPlayerRow<T> : UIEntry<T>
     [Child("name")] UILabel name;
     [Child("lvl")]  UILabel lvl;
 
-    protected void ShowPlayer(string player, string level) => (name.text, lvl.text) = (UILabel.Literal(player), level);
+    protected void ShowPlayer(string player, string level) => (name.text, lvl.text) = (ChatText.Name(player), level);
 
     protected void OnClick(string button, Action<T> action) => ViewManager.FindIn<Button>(node, button)!.onClick = _ => action(data);
 }

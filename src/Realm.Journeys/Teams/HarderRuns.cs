@@ -1,0 +1,38 @@
+namespace Realm.Journeys.Teams;
+
+/// <summary>Hard and Heroic are won with robots. The link is cut in mid-run, and the run begins anew at no cost.</summary>
+public sealed class HarderRuns : TeamJourney
+{
+    const int Hard = 1, Heroic = 2;
+
+    protected override void Play()
+    {
+        Begin(level: 25);
+        Match(Hard, FrostfangPass + 1);
+        FightOn(() => HasBeatenOne, "a monster is beaten");
+        // The blows that are struck while the link is down cannot be sent.
+        ExpectError("-send()");
+        CutLink();
+        Reconnected();
+        Expect(() => (MapParser.Instance.MapId, Robots.Count(robot => robot.IsMyRobot)), (FrostfangPass + 1, 3));
+        Picture("back in the run");
+        Victory().Tap("button_exit");
+        Arrive(Maps.Town);
+
+        Level(40);
+        Match(Heroic, CinderForge + 2);
+        Screen.Button("Rally").Tap();
+        Toast("called your team");
+        Victory().Tap("button_exit");
+        Arrive(Maps.Town);
+        Expect(() => string.Join(", ", DungeonTeamMode.Instance.TimesLeftList), "2, 2");
+    }
+
+    void Match(int difficulty, uint map)
+    {
+        var dungeons = Open<DungeonTeamView>("btn_act_62");
+        dungeons.Tap($"diff/{difficulty}");
+        dungeons.Button("Quick match").Tap();
+        Arrive(map);
+    }
+}
