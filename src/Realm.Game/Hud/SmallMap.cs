@@ -79,7 +79,7 @@ public sealed class SmallMap : SimpleView
                 if (Walkable(x, y)) rows = y + 1;
         rows = Math.Min(data.tileRow, rows + rows / 3);
         (unitsWide, unitsHigh) = (columns * TileConstant.TILE_SIZE, rows * TileConstant.TILE_SIZE);
-        bool cave = MapParser.Instance.MapVo?.type == MapTypeConst.COPY_MAP;
+        bool cave = MapParser.Instance.MapVo?.type == MapTypeConst.COPY_MAP || MapParser.Instance.IsBabelTower;
         byte[] pixels = new byte[columns * rows * 4];
         for (int y = 0; y < rows; y++)
             for (int x = 0; x < columns; x++)

@@ -1,14 +1,9 @@
-using Realm.Journeys.Daily;
-
 namespace Realm.Journeys.Dungeons;
 
 /// <summary>A sign-up for Babel, whose button leads in at the start; seals, doors and the lord; then the tower shuts.</summary>
-public sealed class AscendBabel : HubJourney
+public sealed class AscendBabel : BabelJourney
 {
-    const uint FirstFloor = 12002, Top = 12005, FirstSeal = 100601, Evening = 106;
-    const string Received = "container/panel/task/hav";
-
-    static readonly float[] Doors = [2.65f, 9.48f, 16.15f];
+    const uint Top = 12005;
 
     protected override void Play()
     {
@@ -55,29 +50,10 @@ public sealed class AscendBabel : HubJourney
         Require(!Hero.IsDie);
     }
 
-    UIHand OpenLobby()
-    {
-        Entry(OpenTimedPage(), Evening).Tap("btn");
-        return Opened<BabelTowerView>();
-    }
-
     void FindDoor(uint floor)
     {
         Give(FirstSeal + floor - FirstFloor, 6);
-        Opened<BabelTowerBattleView>().Button("To the Doors").Tap();
-        Until(() => Hero.Position.Y > 27.5f, "the hero stands before the doors", 20);
-        foreach (float door in Doors)
-        {
-            var before = BabelTowerMode.Instance.msg128_3;
-            WalkTo(door, 28.5f);
-            HoldKeys(Key.Up);
-            Until(() => BabelTowerMode.Instance.msg128_3 != before, "the door answers");
-            HoldKeys();
-            Wait(0.4);
-            if (floor == FirstFloor) Picture("a door answers");
-            if (BabelTowerMode.Instance.msg128_3!.result == 1) break;
-            WalkTo(door, 28.5f);
-        }
+        TryDoors(pictured: floor == FirstFloor);
         Arrive(floor + 1);
     }
 }

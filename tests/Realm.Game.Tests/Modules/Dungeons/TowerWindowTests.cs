@@ -116,4 +116,76 @@ public sealed class TowerWindowTests : CaseTest
         Wait(12);
         Assert.Single(Sent, Hex(Module_8.write_8_4(false, 0, 0, 0)));
     }
+
+    [Theory]
+    [InlineData("MysteriousPlacesView", "warning", "go_tips/btn_return", typeof(SuggestStrongerView))]
+    [InlineData("MysteriousPlacesView", "usual", "go_towerRoot/go_can/btn_title", typeof(RoleView))]
+    [InlineData("steriousTipsView", "usual", "btn_ok", typeof(RoleView))]
+    public void The_mysterious_places_give_way_to_advice_and_titles(string window, string name, string button, Type next)
+    {
+        Show(window, name).Tap(button);
+        Stage.Settle();
+        var open = ViewManager.OpenViews.Select(view => view.GetType()).ToList();
+        Assert.Contains(next, open);
+        Assert.DoesNotContain(open, view => view.Name == window);
+    }
+
+    [Fact]
+    public void A_floor_above_the_heros_level_is_named_and_leads_out()
+    {
+        var window = Show("TowerCopyWinRewardView");
+        MeVo.instance.Level = 1;
+        window.Tap("btn_next");
+        Wait(0.5);
+        Assert.Contains(LanguageManager.GetWord("TowerCopyWinRewardView_100"), Texts());
+        Assert.Single(Sent, Hex(Module_8.write_8_4(false, 0, 0, 0)));
+    }
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(10, 3)]
+    public void A_duel_holds_the_player_for_three_seconds_at_most(uint asked, int held)
+    {
+        Show("ArenaFightView");
+        bool begun = false;
+        PkStartCountdownControl.StartCountdown(asked, () => begun = true);
+        Wait(held - 0.2);
+        Assert.Equal((false, true), (begun, MapMode.DisableInput));
+        Wait(0.4);
+        Assert.Equal((true, false), (begun, MapMode.DisableInput));
+    }
+
+    [Fact]
+    public void The_clock_of_an_arena_duel_runs_down_and_giving_up_is_reported()
+    {
+        Show("ArenaFightView");
+        (MeVo.instance.mapId, MapMode.EndTimestamp) = (MapTypeConst.ARENA_MAP, ServerTime.Instance.Timestamp + 62);
+        MapParser.Instance.CacheMapTypes(reset: true);
+        var (view, clock) = (ArenaFightView.Instance, BattleView.Instance._topTimeLabel2!);
+        view.UpdateLeftTime();
+        Assert.Equal("01:02", clock.text);
+        Wait(3.5);
+        Assert.Matches("^00:5[89]$", clock.text);
+        Sent.Clear();
+        view.LoseOnClick(null);
+        Wait(0.5);
+        new UIHand(Platform.Scene.Root).Button("Give Up").Tap();
+        Assert.Contains(Hex(Module_19.write_19_5(1)), Sent);
+    }
+
+    [Fact]
+    public void Robots_come_once_and_a_nameless_one_is_named()
+    {
+        Show("ArenaFightView");
+        Realm.Game.Login.RoleRandomNameMode.Instance.LoadRandomNameData(null);
+        Wait(0.2);
+        var robots = PlayerRobotMgr.Instance;
+        robots.SetRobot([new() { userid = 77, job = 1, sex = 1, lvl = 20 }], null);
+        robots.CreateRobot();
+        Assert.True(robots.IsPVPRobot);
+        robots.CreateRobot();
+        Assert.False(robots.IsPVPRobot);
+        Assert.True(Assert.Single(PlayerMgr.Instance.waitCreatePlayerList) is { isMachine: true, Name.Length: > 0 });
+        PlayerMgr.Instance.Clear();
+    }
 }

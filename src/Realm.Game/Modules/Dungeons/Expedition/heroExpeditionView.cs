@@ -146,8 +146,9 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
             var leader = list.ElementAtOrDefault(place);
             slot.Find("name")!.Get<UILabel>()!.SetLiteral(leader?.name ?? "-");
             slot.Find("time")!.Get<UILabel>()!.text = leader == null ? "-" : heroExpeditionRankingView.Value(leader.data, showTime: true);
-            slot.Find("btn_info")!.Get<Button>()!.onClick =
-                leader == null ? null : _ => heroExpeditionRoleInfoView.Instance.OpenView(leader);
+            var details = slot.Find("btn_info")!.Get<Button>()!;
+            details.isEnabled = leader != null;
+            details.onClick = leader == null ? null : _ => heroExpeditionRoleInfoView.Instance.OpenView(leader);
         }
     }
 
