@@ -14,7 +14,7 @@ static class SceneJobs
 {
     /// <summary>Room for windows that are wider than usual.</summary>
     const float Spare = 440;
-    const int LargestPiece = 2048;
+    const int LargestPiece = 2048, TallPiece = 256;
 
     public static IEnumerable<Job> All() => Places.All.Select(place => new Job($"Scene/{place.Id}", [], () => Make(place)));
 
@@ -44,10 +44,12 @@ static class SceneJobs
             using var all = Places.Paint(place, layer, width, height + 40, pixels);
             var (first, last) = Rows(all, (int)(bottom * pixels));
             var lines = new StringBuilder();
+            // The game may stand still while one very large picture is copied, even on another thread.
+            int widest = place.Tall == null ? LargestPiece : TallPiece;
             // Neighbours share a column, so that no gap can show between them.
-            for (int x = 0, i = 0; x < all.Width - 1; x += LargestPiece - 1, i++)
+            for (int x = 0, i = 0; x < all.Width - 1; x += widest - 1, i++)
             {
-                int wide = Math.Min(LargestPiece, all.Width - x);
+                int wide = Math.Min(widest, all.Width - x);
                 using var piece = new SKBitmap(new SKImageInfo(wide, last - first, SKColorType.Rgba8888, SKAlphaType.Premul));
                 using (var canvas = new SKCanvas(piece))
                 {
