@@ -10,7 +10,7 @@ public sealed class Mounts : PracticeFeature
     }
 
     const uint Function = 287, Aptitude = 100403, Growth = 100404, Carrot = 100401, Cake = 100402, Basket = 100405, Horseshoe = 100406;
-    const uint ByPower = 1;
+    const uint ByPower = 1, CarrotsOfChampion = 3;
 
     sealed class Stable
     {
@@ -157,8 +157,10 @@ public sealed class Mounts : PracticeFeature
     {
         if (!IsOpen(hero)) return [];
         var callers = Rules.Rows<SysMount>().Where(mount => mount.goods != 0 && !Of(hero).Owned.Contains(mount.id));
-        return Feeding.Finds(beast, common: [(Carrot, 12), (Cake, 2), (Horseshoe, 2)],
+        var lucky = Feeding.Finds(beast, common: [(Carrot, 12), (Cake, 2), (Horseshoe, 2)],
             rare: [(Cake, 50), (Horseshoe, 40), (Basket, 15), .. callers.Select(mount => (mount.goods, 2))]);
+        // The hunt for champions is what the game names as the source of carrots.
+        return beast.Kind.quality >= Beast.Elite ? lucky.Append(new(Carrot, CarrotsOfChampion)) : lucky;
     }
 
     protected internal override void AddAttributes(Hero hero, Attributes sum)
