@@ -24,7 +24,12 @@ public sealed class TrainMounts : MountJourney
         {
             window.Button("Fill the bar").Tap();
             Until(() => window.Shows(Advance + "break"), "the bar is full");
-            if (!sawDouble && (sawDouble = MountMode.Instance.jinjiemsg!.isDouble == 1)) Picture("a double gain");
+            if (!sawDouble && (sawDouble = MountMode.Instance.jinjiemsg!.isDouble == 1))
+            {
+                Toast("Double experience");
+                Wait(0.5);
+                Picture("a double gain");
+            }
             window.Button("Break through").Tap();
             See($"Level {level}", window[Advance + "zhi"]);
             if (level is not (1 or 3)) continue;
@@ -40,6 +45,7 @@ public sealed class TrainMounts : MountJourney
         SignInAnew();
         See($"{exp}/70", OpenMounts("Training")[Advance + "zhi"]);
         Require(Stable.level == 5 && Me.mountSkillList.Count == 2);
+        Wait(1);
         Picture("all is kept");
     }
 }

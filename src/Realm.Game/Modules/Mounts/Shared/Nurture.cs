@@ -64,9 +64,13 @@ public static class Nurture
     public static void Explain(uint goodsId) =>
         GoodsDetailView.Instance.OpenView(Vector3.Zero, GoodsConst.BuildEquipPGoodsInfo(goodsId, 0, 0, 0, null), isNoBag: true);
 
-    public static void ShowDoubleGain() => EffectMgr.Instance.CreateUIEffect(DoubleEffect, Vector3.Zero, createdCallBack: static effect =>
+    public static void ShowDoubleGain()
     {
-        effect?.LocalPosition = DoublePlace;
-        effect?.SetLayer(Layers.TopUI);
-    });
+        MessageManager.Show(Word("Nurture.Double"));
+        EffectMgr.Instance.CreateUIEffect(DoubleEffect, Vector3.Zero, createdCallBack: static effect =>
+        {
+            effect?.LocalPosition = DoublePlace;
+            effect?.SetLayer(Layers.TopUI);
+        });
+    }
 }
