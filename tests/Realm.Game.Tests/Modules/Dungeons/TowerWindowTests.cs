@@ -19,6 +19,38 @@ public sealed class TowerWindowTests : CaseTest
         Assert.Equal(current, BraveChallengeModel.Instance.GetCurIndex());
     }
 
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(5, false)]
+    public void A_challenged_card_rests_for_ten_seconds_or_for_good_without_attempts(byte used, bool wakes)
+    {
+        var window = Show(Write("BraveChallengeView", "include hero\nmap 10001"));
+        Hear(Reply_169.write_169_1([new() { stage = 1, name = "Odo", challengeCount = used, challengeMax = 5 }]));
+        Wait(1);
+        var button = window.Node("list/sv_/grid_/1/btn_go").Get<Button>()!;
+        button.PressByKey();
+        Wait(9);
+        Assert.Single(Sent, Hex(Module_169.write_169_2(1)));
+        Assert.False(button.isEnabled);
+        Wait(2);
+        Assert.Equal(wakes, button.isEnabled);
+    }
+
+    [Fact]
+    public void The_keys_belong_to_the_ranking_of_the_climbers_while_it_is_open()
+    {
+        Show("MysteriousPlacesView").Tap("go_towerRoot/go_can/btn_rank");
+        Wait(1);
+        Sent.Clear();
+        ViewManager.Return();
+        Wait(1);
+        Assert.Empty(Sent);
+        Assert.False(MysteriousPlacesView.Instance.FindChild("go_tips")!.Active);
+        ViewManager.Escape();
+        Wait(1);
+        Assert.Equal((true, false), (MysteriousPlacesView.Instance.IsOpened, MysteriousPlacesRankView.Instance.IsOpened));
+    }
+
     [Fact]
     public void One_nameless_opponent_renames_all()
     {

@@ -21,5 +21,5 @@ public sealed class MysteriousPlacesControl : BaseControl<MysteriousPlacesContro
     void Fun_8_78(INetData data) =>
         MysteriousPlacesMode.Instance.UpdateMsg_8_78(data.Read<DungeonMysteriousPlaceRankMsg_8_78>().rankList);
 
-    void Fun_8_84(INetData data) => MysteriousPlacesMode.Instance.UpdateTime(data.Read<DungeonMysteriousPlaceMagicMsg_8_84>());
+    void Fun_8_84(INetData data) => MysteriousPlacesMode.Instance.UdpateTime(data.Read<DungeonMysteriousPlaceMagicMsg_8_84>());
 }

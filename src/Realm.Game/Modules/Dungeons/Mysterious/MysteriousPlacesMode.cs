@@ -40,7 +40,7 @@ public sealed class MysteriousPlacesMode : BaseMode<MysteriousPlacesMode>
         DataUpdate(UPDATE_RANK);
     }
 
-    public void UpdateTime(DungeonMysteriousPlaceMagicMsg_8_84 time)
+    public void UdpateTime(DungeonMysteriousPlaceMagicMsg_8_84 time)
     {
         timeInfo = time;
         DataUpdate(UPDATE_TIME);
