@@ -223,6 +223,15 @@ public sealed class TeamTests : CaseTest
     }
 
     [Fact]
+    public void The_finder_offers_no_match_while_only_an_activity_is_chosen()
+    {
+        var window = Play(nameof(TeamView), "include TeamView/picker");
+        Assert.True(window.Shows("btn_match"));
+        window.Tap("superMapList/superMapList/grid/2");
+        Assert.False(window.Shows("btn_match"));
+    }
+
+    [Fact]
     public void The_leader_is_asked_by_whoever_wants_the_lead()
     {
         Team();

@@ -55,6 +55,9 @@ public sealed class TargetPicker
         Hide();
     }
 
+    /// <summary>An activity was opened to show its maps.</summary>
+    public Action? OnGroup { get; init; }
+
     public bool IsShown => superMapList.Active;
 
     public void Offer(List<TeampMap> list) => targets = list;
@@ -87,7 +90,11 @@ public sealed class TargetPicker
         if (target.superMap == null)
             foreach (var other in targets) other.isOpen = other == target && target.mapId == 0;
         Draw();
-        if (target.mapId == 0) return;
+        if (target.mapId == 0)
+        {
+            OnGroup?.Invoke();
+            return;
+        }
         if (target.diff == 0) Hide();
         onMap(target);
     }

@@ -40,7 +40,7 @@ public sealed class TeamView : BaseView<TeamView>
 
     public override void Init()
     {
-        picker = new(superMapList, OnMapToggle, OnDifficulty);
+        picker = new(superMapList, OnMapToggle, OnDifficulty) { OnGroup = () => btn_match.SetActive(false) };
         (btn_choose.onClick, btn_flash.onClick) = (_ => OnChoose(), _ => OnFlash());
         (btn_match.onClick, btn_create.onClick) = (_ => OnMatch(), _ => OnCreate());
     }
