@@ -100,6 +100,8 @@ public sealed class CaseStage
 
         MessageManager.Init();
         MapMode.Instance.IsChangingScene = false;
+        // A countdown that was dropped with its window has not given the pointer back.
+        Camera.Of(Layers.UI)!.EventMask = -1;
         LeaveMap();
         ServerTime.Instance = new() { Timestamp = Now };
         ServerTime.SetMilliSecond(Now * 1000L);
