@@ -24,7 +24,7 @@ static class ChatFlood
     static bool Measure()
     {
         var stage = Windows.Stage();
-        AppStart.CompileEarly().Join();
+        Windows.WaitAtTheLogin();
         stage.Show(CaseFile.Of("ChatSmallView"));
         ChatView.Instance.OpenView(ChatType.World);
         stage.Settle();

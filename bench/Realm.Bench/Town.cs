@@ -188,7 +188,7 @@ public static class Town
         new SceneObject("driver").Add<AppStart>();
         Until(() => AppNet.main.GetIsLogin(), "the login");
         // In the game this is done by the time the player has signed in.
-        AppStart.CompileEarly().Join();
+        Windows.WaitAtTheLogin();
         (LoginMode.Instance.userName, LoginMode.Instance.serverId) = ("bench", 1);
         AppNet.gameNet.connect("practice", 1);
         Until(() => LoginMode.Instance.isServerUserName, "the roles");

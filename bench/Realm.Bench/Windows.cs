@@ -26,13 +26,20 @@ public static class Windows
         return new();
     }
 
+    /// <summary>What is done in the game while the player signs in.</summary>
+    public static void WaitAtTheLogin()
+    {
+        AppStart.CompileEarly().Join();
+        // At its next quiet moment the runtime begins to count the calls of all these methods, and halts one frame for that.
+        Thread.Sleep(TimeSpan.FromSeconds(1));
+    }
+
     [Bench("windows", "slowest frame of every case, or of those that the patterns after the name mean")]
     static bool Measure(string[] patterns)
     {
         var stage = Stage();
-        // In the game this is done by the time the player has signed in.
         var before = Stopwatch.StartNew();
-        AppStart.CompileEarly().Join();
+        WaitAtTheLogin();
         Console.WriteLine($"compiled ahead: {JitInfo.GetCompiledMethodCount()} methods in {before.Elapsed.TotalSeconds:0.0} s");
         CaseFile[] files = [.. CaseFile.All().Where(file => patterns.Length == 0 || patterns.Any(file.Matches))];
         foreach (string window in seenBefore) stage.Show(CaseFile.Of(window));
