@@ -38,8 +38,13 @@ public sealed partial class GoodsMode
     public List<PGoods> GetWingEquip(byte pos, byte grade) =>
         [.. Pieces((goods, row) => Is(goods, EquipType.WingEquip) && SlotOf(goods) == pos && grade >= row.lvl).OrderByDescending(Power)];
 
-    public bool HasWingEquipInBag(byte pos) =>
-        GetAllWingEquips().Exists(goods => SlotOf(goods) == pos && WingMode.Instance.CheckEquipTips(goods));
+    /// <summary>The main screen asks every second, so nothing is allocated.</summary>
+    public bool HasWingEquipInBag(byte pos)
+    {
+        foreach (var goods in EquipDic.Values)
+            if (Is(goods, EquipType.WingEquip) && SlotOf(goods) == pos && WingMode.Instance.CheckEquipTips(goods)) return true;
+        return false;
+    }
 
     List<PGoods> Pieces(Func<PGoods, SysEquipVo, bool> keeps) =>
         [.. EquipDic.Values.Where(goods => EquipRow(goods) is { } row && keeps(goods, row))];

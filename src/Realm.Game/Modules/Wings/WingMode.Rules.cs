@@ -64,8 +64,13 @@ public sealed partial class WingMode
     }
 
     /// <summary>Whether a piece of the bag may be worn, and is better than what is.</summary>
-    public bool CheckEquipTips(PGoods pGoods) => pGoods.equip is [var piece, ..] && CheckEquipCanOnPut(pGoods.goodsId, false)
-        && !winginfo!.wingEquips.Exists(worn => worn.equip is [var own, ..] && own.pos == piece.pos && own.fightPoint >= piece.fightPoint);
+    public bool CheckEquipTips(PGoods pGoods)
+    {
+        if (pGoods.equip is not [var piece, ..] || !CheckEquipCanOnPut(pGoods.goodsId, false)) return false;
+        foreach (var worn in winginfo!.wingEquips)
+            if (worn.equip is [var own, ..] && own.pos == piece.pos && own.fightPoint >= piece.fightPoint) return false;
+        return true;
+    }
 
     public bool CheckEquipCanOnPut(uint WingEquipId, bool ShowTips)
     {
