@@ -124,6 +124,7 @@ public abstract partial class Journey
         // On entering a map every feature asks for its own, whatever led there.
         if (Platform.Clocks.FrameCount > tapFrame + Consequence || !Stands()) lastTap = null;
         Step(1f / Clocks.FramesPerSecond);
+        Venue.KeepPaceWithPorts(1.0 / Clocks.FramesPerSecond);
         Venue.Show?.Invoke();
     }
 

@@ -72,6 +72,17 @@ public sealed class Venue(Folders folders, WorldRules land)
         driver.Add<InitManager>();
     }
 
+    /// <summary>Real ports answer in real time: a game that waits for them must not run ahead into its time-out.</summary>
+    internal void KeepPaceWithPorts(double seconds)
+    {
+        const double LongSilence = 3;
+        if (Installed == null || AppNet.gameNet is not { } net) return;
+        bool waits = net.connected()
+            ? Platform.Clocks.Game - net.GetLastReceiveDataTime() > LongSilence
+            : net.GetNetStatus() == NetParams.LINKING;
+        if (waits) Thread.Sleep(TimeSpan.FromSeconds(seconds));
+    }
+
     /// <summary>Lets time pass in the world.</summary>
     internal void Pass(double seconds) => now = Home.Ask(world =>
     {
