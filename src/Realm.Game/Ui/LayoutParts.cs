@@ -68,6 +68,7 @@ static class LayoutParts
         Layouts.Part<PageHost>(nameof(PageHost));
         Layouts.Part<EffectSlot>(nameof(EffectSlot));
         Layouts.Part<LockButton>(nameof(LockButton));
+        Layouts.Part<AutoPurchase>(nameof(AutoPurchase));
         Layouts.Part<ChatBar>(nameof(ChatBar));
         Layouts.Part<ChatItem1>(nameof(ChatItem1));
         Layouts.Part<ChatItem2>(nameof(ChatItem2));
