@@ -180,7 +180,7 @@ public static class Town
         byte[] Bytes(string address) => files.Open(address).Load<FileData>().Bytes;
         world = new PracticeWorld(DateTimeOffset.UnixEpoch.AddYears(50), rules: WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData")));
         NetFactory.OpenLink = (_, _) => new Link(world);
-        WebRequest.Stand = (_, _) => (200, "{}"u8.ToArray());
+        WebRequest.Stand = _ => (200, "{}"u8.ToArray());
         Platform.Start(host?.Window, host?.Renderer, host?.Speaker, host?.Devices, new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
         Platform.Random = new Random(1);

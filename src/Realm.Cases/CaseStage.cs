@@ -41,7 +41,7 @@ public sealed class CaseStage
         Platform.Workers.Inline = true;
         Layouts.Word = LanguageManager.GetWord;
         AppNet.gameNet = new NoServer();
-        WebRequest.Stand = (address, _) => address.StartsWith("http", StringComparison.Ordinal) ? (NotFound, []) : null;
+        WebRequest.Stand = call => call.Address.StartsWith("http", StringComparison.Ordinal) ? new(NotFound, []) : null;
         var windows = WindowStage.Build(UIRoot.Template().Clone());
         for (int frame = 0; !windows.IsReady; frame++)
         {

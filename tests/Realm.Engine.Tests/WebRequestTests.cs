@@ -49,6 +49,7 @@ public sealed class WebRequestTests : IDisposable
                 body = body[from..];
             }
             if (path is not ("/file" or "/whole" or "/form")) (response.StatusCode, body) = (404, "gone"u8.ToArray());
+            response.Headers["Seen"] = $"{request.HttpMethod} {request.Headers["Note"]}";
             response.ContentLength64 = body.Length;
             response.OutputStream.Write(body);
             response.Close();
@@ -66,6 +67,8 @@ public sealed class WebRequestTests : IDisposable
     {
         Assert.Equal("b=1&a=%26+%C3%A9", End(WebRequest.Post(address + "form", (KeyValuePair<string, string>[])[new("b", "1"), new("a", "& é")])).Text);
         Assert.Equal(content[199_990..], End(WebRequest.Get(address + "file", from: 199_990)).Bytes);
+        var put = End(WebRequest.Send(new("PUT", address + "form") { Body = "text"u8.ToArray(), Headers = new Dictionary<string, string> { ["Note"] = "a" } }));
+        Assert.Equal(("text", "PUT a", ""), (put.Text, put.Header("seen"), put.Header("none")));
         var missing = End(WebRequest.Get(address + "none"));
         Assert.Equal((404, "404 Not Found"), (missing.Status, missing.Error));
         var late = WebRequest.Get(address + "late", timeOut: 5);

@@ -1,5 +1,3 @@
-using System.Net.Http.Headers;
-
 namespace Realm.Engine.Resources;
 
 /// <summary>
@@ -8,15 +6,15 @@ namespace Realm.Engine.Resources;
 /// </summary>
 public sealed class WebRequest : IWait, IDisposable
 {
-    const string FilePrefix = "file://";
+    const string FilePrefix = "file://", Fetching = "GET", Posting = "POST", ContentType = "Content-Type";
 
     // A post is never sent twice, so it must not meet a kept connection that the server is just closing: it gets one of its own.
     static readonly HttpClient getter = Client(TimeSpan.FromMinutes(5)), poster = Client(TimeSpan.Zero);
 
     static HttpClient Client(TimeSpan kept) => new(new SocketsHttpHandler { PooledConnectionLifetime = kept }) { Timeout = Timeout.InfiniteTimeSpan };
 
-    /// <summary>Answers a request within the call, given its address and form, or leaves it to the network. For tests.</summary>
-    public static Func<string, IEnumerable<KeyValuePair<string, string>>?, (int Status, byte[] Body)?>? Stand { get; set; }
+    /// <summary>Answers a request within the call, or leaves it to the network. For tests.</summary>
+    public static Func<WebCall, WebReply?>? Stand { get; set; }
 
     readonly CancellationTokenSource cancel = new();
     readonly double timeOut, started = Platform.Clocks.Real;
@@ -26,7 +24,7 @@ public sealed class WebRequest : IWait, IDisposable
     bool writesFile;
     string? givenUp;
 
-    sealed record Answer(byte[] Bytes, int Status, string? Error, PictureData? Picture = null);
+    sealed record Answer(byte[] Bytes, int Status, string? Error, IReadOnlyDictionary<string, string>? Headers = null, PictureData? Picture = null);
 
     WebRequest(string address, double timeOut)
     {
@@ -52,6 +50,9 @@ public sealed class WebRequest : IWait, IDisposable
     public int Status => answer?.Status ?? 0;
     public byte[] Bytes => answer?.Bytes ?? [];
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
+    /// <summary>A header of the answer; empty when it has none of this name.</summary>
+    public string Header(string name) => answer?.Headers?.GetValueOrDefault(name) ?? "";
+
     /// <summary>What <see cref="GetPicture"/> asked for.</summary>
     public PictureData? Picture => answer?.Picture;
     public long BytesReceived => Interlocked.Read(ref received);
@@ -64,24 +65,11 @@ public sealed class WebRequest : IWait, IDisposable
 
     /// <param name="from">First byte wanted, for going on with a download. An answer with status 200 starts at 0 all the same.</param>
     /// <param name="timeOut">Real seconds; 0 or less means no limit.</param>
-    public static WebRequest Get(string address, long from = 0, double timeOut = 0)
-    {
-        var request = new WebRequest(address, timeOut);
-        if (!request.AnsweredHere(null)) request.Run(() => request.Fetch(from));
-        return request;
-    }
+    public static WebRequest Get(string address, long from = 0, double timeOut = 0) => new WebRequest(address, timeOut).Begin(new(Fetching, address), from);
 
     /// <summary>A picture, unpacked elsewhere too; one that cannot be read is an error.</summary>
-    public static WebRequest GetPicture(string address, double timeOut = 0)
-    {
-        var request = new WebRequest(address, timeOut);
-        request.Run(async () =>
-        {
-            var file = await request.Fetch(0).ConfigureAwait(false);
-            return file.Error != null ? file : file with { Picture = PictureFile.Read(file.Bytes, address) };
-        });
-        return request;
-    }
+    public static WebRequest GetPicture(string address, double timeOut = 0) =>
+        new WebRequest(address, timeOut).Begin(new(Fetching, address), read: file => file with { Picture = PictureFile.Read(file.Bytes, address) });
 
     /// <summary>
     /// Fetches into a file, piece by piece, and goes on where an earlier try has stopped. <see cref="BytesReceived"/> is what the
@@ -89,51 +77,30 @@ public sealed class WebRequest : IWait, IDisposable
     /// </summary>
     public static WebRequest Download(string address, string path, double timeOut = 0)
     {
-        var request = new WebRequest(address, timeOut) { writesFile = true };
-        request.Run(async () =>
-        {
-            Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-            await using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read);
-            return await request.Send(new HttpRequestMessage(HttpMethod.Get, address), file.Length, file).ConfigureAwait(false);
-        });
-        return request;
-    }
-
-    async Task<Answer> Fetch(long from)
-    {
-        // Paths are joined unescaped, so this is a prefix and no real address.
-        string path = Address.StartsWith(FilePrefix, StringComparison.Ordinal) ? Address[FilePrefix.Length..] : Address;
-        return Path.IsPathFullyQualified(path)
-            ? new(await File.ReadAllBytesAsync(path, cancel.Token).ConfigureAwait(false), 200, null)
-            : await Send(new HttpRequestMessage(HttpMethod.Get, Address), from).ConfigureAwait(false);
+        var held = new FileInfo(path);
+        return new WebRequest(address, timeOut) { writesFile = true }.Begin(new(Fetching, address), held.Exists ? held.Length : 0, path);
     }
 
     /// <summary>Posts a form; the fields keep their order.</summary>
     public static WebRequest Post(string address, IEnumerable<KeyValuePair<string, string>> fields, double timeOut = 0)
     {
-        var request = new WebRequest(address, timeOut);
-        return request.AnsweredHere(fields) ? request : Post(address, new FormUrlEncodedContent(fields.ToArray()), timeOut);
+        var form = fields.ToArray();
+        using var text = new MemoryStream();
+        new FormUrlEncodedContent(form).CopyTo(text, null, default);
+        return Send(new(Posting, address) { Form = form, Body = text.ToArray(), Headers = Typed("application/x-www-form-urlencoded") }, timeOut);
     }
 
     public static WebRequest Post(string address, string text, string type = "application/json", double timeOut = 0) =>
-        Post(address, new StringContent(text, System.Text.Encoding.UTF8, type), timeOut);
+        Send(new(Posting, address) { Body = System.Text.Encoding.UTF8.GetBytes(text), Headers = Typed($"{type}; charset=utf-8") }, timeOut);
 
     /// <summary>Posts bytes as they are.</summary>
-    public static WebRequest Post(string address, byte[] bytes, double timeOut = 0)
-    {
-        const int Piece = 4096;
-        var request = new WebRequest(address, timeOut) { upload = new(bytes) };
-        if (request.AnsweredHere(new RawBody(bytes))) return request;
-        var content = new StreamContent(request.upload, Piece) { Headers = { ContentType = new("application/octet-stream") } };
-        request.Run(() => request.Send(new HttpRequestMessage(HttpMethod.Post, address) { Content = content }));
-        return request;
-    }
+    public static WebRequest Post(string address, byte[] bytes, double timeOut = 0) =>
+        Send(new(Posting, address) { Body = bytes, Headers = Typed("application/octet-stream") }, timeOut);
 
-    /// <summary>What <see cref="Stand"/> gets in place of a form when bytes are posted.</summary>
-    public sealed class RawBody(byte[] bytes) : List<KeyValuePair<string, string>>
-    {
-        public byte[] Bytes => bytes;
-    }
+    /// <summary>Any other request, with headers of its own.</summary>
+    public static WebRequest Send(WebCall call, double timeOut = 0) => new WebRequest(call.Address, timeOut).Begin(call);
+
+    static Dictionary<string, string> Typed(string type) => new(StringComparer.OrdinalIgnoreCase) { [ContentType] = type };
 
     /// <summary>Can still be asked how far it was read when it is closed.</summary>
     sealed class UploadStream(byte[] bytes) : MemoryStream(bytes, writable: false)
@@ -143,18 +110,52 @@ public sealed class WebRequest : IWait, IDisposable
         protected override void Dispose(bool disposing) { }
     }
 
-    static WebRequest Post(string address, HttpContent content, double timeOut)
+    WebRequest Begin(WebCall call, long from = 0, string? path = null, Func<Answer, Answer>? read = null)
     {
-        var request = new WebRequest(address, timeOut);
-        request.Run(() => request.Send(new HttpRequestMessage(HttpMethod.Post, address) { Content = content }));
-        return request;
+        if (from > 0) call = call.With("Range", $"bytes={from}-");
+        if (call.Method != Fetching) upload = new(call.Body);
+        if (Stand?.Invoke(call) is { } reply)
+        {
+            try { answer = Work(Task.FromResult(Message(reply))).GetAwaiter().GetResult(); }
+            catch (Exception error) { answer = new([], 0, error.Message); }
+        }
+        else Run(() => FileOf(call.Address) is { } file && call.Method == Fetching ? ReadFile(file) : Work(Ask(call)));
+        return this;
+
+        async Task<Answer> Work(Task<HttpResponseMessage> coming)
+        {
+            using var response = await coming.ConfigureAwait(false);
+            return Read(path == null ? await Receive(response).ConfigureAwait(false) : await Keep(response, from, path).ConfigureAwait(false));
+        }
+
+        async Task<Answer> ReadFile(string file) => Read(new(await File.ReadAllBytesAsync(file, cancel.Token).ConfigureAwait(false), 200, null));
+
+        Answer Read(Answer got) => got.Error == null && read != null ? read(got) : got;
     }
 
-    bool AnsweredHere(IEnumerable<KeyValuePair<string, string>>? form)
+    // Paths are joined unescaped, so this is a prefix and no real address.
+    static string? FileOf(string address)
     {
-        if (Stand?.Invoke(Address, form) is not var (status, body)) return false;
-        answer = new(body, status, status is >= 200 and < 300 ? null : $"{status}");
-        return true;
+        string path = address.StartsWith(FilePrefix, StringComparison.Ordinal) ? address[FilePrefix.Length..] : address;
+        return Path.IsPathFullyQualified(path) ? path : null;
+    }
+
+    Task<HttpResponseMessage> Ask(WebCall call)
+    {
+        const int Piece = 4096;
+        var message = new HttpRequestMessage(new HttpMethod(call.Method), call.Address);
+        if (upload != null) message.Content = new StreamContent(upload, Piece);
+        foreach (var (name, value) in call.Headers)
+            if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content?.Headers.TryAddWithoutValidation(name, value);
+        return (upload != null ? poster : getter).SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token);
+    }
+
+    static HttpResponseMessage Message(WebReply reply)
+    {
+        var message = new HttpResponseMessage((System.Net.HttpStatusCode)reply.Status) { Content = new ByteArrayContent(reply.Body) };
+        foreach (var (name, value) in reply.Headers ?? new Dictionary<string, string>())
+            if (!message.Headers.TryAddWithoutValidation(name, value)) message.Content.Headers.TryAddWithoutValidation(name, value);
+        return message;
     }
 
     async void Run(Func<Task<Answer>> work)
@@ -174,37 +175,55 @@ public sealed class WebRequest : IWait, IDisposable
         Interlocked.CompareExchange(ref answer, result, null);
     }
 
-    async Task<Answer> Send(HttpRequestMessage message, long from = 0, FileStream? file = null)
+    static Answer End(HttpResponseMessage response, byte[] bytes, string? error = null)
     {
-        using (message)
+        var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
+        foreach (var (name, values) in response.Headers.NonValidated.Concat(response.Content.Headers.NonValidated)) headers[name] = values.ToString();
+        int status = (int)response.StatusCode;
+        return new(bytes, status, error ?? (response.IsSuccessStatusCode ? null : $"{status} {response.ReasonPhrase}"), headers);
+    }
+
+    async Task<Answer> Receive(HttpResponseMessage response)
+    {
+        expected = response.Content.Headers.ContentLength ?? 0;
+        using var all = new MemoryStream((int)Math.Clamp(expected, 0, 16 << 20));
+        string? error = await Copy(response, all).ConfigureAwait(false);
+        return End(response, all.ToArray(), error);
+    }
+
+    async Task<Answer> Keep(HttpResponseMessage response, long from, string path)
+    {
+        var (status, headers) = ((int)response.StatusCode, response.Content.Headers);
+        // Nothing is left to send: the file was complete.
+        if (status == 416 && headers.ContentRange?.Length == from)
         {
-            if (from > 0) message.Headers.Range = new RangeHeaderValue(from, null);
-            var client = message.Method == HttpMethod.Post ? poster : getter;
-            using var response = await client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, cancel.Token).ConfigureAwait(false);
-            var (status, headers) = ((int)response.StatusCode, response.Content.Headers);
-            // Nothing is left to send: the file was complete.
-            if (status == 416 && file != null && headers.ContentRange?.Length == from) return new([], status, null);
-            string? error = response.IsSuccessStatusCode ? null : $"{status} {response.ReasonPhrase}";
-            using var all = new MemoryStream((int)Math.Clamp(file == null ? headers.ContentLength ?? 0 : 0, 0, 16 << 20));
-            if (file != null && error == null)
-            {
-                if (status == 206 && headers.ContentRange?.From != from) return new([], status, "another part was sent than was asked for");
-                // The whole file comes when the server knows no parts.
-                if (status != 206) file.SetLength(0);
-                received = file.Seek(0, SeekOrigin.End);
-            }
-            expected = headers.ContentLength + received ?? 0;
-            await using var body = await response.Content.ReadAsStreamAsync(cancel.Token).ConfigureAwait(false);
-            Stream target = file != null && error == null ? file : all;
-            var buffer = new byte[64 * 1024];
-            int count;
-            while ((count = await body.ReadAsync(buffer, cancel.Token).ConfigureAwait(false)) > 0)
-            {
-                target.Write(buffer, 0, count);
-                Interlocked.Add(ref received, count);
-            }
-            return new(all.ToArray(), status, error);
+            received = from;
+            return new([], status, null);
         }
+        if (!response.IsSuccessStatusCode) return End(response, []);
+        if (status == 206 && headers.ContentRange?.From != from) return End(response, [], "another part was sent than was asked for");
+        if (headers.ContentEncoding.Any(encoding => encoding != "identity")) return End(response, [], "the file was sent in a compressed form");
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
+        await using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read);
+        // The whole file comes when the server knows no parts.
+        if (status != 206) file.SetLength(0);
+        received = file.Seek(0, SeekOrigin.End);
+        expected = headers.ContentLength + received ?? 0;
+        return End(response, [], await Copy(response, file).ConfigureAwait(false));
+    }
+
+    /// <returns>What is wrong with the end.</returns>
+    async Task<string?> Copy(HttpResponseMessage response, Stream target)
+    {
+        await using var body = await response.Content.ReadAsStreamAsync(cancel.Token).ConfigureAwait(false);
+        var buffer = new byte[64 * 1024];
+        int count;
+        while ((count = await body.ReadAsync(buffer, cancel.Token).ConfigureAwait(false)) > 0)
+        {
+            target.Write(buffer, 0, count);
+            Interlocked.Add(ref received, count);
+        }
+        return received < expected ? $"the answer broke off after {received} of {expected} bytes" : null;
     }
 
     void GiveUp(string reason)

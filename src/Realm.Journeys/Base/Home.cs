@@ -24,7 +24,7 @@ public sealed class MemoryHome : IHome
     {
         this.world = world;
         NetFactory.OpenLink = (_, _) => new MemoryLink(world);
-        WebRequest.Stand = (address, form) => Page(world, address, form);
+        WebRequest.Stand = call => Page(world, call);
         ClientUpdate2.FileServer = "http://practice";
     }
 
@@ -43,16 +43,31 @@ public sealed class MemoryHome : IHome
         return WorldRules.Read(packages.Open("Xml/BinData").Load<FileData>().Bytes, packages.Open("Xml/MapData").Load<FileData>().Bytes);
     }
 
-    /// <summary>What the world's site answers at an address; files are not its business.</summary>
-    public static (int, byte[])? Page(PracticeWorld world, string address, IEnumerable<KeyValuePair<string, string>>? form)
+    /// <summary>What the world's site answers; files are not its business.</summary>
+    public static WebReply? Page(PracticeWorld world, WebCall call)
     {
-        if (!Uri.TryCreate(address, UriKind.Absolute, out var uri) || uri.IsFile) return null;
+        if (!Uri.TryCreate(call.Address, UriKind.Absolute, out var uri) || uri.IsFile) return null;
         var query = HttpUtility.ParseQueryString(uri.Query);
         var answer = world.Site.Answer(new PageRequest(Uri.UnescapeDataString(uri.AbsolutePath),
-            query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(form ?? []))
+            query.AllKeys.OfType<string>().ToDictionary(key => key, key => query[key] ?? ""), new Dictionary<string, string>(call.Form ?? []))
         {
-            Body = (form as WebRequest.RawBody)?.Bytes ?? [],
+            Method = call.Method,
+            Headers = new Dictionary<string, string>(call.Headers, StringComparer.OrdinalIgnoreCase),
+            Body = call.Body,
         });
-        return (answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File));
+        var reply = new WebReply(answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File)) { Headers = answer.Headers };
+        return answer.Status == 200 && call.Headers.TryGetValue("Range", out string? range) ? Part(reply, int.Parse(range["bytes=".Length..^1])) : reply;
+    }
+
+    static WebReply Part(WebReply whole, int from)
+    {
+        bool some = from < whole.Body.Length;
+        return new(some ? 206 : 416, some ? whole.Body[from..] : [])
+        {
+            Headers = new Dictionary<string, string>(whole.Headers ?? new Dictionary<string, string>())
+            {
+                ["Content-Range"] = some ? $"bytes {from}-{whole.Body.Length - 1}/{whole.Body.Length}" : $"bytes */{whole.Body.Length}",
+            },
+        };
     }
 }

@@ -18,6 +18,9 @@ public sealed record PageRequest(string Path, IReadOnlyDictionary<string, string
 /// <summary>A page: its bytes, or a file that is sent from the disk.</summary>
 public sealed record PageAnswer(int Status, string Type, byte[] Body, string? File = null)
 {
+    /// <summary>Headers of the answer, beside its type and length.</summary>
+    public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
+
     public static PageAnswer Text(string text, string type = "text/plain") => new(200, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
     public static PageAnswer Bytes(byte[] body) => new(200, "application/octet-stream", body);
     public static PageAnswer FromFile(string path) => new(200, "application/octet-stream", [], path);

@@ -58,6 +58,7 @@ sealed class WebHost : IDisposable
     {
         var page = await answer(await Read(context.Request));
         context.Response.StatusCode = page.Status;
+        foreach (var (name, value) in page.Headers) context.Response.Headers[name] = value;
         bool ranges = page.Status == StatusCodes.Status200OK;
         var result = page.File == null
             ? Results.Bytes(page.Body, page.Type, enableRangeProcessing: ranges)

@@ -18,11 +18,11 @@ public sealed class StartTests : IDisposable
         Forget();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
-        WebRequest.Stand = (address, form) =>
+        WebRequest.Stand = call =>
         {
-            if (!address.StartsWith("http")) return null;
-            asked.Add(address);
-            return (200, form != null ? """{"status":0}"""u8.ToArray() : []);
+            if (!call.Address.StartsWith("http")) return null;
+            asked.Add(call.Address);
+            return new(200, call.Form != null ? """{"status":0}"""u8.ToArray() : []);
         };
     }
 

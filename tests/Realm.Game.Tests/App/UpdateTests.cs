@@ -15,7 +15,7 @@ public sealed class UpdateTests : IDisposable
     readonly string data = Directory.CreateTempSubdirectory("realm-update").FullName;
     readonly List<string> fetched = [];
     readonly Dictionary<string, byte[]> files = new() { [Script] = "return 1"u8.ToArray(), ["Xml/More.txt"] = "more"u8.ToArray() };
-    readonly Func<string, IEnumerable<KeyValuePair<string, string>>?, (int, byte[])?>? others = WebRequest.Stand;
+    readonly Func<WebCall, WebReply?>? others = WebRequest.Stand;
     byte[]? spoiled;
     string? reply;
     bool finished;
@@ -28,18 +28,19 @@ public sealed class UpdateTests : IDisposable
         Directory.Delete(data, recursive: true);
     }
 
-    (int, byte[])? Answer(string address, IEnumerable<KeyValuePair<string, string>>? form)
+    WebReply? Answer(WebCall call)
     {
-        if (form != null)
+        string address = call.Address;
+        if (call.Form != null)
         {
-            var asked = new Dictionary<string, string>(form);
+            var asked = new Dictionary<string, string>(call.Form);
             Assert.Equal(32, asked["sign"].Length);
             if (reply != null) return (200, Encoding.UTF8.GetBytes(reply));
             var list = files.Select(file => new { name = file.Key, md5 = BaseClientUpdate.GetFileMD5(file.Value), size = file.Value.Length });
             return (200, JsonSerializer.SerializeToUtf8Bytes(new { status = 1, hotfix = new { branch = "1.0.0", version = 2, dir = "v2", asset = list }, asset_version = 2 }));
         }
         if (!address.StartsWith("http")) return null;
-        if (!address.Contains("/v2/")) return (200, []);        // statistics
+        if (!address.Contains("/v2/")) return new(200, []);        // statistics
         string name = address[(address.IndexOf("/v2/") + 4)..];
         fetched.Add(name);
         return (200, name == Script && spoiled != null ? spoiled : files[name]);

@@ -46,7 +46,7 @@ static class RunningGame
         var server = Replace();
         MemoryLink.Silent = false;
         ConfirmMgr.Instance.CloseAll();
-        WebRequest.Stand = (address, form) => MemoryHome.Page(world, address, form);
+        WebRequest.Stand = call => MemoryHome.Page(world, call);
         Log.Written -= Keep;
         Log.Written += Keep;
         AppStart.debug = 0;

@@ -83,10 +83,10 @@ public sealed class DiagTests : IDisposable
     public void Waiting_errors_are_sent_together_every_ten_seconds()
     {
         List<Uri> asked = [];
-        WebRequest.Stand = (address, _) =>
+        WebRequest.Stand = call =>
         {
-            asked.Add(new(address));
-            return (200, []);
+            asked.Add(new(call.Address));
+            return new(200, []);
         };
         MyDebug.LogError("first");
         QVLog.UploadLog();

@@ -90,7 +90,7 @@ public sealed class ChatTests : CaseTest
     public void A_message_keeps_its_channel_and_partner_and_the_tab_keeps_its_own()
     {
         var chat = Show("ChatView", "empty");
-        WebRequest.Stand = (_, _) => (200, """{"sound_id":"s1"}"""u8.ToArray());
+        WebRequest.Stand = _ => (200, """{"sound_id":"s1"}"""u8.ToArray());
         Platform.Microphone = new ToneMicrophone();
         View.SetPrivateChatObject("Petra", Petra);
         View.RecordOnPress(null, true, null, null, ChatType.SiLiao);
@@ -157,7 +157,7 @@ public sealed class ChatTests : CaseTest
     {
         Show("ChatView", "empty");
         int asked = 0;
-        WebRequest.Stand = (_, _) => (asked++ < failures ? 500 : 200, System.Text.Encoding.UTF8.GetBytes(answer));
+        WebRequest.Stand = _ => (asked++ < failures ? 500 : 200, System.Text.Encoding.UTF8.GetBytes(answer));
         Hear(Reply_10.write_10_20("secret", address));
         Sent.Clear();
         View.DoSend("", [1, 2], 2);
@@ -171,9 +171,9 @@ public sealed class ChatTests : CaseTest
     {
         Show("ChatView", "empty");
         List<string> asked = [];
-        WebRequest.Stand = (address, _) =>
+        WebRequest.Stand = call =>
         {
-            asked.Add(address[(address.LastIndexOf('=') + 1)..]);
+            asked.Add(call.Address[(call.Address.LastIndexOf('=') + 1)..]);
             return (asked[^1] == "lost" ? 404 : 200, new byte[2 * IMicrophone.Rate]);
         };
         foreach (string id in (string[])["a", "a", "lost", "b"]) Mode.GetSound(null, id, false, null);

@@ -150,7 +150,7 @@ public sealed class SettingsTests : CaseTest
     {
         var panel = Show("SystemSettingNewView").Node("window/push");
         var usual = WebRequest.Stand;
-        WebRequest.Stand = (_, _) => (200, System.Text.Encoding.UTF8.GetBytes(answer));
+        WebRequest.Stand = _ => (200, System.Text.Encoding.UTF8.GetBytes(answer));
         SystemSettingView.Instance.SetPushToggles();
         for (int i = 0; i < 10; i++) Platform.Frame();
         WebRequest.Stand = usual;
@@ -163,10 +163,10 @@ public sealed class SettingsTests : CaseTest
         Show("SystemSettingNewView").Node("window/push").Active = true;
         var (usual, debug, posted) = (WebRequest.Stand, AppStart.debug, new List<string>());
         AppStart.debug = 1;
-        WebRequest.Stand = (_, form) =>
+        WebRequest.Stand = call =>
         {
-            posted.AddRange(from field in form ?? [] where field.Key == "setting" select field.Value);
-            return (200, []);
+            posted.AddRange(from field in call.Form ?? [] where field.Key == "setting" select field.Value);
+            return new(200, []);
         };
         SystemSettingView.Instance.FindInChild<UIToggle>("push/ckb2")!.value = true;
         SystemSettingView.Instance.CheckCommitPush();
