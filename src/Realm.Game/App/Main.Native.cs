@@ -10,18 +10,27 @@ public sealed partial class Main
 
     const int AvatarImage = 14;             // event of the roles: an avatar has another picture
 
-    /// <summary>Phones only; here nobody answers.</summary>
-    [Unbuilt]
-    public void CallJniMethod(string myClass, string method, params object[] args) { }
+    public void CallJniMethod(string myClass, string method, params object[] args) => Bridge.Call(myClass, method, args);
 
     public void Recognizer() => CallJniMethod(ActivityClass, "StartSound");
     public void StopRecognizer(string url) => CallJniMethod(ActivityClass, "StopSound", url);
-    public void SetAudioVolume(int max) => CallJniMethod(ActivityClass, "SetAudioVolume", max);
-    public void CopyToClickboard(string clickName) => Platform.Devices.Clipboard = clickName;
-    [Unbuilt]
-    public void GoQQInvite(string url) => MyDebug.Log("start QQInvite now...");
-    [Unbuilt]
-    public List<string> GetInstalledPackages() => [];
+
+    public void SetAudioVolume(int max)
+    {
+        try { CallJniMethod(ActivityClass, "SetAudioVolume", max); }
+        catch (Exception error) { MyDebug.LogError("set audioVolume exception:" + error.Message); }
+    }
+
+    public void CopyToClickboard(string clickName) => CallJniMethod(ActivityClass, "CopyToClipboard", clickName);
+
+    /// <summary>Opens the invitation in the program of its network.</summary>
+    public void GoQQInvite(string url)
+    {
+        MyDebug.Log("start QQInvite now...");
+        CallJniMethod(ActivityClass, "startActivity", "android.intent.action.VIEW", url);
+    }
+
+    public List<string> GetInstalledPackages() => Bridge.Call(ActivityClass, "getInstalledPackages") as List<string> ?? [];
 
     public void StartDownloadApk() => Platform.Tasks.Start(ApkUpdateManager.DownloadFromHttp());
 

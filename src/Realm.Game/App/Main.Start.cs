@@ -120,7 +120,7 @@ public sealed partial class Main
     }
 
     /// <summary>Tests put a channel of their own here.</summary>
-    public static Func<SDKManager> CreateChannel { get; set; } = () => new DesktopSDKManager();
+    public static Func<SDKManager> CreateChannel { get; set; } = () => new AndroidSDKManager();
 
     void BuildInterface()
     {

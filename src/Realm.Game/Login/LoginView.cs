@@ -63,7 +63,8 @@ public partial class LoginView : BaseView<LoginView>
 
     public int ServerId => serverId;
 
-    static bool HasAccounts => !AppStart.IsDebug() && Main.MySDKManager is { HasAccounts: true };
+    /// <summary>A development run has no channel, and any name is an account.</summary>
+    static bool HasAccounts => !AppStart.IsDebug();
 
     public override void Init()
     {

@@ -29,8 +29,6 @@ public class SDKManager : Component
     public virtual void SDKDestroy() { }
     public virtual void SDKRegister() { }
     public virtual void SDKUserCenter() { }
-    /// <summary>The player can change to another account.</summary>
-    public virtual bool HasAccounts => true;
     public virtual void SDKExitGame(string data) { }
     public virtual void SDKKillGame() { }
     public virtual void SDKLogout() { }

@@ -37,7 +37,8 @@ public class SDKPayData
     public string? zoneId;
     public string serverName = "", coinName = "", publicKey = "", privateKey = "", gameLevel = "", roleId = "", roleName = "", roleLevel = "";
     public string userId = "627";
-    public string userName = "", balance = "", extInfo = "", extInfo2 = "", extInfo3 = "";
+    public string userName = "", balance = "";
+    public string? extInfo = "", extInfo2 = "", extInfo3 = "";
     public int payMode, itemType;
     public string sandboxMode = "0";
     public string channel = "";

@@ -19,7 +19,6 @@ public sealed class WebServices : PracticeFeature
         World.Site.Page("/auth", Authenticate);
         World.Site.Page("/myserver", OwnServers);
         World.Site.Page("/test_mode", _ => PageAnswer.Text("ok"));
-        World.Site.Page("/load_step", _ => PageAnswer.Text("ok"));
         World.Site.Page("/client_error_msg", _ => PageAnswer.Text("ok"));
         World.Site.Page("/api/client_update/check_update.php", _ => Json(new { status = 0, announce = "", asset_version = 1 }));
     }

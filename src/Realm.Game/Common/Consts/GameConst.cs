@@ -24,6 +24,9 @@ public static partial class GameConst
     public static string LOGINED_SERVER_LIST_URL => AUTH_HTTP_BASE + "/myserver";
     public static string LOAD_STEP_URL => STATIS_HTTP_BASE + "/load_step";
     public static string UPLOAD_ERROR_URL => STATIS_HTTP_BASE + "/client_error_msg";
+    // What the simulated channel asks.
+    public static string STORE_URL => AUTH_HTTP_BASE + "/store/";
+    public static string BRIDGE_REPORT_URL => STATIS_HTTP_BASE + "/bridge_report";
     public static string IOS_DEVICETOKEN_UPLOAD_URL => PUSH_BASE_URL + "/api/set_ios_device_token.php";
     public static string GET_PUSH_SETTING_URL => PUSH_BASE_URL + "/api/get_push_setting.php";
     public static string SET_PUSH_SETTING_URL => PUSH_BASE_URL + "/api/set_push_setting.php";

@@ -1,0 +1,23 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Realm.Game.Login.Channel;
+
+/// <summary>JSON from outside the game: whatever cannot be read is nothing.</summary>
+public static class LooseJson
+{
+    public static JsonNode? Read(string text)
+    {
+        try { return JsonNode.Parse(text); }
+        catch (JsonException) { return null; }
+    }
+
+    public static JsonObject? ReadObject(string text) => Read(text) as JsonObject;
+
+    /// <summary>A member as text; empty when it is missing or null.</summary>
+    public static string Text(this JsonObject data, string key) => data.TryGetPropertyValue(key, out var value) ? $"{value}" : "";
+
+    /// <summary>A member as a whole number, written as one or as text.</summary>
+    public static int? Number(this JsonObject data, string key) =>
+        int.TryParse(data.Text(key), System.Globalization.NumberStyles.AllowLeadingSign, System.Globalization.CultureInfo.InvariantCulture, out int number) ? number : null;
+}

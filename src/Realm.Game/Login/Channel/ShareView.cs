@@ -1,0 +1,46 @@
+namespace Realm.Game.Login.Channel;
+
+/// <summary>Shows what would be shared. Nothing leaves this computer.</summary>
+public sealed class ShareView : BaseView<ShareView>
+{
+    public override string url => "UI/Channel/ShareView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool isDestroy => true;
+    public override bool WaitsForMap => true;
+    public override bool waiting => false;
+
+    [Child("head")]     UILabel head;
+    [Child("text")]     UILabel text;
+    [Child("address")]  UILabel address;
+    [Child("cancel")]   Button cancel;
+    [Child("ok")]       Button ok;
+
+    string title = "", words = "", page = "";
+    Action? shared;
+
+    /// <param name="shared">Runs when the player has shared it.</param>
+    public void OpenView(string title, string text, string address, Action? shared = null)
+    {
+        (this.title, words, page, this.shared) = (title, text, address, shared);
+        if (isInited) ShowShare();
+        OpenView();
+    }
+
+    public override void Init() => (ok.onClick, cancel.onClick) = (OnClickShare, OnClickClose);
+
+    public override void HandleAfterOpenView() => ShowShare();
+
+    void ShowShare()
+    {
+        head.SetLiteral(title);
+        text.SetLiteral(words);
+        address.SetLiteral(page);
+    }
+
+    void OnClickShare(SceneObject go)
+    {
+        shared?.Invoke();
+        TipView.Say(Word("Channel.Shared"));
+        CloseView();
+    }
+}

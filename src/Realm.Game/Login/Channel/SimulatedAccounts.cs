@@ -1,0 +1,76 @@
+using System.Text.Json.Nodes;
+
+namespace Realm.Game.Login.Channel;
+
+/// <summary>The accounts of the channel. The plain edition begins as this computer's own; who wants another one chooses it in a window.</summary>
+public sealed class SimulatedAccounts
+{
+    const string Known = "SimulatedChannel.Accounts";
+    const char Between = '\n';
+    const int MostKnown = 8;
+
+    /// <summary>The social network of the overseas edition puts an account before its token so.</summary>
+    const char BeforeToken = '_';
+
+    bool greeted;
+    /// <summary>Who has signed in on the publisher's page, until the game asks for the login.</summary>
+    string? onPage;
+
+    public static string OwnAccount => Platform.Machine.Id;
+
+    /// <summary>This computer's own, and then those that were used last.</summary>
+    public static List<string> Accounts =>
+        [OwnAccount, .. Platform.Preferences.GetString(Known).Split(Between, StringSplitOptions.RemoveEmptyEntries)];
+
+    // ---- what the game asks
+
+    public void Login()
+    {
+        // Here the player first chooses one of two networks, or signs in on a page.
+        if (GameConst.IsYingYongBao()) return;
+        if (GameConst.IsVerso_iOS())
+        {
+            if (onPage != null) SignIn(onPage);
+            onPage = null;
+            return;
+        }
+        if (!greeted && SDKType.GetValue() is null or SDKType.Default) SignIn(OwnAccount);
+        else Ask();
+    }
+
+    public void SignedInOnPage(string account) => onPage = account;
+
+    /// <summary>The player has pressed the button of a network.</summary>
+    public void Choose(string network) => AccountView.Instance.OpenView(network);
+
+    public void Ask() => AccountView.Instance.OpenView("");
+
+    /// <summary>The channel itself goes on with the next login; the overseas edition opens a window of its own.</summary>
+    public void Logout()
+    {
+        if (!SDKType.IsAndroidEnSDKManager()) Ask();
+    }
+
+    // ---- what the player does
+
+    public void SignIn(string account, string network = "")
+    {
+        greeted = true;
+        if (account != OwnAccount) Remember(account);
+        SimulatedPhone.Tell(BridgedSDKManager.TAG_LOGIN, Answer(account, network));
+    }
+
+    static string Answer(string account, string network) =>
+        SDKType.IsAndroidEnSDKManager() ? $"{account.Replace(BeforeToken, '-')}{BeforeToken}{account}"
+        : GameConst.IsYingYongBao() ? new JsonObject
+        {
+            ["sid"] = account, ["token"] = account, ["paytoken"] = account, ["plat"] = network, ["pf"] = "simulated", ["pfKey"] = "simulated", ["mid"] = "",
+        }.ToJsonString()
+        : new JsonObject { ["userid"] = account, ["token"] = account }.ToJsonString();
+
+    /// <summary>Before the first login there is nothing to go back to: the game ends.</summary>
+    public static void Cancel() => Bridge.Answer(Bridge.Driver, nameof(Main.LoginCancel));
+
+    static void Remember(string account) =>
+        Platform.Preferences.Set(Known, string.Join(Between, Accounts[1..].Prepend(account).Distinct().Take(MostKnown)));
+}

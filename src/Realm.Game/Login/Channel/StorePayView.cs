@@ -1,0 +1,85 @@
+namespace Realm.Game.Login.Channel;
+
+/// <summary>Asks whether to buy, with play money. However it closes, the game hears what became of the order.</summary>
+public sealed class StorePayView : BaseView<StorePayView>
+{
+    public override string url => "UI/Channel/StorePayView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.TopUILabyer;
+    public override bool isDestroy => true;
+    public override bool WaitsForMap => true;
+    public override bool waiting => false;
+
+    [Child("product")]      UILabel product;
+    [Child("price")]        UILabel price;
+    [Child("reason")]       UILabel reason;
+    [Child("cancel")]       Button cancel;
+    [Child("ok")]           Button pay;
+
+    StoreOrder? order;
+    /// <summary>How it ends when the player goes now.</summary>
+    string outcome = SimulatedStore.Cancelled;
+
+    /// <param name="payment">As the game writes it for the store.</param>
+    public void OpenView(string payment)
+    {
+        // One that is still asked about makes room.
+        Drop();
+        (order, outcome) = (new(LooseJson.ReadObject(payment) ?? []), SimulatedStore.Cancelled);
+        if (isInited) ShowOrder();
+        OpenView();
+    }
+
+    public override void Init() => (pay.onClick, cancel.onClick) = (OnClickPay, OnClickClose);
+
+    public override void HandleAfterOpenView() => ShowOrder();
+
+    void ShowOrder()
+    {
+        if (order == null) return;
+        product.SetLiteral(order.Product);
+        price.text = StoreOrder.Money(order.Price);
+        ShowState("", canPay: true);
+    }
+
+    void ShowState(string why, bool canPay)
+    {
+        reason.text = why;
+        pay.isEnabled = canPay;
+    }
+
+    void OnClickPay(SceneObject go)
+    {
+        if (order is not { } paying) return;
+        ShowState(Word("Channel.Paying"), canPay: false);
+        order = null;
+        Platform.Tasks.Start(SimulatedStore.Book(paying, refusal => OnBooked(paying, refusal)));
+    }
+
+    void OnBooked(StoreOrder booked, string? refusal)
+    {
+        bool shown = IsOpened && isInited && order == null;
+        if (refusal == null)
+        {
+            if (shown) CloseView();
+        }
+        else if (shown)
+        {
+            // The same order can be tried again.
+            (order, outcome) = (booked, SimulatedStore.Failed);
+            ShowState(refusal, canPay: true);
+        }
+        else SimulatedStore.TellUnpaid(booked, SimulatedStore.Failed);
+    }
+
+    void Drop()
+    {
+        if (order != null) SimulatedStore.TellUnpaid(order, outcome);
+        order = null;
+    }
+
+    public override void CancelUpdateHandler()
+    {
+        Drop();
+        base.CancelUpdateHandler();
+    }
+}

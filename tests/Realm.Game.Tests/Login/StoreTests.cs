@@ -1,0 +1,84 @@
+using System.Text.Json.Nodes;
+using Realm.Game.Login;
+using Realm.Game.Login.Channel;
+using Realm.Practice.Features;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Login;
+
+/// <summary>Buying with play money: from the payment that a window hands to the channel to the diamonds in the practice world.</summary>
+public sealed class StoreTests : WorldTest
+{
+    readonly List<string> answers = [];
+
+    public StoreTests()
+    {
+        EnterWorld();
+        // Only then is there a channel.
+        AppStart.debug = 1;
+        Main.MySDKManager!.payCallback = data => answers.Add($"{data["retCode"]} {data["productid"]}");
+    }
+
+    public override void Dispose()
+    {
+        SDKType.init(null);
+        base.Dispose();
+    }
+
+    Hero Buyer => Server.World.Heroes.Find(Me.Id)!;
+    uint Diamonds => Buyer.Goods.Count(Money.Diamonds);
+
+    static SDKPayData Payment(string order = "o1", int amount = 499, string product = "realm.diamonds.499") => new()
+    {
+        orderId = order, amount = amount, productId = product, productName = "300 diamonds", roleId = $"{Me.Id}", serverId = $"{Heroes.ServerId}",
+    };
+
+    static UIHand Ask(SDKPayData payment)
+    {
+        Main.MySDKManager!.SDKPay(payment);
+        return Opened<StorePayView>();
+    }
+
+    [Fact]
+    public void A_confirmed_payment_brings_its_diamonds_once_however_often_it_is_sent()
+    {
+        uint before = Diamonds;
+        var store = Ask(Payment());
+        Assert.Equal(("300 diamonds", "4.99 play money"), (store.Text("product"), store.Text("price")));
+        store.Tap("ok");
+        Until(() => answers.Count == 1, "the game hears of the payment");
+        Ask(Payment()).Tap("ok");
+        Until(() => answers.Count == 2, "and of the repeated one");
+        Assert.Equal(["0 realm.diamonds.499", "0 realm.diamonds.499"], answers);
+        Assert.Equal(before + 300, Diamonds);
+        Assert.Single(Server.Heard(), line => line.StartsWith("reply 45/32 PayPayResult diam:300"));
+    }
+
+    [Fact]
+    public void A_refused_payment_can_be_tried_again_and_leaving_tells_the_game()
+    {
+        uint before = Diamonds;
+        Server.World.Console.Run("payment fail");
+        var store = Ask(Payment());
+        store.Tap("ok");
+        Until(() => store.Text("reason") == LanguageManager.GetWord("Channel.Refused"), "the reason");
+        store.Tap("cancel");
+        Ask(Payment("o2")).Tap("cancel");
+        Until(() => answers.Count == 2, "the game hears of both");
+        Assert.Equal((before, "2 realm.diamonds.499", "1 realm.diamonds.499"), (Diamonds, answers[0], answers[1]));
+    }
+
+    [Theory]
+    [InlineData("Channel.OtherPrice", 1, "realm.diamonds.499", 1)]
+    [InlineData("Channel.NoSuchProduct", 499, "realm.moon", 1)]
+    [InlineData("Channel.OtherServer", 499, "realm.diamonds.499", 7)]
+    public void The_store_looks_at_product_price_and_server(string reason, int amount, string product, int server)
+    {
+        var payment = Payment(amount: amount, product: product);
+        payment.serverId = $"{server}";
+        var store = Ask(payment);
+        store.Tap("ok");
+        Until(() => store.Text("reason") == LanguageManager.GetWord(reason), reason);
+        store.Tap("cancel");
+    }
+}
