@@ -20,8 +20,7 @@ public sealed class PlayersFightTests : WorldTest
         try
         {
             EnterWorld();
-            PetVo pet = new() { pPet = new() { id = 7, petId = 1, hp = 200 }, CurHp = 200, MasterVo = Me };
-            PetMode.Instance.EmbattlePets.Add(pet);
+            Server.World.Console.Run("pet 1");
             Server.Sends(Reply_4.write_4_2(20004, 1, 13, 9));
             Until(() => MapParser.Instance.MapId == 20004 && !MapMode.Instance.IsChangingScene && BattleView.Instance.IsOpened, "the player stands in the arena", 1200);
 
@@ -36,17 +35,14 @@ public sealed class PlayersFightTests : WorldTest
             Assert.InRange(header.Find("touxiang/sld_hp")!.Get<UISlider>()!.value, 0.48f, 0.6f);
 
             var place = header.Find("touxiang/pet/0")!;
-            pet.CurHp = 50;
+            var pet = Me.PetList.Single();
+            pet.CurHp = pet.Hp / 4;
             Assert.Equal(0.25f, place.Find("hp")!.Get<UISprite>()!.fillAmount);
             Assert.False(place.Find("die")!.ActiveInTree);
             pet.CurHp = 0;
             pet.CurHp = 100;
             Assert.True(place.Find("die")!.ActiveInTree);
         }
-        finally
-        {
-            (map.type, map.subtype) = usual;
-            PetMode.Instance.EmbattlePets.Clear();
-        }
+        finally { (map.type, map.subtype) = usual; }
     }
 }

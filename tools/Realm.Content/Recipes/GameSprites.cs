@@ -30,6 +30,19 @@ sealed class GameSprites(SKTypeface face)
             sheet.Add($"degnji_{i + 1}_1", 44 + 34 * text.Length, 84, 0, canvas => Letters(canvas, text, 76, 10, 70, color));
         }
 
+        // Grades of pets, and the steps of their skills.
+        for (int i = 1; i <= 4; i++)
+        {
+            var (text, color) = (letters[i + 1], Rgb(colors[i + 1]));
+            sheet.Add($"dj_{i}", 26 + 18 * text.Length, 46, 0, canvas => Letters(canvas, text, 40, 6, 38, color));
+        }
+        string[] steps = ["I", "II", "III", "IV", "V", "VI"];
+        for (int i = 0; i < steps.Length; i++)
+        {
+            string text = steps[i];
+            sheet.Add($"cw_dj_{i + 1}", 16 + 9 * text.Length, 26, 0, canvas => Letters(canvas, text, 20, 4, 21, Rgb(0xFFE08A)));
+        }
+
         // Health that lies in layers: each colour covers the next.
         (string Name, uint Color)[] layers =
         [

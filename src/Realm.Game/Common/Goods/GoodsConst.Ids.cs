@@ -198,6 +198,7 @@ public static partial class GoodsConst
     public const uint HOOK_DOUBLE = 101002;
     public const uint HOOK_THREE = 101003;
     public const uint YONGMENG_STONE = 110001;
+    public const int Goods_100012 = 100012;
     public const uint JINGJIE_DAN_ID = 120000;
     public const int Goods_120001 = 120001;
     public const uint Max_EXP_Pig = 120005;

@@ -1,6 +1,6 @@
 namespace Realm.Practice.Features;
 
-/// <summary>A change of job brings a set of equipment under a lock, which the hero opens once.</summary>
+/// <summary>A change of job brings a set of equipment under a lock, which the hero opens once. Places for pets have such locks, too.</summary>
 sealed class SetLocks : PracticeFeature
 {
     const ushort Unlock = 1, IdOfSet0 = 5;
@@ -18,10 +18,13 @@ sealed class SetLocks : PracticeFeature
             return;
         }
         int set = wish.id - IdOfSet0;
-        ushort code = set < 1 ? ResultCodes.NotOffered : set > JobChanges.Of(hero) ? Equipment.Refused.SetIsClosed : ResultCodes.Done;
+        ushort code = wish.id is > LineUps.Leader and <= LineUps.Places ? Other<LineUps>().ForbidsOpening(hero, wish.id)
+            : set < 1 ? ResultCodes.NotOffered : set > JobChanges.Of(hero) ? Equipment.Refused.SetIsClosed : ResultCodes.Done;
         bool isNew = code == ResultCodes.Done && hero.State<Opened>().Ids.Add(wish.id);
         hero.Send(Reply_3.write_3_72(code, Unlock, isNew ? [wish.id] : []));
     });
+
+    public static bool IsOpened(Hero hero, ushort id) => hero.State<Opened>().Ids.Contains(id);
 
     /// <summary>For a wanderer, who has no client to click on locks.</summary>
     public static void OpenAll(Hero hero) =>
@@ -31,6 +34,6 @@ sealed class SetLocks : PracticeFeature
     public static ushort Forbids(Hero hero, int set) =>
         set == 0 ? ResultCodes.Done
         : set > JobChanges.Of(hero) ? Equipment.Refused.SetIsClosed
-        : hero.State<Opened>().Ids.Contains((ushort)(set + IdOfSet0)) ? ResultCodes.Done
+        : IsOpened(hero, (ushort)(set + IdOfSet0)) ? ResultCodes.Done
         : Equipment.Refused.SetIsLocked;
 }

@@ -24,7 +24,10 @@ public sealed class Inspection : PracticeFeature
                 magicJewelry = goods.Records(equipment.Worn(other, set, Store.Badges)),
             }),
         ];
-        return Reply_3.write_3_3(ResultCodes.Done, [record], sets, Other<Wanderers>().PetsOf(other),
+        return Reply_3.write_3_3(ResultCodes.Done, [record], sets, PetsOf(other),
             goods.Records(goods[Store.Inherited].Items));
     }
+
+    List<PPet> PetsOf(Hero other) => other.IsWanderer ? Other<Wanderers>().PetsOf(other)
+        : [.. Pets.LineUp(other).Select(pet => Other<Pets>().Record(other, pet))];
 }

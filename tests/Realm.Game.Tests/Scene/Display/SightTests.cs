@@ -92,7 +92,7 @@ public sealed class SightTests : WorldTest
             map.with_trump = MapMode.Instance.needShowMlBD = true;
             PetMode.Instance.MagicSkillInfo.level = 77;
             GameData.Add(77, new SysPetMagicSkill { level = 77, buff = 1250 });
-            PetMode.Instance.EmbattlePets.AddRange([null, new PetVo { pPet = new() { id = 5001, petId = 1, hp = 10 } }]);
+            PetMode.Instance.EmbattlePets.Add(new PetVo { pPet = new() { id = 5001, petId = 1, hp = 10 } });
             Server.Sends(Reply_4.write_4_24(Me.Id, [new() { id = 5001, petId = 1, name = "Socks", hp = 10, hpFull = 10 }]));
             Until(() => Hero.petDisplay is { healthView: not null }, "the pet is there");
             var bonus = ItemOf(Hero.petDisplay!, "PetAttrAdd");

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Pets;
+
+[Unbuilt]
+public class PetAdvanceView : BaseView<PetAdvanceView>;

@@ -1,0 +1,83 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// Pets on the map. In the open country the leader follows its master, and the world puts it there. Elsewhere the whole line-up
+/// fights: the client places its own pets, and the world keeps count of their HP and sends the fallen ones back.
+/// </summary>
+sealed class PetsOnMaps : PracticeFeature
+{
+    const uint Rest = 15;
+    const byte Gain = 1;
+
+    sealed class Condition
+    {
+        public Dictionary<ulong, ulong> Wounds { get; set; } = [];
+    }
+
+    protected override void Register()
+    {
+        On<Request_4_22>((hero, death) => Fall(hero, death.id));
+        After<Request_13_28>((hero, hurts) =>
+        {
+            foreach (var hurt in hurts.damage)
+                if (Pets.Of(hero).IsPlaced(hurt.id)) Wound(hero, hurt.id, (long)hurt.hurt);
+        });
+        After<Request_13_12>((hero, hits) =>
+        {
+            foreach (var hit in hits.damage)
+                if (hit.petId != 0 && World.Heroes.Find(hit.id) is { } master && Pets.Of(master).IsPlaced(hit.petId)) Wound(master, hit.petId, (long)hit.hurt);
+        });
+        After<Request_35_7>((hero, change) =>
+        {
+            if (Pets.Of(hero).IsPlaced(change.petId)) Wound(hero, change.petId, change.opt == Gain ? -(long)change.diff : (long)change.diff);
+        });
+        When<MapEntered>(entered =>
+        {
+            var (hero, place) = entered;
+            hero.Visit<Condition>().Wounds.Clear();
+            hero.Visit<Pets.Fallen>().Until.Clear();
+            if (!place.Row.with_trump) hero.Send(Shown(hero));
+        });
+        When<LineUpChanged>(change =>
+        {
+            var hero = change.Hero;
+            hero.Place?.Send(Shown(hero), except: hero.Place.Row.with_trump ? hero : null);
+        });
+    }
+
+    protected internal override void Describe(Hero hero, PMapRole record)
+    {
+        if (!hero.IsWanderer) record.petList = Followers(hero);
+    }
+
+    ByteStream Shown(Hero hero) => Reply_4.write_4_24(hero.Id, Followers(hero));
+
+    List<PMapPet> Followers(Hero hero) => hero.Place is { Row.with_trump: true }
+        ? [.. Pets.LineUp(hero).Select(pet => Other<Pets>().Seen(hero, pet))]
+        : Pets.Leader(hero) is { } leader ? [Other<Pets>().Seen(hero, leader)] : [];
+
+    /// <summary>Where all fight together the world decides who falls.</summary>
+    void Wound(Hero hero, ulong id, long hurt)
+    {
+        if (hero.Place is not { IsSynchronised: true, Row.with_trump: true } place || IsFallen(hero, id)) return;
+        var wounds = hero.Visit<Condition>().Wounds;
+        ulong full = Other<Pets>().Seen(hero, Pets.Of(hero).Find(id)!).hpFull;
+        wounds[id] = (ulong)Math.Max(0, (long)wounds.GetValueOrDefault(id) + hurt);
+        if (wounds[id] < full) return;
+        wounds.Remove(id);
+        Fall(hero, id);
+        place.Send(Reply_4.write_4_22(id));
+    }
+
+    static bool IsFallen(Hero hero, ulong id) => hero.Visit<Pets.Fallen>().Until.ContainsKey(id);
+
+    void Fall(Hero hero, ulong id)
+    {
+        if (hero.Place is not { Row.with_trump: true } place || !Pets.Of(hero).IsPlaced(id) || IsFallen(hero, id)) return;
+        hero.Visit<Pets.Fallen>().Until[id] = World.Timestamp + Rest;
+        World.After(Rest, () =>
+        {
+            if (hero.Place == place && hero.Visit<Pets.Fallen>().Until.Remove(id)) hero.Send(Reply_21.write_21_23(id));
+        });
+    }
+}
