@@ -41,6 +41,17 @@ public static class Money
     const uint First = 900001, Last = 900099;
 
     public static bool Is(uint goodsId) => goodsId is >= First and <= Last or Stardust;
+
+    /// <summary>The money behind the small number that offers and prices name it by.</summary>
+    public static uint OfType(uint type) => type switch
+    {
+        2 => Gold,
+        3 => ArenaCoins,
+        11 => BoundDiamonds,
+        17 => Pearls,
+        19 => Reputation,
+        _ => Diamonds,
+    };
 }
 
 /// <summary>A stack of goods, or one piece of equipment. A feature adds what it keeps of a piece in a part of its own.</summary>

@@ -3,7 +3,14 @@ namespace Realm.Game.Modules.Shop;
 [Unbuilt]
 public class MallShopView : BaseView<MallShopView>
 {
-    public enum OpenType { HotSell = 2, Credit = 4, sale = 11, must = 15 }
+    /// <summary>The pages, by the numbers under which the server lists them.</summary>
+    public enum OpenType
+    {
+        Gift = 1, HotSell, BindDiamond, Credit, Vip_new, Charge, OutLook, Deed, ActivityGiftBag, PaiMai,
+        sale, guard, skill, precious, must,
+        shop_21 = 21, shop_22, shop_23, shop_24,
+        Exp = 99,
+    }
 
     /// <summary>Opens a page of the shop, at some goods when they are named.</summary>
     public void OpenView(OpenType type, uint goodsId = 0) { }

@@ -1,9 +1,15 @@
 namespace Realm.Game.Modules.Shop;
 
-public enum VIPRewardState { cannotGet = 1, canGet, cannotBuy, canBuy }
+public enum VIPRewardState
+{
+    cannotGet = 1,      // the level is above the player's
+    canGet,             // its reward waits
+    cannotBuy,          // its gift is bought, or there is none
+    canBuy,
+}
 
-[Unbuilt]
-public class VIPModel : BaseMode<VIPModel>
+/// <summary>The player's VIP level and experience, and which gifts of the levels are left. The gifts are offers of the shop.</summary>
+public sealed class VIPModel : BaseMode<VIPModel>
 {
     public const int UPDATE_VIP_INFO = 1, UPDATE_BUYVIPCLICKRECORD = 999;
     /// <summary>The highest VIP level.</summary>
@@ -11,9 +17,17 @@ public class VIPModel : BaseMode<VIPModel>
     /// <summary>Where the shop lists the gifts of the VIP levels.</summary>
     public const byte GiftPage = 3, GiftSaleType = 10;
 
+    /// <summary>The levels whose reward for paying is taken, and those whose own reward is.</summary>
+    List<byte> awardState = [], rewardState = [];
+    readonly List<byte> _canGet = [], _canGetReward = [];
+    /// <summary>The levels whose gift the player has looked at since the sign-in.</summary>
+    readonly List<int> buyVipHHHDClickStateList = [];
+
     public uint vipLevel { get; set; }
     public uint exp { get; set; }
     public bool IsShowHHHD;
+
+    // ---- questions
 
     public override bool ShowTips => IsShowHHHD || ChapterMode.Instance.canGetNum > 0 || ChapterMode.Instance.canGet;
 
@@ -21,16 +35,21 @@ public class VIPModel : BaseMode<VIPModel>
         MallMode.Instance.GetMallGoodsByPageAndSaleType(GiftPage, GiftSaleType).FindAll(offer => offer.vipLimit == vip);
 
     public VIPRewardState GetVipRewardState(int vip) => vip > vipLevel ? VIPRewardState.cannotGet
-        : GiftsOf(vip).Exists(offer => offer.count != 0 || offer.sum == 0) ? VIPRewardState.canBuy : VIPRewardState.cannotBuy;
+        : GiftsOf(vip).Exists(static offer => !MallMode.IsSoldOut(offer)) ? VIPRewardState.canBuy : VIPRewardState.cannotBuy;
 
-    public void SetShowHHHDState() => IsShowHHHD = !ChapterMode.isOpenView
-        && BaseDataMgr.instance.GetDataListByType<SysVipInfoVo>().Exists(row => GetVipRewardState(row.id) == VIPRewardState.canBuy);
+    /// <summary>The levels that the player has reached without taking their reward; the list is used again.</summary>
+    public List<byte> canGet => Untaken(_canGet, awardState);
+    public List<byte> canGetVipReward => Untaken(_canGetReward, rewardState);
 
-    public void UpdateVipInfo()
+    List<byte> Untaken(List<byte> levels, List<byte> taken)
     {
-        SetShowHHHDState();
-        DataUpdate(UPDATE_VIP_INFO);
+        levels.Clear();
+        for (byte level = 1; level <= vipLevel; level++)
+            if (!taken.Contains(level)) levels.Add(level);
+        return levels;
     }
+
+    public bool IsRecordBuyVipClick(int vip) => buyVipHHHDClickStateList.Contains(vip);
 
     /// <summary>How many more purchases of a price setting the player may make today.</summary>
     /// <param name="vipType">The right that adds to those that everybody has.</param>
@@ -41,4 +60,66 @@ public class VIPModel : BaseMode<VIPModel>
     /// <summary>The amount of a right at the player's VIP level.</summary>
     public int GetRight(uint vipType) =>
         int.TryParse(BaseDataMgr.instance.GetGrowFreeTime(MeVo.instance.vip, vipType)?.value, out int amount) ? amount : 0;
+
+    // ---- changes
+
+    public void UpdateVipReward(List<byte> taken)
+    {
+        rewardState = taken;
+        SetShowHHHDState();
+    }
+
+    public void UpdateVipAwardl(List<byte> taken)
+    {
+        awardState = taken;
+        SetShowHHHDState();
+    }
+
+    public void AddVipReward(uint vip)
+    {
+        if (rewardState.Contains((byte)vip)) return;
+        rewardState.Add((byte)vip);
+        SetShowHHHDState();
+    }
+
+    /// <summary>A gift that is for sale lights its dot only until the player has looked at it.</summary>
+    public void AddBuyVipHHHDClickRecord(int vip)
+    {
+        if (IsRecordBuyVipClick(vip) || GetVipRewardState(vip) != VIPRewardState.canBuy) return;
+        buyVipHHHDClickStateList.Add(vip);
+        SetShowHHHDState();
+        DataUpdate(UPDATE_BUYVIPCLICKRECORD);
+    }
+
+    public void ResetBuyVipClickRecord()
+    {
+        buyVipHHHDClickStateList.Clear();
+        DataUpdate(UPDATE_BUYVIPCLICKRECORD);
+    }
+
+    /// <summary>The first level with something to take or to buy decides. What is for sale counts until the chapters have been looked at.</summary>
+    public void SetShowHHHDState()
+    {
+        IsShowHHHD = false;
+        foreach (var row in BaseDataMgr.instance.GetDataListByType<SysVipInfoVo>())
+        {
+            var state = GetVipRewardState(row.id);
+            if (state is not (VIPRewardState.canBuy or VIPRewardState.canGet)) continue;
+            IsShowHHHD = state == VIPRewardState.canGet || !ChapterMode.isOpenView;
+            return;
+        }
+    }
+
+    public void UpdateVipInfo()
+    {
+        AppMap.Instance.me?.SetVip(MeVo.instance.vip);
+        SetShowHHHDState();
+        DataUpdate(UPDATE_VIP_INFO);
+    }
+
+    public override void Clear()
+    {
+        base.Clear();
+        ResetBuyVipClickRecord();
+    }
 }

@@ -305,7 +305,7 @@ public partial class MapControl
         if (!showPay) return;
         showPay = false;
         if (MallMode.Instance.firstPayStatus == MallMode.FirstPayStatus.HASGET) return;
-        MallMainView.Instance.OpenView(MallMainView.FirstPay);
+        MallMainView.Instance.OpenView(MallMainView.OpenType.FirstPay);
         MapSteps.After(18, () => FristPayGiftView.Instance.CloseView());
     }
 }

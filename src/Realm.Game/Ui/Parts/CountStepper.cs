@@ -4,6 +4,8 @@ namespace Realm.Game.Ui.Parts;
 public sealed class CountStepper : CommonPart
 {
     const float HoldAfter = 0.5f, HoldEvery = 0.065f, SpentAlpha = 0.45f;
+    /// <summary>From up to so many above a ten, the next ten is nearer than ten more.</summary>
+    const int Ten = 10, LittleMore = 3;
 
     /// <summary>The player has changed the count.</summary>
     public Action<int>? onChange;
@@ -11,12 +13,12 @@ public sealed class CountStepper : CommonPart
     public Action<int>? onRefused;
 
     /// <summary>What the layout calls its parts.</summary>
-    public string subtract = "btn_subtract", add = "btn_add", number = "count", all = "btn_all";
+    public string subtract = "btn_subtract", add = "btn_add", number = "count", all = "btn_all", tens = "btn_tens";
 
     UIInput input = null!;
     UIWidgetContainer box = null!;
     Button btnSubtract = null!, btnAdd = null!;
-    Button? btnAll;
+    Button? btnAll, btnTens;
 
     [OwnState] int least = 1, most = 1, held;
     [OwnState] double nextStep;
@@ -36,7 +38,7 @@ public sealed class CountStepper : CommonPart
     {
         (btnSubtract, btnAdd) = (Named(subtract).GetOrAdd<Button>(), Named(add).GetOrAdd<Button>());
         (input, box) = (Named(number).Get<UIInput>()!, Named(number).GetOrAdd<UIWidgetContainer>());
-        btnAll = Owner.Find(all)?.GetOrAdd<Button>();
+        (btnAll, btnTens) = (Owner.Find(all)?.GetOrAdd<Button>(), Owner.Find(tens)?.GetOrAdd<Button>());
 
         SceneObject Named(string name) => Owner.Find(name) ?? throw new InvalidOperationException($"it has no part {name}");
     }
@@ -46,6 +48,7 @@ public sealed class CountStepper : CommonPart
         (btnSubtract.onPress, btnAdd.onPress) = ((_, down) => Hold(down, -1), (_, down) => Hold(down, 1));
         (btnSubtract.onClick, btnAdd.onClick) = (_ => Tap(-1), _ => Tap(1));
         btnAll?.onClick = _ => ChooseAll();
+        btnTens?.onClick = _ => AddTen();
         box.onScroll = (_, lines) => Choose((long)Value + Math.Sign(lines));
         box.onSelect = (_, _) => Write();
         (input.filter, input.onChange) = (char.IsAsciiDigit, Typed);
@@ -55,6 +58,19 @@ public sealed class CountStepper : CommonPart
     // What its buttons do, for a window that has handlers of its own on them.
 
     public void ChooseAll() => Choose(most);
+
+    /// <summary>1 becomes 10, 13 becomes 20, 14 becomes 24.</summary>
+    public void AddTen()
+    {
+        int over = Value % Ten;
+        Choose((long)Value + Ten - (over is >= 1 and <= LittleMore ? over : 0));
+    }
+
+    /// <summary>What the player has typed elsewhere.</summary>
+    public void Write(string digits)
+    {
+        if (digits.Length > 0 && digits.All(char.IsAsciiDigit)) Choose(long.TryParse(digits, out long typed) ? typed : long.MaxValue);
+    }
 
     public void Hold(bool down, int way)
     {

@@ -89,7 +89,7 @@ sealed class Camps : PracticeFeature
     }
 
     ushort Buy(Hero hero, uint goodsId) => Boosts.Contains(goodsId) && Rules.Row<SysItemVo>(goodsId) is { } row
-        ? Light(hero, row, 1, () => hero.Goods.Take(Sundries.PriceOf(goodsId)))
+        ? Light(hero, row, 1, () => hero.Goods.Take(Shops.PriceOf(goodsId)))
         : ResultCodes.NotOffered;
 
     /// <summary>The same boost lasts longer; a stronger one takes its place.</summary>

@@ -69,7 +69,7 @@ public sealed class Characters : PracticeFeature
         List<PLoginInfo> own = [.. World.Heroes.Of(account).Select(hero => hero.Listed())];
         int hours = (int)World.Start.Offset.TotalHours;
         session.Send(Reply_1.write_1_11(zone: (byte)(hours >= 0 ? hours : 12 - hours)));
-        session.Send(Reply_1.write_1_1(code: own.Count == 0 ? NoCharacterYet : ResultCodes.Done, paymentOpened: false, heartCheck: true,
+        session.Send(Reply_1.write_1_1(code: own.Count == 0 ? NoCharacterYet : ResultCodes.Done, paymentOpened: true, heartCheck: true,
             serverId: Heroes.ServerId, accname: account, loginInfo: own));
     }
 

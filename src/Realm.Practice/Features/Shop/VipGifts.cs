@@ -27,6 +27,9 @@ sealed class VipGifts : PracticeFeature
             hero.Send(Reply_15.write_15_1(Buy(hero, wish), Page, wish.id, wish.num)));
     }
 
+    /// <summary>The levels whose gift a hero has.</summary>
+    public static List<byte> BoughtBy(Hero hero) => [.. Enumerable.Range(1, hero.State<Bought>().Level).Select(level => (byte)level)];
+
     ushort Buy(Hero hero, Request_15_1 wish)
     {
         int last = hero.State<Bought>().Level;

@@ -54,10 +54,10 @@ sealed class ChapterSkills : PracticeFeature
         return ResultCodes.Done;
     }
 
-    /// <summary>A chapter has just been claimed.</summary>
-    public void Teach(Hero hero)
+    /// <summary>The chapters above the given one have just ended.</summary>
+    public void Teach(Hero hero, byte before)
     {
-        if (!lessons.Any(lesson => lesson.Chapter == Chapters.VipOf(hero))) return;
+        if (!lessons.Any(lesson => lesson.Chapter > before && lesson.Chapter <= Chapters.VipOf(hero))) return;
         Other<Skills>().SendAnew(hero);
         Send(hero);
     }

@@ -34,7 +34,6 @@ public sealed class Chapters : PracticeFeature
         On<Request_150_2>((hero, wish) => ClaimTarget(hero, wish.id));
         On<Request_150_5>((hero, _) => SendClaimed(hero));
         On<Request_150_6>((hero, wish) => ClaimChapter(hero, wish.id));
-        On<Request_32_1>((hero, _) => SendVip(hero));
         When<Killed>(news => Count(news.Hero, (uint)news.Beast.Kind.id));
         When<LevelChanged>(news => Count(news.Hero));
         When<PowerChanged>(news => Count(news.Hero));
@@ -53,7 +52,7 @@ public sealed class Chapters : PracticeFeature
     void Welcome(Hero hero)
     {
         foreach (var target in Targets) Keep(hero, target, Measure(hero, target, 0));
-        SendVip(hero);
+        Other<Vip>().Send(hero);
         SendTargets(hero);
         SendClaimed(hero);
     }
@@ -117,14 +116,28 @@ public sealed class Chapters : PracticeFeature
             : Current(hero).Exists(target => StateOf(hero, target) != Claimed) ? Refused.TargetsLeft
             : ResultCodes.Done;
         hero.Send(Reply_150.write_150_6(code, id));
-        if (code != ResultCodes.Done) return;
-        hero.State<Book>().Vip++;
+        if (code == ResultCodes.Done) Raise(hero, (byte)(VipOf(hero) + 1));
+    }
+
+    /// <summary>Brings a hero to a VIP level. The chapters on the way are over, and whatever they still owed is paid.</summary>
+    internal void Raise(Hero hero, byte level)
+    {
+        List<Goods> reward = [];
+        byte before = VipOf(hero);
+        foreach (var chapter in Story.Take(level).Skip(before))
+        {
+            foreach (var target in Targets.Where(target => target.chapter == chapter.chapter))
+                if (hero.State<Book>().Claimed.Add(target.id)) reward.AddRange(Goods.From(target.goods));
+            reward.AddRange(Goods.From(chapter.reward.Chunk(2)));
+        }
+        hero.State<Book>().Vip = level;
         // The level first: it says which chapter the targets belong to.
-        SendVip(hero);
+        Other<Vip>().Send(hero);
         SendTargets(hero);
-        Pay(hero, Goods.From(chapter!.reward.Chunk(2)));
+        if (level > before + 1) SendClaimed(hero);
+        if (reward.Count > 0) Pay(hero, [.. reward]);
         hero.Remeasure();
-        Other<ChapterSkills>().Teach(hero);
+        Other<ChapterSkills>().Teach(hero, before);
         Other<Quests>().Recount(hero);
     }
 
@@ -136,8 +149,6 @@ public sealed class Chapters : PracticeFeature
     }
 
     // ---- what the client is told
-
-    static void SendVip(Hero hero) => hero.Send(Reply_32.write_32_1(VipOf(hero), 0, []));
 
     void SendTargets(Hero hero) => hero.Send(Reply_150.write_150_1(Records(hero, Current(hero))));
 

@@ -116,8 +116,10 @@ public sealed class SourceTests : CaseTest
         Show("GoodsGuideToGetView");
         using var pretence = new Pretence();
         var opened = pretence.Replace<MallPuyView>(nameof(MallPuyView.OpenView));
-        MallMode.Instance.UpdateLimitInfo(1,
-            [new() { saleType = saleType, count = left, startTime = start, endTime = start, items = [new() { id = Gold }] }]);
+        MallMode.Instance.updateLimitInfo(new MallLimitInfoMsg_15_2
+        {
+            page = 1, limit = [new() { saleType = saleType, count = left, startTime = start, endTime = start, items = [new() { id = Gold, count = 1 }] }],
+        });
         View.OpenShowBuyLimitView(0);
         Stage.Frames(5);
         Assert.Equal(refusal == null ? 1 : 0, opened.Count);

@@ -95,7 +95,7 @@ public sealed class SkillWindowTests : CaseTest
         Tap(window, Tips + "skillCostBuyTips/cost/0/btn_buy");
         Assert.Equal(Hex(Module_15.write_15_1(0, 71, 1)), Sent[^1]);
 
-        MallMode.Instance.UpdateLimitInfo(1, []);
+        MallMode.Instance.updateLimitInfo(new MallLimitInfoMsg_15_2 { page = 1 });
         RoleSkillModel.Row(10401)!.desc = "{0} and {";
         Tap(window, Cells + "1/btn_skill");
         Assert.False(window.Shows(Tips + "skillCostBuyTips/cost/0"));

@@ -69,7 +69,7 @@ public sealed class CommonPartTests : WindowTest
     [Fact]
     public void The_stepper_takes_taps_holding_wheel_and_keys_within_its_limits()
     {
-        var view = Lay("""<stepper name="n" all="All"/>""");
+        var view = Lay("""<stepper name="n" all="All" tens="+10" width="400"/>""");
         var stepper = Part<CountStepper>(view, "n");
         List<int> refused = [];
         stepper.onRefused = refused.Add;
@@ -89,8 +89,13 @@ public sealed class CommonPartTests : WindowTest
         Assert.Equal(23, After(() => view.Type("n/count", "2x3")));
         view.Type("n/count", "1");
         Assert.Equal(5, After(() => UIEvents.selectedObject = null));
+        Assert.Equal([15, 25], new[] { After(() => view.Tap("n/btn_tens")), After(() => view.Tap("n/btn_tens")) });
+        stepper.Show(13, max: 40);
+        Assert.Equal(20, After(() => view.Tap("n/btn_tens")));
+        Assert.Equal(40, After(() => stepper.Write("99999999999999999999")));
+        stepper.Show(5, max: 40, min: 5);
         Assert.Equal(40, After(() => view.Tap("n/btn_all")));
-        Assert.Equal([4, 4, 999_999_999], refused);
+        Assert.Equal([4, 4, 999_999_999, int.MaxValue], refused);
     }
 
     [Fact]

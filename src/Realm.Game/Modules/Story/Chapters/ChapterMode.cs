@@ -81,7 +81,7 @@ public sealed class ChapterMode : BaseMode<ChapterMode>
     {
         overNum = info.list.Count(record => record.state == Claimed);
         canGetNum = info.list.Count(record => record.state == Reached && CheckCanGet(record.id));
-        canGet = overNum == info.list.Count && MeVo.instance.vip != sysInfoList.Count;
+        canGet = overNum == info.list.Count && MeVo.instance.vip < sysInfoList.Count;
         DataUpdate(code);
     }
 

@@ -72,7 +72,8 @@ public sealed partial class ChapterView
         }
         EndEffect();
         if (GiftRow(Vip) is { reward: [var goodsId, ..] } && GiftRow(Vip - 1) is null or { model_type: PetModel }
-            && uint.TryParse(BaseDataMgr.instance.getGoodsVo(goodsId)?.other.Trim('[', ']'), out uint treasure))
+            && uint.TryParse(BaseDataMgr.instance.getGoodsVo(goodsId)?.other.Trim('[', ']'), out uint treasure)
+            && BaseDataMgr.instance.GetSysPet(treasure) != null)
             CommonGetTreasureView.Instance.OpenGetTrump(treasure, null);
     }
 }
