@@ -106,7 +106,11 @@ public sealed class CaseStage
         ServerTime.Instance = new() { Timestamp = Now };
         ServerTime.SetMilliSecond(Now * 1000L);
         UseLimits(Lifted);
+        // What a Control asks for as soon as it is made is no part of the case.
+        var server = AppNet.gameNet;
+        AppNet.gameNet = new NoServer();
         foreach (var control in Classes.Controls) GameClasses.InstanceOf(control);
+        AppNet.gameNet = server;
         Settle();
         // Windows take their steps in every second frame.
         Frames(Platform.Clocks.FrameCount % Main.frameGap);
