@@ -1,10 +1,257 @@
 namespace Realm.Game.Modules.Pets;
 
-[Unbuilt]
-public class PetView : BaseView<PetView>
+/// <summary>
+/// The pet window: a frame with two rows of tabs. Its pages are windows of their own that live in its layout, and are bound to it
+/// anew at each opening.
+/// </summary>
+public sealed class PetView : BaseView<PetView>
 {
     public enum OpenType { Advance, Lotto, Embattle, Sprite, Card, equipt, equipt_strengthening, equipt_treasure, devour, combine, awake }
 
-    public void OpenView(OpenType MainType, ulong SubType, bool showtips) => OpenView();
-    public void UpdateTips() { }
+    /// <summary>The stones of awakening: whoever comes from one is shown what it is for.</summary>
+    const ulong FirstStone = 160008, LastStone = FirstStone + 2;
+
+    public override string url => "UI/Pet/PetView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.MiddleLayer;
+    public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
+    public override bool IsShowMoney => true;
+    public override bool IsHideMainView => true;
+    public override bool isDestroy => true;
+    public override bool waiting => true;
+    public override int panelID => Function.PetWindow;
+
+    [Child("toggles/ckb_pro")]           UIToggle tog_property;
+    [Child("toggles/ckb_embattle")]      UIToggle tog_embattle;
+    [Child("toggles/ckb_sprite")]        UIToggle tog_sprite;
+    [Child("toggles/ckb_card")]          UIToggle tog_card;
+    [Child("toggles/ckb_lotto")]         UIToggle tog_lotto;
+    [Child("toggles/ckb_equipt")]        UIToggle tog_equipt;
+    [Child("togs")]                      SceneObject togs;
+    [Child("togs/tog_advance")]          UIToggle tog_advance;
+    [Child("togs/tog_combine")]          UIToggle tog_combine;
+    [Child("togs/tog_devour")]           UIToggle tog_devour;
+    [Child("togs/tog_awaken")]           UIToggle tog_awaken;
+    [Child("toggles/ckb_pro/hhhd")]      RedDot hhhd_property;
+    [Child("toggles/ckb_embattle/hhhd")] RedDot hhhd_embattle;
+    [Child("toggles/ckb_sprite/hhhd")]   RedDot hhhd_sprite;
+    [Child("toggles/ckb_equipt/hhhd")]   RedDot hhhd_equip;
+    [Child("toggles/ckb_lotto/hhhd")]    RedDot hhhd_lotto;
+    [Child("togs/tog_advance/hhhd")]     RedDot hhhd_lvlUp;
+    [Child("togs/tog_combine/hhhd")]     RedDot hhhd_starUp;
+    [Child("togs/tog_devour/hhhd")]      RedDot hhhd_devourUp;
+    [Child("togs/tog_awaken/hhhd")]      RedDot hhhd_awakenUp;
+    [Child("btn_close")]                 Button btn_close;
+
+    OpenType MainType;
+    /// <summary>A pet, or the item that led here. The first page that can show it takes it.</summary>
+    ulong subType = 1;
+    bool showtips;
+    /// <summary>The main tab that was chosen last.</summary>
+    UIToggle? curTog;
+
+    public PetChangeNameView petChangeNameView { get; private set; } = new();
+
+    // ---- opening
+
+    public void OpenView(OpenType MainType, ulong SubType, bool showtips)
+    {
+        (subType, this.MainType) = (SubType, MainType);
+        if (IsOpened)
+        {
+            // A page may have called from a button of its own: it is closed when that is over.
+            if (isInited) Platform.Timers.After(0, OpenViewHelper, gameObject!.Scope);
+            return;
+        }
+        PetControl.Instance.requset1();
+        if (PetMode.Instance.AllPets.Count == 0)
+        {
+            MessageManager.Show(Word("PetView_100"));
+            return;
+        }
+        this.showtips = showtips;
+        OpenView();
+    }
+
+    public override void Init()
+    {
+        btn_close.onClick = _ => CloseView();
+        ExperienceView.Host<PetEmbattleView>(FindChild("embattle")!);
+        ExperienceView.Host<PetAdvanceView>(FindChild("advanced")!);
+        ExperienceView.Host<PetSpriteView>(FindChild("sprite")!);
+        ExperienceView.Host<PetLottoView>(FindChild("lotto")!);
+        ExperienceView.Host<PetCombineView>(FindChild("combine")!);
+        ExperienceView.Host<PetCardView>(FindChild("card")!);
+        ExperienceView.Host<PetEquiptMainView>(FindChild("equipt")!);
+        ExperienceView.Host<PetDevourView>(FindChild("devour")!);
+        ExperienceView.Host<PetAwakenView>(FindChild("awaken")!);
+        petChangeNameView = new();
+        petChangeNameView.buildView(FindChild("changeName")!);
+        petChangeNameView.Hide();
+        foreach (var tab in (UIToggle[])[tog_property, tog_embattle, tog_sprite, tog_card, tog_equipt]) tab.onChange = onFunChange;
+        foreach (var tab in (UIToggle[])[tog_advance, tog_combine, tog_devour, tog_awaken, tog_lotto]) tab.onChange = OnTogChange;
+        UpdateTips();
+    }
+
+    public override void RegisterUpdateHandler() => Listen(PetMode.Instance, DataUpdated);
+
+    public override void HandleAfterOpenView()
+    {
+        tog_equipt.Owner.SetActive_EX(GameConfig.isFuncOpen(Function.PetEquip));
+        tog_lotto.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(Function.PetLotto, false));
+        togs.LocalScale = Vector3.Zero;
+        OpenViewHelper();
+        if (curTog == null && !tog_lotto.value) tog_property.Set(true);
+    }
+
+    void OpenViewHelper()
+    {
+        switch (MainType)
+        {
+            case OpenType.Lotto: tog_lotto.Set(true); break;
+            case OpenType.Embattle: tog_embattle.Set(true); break;
+            case OpenType.Sprite: tog_sprite.Set(true); break;
+            case OpenType.Card: tog_card.Set(true); break;
+            case OpenType.equipt or OpenType.equipt_strengthening or OpenType.equipt_treasure:
+                if (tog_equipt.Owner.Active) tog_equipt.Set(true);
+                break;
+            case OpenType.combine: ShowGrowth(tog_combine); break;
+            case OpenType.awake: ShowGrowth(tog_awaken); break;
+        }
+    }
+
+    /// <summary>The page that is asked for opens first, and so gets the pet.</summary>
+    void ShowGrowth(UIToggle tab)
+    {
+        if (tog_property.value)
+        {
+            tab.Set(true);
+            return;
+        }
+        (firstGrowth, tog_property.value) = (tab, true);
+        firstGrowth = null;
+    }
+
+    UIToggle? firstGrowth;
+
+    public void OpenEmbattle() => tog_embattle.ForceOn();
+
+    // ---- tabs
+
+    /// <summary>The main row, but for the lottery.</summary>
+    void onFunChange(bool on)
+    {
+        var tab = UIToggle.current;
+        if (on && tab == tog_equipt && !OpenLevelLimitManager.CheckOpenState(Function.PetEquip, true))
+        {
+            (curTog ?? tog_property).ForceOn();
+            return;
+        }
+        if (on) curTog = tab;
+        if (tab == tog_embattle)
+        {
+            if (on) PetEmbattleView.Instance.Openview(showtips);
+            else PetEmbattleView.Instance.CloseView();
+        }
+        else if (tab == tog_sprite) Turn(PetSpriteView.Instance, on);
+        else if (tab == tog_card) Turn(PetCardView.Instance, on);
+        else if (tab == tog_equipt)
+        {
+            if (on) PetEquiptMainView.Instance.OpenView(MainType);
+            else PetEquiptMainView.Instance.CloseView();
+        }
+        else if (tab == tog_property)
+        {
+            togs.LocalScale = on ? Vector3.One : Vector3.Zero;
+            if (on) (firstGrowth ?? (subType is >= FirstStone and <= LastStone ? tog_awaken : tog_advance)).ForceOn();
+            else CloseGrowth();
+        }
+    }
+
+    /// <summary>The row of growth, and the lottery.</summary>
+    void OnTogChange(bool on)
+    {
+        var tab = UIToggle.current;
+        if (tab == tog_devour) Turn(PetDevourView.Instance, on);
+        else if (tab == tog_lotto) Turn(PetLottoView.Instance, on);
+        else if (tab == tog_advance) Turn(PetAdvanceView.Instance, on, PetAdvanceView.Instance.OpenView);
+        else if (tab == tog_combine) Turn(PetCombineView.Instance, on, PetCombineView.Instance.OpenView);
+        else if (tab == tog_awaken) Turn(PetAwakenView.Instance, on, PetAwakenView.Instance.OpenView);
+    }
+
+    static void Turn(IView page, bool on)
+    {
+        if (on) page.OpenView();
+        else page.CloseView();
+    }
+
+    void Turn(IView page, bool on, Action<object?> open)
+    {
+        if (!on)
+        {
+            page.CloseView();
+            return;
+        }
+        ulong shown = subType;
+        subType = 0;
+        open(shown);
+    }
+
+    static void CloseGrowth()
+    {
+        PetAdvanceView.Instance.CloseView();
+        PetCombineView.Instance.CloseView();
+        PetDevourView.Instance.CloseView();
+        PetAwakenView.Instance.CloseView();
+    }
+
+    // ---- red dots
+
+    public void UpdateTips()
+    {
+        if (!isInited) return;
+        var mode = PetMode.Instance;
+        hhhd_sprite.Show(false);
+        hhhd_property.Show(mode.CheckAdvanceRedPoint());
+        hhhd_embattle.Show(mode.CheckEmbattleTips() || mode.CheckMLBD());
+        hhhd_equip.Show(PetEquiptMode.Instance.ShowTips && OpenLevelLimitManager.CheckOpenState(Function.PetEquip, false));
+        hhhd_lvlUp.Show(mode.ShowLvlTips);
+        hhhd_devourUp.Show(mode.ShowDevourTips);
+        hhhd_awakenUp.Show(mode.ShowAwakeTips);
+        hhhd_starUp.Show(mode.ShowStarTips);
+        hhhd_lotto.Show(mode.CheckLottoRedPoint());
+    }
+
+    /// <summary>Whoever made a card of the last pet has nothing left to see here.</summary>
+    public override void DataUpdated(object sender, int code)
+    {
+        if (code != PetMode.UPDATE_CARD_COMBINE || PetMode.Instance.AllPets.Count > 0) return;
+        MessageManager.Show(Word("PetView_200"));
+        CloseView();
+    }
+
+    // ---- closing
+
+    public override void OnReturn()
+    {
+        IView[] pages =
+        [
+            PetEmbattleView.Instance, PetAdvanceView.Instance, PetSpriteView.Instance, PetLottoView.Instance, PetCombineView.Instance,
+            PetCardView.Instance, PetEquiptMainView.Instance, PetDevourView.Instance, PetAwakenView.Instance,
+        ];
+        Array.Find(pages, page => page.IsOpened)?.OnReturn();
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        CloseGrowth();
+        PetSpriteView.Instance.CloseView();
+        PetEmbattleView.Instance.CloseView();
+        PetEquiptMainView.Instance.CloseView();
+        PetCardView.Instance.CloseView();
+        PetLottoView.Instance.CloseView();
+        petChangeNameView.Hide();
+        curTog = null;
+        base.HandleBeforeCloseView();
+        PetLottoView.Instance.DestroyEffect();
+    }
 }
