@@ -43,6 +43,18 @@ sealed class GameSprites(SKTypeface face)
             sheet.Add($"cw_dj_{i + 1}", 16 + 9 * text.Length, 26, 0, canvas => Letters(canvas, text, 20, 4, 21, Rgb(0xFFE08A)));
         }
 
+        // Grounds of pet cards by their stars: the large one, and that of a row.
+        for (int stars = 1; stars <= colors.Length; stars++)
+        {
+            var color = Rgb(colors[stars - 1]);
+            sheet.Add($"{stars}xing", 132, 176, 0, canvas => Card(canvas, color));
+            sheet.Add($"{stars}xing_1", 48, 48, 16, canvas =>
+            {
+                canvas.Box(new(1, 1, 47, 47), 10, Fill(Down(1, 47, color.Darker(0.35f), color.Darker(0.62f))));
+                canvas.Box(new(2, 2, 46, 46), 9, Line(1.6f, color.Lighter(0.25f)));
+            });
+        }
+
         // Health that lies in layers: each colour covers the next.
         (string Name, uint Color)[] layers =
         [
@@ -89,6 +101,16 @@ sealed class GameSprites(SKTypeface face)
             string emblem = emblems[i];
             sheet.Add($"jz_hw{i + 1}", 40, 40, 0, canvas => canvas.Path(Shapes.Get(emblem, 20, 20, 40), Fill(SKColors.White)));
         }
+    }
+
+    /// <summary>The ground of a pet's card: a window of light in a gilt frame.</summary>
+    static void Card(SKCanvas canvas, SKColor color)
+    {
+        canvas.Box(new(3, 5, 129, 175), 14, Fill(SKColors.Black.WithAlpha(100)).Soft(2));
+        canvas.Box(new(3, 3, 129, 172), 14, Fill(Down(3, 172, color.Darker(0.15f), color.Darker(0.62f))));
+        canvas.Disc(66, 78, 46, Fill(color.Lighter(0.45f).WithAlpha(150)).Soft(16));
+        canvas.Box(new(5, 5, 127, 170), 12, Line(4, Gold(3, 172)));
+        canvas.Box(new(11, 11, 121, 164), 8, Line(1.2f, color.Lighter(0.55f).WithAlpha(170)));
     }
 
     void Medal(SKCanvas canvas, SKColor metal, string digit)

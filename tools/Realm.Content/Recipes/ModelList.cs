@@ -79,7 +79,7 @@ static class ModelList
         (20010, () => Woodland.Boar(0xE8A0A0, 0xC87A7A)), (20011, () => Beasts.Cub(0xA8D0F0, 0xFFFFFF)),
         (20012, () => Pests.Cloud(0xA8B8FF, 0xFFE050)), (20013, () => Deep.Golem(0xB8B0A0, 0x8FF0C0)),
         (20014, () => Pests.Bird(0xFF8A3C, 0xFFE8A8, 0xFFC040)), (20015, () => Beasts.Cub(0x6A4AA8, 0xE0C8FF)),
-        (20016, () => Beasts.Dragonling(0xE8B840, 0xFFF6E0)),
+        (20016, () => Beasts.Dragonling(0xE8B840, 0xFFF6E0)), (20017, () => Beasts.Dragonling(0x5A78E8, 0xFFF0B0)),
         (30001, () => Beasts.Horse()), (30002, () => Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)),
         (30003, () => Beasts.Horse(0xEBD6A8, 0xFFF6E0, 0x5AB060)), (30004, () => Beasts.Horse(0x3A3A52, 0x9AB0E8, 0xB8303A)),
         (30005, Steeds.Boar), (30006, Steeds.Wolf), (30007, Steeds.Stag), (30008, Steeds.Tortoise),
@@ -88,6 +88,8 @@ static class ModelList
         // What is gathered, what hurts, and the stone of a fallen boss.
         (40001, () => Props.Plant(0xB9A0FF, 0xFFFFFF)), (40002, () => Props.Plant(0xFFC83D, 0xE8702B)), (40003, Props.Chest),
         (40004, Props.Spikes), (40005, Props.Spout), (990001, Props.HeadStone),
+        // The eggs of the first pet.
+        (1000010, () => Props.Egg(0xFFE6C0, 0xF07A3C)), (1000026, () => Props.Egg(0xD8F4EC, 0x2F9A8C)),
     ];
 
     static readonly (int Id, Func<ModelData> Make)[] Npcs =

@@ -13,11 +13,11 @@ public sealed partial class ShowStage
 
     [Child("effects")] SceneObject effects;
 
-    /// <summary>The effect event of a skill: what shows at its caster, what flies from him, and the sparks of the hero's strokes.</summary>
+    /// <summary>The effect event of a skill: what shows at its caster, what flies from him, and the sparks of the strokes of the hero or its pet.</summary>
     public void Perform(ActionDisplay actor, SysSkillActionVo action)
     {
         if (action.use_eff is [not 0 and var own, ..]) PlayOnce(own, actor, 0, 1);
-        if (actor is not RoleDisplay || action.action_id == 0) return;
+        if (actor is MonsterDisplay || action.action_id == 0) return;
         float from = XOf(actor), farthest = from, speed = action.bullet_speed * Milli * actor.ScaleN;
         bool flies = action.IsBullet && speed > 0;
         foreach (var foe in cast)

@@ -8,6 +8,8 @@ namespace Realm.Game.Combat.Shows;
 public sealed partial class ShowStage : CommonPart
 {
     const float Scale = 75, FacingRight = 90, RiseTime = 0.8f, FadeTime = 0.5f, LabelLife = 0.9f;
+    /// <summary>Pets are small beside what they fight.</summary>
+    const float PetSize = 1.6f;
 
     [Child("ground")] UIWidget ground;
     [Child("actors")] SceneObject actors;
@@ -27,6 +29,15 @@ public sealed partial class ShowStage : CommonPart
         monster.gameObject!.LocalPosition = new(x, 0, 0);
         if (x > 0) monster.gameObject.LocalScale *= new Vector3(1, 1, -1);
         return monster;
+    }
+
+    /// <summary>It stands where a hero would.</summary>
+    public PetDisplay? AddPet(uint id, float x)
+    {
+        if (BaseDataMgr.instance.GetSysPet(id) == null) return null;
+        var pet = Join(DisplayCreater.CreatePet(new PetVo { PetId = id }, false, null, null));
+        pet.AddToUINode(actors, new(x, 0, 0), Scale * PetSize, (int)FacingRight, widget: ground);
+        return pet;
     }
 
     T Join<T>(T actor) where T : ActionDisplay

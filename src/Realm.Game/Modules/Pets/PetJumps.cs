@@ -28,8 +28,8 @@ public sealed class PetJumps : Jumps
         PetView.Instance.OpenView(shown is >= FirstStone and <= LastStone ? PetView.OpenType.awake : PetView.OpenType.Advance, shown, false);
     }
 
-    [Jump(Function.GetPet), Unbuilt]
-    void GetPet() => NotYet();
+    [Jump(Function.GetPet)]
+    void GetPet() => PetGetView.Instance.OpenView();
 
     [Jump(Function.SpriteDeed), Unbuilt]
     void SpriteDeed() => NotYet();

@@ -38,6 +38,29 @@ static class Props
         return figure.Build([Rest((sway, p) => p.Turn(Head, 0, 0, 5 * sway))], (new(0, 0.5f, 0), new(0.9f, 1, 0.9f)));
     }
 
+    /// <summary>A spotted egg in a nest. Something in it is awake.</summary>
+    public static ModelData Egg(uint shell, uint spots)
+    {
+        var figure = Begin("egg", 0.12f, 50);
+        var (skin, spot, straw) = (figure.Skin.Color(shell), figure.Skin.Color(spots), figure.Skin.Color(0xD8B068));
+        static float Girth(float y) => 0.36f * MathF.Sqrt(MathF.Max(0, 1 - MathF.Pow((y - 0.42f) / (y < 0.42f ? 0.36f : 0.5f), 2)));
+        figure.Add(Solid.Lathe(26, [.. Enumerable.Range(0, 17).Select(i => 0.49f - 0.43f * MathF.Cos(MathF.PI * i / 16)).Select(y => (Girth(y), y))])
+            .Shade(p => 0.84f + p.Y * 0.24f).Paint(skin).On(Head));
+        foreach (var (turn, y, size) in (ReadOnlySpan<(float, float, float)>)
+            [(20, 0.62f, 0.085f), (-32, 0.40f, 0.11f), (58, 0.34f, 0.075f), (-4, 0.24f, 0.06f), (100, 0.56f, 0.1f), (-80, 0.66f, 0.07f),
+                (150, 0.4f, 0.1f), (-140, 0.3f, 0.09f), (200, 0.66f, 0.075f)])
+            figure.Add(Solid.Ball(new(0, 0, 0), new(size, size * 1.2f, 0.02f), 12, 8).Turn((0.42f - y) * 70, 0, 0).Move(0, y, Girth(y) - 0.004f)
+                .Turn(0, turn, 0).Paint(spot).On(Head));
+        for (int i = 0; i < 11; i++)
+            figure.Add(Solid.Ball(new(0, 0.07f, 0.36f), new(0.17f, 0.06f, 0.08f), 10, 6).Turn(0, i * 360 / 11f, 0).Paint(straw).On(Body));
+        return figure.Build([new("idel", 3, true, (t, p) =>
+        {
+            // It rocks a little, rests, and rocks again.
+            float rock = MathF.Max(0, MathF.Sin(t * MathF.Tau)) * MathF.Sin(t * MathF.Tau * 5);
+            p.Turn(Head, 0, 0, 7 * rock);
+        })], (new(0, 0.46f, 0), new(0.9f, 0.95f, 0.9f)));
+    }
+
     public static ModelData Chest()
     {
         var figure = Begin("chest", 0.42f, 62);

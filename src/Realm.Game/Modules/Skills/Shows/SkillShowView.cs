@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Skills.Shows;
 
 /// <summary>A staged fight on fixed beats. Its numbers wait in a line, and a few of them rise at a time.</summary>
-public abstract class StagedFight<T> : BaseView<T> where T : class, new()
+public abstract class StagedFight<T, THero> : BaseView<T> where T : class, new() where THero : ActionDisplay
 {
     protected const string StrokeText = "1_61_61_61_6";
     protected const float OverTheMonster = 115;
@@ -16,7 +16,7 @@ public abstract class StagedFight<T> : BaseView<T> where T : class, new()
 
     [Child("stage")] protected ShowStage stage;
 
-    protected RoleDisplay? display;
+    protected THero? display;
     protected MonsterDisplay? monster;
     protected double time, bossTime, monsterTime;
 
@@ -49,7 +49,7 @@ public abstract class StagedFight<T> : BaseView<T> where T : class, new()
     }
 
     protected abstract void SetStage();
-    protected abstract void Fight(RoleDisplay hero);
+    protected abstract void Fight(THero hero);
 
     protected static bool IsDue(ref double last, float every)
     {
@@ -61,13 +61,13 @@ public abstract class StagedFight<T> : BaseView<T> where T : class, new()
     /// <summary>Not after the stage has been cleared.</summary>
     protected void Later(float seconds, Action action) => Platform.Timers.After(seconds, action, display!.gameObject!.Scope);
 
-    protected static void Strike(RoleDisplay hero) => hero.UseSkillForce(MeVo.instance.job * SkillsOfAJob + 1);
+    protected static void Strike(THero hero) => hero.UseSkillForce(MeVo.instance.job * SkillsOfAJob + 1);
     protected void Queue(string text, float x, float y) => item.Enqueue(new(text, new(x, y, 0)));
     void SetItem(ItemInfo label) => stage.ShowLabel(label.text, label.pos, label.pos + new Vector3(0, LabelRise, 0), LabelScale);
 }
 
 /// <summary>Shows a skill that strikes everybody: the hero's copy stands between four monsters and their master.</summary>
-public abstract class SkillShow<T> : StagedFight<T> where T : class, new()
+public abstract class SkillShow<T> : StagedFight<T, RoleDisplay> where T : class, new()
 {
     const uint Boss = 341011, Skill = 50801, BossBlow = 41610, MonsterBlow = 41001;
     const float SkillEvery = 3, BossEvery = 2, StrokeEvery = 1, SkillLands = 0.8f, SkillEnds = 2, HeroX = -70, BossX = 285;

@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Skills.Shows;
 
 /// <summary>Shows the gift of a full set of star gear: a monster is marked, and the stars come down on it.</summary>
-public sealed class StarSkillShowView : StagedFight<StarSkillShowView>
+public sealed class StarSkillShowView : StagedFight<StarSkillShowView, RoleDisplay>
 {
     const uint Monster = 100501, Mark = 70001, Impact = 80017, MarksForAnImpactLevel = 4;
     const float MarkEvery = 4, ImpactAfter = 2, MarkLasts = 2.5f, StrokeEvery = 2, HeroX = -110, MonsterX = 130, LabelX = 150;

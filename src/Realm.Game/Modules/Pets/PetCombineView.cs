@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Pets;
-
-[Unbuilt]
-public class PetCombineView : BaseView<PetCombineView>
-{
-    public void SetErrorMsg(bool refused) { }
-}
