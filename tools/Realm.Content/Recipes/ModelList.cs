@@ -62,7 +62,7 @@ static class ModelList
         (10770, () => Stuffed.Purse(0xA868D0, true)), (10771, () => Woodland.Snail(0xE0443C, 0xF0E0A8)),
         (10772, () => Deep.Golem(0x9AA880, 0xFFE870)),
         // Of the team dungeons.
-        (10701, Keepers.Penguin), (10702, Keepers.Yeti), (10703, Keepers.Imp), (10704, Keepers.Furnace),
+        (10701, () => Keepers.Penguin()), (10702, Keepers.Yeti), (10703, Keepers.Imp), (10704, Keepers.Furnace),
         // Of the mysterious places, the expedition and the Tower of Babel.
         (10901, () => Beasts.Cub(0x9AD8F0, 0xF8FCFF)), (10902, () => Deep.Golem(0xD8B060, 0x8FF0E0)),
         (10903, () => Beasts.Dragonling(0x3F4AA8, 0x8FF0E0)), (10904, () => Deep.Bones(0x1F8A8A)),
@@ -74,12 +74,10 @@ static class ModelList
         // Pets and mounts.
         (20001, () => Beasts.Cub()), (20002, () => Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), (20003, () => Beasts.Dragonling()),
         (20004, () => Beasts.Dragonling(0xD85A6A, 0xFFE0C0)),
-        (20005, () => Pests.Mole(0xB08A5A)), (20006, () => Slimes.Make(0x6AD08A, Slimes.Top.Leaf)),
-        (20007, () => Beasts.Cub(0xFFD8E4, 0xFFFFFF, false)), (20008, Keepers.Penguin), (20009, () => Pests.Bird(0xC8A070, 0xFFF0D8, 0x8A6040)),
-        (20010, () => Woodland.Boar(0xE8A0A0, 0xC87A7A)), (20011, () => Beasts.Cub(0xA8D0F0, 0xFFFFFF)),
-        (20012, () => Pests.Cloud(0xA8B8FF, 0xFFE050)), (20013, () => Deep.Golem(0xB8B0A0, 0x8FF0C0)),
-        (20014, () => Pests.Bird(0xFF8A3C, 0xFFE8A8, 0xFFC040)), (20015, () => Beasts.Cub(0x6A4AA8, 0xE0C8FF)),
-        (20016, () => Beasts.Dragonling(0xE8B840, 0xFFF6E0)), (20017, () => Beasts.Dragonling(0x5A78E8, 0xFFF0B0)),
+        (20005, () => Companions.Hedgehog()), (20006, () => Companions.Frog()), (20007, () => Companions.Rabbit()),
+        (20008, () => Keepers.Penguin(grim: false)), (20009, () => Companions.Owl()), (20010, () => Companions.Piglet()), (20011, () => Companions.Frostling()),
+        (20012, () => Companions.Nimbus()), (20013, () => Companions.Stoneling()), (20014, () => Companions.Phoenix()),
+        (20015, () => Companions.NineTails()), (20016, () => Companions.Griffin()), (20017, () => Beasts.Dragonling(0x5A78E8, 0xFFF0B0)),
         (30001, () => Beasts.Horse()), (30002, () => Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)),
         (30003, () => Beasts.Horse(0xEBD6A8, 0xFFF6E0, 0x5AB060)), (30004, () => Beasts.Horse(0x3A3A52, 0x9AB0E8, 0xB8303A)),
         (30005, Steeds.Boar), (30006, Steeds.Wolf), (30007, Steeds.Stag), (30008, Steeds.Tortoise),

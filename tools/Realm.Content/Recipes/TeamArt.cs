@@ -11,7 +11,7 @@ namespace Realm.Content.Recipes;
 static class TeamArt
 {
     public static IEnumerable<Job> Jobs() =>
-        [Picture("frostfang", 1020, Keepers.Yeti, Keepers.Penguin), Picture("forge", 1021, Keepers.Furnace, Keepers.Imp)];
+        [Picture("frostfang", 1020, Keepers.Yeti, () => Keepers.Penguin()), Picture("forge", 1021, Keepers.Furnace, Keepers.Imp)];
 
     static Job Picture(string name, int scene, Func<ModelData> lord, Func<ModelData> servant) =>
         Job.Recipe($"UI/Dungeon/texture/{name}", ".png", () =>

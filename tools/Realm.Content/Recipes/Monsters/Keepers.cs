@@ -9,12 +9,12 @@ static class Keepers
     const string RLeg = "Bip001 R Leg", RArm = "Bip001 R Arm";
 
     /// <summary>With the cap and the scarf of a toll keeper.</summary>
-    public static ModelData Penguin()
+    public static ModelData Penguin(bool grim = true)
     {
         const uint belly = 0xF8FAFF;
         var figure = new Figure("penguin",
             Rig(0.30f, new(0, 0.62f, 0), ("R Leg", new(0.13f, 0.14f, 0)), ("R Arm", new(0.28f, 0.54f, 0))),
-            new(Face(new(belly, 0.2f, 1.2f, 0.54f, true, 0))));
+            new(Face(new(belly, 0.2f, 1.2f, 0.54f, grim, 0))));
         var skin = figure.Skin;
         Vector2 coat = skin.Color(0x2F3F6A), white = skin.Color(belly), orange = skin.Color(0xFFA23C), red = skin.Color(0xD8484C);
         figure.Add(
