@@ -69,6 +69,7 @@ static class LayoutParts
         Layouts.Part<EffectSlot>(nameof(EffectSlot));
         Layouts.Part<LockButton>(nameof(LockButton));
         Layouts.Part<AutoPurchase>(nameof(AutoPurchase));
+        Layouts.Part<AwakenLevel>(nameof(AwakenLevel));
         Layouts.Part<ChatBar>(nameof(ChatBar));
         Layouts.Part<ChatItem1>(nameof(ChatItem1));
         Layouts.Part<ChatItem2>(nameof(ChatItem2));

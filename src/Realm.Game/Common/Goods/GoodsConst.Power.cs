@@ -133,7 +133,7 @@ public static partial class GoodsConst
     public static uint CalcEquipFightPoint(PGoods _pGoodsInfo, PEquipPos? _pEquipPos, int lvl)
     {
         var map = GetEquipProperty(_pGoodsInfo);
-        if (_pEquipPos != null) AddProperyDic(map, RefineMode.Instance.GetAttrAddByPGoods(_pGoodsInfo.goodsId, _pEquipPos.pos));
+        if (_pEquipPos != null) AddProperyDic(map, RefineMode.Instance.GetAttrAddByPGoods(_pGoodsInfo.goodsId, _pEquipPos));
         if (_pGoodsInfo.equip is [var piece, ..])
             foreach (var attr in piece.appraiseAttr) AddProperyDic(map, attr.type, (int)attr.val);
         uint luck = _pEquipPos == null ? 0 : CalcLuckFightPoint(_pEquipPos.luck);

@@ -200,7 +200,7 @@ public sealed class AlchemyView : BaseView<AlchemyView>
 
     void DataUpdate(object sender, int code)
     {
-        if (sender is AlchemyMode && code == AlchemyMode.UPDATE_TIPS) CheckHhhd();
+        if (sender is AlchemyMode && code == AlchemyMode.CheckHhhd) CheckHhhd();
         else if (sender is ForgeMode && code == ForgeMode.UPDATE_FORGE_INFO) hhhd_forge.Active = ForgeMode.Instance.ShowTips;
     }
 

@@ -159,7 +159,7 @@ public sealed partial class EquiptTipsView
     void ShowStrengthening(SysEquipVo row)
     {
         if (_equipPos is not { stren: > 0 } slot || row.EquipKind == EquipType.Badge) return;
-        if (StrengthenMode.Instance.GetSysEnhance(slot.pos, slot.stren, row.transfer) is not { } level) return;
+        if (StrengthenMode.GetSysEnhance(slot.pos, slot.stren, (uint)row.transfer) is not { } level) return;
         VoUtils.MergeAttrByArr(level.attribute, attrDic);
         Label(strengthenAttrGo, "lvl").text = $"(+{slot.stren})";
         ShowColumns(strengthenAttrGo, [.. PlayerConst.GetDicByAttr(level.attribute, true).Select(line => (line.Key, line.Value))]);

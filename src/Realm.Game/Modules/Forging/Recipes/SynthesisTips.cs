@@ -131,8 +131,15 @@ public sealed class SynthesisTips : BaseView<SynthesisTips>
     public override void CloseView()
     {
         base.CloseView();
+        Release();
+    }
+
+    /// <summary>It has closed, or will not come: what has waited for it goes on, and nothing else begins to wait.</summary>
+    public void Release()
+    {
         var waiting = closedCallback;
         closedCallback = null;
         waiting?.Invoke();
+        if (RoleMode.DelayShows == RoleMode.DelayShowsType.SynthesisTips) RoleMode.DelayShows = RoleMode.DelayShowsType.none;
     }
 }

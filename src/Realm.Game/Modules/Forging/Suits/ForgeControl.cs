@@ -24,7 +24,7 @@ public sealed class ForgeControl : BaseControl<ForgeControl>
             ForgeMode.Instance.DataUpdate(ForgeMode.UPDATE_FORGE_ERROR);
             return;
         }
-        AlchemyMode.Instance.DataUpdate(AlchemyMode.UPDATE_TIPS);
+        AlchemyMode.Instance.DataUpdate(AlchemyMode.CheckHhhd);
         MessageManager.Show(Word("ForgeControl_100"), MessageManager.ShowType.FAST);
     }
 }

@@ -1,6 +1,6 @@
 using Realm.Engine.Ui.Layout;
 
-namespace Realm.Game.Modules.Strengthening;
+namespace Realm.Game.Modules.Strengthening.Pieces;
 
 /// <summary>
 /// The toggle that lets the server buy what an operation lacks: the block "autobuy". While it is on, it asks for the price again whenever

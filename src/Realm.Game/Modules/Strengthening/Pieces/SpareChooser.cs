@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Strengthening;
+namespace Realm.Game.Modules.Strengthening.Pieces;
 
 /// <param name="Thing">None for a cell that only fills the list.</param>
 public readonly record struct Spare<T>(T? Thing, bool IsChosen, Action<T> Toggle) where T : class;

@@ -1,0 +1,106 @@
+namespace Realm.Game.Modules.Strengthening;
+
+/// <summary>A page that works on one worn piece: the ten places of the set stand in a list.</summary>
+public abstract class PiecePage<T> : SetPage<T> where T : class, new()
+{
+    const int Places = 10, InView = 5, FirstBelow = 6;
+    const float ResultDelay = 1;
+
+    [Child("equipList/scrollview")]      UIScrollView sc_pos;
+    [Child("equipList/scrollview/grid")] UIGrid gri_pos;
+    [Child("effect")]                    EffectSlot effect;
+
+    /// <summary>The chosen place, from 1; 0 until there is one. The next opening finds it again.</summary>
+    protected int equipPos;
+    protected PGoods? Chosen { get; private set; }
+
+    /// <summary>The piece as it was when the last request was sent, and what has become of it.</summary>
+    protected PGoods? oldPgoods, newPgoods;
+    /// <summary>The call that will open the result window.</summary>
+    int vpTimeId;
+
+    /// <summary>Whether its place gets a red dot.</summary>
+    protected abstract bool HasDot(PGoods piece);
+
+    /// <summary>A place is chosen, or the chosen one shall be shown again.</summary>
+    protected abstract void ShowChosen();
+
+    protected override void ShowSet() => UpdatePosList(true);
+
+    /// <param name="updateSelect">Goes to the first place where something can be done.</param>
+    protected void UpdatePosList(bool updateSelect)
+    {
+        if (updateSelect && Worn().FirstOrDefault(place => place.HasDot) is { Number: not 0 and var ready }) equipPos = ready;
+        ChoosePlace(Math.Max(1, equipPos));
+        sc_pos.InvalidateBounds();
+        gri_pos.Get<UIList>()!.ScrollTo(equipPos < FirstBelow ? 0 : equipPos - InView, instant: equipPos < FirstBelow);
+    }
+
+    IEnumerable<Place> Worn()
+    {
+        var worn = RoleMode.Instance.GetCurEquipSetList(curSet, false, true, false);
+        for (int number = 1; number <= Places; number++)
+        {
+            var piece = worn.Find(one => one.EquipPlace == number);
+            yield return new(number, piece, number == equipPos, piece != null && HasDot(piece));
+        }
+    }
+
+    void ChoosePlace(int number)
+    {
+        equipPos = number;
+        List<Place> places = [.. Worn()];
+        Chosen = places[number - 1].Piece;
+        gri_pos.Fill<PlaceItem, Place>(places, place => ChoosePlace(place.Number));
+        ShowChosen();
+    }
+
+    protected bool ChosenHasDot => Chosen != null && HasDot(Chosen);
+
+    // ---- results
+
+    /// <summary>Plays an effect over the page for a second.</summary>
+    protected void CreateEffect(string effectId) => effect.Play(effectId, ResultDelay);
+
+    /// <summary>The window with the piece before and after follows the effect.</summary>
+    protected void ShowResult(byte type, string effectId)
+    {
+        CreateEffect(effectId);
+        newPgoods = Chosen;
+        vpTimeId = Platform.Timers.After(ResultDelay, () =>
+        {
+            vpTimeId = 0;
+            SynthesisTips.Instance.OpenView(type, oldPgoods, newPgoods);
+        }, Main.Session);
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        // No result window will come, so nothing may wait for it.
+        if (!SynthesisTips.Instance.IsOpened) SynthesisTips.Instance.Release();
+        Platform.Timers.Cancel(vpTimeId);
+        vpTimeId = 0;
+        base.HandleBeforeCloseView();
+    }
+
+    readonly record struct Place(int Number, PGoods? Piece, bool IsChosen, bool HasDot);
+
+    sealed class PlaceItem : UIEntry<Place>
+    {
+        [Child("go_equipMark")] SceneObject go_equipMark;
+        [Child("icon")]         UISprite icon;
+        [Child("item")]         ItemContainer item;
+        [Child("wuqi")]         UILabel wuqi;
+        [Child("hhhd")]         SceneObject hhhd;
+
+        protected override void Show()
+        {
+            var (number, piece, isChosen, hasDot) = data;
+            (go_equipMark.Active, icon.Owner.Active, item.Owner.Active, hhhd.Active) = (isChosen, piece == null, piece != null, hasDot);
+            icon.spriteName = "pos" + number;
+            item.Show(piece);
+            wuqi.text = piece == null ? "[c=steel]" + VoUtils.GetEquipPosName(number)
+                : GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(piece), true) + GoodsConst.GetGoodsName(piece.goodsId);
+        }
+    }
+}

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Strengthening;
-
-[Unbuilt]
-public class RefineView : BaseView<RefineView>
-{
-    public override bool IsLazyUI => true;
-}

@@ -1,0 +1,191 @@
+namespace Realm.Game.Modules.Strengthening.Slots;
+
+/// <summary>Strengthening: a slot of a set is raised level by level, with some luck. All levels together reach grades.</summary>
+public sealed class StrengthenView : SetPage<StrengthenView>
+{
+    const uint Experience = 900000;
+    const string Success = "10015", Failure = "100160", SuccessSound = "131107";
+    const float EffectSeconds = 1;
+
+    public override int panelID => Function.Strengthen;
+
+    [Child("equipList/scrollview/grid")]     UIGrid m_equipGrid;
+    [Child("equipList/btn_jinjie")]          Button btn_jinjie;
+    [Child("equipList/btn_jinjie/name")]     CountUp lab_name;
+    [Child("equipList/btn_jinjie/lvl")]      UILabel lab_level;
+    [Child("equipList/btn_jinjie/num")]      UILabel sp_num;
+    [Child("equipList/JinJieView")]          SceneObject jinJieNode;
+    [Child("btn_wen")]                       Button btn_wen;
+    [Child("item_icon")]                     UISprite m_itemIcon;
+    [Child("lab_slot")]                      UILabel lab_slot;
+    [Child("effect")]                        EffectSlot m_effect;
+    [Child("normal")]                        SceneObject m_normalObj;
+    [Child("normal/lvl_tip/curlvl")]         UILabel m_curLvl;
+    [Child("normal/lvl_tip/nextlvl")]        UILabel m_nextLvl;
+    [Child("normal/attribute/old/val")]      UILabel m_curAttr;
+    [Child("normal/attribute/new/val")]      UILabel m_nextAttr;
+    [Child("normal/bless")]                  UISlider? bless;
+    [Child("normal/cost/obj1/item")]         Cost cost;
+    [Child("normal/cost/obj1/name")]         UILabel m_item1Name;
+    [Child("normal/lab_PlayLv")]             UILabel lab_PlayerLvDesc;
+    [Child("normal/btn_qianghua")]           Button btn_qianghua;
+    [Child("normal/btn_qianghua/hhhd")]      SceneObject m_redpoint;
+    [Child("maxLevel")]                      SceneObject m_maxlevelObj;
+    [Child("maxLevel/lvl_tip/curlvl")]       UILabel m_maxCurLevel;
+    [Child("maxLevel/attribute")]            AttributeList m_maxAttributes;
+
+    readonly JinJieView jinJieView = new();
+
+    /// <summary>The slot that is shown.</summary>
+    PEquipPos m_equipInfo = new() { pos = 1 };
+    /// <summary>The level at which the next attempt aims; none when there is no further one.</summary>
+    SysEnhance? nextEnhance;
+
+    protected override string SetWord => "StrengthenView_1600";
+    protected override Dictionary<byte, bool> Dots => Growth.StrengthHHHd;
+
+    static StrengthenMode Mode => StrengthenMode.Instance;
+    IEnumerable<PEquipPos> Slots => RoleMode.Instance.GetEquipsInfo(curSet).OrderBy(slot => slot.pos);
+
+    public override void Init()
+    {
+        jinJieView.buildView(jinJieNode);
+        jinJieView.Hide();
+        (btn_qianghua.onClick, btn_jinjie.onClick, btn_wen.onClick) = (OnStrengthenClick, ClickJinJie, OnWenBtnClick);
+    }
+
+    public override void RegisterUpdateHandler()
+    {
+        Listen(Growth, updateItem);
+        Listen(Mode, DataUpdateStreng);
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        lab_name.Set(Mode.GetZhanLi());
+        createEquiptTog();
+    }
+
+    protected override void ShowSet() => Select(anew: true);
+
+    void updateItem(object sender, int code)
+    {
+        if (code != AlchemyMode.CheckHhhd) return;
+        UpdateHHHd();
+        Select(anew: false);
+    }
+
+    // ---- the slots
+
+    /// <summary>
+    /// Prefers the first slot that can be strengthened, then the first that lacks only the goods for it. One that still can be is kept.
+    /// </summary>
+    void Select(bool anew)
+    {
+        List<PEquipPos> slots = [.. Slots];
+        var kept = anew ? null : slots.Find(slot => slot.pos == m_equipInfo.pos);
+        if (kept == null || !Mode.CheckEquiptStengethenShowTip(kept, curSet))
+            kept = slots.Find(slot => Mode.CheckEquiptStengethenShowTip(slot, curSet)) ?? kept
+                ?? slots.Find(slot => Mode.CheckEquiptStengethen(slot, curSet)) ?? slots.FirstOrDefault();
+        UpdateEquipInfo(kept);
+        m_equipGrid.Get<UIList>()!.ScrollTo(m_equipInfo.pos switch { <= 4 => 0, <= 8 => 4, _ => 9 });
+    }
+
+    void UpdateItemInfo() => m_equipGrid.Fill<AlchemyEquipItem, AlchemyEquipItem.Slot>(
+        [.. Slots.Select(slot => new AlchemyEquipItem.Slot(slot, slot.pos == m_equipInfo.pos, Mode.CheckEquiptStengethenShowTip(slot, curSet)))],
+        slot => UpdateEquipInfo(slot.Info));
+
+    void UpdateEquipInfo(PEquipPos? equipInfo)
+    {
+        m_equipInfo = equipInfo ?? new() { pos = 1 };
+        UpdateItemInfo();
+        UpdateJinJieBtn();
+        (m_itemIcon.spriteName, lab_slot.text) = ("pos" + m_equipInfo.pos, VoUtils.GetEquipPosName(m_equipInfo.pos));
+        m_redpoint.Active = Mode.CheckEquiptStengethenShowTip(m_equipInfo, curSet);
+        uint level = m_equipInfo.stren;
+        var now = StrengthenMode.GetSysEnhance(m_equipInfo.pos, level, curSet);
+        bool highest = Mode.IsHighest(m_equipInfo, curSet);
+        (m_normalObj.Active, m_maxlevelObj.Active) = (!highest, highest);
+        if (highest)
+        {
+            nextEnhance = null;
+            m_maxCurLevel.text = "+" + level;
+            m_maxAttributes.Show(now?.attribute);
+            return;
+        }
+        var next = StrengthenMode.GetSysEnhance(m_equipInfo.pos, level + 1, curSet)!;
+        // Enough blessing leads further than one level.
+        uint target = m_equipInfo.strenBless >= next.pro_exp ? next.pro_full : level + 1;
+        nextEnhance = StrengthenMode.GetSysEnhance(m_equipInfo.pos, target, curSet) ?? next;
+        (m_curLvl.text, m_nextLvl.text) = (level + Word("StrengthenView_2200"), target + Word("StrengthenView_2200"));
+        bless?.ShowProgress(m_equipInfo.strenBless, next.pro_exp);
+        cost.Show(nextEnhance.goods1, nextEnhance.goodsnum1);
+        m_item1Name.text = GoodsConst.GetGoodsName(nextEnhance.goods1);
+        lab_PlayerLvDesc.text = nextEnhance.condition == 0 ? "" : Word("Equip.Strengthen.Condition.PlayerLv.Desc", curSet,
+            EquipStarMode.Instance.GetAllEquipStar(curSet) < nextEnhance.condition ? "[db0606]" : "", nextEnhance.condition);
+        ShowAttributes(PlayerConst.GetDicByAttr(now?.attribute, true), PlayerConst.GetDicByAttr(nextEnhance.attribute, true));
+    }
+
+    void ShowAttributes(Dictionary<string, string> now, Dictionary<string, string> next)
+    {
+        m_curAttr.text = Lines(name => now.GetValueOrDefault(name, "0"));
+        m_nextAttr.text = Lines(name => next[name]);
+
+        string Lines(Func<string, string> value) => string.Join('\n', next.Keys.Select(name => $"[ddb575]{name} : [129f31]{value(name)}"));
+    }
+
+    // ---- the grade
+
+    void UpdateJinJieBtn()
+    {
+        int level = RoleMode.StrengtheAllLvl;
+        var (reached, next) = Mode.GradesAt(level);
+        lab_name.Show(Mode.GetZhanLi());
+        sp_num.text = VoUtils.ConvertToColorStr((reached?.grade ?? 0).ToString(), "jj_");
+        lab_level.text = next == null ? Word("StrengthenView_2400") + level : $"{Word("StrengthenView_2300")}{level}/{next.lvl}";
+    }
+
+    void ClickJinJie(SceneObject go) => jinJieView.Show(RoleMode.StrengtheAllLvl);
+    void OnWenBtnClick(SceneObject go) => RulesView.instance.ShowWindow(panelID);
+
+    // ---- an attempt
+
+    public override void OnReturn() => btn_qianghua.PressByKey();
+
+    void OnStrengthenClick(SceneObject go)
+    {
+        if (nextEnhance is not { } next) return;
+        if (StrengthenMode.WaitsAt(m_equipInfo, curSet) is not 0 and var stage)
+            MessageManager.Show(Word("StrengthenView_1700") + stage + Word("StrengthenView_1800"));
+        else if (EquipStarMode.Instance.GetAllEquipStar(curSet) < next.condition)
+            MessageManager.Show(Word("StrengthenView_1900") + next.condition + Word("StrengthenView_2000"));
+        else if (MeVo.instance.Level < next.lvl) GoodsGuideToGetView.Instance.OpenTheView(Experience);
+        else if (!StrengthenMode.Holds(next.goods1, next.goodsnum1)) GoodsGuideToGetView.Instance.OpenTheView(next.goods1);
+        else if (!StrengthenMode.Holds(next.goods2, next.goodsnum2)) GoodsGuideToGetView.Instance.OpenTheView(next.goods2);
+        else
+        {
+            StrengthenControl.Instance.startStren(curSet, m_equipInfo.pos, Mode.luckyGoodsList);
+            Mode.luckyGoodsList.Clear();
+        }
+    }
+
+    void DataUpdateStreng(object sender, int code, object? param)
+    {
+        if (code != StrengthenMode.UPDATE_STREN_INFO || param is not SmeltStrenMsg_14_1 reply) return;
+        byte set = (byte)(reply.set - 1);
+        // The levels may come from the reply alone.
+        if (RoleMode.Instance.GetEquipPos(set, reply.pos) is { } slot) (slot.stren, slot.strenBless) = (reply.star, reply.strenBless);
+        bool succeeded = reply.result == 1;
+        if (!succeeded) MessageManager.Show(Word("StrengthenView_2500"));
+        if (set != curSet) return;
+        m_effect.Play(succeeded ? Success : Failure, EffectSeconds);
+        if (succeeded) SoundMgr.Instance.PlayUIAudio(SuccessSound, 0, true);
+        Select(anew: false);
+    }
+
+    public override void HandleBeforeCloseView()
+    {
+        jinJieView.Hide();
+        base.HandleBeforeCloseView();
+    }
+}

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Strengthening;
-
-[Unbuilt]
-public class upQualityView : BaseView<upQualityView>
-{
-    public override bool IsLazyUI => true;
-}
