@@ -38,6 +38,7 @@ public sealed class ForgeAndPolish : WorkshopJourney
         Close<GoodsGuideToGetView>();
 
         window.Tap("function/chb_menu_Alchemy");
+        window.Tap("Alchemy/alchemyTog/chb_menu_attachMagic");
         page = Opened<AttachMagicView>();
         uint before = SecondSlot;
         page.Tap("pos/1");

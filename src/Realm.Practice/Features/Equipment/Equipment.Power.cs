@@ -64,7 +64,7 @@ public sealed partial class Equipment
 
     public int Stars(Item item) => RowOf(item)?.star is [var stars, ..] ? (int)stars : 0;
 
-    SysEquipSuit? SuitOf(Item item) =>
+    public SysEquipSuit? SuitOf(Item item) =>
         Rules.Row<SysEquipSuit>(item.Suit != 0 ? item.Suit : RowOf(item) is { type: Kind.Ordinary } piece ? (uint)piece.suit_id : 0);
 
     void AddPiece(Item item, Attributes sum)

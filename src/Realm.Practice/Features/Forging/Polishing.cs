@@ -41,7 +41,8 @@ sealed class Polishing : PracticeFeature
         new[] { term.pos1, term.pos2, term.pos3, term.pos4, term.pos5, term.pos6, term.pos7, term.pos8, term.pos9, term.pos10 }
             [pos - 1] != 0;
 
-    List<PPolish> SlotsOf(Item item)
+    /// <summary>What each open slot of a piece gives.</summary>
+    public List<PPolish> SlotsOf(Item item)
     {
         if (Rules.Row<SysEquipVo>(item.GoodsId) is not { type: Equipment.Kind.Ordinary, star: [> 0 and var stars, ..] } piece) return [];
         var first = Rules.Rows<SysPolishTerm>().Where(term => Fits(term, piece.pos))

@@ -229,17 +229,16 @@ public sealed class EquipmentTests : CaseTest
         Show("EquiptTipsView");
         Add(1, new SysEquipAwaken { id = 1, polish_add = 500, attribute = [[34, 5]] });
         Add(9001, new SysPolishTerm { id = 9001, attr = 1, value4 = [10, 1000] });
-        Add(9001, new SysEnhance { pos = 1, star = 99, attribute = [[33, 77]] });
         var piece = Piece(201, 102100301);
         piece.awakenLvl = 1;
         piece.equip[0].polishAttrs =
             [new() { slot = 2, attrId = 9001, attrKey = 1, attrVal = 1000 }, new() { slot = 1, attrId = 9001, attrKey = 1, attrVal = 100 }];
 
         // The player's own piece of this number has no polish.
-        var tips = Explain(piece, owner: 77, slot: new() { pos = 1, stren = 99 });
+        var tips = Explain(piece, owner: 77, slot: new() { pos = 1, stren = 10 });
         Assert.Equal(["HP: 104", "HP: 1050 (MAX)", "Not polished yet"],
             Enumerable.Range(0, 3).Select(i => tips.Text(Body + "xilian/Attrs/" + i)));
-        Assert.Equal((184 + 276 + 77) * 12u + 5 * 14 + 104 + 1050, EquiptTipsView.Instance.FightPoint);
+        Assert.Equal((184 + 276 + 30 + 50) * 12u + 5 * 14 + 104 + 1050, EquiptTipsView.Instance.FightPoint);
 
         tips.Tap("btn_Praise");
         ChatMode.Instance.DataUpdateWithParam(ChatMode.UPDATE_PRAISE2, new uint[] { 1, 201 });

@@ -244,9 +244,9 @@ public sealed class WorkshopTests : CaseTest
     public void Recipes_for_stars_are_marked_by_a_level_and_chosen_by_the_star()
     {
         foreach (uint star in (uint[])[1, 2])
-            Add(2000 + star, new SysCombineVo
+            Add(2061 + star, new SysCombineVo
             {
-                unikey = 2000 + star, id = 2000 + star, type = 2, subtype = 6, lvl_limit = 50, formula = [[110001, 28 / star]],
+                unikey = 2061 + star, id = 2061 + star, type = 2, subtype = 6, lvl_limit = 50, formula = [[110001, 28 / star]],
             });
         Show("SynthesisView");
         var (mode, twoStars) = (SynthesisMode.Instance, BaseDataMgr.instance.getEquipVo(102100201)!);

@@ -18,12 +18,12 @@ public sealed class AwakenLevel : CommonPart
         (attr.Active, none.Active) = (row != null, row == null);
         if (row == null) return;
         Write(own, "awakenView_900", level, [.. EquipFacts.Pairs(row.attribute)
-            .Select(line => (EquipFacts.AttributeName(line[0]) + " : ", VoUtils.GetAttr(line[1], line[0])))]);
+            .Select(line => (EquipFacts.AttributeName(line[0]), VoUtils.GetAttr(line[1], line[0])))]);
         var polish = piece.EquipData?.polishAttrs ?? [];
         polished.Active = polish.Count > 0;
         Write(polished, "awakenView_1000", level, [.. polish.Select((line, i) => (
             string.Format(AttachMagicMode.Instance.GetAttrColor(line.attrId, line.attrKey, line.attrVal, piece.EquipRow!, i + 1),
-                EquipFacts.AttributeName(line.attrKey) + " : "),
+                EquipFacts.AttributeName(line.attrKey)),
             VoUtils.GetAttr((uint)(line.attrVal * (row.polish_add / Whole + 1)), (PropertyConst)line.attrKey)))]);
         tab.Reposition();
     }

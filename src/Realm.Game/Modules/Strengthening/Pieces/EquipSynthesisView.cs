@@ -9,7 +9,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
     const byte StarQuote = 1, StarResult = 1;
     const string Success = "10066", Failure = "10549", SuccessSound = "131108";
 
-    static readonly Vector3 Aside = new(-135, 135, 0), Alone = new(95, 135, 0);
+    static readonly Vector3 Aside = new(-8, 180, 0), Alone = new(157, 180, 0);
 
     public override int panelID => Function.EquipSynthesis;
 
@@ -124,7 +124,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
         var shown = row == null ? null : Chosen!.ShallowCopy();
         shown?.goodsId = (uint)row!.id;
         cell.Show(shown);
-        name.text = row == null ? "" : $"{GoodsConst.ConvertColorFormat(row.color, true)}{row.StarCount}{Word("EquipSynthesisView_400")}";
+        name.text = row == null ? "" : GoodsConst.ConvertColorFormat(row.color, true) + Word("EquipSynthesisView_400", row.StarCount);
         attributes.Fill<AttributeRow, uint[]>([.. EquipFacts.Pairs(row?.attribute ?? [])]);
     }
 
@@ -204,7 +204,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
             bool lacks = held < data.Need;
             ic.Show(data.Goods);
             name.text = GoodsConst.GetGoodsName(data.Goods);
-            amount.text = data.Need == 0 ? "" : $"{(lacks ? "[c=bad]" : "")}{held}/{data.Need}";
+            amount.text = data.Need == 0 ? "" : $"{(lacks ? "[c=bad]" : "")}{CommonPart.Amount((ulong)held)}/{CommonPart.Amount((ulong)data.Need)}";
             add.Active = lacks;
             ic.onClick = data.Choose is { } choose ? _ => choose() : lacks ? _ => GoodsGuideToGetView.Instance.OpenTheView(data.Goods) : null;
         }

@@ -7,7 +7,7 @@ public sealed class upQualityView : PiecePage<upQualityView>
     const byte QualityResult = 3;
     const string Success = "10065";
 
-    static readonly Vector3 Aside = new(-15, 30, 0), Alone = new(100, 30, 0);
+    static readonly Vector3 Aside = new(-8, 100, 0), Alone = new(157, 100, 0);
 
     public override int panelID => Function.EquipQuality;
 
@@ -151,7 +151,7 @@ public sealed class upQualityView : PiecePage<upQualityView>
             .Select(suit => GoodsMode.Instance.GetPGoodsByGoodsId(suit.item_id)).OfType<PGoods>()];
         if (seals.Count == 0) ShowSource(vo);
         go_itemList.Active = seals.Count > 0;
-        gri_items.Fill<SealCell, (PGoods, Action<PGoods>)>(seals.ConvertAll(seal => (seal, (Action<PGoods>)Choose)));
+        gri_items.Fill<SealCell, PGoods>(seals, Choose);
 
         void Choose(PGoods seal)
         {
@@ -179,16 +179,16 @@ public sealed class upQualityView : PiecePage<upQualityView>
         else ShowSource(vo);
     }
 
-    sealed class SealCell : UIEntry<(PGoods Seal, Action<PGoods> Choose)>
+    sealed class SealCell : UIEntry<PGoods>
     {
-        [Child("")]         ItemContainer cell;
+        [Child("item")]     ItemContainer item;
         [Child("lab_name")] UILabel lab_name;
 
         protected override void Show()
         {
-            cell.Show(data.Seal);
-            lab_name.text = GoodsConst.GetGoodsName(data.Seal.goodsId);
-            cell.onClick = _ => data.Choose(data.Seal);
+            item.Show(data);
+            item.onClick = null;
+            lab_name.text = GoodsConst.GetGoods16Color(data.goodsId) + GoodsConst.GetGoodsName(data.goodsId);
         }
     }
 }

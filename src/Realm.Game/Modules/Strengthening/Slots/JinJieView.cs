@@ -21,11 +21,11 @@ public sealed class JinJieView : SimpleView
 
     public void Show(int curLvl)
     {
+        Show();
         var (reached, following) = StrengthenMode.Instance.GradesAt(curLvl);
         curEnhance.SetEnhance(reached);
         nextEnhance.SetEnhance(following);
         cur2Next.text = following == null ? Word("JinJieView_200") + curLvl : $"{Word("JinJieView_100")}{curLvl}/{following.lvl}";
-        Show();
     }
 
     public sealed class Enhance

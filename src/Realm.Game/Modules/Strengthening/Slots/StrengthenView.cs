@@ -117,7 +117,7 @@ public sealed class StrengthenView : SetPage<StrengthenView>
         // Enough blessing leads further than one level.
         uint target = m_equipInfo.strenBless >= next.pro_exp ? next.pro_full : level + 1;
         nextEnhance = StrengthenMode.GetSysEnhance(m_equipInfo.pos, target, curSet) ?? next;
-        (m_curLvl.text, m_nextLvl.text) = (level + Word("StrengthenView_2200"), target + Word("StrengthenView_2200"));
+        (m_curLvl.text, m_nextLvl.text) = (Word("StrengthenView_2200", level), Word("StrengthenView_2200", target));
         bless?.ShowProgress(m_equipInfo.strenBless, next.pro_exp);
         cost.Show(nextEnhance.goods1, nextEnhance.goodsnum1);
         m_item1Name.text = GoodsConst.GetGoodsName(nextEnhance.goods1);

@@ -1,0 +1,18 @@
+using Realm.Journeys.Forging;
+
+namespace Realm.Journeys.Strengthening;
+
+/// <summary>What the journeys of growing gear share.</summary>
+public abstract class GrowthJourney : WorkshopJourney
+{
+    protected const string Tabs = "Alchemy/alchemyTog/chb_menu_";
+
+    protected UIHand OpenGrowth()
+    {
+        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
+        Wait(1);
+        return Open<AlchemyView>("btn_lianbaolu");
+    }
+
+    protected static PGoods Worn(int place) => RoleMode.Instance.getEquipByPos((uint)place, 0)!;
+}
