@@ -49,9 +49,9 @@ public sealed class GlobalBuffView : BaseView<GlobalBuffView>
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code is not (BuffMode.UPDATE_ME_BUFF or RoleMode.UPDATE_WORLD_LV or SpriteDeedDModel.UPDATE_DEEDS)) return;
+        if (code is not (BuffMode.UPDATE_ME_BUFF or RoleMode.UPDATE_WORLD_LV or SpriteDeedDModel.Update_Info)) return;
         UpdateBuffList();
-        if (code != SpriteDeedDModel.UPDATE_DEEDS) GlobalBuffMode.Instance.DataUpdate(GlobalBuffMode.UPDATE_BUFF);
+        if (code != SpriteDeedDModel.Update_Info) GlobalBuffMode.Instance.DataUpdate(GlobalBuffMode.UPDATE_BUFF);
     }
 
     public void DataUpdatedWithParam(object sender, int code, object? param) => UpdateBuffList();

@@ -117,7 +117,7 @@ public sealed partial class MainRightView : BaseView<MainRightView>
             case TransPowerMode when code == TransPowerMode.UPDATE_START: CloseTransList(null); break;
             case GuildMode when code == GuildMode.UPDATE_GUILD_MEMBERS: UdpateTransMember(); break;
             case FuncOpenNoticeModel: ShowFuncOpenState(); break;
-            case GoodsMode or SpriteDeedDModel when code is GoodsMode.UPDATE_GOODS or SpriteDeedDModel.UPDATE_DEEDS:
+            case GoodsMode or SpriteDeedDModel when code is GoodsMode.UPDATE_GOODS or SpriteDeedDModel.Update_Info:
                 UpdateBtnPigState();
                 break;
         }

@@ -31,6 +31,7 @@ static class HudPictures
         yield return Picture("UI/Synthesis/texture/fq_hc_1", 256, 256, canvas => Shine(canvas, 256, Rgb(0xB06FE0)));
         yield return Emblem("UI/Synthesis/texture/sxcg", "StarPlus", Rgb(0xFFC83D));
         yield return Emblem("UI/Synthesis/texture/jxcg", "WeatherSunny", Rgb(0xF0A04B));
+        yield return Emblem("UI/Synthesis/texture/tscg", "FoodDrumstick", Rgb(0xF08A5A));
         yield return Emblem("UI/Synthesis/texture/mgcg", "DiamondStone", Rgb(0xB06FE0));
         yield return Picture(Main + "fun_open", 320, 320, canvas =>
             canvas.Disc(160, 160, 160, Fill(Round(160, 160, 160, Rgb(0x141A33, 0.92f), Rgb(0x141A33, 0.8f), Rgb(0x141A33, 0)))));

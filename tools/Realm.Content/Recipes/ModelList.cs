@@ -78,6 +78,11 @@ static class ModelList
         (20008, () => Keepers.Penguin(grim: false)), (20009, () => Companions.Owl()), (20010, () => Companions.Piglet()), (20011, () => Companions.Frostling()),
         (20012, () => Companions.Nimbus()), (20013, () => Companions.Stoneling()), (20014, () => Companions.Phoenix()),
         (20015, () => Companions.NineTails()), (20016, () => Companions.Griffin()), (20017, () => Beasts.Dragonling(0x5A78E8, 0xFFF0B0)),
+        // Sprites of deeds, and the nest of the pets' lottery.
+        (20051, () => Spirits.Sprite(0x6AD8C8, 0xE4FFF8, 0xF2E6A8, Spirits.Mark.Leaf)),
+        (20052, () => Spirits.Sprite(0xF0623C, 0xFFD89A, 0x8A3420, Spirits.Mark.Flame)),
+        (20053, () => Spirits.Sprite(0x5A4AA8, 0xC8B8FF, 0xE8E4F8, Spirits.Mark.Moon)),
+        (20054, () => Spirits.Sprite(0xFFF3D8, 0xFFE89A, 0xFFB84A, Spirits.Mark.Sun)), (20059, Spirits.Nest),
         (30001, () => Beasts.Horse()), (30002, () => Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)),
         (30003, () => Beasts.Horse(0xEBD6A8, 0xFFF6E0, 0x5AB060)), (30004, () => Beasts.Horse(0x3A3A52, 0x9AB0E8, 0xB8303A)),
         (30005, Steeds.Boar), (30006, Steeds.Wolf), (30007, Steeds.Stag), (30008, Steeds.Tortoise),

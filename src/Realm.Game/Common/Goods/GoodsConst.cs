@@ -151,7 +151,7 @@ public static partial class GoodsConst
     /// <summary>Whether the deed with this instance id is worn.</summary>
     public static bool IsEquipedDeed(uint goodsid, out PGoods? p)
     {
-        p = SpriteDeedControl.Instance.Worn.FirstOrDefault(deed => deed.id == goodsid);
+        p = SpriteDeedDModel.Instance.msg.deedList.Find(worn => worn.deed.id == goodsid)?.deed;
         return p != null;
     }
 

@@ -31,6 +31,6 @@ public sealed class PetJumps : Jumps
     [Jump(Function.GetPet)]
     void GetPet() => PetGetView.Instance.OpenView();
 
-    [Jump(Function.SpriteDeed), Unbuilt]
-    void SpriteDeed() => NotYet();
+    [Jump(Function.SpriteDeed)]
+    void SpriteDeed() => SpriteDeedView.Instance.OpenView();
 }

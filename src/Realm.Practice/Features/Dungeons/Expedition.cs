@@ -75,6 +75,9 @@ sealed class Expedition : PracticeFeature
     /// <summary>Wanderers have come as far as their level suggests.</summary>
     int MaxPass(Hero hero) => hero.IsWanderer ? Math.Min(Layers.Count, hero.Level / 3) : hero.State<Trek>().Layers.Count;
 
+    /// <summary>How many places for pet equipment the layers have opened.</summary>
+    public int OpenedPlaces(Hero hero) => Layers.Take(MaxPass(hero)).Select(layer => layer.open_type).DefaultIfEmpty().Max();
+
     Goods[] Drop(int id) =>
         [.. (Rules.Row<SysDrop>((uint)id)?.drop_list ?? []).Select(entry => new Goods((uint)entry[0], (ulong)entry[1]))];
 

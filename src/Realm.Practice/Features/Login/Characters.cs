@@ -28,6 +28,9 @@ public sealed class Characters : PracticeFeature
 
     protected internal override bool NeedsRules => false;
 
+    /// <summary>The world opens with its first hero.</summary>
+    public uint WorldOpened => World.Heroes.All.Where(hero => !hero.IsWanderer).Min(hero => hero.Character.Created);
+
     protected override void Register()
     {
         When<Started>(_ => CheckSaved());
@@ -121,13 +124,12 @@ public sealed class Characters : PracticeFeature
         if (me.Map == 0) (me.Map, me.X, me.Y) = World.Home;
         var away = TimeSpan.FromSeconds(Math.Max(0, (long)World.Timestamp - me.LastSeen));
         me.LastSeen = World.Timestamp;
-        uint opened = World.Heroes.All.Where(other => !other.IsWanderer).Min(other => other.Character.Created);
         var role = new PRole
         {
             id = hero.Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, mapId = me.Map, x = me.X, y = me.Y,
         };
         session.Send(Reply_1.write_1_2(role: [role],
-            item: [new() { key = CreatedKey, val = $"{me.Created}" }, new() { key = WorldOpenedKey, val = $"{opened}" }]));
+            item: [new() { key = CreatedKey, val = $"{me.Created}" }, new() { key = WorldOpenedKey, val = $"{WorldOpened}" }]));
         if (Rules.IsEmpty) return;
         hero.Keep(hero.Dead ? hero.HpFull / 2 : me.Hp, me.Mp);
         hero.Send(Reply_3.write_3_1(hero.Whole()));

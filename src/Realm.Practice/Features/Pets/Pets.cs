@@ -91,6 +91,11 @@ public sealed class Pets : PracticeFeature
         });
     }
 
+    readonly List<Action<Hero, Pet, SortedDictionary<uint, uint>>> shares = [];
+
+    /// <summary>Lets a feature add to what a pet can do.</summary>
+    public void AddToPets(Action<Hero, Pet, SortedDictionary<uint, uint>> share) => shares.Add(share);
+
     public static Kennel Of(Hero hero) => hero.State<Kennel>();
     public static Pet? Leader(Hero hero) => Of(hero).LineUp.TryGetValue(1, out ulong id) ? Of(hero).Find(id) : null;
     public static IEnumerable<Pet> LineUp(Hero hero) => Of(hero).LineUp.Values.Select(id => Of(hero).Find(id)!);
@@ -194,7 +199,7 @@ public sealed class Pets : PracticeFeature
 
     public PPet Record(Hero hero, Pet pet)
     {
-        var (own, fights) = (AttributesOf(pet), Strength(hero, pet));
+        var (own, fights) = (AttributesOf(hero, pet), Strength(hero, pet));
         return new()
         {
             id = pet.Id, petId = pet.Kind, name = pet.Name, level = pet.Level, star = pet.Star, awakeLevel = pet.Awakened,
@@ -244,11 +249,20 @@ public sealed class Pets : PracticeFeature
         return [.. sum.Select(pair => new PKeyValue { key = pair.Key, val = pair.Value })];
     }
 
+    /// <summary>The same with what its master has given it.</summary>
+    List<PKeyValue> AttributesOf(Hero hero, Pet pet)
+    {
+        SortedDictionary<uint, uint> sum = [];
+        foreach (var pair in AttributesOf(pet)) sum[pair.key] = pair.val;
+        foreach (var share in shares) share(hero, pet, sum);
+        return [.. sum.Select(pair => new PKeyValue { key = pair.Key, val = pair.Value })];
+    }
+
     /// <summary>Its attributes for the fight, with what all pets of a hero have learned together.</summary>
     List<PKeyValue> Strength(Hero hero, Pet pet)
     {
         ulong shared = Rules.Row<SysPetMagicSkill>(Of(hero).MagicLevel)?.buff ?? 0;
-        var fights = AttributesOf(pet).ConvertAll(pair => new PKeyValue { key = pair.key, val = (uint)(pair.val + pair.val * shared / Whole) });
+        var fights = AttributesOf(hero, pet).ConvertAll(pair => new PKeyValue { key = pair.key, val = (uint)(pair.val + pair.val * shared / Whole) });
         fights.Add(new() { key = Attr.Speed, val = Speed });
         return fights;
     }
@@ -266,7 +280,7 @@ public sealed class Pets : PracticeFeature
     {
         if (hero.IsWanderer) return;
         foreach (var pet in LineUp(hero))
-            foreach (var pair in AttributesOf(pet)) sum.Add(pair.key, pair.val * PercentForMaster / 100);
+            foreach (var pair in AttributesOf(hero, pet)) sum.Add(pair.key, pair.val * PercentForMaster / 100);
         sum.Add(Rules.Row<SysPetMagicSkill>(Of(hero).MagicLevel)?.attribute ?? []);
     }
 }

@@ -41,7 +41,8 @@ public sealed class Growth : PracticeFeature
         var me = hero.Character;
         ushort before = me.Level;
         if (fromFight)
-            gain += Other<WorldLevel>().Extra(hero, gain) + Other<Studies>().Extra(hero, gain) + Other<Teams>().Extra(hero, gain);
+            gain += Other<WorldLevel>().Extra(hero, gain) + Other<Studies>().Extra(hero, gain) + Other<Teams>().Extra(hero, gain)
+                + Other<SpriteDeeds>().Extra(hero, gain);
         me.Exp += Math.Min(gain, ulong.MaxValue - me.Exp);
         while (me.Exp >= ExpFull(me.Level) && me.Level < Other<LevelCap>().Now)
         {

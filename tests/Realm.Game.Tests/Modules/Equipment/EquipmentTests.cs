@@ -210,8 +210,8 @@ public sealed class EquipmentTests : CaseTest
         var cell = EquipList.Instance.FindInChild<ItemContainer>("Background/left/L/100")!;
         var deeds = SpriteDeedDModel.Instance;
         deeds.msg.deedList.Add(new() { set = 1, deed = new() { id = 900, goodsId = 120001, count = 1 } });
-        deeds.recordId = 900;
-        deeds.DataUpdate(SpriteDeedDModel.UPDATE_DEEDS);
+        deeds.recordedId = 900;
+        deeds.DataUpdate(SpriteDeedDModel.Update_Info);
         Assert.Equal(0u, cell.GoodsId);
         Seconds(0.8);
         Assert.Equal(120001u, cell.GoodsId);

@@ -72,7 +72,7 @@ public sealed class OtherPlayerTests : CaseTest
     [Fact]
     public void A_deed_that_was_just_put_on_flies_to_its_cell()
     {
-        Play("include hero\nset SpriteDeedDModel.recordId 8\nreply 3/3 role:[{id:5 job:1 sex:1}] equipList:[{set:1 "
+        Play("include hero\nset SpriteDeedDModel.recordedId 8\nreply 3/3 role:[{id:5 job:1 sex:1}] equipList:[{set:1 "
             + "deed:[{id:8 goodsId:2001 count:1}] guarder:[{id:9 goodsId:1001 count:1 star:4}]}]\nwait 2");
         var (deed, guard) = (OtherEquipList.Instance.FindInChild<ItemContainer>("Background/left/L/100")!,
             OtherEquipList.Instance.FindInChild<ItemContainer>("Background/left/R/999")!);

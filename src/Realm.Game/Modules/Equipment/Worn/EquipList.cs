@@ -296,7 +296,7 @@ public sealed partial class EquipList : BaseView<EquipList>
 
     void DeedsUpdated(object sender, int code)
     {
-        if (code is SpriteDeedDModel.UPDATE_DEEDS or SpriteDeedDModel.UPDATE_ALL) RefillIfShown();
+        if (code is SpriteDeedDModel.Update_Info or SpriteDeedDModel.UPDATE_SPRITE_DRESSED) RefillIfShown();
     }
 
     void GuardsUpdated(object sender, int code)

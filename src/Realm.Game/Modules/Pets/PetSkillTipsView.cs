@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Pets;
-
-[Unbuilt]
-public class PetSkillTipsView : BaseView<PetSkillTipsView>
-{
-    public void OpenTheView(PetVo vo, int type, uint skill) { }
-}

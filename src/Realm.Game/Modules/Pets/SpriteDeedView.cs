@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Pets;
-
-[Unbuilt]
-public class SpriteDeedView : BaseView<SpriteDeedView>;

@@ -1,0 +1,120 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// Deeds bind a sprite to a set of equipment. In the first week of the world they are sold; experience contracts are deeds as well.
+/// </summary>
+sealed class SpriteDeeds : PracticeFeature
+{
+    public static class Refused
+    {
+        public const ushort StallIsClosed = 55301, BetterWorn = 40565, EverySetIsTaken = 40566;
+    }
+
+    /// <summary>The store of the worn deeds. The cell is the set, from 1 on.</summary>
+    const byte Worn = 110;
+    const uint Function = 463, Prices = 4806, Rates = 1081, Sprites = 100, SaleSeconds = 7 * 24 * 3600;
+    const int Deed = 52, OfSprite = 2, Experience = 1;
+
+    protected override void Register()
+    {
+        On<Request_153_1>((hero, _) => Send(hero));
+        On<Request_153_2>(Buy);
+        On<Request_5_59>((hero, wish) => hero.Send(Reply_5.write_5_59(PutOn(hero, wish.id), wish.id)));
+        On<Request_5_60>((hero, wish) => hero.Send(Reply_5.write_5_60(TakeOff(hero, wish.id), wish.id)));
+        Every(1, () =>
+        {
+            foreach (var hero in World.Heroes.Playing)
+                if (hero.Place != null && hero.Goods[Worn].Items.RemoveAll(hero.Goods.HasExpired) > 0) Changed(hero);
+        });
+    }
+
+    SysElf? ElfOf(Item deed) => Rules.Row<SysElf>(deed.GoodsId);
+    uint SaleEnds => Other<Characters>().WorldOpened + SaleSeconds;
+
+    void Send(Hero hero) => hero.Send(Reply_153.write_153_1(SaleEnds,
+        hero.Goods[Worn].Items.ConvertAll(deed => new PDeed { set = deed.Cell, deed = hero.Goods.Record(deed) })));
+
+    /// <summary>The client reads the deeds only from this list, so it goes out before the reply.</summary>
+    void Changed(Hero hero)
+    {
+        Send(hero);
+        hero.Remeasure();
+    }
+
+    // ---- the stall
+
+    void Buy(Hero hero, Request_153_2 wish)
+    {
+        var stall = Rules.Rows<SysWardrobe>().Where(row => row.type == Sprites).OrderBy(row => row.id).ToList();
+        int place = stall.FindIndex(row => row.id == wish.id);
+        var price = Rules.Row<SysPriceVo>(Prices)!;
+        uint expire = 0;
+        ushort code = place < 0 ? ResultCodes.NotOffered
+            : World.Timestamp >= SaleEnds || !Other<Activities>().IsOpen(hero, Function) ? Refused.StallIsClosed : ResultCodes.Done;
+        if (code == ResultCodes.Done)
+        {
+            uint goods = stall[place].goods;
+            expire = World.Timestamp + uint.Parse(Rules.Row<SysItemVo>(goods)!.value);
+            code = hero.Goods.Trade([new(Money.Diamonds, price.diam[Math.Min(place, price.diam.Length - 1)])], [new Goods(goods) { Expire = expire }]);
+        }
+        hero.Send(Reply_153.write_153_2(code, wish.id, code == ResultCodes.Done ? expire : 0));
+    }
+
+    // ---- wearing
+
+    /// <summary>It takes the place of a lesser one of its type, or a set that has none.</summary>
+    ushort PutOn(Hero hero, uint id)
+    {
+        if (hero.Goods.Bag.Find(id) is not { } item || Rules.Row<SysItemVo>(item.GoodsId) is not { type: Deed, subtype: OfSprite } row
+            || ElfOf(item) is not { } elf) return ResultCodes.NotOffered;
+        if (hero.Level < row.lvl) return Bag.Refused.LevelTooLow;
+        if (hero.Goods.HasExpired(item)) return Bag.Refused.Expired;
+        var worn = hero.Goods[Worn].Items;
+        var rival = worn.Find(deed => ElfOf(deed)?.type == elf.type);
+        if (rival != null && rival.GoodsId >= item.GoodsId) return Refused.BetterWorn;
+        int set = rival?.Cell ?? Equipment.Sets(hero).Select(one => one + 1).FirstOrDefault(one => !worn.Exists(deed => deed.Cell == one));
+        if (set == 0) return Refused.EverySetIsTaken;
+
+        var (goods, cell) = (hero.Goods, item.Cell);
+        goods.Remove(item, Store.Bag);
+        if (rival != null)
+        {
+            worn.Remove(rival);
+            rival.Cell = cell;
+            goods.Bag.Items.Add(rival);
+            goods.Send(Store.Bag, rival);
+        }
+        item.Cell = (byte)set;
+        worn.Add(item);
+        Changed(hero);
+        return ResultCodes.Done;
+    }
+
+    ushort TakeOff(Hero hero, uint id)
+    {
+        var (worn, bag) = (hero.Goods[Worn].Items, hero.Goods.Bag);
+        if (worn.Find(deed => deed.Id == id) is not { } item) return ResultCodes.NotOffered;
+        if (!bag.FreeCells().Any()) return Inventory.Refused.BagIsFull;
+        worn.Remove(item);
+        item.Cell = bag.FreeCells().First();
+        bag.Items.Add(item);
+        hero.Goods.Send(Store.Bag, item);
+        Changed(hero);
+        return ResultCodes.Done;
+    }
+
+    // ---- what it counts for
+
+    protected internal override void AddAttributes(Hero hero, Attributes sum)
+    {
+        if (hero.IsWanderer) return;
+        foreach (var deed in hero.Goods[Worn].Items) sum.Add(ElfOf(deed)?.attribute ?? []);
+    }
+
+    /// <summary>What the worn contract adds to the experience of a fight.</summary>
+    public ulong Extra(Hero hero, ulong gain)
+    {
+        if (hero.IsWanderer || hero.Goods[Worn].Items.Find(deed => ElfOf(deed)?.type == Experience) is not { } contract) return 0;
+        return gain * (Rules.Row<SysMiscClient>(Rates)?.num[0].ElementAtOrDefault((int)((contract.GoodsId + 9) % 10)) ?? 0) / 100;
+    }
+}
