@@ -35,6 +35,7 @@ public sealed partial class Main
         (connected, isHeartBeatError) = (true, false);
         AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_SERVER_CONNECTED);
         AppNet.gameNet.ResetLastReceiveDataTime();
+        IOSPaymentManager.ForgetSent();
         Login();
         if (isReConnect)
         {
@@ -177,7 +178,11 @@ public sealed partial class Main
         if (!connected && !isAutoReconnecting && isShowReconnectWin) showCommonNetFailDialog();
     }
 
-    public void QuitClick() => QuitGame();
+    public void QuitClick()
+    {
+        if (MySDKManager?.SDKType == GameConst.SDK_OFFICIAL_ENGLISH_AD) EngAndroidSDKManager.GetInstance()?.FirstLogout();
+        QuitGame();
+    }
 
     public void QuitGame()
     {

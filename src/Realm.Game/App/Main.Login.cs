@@ -177,6 +177,7 @@ public sealed partial class Main
     public void OnAuthCallBack(bool isSuccess)
     {
         ServerListInfo.IsTest = false;
+        EngLoginView.Instance.closeView();
         SDKLoginView.Instance.closeView();
         if (_logined)
         {

@@ -120,11 +120,16 @@ public sealed partial class Main
     }
 
     /// <summary>Tests put a channel of their own here.</summary>
-    public static Func<SDKManager> CreateChannel { get; set; } = () => new AndroidSDKManager();
+    public static Func<SDKManager> CreateChannel { get; set; } = () =>
+        SDKType.IsAndroidEnSDKManager() ? new EngAndroidSDKManager() : new AndroidSDKManager();
 
     void BuildInterface()
     {
         AppStart.clientUpdate.Init(Owner, AppStart.clientUpdate.updateInit);
+        var publisher = Platform.Scene.Root.Find(Bridge.Publisher) ?? new SceneObject(Bridge.Publisher) { SurvivesSceneChange = true };
+        publisher.GetOrAdd<PlatformInterface>();
+        publisher.GetOrAdd<QMTRShareSdk>();
+        publisher.GetOrAdd<IOSPaymentManager>();
         var hud = ViewTree.go.Find("hudview")!;
         hud.GetOrAdd<HudView>().MountPoint = hud.Find("mountpoint");
     }

@@ -136,6 +136,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     {
         if (upgrade && TaskControl.Instance.IsFinishEfffectPlaying) TaskControl.Instance.hasLevelUp = true;
         else if (upgrade) TaskControl.Instance.LevelUp();
+        if (upgrade && !AppStart.IsDebug()) Main.MySDKManager?.SDKRoleUpgrade(LoginControl.RoleReport().ToJsonString());
         labLevel.text = Word("MainTopLeftView.level", MeVo.instance.Level);
     }
 

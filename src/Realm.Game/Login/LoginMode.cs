@@ -167,8 +167,11 @@ public class LoginMode : BaseMode<LoginMode>
             debug || hasToken ? VerifyToken : "", timestamp, channel, ServerUpdateVersion));
     }
 
-    public void createRole(int job, int sex, uint hat, uint hairId, uint glasses, uint mouth, uint headId, string roleName) =>
+    public void createRole(int job, int sex, uint hat, uint hairId, uint glasses, uint mouth, uint headId, string roleName)
+    {
         Send(Module_1.write_1_3(roleName, (byte)job, (byte)sex, hat, hairId, glasses, mouth, headId, (uint)serverId, ""));
+        TalkingDataAPI.tkCreateRole(userName, serverId.ToString(CultureInfo.InvariantCulture), roleName);
+    }
 
     public void DelLoginRole(ulong delUID)
     {

@@ -32,8 +32,6 @@ public class SDKManager : Component
     public virtual void SDKExitGame(string data) { }
     public virtual void SDKKillGame() { }
     public virtual void SDKLogout() { }
-    /// <summary>For channels with accounts of their own; they tell the player how it went.</summary>
-    public virtual void CallChgPswApi(string oldPassword, string newPassword) { }
     public virtual void SDKGetUserInfo() { }
     public virtual void SDKOrderInfo(string orderId) { }
     public virtual void SDKSetContext() { }

@@ -90,11 +90,17 @@ public abstract partial class Journey
     protected void Restart()
     {
         heroName ??= Me.Name;
+        StartAgain();
+        Enter();
+    }
+
+    /// <summary>The same, and the player stands before the first screen.</summary>
+    protected void StartAgain()
+    {
         HoldKeys();
         Frames(Consequence);
         Venue.Close();
         Open();
-        Enter();
     }
 
     /// <summary>The line breaks, and the game notices. It tries again by itself: see <see cref="Reconnected"/>.</summary>

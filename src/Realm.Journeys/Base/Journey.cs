@@ -40,6 +40,9 @@ public abstract partial class Journey
     /// <summary>Its characters begin as a player's do, with the opening and the first quest. Otherwise they are past the story.</summary>
     protected virtual bool FromTheBeginning => false;
 
+    /// <summary>The channel under which the game was published. It then starts with updates and that channel's windows; otherwise any name is an account.</summary>
+    protected virtual string? Channel => null;
+
     protected Venue Venue { get; private set; } = null!;
 
     protected abstract void Play();
@@ -76,7 +79,7 @@ public abstract partial class Journey
 
     void Open()
     {
-        Venue.Open();
+        Venue.Open(Channel);
         toastDepth = MessageView.Index;
         Venue.Home.Ask(world =>
         {

@@ -47,7 +47,8 @@ public sealed class Venue(Folders folders, WorldRules land)
     }
 
     /// <summary>Starts world and game, with whatever they have kept.</summary>
-    internal void Open()
+    /// <param name="channel">None for a development run, unless it is the installed program.</param>
+    internal void Open(string? channel)
     {
         Features.ForgetNumbers();
         Features.Forget();
@@ -66,7 +67,8 @@ public sealed class Venue(Folders folders, WorldRules land)
             return world.Now;
         });
         Platform.Clocks.Device = () => now;
-        AppStart.debug = Installed == null ? 0 : 1;
+        AppStart.debug = Installed == null && channel == null ? 0 : 1;
+        SDKType.init(channel);
         var driver = new SceneObject("driver");
         driver.Add<AppStart>();
         driver.Add<InitManager>();
@@ -99,5 +101,6 @@ public sealed class Venue(Folders folders, WorldRules land)
         home?.Dispose();
         home = null;
         AppStart.debug = 1;
+        SDKType.init(null);
     }
 }

@@ -22,7 +22,10 @@ static class PlayCommand
         Options.Value("--web", "URL", "ask this address for the list of servers, accounts and updates", AddressOf);
     public static readonly Option<string> Hero = Options.Text("--hero", "NAME", "play this character at once, and make it if there is none");
 
-    public static Symbol[] Takes => [Server, Web, Hero, Options.Job, Options.Dev, .. Options.OfStage];
+    public static readonly Option<string?> Channel =
+        Options.Value("--channel", "ID", "play the edition of this channel, such as _001001; the channel itself is simulated", ChannelOf);
+
+    public static Symbol[] Takes => [Server, Web, Hero, Channel, Options.Job, Options.Dev, .. Options.OfStage];
 
     public static Command Define() => CommandLine.Define("play", "play; the same as no command", Run, Takes);
 
@@ -30,6 +33,8 @@ static class PlayCommand
         text.LastIndexOf(':') is > 0 and var colon && ushort.TryParse(text.AsSpan(colon + 1), out ushort port) && port > 0
             ? (text[..colon], port)
             : null;
+
+    static string? ChannelOf(string text) => text.TrimStart('_') is { Length: > 0 } digits && digits.All(char.IsAsciiDigit) ? text : null;
 
     static string? AddressOf(string text) => Uri.TryCreate(text, UriKind.Absolute, out var web) && web.Scheme is "http" or "https" ? text : null;
 
@@ -96,6 +101,7 @@ static class PlayCommand
     static void Start(CommandLine line)
     {
         AppStart.debug = line.Dev ? 0 : 1;
+        SDKType.init(line.Get(Channel));
         var driver = new SceneObject("driver");
         driver.Add<AppStart>();
         driver.Add<InitManager>();

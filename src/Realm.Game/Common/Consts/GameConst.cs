@@ -24,6 +24,13 @@ public static partial class GameConst
     public static string LOGINED_SERVER_LIST_URL => AUTH_HTTP_BASE + "/myserver";
     public static string LOAD_STEP_URL => STATIS_HTTP_BASE + "/load_step";
     public static string UPLOAD_ERROR_URL => STATIS_HTTP_BASE + "/client_error_msg";
+    /// <summary>The page that is shared with friends, with a slash at its end.</summary>
+    public static string SHARE_PAGE_URL => AUTH_HTTP_BASE + "/realm/";
+    /// <summary>The publisher's accounts of the overseas edition, with a slash at its end.</summary>
+    public static string ACCOUNT_HTTP_BASE => AUTH_HTTP_BASE + "/";
+    /// <summary>Signs what is asked there.</summary>
+    public static string ACCOUNT_SECRET = "practiceland";
+    public static string WEB_LOGIN_URL => AUTH_HTTP_BASE + "/v2.0/luaSDKLogin";
     // What the simulated channel asks.
     public static string STORE_URL => AUTH_HTTP_BASE + "/store/";
     public static string BRIDGE_REPORT_URL => STATIS_HTTP_BASE + "/bridge_report";

@@ -14,12 +14,13 @@ public sealed class AccountView : BaseView<AccountView>
     [Child("ok")]           Button ok;
 
     string network = "";
-    bool chosen;
+    Action<string>? signedIn;
+    Action? cancelled;
 
     /// <param name="network">The one that the player has chosen; empty where there is no choice.</param>
-    public void OpenView(string network)
+    public void OpenView(string network, Action<string>? signedIn = null, Action? cancelled = null)
     {
-        (this.network, chosen) = (network, false);
+        (this.network, this.signedIn, this.cancelled) = (network, signedIn, cancelled);
         if (!IsOpened) OpenView();
     }
 
@@ -38,14 +39,14 @@ public sealed class AccountView : BaseView<AccountView>
             TipView.Say(Word("Channel.NoName"));
             return;
         }
-        chosen = true;
-        Bridge.Phone.Accounts.SignIn(account, network);
+        cancelled = null;
+        signedIn?.Invoke(account);
         CloseView();
     }
 
     public override void CancelUpdateHandler()
     {
-        if (!chosen) SimulatedAccounts.Cancel();
+        cancelled?.Invoke();
         base.CancelUpdateHandler();
     }
 }

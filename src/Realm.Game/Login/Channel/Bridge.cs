@@ -31,7 +31,12 @@ public static class Bridge
     /// <summary>Throws what the method throws, and when there is no such class or method.</summary>
     public static object? Call(string className, string method, params object?[] args)
     {
-        object other = Phone.Find(className) ?? throw new MissingMemberException($"There is no class {className} on the other side");
+        var other = Phone.Find(className) ?? throw new MissingMemberException($"There is no class {className} on the other side");
+        if (other.Reported.Contains(method))
+        {
+            PhoneClass.Report(method, args);
+            return null;
+        }
         var found = Array.Find(other.GetType().GetMethods(), known => known.Name == method && known.GetParameters().Length == args.Length)
             ?? throw new MissingMethodException(className, $"{method} with {args.Length} values");
         try { return found.Invoke(other, args); }
@@ -40,6 +45,13 @@ public static class Bridge
             ExceptionDispatchInfo.Throw(reason);
             throw;
         }
+    }
+
+    /// <summary>The same, and says so in the log.</summary>
+    public static void CallLoudly(string className, string method, params object?[] args)
+    {
+        MyDebug.Log(method + " calling...");
+        Call(className, method, args);
     }
 
     /// <summary>Calls a method on each component of an object that has it.</summary>

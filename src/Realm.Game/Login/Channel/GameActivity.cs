@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Realm.Game.Login.Channel;
 
 /// <summary>The program that the phone has started, and what it knows of the phone.</summary>
-public sealed class GameActivity
+public sealed class GameActivity : PhoneClass
 {
     const string NoAppStore = "com.realm.game";
     readonly long created = Platform.Clocks.Device().ToUnixTimeMilliseconds();
@@ -33,7 +33,7 @@ public sealed class GameActivity
 }
 
 /// <summary>Small signs that the phone shows over the game.</summary>
-public sealed class PhoneUtils
+public sealed class PhoneUtils : PhoneClass
 {
     public void startProgress(string text) => ProgressView.Instance.OpenView(text);
     public void dimssProgress() => ProgressView.Instance.CloseView();

@@ -5,7 +5,7 @@ namespace Realm.Game.Login.Channel;
 /// <summary>The accounts of the channel. The plain edition begins as this computer's own; who wants another one chooses it in a window.</summary>
 public sealed class SimulatedAccounts
 {
-    const string Known = "SimulatedChannel.Accounts";
+    const string Known = "Simulated_Accounts";
     const char Between = '\n';
     const int MostKnown = 8;
 
@@ -41,9 +41,9 @@ public sealed class SimulatedAccounts
     public void SignedInOnPage(string account) => onPage = account;
 
     /// <summary>The player has pressed the button of a network.</summary>
-    public void Choose(string network) => AccountView.Instance.OpenView(network);
+    public void Choose(string network) => AccountView.Instance.OpenView(network, account => SignIn(account, network), Cancel);
 
-    public void Ask() => AccountView.Instance.OpenView("");
+    public void Ask() => Choose("");
 
     /// <summary>The channel itself goes on with the next login; the overseas edition opens a window of its own.</summary>
     public void Logout()
@@ -53,10 +53,10 @@ public sealed class SimulatedAccounts
 
     // ---- what the player does
 
-    public void SignIn(string account, string network = "")
+    void SignIn(string account, string network = "")
     {
         greeted = true;
-        if (account != OwnAccount) Remember(account);
+        Remember(account);
         SimulatedPhone.Tell(BridgedSDKManager.TAG_LOGIN, Answer(account, network));
     }
 
@@ -69,8 +69,11 @@ public sealed class SimulatedAccounts
         : new JsonObject { ["userid"] = account, ["token"] = account }.ToJsonString();
 
     /// <summary>Before the first login there is nothing to go back to: the game ends.</summary>
-    public static void Cancel() => Bridge.Answer(Bridge.Driver, nameof(Main.LoginCancel));
+    static void Cancel() => Bridge.Answer(Bridge.Driver, nameof(Main.LoginCancel));
 
-    static void Remember(string account) =>
-        Platform.Preferences.Set(Known, string.Join(Between, Accounts[1..].Prepend(account).Distinct().Take(MostKnown)));
+    /// <summary>The last one comes first.</summary>
+    public static void Remember(string account)
+    {
+        if (account != OwnAccount) Platform.Preferences.Set(Known, string.Join(Between, Accounts[1..].Prepend(account).Distinct().Take(MostKnown)));
+    }
 }

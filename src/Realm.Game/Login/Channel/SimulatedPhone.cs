@@ -6,7 +6,7 @@ namespace Realm.Game.Login.Channel;
 /// </summary>
 public sealed class SimulatedPhone
 {
-    readonly Dictionary<string, object> classes;
+    readonly Dictionary<string, PhoneClass> classes;
 
     public SimulatedPhone()
     {
@@ -15,16 +15,18 @@ public sealed class SimulatedPhone
         classes = new()
         {
             ["com.kuzt.game.GameActivity"] = new GameActivity(),
-            ["com.kuzt.game.Utils"] = new PhoneUtils(),
+            [EngAndroidSDKManager.UTILS_JAVA_CLASS] = new PhoneUtils(),
             [BridgedSDKManager.SDK_JAVA_CLASS] = new ChannelSdk(Accounts, Store),
-            ["com.kuzt.game.sdks.GameSDKEnOfficial"] = new OverseasSdk(Store),
+            [EngAndroidSDKManager.SDK_IMP_JAVA_CLASS] = new OverseasSdk(Store),
+            [PlatformInterface.SDK_JAVA_CLASS] = new PublisherPlatform(),
+            [QMTRShareSdk.SDK_JAVA_CLASS] = new PublisherShare(),
         };
     }
 
     public SimulatedAccounts Accounts { get; }
     public SimulatedStore Store { get; }
 
-    public object? Find(string className) => classes.GetValueOrDefault(className);
+    public PhoneClass? Find(string className) => classes.GetValueOrDefault(className);
 
     /// <summary>Hands the game an answer of the channel: a tag, a separator, the payload.</summary>
     internal static void Tell(int tag, string payload) => Bridge.Answer(Bridge.Driver, nameof(Main.SDKKitOnResponse), $"{tag}|{payload}");

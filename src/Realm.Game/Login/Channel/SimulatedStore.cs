@@ -26,8 +26,6 @@ public sealed class SimulatedStore
         _ => GameConst.IsVerso_iOS() ? "receipt" : GameConst.IsYingYongBao() ? "balance" : "",
     };
 
-    static bool SendsReceipts => Proof == "receipt";
-
     public void Pay(string payment) => StorePayView.Instance.OpenView(payment);
 
     // ---- booking
@@ -36,13 +34,16 @@ public sealed class SimulatedStore
     /// <param name="ended">Runs in any case, also when the window is long gone: money that is spent has to be told.</param>
     public static IEnumerator Book(StoreOrder order, Action<string?> ended)
     {
-        string[] keys = ["orderId", "roleId", "serverId", "goodsCode", "amount", "productName", "extInfo"];
-        KeyValuePair<string, string>[] form = [.. keys.Select(key => KeyValuePair.Create(key, order[key])), new("proof", Proof), new("buyer", Platform.Machine.Id)];
-        using var request = WebRequest.Post(GameConst.STORE_URL + "pay", form, Patience);
+        string[] keys = ["roleId", "serverId", "goodsCode", "amount", "extInfo"];
+        using var request = WebRequest.Post(GameConst.STORE_URL + "pay",
+        [
+            KeyValuePair.Create("orderId", order.Id), new("proof", Proof), new("buyer", Platform.Machine.Id),
+            .. keys.Select(key => KeyValuePair.Create(key, order[key])),
+        ], Patience);
         yield return request;
         var answer = request.Error == null ? LooseJson.ReadObject(request.Text) : null;
         int code = answer?.Number("code") ?? NoAnswer;
-        if (code == 0) TellPaid(order.Id, order["goodsCode"], order.Price, answer!.Text("token"));
+        if (code == 0) order.Tell(Paid, answer!.Text("token"));
         ended(code == 0 ? null : Reason(code));
     }
 
@@ -57,26 +58,23 @@ public sealed class SimulatedStore
 
     // ---- telling the game
 
-    static void TellPaid(string order, string product, int price, string token)
+    /// <summary>As this channel does: by a payment, or by the events of a phone that leaves its receipts to the game.</summary>
+    public static void Tell(StoreOrder order, string outcome, string token)
     {
-        if (SendsReceipts) TellReceipt("PE_PAYMENT_PURCHAED", order, token);
-        else Tell(Paid, price, product, order, token);
+        if (Proof != "receipt") Tell(outcome, order.Price, order.Code, order.Id, token);
+        else
+            Bridge.Answer(Bridge.Publisher, nameof(IOSPaymentManager.IOSPaymentCallBack), new JsonObject
+            {
+                ["event"] = outcome switch { Paid => "PE_PAYMENT_PURCHAED", Cancelled => "PE_PAYMENT_REMOVED", _ => "PE_PAYMENT_FAILED" },
+                ["roleKey"] = "", ["identifier"] = order.Id, ["receipt-data"] = token,
+            }.ToJsonString());
     }
 
-    public static void TellUnpaid(StoreOrder order, string outcome)
+    static void Tell(string outcome, int price, string product, string order, string token) => SimulatedPhone.Tell(BridgedSDKManager.TAG_PAY, new JsonObject
     {
-        if (!SendsReceipts) Tell(outcome, order.Price, order["goodsCode"], order.Id, "");
-        else TellReceipt(outcome == Cancelled ? "PE_PAYMENT_REMOVED" : "PE_PAYMENT_FAILED", order.Id, "");
-    }
-
-    static void Tell(string code, int price, string product, string order, string token) => SimulatedPhone.Tell(BridgedSDKManager.TAG_PAY, new JsonObject
-    {
-        ["retCode"] = code, ["saveNum"] = price.ToString(CultureInfo.InvariantCulture), ["channel"] = Proof == "token" ? "google" : "",
+        ["retCode"] = outcome, ["saveNum"] = price.ToString(CultureInfo.InvariantCulture), ["channel"] = Proof == "token" ? "google" : "",
         ["extdata"] = order, ["productid"] = product, ["token"] = token,
     }.ToJsonString());
-
-    static void TellReceipt(string happened, string order, string receipt) => Bridge.Answer(Bridge.Publisher, "IOSPaymentCallBack",
-        new JsonObject { ["event"] = happened, ["roleKey"] = "", ["identifier"] = order, ["receipt-data"] = receipt }.ToJsonString());
 
     // ---- purchases that the game has not taken yet
 

@@ -19,12 +19,14 @@ public sealed class StorePayView : BaseView<StorePayView>
     /// <summary>How it ends when the player goes now.</summary>
     string outcome = SimulatedStore.Cancelled;
 
-    /// <param name="payment">As the game writes it for the store.</param>
-    public void OpenView(string payment)
+    /// <param name="payment">As the game writes it for the store; the game hears of it in the way of its channel.</param>
+    public void OpenView(string payment) => OpenView(new StoreOrder(LooseJson.ReadObject(payment) ?? [], SimulatedStore.Tell));
+
+    public void OpenView(StoreOrder wanted)
     {
         // One that is still asked about makes room.
         Drop();
-        (order, outcome) = (new(LooseJson.ReadObject(payment) ?? []), SimulatedStore.Cancelled);
+        (order, outcome) = (wanted, SimulatedStore.Cancelled);
         if (isInited) ShowOrder();
         OpenView();
     }
@@ -68,12 +70,12 @@ public sealed class StorePayView : BaseView<StorePayView>
             (order, outcome) = (booked, SimulatedStore.Failed);
             ShowState(refusal, canPay: true);
         }
-        else SimulatedStore.TellUnpaid(booked, SimulatedStore.Failed);
+        else booked.Tell(SimulatedStore.Failed);
     }
 
     void Drop()
     {
-        if (order != null) SimulatedStore.TellUnpaid(order, outcome);
+        order?.Tell(outcome);
         order = null;
     }
 

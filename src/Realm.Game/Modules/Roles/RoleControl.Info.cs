@@ -129,7 +129,7 @@ public sealed partial class RoleControl
 
     void Fun_3_11(INetData data)
     {
-        const int GuildBoss = 512, GateBoss = 498;
+        const int GuildBoss = 512, GateBoss = 498, LevelsToShare = 5;
         var msg = data.Read<RoleUpgradeMsg_3_11>();
         var me = MeVo.instance;
         int oldLv = me.Level;
@@ -147,6 +147,7 @@ public sealed partial class RoleControl
         GoodsMode.Instance.CheckCanUseGoods();
         MagicExchangeMode.Instance.OnLevelUpdate();
         CheckMaxLv();
+        if (msg.lvl % LevelsToShare == 0) DifferentManager.instance.FacebookShare(FacebookShareType.LEVEL_UP);
         StarBossModel.Instance.CalculteTipsState();
         AlchemyMode.Instance.ChangeCheckState();
         MainView.Instance.skillView.SetSkillIcon();

@@ -62,6 +62,7 @@ public sealed partial class RoleMode
     {
         oldLevel = preLevel;
         newLevel = curLevel;
+        TalkingDataAPI.tkLevelUp(newLevel, LoginMode.Instance.userName, MeVo.instance.serverId.ToString(CultureInfo.InvariantCulture), MeVo.instance.Name ?? "");
         if (newLevel is 20 or 30 or 40) ShowBQTips = true;
         SkillOpenView.Skill? opened = newLevel switch
         {

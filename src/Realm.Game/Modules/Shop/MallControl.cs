@@ -154,8 +154,10 @@ public sealed class MallControl : BaseControl<MallControl>
 
     void Fun_45_1(INetData data)
     {
+        ushort code = data.Read<PayIosVerifyMsg_45_1>().code;
+        IOSPaymentManager.Answered(code);
         // A refused order stays marked, and is confirmed again.
-        if (Accepted(data.Read<PayIosVerifyMsg_45_1>().code) && GameConst.IsYingYongBao()) LocalVarManager.SetBool(PayUtils.NeedsConfirming, false);
+        if (Accepted(code) && GameConst.IsYingYongBao()) LocalVarManager.SetBool(PayUtils.NeedsConfirming, false);
     }
 
     void Fun_45_3(INetData data) => MallMode.Instance.updatePayInfo(data.Read<PayPayGoodsInfoMsg_45_3>());

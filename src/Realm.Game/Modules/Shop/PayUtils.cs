@@ -136,6 +136,8 @@ public static class PayUtils
     /// <summary>Each comes back as if it had just been paid.</summary>
     public static void GetOrderList()
     {
-        if (Main.MySDKManager is { } channel && HasReceipts(channel.SDKType)) channel.payCallback = onPaid;
+        if (EngAndroidSDKManager.GetInstance() is not { } channel || !HasReceipts(channel.SDKType)) return;
+        channel.payCallback = onPaid;
+        channel.QueryInventory();
     }
 }

@@ -57,7 +57,7 @@ public sealed class Payments : PracticeFeature
     }
 
     readonly List<Product> products = [];
-    int failures;
+    int failures, cuts;
 
     /// <summary>All that can be bought. Features that sell something for money add it when they register.</summary>
     public IReadOnlyList<Product> Products => products;
@@ -74,6 +74,8 @@ public sealed class Payments : PracticeFeature
         World.Site.Page("/store/pay", Pay);
         World.Site.Page("/store/unfinished", Unfinished);
         On<Request_45_1>((hero, request) => hero.Send(Reply_45.write_45_1(TakeReceipt(request.receipt))));
+        On<Request_45_5>((hero, _) => hero.Send(Reply_45.write_45_5(
+            [.. products.Select(product => new PKst { key = product.Price, val = product.Code, type = product.Mode })], [])));
         On<Request_45_6>((hero, _) => hero.Send(Reply_45.write_45_6(ResultCodes.Done, Announce(), World.Timestamp.ToString(CultureInfo.InvariantCulture))));
         On<Request_45_30>((hero, request) => Confirm(hero, request.money));
         On<Request_45_31>((hero, request) =>
@@ -82,10 +84,10 @@ public sealed class Payments : PracticeFeature
             if (order != null) Credit(order);
             hero.Send(Reply_45.write_45_31(order != null ? ResultCodes.Done : Refusal.UnknownReceipt, request.orderInfo.ElementAtOrDefault(1) ?? ""));
         });
-        World.Console.Add("payment fail", "lets the store refuse the next payment", _ =>
+        World.Console.Add("payment fail|cut", "lets the store refuse the next payment, or cuts all connections with it", words =>
         {
-            failures++;
-            return "The next payment will be refused.";
+            (failures, cuts) = words[0] switch { "fail" => (failures + 1, cuts), "cut" => (failures, cuts + 1), _ => throw new ArgumentException("Either fail or cut.") };
+            return "So be it with the next payment.";
         });
     }
 
@@ -123,6 +125,11 @@ public sealed class Payments : PracticeFeature
         // What is credited may be forgotten in the end, what is owed never.
         if (book.Orders.Count > OrdersKept && book.Orders.FindIndex(old => old.Credited) is >= 0 and var oldest) book.Orders.RemoveAt(oldest);
         if (proof is not (ByToken or ByReceipt or ByBalance)) Credit(order);
+        if (cuts > 0)
+        {
+            cuts--;
+            World.Console.Cut();
+        }
         return (Answer.Done, order.Token);
     }
 

@@ -87,6 +87,6 @@ public sealed partial class SystemSettingView
         if (inpOldPsw.value == "") MessageManager.Show(Word("SystemSettingView.NoOldPassword"));
         else if (inpNewPsw.value == "" || inpNewPsw1.value == "") MessageManager.Show(Word("SystemSettingView.NoNewPassword"));
         else if (inpNewPsw.value != inpNewPsw1.value) MessageManager.Show(Word("SystemSettingView.PasswordsDiffer"));
-        else Main.MySDKManager?.CallChgPswApi(inpOldPsw.value, inpNewPsw.value);
+        else EngAndroidSDKManager.GetInstance()?.CallChgPswApi(inpOldPsw.value, inpNewPsw.value);
     }
 }

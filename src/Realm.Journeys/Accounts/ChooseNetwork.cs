@@ -1,0 +1,21 @@
+using Realm.Game.Login.Channel;
+
+namespace Realm.Journeys.Accounts;
+
+/// <summary>A channel with two networks: the player chooses one before anything else.</summary>
+public sealed class ChooseNetwork : AccountJourney
+{
+    protected override string Channel => "_000028";
+
+    protected override void Play()
+    {
+        var first = Shown<SDKLoginView>();
+        Require(first.Shows("btn_qq") && first.Shows("btn_wx") && !first.Shows("btn_login"), "the two networks are offered, and nothing else");
+        Picture("two networks");
+        first.Tap("btn_wx");
+        See("Lantern", Opened<AccountView>());
+        Choose("lena");
+        EnterNew("Lena");
+        Require(LoginMode.Instance.Suid == "lena", "the account of the network");
+    }
+}
