@@ -7,7 +7,6 @@ namespace Realm.Game.App;
 public static class AppFacde
 {
     const int AssistHistory = 1800;
-    const uint PetEgg = 900054;
 
     /// <summary>
     /// Creates the features. Each registers its handlers, so their order is that of the handlers of a message that several of them hear.
@@ -163,7 +162,7 @@ public static class AppFacde
         GuarderControl.Instance.RequestInfo();
         HangUpControl.Instance.Sen_8_80();
         heroExpeditiontControl.Instance.Request_8_90();
-        PetEquiptControl.Instance.Sen_5_55(PetEgg);
+        PetEquiptControl.Instance.Sen_5_55(PetEquiptMode.Polish);
         PetEquiptControl.Instance.Sen_5_52(0);
         ChangeJobTaskControl.Instance.RequestTwoTurnInfo(0);
         BloodControl.Instance.SendTalentInfo();

@@ -132,8 +132,8 @@ sealed class Lotteries : PracticeFeature
         return pets[World.Chance.Next(pets.Length)];
     }
 
-    /// <summary>The goods that stand for a pet.</summary>
-    uint ItemOf(uint pet) => (uint)(Rules.Rows<SysItemVo>().FirstOrDefault(item => item.type == PetItem && item.other == pet.ToString())?.id ?? 0);
+    /// <summary>The goods that stand for a pet; the eggs of some pets have lower numbers.</summary>
+    uint ItemOf(uint pet) => (uint)(Rules.Rows<SysItemVo>().LastOrDefault(item => item.type == PetItem && item.other == pet.ToString())?.id ?? 0);
 
     ushort Hatch(ItemUse use)
     {

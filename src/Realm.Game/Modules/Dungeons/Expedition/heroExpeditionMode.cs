@@ -9,6 +9,7 @@ public sealed class heroExpeditionMode : BaseMode<heroExpeditionMode>
     public const byte Passed = 0;
 
     const uint SweepPrices = 1108;
+    const int PlacesOfSet = 5;
 
     SysMiscClient? miscClient;
     /// <summary>How many places for the equipment of pets the passed layers open.</summary>
@@ -30,6 +31,9 @@ public sealed class heroExpeditionMode : BaseMode<heroExpeditionMode>
 
     /// <summary>The first layer from this one on that opens such a place.</summary>
     public static SysEctypeTower? NextUnlock(int from) => Layers.Find(layer => layer.id >= from && layer.open_type != 0);
+
+    /// <summary>The icon of what such a place takes; there are five for each set.</summary>
+    public static string UnlockIcon(int number) => $"petpos{(number - 1) % PlacesOfSet + 1}";
 
     public void UpdateInfo(DungeonEctypeTowerInfoMsg_8_89 msg) => DataUpdateWithParam(UPDATE_INFO, msg);
 

@@ -91,7 +91,7 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
         ShowButtons(again: false, next: nextVo != null);
 
         unlockDesc.Owner.Active = !(unlockItem.Owner.Active = curVo is { open_type: not 0 });
-        if (unlockItem.Owner.Active) unlockItem.SetCommon($"pos{curVo!.open_type}");
+        if (unlockItem.Owner.Active) unlockItem.SetCommon(heroExpeditionMode.UnlockIcon(curVo!.open_type));
         else unlockDesc.text = nextOpenVo == null ? "" : Word("heroExpeditionResultView_500", nextOpenVo.id - curVo!.id);
         if (isFirst)
             ResultCell.ShowRow(awards, GoodsCells.Of(BaseDataMgr.instance.GetDataById<SysDrop>((uint)(curVo?.award_first ?? 0))), true);

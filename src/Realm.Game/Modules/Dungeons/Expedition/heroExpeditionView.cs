@@ -158,7 +158,7 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
         (unlock.Active, unlockNone.Active) = (next != null, next == null);
         if (next == null) return;
         unlockNum.text = Word("heroExpeditionView_200", next.id);
-        unlockItem.SetCommon($"pos{next.open_type}");
+        unlockItem.SetCommon(heroExpeditionMode.UnlockIcon(next.open_type));
     }
 
     public void UpdateReward(bool isPass, byte mopUpTimes, byte mopUpPayTimes, ushort layer)

@@ -34,11 +34,14 @@ public sealed class PetShowSuitView : BaseView<PetShowSuitView>
     void Choose(SysSuitAttVo? suit)
     {
         curSuitAtt = suit;
-        _grid.Fill<SuitTab, (SysSuitAttVo, bool)>(suitAtt.ConvertAll(row => (row, row == suit)), chosen => Choose(chosen.Item1));
+        UpdateTops();
         if (suit == null) return;
         UpdateEquiptPos(suit);
         UpdateEuiptSuitInfo(suit);
     }
+
+    void UpdateTops() => _grid.Fill<SuitTab, (SysSuitAttVo Suit, bool)>(
+        suitAtt.ConvertAll(row => (row, row == curSuitAtt)), chosen => Choose(chosen.Suit));
 
     /// <summary>A suit that begins with a special piece is shown by that piece alone.</summary>
     void UpdateEquiptPos(SysSuitAttVo suit)

@@ -25,9 +25,11 @@ public sealed class PetLottoView : BaseView<PetLottoView>
 
     uint num;
     SceneObject? EffectMode;
-    bool IsplayEffect;
+    /// <summary>Until then a draw is shown, and no other begins.</summary>
+    double drawUntil;
     uint shownSeconds;
 
+    bool IsplayEffect => Platform.Clocks.Game < drawUntil;
     static LottoInfoMsg_166_1 Info => PetMode.Instance.lottoInfo;
     static uint Keys => GoodsMode.Instance.getGoodsCountInBag(Key, -1);
     static uint Now => (uint)ServerTime.Instance.Timestamp;
@@ -129,7 +131,7 @@ public sealed class PetLottoView : BaseView<PetLottoView>
     /// <summary>The draw is over.</summary>
     public void ResetEffect()
     {
-        IsplayEffect = false;
+        drawUntil = 0;
         if (Player is { } player && player.Current?.Name != Idle) player.Play(Idle);
     }
 
@@ -144,7 +146,7 @@ public sealed class PetLottoView : BaseView<PetLottoView>
             return;
         }
         Player?.Play(Draw);
-        IsplayEffect = true;
+        drawUntil = Platform.Clocks.Game + DrawSeconds;
         // It is sent also when the page has closed meanwhile.
         Platform.Timers.After(DrawSeconds, () =>
         {

@@ -58,7 +58,7 @@ public sealed class petSynthesisTips : BaseView<petSynthesisTips>
     {
         (string picture, lab_desc.text) = type switch
         {
-            StarUp => ("sxcg", Word("petSynthesisTips_100", UILabel.Literal(newVo.Name ?? ""), newVo.sysPetStar?.level ?? 0)),
+            StarUp => ("sxcg", Word("petSynthesisTips_100", newVo.SysPet?.name, newVo.sysPetStar?.level ?? 0)),
             Awaken => ("jxcg", Word("petSynthesisTips_200", newVo.pPet?.awakeLevel ?? 0)),
             Devour => ("tscg", Word("petSynthesisTips_300", newVo.pPet?.devourLevel ?? 0)),
             _ => ("", lab_desc.text),
