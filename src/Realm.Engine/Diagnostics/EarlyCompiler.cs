@@ -1,12 +1,13 @@
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
+using Realm.Engine.Ui.Text;
 
 namespace Realm.Engine.Diagnostics;
 
 /// <summary>
 /// A method is compiled when it is first called, which makes the first opening of a window stutter. This has the compiling done
-/// on another thread while the player signs in. It calls nothing, and runs no static initialiser.
+/// on another thread while the player signs in. It calls nothing of the game, and runs no static initialiser.
 /// </summary>
 public sealed class EarlyCompiler
 {
@@ -26,7 +27,13 @@ public sealed class EarlyCompiler
 
     public static Thread Start(params Assembly[] assemblies)
     {
-        var thread = new Thread(() => Compile(assemblies.SelectMany(assembly => assembly.GetTypes())))
+        var thread = new Thread(() =>
+        {
+            Type[] types = [.. assemblies.SelectMany(assembly => assembly.GetTypes())];
+            ComponentCopier.Prepare(types);
+            SystemFonts.Prepare();
+            Compile(types);
+        })
         {
             Name = "early compiler", IsBackground = true, Priority = ThreadPriority.Lowest,
         };

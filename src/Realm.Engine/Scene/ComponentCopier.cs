@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Reflection;
 using System.Reflection.Emit;
 using System.Runtime.CompilerServices;
@@ -26,7 +27,7 @@ public sealed class SharedAttribute : Attribute;
 /// </summary>
 sealed class ComponentCopier
 {
-    static readonly Dictionary<Type, ComponentCopier> known = [];
+    static readonly ConcurrentDictionary<Type, ComponentCopier> known = [];
 
     public required Func<Component> Create { get; init; }
     public required Action<Component, Component> Copy { get; init; }
@@ -34,18 +35,28 @@ sealed class ComponentCopier
 
     public static ComponentCopier Of(Type type) => known.TryGetValue(type, out var copier) ? copier : known[type] = Make(type);
 
+    /// <summary>Makes the copiers of these types ahead, since each costs a window's first opening a good part of a millisecond.</summary>
+    public static void Prepare(IEnumerable<Type> types)
+    {
+        foreach (var type in types)
+            if (type.IsSubclassOf(typeof(Component)) && !type.IsAbstract && !type.ContainsGenericParameters && ConstructorOf(type) != null) Of(type);
+    }
+
+    static ConstructorInfo? ConstructorOf(Type type) => type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, []);
+
     static ComponentCopier Make(Type type)
     {
         const BindingFlags own = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
-        var constructor = type.GetConstructor(BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic, [])
+        var constructor = ConstructorOf(type)
             ?? throw new InvalidOperationException($"{type} cannot be copied: it has no constructor without parameters");
 
-        var create = new DynamicMethod($"new {type.Name}", typeof(Component), [], type, skipVisibility: true);
+        // Methods without an owner are compiled as soon as their delegate is made.
+        var create = new DynamicMethod($"new {type.Name}", typeof(Component), [], restrictedSkipVisibility: true);
         var code = create.GetILGenerator();
         code.Emit(OpCodes.Newobj, constructor);
         code.Emit(OpCodes.Ret);
 
-        var copy = new DynamicMethod($"copy {type.Name}", null, [typeof(Component), typeof(Component)], type, skipVisibility: true);
+        var copy = new DynamicMethod($"copy {type.Name}", null, [typeof(Component), typeof(Component)], restrictedSkipVisibility: true);
         code = copy.GetILGenerator();
         for (var level = type; level != null && level != typeof(Component); level = level.BaseType)
             foreach (var field in level.GetFields(own))

@@ -12,24 +12,24 @@ public static class FontFile
 
     /// <summary>Answers where the font begins; of a collection, its first.</summary>
     /// <exception cref="InvalidDataException">The file is cut, or no font.</exception>
-    public static int Check(byte[] file)
+    public static int Check(ReadOnlySpan<byte> file)
     {
-        long start = Tag(0) == "ttcf" ? Number(HeadBytes) : 0;
-        if (Tag(start) is not ("\0\u0001\0\0" or "true" or "OTTO")) throw new InvalidDataException("this is no TrueType or OpenType font");
+        long start = Tag(file, 0) == "ttcf" ? Number(file, HeadBytes) : 0;
+        if (Tag(file, start) is not ("\0\u0001\0\0" or "true" or "OTTO")) throw new InvalidDataException("this is no TrueType or OpenType font");
         var tables = new HashSet<string>();
-        for (long count = Number(start + 4) >> 16, at = start + HeadBytes; count > 0; count--, at += EntryBytes)
+        for (long count = Number(file, start + 4) >> 16, at = start + HeadBytes; count > 0; count--, at += EntryBytes)
         {
-            if (Number(at + 8) + Number(at + 12) > file.Length) throw Cut();
-            tables.Add(Tag(at));
+            if (Number(file, at + 8) + Number(file, at + 12) > file.Length) throw Cut();
+            tables.Add(Tag(file, at));
         }
         string[] outlines = tables.Contains("CFF ") ? [] : ["glyf", "loca"];
         if (Needed.Concat(outlines).FirstOrDefault(table => !tables.Contains(table)) is { } missing)
             throw new InvalidDataException($"the font lacks its table \"{missing}\"");
         return (int)start;
-
-        ReadOnlySpan<byte> Four(long at) => at + 4 <= file.Length ? file.AsSpan((int)at, 4) : throw Cut();
-        long Number(long at) => BinaryPrimitives.ReadUInt32BigEndian(Four(at));
-        string Tag(long at) => Encoding.Latin1.GetString(Four(at));
-        static InvalidDataException Cut() => new("the font is cut short");
     }
+
+    static ReadOnlySpan<byte> Four(ReadOnlySpan<byte> file, long at) => at + 4 <= file.Length ? file.Slice((int)at, 4) : throw Cut();
+    static long Number(ReadOnlySpan<byte> file, long at) => BinaryPrimitives.ReadUInt32BigEndian(Four(file, at));
+    static string Tag(ReadOnlySpan<byte> file, long at) => Encoding.Latin1.GetString(Four(file, at));
+    static InvalidDataException Cut() => new("the font is cut short");
 }

@@ -37,10 +37,22 @@ public sealed unsafe class UIFont
     public float LineHeight => Ascent + Descent;
 
     /// <exception cref="InvalidDataException">The file is cut, or no font.</exception>
-    internal UIFont(string name, byte[] file)
+    internal UIFont(string name, byte[] file) : this(name, StbTrueType.CreateFont(file, FontFile.Check(file))) { }
+
+    /// <summary>A font that stays where it is: nothing is copied, and the bytes must not go away.</summary>
+    /// <exception cref="InvalidDataException">The file is cut, or no font.</exception>
+    internal UIFont(string name, byte* file, int length) : this(name, Open(file, FontFile.Check(new(file, length)))) { }
+
+    static StbTrueType.stbtt_fontinfo? Open(byte* file, int start)
+    {
+        var font = new StbTrueType.stbtt_fontinfo();
+        return StbTrueType.stbtt_InitFont(font, file, start) != 0 ? font : null;
+    }
+
+    UIFont(string name, StbTrueType.stbtt_fontinfo? font)
     {
         Name = name;
-        info = StbTrueType.CreateFont(file, FontFile.Check(file)) ?? throw new InvalidDataException($"{name} is not a font that can be read");
+        info = font ?? throw new InvalidDataException($"{name} is not a font that can be read");
         unit = StbTrueType.stbtt_ScaleForMappingEmToPixels(info, 1);
         int ascent, descent, gap;
         StbTrueType.stbtt_GetFontVMetrics(info, &ascent, &descent, &gap);
