@@ -8,7 +8,7 @@ public sealed class HarderRuns : TeamJourney
     protected override void Play()
     {
         Begin(level: 25);
-        Match(Hard, FrostfangPass + 1);
+        Match("Frostfang Pass", Hard, FrostfangPass + 1);
         FightOn(() => HasBeatenOne, "a monster is beaten");
         // The blows that are struck while the link is down cannot be sent.
         ExpectError("-send()");
@@ -20,17 +20,18 @@ public sealed class HarderRuns : TeamJourney
         Arrive(Maps.Town);
 
         Level(40);
-        Match(Heroic, CinderForge + 2);
+        Match("The Cinder Forge", Heroic, CinderForge + 2);
         Screen.Button("Rally").Tap();
         Toast("called your team");
         Victory().Tap("button_exit");
         Arrive(Maps.Town);
-        Expect(() => string.Join(", ", DungeonTeamMode.Instance.TimesLeftList), "2, 2");
+        Expect(() => string.Join(", ", DungeonTeamMode.Instance.TimesLeftList), "2, 3, 2");
     }
 
-    void Match(int difficulty, uint map)
+    void Match(string name, int difficulty, uint map)
     {
         var dungeons = Open<DungeonTeamView>("btn_act_62");
+        dungeons.Row(name).Tap();
         dungeons.Tap($"diff/{difficulty}");
         dungeons.Button("Quick match").Tap();
         Arrive(map);

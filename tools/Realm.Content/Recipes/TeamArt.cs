@@ -11,7 +11,8 @@ namespace Realm.Content.Recipes;
 static class TeamArt
 {
     public static IEnumerable<Job> Jobs() =>
-        [Picture("frostfang", 1020, Keepers.Yeti, () => Keepers.Penguin()), Picture("forge", 1021, Keepers.Furnace, Keepers.Imp)];
+        [Picture("frostfang", 1020, Keepers.Yeti, () => Keepers.Penguin()), Picture("forge", 1021, Keepers.Furnace, Keepers.Imp),
+            Picture("picnic", 1003, () => Pests.Ram(0xFFD860, 0xFFF6E0), () => Pests.Turnip())];
 
     static Job Picture(string name, int scene, Func<ModelData> lord, Func<ModelData> servant) =>
         Job.Recipe($"UI/Dungeon/texture/{name}", ".png", () =>

@@ -3,7 +3,6 @@ namespace Realm.Practice.Features;
 /// <summary>The team dungeons: attempts, the ready check that leads in, rewards, and who cleared each first.</summary>
 sealed class TeamDungeons : PracticeFeature
 {
-    const uint Activity = 62;
     const int AttemptsADay = 3, CheckSeconds = 15, ForceAfter = 10;
     /// <summary>Clients answer when their clock has run out; the world waits a little longer, also for them to set out.</summary>
     const double Grace = 2, TimeToCome = 15;
@@ -77,6 +76,9 @@ sealed class TeamDungeons : PracticeFeature
 
     /// <summary>The first map of a dungeon's three; any other map is its own.</summary>
     public uint Easiest(uint map) => Row(map) is { } row ? map + 1 - row.diff : map;
+
+    /// <summary>The daily activity that a victory counts for.</summary>
+    uint ActivityOf(uint map) => (uint)Rules.Rows<SysDailyActivityVo>().First(row => row.map.Contains(Easiest(map))).id;
 
     int Left(Hero hero, uint map) => AttemptsADay - hero.Today<Attempts>().Used.GetValueOrDefault(Easiest(map));
 
@@ -226,7 +228,7 @@ sealed class TeamDungeons : PracticeFeature
             gains.AddRange(Goods.From(ItemUse.Numbers(Rules.Row<SysTeamDungeonVo>(place.Map)!.first_reward).Chunk(2)));
 
         hero.Today<Attempts>().Used[Easiest(place.Map)] = AttemptsADay - Left(hero, place.Map) + 1;
-        Other<Activities>().Count(hero, Activity);
+        Other<Activities>().Count(hero, ActivityOf(place.Map));
         hero.Goods.Grant([.. gains]);
         Bag.ShowGains(hero, gains, RewardWindow);
         SendAttempts(hero);

@@ -82,6 +82,10 @@ public sealed class JumpTests : SceneTest
         Opened<GoodsView>();
         Assert.True(GoodsView.Instance.bagToggles[(int)GoodsMode.BagCategory.Equip]!.value);
 
+        UIGuideConst.openByUIGuideID(Function.TeamQuestSearch);
+        Opened<TeamSelectView>();
+        Assert.Equal("The Great Picnic", TeamSelectView.Instance.curMap?.mapName);
+
         var fights = pretence.Replace<MapMode>(nameof(MapMode.FightNpc));
         UIGuideConst.openByUIGuideID(Function.FightNpc, new TaskVo { TaskId = 7 });
         UIGuideConst.openByUIGuideID(Function.FightNpcWithHelp, new TaskVo { TaskId = 8 });

@@ -48,7 +48,9 @@ public sealed partial class TeamInfoView
         curMap = targets.Find(one => one.mapId == team.mapId && one.is_match) ?? targets.Find(one => one.mapId == team.mapId)
             ?? targets.Find(one => team.mapId - one.mapId <= one.diff)?.On(team.mapId);
         (selectMapID, target.text) = (team.mapId, TeamMode.Instance.GetMapIdTarget(team.mapId));
-        place.text = TeamMode.MapName(team.mapId) is var name && name != target.text ? name : "";
+        // An activity with a single place bears its name already.
+        place.text = TeamMode.MapName(team.mapId) is var name && name != target.text ? name
+            : BaseDataMgr.instance.GetMapVo(team.mapId) is { } map ? Word("DungeonTeamView.Level", map.lvl) : "";
         btn_lvl.text = Word("TeamInfoView.Levels", team.minLvl, team.maxLvl);
         if (!lvlList.Active) SetRange(team.minLvl, team.maxLvl);
         ShowMatchButton();

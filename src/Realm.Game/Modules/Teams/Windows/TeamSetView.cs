@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Teams.Windows;
 public sealed class TeamSetView : BaseView<TeamSetView>
 {
     const int HighestLevel = 999;
-    static readonly Vector3 KeypadPlace = new(0, 100, 0);
+    static readonly Vector3 KeypadPlace = new(0, 150, 0);
 
     public override string url => "UI/team/TeamSetView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
