@@ -90,7 +90,7 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
         int type = QualityOf(equip);
         if (type == TopQuality) return false;
         bool isFirst = true;
-        foreach (var suit in upQualityView.SuitsFor(vo))
+        foreach (var suit in SuitsFor(vo))
         {
             if (suit.type <= type) continue;
             if (isFirst && suit.color_front is [var lowest, ..] && vo.color < lowest) return false;
@@ -105,6 +105,12 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
         item_id != 0 && BaseDataMgr.instance.GetItem<SysEquipSuit>(row => row.item_id == item_id) is { } suit
         && suit.job == MeVo.instance.job && RoleMode.Instance.getEquipByPos((uint)suit.pos, suit.transfer) is { } worn
         && (worn.trans == 0 || QualityOf(worn) < suit.type);
+
+    ILookup<(int, int, int), SysEquipSuit> Suits => field ??= BaseDataMgr.instance.GetDataListByType<SysEquipSuit>()
+        .Where(suit => suit.item_id != 0).ToLookup(suit => (suit.pos, suit.job, suit.transfer));
+
+    /// <summary>The qualities into which seals can raise a piece.</summary>
+    public IEnumerable<SysEquipSuit> SuitsFor(SysEquipVo vo) => Suits[(vo.pos, vo.job, vo.transfer)];
 
     static int QualityOf(PGoods piece) => BaseDataMgr.instance.GetDataById<SysEquipSuit>(piece.trans)?.type ?? 0;
 

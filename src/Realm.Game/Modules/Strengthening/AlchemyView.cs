@@ -122,9 +122,9 @@ public sealed class AlchemyView : BaseView<AlchemyView>
         InitToggleActiveState();
         var asked = m_curAlchemyType;
         m_curAlchemyType = AlchemyType.Strengthen;
+        CheckHhhd();
         // A tab that is shut would leave the window empty.
         Choose(TabOf(asked) is { Function: not null, IsOpen: false } ? AlchemyType.Alchemy : asked);
-        CheckHhhd();
         hhhd_forge.Active = ForgeMode.Instance.ShowTips;
     }
 

@@ -17,6 +17,8 @@ sealed class PieceGrowth : PracticeFeature
     /// <summary>Diamonds for a spare piece, and for each percent of chance.</summary>
     const uint PriceOfSpare = 40, PriceOfPercent = 4;
 
+    static readonly AchievementGroup Awakening = new(3, 20);
+
     Equipment Equipment => Other<Equipment>();
 
     protected override void Register()
@@ -161,6 +163,7 @@ sealed class PieceGrowth : PracticeFeature
         if (succeeded)
         {
             item.AwakenLevel++;
+            Other<Achievements>().Raise(hero, Awakening, item.AwakenLevel);
             Changed(hero, item);
         }
         return code;

@@ -18,6 +18,8 @@ sealed class SlotGrowth : PracticeFeature
 
     const byte Success = 1, Failure = 0;
 
+    static readonly AchievementGroup LevelsOfSlots = new(3, 19);
+
     sealed class Slot
     {
         public ushort Strength { get; set; }
@@ -105,6 +107,7 @@ sealed class SlotGrowth : PracticeFeature
         if (succeeded)
         {
             (slot.Strength, slot.Blessing) = ((ushort)(next.star % SetStep), 0);
+            Other<Achievements>().Raise(hero, LevelsOfSlots, (uint)Of(hero).All.Values.Sum(one => one.Strength));
             hero.Remeasure();
         }
         else slot.Blessing += Blessing;

@@ -31,6 +31,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
     [Child("synthesis/btn_ok")]      Button btn_go;
     [Child("synthesis/btn_ok_All")]  Button btn_oneKey;
 
+    PGoods? curMainEquip => Chosen;
     SysEquipVo? curMainEquipVo, curTargetEquipVo;
     /// <summary>The recipe for the piece's next star; none when there is none.</summary>
     SysCombineVo? curCombineVo;
@@ -90,7 +91,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
 
     protected override void ShowChosen()
     {
-        curMainEquipVo = Chosen?.EquipRow;
+        curMainEquipVo = curMainEquip?.EquipRow;
         curCombineVo = curMainEquipVo is { color: >= LeastColor } row
             ? SynthesisMode.Instance.GetSubMenuList(RecipePage, (uint)row.grade).ElementAtOrDefault(row.StarCount - 1) : null;
         curTargetEquipVo = curCombineVo?.target is [var target, ..]
@@ -98,9 +99,9 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
         if (curTargetEquipVo == null) curCombineVo = null;
         ForgetSpare();
 
-        nowPos.spriteName = Chosen == null ? "pos" + equipPos : "";
+        nowPos.spriteName = curMainEquip == null ? "pos" + equipPos : "";
         UdpateIcon(nowIcon, lab_nowName, nowAttr, curMainEquipVo);
-        if (Chosen == null) lab_nowName.text = Word("EquipSynthesisView_500");
+        if (curMainEquip == null) lab_nowName.text = Word("EquipSynthesisView_500");
         UdpateIcon(nextIcon, lab_nextName, nextAttr, curTargetEquipVo);
         bool can = curCombineVo != null, isMax = curMainEquipVo?.StarCount == GoodsConst.getEquipMaxStarbyTransfer(curSet);
         (nextIcon.Owner.Active, go_synthesis.Active, go_none.Active) = (can, can, !can);
@@ -121,7 +122,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
     /// <summary>The worn piece as it is, or as it would be.</summary>
     void UdpateIcon(ItemContainer cell, UILabel name, UIGrid attributes, SysEquipVo? row)
     {
-        var shown = row == null ? null : Chosen!.ShallowCopy();
+        var shown = row == null ? null : curMainEquip!.ShallowCopy();
         shown?.goodsId = (uint)row!.id;
         cell.Show(shown);
         name.text = row == null ? "" : GoodsConst.ConvertColorFormat(row.color, true) + Word("EquipSynthesisView_400", row.StarCount);
@@ -171,12 +172,12 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
         if (curCombineVo == null) MessageManager.Show(Word("SynthesisView_100"));
         else if (!autoTog.IsOn && MissingMaterial() is { } missing) GoodsGuideToGetView.Instance.OpenTheView(missing);
         else if (!autoTog.IsOn && !HasEnough) GoodsGuideToGetView.Instance.OpenTheView(GetEquipid());
-        else sendMsg([Chosen!.id, .. selectEquip.Select(piece => piece.id)]);
+        else sendMsg([curMainEquip!.id, .. selectEquip.Select(piece => piece.id)]);
     }
 
     protected override bool AskPrice()
     {
-        if (Chosen == null || curCombineVo == null) return false;
+        if (curMainEquip == null || curCombineVo == null) return false;
         SynthesisControl.Instance.RequestAutoBuyInfo(StarQuote, curCombineVo.id, (byte)curMainEquipVo!.pos, getCurSelectMaterial());
         return true;
     }

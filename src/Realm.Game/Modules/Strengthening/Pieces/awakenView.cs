@@ -27,6 +27,7 @@ public sealed class awakenView : SparesPage<awakenView>
     [Child("material/autoTog")]                    AutoPurchase autoTog;
     [Child("material/btn_awaken")]                 Button btn_awaken;
 
+    PGoods? curMainPgoods => Chosen;
     SysEquipVo? curMainEquipVo;
     /// <summary>The next level; none when the piece cannot have one.</summary>
     SysEquipAwaken? curAwakenVo;
@@ -82,15 +83,15 @@ public sealed class awakenView : SparesPage<awakenView>
 
     protected override void ShowChosen()
     {
-        curMainEquipVo = Chosen?.EquipRow;
-        curAwakenVo = Chosen != null && awakenMode.CheckEquipCanAwaken(curMainEquipVo) ? VoUtils.GetEquipAwakenVo(Chosen, Chosen.awakenLvl + 1u) : null;
+        curMainEquipVo = curMainPgoods?.EquipRow;
+        curAwakenVo = curMainPgoods != null && awakenMode.CheckEquipCanAwaken(curMainEquipVo) ? VoUtils.GetEquipAwakenVo(curMainPgoods, curMainPgoods.awakenLvl + 1u) : null;
         ForgetSpare();
-        item_icon.Show(Chosen);
-        pos.spriteName = Chosen == null ? "pos" + equipPos : "";
-        itemName.text = Chosen == null ? VoUtils.GetEquipPosName(equipPos)
-            : GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(Chosen), true) + GoodsConst.GetGoodsName(Chosen.goodsId);
-        bool highest = curAwakenVo == null && awakenMode.CheckEquipAwakenMax(Chosen), shows = curAwakenVo != null || highest;
-        lab_itemLvl.text = shows ? Word("awakenView_700", Chosen!.awakenLvl) : "";
+        item_icon.Show(curMainPgoods);
+        pos.spriteName = curMainPgoods == null ? "pos" + equipPos : "";
+        itemName.text = curMainPgoods == null ? VoUtils.GetEquipPosName(equipPos)
+            : GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(curMainPgoods), true) + GoodsConst.GetGoodsName(curMainPgoods.goodsId);
+        bool highest = curAwakenVo == null && awakenMode.CheckEquipAwakenMax(curMainPgoods), shows = curAwakenVo != null || highest;
+        lab_itemLvl.text = shows ? Word("awakenView_700", curMainPgoods!.awakenLvl) : "";
         (go_attribute.Active, go_material.Active, go_none.Active) = (shows, curAwakenVo != null, curAwakenVo == null);
         lab_none.text = highest ? Word("awakenView_800") : awakenMode.getCanAwakenConditions();
         if (shows) UpdateAttribute();
@@ -100,8 +101,8 @@ public sealed class awakenView : SparesPage<awakenView>
 
     void UpdateAttribute()
     {
-        old.Show(Chosen!, Chosen!.awakenLvl);
-        next.Show(Chosen, Chosen.awakenLvl + 1u);
+        old.Show(curMainPgoods!, curMainPgoods!.awakenLvl);
+        next.Show(curMainPgoods, curMainPgoods.awakenLvl + 1u);
     }
 
     // ---- the next level
@@ -164,8 +165,8 @@ public sealed class awakenView : SparesPage<awakenView>
 
     protected override bool AskPrice()
     {
-        if (Chosen == null || curAwakenVo == null) return false;
-        SynthesisControl.Instance.RequestAutoBuyInfo(AwakenQuote, Chosen.id, (byte)curMainEquipVo!.pos, getCurSelectMaterial());
+        if (curMainPgoods == null || curAwakenVo == null) return false;
+        SynthesisControl.Instance.RequestAutoBuyInfo(AwakenQuote, curMainPgoods.id, (byte)curMainEquipVo!.pos, getCurSelectMaterial());
         return true;
     }
 

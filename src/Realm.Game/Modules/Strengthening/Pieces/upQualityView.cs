@@ -29,6 +29,7 @@ public sealed class upQualityView : PiecePage<upQualityView>
     [Child("itemList/scrollview/grid")] UIGrid gri_items;
     [Child("itemList/btn_close")]       Button closeList;
 
+    PGoods? _curPoods => Chosen;
     /// <summary>The chosen seal.</summary>
     PGoods? _selectItem;
     uint _curSuitId;
@@ -40,10 +41,6 @@ public sealed class upQualityView : PiecePage<upQualityView>
 
     /// <summary>The colours of pieces that can be raised stand in the first row.</summary>
     static SysEquipSuit? _EquipSuitVo => BaseDataMgr.instance.GetItem<SysEquipSuit>(row => row.id != 0);
-
-    /// <summary>The steps for a piece that take a seal.</summary>
-    public static IEnumerable<SysEquipSuit> SuitsFor(SysEquipVo vo) => BaseDataMgr.instance.GetDataListByType<SysEquipSuit>()
-        .Where(suit => suit.item_id != 0 && suit.pos == vo.pos && suit.job == vo.job && suit.transfer == vo.transfer);
 
     public override void Init()
     {
@@ -99,12 +96,12 @@ public sealed class upQualityView : PiecePage<upQualityView>
     {
         bool canGoUp = false;
         lab_noCanUp.text = "";
-        nowIcon.Show(Chosen);
-        nowIconPos.spriteName = Chosen == null ? "pos" + equipPos : "";
-        nowName.text = Chosen == null ? Word("upQualityView_300") : NameOf(Chosen);
-        if (Chosen?.EquipRow is { } vo)
+        nowIcon.Show(_curPoods);
+        nowIconPos.spriteName = _curPoods == null ? "pos" + equipPos : "";
+        nowName.text = _curPoods == null ? Word("upQualityView_300") : NameOf(_curPoods);
+        if (_curPoods?.EquipRow is { } vo)
         {
-            bool isTop = SuitOf(Chosen)?.type >= TopQuality;
+            bool isTop = SuitOf(_curPoods)?.type >= TopQuality;
             canGoUp = !isTop && _EquipSuitVo?.color_front is [var lowest, ..] range && vo.color >= lowest && vo.color <= range[^1];
             lab_noCanUp.text = canGoUp ? "" : Word(isTop ? "upQualityView_600" : "upQualityView_700");
         }
@@ -122,7 +119,7 @@ public sealed class upQualityView : PiecePage<upQualityView>
     {
         var target = canGoUp && _selectItem is { } seal ? BaseDataMgr.instance.GetItem<SysEquipSuit>(row => row.item_id == seal.goodsId) : null;
         _curSuitId = target?.id ?? 0;
-        var raised = target == null ? null : Chosen!.ShallowCopy();
+        var raised = target == null ? null : _curPoods!.ShallowCopy();
         raised?.trans = target!.id;
         nextIcon.Show(raised);
         nextIconPos.spriteName = raised == null ? "pos" + equipPos : "";
@@ -142,12 +139,12 @@ public sealed class upQualityView : PiecePage<upQualityView>
 
     void ChooseMaterial()
     {
-        if (Chosen?.EquipRow is not { } vo)
+        if (_curPoods?.EquipRow is not { } vo)
         {
             MessageManager.Show(Word("upQualityView_100"));
             return;
         }
-        List<PGoods> seals = [.. SuitsFor(vo).Where(suit => suit.id != Chosen.trans)
+        List<PGoods> seals = [.. Growth.SuitsFor(vo).Where(suit => suit.id != _curPoods.trans)
             .Select(suit => GoodsMode.Instance.GetPGoodsByGoodsId(suit.item_id)).OfType<PGoods>()];
         if (seals.Count == 0) ShowSource(vo);
         go_itemList.Active = seals.Count > 0;
@@ -164,17 +161,17 @@ public sealed class upQualityView : PiecePage<upQualityView>
     /// <summary>Tells where the seal for the next step is to be had.</summary>
     void ShowSource(SysEquipVo vo)
     {
-        int wanted = SuitOf(Chosen!)?.type switch { 1 => 2, 2 => 3, _ => 1 };
-        if (SuitsFor(vo).FirstOrDefault(suit => suit.type == wanted) is { } next) GoodsGuideToGetView.Instance.OpenTheView(next.item_id);
+        int wanted = SuitOf(_curPoods!)?.type switch { 1 => 2, 2 => 3, _ => 1 };
+        if (Growth.SuitsFor(vo).FirstOrDefault(suit => suit.type == wanted) is { } next) GoodsGuideToGetView.Instance.OpenTheView(next.item_id);
     }
 
     public override void OnReturn() => btn_ok.PressByKey();
 
     void OnOk()
     {
-        if (Chosen?.EquipRow is not { } vo) return;
-        oldPgoods = Chosen.ShallowCopy();
-        if (_curSuitId != 0) SynthesisControl.Instance.requestUpColor(Chosen.id, _curSuitId);
+        if (_curPoods?.EquipRow is not { } vo) return;
+        oldPgoods = _curPoods.ShallowCopy();
+        if (_curSuitId != 0) SynthesisControl.Instance.requestUpColor(_curPoods.id, _curSuitId);
         else if (ChosenHasDot) ChooseMaterial();
         else ShowSource(vo);
     }

@@ -100,7 +100,7 @@ public sealed class StrengthenView : SetPage<StrengthenView>
         m_equipInfo = equipInfo ?? new() { pos = 1 };
         UpdateItemInfo();
         UpdateJinJieBtn();
-        (m_itemIcon.spriteName, lab_slot.text) = ("pos" + m_equipInfo.pos, VoUtils.GetEquipPosName(m_equipInfo.pos));
+        ChangeIcon(m_equipInfo);
         m_redpoint.Active = Mode.CheckEquiptStengethenShowTip(m_equipInfo, curSet);
         uint level = m_equipInfo.stren;
         var now = StrengthenMode.GetSysEnhance(m_equipInfo.pos, level, curSet);
@@ -125,6 +125,9 @@ public sealed class StrengthenView : SetPage<StrengthenView>
             EquipStarMode.Instance.GetAllEquipStar(curSet) < nextEnhance.condition ? "[db0606]" : "", nextEnhance.condition);
         ShowAttributes(PlayerConst.GetDicByAttr(now?.attribute, true), PlayerConst.GetDicByAttr(nextEnhance.attribute, true));
     }
+
+    void ChangeIcon(PEquipPos goods) =>
+        (m_itemIcon.spriteName, lab_slot.text) = ("pos" + goods.pos, VoUtils.GetEquipPosName(goods.pos));
 
     void ShowAttributes(Dictionary<string, string> now, Dictionary<string, string> next)
     {

@@ -1,0 +1,100 @@
+using Realm.Practice;
+using Realm.Practice.World;
+using Stores = Realm.Practice.World.Store;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class GrowthRuleTests : PracticeTest
+{
+    const uint Whetstone = 100001, StarStone = 100101, OneStar = 201100601, TwoStars = 201100602;
+    const int IsClosed = 41423, NeedsStars = 41433, NotWorn = 41441, WrongSpares = 41443,
+        WrongSeal = 41444;
+
+    readonly Player mira;
+
+    public GrowthRuleTests() => mira = Enter("Mira");
+
+    uint Give(uint goodsId, ulong count = 1)
+    {
+        mira.Hero.Goods.Give(new Goods(goodsId, count));
+        return mira.Hero.Goods.Bag.Items.LastOrDefault()?.Id ?? 0;
+    }
+
+    string Answer(ByteStream request)
+    {
+        mira.Received();
+        return mira.Ask(request).Last(line => line.Contains("code:")) + " ";
+    }
+
+    void Answers(int code, ByteStream request) => Assert.Contains($"code:{code} ", Answer(request));
+
+    Item Wear(uint piece)
+    {
+        World.Console.Run($"wear {piece}");
+        return mira.Hero.Goods[Stores.Worn].Items.Single(item => item.GoodsId == piece);
+    }
+
+    [Fact]
+    public void A_slot_is_strengthened_for_stones_and_waits_at_its_stage()
+    {
+        Give(Whetstone, 50);
+        Give(Money.Gold, 9000);
+        Answers(IsClosed, Module_14.write_14_1(1, 1, []));
+        World.Console.Run("level 40");
+        Answers(ResultCodes.NotOffered, Module_14.write_14_1(2, 1, []));
+        Answers(ResultCodes.NotOffered, Module_14.write_14_1(1, 11, []));
+        Assert.Contains("star:1 ", Answer(Module_14.write_14_1(1, 1, [])));
+        Assert.Equal(48u, mira.Hero.Goods.Count(Whetstone));
+        World.Console.Run("strengthen 0 10");
+        Answers(NeedsStars, Module_14.write_14_1(1, 1, []));
+        Assert.Equal(48u, mira.Hero.Goods.Count(Whetstone));
+    }
+
+    [Fact]
+    public void A_star_takes_the_piece_its_stones_and_its_spares_or_nothing()
+    {
+        World.Console.Run("level 40");
+        var sword = Wear(OneStar);
+        uint spare = Give(OneStar), plain = Give(Whetstone);
+        ByteStream Add(params uint[] pieces) => Module_14.write_14_47(2062, false, [.. pieces]);
+        Answers(WrongSpares, Add(sword.Id));
+        Answers(WrongSpares, Add(sword.Id, plain));
+        Answers(WrongSpares, Add(sword.Id, sword.Id));
+        Answers(NotWorn, Add(spare, sword.Id));
+        Assert.DoesNotContain("code:0 ", Answer(Add(sword.Id, spare)));
+        Give(StarStone, 2);
+        Give(Money.Gold, 2000);
+        Answers(0, Add(sword.Id, spare));
+        Assert.Equal((TwoStars, 0u), (sword.GoodsId, mira.Hero.Goods.Count(StarStone)));
+        Assert.Null(mira.Hero.Goods.Bag.Find(spare));
+    }
+
+    [Fact]
+    public void The_world_sells_what_is_missing_at_the_price_that_it_names()
+    {
+        World.Console.Run("level 44");
+        var sword = Wear(TwoStars);
+        Give(Money.Diamonds, 500);
+        uint before = mira.Hero.Goods.Count(Money.Diamonds);
+        string quote = Answer(Module_14.write_14_70(2, sword.Id, 1, []));
+        uint price = uint.Parse(quote.Split("val:")[1].Split([' ', '}', ']'])[0]);
+        Answers(0, Module_14.write_14_71(sword.Id, [], true));
+        Assert.Equal((1, before - price), (sword.AwakenLevel, mira.Hero.Goods.Count(Money.Diamonds)));
+        Assert.Contains("isCanBuy:false", Answer(Module_14.write_14_70(2, 12345, 1, [])));
+    }
+
+    [Fact]
+    public void A_seal_raises_what_it_is_made_for_and_never_lowers_it()
+    {
+        World.Console.Run("level 44");
+        var sword = Wear(TwoStars);
+        Give(7021);
+        Give(342101);
+        ulong power = mira.Hero.Attributes.Power;
+        Answers(WrongSeal, Module_14.write_14_7(sword.Id, 12102));
+        Answers(0, Module_14.write_14_7(sword.Id, 12101));
+        Answers(WrongSeal, Module_14.write_14_7(sword.Id, 1));
+        Assert.True(mira.Hero.Attributes.Power > power);
+        Assert.Equal((1u, 0u), (mira.Hero.Goods.Count(7021), mira.Hero.Goods.Count(342101)));
+    }
+}
