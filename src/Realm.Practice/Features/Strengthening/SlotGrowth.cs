@@ -77,6 +77,16 @@ sealed class SlotGrowth : PracticeFeature
         hero.Remeasure();
     }
 
+    /// <summary>Brings the slots of a wanderer to what its level allows.</summary>
+    public void Train(Hero hero)
+    {
+        if (!Recycling.IsOpen(hero, StrengthenFunction)) return;
+        foreach (byte set in Equipment.Sets(hero))
+            for (int place = 1; place <= Places; place++)
+                Of(hero)[set, place].Strength = (ushort)Math.Min(Stage, hero.Level / 5 - (place + set) % 3);
+        hero.Remeasure();
+    }
+
     static bool Exists(Hero hero, byte set, byte place) => set >= 1 && set <= JobChanges.Of(hero) + 1 && place is >= 1 and <= Places;
 
     // ---- strengthening

@@ -21,6 +21,7 @@ sealed partial class Wanderers
             SetLocks.OpenAll(hero);
             equipment.Wear(hero, pieces);
         }
+        Other<SlotGrowth>().Train(hero);
         if (guest.Rank != PowerTitles.TitleOf(hero)) Other<PowerTitles>().Set(hero, guest.Rank);
         Health.Refresh(hero);
     }

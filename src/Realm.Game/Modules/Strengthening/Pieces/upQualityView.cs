@@ -172,7 +172,6 @@ public sealed class upQualityView : PiecePage<upQualityView>
         if (_curPoods?.EquipRow is not { } vo) return;
         oldPgoods = _curPoods.ShallowCopy();
         if (_curSuitId != 0) SynthesisControl.Instance.requestUpColor(_curPoods.id, _curSuitId);
-        else if (ChosenHasDot) ChooseMaterial();
         else ShowSource(vo);
     }
 

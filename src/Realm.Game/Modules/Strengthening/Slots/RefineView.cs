@@ -33,8 +33,7 @@ public sealed class RefineView : SetPage<RefineView>
     SysRefine? m_nextRefine;
     uint m_level;
     bool m_isAuto;
-    /// <summary>A request is on its way, or the wheel is turning.</summary>
-    bool isPlaying;
+    bool isAsking, isTurning;
     /// <summary>The wheel has not been set since the opening: it does not turn to its first place.</summary>
     bool isFrist = true;
 
@@ -42,6 +41,9 @@ public sealed class RefineView : SetPage<RefineView>
     protected override Dictionary<byte, bool> Dots => Growth.RefineHHHd;
 
     static RefineMode Mode => RefineMode.Instance;
+
+    /// <summary>A request is on its way, or the wheel turns to the next slot: clicks do nothing.</summary>
+    bool isPlaying => isAsking || isTurning;
 
     public override void Init()
     {
@@ -61,7 +63,6 @@ public sealed class RefineView : SetPage<RefineView>
     public override void HandleAfterOpenView()
     {
         stopAuto();
-        isPlaying = false;
         createEquiptTog();
     }
 
@@ -123,7 +124,12 @@ public sealed class RefineView : SetPage<RefineView>
     }
 
     [OutlivesWindow]
-    void Turned() => isPlaying = false;
+    void Turned()
+    {
+        isTurning = false;
+        // It may have been set going during the turn.
+        if (m_isAuto) OnRefineButtonClick(true);
+    }
 
     // ---- the next slot
 
@@ -209,16 +215,19 @@ public sealed class RefineView : SetPage<RefineView>
             stopAuto();
             return;
         }
-        (m_isAuto, isPlaying) = (isAuto, true);
+        (m_isAuto, isAsking) = (isAuto, true);
         RefineControl.Instance.Request14_3(curSet, m_curRefineItem.m_dataInfo.pos);
     }
 
     /// <summary>The server has said no, and why.</summary>
     public void Refused()
     {
-        isPlaying = false;
+        isAsking = false;
         if (IsOpened && isInited) stopAuto();
     }
+
+    /// <summary>What was on its way is lost.</summary>
+    public override void OnReConnect() => Refused();
 
     void DataUpdatedWithParam(object sender, int code, object? param)
     {
@@ -226,14 +235,14 @@ public sealed class RefineView : SetPage<RefineView>
         byte set = (byte)(reply.set - 1);
         // The levels may come from the reply alone.
         if (RoleMode.Instance.GetEquipPos(set, (byte)reply.pos) is { } slot) slot.refine = Math.Max(slot.refine, reply.star);
-        isPlaying = false;
+        isAsking = false;
         if (set != curSet || m_refineItems.ElementAtOrDefault((int)reply.pos - 1) is not { } item) return;
         bool rose = m_level < reply.star;
         item.m_dataInfo.refine = Math.Max(item.m_dataInfo.refine, reply.star);
         item.SetData(item.m_dataInfo, curSet);
         if (rose)
         {
-            isPlaying = true;
+            isTurning = true;
             SetRefinePart();
         }
         else UpdateRefineEquipInfo(item);
@@ -243,15 +252,15 @@ public sealed class RefineView : SetPage<RefineView>
 
     void GoOn()
     {
-        if (!m_isAuto || !IsOpened) return;
-        isPlaying = false;
+        if (!m_isAuto || !IsOpened || isAsking) return;
+        isTurning = false;
         OnRefineButtonClick(true);
     }
 
     public override void HandleBeforeCloseView()
     {
         stopAuto();
-        (isFrist, isPlaying, m_curRefineItem) = (true, false, null);
+        (isFrist, isAsking, isTurning, m_curRefineItem) = (true, false, false, null);
         Platform.Timers.Cancel(Turned);
         if (AlchemyAdditionView.Instance.IsOpened) AlchemyAdditionView.Instance.CloseView();
         base.HandleBeforeCloseView();

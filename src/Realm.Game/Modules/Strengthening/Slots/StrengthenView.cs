@@ -66,29 +66,26 @@ public sealed class StrengthenView : SetPage<StrengthenView>
         createEquiptTog();
     }
 
-    protected override void ShowSet() => Select(anew: true);
+    protected override void ShowSet() => AutoSelectItem(null);
 
     void updateItem(object sender, int code)
     {
         if (code != AlchemyMode.CheckHhhd) return;
         UpdateHHHd();
-        Select(anew: false);
+        UpdateEquipInfo(Slots.FirstOrDefault(slot => slot.pos == m_equipInfo.pos));
     }
 
     // ---- the slots
 
-    /// <summary>
-    /// Prefers the first slot that can be strengthened, then the first that lacks only the goods for it. One that still can be is kept.
-    /// </summary>
-    void Select(bool anew)
+    /// <summary>Goes on with this slot while it can be strengthened; else with the first that can, or that lacks only the goods.</summary>
+    void AutoSelectItem(PEquipPos? last)
     {
         List<PEquipPos> slots = [.. Slots];
-        var kept = anew ? null : slots.Find(slot => slot.pos == m_equipInfo.pos);
-        if (kept == null || !Mode.CheckEquiptStengethenShowTip(kept, curSet))
-            kept = slots.Find(slot => Mode.CheckEquiptStengethenShowTip(slot, curSet)) ?? kept
-                ?? slots.Find(slot => Mode.CheckEquiptStengethen(slot, curSet)) ?? slots.FirstOrDefault();
-        UpdateEquipInfo(kept);
-        m_equipGrid.Get<UIList>()!.ScrollTo(m_equipInfo.pos switch { <= 4 => 0, <= 8 => 4, _ => 9 });
+        var next = last != null && Mode.CheckEquiptStengethenShowTip(last, curSet) ? last
+            : slots.Find(slot => Mode.CheckEquiptStengethenShowTip(slot, curSet))
+                ?? slots.Find(slot => Mode.CheckEquiptStengethen(slot, curSet)) ?? last ?? slots.FirstOrDefault();
+        UpdateEquipInfo(next);
+        if (next != last) m_equipGrid.Get<UIList>()!.ScrollTo(m_equipInfo.pos switch { <= 4 => 0, <= 8 => 4, _ => 9 });
     }
 
     void UpdateItemInfo() => m_equipGrid.Fill<AlchemyEquipItem, AlchemyEquipItem.Slot>(
@@ -183,7 +180,7 @@ public sealed class StrengthenView : SetPage<StrengthenView>
         if (set != curSet) return;
         m_effect.Play(succeeded ? Success : Failure, EffectSeconds);
         if (succeeded) SoundMgr.Instance.PlayUIAudio(SuccessSound, 0, true);
-        Select(anew: false);
+        AutoSelectItem(Slots.FirstOrDefault(slot => slot.pos == m_equipInfo.pos));
     }
 
     public override void HandleBeforeCloseView()
