@@ -1,0 +1,98 @@
+using Realm.Game.Modules.Pets;
+using Realm.Game.Modules.Pets.Growth;
+
+namespace Realm.Game.Tests.Modules.Pets;
+
+/// <summary>What no journey reaches of the pages on which pets grow.</summary>
+public sealed class PetGrowthTests : CaseTest
+{
+    const ulong Fox = 2000000001;
+
+    static void Pass(float seconds)
+    {
+        for (int frame = 0; frame < seconds * 30; frame++) Platform.Frame();
+    }
+
+    static UIHand Frame => new(PetView.Instance.gameObject!);
+
+    int Count(ByteStream request) => Sent.Count(sent => sent == Hex(request));
+
+    [Fact]
+    public void A_held_button_goes_on_with_each_level_and_stops_at_a_refusal_and_at_the_end_of_the_page()
+    {
+        var window = Show(nameof(PetAdvanceView));
+        int Asked() => Count(Module_21.write_21_3(Fox));
+        void Gain(uint level) => Hear(Reply_21.write_21_3(0, Fox, level, 2200));
+
+        var page = PetAdvanceView.Instance;
+        var button = window.Node("right/advance/upLvl/btn_learn").Get<Button>()!;
+        button.onPress!(button.Owner, true);
+        Assert.Equal(1, Asked());
+        Gain(25);
+        Pass(0.5f);
+        Assert.Equal(1, Asked());
+        Pass(0.4f);
+        Assert.Equal(2, Asked());
+        Gain(26);
+        Pass(0.1f);
+        Assert.Equal(3, Asked());
+        Hear(Reply_21.write_21_3(42106, Fox, 26, 0));
+        Pass(1);
+        Assert.Equal(3, Asked());
+
+        button.onPress(button.Owner, false);
+        button.onPress(button.Owner, true);
+        Gain(27);
+        page.CloseView();
+        Pass(1);
+        Assert.Equal(4, Asked());
+    }
+
+    [Fact]
+    public void The_preview_of_a_meal_reaches_the_last_level()
+    {
+        var window = Show(nameof(PetDevourView));
+        PetMode.Instance.Find(Fox)!.pPet!.devourLevel = 4;
+        (PetMode.Instance.Find(Fox)!.pPet!.devourExp, PetMode.Instance.Find(Fox)!.pPet!.star) = (1150, 5);
+        PetMode.Instance.DataUpdate(PetMode.UPDATE_INFO);
+        Pass(0.1f);
+        Assert.Equal("Devour level 5 after this meal", window.Text("slider/desc"));
+    }
+
+    [Fact]
+    public void A_feed_that_has_begun_is_sent_once_when_the_page_is_left()
+    {
+        var window = Show(nameof(PetCardView), "chosen");
+        window.Tap("btn_up");
+        Pass(0.5f);
+        Assert.DoesNotContain(Sent, sent => sent.StartsWith("1519"));
+        Frame.Tap("toggles/ckb_sprite");
+        Pass(3);
+        Assert.Single(Sent, sent => sent.StartsWith("1519"));
+    }
+
+    [Fact]
+    public void A_refused_feed_changes_nothing()
+    {
+        var window = Show(nameof(PetCardView), "chosen");
+        window.Tap("btn_up");
+        Pass(2);
+        Hear(Reply_21.write_21_25(42103, 202, 180, []));
+        Pass(3);
+        Assert.Equal("180/300", window.Text("slider/value"));
+        Assert.False(PetCardView.Instance.IsShowEffect);
+        Assert.True(window["scrollview/grid"].Row("Silver Paw Card").Says("You hold 1"));
+    }
+
+    [Fact]
+    public void Pages_bear_pets_without_rows_and_replies_about_strangers()
+    {
+        Show(Write(nameof(PetAdvanceView), "include pet_growth\nset PetMode.AllPets[0].pPet.petId 777\nset PetMode.AllPets[0].PetId 777\n"
+            + "open PetView.OpenView Advance 0 false\n"));
+        foreach (string tab in (string[])["tog_combine", "tog_devour", "tog_awaken", "tog_advance"]) Frame.Tap("togs/" + tab);
+        Hear(Reply_21.write_21_27(0, [4], 5, 1, 1, 1, []));
+        Hear(Reply_21.write_21_22(0, 5, 1, 1, []));
+        Hear(Reply_21.write_21_4(0, [4], 5, 2, 1, []));
+        Assert.True(PetView.Instance.IsOpened);
+    }
+}
