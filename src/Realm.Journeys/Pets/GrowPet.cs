@@ -39,11 +39,9 @@ public sealed class GrowPet : PetGrowthJourney
         Picture("they are chosen by themselves");
         window.Tap("devour/btn_up");
         SeeResult("1");
-        Require(First.devourLevel == 1 && Me.fightPoint > power);
-        int left = PetMode.Instance.AllPets.Count;
-        Require(left is > 1 and < 14);
+        Require(First.devourLevel == 1 && Me.fightPoint > power && PetMode.Instance.AllPets.Count == 1);
 
-        for (int i = left; i < 12; i++) Order($"pet {Cat}");
+        for (int i = 0; i < 11; i++) Order($"pet {Cat}");
         Until(() => PetMode.Instance.AllPets.Count == 12);
         window.Button("Cards").Tap();
         window["card/scrollview/grid"].Row("Copper Paw Card").Tap();
