@@ -87,9 +87,12 @@ sealed class Deal
                 .Where(item => CountOf(item) > 0),
         ];
         var alike = there.Where(item =>
-            (item.GoodsId, item.Bound, item.Expire, item.CanAuction) == (gain.Id, gain.Bound, gain.Expire, gain.CanAuction));
-        var fresh = Enumerable.Range(1, own[store].Cells).Except(there.Select(item => (int)item.Cell)).Select(cell =>
-            new Item { GoodsId = gain.Id, Cell = (byte)cell, Bound = gain.Bound, Expire = gain.Expire, CanAuction = gain.CanAuction });
+            (item.GoodsId, item.Bound, item.Expire, item.CanAuction, item.Traded)
+                == (gain.Id, gain.Bound, gain.Expire, gain.CanAuction, gain.Traded));
+        var fresh = Enumerable.Range(1, own[store].Cells).Except(there.Select(item => (int)item.Cell)).Select(cell => new Item
+        {
+            GoodsId = gain.Id, Cell = (byte)cell, Bound = gain.Bound, Expire = gain.Expire, CanAuction = gain.CanAuction, Traded = gain.Traded,
+        });
         ulong left = gain.Count;
         foreach (var item in alike.Concat(fresh).Where(item => CountOf(item) < most).TakeWhile(_ => left > 0))
         {

@@ -13,6 +13,9 @@ public sealed record Goods(uint Id, ulong Count = 1)
     public uint Expire { get; init; }
     public bool CanAuction { get; init; }
 
+    /// <summary>When it was bought at auction: it cannot be sold on at once.</summary>
+    public uint Traded { get; init; }
+
     /// <summary>As a cost: the one stack to take it from. Otherwise it comes from all stacks of its kind, bound ones first.</summary>
     public Item? Stack { get; init; }
 
@@ -66,7 +69,7 @@ public sealed partial class Item
     public bool CanAuction { get; set; }
 
     /// <summary>Some of this very stack, as a cost.</summary>
-    public Goods Some(ulong count) => new(GoodsId, count) { Bound = Bound, Expire = Expire, CanAuction = CanAuction, Stack = this };
+    public Goods Some(ulong count) => new(GoodsId, count) { Bound = Bound, Expire = Expire, CanAuction = CanAuction, Traded = Traded, Stack = this };
 }
 
 /// <summary>The bag, a page of the warehouse, or whatever else holds items in cells.</summary>

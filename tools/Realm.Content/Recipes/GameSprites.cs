@@ -78,6 +78,8 @@ sealed class GameSprites(SKTypeface face)
                 canvas.Disc(8, 8, 6, Line(1.4f, Rgb(0x141A33)));
             });
 
+        Lots(sheet);
+
         // A guild's flag: the cloth and its emblem, both white, get their colours from the guild.
         string[] cloths =
         [
@@ -111,6 +113,23 @@ sealed class GameSprites(SKTypeface face)
         canvas.Disc(66, 78, 46, Fill(color.Lighter(0.45f).WithAlpha(150)).Soft(16));
         canvas.Box(new(5, 5, 127, 170), 12, Line(4, Gold(3, 172)));
         canvas.Box(new(11, 11, 121, 164), 8, Line(1.2f, color.Lighter(0.55f).WithAlpha(170)));
+    }
+
+    /// <summary>On the rows of lots: a ribbon for those that the player bids for, a corner for those that it could use.</summary>
+    static void Lots(Sheet sheet)
+    {
+        sheet.Add("cyjj", 36, 112, 0, canvas =>
+        {
+            canvas.Box(new(0, 0, 36, 112), 9, Fill(Down(0, 112, Rgb(0xFFB35C), Rgb(0xD9702B))));
+            canvas.DrawRect(33, 8, 1.5f, 96, Fill(SKColors.White.WithAlpha(90)));
+            canvas.Path(Shapes.Get("Gavel", 18, 56, 26), Fill(SKColors.White));
+        });
+        sheet.Add("mall_47", 80, 80, 0, canvas =>
+        {
+            using var corner = Shape("M10 0H66L0 66V10Q0 0 10 0Z");
+            canvas.Path(corner, Fill(Down(0, 66, Rgb(0x8BE08F), Rgb(0x3E9E4E))));
+            canvas.Path(Shapes.Get("ThumbUp", 21, 21, 25), Fill(SKColors.White));
+        });
     }
 
     void Medal(SKCanvas canvas, SKColor metal, string digit)

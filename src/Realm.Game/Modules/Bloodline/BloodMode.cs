@@ -6,6 +6,7 @@ public class BloodMode : BaseMode<BloodMode>
     public uint bloodClipNum;
     public void UpdateTalentTips(bool changed) { }
     public bool CanUpdateTalentSkill(int type) => false;
+    public bool CanUpdateTalentSkillByCostGoodsId(uint goodsId) => false;
     public void UpdateGoodsChanged() { }
     public bool IsBetter(PGoods goods, bool checkLevel) => false;
     public const int AnyTalent = -1;

@@ -10,6 +10,7 @@ public class FightElfMode : BaseMode<FightElfMode>
     public bool needCheckStone;
     public void UpdateFightElfStone(byte set, uint id) { }
     public bool CheckElfHhhd(PGoods goods) => false;
+    public bool CheckElfAuctionHhhd(uint goodsId) => false;
     public List<int> CanCombinePos { get; } = [];
     public bool CanStone => false;
     public bool CanStrengthen => false;

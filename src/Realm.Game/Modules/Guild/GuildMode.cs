@@ -28,6 +28,8 @@ public class GuildMode : BaseMode<GuildMode>
     public void RequestSkillInfo() => Send(Module_31.write_31_36());
 
     public void NewApply(bool waiting) { }
+    /// <summary>The dots that the server asks for; an empty list only has them looked at again.</summary>
+    public void RedPoints(List<ushort> list) { }
 
     public const int UPDATE_VERIFY_LIST = 5;
     /// <summary>Who asks to join; nothing before the server has told.</summary>

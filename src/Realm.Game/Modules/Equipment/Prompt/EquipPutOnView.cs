@@ -149,7 +149,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
                 Platform.Timers.Cancel(vpTimeId);
                 vpTimeId = Platform.Timers.After(RefreshDelay, () => ShowBetterEquip(false), gameObject!.Scope);
                 break;
-            case (AuctionMode { curAuctionItem: { } sold } auction, AuctionMode.UPDATE_AUCTION_ITEM):
+            case (AuctionMode { curAuctionItem: { } sold } auction, AuctionMode.UPDATE_SELL_BAG):
                 auction.curAuctionItem = null;
                 reMoveTipsEquipListItem(sold);
                 break;

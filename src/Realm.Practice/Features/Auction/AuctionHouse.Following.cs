@@ -1,0 +1,43 @@
+namespace Realm.Practice.Features;
+
+// What heroes look for: they hear as soon as it is put up.
+public sealed partial class AuctionHouse
+{
+    const uint Equipment = 1, WingGear = 2;
+
+    sealed class Following
+    {
+        public List<PAuctionHouseFocus> Wishes { get; set; } = [];
+    }
+
+    void RegisterFollowing()
+    {
+        When<Entered>(entered => entered.Hero.Send(Reply_71.write_71_38(entered.Hero.State<Following>().Wishes)));
+        On<Request_71_39>((hero, wish) =>
+        {
+            var known = hero.State<Following>().Wishes;
+            foreach (var entry in wish.focus)
+            {
+                known.RemoveAll(old => (old.type, old.filter, old.job) == (entry.type, entry.filter, entry.job));
+                entry.goodsList.RemoveAll(id => Rules.Row<SysAuctionVo>(id)?.type != entry.type);
+                if (entry.subtypeList.Count + entry.goodsList.Count > 0) known.Add(entry);
+            }
+            hero.Send(Reply_71.write_71_39(wish.focus));
+        });
+    }
+
+    void TellFollowers(Lot lot)
+    {
+        foreach (var hero in World.Heroes.Playing)
+            if (hero.Id != lot.Seller && Follows(hero, Rules.Row<SysAuctionVo>(lot.GoodsId)!))
+                hero.Send(Reply_71.write_71_40(lot.GoodsId, lot.Id, Market));
+    }
+
+    /// <summary>Slots are followed by job and set, or by grade; all else by its goods.</summary>
+    static bool Follows(Hero hero, SysAuctionVo row) => hero.State<Following>().Wishes.Exists(wish => wish.type == row.type && row.type switch
+    {
+        Equipment => wish.subtypeList.Contains((byte)row.subtype) && wish.job == row.jobs && wish.filter == row.filter,
+        WingGear => wish.subtypeList.Contains((byte)row.subtype) && (wish.filter == 0 || wish.filter == row.filter),
+        _ => wish.goodsList.Contains(row.id),
+    });
+}
