@@ -68,7 +68,7 @@ public sealed class AuctionItem
         (m_curAuctionPrice.text, lab_auctionPrice.text) = (price.ToString(), auction.price.ToString());
         if (m_state is Bidding or NotStarted) ShowOpen(auction, hasBidder);
         else ShowSold(auction);
-        if (m_state is Bidding or NotStarted) RefreshTime();
+        if (m_state is Bidding or NotStarted) RefreshTime(mayAsk: false);
     }
 
     void ShowOpen(PGuildAuction lot, bool hasBidder)
@@ -116,11 +116,11 @@ public sealed class AuctionItem
         else if (m_state is Bidding or NotStarted && Platform.Clocks.Game - startTime > 1)
         {
             startTime = Platform.Clocks.Game;
-            RefreshTime();
+            RefreshTime(mayAsk: true);
         }
     }
 
-    void RefreshTime()
+    void RefreshTime(bool mayAsk)
     {
         long left = LotTime.Left(auction!.endTime);
         if (left >= 0)
@@ -129,9 +129,9 @@ public sealed class AuctionItem
                 : Word("GuildAuctionView_Biddend_StartCD", LotTime.Clock(left));
             return;
         }
-        // The first row that runs out asks for all.
-        if (GuildAuctionModel.Instance.IsReset) return;
         lab_biddingCD.text = "";
+        // The first row that runs out asks for all. A list that comes with such a row must not be answered by asking for the next.
+        if (!mayAsk || GuildAuctionModel.Instance.IsReset) return;
         GuildAuctionModel.Instance.IsReset = true;
         GuildAuctionControl.Instance.GetAuctionItemsInfo((byte)(10 + curJob));
     }

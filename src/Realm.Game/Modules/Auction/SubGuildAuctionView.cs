@@ -152,7 +152,12 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
         }
         for (int i = 0; i < list.Count; i++)
         {
-            if (i == items.Count) items.Add(new(m_auctionItem.Clone(m_grid.Owner)));
+            if (i == items.Count)
+            {
+                var row = m_auctionItem.Clone(m_grid.Owner);
+                row.Name = $"{i + 1}";
+                items.Add(new(row));
+            }
             items[i].m_thisObj.Active = true;
             items[i].SetData(list[i], i, curJob);
             items[i].CheckState(list[i].state);

@@ -1,5 +1,8 @@
 namespace Realm.Practice.Features;
 
+/// <summary>A lot has changed hands. No hero stands for a stranger; the seller gets the price without the tax.</summary>
+public sealed record LotSold(Hero? Buyer, Hero? Seller, uint GoodsId, uint Count, uint Price, uint Income) : WorldEvent;
+
 /// <summary>
 /// The auction house. Money and goods never hang in the air: a bid is paid at once and comes back at once, and what a lot leaves goes
 /// into the same step's letters. Strangers sell, bid and buy beside the heroes.
@@ -229,7 +232,7 @@ public sealed partial class AuctionHouse : PracticeFeature
     {
         if (lot.Bidder != 0) Sold(World.Heroes.Find(lot.Bidder), lot, lot.Price, boughtOut: false, time);
         else if (Close(lot) && World.Heroes.Find(lot.Seller) is { } seller)
-            Other<Mail>().Send(seller, "Nobody wanted it",
+            Other<Mail>().Send(seller, "Unsold",
                 $"Dear {Mail.Name(seller)},|nobody has bid for {Lotted(lot)}. Here it is again; perhaps another day.|The Auction House",
                 new Goods(lot.GoodsId, lot.Count) { Bound = false, CanAuction = true, Expire = lot.Expire });
     }
@@ -248,11 +251,13 @@ public sealed partial class AuctionHouse : PracticeFeature
                 ? new Goods(lot.GoodsId, lot.Count) { Bound = false, CanAuction = true, Traded = time, Expire = lot.Expire }
                 : new Goods(lot.GoodsId, lot.Count) { Expire = lot.Expire };
             string text = $"Dear {Mail.Name(buyer)},|{Lotted(lot)} is yours, for {price} {MoneyName(lot)}.|The Auction House";
-            if (boughtOut) Other<Mail>().GiveOrSend(buyer, "Your purchase", text, goods);
-            else Other<Mail>().Send(buyer, "You have won!", text, goods);
+            if (boughtOut) Other<Mail>().GiveOrSend(buyer, "Bought", text, goods);
+            else Other<Mail>().Send(buyer, "You won!", text, goods);
         }
-        if (World.Heroes.Find(lot.Seller) is not { IsWanderer: false } seller) return;
-        uint income = IncomeOf(seller, lot, price);
+        var seller = World.Heroes.Find(lot.Seller) is { IsWanderer: false } hero ? hero : null;
+        uint income = seller == null ? 0 : IncomeOf(seller, lot, price);
+        World.Tell(new LotSold(buyer is { IsWanderer: false } ? buyer : null, seller, lot.GoodsId, lot.Count, price, income));
+        if (seller == null) return;
         Note(seller.State<Trades>().Sales, trade);
         Other<Mail>().Send(seller, "Sold!",
             $"Dear {Mail.Name(seller)},|{Lotted(lot)} has brought {price} {MoneyName(lot)}. The tax is {price - income}; the rest is yours.|The Auction House",

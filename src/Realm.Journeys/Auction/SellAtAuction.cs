@@ -1,0 +1,56 @@
+namespace Realm.Journeys.Auction;
+
+/// <summary>A part of a stack goes on sale and is there after a new sign-in; one lot is sold, another comes back.</summary>
+public sealed class SellAtAuction : AuctionJourney
+{
+    protected override void Play()
+    {
+        Begin(level: 30);
+        Order($"tradable {Ember} 24");
+        var house = OpenHouse(1);
+        See("Your stall is empty", house);
+        PutUp(house, 10);
+        Expect(() => Count(Ember), 14L);
+        PutUp(house, 4);
+        Expect(() => house.Text($"{Stall}/count"), "On sale: 2");
+        Picture("two lots in the stall");
+
+        SignInAnew();
+        house = OpenHouse(1);
+        Expect(() => house.Text($"{Stall}/count"), "On sale: 2");
+        Expect(() => Count(Ember), 10L);
+        Order("interest");
+        Close<AuctionView>();
+        house = OpenHouse(1);
+        See("Highest bid", house[Stall]);
+        Picture("somebody bids");
+        Close<AuctionView>();
+
+        uint diamonds = Me.diamond;
+        Order("endlots");
+        TakeLetter("Sold!");
+        Until(() => Me.diamond > diamonds);
+        Require(Count(Ember) == 10);
+
+        house = OpenHouse(1);
+        See("Your stall is empty", house);
+        PutUp(house, 3);
+        Close<AuctionView>();
+        Order("endlots");
+        TakeLetter("Unsold");
+        Expect(() => Count(Ember), 10L);
+    }
+
+    void PutUp(UIHand house, int count)
+    {
+        house[Stall].Goods(Ember).Tap();
+        var sale = Opened<AuctionSellTipsView>();
+        Wait(0.4);
+        sale.Type("num", $"{count}");
+        Picture($"{count} are to be sold");
+        sale.Button("To the market").Tap();
+        Toast("Your goods are on sale");
+        Closed<AuctionSellTipsView>();
+        See($"{count}", house[Stall]);
+    }
+}

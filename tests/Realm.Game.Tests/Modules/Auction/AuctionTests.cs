@@ -1,0 +1,172 @@
+namespace Realm.Game.Tests.Modules.Auction;
+
+public sealed class AuctionTests : CaseTest
+{
+    const uint Ember = 110001, Casket = 191050, Now = 1740830400;
+    const string Rows = "auctionView/list/MyBiddingView/items";
+
+    static AuctionMode Mode => AuctionMode.Instance;
+
+    static PAuctionHouse Lot(ulong id, uint price = 40, ulong bidder = 0, uint goods = Ember, uint count = 10) => new()
+    {
+        id = id, goodsId = goods, count = count, price = price, status = 1, expireTime = Now + 5000, curBidderId = bidder, canFixedPrice = 1,
+    };
+
+    static List<PAuctionHouse> Lots(int first, int count) => [.. Enumerable.Range(first, count).Select(id => Lot((ulong)id))];
+
+    static ulong[] Shown => [.. SubAuctionView.Instance.dicList.Where(row => row.Owner.Active).OrderBy(row => row.index).Select(row => row.Data!.id)];
+
+    UIHand Market(int pages, int lots)
+    {
+        var house = Show(Write("AuctionView", "include hero\nopen AuctionView\nreply 71/1 AuctionHouseInfo"));
+        Hear(Reply_71.write_71_1(1, (ushort)pages, Lots(1, lots)));
+        Sent.Clear();
+        return house;
+    }
+
+    [Fact]
+    public void The_list_grows_by_four_and_asks_for_the_next_page_once()
+    {
+        var house = Market(pages: 2, lots: 4);
+        Assert.Equal([1, 2, 3, 4], Shown);
+        house.Scroll("auctionView/list/MyBiddingView", -1);
+        Assert.Equal([Hex(Module_71.write_71_1(0, 0, 1, 0, 2))], Sent);
+
+        // One lot has moved up since, and comes twice.
+        Hear(Reply_71.write_71_1(2, 2, Lots(4, 3)));
+        Assert.Equal([1, 2, 3, 4, 5, 6], Mode.listAuction.Select(lot => lot.pAuctionHouse.id));
+        Assert.Equal(6, house.Node(Rows).Get<UIList>()!.Count);
+    }
+
+    [Fact]
+    public void A_lot_that_is_bought_leaves_its_place_to_the_first_that_is_not_shown()
+    {
+        var house = Market(pages: 1, lots: 6);
+        house.Tap($"{Rows}/10001/item/btn_buy");
+        Stage.Settle();
+        Assert.Equal("120", AuctionBuyView.Instance.FindInChild<UILabel>("lab_price")!.plainText);
+        AuctionBuyView.Instance.OnReturn();
+        AuctionBuyView.Instance.OnReturn();
+        Assert.Equal([Hex(Module_71.write_71_5(2, 1))], Sent);
+
+        Hear(Reply_71.write_71_5(0, 2, 1, 120));
+        Assert.Contains("You have bought Forge Ember.", Texts());
+        Assert.Equal([1, 3, 4], Shown);
+        Hear(Reply_71.write_71_1(1, 1, [Lot(1), Lot(3), Lot(4), Lot(5), Lot(6), Lot(7)]));
+        Assert.Equal([1, 3, 4, 5], Shown);
+        Assert.False(Mode.IsUpdate || WaitingView.Instance.IsOpened);
+
+        // What the page was waiting for is not merged into another choice.
+        Mode.IsUpdate = Mode.isRefresh = true;
+        house.Tap("auctionView/toggles/jobToggles/tab/0");
+        Hear(Reply_71.write_71_1(1, 1, [Lot(9)]));
+        Assert.Equal([9], Shown);
+    }
+
+    [Theory]
+    [InlineData(0, "40")]                   // the first bid pays what is asked
+    [InlineData(77, "41")]
+    public void A_bid_asks_for_the_lot_as_it_stands_and_marks_it(ulong bidder, string pays)
+    {
+        var house = Market(pages: 1, lots: 3);
+        house.Tap($"{Rows}/10002/item/btn_bidding");
+        Assert.Equal([Hex(Module_71.write_71_37(3))], Sent);
+        Hear(Reply_71.write_71_37(0, [Lot(2)]));
+        Assert.False(AuctionBuyView.Instance.IsOpened);
+        Hear(Reply_71.write_71_37(0, [Lot(3, bidder: bidder)]));
+        Assert.Equal(pays, AuctionBuyView.Instance.FindInChild<UILabel>("lab_price")!.plainText);
+        AuctionBuyView.Instance.OnReturn();
+        Hear(Reply_71.write_71_5(0, 3, 0, uint.Parse(pays)));
+        Assert.Equal((pays, "You lead"), (house.Text($"{Rows}/10002/item/CurBiddingPrice"), house.Text($"{Rows}/10002/item/CurBiddingDesc")));
+    }
+
+    [Fact]
+    public void A_refusal_asks_again_and_a_later_answer_opens_nothing()
+    {
+        var house = Market(pages: 1, lots: 3);
+        house.Tap($"{Rows}/10000/item/btn_bidding");
+        Hear(Reply_71.write_71_37(47101, []));
+        Assert.Contains("Somebody was faster: this lot is gone.", Texts());
+        Assert.Equal(Hex(Module_71.write_71_1(0, 0, 1, 0, 1)), Sent[^1]);
+        Hear(Reply_71.write_71_37(0, [Lot(1)]));
+        Assert.False(AuctionBuyView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void Whole_prices_go_beyond_32_bits()
+    {
+        var house = Market(pages: 1, lots: 1);
+        Hear(Reply_71.write_71_1(1, 1, [Lot(1, goods: 102100601, count: 4_000_000)]));
+        Assert.Equal("6000000000", house.Text($"{Rows}/10000/item/Price"));
+    }
+
+    // ---- following
+
+    static List<PAuctionHouseFocus> Focus => SubFocusOnView.Instance.CurFocus;
+
+    [Fact]
+    public void Ticks_edit_a_copy_and_a_group_is_followed_for_as_long_as_any_of_its_goods()
+    {
+        var page = Show("SubFocusOnView", "groups");
+        page.Tap("4/ScrollView/tab_/0/Grid/1/frame");
+        Assert.Equal([3], Focus[0].subtypeList);
+        Assert.Equal([8103, 8101], Focus[0].goodsList);
+        page.Tap("4/ScrollView/tab_/0/Grid/1/frame");
+        page.Tap("4/ScrollView/tab_/0/Grid/3/frame");
+        Assert.Empty(Focus[0].subtypeList);
+        Assert.Equal([8103u], Mode.FocusList.Find(saved => saved.type == 5)!.goodsList);
+
+        page.Tap("itemKindView/4");
+        Assert.Empty(Focus);
+        page.Tap("3/ScrollView/Grid/1/frame");
+        Assert.Equal([1, 2, 3, 4], Focus[0].subtypeList);
+        Sent.Clear();
+        page.Tap("btn_ok");
+        Assert.Equal([Hex(Module_71.write_71_39(Focus))], Sent);
+    }
+
+    [Fact]
+    public void Blocks_of_groups_stand_below_each_other()
+    {
+        var page = Show("SubFocusOnView", "groups");
+        Assert.Equal([0, -344, -541], page.Node("4/ScrollView/tab_").Children.Select(block => (int)block.LocalPosition.Y));
+    }
+
+    // ---- the guild
+
+    [Fact]
+    public void The_casket_goes_first_and_lots_that_run_out_together_ask_once()
+    {
+        var page = Show("SubGuildAuctionView");
+        Assert.Equal("Heirloom Casket", page.Text("bg_right/list/auction/Grid/1/itemName"));
+        PGuildAuction Over(ulong id) => new() { auctionId = id, id = Ember, goodsId = Ember, num = 1, price = 4, state = 1, endTime = Now };
+        Sent.Clear();
+        Hear(Reply_162.write_162_1(10, [Over(1), Over(2), Over(3)], 0, 0, 0));
+        for (int frame = 0; frame < 90; frame++) Platform.Frame();
+        Assert.Equal([Hex(Module_162.write_162_1(10))], Sent);
+    }
+
+    [Theory]
+    [InlineData(102100201u, true)]
+    [InlineData(102200201u, false)]         // for another job
+    [InlineData(102100401u, false)]         // for a later stage of the job
+    [InlineData(3011u, false)]
+    [InlineData(1u, false)]
+    public void Lots_that_would_make_the_player_stronger_are_marked(uint goods, bool better)
+    {
+        Show("SubAuctionView");
+        MeVo.instance.Level = 70;
+        Assert.Equal(better, AuctionMode.CheackItemShowIsUp(goods));
+    }
+
+    [Fact]
+    public void The_main_screen_points_at_the_finest_weapon()
+    {
+        Show(Write("MainView", "include hero\nopen MainView"));
+        Hear(Reply_71.write_71_40(102100601, 5, 0));
+        Assert.InRange(Mode.AuctionHouseFocusTipsTime, 10, 15);
+        Assert.False(AuctionFocusTipsView.Instance.IsOpened);
+        Hear(Reply_71.write_71_40(Casket, 6, 0));
+        Assert.True(AuctionFocusTipsView.Instance.IsOpened);
+    }
+}

@@ -1,0 +1,190 @@
+using System.Text.RegularExpressions;
+using Realm.Practice;
+using Realm.Practice.Features;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class AuctionRuleTests : PracticeTest
+{
+    const uint Ember = 110001, Sword = 102100201;
+    const ushort Level = 30;
+
+    readonly Player[] players;
+
+    public AuctionRuleTests() => players = [.. new[] { "Mira", "Bert", "Olga" }.Select(Come)];
+
+    Player Come(string name)
+    {
+        var player = Enter(name);
+        player.Hero.Character.Level = Level;
+        return player;
+    }
+
+    Player Mira => players[0];
+    Player Bert => players[1];
+
+    static uint Stack(Player player, uint goodsId) => player.Hero.Goods.Bag.Items.First(item => item.GoodsId == goodsId && item.CanAuction).Id;
+    static void Own(Player player, uint goodsId, uint count = 1) =>
+        player.Hero.Goods.Give(new Goods(goodsId, count) { Bound = false, CanAuction = true });
+
+    static int Code(List<string> replies) => int.Parse(Regex.Match(replies.Last(line => line.Contains("reply 71/")), @"code:(\d+)").Groups[1].Value is { Length: > 0 } code ? code : "0");
+
+    static ulong[] Lots(List<string> replies) => [.. Regex.Matches(string.Join('\n', replies), @"\{id:(\d+) goodsId").Select(match => ulong.Parse(match.Groups[1].Value))];
+
+    ulong Sell(Player seller, uint goodsId, uint count)
+    {
+        Assert.Equal(0, Code(seller.Ask(Module_71.write_71_4(Stack(seller, goodsId), count, 0))));
+        return Lots(seller.Ask(Module_71.write_71_2())).Max();
+    }
+
+    [Fact]
+    public void Refusals_take_nothing()
+    {
+        Own(Mira, Ember, 20);
+        Mira.Hero.Goods.Give(new Goods(Ember, 5));
+        uint bound = Mira.Hero.Goods.Bag.Items.First(item => item.Bound && item.GoodsId == Ember).Id;
+        Assert.Equal(AuctionHouse.Refused.NotForAuction, Code(Mira.Ask(Module_71.write_71_4(bound, 1, 0))));
+        Assert.Equal(AuctionHouse.Refused.NoGuild, Code(Mira.Ask(Module_71.write_71_4(Stack(Mira, Ember), 1, 1))));
+        Assert.NotEqual(0, Code(Mira.Ask(Module_71.write_71_4(Stack(Mira, Ember), 21, 0))));
+        ulong lot = Sell(Mira, Ember, 20);
+        Assert.Equal(AuctionHouse.Refused.OwnLot, Code(Mira.Ask(Module_71.write_71_5(lot, 1))));
+        Assert.Equal(Inventory.Refused.NoDiamonds, Code(Bert.Ask(Module_71.write_71_5(lot, 1))));
+        Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_5(lot, 0))));
+        Assert.Equal(AuctionHouse.Refused.Leads, Code(Bert.Ask(Module_71.write_71_5(lot, 0))));
+        Assert.Equal(AuctionHouse.Refused.Gone, Code(Bert.Ask(Module_71.write_71_5(lot + 1000, 1))));
+        Assert.Equal((5u, 20u), (Mira.Hero.Goods.Count(Ember), Bert.Hero.Goods.Count(Money.Diamonds)));
+    }
+
+    [Fact]
+    public void What_was_bought_may_be_sold_on_after_fifteen_days()
+    {
+        Own(Mira, Sword);
+        ulong lot = Sell(Mira, Sword, 1);
+        Bert.Hero.Goods.Give(new Goods(Money.Diamonds, 500));
+        Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_5(lot, 1))));
+        Assert.Equal(AuctionHouse.Refused.BoughtLately, Code(Bert.Ask(Module_71.write_71_4(Stack(Bert, Sword), 1, 0))));
+        for (int day = 0; day < 16; day++) World.Console.TryRun("day", out _);
+        Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_4(Stack(Bert, Sword), 1, 0))));
+    }
+
+    [Fact]
+    public void The_market_is_sorted_by_kind_and_comes_in_pages_of_whole_steps()
+    {
+        var pages = Enumerable.Range(1, 3).Select(page => Lots(Mira.Ask(Module_71.write_71_1(0, 0, 1, 0, (ushort)page)))).ToArray();
+        Assert.All(pages, page => Assert.Equal(12, page.Length));
+        Assert.Distinct(pages.SelectMany(page => page));
+        // The treasures for job 1, as the one byte that is left of 1001.
+        Assert.Matches(@"subtype:1 name:""Caskets"" count:\d+", Mira.Ask(Module_71.write_71_36(unchecked((byte)1001)))[0]);
+        string gems = Mira.Ask(Module_71.write_71_1(4, 1, 0, 0, 1))[0];
+        Assert.All(Regex.Matches(gems, @"goodsId:(\d+)"), match => Assert.InRange(int.Parse(match.Groups[1].Value), 3011, 3013));
+    }
+
+    /// <summary>
+    /// What all heroes have in purse, bag, letters and bids changes by nothing but what they have bought from strangers and sold to them.
+    /// </summary>
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void Money_and_goods_add_up_after_any_run_of_sales_bids_cuts_and_restarts(int seed)
+    {
+        var chance = new Random(seed);
+        foreach (var player in players)
+        {
+            Own(player, Ember, 200);
+            player.Hero.Goods.Give(new Goods(Money.Diamonds, 3000));
+        }
+        long diamonds = Balance(Money.Diamonds), embers = Balance(Ember);
+        for (int step = 0; step < 250; step++)
+        {
+            int who = chance.Next(players.Length);
+            var player = players[who];
+            switch (chance.Next(12))
+            {
+                case 0 or 1 when player.Hero.Goods.Bag.Items.Exists(item => item is { GoodsId: Ember, CanAuction: true }):
+                    player.Ask(Module_71.write_71_4(Stack(player, Ember), (uint)chance.Next(0, 30), 0));
+                    break;
+                case 2 or 3 or 4 or 5:
+                    ulong[] lots = Lots(player.Ask(Module_71.write_71_1(3, 1, 0, 0, (ushort)chance.Next(1, 3))));
+                    if (lots.Length == 0) break;
+                    ulong lot = lots[chance.Next(lots.Length)];
+                    player.Ask(Module_71.write_71_5(lot, (byte)chance.Next(2)));
+                    if (chance.Next(4) == 0) player.Ask(Module_71.write_71_5(lot, (byte)chance.Next(2)));
+                    break;
+                case 6: World.Advance(chance.Next(3000)); break;
+                case 7: World.Console.TryRun(chance.Next(3) switch { 0 => "outbid", 1 => "endlots", _ => "interest" }, out _); break;
+                case 8:
+                    player.Client.Wire.Close();
+                    players[who] = Come(player.Hero.Name);
+                    break;
+                case 9 when chance.Next(3) == 0:
+                    Restart();
+                    for (int i = 0; i < players.Length; i++) players[i] = Come(players[i].Hero.Name);
+                    break;
+                case 10: player.Hero.Goods.Give(new Goods(2008, 99 * (ulong)player.Hero.Goods.Bag.FreeCells().Count())); break;
+                case 11: player.Hero.Goods.Take(new Goods(2008, player.Hero.Goods.Count(2008))); break;
+            }
+            Assert.Equal((step, diamonds, embers), (step, Balance(Money.Diamonds), Balance(Ember)));
+        }
+        Assert.True(traded[Money.Diamonds] != 0 && traded[Ember] != 0);
+    }
+
+    // ---- counting
+
+    /// <summary>What has come in from strangers and gone out to them or as tax, over all restarts.</summary>
+    readonly Dictionary<uint, long> traded = [];
+    readonly Dictionary<(ulong, uint), Dictionary<uint, long>> letters = [];
+
+    sealed class Ledger(Dictionary<uint, long> traded) : PracticeFeature
+    {
+        protected override void Register() => When<LotSold>(sold =>
+        {
+            Add(Money.Diamonds, (sold.Seller == null ? 0 : sold.Income) - (long)(sold.Buyer == null ? 0 : sold.Price));
+            Add(sold.GoodsId, (sold.Buyer == null ? 0 : sold.Count) - (long)(sold.Seller == null ? 0 : sold.Count));
+        });
+
+        void Add(uint id, long change) => traded[id] = traded.GetValueOrDefault(id) + change;
+    }
+
+    protected override IEnumerable<PracticeFeature> MoreFeatures() => [new Ledger(traded)];
+
+    /// <summary>Purse or bag, letters, stall and bids, without what was traded.</summary>
+    long Balance(uint id) => players.Sum(player => player.Hero.Goods.Count(id) + InLetters(player, id) + InLots(player, id)) - traded.GetValueOrDefault(id);
+
+    long InLetters(Player player, uint id)
+    {
+        long sum = 0;
+        foreach (Match letter in Regex.Matches(player.Ask(Module_12.write_12_1())[^1], @"\{id:(\d+)([^}]*)"))
+        {
+            if (!Regex.IsMatch(letter.Groups[2].Value, @"\btype:1\b")) continue;
+            uint number = uint.Parse(letter.Groups[1].Value);
+            if (!letters.TryGetValue((player.Hero.Id, number), out var goods))
+            {
+                string text = player.Ask(Module_12.write_12_2(number))[^1];
+                goods = letters[(player.Hero.Id, number)] = new()
+                {
+                    [Money.Diamonds] = Number(text, @" diam:(\d+)"), [Ember] = Number(text, $@"id:{Ember} count:(\d+)"),
+                };
+            }
+            sum += goods.GetValueOrDefault(id);
+        }
+        return sum;
+    }
+
+    static long Number(string text, string pattern) => Regex.Match(text, pattern) is { Success: true } match ? long.Parse(match.Groups[1].Value) : 0;
+
+    static long InLots(Player player, uint id)
+    {
+        if (id != Money.Diamonds) return Regex.Matches(player.Ask(Module_71.write_71_2())[^1], $@"goodsId:{id} count:(\d+)").Sum(match => long.Parse(match.Groups[1].Value));
+        long sum = 0;
+        for (ushort page = 1, pages = 1; page <= pages; page++)
+        {
+            string text = player.Ask(Module_71.write_71_3(0, page))[^1];
+            pages = (ushort)Number(text, @"pageSum:(\d+)");
+            sum += Regex.Matches(text, $@"price:(\d+)[^}}]* curBidderId:{player.Hero.Id}\b").Sum(match => long.Parse(match.Groups[1].Value));
+        }
+        return sum;
+    }
+}
