@@ -98,14 +98,15 @@ public static class Town
             ]));
     }
 
-    static (double Milliseconds, long Bytes) Time(int frames)
+    internal static (double Milliseconds, long Bytes) Time(int frames, bool stirs = true)
     {
         GC.Collect();
         var times = new double[frames];
         long bytes = 0;
         for (int i = 0; i < frames; i++)
         {
-            Serve();
+            if (stirs) Serve();
+            else Pass(serverOnly: true);
             if (fights) AppMap.Instance.me!.AddCommonAttack();
             long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             Platform.Frame();

@@ -40,7 +40,6 @@ public sealed class PetView : BaseView<PetView>
     [Child("togs/tog_combine/hhhd")]     RedDot hhhd_starUp;
     [Child("togs/tog_devour/hhhd")]      RedDot hhhd_devourUp;
     [Child("togs/tog_awaken/hhhd")]      RedDot hhhd_awakenUp;
-    [Child("btn_close")]                 Button btn_close;
 
     OpenType MainType;
     /// <summary>A pet, or the item that led here. The first page that can show it takes it.</summary>
@@ -74,7 +73,6 @@ public sealed class PetView : BaseView<PetView>
 
     public override void Init()
     {
-        btn_close.onClick = _ => CloseView();
         ExperienceView.Host<PetEmbattleView>(FindChild("embattle")!);
         ExperienceView.Host<PetAdvanceView>(FindChild("advanced")!);
         ExperienceView.Host<PetSpriteView>(FindChild("sprite")!);
@@ -89,7 +87,6 @@ public sealed class PetView : BaseView<PetView>
         petChangeNameView.Hide();
         foreach (var tab in (UIToggle[])[tog_property, tog_embattle, tog_sprite, tog_card, tog_equipt]) tab.onChange = onFunChange;
         foreach (var tab in (UIToggle[])[tog_advance, tog_combine, tog_devour, tog_awaken, tog_lotto]) tab.onChange = OnTogChange;
-        UpdateTips();
     }
 
     public override void RegisterUpdateHandler() => Listen(PetMode.Instance, DataUpdated);
@@ -99,6 +96,7 @@ public sealed class PetView : BaseView<PetView>
         tog_equipt.Owner.SetActive_EX(GameConfig.isFuncOpen(Function.PetEquip));
         tog_lotto.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(Function.PetLotto, false));
         togs.LocalScale = Vector3.Zero;
+        UpdateTips();
         OpenViewHelper();
         if (curTog == null && !tog_lotto.value) tog_property.Set(true);
     }

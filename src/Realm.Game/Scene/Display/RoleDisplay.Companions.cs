@@ -73,8 +73,14 @@ public partial class RoleDisplay
         PetList.Add(display);
     }
 
-    /// <summary>Back at the place that its record names.</summary>
-    public void RevivePet(PetVo petVo) => AddPet(petVo);
+    /// <summary>Back at the player's side, also in the record that says who is wanted there.</summary>
+    public void RevivePet(PetVo petVo)
+    {
+        if (PetList.Exists(pet => pet.ID == petVo.Id)) return;
+        if (PlayerVo is { } player && !player.PetList.Exists(pet => pet?.Id == petVo.Id)) player.PetList.Add(petVo);
+        PlacePet(petVo, PetList.Count + 1);
+        AddPet(petVo);
+    }
 
     void DropPet(int index)
     {

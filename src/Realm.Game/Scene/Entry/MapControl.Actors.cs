@@ -122,8 +122,11 @@ public partial class MapControl
         List<PetVo> pets = [];
         foreach (var pet in reply.list)
         {
-            var shown = AppMap.Instance.GetPet(pet.id.ToString())?.petVo;
+            var standing = AppMap.Instance.GetPet(pet.id.ToString());
+            var shown = standing?.petVo;
             var vo = PetLogic.CreatePetVo(pet, owner, shown);
+            // It may have a new name.
+            if (shown != null) standing!.UpdateNickname();
             if (shown == null || keepsShown) pets.Add(vo);
         }
         if (pets.Count > 0) owner.SetPetList(pets, false);

@@ -43,6 +43,10 @@ sealed class PetsOnMaps : PracticeFeature
             var hero = change.Hero;
             hero.Place?.Send(Shown(hero), except: hero.Place.Row.with_trump ? hero : null);
         });
+        Order("fell", "strikes down the pets that fight beside heroes", (hero, _) =>
+        {
+            foreach (var pet in Pets.LineUp(hero)) hero.Place?.Send(Reply_4.write_4_22(pet.Id));
+        });
     }
 
     protected internal override void Describe(Hero hero, PMapRole record)

@@ -1,0 +1,52 @@
+using Realm.Game.Combat;
+using Realm.Game.Common.Vo;
+using Realm.Game.Modules.Pets;
+using Realm.Game.Scene.Entry;
+using Realm.Practice.Features;
+using Realm.Protocol;
+
+namespace Realm.Bench;
+
+/// <summary>What a whole line-up costs that fights by itself in a dungeon.</summary>
+static class FightingPets
+{
+    const uint Hollow = 20004;
+    const int Frames = 300, Rounds = 5;
+    const ulong Tough = 100_000_000;
+
+    [Bench("pets", "what five fighting pets add to a frame", Milliseconds = 0.2)]
+    static (double Milliseconds, long Bytes) Measure()
+    {
+        Town.Enter();
+        Town.Order("level 40");
+        Town.Order("vip 5");
+        var hero = Town.world.Heroes.Playing.First();
+        for (uint kind = 1; kind <= 5; kind++) Town.world.Feature<Pets>().Give(hero, kind);
+        for (ushort place = 2; place <= 5; place++)
+        {
+            RoleControl.Instance.Send_3_72(1, place);
+            PetControl.Instance.requset2(PetMode.Instance.AllPets[place - 1].Id, (byte)place);
+            Town.Pass();
+        }
+        Town.world.Console.Run($"go {Hollow}");
+        Town.Until(() => MeVo.instance.mapId == Hollow && !MapMode.Instance.IsChangingScene && AppMap.Instance.me!.PetList.Count == 5, "the hollow, with five pets");
+        var pets = MeVo.instance.PetList.ToList();
+        List<double> added = [];
+        long bytes = 0;
+        for (int round = 0; round < Rounds; round++)
+        {
+            // Nobody falls, so that each round has the same fight.
+            foreach (var monster in AppMap.Instance.monsterList) monster.BaseRoleVo!.CurHp = monster.BaseRoleVo.Hp = Tough;
+            foreach (var pet in pets) pet.CurHp = pet.Hp = Tough;
+            MeVo.instance.SetPetList(pets.ToList(), true);
+            for (int frame = 0; frame < Frames; frame++) Town.Pass();
+            var with = Town.Time(Frames, stirs: false);
+            AppMap.Instance.me!.DisposePet();
+            for (int frame = 0; frame < Frames; frame++) Town.Pass();
+            var without = Town.Time(Frames, stirs: false);
+            added.Add(with.Milliseconds - without.Milliseconds);
+            bytes += (with.Bytes - without.Bytes) / Rounds;
+        }
+        return (added.Order().ElementAt(Rounds / 2), bytes);
+    }
+}
