@@ -1,6 +1,8 @@
+using Realm.Engine.Devices;
+
 namespace Realm.Game.Ui;
 
-/// <summary>A small pad of digits beside a field. Every key tells the field its new value.</summary>
+/// <summary>A small pad of digits beside a field, for the pointer and the keys. Every digit tells the field its new value.</summary>
 public sealed class KeyBoardView : BaseView<KeyBoardView>
 {
     public delegate void OnKeyBoard(string num);
@@ -44,11 +46,31 @@ public sealed class KeyBoardView : BaseView<KeyBoardView>
         {
             var key = grid.Owner.Find(n.ToString()) ?? itemMode.Clone(grid.Owner);
             key.Name = n.ToString();
-            ViewManager.FindIn<Button>(key, "bg")!.onClick = onClick;
+            var button = ViewManager.FindIn<Button>(key, "bg")!;
+            (button.onClick, button.onInput, button.onKey) = (onClick, OnDigits, OnKey);
             ViewManager.FindIn<UILabel>(key, "num")!.text = Caption(n);
             var (column, row) = n < ClearKey ? ((n - 1) % KeysInRow, (n - 1) / KeysInRow) : (KeysInRow, n - ClearKey);
             key.LocalPosition = new(column * KeyWidth, -row * KeyHeight, 0);
         }
+    }
+
+    public override void HandleAfterOpenView()
+    {
+        // The digits of the keyboard go to whatever is selected: to the pad, and then to the key that was tapped last.
+        var pad = gameObject!.GetOrAdd<UIWidgetContainer>();
+        (pad.onInput, pad.onKey) = (OnDigits, OnKey);
+        UIEvents.selectedObject = gameObject;
+    }
+
+    void OnDigits(SceneObject go, string text)
+    {
+        foreach (char digit in text)
+            if (char.IsAsciiDigit(digit)) Type(digit == '0' ? ZeroKey : digit - '0');
+    }
+
+    void OnKey(SceneObject go, Key key)
+    {
+        if (key is Key.Backspace or Key.Delete) Type(ClearKey);
     }
 
     static string Caption(int key) => key switch
@@ -70,9 +92,10 @@ public sealed class KeyBoardView : BaseView<KeyBoardView>
         pad.LocalPosition += new Vector3(inward, 0);
     }
 
-    void onClick(SceneObject button)
+    void onClick(SceneObject button) => Type(int.Parse(button.Parent!.Name));
+
+    void Type(int key)
     {
-        int key = int.Parse(button.Parent!.Name);
         if (key == ClearKey)
         {
             numstr = "";

@@ -66,7 +66,7 @@ public static class PayUtils
             serverId = Text(me.ServerId), serverName = login.serverName, zoneId = Text(me.qqZoneId),
             roleId = Text(me.Id), roleLevel = Text(me.Level), roleName = me.Name ?? "",
             extInfo = GameConst.IsEngMob() ? "USD" : login.PayExtentInfo, extInfo2 = me.accountName ?? "",
-            sandboxMode = GameConfig.SandboxPayMode ?? "",
+            sandboxMode = GameConfig.SandboxPayMode ?? "", channel = PayView.Instance.PayChannel,
         };
         if (GameConst.IsVerso_iOS()) (data.extInfo2, data.extInfo3) = (login.user_id, login.inner_extra);
         return data;

@@ -15,7 +15,8 @@ public sealed class CountStepper : CommonPart
     /// <summary>What the layout calls its parts.</summary>
     public string subtract = "btn_subtract", add = "btn_add", number = "count", all = "btn_all", tens = "btn_tens";
 
-    UIInput input = null!;
+    /// <summary>None where the window writes the count itself.</summary>
+    UIInput? input;
     UIWidgetContainer box = null!;
     Button btnSubtract = null!, btnAdd = null!;
     Button? btnAll, btnTens;
@@ -37,7 +38,7 @@ public sealed class CountStepper : CommonPart
     public override void LaidOut()
     {
         (btnSubtract, btnAdd) = (Named(subtract).GetOrAdd<Button>(), Named(add).GetOrAdd<Button>());
-        (input, box) = (Named(number).Get<UIInput>()!, Named(number).GetOrAdd<UIWidgetContainer>());
+        (input, box) = (Named(number).Get<UIInput>(), Named(number).GetOrAdd<UIWidgetContainer>());
         (btnAll, btnTens) = (Owner.Find(all)?.GetOrAdd<Button>(), Owner.Find(tens)?.GetOrAdd<Button>());
 
         SceneObject Named(string name) => Owner.Find(name) ?? throw new InvalidOperationException($"it has no part {name}");
@@ -51,7 +52,7 @@ public sealed class CountStepper : CommonPart
         btnTens?.onClick = _ => AddTen();
         box.onScroll = (_, lines) => Choose((long)Value + Math.Sign(lines));
         box.onSelect = (_, _) => Write();
-        (input.filter, input.onChange) = (char.IsAsciiDigit, Typed);
+        if (input != null) (input.filter, input.onChange) = (char.IsAsciiDigit, Typed);
         Write();
     }
 
@@ -119,7 +120,7 @@ public sealed class CountStepper : CommonPart
     void Write()
     {
         isWriting = true;
-        input.value = Value.ToString();
+        input?.value = Value.ToString();
         isWriting = false;
         btnSubtract.Get<UIWidget>()!.alpha = Value > least ? 1 : SpentAlpha;
         btnAdd.Get<UIWidget>()!.alpha = Value < most ? 1 : SpentAlpha;

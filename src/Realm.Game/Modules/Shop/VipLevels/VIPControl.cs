@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Shop;
+namespace Realm.Game.Modules.Shop.VipLevels;
 
 /// <summary>Server traffic of the VIP level, and the question that a level which is too low leads to.</summary>
 public sealed class VIPControl : BaseControl<VIPControl>

@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Shop;
+namespace Realm.Game.Modules.Shop.VipLevels;
 
 public enum VIPRewardState
 {

@@ -1,0 +1,158 @@
+namespace Realm.Game.Modules.Shop.Windows;
+
+/// <summary>One offer of the shop, beside the page that lists it: how many, what they cost, and the button that buys them.</summary>
+public sealed partial class MallPuyView : BaseView<MallPuyView>
+{
+    const int MostAtOnce = 999, NoEnd = -1;
+    const byte VipSale = 2;
+    /// <summary>A second click within this time is taken for a slip of the finger.</summary>
+    const double BuyPause = 0.5;
+    const int BesideGift = 60;
+
+    public override bool IsLazyUI => true;
+
+    [Child("window/item")]              ItemContainer item;
+    [Child("window/name")]              UILabel name;
+    [Child("window/desc")]              UIScrollView desc;
+    [Child("window/desc/Label")]        UILabel descText;
+    [Child("window/limit")]             SceneObject limit;
+    [Child("window/limit/limit")]       UILabel limitCount;
+    [Child("window/limit/limitPrefix")] UILabel limitPrefix;
+    [Child("window/timeLeft")]          SceneObject timeLeft;
+    [Child("window/timeLeft/timeLeft")] UILabel timeText;
+    [Child("window/need")]              Button need;
+    [Child("window/need/value")]        UILabel needValue;
+    [Child("window/need/icon")]         UISprite needIcon;
+    [Child("window/num")]               CountStepper stepper;
+    [Child("window/num/diban")]         Button diban;
+    [Child("window/num/input")]         UILabel input;
+    [Child("window/btn_buy")]           Button btn_buy;
+    [Child("window/btnGift")]           Button btnGift;
+    [Child("window/vipTip")]            UILabel vipTip;
+    [Child("window/modelpreview")]      SceneObject modelpreview;
+    [Child("window/labelpreview")]      SceneObject labelpreview;
+    [Child("window/labelpreview/name")] UILabel previewName;
+
+    public PLimitGoods? plGoods;
+    byte openType = 1;
+    /// <summary>When the offer ends, while that is counted down.</summary>
+    int endTimeStamp = NoEnd;
+    double time, btn_cd;
+    bool isShowPreview, isDisPlay, isColorChange;
+    uint disPlayId;
+    MallGiftView giftView = null!;
+
+    PLimitGoods Offer => plGoods!;
+    uint MoneyId => VoUtils.GetMoneyId(Offer.moneyType);
+    bool IsLimited => Offer.sum != 0 && Offer.count != MallMode.Unlimited;
+    /// <summary>Players below the VIP level of such an offer look at one.</summary>
+    bool IsVipLocked => Offer.saleType == VipSale && MeVo.instance.vip < Offer.vipLimit;
+    /// <summary>Nothing is left of a limited offer that is sold out.</summary>
+    int Most => IsVipLocked ? 1 : IsLimited ? (int)Math.Min(Offer.count, MostAtOnce) : MostAtOnce;
+
+    /// <summary>It stands in the shop: asked for from elsewhere, it comes with it.</summary>
+    public void OpenView(PLimitGoods plGoods, byte openType)
+    {
+        if (!MallShopView.Instance.IsOpened && plGoods.items is [var goods, ..])
+        {
+            MallShopView.Instance.OpenView((MallShopView.OpenType)MallMode.Instance.GetLimitGoddsPage(goods.id), goods.id);
+            return;
+        }
+        (this.plGoods, this.openType, endTimeStamp) = (plGoods, openType, (int)plGoods.endTime);
+        OpenView();
+    }
+
+    /// <summary>How many are to be bought. It keeps to what can be had, and shows the price of all.</summary>
+    public int BuyNum
+    {
+        get => stepper.Value;
+        set
+        {
+            stepper.Show(value, Most, Math.Min(1, Most));
+            ShowCount();
+        }
+    }
+
+    public override void Init()
+    {
+        giftView = new(FindChild("window/gift")!);
+        btnGift.Owner.Active = modelpreview.Active = labelpreview.Active = false;
+        stepper.onChange = _ => ShowCount();
+        stepper.onRefused = CountRefused;
+        diban.onClick = OpenKeyBoard;
+        btn_buy.onClick = OnBuy;
+        btnGift.onClick = OnGift;
+        need.onClick = _ => ShowSources();
+    }
+
+    public override void RegisterUpdateHandler()
+    {
+        Listen(MallMode.Instance, OfferUpdated);
+        Listen(RoleMode.Instance, DataUpdated);
+    }
+
+    // ---- the count and its price
+
+    void ShowCount()
+    {
+        input.text = IsLimited ? $"{BuyNum}/{Offer.count}" : $"{BuyNum}";
+        needIcon.SetItemIcon(VoUtils.GetMoneyIcon(Offer.moneyType));
+        uint count = (uint)Math.Max(1, BuyNum);
+        needValue.text = MallMode.IsLocked(Offer) ? "?????" : (MallMode.CanPay(Offer, count) ? "" : "[ff0000]") + $"{(ulong)Offer.price * count:#,0}";
+    }
+
+    void CountRefused(int wanted)
+    {
+        if (wanted > BuyNum && IsVipLocked) MessageManager.Show(Word("MallPuyView_400", Offer.vipLimit));
+    }
+
+    void OpenKeyBoard(SceneObject go) => KeyBoardView.Instance.OpenView($"{BuyNum}", go, new(0, 100, 0), stepper.Write);
+
+    // ---- buying
+
+    void OnBuy(SceneObject go)
+    {
+        if (Platform.Clocks.Game < btn_cd) return;
+        btn_cd = Platform.Clocks.Game + BuyPause;
+        if (MallMode.CanPay(Offer, (uint)BuyNum)) MallMode.Instance.ApplyBuyGoods(openType, Offer.id, (uint)BuyNum);
+        else ShowSources();
+    }
+
+    void ShowSources()
+    {
+        if (plGoods != null) GoodsGuideToGetView.Instance.OpenTheView(MoneyId);
+    }
+
+    void OnGift(SceneObject go)
+    {
+        if (MallMode.Instance.CanGif) giftView.OpenView(Offer, openType);
+        else MessageManager.Show(Word("MallPuyView_300"));
+    }
+
+    public override void OnReturn()
+    {
+        if (btn_buy.Owner.Active) btn_buy.PressByKey();
+    }
+
+    /// <summary>What is left of the offer has changed; the count stays as the player has set it.</summary>
+    void OfferUpdated(object sender, int code, object? param)
+    {
+        if (code != MallMode.UPDATE_BUY_INFO || param is not PLimitGoods changed || changed.id != plGoods?.id) return;
+        btn_buy.isEnabled = !MallMode.IsSoldOut(changed);
+        ShowLimit(Word(changed.saleType == MallMode.ForEver ? "MallPuyView_1100" : "MallPuyView_1200"), ShopWords.Left(changed));
+    }
+
+    public override void DataUpdated(object sender, int code)
+    {
+        if (code == RoleMode.UPDATE_FORTUNE && plGoods != null) ShowCount();
+    }
+
+    // ---- closing
+
+    public override void HandleBeforeCloseView()
+    {
+        giftView.CloseView();
+        LabelColorAutoChangeUtils.Instance.Remove(previewName);
+        base.HandleBeforeCloseView();
+    }
+}
