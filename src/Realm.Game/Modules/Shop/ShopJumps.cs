@@ -60,7 +60,7 @@ public sealed class ShopJumps : Jumps
     [Jump(Function.Vip)]
     void Vip()
     {
-        int level = Data<int>();
+        int level = Number<int>(missing: 0);
         if (Level(Id, "UIGuideConst_4200")) VIPInfoView.Instance.OpenViewByVipLvl(level);
     }
 }

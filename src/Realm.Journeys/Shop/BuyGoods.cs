@@ -1,0 +1,93 @@
+namespace Realm.Journeys.Shop;
+
+/// <summary>
+/// A player looks through all pages of the shop, sets a count in every way, and buys; meets a locked, a timed and a sold-out offer;
+/// and finds goods, moneys and limits as they were after a new sign-in.
+/// </summary>
+public sealed class BuyGoods : Journey
+{
+    const uint Diamonds = 900001, Gold = 900003, Casket = 1023, Key = 2008, Envelope = 901001, Potion = 1002;
+    const string Grid = "mall/scrollView/grid/", Dialog = "buyMall/window/", Count = Dialog + "num/input", Total = Dialog + "need/value";
+    const string PotionOffer = "602", CasketOffer = "102", EnvelopeOffer = "103", LevelCardOffer = "210";
+
+    static readonly string[][] pages =
+    [
+        ["Pearl Shop", "Bargains", "Stable", "Medicine", "Workshop", "Training"],
+        ["Reputation", "Provisions", "Armoury", "Treasury", "Curios"],
+        ["Market", "Gifts", "Popular", "Arena", "Style", "Contracts", "Everyday"],
+    ];
+
+    protected override void Play()
+    {
+        Begin(level: 20);
+        Give(Diamonds, 400);
+        Give(Gold, 5000);
+        var shop = Open<MallShopView>("btn_shangcheng");
+        foreach (string[] tab in pages)
+        {
+            shop.Button(tab[0]).Tap();
+            foreach (string page in tab[1..])
+            {
+                shop.Button(page).Tap();
+                Until(() => shop.Shows(Dialog + "btn_buy") || shop.Shows(Dialog + "vipTip"));
+            }
+            Picture($"the last page of {tab[0]}");
+        }
+
+        var (gold, diamonds) = (Me.gold, Me.diamond);
+        SetCountInEveryWay(shop);
+        shop[Dialog + "btn_buy"].Tap();
+        Expect(() => Me.gold, gold - 12 * 30);
+        Picture("twelve potions are bought");
+        Close<CommonNewItemsAlertView>();
+
+        shop.Button("Popular").Tap();
+        shop[Grid + LevelCardOffer].Tap();
+        See("Needs level 61", shop);
+        shop[Dialog + "btn_buy"].Tap();
+        Toast("Your level is too low");
+
+        shop.Button("Gifts").Tap();
+        shop[Grid + EnvelopeOffer].Tap();
+        See("Ends in 3h", shop);
+        shop[Dialog + "btn_buy"].Tap();
+        Close<CommonNewItemsAlertView>();
+        BuyOut(shop);
+        Expect(() => Me.diamond, diamonds - 12 - 5 * 20);
+
+        SignInAnew();
+        Require(GoodsMode.Instance.GetGoodsNum(Potion) >= 12 && GoodsMode.Instance.GetGoodsNum(Casket) == 5);
+        Require((Me.gold, Me.diamond) == (gold - 12 * 30, diamonds - 12 - 5 * 20));
+        shop = Open<MallShopView>("btn_shangcheng");
+        shop.Button("Gifts").Tap();
+        shop[Grid + CasketOffer].Tap();
+        Expect(() => shop.Text(Count), "0/0");
+        Picture("the caskets are still sold out after a new sign-in");
+    }
+
+    void SetCountInEveryWay(Window shop)
+    {
+        shop[Grid + PotionOffer].Tap();
+        Expect(() => shop.Text(Total), "30");
+        shop[Dialog + "num/btn_a"].Tap();
+        Expect(() => shop.Text(Count), "2");
+        shop[Dialog + "num/btn_m"].Tap();
+        Expect(() => shop.Text(Count), "10");
+        shop.Hold(Dialog + "num/btn_a", 1.5);
+        Until(() => int.Parse(shop.Text(Count)) > 15);
+        shop[Dialog + "num/diban"].Tap();
+        Opened<KeyBoardView>();
+        Press(Key.D1);
+    }
+
+    void BuyOut(Window shop)
+    {
+        shop[Grid + CasketOffer].Tap();
+        shop[Dialog + "num/btn_m"].Tap();
+        Expect(() => shop.Text(Count), "5/5");
+        shop[Dialog + "btn_buy"].Tap();
+        Close<CommonNewItemsAlertView>();
+        Expect(() => shop.Text(Count), "0/0");
+        Picture("the caskets are sold out");
+    }
+}
