@@ -6,7 +6,7 @@ namespace Realm.Journeys.Shop;
 /// </summary>
 public sealed class BuyGoods : Journey
 {
-    const uint Diamonds = 900001, Gold = 900003, Casket = 1023, Key = 2008, Envelope = 901001, Potion = 1002;
+    const uint Diamonds = 900001, Gold = 900003, Casket = 1023, Potion = 1002;
     const string Grid = "mall/scrollView/grid/", Dialog = "buyMall/window/", Count = Dialog + "num/input", Total = Dialog + "need/value";
     const string PotionOffer = "602", CasketOffer = "102", EnvelopeOffer = "103", LevelCardOffer = "210";
 
@@ -36,10 +36,8 @@ public sealed class BuyGoods : Journey
 
         var (gold, diamonds) = (Me.gold, Me.diamond);
         SetCountInEveryWay(shop);
-        shop[Dialog + "btn_buy"].Tap();
+        Buy(shop);
         Expect(() => Me.gold, gold - 12 * 30);
-        Picture("twelve potions are bought");
-        Close<CommonNewItemsAlertView>();
 
         shop.Button("Popular").Tap();
         shop[Grid + LevelCardOffer].Tap();
@@ -50,8 +48,7 @@ public sealed class BuyGoods : Journey
         shop.Button("Gifts").Tap();
         shop[Grid + EnvelopeOffer].Tap();
         See("Ends in 3h", shop);
-        shop[Dialog + "btn_buy"].Tap();
-        Close<CommonNewItemsAlertView>();
+        Buy(shop);
         BuyOut(shop);
         Expect(() => Me.diamond, diamonds - 12 - 5 * 20);
 
@@ -59,13 +56,24 @@ public sealed class BuyGoods : Journey
         Require(GoodsMode.Instance.GetGoodsNum(Potion) >= 12 && GoodsMode.Instance.GetGoodsNum(Casket) == 5);
         Require((Me.gold, Me.diamond) == (gold - 12 * 30, diamonds - 12 - 5 * 20));
         shop = Open<MallShopView>("btn_shangcheng");
+        shop["toggles/tog_mall"].Tap();
         shop.Button("Gifts").Tap();
         shop[Grid + CasketOffer].Tap();
         Expect(() => shop.Text(Count), "0/0");
         Picture("the caskets are still sold out after a new sign-in");
     }
 
-    void SetCountInEveryWay(Window shop)
+    void Buy(UIHand shop)
+    {
+        // A second click right after the last would be taken for a slip.
+        Wait(0.5);
+        shop[Dialog + "btn_buy"].Tap();
+        Opened<CommonNewItemsAlertView>();
+        Picture("what was bought");
+        Close<CommonNewItemsAlertView>();
+    }
+
+    void SetCountInEveryWay(UIHand shop)
     {
         shop[Grid + PotionOffer].Tap();
         Expect(() => shop.Text(Total), "30");
@@ -73,20 +81,24 @@ public sealed class BuyGoods : Journey
         Expect(() => shop.Text(Count), "2");
         shop[Dialog + "num/btn_m"].Tap();
         Expect(() => shop.Text(Count), "10");
-        shop.Hold(Dialog + "num/btn_a", 1.5);
+        shop.Hold(Dialog + "num/btn_a", 1.5f);
         Until(() => int.Parse(shop.Text(Count)) > 15);
         shop[Dialog + "num/diban"].Tap();
-        Opened<KeyBoardView>();
-        Press(Key.D1);
+        // A digit of the pad, and one of the keyboard.
+        Opened<KeyBoardView>().Type("items/1/bg", "2");
+        Expect(() => shop.Text(Count), "12");
+        Picture("twelve, by the pad of digits");
+        Press(Key.Enter);
+        Closed<KeyBoardView>();
+        Expect(() => shop.Text(Total), "360");
     }
 
-    void BuyOut(Window shop)
+    void BuyOut(UIHand shop)
     {
         shop[Grid + CasketOffer].Tap();
         shop[Dialog + "num/btn_m"].Tap();
         Expect(() => shop.Text(Count), "5/5");
-        shop[Dialog + "btn_buy"].Tap();
-        Close<CommonNewItemsAlertView>();
+        Buy(shop);
         Expect(() => shop.Text(Count), "0/0");
         Picture("the caskets are sold out");
     }
