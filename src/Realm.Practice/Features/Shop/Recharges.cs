@@ -3,9 +3,6 @@ namespace Realm.Practice.Features;
 /// <summary>What a hero has paid for, and the VIP experience that it brings. The store itself is <see cref="Payments"/>.</summary>
 sealed class Recharges : PracticeFeature
 {
-    /// <summary>The mode whose products the client looks up in a list of their own.</summary>
-    const uint OtherMode = 1200;
-
     sealed class Book
     {
         /// <summary>Each price once, in hundredths.</summary>
@@ -15,7 +12,6 @@ sealed class Recharges : PracticeFeature
     protected override void Register()
     {
         On<Request_45_3>((hero, _) => SendPrices(hero));
-        On<Request_45_5>((hero, _) => hero.Send(Reply_45.write_45_5(Codes(_ => true), Codes(product => product.Mode == OtherMode))));
         When<Paid>(payment =>
         {
             payment.Hero.State<Book>().Prices.Add(payment.Product.Price);
@@ -25,7 +21,4 @@ sealed class Recharges : PracticeFeature
     }
 
     static void SendPrices(Hero hero) => hero.Send(Reply_45.write_45_3([.. hero.State<Book>().Prices]));
-
-    List<PKst> Codes(Func<Product, bool> wanted) =>
-        [.. Other<Payments>().Products.Where(wanted).Select(product => new PKst { key = product.Price, val = product.Code, type = product.Mode })];
 }
