@@ -9,12 +9,23 @@ public partial class AppStart
     static readonly HashSet<int> logCache = [];
     static Preferences? counted;
 
+    /// <summary>The time of the mark before, and all marks of the start with their seconds.</summary>
+    static long upTime;
+    static string logTypeStr1 = "", logTypeStr2 = "";
+
+    /// <summary>A new platform is a new run.</summary>
+    static void CountAnew()
+    {
+        if (counted == Platform.Preferences) return;
+        counted = Platform.Preferences;
+        logCache.Clear();
+        (upTime, logTypeStr1, logTypeStr2) = (0, "", "");
+    }
+
     /// <summary>Reports a step, once in a run.</summary>
     public static void StepLog(string? url, int step)
     {
-        // A new platform is a new run.
-        if (counted != Platform.Preferences) logCache.Clear();
-        counted = Platform.Preferences;
+        CountAnew();
         if (IsDebug() || !SDKType.IsInited() || !logCache.Add(step)) return;
         Send($"{url ?? GameConst.LOAD_STEP_URL}?cmd=set&step={step}{Common("2.3.4")}");
     }
@@ -28,8 +39,25 @@ public partial class AppStart
         Report("log_url:", url, $"{(type == "1" ? "?cmd=load_dot&type=1" : "?cmd=create_dot")}{Common("7.0")}{Query("server_id", serverId)}{Query("mno", Operators)}" +
             $"{Query("nm", getnetwork())}&start_time={StartTime}&use_time={UseTime}{Query("info", info)}");
 
-    /// <summary>Notes how long the start takes. Only phones count it.</summary>
-    public static void Setlog(string pos, int type, string serverId, string url, bool send) { }
+    /// <summary>Notes how long the start takes, type 1, or what the player does in the login windows, any other type.</summary>
+    /// <param name="send">Reports all marks of the start until now. What the player does is always reported.</param>
+    public static void Setlog(string pos, int type, string serverId, string url, bool send)
+    {
+        CountAnew();
+        if (type != 1)
+        {
+            logTypeStr2 = $"{getLocalTimestamp2()}-->{pos}";
+            StepLog2(url, "", "", "", logTypeStr2, serverId);
+            return;
+        }
+        long now = getLocalTimestamp(), total = now - startTime;
+        logTypeStr1 += string.Create(CultureInfo.InvariantCulture, $"{pos}:{now - (upTime == 0 ? startTime : upTime)}|");
+        // The second mark counts from the beginning, too: those who read the numbers are used to it.
+        upTime = upTime == 0 ? startTime : now;
+        if (!send) return;
+        string Text(long number) => number.ToString(CultureInfo.InvariantCulture);
+        StepLog2(url, Text(startTime), "1", Text(total), $"启动读图|{Text(total)}|{logTypeStr1}", "");
+    }
 
     public static string getnetwork() => Platform.Machine.HasNetwork ? "Wi-Fi" : "获取网络失败";
 

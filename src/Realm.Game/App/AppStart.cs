@@ -26,6 +26,9 @@ public partial class AppStart : Component
     public static ClientUpdate2 clientUpdate = new();
     public static string Operators = "";
 
+    /// <summary>When the program was made on its phone, in Unix seconds.</summary>
+    public static long startTime;
+
     /// <summary>Where updates are kept.</summary>
     public static string PersistentDataPath => Platform.Folders.Packages.Updates ?? "";
 

@@ -37,6 +37,11 @@ public static class StatisLog
         if (MeVo.instance.mapId == BossMap) SendNewbieStep(S_10140);
     }
 
+    public static void FinishCopy()
+    {
+        if (DailyDungeonMode.Instance.IsExpDungeon()) SendNewbieStep(S_10440);
+    }
+
     public static void PlayStory() => SendNewbieStep(S_10300);
     public static void ChangeSceneOk() { }
     public static void NpcDialogShow() { }

@@ -1,3 +1,4 @@
+using System.Collections;
 using System.Globalization;
 using System.Text.Json.Nodes;
 
@@ -124,8 +125,10 @@ public class EngAndroidSDKManager : BridgedSDKManager
     {
         if (EngLoginView.Instance.IsOpen()) return;
         EngLoginView.Instance.closeView();
-        Platform.Tasks.Start(EngLoginView.Instance.ShowLoginView());
+        Platform.Tasks.Start(ShowLoginView());
     }
+
+    IEnumerator ShowLoginView() => EngLoginView.Instance.Load();
 
     // ---- the last account
 

@@ -34,7 +34,7 @@ public sealed class EngLoginView : LoginScreen<EngLoginView>
 
     static EngAndroidSDKManager Manager => EngAndroidSDKManager.GetInstance() ?? throw new InvalidOperationException("Only the overseas edition has these accounts");
 
-    public IEnumerator ShowLoginView() => LoadLayout(url, openView);
+    public IEnumerator Load() => LoadLayout(url, openView);
 
     public void openView(SceneObject view)
     {

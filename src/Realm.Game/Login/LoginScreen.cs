@@ -41,7 +41,7 @@ public abstract class LoginScreen<T> : Singleton<T> where T : class, new()
         return obj;
     }
 
-    public void closeView()
+    public virtual void closeView()
     {
         if (obj.Alive())
         {

@@ -68,6 +68,12 @@ public sealed class SDKLoginView : LoginScreen<SDKLoginView>
         if (onPage) ShowWebView(screen);
     }
 
+    public override void closeView()
+    {
+        base.closeView();
+        _bgTexture = null;
+    }
+
     /// <summary>Another screen in front of this one asks for the same.</summary>
     public void HideButtons()
     {
@@ -95,7 +101,7 @@ public sealed class SDKLoginView : LoginScreen<SDKLoginView>
         string sign = GameUtils.GetMD5FromString($"game_id={GameId}&idfa={idfa}{(again ? "&logOut=1" : "")}{app_secret}");
         var page = webNode.GetOrAdd<WebPage>();
         page.OnReceivedMessage = OnReceivedMessage;
-        page.Load($"{GameConst.WEB_LOGIN_URL}?idfa={idfa}&game_id={GameId}{(again ? "&logOut=1" : "")}&sign={sign}");
+        page.Load($"{GameConst.WEB_LOGIN_URL}?idfa={Uri.EscapeDataString(idfa)}&game_id={GameId}{(again ? "&logOut=1" : "")}&sign={sign}");
     }
 
     /// <param name="path">Percent-encoded JSON.</param>

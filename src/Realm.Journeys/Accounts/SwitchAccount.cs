@@ -10,6 +10,8 @@ public sealed class SwitchAccount : AccountJourney
     protected override void Play()
     {
         EnterNew("Tilda");
+        string start = Order("reports load_dot");
+        Require(new[] { "a1:", "a2:", "a3:", "a4:" }.All(start.Contains), "the marks of the start are reported");
         StartAgain();
         AtLogin().Tap(Switch);
         Opened<AccountView>();

@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Realm.Game.Login;
 using Realm.Game.Login.Channel;
+using Realm.Game.Modules.Shop;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 
@@ -21,7 +22,7 @@ public sealed class StoreTests : WorldTest
 
     public override void Dispose()
     {
-        SDKType.init(null);
+        BeChannel(SDKType.Default);
         base.Dispose();
     }
 
@@ -32,6 +33,57 @@ public sealed class StoreTests : WorldTest
     {
         orderId = order, amount = amount, productId = product, productName = "300 diamonds", roleId = $"{Me.Id}", serverId = $"{Heroes.ServerId}",
     };
+
+    /// <summary>Each kind of channel tells the game server of a payment in another way.</summary>
+    [Theory]
+    [InlineData("900000")]
+    [InlineData("200000")]                  // by a receipt
+    [InlineData("_000028")]                 // by a confirmed balance
+    [InlineData("_000033")]                 // by an order of the server
+    [InlineData("_001003")]                 // by a token
+    public void Diamonds_come_on_every_kind_of_channel(string channel)
+    {
+        BeChannel(channel);
+        uint before = Diamonds;
+        Recharge();
+        Opened<StorePayView>().Tap("ok");
+        Until(() => Diamonds == before + 300, "the diamonds");
+        Seconds(1);
+        // Nothing is owed any more, and nothing comes twice.
+        IOSPaymentManager.Instance!.SendOrders();
+        PayUtils.GetOrderList();
+        PayUtils.CheckTencentConfirmOrder();
+        Seconds(1);
+        Assert.Equal(before + 300, Diamonds);
+    }
+
+    [Fact]
+    public void A_purchase_whose_token_was_lost_comes_back_at_the_next_login()
+    {
+        BeChannel("_001003");
+        uint before = Diamonds;
+        Recharge();
+        Main.MySDKManager!.payCallback = null;
+        Opened<StorePayView>().Tap("ok");
+        Seconds(1);
+        Assert.Equal(before, Diamonds);
+        PayUtils.GetOrderList();
+        Until(() => Diamonds == before + 300, "the diamonds");
+    }
+
+    static void Recharge()
+    {
+        Until(() => MallMode.Instance.GetGoodsCode(499, GameConfig.Money_Pay_MODE) != "", "the codes of the products");
+        PayUtils.payTime = 0;
+        PayUtils.GoToPay(GameConfig.Money_Pay_MODE, 499, "300", "300 diamonds", false);
+    }
+
+    static void BeChannel(string channel)
+    {
+        SDKType.init(channel);
+        Main.MySDKManager = SDKManager.instance = Main.CreateChannel();
+        Main.MySDKManager.SetSDKType(channel);
+    }
 
     static UIHand Ask(SDKPayData payment)
     {

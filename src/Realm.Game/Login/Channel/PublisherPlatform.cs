@@ -24,7 +24,7 @@ public sealed class PublisherPlatform : PhoneClass
     static void SignedIn(string account)
     {
         SimulatedAccounts.Remember(account);
-        Bridge.Answer(Bridge.Publisher, nameof(PlatformInterface.LoginSuccess), new JsonObject { ["userID"] = account, ["token"] = account }.ToJsonString());
+        Bridge.Answer(Bridge.Publisher, nameof(PlatformInterface.LoginSuccess), new JsonObject { ["userID"] = account, ["token"] = SimulatedAccounts.Token }.ToJsonString());
     }
 
     public void SetAreaInfo(string areaID, string areaName) => server = areaID;

@@ -8,6 +8,9 @@ public sealed class SimulatedAccounts
     const string Known = "Simulated_Accounts";
     const char Between = '\n';
     const int MostKnown = 8;
+    const float TimeToClear = 0.5f;
+    /// <summary>Nobody checks it: these accounts have no password.</summary>
+    internal const string Token = "simulated";
 
     /// <summary>The social network of the overseas edition puts an account before its token so.</summary>
     const char BeforeToken = '_';
@@ -45,10 +48,10 @@ public sealed class SimulatedAccounts
 
     public void Ask() => Choose("");
 
-    /// <summary>The channel itself goes on with the next login; the overseas edition opens a window of its own.</summary>
+    /// <summary>The channel goes on with the next login, once the game has put away what the last player left. The overseas edition has its own.</summary>
     public void Logout()
     {
-        if (!SDKType.IsAndroidEnSDKManager()) Ask();
+        if (!SDKType.IsAndroidEnSDKManager()) Platform.Timers.After(TimeToClear, Ask);
     }
 
     // ---- what the player does
@@ -61,15 +64,18 @@ public sealed class SimulatedAccounts
     }
 
     static string Answer(string account, string network) =>
-        SDKType.IsAndroidEnSDKManager() ? $"{account.Replace(BeforeToken, '-')}{BeforeToken}{account}"
+        SDKType.IsAndroidEnSDKManager() ? $"{account.Replace(BeforeToken, '-')}{BeforeToken}{Token}"
         : GameConst.IsYingYongBao() ? new JsonObject
         {
-            ["sid"] = account, ["token"] = account, ["paytoken"] = account, ["plat"] = network, ["pf"] = "simulated", ["pfKey"] = "simulated", ["mid"] = "",
+            ["sid"] = account, ["token"] = Token, ["paytoken"] = Token, ["plat"] = network, ["pf"] = "simulated", ["pfKey"] = "simulated", ["mid"] = "",
         }.ToJsonString()
-        : new JsonObject { ["userid"] = account, ["token"] = account }.ToJsonString();
+        : new JsonObject { ["userid"] = account, ["token"] = Token }.ToJsonString();
 
-    /// <summary>Before the first login there is nothing to go back to: the game ends.</summary>
-    static void Cancel() => Bridge.Answer(Bridge.Driver, nameof(Main.LoginCancel));
+    /// <summary>The first screen still has its buttons; only an edition without any has nothing to go back to.</summary>
+    static void Cancel()
+    {
+        if (GameConst.IsZentraTw()) Bridge.Answer(Bridge.Driver, nameof(Main.LoginCancel));
+    }
 
     /// <summary>The last one comes first.</summary>
     public static void Remember(string account)
