@@ -5,6 +5,9 @@ namespace Realm.Journeys.Accounts;
 /// <summary>From the first screen of a channel into the world.</summary>
 public abstract class AccountJourney : Journey
 {
+    /// <summary>The pages of the channel are asked over real ports, too.</summary>
+    public override bool StartsAsInstalled => true;
+
     protected const string Account = "denglu/inp_account", Switch = "denglu/TR/btn_changeAcc", Enter = "denglu/btn_daanniu2", NameField = "view/create/bottom/inp_name";
 
     /// <summary>Waits for a screen of the channel, which is no window.</summary>
