@@ -28,6 +28,7 @@ global using Realm.Game.Common.Vo;
 global using Realm.Game.Config;
 global using Realm.Game.Hud;
 global using Realm.Game.Login;
+global using Realm.Game.Login.Avatars;
 global using Realm.Game.Login.Channel;
 global using Realm.Game.Net;
 global using Realm.Game.Resources;

@@ -53,6 +53,12 @@ public sealed class PracticeWorld
     public PracticeConsole Console { get; }
     public PracticeSite Site { get; } = new();
 
+    /// <summary>The folder with all files of the game, for those that lack some; none where nobody fetches any.</summary>
+    public string? Files { get; set; }
+
+    /// <summary>The archive with the data that some channels install later.</summary>
+    public string? DataPackage => Files != null && Path.Combine(Path.GetDirectoryName(Path.GetFullPath(Files))!, "small", "data.zip") is var archive && File.Exists(archive) ? archive : null;
+
     /// <summary>What the world leaves to chance; a test gives its own.</summary>
     public Random Chance { get; set; } = new();
 

@@ -2,6 +2,7 @@ using System.CommandLine;
 using Realm.Commands;
 using Realm.Core;
 using Realm.Engine.Packages;
+using Realm.Game.App;
 
 namespace Realm;
 
@@ -14,8 +15,13 @@ sealed record CommandLine(ParseResult Parsed)
     public T? Get<T>(Option<T> option) => Parsed.GetValue(option);
     public T? Get<T>(Argument<T> argument) => Parsed.GetValue(argument);
 
-    public string Data { get => field ?? Get(Options.Data) ?? Stage.DataFolder(); init; }
+    public string Data { get => field ?? Path.Combine(Get(Options.Data) ?? Stage.DataFolder(), IsSmall ? "small" : ""); init; }
     public string Content => Get(Options.Content) is { } folder ? PackageFiles.RequireInstall(folder) : PackageFiles.FindInstall();
+
+    /// <summary>What the game reads; a small install fetches the rest, and keeps all that it writes to itself.</summary>
+    public string Install => IsSmall ? PackageFiles.FindSmall(Content) : Content;
+    public bool IsSmall => Get(PlayCommand.Small) || AppStart.ComesWithoutData(Get(PlayCommand.Channel));
+
     public int? Seed => Get(Options.Seed);
     public int? Job => Get(Options.Job);
     public (int Width, int Height)? Size => Get(Options.Size);

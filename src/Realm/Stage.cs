@@ -29,7 +29,7 @@ sealed class Stage : IDisposable
     /// <param name="damaged">Is told each file of the installation that turns out to be damaged, on any thread.</param>
     public Stage(CommandLine line, bool pictures = false, Action<string>? damaged = null)
     {
-        var folders = new Folders(line.Content, line.Data);
+        var folders = new Folders(line.Install, line.Data);
         folders.Packages.Damaged += damaged;
         Directory.CreateDirectory(folders.Data);
         log = new LogFile(folders.Data);

@@ -4,7 +4,7 @@ using Realm.Content.Recipes;
 
 const string Help = """
     realm-content build SOURCE OUTPUT             makes the packages that changed
-    realm-content look OUTPUT ADDRESS FILE        draws what a package holds: an atlas, a picture, a sound
+    realm-content look OUTPUT ADDRESS FILE        draws what a package holds: an atlas, a picture, a sound; or a film, like Video/v30022.avi
     realm-content models OUTPUT FILE ADDRESS...   draws the models of packages
 
     Straight from the recipes, without a build:
@@ -67,7 +67,19 @@ static int Build(string source, string output)
     using var gate = Gate.Enter(Path.Combine(output, ".lock"));
     var builder = new ContentBuilder(source, output);
     var faults = builder.Build(AllRecipes.Jobs(source));
+    if (faults.Count == 0) faults = SmallInstallOf(source, output);
     foreach (var fault in faults) Console.Error.WriteLine(fault);
     if (builder.Made > 0) Console.WriteLine($"content: {builder.Made} packages made, {builder.Kept} kept");
     return faults.Count > 0 ? 1 : 0;
+}
+
+static IReadOnlyList<ContentException> SmallInstallOf(string source, string output)
+{
+    try
+    {
+        SmallInstall.Make(source, output);
+        return [];
+    }
+    catch (ContentException fault) { return [fault]; }
+    catch (AggregateException several) { return [.. several.InnerExceptions.Cast<ContentException>()]; }
 }

@@ -78,6 +78,11 @@ public sealed class PackageFiles(string install, string? updates = null)
         throw new PackageException($"No content was found beside {start} or above it; build the solution first");
     }
 
+    /// <summary>The same install without the files that are fetched later: the content builder leaves it beside the whole one.</summary>
+    /// <exception cref="PackageException">There is none.</exception>
+    public static string FindSmall(string install) =>
+        RequireInstall(Path.Combine(Path.GetDirectoryName(Path.GetFullPath(install)) ?? "", "small", "content"));
+
     /// <summary>A folder that was named as the install.</summary>
     /// <exception cref="PackageException">It holds no package at all.</exception>
     public static string RequireInstall(string folder) =>

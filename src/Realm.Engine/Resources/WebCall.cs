@@ -22,5 +22,8 @@ public sealed record WebReply(int Status, byte[] Body)
 {
     public IReadOnlyDictionary<string, string>? Headers { get; init; }
 
+    /// <summary>Real time until it has all arrived.</summary>
+    public double Seconds { get; init; }
+
     public static implicit operator WebReply((int Status, byte[] Body) answer) => new(answer.Status, answer.Body);
 }

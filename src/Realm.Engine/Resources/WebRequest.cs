@@ -18,13 +18,14 @@ public sealed class WebRequest : IWait, IDisposable
 
     readonly CancellationTokenSource cancel = new();
     readonly double timeOut, started = Platform.Clocks.Real;
+    double arrives;
     Answer? answer;
     long received, expected;
     UploadStream? upload;
     bool writesFile;
     string? givenUp;
 
-    sealed record Answer(byte[] Bytes, int Status, string? Error, IReadOnlyDictionary<string, string>? Headers = null, PictureData? Picture = null);
+    sealed record Answer(byte[] Bytes, int Status, string? Error, IReadOnlyDictionary<string, string>? Headers = null, PictureData? Picture = null, bool DiskFull = false);
 
     WebRequest(string address, double timeOut)
     {
@@ -41,13 +42,15 @@ public sealed class WebRequest : IWait, IDisposable
         {
             if (Volatile.Read(ref answer) == null && timeOut > 0 && Platform.Clocks.Real - started > timeOut)
                 GiveUp($"no answer within {timeOut} seconds");
-            return answer != null;
+            return answer != null && (arrives == 0 || Platform.Clocks.Real >= arrives);
         }
     }
 
     /// <summary>Nothing when all went well, or while it runs.</summary>
     public string? Error => answer?.Error;
     public int Status => answer?.Status ?? 0;
+    /// <summary>It failed because there was no room for the file.</summary>
+    public bool DiskFull => answer is { DiskFull: true };
     public byte[] Bytes => answer?.Bytes ?? [];
     public string Text => System.Text.Encoding.UTF8.GetString(Bytes).TrimStart('\uFEFF');
     /// <summary>A header of the answer; empty when it has none of this name.</summary>
@@ -58,7 +61,7 @@ public sealed class WebRequest : IWait, IDisposable
     public long BytesReceived => Interlocked.Read(ref received);
 
     /// <summary>0 to 1; stays 0 while the length is unknown.</summary>
-    public float Progress => answer != null ? 1 : expected > 0 ? Math.Min(1, (float)BytesReceived / expected) : 0;
+    public float Progress => arrives > Platform.Clocks.Real ? (float)((Platform.Clocks.Real - started) / (arrives - started)) : answer != null ? 1 : expected > 0 ? Math.Min(1, (float)BytesReceived / expected) : 0;
 
     /// <summary>0 to 1: how much of a post of bytes has left.</summary>
     public float UploadProgress => answer != null ? 1 : upload?.Share ?? 0;
@@ -75,10 +78,13 @@ public sealed class WebRequest : IWait, IDisposable
     /// Fetches into a file, piece by piece, and goes on where an earlier try has stopped. <see cref="BytesReceived"/> is what the
     /// file holds, <see cref="Bytes"/> stays empty. Whether it is the right file is for the caller to check.
     /// </summary>
-    public static WebRequest Download(string address, string path, double timeOut = 0)
+    public static WebRequest Download(string address, string path, double timeOut = 0) => Download(new WebCall(Fetching, address), path, timeOut);
+
+    /// <summary>The same with headers of its own.</summary>
+    public static WebRequest Download(WebCall call, string path, double timeOut = 0)
     {
         var held = new FileInfo(path);
-        return new WebRequest(address, timeOut) { writesFile = true }.Begin(new(Fetching, address), held.Exists ? held.Length : 0, path);
+        return new WebRequest(call.Address, timeOut) { writesFile = true }.Begin(call, held.Exists ? held.Length : 0, path);
     }
 
     /// <summary>Posts a form; the fields keep their order.</summary>
@@ -116,8 +122,9 @@ public sealed class WebRequest : IWait, IDisposable
         if (call.Method != Fetching) upload = new(call.Body);
         if (Stand?.Invoke(call) is { } reply)
         {
+            if (reply.Seconds > 0) arrives = Platform.Clocks.Real + reply.Seconds;
             try { answer = Work(Task.FromResult(Message(reply))).GetAwaiter().GetResult(); }
-            catch (Exception error) { answer = new([], 0, error.Message); }
+            catch (Exception error) { answer = Failure(error); }
         }
         else Run(() => FileOf(call.Address) is { } file && call.Method == Fetching ? ReadFile(file) : Work(Ask(call)));
         return this;
@@ -170,7 +177,7 @@ public sealed class WebRequest : IWait, IDisposable
             result = await running.ConfigureAwait(false);
         }
 #pragma warning restore RS0030
-        catch (Exception error) { result = new([], 0, givenUp ?? error.Message); }
+        catch (Exception error) { result = Failure(error); }
         // A time-out or Dispose has spoken first.
         Interlocked.CompareExchange(ref answer, result, null);
     }
@@ -204,7 +211,7 @@ public sealed class WebRequest : IWait, IDisposable
         if (status == 206 && headers.ContentRange?.From != from) return End(response, [], "another part was sent than was asked for");
         if (headers.ContentEncoding.Any(encoding => encoding != "identity")) return End(response, [], "the file was sent in a compressed form");
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(path))!);
-        await using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read);
+        using var file = new FileStream(path, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read);
         // The whole file comes when the server knows no parts.
         if (status != 206) file.SetLength(0);
         received = file.Seek(0, SeekOrigin.End);
@@ -215,7 +222,7 @@ public sealed class WebRequest : IWait, IDisposable
     /// <returns>What is wrong with the end.</returns>
     async Task<string?> Copy(HttpResponseMessage response, Stream target)
     {
-        await using var body = await response.Content.ReadAsStreamAsync(cancel.Token).ConfigureAwait(false);
+        using var body = await response.Content.ReadAsStreamAsync(cancel.Token).ConfigureAwait(false);
         var buffer = new byte[64 * 1024];
         int count;
         while ((count = await body.ReadAsync(buffer, cancel.Token).ConfigureAwait(false)) > 0)
@@ -224,6 +231,15 @@ public sealed class WebRequest : IWait, IDisposable
             Interlocked.Add(ref received, count);
         }
         return received < expected ? $"the answer broke off after {received} of {expected} bytes" : null;
+    }
+
+    Answer Failure(Exception error) => new([], 0, givenUp ?? error.Message, DiskFull: IsDiskFull(error));
+
+    /// <summary>Whether a file could not be written for want of room.</summary>
+    public static bool IsDiskFull(Exception error)
+    {
+        const int Windows = unchecked((int)0x80070070), WindowsHandle = unchecked((int)0x80070027), Unix = 28;
+        return error is IOException && error.HResult is Windows or WindowsHandle or Unix;
     }
 
     void GiveUp(string reason)

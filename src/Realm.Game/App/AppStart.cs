@@ -44,6 +44,8 @@ public partial class AppStart : Component
     {
         This = this;
         clientUpdate = new();
+        GameDownLoadingManager.Forget();
+        startTime = GetOncreateTime() is { Length: >= 10 } time ? long.Parse(time[..10], CultureInfo.InvariantCulture) : 0;
         Operators = GetOperators();
         Setlog("a1", 1, "", "", false);
         initApp();
@@ -55,17 +57,26 @@ public partial class AppStart : Component
         ? ConfirmMgr.Instance.CurrentConfirmView is not { visible: true } && (!MapMode.Instance.IsChangingScene || MapControl.Instance.IsLoadingMap)
         : UpdateView.Instance.IsOpen && Platform.Workers.Pending > 0;
 
-    // What only a phone knows: when its activity was made, and who carries its data.
-    public static string GetOncreateTime() => "0";
-    public static string GetOperators() => "";
+    /// <summary>The program on the other side of the bridge.</summary>
+    public const string ActivityClass = "com.kuzt.game.GameActivity";
 
-    public void initApp() => SetSDKType(SDKType.GetValue() ?? SDKType.Default);
+    public static string GetOncreateTime() => Bridge.Call(ActivityClass, "getOncreateTime") as string ?? "0";
+    public static string GetOperators() => Bridge.Call(ActivityClass, "getOperators") as string ?? "";
+
+    /// <summary>Asks for the channel; the answer comes to <see cref="SetSDKType"/>. A development run has none.</summary>
+    public void initApp()
+    {
+        if (IsDebug()) SetSDKType(SDKType.Default);
+        else Bridge.Call(ActivityClass, "getSDKType");
+    }
+
+    /// <summary>Channels that install the program without its data, which are then fetched in one piece.</summary>
+    public static bool ComesWithoutData(string? channel) => channel is "_000502" or "_002001" or "_001101" or "_292001";
 
     public void SetSDKType(string value)
     {
         SDKType.init(value);
-        // These channels install the program without its data.
-        if (value is "_000502" or "_002001" or "_001101" or "_292001") Owner.GetOrAdd<UpdateDataManager>();
+        if (ComesWithoutData(value)) Owner.GetOrAdd<UpdateDataManager>();
         StepLog(null, START_STEP_SET_SDKTYPE);
     }
 
@@ -110,6 +121,23 @@ public partial class AppStart : Component
     {
         yield return null;
         Owner.Add<Main>();
+    }
+
+    /// <summary>Copies the scripts of the install among the updates, where they can be changed. Scripts ask for it.</summary>
+    public IEnumerator CopyLuaFiles()
+    {
+        const string Scripts = "luascripts";
+        string install = Platform.Folders.Install, folder = Path.Combine(install, Scripts);
+        string[] files = Directory.Exists(folder) ? Directory.GetFiles(folder, "*.lua", SearchOption.AllDirectories) : [];
+        MyDebug.Log("copy lua files total:" + files.Length);
+        foreach (string file in files)
+        {
+            string name = Path.GetRelativePath(install, file).Replace('\\', '/');
+            using var request = WebRequest.Get(clientUpdate.dataPathURL + name);
+            yield return request;
+            if (request.Error == null && CreateFile(clientUpdate.persistentDataPath, name, request.Bytes))
+                MyDebug.Log($"copy success:{clientUpdate.persistentDataPath}/{name}");
+        }
     }
 
     public static bool CreateFile(string path, string fileName, byte[] bytes) => BaseClientUpdate.CreateFile(path, fileName, bytes);

@@ -46,7 +46,7 @@ public static partial class GameConfig
             try { Apply(entry.key, entry.val); }
             catch (Exception error) when (error is FormatException or OverflowException)
             {
-                MyDebug.LogError($"The server's setting {entry.key} is no number that fits");
+                MyDebug.LogError($"The server's setting {entry.key} has a value that does not fit");
             }
         }
     }
@@ -70,7 +70,9 @@ public static partial class GameConfig
             case 409: AliYun_endpoint = val; break;
             case 410: LoginMode.Instance.ServerUpdateVersion = ushort.Parse(val, CultureInfo.InvariantCulture); break;
             case 411: Money_Pay_MODE = Number(); break;
-            case 413: HeadIconSt = val; break;
+            // It begins the names of files.
+            case 413 when val.All(letter => char.IsAsciiLetterOrDigit(letter) || letter is '-' or '.') && !val.StartsWith('.'): HeadIconSt = val; break;
+            case 413: throw new FormatException();
             case 414: LoginMode.Instance.serverTime = uint.Parse(val, CultureInfo.InvariantCulture); break;
         }
     }

@@ -7,7 +7,7 @@ namespace Realm.Game.App;
 // How the game comes up: install files and texts, the channel, the interface, the scripts, the packages, and then the login.
 public sealed partial class Main
 {
-    const string ActivityClass = "com.kuzt.game.GameActivity";
+    const string ActivityClass = AppStart.ActivityClass;
 
     /// <summary>The channel of this build; there is one for the whole run.</summary>
     public static SDKManager? MySDKManager;

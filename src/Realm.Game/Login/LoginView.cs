@@ -78,7 +78,8 @@ public partial class LoginView : BaseView<LoginView>
         btnLoginTw?.SetActive(GameConst.IsFantiVer());
         btnAccount.onClick = ChangeUserNameOnClick;
         btnAnnounce.onClick = AnnounceOnClick;
-        btnAnnounce.SetActive(!LoginMode.IsAttention && UpdateAnnounceControl.Instance.HasAnnounce);
+        btnAnnounce.SetActive(!LoginMode.IsAttention);
+        InitVideo();
         btnChangeAcc.SetActive(HasAccounts);
         btnChangeAcc.onClick = OnChangeAccBtnClick;
         btnTestMode.onClick = OnCheckTestMode;
@@ -391,6 +392,8 @@ public partial class LoginView : BaseView<LoginView>
     public override void HandleBeforeCloseView()
     {
         CommonShowInfoView.Instance.CloseView();
+        UpdateAnnounceView.Instance.Dismiss();
+        StopVideo();
         isRelogin = false;
         bgEffect?.Clear(true);
         bgEffect = null;

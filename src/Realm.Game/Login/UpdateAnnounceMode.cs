@@ -1,7 +1,55 @@
+using System.Globalization;
+using System.Xml.Linq;
+
 namespace Realm.Game.Login;
 
-[Unbuilt]
+/// <summary>The news as they were last fetched, and whether the player knows them.</summary>
 public class UpdateAnnounceMode : BaseMode<UpdateAnnounceMode>
 {
-    public void ClearReadInfo() => Platform.Preferences.Delete("Announce");
+    public const string sectionAnnounce = "Announce";
+    const int MostDigits = 99_999_999;
+
+    /// <summary>What the player has seen in an earlier run.</summary>
+    public string lastAnnounceCode = Platform.Preferences.GetString(sectionAnnounce);
+    public string? curAnnounceCode;
+    public List<string> content = [];
+    public string title = "";
+
+    public string Title => title;
+    public List<string> Content => content;
+
+    /// <summary>The number keeps caches from answering.</summary>
+    public string URL => $"{AppStart.clientUpdate.announceUrl}?{Platform.Random.Next(1, MostDigits)}";
+
+    public bool CanShowAnnounce => LoginView.Instance.IsOpened && curAnnounceCode != null && curAnnounceCode != lastAnnounceCode;
+
+    public void SaveAnnounce(string announce)
+    {
+        curAnnounceCode = GetSaveCode(announce);
+        ParseAnnounce(announce);
+        Platform.Preferences.Set(sectionAnnounce, curAnnounceCode);
+    }
+
+    public static string GetSaveCode(string text)
+    {
+        int sum = 0;
+        foreach (char letter in text) sum = unchecked(sum + letter);
+        return sum.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void ParseAnnounce(string text)
+    {
+        try
+        {
+            var root = XDocument.Parse(text).Root!;
+            title = root.Element("title")?.Value.Trim() ?? "";
+            content = [.. root.Elements("content").Select(page => page.Value.Trim())];
+        }
+        catch (System.Xml.XmlException error) { MyDebug.LogWarning("The news cannot be read: " + error.Message); }
+    }
+
+    public void ClearReadInfo() => Platform.Preferences.Delete(sectionAnnounce);
+
+    /// <summary>News are nobody's own: they stay through a logout.</summary>
+    public override void Clear() { }
 }

@@ -47,8 +47,14 @@ public sealed class AssetBundleLoader(string url)
     public IEnumerator LoadAssetBundle()
     {
         (state, isReplace, replaceUrl, asset) = (DownLoadState.Loading, false, null, null);
-        yield return Read(url);
-        if (state != DownLoadState.LoadFailure || GameDownLoadingManager.instance.FindItemFromSubPackage(url) is not { } missing) yield break;
+        var missing = GameDownLoadingManager.instance.FindItemFromSubPackage(url);
+        // What is known to be missing is not looked for, and nothing is damaged.
+        if (missing == null || Platform.Folders.Packages.Find(url) != null)
+        {
+            yield return Read(url);
+            yield break;
+        }
+        state = DownLoadState.LoadFailure;
 
         GameDownLoadingManager.instance.AddAssetBundleLoader(url, this);
         GameDownLoadingManager.instance.DownLoadImmediately(url);

@@ -127,7 +127,7 @@ public sealed partial class AssetManager : Component, IAssetManager
     public void LoadTextrue(string fileName, Action<Picture?> callBack) => LoadAsset<Picture>(fileName, picture => callBack(picture), Priority.View);
 
     /// <summary>Whether a package can be read without a download.</summary>
-    public bool IsExists(string url) => GameDownLoadingManager.instance.IsExists(url);
+    public bool IsExists(string url) => GameDownLoadingManager.IsExists(url);
 
     /// <summary>What nobody uses is let go by itself.</summary>
     public void UnloadAsset(string url) { }

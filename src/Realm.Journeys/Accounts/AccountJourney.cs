@@ -22,6 +22,7 @@ public abstract class AccountJourney : Journey
     {
         var login = Opened<LoginView>();
         Until(() => LoginView.Instance.Info != null, "a server is proposed");
+        ReadNews();
         return login;
     }
 

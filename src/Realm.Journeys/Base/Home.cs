@@ -56,8 +56,16 @@ public sealed class MemoryHome : IHome
             Body = call.Body,
         });
         var reply = new WebReply(answer.Status, answer.File == null ? answer.Body : File.ReadAllBytes(answer.File)) { Headers = answer.Headers };
-        return answer.Status == 200 && call.Headers.TryGetValue("Range", out string? range) ? Part(reply, int.Parse(range["bytes=".Length..^1])) : reply;
+        if (answer.Status == 200 && call.Headers.TryGetValue("Range", out string? range)) reply = Part(reply, int.Parse(range["bytes=".Length..^1]));
+        if (answer.BytesPerSecond > 0) reply = reply with { Seconds = (double)reply.Body.Length / answer.BytesPerSecond };
+        return answer.CutAfter is { } cut ? Cut(reply, cut) : reply;
     }
+
+    /// <summary>The line breaks: more was announced than comes.</summary>
+    static WebReply Cut(WebReply whole, double part) => new(whole.Status, whole.Body[..(int)(whole.Body.Length * part)])
+    {
+        Headers = new Dictionary<string, string>(whole.Headers ?? new Dictionary<string, string>()) { ["Content-Length"] = $"{whole.Body.Length}" },
+    };
 
     static WebReply Part(WebReply whole, int from)
     {

@@ -25,6 +25,19 @@ public abstract partial class Journey
         Arrive(MapParser.Instance.MapId);
     }
 
+    /// <summary>Waits for the news that cover the login screen of a first start, and pages through them.</summary>
+    protected void ReadNews()
+    {
+        if (AppStart.clientUpdate.announceUrl.Length == 0) return;
+        Until(() => UpdateAnnounceMode.Instance.curAnnounceCode != null, "the news are there");
+        Frames(Settling);
+        while (UpdateAnnounceView.Instance.IsOpened)
+        {
+            Opened<UpdateAnnounceView>().Tap("btn_get");
+            Frames(Settling);
+        }
+    }
+
     /// <summary>Gives the practice world an order, as its console does, and lets the game hear what follows.</summary>
     protected string Order(string order)
     {

@@ -43,6 +43,9 @@ public abstract partial class Journey
     /// <summary>The channel under which the game was published. It then starts with updates and that channel's windows; otherwise any name is an account.</summary>
     protected virtual string? Channel => null;
 
+    /// <summary>It is played on a small install, which fetches most of its files.</summary>
+    protected virtual bool Small => false;
+
     protected Venue Venue { get; private set; } = null!;
 
     protected abstract void Play();
@@ -79,6 +82,7 @@ public abstract partial class Journey
 
     void Open()
     {
+        Venue.Small = Small || AppStart.ComesWithoutData(Channel);
         Venue.Open(Channel);
         toastDepth = MessageView.Index;
         Venue.Home.Ask(world =>

@@ -1,3 +1,4 @@
+using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Practice.World;
 
@@ -37,6 +38,9 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>Opens the world as the installed program does, behind real ports; the game then starts with updates and a channel.</summary>
     public Func<IHome>? Installed { get; init; }
 
+    /// <summary>The install lacks files, which are fetched.</summary>
+    internal bool Small { get; set; }
+
     internal IHome Home => home ?? throw new InvalidOperationException("No journey is played here now.");
 
     internal void Clear()
@@ -53,13 +57,14 @@ public sealed class Venue(Folders folders, WorldRules land)
         Features.ForgetNumbers();
         Features.Forget();
         MemoryLink.Silent = false;
-        Platform.Start(Platform.Window, Platform.Renderer, Platform.Speaker, Platform.Devices, folders);
+        Platform.Start(Platform.Window, Platform.Renderer, Platform.Speaker, Platform.Devices,
+            Small ? new(PackageFiles.FindSmall(folders.Install), folders.Data) : folders);
         Platform.Random = new Random(Seed);
         // One frame follows the other whatever the time: what is read or asked has come when the frame ends.
         Platform.Workers.Inline = true;
         // The clock begins after everything that an earlier game of this process has noted.
         Platform.Frame(seconds: 5000);
-        home = Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(firstDay.AddSeconds(passed), store, rules: land, log: Log.Info));
+        home = Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(firstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install });
         now = home.Ask(world =>
         {
             world.Chance = new Random(Seed);
@@ -69,6 +74,7 @@ public sealed class Venue(Folders folders, WorldRules land)
         Platform.Clocks.Device = () => now;
         AppStart.debug = Installed == null && channel == null ? 0 : 1;
         SDKType.init(channel);
+        AppStart.isSubPackage = Small && !AppStart.ComesWithoutData(channel);
         var driver = new SceneObject("driver");
         driver.Add<AppStart>();
         driver.Add<InitManager>();
@@ -102,5 +108,6 @@ public sealed class Venue(Folders folders, WorldRules land)
         home = null;
         AppStart.debug = 1;
         SDKType.init(null);
+        AppStart.isSubPackage = false;
     }
 }

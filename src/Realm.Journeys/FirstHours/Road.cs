@@ -46,6 +46,7 @@ public sealed class Road : Journey
     {
         var login = Opened<LoginView>();
         Until(() => LoginView.Instance.Info != null, "a server is proposed");
+        ReadNews();
         // A channel knows the player; without one the account is typed.
         if (login.Node(Account).Get<UICollider>() is { IsActiveAndEnabled: true }) login.Type(Account, name);
         if (first)

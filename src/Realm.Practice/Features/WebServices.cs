@@ -5,7 +5,7 @@ namespace Realm.Practice.Features;
 
 /// <summary>
 /// The pages that the client asks on its way in: the list of servers, which holds this world alone, the authentication, which knows
-/// everybody, and the update service, which has nothing new.
+/// everybody.
 /// </summary>
 public sealed class WebServices : PracticeFeature
 {
@@ -20,7 +20,6 @@ public sealed class WebServices : PracticeFeature
         World.Site.Page("/myserver", OwnServers);
         World.Site.Page("/test_mode", _ => PageAnswer.Text("ok"));
         World.Site.Page("/client_error_msg", _ => PageAnswer.Text("ok"));
-        World.Site.Page("/api/client_update/check_update.php", _ => Json(new { status = 0, announce = "", asset_version = 1 }));
     }
 
     static PageAnswer Json(object answer) => PageAnswer.Text(JsonSerializer.Serialize(answer), "application/json");

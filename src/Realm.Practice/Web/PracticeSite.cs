@@ -21,6 +21,12 @@ public sealed record PageAnswer(int Status, string Type, byte[] Body, string? Fi
     /// <summary>Headers of the answer, beside its type and length.</summary>
     public IReadOnlyDictionary<string, string> Headers { get; init; } = new Dictionary<string, string>();
 
+    /// <summary>The line breaks after this part of what is left to send: a bad connection.</summary>
+    public double? CutAfter { get; init; }
+
+    /// <summary>A slow connection; 0 is as fast as it goes.</summary>
+    public int BytesPerSecond { get; init; }
+
     public static PageAnswer Text(string text, string type = "text/plain") => new(200, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
     public static PageAnswer Bytes(byte[] body) => new(200, "application/octet-stream", body);
     public static PageAnswer FromFile(string path) => new(200, "application/octet-stream", [], path);

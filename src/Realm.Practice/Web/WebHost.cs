@@ -59,6 +59,7 @@ sealed class WebHost : IDisposable
         var page = await answer(await Read(context.Request));
         context.Response.StatusCode = page.Status;
         foreach (var (name, value) in page.Headers) context.Response.Headers[name] = value;
+        if (page.CutAfter != null || page.BytesPerSecond > 0) context.Response.Body = new BadLine(context, page);
         bool ranges = page.Status == StatusCodes.Status200OK;
         var result = page.File == null
             ? Results.Bytes(page.Body, page.Type, enableRangeProcessing: ranges)

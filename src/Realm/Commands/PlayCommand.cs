@@ -25,7 +25,9 @@ static class PlayCommand
     public static readonly Option<string?> Channel =
         Options.Value("--channel", "ID", "play the edition of this channel, such as _001001; the channel itself is simulated", ChannelOf);
 
-    public static Symbol[] Takes => [Server, Web, Hero, Channel, Options.Job, Options.Dev, .. Options.OfStage];
+    public static readonly Option<bool> Small = Options.Flag("--small", "play a small install, which fetches most of its files while you play");
+
+    public static Symbol[] Takes => [Server, Web, Hero, Channel, Small, Options.Job, Options.Dev, .. Options.OfStage];
 
     public static Command Define() => CommandLine.Define("play", "play; the same as no command", Run, Takes);
 
@@ -45,6 +47,7 @@ static class PlayCommand
         try
         {
             RequireWritable(line.Data);
+            if (line.IsSmall) ForgetOldParts(line);
             home = new PracticeHome(line, notices: notices);
         }
         catch (Exception failure) when (failure is UnauthorizedAccessException or IOException and not PackageException && !line.Headless)
@@ -75,6 +78,16 @@ static class PlayCommand
         catch (UnauthorizedAccessException denial) { throw new IOException($"The folder {folder} is read-only.", denial); }
     }
 
+    /// <summary>What was fetched from content that has been built anew since would hide the new one.</summary>
+    static void ForgetOldParts(CommandLine line)
+    {
+        string note = Path.Combine(line.Data, "parts.txt"), updates = Path.Combine(line.Data, "update");
+        string now = File.GetLastWriteTimeUtc(Path.Combine(Path.GetDirectoryName(line.Install)!, "data.zip")).Ticks.ToString();
+        if (File.Exists(note) && File.ReadAllText(note) == now) return;
+        if (Directory.Exists(updates)) Directory.Delete(updates, recursive: true);
+        File.WriteAllText(note, now);
+    }
+
     /// <summary>Says in the window why the game cannot start: whoever began it with a click has no console.</summary>
     static void Refuse(CommandLine line, string reason)
     {
@@ -102,6 +115,7 @@ static class PlayCommand
     {
         AppStart.debug = line.Dev ? 0 : 1;
         SDKType.init(line.Get(Channel));
+        AppStart.isSubPackage = line.Get(Small);
         var driver = new SceneObject("driver");
         driver.Add<AppStart>();
         driver.Add<InitManager>();

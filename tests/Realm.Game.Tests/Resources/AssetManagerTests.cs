@@ -148,14 +148,14 @@ public sealed class AssetManagerTests : WindowTest
         {
             foreach (string address in wanted)
             {
-                GameDownLoadingManager.instance.Missing[address] = new(address, Slime);
+                GameDownLoadingManager.instance.downList.Add(new(new() { url = address, re_url = Slime }));
                 BatchLoader.LoadUnit(address, null, (go, _, _) => shown.Add(go));
             }
             Frames(20);
             Assert.Equal([true, true], shown.Select(AssetManager.IsReplaceObj));
             Assert.Equal((false, true), (Assets.ContainsInCachedAssets(wanted[0]), Assets.ContainsInCachedAssets(Slime)));
         }
-        finally { GameDownLoadingManager.instance.Missing.Clear(); }
+        finally { GameDownLoadingManager.Forget(); }
     }
 
     [Theory]

@@ -8,6 +8,13 @@ static class Look
 {
     public static void Draw(PackageFiles files, string address, string file)
     {
+        if (address.EndsWith(".avi", StringComparison.OrdinalIgnoreCase))
+        {
+            using var film = new AviFile(files.FindFile(address) ?? throw new FileNotFoundException($"there is no {address}"));
+            using var moments = Moments(film);
+            File.WriteAllBytes(file, Sheet.ToPng(moments));
+            return;
+        }
         var package = files.Open(address);
         var asset = package.Load(package.AssetNames[0]);
         using var bitmap = asset switch
@@ -32,6 +39,21 @@ static class Look
                 using var image = SKImage.FromPixelCopy(new(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (IntPtr)pixels);
                 canvas.DrawImage(image, 0, 0, new SKSamplingOptions());
             }
+        }
+        return bitmap;
+    }
+
+    /// <summary>Sixteen moments of a film.</summary>
+    static SKBitmap Moments(AviFile film)
+    {
+        const int Across = 4;
+        int wide = film.Width / 2, high = film.Height / 2;
+        var bitmap = new SKBitmap(wide * Across, high * Across);
+        using var canvas = new SKCanvas(bitmap);
+        for (int i = 0; i < Across * Across; i++)
+        {
+            using var moment = Flat(new(film.Width, film.Height, film.Read(i * (film.Count - 1) / (Across * Across - 1))));
+            canvas.DrawBitmap(moment, SKRect.Create(i % Across * wide, i / Across * high, wide, high), new SKSamplingOptions(SKFilterMode.Linear));
         }
         return bitmap;
     }

@@ -11,7 +11,7 @@ namespace Realm.Content.Recipes;
 /// <summary>Pictures of the world and its heroes: behind the sign-in, while something loads, and the name of the game.</summary>
 static class KeyArt
 {
-    const int Wide = 1440, High = 810;
+    public const int Wide = 1440, High = 810;
 
     /// <param name="X">Across the picture, 0 to 1.</param>
     /// <param name="Y">Up from the near edge, in units of the world.</param>
@@ -86,17 +86,20 @@ static class KeyArt
             canvas.Restore();
         }
         foreach (var actor in scene.Actors.OrderByDescending(actor => actor.Y)) Draw(canvas, actor, scene, scale);
-        if (scene.Light is { } light)
-        {
-            // Warm light falls in, the corners rest.
-            canvas.DrawRect(0, 0, Wide, High, Fill(Round(Wide * 0.6f, High * 0.1f, Wide * 0.8f, light, light.WithAlpha(0))));
-            canvas.DrawRect(0, 0, Wide, High,
-                Fill(Round(Wide / 2f, High / 2f, Wide * 0.66f, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(0), Rgb(0x101630, 0.42f))));
-        }
+        Shine(canvas, scene);
         return sheet;
     }
 
-    static void Draw(SKCanvas canvas, Actor actor, Scene scene, float scale)
+    /// <summary>Warm light falls in, the corners rest.</summary>
+    public static void Shine(SKCanvas canvas, Scene scene)
+    {
+        if (scene.Light is not { } light) return;
+        canvas.DrawRect(0, 0, Wide, High, Fill(Round(Wide * 0.6f, High * 0.1f, Wide * 0.8f, light, light.WithAlpha(0))));
+        canvas.DrawRect(0, 0, Wide, High,
+            Fill(Round(Wide / 2f, High / 2f, Wide * 0.66f, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(0), Rgb(0x101630, 0.42f))));
+    }
+
+    public static void Draw(SKCanvas canvas, Actor actor, Scene scene, float scale)
     {
         float x = actor.X * Wide, y = High - (actor.Y * 100 - scene.Low) * scale, size = actor.Size;
         canvas.DrawOval(x, y, 46 * size * scene.Zoom, 12 * size * scene.Zoom, Fill(SKColors.Black.WithAlpha(74)).Soft(2));
@@ -121,7 +124,7 @@ static class KeyArt
     }
 
     /// <summary>The name of the game in gold, a crown over it.</summary>
-    static PictureData Logo(string file)
+    public static PictureData Logo(string file)
     {
         using var face = SKTypeface.FromFile(file);
         using var font = new SKFont(face, 190);

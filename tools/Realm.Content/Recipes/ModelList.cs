@@ -33,6 +33,8 @@ static class ModelList
 
     static readonly (int Id, Func<ModelData> Make)[] Monsters =
     [
+        // Stands in for those that a small install is still to fetch.
+        (10000, () => Slimes.Make(0xC4CCDC, Slimes.Top.None)),
         (10001, () => Slimes.Make(0x4CC274, Slimes.Top.Leaf)), (10002, () => Slimes.Make(0xFF9445, Slimes.Top.Flame)),
         (10003, () => Slimes.Make(0x6FC8F0, Slimes.Top.Ice)),
         (10004, () => Slimes.Make(0xFFC74A, Slimes.Top.Crown)), (10009, () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)),

@@ -20,6 +20,10 @@ public sealed class ChannelSdk(SimulatedAccounts accounts, SimulatedStore store)
     public void switchAccount() => accounts.Ask();
     public void logout() => accounts.Logout();
 
+    /// <summary>Which part of the channel the install came from, and where its player signed up.</summary>
+    public string getChannelId() => "7";
+    public string getRegisterChannelId() => "7";
+
     // ---- the store
 
     public void pay(string order) => store.Pay(order);

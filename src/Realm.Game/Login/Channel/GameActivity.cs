@@ -28,6 +28,9 @@ public sealed class GameActivity : PhoneClass
     /// <summary>Only the game itself is installed here.</summary>
     public List<string> getInstalledPackages() => [NoAppStore];
 
+    /// <summary>Hands a file to the program that opens files of its type.</summary>
+    public void startActivity(string action, string address, string type) => SimulatedInstaller.Install(address);
+
     /// <summary>Another program would open the address; there is none.</summary>
     public void startActivity(string action, string address) => TipView.Say(Word("Channel.NoProgram"));
 }

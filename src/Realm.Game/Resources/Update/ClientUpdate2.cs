@@ -29,6 +29,9 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
 
     public static string VersionCheckAPI => ServiceAddress + "/api/client_update/check_update.php";
 
+    /// <summary>A service on this machine is reached without any network.</summary>
+    static bool IsHere(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && uri.IsLoopback;
+
     public override IEnumerator ClientStart(SceneObject gameObject, UpdateFinish call, bool init)
     {
         this.call = call;
@@ -65,7 +68,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
         yield return OpenScreen();
         if (!Screen.IsOpen) yield break;
 
-        while (!Platform.Machine.HasNetwork)
+        while (!Platform.Machine.HasNetwork && !IsHere(VersionCheckAPI))
         {
             Screen.SetInfo(Word("UpdateView.NetFail"));
             yield return null;
@@ -92,6 +95,11 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
                 yield break;
             }
             MyDebug.LogWarning("apk updateManager result2:");
+        }
+        if (check.status != UpdateCheckVO.NewPackage)
+        {
+            yield return CheckProgram();
+            if (ApkUpdateManager.CheckUpdating()) yield break;
         }
         switch (check.status)
         {
@@ -277,12 +285,19 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
 
     // ---- the update service
 
-    FormData Question(string action)
+    /// <summary>What every question to the service begins with.</summary>
+    public FormData GetFormData()
     {
         var form = new FormData();
         string channel = SDKType.GetValue() ?? "";
         form.AddField("is_test_mode", Platform.Preferences.GetInt(LocalVarConst.IS_TEST_UPDATE_MODE + channel) != 0 ? "1" : "0");
         form.AddField("channel", channel);
+        return form;
+    }
+
+    FormData Question(string action)
+    {
+        var form = GetFormData();
         form.AddField("action", action);
         if (action == "check")
         {
@@ -310,7 +325,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
         for (int tries = 0; tries < tryMax; tries++)
         {
             double start = Platform.Clocks.Real;
-            using var request = WebRequest.Post(VersionCheckAPI, data.KV, timeOut: 0);
+            using var request = WebRequest.Post(VersionCheckAPI, data.Form, timeOut: 0);
             while (!request.Done && Platform.Clocks.Real - start <= Patience) yield return null;
             if (!request.Done)
             {

@@ -5,9 +5,21 @@ public sealed class FormData
 {
     readonly OrderedDictionary<string, string> kv = [];
 
+    readonly List<KeyValuePair<string, string>> form = [];
+
+    /// <summary>What is signed.</summary>
     public IReadOnlyDictionary<string, string> KV => kv;
 
-    public void AddField(string key, string val) => kv[key] = val;
+    /// <summary>What is sent.</summary>
+    public IReadOnlyList<KeyValuePair<string, string>> Form => form;
+
+    public void AddField(string key, string val)
+    {
+        form.Add(new(key, val));
+        AddKV(key, val);
+    }
+
+    public void AddKV(string key, string val) => kv[key] = val;
     public void AddField(string key, int val) => AddField(key, val.ToString(System.Globalization.CultureInfo.InvariantCulture));
 
     /// <summary>For the log.</summary>

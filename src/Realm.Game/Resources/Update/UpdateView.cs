@@ -91,10 +91,15 @@ public sealed class UpdateView
 
     public void SetDataInfo(string info, float percent)
     {
+        ShowProgress(percent);
+        SetInfo(info);
+    }
+
+    public void ShowProgress(float percent)
+    {
         if (!IsOpen) return;
         slider.value = percent;
         status.Active = slider.Owner.Active = true;
-        labelLoading.text = info;
     }
 
     public void setSize(long bytes)

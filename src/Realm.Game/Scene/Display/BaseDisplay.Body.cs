@@ -116,5 +116,5 @@ public partial class BaseDisplay
     public bool CheckReplacePart(bool modelR, bool textureR, string? modelUrl, string? textureUrl) =>
         (modelR || textureR) && !(modelR && !Exists(modelUrl)) && !(textureR && !Exists(textureUrl));
 
-    static bool Exists(string? url) => !string.IsNullOrEmpty(url) && GameDownLoadingManager.instance.IsExists(url);
+    static bool Exists(string? url) => !string.IsNullOrEmpty(url) && GameDownLoadingManager.IsExists(url);
 }

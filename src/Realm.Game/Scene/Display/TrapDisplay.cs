@@ -108,7 +108,7 @@ public class TrapDisplay : ActionDisplay
     public override void CheckReplaceAssets()
     {
         if (effectVo == null) base.CheckReplaceAssets();
-        else if (effectR && GameDownLoadingManager.instance.IsExists(effectVo.URL))
+        else if (effectR && GameDownLoadingManager.IsExists(effectVo.URL))
         {
             effectR = false;
             AddEffect();

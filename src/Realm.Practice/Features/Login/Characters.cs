@@ -129,7 +129,7 @@ public sealed class Characters : PracticeFeature
             id = hero.Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, mapId = me.Map, x = me.X, y = me.Y,
         };
         session.Send(Reply_1.write_1_2(role: [role],
-            item: [new() { key = CreatedKey, val = $"{me.Created}" }, new() { key = WorldOpenedKey, val = $"{WorldOpened}" }]));
+            item: [new() { key = CreatedKey, val = $"{me.Created}" }, new() { key = WorldOpenedKey, val = $"{WorldOpened}" }, .. Other<Avatars>().Settings]));
         if (Rules.IsEmpty) return;
         hero.Keep(hero.Dead ? hero.HpFull / 2 : me.Hp, me.Mp);
         hero.Send(Reply_3.write_3_1(hero.Whole()));

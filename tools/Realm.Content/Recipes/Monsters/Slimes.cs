@@ -6,7 +6,7 @@ namespace Realm.Content.Recipes.Monsters;
 /// <summary>Jelly drops of one bold colour; what they carry on top tells them apart.</summary>
 static class Slimes
 {
-    public enum Top { Leaf, Flame, Ice, Horns, Crown }
+    public enum Top { None, Leaf, Flame, Ice, Horns, Crown }
 
     public static ModelData Make(uint color, Top top, bool angry = false)
     {

@@ -225,6 +225,15 @@ static class Music
             .Line(6, Horn, 0.22f, -0.1f, "C5 F5 A5:2 | F5:3 -").End(0.45f);
     }
 
+    /// <summary>Under the film of the login screen: its shots change with the bars.</summary>
+    public static Track Film()
+    {
+        const string chords = "F Bb C F";
+        return new Song(96, 4, 4).Chords(0, chords, Pad).Chords(0, chords, Deep).Chords(0, chords, Broken(0.18f, 1, 0, 1, 2, 3, 4, 3, 2, 1))
+            .Chords(1, "Bb C", Beat(0.24f, (0, 0), (1.5f, 0), (2, 1), (3, 1)))
+            .Line(0, Horn, 0.24f, -0.1f, "C5:0.5 F5:0.5 A5:2 G5 | D5:0.5 F5:0.5 Bb5:2 A5 | G5 E5 C6 Bb5 | A5:1 F5:3").End(0.4f);
+    }
+
     /// <summary>The light goes out.</summary>
     public static Track Darkness() =>
         new Song(90, 4, 2).Chords(0, "Dm Dm", Pad).Chords(0, "Dm Dm", Deep).Chords(0, "Dm", Beat(0.5f, (0, 0), (0.5f, 0)))

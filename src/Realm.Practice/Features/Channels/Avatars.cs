@@ -1,0 +1,99 @@
+using System.Globalization;
+using System.Security.Cryptography;
+using System.Text;
+using System.Text.RegularExpressions;
+using Realm.Engine.Assets;
+using StbImageSharp;
+
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// The store of the pictures that players upload. It takes and gives objects by name, and makes them as large as they are asked for. Clients
+/// sign each request with the key that they get at their sign-in.
+/// </summary>
+public sealed partial class Avatars : PracticeFeature
+{
+    const uint KeySetting = 404, SecretSetting = 405, BucketSetting = 408, EndpointSetting = 409, PrefixSetting = 413;
+    const string Key = "practice", Bucket = "avatars", Prefix = "practice";
+    const int MostBytes = 2 * 1024 * 1024, MostKept = 200, LargestSide = 2048;
+
+    sealed class Kept
+    {
+        public string Secret { get; set; } = RandomNumberGenerator.GetHexString(32);
+        /// <summary>The oldest first, each in base 64.</summary>
+        public Dictionary<string, string> Pictures { get; set; } = [];
+    }
+
+    protected internal override bool NeedsRules => false;
+
+    protected override void Register() => World.Site.Branch("/" + Bucket, Serve);
+
+    /// <summary>What a client must know to reach the store.</summary>
+    internal PKeyString[] Settings =>
+    [
+        new() { key = KeySetting, val = Key }, new() { key = SecretSetting, val = World.State<Kept>().Secret }, new() { key = BucketSetting, val = Bucket },
+        new() { key = EndpointSetting, val = World.SiteAddress[(World.SiteAddress.IndexOf("//", StringComparison.Ordinal) + 2)..] },
+        new() { key = PrefixSetting, val = Prefix },
+    ];
+
+    PageAnswer Serve(PageRequest request)
+    {
+        var kept = World.State<Kept>();
+        byte[] expected = HMACSHA256.HashData(Encoding.UTF8.GetBytes(kept.Secret), Encoding.UTF8.GetBytes($"{request.Method}\n{request.Path}"));
+        if (request.Headers.GetValueOrDefault("Authorization") != $"{Key}:{Convert.ToBase64String(expected)}") return Refuse(403, "wrong signature");
+        string name = request.Path[(Bucket.Length + 2)..];
+        if (request.Method == "PUT")
+        {
+            if (request.Body.Length is 0 or > MostBytes || Read(request.Body) == null) return Refuse(400, "no picture");
+            kept.Pictures.Remove(name);
+            if (kept.Pictures.Count >= MostKept) kept.Pictures.Remove(kept.Pictures.Keys.First());
+            kept.Pictures[name] = Convert.ToBase64String(request.Body);
+            return Tagged(PageAnswer.Text(""), request.Body);
+        }
+        if (!kept.Pictures.TryGetValue(name, out string? held)) return PageAnswer.NotFound;
+        byte[] picture = Convert.FromBase64String(held);
+        if (Resize().Match(request["process"]) is not { Success: true } size) return Tagged(PageAnswer.Bytes(picture), picture);
+        int width = int.Parse(size.Groups[1].Value, CultureInfo.InvariantCulture), height = int.Parse(size.Groups[2].Value, CultureInfo.InvariantCulture);
+        if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) return Refuse(400, "no such size");
+        return Tagged(PageAnswer.Bytes(Resized(Read(picture)!, width, height)), picture);
+    }
+
+    static PageAnswer Refuse(int status, string why) => new(status, "text/plain", Encoding.UTF8.GetBytes(why));
+
+    /// <summary>The tag names the picture, whatever size is sent.</summary>
+    static PageAnswer Tagged(PageAnswer answer, byte[] picture) =>
+        answer with { Headers = new Dictionary<string, string> { ["ETag"] = $"\"{Convert.ToHexString(SHA256.HashData(picture).AsSpan(0, 16))}\"" } };
+
+    static ImageResult? Read(byte[] file)
+    {
+        try
+        {
+            return ImageInfo.FromStream(new MemoryStream(file)) is { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide }
+                ? ImageResult.FromMemory(file, ColorComponents.RedGreenBlueAlpha) : null;
+        }
+        catch (Exception error) when (error is not OutOfMemoryException) { return null; }
+    }
+
+    /// <summary>Each new pixel is the mean of those that it stands for.</summary>
+    static byte[] Resized(ImageResult from, int width, int height)
+    {
+        byte[] pixels = new byte[width * height * 4];
+        for (int y = 0; y < height; y++)
+            for (int x = 0; x < width; x++)
+            {
+                int left = x * from.Width / width, right = Math.Max(left + 1, (x + 1) * from.Width / width);
+                int top = y * from.Height / height, bottom = Math.Max(top + 1, (y + 1) * from.Height / height);
+                for (int channel = 0; channel < 4; channel++)
+                {
+                    long sum = 0;
+                    for (int v = top; v < bottom; v++)
+                        for (int u = left; u < right; u++) sum += from.Data[(v * from.Width + u) * 4 + channel];
+                    pixels[(y * width + x) * 4 + channel] = (byte)(sum / ((right - left) * (bottom - top)));
+                }
+            }
+        return PngWriter.Write(width, height, pixels, alpha: true);
+    }
+
+    [GeneratedRegex(@"^image/resize,m_fixed,w_(\d{1,5}),h_(\d{1,5})$")]
+    private static partial Regex Resize();
+}
