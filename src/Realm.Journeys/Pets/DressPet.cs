@@ -16,6 +16,7 @@ public sealed class DressPet : PetGearJourney
         var pets = OpenPets("ckb_equipt");
         pets.Button("Treasure").Tap();
         See("One dig is free now", pets);
+        Wait(1);
         Picture("what may turn up");
         pets.Button("Dig once").Tap();
         TakePrizes();
