@@ -64,6 +64,12 @@ static class KeyArt
                 using var picture = Paint(scene);
                 return [("", new FileData(file, Sheet.ToPng(picture)))];
             }) { Plain = true };
+        // Behind a channel's own login, where the install names no picture.
+        yield return Job.Recipe("EffectResource/VIREQ/UI/30015/300150", ".png", () =>
+        {
+            using var picture = Paint(All[0].Scene);
+            return Sheet.ToPicture(picture, "login");
+        });
         string font = Path.Combine(source, "fonts", "Lato-Heavy.ttf");
         if (File.Exists(font)) yield return new("UI/Login/logo/S1-LOGO", [font], () => [(".png", Logo(font))]);
     }

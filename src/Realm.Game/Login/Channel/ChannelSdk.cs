@@ -50,7 +50,7 @@ public sealed class OverseasSdk(SimulatedStore store) : PhoneClass
 
     public void MyShare(string title, string picture, string page, string text)
     {
-        ShareView.Instance.OpenView(title, text, page);
+        ShareView.OpenSoon(title, text, page);
         Report(nameof(MyShare), title, page);
     }
 }

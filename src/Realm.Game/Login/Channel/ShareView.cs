@@ -18,6 +18,12 @@ public sealed class ShareView : BaseView<ShareView>
     string title = "", words = "", page = "";
     Action? shared;
 
+    /// <summary>What is worth sharing is celebrated first.</summary>
+    const float Moment = 3;
+
+    public static void OpenSoon(string title, string text, string address, Action? shared = null) =>
+        Platform.Timers.After(Moment, () => Instance.OpenView(title, text, address, shared), Main.Session);
+
     /// <param name="shared">Runs when the player has shared it.</param>
     public void OpenView(string title, string text, string address, Action? shared = null)
     {
