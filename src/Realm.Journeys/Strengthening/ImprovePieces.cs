@@ -28,7 +28,9 @@ public sealed class ImprovePieces : GrowthJourney
         Picture("the sword has a second star");
         Close<SynthesisTips>();
 
-        window.Tap(Tabs + "upQuality");
+        Close<AlchemyView>();
+        OpenBag().Goods(SunSeal).Tap();
+        Opened<GoodsDetailView>().Button("Use").Tap();
         page = Opened<upQualityView>();
         page.Tap("material/add");
         page.Row("Sun Seal").Tap();
@@ -38,6 +40,7 @@ public sealed class ImprovePieces : GrowthJourney
         See("Dawn", Opened<SynthesisTips>());
         Close<SynthesisTips>();
 
+        window = Opened<AlchemyView>();
         window.Tap(Tabs + "awaken");
         page = Opened<awakenView>();
         page.Tap("material/btn_awaken");

@@ -23,7 +23,7 @@ public sealed class StrengthenSlots : GrowthJourney
         while (Slots.Exists(slot => slot.stren == 9))
         {
             uint stones = Owned(Whetstone);
-            page.Tap("normal/btn_qianghua");
+            Press(Key.Enter);
             Until(() => Owned(Whetstone) < stones);
             Wait(0.3);
             if (!failed && Slots.Exists(slot => slot.strenBless > 0))

@@ -196,6 +196,12 @@ public sealed class AlchemyView : BaseView<AlchemyView>
             if (tab != kept && tab.Page() is { IsOpened: true } page) page.CloseView();
     }
 
+    /// <summary>The main action is that of the page.</summary>
+    public override void OnReturn()
+    {
+        if (shown is { } type) TabOf(type)?.Page().OnReturn();
+    }
+
     // ---- red dots
 
     void DataUpdate(object sender, int code)

@@ -9,20 +9,21 @@ public sealed class RefineItem
     static readonly string[] Frames =
         ["frame_item_G1", "frame_item_B1", "frame_item_P1", "frame_item_O1", "frame_item_R1", "frame_item_Y1"];
 
-    [Child("")]               SceneObject m_thisObj;
-    [Child("frame")]          UISprite m_qualityIcon;
-    [Child("Label")]          UILabel m_partName;
-    [Child("lvl")]            UILabel m_level;
-    [Child("attribute")]      SceneObject m_attributePanel;
-    [Child("attribute/list")] AttributeList m_attrObjs;
+    [Child("")]      SceneObject m_thisObj;
+    [Child("frame")] UISprite m_qualityIcon;
+    [Child("Label")] UILabel m_partName;
+    [Child("lvl")]   UILabel m_level;
+
+    /// <summary>One for all slots: it goes to the one that is held.</summary>
+    readonly SceneObject m_attributePanel;
 
     public PEquipPos m_dataInfo = new();
     public byte set;
 
-    public RefineItem(SceneObject node, Action<RefineItem> handlList)
+    public RefineItem(SceneObject node, SceneObject attributePanel, Action<RefineItem> handlList)
     {
         Binder.Bind(this, node);
-        m_attributePanel!.Active = false;
+        m_attributePanel = attributePanel;
         var button = node.GetOrAdd<Button>();
         (button.onClick, button.onPress) = (_ => handlList(this), OnPress);
     }
@@ -43,7 +44,9 @@ public sealed class RefineItem
     {
         var row = state && m_dataInfo.refine != 0 ? RefineMode.GetSysRefine(m_dataInfo.pos, m_dataInfo.refine, set) : null;
         m_attributePanel.Active = row != null;
-        if (row != null) m_attrObjs.Show(row.attribute);
+        if (row == null) return;
+        m_attributePanel.SetParent(go, keepWorldPlace: false);
+        m_attributePanel.Find("list")!.Get<AttributeList>()!.Show(row.attribute);
     }
 
     public string GetName() => m_partName.text;

@@ -15,6 +15,7 @@ public sealed class RefineView : SetPage<RefineView>
     [Child("detail_btn")]                        Button detail_btn;
     [Child("power")]                             CountUp lab_power;
     [Child("left/equips")]                       SceneObject equipParent;
+    [Child("left/attribute")]                    SceneObject attributePanel;
     [Child("right/equip_info/title/name")]       UILabel m_equipPartName;
     [Child("right/equip_info/title/level")]      UILabel m_equipLevelInfo;
     [Child("right/equip_info/GameObject/grid")]  UIGrid m_grid;
@@ -49,7 +50,7 @@ public sealed class RefineView : SetPage<RefineView>
     {
         AlchemyAdditionView.Instance.gameObject = addition;
         (btn_zhuling.onClick, btn_auto.onClick, detail_btn.onClick) = (_ => OnRefineClick(), _ => OnAutoClick(), OnDetailBtnClick);
-        foreach (var node in equipParent.Children) m_refineItems.Add(new(node, UpdateRefineEquipInfo));
+        foreach (var node in equipParent.Children) m_refineItems.Add(new(node, attributePanel, UpdateRefineEquipInfo));
     }
 
     public override void RegisterUpdateHandler()
@@ -144,10 +145,10 @@ public sealed class RefineView : SetPage<RefineView>
         item.SetData(slot, curSet);
         // Past the last level the table answers with the last one.
         m_nextRefine = RefineMode.GetSysRefine(slot.pos, m_level + 1, curSet);
-        bool highest = RefineMode.GetSysRefine(slot.pos, m_level + 2, curSet) == null;
+        if (RefineMode.GetSysRefine(slot.pos, m_level + 2, curSet) == null) m_nextRefine = null;
+        bool highest = m_nextRefine == null;
         (MaxLvTip.Active, btns.Active, cost.Active) = (highest, !highest, !highest);
-        if (highest) m_nextRefine = null;
-        else cost1.Show(Crystals, m_nextRefine!.goodsnum1);
+        if (m_nextRefine != null) cost1.Show(Crystals, m_nextRefine.goodsnum1);
 
         uint[][] now = RefineMode.GetSysRefine(slot.pos, m_level, curSet)?.attribute ?? [];
         var held = PlayerConst.GetDicByAttr(now, true);
@@ -262,6 +263,7 @@ public sealed class RefineView : SetPage<RefineView>
         stopAuto();
         (isFrist, isAsking, isTurning, m_curRefineItem) = (true, false, false, null);
         Platform.Timers.Cancel(Turned);
+        attributePanel.Active = false;
         if (AlchemyAdditionView.Instance.IsOpened) AlchemyAdditionView.Instance.CloseView();
         base.HandleBeforeCloseView();
     }

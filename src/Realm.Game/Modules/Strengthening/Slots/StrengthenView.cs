@@ -101,16 +101,16 @@ public sealed class StrengthenView : SetPage<StrengthenView>
         m_redpoint.Active = Mode.CheckEquiptStengethenShowTip(m_equipInfo, curSet);
         uint level = m_equipInfo.stren;
         var now = StrengthenMode.GetSysEnhance(m_equipInfo.pos, level, curSet);
-        bool highest = Mode.IsHighest(m_equipInfo, curSet);
+        var next = Mode.IsHighest(m_equipInfo, curSet) ? null : StrengthenMode.GetSysEnhance(m_equipInfo.pos, level + 1, curSet);
+        bool highest = next == null;
         (m_normalObj.Active, m_maxlevelObj.Active) = (!highest, highest);
-        if (highest)
+        if (next == null)
         {
             nextEnhance = null;
             m_maxCurLevel.text = "+" + level;
             m_maxAttributes.Show(now?.attribute);
             return;
         }
-        var next = StrengthenMode.GetSysEnhance(m_equipInfo.pos, level + 1, curSet)!;
         // Enough blessing leads further than one level.
         uint target = m_equipInfo.strenBless >= next.pro_exp ? next.pro_full : level + 1;
         nextEnhance = StrengthenMode.GetSysEnhance(m_equipInfo.pos, target, curSet) ?? next;
@@ -176,7 +176,7 @@ public sealed class StrengthenView : SetPage<StrengthenView>
         // The levels may come from the reply alone.
         if (RoleMode.Instance.GetEquipPos(set, reply.pos) is { } slot) (slot.stren, slot.strenBless) = (reply.star, reply.strenBless);
         bool succeeded = reply.result == 1;
-        if (!succeeded) MessageManager.Show(Word("StrengthenView_2500"));
+        if (!succeeded) MessageManager.Show(Word("StrengthenView_2500"), MessageManager.ShowType.FAST);
         if (set != curSet) return;
         m_effect.Play(succeeded ? Success : Failure, EffectSeconds);
         if (succeeded) SoundMgr.Instance.PlayUIAudio(SuccessSound, 0, true);
