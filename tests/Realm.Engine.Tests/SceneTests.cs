@@ -39,6 +39,25 @@ public sealed class SceneTests : IDisposable
         void Tell(string what) => Report?.Invoke($"{Text} {what}");
     }
 
+    [Theory]
+    [InlineData(true)]      // by being shown
+    [InlineData(false)]     // by a search
+    public void A_page_that_is_built_later_is_there_as_soon_as_it_is_wanted(bool shown)
+    {
+        var window = SceneObject.Template("window");
+        var page = new SceneObject("page", window) { Active = false, IsBuiltLater = true };
+        var title = new SceneObject("title", page);
+        title.Add(new Part { Text = "title", Inside = title });
+        var opened = window.Clone();
+        opened.SetLayer(Layers.TopUI);
+        Assert.Empty(opened.AllBelow<Part>(includeInactive: true));
+        if (shown) opened.Find("page")!.Active = true;
+        var made = opened.Find("page/title")!.Get<Part>()!;
+        Assert.Equal((made.Owner, Layers.TopUI, shown), (made.Inside, made.Owner.Layer, made.Owner.ActiveInTree));
+        Assert.Single(opened.Clone().Find("page")!.Children);
+        Assert.NotSame(made, window.Clone().Find("page/title")!.Get<Part>());
+    }
+
     [Fact]
     public void A_copy_has_its_own_settings_and_points_into_itself()
     {

@@ -1,3 +1,5 @@
+using Realm.Engine.Ui;
+
 namespace Realm.Engine.Scene;
 
 // Templates and their copies.
@@ -31,17 +33,46 @@ public sealed partial class SceneObject
         bool hooks = false;
         try
         {
-            copy = CopyNodes(ref hooks);
-            CopySettings();
+            BuildRest();
+            copy = CopyNodes(ref hooks, isRoot: true);
+            CopySettings(isRoot: true);
         }
-        finally { ForgetTwins(); }
+        finally { ForgetTwins(isRoot: true); }
         copy.Name = name;
         if (hooks) CallCopied(copy);
         if (parent != null) copy.Attach(parent);
         return copy;
     }
 
-    SceneObject CopyNodes(ref bool hooks)
+    /// <summary>
+    /// Copies of what stands above it make its children only when it is first shown or searched: a page that may never be opened. Until
+    /// then a search for components leaves them out.
+    /// </summary>
+    public bool IsBuiltLater { get; set; }
+
+    /// <summary>The original of the children that this copy still lacks.</summary>
+    SceneObject? unbuilt;
+
+    bool LeavesOutChildren(bool isRoot) => !isRoot && (IsBuiltLater || unbuilt != null);
+
+    void BuildRest()
+    {
+        if (unbuilt is not { } original) return;
+        unbuilt = null;
+        var whole = original.CopyBranch(null, Name);
+        int depth = parentNode != null && UIPanel.Find(parentNode) is { } panel ? panel.depth : 0;
+        foreach (var child in whole.children)
+        {
+            // They come late to what has been done to the whole window.
+            child.SetLayer(Layer);
+            foreach (var inner in child.AllBelow<UIPanel>(includeInactive: true)) inner.depth += depth;
+            child.parentNode = null;
+            child.Attach(this);
+        }
+        whole.children.Clear();
+    }
+
+    SceneObject CopyNodes(ref bool hooks, bool isRoot = false)
     {
         var copy = new SceneObject(Name, Active)
         {
@@ -58,6 +89,11 @@ public sealed partial class SceneObject
             component.Twin = twin;
             copy.Put(twin);
         }
+        if (LeavesOutChildren(isRoot))
+        {
+            copy.unbuilt = unbuilt ?? this;
+            return copy;
+        }
         copy.children.Capacity = children.Count;
         foreach (var child in children)
         {
@@ -68,20 +104,22 @@ public sealed partial class SceneObject
         return copy;
     }
 
-    void CopySettings()
+    void CopySettings(bool isRoot = false)
     {
         foreach (var component in components)
         {
             component.Twin!.Enabled = component.Enabled;
             ComponentCopier.Of(component.GetType()).Copy(component, component.Twin);
         }
+        if (LeavesOutChildren(isRoot)) return;
         foreach (var child in children) child.CopySettings();
     }
 
-    void ForgetTwins()
+    void ForgetTwins(bool isRoot = false)
     {
         Twin = null;
         foreach (var component in components) component.Twin = null;
+        if (LeavesOutChildren(isRoot)) return;
         foreach (var child in children) child.ForgetTwins();
     }
 

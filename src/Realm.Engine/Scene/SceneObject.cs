@@ -48,9 +48,9 @@ public sealed partial class SceneObject
     public SceneObject? Parent => parentNode == Platform.Scene.Root ? null : parentNode;
     SceneObject? parentNode;
 
-    public IReadOnlyList<SceneObject> Children => children;
-    public int ChildCount => children.Count;
-    public SceneObject? Child(int index) => (uint)index < (uint)children.Count ? children[index] : null;
+    public IReadOnlyList<SceneObject> Children { get { BuildRest(); return children; } }
+    public int ChildCount => Children.Count;
+    public SceneObject? Child(int index) => (uint)index < (uint)ChildCount ? children[index] : null;
 
     public int SiblingIndex
     {
@@ -72,6 +72,7 @@ public sealed partial class SceneObject
         {
             var name = path.AsSpan(part);
             SceneObject? next = null;
+            node.BuildRest();
             foreach (var child in node.children)
                 if (name.SequenceEqual(child.Name)) { next = child; break; }
             next ??= node.Reveal(name);
@@ -140,6 +141,7 @@ public sealed partial class SceneObject
         set
         {
             if (field == value) return;
+            if (value) BuildRest();
             field = value;
             if (parentNode != null) Platform.Scene.TreeChanged(parentNode);
             RefreshActive();

@@ -92,6 +92,7 @@ sealed partial class LayoutReader(Blocks blocks)
             if (element.Has("angles")) node.LocalAngles = element.Triple("angles");
             if (element.Has("scale")) node.LocalScale = element.Triple("scale");
             if (!element.Flag("active", true)) node.Active = false;
+            node.IsBuiltLater = element.Flag("later");
             if (element.Flag("touch") && node.Get<UICollider>() == null) node.Add<UICollider>();
             if (element.Has("overlap") || element.Has("cutoff"))
                 node.Add(new UIMeant { overlap = element.Flag("overlap"), cutoff = element.Flag("cutoff") });

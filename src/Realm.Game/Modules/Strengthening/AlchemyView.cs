@@ -167,17 +167,23 @@ public sealed class AlchemyView : BaseView<AlchemyView>
         ClosePages(tab);
         switch (tab.Type)
         {
-            case AlchemyType.Forge:
-                m_forgeView.OpenTheView(param);
-                return;
+            case AlchemyType.Forge: m_forgeView.OpenTheView(param); break;
             case AlchemyType.BloodEquip:
                 BloodEquipView.Instance.setParent(gameObject);
                 BloodEquipView.Instance.OpenView(param, 1);
-                return;
-            case AlchemyType.ChuanSEquip: ChuanShiEquipView.Instance.setParent(gameObject); break;
-            case AlchemyType.XingHen: StarEquipView.Instance.setParent(gameObject); break;
+                break;
+            case AlchemyType.ChuanSEquip:
+                ChuanShiEquipView.Instance.setParent(gameObject);
+                ChuanShiEquipView.Instance.OpenView();
+                break;
+            case AlchemyType.XingHen:
+                StarEquipView.Instance.setParent(gameObject);
+                StarEquipView.Instance.OpenView();
+                break;
+            default: tab.Page().OpenView(); break;
         }
-        tab.Page().OpenView();
+        // The page may just have been made, with panels of its own.
+        ViewManager.SetDepth(this);
     }
 
     /// <summary>The last one, or the first where something can be done, or the first that is open at all.</summary>

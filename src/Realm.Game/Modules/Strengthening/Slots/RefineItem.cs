@@ -45,7 +45,7 @@ public sealed class RefineItem
         var row = state && m_dataInfo.refine != 0 ? RefineMode.GetSysRefine(m_dataInfo.pos, m_dataInfo.refine, set) : null;
         m_attributePanel.Active = row != null;
         if (row == null) return;
-        m_attributePanel.SetParent(go, keepWorldPlace: false);
+        m_attributePanel.SetParent(m_thisObj, keepWorldPlace: false);
         m_attributePanel.Find("list")!.Get<AttributeList>()!.Show(row.attribute);
     }
 
