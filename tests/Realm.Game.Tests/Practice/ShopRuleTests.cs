@@ -107,6 +107,17 @@ public sealed class ShopRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_payment_brings_VIP_experience_and_is_remembered()
+    {
+        var mira = Enter("Mira");
+        var small = World.Feature<Payments>().Products.First(product => product.Diamonds == 60);
+        World.Step("a payment", () => World.Tell(new Paid(mira.Hero, small, "1")));
+        Assert.Contains("reply 32/1 VipInfo vip:1 exp:600 lvl:[]", mira.Received());
+        Restart();
+        Assert.Equal("reply 45/3 PayPayGoodsInfo moneyList:[99] monthCardDays:0", Enter("Mira").Ask(Module_45.write_45_3()).Single());
+    }
+
+    [Fact]
     public void The_first_level_card_is_nearly_free_but_once_and_in_time()
     {
         var mira = Enter("Mira");

@@ -98,7 +98,8 @@ public sealed partial class MallShopView : BaseView<MallShopView>
     public void OpenView(OpenType type, object? data)
     {
         if (data == null) OpenView(type, StoreShopConst.StoreType.SHOPTYPE_ARENA);
-        else if (data is uint goodsId || data is uint[] and [var first, ..] && (goodsId = first) == first) OpenView(type, goodsId);
+        else if (data is uint goodsId) OpenView(type, goodsId);
+        else if (data is uint[] and [var first, ..]) OpenView(type, first);
     }
 
     public void OpenView(OpenType openType, OpenShopViewCallBack callback)
