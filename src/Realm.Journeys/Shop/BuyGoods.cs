@@ -52,15 +52,34 @@ public sealed class BuyGoods : Journey
         BuyOut(shop);
         Expect(() => Me.diamond, diamonds - 12 - 5 * 20);
 
+        BuyAcrossACut();
+        (gold, diamonds) = (Me.gold, Me.diamond);
         SignInAnew();
         Require(GoodsMode.Instance.GetGoodsNum(Potion) >= 12 && GoodsMode.Instance.GetGoodsNum(Casket) == 5);
-        Require((Me.gold, Me.diamond) == (gold - 12 * 30, diamonds - 12 - 5 * 20));
+        Require((Me.gold, Me.diamond) == (gold, diamonds));
         shop = Open<MallShopView>("btn_shangcheng");
         shop["toggles/tog_mall"].Tap();
         shop.Button("Gifts").Tap();
         shop[Grid + CasketOffer].Tap();
         Expect(() => shop.Text(Count), "0/0");
         Picture("the caskets are still sold out after a new sign-in");
+    }
+
+    /// <summary>Whether or not the purchase has come through, money and goods add up, and nothing waits for an answer.</summary>
+    void BuyAcrossACut()
+    {
+        var shop = Opened<MallShopView>();
+        shop.Button("Everyday").Tap();
+        shop[Grid + PotionOffer].Tap();
+        Wait(0.5);
+        long worth = Me.gold + 30 * GoodsMode.Instance.GetGoodsNum(Potion);
+        shop[Dialog + "btn_buy"].Tap();
+        CutLink();
+        Reconnected();
+        Expect(() => Me.gold + 30 * GoodsMode.Instance.GetGoodsNum(Potion), worth);
+        Until(() => !WaitingView.Instance.IsOpened);
+        if (CommonNewItemsAlertView.Instance.IsOpened) Close<CommonNewItemsAlertView>();
+        if (MallShopView.Instance.IsOpened) Close<MallShopView>();
     }
 
     void Buy(UIHand shop)

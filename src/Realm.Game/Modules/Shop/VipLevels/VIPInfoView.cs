@@ -170,7 +170,7 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
         }
         long missing = Math.Max(0, next.exp - (long)Model.exp);
         slider.value = next.exp > 0 ? Math.Min(1, (float)Model.exp / next.exp) : 1;
-        vipDesc.text = Word("VIPInfoView_200", (missing + ExperienceADiamond - 1) / ExperienceADiamond);
+        vipDesc.text = Word("VIPInfoView_200", $"{(missing + ExperienceADiamond - 1) / ExperienceADiamond:#,0}");
         vipProgress.text = $"{Model.exp:#,0}/{next.exp:#,0}";
         vipLvl.text = Word("VIPInfoView.Level", Model.vipLevel + 1);
     }

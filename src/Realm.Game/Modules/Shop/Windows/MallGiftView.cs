@@ -13,6 +13,7 @@ public sealed class MallGiftView
     [Child("need/value")]      UILabel need;
     [Child("need/icon")]       UISprite needIcon;
     [Child("num")]             CountStepper stepper;
+    [Child("num/diban")]       Button diban;
     [Child("num/input")]       UILabel input;
     [Child("friend")]          Button friend;
     [Child("friend/label")]    UILabel friendName;
@@ -44,6 +45,7 @@ public sealed class MallGiftView
         friendList.ClosesOnEscape(() => friendList.Active = false);
         stepper.onChange = _ => ShowCount();
         friend.onClick = ShowFriends;
+        diban.onClick = go => KeyBoardView.Instance.OpenView($"{BuyNum}", go, MallPuyView.AboveField, stepper.Write);
         btn_buy.onClick = OnBuy;
         btn_close.onClick = beside.onClick = _ => CloseView();
         besideList.onClick = _ => friendList.Active = false;

@@ -8,6 +8,8 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
     /// <summary>A second click within this time is taken for a slip of the finger.</summary>
     const double BuyPause = 0.5;
     const int BesideGift = 60;
+    /// <summary>The pad of digits leaves the count in sight.</summary>
+    internal static readonly Vector3 AboveField = new(0, 146, 0);
 
     public override bool IsLazyUI => true;
 
@@ -106,7 +108,7 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
         if (wanted > BuyNum && IsVipLocked) MessageManager.Show(Word("MallPuyView_400", Offer.vipLimit));
     }
 
-    void OpenKeyBoard(SceneObject go) => KeyBoardView.Instance.OpenView($"{BuyNum}", go, new(0, 100, 0), stepper.Write);
+    void OpenKeyBoard(SceneObject go) => KeyBoardView.Instance.OpenView($"{BuyNum}", go, AboveField, stepper.Write);
 
     // ---- buying
 
