@@ -31,13 +31,16 @@ public static class Lots
         Settle();
         var list = AuctionView.Instance.FindInChild<UIScrollView>("auctionView/list/MyBiddingView")!;
 
+        // What the start of the game has left is not the list's.
+        GC.Collect();
         double slowest = 0;
+        int prepared = 1;
         long before = GC.GetAllocatedBytesForCurrentThread();
         var market = SubAuctionView.Instance;
         var rows = list.Owner.Find("items")!.Get<UIList>()!;
         for (int frame = 0; frame < 20_000 && rows.Count < Count; frame++)
         {
-            Prepare(market.curPage + 1);
+            if (prepared <= market.curPage) Prepare(++prepared);
             long start = Stopwatch.GetTimestamp();
             list.MoveRelative(new(0, 60));
             if (list.RestrictWithinBounds(instant: true)) market.requestData();

@@ -46,5 +46,14 @@ public sealed class FollowGoods : AuctionJourney
         Order($"lot {Primeval}");
         Until(() => Screen.Named("btn_auction").Shows("go_package"));
         Picture("the main screen itself points at a weapon like no other");
+        Screen.Named("btn_auction").Tap("go_package");
+        Opened<AuctionView>();
+        Close<AuctionView>();
+
+        // Nothing of hers is left for the next one.
+        Begin(Job.Mage, level: 30, name: "Olga");
+        house = OpenHouse(3);
+        See("Mage", house[Following]);
+        Require(SubFocusOnView.Instance.CurFocus.Count == 0);
     }
 }

@@ -32,9 +32,9 @@ public sealed class SellAtAuction : AuctionJourney
         Until(() => Me.diamond > diamonds);
         Require(Count(Ember) == 10);
 
-        house = OpenHouse(1);
-        See("Your stall is empty", house);
-        PutUp(house, 3);
+        Open<GoodsView>("btn_beibao").Goods(Ember).Tap();
+        Opened<GoodsDetailView>().Button("Auction").Tap();
+        Sell(3);
         Close<AuctionView>();
         Order("endlots");
         TakeLetter("Unsold");
@@ -44,6 +44,12 @@ public sealed class SellAtAuction : AuctionJourney
     void PutUp(UIHand house, int count)
     {
         house[Stall].Goods(Ember).Tap();
+        Sell(count);
+        See($"{count}", house[Stall]);
+    }
+
+    void Sell(int count)
+    {
         var sale = Opened<AuctionSellTipsView>();
         Wait(0.4);
         sale.Type("num", $"{count}");
@@ -51,6 +57,5 @@ public sealed class SellAtAuction : AuctionJourney
         sale.Button("To the market").Tap();
         Toast("Your goods are on sale");
         Closed<AuctionSellTipsView>();
-        See($"{count}", house[Stall]);
     }
 }

@@ -242,6 +242,8 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
     public override void Clear()
     {
         fristClickTips = true;
+        // Its pages keep what was chosen, and the next player is somebody else.
+        AuctionView.Instance.Forget();
         base.Clear();
     }
 }

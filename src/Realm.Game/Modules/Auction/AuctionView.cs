@@ -88,6 +88,14 @@ public sealed class AuctionView : BaseView<AuctionView>
         closeCallBack = null;
     }
 
+    /// <summary>Begins anew: the next opening makes the window and its pages again.</summary>
+    public void Forget()
+    {
+        Clear();
+        Destroy();
+        DestoryHelp();
+    }
+
     void OnChangeTag(bool state)
     {
         var tab = UIToggle.current;

@@ -92,8 +92,14 @@ public abstract class LotListPage<T> : BaseView<T> where T : class, new()
     {
         AuctionItemlist = list;
         goNoItem.Show(list.Count == 0);
-        MyBiddingSc.Owner.Active = MyBiddingDesc.Active = true;
+        ShowLots(true);
         UpdateAuctionItem(!Mode.isRefresh);
+    }
+
+    protected void ShowLots(bool on)
+    {
+        MyBiddingSc.Owner.Active = MyBiddingDesc.Active = on;
+        MyBiddingSc.scrollBar?.Owner.Active = on;
     }
 
     /// <summary>Shows four lots more, or the first four.</summary>

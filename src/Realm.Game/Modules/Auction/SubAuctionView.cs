@@ -216,7 +216,11 @@ public sealed partial class SubAuctionView : LotListPage<SubAuctionView>
         UpdateTypeTable();
     }
 
-    void HideLots() => header.Active = MyBiddingSc.Owner.Active = MyBiddingDesc.Active = false;
+    void HideLots()
+    {
+        header.Active = false;
+        ShowLots(false);
+    }
 
     // ---- the kinds of a type
 

@@ -203,10 +203,14 @@ public sealed class SubSellView : BaseView<SubSellView>
             row.initItem(AuctionMode.ItemType.stand, i);
             row.Data = list[i];
             row.setIconGray(list[i].status == (byte)AuctionMode.GoodsStatus.Off);
+            node.GetOrAdd<Button>().onClick = onStall;
             if (!listItemStall.Contains(row)) listItemStall.Add(row);
         });
         ShowCount();
     }
+
+    /// <summary>A tap on a lot of the stall. Only scripts do something here.</summary>
+    void onStall(SceneObject go) { }
 
     void ShowCount()
     {

@@ -9,6 +9,8 @@ public sealed partial class AuctionHouse
     const int ForFollowers = 35;
     const int OpensLater = 8, HasABid = 30, IsWanted = 85, IsBoughtOut = 25, IsBidFor = 60;
     const ushort LeastFinder = 20;
+    /// <summary>For no more than this do strangers ask as the first bid, unless a single piece is dearer.</summary>
+    const uint UsualLot = 150;
 
     /// <summary>The strangers' own chance: what they do changes nothing of what monsters leave.</summary>
     Random luck = new(Treasures);
@@ -83,7 +85,7 @@ public sealed partial class AuctionHouse
     void PutUp(uint now, bool isOld)
     {
         var row = Wanted() ?? Any();
-        uint count = row.sell_limit > 1 ? Within(1, Math.Min(row.sell_limit, 20) + 1) : 1;
+        uint count = Within(1, Math.Clamp(UsualLot / row.opening_bid, 1, Math.Min(row.sell_limit, 20)) + 1);
         bool later = Lucky(OpensLater);
         var lot = List(Stranger(), new(row.id, count), later ? now + Within(5 * Minute, 40 * Minute) : now,
             Within(isOld ? 10 * Minute : 6 * Hour, 14 * Hour));

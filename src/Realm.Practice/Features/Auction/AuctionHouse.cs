@@ -233,7 +233,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         if (lot.Bidder != 0) Sold(World.Heroes.Find(lot.Bidder), lot, lot.Price, boughtOut: false, time);
         else if (Close(lot) && World.Heroes.Find(lot.Seller) is { } seller)
             Other<Mail>().Send(seller, "Unsold",
-                $"Dear {Mail.Name(seller)},|nobody has bid for {Lotted(lot)}. Here it is again; perhaps another day.|The Auction House",
+                $"Dear {Mail.Name(seller)},|Nobody has bid for {Lotted(lot)}. Here it is again; perhaps another day.|The Auction House",
                 new Goods(lot.GoodsId, lot.Count) { Bound = false, CanAuction = true, Expire = lot.Expire });
     }
 
