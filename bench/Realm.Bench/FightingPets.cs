@@ -22,10 +22,12 @@ static class FightingPets
         Town.Order("vip 5");
         var hero = Town.world.Heroes.Playing.First();
         for (uint kind = 1; kind <= 5; kind++) Town.world.Feature<Pets>().Give(hero, kind);
+        Town.Until(() => PetMode.Instance.AllPets.Count == 5, "five pets");
+        var owned = PetMode.Instance.AllPets.ConvertAll(pet => pet.Id);
         for (ushort place = 2; place <= 5; place++)
         {
             RoleControl.Instance.Send_3_72(1, place);
-            PetControl.Instance.requset2(PetMode.Instance.AllPets[place - 1].Id, (byte)place);
+            PetControl.Instance.requset2(owned[place - 1], (byte)place);
             Town.Pass();
         }
         Town.world.Console.Run($"go {Hollow}");
