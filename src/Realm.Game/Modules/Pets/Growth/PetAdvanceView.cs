@@ -75,9 +75,11 @@ public sealed partial class PetAdvanceView : PetPage<PetAdvanceView>
             UpdateAttr();
         };
         btn_closeTips.onClick = _ => go_attrTips.Active = false;
+        go_attrTips.ClosesOnEscape(() => go_attrTips.Active = false);
         spr_upStarCost.SetItemIcon(Gold);
         petInheritView.buildView(inherit);
         petInheritView.Hide();
+        inherit.ClosesOnEscape(petInheritView.Hide);
     }
 
     public override void RegisterUpdateHandler()

@@ -75,7 +75,7 @@ public sealed partial class PetCardView
         {
             sliderFor.value = toValue;
             ShowAddItemEffect();
-        }, minTime: ShortestBar);
+        }, call: () => { if (!effect2.IsPlaying) PlayShowAddItemOver(); }, minTime: ShortestBar);
     }
 
     void ShowAddItemEffect()
@@ -87,7 +87,7 @@ public sealed partial class PetCardView
         After(CardGoneAfter, () =>
         {
             PlayShowAddItemOver();
-            UpdateTog();
+            UdpateTog();
         });
     }
 

@@ -50,7 +50,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
     {
         curVo = null;
         sellectList.Clear();
-        UpdateTog();
+        UdpateTog();
     }
 
     public void UdpatedInfo(object sender, int code)
@@ -66,7 +66,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
     static List<SysPetBase> Cards() => BaseDataMgr.instance.GetItems<SysPetBase>(static pet => pet.kind == CardKind);
 
     /// <summary>Chooses the first greater card that something can be fed to, or the least one.</summary>
-    public void UpdateTog()
+    public void UdpateTog()
     {
         var cards = Cards();
         if ((cards.Skip(1).FirstOrDefault(static card => GetPetCardList(card) > 0) ?? cards.FirstOrDefault()) is { } next) Choose(next);

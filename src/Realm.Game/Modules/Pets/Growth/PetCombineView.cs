@@ -69,6 +69,7 @@ public sealed class PetCombineView : PetPage<PetCombineView>
             UpdaPetList();
         };
         btn_closeList.onClick = btn_go.onClick = _ => sellectPet.Active = false;
+        sellectPet.ClosesOnEscape(btn_closeList.PressByKey, btn_go.PressByKey);
         itemAdd.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(Needed.Goods);
     }
 
@@ -250,5 +251,5 @@ public sealed class PetCombineView : PetPage<PetCombineView>
         if (autoTog.Allows()) PetControl.Instance.requset4(curVo!.Id, ids, autoTog.IsOn);
     }
 
-    public override void OnReturn() => (sellectPet.Active ? btn_go : btn_up).PressByKey();
+    public override void OnReturn() => btn_up.PressByKey();
 }

@@ -38,6 +38,8 @@ public sealed class PetSkillItem : UIEntry<PetSkill>
         icon.Owner.GetOrAdd<Button>().onClick = _ => PetSkillTipsView.Instance.OpenTheView(skill.Pet, (int)skill.Kind, skill.Id);
         if (cell.Find("lvl")?.Get<UISprite>() is not { } mark) return;
         mark.Owner.Active = skill.Mark > 0;
-        if (skill.Mark > 0) mark.SetCommon($"cw_dj_{skill.Mark}");
+        if (skill.Mark == 0) return;
+        mark.SetCommon($"cw_dj_{skill.Mark}");
+        mark.MakePixelPerfect();
     }
 }
