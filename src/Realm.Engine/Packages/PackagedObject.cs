@@ -13,6 +13,7 @@ public sealed class PackagedObject
     readonly string name;
     readonly object asset;
     readonly Dictionary<string, PictureData> pictures = [];
+    PreparedLayout? layout;
 
     // Scenery lies behind everything that has a row, whatever its own height.
     static PackagedObject() => Layouts.Element("stage", static e => e.Node.Add(new DrawGroup { DrawAt = DrawOrder.World(e.Whole("order", -1000), 0) }));
@@ -26,6 +27,7 @@ public sealed class PackagedObject
         if (made.asset is ModelData) return made;
         if (made.asset is not FileData { Name: var file } || !file.EndsWith(".xml", StringComparison.Ordinal))
             throw new PackageException($"{asset} in package {package.Address} is no scene object");
+        made.layout = Layouts.Prepare(((FileData)made.asset).Text, file);
         foreach (string other in package.AssetNames)
             if (other.EndsWith(".png", StringComparison.Ordinal)) made.pictures[Path.GetFileNameWithoutExtension(other)] = package.Load<PictureData>(other);
         return made;
@@ -33,11 +35,15 @@ public sealed class PackagedObject
 
     /// <summary>The object as a template; clone it to show it. Only on the main thread.</summary>
     /// <exception cref="LayoutException">The layout is faulty; the message names file and line.</exception>
-    public SceneObject Make()
+    public SceneObject Make() => MakeInSteps().Last()!;
+
+    /// <summary>The same for something large that should hold up no frame: answers nothing after each step, and the template at last.</summary>
+    /// <exception cref="LayoutException">The layout is faulty; the message names file and line.</exception>
+    public IEnumerable<SceneObject?> MakeInSteps() => asset is ModelData model ? [model.ToTemplate(name)]
+        : layout!.MakeInSteps().Select(made => made == null ? null : WithPictures(made));
+
+    SceneObject WithPictures(SceneObject root)
     {
-        if (asset is ModelData model) return model.ToTemplate(name);
-        var file = (FileData)asset;
-        var root = Layouts.Read(file.Text, file.Name);
         if (pictures.Count == 0) return root;
         foreach (var shown in root.AllBelow<SpriteRenderer>(includeInactive: true))
             if (pictures.TryGetValue(shown.sprite, out var picture)) shown.texture = picture;

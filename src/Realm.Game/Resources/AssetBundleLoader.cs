@@ -80,10 +80,12 @@ public sealed class AssetBundleLoader(string url)
         bool done = false;
         var files = Platform.Folders.Packages;
         bool wantsObject = WantsObject;
+        IEnumerator<SceneObject?>? making = null;
         Platform.Workers.Run($"load {address}", () => Unpack(files, address, wantsObject), read =>
         {
-            (asset, assetName) = (Finish(read.Asset, address), read.Name);
-            state = asset == null ? DownLoadState.LoadFailure : DownLoadState.Loaded;
+            assetName = read.Name;
+            making = (read.Asset as PackagedObject)?.MakeInSteps().GetEnumerator();
+            if (making == null) (asset, state) = (read.Asset, DownLoadState.Loaded);
             done = true;
         }, error =>
         {
@@ -92,6 +94,9 @@ public sealed class AssetBundleLoader(string url)
             done = true;
         });
         while (!done) yield return null;
+        // Tests have it within the frame.
+        while (making != null && GoesOn(making, address))
+            if (!Platform.Workers.Inline) yield return null;
     }
 
     static (object Asset, string Name) Unpack(PackageFiles files, string address, bool wantsObject)
@@ -101,16 +106,20 @@ public sealed class AssetBundleLoader(string url)
         return (wantsObject ? PackagedObject.Read(package, name) : package.Load(name), name);
     }
 
-    /// <summary>Objects of the scene are made on the main thread.</summary>
-    static object? Finish(object read, string address)
+    /// <summary>Objects of the scene are made on the main thread, a large layout over several frames. False when it is done.</summary>
+    bool GoesOn(IEnumerator<SceneObject?> making, string address)
     {
-        if (read is not PackagedObject packaged) return read;
-        try { return packaged.Make(); }
+        try
+        {
+            if (making.MoveNext() && making.Current == null) return true;
+            (asset, state) = (making.Current, DownLoadState.Loaded);
+        }
         catch (Exception fault)
         {
             // Whatever it was: a load that never ends would keep its place in the queue for ever.
             Log.Error($"{address}: {fault.Message}");
-            return null;
+            state = DownLoadState.LoadFailure;
         }
+        return false;
     }
 }

@@ -102,6 +102,20 @@ sealed class Blocks
         return root;
     }
 
+    /// <summary>Replaces every use of a block, at any depth.</summary>
+    public XElement ExpandAll(XElement element)
+    {
+        element = Expand(element);
+        foreach (var part in element.Elements().ToArray())
+        {
+            // Components are no objects, and bear names of their own.
+            if (Layouts.TryPart(part.Name.LocalName, out _)) continue;
+            var written = ExpandAll(part);
+            if (written != part) part.ReplaceWith(written);
+        }
+        return element;
+    }
+
     /// <summary>Replaces a use of a block by its body: parameters filled in, the other attributes on the body's own element.</summary>
     public XElement Expand(XElement use)
     {

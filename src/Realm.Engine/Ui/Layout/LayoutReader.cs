@@ -47,24 +47,34 @@ sealed partial class LayoutReader(Blocks blocks)
 
     static readonly string[] containers = ["row", "column", "area"];
 
-    public SceneObject Read(XElement source, string name)
+    /// <summary>So many objects are made in one step.</summary>
+    const int ObjectsAStep = 500;
+
+    int made;
+
+    /// <summary>Answers nothing after each step, and the template after the last one.</summary>
+    public IEnumerable<SceneObject?> Read(XElement source, string name)
     {
         var root = SceneObject.Template(name);
         root.Layer = Layers.UI;
-        var item = Build(source, null, root);
+        List<Item> items = [];
+        foreach (var _ in Build(source, null, root, items)) yield return null;
+        if (made > ObjectsAStep) yield return null;
+        var item = items[0];
         item.Node!.Name = source.Attribute("name")?.Value ?? name;
         var size = new Vector2(Or(item.Size.X, 1440), Or(item.Size.Y, UIRoot.Height));
         Place(item, new(-size.X / 2, -size.Y / 2, size.X / 2, size.Y / 2), default);
         item.Node.LocalPosition = default;
         foreach (var step in later) step(root);
-        return root;
+        yield return root;
     }
 
     static float Or(float value, float other) => float.IsNaN(value) ? other : value;
 
     // ---- objects
 
-    Item Build(XElement source, SceneObject? parent, SceneObject? root = null)
+    /// <summary>Makes the objects of an element, and pauses whenever it has made so many.</summary>
+    IEnumerable<bool> Build(XElement source, SceneObject? parent, SceneObject? root, List<Item> into)
     {
         source = blocks.Expand(source);
         string kind = source.Name.LocalName;
@@ -72,6 +82,7 @@ sealed partial class LayoutReader(Blocks blocks)
         var node = root ?? (container ? parent! : new SceneObject(source.Attribute("name")?.Value ?? kind, parent));
         var element = new LayoutElement(source, node, blocks.Palette);
         var item = new Item { Element = element, Node = container ? null : node };
+        into.Add(item);
         element.Text("name");
         if (containers.Contains(kind)) item.Flow = kind == "row" ? Flow.Row : kind == "column" ? Flow.Column : Flow.None;
         else if (Layouts.IsForeign(kind)) element.TakeAll();
@@ -104,14 +115,15 @@ sealed partial class LayoutReader(Blocks blocks)
         if (item.Flow != Flow.None) row = ++rows;
         if (item.Widget != null) lastWidget = item.Widget;
         else if (!container && lastWidget != null && node.Get<IDrawn>() is not (null or UIPanel)) BindOrder(node);
-        if (element.ReadsChildren) return item;
+        if (element.ReadsChildren) yield break;
         foreach (var part in source.Elements())
             if (Layouts.TryPart(part.Name.LocalName, out var component)) AddPart(part, node, component.Make(), component.Drawn);
-            else item.Parts.Add(Build(part, node));
+            else
+                foreach (bool pause in Build(part, node, null, item.Parts)) yield return pause;
         // A part of it may be a button of a special kind already.
         if (!container && node.Get<UIButton>() != null) Layouts.CompleteButton(node);
         row = outer;
-        return item;
+        if (++made % ObjectsAStep == 0) yield return true;
     }
 
     void AddPart(XElement source, SceneObject node, Component component, bool drawn)

@@ -77,7 +77,15 @@ public static class Layouts
     internal static Action<LayoutElement>? Find(string name) => elements.GetValueOrDefault(name);
     internal static string? ElementFor(Type component) => madeOf.GetValueOrDefault(component);
 
-    internal static Blocks Blocks => blocks ??= Blocks.BuiltIn();
+    static readonly Lock making = new();
+
+    internal static Blocks Blocks
+    {
+        get
+        {
+            lock (making) return blocks ??= Blocks.BuiltIn();
+        }
+    }
 
     /// <summary>Replaces the shared blocks, for instance by updated ones.</summary>
     public static void UseBlocks(IEnumerable<(string Text, string File)> files) => blocks = Blocks.Shared(files);
@@ -112,7 +120,13 @@ public static class Layouts
 
     /// <summary>Reads a layout into a template; clone it to show it.</summary>
     /// <exception cref="LayoutException">The file is faulty; the message names file and line.</exception>
-    public static SceneObject Read(string text, string file)
+    public static SceneObject Read(string text, string file) => Prepare(text, file).Make();
+
+    /// <summary>
+    /// Reads a layout and writes out all its blocks, which is most of the work: on any thread. Its objects are made on the main thread.
+    /// </summary>
+    /// <exception cref="LayoutException">The file is faulty; the message names file and line.</exception>
+    public static PreparedLayout Prepare(string text, string file)
     {
         string[] pages = text.Split(PageBreak);
         var known = Blocks;
@@ -121,7 +135,7 @@ public static class Layouts
         var root = Blocks.Parse(pages[0], file);
         known = known.WithThoseOf(root);
         Stencil.Unroll(root);
-        return new LayoutReader(known).Read(root, Path.GetFileNameWithoutExtension(file));
+        return new(known.ExpandAll(root), known, Path.GetFileNameWithoutExtension(file));
     }
 
     /// <summary>The same for text from any source; a fault is logged and gives nothing.</summary>
