@@ -1,7 +1,7 @@
 namespace Realm.Journeys.Pets;
 
 /// <summary>A pet gets its first suit: pieces are dug up and put on, the spare ones destroyed, and one is strengthened with the proceeds.</summary>
-public sealed class DressPet : PetGearJourney
+public sealed class DressPet : PetGrowthJourney
 {
     const uint Bone = 100073, Collar = 1700000101, Claws = 1700000102;
     const string Page = "equipt/go_child/petEquiptView/";
@@ -13,7 +13,7 @@ public sealed class DressPet : PetGearJourney
         Order("expedition 3");
         Give(Bone, 10);
 
-        var pets = OpenPets("ckb_equipt");
+        var pets = OpenPets("Equipment");
         pets.Button("Treasure").Tap();
         See("One dig is free now", pets);
         Wait(1);
@@ -68,7 +68,7 @@ public sealed class DressPet : PetGearJourney
         Picture("the collar is stronger");
 
         SignInAnew();
-        pets = OpenPets("ckb_equipt");
+        pets = OpenPets("Equipment");
         See("Lv. 1", pets[Page + "equiptPos/1"]);
         pets.Tap(Page + "equiptPos/2");
         Opened<PetEquiptTipsView>().Button("Take off").Tap();

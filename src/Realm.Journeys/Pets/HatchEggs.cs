@@ -1,7 +1,7 @@
 namespace Realm.Journeys.Pets;
 
-/// <summary>The nest hatches a free egg, then ten of the player's own; without eggs and diamonds it leads to where there are more.</summary>
-public sealed class HatchEggs : PetGearJourney
+/// <summary>The nest hatches a free egg, then ten of the player's own; the score of the draws buys another pet.</summary>
+public sealed class HatchEggs : PetGrowthJourney
 {
     const uint Egg = 100012, Diamonds = 900001;
 
@@ -10,7 +10,7 @@ public sealed class HatchEggs : PetGearJourney
         Begin(level: 30);
         Order("pet 1");
         Give(Egg, 10);
-        var pets = OpenPets("ckb_lotto");
+        var pets = OpenPets("Lottery");
         Require(pets.Shows("toggles/ckb_lotto/hhhd"));
         See("One egg is free now", pets);
         Wait(1);
@@ -30,6 +30,17 @@ public sealed class HatchEggs : PetGearJourney
         Expect(() => PetMode.Instance.lottoInfo.score, 110u);
         pets.Button("Hatch ten").Tap();
         Asked("diamonds").Cancel();
+
+        owned = PetMode.Instance.AllPets.Count;
+        pets.Button("Prizes and exchange").Tap();
+        var offers = Opened<PetLottoShowView>();
+        offers.Button("Take it home").Tap();
+        Until(() => PetMode.Instance.AllPets.Count == owned + 1, "the score has bought a pet");
+        See("50/60", offers);
+        Wait(1);
+        offers.Button("Take it home").Tap();
+        Toast("Paw Points");
+        Close<PetLottoShowView>();
 
         int all = PetMode.Instance.AllPets.Count;
         SignInAnew();

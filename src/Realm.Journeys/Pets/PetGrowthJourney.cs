@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Pets;
 
-/// <summary>Steps that the journeys of growing pets share.</summary>
+/// <summary>Steps that the journeys of pets share.</summary>
 public abstract class PetGrowthJourney : Journey
 {
     protected const uint Fox = 1, Cat = 2, Pom = 7;
@@ -26,5 +26,15 @@ public abstract class PetGrowthJourney : Journey
         if (picture.Length > 0) Picture(picture);
         Press(Key.Escape);
         Closed<petSynthesisTips>();
+    }
+
+    /// <summary>Looks at what a draw has brought.</summary>
+    protected void TakePrizes(string picture = "")
+    {
+        Opened<CommonNewItemsAlertView>();
+        Wait(3);
+        if (picture.Length > 0) Picture(picture);
+        Press(Key.Escape);
+        Closed<CommonNewItemsAlertView>();
     }
 }
