@@ -105,4 +105,40 @@ public sealed class PetGearTests : CaseTest
         Hear(Reply_153.write_153_1(0, []));
         Assert.False(SpriteDeedView.Instance.IsOpened);
     }
+
+    [Theory]
+    [InlineData("petEquiptView", "usual")]
+    [InlineData("petEquiptView", "bag")]
+    [InlineData("petEquiptView", "strengthening")]
+    [InlineData("PetEquiptBagView", "usual")]
+    [InlineData("PetEquiptRemoveTipsView", "usual")]
+    [InlineData("petTreasureView", "usual")]
+    [InlineData("PetLottoView", "usual")]
+    public void Unknown_pieces_and_sets_do_no_harm(string view, string play)
+    {
+        Show(view, play);
+        List<string> errors = [];
+        Log.Written += Note;
+        PGoods stranger = new() { id = 900, goodsId = 1799999999, count = 1, pos = 1 }, other = new() { id = 901, goodsId = 1799999998, count = 1, pos = 2 };
+        Hear(Reply_5.write_5_52(1, 0, [stranger, other]));
+        Hear(Reply_5.write_5_52(1, 1, [stranger]));
+        Hear(Reply_5.write_5_52(1, 1, []));
+        Hear(Reply_5.write_5_52(9, 1, [stranger]));
+        Hear(Reply_5.write_5_52(0, 0, []));
+        Mode.UpdataPetEquipBag([stranger, other], 1);
+        Mode.RemoveEquipInfo([]);
+        Hear(Reply_5.write_5_55(1, 5));
+        Hear(Reply_153.write_153_1(0, [new() { set = 7, deed = stranger }]));
+        Assert.Equal(0u, Mode.getFightByType(petEquiptType.wind));
+        PetEquiptAllAttTipsView.Instance.OpenView();
+        Stage.Settle();
+        Log.Written -= Note;
+        Assert.Empty(errors);
+        Assert.Equal(2, Mode.PetEquipList.Count);
+
+        void Note(string message, string trace, LogKind kind)
+        {
+            if (kind is LogKind.Error or LogKind.Exception) errors.Add($"{message}\n{trace}");
+        }
+    }
 }
