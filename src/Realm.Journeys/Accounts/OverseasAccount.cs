@@ -5,7 +5,7 @@ namespace Realm.Journeys.Accounts;
 /// <summary>The overseas edition: at once on this device, then with a name and a password that are remembered.</summary>
 public sealed class OverseasAccount : AccountJourney
 {
-    const string User = "bianca_1", Password = "sunny_day";
+    const string User = "bianca_1", Password = "sunny_day", NewPassword = "rainy_day";
 
     protected override string Channel => GameConst.SDK_OFFICIAL_ENGLISH_AD;
 
@@ -33,6 +33,9 @@ public sealed class OverseasAccount : AccountJourney
         Picture("level 20 is worth telling");
         share.Tap("ok");
         Closed<ShareView>();
+        // The settings have a page for it, which the scripts of an edition show.
+        EngAndroidSDKManager.GetInstance()!.CallChgPswApi(Password, NewPassword);
+        Tip("password is changed");
 
         StartAgain();
         var again = Shown<EngLoginView>();
@@ -42,7 +45,7 @@ public sealed class OverseasAccount : AccountJourney
         again.Tap("login/btn_login");
         Tip("password is wrong");
         Picture("a wrong password");
-        again.Type("login/inp_psw", Password);
+        again.Type("login/inp_psw", NewPassword);
         again.Tap("login/btn_login");
         EnterAgain("Bianca");
     }

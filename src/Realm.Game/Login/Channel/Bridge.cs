@@ -1,5 +1,4 @@
 using System.Reflection;
-using System.Runtime.ExceptionServices;
 
 namespace Realm.Game.Login.Channel;
 
@@ -39,13 +38,11 @@ public static class Bridge
         }
         var found = Array.Find(other.GetType().GetMethods(), known => known.Name == method && known.GetParameters().Length == args.Length)
             ?? throw new MissingMethodException(className, $"{method} with {args.Length} values");
-        try { return found.Invoke(other, args); }
-        catch (TargetInvocationException failure) when (failure.InnerException is { } reason)
-        {
-            ExceptionDispatchInfo.Throw(reason);
-            throw;
-        }
+        return Invoke(found, other, args);
     }
+
+    /// <summary>What the method throws comes through as it is.</summary>
+    static object? Invoke(MethodInfo method, object target, object?[] args) => method.Invoke(target, BindingFlags.DoNotWrapExceptions, null, args, null);
 
     /// <summary>The same, and says so in the log.</summary>
     public static void CallLoudly(string className, string method, params object?[] args)
@@ -62,8 +59,8 @@ public static class Bridge
         bool heard = false;
         foreach (var component in Platform.Scene.Root.Find(receiver)?.Components.ToArray() ?? [])
         {
-            if (component.GetType().GetMethod(method, [typeof(string)]) is { } withText) withText.Invoke(component, [text]);
-            else if (component.GetType().GetMethod(method, []) is { } plain) plain.Invoke(component, []);
+            if (component.GetType().GetMethod(method, [typeof(string)]) is { } withText) Invoke(withText, component, [text]);
+            else if (component.GetType().GetMethod(method, []) is { } plain) Invoke(plain, component, []);
             else continue;
             heard = true;
         }

@@ -5,7 +5,7 @@ namespace Realm.Game.Login.Channel;
 /// <summary>The program that the phone has started, and what it knows of the phone.</summary>
 public sealed class GameActivity : PhoneClass
 {
-    const string NoAppStore = "com.realm.game";
+    const string ThisGame = "com.realm.game";
     readonly long created = Platform.Clocks.Device().ToUnixTimeMilliseconds();
 
     public void getSDKType() => Bridge.Answer(Bridge.Driver, nameof(AppStart.SetSDKType), SDKType.GetValue() ?? SDKType.Default);
@@ -26,7 +26,7 @@ public sealed class GameActivity : PhoneClass
     public void CopyToClipboard(string text) => Platform.Devices.Clipboard = text;
 
     /// <summary>Only the game itself is installed here.</summary>
-    public List<string> getInstalledPackages() => [NoAppStore];
+    public List<string> getInstalledPackages() => [ThisGame];
 
     /// <summary>Hands a file to the program that opens files of its type.</summary>
     public void startActivity(string action, string address, string type) => SimulatedInstaller.Install(address);

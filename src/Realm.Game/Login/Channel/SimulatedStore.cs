@@ -26,7 +26,14 @@ public sealed class SimulatedStore
         _ => GameConst.IsVerso_iOS() ? "receipt" : GameConst.IsYingYongBao() ? "balance" : "",
     };
 
-    public void Pay(string payment) => StorePayView.Instance.OpenView(payment);
+    public void Pay(string payment)
+    {
+        // An earlier receipt may have been lost on its way from the store.
+        if (SendsReceipts) TellUnfinished();
+        StorePayView.Instance.OpenView(payment);
+    }
+
+    static bool SendsReceipts => Proof == "receipt";
 
     // ---- booking
 
@@ -58,23 +65,24 @@ public sealed class SimulatedStore
 
     // ---- telling the game
 
+    public static void Tell(StoreOrder order, string outcome, string token) => Tell(outcome, order.Price, order.Code, order.Id, token);
+
     /// <summary>As this channel does: by a payment, or by the events of a phone that leaves its receipts to the game.</summary>
-    public static void Tell(StoreOrder order, string outcome, string token)
+    static void Tell(string outcome, int price, string product, string order, string token)
     {
-        if (Proof != "receipt") Tell(outcome, order.Price, order.Code, order.Id, token);
-        else
+        if (SendsReceipts)
             Bridge.Answer(Bridge.Publisher, nameof(IOSPaymentManager.IOSPaymentCallBack), new JsonObject
             {
                 ["event"] = outcome switch { Paid => "PE_PAYMENT_PURCHAED", Cancelled => "PE_PAYMENT_REMOVED", _ => "PE_PAYMENT_FAILED" },
-                ["roleKey"] = "", ["identifier"] = order.Id, ["receipt-data"] = token,
+                ["roleKey"] = "", ["identifier"] = order, ["receipt-data"] = token,
+            }.ToJsonString());
+        else
+            SimulatedPhone.Tell(BridgedSDKManager.TAG_PAY, new JsonObject
+            {
+                ["retCode"] = outcome, ["saveNum"] = price.ToString(CultureInfo.InvariantCulture), ["channel"] = Proof == "token" ? "google" : "",
+                ["extdata"] = order, ["productid"] = product, ["token"] = token,
             }.ToJsonString());
     }
-
-    static void Tell(string outcome, int price, string product, string order, string token) => SimulatedPhone.Tell(BridgedSDKManager.TAG_PAY, new JsonObject
-    {
-        ["retCode"] = outcome, ["saveNum"] = price.ToString(CultureInfo.InvariantCulture), ["channel"] = Proof == "token" ? "google" : "",
-        ["extdata"] = order, ["productid"] = product, ["token"] = token,
-    }.ToJsonString());
 
     // ---- purchases that the game has not taken yet
 
@@ -82,7 +90,7 @@ public sealed class SimulatedStore
 
     static IEnumerator FetchUnfinished()
     {
-        using var request = WebRequest.Post(GameConst.STORE_URL + "unfinished", [KeyValuePair.Create("buyer", Platform.Machine.Id)], Patience);
+        using var request = WebRequest.Post(GameConst.STORE_URL + "unfinished", [KeyValuePair.Create("buyer", Platform.Machine.Id), new("proof", Proof)], Patience);
         yield return request;
         if (request.Error != null || LooseJson.Read(request.Text) is not JsonArray orders) yield break;
         foreach (var order in orders.OfType<JsonObject>())

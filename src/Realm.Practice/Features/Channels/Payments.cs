@@ -77,7 +77,7 @@ public sealed class Payments : PracticeFeature
         On<Request_45_5>((hero, _) => hero.Send(Reply_45.write_45_5(
             [.. products.Select(product => new PKst { key = product.Price, val = product.Code, type = product.Mode })], [])));
         On<Request_45_6>((hero, _) => hero.Send(Reply_45.write_45_6(ResultCodes.Done, Announce(), World.Timestamp.ToString(CultureInfo.InvariantCulture))));
-        On<Request_45_30>((hero, request) => Confirm(hero, request.money));
+        On<Request_45_30>((hero, _) => Confirm(hero));
         On<Request_45_31>((hero, request) =>
         {
             var order = request.orderInfo is [_, _, var token] ? Find(ByToken, token) : null;
@@ -134,7 +134,7 @@ public sealed class Payments : PracticeFeature
     }
 
     PageAnswer Unfinished(PageRequest request) => PageAnswer.Text(JsonSerializer.Serialize(World.State<Book>().Orders
-        .Where(order => order is { Proof: ByToken, Credited: false } && order.Buyer == request["buyer"])
+        .Where(order => order.Proof is ByToken or ByReceipt && order.Proof == request["proof"] && !order.Credited && order.Buyer == request["buyer"])
         .Select(order => new { id = order.Id, product = order.Product, price = order.Price, token = order.Token })), "application/json");
 
     // ---- the game server's side
@@ -158,11 +158,10 @@ public sealed class Payments : PracticeFeature
         return ResultCodes.Done;
     }
 
-    /// <summary>The client tells the sum and a number of its own: the oldest payment of this sum that is still owed counts.</summary>
-    void Confirm(Hero hero, uint money)
+    /// <summary>The client's word is only a reason to look at the balance: all that was paid into it counts.</summary>
+    void Confirm(Hero hero)
     {
-        var owed = World.State<Book>().Orders.Find(order => order is { Proof: ByBalance, Credited: false } && order.Hero == hero.Id && order.Price == money);
-        if (owed != null) Credit(owed);
+        foreach (var owed in World.State<Book>().Orders.FindAll(order => order is { Proof: ByBalance, Credited: false } && order.Hero == hero.Id)) Credit(owed);
     }
 
     string Announce()
