@@ -45,7 +45,8 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
     // ---- tabs
 
     public bool CheckStrengthShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.Strengthen, false)
-        && Scan(RoleMode.Instance.dicEquipPos, StrengthHHHd, static (set, slot) => StrengthenMode.Instance.CheckEquiptStengethenShowTip(slot, set));
+        && Scan(RoleMode.Instance.dicEquipPos, StrengthHHHd,
+            static (set, slot) => StrengthenMode.Instance.CheckEquiptStengethenShowTip(slot, set));
 
     public bool CheckRefineShowTip(bool skip) => OpenLevelLimitManager.CheckOpenState(Function.Refine, false)
         && Scan(RoleMode.Instance.dicEquipPos, RefineHHHd,
@@ -57,7 +58,8 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
     public bool CheckUpEquipTips() =>
         Scan(RoleMode.Instance.dicEquipt, showEquip1Tips, static (_, piece) => EquipSynthesisView.CanGrow(piece));
 
-    public bool CheckAwakenTips() => Scan(RoleMode.Instance.dicEquipt, showAwakenTips, static (_, piece) => awakenMode.Instance.CanGrow(piece));
+    public bool CheckAwakenTips() =>
+        Scan(RoleMode.Instance.dicEquipt, showAwakenTips, static (_, piece) => awakenMode.Instance.CanGrow(piece));
 
     static bool Scan<T>(Dictionary<byte, List<T>> sets, Dictionary<byte, bool> dots, Func<byte, T, bool> canGrow)
     {

@@ -55,6 +55,10 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
         ShowChosen();
     }
 
+    /// <summary>In the colour of its quality.</summary>
+    protected static string NameOf(PGoods piece) =>
+        GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(piece), true) + GoodsConst.GetGoodsName(piece.goodsId);
+
     protected bool ChosenHasDot => Chosen != null && HasDot(Chosen);
 
     // ---- results
@@ -99,8 +103,7 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
             (go_equipMark.Active, icon.Owner.Active, item.Owner.Active, hhhd.Active) = (isChosen, piece == null, piece != null, hasDot);
             icon.spriteName = "pos" + number;
             item.Show(piece);
-            wuqi.text = piece == null ? "[c=steel]" + VoUtils.GetEquipPosName(number)
-                : GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(piece), true) + GoodsConst.GetGoodsName(piece.goodsId);
+            wuqi.text = piece == null ? "[c=steel]" + VoUtils.GetEquipPosName(number) : NameOf(piece);
         }
     }
 }

@@ -21,13 +21,13 @@ sealed class AutoBuy : PracticeFeature
             price == 0 ? [] : [new() { key = DiamondKind, val = (uint)price }]));
     });
 
-    /// <summary>Lets a feature answer the question for the price of its operation: with a <see cref="Bill"/>, or null for what cannot be bought.</summary>
+    /// <summary>Lets a feature tell what its operation would cost: a <see cref="Bill"/>, or null for what cannot be bought.</summary>
     public void Quotes(byte type, Func<Hero, Request_14_70, List<Goods>?> bill) => bills.Add(type, bill);
 
     /// <summary>Puts goods on sale for those who lack them.</summary>
     public void Sells(uint goods, uint diamonds) => prices[goods] = diamonds;
 
-    /// <summary>What to take for these needs: what the hero holds of them, and diamonds for the rest. Null when something is not on sale.</summary>
+    /// <summary>What to take for these needs: what the hero holds, and diamonds for the rest. Null when something is not on sale.</summary>
     /// <param name="extra">Diamonds for what are no goods, such as a better chance.</param>
     public List<Goods>? Bill(Hero hero, IEnumerable<Goods> needs, ulong extra = 0)
     {

@@ -5,7 +5,8 @@ sealed class PieceGrowth : PracticeFeature
 {
     public static class Refused
     {
-        public const ushort NotWorn = 41441, NothingFurther = 41442, WrongSpares = 41443, WrongSeal = 41444, TooPlain = 41445, NotForSale = 41446;
+        public const ushort NotWorn = 41441, NothingFurther = 41442, WrongSpares = 41443, WrongSeal = 41444,
+            TooPlain = 41445, NotForSale = 41446;
     }
 
     const uint StarFunction = 499, QualityFunction = 610, AwakenFunction = 638, StarPage = 2, AwakenSetting = 1132;
@@ -31,9 +32,11 @@ sealed class PieceGrowth : PracticeFeature
         shop.Sells(StarStone, 15);
         shop.Sells(Dew, 20);
         shop.Quotes(StarQuote, (hero, wish) =>
-            Rules.Row<SysCombineVo>((uint)wish.targetId) is { type: StarPage } recipe ? StarBill(hero, recipe, wish.goodsList.Count) : null);
+            Rules.Row<SysCombineVo>((uint)wish.targetId) is { type: StarPage } recipe
+                ? StarBill(hero, recipe, wish.goodsList.Count) : null);
         shop.Quotes(AwakenQuote, (hero, wish) => WornPiece(hero, (uint)wish.targetId) is { } item && NextLevel(item) is { } next
-            && Spares(hero, wish.goodsList.Select(id => (uint)id)) is { } spares ? AwakenBill(hero, next, Chance(item, next, spares)) : null);
+            && Spares(hero, wish.goodsList.Select(id => (uint)id)) is { } spares
+                ? AwakenBill(hero, next, Chance(item, next, spares)) : null);
         Other<Loot>().AddFinds(Finds);
     }
 
@@ -54,8 +57,9 @@ sealed class PieceGrowth : PracticeFeature
     /// <summary>The quality that a piece shows: that of its suit, if it has one.</summary>
     int ColorOf(Item item) => Equipment.SuitOf(item)?.color_last is [var color, ..] ? color : Equipment.RowOf(item)?.color ?? 0;
 
-    bool IsSpare(Hero hero, Item item) =>
-        Equipment.RowOf(item) is { type: Equipment.Kind.Ordinary } row && row.job == hero.Character.Job && ColorOf(item) is >= Fine and <= Finest;
+    bool IsSpare(Hero hero, Item item, int finest) =>
+        Equipment.RowOf(item) is { type: Equipment.Kind.Ordinary } row && row.job == hero.Character.Job
+        && ColorOf(item) is >= Fine and var color && color <= finest;
 
     void Changed(Hero hero, Item item)
     {
@@ -82,7 +86,7 @@ sealed class PieceGrowth : PracticeFeature
             .ElementAtOrDefault(Equipment.Stars(item) - 1);
         if (row.color < Fine || recipe == null || recipe.id != wish.targetId || TargetOf(recipe, row) is not { } target)
             return (Refused.NothingFurther, null);
-        if (Spares(hero, wish.equipList.Skip(1)) is not { } spares || !spares.TrueForAll(spare => IsSpare(hero, spare))
+        if (Spares(hero, wish.equipList.Skip(1)) is not { } spares || !spares.TrueForAll(spare => IsSpare(hero, spare, Finest))
             || spares.Count > recipe.cost[0] || !wish.isAutoBuy && spares.Count < recipe.cost[0]) return (Refused.WrongSpares, null);
         var bill = wish.isAutoBuy ? StarBill(hero, recipe, spares.Count) : [.. Goods.From(recipe.formula)];
         if (bill == null) return (Refused.NotForSale, null);
@@ -134,7 +138,8 @@ sealed class PieceGrowth : PracticeFeature
         && row.transfer >= tier && row.color >= color && Equipment.Stars(item) >= stars ? LevelOf(item, ahead: 1) : null;
 
     int Chance(Item item, SysEquipAwaken next, List<Item> spares) => (int)Math.Min(Certain, next.suc + spares.Sum(spare =>
-        Equipment.RowOf(spare) is { } row && Rules.Row<SysEquipAwakenProgress>((uint)((row.transfer + 1) * 10 + Equipment.Stars(spare))) is { } gain
+        Equipment.RowOf(spare) is { } row
+            && Rules.Row<SysEquipAwakenProgress>((uint)((row.transfer + 1) * 10 + Equipment.Stars(spare))) is { } gain
             ? (Equipment.SuitOf(spare) != null ? gain.progress1 : gain.progress).ElementAtOrDefault(Equipment.SetOf(item)) : 0));
 
     /// <summary>What is missing of the materials and of a sure success.</summary>
@@ -153,7 +158,8 @@ sealed class PieceGrowth : PracticeFeature
         if (!Recycling.IsOpen(hero, AwakenFunction)) return Recycling.Refused.IsClosed;
         if (WornPiece(hero, wish.equipId) is not { } item) return Refused.NotWorn;
         if (NextLevel(item) is not { } next) return Refused.NothingFurther;
-        if (Spares(hero, wish.equipList) is not { } spares || !spares.TrueForAll(spare => IsSpare(hero, spare))) return Refused.WrongSpares;
+        if (Spares(hero, wish.equipList) is not { } spares || !spares.TrueForAll(spare => IsSpare(hero, spare, int.MaxValue)))
+            return Refused.WrongSpares;
         int chance = Chance(item, next, spares);
         var bill = wish.isAutoBuy ? AwakenBill(hero, next, chance) : [.. Goods.From(next.item)];
         if (bill == null) return Refused.NotForSale;
@@ -174,7 +180,8 @@ sealed class PieceGrowth : PracticeFeature
     {
         if (item.AwakenLevel == 0 || LevelOf(item) is not { } level) return;
         sum.Add(level.attribute);
-        foreach (var polish in Other<Polishing>().SlotsOf(item)) sum.Add(polish.attrKey, polish.attrVal * (ulong)level.polish_add / Certain);
+        foreach (var polish in Other<Polishing>().SlotsOf(item))
+            sum.Add(polish.attrKey, polish.attrVal * (ulong)level.polish_add / Certain);
     }
 
     // ---- where it comes from

@@ -93,7 +93,8 @@ sealed class SlotGrowth : PracticeFeature
 
     void Strengthen(Hero hero, Request_14_1 wish)
     {
-        var (code, succeeded) = Exists(hero, wish.set, wish.pos) ? Strengthen(hero, wish.set - 1, wish.pos) : (ResultCodes.NotOffered, false);
+        var (code, succeeded) =
+            Exists(hero, wish.set, wish.pos) ? Strengthen(hero, wish.set - 1, wish.pos) : (ResultCodes.NotOffered, false);
         // The client reads the slots of the set when the reply comes.
         if (code == ResultCodes.Done) Other<Equipment>().SendSlots(hero, (byte)(wish.set - 1));
         var slot = code == ResultCodes.Done ? Of(hero)[wish.set - 1, wish.pos] : new();
@@ -107,7 +108,8 @@ sealed class SlotGrowth : PracticeFeature
         if (strengths.GetValueOrDefault(((uint)set, place, slot.Strength + 1)) is not { } next) return (Refused.Highest, false);
         bool blessed = slot.Blessing >= next.pro_exp;
         if (blessed) next = strengths.GetValueOrDefault(((uint)set, place, (int)next.pro_full)) ?? next;
-        if (slot.Strength > 0 && slot.Strength % Stage == 0 && Of(hero).Strength(set) < slot.Strength * Places) return (Refused.OthersFirst, false);
+        if (slot.Strength > 0 && slot.Strength % Stage == 0 && Of(hero).Strength(set) < slot.Strength * Places)
+            return (Refused.OthersFirst, false);
         if (Other<Equipment>().Worn(hero, (byte)set).Sum(Other<Equipment>().Stars) < next.condition) return (Refused.NeedsStars, false);
         if (hero.Level < next.lvl) return (Refused.NeedsLevel, false);
         ushort code = hero.Goods.Take(new(next.goods1, next.goodsnum1), new(next.goods2, next.goodsnum2));
@@ -130,7 +132,8 @@ sealed class SlotGrowth : PracticeFeature
     {
         ushort code = Exists(hero, wish.set, wish.pos) ? Refine(hero, wish.set - 1, wish.pos) : ResultCodes.NotOffered;
         if (code == ResultCodes.Done) Other<Equipment>().SendSlots(hero, (byte)(wish.set - 1));
-        hero.Send(Reply_14.write_14_3(code, wish.set, wish.pos, code == ResultCodes.Done ? Of(hero)[wish.set - 1, wish.pos].Refined : (ushort)0));
+        ushort level = code == ResultCodes.Done ? Of(hero)[wish.set - 1, wish.pos].Refined : (ushort)0;
+        hero.Send(Reply_14.write_14_3(code, wish.set, wish.pos, level));
     }
 
     ushort Refine(Hero hero, int set, byte place)

@@ -47,7 +47,8 @@ public sealed class AutoPurchase : CommonPart
     /// <summary>Once, when the page is made.</summary>
     /// <param name="ask">Asks for the price of what is chosen on the page; false when nothing is.</param>
     /// <param name="onChange">Redraws what depends on the purchase.</param>
-    public void SetUp(Texts texts, Func<bool> ask, Action? onChange = null) => (this.texts, this.ask, this.onChange) = (texts, ask, onChange);
+    public void SetUp(Texts texts, Func<bool> ask, Action? onChange = null) =>
+        (this.texts, this.ask, this.onChange) = (texts, ask, onChange);
 
     /// <summary>At each opening of the page: it starts switched off.</summary>
     public void Open()
@@ -135,7 +136,8 @@ public sealed class AutoPurchase : CommonPart
     void ShowPrice()
     {
         string room = new(Gap, (int)MathF.Ceiling(IconRoom / Math.Max(1, autoDesc.Measure(Gap.ToString()).X)));
-        Say(Word(texts.Price, string.Join("  ", pkv_cost.Select(cost => $"{room}[c={(Held(cost) < cost.val ? "bad" : "good")}]{cost.val}[-]"))));
+        var amounts = pkv_cost.Select(cost => $"{room}[c={(Held(cost) < cost.val ? "bad" : "good")}]{cost.val}[-]");
+        Say(Word(texts.Price, string.Join("  ", amounts)));
         int at = -1;
         foreach (var (i, cost) in pkv_cost.Index())
         {

@@ -39,8 +39,9 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
     protected override string SetWord => "EquipSynthesisView_300";
     protected override Dictionary<byte, bool> Dots => Growth.showEquip1Tips;
     protected override AutoPurchase? Purchase => autoTog;
-    protected override AutoPurchase.Texts PurchaseTexts => new("EquipSynthesisView_200", "EquipSynthesisView_100", "EquipSynthesisView_1100",
-        "EquipSynthesisView_1000", "EquipSynthesisView_1200", "EquipSynthesisView_1300");
+    protected override AutoPurchase.Texts PurchaseTexts =>
+        new("EquipSynthesisView_200", "EquipSynthesisView_100", "EquipSynthesisView_1100", "EquipSynthesisView_1000",
+            "EquipSynthesisView_1200", "EquipSynthesisView_1300");
     protected override bool HasEnough => selectEquip.Count >= NeededPieces;
     protected override string EnoughWord => "EquipSynthesisView_900";
     protected override List<PGoods> Candidates => SynthesisMode.Instance.GetEquipCompose(curMainEquipVo);
@@ -140,7 +141,8 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
         List<Material> cells = curCombineVo == null
             ? [new(StarStone, 0, false, null), new(spareIcon, 0, false, null)]
             : [.. EquipFacts.Pairs(curCombineVo.formula).Select(row => new Material(row[0], (int)row[1], false, null))];
-        if (curCombineVo != null && NeededPieces > 0) cells.Add(new(spareIcon, NeededPieces, true, UpateSelectEquip) { Chosen = selectEquip.Count });
+        if (curCombineVo != null && NeededPieces > 0)
+            cells.Add(new(spareIcon, NeededPieces, true, UpateSelectEquip) { Chosen = selectEquip.Count });
         gri_material.Fill<MaterialCell, Material>(cells);
         lab_ItemListDesc.text = Word("EquipSynthesisView_800", selectEquip.Count, NeededPieces, HasEnough ? "[00cc2d]" : "[DB0606]");
         autoTog.Refresh();
@@ -205,9 +207,11 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
             bool lacks = held < data.Need;
             ic.Show(data.Goods);
             name.text = GoodsConst.GetGoodsName(data.Goods);
-            amount.text = data.Need == 0 ? "" : $"{(lacks ? "[c=bad]" : "")}{CommonPart.Amount((ulong)held)}/{CommonPart.Amount((ulong)data.Need)}";
+            amount.text = data.Need == 0 ? ""
+                : $"{(lacks ? "[c=bad]" : "")}{CommonPart.Amount((ulong)held)}/{CommonPart.Amount((ulong)data.Need)}";
             add.Active = lacks;
-            ic.onClick = data.Choose is { } choose ? _ => choose() : lacks ? _ => GoodsGuideToGetView.Instance.OpenTheView(data.Goods) : null;
+            ic.onClick = data.Choose is { } choose ? _ => choose()
+                : lacks ? _ => GoodsGuideToGetView.Instance.OpenTheView(data.Goods) : null;
         }
     }
 

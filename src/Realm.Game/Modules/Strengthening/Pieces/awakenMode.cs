@@ -27,11 +27,13 @@ public sealed class awakenMode : BaseMode<awakenMode>
     /// <summary>One of the materials is enough for a red dot.</summary>
     public bool IsEnoughCost(PGoods pgoods, bool UpRate) =>
         !UpRate && VoUtils.GetEquipAwakenVo(pgoods, pgoods.awakenLvl + 1u) is { item: { } materials }
-        && Array.Exists(materials, static row => row is [var goods, var need, ..] && GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= need);
+        && Array.Exists(materials, static row => row is [var goods, var need, ..]
+            && GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= need);
 
-    public List<PGoods> GetEquipCompose(SysEquipVo vo) => GoodsMode.Instance.GetEquipListInBag(false).FindAll(piece => !CheckEquipCanBeAwaken(vo, piece));
+    public List<PGoods> GetEquipCompose(SysEquipVo vo) =>
+        GoodsMode.Instance.GetEquipListInBag(false).FindAll(piece => !CheckEquipCanBeAwaken(vo, piece));
 
-    /// <returns>True for a piece that may NOT be used up: it is too plain, of another job or a higher tier, or better than what is worn.</returns>
+    /// <returns>True for a piece that may NOT be used up: too plain, too good, or made for another job or a higher tier.</returns>
     public bool CheckEquipCanBeAwaken(SysEquipVo CurVo, PGoods pg) => !(
         pg.EquipRow is { EquipKind: GoodsConst.EquipType.Common } row
         && GoodsConst.GetEquipColorInt(pg) >= LeastSpareColor

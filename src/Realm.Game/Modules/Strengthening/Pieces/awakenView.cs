@@ -7,6 +7,9 @@ public sealed class awakenView : SparesPage<awakenView>
     const byte AwakenQuote = 2, AwakenResult = 2;
     const string Success = "10068", Failure = "10067", BagSpark = "10548";
 
+    /// <summary>How high the note stands: below the attributes, or alone.</summary>
+    const float NoteBelow = -170, NoteAlone = 0;
+
     public override int panelID => Function.EquipAwaken;
 
     [Child("none")]                                SceneObject go_none;
@@ -84,15 +87,16 @@ public sealed class awakenView : SparesPage<awakenView>
     protected override void ShowChosen()
     {
         curMainEquipVo = curMainPgoods?.EquipRow;
-        curAwakenVo = curMainPgoods != null && awakenMode.CheckEquipCanAwaken(curMainEquipVo) ? VoUtils.GetEquipAwakenVo(curMainPgoods, curMainPgoods.awakenLvl + 1u) : null;
+        curAwakenVo = curMainPgoods != null && awakenMode.CheckEquipCanAwaken(curMainEquipVo)
+            ? VoUtils.GetEquipAwakenVo(curMainPgoods, curMainPgoods.awakenLvl + 1u) : null;
         ForgetSpare();
         item_icon.Show(curMainPgoods);
         pos.spriteName = curMainPgoods == null ? "pos" + equipPos : "";
-        itemName.text = curMainPgoods == null ? VoUtils.GetEquipPosName(equipPos)
-            : GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(curMainPgoods), true) + GoodsConst.GetGoodsName(curMainPgoods.goodsId);
+        itemName.text = curMainPgoods == null ? VoUtils.GetEquipPosName(equipPos) : NameOf(curMainPgoods);
         bool highest = curAwakenVo == null && awakenMode.CheckEquipAwakenMax(curMainPgoods), shows = curAwakenVo != null || highest;
         lab_itemLvl.text = shows ? Word("awakenView_700", curMainPgoods!.awakenLvl) : "";
         (go_attribute.Active, go_material.Active, go_none.Active) = (shows, curAwakenVo != null, curAwakenVo == null);
+        go_none.LocalPosition = go_none.LocalPosition with { Y = highest ? NoteBelow : NoteAlone };
         lab_none.text = highest ? Word("awakenView_800") : awakenMode.getCanAwakenConditions();
         if (shows) UpdateAttribute();
         if (curAwakenVo == null) HideSpare();
@@ -129,7 +133,8 @@ public sealed class awakenView : SparesPage<awakenView>
         uint own = curAwakenVo?.suc ?? 0, added = (uint)selectEquip.Sum(spare => (long)ChanceOf(spare));
         curSuccessRate = Math.Min(own + added, Certain);
         bool bought = autoTog.IsBuyAuctionItem, certain = bought || IsMaxSuccessRate();
-        lab_successRate.text = $"{(certain ? "[00cc2d]" : "[fff5df]")}{Word("awakenView_1100")}{(bought ? Percent : curSuccessRate / Percent)}%";
+        string color = certain ? "[00cc2d]" : "[fff5df]";
+        lab_successRate.text = $"{color}{Word("awakenView_1100")}{(bought ? Percent : curSuccessRate / Percent)}%";
         btnBagEffect.Show(BagSpark, !certain && ic_cost.IsEnough);
         lab_ItemListDesc.text = Word("awakenView_1200", selectEquip.Count, own / Percent, added / Percent);
     }
@@ -160,7 +165,8 @@ public sealed class awakenView : SparesPage<awakenView>
                 }
         if (IsMaxSuccessRate() || autoTog.IsBuyAuctionItem) sendMsg(selectEquip.ConvertAll(piece => piece.id));
         else if (!autoTog.RequestAutoBuy)
-            ConfirmMgr.Instance.ShowSelectOneAlert(Word("awakenView_400"), "", autoTog.SwitchOn, Word("awakenView_500"), null, Word("awakenView_600"));
+            ConfirmMgr.Instance.ShowSelectOneAlert(Word("awakenView_400"), "",
+                autoTog.SwitchOn, Word("awakenView_500"), null, Word("awakenView_600"));
     }
 
     protected override bool AskPrice()

@@ -45,7 +45,8 @@ public sealed class upQualityView : PiecePage<upQualityView>
     public override void Init()
     {
         btn_rule.onClick = _ => RulesView.instance.ShowWindow(panelID);
-        (btn_addMaterial.onClick, btn_ok.onClick, closeList.onClick) = (_ => ChooseMaterial(), _ => OnOk(), _ => go_itemList.Active = false);
+        (btn_addMaterial.onClick, btn_ok.onClick) = (_ => ChooseMaterial(), _ => OnOk());
+        closeList.onClick = _ => go_itemList.Active = false;
         go_itemList.ClosesOnEscape(() => go_itemList.Active = false);
     }
 
@@ -117,7 +118,8 @@ public sealed class upQualityView : PiecePage<upQualityView>
 
     void ShowMaterial(bool canGoUp, bool showtips)
     {
-        var target = canGoUp && _selectItem is { } seal ? BaseDataMgr.instance.GetItem<SysEquipSuit>(row => row.item_id == seal.goodsId) : null;
+        var target = canGoUp && _selectItem is { } seal
+            ? BaseDataMgr.instance.GetItem<SysEquipSuit>(row => row.item_id == seal.goodsId) : null;
         _curSuitId = target?.id ?? 0;
         var raised = target == null ? null : _curPoods!.ShallowCopy();
         raised?.trans = target!.id;
@@ -131,9 +133,6 @@ public sealed class upQualityView : PiecePage<upQualityView>
             : GoodsConst.GetGoods16Color(_selectItem!.goodsId) + GoodsConst.GetGoodsName(_selectItem.goodsId);
         btn_addMaterial.Owner.Active = target == null;
     }
-
-    static string NameOf(PGoods piece) =>
-        GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(piece), true) + GoodsConst.GetGoodsName(piece.goodsId);
 
     // ---- its seal
 
@@ -162,7 +161,8 @@ public sealed class upQualityView : PiecePage<upQualityView>
     void ShowSource(SysEquipVo vo)
     {
         int wanted = SuitOf(_curPoods!)?.type switch { 1 => 2, 2 => 3, _ => 1 };
-        if (Growth.SuitsFor(vo).FirstOrDefault(suit => suit.type == wanted) is { } next) GoodsGuideToGetView.Instance.OpenTheView(next.item_id);
+        if (Growth.SuitsFor(vo).FirstOrDefault(suit => suit.type == wanted) is { } next)
+            GoodsGuideToGetView.Instance.OpenTheView(next.item_id);
     }
 
     public override void OnReturn() => btn_ok.PressByKey();

@@ -2,7 +2,7 @@ using Realm.Engine.Motion;
 
 namespace Realm.Game.Modules.Strengthening.Slots;
 
-/// <summary>Refining: always the lowest slot of the set, which the wheel turns to. It can go on by itself while there are crystals.</summary>
+/// <summary>Refining: the wheel turns to the lowest slot of the set. It can go on by itself while there are crystals.</summary>
 public sealed class RefineView : SetPage<RefineView>
 {
     const uint Crystals = 900004;
@@ -159,7 +159,8 @@ public sealed class RefineView : SetPage<RefineView>
     }
 
     [TextKeys("RefineView_", 3400, 4300, 100)]
-    static string GetPartName(int pos) => pos is >= 1 and <= 10 ? LanguageManager.GetWord("RefineView_" + (FirstPartWord + (pos - 1) * PartWordStep)) : "";
+    static string GetPartName(int pos) => pos is < 1 or > 10 ? ""
+        : LanguageManager.GetWord("RefineView_" + (FirstPartWord + (pos - 1) * PartWordStep));
 
     void UpdatePowerInfo(bool count)
     {

@@ -9,7 +9,8 @@ public sealed class StrengthenAttrItem : UIEntry<StrengthenAttrItem.Line>
     [Child("value")]     UILabel m_curAttr;
     [Child("add")]       UILabel m_addAttr;
 
-    protected override void Show() => (m_attrName.text, m_curAttr.text, m_addAttr.text) = (data.Name, data.Now, data.Gain == "" ? "" : "+" + data.Gain);
+    protected override void Show() =>
+        (m_attrName.text, m_curAttr.text, m_addAttr.text) = (data.Name, data.Now, data.Gain == "" ? "" : "+" + data.Gain);
 
     /// <summary>What each attribute gains from one row to the next.</summary>
     public static uint[][] GetAttritubeAddInfo(uint[][] attribute, uint[][] nextAttribute) =>

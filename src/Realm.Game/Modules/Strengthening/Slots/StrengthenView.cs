@@ -89,7 +89,8 @@ public sealed class StrengthenView : SetPage<StrengthenView>
     }
 
     void UpdateItemInfo() => m_equipGrid.Fill<AlchemyEquipItem, AlchemyEquipItem.Slot>(
-        [.. Slots.Select(slot => new AlchemyEquipItem.Slot(slot, slot.pos == m_equipInfo.pos, Mode.CheckEquiptStengethenShowTip(slot, curSet)))],
+        [.. Slots.Select(slot => new AlchemyEquipItem.Slot(
+            slot, slot.pos == m_equipInfo.pos, Mode.CheckEquiptStengethenShowTip(slot, curSet)))],
         slot => UpdateEquipInfo(slot.Info));
 
     void UpdateEquipInfo(PEquipPos? equipInfo)
