@@ -32,8 +32,8 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
     {
         if (updateSelect && Worn().FirstOrDefault(place => place.HasDot) is { Number: not 0 and var ready }) equipPos = ready;
         ChoosePlace(Math.Max(1, equipPos));
-        sc_pos.InvalidateBounds();
-        gri_pos.Get<UIList>()!.ScrollTo(equipPos < FirstBelow ? 0 : equipPos - InView, instant: equipPos < FirstBelow);
+        if (equipPos < FirstBelow) sc_pos.ResetPosition();
+        else gri_pos.Get<UIList>()!.ScrollTo(equipPos - InView);
     }
 
     IEnumerable<Place> Worn()

@@ -6,9 +6,11 @@ public sealed class StrengthenView : SetPage<StrengthenView>
     const uint Experience = 900000;
     const string Success = "10015", Failure = "100160", SuccessSound = "131107";
     const float EffectSeconds = 1;
+    const int InView = 5;
 
     public override int panelID => Function.Strengthen;
 
+    [Child("equipList/scrollview")]          UIScrollView sc_equip;
     [Child("equipList/scrollview/grid")]     UIGrid m_equipGrid;
     [Child("equipList/btn_jinjie")]          Button btn_jinjie;
     [Child("equipList/btn_jinjie/name")]     CountUp lab_name;
@@ -85,7 +87,9 @@ public sealed class StrengthenView : SetPage<StrengthenView>
             : slots.Find(slot => Mode.CheckEquiptStengethenShowTip(slot, curSet))
                 ?? slots.Find(slot => Mode.CheckEquiptStengethen(slot, curSet)) ?? last ?? slots.FirstOrDefault();
         UpdateEquipInfo(next);
-        if (next != last) m_equipGrid.Get<UIList>()!.ScrollTo(m_equipInfo.pos switch { <= 4 => 0, <= 8 => 4, _ => 9 });
+        if (next == last) return;
+        if (m_equipInfo.pos <= InView) sc_equip.ResetPosition();
+        else m_equipGrid.Get<UIList>()!.ScrollTo(m_equipInfo.pos - InView);
     }
 
     void UpdateItemInfo() => m_equipGrid.Fill<AlchemyEquipItem, AlchemyEquipItem.Slot>(
