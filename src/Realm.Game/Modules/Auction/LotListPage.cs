@@ -143,6 +143,7 @@ public abstract class LotListPage<T> : BaseView<T> where T : class, new()
             UpdateAuctionItem(false);
             return;
         }
+        WaitingView.Instance.OpenView(true, null);
         Mode.isRefresh = true;
         curPage++;
         RequestPage();

@@ -19,7 +19,9 @@ public sealed partial class AuctionHouse
             foreach (var entry in wish.focus)
             {
                 known.RemoveAll(old => (old.type, old.filter, old.job) == (entry.type, entry.filter, entry.job));
-                entry.goodsList.RemoveAll(id => Rules.Row<SysAuctionVo>(id)?.type != entry.type);
+                // No more is kept than there is to follow.
+                entry.goodsList = [.. entry.goodsList.Distinct().Where(id => Rules.Row<SysAuctionVo>(id)?.type == entry.type)];
+                entry.subtypeList = [.. entry.subtypeList.Distinct().Where(kind => Rules.Rows<SysAuctionVo>().Any(row => row.type == entry.type && row.subtype == kind))];
                 if (entry.subtypeList.Count + entry.goodsList.Count > 0) known.Add(entry);
             }
             hero.Send(Reply_71.write_71_39(wish.focus));

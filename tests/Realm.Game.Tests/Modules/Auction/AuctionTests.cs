@@ -100,6 +100,59 @@ public sealed class AuctionTests : CaseTest
         Assert.Equal("6000000000", house.Text($"{Rows}/10000/item/Price"));
     }
 
+    [Fact]
+    public void A_lot_of_unknown_goods_stays_empty_and_the_others_are_there()
+    {
+        var house = Market(pages: 1, lots: 1);
+        Hear(Reply_71.write_71_1(1, 1, [Lot(1, goods: 999), Lot(2)]));
+        Assert.Equal(("", "0", "Forge Ember"),
+            (house.Text($"{Rows}/10000/item/name"), house.Text($"{Rows}/10000/item/Price"), house.Text($"{Rows}/10001/item/name")));
+        house.Tap($"{Rows}/10000/item/btn_buy");
+        Assert.False(AuctionBuyView.Instance.IsOpened);
+    }
+
+    // ---- selling
+
+    [Fact]
+    public void Goods_that_were_bought_lately_say_when_they_may_be_sold()
+    {
+        Show("SubSellView").Tap("itemsMy/grid/3/mask");
+        Assert.Contains(Texts(), text => text.Contains("It can be sold on in 10d", StringComparison.Ordinal));
+    }
+
+    [Fact]
+    public void No_more_is_sold_than_there_is()
+    {
+        var sale = Show("AuctionSellTipsView");
+        Assert.Equal(("96", "288"), (sale.Text("clapPrice"), sale.Text("totlePrice")));
+        sale.Tap("add");
+        Assert.Contains("You have no more than that.", Texts());
+        sale.Tap("btnWorld");
+        Assert.Equal(Hex(Module_71.write_71_4(1, 24, 0)), Sent[^1]);
+    }
+
+    [Theory]
+    [InlineData("11", "That is too little. One piece costs 12.")]
+    [InlineData("", "That is too little. One piece costs 12.")]
+    [InlineData("13", "That is too much. One piece costs 12.")]
+    [InlineData("12", null)]
+    public void Only_the_price_of_the_table_is_accepted(string price, string? refusal)
+    {
+        var window = Show("AuctionSellView");
+        AuctionSellView.Instance.FindInChild<UIInput>("priceSell")!.value = price;
+        window.Tap("btnOK");
+        Stage.Settle();
+        Assert.Equal(refusal == null, AuctionSellTipsView.Instance.IsOpened);
+        if (refusal != null) Assert.Contains(refusal, Texts());
+    }
+
+    [Theory]
+    [InlineData(1000, 500, 950)]
+    [InlineData(7, 2000, 5)]
+    [InlineData(1, 0, 1)]
+    public void The_tax_is_rounded_up(uint price, uint tax, uint income) =>
+        Assert.Equal(income, LotPrices.Income(price, new() { server_tax = tax }));
+
     // ---- following
 
     static List<PAuctionHouseFocus> Focus => SubFocusOnView.Instance.CurFocus;
