@@ -12,6 +12,8 @@ public abstract class AuctionJourney : FriendsJourney
 
     protected UIHand OpenHouse(int page = 0)
     {
+        // An achievement is announced across the button.
+        Until(() => !AchievementMessageView.Instance.IsOpened);
         var house = Open<AuctionView>("btn_auction");
         Wait(0.5);
         Turn(house, page);
