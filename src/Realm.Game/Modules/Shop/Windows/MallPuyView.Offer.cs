@@ -11,7 +11,7 @@ public sealed partial class MallPuyView
         timeLeft.Active = ends;
         if (ends) WriteTimeLeft();
         else endTimeStamp = NoEnd;
-        giftView.CloseView();
+        giftView?.CloseView();
         BuyNum = 1;
         ShowGoods();
         ShowLimit();

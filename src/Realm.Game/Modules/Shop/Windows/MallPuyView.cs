@@ -42,15 +42,19 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
     double time, btn_cd;
     bool isShowPreview, isDisPlay, isColorChange;
     uint disPlayId;
-    MallGiftView giftView = null!;
+    /// <summary>Few players ever see it, so it is made for the first present.</summary>
+    MallGiftView? giftView;
+    /// <summary>The lot that is bought out in place of an offer.</summary>
+    public AuctionItemView? auction;
 
     PLimitGoods Offer => plGoods!;
     uint MoneyId => VoUtils.GetMoneyId(Offer.moneyType);
     bool IsLimited => Offer.sum != 0 && Offer.count != MallMode.Unlimited;
+    bool IsAuction => openType == (byte)MallShopView.OpenType.PaiMai;
     /// <summary>Players below the VIP level of such an offer look at one.</summary>
     bool IsVipLocked => Offer.saleType == VipSale && MeVo.instance.vip < Offer.vipLimit;
     /// <summary>Nothing is left of a limited offer that is sold out.</summary>
-    int Most => IsVipLocked ? 1 : IsLimited ? (int)Math.Min(Offer.count, MostAtOnce) : MostAtOnce;
+    int Most => IsVipLocked || IsAuction ? 1 : IsLimited ? (int)Math.Min(Offer.count, MostAtOnce) : MostAtOnce;
 
     /// <summary>It stands in the shop: asked for from elsewhere, it comes with it.</summary>
     public void OpenView(PLimitGoods plGoods, byte openType)
@@ -77,7 +81,8 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
 
     public override void Init()
     {
-        giftView = new(FindChild("window/gift")!);
+        // The panel of an earlier layout.
+        giftView = null;
         btnGift.Owner.Active = modelpreview.Active = labelpreview.Active = false;
         stepper.onChange = _ => ShowCount();
         stepper.onRefused = CountRefused;
@@ -116,8 +121,16 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
     {
         if (Platform.Clocks.Game < btn_cd) return;
         btn_cd = Platform.Clocks.Game + BuyPause;
-        if (MallMode.CanPay(Offer, (uint)BuyNum)) MallMode.Instance.ApplyBuyGoods(openType, Offer.id, (uint)BuyNum);
+        if (IsAuction) BuyLot();
+        else if (MallMode.CanPay(Offer, (uint)BuyNum)) MallMode.Instance.ApplyBuyGoods(openType, Offer.id, (uint)BuyNum);
         else ShowSources();
+    }
+
+    void BuyLot()
+    {
+        if (auction?.Data is not { } lot) return;
+        AuctionMode.Instance.buyGoodsId = lot.goodsId;
+        AuctionControl.Instance.Buy(lot.id, 1);
     }
 
     void ShowSources()
@@ -127,8 +140,8 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
 
     void OnGift(SceneObject go)
     {
-        if (MallMode.Instance.CanGif) giftView.OpenView(Offer, openType);
-        else MessageManager.Show(Word("MallPuyView_300"));
+        if (!MallMode.Instance.CanGif) MessageManager.Show(Word("MallPuyView_300"));
+        else (giftView ??= new(FindChild("window/gift")!)).OpenView(Offer, openType);
     }
 
     public override void OnReturn()
@@ -153,7 +166,7 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
 
     public override void HandleBeforeCloseView()
     {
-        giftView.CloseView();
+        giftView?.CloseView();
         LabelColorAutoChangeUtils.Instance.Remove(previewName);
         base.HandleBeforeCloseView();
     }

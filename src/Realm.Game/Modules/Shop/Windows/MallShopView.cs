@@ -185,6 +185,12 @@ public sealed partial class MallShopView : BaseView<MallShopView>
 
     void RefshRepuNum(uint num) => limitNum.text = Word("MallShopView.Won", MallMode.Instance.RepuNum, RepuCount);
 
+    /// <summary>The main button is that of the dialog.</summary>
+    public override void OnReturn()
+    {
+        if (MallPuyView.Instance.IsOpened) MallPuyView.Instance.OnReturn();
+    }
+
     // ---- closing
 
     public override void HandleBeforeCloseView()
@@ -192,6 +198,9 @@ public sealed partial class MallShopView : BaseView<MallShopView>
         TryRemoveMoneyView();
         MallView.Instance.CloseView();
         AuctionView.Instance.CloseView();
+        SubAuctionView.Instance.CloseView();
+        SubSellView.Instance.CloseView();
+        SubGuildAuctionView.Instance.CloseView();
         MallMainView.Instance.CloseView();
         m_type = PearlTab;
         base.HandleBeforeCloseView();
@@ -209,6 +218,9 @@ public sealed partial class MallShopView : BaseView<MallShopView>
     {
         MallView.Instance.Clear();
         MallMode.Instance.list_leftItem.Clear();
+        AuctionView.Instance.Clear();
+        SubAuctionView.Instance.Clear();
+        SubSellView.Instance.Clear();
         base.Destroy();
     }
 }

@@ -43,6 +43,7 @@ public sealed class MallView : BaseView<MallView>
 
     public override void Init()
     {
+        cells.Clear();
         itemCreat = grid.Owner.GetOrAdd<ItemAsynCreater>();
         itemCreat.itemTemplete = baseGridItem;
         ScrollArrow = scrollArrow.GetOrAdd<UIArrowScrollMove>().Init(scrollView.Owner, itemCreat);
@@ -139,7 +140,10 @@ public sealed class MallView : BaseView<MallView>
         }
         grid.Reposition();
         if (guideNum++ != 0 && !GuideScriptManager.Instance.GetGuideFlag(GuideFlag)) GuideScriptManager.Instance.SetGuideFlag(GuideFlag, true);
-        if (Chosen() is { } chosen) chosen.Toggle.ForceOn();
+        var chosen = Chosen();
+        // All offers may have their time later.
+        NoneObj.Show(chosen == null);
+        if (chosen != null) chosen.Toggle.ForceOn();
         else MallPuyView.Instance.CloseView();
     }
 
