@@ -4,7 +4,7 @@ namespace Realm.Game.Tests.Practice;
 
 public sealed class PetRuleTests : PracticeTest
 {
-    const uint Fox = 1, Cat = 2, Dragon = 3, Hollow = 20004;
+    const uint Fox = 1, Cat = 2, Dragon = 3, Hollow = 20004, Meadow = 10002;
 
     [Fact]
     public void Places_open_one_after_another_and_whoever_leads_swaps()
@@ -39,6 +39,18 @@ public sealed class PetRuleTests : PracticeTest
         Assert.DoesNotContain(mira.Received(), line => line.StartsWith("reply 21/23"));
         World.Advance(16);
         Assert.Contains($"reply 21/23 PetRevive id:{fox.Id}", mira.Received());
+    }
+
+    [Fact]
+    public void A_leader_that_falls_in_the_open_country_comes_back_too()
+    {
+        var mira = Enter("Mira");
+        var fox = World.Feature<Pets>().Give(mira.Hero, Fox);
+        mira.GoTo(Meadow);
+        Assert.Contains(mira.Ask(Module_13.write_13_28([new() { id = fox.Id, hurt = 100_000 }])), line => line == $"reply 4/22 MapPetDie roleId:{fox.Id}");
+        mira.Received();
+        World.Advance(16);
+        Assert.Contains(mira.Received(), line => line.StartsWith($"reply 4/24 MapPetActiveUpdate rid:{mira.Hero.Id} list:[{{id:{fox.Id}"));
     }
 
     [Fact]

@@ -55,10 +55,14 @@ public sealed class Pets : PracticeFeature
     /// <summary>Above all heroes and everybody else on a map.</summary>
     const ulong FirstId = 2_000_000_000;
     const uint AllAttributes = 329, Whole = 10_000, Speed = 4000;
+    /// <summary>What a pet gets back at each breath, in ten thousandths of its HP.</summary>
+    const uint Recovery = 245, FivePercent = 500;
     /// <summary>A master gains so much of what each pet of its line-up can do.</summary>
     const uint PercentForMaster = 10;
     const byte List = 0, News = 1;
     const int LongestName = 12;
+
+    static readonly AchievementGroup TakenIn = new(2, 6);
 
     sealed class Births
     {
@@ -81,6 +85,7 @@ public sealed class Pets : PracticeFeature
             SendAll(entered.Hero);
             SendCards(entered.Hero);
         });
+        When<PetGained>(news => Other<Achievements>().Add(news.Hero, TakenIn));
         Order("pet KIND [LEVEL] [STAR] [AWAKENED]", "gives a pet, by the number of its kind", (hero, words) =>
         {
             uint[] numbers = Array.ConvertAll(words, uint.Parse);
@@ -263,7 +268,7 @@ public sealed class Pets : PracticeFeature
     {
         ulong shared = Rules.Row<SysPetMagicSkill>(Of(hero).MagicLevel)?.buff ?? 0;
         var fights = AttributesOf(hero, pet).ConvertAll(pair => new PKeyValue { key = pair.key, val = (uint)(pair.val + pair.val * shared / Whole) });
-        fights.Add(new() { key = Attr.Speed, val = Speed });
+        fights.AddRange([new() { key = Attr.Speed, val = Speed }, new() { key = Recovery, val = FivePercent }]);
         return fights;
     }
 

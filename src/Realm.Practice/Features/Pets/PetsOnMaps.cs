@@ -56,14 +56,16 @@ sealed class PetsOnMaps : PracticeFeature
 
     ByteStream Shown(Hero hero) => Reply_4.write_4_24(hero.Id, Followers(hero));
 
-    List<PMapPet> Followers(Hero hero) => hero.Place is { Row.with_trump: true }
-        ? [.. Pets.LineUp(hero).Select(pet => Other<Pets>().Seen(hero, pet))]
-        : Pets.Leader(hero) is { } leader ? [Other<Pets>().Seen(hero, leader)] : [];
+    List<PMapPet> Followers(Hero hero)
+    {
+        var pets = hero.Place is { Row.with_trump: true } ? Pets.LineUp(hero) : Pets.Leader(hero) is { } leader ? [leader] : [];
+        return [.. pets.Where(pet => !IsFallen(hero, pet.Id)).Select(pet => Other<Pets>().Seen(hero, pet))];
+    }
 
-    /// <summary>Where all fight together the world decides who falls.</summary>
+    /// <summary>In a dungeon that a client fights alone it says by itself who has fallen.</summary>
     void Wound(Hero hero, ulong id, long hurt)
     {
-        if (hero.Place is not { IsSynchronised: true, Row.with_trump: true } place || IsFallen(hero, id)) return;
+        if (hero.Place is not { } place || place is { IsSynchronised: false, Row.with_trump: true } || IsFallen(hero, id)) return;
         var wounds = hero.Visit<Condition>().Wounds;
         ulong full = Other<Pets>().Seen(hero, Pets.Of(hero).Find(id)!).hpFull;
         wounds[id] = (ulong)Math.Max(0, (long)wounds.GetValueOrDefault(id) + hurt);
@@ -77,11 +79,13 @@ sealed class PetsOnMaps : PracticeFeature
 
     void Fall(Hero hero, ulong id)
     {
-        if (hero.Place is not { Row.with_trump: true } place || !Pets.Of(hero).IsPlaced(id) || IsFallen(hero, id)) return;
+        if (hero.Place is not { } place || !Pets.Of(hero).IsPlaced(id) || IsFallen(hero, id)) return;
         hero.Visit<Pets.Fallen>().Until[id] = World.Timestamp + Rest;
         World.After(Rest, () =>
         {
-            if (hero.Place == place && hero.Visit<Pets.Fallen>().Until.Remove(id)) hero.Send(Reply_21.write_21_23(id));
+            if (hero.Place != place || !hero.Visit<Pets.Fallen>().Until.Remove(id)) return;
+            if (place.Row.with_trump) hero.Send(Reply_21.write_21_23(id));
+            place.Send(Shown(hero), except: place.Row.with_trump ? hero : null);
         });
     }
 }
