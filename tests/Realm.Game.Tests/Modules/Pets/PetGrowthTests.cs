@@ -85,6 +85,21 @@ public sealed class PetGrowthTests : CaseTest
     }
 
     [Fact]
+    public void A_double_tap_pays_once_and_a_refusal_frees_the_button()
+    {
+        var page = Show(nameof(PetAwakenView));
+        Hear(Reply_5.write_5_1(1, [new() { id = 3, goodsId = 160009, count = 20, pos = 3 }]));
+        int Asked() => Count(Module_21.write_21_22(Fox));
+        page.Tap("btn_learn");
+        page.Tap("btn_learn");
+        Assert.Equal(1, Asked());
+        Hear(Reply_21.write_21_22(42105, Fox, 1, 0, []));
+        page.Tap("btn_learn");
+        Assert.Equal(2, Asked());
+        Hear(Reply_21.write_21_22(42105, Fox, 1, 0, []));
+    }
+
+    [Fact]
     public void Pages_bear_pets_without_rows_and_replies_about_strangers()
     {
         Show(Write(nameof(PetAdvanceView), "include pet_growth\nset PetMode.AllPets[0].pPet.petId 777\nset PetMode.AllPets[0].PetId 777\n"

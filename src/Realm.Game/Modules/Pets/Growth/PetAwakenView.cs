@@ -99,7 +99,7 @@ public sealed class PetAwakenView : PetPage<PetAwakenView>
 
     void OnClickAwaken(SceneObject go)
     {
-        if (currentVo == null || nextAwaken == null) return;
+        if (currentVo == null || nextAwaken == null || IsBusy) return;
         if (Array.Find(nextAwaken.cost, static cost => Held(cost[0]) < cost[1]) is { } missing) GoodsGuideToGetView.Instance.OpenTheView(missing[0]);
         else PetControl.Instance.requset22(currentVo.Id);
     }

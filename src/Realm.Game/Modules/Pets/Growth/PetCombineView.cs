@@ -240,7 +240,7 @@ public sealed class PetCombineView : PetPage<PetCombineView>
 
     void OnClickCombine(SceneObject go)
     {
-        if (curVo == null || nextStar == null || !IsAwakeEnough("PetCombineView_100")) return;
+        if (curVo == null || nextStar == null || IsBusy || !IsAwakeEnough("PetCombineView_100")) return;
         if (!autoTog.IsBuyAuctionItem && HeldGoods < Needed.Count) GoodsGuideToGetView.Instance.OpenTheView(Needed.Goods);
         else if (!autoTog.IsBuyAuctionItem && curRate < nextStar.coin) MessageManager.Show(Word("PetCombineView_200"));
         else SendMessage(Chosen());

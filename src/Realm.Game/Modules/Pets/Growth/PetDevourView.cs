@@ -218,7 +218,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
 
     void OnClickDevour(SceneObject go)
     {
-        if (curVo == null) return;
+        if (curVo == null || IsBusy) return;
         if (sellectList.Count == 0) MessageManager.Show(Word("PetDevourView_100"));
         else PetControl.Instance.requset27(curVo.Id, [.. sellectList.Select(static pet => pet.Id)]);
     }

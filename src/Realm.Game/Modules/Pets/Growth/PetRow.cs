@@ -33,6 +33,9 @@ public abstract class PetPage<T> : BaseView<T> where T : class, new()
     /// <summary>The chosen pet; none while the page is closed.</summary>
     protected PetVo? currentVo;
 
+    /// <summary>A request is on its way, or its result is being shown: a double tap pays once.</summary>
+    protected static bool IsBusy => RoleMode.DelayShows == RoleMode.DelayShowsType.petSynthesisTips;
+
     /// <summary>Says how many pets there are, of how many.</summary>
     protected abstract string CountWord { get; }
 
