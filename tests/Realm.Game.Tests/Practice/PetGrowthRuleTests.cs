@@ -111,5 +111,7 @@ public sealed class PetGrowthRuleTests : PracticeTest
         Assert.Contains($"code:0 petId:{Cat} score:40", mira.Ask(Module_166.write_166_3(Cat))[0]);
         Assert.Contains("code:42140", mira.Ask(Module_166.write_166_3(Cat)).Single());
         Assert.Single(Pets.Of(mira.Hero).Pets);
+        Pets.Of(mira.Hero).Scores[2] = 400;
+        Assert.Contains(mira.Ask(Module_166.write_166_3(CopperCard)), line => line.Contains($"cardList:[{{key:{CopperCard} val:1}}]"));
     }
 }

@@ -163,6 +163,8 @@ public sealed partial class PetCardView : BaseView<PetCardView>
     public override void HandleBeforeCloseView()
     {
         FinishEffects();
+        sellectList.Clear();
+        (petList, petListCanSellect) = ([], []);
         base.HandleBeforeCloseView();
     }
 

@@ -62,6 +62,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
     public override void HandleBeforeCloseView()
     {
         sellectList.Clear();
+        petList = [];
         base.HandleBeforeCloseView();
     }
 

@@ -79,7 +79,7 @@ public abstract class PetPage<T> : BaseView<T> where T : class, new()
 
     public override void HandleBeforeCloseView()
     {
-        currentVo = null;
+        (currentVo, listed) = (null, []);
         base.HandleBeforeCloseView();
     }
 }
