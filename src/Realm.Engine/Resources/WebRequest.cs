@@ -40,9 +40,9 @@ public sealed class WebRequest : IWait, IDisposable
     {
         get
         {
-            if (Volatile.Read(ref answer) == null && timeOut > 0 && Platform.Clocks.Real - started > timeOut)
+            if ((Volatile.Read(ref answer) == null || arrives > Platform.Clocks.Real) && timeOut > 0 && Platform.Clocks.Real - started > timeOut)
                 GiveUp($"no answer within {timeOut} seconds");
-            return answer != null && (arrives == 0 || Platform.Clocks.Real >= arrives);
+            return answer != null && Platform.Clocks.Real >= arrives;
         }
     }
 
@@ -244,6 +244,7 @@ public sealed class WebRequest : IWait, IDisposable
 
     void GiveUp(string reason)
     {
+        if (arrives > Platform.Clocks.Real) (answer, arrives) = (new([], 0, reason), 0);
         // A download ends when its file is closed, so that the next one can go on with it.
         if (!writesFile) Interlocked.CompareExchange(ref answer, new([], 0, reason), null);
         givenUp ??= reason;

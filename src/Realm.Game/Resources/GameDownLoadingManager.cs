@@ -58,6 +58,7 @@ public class GameDownLoadingManager
     public int timerId, totalCount;
     public string domain = "";
     WebRequest? request;
+    bool asksForRoom;
 
     /// <summary>The folder on the file server for this version.</summary>
     public static string SubPkgDir => $"{Main.VersionStr}_{Main.SubPkgVer}";
@@ -291,8 +292,14 @@ public class GameDownLoadingManager
     void WaitForRoom()
     {
         StopDownload();
-        ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("GameDownLoadingManager.DiskFull"), ConfirmCommands.OK_CANCEL, StartDownload,
-            LanguageManager.GetWord("GameDownLoadingManager.Retry"), null, LanguageManager.GetWord("AssetBundleLoader_600"));
+        // What a map needs goes on trying meanwhile.
+        if (asksForRoom) return;
+        asksForRoom = true;
+        ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("GameDownLoadingManager.DiskFull"), ConfirmCommands.OK_CANCEL, () =>
+        {
+            asksForRoom = false;
+            StartDownload();
+        }, LanguageManager.GetWord("GameDownLoadingManager.Retry"), () => asksForRoom = false, LanguageManager.GetWord("AssetBundleLoader_600"));
     }
 
     // ---- in which order a hero needs them: for who makes the rows

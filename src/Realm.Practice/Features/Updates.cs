@@ -56,8 +56,7 @@ public sealed class Updates : PracticeFeature
         World.Site.Page("/news.html", _ => PageAnswer.Text("<!doctype html><title>Realm</title><h1>Sunhaven is open</h1><p>See you at the fountain!</p>", "text/html"));
         World.Site.Page(DataPath, request => World.DataPackage is { } archive ? Send(request, PageAnswer.FromFile(archive)) : PageAnswer.NotFound);
         World.Site.Page(PackagePath, request => Send(request, PageAnswer.Bytes(Package(World.State<Announced>().Package))));
-        // The folder is called after the versions of the program and of its parts.
-        World.Site.Branch("/v1.0.0_1", File_);
+        World.Site.Otherwise = ServeFile;
 
         World.Console.Add("news [TITLE | PAGE | PAGE...]", "changes the news that the login screen shows; without words there are the first ones", ChangeNews);
         World.Console.Add("package [VERSION]", "announces a new program to channels on phones, such as 101; without a number there is none", words =>
@@ -136,8 +135,10 @@ public sealed class Updates : PracticeFeature
 
     // ---- files
 
-    PageAnswer File_(PageRequest request)
+    /// <summary>The folder is called after the versions of the program and of its parts: "/v1.0.0_1/".</summary>
+    PageAnswer ServeFile(PageRequest request)
     {
+        if (!request.Path.StartsWith("/v", StringComparison.Ordinal) || request.Path.IndexOf('/', 1) < 0) return PageAnswer.NotFound;
         string name = request.Path[(request.Path.IndexOf('/', 1) + 1)..].ToLowerInvariant();
         if (World.Files is not { } files || name.Contains('\0')) return PageAnswer.NotFound;
         string root = Path.GetFullPath(files) + Path.DirectorySeparatorChar, file = Path.GetFullPath(root + name);

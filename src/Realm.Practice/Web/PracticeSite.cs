@@ -47,6 +47,9 @@ public sealed class PracticeSite
     /// <summary>Answers every path that begins like this.</summary>
     public void Branch(string path, Func<PageRequest, PageAnswer> answer) => branches.Add((path.TrimEnd('/') + "/", answer));
 
+    /// <summary>Answers what nobody else does.</summary>
+    public Func<PageRequest, PageAnswer> Otherwise { get; set; } = _ => PageAnswer.NotFound;
+
     /// <summary>Offers the files of a folder and those below it.</summary>
     public void Folder(string path, string folder) => folders.Add((path.TrimEnd('/') + "/", Path.GetFullPath(folder) + Path.DirectorySeparatorChar));
 
@@ -65,6 +68,6 @@ public sealed class PracticeSite
             if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file))
                 return PageAnswer.FromFile(file);
         }
-        return PageAnswer.NotFound;
+        return Otherwise(request);
     }
 }

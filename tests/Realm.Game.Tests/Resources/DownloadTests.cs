@@ -5,6 +5,7 @@ using Realm.Engine.Resources;
 using Realm.Game.Login;
 using Realm.Game.Resources;
 using Realm.Game.Resources.Update;
+using Realm.Practice;
 
 namespace Realm.Game.Tests.Resources;
 
@@ -90,6 +91,36 @@ public sealed class DownloadTests : IDisposable
             var download = make(file);
             Frames(2);
             Assert.Equal((done, !done, left), (download.IsDone, download.Err.Length > 0, File.ReadAllText(file)));
+        }
+    }
+
+    [Fact]
+    public async Task A_line_that_really_breaks_costs_only_another_try()
+    {
+        string content = Path.Combine(data, "content");
+        Directory.CreateDirectory(Path.Combine(content, "a"));
+        byte[] whole = [.. Enumerable.Range(0, 300_000).Select(i => (byte)(i * 7))];
+        File.WriteAllBytes(Path.Combine(content, "a", "b.bin"), whole);
+        var world = new PracticeWorld(DateTimeOffset.UnixEpoch.AddYears(50)) { Files = content };
+        using var server = new PracticeServer(world);
+        WebRequest.Stand = null;
+        foreach (var make in (Func<string, string, RangeDownload>[])[(url, file) => new DownloadHelp(url, file), (url, file) => new DownloadHelp1(url, file)])
+        {
+            await server.Run(() => world.Console.Run("downloads cut"));
+            string file = Local($"{asked.Count}.bin");
+            asked.Add(file);
+            var first = End(make($"http://127.0.0.1:{server.WebPort}/v9_1/A/B.bin", file));
+            Assert.Equal((false, true), (first.IsDone, first.Progressed));
+            Assert.InRange(RangeDownload.GetFileLeng(file), 1, whole.Length - 1);
+            Assert.True(End(make($"http://127.0.0.1:{server.WebPort}/v9_1/a/b.bin", file)).IsDone);
+            Assert.Equal(whole, File.ReadAllBytes(file));
+        }
+        Assert.Contains(" bytes=", world.Feature<Realm.Practice.Features.Updates>().Fetched.Last());
+
+        static RangeDownload End(RangeDownload download)
+        {
+            Assert.True(SpinWait.SpinUntil(() => download.IsDone || download.Err.Length > 0, 10_000));
+            return download;
         }
     }
 

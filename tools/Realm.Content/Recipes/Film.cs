@@ -93,7 +93,7 @@ static class Film
         canvas.Save();
         canvas.Scale((float)Width / Wide);
         foreach (var role in shot.Roles.OrderByDescending(role => role.Actor.Y))
-            KeyArt.Draw(canvas, role.Actor with { X = role.Actor.X + role.Way * at, Time = (role.Actor.Time + role.Times * at) % 1 }, shot.Scene, ground.Scale);
+            KeyArt.Draw(canvas, role.Actor with { X = role.Actor.X + role.Way * at, Time = (role.Actor.Time + role.Times * at) % 1 }, shot.Scene, ground.Scale, (float)Width / Wide);
         Shine(canvas, shot.Scene);
         canvas.Restore();
         if (shot.Title)

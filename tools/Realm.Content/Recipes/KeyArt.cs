@@ -105,14 +105,15 @@ static class KeyArt
             Fill(Round(Wide / 2f, High / 2f, Wide * 0.66f, SKColors.Black.WithAlpha(0), SKColors.Black.WithAlpha(0), Rgb(0x101630, 0.42f))));
     }
 
-    public static void Draw(SKCanvas canvas, Actor actor, Scene scene, float scale)
+    /// <param name="detail">Less for a picture that is made smaller afterwards.</param>
+    public static void Draw(SKCanvas canvas, Actor actor, Scene scene, float scale, float detail = 1)
     {
         float x = actor.X * Wide, y = High - (actor.Y * 100 - scene.Low) * scale, size = actor.Size;
         canvas.DrawOval(x, y, 46 * size * scene.Zoom, 12 * size * scene.Zoom, Fill(SKColors.Black.WithAlpha(74)).Soft(2));
-        int room = (int)(360 * size * scene.Zoom);
+        int room = (int)(360 * size * scene.Zoom * detail);
         var studio = new Studio(room, room, 2)
         {
-            Zoom = 100 * scale, Origin = new(room / 2f, room * 0.16f), OutlinePixels = 2 * MathF.Sqrt(scene.Zoom),
+            Zoom = 100 * scale * detail, Origin = new(room / 2f, room * 0.16f), OutlinePixels = 2 * MathF.Sqrt(scene.Zoom) * detail,
         };
         var at = Matrix4x4.CreateScale(size, size, actor.Left ? -size : size) * Matrix4x4.CreateRotationY(actor.Turn * MathF.PI / 180);
         if (actor.Monster is { } make)
@@ -126,7 +127,8 @@ static class KeyArt
             Contact.Person(studio, at, actor.Clip, actor.Time, body, head, hair, weapon);
         }
         using var picture = studio.Develop();
-        canvas.DrawBitmap(picture, x - room / 2f, y - room * 0.84f, new SKSamplingOptions());
+        float side = room / detail;
+        canvas.DrawBitmap(picture, SKRect.Create(x - side / 2, y - side * 0.84f, side, side), new SKSamplingOptions(detail < 1 ? SKFilterMode.Linear : SKFilterMode.Nearest));
     }
 
     /// <summary>The name of the game in gold, a crown over it.</summary>
