@@ -51,7 +51,8 @@ public sealed class EngLoginView : LoginScreen<EngLoginView>
         btnCloseReg.onClick = OnClickCloseRegister;
         btnTipOk.onClick = _ => ShowRegister(binds: true);
         btnTipCancel.onClick = OnClickTipCancel;
-        loginObj.ClosesOnEscape(btnCloseLogin.PressByKey, btnLogin.PressByKey);
+        // The cross quits at once; a key that is pressed by habit asks first.
+        loginObj.ClosesOnEscape(() => AppNet.main.ShowQuitView(""), btnLogin.PressByKey);
         registerObj.ClosesOnEscape(btnCloseReg.PressByKey, btnRegister.PressByKey);
         _tipObj.ClosesOnEscape(btnTipCancel.PressByKey, btnTipOk.PressByKey);
         SetLastLogin();

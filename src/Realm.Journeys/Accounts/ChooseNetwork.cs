@@ -12,6 +12,10 @@ public sealed class ChooseNetwork : AccountJourney
         var first = Shown<SDKLoginView>();
         Require(first.Shows("btn_qq") && first.Shows("btn_wx") && !first.Shows("btn_login"), "the two networks are offered, and nothing else");
         Picture("two networks");
+        Press(Key.Escape);
+        var question = Asked("leave");
+        Picture("Escape asks whether to leave");
+        question.Cancel();
         first.Tap("btn_wx");
         See("Lantern", Opened<AccountView>());
         Choose("lena");

@@ -13,6 +13,8 @@ public sealed class OverseasAccount : AccountJourney
     {
         var first = Shown<EngLoginView>();
         Picture("the sign-in of the overseas edition");
+        Press(Key.Escape);
+        Asked("leave").Cancel();
         first.Tap("login/btn_login");
         Tip("user name");
         first.Tap("login/btn_fastlogin");

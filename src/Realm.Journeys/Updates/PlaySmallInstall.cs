@@ -9,6 +9,9 @@ public sealed class PlaySmallInstall : UpdateJourney
     protected override string Channel => SDKType.Default;
     protected override bool Small => true;
 
+    /// <summary>A journey waits for each answer within the frame: a slow line over real ports would hold up all of them.</summary>
+    public override bool StartsAsInstalled => false;
+
     protected override void Play()
     {
         Order("downloads slow 200");

@@ -36,7 +36,7 @@ public sealed class WebPage : Component
         reason.text = "";
         ok.isEnabled = request.Error == null;
         ok.onClick = OnClickOk;
-        Owner.ClosesOnEscape(() => { }, ok.PressByKey);
+        Owner.ClosesOnEscape(() => AppNet.main.ShowQuitView(""), ok.PressByKey);
         Owner.Active = true;
     }
 
