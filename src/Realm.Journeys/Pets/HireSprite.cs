@@ -1,6 +1,7 @@
 namespace Realm.Journeys.Pets;
 
-/// <summary>An empty place leads to the sprites' stall; the deed that is bought there is used from the bag, and taken off again.</summary>
+/// <summary>An empty place leads to the sprites' stall; the deed that is bought there is used from the bag, helps, and is
+/// taken off again. A week later the stall is gone.</summary>
 public sealed class HireSprite : Journey
 {
     const uint Diamonds = 900001, DeedOfZephyr = 120011;
@@ -29,6 +30,9 @@ public sealed class HireSprite : Journey
         Wait(1);
         Picture("the deed is worn");
         Close<GoodsView>();
+        Screen["topleft/globalBuff"].Tap("buffIcon");
+        See("Zephyr's Breeze", Screen["topleft/globalBuff"]);
+        Press(Key.Escape);
 
         SignInAnew();
         bag = Open<GoodsView>("btn_beibao");
@@ -36,5 +40,13 @@ public sealed class HireSprite : Journey
         Opened<GoodsDetailView>().Button("Take off").Tap();
         Until(() => SpriteDeedDModel.Instance.msg.deedList.Count == 0);
         Expect(() => GoodsMode.Instance.GetGoodsNum(DeedOfZephyr), 1);
+        Close<GoodsView>();
+
+        Away(TimeSpan.FromDays(7));
+        Open<GoodsView>("btn_beibao");
+        Opened<EquipList>().Tap(Place + "100");
+        Opened<GoodsGuideToGetView>().Row("Sprites' Stall").Button("Go").Tap();
+        Toast("packed up their stall");
+        Closed<SpriteDeedView>();
     }
 }

@@ -62,6 +62,20 @@ public sealed class PetGearRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Pets_that_change_places_change_clothes()
+    {
+        var mira = Begin($"pet 5;give {Charm}");
+        mira.Ask(Module_5.write_5_53(1, 6, Id(mira, Charm)));
+        (ulong leader, ulong other) = (Pets.Of(mira.Hero).Pets[0].Id, Pets.Of(mira.Hero).Pets[1].Id);
+        uint Power(ulong id, List<string> told) =>
+            uint.Parse(told.Find(line => line.StartsWith($"reply 21/18 PetAttrUpdate id:{id} "))!.Split("fightPoint:")[1].Split(' ')[0]);
+        var first = mira.Ask(Module_21.write_21_2(other, 1));
+        var back = mira.Ask(Module_21.write_21_2(leader, 1));
+        Assert.True(Power(leader, first) < Power(leader, back));
+        Assert.True(Power(other, first) > Power(other, back));
+    }
+
+    [Fact]
     public void Destroying_pays_once_and_only_for_what_lies_in_the_bag()
     {
         var mira = Begin($"give {Collar};give {Claws}");

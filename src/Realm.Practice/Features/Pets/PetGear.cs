@@ -40,6 +40,8 @@ sealed class PetGear : PracticeFeature
             if (RowOf(item) is { type: Kind }) sum.Add([.. Level(item)?.attribute ?? [], .. Rules.Row<SysPetEquipement>(item.GoodsId)?.attribute ?? []]);
         });
         Other<Pets>().AddToPets(AddToPet);
+        When<Entered>(entered => NotePlaces(entered.Hero));
+        When<LineUpChanged>(change => TellMoved(change.Hero));
         Other<Loot>().AddFinds(Finds);
     }
 
@@ -79,6 +81,27 @@ sealed class PetGear : PracticeFeature
     {
         if (Pets.Of(hero).LineUp.TryGetValue(set, out ulong id) && Pets.Of(hero).Find(id) is { } pet) Other<Pets>().Changed(hero, pet, tells: true);
         else hero.Remeasure();
+    }
+
+    /// <summary>Where each pet stood when the client last heard of its attributes.</summary>
+    sealed class Places
+    {
+        public SortedDictionary<ulong, byte> OfPets { get; set; } = [];
+    }
+
+    static SortedDictionary<ulong, byte> NotePlaces(Hero hero) =>
+        hero.Visit<Places>().OfPets = new(Pets.Of(hero).LineUp.ToDictionary(place => place.Value, place => place.Key));
+
+    /// <summary>Who moves in the line-up leaves one set and finds another.</summary>
+    void TellMoved(Hero hero)
+    {
+        var (before, now) = (hero.Visit<Places>().OfPets, NotePlaces(hero));
+        bool Wears(byte set) => set != 0 && Worn(hero, set).Count > 0;
+        foreach (ulong id in before.Keys.Union(now.Keys))
+        {
+            var (from, to) = (before.GetValueOrDefault(id), now.GetValueOrDefault(id));
+            if (from != to && (Wears(from) || Wears(to)) && Pets.Of(hero).Find(id) is { } pet) Other<Pets>().Changed(hero, pet, tells: true);
+        }
     }
 
     bool IsOpen(Hero hero, byte set, int place) =>

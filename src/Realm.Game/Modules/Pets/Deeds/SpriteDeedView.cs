@@ -57,7 +57,9 @@ public sealed class SpriteDeedView : BaseView<SpriteDeedView>
         long left = SpriteDeedDModel.Instance.activityEndTime - ServerTime.GetMilliSecond() / 1000;
         lab_time.text = left < 1 ? ""
             : Word("SpriteDeedView_200", left / Day, $"{left % Day / Hour:00}", $"{left % Hour / Minute:00}", $"{left % Minute:00}");
-        if (left < 1) CloseView();
+        if (left >= 1) return;
+        MessageManager.Show(Word("SpriteDeedView.Closed"));
+        CloseView();
     }
 
     void ShowList() => grid_.Fill<SpriteDeedItem, SysWardrobe>([.. BaseDataMgr.instance.GetWardrobeList(Sprites).OrderBy(row => row.id)]);

@@ -39,13 +39,15 @@ public sealed class PetEquiptAllAttTipsView : BaseView<PetEquiptAllAttTipsView>
     static void ShowSet(SceneObject block, petEquiptType type)
     {
         var mode = PetEquiptMode.Instance;
-        string text = string.Join('\n', mode.GetAttrByEquiptType(type)
-            .Select(pair => $"{PlayerConst.getPropertyNameById(pair.Key, false)} +{VoUtils.GetAttr((ulong)Math.Max(0, pair.Value), (ulong)pair.Key)}"));
+        string[] lines = [.. mode.GetAttrByEquiptType(type)
+            .Select(pair => $"{PlayerConst.getPropertyNameById(pair.Key, false)} +{VoUtils.GetAttr((ulong)Math.Max(0, pair.Value), (ulong)pair.Key)}")];
+        int half = (lines.Length + 1) / 2;
         block.Write("head/lab_title", mode.GetPetEquipTypeNameByType(type));
         block.Find("head/icon")?.Get<UISprite>()?.SetCommon($"ly_{(int)type}");
-        block.Write("lab_attrs", text == "" ? Word("PetEquiptAllAttTipsView_400") : text);
+        block.Write("attrs/lab_attrs", half == 0 ? Word("PetEquiptAllAttTipsView_400") : string.Join('\n', lines[..half]));
+        block.Write("attrs/lab_more", string.Join('\n', lines[half..]));
 
-        var suits = text == "" ? [] : mode.GetSuitVo(type);
+        var suits = half == 0 ? [] : mode.GetSuitVo(type);
         var rows = block.Find("suits")!;
         rows.Active = suits.Count > 0;
         foreach (var (index, row) in VoUtils.GetGameObjList(rows, rows.Child(0)!, suits.Count).Index())

@@ -40,6 +40,8 @@ public sealed partial class PetEquiptMode : BaseMode<PetEquiptMode>
     public uint PolishOwned => GoodsVirtual.GetValueOrDefault(Polish);
     public List<PGoods> Worn(petEquiptType type) => PetEquipDic.GetValueOrDefault(type) ?? [];
 
+    static bool HasTicket => GoodsMode.Instance.getGoodsCountInBag(GoodsConst.PetEquipt_Lotto, -1) > 0;
+
     public static int LevelOf(PGoods? piece) => piece?.equip is [var own, ..] ? own.wingLvl : 0;
 
     /// <summary>What a piece gives at a level, and what it costs to get there.</summary>
@@ -76,6 +78,14 @@ public sealed partial class PetEquiptMode : BaseMode<PetEquiptMode>
     public static uint PriceOf(SysPetEquipEnhance level) => level.goods is [_, var count, ..] ? (uint)count : 0;
 
     // ---- changes
+
+    public override void InitMode() => GoodsMode.Instance.AddListener(GoodsUpdated);
+
+    /// <summary>A ticket may have come from anywhere. Drawing, which spends them, brings a report of its own.</summary>
+    void GoodsUpdated(object sender, int code)
+    {
+        if (code == GoodsMode.UPDATE_GOODS && !canTreasureEquip && HasTicket) UpdateTreasureEquip(false);
+    }
 
     /// <param name="page">A listing comes in pages, counted from 1; 0 brings what has changed, with the count 0 for what is gone.</param>
     public void UpdataPetEquipBag(List<PGoods> goodsInfo, ushort page)
@@ -134,7 +144,7 @@ public sealed partial class PetEquiptMode : BaseMode<PetEquiptMode>
     /// <param name="stare">The free draw is due. A ticket does as well.</param>
     public void UpdateTreasureEquip(bool stare)
     {
-        canTreasureEquip = stare || GoodsMode.Instance.getGoodsCountInBag(GoodsConst.PetEquipt_Lotto, -1) > 0;
+        canTreasureEquip = stare || HasTicket;
         DataUpdate(UPDATE_HHHD);
     }
 

@@ -9,7 +9,7 @@ public sealed class PetEquiptTipsView : BaseView<PetEquiptTipsView>
     const string Pending = "[7c7c7c]", Earned = "[d248fa]", Table = "info/sv_/tab_", Sections = Table + "/";
     /// <summary>Clicks near the middle of the screen leave the card at their height.</summary>
     const float MiddleBand = 0.25f;
-    const int ScreenHeight = 810, Margin = 8;
+    const int ScreenHeight = 810, Margin = 8, HeightOfButtons = 62;
 
     public override string url => "UI/Pet/PetEquiptTipsView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
@@ -26,6 +26,7 @@ public sealed class PetEquiptTipsView : BaseView<PetEquiptTipsView>
     [Child("btns/btn_install")]                Button btn_install;
     [Child("btns/btn_unload")]                 Button btn_unload;
     [Child("info/sv_")]                        UIScrollView sv_;
+    [Child("info/sv__bar")]                    UIWidget track;
     [Child(Table)]                             UITable tab_;
     [Child(Sections + "lab_desc")]             UILabel lab_desc;
     [Child(Sections + "attr/lab_attr")]        UILabel lab_attr;
@@ -49,6 +50,7 @@ public sealed class PetEquiptTipsView : BaseView<PetEquiptTipsView>
     readonly Dictionary<int, int> attrDic = [];
     readonly int offsetX = 80, offsetY = 50;
     Vector3 clickPos;
+    (Vector4 Clip, int Track) aboveButtons;
 
     /// <param name="v">Where the click was, in the world.</param>
     /// <param name="pos">The place that putting it on aims at.</param>
@@ -63,6 +65,7 @@ public sealed class PetEquiptTipsView : BaseView<PetEquiptTipsView>
     {
         btn_install.onClick = OnClickPutOn;
         btn_unload.onClick = OnClickTakeOff;
+        aboveButtons = (sv_.panel.baseClipRegion, track.height);
     }
 
     public override void HandleAfterOpenView()
@@ -71,6 +74,9 @@ public sealed class PetEquiptTipsView : BaseView<PetEquiptTipsView>
         gameObject!.SetLayer(Layers.TopUI);
         btn_install.SetActive(curLocation == petEquiptLocation.bag);
         btn_unload.SetActive(curLocation == petEquiptLocation.Inventory);
+        int more = curLocation == petEquiptLocation.none ? HeightOfButtons : 0;
+        sv_.panel.baseClipRegion = aboveButtons.Clip + new Vector4(0, -more / 2f, 0, more);
+        track.height = aboveButtons.Track + more;
         SetAttrInfo(row);
         setItemInfo(row);
         setSuitInfo(row);
@@ -93,7 +99,8 @@ public sealed class PetEquiptTipsView : BaseView<PetEquiptTipsView>
 
     void SetAttrInfo(SysEquipVo row)
     {
-        lab_desc.text = Word("PetEquiptTipsView_100", GoodsConst.GetColorName4(row.color), GoodsConst.GetColor1(row.color));
+        lab_desc.text = Word("PetEquiptTipsView_100", GoodsConst.GetColorName4(row.color), GoodsConst.GetColor1(row.color))
+            + $"\n[c=quiet]{row.desc}[-]";
         attrDic.Clear();
         PetEquiptMode.AddRows(attrDic, row.attribute);
         lab_attr.text = GearWords.Lines(row.attribute, pair => $"{row.name3}{GearWords.Attribute(pair)}: {GearWords.Value(pair)}");

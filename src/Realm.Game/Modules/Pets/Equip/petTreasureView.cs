@@ -119,6 +119,7 @@ public sealed class petTreasureView : BaseView<petTreasureView>
             Info.freeTime = 0;
             UpdateInfo();
             lab_times.text = Word("petTreasureView_300");
+            PetEquiptMode.Instance.UpdateTreasureEquip(true);
         }
     }
 
