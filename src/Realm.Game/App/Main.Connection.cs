@@ -157,6 +157,8 @@ public sealed partial class Main
         MapMode.Instance.changeMapFunc = null;
         ChatMode.Instance.ClearCache();
         PetMode.Instance.needGetMainInfo = true;
+        // The result for which pop-ups wait was lost with the line.
+        RoleMode.DelayShows = RoleMode.DelayShowsType.none;
         TeamMode.Instance.OnQuit(LeftWithoutWord);
         isReConnect = true;
         connected = awaitsDecision = false;

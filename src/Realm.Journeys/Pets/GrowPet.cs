@@ -43,7 +43,7 @@ public sealed class GrowPet : PetGrowthJourney
 
         for (int i = 0; i < 11; i++) Order($"pet {Cat}");
         Until(() => PetMode.Instance.AllPets.Count == 12);
-        Until(() => !AchievementMessageView.Instance.IsOpened, "the praise for a full house is over", seconds: 30);
+        Until(() => !ViewManager.OpenViews.OfType<AchievementMessageView>().Any(), "the praise for a full house is over", seconds: 30);
         window.Button("Cards").Tap();
         window["card/scrollview/grid"].Row("Copper Paw Card").Tap();
         window.Tap("card/btn_oneKey");

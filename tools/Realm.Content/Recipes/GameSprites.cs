@@ -40,7 +40,7 @@ sealed class GameSprites(SKTypeface face)
         for (int i = 0; i < steps.Length; i++)
         {
             string text = steps[i];
-            sheet.Add($"cw_dj_{i + 1}", 16 + 9 * text.Length, 26, 0, canvas => Letters(canvas, text, 20, 4, 21, Rgb(0xFFE08A)));
+            sheet.Add($"cw_dj_{i + 1}", 16 + 9 * text.Length, 26, 0, canvas => Letters(canvas, text, 20, 8 + 4.5f * text.Length, 21, Rgb(0xFFE08A), middle: true));
         }
 
         // Grounds of pet cards by their stars: the large one, and that of a row.

@@ -80,11 +80,7 @@ public sealed class Pets : PracticeFeature
         On<Request_21_1>((hero, _) => SendAll(hero));
         On<Request_21_11>(Rename);
         On<Request_21_28>(SetLock);
-        When<Entered>(entered =>
-        {
-            SendAll(entered.Hero);
-            SendCards(entered.Hero);
-        });
+        When<Entered>(entered => SendAll(entered.Hero));
         When<PetGained>(news => Other<Achievements>().Add(news.Hero, TakenIn));
         Order("pet KIND [LEVEL] [STAR] [AWAKENED]", "gives a pet, by the number of its kind", (hero, words) =>
         {
@@ -175,7 +171,9 @@ public sealed class Pets : PracticeFeature
     void Rename(Hero hero, Request_21_11 wish)
     {
         string name = wish.newName.Trim();
-        ushort code = Of(hero).Find(wish.id) == null ? Refused.NotOwned : name.Length is 0 or > LongestName || name.Any(char.IsControl) ? Characters.Refused.NameNotAllowed : ResultCodes.Done;
+        ushort code = Of(hero).Find(wish.id) == null ? Refused.NotOwned
+            : name.Length is 0 or > LongestName || name.Any(char.IsControl) ? Characters.Refused.NameNotAllowed
+            : ResultCodes.Done;
         if (code == ResultCodes.Done) Of(hero).Find(wish.id)!.Name = name;
         hero.Send(Reply_21.write_21_11(code, wish.id, name));
         if (code == ResultCodes.Done && Leader(hero)?.Id == wish.id) World.Tell(new LineUpChanged(hero));
@@ -196,11 +194,6 @@ public sealed class Pets : PracticeFeature
 
     void SendAll(Hero hero) =>
         hero.Send(Reply_21.write_21_1(List, Places(hero), Of(hero).Pets.ConvertAll(pet => Record(hero, pet))));
-
-    public static void SendCards(Hero hero) => hero.Send(Reply_21.write_21_24(Pairs(Of(hero).CardProgress), Pairs(Of(hero).Cards)));
-
-    public static List<PKeyValue> Pairs(IEnumerable<KeyValuePair<uint, uint>> counts) =>
-        [.. counts.Select(count => new PKeyValue { key = count.Key, val = count.Value })];
 
     public PPet Record(Hero hero, Pet pet)
     {

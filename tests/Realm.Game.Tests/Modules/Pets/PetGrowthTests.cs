@@ -72,6 +72,35 @@ public sealed class PetGrowthTests : CaseTest
     }
 
     [Fact]
+    public void A_feed_without_an_answer_is_not_sent_again()
+    {
+        var window = Show(nameof(PetCardView));
+        window.Tap("item/grid/9");
+        for (int tap = 0; tap < 2; tap++)
+        {
+            window.Tap("btn_up");
+            Pass(3);
+        }
+        Assert.Single(Sent, sent => sent.StartsWith("1519"));
+    }
+
+    [Theory]
+    [InlineData(nameof(PetCardView), "1519")]
+    [InlineData(nameof(PetDevourView), "151B")]
+    public void Locked_pets_and_those_of_the_line_up_are_not_chosen(string page, string request)
+    {
+        var window = Show(page);
+        PetMode.Instance.Find(2000000006)!.pPet!.isLock = PetMode.Locked;
+        PetMode.Instance.DataUpdate(PetMode.UPDATE_INFO);
+        window.Tap("btn_oneKey");
+        window.Tap("btn_up");
+        Pass(2);
+        string sent = Assert.Single(Sent, sent => sent.StartsWith(request));
+        Assert.Contains(2000000007.ToString("X16"), sent);
+        foreach (ulong kept in (ulong[])[2000000002, 2000000003, 2000000004, 2000000006]) Assert.DoesNotContain(kept.ToString("X16"), sent);
+    }
+
+    [Fact]
     public void A_refused_feed_changes_nothing()
     {
         var window = Show(nameof(PetCardView), "chosen");

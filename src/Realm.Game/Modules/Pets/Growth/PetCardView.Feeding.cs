@@ -13,9 +13,9 @@ public sealed partial class PetCardView
     [Child("effect2")]       EffectSlot effect2;
     [Child("effect2/burst")] EffectSlot effect2_1;
 
-    /// <summary>What is being fed, and to which card.</summary>
+    /// <summary>What is being fed, and to which card: how many come of it, and what is left in the bar.</summary>
     List<ulong> ids = [];
-    uint fedCard;
+    uint fedCard, made, rest, goal;
     bool isUnsent;
     readonly List<int> timers = [];
     Vector3 effect1Home, effect2Home;
@@ -34,6 +34,7 @@ public sealed partial class PetCardView
         // A card is named by its kind: its own id is only the client's.
         ids = [.. sellectList.Select(static pet => pet.Id < MeVo.instance.Id ? pet.PetId : pet.Id)];
         (fedCard, isUnsent, IsShowEffect) = (curVo.id, true, true);
+        (made, rest, goal) = (exp / Goal, exp % Goal, Goal);
         (effect1Home, effect2Home) = (effect1.Owner.LocalPosition, effect2.Owner.LocalPosition);
         effect1.Play(Light);
         After(FliesAfter, () => Fly(effect1, slider.Owner, EndOfBar()));
@@ -58,9 +59,11 @@ public sealed partial class PetCardView
         isUnsent = false;
         StopTimers();
         Rest(effect1, effect1Home);
-        var (made, rest) = (exp / Goal, (float)(exp % Goal) / Goal);
         PetControl.Instance.requset25(fedCard, ids);
-        PlaySlider(rest, made > 0, (int)Math.Min(MostCards, made));
+        // They are spent, also while the answer is on its way: cards of one kind are all alike, and would be taken twice.
+        sellectList.Clear();
+        ShowMaterials();
+        PlaySlider((float)rest / goal, made > 0, (int)Math.Min(MostCards, made));
     }
 
     void PlaySlider(float toValue, bool isMade, int fills)
@@ -123,9 +126,9 @@ public sealed partial class PetCardView
         PlayShowAddItemOver();
     }
 
-    /// <summary>The pets are still there: no card comes of it.</summary>
+    /// <summary>The pets are still there, or the bar is as it was: no card comes of it.</summary>
     void StopIfRefused()
     {
-        if (IsShowEffect && !isUnsent && ids.Exists(static id => Mode.Find(id) != null)) PlayShowAddItemOver();
+        if (IsShowEffect && !isUnsent && (ids.Exists(static id => Mode.Find(id) != null) || StoredOf(fedCard) != rest)) PlayShowAddItemOver();
     }
 }

@@ -5,7 +5,7 @@ namespace Realm.Game.Modules.Pets.Growth;
 /// <summary>Makes pet cards: spare pets and lesser cards fill a bar, and each full bar is a card.</summary>
 public sealed partial class PetCardView : BaseView<PetCardView>
 {
-    const int Rules = 568, CardKind = 2, Feedable = 1, LeastCells = 18;
+    const int Rules = 568, CardKind = 2, Feedable = 1, LeastCells = 25;
 
     static readonly string[] lvl = ["[00aeee]B[-]", "[d248fa]A[-]", "[ff7e00]S[-]", "[DB0606]SS[-]"];
 
@@ -74,9 +74,9 @@ public sealed partial class PetCardView : BaseView<PetCardView>
 
     static int GetPetCardList(SysPetBase card) => Feed(card).Count();
 
-    /// <summary>Pets with fewer stars than the card, and the cards below it.</summary>
+    /// <summary>Pets with fewer stars than the card, and the cards below it. A locked pet stays with its master.</summary>
     static IEnumerable<PetVo> Feed(SysPetBase card) =>
-        Mode.AllPets.Where(pet => pet.SysPet?.recycle == Feedable && pet.pPet?.star < card.star_max)
+        Mode.AllPets.Where(pet => pet.SysPet?.recycle == Feedable && pet.pPet is { isLock: not PetMode.Locked } record && record.star < card.star_max)
             .Order(Comparer<PetVo>.Create(PetLogic.SortPetList))
             .Concat(Mode.cardDic.Where(held => held.Key < card.id).SelectMany(static held => held.Value));
 
@@ -94,7 +94,8 @@ public sealed partial class PetCardView : BaseView<PetCardView>
 
     // ---- the chosen one
 
-    uint Stored => curVo == null ? 0 : Mode.cardInfo.devourList.Find(card => card.key == curVo.id)?.val ?? 0;
+    uint Stored => curVo == null ? 0 : StoredOf(curVo.id);
+    static uint StoredOf(uint card) => Mode.cardInfo.devourList.Find(known => known.key == card)?.val ?? 0;
     uint Goal => (uint)Math.Max(1, curStarVo?.progress ?? 1);
 
     public void UpdateInfo()
@@ -147,7 +148,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
         if (IsShowEffect) return;
         sellectList.Clear();
         if (!isOneKey) sellectList.AddRange(petListCanSellect.AsEnumerable().Reverse());
-        SetOneKey(!isOneKey);
+        SetOneKey(sellectList.Count > 0);
         ShowMaterials();
         ShowPreview();
     }

@@ -28,6 +28,9 @@ public abstract class PetPage<T> : BaseView<T> where T : class, new()
     [Child("left/scrollview/grid")] protected UIGrid gri_pet;
     [Child("left/num")]             protected UILabel lab_petNum;
 
+    /// <summary>One that the page was opened for is not the first in view.</summary>
+    const int RowsAbove = 2;
+
     List<PetVo> listed = [];
 
     /// <summary>The chosen pet; none while the page is closed.</summary>
@@ -52,8 +55,10 @@ public abstract class PetPage<T> : BaseView<T> where T : class, new()
         lab_petNum.text = Word(CountWord, listed.Count, PetLogic.OtherVo?.pet_num ?? 0);
         if (Renewed() is not { } kept)
         {
-            slv_pet.ResetPosition();
             kept = (preferred == null ? null : listed.Find(preferred)) ?? listed.FirstOrDefault();
+            Choose(kept);
+            gri_pet.Owner.GetOrAdd<UIList>().ScrollTo(Math.Max(0, listed.IndexOf(kept!) - RowsAbove), instant: true);
+            return;
         }
         Choose(kept);
     }

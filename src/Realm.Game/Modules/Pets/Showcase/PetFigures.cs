@@ -9,6 +9,7 @@ public static class PetFigures
     public static void ShowPet(this TurningModel stage, PetVo? pet, float size = 1)
     {
         if (pet?.SysPet is not { } row) stage.Clear();
-        else stage.Show(DisplayCreater.CreatePet(new PetVo { PetId = row.id }, false, null, null), row.model_radio / UsualSize * Scale * size);
+        // One that stands there already goes on moving.
+        else if (stage.Display?.petVo?.PetId != row.id) stage.Show(DisplayCreater.CreatePet(new PetVo { PetId = row.id }, false, null, null), row.model_radio / UsualSize * Scale * size);
     }
 }

@@ -7,7 +7,7 @@ public sealed class PetInheritView : SimpleView
     [Child("left/lvlNow")]          UILabel lab_leftLvl;
     [Child("right")]                SceneObject rightGo;
     [Child("right/modelContainer")] TurningModel RoleModelRight;
-    [Child("items/scroll/grid")]           UIGrid gri_items;
+    [Child("items/grid")]           UIGrid gri_items;
 
     PetVo? leftVo, rightVo;
 

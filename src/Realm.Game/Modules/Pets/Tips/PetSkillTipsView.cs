@@ -49,6 +49,7 @@ public sealed class PetSkillTipsView : BaseView<PetSkillTipsView>
         lab_desc1.Owner.Active = next != null;
         if (next != null) lab_desc1.text = next.desc;
         sheet.height = next != null ? WholeHeight : HeightWithoutNext;
+        gameObject!.LocalPosition = gameObject.LocalPosition with { Y = (sheet.height - WholeHeight) / 2f };
         var (typeLine, more) = type switch
         {
             Awaken => ("PetSkillTipsView_200", "PetSkillTipsView_100"),

@@ -1,3 +1,5 @@
+using Realm.Game.Modules.Pets.Showcase;
+
 namespace Realm.Game.Modules.Pets.Tips;
 
 /// <summary>Shows one kind of pet by its model.</summary>
@@ -37,7 +39,7 @@ public sealed class PetTipsView : BaseView<PetTipsView>
         UpdateModel();
     }
 
-    public void UpdateModel() => model.Show(DisplayCreater.CreatePet(new PetVo { PetId = vo!.id }, false, null, null));
+    public void UpdateModel() => model.ShowPet(new PetVo { PetId = vo!.id });
 
     public override float GetPanelWidth() => 350;
     public override float GetPanelHeight() => 300;
