@@ -15,8 +15,8 @@ public sealed class ShopJumps : Jumps
     [Jump(Function.FirstPayGift), Unbuilt]
     void FirstPayGift() => NotYet();
 
-    [Jump(Function.GiftShopOffer, Function.GiftShop), Unbuilt]
-    void GiftShop() => NotYet();
+    [Jump(Function.GiftShopOffer, Function.GiftShop)]
+    void GiftShop() => GratiaGiftShopView.Instance.OpenView();
 
     [Jump(Function.VipPet)]
     void VipPet() => VipPetGetView.Instance.OpenView();

@@ -4,5 +4,6 @@ namespace Realm.Game.Modules.Welfare;
 public class CActivityMode : BaseMode<CActivityMode>
 {
     public bool LeiChongTip, dailyGiftTip, monthlyCardTip;
+    public List<PMonthCard> monthCardData = [];
     public void UpdateLivenessInfo() { }
 }

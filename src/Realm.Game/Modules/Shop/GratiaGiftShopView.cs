@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Shop;
-
-[Unbuilt]
-public class GratiaGiftShopView : BaseView<GratiaGiftShopView>;
