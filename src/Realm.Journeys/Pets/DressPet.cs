@@ -18,7 +18,7 @@ public sealed class DressPet : PetGrowthJourney
         See("One dig is free now", pets);
         Wait(1);
         Picture("what may turn up");
-        pets.Button("Dig once").Tap();
+        pets.Button("Dig once").DoubleTap();
         TakePrizes();
         See("Next free dig in", pets);
         pets.Button("Dig ten times").Tap();

@@ -18,8 +18,8 @@ public sealed class HireSprite : Journey
         See("The stall closes in 6 days", stall);
         Picture("the sprites' stall");
         ulong power = Me.fightPoint;
-        stall.Row("Zephyr").Button("Buy").Tap();
-        Toast("The deed lies in your bag");
+        stall.Row("Zephyr").Button("Buy").DoubleTap();
+        Until(() => GoodsMode.Instance.GetGoodsNum(DeedOfZephyr) == 1, "one deed lies in the bag");
         Close<SpriteDeedView>();
 
         bag = Open<GoodsView>("btn_beibao");

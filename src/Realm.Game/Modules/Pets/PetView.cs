@@ -110,7 +110,8 @@ public sealed class PetView : BaseView<PetView>
             case OpenType.Sprite: tog_sprite.Set(true); break;
             case OpenType.Card: tog_card.Set(true); break;
             case OpenType.equipt or OpenType.equipt_strengthening or OpenType.equipt_treasure:
-                if (tog_equipt.Owner.Active) tog_equipt.Set(true);
+                // Its own tabs are chosen anew when it is open already.
+                if (tog_equipt.Owner.Active) tog_equipt.ForceOn();
                 break;
             case OpenType.combine: ShowGrowth(tog_combine); break;
             case OpenType.awake: ShowGrowth(tog_awaken); break;

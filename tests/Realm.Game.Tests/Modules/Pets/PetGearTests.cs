@@ -87,6 +87,16 @@ public sealed class PetGearTests : CaseTest
     }
 
     [Fact]
+    public void The_way_to_the_treasure_leads_on_from_the_neighbouring_tab()
+    {
+        Show("petEquiptView", "strengthening");
+        PetView.Instance.OpenView(PetView.OpenType.equipt_treasure, 0, false);
+        Stage.Settle();
+        Assert.True(petTreasureView.Instance.IsOpened);
+        Assert.False(petEquiptView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void Another_deed_has_another_rate()
     {
         Play("include hero");

@@ -16,7 +16,8 @@ public sealed class PetEquiptMainView : BaseView<PetEquiptMainView>
     public void OpenView(PetView.OpenType type)
     {
         openType = type;
-        OpenView();
+        if (IsOpened && isInited) ShowTab();
+        else OpenView();
     }
 
     public override void Init()
@@ -30,6 +31,12 @@ public sealed class PetEquiptMainView : BaseView<PetEquiptMainView>
 
     public override void HandleAfterOpenView()
     {
+        ShowTab();
+        UpdateTips();
+    }
+
+    void ShowTab()
+    {
         var tab = openType switch
         {
             PetView.OpenType.equipt_strengthening => tog_strengthening,
@@ -38,7 +45,6 @@ public sealed class PetEquiptMainView : BaseView<PetEquiptMainView>
         };
         openType = PetView.OpenType.equipt;
         tab.ForceOn();
-        UpdateTips();
     }
 
     public override void DataUpdated(object sender, int code)

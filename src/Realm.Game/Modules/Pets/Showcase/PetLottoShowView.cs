@@ -6,7 +6,6 @@ namespace Realm.Game.Modules.Pets.Showcase;
 public sealed class PetLottoShowView : BaseView<PetLottoShowView>
 {
     const uint Score = 900042, TopLevel = 60, BonusOnBase = (uint)PropertyConst.pet_base_all_per;
-    const double DoubleTap = 0.6;
 
     public override string url => "UI/Pet/PetLottoShowView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
@@ -25,7 +24,7 @@ public sealed class PetLottoShowView : BaseView<PetLottoShowView>
     [Child("btn_buy")]              Button btn_buy;
 
     List<SysPetBase> petVoList = [];
-    double boughtAt;
+    readonly OneTap buys = new();
     /// <summary>The chosen pet, with its rows at its highest star and awakening, and at the highest level.</summary>
     SysPetBase? petInfo;
     SysPetStar? petStarInfo;
@@ -108,10 +107,7 @@ public sealed class PetLottoShowView : BaseView<PetLottoShowView>
 
     void OnClickBuy(SceneObject go)
     {
-        // The second tap of a double tap buys nothing.
-        if (petInfo is not { } pet || Platform.Clocks.Real - boughtAt < DoubleTap) return;
-        boughtAt = Platform.Clocks.Real;
-        PetControl.Instance.requset166_3(pet.id);
+        if (petInfo is { } pet && buys.Passes()) PetControl.Instance.requset166_3(pet.id);
     }
 
     sealed class Offer : UIEntry<SysPetBase>
