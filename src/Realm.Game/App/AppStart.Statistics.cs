@@ -68,7 +68,7 @@ public partial class AppStart
     {
         if (IsDebug() || !SDKType.IsInited()) return;
         string address = string.IsNullOrEmpty(url) ? GameConst.LOAD_STEP_URL : url;
-        // Never the query: it holds what the player is called and owns.
+        // Never the query: it holds the id of this computer, which is all that a fast login asks for.
         MyDebug.Log(label + address);
         Send(address + query);
     }

@@ -140,6 +140,9 @@ public partial class AppStart : Component
         }
     }
 
+    /// <summary>Has the screen of the update count again what has come. Scripts ask for it.</summary>
+    public void update() => UpdateView.Instance.UpdateDownLoadSize();
+
     public static bool CreateFile(string path, string fileName, byte[] bytes) => BaseClientUpdate.CreateFile(path, fileName, bytes);
 
     static string? PicturePath(string? name) => name?.Contains('.') == true ? clientUpdate.GetLocalAssetBundlePath(name, false) : null;

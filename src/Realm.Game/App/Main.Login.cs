@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Text.Json;
 using System.Text.Json.Nodes;
 
 namespace Realm.Game.App;
@@ -155,19 +154,13 @@ public sealed partial class Main
     static bool TakeAuthentication(string reply)
     {
         // Whatever is no proper answer is a refusal: the login screen must open all the same.
-        try
+        if (LooseJson.ReadObject(reply) is { } data && data.Number("result") == 1
+            && data.Text("accname") is { Length: > 0 } account && data.Text("ticket_common") is { Length: > 0 } ticket)
         {
-            if (reply.Length > 0 && JsonNode.Parse(reply) is JsonObject data && (int?)data["result"] == 1)
-            {
-                MyDebug.Log("通用认证成功!");
-                List<string>? channel = data["channel_info"] is JsonArray info ? [.. info.Select(entry => entry?.ToString() ?? "")] : null;
-                LoginMode.Instance.SetCommonAuthInfo(data["accname"]!.ToString(), (int?)data["cm"] ?? 0, data["ticket_common"]!.ToString(), channel);
-                return true;
-            }
-        }
-        catch (Exception error) when (error is JsonException or FormatException or InvalidOperationException or NullReferenceException)
-        {
-            MyDebug.LogWarning("The authentication service answers with nonsense: " + error.Message);
+            MyDebug.Log("通用认证成功!");
+            List<string>? channel = data["channel_info"] is JsonArray info ? [.. info.Select(entry => entry?.ToString() ?? "")] : null;
+            LoginMode.Instance.SetCommonAuthInfo(account, data.Number("cm") ?? 0, ticket, channel);
+            return true;
         }
         MyDebug.LogError("通用认证失败!");
         return false;

@@ -57,7 +57,12 @@ public sealed partial class Main
     }
 
     public void onGetSound(string fileName) => SoundMgr.Instance.PlaySoundData(fileName);
-    public void GetIdfaFromXCode(string msg) => SDKLoginView.Instance.idfa = msg;
+
+    public void GetIdfaFromXCode(string msg)
+    {
+        SDKLoginView.Instance.idfa = msg;
+        MyDebug.Log("SDKLoginView.Instance.idfa:" + msg);
+    }
 
     public void ScreenAdaptation(string data)
     {

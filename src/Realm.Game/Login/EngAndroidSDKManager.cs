@@ -204,10 +204,12 @@ public class EngAndroidSDKManager : BridgedSDKManager
                 return;
             }
             if (LooseJson.ReadObject(reply) is not { } answer) return;
-            int code = answer.Number("code") ?? 0;
+            int? code = answer.Number("code");
             // Not the answer itself: it names the account.
             MyDebug.Log($"{action}Result:{code},{_loginCallback != null}");
-            if (code != 0) ShowCodeTip(code);
+            // Without a number all players would share one account.
+            if (code == null || code == 0 && action != "changePwd" && answer.Number("id") == null) ShowTip(failure);
+            else if (code != 0) ShowCodeTip(code.Value);
             else done(answer);
         }, Patience);
     }
@@ -223,7 +225,7 @@ public class EngAndroidSDKManager : BridgedSDKManager
         Platform.Tasks.Start(LoginControl.Instance.HttpRequestPost(Api(action), ["json"], [data.ToJsonString()], callback, patience));
     }
 
-    void Take(JsonObject answer) => (userid, IsFacebook) = ((answer.Number("id") ?? 0).ToString(CultureInfo.InvariantCulture), false);
+    void Take(JsonObject answer) => (userid, IsFacebook) = (answer.Text("id"), false);
 
     void Enter(JsonObject answer, string username, string password)
     {
@@ -234,7 +236,11 @@ public class EngAndroidSDKManager : BridgedSDKManager
 
     // ---- telling the game
 
-    public void CallLoginCallback() => Tell(userid, "");
+    public void CallLoginCallback()
+    {
+        MyDebug.Log("englogincallback:" + userid);
+        Tell(userid, "");
+    }
 
     // An account and its token stand twice: the game reads the second pair, scripts may know the first.
     void Tell(string id, string token) => _loginCallback?.Invoke(new()
@@ -248,6 +254,7 @@ public class EngAndroidSDKManager : BridgedSDKManager
         string[] parts = payload.Split('_');
         if (parts.Length < 2) return;
         (userid, IsFacebook) = (parts[0], true);
+        MyDebug.Log("user_id:" + userid);
         Tell(userid, MergeArray(parts));
     }
 }

@@ -65,7 +65,10 @@ public sealed class EngLoginView : LoginScreen<EngLoginView>
         Manager.GetLastAccount(out string name, out string password);
         if (name.Length == 0 || password.Length == 0) return;
         (inpUserName.value, inpPassword.value) = (name, password);
+        if (!btnFastLogin.Owner.Active) return;
         btnFastLogin.Owner.Active = false;
+        // Alone, the other button stands in the middle of their room.
+        btnFbLogin.Owner.LocalPosition = (btnFbLogin.Owner.LocalPosition + btnFastLogin.Owner.LocalPosition) / 2;
     }
 
     // ---- signing in

@@ -50,8 +50,8 @@ public class IOSPaymentManager : Component
     {
         if (roleKey.Length == 0) roleKey = CurRoleKey;
         if (orderId.Length == 0) return;
-        // First the receipt: an order without one would be sent empty for ever.
-        Platform.Preferences.Set(orderId, data);
+        // First the receipt: an order without one would be sent empty for ever. Whoever has it can have the goods, so it is sealed.
+        Platform.Preferences.SetSecret(orderId, data);
         var orders = Orders(roleKey);
         if (!orders.Contains(orderId)) Keep(roleKey, [.. orders, orderId]);
     }
@@ -60,7 +60,7 @@ public class IOSPaymentManager : Component
     {
         foreach (string order in Orders(CurRoleKey))
         {
-            if (Platform.Preferences.GetString(order) is not { Length: > 0 } receipt) continue;
+            if (Platform.Preferences.GetSecret(order) is not { Length: > 0 } receipt) continue;
             unanswered.Enqueue(order);
             SendOrder(receipt);
         }

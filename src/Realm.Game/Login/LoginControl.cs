@@ -262,7 +262,7 @@ public partial class LoginControl : BaseControl<LoginControl>
         WaitingView.Instance.CloseView();
         SoundMgr.Instance.StopAll();
         SoundMgr.Instance.PlaySceneAudio("1001", true);
-        if (SDKManager.instance?.SDKType is not ("_000401" or "_000402" or "_290401")) RoleCreateView.Instance.OpenView(false, null);
+        RoleCreateView.Instance.OpenView(false, null);
         CGManager.PreLoadCGAssets();
     }
 

@@ -11,13 +11,14 @@ public sealed class SDKLoginView : LoginScreen<SDKLoginView>
     const string GameId = "463";
 
     [Child("bg/bg")]    UITexture texBg;
+    [Child("logo")]     UITexture logo;
     [Child("btn_qq")]   Button btn_qq;
     [Child("btn_wx")]   Button btn_wx;
     [Child("btn_login")] Button btn_login;
     [Child("btn_quit")] Button btn_quit;
     [Child("webview")]  SceneObject webNode;
 
-    PictureData? _bgTexture;
+    PictureData? _bgTexture, logoPicture;
 
     /// <summary>The advertising number that a phone reports.</summary>
     public string idfa = "";
@@ -47,6 +48,9 @@ public sealed class SDKLoginView : LoginScreen<SDKLoginView>
         }
         // The buttons are worth more than the picture.
         if (picture == null) MyDebug.LogWarning("获取登陆背景图失败");
+        var name = Platform.Loads.Load(UrlUtils.GetLogoUrl(), int.MaxValue);
+        yield return name;
+        logoPicture = name.Package?.Load<PictureData>();
         yield return LoadLayout(url, view => openView(view, picture));
     }
 
@@ -55,6 +59,7 @@ public sealed class SDKLoginView : LoginScreen<SDKLoginView>
         var screen = Build(view, depth: 1);
         _bgTexture = bgTexture;
         ShowBg();
+        (logo.mainTexture, logo.Owner.Active) = (logoPicture, logoPicture != null);
         btn_qq.onClick = _ => clickDelegate?.Invoke("qq");
         btn_wx.onClick = _ => clickDelegate?.Invoke("wx");
         btn_login.onClick = _ => clickDelegate?.Invoke("other");
@@ -74,10 +79,10 @@ public sealed class SDKLoginView : LoginScreen<SDKLoginView>
         _bgTexture = null;
     }
 
-    /// <summary>Another screen in front of this one asks for the same.</summary>
+    /// <summary>Another screen in front of this one asks for the same, and needs the room.</summary>
     public void HideButtons()
     {
-        if (IsOpen()) btn_login.Owner.Active = btn_quit.Owner.Active = false;
+        if (IsOpen()) btn_login.Owner.Active = btn_quit.Owner.Active = logo.Owner.Active = false;
     }
 
     void ShowBg()

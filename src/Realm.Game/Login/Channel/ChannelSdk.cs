@@ -33,12 +33,22 @@ public sealed class ChannelSdk(SimulatedAccounts accounts, SimulatedStore store)
         switch (type)
         {
             case "SendUserId": accounts.SignedInOnPage(data); return;
+            // It holds the player's token.
+            case "VSAuth": return;
+            case "bind": accounts.Bind(); break;
+            case "CustomerService": TipView.Say(Word("Channel.NoService")); break;
             case "lineshare" or "fbshare" when LooseJson.ReadObject(data) is { } share:
                 ShareView.Instance.OpenView(share.Text("title"), share.Text("content") + share.Text("desc"), share.Text("toUrl"));
                 break;
         }
         Report(type, data);
     }
+}
+
+/// <summary>What an edition adds that wants its accounts bound.</summary>
+public sealed class BindingSdk(SimulatedAccounts accounts) : PhoneClass
+{
+    public string CheckNeedBind() => accounts.IsBound ? "false" : "true";
 }
 
 /// <summary>What the overseas edition adds.</summary>

@@ -6,9 +6,12 @@ namespace Realm.Game.Login.Channel;
 /// <summary>JSON from outside the game: whatever cannot be read is nothing.</summary>
 public static class LooseJson
 {
+    // An object that names a member twice would only fail when it is looked into.
+    static readonly JsonDocumentOptions strict = new() { AllowDuplicateProperties = false };
+
     public static JsonNode? Read(string text)
     {
-        try { return JsonNode.Parse(text); }
+        try { return JsonNode.Parse(text, documentOptions: strict); }
         catch (JsonException) { return null; }
     }
 

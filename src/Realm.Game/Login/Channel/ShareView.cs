@@ -9,6 +9,7 @@ public sealed class ShareView : BaseView<ShareView>
     public override bool WaitsForMap => true;
     public override bool waiting => false;
 
+    [Child("picture")]  UITexture picture;
     [Child("head")]     UILabel head;
     [Child("text")]     UILabel text;
     [Child("address")]  UILabel address;
@@ -32,7 +33,20 @@ public sealed class ShareView : BaseView<ShareView>
         OpenView();
     }
 
-    public override void Init() => (ok.onClick, cancel.onClick) = (OnClickShare, OnClickClose);
+    /// <summary>The heroes in the picture of the login screen.</summary>
+    static readonly Vector4 heroes = new(0.09f, 0.09f, 0.42f, 0.467f);
+
+    public override void Init()
+    {
+        (ok.onClick, cancel.onClick) = (OnClickShare, OnClickClose);
+        picture.uvRect = heroes;
+        if (AppNet.main.GetLoginBgUrl() is { } address) AssetManager.Instance.LoadImg(address, ShowPicture, false);
+    }
+
+    void ShowPicture(Picture? loaded)
+    {
+        if (picture.Alive()) picture.mainTexture = loaded;
+    }
 
     public override void HandleAfterOpenView() => ShowShare();
 

@@ -44,7 +44,7 @@ public sealed class SimulatedAccounts
     public void SignedInOnPage(string account) => onPage = account;
 
     /// <summary>The player has pressed the button of a network.</summary>
-    public void Choose(string network) => AccountView.Instance.OpenView(network, account => SignIn(account, network), Cancel);
+    public void Choose(string network) => AccountView.Instance.OpenView(network, account => SignIn(account, network), () => Cancel(network));
 
     public void Ask() => Choose("");
 
@@ -72,9 +72,24 @@ public sealed class SimulatedAccounts
         : new JsonObject { ["userid"] = account, ["token"] = Token }.ToJsonString();
 
     /// <summary>The first screen still has its buttons; only an edition without any has nothing to go back to.</summary>
-    static void Cancel()
+    void Cancel(string network)
     {
-        if (GameConst.IsZentraTw()) Bridge.Answer(Bridge.Driver, nameof(Main.LoginCancel));
+        if (!GameConst.IsZentraTw() || LoginView.Instance.IsOpened) return;
+        // The game leaves when its first login is cancelled. Later it stays, and somebody has to sign in.
+        if (LoginMode.Instance.IsOpenLoginView) Platform.Timers.After(TimeToClear, () => Choose(network));
+        else Bridge.Answer(Bridge.Driver, nameof(Main.LoginCancel));
+    }
+
+    // ---- binding: some editions want to know the player by more than a name
+
+    static string BoundKey => "Simulated_Bound_" + LoginMode.Instance.Suid;
+
+    public bool IsBound => Platform.Preferences.GetInt(BoundKey) != 0;
+
+    public void Bind()
+    {
+        Platform.Preferences.Set(BoundKey, 1);
+        TipView.Say(Word("Channel.Bound"));
     }
 
     /// <summary>The last one comes first.</summary>

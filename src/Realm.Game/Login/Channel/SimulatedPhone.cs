@@ -18,6 +18,7 @@ public sealed class SimulatedPhone
             [EngAndroidSDKManager.UTILS_JAVA_CLASS] = new PhoneUtils(),
             [BridgedSDKManager.SDK_JAVA_CLASS] = new ChannelSdk(Accounts, Store),
             [EngAndroidSDKManager.SDK_IMP_JAVA_CLASS] = new OverseasSdk(Store),
+            ["com.kuzt.game.sdks.GameSDKGoogleplayTw"] = new BindingSdk(Accounts),
             [PlatformInterface.SDK_JAVA_CLASS] = new PublisherPlatform(),
             [QMTRShareSdk.SDK_JAVA_CLASS] = new PublisherShare(),
         };

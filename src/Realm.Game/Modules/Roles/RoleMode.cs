@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Text.Json.Nodes;
 
 namespace Realm.Game.Modules.Roles;
 
@@ -104,10 +105,16 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
 
     public bool isZdy(ulong roleId) => listZdy?.Exists(one => one.id == roleId) == true;
 
-    [Unbuilt]
-    public bool TwCheckNeedBind() => false;
-    [Unbuilt]
-    public void TwBindUser(string content) { }
+    // ---- binding the account, on the channel that asks for it
+
+    const string BindingSdk = "com.kuzt.game.sdks.GameSDKGoogleplayTw";
+
+    public bool TwCheckNeedBind() => !AppStart.IsDebug() && Bridge.Call(BindingSdk, "CheckNeedBind") is "true";
+
+    public void TwBindUser(string content)
+    {
+        if (!AppStart.IsDebug()) Main.MySDKManager?.extFunc("bind", new JsonObject { ["content"] = content }.ToJsonString());
+    }
 
     // ---- what the server told
 

@@ -63,7 +63,11 @@ public sealed class SystemSettingNewView : BaseView<SystemSettingNewView>
         AddPages();
         tog_cdkey.Owner.Active = GameConfig.FuncMode != GameConfig.FUNCTION_MODE.TW_CHECK;
         btnCustomer.Owner.Active = btnTwBind.Owner.Active = GameConst.IsZentraTw();
-        if (!GameConst.IsZentraTw()) return;
+        if (GameConst.IsZentraTw()) ShowBinding();
+    }
+
+    void ShowBinding()
+    {
         bool unbound = RoleMode.Instance.TwCheckNeedBind();
         (btnTwBind.text, btnTwBind.isEnabled) = (unbound ? Word("SystemSettingView_600") : Word("SystemSettingView_700"), unbound);
     }
@@ -123,7 +127,9 @@ public sealed class SystemSettingNewView : BaseView<SystemSettingNewView>
 
     public void TwBindOnClick(SceneObject go)
     {
-        if (GameConst.IsZentraTw()) RoleMode.Instance.TwBindUser(Word("ActivityItem_1400"));
+        if (!GameConst.IsZentraTw()) return;
+        RoleMode.Instance.TwBindUser(Word("ActivityItem_1400"));
+        ShowBinding();
     }
 
     public void ChangeAccountOnClick(SceneObject go) =>

@@ -88,7 +88,7 @@ public partial class MapControl
             me.ShowTransEffect(1);
             delay = LeaveTime;
         });
-        AppStart.StepLog(GameConst.LOAD_STEP_URL, 8019);
+        AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_ENTER_SCENE);
         cacheIsHalfAi = false;
         if (MapMode.Instance.IsFirstInToScene)
         {

@@ -129,7 +129,7 @@ public sealed partial class MapParser
                 StoryView.Instance.ShowIntroduce(() =>
                 {
                     story = false;
-                    AppStart.StepLog(GameConst.LOAD_STEP_URL, 8023);
+                    AppStart.StepLog(GameConst.LOAD_STEP_URL, GameConst.START_STEP_CGEND_ENTER);
                     CGManager.ReleaseCGAssets();
                     if (loaded) view.CloseView();
                 });
