@@ -154,12 +154,11 @@ public sealed partial class Main
     static bool TakeAuthentication(string reply)
     {
         // Whatever is no proper answer is a refusal: the login screen must open all the same.
-        if (LooseJson.ReadObject(reply) is { } data && data.Number("result") == 1
-            && data.Text("accname") is { Length: > 0 } account && data.Text("ticket_common") is { Length: > 0 } ticket)
+        if (LooseJson.ReadObject(reply) is { } data && data.Number("result") == 1 && data.Text("ticket_common") is { Length: > 0 } ticket)
         {
             MyDebug.Log("通用认证成功!");
             List<string>? channel = data["channel_info"] is JsonArray info ? [.. info.Select(entry => entry?.ToString() ?? "")] : null;
-            LoginMode.Instance.SetCommonAuthInfo(account, data.Number("cm") ?? 0, ticket, channel);
+            LoginMode.Instance.SetCommonAuthInfo(data.Text("accname"), data.Number("cm") ?? 0, ticket, channel);
             return true;
         }
         MyDebug.LogError("通用认证失败!");

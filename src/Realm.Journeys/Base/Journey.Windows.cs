@@ -22,6 +22,8 @@ public abstract partial class Journey
     /// <summary>Taps the button of this name on the main screen, and waits for its window.</summary>
     protected UIHand Open<T>(string button) where T : BaseView<T>, new()
     {
+        // The praise for an achievement lies over some buttons, until it has gone.
+        Until(() => ViewTree.go.Find("achievementmessageview(Clone)") == null, "the praise is over", seconds: 60);
         Screen.Named(button).Tap();
         return Opened<T>();
     }

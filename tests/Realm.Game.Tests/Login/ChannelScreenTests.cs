@@ -56,4 +56,35 @@ public sealed class ChannelScreenTests : CaseTest
         Assert.Equal(["other"], chosen);
         Assert.Equal("anna", LoginMode.Instance.user_id);
     }
+
+    [Theory]
+    [InlineData("{\"code\":0,\"id\":7}", "EngAndroidSDKManager.LoggedIn", "in as 7")]
+    [InlineData("{\"code\":12}", "EngAndroidSDKManager_12", "")]
+    [InlineData("{\"code\":26}", null, "")]
+    [InlineData("{\"code\":0}", "EngAndroidSDKManager.LoginFails", "")]           // nobody's account
+    [InlineData("{}", "EngAndroidSDKManager.LoginFails", "")]
+    [InlineData("", "EngAndroidSDKManager.LoginFails", "")]
+    [InlineData("<html>", null, "")]
+    public void The_account_service_signs_in_whom_it_names(string reply, string? tip, string heard)
+    {
+        WebRequest.Stand = _ => new WebReply(200, System.Text.Encoding.UTF8.GetBytes(reply));
+        var manager = new Overseas();
+        string login = "";
+        manager.SDKLogin(new(), data => login = $"in as {data["userid"]}");
+        manager.CallLoginApi("anna", "sunny_day");
+        Stage.Settle();
+        Assert.Equal((tip == null ? null : LanguageManager.GetWord(tip), heard), (manager.Tip, login));
+    }
+
+    sealed class Overseas : EngAndroidSDKManager
+    {
+        public string? Tip;
+
+        public override void CallSdkApi(string apiName, string? className, params object?[] args)
+        {
+            if (apiName == "showTip") Tip = (string)args[0]!;
+        }
+
+        public override void SDKLogin(SDKLoginData loginData, SDK_LoginCallback callback) => _loginCallback = callback;
+    }
 }
