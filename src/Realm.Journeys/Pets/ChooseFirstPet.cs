@@ -29,8 +29,11 @@ public sealed class ChooseFirstPet : PetGrowthJourney
         See("Ember Cub", Screen[Egg]);
         Picture("it hatches");
         Until(() => PetMode.Instance.petHatch.type == 1, "it is ready", seconds: 40);
+        Order("guides on");
         Screen.Tap(Egg);
         Until(() => PetMode.Instance.AllPets.Count == 1 && !Screen.Shows(Egg), "the pet is here");
+        GuideSays("Somebody small follows you now");
+        Until(() => !GuideView.Instance.IsOpened, "the guide has gone");
 
         Give(900003, 50000);
         var window = OpenPets();

@@ -67,6 +67,7 @@ public sealed class FightWithPets : Journey
         Until(() => Screen.Shows(PetSkill + "/CD"), "the leader's skill rests");
         Order("fell");
         Until(() => Hero.PetList.Count == 0, "they have fallen");
+        Wait(1.5f);
         Picture("alone");
         Until(() => Hero.PetList.Count == 3, "they are back", seconds: 30);
 

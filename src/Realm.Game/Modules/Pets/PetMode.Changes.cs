@@ -166,17 +166,17 @@ public sealed partial class PetMode
 
     public void UpdateStar(PetUpStarMsg_21_4 msg)
     {
-        if (Find(msg.id) is { pPet: { } pet } vo)
-        {
-            var old = pet.DeepCopy();
-            pet.star = msg.star;
-            Present(Result.Star, old, vo, msg.fightPoint, StarEffect, PetCombineView.Instance, 0);
-            (pet.fightPoint, pet.attr) = (msg.fightPoint, msg.attr);
-            Remove(msg.materialId);
-            NeedUpdateStarTip = true;
-            DataUpdate(UPDATE_UPSTAR);
-            DataUpdateWithParam(UPDATE_UPSTAR, msg.id);
-        }
+        if (Find(msg.id) is not { pPet: { } pet } vo) return;
+        var old = pet.DeepCopy();
+        pet.star = msg.star;
+        Present(Result.Star, old, vo, msg.fightPoint, StarEffect, PetCombineView.Instance, 0);
+        (pet.fightPoint, pet.attr) = (msg.fightPoint, msg.attr);
+        Remove(msg.materialId);
+        // The skill that it lends to the player has grown, too.
+        if (vo == Leader) SetRoleSkill();
+        NeedUpdateStarTip = true;
+        DataUpdate(UPDATE_UPSTAR);
+        DataUpdateWithParam(UPDATE_UPSTAR, msg.id);
     }
 
     public void UpdateAwaken(PetAwakeMsg_21_22 msg)

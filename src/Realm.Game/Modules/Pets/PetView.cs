@@ -64,7 +64,7 @@ public sealed class PetView : BaseView<PetView>
         PetControl.Instance.requset1();
         if (PetMode.Instance.AllPets.Count == 0)
         {
-            MessageManager.Show(Word("PetView_100"));
+            MessageManager.Show(Word(PetMode.Instance.petHatch.type == 0 ? "PetView_100" : "PetView.Hatching"));
             return;
         }
         this.showtips = showtips;

@@ -137,13 +137,11 @@ sealed class Expedition : PracticeFeature
 
     static PRank Row(Hero hero, uint value) => new() { userid = hero.Id, name = hero.Name, job = hero.Character.Job, data = [value] };
 
-    static PRankRoleData Leader((Hero Hero, uint When) passer, int place) => new()
+    PRankRoleData Leader((Hero Hero, uint When) passer, int place) => new()
     {
         id = passer.Hero.Id, name = passer.Hero.Name, pos = (ushort)(place + 1), data = [passer.When],
         fightPoint = passer.Hero.Attributes.Power,
         fightPointList = passer.Hero.Whole().fightPointList.ConvertAll(share => new PKeyValue64 { key = share.key, val = share.val }),
-        pet = [.. from guest in Guest.All
-                  where passer.Hero.IsWanderer && guest.Name == passer.Hero.Name && guest.Pet != 0
-                  select new PPet { petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1 }],
+        pet = Other<Inspection>().PetsOf(passer.Hero),
     };
 }

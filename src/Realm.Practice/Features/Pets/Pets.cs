@@ -82,6 +82,8 @@ public sealed class Pets : PracticeFeature
         On<Request_21_28>(SetLock);
         When<Entered>(entered => SendAll(entered.Hero));
         When<PetGained>(news => Other<Achievements>().Add(news.Hero, TakenIn));
+        foreach (PracticeFeature feature in (PracticeFeature[])[this, Other<PetCards>(), Other<PetGear>()])
+            Other<PowerSources>().Count(feature, PowerSource.Pets);
         Order("pet KIND [LEVEL] [STAR] [AWAKENED]", "gives a pet, by the number of its kind", (hero, words) =>
         {
             uint[] numbers = Array.ConvertAll(words, uint.Parse);

@@ -28,6 +28,7 @@ public sealed class Inspection : PracticeFeature
             goods.Records(goods[Store.Inherited].Items));
     }
 
-    List<PPet> PetsOf(Hero other) => other.IsWanderer ? Other<Wanderers>().PetsOf(other)
+    /// <summary>The line-up.</summary>
+    public List<PPet> PetsOf(Hero other) => other.IsWanderer ? Other<Wanderers>().PetsOf(other)
         : [.. Pets.LineUp(other).Select(pet => Other<Pets>().Record(other, pet))];
 }

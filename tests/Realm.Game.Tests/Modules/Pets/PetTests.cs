@@ -46,6 +46,16 @@ public sealed class PetTests : CaseTest
     }
 
     [Fact]
+    public void A_leader_with_more_stars_lends_its_greater_skill_at_once()
+    {
+        Show(nameof(PetEmbattleView));
+        uint before = Mode.skillId;
+        Hear(Reply_21.write_21_4(0, [], Fizz, 5, 9000, []));
+        Assert.Equal(Mode.Leader!.sysPetStar!.skill[0], Mode.skillId);
+        Assert.NotEqual(before, Mode.skillId);
+    }
+
+    [Fact]
     public void Rises_of_the_same_second_are_told_as_one_and_a_fall_is_not_told()
     {
         Show(nameof(PetEmbattleView));

@@ -48,9 +48,10 @@ public sealed partial class PetEmbattleView
         lab_prop.text = Word("PetEmbattleView_" + desc);
         lab_condition.text = condition == "" ? "" : Word("PetEmbattleView_" + condition);
         string buffName = Word("PetEmbattleView_" + buff);
+        var ahead = next ?? cur;
         // Before it is learned, what it will raise is listed with nothing yet.
-        Show(gri_now, learned ? cur.attribute : [.. next!.attribute.Select(static pair => (uint[])[pair[0], 0])], cur.buff);
-        Show(gri_next, (next ?? cur).attribute, (next ?? cur).buff);
+        Show(gri_now, learned ? cur.attribute : [.. ahead.attribute.Select(static pair => (uint[])[pair[0], 0])], cur.buff);
+        Show(gri_next, ahead.attribute, ahead.buff);
         go_exp.Active = learned;
         (item.Owner.Active, btn_use.Owner.Active) = (!top, !top);
         int gained = (int)cur.level - (int)lastLevel;

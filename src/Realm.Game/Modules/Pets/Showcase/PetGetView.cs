@@ -9,7 +9,7 @@ public sealed class PetGetView : BaseView<PetGetView>
     const float FlightSeconds = 0.8f, LandsAfter = 0.9f, GoneAfter = 1, SmallSize = 0.3f, EggSize = 1.5f;
     const string Spark = "Effect/UI/10032.assetbundle";
 
-    static readonly Vector3 Nest = new(-84, -15, 0), SparkPlace = new(0, 45, 0);
+    static readonly Vector3 Nest = new(-84, 8, 0), SparkPlace = new(0, 45, 0);
 
     public override string url => "UI/Pet/PetGetView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;

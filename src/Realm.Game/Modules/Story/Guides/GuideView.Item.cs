@@ -39,7 +39,8 @@ public sealed partial class GuideView
         _guideItemOriginalPanelDepth = item.Get<UIPanel>()?.depth ?? 0;
         focus = item.Get<UICollider>()?.LocalBounds.Center;
         if (focus == null) Log.Error($"a guide points at {item}, which takes no touches");
-        if (item.Get<UIToggle>() is { value: true } toggle) (switchedOff = toggle).Set(false, notify: false);
+        // A tab that is on would not notice the click. A switch by itself does.
+        if (item.Get<UIToggle>() is { value: true, group: > 0 } toggle) (switchedOff = toggle).Set(false, notify: false);
         // A copy of a hidden object runs nothing.
         item.Active = false;
         go = item.Clone(item.Parent);
