@@ -52,7 +52,7 @@ public static class Platform
         foreach (var top in Scene.Root.Children.ToArray()) top.Destroy();
         Log.Forget();
         Preferences.Dispose();
-        Preferences = new(folders == null ? null : Path.Combine(folders.Data, "preferences.txt"));
+        Preferences = new(folders == null ? null : folders.PreferencesFile);
         Folders = folders ?? Folders;
         Window = window ?? new NoWindow();
         Renderer = renderer ?? new NoRenderer();

@@ -8,6 +8,7 @@ namespace Realm.Engine.Assets;
 /// </summary>
 public sealed class AviFile : IDisposable
 {
+    public const string Extension = ".avi";
     const int LargestSide = 4096, MostFrames = 1_000_000;
 
     readonly FileStream file;

@@ -11,4 +11,6 @@ public sealed class Folders(string install, string data)
 
     /// <summary>Finds packages: what came as an update counts before the installed one.</summary>
     public PackageFiles Packages { get; } = new(Path.GetFullPath(install), Path.GetFullPath(Path.Combine(data, "update")));
+
+    public string PreferencesFile => Path.Combine(Data, "preferences.txt");
 }

@@ -52,8 +52,17 @@ public partial class AppStart : Component
         Platform.Tasks.Start(StartGame());
     }
 
-    /// <summary>While files are read behind a loading screen, nothing waits for the next tick. Waiting for the server or the player is no reason to hurry.</summary>
-    protected override void Step() => Platform.Pacer.Unpaced = StartLoadingView.Instance.IsOpened
+    /// <summary>While files are read behind a loading screen, nothing waits for the next tick. Waiting for a server or the player is no reason to hurry.</summary>
+    protected override void Step()
+    {
+        Platform.Pacer.Unpaced = !GameDownLoadingManager.IsWaitedFor && UpdateDataManager.Instance?.CheckUpdating() != true && ReadsFiles;
+        if (!isMain) UpdateView.Instance.AnswerByKey();
+    }
+
+    /// <summary>The game itself has begun, and has the keys.</summary>
+    bool isMain;
+
+    static bool ReadsFiles => StartLoadingView.Instance.IsOpened
         ? ConfirmMgr.Instance.CurrentConfirmView is not { visible: true } && (!MapMode.Instance.IsChangingScene || MapControl.Instance.IsLoadingMap)
         : UpdateView.Instance.IsOpen && Platform.Workers.Pending > 0;
 
@@ -120,6 +129,7 @@ public partial class AppStart : Component
     IEnumerator loadMain()
     {
         yield return null;
+        isMain = true;
         Owner.Add<Main>();
     }
 

@@ -14,6 +14,7 @@ public sealed partial class LoginView
     /// <summary>Waits for the film.</summary>
     public TaskHandle? ienumerator;
     UIVideo? video;
+    int fetched = -1;
 
     static string VideoFile(string name) => $"Video/{name}.avi";
     static string VideoSound(string name) => $"Video/{name}.assetbundle";
@@ -46,7 +47,13 @@ public sealed partial class LoginView
         {
             MessageManager.Show(Word("LoginView_700"));
             // Also while the player has stopped all other downloads.
-            while (GameDownLoadingManager.instance.CheckNeedDownLoad(sound) || GameDownLoadingManager.instance.CheckNeedDownLoad(file)) yield return null;
+            while (GameDownLoadingManager.instance.CheckNeedDownLoad(sound) || GameDownLoadingManager.instance.CheckNeedDownLoad(file))
+            {
+                ShowFetched(file);
+                yield return null;
+            }
+            fetched = -1;
+            btnPlay?.text = Word("LoginView.Film");
         }
         string path = AppStart.clientUpdate.GetLocalAssetBundlePath(file, false);
         // A download that was given up counts as present, yet there is nothing to play.
@@ -62,6 +69,15 @@ public sealed partial class LoginView
         video!.Open(path);
     }
 
+    void ShowFetched(string file)
+    {
+        var files = GameDownLoadingManager.instance;
+        int percent = files.GetCurrentItemUrl() == file ? (int)(100 * files.GetCurrentProgress()) : 0;
+        if (percent == fetched) return;
+        fetched = percent;
+        btnPlay?.text = $"{percent}%";
+    }
+
     void VideoHeard(string path, VideoEvent what)
     {
         MyDebug.Log($"video {Path.GetFileName(path)}: {what}");
@@ -71,7 +87,11 @@ public sealed partial class LoginView
                 SoundMgr.Instance.Stop(Music);
                 SoundMgr.Instance.PlayClip(StartVideo, VideoSound(StartVideo), false, SoundMgr.Instance.SceneVolumn, 0, 0, Priority.fastUI);
                 break;
-            case VideoEvent.FinishedPlaying or VideoEvent.Failed: StopVideo(); break;
+            case VideoEvent.Failed:
+                MessageManager.Show(Word("LoginView.BadVideo"));
+                StopVideo();
+                break;
+            case VideoEvent.FinishedPlaying: StopVideo(); break;
         }
     }
 

@@ -21,12 +21,13 @@ public class UpdateAnnounceMode : BaseMode<UpdateAnnounceMode>
     /// <summary>The number keeps caches from answering.</summary>
     public string URL => $"{AppStart.clientUpdate.announceUrl}?{Platform.Random.Next(1, MostDigits)}";
 
-    public bool CanShowAnnounce => LoginView.Instance.IsOpened && curAnnounceCode != null && curAnnounceCode != lastAnnounceCode;
+    public bool CanShowAnnounce => LoginView.Instance.IsOpened && content.Count > 0 && curAnnounceCode != null && curAnnounceCode != lastAnnounceCode;
 
     public void SaveAnnounce(string announce)
     {
+        // Whatever else may come, like the page of a network that wants a sign-in, is no news, and forgets none.
+        if (!ParseAnnounce(announce)) return;
         curAnnounceCode = GetSaveCode(announce);
-        ParseAnnounce(announce);
         Platform.Preferences.Set(sectionAnnounce, curAnnounceCode);
     }
 
@@ -37,15 +38,21 @@ public class UpdateAnnounceMode : BaseMode<UpdateAnnounceMode>
         return sum.ToString(CultureInfo.InvariantCulture);
     }
 
-    public void ParseAnnounce(string text)
+    /// <summary>False when it is no news; then the old ones stay.</summary>
+    public bool ParseAnnounce(string text)
     {
         try
         {
-            var root = XDocument.Parse(text).Root!;
+            if (XDocument.Parse(text).Root is not { Name.LocalName: "root" } root) return false;
             title = root.Element("title")?.Value.Trim() ?? "";
             content = [.. root.Elements("content").Select(page => page.Value.Trim())];
+            return true;
         }
-        catch (System.Xml.XmlException error) { MyDebug.LogWarning("The news cannot be read: " + error.Message); }
+        catch (System.Xml.XmlException error)
+        {
+            MyDebug.LogWarning("The news cannot be read: " + error.Message);
+            return false;
+        }
     }
 
     public void ClearReadInfo() => Platform.Preferences.Delete(sectionAnnounce);

@@ -18,6 +18,8 @@ public sealed class UpdateAnnounceView : BaseView<UpdateAnnounceView>
     [Child("diban/Texture")]                Button pictureTap;
     [Child("labDesc")]                      UILabel heading;
     [Child("pages")]                        UILabel? pages;
+    [Child("link")]                         UILabel? linkHint;
+    [Child("diban/none")]                   SceneObject? none;
 
     public int index;
     public List<string> announce = [];
@@ -26,10 +28,13 @@ public sealed class UpdateAnnounceView : BaseView<UpdateAnnounceView>
     /// <summary>Where the picture leads; empty for none.</summary>
     public string GoUrl = "";
 
+    (int Width, int Height) room;
+
     public override void Init()
     {
         btnGet.onClick = OkOnClick;
         pictureTap.onClick = imgOnClick;
+        room = (picture.width, picture.height);
     }
 
     public void ShowWindow(string? title, List<string> announce)
@@ -46,18 +51,15 @@ public sealed class UpdateAnnounceView : BaseView<UpdateAnnounceView>
         btnGet.text = Word(index + 1 < count ? "UpdateAnnounceView.Next" : "UpdateAnnounceView.Close");
         pages?.text = count > 1 ? $"{index + 1} / {count}" : "";
         heading.text = title.Length > 0 ? title : Word("UpdateAnnounceView.Title");
-        GoUrl = "";
+        (GoUrl, text.text) = ("", "");
         ShowPicture(null);
-        if (announce.Count == 0)
-        {
-            text.text = Word("UpdateAnnounceView.None");
-            return;
-        }
+        none?.Active = announce.Count == 0;
+        linkHint?.Owner.Active = false;
+        if (announce.Count == 0) return;
         string page = announce[index];
         if (Between(page, "[img]", "[/img]") is { } address)
         {
             GoUrl = Between(page, "[url]", "[/url]") is { } link && IsWeb(link) ? link : "";
-            text.text = "";
             if (IsWeb(address)) Platform.Tasks.Start(LoadPicture(address, index), gameObject!.Scope);
             else MyDebug.LogWarning($"{address} is no address of a picture on the web");
         }
@@ -92,6 +94,11 @@ public sealed class UpdateAnnounceView : BaseView<UpdateAnnounceView>
     {
         picture.mainTexture = shown;
         picture.Owner.Active = shown != null;
+        linkHint?.Owner.Active = shown != null && GoUrl.Length > 0;
+        if (shown == null) return;
+        // Publishers send any shape.
+        float scale = Math.Min((float)room.Width / shown.Width, (float)room.Height / shown.Height);
+        (picture.width, picture.height) = ((int)(shown.Width * scale), (int)(shown.Height * scale));
     }
 
     public void imgOnClick(SceneObject? go)

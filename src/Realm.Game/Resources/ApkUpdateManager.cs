@@ -32,7 +32,7 @@ public static class ApkUpdateManager
     static DownloadHelp1? dl;
 
     /// <summary>The running download has received something.</summary>
-    static bool goDown;
+    static bool goDown => dl?.Progressed == true;
 
     static UpdateView Screen => UpdateView.Instance;
     static string Word(string key) => LanguageManager.GetWord(key);
@@ -41,7 +41,7 @@ public static class ApkUpdateManager
     public static void Forget()
     {
         (UpdatePkgUrl, UpdatePkgSize, ServerApkVersion, LocalApkVersion, SubChannelId) = ("update.zip", 0, "0", "10000", "");
-        (channelApks, downloadFunc, UpdateProgress, dl, goDown) = ([], null, UPDATE_PROGRESS_TYPE.COMPLETE, null, false);
+        (channelApks, downloadFunc, UpdateProgress, dl) = ([], null, UPDATE_PROGRESS_TYPE.COMPLETE, null);
     }
 
     // ---- what is installed, and what is announced
@@ -143,29 +143,16 @@ public static class ApkUpdateManager
     {
         ShowInfo(Word("ApkUpdateManager_600"));
         var download = dl = new(UpdatePkgUrl, LocalApkFilePath) { Leng = (int)((float)UpdatePkgSize / 1024) };
-        while (!download.IsDone && download.Err.Length == 0)
-        {
-            if (download.Leng > 0)
-            {
-                UpdateDownloadProgress();
-                goDown |= download.Progressed;
-            }
-            yield return null;
-        }
-        goDown |= download.Progressed;
         // Kilobytes would take a file for whole that lacks its last bytes.
-        if (download.IsDone && RangeDownload.GetFileLeng(LocalApkFilePath) == UpdatePkgSize)
+        yield return download.Follow(UpdatePkgSize, UpdateDownloadProgress);
+        switch (download.End)
         {
-            InstallApk(LocalApkFilePath);
-            yield break;
+            case DownloadEnd.Whole: InstallApk(LocalApkFilePath); break;
+            case DownloadEnd.Broken: downloadFunc?.Invoke(); break;
+            case DownloadEnd.OtherFile: ShowNetFailTip("ApkUpdateManager.Damaged"); break;
+            case DownloadEnd.DiskFull: ShowNetFailTip("UpdateDataManager.DiskFull"); break;
+            default: ShowNetFailTip(); break;
         }
-        MyDebug.LogWarning($"{UpdatePkgUrl}: {(download.IsDone ? "it has another length than announced" : download.Err)}");
-        bool again = goDown && !download.IsDone && !download.DiskFull;
-        goDown = false;
-        // A whole file of another length is another file: the next try must not go on with it.
-        if (download.IsDone) RangeDownload.Remove(LocalApkFilePath);
-        if (again) downloadFunc?.Invoke();
-        else ShowNetFailTip(download.DiskFull ? "UpdateDataManager.DiskFull" : "ApkUpdateManager_500");
     }
 
     public static void UpdateDownloadProgress()

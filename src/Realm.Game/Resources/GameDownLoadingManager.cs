@@ -48,7 +48,10 @@ public class GameDownLoadingManager
     }
 
     /// <summary>Another start of the program in this process.</summary>
-    public static void Forget() => made = null;
+    public static void Forget() => (made, waitedAt) = (null, -2);
+
+    /// <summary>Nothing else goes on until a file has come, which may take its time.</summary>
+    public static bool IsWaitedFor => Platform.Clocks.FrameCount - waitedAt is 0 or 1;
 
     // The last one is the next to be fetched.
     public List<DownLoadItem> downList = [], errList = [], unlimitList = [];
@@ -58,7 +61,10 @@ public class GameDownLoadingManager
     public int timerId, totalCount;
     public string domain = "";
     WebRequest? request;
-    bool asksForRoom;
+    (ConfirmView Dialog, int Question)? roomAsked;
+
+    /// <summary>The frame in which somebody last waited for a file.</summary>
+    static int waitedAt = -2;
 
     /// <summary>The folder on the file server for this version.</summary>
     public static string SubPkgDir => $"{Main.VersionStr}_{Main.SubPkgVer}";
@@ -101,7 +107,7 @@ public class GameDownLoadingManager
     static DownLoadItem? Find(List<DownLoadItem> list, string? url) =>
         string.IsNullOrEmpty(url) ? null : list.Find(item => item.url.Equals(url, StringComparison.OrdinalIgnoreCase));
 
-    public static bool IsExistInLocalPath(string? url) => !string.IsNullOrEmpty(url) && File.Exists(PackageFiles.Resolve(AppStart.PersistentDataPath, url));
+    public static bool IsExistInLocalPath(string? url) => !string.IsNullOrEmpty(url) && IsSafe(url) && File.Exists(PackageFiles.Resolve(AppStart.PersistentDataPath, url));
     public static bool IsExistDownList(string? url) => instance.FindItem(url) != null;
 
     /// <summary>Downloaded, never missing, or given up: whoever loads it gets what can be had.</summary>
@@ -134,8 +140,19 @@ public class GameDownLoadingManager
     public bool CheckNeedDownLoad(string url)
     {
         if (!IsExistDownList(url)) return false;
+        waitedAt = Platform.Clocks.FrameCount;
         DownLoadForce(url);
         return true;
+    }
+
+    /// <summary>Nothing stands in for a map: one whose download has failed is fetched once more, so that the player can try again.</summary>
+    public void FetchAgain(string url)
+    {
+        if (FindFromErrList(url) is not { } item) return;
+        errList.Remove(item);
+        item.times = 0;
+        downList.Add(item);
+        downloadFinish = false;
     }
 
     // ---- what stands in
@@ -224,17 +241,17 @@ public class GameDownLoadingManager
         else if (!late && running.Error == null) CreateFileByThread(info);
         else if (!late)
         {
-            MyDebug.LogWarning($"===资源不存在{address}: {running.Error}");
+            MyDebug.LogError($"===资源不存在{address}: {running.Error}");
             Fail(item);
         }
         else if (++item.times == MAX_TIMES)
         {
-            MyDebug.LogWarning("===资源请求超时" + address);
+            MyDebug.LogError("===资源请求超时" + address);
             Fail(item);
         }
         else
         {
-            MyDebug.LogWarning($"===资源第{item.times}次请求超时{address}");
+            MyDebug.LogError($"===资源第{item.times}次请求超时{address}");
             Leave(item);
             downList.Insert(0, item);
         }
@@ -264,14 +281,16 @@ public class GameDownLoadingManager
     static bool CreateFile(FileCreateInfo info)
     {
         string path = PackageFiles.Resolve(info.path, info.item.url);
-        if (path.EndsWith(Package.Extension, StringComparison.Ordinal))
+        try
         {
-            try { Package.Open(info.Draft, info.item.url); }
-            catch (PackageException)
-            {
-                RangeDownload.Remove(info.Draft);
-                throw;
-            }
+            // A page that asks to sign in to a network must not pass for a file of the game.
+            if (path.EndsWith(Package.Extension, StringComparison.Ordinal)) Package.Open(info.Draft, info.item.url);
+            else if (path.EndsWith(AviFile.Extension, StringComparison.Ordinal)) new AviFile(info.Draft).Dispose();
+        }
+        catch (Exception error) when (error is PackageException or InvalidDataException or EndOfStreamException)
+        {
+            RangeDownload.Remove(info.Draft);
+            throw;
         }
         File.Move(info.Draft, path, overwrite: true);
         return true;
@@ -293,13 +312,10 @@ public class GameDownLoadingManager
     {
         StopDownload();
         // What a map needs goes on trying meanwhile.
-        if (asksForRoom) return;
-        asksForRoom = true;
-        ConfirmMgr.Instance.ShowCommonAlert(LanguageManager.GetWord("GameDownLoadingManager.DiskFull"), ConfirmCommands.OK_CANCEL, () =>
-        {
-            asksForRoom = false;
-            StartDownload();
-        }, LanguageManager.GetWord("GameDownLoadingManager.Retry"), () => asksForRoom = false, LanguageManager.GetWord("AssetBundleLoader_600"));
+        if (roomAsked is { } asked && asked.Dialog.IsAsking && asked.Dialog.Question == asked.Question) return;
+        var dialog = ConfirmMgr.Instance.ShowSelectOneAlert(LanguageManager.GetWord("GameDownLoadingManager.DiskFull"), ConfirmCommands.OK_CANCEL, StartDownload,
+            LanguageManager.GetWord("GameDownLoadingManager.Retry"), null, LanguageManager.GetWord("AssetBundleLoader_600"));
+        roomAsked = (dialog, dialog.Question);
     }
 
     // ---- in which order a hero needs them: for who makes the rows

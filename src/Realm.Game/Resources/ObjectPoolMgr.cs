@@ -19,6 +19,8 @@ public static class ObjectPoolMgr
         public readonly Queue<IPoolable> list = new();
         readonly HashSet<IPoolable> free = new(ReferenceEqualityComparer.Instance);
 
+        public string className => type.FullName!;
+
         public IPoolable get()
         {
             if (!list.TryDequeue(out var pooled)) return (IPoolable)Activator.CreateInstance(type)!;
@@ -55,4 +57,7 @@ public static class ObjectPoolMgr
         if (!pool.TryGetValue(cls, out var found)) pool.Add(cls, found = new(cls));
         return found;
     }
+
+    /// <summary>For scripts, which name a class with its namespace.</summary>
+    public static ObjectPool getPool(string className) => getPool(typeof(ObjectPoolMgr).Assembly.GetType(className, throwOnError: true)!);
 }

@@ -4,11 +4,13 @@ using System.Diagnostics;
 using Realm.Engine;
 using Realm.Engine.Diagnostics;
 using Realm.Engine.Packages;
+using Realm.Engine.Resources;
 using Realm.Engine.Scene;
 using Realm.Game.App;
 using Realm.Game.Login;
 using Realm.Game.Net;
 using Realm.Game.Resources;
+using Realm.Game.Resources.Update;
 using Realm.Journeys;
 
 namespace Realm.Commands;
@@ -85,6 +87,8 @@ static class PlayCommand
         string now = File.GetLastWriteTimeUtc(Path.Combine(Path.GetDirectoryName(line.Install)!, "data.zip")).Ticks.ToString();
         if (File.Exists(note) && File.ReadAllText(note) == now) return;
         if (Directory.Exists(updates)) Directory.Delete(updates, recursive: true);
+        // Channels that fetch everything at once have to do it again.
+        using (var preferences = new Preferences(new Folders(line.Install, line.Data).PreferencesFile)) preferences.Delete(UpdateDataManager.DataVersion);
         File.WriteAllText(note, now);
     }
 

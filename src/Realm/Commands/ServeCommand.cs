@@ -39,6 +39,7 @@ static class ServeCommand
         store.TroubleChanged += reason =>
             Console.WriteLine(reason == null ? "Saving works again." : $"Saving fails, and is tried again: {reason}");
         var world = new PracticeWorld(DateTimeOffset.Now, store, log: Console.WriteLine, rules: WorldFiles.Read(line));
+        world.Files = line.Content;
         world.TellsStory = true;
         if (line.Traffic) world.Traffic = Console.WriteLine;
         if (line.Seed is { } seed) world.Chance = new Random(seed);

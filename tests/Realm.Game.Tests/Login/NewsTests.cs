@@ -74,6 +74,9 @@ public sealed class NewsTests : WindowTest
         mode.ParseAnnounce("<root><title>A</title><content>1</content><content>2</content></root>");
         mode.ParseAnnounce("<root><title>B</title><content>3</content></root>");
         mode.ParseAnnounce("<root");
+        // The page of a network that wants a sign-in forgets none.
+        mode.SaveAnnounce("<html><title>Wi-Fi</title></html>");
+        Assert.Null(mode.curAnnounceCode);
         Assert.Equal(("B", "3"), (mode.Title, Assert.Single(mode.Content)));
         Assert.Equal("131", UpdateAnnounceMode.GetSaveCode("AB"));
         Assert.NotEqual(UpdateAnnounceMode.GetSaveCode("news"), UpdateAnnounceMode.GetSaveCode("newt"));

@@ -71,6 +71,11 @@ public sealed class BackgroundDownloadTests : WindowTest
         // One that is given up counts as present, so that its stand-in stays.
         Assert.Equal((3, 1, true, true), (Manager.DownCount(), Manager.ErrorCount(), Manager.GetDownloadFinish(), GameDownLoadingManager.IsExists("a/2.txt")));
         Assert.Equal((true, false), (GameDownLoadingManager.IsExistInLocalPath("a/3.txt"), GameDownLoadingManager.IsExistInLocalPath("a/2.txt")));
+        // Nothing stands in for a map.
+        files["a/2.txt"] = [1];
+        Manager.FetchAgain("a/2.txt");
+        Play(30);
+        Assert.Equal((4, 0, true), (Manager.DownCount(), Manager.ErrorCount(), GameDownLoadingManager.IsExistInLocalPath("a/2.txt")));
     }
 
     [Fact]
@@ -88,15 +93,16 @@ public sealed class BackgroundDownloadTests : WindowTest
         Assert.Equal(2, asked.Count);
     }
 
-    [Fact]
-    public void What_is_no_package_is_not_kept_under_the_name_of_one()
+    [Theory]
+    [InlineData("model/later/1.assetbundle")]
+    [InlineData("video/1.avi")]
+    public void A_web_page_is_not_kept_under_the_name_of_a_file(string name)
     {
-        const string Page = "model/later/1.assetbundle";
-        files[Page] = "<html>please sign in</html>"u8.ToArray();
-        Lacks((1, Page, 1));
+        files[name] = "<html>please sign in</html>"u8.ToArray();
+        Lacks((1, name, 1));
         Play(30);
-        Assert.Equal((1, false), (Manager.ErrorCount(), GameDownLoadingManager.IsExistInLocalPath(Page)));
-        Assert.Empty(Directory.GetFiles(AppStart.PersistentDataPath, "1.assetbundle*", SearchOption.AllDirectories));
+        Assert.Equal((1, false), (Manager.ErrorCount(), GameDownLoadingManager.IsExistInLocalPath(name)));
+        Assert.Empty(Directory.GetFiles(AppStart.PersistentDataPath, "1.*", SearchOption.AllDirectories));
     }
 
     [Fact]

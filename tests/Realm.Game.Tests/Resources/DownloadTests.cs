@@ -184,6 +184,7 @@ public sealed class DownloadTests : IDisposable
     [InlineData("leads out", "UpdateDataManager.Damaged")]
     [InlineData("longer", "UpdateDataManager.Damaged")]
     [InlineData("silent", "UpdateDataManager_300")]
+    [InlineData("always begins anew", "UpdateDataManager_300")]
     public void A_bad_package_replaces_nothing_and_can_be_fetched_again(string fault, string told)
     {
         File.WriteAllText(Local("old.txt"), "old");
@@ -193,7 +194,12 @@ public sealed class DownloadTests : IDisposable
         if (fault == "leads out") bad = Zip(("old.txt", "bad"), ("../../evil.txt", "evil"));
         bool isBad = true;
         var screen = StartWithPackage(good, fault == "longer" ? good.Length - 1 : isBad ? bad.Length : null,
-            call => fault == "silent" && isBad ? new(503, []) : Serve(call, isBad ? bad : good));
+            call => !isBad ? Serve(call, good) : fault switch
+            {
+                "silent" => new(503, []),
+                "always begins anew" => new(200, bad[..50]) { Headers = new Dictionary<string, string> { ["Content-Length"] = $"{bad.Length}" } },
+                _ => Serve(call, bad),
+            });
         Assert.Equal((false, LanguageManager.GetWord(told)), (finished, Tip(screen)));
         Assert.Equal("old", File.ReadAllText(Local("old.txt")));
         Assert.Empty(Directory.GetFiles(data, "evil*", SearchOption.AllDirectories));
@@ -217,6 +223,32 @@ public sealed class DownloadTests : IDisposable
         screen.Tap("tip/tanchuang1/btn_one");
         Frames(80);
         Assert.Equal((true, "a"), (finished, File.ReadAllText(Local("a.txt"))));
+    }
+
+    /// <summary>Brings a megabyte a frame until it is closed.</summary>
+    sealed class Endless(string file) : RangeDownload(Address, file)
+    {
+        int megabytes;
+        bool closed;
+
+        public override bool IsDone => closed;
+        public override string Err => "";
+        public override int Leng { get; set; }
+        public override int Position => closed ? megabytes * 1024 : ++megabytes * 1024;
+        public override bool DiskFull => false;
+        public override bool Progressed => true;
+        public override void Close() => closed = true;
+    }
+
+    [Fact]
+    public void What_becomes_too_long_is_not_awaited()
+    {
+        string file = Local("endless.zip");
+        File.WriteAllText(file, "much");
+        var download = new Endless(file);
+        Platform.Tasks.Start(download.Follow(5 << 20, () => { }));
+        Frames(20);
+        Assert.Equal((DownloadEnd.OtherFile, false, 6 * 1024), (download.End, File.Exists(file), download.Position));
     }
 
     // ---- a new program

@@ -24,6 +24,7 @@ public sealed class AliyunHelper
 {
     const int MostWaiting = 10;
     const float PollSeconds = 0.5f;
+    const int MostBytes = 8 * 1024 * 1024;
 
     static AliyunHelper? instance;
     static Preferences? owner;
@@ -135,6 +136,7 @@ public sealed class AliyunHelper
     {
         try
         {
+            if (RangeDownload.GetFileLeng(draft) > MostBytes) throw new InvalidDataException("no avatar is that large");
             PictureFile.Read(File.ReadAllBytes(draft), path);
             File.Move(draft, path, overwrite: true);
             return true;

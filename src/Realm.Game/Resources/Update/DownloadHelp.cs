@@ -14,7 +14,8 @@ public sealed class DownloadHelp : RangeDownload
     readonly WebReply? stood;
     volatile bool isDone, isRun = true, diskFull;
     volatile string err = "";
-    volatile int leng, position, fetched;
+    volatile int leng, position;
+    volatile bool progressed;
 
     public DownloadHelp(string strUrl, string strFileName) : base(strUrl, strFileName)
     {
@@ -31,7 +32,7 @@ public sealed class DownloadHelp : RangeDownload
     public override int Leng { get => leng; set => leng = value; }
     public override int Position => position;
     public override bool DiskFull => diskFull;
-    public override bool Progressed => fetched > 0;
+    public override bool Progressed => progressed;
     public override void Close() => isRun = false;
 
     async Task<bool> run()
@@ -137,6 +138,7 @@ public sealed class DownloadHelp : RangeDownload
             throw new IOException("another part was sent than was asked for");
         if (!long.TryParse(Field(header, "CONTENT-LENGTH"), NumberStyles.None, CultureInfo.InvariantCulture, out long length)) throw new IOException("the answer has no length");
 
+        long held = offset;
         using (var file = new FileStream(StrFileName, FileMode.OpenOrCreate, FileAccess.Write, FileShare.Read))
         {
             // The whole file comes when the server knows no parts.
@@ -151,7 +153,8 @@ public sealed class DownloadHelp : RangeDownload
                 if (count == 0) throw new IOException($"the answer broke off after {body} of {length} bytes");
                 file.Write(buffer, 0, count);
                 body += count;
-                fetched = 1;
+                // A server that always begins anew and always breaks off at the same place would be asked for ever.
+                progressed |= offset + body > held;
                 position = (int)((offset + body) / Kilo);
             }
         }

@@ -1,4 +1,16 @@
+using System.Collections;
+
 namespace Realm.Game.Resources.Update;
+
+public enum DownloadEnd
+{
+    Whole,
+    /// <summary>It broke off, but had come further: the next try goes on there.</summary>
+    Broken,
+    Silent, DiskFull,
+    /// <summary>It has another length than announced; what there was of it is gone.</summary>
+    OtherFile,
+}
 
 /// <summary>
 /// Fetches one file and goes on from what the local one holds already. It ends done or with an error; its owner asks once a frame.
@@ -18,9 +30,35 @@ public abstract class RangeDownload(string strUrl, string strFileName)
     public abstract int Position { get; }
     /// <summary>There was no room for it.</summary>
     public abstract bool DiskFull { get; }
-    /// <summary>This transfer has brought something: another try is worth it.</summary>
+    /// <summary>This transfer has brought more than there was: another try is worth it.</summary>
     public abstract bool Progressed { get; }
     public abstract void Close();
+
+    /// <summary>What became of it, once <see cref="Follow"/> is over.</summary>
+    public DownloadEnd End { get; private set; }
+
+    /// <summary>Shows once a frame how it goes, until it ends.</summary>
+    /// <param name="size">Bytes of the file as they were announced; nothing when nobody has said.</param>
+    public IEnumerator Follow(int? size, Action show)
+    {
+        bool tooLong = false;
+        while (!IsDone && Err.Length == 0)
+        {
+            if (Leng > 0) show();
+            // Nobody waits for the end of what is not the file, and the disk is not filled with it.
+            if (!tooLong && Position > size / Kilo + 1)
+            {
+                tooLong = true;
+                Close();
+            }
+            yield return null;
+        }
+        bool isOther = tooLong || IsDone && size != null && GetFileLeng(StrFileName) != size;
+        End = isOther ? DownloadEnd.OtherFile : IsDone ? DownloadEnd.Whole : DiskFull ? DownloadEnd.DiskFull : Progressed ? DownloadEnd.Broken : DownloadEnd.Silent;
+        if (End == DownloadEnd.Whole) yield break;
+        MyDebug.LogWarning($"{StrUrl}: {(isOther ? "it has another length than announced" : Err)}");
+        if (isOther) Remove(StrFileName);
+    }
 
     /// <summary>Bytes that a file holds; 0 when there is none.</summary>
     public static long GetFileLeng(string StrFileName) => new FileInfo(StrFileName) is { Exists: true } file ? file.Length : 0;

@@ -29,7 +29,7 @@ public sealed class UpdateDataManager : Component
     DownloadHelp? dl;
 
     /// <summary>The running try has brought something.</summary>
-    bool goDown;
+    bool goDown => dl?.Progressed == true;
 
     public static UpdateDataManager? Instance => instance.Alive() ? instance : null;
 
@@ -111,32 +111,21 @@ public sealed class UpdateDataManager : Component
     {
         MyDebug.Log("正在下载数据包...");
         var download = dl = new(strUrl, strFileName);
-        while (!download.IsDone && download.Err.Length == 0)
+        yield return download.Follow(UpdatePkgSize > 0 ? UpdatePkgSize : null, () => ShowDownload(download));
+        switch (download.End)
         {
-            if (download.Leng > 0) ShowDownload(download);
-            goDown |= download.Progressed;
-            yield return null;
+            case DownloadEnd.Whole:
+                MyDebug.Log("数据包下载完毕...");
+                Unpack();
+                break;
+            case DownloadEnd.Broken:
+                MyDebug.Log("数据包下载失败,尝试再次下载...");
+                Fetch();
+                break;
+            case DownloadEnd.OtherFile: Ask("UpdateDataManager.Damaged"); break;
+            case DownloadEnd.DiskFull: Ask("UpdateDataManager.DiskFull"); break;
+            default: Ask("UpdateDataManager_300"); break;
         }
-        goDown |= download.Progressed;
-        if (download.IsDone && (UpdatePkgSize <= 0 || RangeDownload.GetFileLeng(strFileName) == UpdatePkgSize))
-        {
-            MyDebug.Log("数据包下载完毕...");
-            goDown = false;
-            Unpack();
-            yield break;
-        }
-        MyDebug.LogWarning($"{strUrl}: {(download.IsDone ? "it has another length than announced" : download.Err)}");
-        bool again = goDown && !download.IsDone && !download.DiskFull;
-        goDown = false;
-        if (again)
-        {
-            MyDebug.Log("数据包下载失败,尝试再次下载...");
-            Fetch();
-            yield break;
-        }
-        // What is whole and yet not the announced package is of no use to the next try.
-        if (download.IsDone) RangeDownload.Remove(strFileName);
-        Ask(download.IsDone ? "UpdateDataManager.Damaged" : download.DiskFull ? "UpdateDataManager.DiskFull" : "UpdateDataManager_300");
     }
 
     static void ShowDownload(DownloadHelp download) => UpdateView.Instance.SetDataInfo(

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Realm.Engine.Devices;
 
 namespace Realm.Game.Resources.Update;
 
@@ -170,6 +171,14 @@ public sealed class UpdateView
 
     void ButtonOneClick(SceneObject go) => Answer(oneCallBack);
     void ButtonTwoClick(SceneObject go) => Answer(twoCallBack);
+
+    /// <summary>Before there are windows, only the question has a use for keys: Return is its main button, Escape the way out.</summary>
+    public void AnswerByKey()
+    {
+        if (!IsOpen || !_tipObj.Active) return;
+        if (Platform.Input.WentDown(Key.Enter) || Platform.Input.WentDown(Key.PadEnter)) Answer(oneCallBack);
+        else if (Platform.Input.WasPressed(Key.Escape)) Answer(btnTwo.Owner.Active ? twoCallBack : oneCallBack);
+    }
 
     void Answer(Action? callback)
     {

@@ -178,6 +178,9 @@ public sealed partial class MapParser
             view.SetLoadText(LanguageManager.GetWord(AppStart.IsWiFi ? "MapParser_100" : "MapParser_200"));
             while (GameDownLoadingManager.instance.CheckNeedDownLoad(url))
             {
+                // The last tenth before the map itself belongs to the download.
+                if (GameDownLoadingManager.instance is { isLoading: true } files && files.GetCurrentItemUrl().Equals(url, StringComparison.OrdinalIgnoreCase))
+                    view.SetProgress(1, 80 + (int)(10 * files.GetCurrentProgress()));
                 yield return null;
                 if (mine != load) yield break;
             }
@@ -198,6 +201,7 @@ public sealed partial class MapParser
         if (scenery == null)
         {
             MyDebug.LogError($"{url} holds no scenery for map {MapId}");
+            GameDownLoadingManager.instance.FetchAgain(url);
             Fail();
             yield break;
         }

@@ -15,11 +15,15 @@ public sealed partial class Avatars : PracticeFeature
 {
     const uint KeySetting = 404, SecretSetting = 405, BucketSetting = 408, EndpointSetting = 409, PrefixSetting = 413;
     const string Key = "practice", Bucket = "avatars", Prefix = "practice";
-    const int MostBytes = 2 * 1024 * 1024, MostKept = 200, LargestSide = 2048;
+    const int MostBytes = 2 * 1024 * 1024, MostKept = 40, LargestSide = 2048;
+
+    sealed class Lock
+    {
+        public string Secret { get; set; } = RandomNumberGenerator.GetHexString(32);
+    }
 
     sealed class Kept
     {
-        public string Secret { get; set; } = RandomNumberGenerator.GetHexString(32);
         /// <summary>The oldest first, each in base 64.</summary>
         public Dictionary<string, string> Pictures { get; set; } = [];
     }
@@ -31,17 +35,17 @@ public sealed partial class Avatars : PracticeFeature
     /// <summary>What a client must know to reach the store.</summary>
     internal PKeyString[] Settings =>
     [
-        new() { key = KeySetting, val = Key }, new() { key = SecretSetting, val = World.State<Kept>().Secret }, new() { key = BucketSetting, val = Bucket },
+        new() { key = KeySetting, val = Key }, new() { key = SecretSetting, val = World.State<Lock>().Secret }, new() { key = BucketSetting, val = Bucket },
         new() { key = EndpointSetting, val = World.SiteAddress[(World.SiteAddress.IndexOf("//", StringComparison.Ordinal) + 2)..] },
         new() { key = PrefixSetting, val = Prefix },
     ];
 
     PageAnswer Serve(PageRequest request)
     {
-        var kept = World.State<Kept>();
-        byte[] expected = HMACSHA256.HashData(Encoding.UTF8.GetBytes(kept.Secret), Encoding.UTF8.GetBytes($"{request.Method}\n{request.Path}"));
+        byte[] expected = HMACSHA256.HashData(Encoding.UTF8.GetBytes(World.State<Lock>().Secret), Encoding.UTF8.GetBytes($"{request.Method}\n{request.Path}"));
         if (request.Headers.GetValueOrDefault("Authorization") != $"{Key}:{Convert.ToBase64String(expected)}") return Refuse(403, "wrong signature");
         string name = request.Path[(Bucket.Length + 2)..];
+        var kept = World.State<Kept>();
         if (request.Method == "PUT")
         {
             if (request.Body.Length is 0 or > MostBytes || Read(request.Body) == null) return Refuse(400, "no picture");
