@@ -1,11 +1,13 @@
 namespace Realm.Journeys.Strengthening;
 
 /// <summary>
-/// A red dot leads to the slots. An attempt fails and leaves a blessing; a slot waits for the others, and together they reach a grade.
+/// The hint to grow stronger and a red dot lead to the slots. An attempt fails and leaves a blessing; a slot waits for the
+/// others, and together they reach a grade.
 /// </summary>
 public sealed class StrengthenSlots : GrowthJourney
 {
     const uint Whetstone = 100001;
+    const string Hint = "right/grid/AscensionTips/";
 
     static List<PEquipPos> Slots => RoleMode.Instance.GetEquipsInfo(0);
 
@@ -13,9 +15,14 @@ public sealed class StrengthenSlots : GrowthJourney
     {
         Begin(Job.Knight, level: 36);
         Order("strengthen 0 9");
-        Give(Whetstone, 200);
         Give(Gold, 90_000);
-        var window = OpenGrowth();
+        Give(Whetstone, 200);
+        // The world offers to auction them.
+        Opened<GoodsMindUseView>();
+        Close<GoodsMindUseView>("anchor/btn_close");
+        Screen.Tap(Hint + "Opentips");
+        Screen.Tap(Hint + "tips/ScrolView/grid/ascensionTips");
+        var window = Opened<AlchemyView>();
         Until(() => window.Shows(Tabs + "qianghua/hhhd"));
         var page = Opened<StrengthenView>();
         ulong power = Me.fightPoint;

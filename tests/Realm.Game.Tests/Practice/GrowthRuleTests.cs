@@ -50,6 +50,20 @@ public sealed class GrowthRuleTests : PracticeTest
         Assert.Equal(48u, mira.Hero.Goods.Count(Whetstone));
     }
 
+    [Theory]
+    [InlineData("strengthen 0 1", 13)]
+    [InlineData("strengthen 0 2", 26 + 12)]         // and the first grade
+    [InlineData("refine 0 1", 11)]
+    public void The_levels_of_slots_add_what_their_tables_say_and_are_saved(string order, uint gain)
+    {
+        World.Console.Run("level 30");
+        ulong attack = mira.Hero.Attributes[Attr.AttackMax];
+        World.Console.Run(order);
+        Assert.Equal(attack + gain, mira.Hero.Attributes[Attr.AttackMax]);
+        Restart();
+        Assert.Equal(attack + gain, Enter("Mira").Hero.Attributes[Attr.AttackMax]);
+    }
+
     [Fact]
     public void A_star_takes_the_piece_its_stones_and_its_spares_or_nothing()
     {
@@ -90,11 +104,11 @@ public sealed class GrowthRuleTests : PracticeTest
         var sword = Wear(TwoStars);
         Give(7021);
         Give(342101);
-        ulong power = mira.Hero.Attributes.Power;
+        ulong attack = mira.Hero.Attributes[Attr.AttackMax];
         Answers(WrongSeal, Module_14.write_14_7(sword.Id, 12102));
         Answers(0, Module_14.write_14_7(sword.Id, 12101));
         Answers(WrongSeal, Module_14.write_14_7(sword.Id, 1));
-        Assert.True(mira.Hero.Attributes.Power > power);
+        Assert.Equal(attack + 80, mira.Hero.Attributes[Attr.AttackMax]);
         Assert.Equal((1u, 0u), (mira.Hero.Goods.Count(7021), mira.Hero.Goods.Count(342101)));
     }
 }

@@ -187,14 +187,17 @@ public sealed class AlchemyView : BaseView<AlchemyView>
     }
 
     /// <summary>The last one, or the first where something can be done, or the first that is open at all.</summary>
-    Tab? PickInGroup() => TabOf(
-        _curAlchemyType != AlchemyType.Alchemy ? _curAlchemyType
-        : Mode.StrengthShowTip ? AlchemyType.Strengthen
-        : Mode.UpEquipTips ? AlchemyType.Synthesis
-        : Mode.UpQualityTips ? AlchemyType.UpQuality
-        : Mode.AwakenTips ? AlchemyType.Awaken
-        : Mode.RefineShowTip ? AlchemyType.Refine
-        : AlchemyType.Strengthen) is { IsOpen: true } wanted ? wanted : Array.Find(Tabs, tab => tab.IsOpen);
+    Tab? PickInGroup()
+    {
+        (AlchemyType Type, bool IsWanted)[] order =
+        [
+            (_curAlchemyType, true), (AlchemyType.Strengthen, Mode.StrengthShowTip), (AlchemyType.Synthesis, Mode.UpEquipTips),
+            (AlchemyType.UpQuality, Mode.UpQualityTips), (AlchemyType.Awaken, Mode.AwakenTips), (AlchemyType.Refine, Mode.RefineShowTip),
+        ];
+        foreach (var (type, isWanted) in order)
+            if (isWanted && TabOf(type) is { IsOpen: true } tab) return tab;
+        return Array.Find(Tabs, tab => tab.IsOpen);
+    }
 
     static void ClosePages(Tab? kept)
     {

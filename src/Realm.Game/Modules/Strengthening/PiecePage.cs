@@ -19,6 +19,9 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
     /// <summary>The call that will open the result window.</summary>
     int vpTimeId;
 
+    /// <summary>A request is on its way, or its result is being shown: a double tap pays once.</summary>
+    protected static bool IsBusy => RoleMode.DelayShows == RoleMode.DelayShowsType.SynthesisTips;
+
     /// <summary>Whether its place gets a red dot.</summary>
     protected abstract bool HasDot(PGoods piece);
 
@@ -74,14 +77,27 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
         vpTimeId = Platform.Timers.After(ResultDelay, () =>
         {
             vpTimeId = 0;
-            SynthesisTips.Instance.OpenView(type, oldPgoods, newPgoods);
+            // The piece may have been taken off since.
+            if (newPgoods == null) StopWaiting();
+            else SynthesisTips.Instance.OpenView(type, oldPgoods, newPgoods);
         }, Main.Session);
+    }
+
+    /// <summary>What was on its way is lost.</summary>
+    public override void OnReConnect()
+    {
+        if (vpTimeId == 0) StopWaiting();
+    }
+
+    /// <summary>No result window will come, so nothing may wait for it.</summary>
+    static void StopWaiting()
+    {
+        if (!SynthesisTips.Instance.IsOpened) SynthesisTips.Instance.Release();
     }
 
     public override void HandleBeforeCloseView()
     {
-        // No result window will come, so nothing may wait for it.
-        if (!SynthesisTips.Instance.IsOpened) SynthesisTips.Instance.Release();
+        StopWaiting();
         Platform.Timers.Cancel(vpTimeId);
         vpTimeId = 0;
         base.HandleBeforeCloseView();

@@ -281,7 +281,7 @@ public sealed class WorkshopTests : CaseTest
             equip = [new() { pos = 1, polishAttrs = [new() { attrId = 202, attrKey = 1, attrVal = 220 }] }],
         });
         Stage.Frames(30);
-        Assert.All(["Max Attack : 0", "70 (new)", "HP: 220", "330"], text => Assert.Contains(text, Texts()));
+        Assert.All(["Max Attack: 0", "70 (new)", "HP: 220", "330"], text => Assert.Contains(text, Texts()));
     }
 
     // ---- polishing

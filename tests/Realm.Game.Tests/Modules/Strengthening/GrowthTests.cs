@@ -3,7 +3,7 @@ namespace Realm.Game.Tests.Modules.Strengthening;
 /// <summary>What no journey reaches: late, doubled and refused replies, and the edges of the rules.</summary>
 public sealed class GrowthTests : CaseTest
 {
-    const string Awakening = "0E47", Refining = "0E03", Quote = "0E46";
+    const string Awakening = "0E47", Refining = "0E03", Quote = "0E46", Quality = "0E07";
 
     static List<PKeyValue> Price(uint diamonds) => [new() { key = 1, val = diamonds }];
     int Count(string request) => Sent.Count(sent => sent.StartsWith(request));
@@ -81,6 +81,18 @@ public sealed class GrowthTests : CaseTest
         Assert.Equal(2, Count(Awakening));
         AlchemyView.Instance.CloseView();
         Assert.Equal(RoleMode.DelayShowsType.none, RoleMode.DelayShows);
+    }
+
+    [Fact]
+    public void A_double_tap_raises_the_quality_once_and_a_refusal_frees_the_button()
+    {
+        var page = Show("upQualityView", "chosen");
+        page.Tap("btn_ok");
+        page.Tap("btn_ok");
+        Assert.Equal(1, Count(Quality));
+        Hear(Reply_14.write_14_7(41444));
+        page.Tap("btn_ok");
+        Assert.Equal(2, Count(Quality));
     }
 
     [Fact]

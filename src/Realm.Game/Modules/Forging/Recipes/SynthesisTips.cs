@@ -75,7 +75,7 @@ public sealed class SynthesisTips : BaseView<SynthesisTips>
         if (type == Colour) return;
         uint[][] before = RowsOf(oldPgoods);
         ShowSection(attr, type == StarUp ? "SynthesisTips_300" : "SynthesisTips_400", HeadHeight, [.. RowsOf(newPoods).Select((row, i) => (
-            $"{EquipFacts.AttributeName(row[0])} : {(i < before.Length ? VoUtils.GetAttr(before[i][1], row[0]) : "0")}",
+            $"{EquipFacts.AttributeName(row[0])}: {(i < before.Length ? VoUtils.GetAttr(before[i][1], row[0]) : "0")}",
             VoUtils.GetAttr(row[1], row[0]) + (i < before.Length ? "" : Word("SynthesisTips_500"))))]);
 
         uint[][] RowsOf(PGoods piece) => [.. EquipFacts.Pairs((type == StarUp ? piece.EquipRow?.attribute

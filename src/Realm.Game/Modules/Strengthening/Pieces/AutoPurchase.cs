@@ -10,7 +10,11 @@ public sealed class AutoPurchase : CommonPart
 {
     /// <summary>The keys of what it says. The last three take a value: the prices, and the seconds that are left.</summary>
     /// <param name="NoQuote">It is on, but there is nothing to ask a price for.</param>
-    public sealed record Texts(string Off, string NoQuote, string NothingLacks, string Price, string Refused, string Countdown);
+    public sealed record Texts(string Off, string NoQuote, string NothingLacks, string Price, string Refused, string Countdown)
+    {
+        /// <summary>Stands between two prices; without a key it is a comma.</summary>
+        public string? Comma { get; init; }
+    }
 
     const int SecondsToOff = 15, NoCountdown = -2;
     const float IconSize = 26, IconRoom = 32;
@@ -136,8 +140,8 @@ public sealed class AutoPurchase : CommonPart
     void ShowPrice()
     {
         string room = new(Gap, (int)MathF.Ceiling(IconRoom / Math.Max(1, autoDesc.Measure(Gap.ToString()).X)));
-        var amounts = pkv_cost.Select(cost => $"{room}[c={(Held(cost) < cost.val ? "bad" : "good")}]{cost.val}[-]");
-        Say(Word(texts.Price, string.Join("  ", amounts)));
+        var amounts = pkv_cost.Select(cost => $"{room}[c={(Held(cost) < cost.val ? "bad" : "good")}]{Amount(cost.val)}[-]");
+        Say(Word(texts.Price, string.Join((texts.Comma is { } key ? Word(key) : ",") + " ", amounts)));
         int at = -1;
         foreach (var (i, cost) in pkv_cost.Index())
         {

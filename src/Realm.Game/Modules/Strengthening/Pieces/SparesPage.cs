@@ -127,8 +127,11 @@ public abstract class SparesPage<T> : PiecePage<T> where T : class, new()
         if (isInited) Purchase?.SetErrorMsg(cancel);
     }
 
-    /// <summary>What was on its way is lost.</summary>
-    public override void OnReConnect() => SetErrorMsg(true);
+    public override void OnReConnect()
+    {
+        base.OnReConnect();
+        SetErrorMsg(true);
+    }
 
     public override void HandleBeforeCloseView()
     {

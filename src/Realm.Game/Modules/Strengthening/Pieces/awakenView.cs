@@ -40,7 +40,10 @@ public sealed class awakenView : SparesPage<awakenView>
     protected override Dictionary<byte, bool> Dots => Growth.showAwakenTips;
     protected override AutoPurchase? Purchase => autoTog;
     protected override AutoPurchase.Texts PurchaseTexts =>
-        new("awakenView_200", "awakenView_100", "awakenView_1600", "awakenView_1500", "awakenView_1700", "awakenView_1800");
+        new("awakenView_200", "awakenView_100", "awakenView_1600", "awakenView_1500", "awakenView_1700", "awakenView_1800")
+        {
+            Comma = "awakenView_1400",
+        };
     protected override bool HasEnough => IsMaxSuccessRate();
     protected override string EnoughWord => "awakenView_1300";
     protected override List<PGoods> Candidates => curMainEquipVo is { } row ? awakenMode.Instance.GetEquipCompose(row) : [];

@@ -169,7 +169,7 @@ public sealed class upQualityView : PiecePage<upQualityView>
 
     void OnOk()
     {
-        if (_curPoods?.EquipRow is not { } vo) return;
+        if (IsBusy || _curPoods?.EquipRow is not { } vo) return;
         oldPgoods = _curPoods.ShallowCopy();
         if (_curSuitId != 0) SynthesisControl.Instance.requestUpColor(_curPoods.id, _curSuitId);
         else ShowSource(vo);

@@ -136,7 +136,7 @@ public sealed class StrengthenView : SetPage<StrengthenView>
         m_curAttr.text = Lines(name => now.GetValueOrDefault(name, "0"));
         m_nextAttr.text = Lines(name => next[name]);
 
-        string Lines(Func<string, string> value) => string.Join('\n', next.Keys.Select(name => $"[ddb575]{name} : [129f31]{value(name)}"));
+        string Lines(Func<string, string> value) => string.Join('\n', next.Keys.Select(name => $"[ddb575]{name}: [129f31]{value(name)}"));
     }
 
     // ---- the grade
