@@ -108,11 +108,14 @@ public sealed class AlchemyMode : BaseMode<AlchemyMode>
         && suit.job == MeVo.instance.job && RoleMode.Instance.getEquipByPos((uint)suit.pos, suit.transfer) is { } worn
         && (worn.trans == 0 || QualityOf(worn) < suit.type);
 
-    ILookup<(int, int, int), SysEquipSuit> Suits => field ??= BaseDataMgr.instance.GetDataListByType<SysEquipSuit>()
-        .Where(suit => suit.item_id != 0).ToLookup(suit => (suit.pos, suit.job, suit.transfer));
+    ILookup<uint, SysEquipSuit> Suits => field ??= BaseDataMgr.instance.GetDataListByType<SysEquipSuit>()
+        .Where(suit => suit.item_id != 0).ToLookup(suit => SuitKey(suit.pos, suit.job, suit.transfer));
+
+    // One number: code for a tuple as the key would have to be compiled when the window first opens.
+    static uint SuitKey(int pos, int job, int transfer) => (uint)((transfer * 100 + job) * 100 + pos);
 
     /// <summary>The qualities into which seals can raise a piece.</summary>
-    public IEnumerable<SysEquipSuit> SuitsFor(SysEquipVo vo) => Suits[(vo.pos, vo.job, vo.transfer)];
+    public IEnumerable<SysEquipSuit> SuitsFor(SysEquipVo vo) => Suits[SuitKey(vo.pos, vo.job, vo.transfer)];
 
     static int QualityOf(PGoods piece) => BaseDataMgr.instance.GetDataById<SysEquipSuit>(piece.trans)?.type ?? 0;
 

@@ -5,8 +5,10 @@ sealed class SlotLevels<TRow>(Func<TRow, (uint Pos, uint Set, int Star)> read) w
 {
     const uint SetStep = 1000;
 
-    readonly Dictionary<(uint Pos, uint Set), List<TRow>> rows = BaseDataMgr.instance.GetDataListByType<TRow>()
-        .GroupBy(row => (read(row).Pos, read(row).Set)).ToDictionary(slot => slot.Key, slot => slot.ToList());
+    // One number: code for a tuple as the key would have to be compiled when the window first opens.
+    readonly ILookup<uint, TRow> rows = BaseDataMgr.instance.GetDataListByType<TRow>().ToLookup(row => Slot(read(row).Pos, read(row).Set));
+
+    static uint Slot(uint pos, uint set) => set * SetStep + pos;
 
     /// <summary>
     /// The row of a level; none for a level that there is not. One above the last it is the last row: whoever asks for the next level
@@ -14,12 +16,11 @@ sealed class SlotLevels<TRow>(Func<TRow, (uint Pos, uint Set, int Star)> read) w
     /// </summary>
     public TRow? Find(uint pos, uint level, uint set)
     {
-        if (!rows.TryGetValue((pos, set), out var levels)) return null;
-        if (level > levels.Count) level--;
-        foreach (var row in levels)
+        if (level > Count(pos, set)) level--;
+        foreach (var row in rows[Slot(pos, set)])
             if (read(row).Star == set * SetStep + level) return row;
         return null;
     }
 
-    public int Count(uint pos, uint set) => rows.GetValueOrDefault((pos, set))?.Count ?? 0;
+    public int Count(uint pos, uint set) => rows[Slot(pos, set)].Count();
 }
