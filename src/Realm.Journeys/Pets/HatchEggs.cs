@@ -20,7 +20,7 @@ public sealed class HatchEggs : PetGrowthJourney
         Picture("the egg shakes");
         TakePrizes();
         Expect(() => GoodsMode.Instance.GetGoodsNum(Egg), 10);
-        See("within 29 eggs", pets);
+        See("guaranteed S pet: 29", pets);
 
         int owned = PetMode.Instance.AllPets.Count;
         pets.Button("Hatch ten").Tap();

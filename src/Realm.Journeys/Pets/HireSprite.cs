@@ -15,7 +15,7 @@ public sealed class HireSprite : Journey
         Opened<EquipList>().Tap(Place + "100");
         Opened<GoodsGuideToGetView>().Row("Sprites' Stall").Button("Go").Tap();
         var stall = Opened<SpriteDeedView>();
-        See("The stall closes in 6 days", stall);
+        See("The stall closes in 6d", stall);
         Picture("the sprites' stall");
         ulong power = Me.fightPoint;
         stall.Row("Zephyr").Button("Buy").DoubleTap();

@@ -87,6 +87,15 @@ public sealed class PetGearTests : CaseTest
     }
 
     [Fact]
+    public void A_bone_from_anywhere_lights_the_treasure_tab()
+    {
+        Play("include hero\nreply 166/1 type:1 freeTime:1740840000");
+        Assert.False(Mode.canTreasureEquip);
+        Hear(Reply_5.write_5_1(1, [new() { id = 5, goodsId = GoodsConst.PetEquipt_Lotto, count = 1, pos = 9 }], 0));
+        Assert.True(Mode.canTreasureEquip);
+    }
+
+    [Fact]
     public void The_way_to_the_treasure_leads_on_from_the_neighbouring_tab()
     {
         Show("petEquiptView", "strengthening");
@@ -111,7 +120,7 @@ public sealed class PetGearTests : CaseTest
     public void The_stall_closes_with_the_sale()
     {
         var window = Show("SpriteDeedView", "usual");
-        Assert.Contains("4 days", window.Text("Top/lab_time"));
+        Assert.Contains("4d", window.Text("Top/lab_time"));
         Hear(Reply_153.write_153_1(0, []));
         Assert.False(SpriteDeedView.Instance.IsOpened);
     }

@@ -69,7 +69,7 @@ public sealed class SpriteDeedView : BaseView<SpriteDeedView>
 public sealed class SpriteDeedItem : UIEntry<SysWardrobe>
 {
     const int Day = 86_400;
-    const float Size = 1.3f;
+    const float Size = 1.2f;
 
     [Child("lab_name")]             UILabel lab_name;
     [Child("lab_desc")]             UILabel lab_desc;

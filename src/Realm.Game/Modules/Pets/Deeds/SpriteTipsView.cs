@@ -68,8 +68,8 @@ public sealed class SpriteTipsView : BaseView<SpriteTipsView>
         SpriteDeedDModel.Instance.GetDeepPrice(0, out uint price, out int type);
         lab_costNun.text = price.ToString("N0");
         money.SetItemIcon(VoUtils.GetMoneyIcon((uint)type));
-        if (buy) lab_timeDesc.text = "[ff0000]" + TimeUtil.GetTimeDd(int.TryParse(item.value, out int seconds) ? seconds : 0);
-        else ShowTime();
+        lab_timeDesc.text = (buy ? "[ff0000]" : "") + TimeUtil.GetTimeDd(int.TryParse(item.value, out int seconds) ? seconds : 0);
+        if (!buy) ShowTime();
     }
 
     void ShowTime()
