@@ -113,6 +113,8 @@ public sealed class ShopRuleTests : PracticeTest
         var small = World.Feature<Payments>().Products.First(product => product.Diamonds == 60);
         World.Step("a payment", () => World.Tell(new Paid(mira.Hero, small, "1")));
         Assert.Contains("reply 32/1 VipInfo vip:1 exp:600 lvl:[]", mira.Received());
+        var pack = World.Feature<Payments>().Products.First(product => product is { Diamonds: 0, Price: 499 });
+        World.Step("a gift pack", () => World.Tell(new Paid(mira.Hero, pack, "2")));
         Restart();
         Assert.Equal("reply 45/3 PayPayGoodsInfo moneyList:[99] monthCardDays:0", Enter("Mira").Ask(Module_45.write_45_3()).Single());
     }

@@ -1,6 +1,6 @@
 namespace Realm.Practice.Features;
 
-/// <summary>What a hero has paid for, and the VIP experience that it brings. The store itself is <see cref="Payments"/>.</summary>
+/// <summary>Which recharges a hero has made, and the VIP experience that it brings. The store itself is <see cref="Payments"/>.</summary>
 sealed class Recharges : PracticeFeature
 {
     sealed class Book
@@ -14,7 +14,8 @@ sealed class Recharges : PracticeFeature
         On<Request_45_3>((hero, _) => SendPrices(hero));
         When<Paid>(payment =>
         {
-            payment.Hero.State<Book>().Prices.Add(payment.Product.Price);
+            // A gift pack of the same price is no recharge.
+            if (payment.Product.Diamonds > 0) payment.Hero.State<Book>().Prices.Add(payment.Product.Price);
             SendPrices(payment.Hero);
             Other<Vip>().Learn(payment.Hero, payment.Product.Diamonds * Vip.ExperienceADiamond);
         });

@@ -54,7 +54,7 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
     /// <summary>Players below the VIP level of such an offer look at one.</summary>
     bool IsVipLocked => Offer.saleType == VipSale && MeVo.instance.vip < Offer.vipLimit;
     /// <summary>Nothing is left of a limited offer that is sold out.</summary>
-    int Most => IsVipLocked || IsAuction ? 1 : IsLimited ? (int)Math.Min(Offer.count, MostAtOnce) : MostAtOnce;
+    int Most => (int)Math.Min(IsVipLocked || IsAuction ? 1u : MostAtOnce, IsLimited ? Offer.count : MostAtOnce);
 
     /// <summary>It stands in the shop: asked for from elsewhere, it comes with it.</summary>
     public void OpenView(PLimitGoods plGoods, byte openType)
