@@ -87,6 +87,18 @@ public sealed class PetGearTests : CaseTest
     }
 
     [Fact]
+    public void Who_cannot_pay_for_a_level_is_told_where_polish_comes_from()
+    {
+        var window = Show("petEquiptView", "strengthening");
+        Hear(Reply_5.write_5_55(PetEquiptMode.Polish, 5));
+        window.Tap("strengthening/btn_streng");
+        Stage.Settle();
+        var sources = new UIHand(GoodsGuideToGetView.Instance.gameObject!);
+        Assert.True(sources.Says("Pet Polish") && sources.Says("You have 5"), sources.Reading());
+        Assert.DoesNotContain(Sent, request => request.Contains("14/65"));
+    }
+
+    [Fact]
     public void A_bone_from_anywhere_lights_the_treasure_tab()
     {
         Play("include hero\nreply 166/1 type:1 freeTime:1740840000");

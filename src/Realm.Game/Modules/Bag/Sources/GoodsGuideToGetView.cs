@@ -93,8 +93,9 @@ public sealed partial class GoodsGuideToGetView : BaseView<GoodsGuideToGetView>
         showMsges.Fill<SourceCard, GoodsSource>(sources);
     }
 
-    void ShowOwned() =>
-        owned.text = Word("GoodsGuideToGetView_Owned", CommonPart.Amount(GoodsMode.Instance.getGoodsCountInBag(goodsId, -1)));
+    // Polish lies in no bag.
+    void ShowOwned() => owned.text = Word("GoodsGuideToGetView_Owned", CommonPart.Amount(
+        goodsId == PetEquiptMode.Polish ? PetEquiptMode.Instance.PolishOwned : GoodsMode.Instance.getGoodsCountInBag(goodsId, -1)));
 
     void OnBTNClick(GuideSourceItemVO entry)
     {
