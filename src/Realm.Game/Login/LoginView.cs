@@ -22,6 +22,8 @@ public partial class LoginView : BaseView<LoginView>
     [Child("denglu/logo")]                      Button logo;
     [Child("denglu/logo")]                      UITexture logoTexture;
     [Child("denglu/logo")]                      UITextureLoader logoLoader;
+    [Child("denglu/ground")]                    SceneObject ground;
+    [Child("denglu/lowground")]                 SceneObject lowGround;
     [Child("denglu/inp_account")]               UIInput accountInput;
     [Child("denglu/inp_account/tips")]          UILabel accountTips;
     [Child("denglu/inp_key")]                   UIInput keyInput;
@@ -175,6 +177,12 @@ public partial class LoginView : BaseView<LoginView>
 
     /// <summary>Whether the account is typed here or comes from the channel.</summary>
     public void ShowModeInfo()
+    {
+        ShowAccount();
+        (ground.Active, lowGround.Active) = (accountInput.Owner.Active, !accountInput.Owner.Active);
+    }
+
+    void ShowAccount()
     {
         bool typed = AppStart.IsDebug() || LoginMode.Instance is { Suid: "", VerifyToken: "" };
         bool test = !typed && ServerListInfo.IsTest;

@@ -33,6 +33,7 @@ public sealed class SDKLoginView : LoginScreen<SDKLoginView>
     /// <summary>Reads picture and layout, and opens.</summary>
     public IEnumerator Load(string? picturePath)
     {
+        var name = Platform.Loads.Load(UrlUtils.GetLogoUrl(), int.MaxValue);
         PictureData? picture = null;
         if (picturePath != null)
         {
@@ -48,7 +49,6 @@ public sealed class SDKLoginView : LoginScreen<SDKLoginView>
         }
         // The buttons are worth more than the picture.
         if (picture == null) MyDebug.LogWarning("获取登陆背景图失败");
-        var name = Platform.Loads.Load(UrlUtils.GetLogoUrl(), int.MaxValue);
         yield return name;
         logoPicture = name.Package?.Load<PictureData>();
         yield return LoadLayout(url, view => openView(view, picture));

@@ -23,6 +23,8 @@ public sealed class BindAccount : AccountJourney
         Press(Key.Escape);
         Closed<AccountView>();
         Choose("mira");
+        AtLogin();
+        Picture("signed in as somebody else");
         EnterNew("Mira");
         See("Bind", OpenSettings());
     }
