@@ -109,7 +109,8 @@ public sealed partial class PetAdvanceView : PetPage<PetAdvanceView>
                 PetView.Instance.UpdateTips();
                 break;
             case (PetMode, PetMode.UPDATE_UPLEVEL):
-                MessageManager.Show(Word("PetAdvanceView_1900"));
+                // While the button is held the levels come faster than anybody can read.
+                if (!upIsPrass || upIsFirstPrass) MessageManager.Show(Word("PetAdvanceView_1900"));
                 ShowGrowth();
                 PetView.Instance.UpdateTips();
                 RepeatWhileHeld();

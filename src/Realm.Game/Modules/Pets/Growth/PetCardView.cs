@@ -12,6 +12,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
     [Child("btn_rule")]        Button btn_rule;
     [Child("item")]            UIScrollView slv_item;
     [Child("item/grid")]       UIGrid gri_item;
+    [Child("none")]            SceneObject none;
     [Child("scrollview/grid")] UIGrid gri_card;
     [Child("btn_oneKey")]      Button btn_oneKey;
     [Child("btn_up")]          Button btn_up;
@@ -116,6 +117,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
     {
         petList = [.. Feed(curVo!)];
         petListCanSellect = petList.FindAll(static pet => PetLogic.GetEmbattlePos(pet.Id) == 0);
+        none.Active = petListCanSellect.Count == 0;
         ShowMaterials();
     }
 

@@ -15,6 +15,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
     [Child("nextSkill")]                        SceneObject nextSkill;
     [Child("scrollview/scrollview/grid")]       UIGrid gri_material;
     [Child("scrollview/scrollview")]            UIScrollView slv_material;
+    [Child("none")]                             SceneObject none;
     [Child("slider")]                           UISlider slider;
     [Child("slider/showSlider")]                UISlider showSlider;
     [Child("slider/value")]                     UILabel lab_value;
@@ -143,6 +144,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
     {
         if (curVo == null) return;
         petList = [.. PetMode.Instance.AllPets.Where(IsFood).Order(Comparer<PetVo>.Create(PetLogic.BackSortPetList))];
+        none.Active = petList.Count == 0;
         sellectList.RemoveAll(pet => !petList.Contains(pet));
         ChooseByGrade();
         chooser.Show(petList);
