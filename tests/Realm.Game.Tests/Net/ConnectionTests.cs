@@ -77,13 +77,14 @@ public sealed class ConnectionTests : WorldTest
     [Fact]
     public void A_lost_connection_comes_back_by_itself_with_the_same_character()
     {
+        RoleMode.DelayShows = RoleMode.DelayShowsType.petSynthesisTips;                 // pop-ups wait for the result of a request
         Lose();
         ulong id = Me.Id;
         Seconds(2.5);
         Assert.False(AppNet.main.connected);
         Until(() => Server.Heard().Exists(line => line.StartsWith("request 4/2")), "the map is asked for again", frames: 200);
         Assert.Equal((id, true, 1), (Me.Id, Main.isReConnect, Server.World.Sessions.Count));
-        Assert.Null(Question);
+        Assert.Equal((null, RoleMode.DelayShowsType.none), (Question, RoleMode.DelayShows));
     }
 
     [Fact]

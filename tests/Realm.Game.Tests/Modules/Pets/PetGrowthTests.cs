@@ -36,6 +36,7 @@ public sealed class PetGrowthTests : CaseTest
         Gain(26);
         Pass(0.1f);
         Assert.Equal(3, Asked());
+        Assert.Single(Texts(), "Your pet has gained a level!");
         Hear(Reply_21.write_21_3(42106, Fox, 26, 0));
         Pass(1);
         Assert.Equal(3, Asked());
@@ -69,6 +70,29 @@ public sealed class PetGrowthTests : CaseTest
         Frame.Tap("toggles/ckb_sprite");
         Pass(3);
         Assert.Single(Sent, sent => sent.StartsWith("1519"));
+    }
+
+    [Fact]
+    public void What_just_fills_the_bar_makes_a_card_that_flies_to_its_row()
+    {
+        var window = Show(nameof(PetCardView));
+        window.Tap("item/grid/9");
+        uint worth = uint.Parse(window.Text("slider/value").Split('/')[0]) - 180;
+        PetMode.Instance.cardInfo.devourList.Find(card => card.key == 202)!.val = 300 - worth;
+        PetMode.Instance.DataUpdate(PetMode.UPDATE_CARD_INFO);
+        window.Tap("item/grid/9");
+        Assert.Equal("300/300", window.Text("slider/value"));
+
+        window.Tap("btn_up");
+        Pass(1.8f);
+        Hear(Reply_21.write_21_25(0, 202, 0, [2000000014]));
+        Hear(Reply_21.write_21_26([new() { key = 202, val = 2 }]));
+        Pass(1);
+        Assert.True(window.Node("effect2").Get<Game.Ui.Parts.EffectSlot>()!.IsPlaying);
+        Assert.Equal(0, window.Node("slider").Get<UISlider>()!.value);
+        Pass(2.2f);
+        Assert.False(PetCardView.Instance.IsShowEffect);
+        Assert.True(window["scrollview/grid"].Row("Silver Paw Card").Says("You hold 2"));
     }
 
     [Fact]
