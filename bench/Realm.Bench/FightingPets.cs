@@ -1,6 +1,7 @@
 using Realm.Game.Combat;
 using Realm.Game.Common.Vo;
 using Realm.Game.Modules.Pets;
+using Realm.Game.Modules.Pets.LineUp;
 using Realm.Game.Scene.Entry;
 using Realm.Practice.Features;
 using Realm.Protocol;
@@ -11,8 +12,7 @@ namespace Realm.Bench;
 static class FightingPets
 {
     const uint Hollow = 20004;
-    const int Frames = 300, Rounds = 5;
-    const ulong Tough = 100_000_000;
+    const int Frames = 300, Rounds = 5, Guards = 3;
 
     [Bench("pets", "what five fighting pets add to a frame", Milliseconds = 0.2)]
     static (double Milliseconds, long Bytes) Measure()
@@ -32,23 +32,29 @@ static class FightingPets
         }
         Town.world.Console.Run($"go {Hollow}");
         Town.Until(() => MeVo.instance.mapId == Hollow && !MapMode.Instance.IsChangingScene && AppMap.Instance.me!.PetList.Count == 5, "the hollow, with five pets");
-        var pets = MeVo.instance.PetList.ToList();
+        Town.Until(() => AppMap.Instance.monsterList.Count >= Guards, "its guards");
         List<double> added = [];
         long bytes = 0;
         for (int round = 0; round < Rounds; round++)
         {
-            // Nobody falls, so that each round has the same fight.
-            foreach (var monster in AppMap.Instance.monsterList) monster.BaseRoleVo!.CurHp = monster.BaseRoleVo.Hp = Tough;
-            foreach (var pet in pets) pet.CurHp = pet.Hp = Tough;
-            MeVo.instance.SetPetList(pets.ToList(), true);
-            for (int frame = 0; frame < Frames; frame++) Town.Pass();
-            var with = Town.Time(Frames, stirs: false);
+            MeVo.instance.SetPetList(null, true);
+            Fight();
+            var with = Fight();
+            if (AppMap.Instance.me!.PetList.Count != PetEmbattleView.PetPosNum || AppMap.Instance.monsterList.Count < Guards)
+                throw new InvalidOperationException("The fight is over before it is measured.");
             AppMap.Instance.me!.DisposePet();
-            for (int frame = 0; frame < Frames; frame++) Town.Pass();
-            var without = Town.Time(Frames, stirs: false);
+            Fight();
+            var without = Fight();
             added.Add(with.Milliseconds - without.Milliseconds);
             bytes += (with.Bytes - without.Bytes) / Rounds;
         }
         return (added.Order().ElementAt(Rounds / 2), bytes);
     }
+
+    /// <summary>Nobody falls, so that each round has the same fight.</summary>
+    static (double Milliseconds, long Bytes) Fight() => Town.Time(Frames, stirs: false, () =>
+    {
+        foreach (var monster in AppMap.Instance.monsterList) monster.BaseRoleVo!.CurHp = monster.BaseRoleVo.Hp;
+        foreach (var pet in AppMap.Instance.me!.PetList) pet.petVo!.CurHp = pet.petVo.Hp;
+    });
 }

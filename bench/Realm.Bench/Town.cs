@@ -98,7 +98,7 @@ public static class Town
             ]));
     }
 
-    internal static (double Milliseconds, long Bytes) Time(int frames, bool stirs = true)
+    internal static (double Milliseconds, long Bytes) Time(int frames, bool stirs = true, Action? between = null)
     {
         GC.Collect();
         var times = new double[frames];
@@ -108,6 +108,7 @@ public static class Town
             if (stirs) Serve();
             else Pass(serverOnly: true);
             if (fights) AppMap.Instance.me!.AddCommonAttack();
+            between?.Invoke();
             long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
             Platform.Frame();
             times[i] = Stopwatch.GetElapsedTime(start).TotalMilliseconds;

@@ -122,7 +122,11 @@ public sealed class PetTests : CaseTest
         Hear(Reply_21.write_21_25(0, 201, 50, Mode.AllPets.ConvertAll(pet => pet.Id)));
         Assert.False(PetView.Instance.IsOpened);
         PetView.Instance.OpenView(PetView.OpenType.Advance, 0, false);
+        Hear(Reply_21.write_21_15([new() { key = 1, val = 1, type = 1 }]));
+        PetView.Instance.OpenView(PetView.OpenType.Advance, 0, false);
         Assert.False(PetView.Instance.IsOpened);
+        Assert.Contains(Texts(), text => text.Contains("in your mail"));
+        Assert.Contains(Texts(), text => text.Contains("still in its egg"));
 
         static string Chosen() => PetCombineView.Instance.gameObject!.Find("icon/name/name")!.Get<UILabel>()!.plainText;
     }
