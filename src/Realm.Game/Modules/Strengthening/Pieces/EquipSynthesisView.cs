@@ -23,6 +23,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
     [Child("icon/attr/grid")]        UIGrid nextAttr;
     [Child("none")]                  SceneObject go_none;
     [Child("none/tip")]              UILabel lab_none;
+    [Child("none/peak")]             SceneObject peak;
     [Child("material")]              SceneObject go_material;
     [Child("material/grid")]         UIGrid gri_material;
     [Child("synthesis")]             SceneObject go_synthesis;
@@ -114,6 +115,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
         else
         {
             HideSpare();
+            peak.Active = isMax;
             lab_none.text = Word(isMax ? "EquipSynthesisView_600" : "EquipSynthesisView_700");
         }
         go_material.Active = can || !isMax;

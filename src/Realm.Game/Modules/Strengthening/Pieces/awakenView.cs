@@ -8,12 +8,13 @@ public sealed class awakenView : SparesPage<awakenView>
     const string Success = "10068", Failure = "10067", BagSpark = "10548";
 
     /// <summary>How high the note stands: below the attributes, or alone.</summary>
-    const float NoteBelow = -170, NoteAlone = 0;
+    const float NoteBelow = -170, NoteAlone = -50;
 
     public override int panelID => Function.EquipAwaken;
 
     [Child("none")]                                SceneObject go_none;
     [Child("none/tip")]                            UILabel lab_none;
+    [Child("none/sign")]                           SceneObject sign;
     [Child("item_icon")]                           ItemContainer item_icon;
     [Child("item_icon/pos")]                       UISprite pos;
     [Child("item_icon/name")]                      UILabel itemName;
@@ -100,6 +101,7 @@ public sealed class awakenView : SparesPage<awakenView>
         lab_itemLvl.text = shows ? Word("awakenView_700", curMainPgoods!.awakenLvl) : "";
         (go_attribute.Active, go_material.Active, go_none.Active) = (shows, curAwakenVo != null, curAwakenVo == null);
         go_none.LocalPosition = go_none.LocalPosition with { Y = highest ? NoteBelow : NoteAlone };
+        sign.Active = !highest;
         lab_none.text = highest ? Word("awakenView_800") : awakenMode.getCanAwakenConditions();
         if (shows) UpdateAttribute();
         if (curAwakenVo == null) HideSpare();

@@ -25,6 +25,7 @@ public sealed class upQualityView : PiecePage<upQualityView>
     [Child("material/add")]             Button btn_addMaterial;
     [Child("btn_ok")]                   Button btn_ok;
     [Child("noCanUp")]                  UILabel lab_noCanUp;
+    [Child("peak")]                     SceneObject peak;
     [Child("itemList")]                 SceneObject go_itemList;
     [Child("itemList/scrollview/grid")] UIGrid gri_items;
     [Child("itemList/btn_close")]       Button closeList;
@@ -95,17 +96,18 @@ public sealed class upQualityView : PiecePage<upQualityView>
 
     void UpdateEquipInfo(bool showtips)
     {
-        bool canGoUp = false;
+        bool canGoUp = false, isTop = false;
         lab_noCanUp.text = "";
         nowIcon.Show(_curPoods);
         nowIconPos.spriteName = _curPoods == null ? "pos" + equipPos : "";
         nowName.text = _curPoods == null ? Word("upQualityView_300") : NameOf(_curPoods);
         if (_curPoods?.EquipRow is { } vo)
         {
-            bool isTop = SuitOf(_curPoods)?.type >= TopQuality;
+            isTop = SuitOf(_curPoods)?.type >= TopQuality;
             canGoUp = !isTop && _EquipSuitVo?.color_front is [var lowest, ..] range && vo.color >= lowest && vo.color <= range[^1];
             lab_noCanUp.text = canGoUp ? "" : Word(isTop ? "upQualityView_600" : "upQualityView_700");
         }
+        peak.Active = isTop;
         setItemInfo(canGoUp);
         ShowMaterial(canGoUp, showtips);
     }
