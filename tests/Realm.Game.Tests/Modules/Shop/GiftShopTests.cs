@@ -52,6 +52,17 @@ public sealed class GiftShopTests : CaseTest
     }
 
     [Fact]
+    public void It_opens_by_itself_once_after_a_purchase()
+    {
+        Show("MainTopRightView", "bubble");
+        Hear(Reply_29.write_29_142(0, 5601, 1, 4));
+        Assert.True(GratiaGiftShopView.Instance.IsOpened);
+        GratiaGiftShopView.Instance.CloseView();
+        Hear(Reply_29.write_29_142(0, 5601, 1, 3));
+        Assert.False(GratiaGiftShopView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void Some_gifts_are_for_holders_of_a_month_card()
     {
         var shop = Show("GratiaGiftShopView", "deals");
