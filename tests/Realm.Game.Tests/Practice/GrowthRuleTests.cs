@@ -65,6 +65,21 @@ public sealed class GrowthRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Monsters_leave_all_that_gear_needs_to_grow()
+    {
+        World.Console.Run("level 60");
+        mira.GoTo(Wood);
+        var (loot, home) = (World.Feature<Realm.Practice.Features.Loot>(), mira.Hero.Place!.Beasts.Values.First().Home);
+        // Bosses of levels 30, 38 and 46.
+        var found = ((uint[])[14005, 14009, 14013]).Select(kind => new Beast(1, World.Rules.Row<SysMonsterVo>(kind)!, home))
+            .SelectMany(boss => Enumerable.Range(0, 300).SelectMany(_ => loot.FeatureFinds(mira.Hero, boss)))
+            .Select(goods => goods.Id).ToHashSet();
+        Assert.Empty(((uint[])[Whetstone, Whetstone + 1, Whetstone + 2, StarStone, StarStone + 1]).Except(found));
+        foreach (uint seals in (uint[])[341, 342, 343]) Assert.Contains(found, id => id / 1000 == seals);
+        Assert.Contains(found, id => World.Rules.Row<SysEquipVo>(id) is { type: 1, color: >= 5, star: [> 0, ..] });
+    }
+
+    [Fact]
     public void A_star_takes_the_piece_its_stones_and_its_spares_or_nothing()
     {
         World.Console.Run("level 40");

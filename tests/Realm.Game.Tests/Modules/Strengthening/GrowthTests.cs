@@ -84,7 +84,7 @@ public sealed class GrowthTests : CaseTest
     }
 
     [Fact]
-    public void A_double_tap_raises_the_quality_once_and_a_refusal_frees_the_button()
+    public void A_double_tap_raises_the_quality_once_and_a_refusal_or_a_lost_link_frees_the_button()
     {
         var page = Show("upQualityView", "chosen");
         page.Tap("btn_ok");
@@ -93,6 +93,9 @@ public sealed class GrowthTests : CaseTest
         Hear(Reply_14.write_14_7(41444));
         page.Tap("btn_ok");
         Assert.Equal(2, Count(Quality));
+        upQualityView.Instance.OnReConnect();
+        page.Tap("btn_ok");
+        Assert.Equal(3, Count(Quality));
     }
 
     [Fact]
