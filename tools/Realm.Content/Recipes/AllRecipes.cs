@@ -10,5 +10,5 @@ static class AllRecipes
     public static IEnumerable<Job> Jobs(string source) =>
         [.. PictureFonts.Jobs(source), .. KeyArt.Jobs(source), RoleStage.Job(), .. GameSprites.Pictures(), .. SceneJobs.All(),
             .. HudPictures.Jobs(), .. Postcards.Jobs(), .. SoundJobs.All(), .. ModelList.Jobs(), .. StoryArt.Jobs(),
-            .. TeamArt.Jobs(), .. Film.Jobs(source), .. DungeonArt.Jobs(source)];
+            .. TeamArt.Jobs(), .. Film.Jobs(source), .. DungeonArt.Jobs(source), .. ShopArt.Jobs(source)];
 }

@@ -79,6 +79,7 @@ sealed class GameSprites(SKTypeface face)
             });
 
         Lots(sheet);
+        Diamonds(sheet);
 
         // A guild's flag: the cloth and its emblem, both white, get their colours from the guild.
         string[] cloths =
@@ -130,6 +131,29 @@ sealed class GameSprites(SKTypeface face)
             canvas.Path(corner, Fill(Down(0, 66, Rgb(0x8BE08F), Rgb(0x3E9E4E))));
             canvas.Path(Shapes.Get("ThumbUp", 21, 21, 25), Fill(SKColors.White));
         });
+    }
+
+    /// <summary>Heaps of diamonds, from a single one to more than a chest can hold.</summary>
+    static void Diamonds(Sheet sheet)
+    {
+        int[][] heaps = [[1], [2, 1], [3, 2], [4, 3, 1], [5, 4, 2], [6, 5, 4, 2]];
+        for (int heap = 0; heap < heaps.Length; heap++)
+        {
+            int[] rows = heaps[heap];
+            float size = Math.Min(44 - 4 * heap, 84 / ((rows[0] - 1) * 0.72f + 1));
+            sheet.Add($"cz_icon_{heap + 1}", 88, 60, 0, canvas =>
+            {
+                canvas.DrawOval(44, 53, rows[0] * size * 0.42f, 5, Fill(SKColors.Black.WithAlpha(110)).Soft(2));
+                for (int row = rows.Length - 1; row >= 0; row--)
+                    for (int i = 0; i < rows[row]; i++)
+                    {
+                        float x = 44 + (i - (rows[row] - 1) / 2f) * size * 0.72f, y = 54 - size / 2 - row * size * 0.46f;
+                        using var gem = Shapes.Get("DiamondStone", x, y, size);
+                        canvas.Path(gem, Fill(Down(y - size / 2, y + size / 2, Rgb(0xE6FAFF), Rgb(0x8FE0FF), Rgb(0x3F8FE0))));
+                        canvas.Path(gem, Line(1, Rgb(0x1F4F9C, 0.7f)));
+                    }
+            });
+        }
     }
 
     void Medal(SKCanvas canvas, SKColor metal, string digit)

@@ -12,4 +12,7 @@ public class NewYearActivityControl : BaseControl<NewYearActivityControl>
         Send(Module_29.write_29_112());
         Send(Module_29.write_29_116());
     }
+
+    /// <summary>Claims a reward for recharges.</summary>
+    public void Request_29_16(uint id, byte index) => Send(Module_29.write_29_16(id, index));
 }

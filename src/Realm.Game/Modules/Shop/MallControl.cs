@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Shop;
 /// <summary>Server traffic of the shop, of payments and of the gifts that follow them.</summary>
 public sealed class MallControl : BaseControl<MallControl>
 {
-    const int PayActivity = 1;
+    internal const int PayActivity = 1;
     const string GreenText = "[00cc2d]";
 
     public override void NetListener()

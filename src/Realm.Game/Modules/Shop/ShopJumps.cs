@@ -12,8 +12,8 @@ public sealed class ShopJumps : Jumps
     [Jump(Function.Recharge)]
     void Recharge() => MallMainView.Instance.OpenView(MallMainView.OpenType.Pay);
 
-    [Jump(Function.FirstPayGift), Unbuilt]
-    void FirstPayGift() => NotYet();
+    [Jump(Function.FirstPayGift)]
+    void FirstPayGift() => FristPayGiftView.Instance.OpenView();
 
     [Jump(Function.GiftShopOffer, Function.GiftShop)]
     void GiftShop() => GratiaGiftShopView.Instance.OpenView();

@@ -32,13 +32,17 @@ sealed class Boxes : PracticeFeature
     }
 
     /// <summary>The drop list that a row's `other` ends with: of [day of the world, list], … this old world has reached the last.</summary>
-    (Goods Goods, int Chance)[] Contents(Hero hero, SysItemVo box)
+    (Goods Goods, int Chance)[] Contents(Hero hero, SysItemVo box) => Entries(hero, ItemUse.Numbers(box.other).LastOrDefault());
+
+    static (Goods Goods, int Chance)[] Entries(Hero hero, uint id)
     {
-        uint id = ItemUse.Numbers(box.other).LastOrDefault();
-        if (Rules.Row<SysDrop>(id) is not { } drop) return [];
+        if (hero.World.Rules.Row<SysDrop>(id) is not { } drop) return [];
         return Array.ConvertAll(drop.drop_list, entry =>
             (new Goods(drop.MatchDrop ? ForJob(hero, (uint)entry[0]) : (uint)entry[0], entry[1]), (int)entry.ElementAtOrDefault(2)));
     }
+
+    /// <summary>A drop list of which a hero gets all.</summary>
+    public static Goods[] Holds(Hero hero, uint drop) => [.. Entries(hero, drop).Select(entry => entry.Goods)];
 
     /// <summary>Tables name equipment as the first job wears it.</summary>
     static uint ForJob(Hero hero, uint goodsId) => Goods.IsEquipment(goodsId) ? goodsId + (hero.Character.Job - 1u) * JobStep : goodsId;

@@ -3,9 +3,6 @@ namespace Realm.Game.Modules.Shop.VipLevels;
 /// <summary>The VIP levels: what each brings, the gift that can be bought with it, and the way to the next.</summary>
 public sealed class VIPInfoView : BaseView<VIPInfoView>
 {
-    /// <summary>So much experience comes with each diamond of a recharge.</summary>
-    const int ExperienceADiamond = 10;
-
     public override string url => "UI/VIP/VipInfoView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
@@ -161,16 +158,15 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
 
     public void UpdateVipExp()
     {
-        if (Model.vipLevel >= VIPModel.VIP_LVEVLCAP || BaseDataMgr.instance.GetVIPInfoVo(Model.vipLevel + 1) is not { } next)
+        if (Model.NextLevel is not { } next)
         {
             int full = Rows.LastOrDefault()?.exp ?? 0;
             (vipDesc.text, vipLvl.text, slider.value) = (Word("VIPInfoView_100"), Word("VIPInfoView.Level", VIPModel.VIP_LVEVLCAP), 1);
             vipProgress.text = $"{full:#,0}/{full:#,0}";
             return;
         }
-        long missing = Math.Max(0, next.exp - (long)Model.exp);
         slider.value = next.exp > 0 ? Math.Min(1, (float)Model.exp / next.exp) : 1;
-        vipDesc.text = Word("VIPInfoView_200", $"{(missing + ExperienceADiamond - 1) / ExperienceADiamond:#,0}");
+        vipDesc.text = Word("VIPInfoView_200", $"{Model.DiamondsTo(next):#,0}");
         vipProgress.text = $"{Model.exp:#,0}/{next.exp:#,0}";
         vipLvl.text = Word("VIPInfoView.Level", Model.vipLevel + 1);
     }

@@ -12,6 +12,8 @@ public enum VIPRewardState
 public sealed class VIPModel : BaseMode<VIPModel>
 {
     public const int UPDATE_VIP_INFO = 1, UPDATE_BUYVIPCLICKRECORD = 999;
+    /// <summary>So much experience comes with each diamond of a recharge.</summary>
+    public const int ExperienceADiamond = 10;
     /// <summary>The highest VIP level.</summary>
     public const int VIP_LVEVLCAP = 12;
     /// <summary>Where the shop lists the gifts of the VIP levels.</summary>
@@ -48,6 +50,12 @@ public sealed class VIPModel : BaseMode<VIPModel>
             if (!taken.Contains(level)) levels.Add(level);
         return levels;
     }
+
+    /// <summary>None above the highest.</summary>
+    public SysVipInfoVo? NextLevel => vipLevel >= VIP_LVEVLCAP ? null : BaseDataMgr.instance.GetVIPInfoVo(vipLevel + 1);
+
+    /// <summary>The diamonds of a recharge that lead to a level.</summary>
+    public long DiamondsTo(SysVipInfoVo level) => (Math.Max(0, level.exp - (long)exp) + ExperienceADiamond - 1) / ExperienceADiamond;
 
     public bool IsRecordBuyVipClick(int vip) => buyVipHHHDClickStateList.Contains(vip);
 

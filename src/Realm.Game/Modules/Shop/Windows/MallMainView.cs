@@ -48,6 +48,7 @@ public sealed class MallMainView : BaseView<MallMainView>
     {
         btn_otherPay = btn_pay.Owner.Clone(btn_pay.Owner.Parent!).Get<UIToggle>()!;
         PayView.Instance.gameObject = FindChild("pay");
+        FirstPayView.Instance.gameObject = FindChild("firstpay");
         initPayTab();
         btn_pay.Owner.Active = LoginMode.Instance.PaymentOpened;
         if (openType != OpenType.FirstPay) btn_pay.value = true;
@@ -98,13 +99,24 @@ public sealed class MallMainView : BaseView<MallMainView>
         if (!state || UIToggle.current is not { } toggle) return;
         if (!modeDic.TryGetValue(toggle, out int mode))
         {
-            PayView.Instance.CloseView();
+            ShowFirstPay();
             return;
         }
+        FirstPayView.Instance.CloseView();
         currSelectPayMode = mode;
         ShowProducts();
         subView = 0;
     }
+
+    /// <summary>No tab leads here, since the tabs stay hidden; scripts may show them.</summary>
+    void ShowFirstPay()
+    {
+        PayView.Instance.CloseView();
+        FirstPayView.Instance.OpenView();
+    }
+
+    /// <summary>From the gift to what has to be bought for it.</summary>
+    public void ShowProductsTab() => btn_pay.ForceOn();
 
     public void SetFirstPayText(string text)
     {
@@ -122,12 +134,14 @@ public sealed class MallMainView : BaseView<MallMainView>
     {
         (subView, MallMode.Instance.isPay) = (0, false);
         PayView.Instance.CloseView();
+        FirstPayView.Instance.CloseView();
         base.HandleBeforeCloseView();
     }
 
     public override void Destroy()
     {
         PayView.Instance.Clear();
+        FirstPayView.Instance.Clear();
         base.Destroy();
     }
 }
