@@ -60,7 +60,9 @@ public sealed partial class SceneObject
         if (unbuilt is not { } original) return;
         unbuilt = null;
         var whole = original.CopyBranch(null, Name);
-        int depth = parentNode != null && UIPanel.Find(parentNode) is { } panel ? panel.depth : 0;
+        // A panel of its own has moved together with the window's others; what stands in it keeps its distance.
+        int depth = Get<UIPanel>() is { } own && original.Get<UIPanel>() is { } first ? own.depth - first.depth
+            : parentNode != null && UIPanel.Find(parentNode) is { } panel ? panel.depth : 0;
         foreach (var child in whole.children)
         {
             // They come late to what has been done to the whole window.

@@ -16,7 +16,9 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
     [Child("container")] SceneObject mainContainer;
     [Child("container/btn_exit")] public Button btnExit;
 
-    bool isInBattle, showExit, exitIsNear;
+    bool isInBattle, showExit;
+    /// <summary>It stands beside the map; that is where the layout has it until a map says otherwise.</summary>
+    bool exitIsNear = true;
     /// <summary>The question whether to leave, while nobody has answered it; 0 = none.</summary>
     int question;
 

@@ -11,7 +11,7 @@ public sealed class ClaimWelcomeGift : PayingJourney
         EnterNew("Tilda");
         Level(10);
         var gift = Open<FristPayGiftView>(Button);
-        See("Recharge once, however little", gift);
+        See("One recharge, however little", gift);
         See("Daybreak", gift);
         Picture("before the first recharge");
         gift[Get].Tap();

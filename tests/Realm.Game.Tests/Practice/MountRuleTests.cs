@@ -40,6 +40,18 @@ public sealed class MountRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_bridle_from_the_shop_brings_its_mount_once()
+    {
+        var mira = Grown();
+        mira.Hero.Goods.Give(new Goods(7002, 2));
+        Refused(mira, Module_68.write_68_5(2), 46802);
+        uint bridle = mira.Hero.Goods.Bag.Items.Find(item => item.GoodsId == 7002)!.Id;
+        for (int i = 0; i < 2; i++) mira.Ask(Module_5.write_5_4(bridle, 1));
+        Assert.Equal(1u, mira.Hero.Goods.Count(7002));
+        Assert.Equal("reply 68/5 MountInUse code:0 mountId:2", mira.Ask(Module_68.write_68_5(2))[^1]);
+    }
+
+    [Fact]
     public void A_rider_may_ask_again_changes_its_mount_in_the_saddle_and_gains_no_power_by_it()
     {
         var mira = Grown();

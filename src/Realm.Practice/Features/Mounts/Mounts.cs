@@ -11,6 +11,7 @@ public sealed class Mounts : PracticeFeature
 
     const uint Function = 287, Aptitude = 100403, Growth = 100404, Carrot = 100401, Cake = 100402, Basket = 100405, Horseshoe = 100406;
     const uint ByPower = 1, CarrotsOfChampion = 3;
+    const int Bridle = 9, BridleOfMount = 2;
 
     sealed class Stable
     {
@@ -38,6 +39,8 @@ public sealed class Mounts : PracticeFeature
             (hero, count) => hero.Send(Reply_68.write_68_4(Of(hero).Grown += count)));
         foreach (var mount in Rules.Rows<SysMount>().Where(mount => mount.goods != 0))
             Other<Bag>().AddUse(mount.goods, use => Gain(use.Hero, mount, [use.Item.Some(1)]));
+        Other<Bag>().AddUse(Bridle, BridleOfMount, use => Rules.Row<SysMount>(uint.Parse(use.Row.other)) is { } mount
+            ? Gain(use.Hero, mount, [use.Item.Some(1)]) : ResultCodes.NotOffered);
         When<PowerChanged>(ShowPower);
         Other<Loot>().AddFinds(Finds);
         Other<PowerSources>().Count(this, PowerSource.Mounts);
