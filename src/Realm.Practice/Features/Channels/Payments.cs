@@ -16,7 +16,11 @@ public sealed record Product(string Code, uint Price, uint Mode, Action<Hero> De
 }
 
 /// <summary>A payment was credited, once for each order. The client has its goods and 45/32 already.</summary>
-public sealed record Paid(Hero Hero, Product Product, string Order) : WorldEvent;
+public sealed record Paid(Hero Hero, Product Product, string Order) : WorldEvent
+{
+    /// <summary>Diamonds were bought, and no gift pack.</summary>
+    public bool IsRecharge => Product.Diamonds > 0;
+}
 
 /// <summary>
 /// The store behind the simulated channel, and the game server's side of it. Every order is kept, and credited once, however often it is

@@ -43,6 +43,7 @@ sealed class RechargeRewards : PracticeFeature
         On<Request_29_16>((hero, wish) => hero.Send(Reply_29.write_29_16(Claim(hero, wish.id, wish.index - 1), wish.id, wish.index)));
         When<Paid>(payment =>
         {
+            if (!payment.IsRecharge) return;
             // 0.99 counts as 1, so that nobody stands a hair below a step.
             payment.Hero.State<Account>().Tenths += (payment.Product.Price + 5) / 10;
             SendProgress(payment.Hero);

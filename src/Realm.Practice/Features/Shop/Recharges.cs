@@ -15,7 +15,7 @@ sealed class Recharges : PracticeFeature
         When<Paid>(payment =>
         {
             // A gift pack of the same price is no recharge.
-            if (payment.Product.Diamonds > 0) payment.Hero.State<Book>().Prices.Add(payment.Product.Price);
+            if (payment.IsRecharge) payment.Hero.State<Book>().Prices.Add(payment.Product.Price);
             SendPrices(payment.Hero);
             Other<Vip>().Learn(payment.Hero, payment.Product.Diamonds * Vip.ExperienceADiamond);
         });

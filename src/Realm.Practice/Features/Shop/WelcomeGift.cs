@@ -40,7 +40,7 @@ sealed class WelcomeGift : PracticeFeature
         });
         When<Paid>(payment =>
         {
-            if (HasPaid(payment.Hero)) return;
+            if (HasPaid(payment.Hero) || !payment.IsRecharge) return;
             payment.Hero.State<Progress>().FirstDay = World.Day;
             SendParts(payment.Hero);
             SendVipGift(payment.Hero);
