@@ -86,6 +86,30 @@ public sealed class AvatarTests : WindowTest
     }
 
     [Fact]
+    public void Widgets_of_one_size_share_a_picture_until_the_last_of_them_is_gone()
+    {
+        UITexture[] widgets = [.. new[] { 64, 64, 96 }.Select(size =>
+        {
+            var widget = new SceneObject("avatar", ViewTree.go).Add<UITexture>();
+            (widget.width, widget.height) = (size, size);
+            AliyunDownImageHelper.LoadImage("7", widget);
+            widget.Owner.Get<AliyunDownImageHelper>()!.LoadImage();
+            return widget;
+        })];
+        Seconds(8);
+        Assert.Equal(2, asked.Count);
+        Assert.Same(widgets[0].mainTexture, widgets[1].mainTexture);
+        Assert.NotSame(widgets[0].mainTexture, widgets[2].mainTexture);
+        int[] Holders() => [.. AliyunDownImageHelper.cachedLinks.Values.Order()];
+        Assert.Equal([1, 2], Holders());
+        widgets[0].Owner.Destroy();
+        Assert.Equal([1, 1], Holders());
+        widgets[1].Owner.Destroy();
+        widgets[2].Owner.Destroy();
+        Assert.Empty(AliyunDownImageHelper.cachedAssets);
+    }
+
+    [Fact]
     public void An_upload_of_nothing_says_so()
     {
         string? tag = "";

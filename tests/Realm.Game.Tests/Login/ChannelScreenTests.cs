@@ -40,6 +40,18 @@ public sealed class ChannelScreenTests : CaseTest
     }
 
     [Fact]
+    public void A_page_that_does_not_come_can_be_asked_for_again()
+    {
+        WebRequest.Stand = _ => new WebReply(500, []);
+        var screen = Open("200000");
+        Assert.False(screen.Shows("webview/account"));
+        WebRequest.Stand = _ => new WebReply(200, "Accounts"u8.ToArray());
+        screen.Tap("webview/ok");
+        Stage.Settle();
+        Assert.Equal((true, "Accounts"), (screen.Shows("webview/account"), screen.Text("webview/title")));
+    }
+
+    [Fact]
     public void Only_a_signed_message_of_the_page_signs_in()
     {
         WebRequest.Stand = _ => new WebReply(200, []);

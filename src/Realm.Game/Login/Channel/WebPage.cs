@@ -29,13 +29,15 @@ public sealed class WebPage : Component
 
     IEnumerator Fetch()
     {
+        if (Owner.Active) ok.isEnabled = false;
         using var request = WebRequest.Get(address, timeOut: Patience);
         yield return request;
         Binder.Bind(this, Owner, nameof(WebPage));
         title.SetLiteral(request.Error == null ? request.Text : Word("WebPage.Missing"));
         reason.text = "";
-        ok.isEnabled = request.Error == null;
-        ok.onClick = OnClickOk;
+        bool came = request.Error == null;
+        (ok.text, ok.isEnabled, account.Owner.Active) = (came ? Word("Channel.SignIn") : Word("WebPage.Again"), true, came);
+        ok.onClick = came ? OnClickOk : _ => Load(address);
         Owner.ClosesOnEscape(() => AppNet.main.ShowQuitView(""), ok.PressByKey);
         Owner.Active = true;
     }
