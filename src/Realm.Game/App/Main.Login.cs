@@ -67,6 +67,8 @@ public sealed partial class Main
     {
         if (_logined)
         {
+            // The next answer is no repetition: the player signs in anew.
+            TecentLogined = false;
             ClearData(true);
             LoginView.Instance.CloseView();
         }

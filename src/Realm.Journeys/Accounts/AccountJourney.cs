@@ -26,6 +26,14 @@ public abstract class AccountJourney : Journey
         return login;
     }
 
+    /// <summary>Looks at the characters, and goes back to the choice of a server.</summary>
+    protected void EnterAndThinkBetter()
+    {
+        AtLogin().Tap(Enter);
+        Opened<RoleCreateView>().Tap("anchorReturn/btn_return");
+        Closed<RoleCreateView>();
+    }
+
     /// <summary>Enters with a new character.</summary>
     protected void EnterNew(string name)
     {

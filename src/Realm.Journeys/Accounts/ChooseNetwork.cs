@@ -19,6 +19,9 @@ public sealed class ChooseNetwork : AccountJourney
         first.Tap("btn_wx");
         See("Lantern", Opened<AccountView>());
         Choose("lena");
+        EnterAndThinkBetter();
+        Shown<SDKLoginView>().Tap("btn_wx");
+        Choose("lena");
         EnterNew("Lena");
         Require(LoginMode.Instance.Suid == "lena", "the account of the network");
     }

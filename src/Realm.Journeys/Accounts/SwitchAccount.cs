@@ -9,6 +9,8 @@ public sealed class SwitchAccount : AccountJourney
 
     protected override void Play()
     {
+        // Who comes back from the characters is still signed in.
+        EnterAndThinkBetter();
         EnterNew("Tilda");
         string start = Order("reports load_dot");
         Require(new[] { "a1:", "a2:", "a3:", "a4:" }.All(start.Contains), "the marks of the start are reported");

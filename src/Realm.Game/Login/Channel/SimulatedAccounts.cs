@@ -15,7 +15,8 @@ public sealed class SimulatedAccounts
     /// <summary>The social network of the overseas edition puts an account before its token so.</summary>
     const char BeforeToken = '_';
 
-    bool greeted;
+    /// <summary>Who is signed in. The plain edition begins with this computer's own account.</summary>
+    string? current;
     /// <summary>Who has signed in on the publisher's page, until the game asks for the login.</summary>
     string? onPage;
 
@@ -37,7 +38,9 @@ public sealed class SimulatedAccounts
             onPage = null;
             return;
         }
-        if (!greeted && SDKType.GetValue() is null or SDKType.Default) SignIn(OwnAccount);
+        if (current == null && SDKType.GetValue() is null or SDKType.Default) current = OwnAccount;
+        // Who comes back from the characters is still signed in. One edition has no other way to change the account.
+        if (current != null && !GameConst.IsZentraTw()) SignIn(current);
         else Ask();
     }
 
@@ -51,6 +54,7 @@ public sealed class SimulatedAccounts
     /// <summary>The channel goes on with the next login, once the game has put away what the last player left. The overseas edition has its own.</summary>
     public void Logout()
     {
+        current = null;
         if (!SDKType.IsAndroidEnSDKManager()) Platform.Timers.After(TimeToClear, Ask);
     }
 
@@ -58,7 +62,7 @@ public sealed class SimulatedAccounts
 
     void SignIn(string account, string network = "")
     {
-        greeted = true;
+        current = account;
         Remember(account);
         SimulatedPhone.Tell(BridgedSDKManager.TAG_LOGIN, Answer(account, network));
     }
