@@ -18,6 +18,7 @@ public static class ApkUpdateManager
 
     /// <summary>The channel whose packages can differ from part to part.</summary>
     const string PartedChannel = "_000028";
+    const float SecondsToRead = 2;
 
     public static string LocalApkFilePath = "", UpdatePkgUrl = "update.zip", ServerApkVersion = "0", LocalApkVersion = "10000";
     public static int UpdatePkgSize;
@@ -181,7 +182,9 @@ public static class ApkUpdateManager
         ShowInfo(Word("ApkUpdateManager_700"));
         UpdateProgress = UPDATE_PROGRESS_TYPE.INSTALLING;
         Bridge.Call(AppStart.ActivityClass, "startActivity", "android.intent.action.VIEW", new Uri(path).AbsoluteUri, "application/vnd.android.package-archive");
-        Close(null, true);
+        // The player reads why the game ends.
+        ShowProgress(1);
+        Platform.Timers.After(SecondsToRead, () => Close(null, true));
     }
 
     public static void Close(object? obj, bool isOk) => Platform.Window.CloseAsked = true;

@@ -145,7 +145,7 @@ public class GameDownLoadingManager
         return true;
     }
 
-    /// <summary>Nothing stands in for a map: one whose download has failed is fetched once more, so that the player can try again.</summary>
+    /// <summary>Nothing stands in for a map: one whose download has failed is fetched once more for each visit.</summary>
     public void FetchAgain(string url)
     {
         if (FindFromErrList(url) is not { } item) return;

@@ -275,7 +275,7 @@ public sealed class DownloadTests : IDisposable
         string file = Local("qvapk_10001.apk");
         File.WriteAllBytes(file, new byte[held]);
         ApkUpdateManager.CheckUpdate(() => Platform.Tasks.Start(ApkUpdateManager.DownloadFromHttp()));
-        Frames(10);
+        Frames(80);
         Assert.Equal(end == "install", Platform.Window.CloseAsked);
         Assert.Equal(end == "install", ApkUpdateManager.UpdateProgress == ApkUpdateManager.UPDATE_PROGRESS_TYPE.INSTALLING);
         // A file of another length is another file, and one that is not needed any more goes.

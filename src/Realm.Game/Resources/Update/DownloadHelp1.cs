@@ -5,7 +5,6 @@ public sealed class DownloadHelp1 : RangeDownload
 {
     readonly WebRequest request;
     readonly long held;
-    bool told;
 
     public DownloadHelp1(string strUrl, string strFileName) : base(strUrl, strFileName)
     {
@@ -22,16 +21,6 @@ public sealed class DownloadHelp1 : RangeDownload
     /// <summary>Bytes of this transfer alone.</summary>
     public long Download => Math.Max(0, request.BytesReceived - held);
 
-    public override string Err
-    {
-        get
-        {
-            if (!request.Done || request.Error is not { } error) return "";
-            if (!told) MyDebug.LogWarning($"{StrUrl}: {error}");
-            told = true;
-            return error;
-        }
-    }
-
+    public override string Err => request.Done && request.Error is { } error ? error : "";
     public override void Close() => request.Dispose();
 }

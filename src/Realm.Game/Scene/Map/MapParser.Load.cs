@@ -173,6 +173,7 @@ public sealed partial class MapParser
 
         view.SetProgress(1, 80);
         yield return null;
+        GameDownLoadingManager.instance.FetchAgain(url);
         if (GameDownLoadingManager.instance.CheckNeedDownLoad(url))
         {
             view.SetLoadText(LanguageManager.GetWord(AppStart.IsWiFi ? "MapParser_100" : "MapParser_200"));
@@ -201,7 +202,6 @@ public sealed partial class MapParser
         if (scenery == null)
         {
             MyDebug.LogError($"{url} holds no scenery for map {MapId}");
-            GameDownLoadingManager.instance.FetchAgain(url);
             Fail();
             yield break;
         }
