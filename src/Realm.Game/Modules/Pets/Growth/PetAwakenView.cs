@@ -77,7 +77,8 @@ public sealed class PetAwakenView : PetPage<PetAwakenView>
             : nextAwaken?.attribute is [[var coming, ..], ..] ? Line(coming, 0) : "";
 
         UILabel Label(string path) => panel.Find(path)!.Get<UILabel>()!;
-        static string Line(uint attribute, uint value) => $"[c=quiet]{VoUtils.GetRoleAttr((int)attribute)}[-]  [c=good]{VoUtils.GetPercentAttr(value)}[-]";
+        static string Line(uint attribute, uint value) =>
+            $"[c=quiet]{VoUtils.GetRoleAttr((int)attribute)}[-]  [c=good]{VoUtils.GetPercentAttr(value)}[-]";
     }
 
     /// <summary>The skill of this step; before there is one, the first that the pet will have.</summary>
@@ -100,7 +101,8 @@ public sealed class PetAwakenView : PetPage<PetAwakenView>
     void OnClickAwaken(SceneObject go)
     {
         if (currentVo == null || nextAwaken == null || IsBusy) return;
-        if (Array.Find(nextAwaken.cost, static cost => Held(cost[0]) < cost[1]) is { } missing) GoodsGuideToGetView.Instance.OpenTheView(missing[0]);
+        if (Array.Find(nextAwaken.cost, static cost => Held(cost[0]) < cost[1]) is { } missing)
+            GoodsGuideToGetView.Instance.OpenTheView(missing[0]);
         else PetControl.Instance.requset22(currentVo.Id);
     }
 

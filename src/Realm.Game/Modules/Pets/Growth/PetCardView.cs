@@ -77,7 +77,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
 
     /// <summary>Pets with fewer stars than the card, and the cards below it. A locked pet stays with its master.</summary>
     static IEnumerable<PetVo> Feed(SysPetBase card) =>
-        Mode.AllPets.Where(pet => pet.SysPet?.recycle == Feedable && pet.pPet is { isLock: not PetMode.Locked } record && record.star < card.star_max)
+        Mode.AllPets.Where(pet => pet.SysPet?.recycle == Feedable && pet.pPet is { isLock: not PetMode.Locked } own && own.star < card.star_max)
             .Order(Comparer<PetVo>.Create(PetLogic.SortPetList))
             .Concat(Mode.cardDic.Where(held => held.Key < card.id).SelectMany(static held => held.Value));
 
@@ -91,7 +91,8 @@ public sealed partial class PetCardView : BaseView<PetCardView>
         slv_item.ResetPosition();
     }
 
-    void ShowCards() => gri_card.Fill<Card, (SysPetBase Kind, bool)>([.. Cards().Select(card => (card, card == curVo))], card => Choose(card.Kind));
+    void ShowCards() =>
+        gri_card.Fill<Card, (SysPetBase Kind, bool)>([.. Cards().Select(card => (card, card == curVo))], card => Choose(card.Kind));
 
     // ---- the chosen one
 

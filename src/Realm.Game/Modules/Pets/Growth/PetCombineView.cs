@@ -158,7 +158,8 @@ public sealed class PetCombineView : PetPage<PetCombineView>
     {
         bool isActive = curVo!.pPet!.star >= row?.level;
         PetSkillItem.Show(go, new(row?.skill is [var first, ..] ? first : 0, PetSkillKind.Star, curVo, IsLocked: !isActive));
-        if (row != null) go.Find("desc")!.Get<UILabel>()!.text = isActive ? Word("PetCombineView_1600") : $"[c=gold]{Word("PetCombineView_1500", row.level)}[-]";
+        if (row == null) return;
+        go.Find("desc")!.Get<UILabel>()!.text = isActive ? Word("PetCombineView_1600") : $"[c=gold]{Word("PetCombineView_1500", row.level)}[-]";
     }
 
     // ---- what it takes

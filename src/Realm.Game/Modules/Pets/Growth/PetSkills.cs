@@ -9,7 +9,8 @@ public sealed record PetSkill(uint Id, PetSkillKind Kind, PetVo Pet, int Mark = 
 /// <summary>The skills that a kind of pets can have, each named once, in the order in which they come.</summary>
 public static class PetSkills
 {
-    public static List<uint> OfStars(uint petId) => Firsts(BaseDataMgr.instance.GetItems<SysPetStar>(row => row.id == petId), static row => row.skill);
+    public static List<uint> OfStars(uint petId) =>
+        Firsts(BaseDataMgr.instance.GetItems<SysPetStar>(row => row.id == petId), static row => row.skill);
 
     public static List<uint> OfAwakening(uint petId) =>
         Firsts(BaseDataMgr.instance.GetItems<SysPetAwaken>(row => row.id == petId), static row => row.skill);

@@ -8,8 +8,14 @@ public static class PetFigures
     /// <summary>A copy of the pet for a window: the record that lives in the world keeps its own figure.</summary>
     public static void ShowPet(this TurningModel stage, PetVo? pet, float size = 1)
     {
-        if (pet?.SysPet is not { } row) stage.Clear();
+        if (pet?.SysPet is not { } row)
+        {
+            stage.Clear();
+            return;
+        }
         // One that stands there already goes on moving.
-        else if (stage.Display?.petVo?.PetId != row.id) stage.Show(DisplayCreater.CreatePet(new PetVo { PetId = row.id }, false, null, null), row.model_radio / UsualSize * Scale * size);
+        if (stage.Display?.petVo?.PetId == row.id) return;
+        var figure = DisplayCreater.CreatePet(new PetVo { PetId = row.id }, false, null, null);
+        stage.Show(figure, row.model_radio / UsualSize * Scale * size);
     }
 }
