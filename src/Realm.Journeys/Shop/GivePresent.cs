@@ -41,10 +41,12 @@ public sealed class GivePresent : Journey
         Hears<MallNoticeGiveMsg_15_4>(bert);
     }
 
-    /// <summary>The way here leads over the recharge page.</summary>
     void BuyLevelGift()
     {
-        VIPInfoView.Instance.OpenView();
+        Until(() => !ViewManager.OpenViews.OfType<AchievementMessageView>().Any());
+        var store = Open<MallShopView>("btn_shangcheng");
+        store["toggles/tog_Pay"].Tap();
+        store["MallView/pay/vip/btn_vip"].Tap();
         var levels = Opened<VIPInfoView>();
         See("VIP 9 gift", levels);
         levels.Button("VIP 11").Tap();

@@ -1,6 +1,6 @@
 namespace Realm.Practice.Features;
 
-/// <summary>Which recharges a hero has made, and the VIP experience that it brings. The store itself is <see cref="Payments"/>.</summary>
+/// <summary>Which recharges a hero has made, and the VIP experience that they bring. The store itself is <see cref="Payments"/>.</summary>
 sealed class Recharges : PracticeFeature
 {
     sealed class Book

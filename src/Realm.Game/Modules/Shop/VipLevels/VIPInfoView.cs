@@ -13,6 +13,7 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
     [Child("panel/left/scrollView/grid")] UIGrid grid;
     [Child("panel/mid/txt")]              UILabel desc;
     [Child("panel/mid/title/value")]      UILabel descTitle;
+    [Child("panel/mid/caption")]          UILabel caption;
     [Child("panel/mid/tip")]              UILabel vipDesc;
     [Child("panel/mid/vip")]              UILabel vipLvl;
     [Child("panel/mid/slider")]           UISlider slider;
@@ -158,6 +159,7 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
 
     public void UpdateVipExp()
     {
+        caption.text = Word(Model.NextLevel == null ? "VIPInfoView.Reached" : "VIPInfoView.Next");
         if (Model.NextLevel is not { } next)
         {
             int full = Rows.LastOrDefault()?.exp ?? 0;
