@@ -54,6 +54,25 @@ public abstract class AuctionJourney : FriendsJourney
         Closed<AuctionBuyView>();
     }
 
+    /// <summary>Sells so many embers of the bag.</summary>
+    protected void PutUp(UIHand house, int count)
+    {
+        house[Stall].Goods(Ember).Tap();
+        Sell(count);
+        See($"{count}", house[Stall]);
+    }
+
+    protected void Sell(int count)
+    {
+        var sale = Opened<AuctionSellTipsView>();
+        Wait(0.4);
+        sale.Type("num", $"{count}");
+        Picture($"{count} are to be sold");
+        sale.Button("To the market").Tap();
+        Toast("Your goods are on sale");
+        Closed<AuctionSellTipsView>();
+    }
+
     /// <summary>Opens a letter of the auction house and takes what it holds.</summary>
     protected void TakeLetter(string title)
     {

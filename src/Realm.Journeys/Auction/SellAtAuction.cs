@@ -40,22 +40,4 @@ public sealed class SellAtAuction : AuctionJourney
         TakeLetter("Unsold");
         Expect(() => Count(Ember), 10L);
     }
-
-    void PutUp(UIHand house, int count)
-    {
-        house[Stall].Goods(Ember).Tap();
-        Sell(count);
-        See($"{count}", house[Stall]);
-    }
-
-    void Sell(int count)
-    {
-        var sale = Opened<AuctionSellTipsView>();
-        Wait(0.4);
-        sale.Type("num", $"{count}");
-        Picture($"{count} are to be sold");
-        sale.Button("To the market").Tap();
-        Toast("Your goods are on sale");
-        Closed<AuctionSellTipsView>();
-    }
 }

@@ -1,49 +1,72 @@
 namespace Realm.Journeys.Auction;
 
-/// <summary>Two players trade: he bids for her goods and buys them, she buys what he sells, and a link breaks in the middle of it.</summary>
+/// <summary>Two players trade: he bids for what she sells and then buys it out, and she buys what he sells while her link breaks.</summary>
 public sealed class TradeWithBert : AuctionJourney
 {
+    const uint Price = 12;
+
     protected override void Play()
     {
         Begin(level: 30);
         var bert = Join("Bert");
         Order("level 30");
-        Order($"tradable {Ember} 5");
+        Order($"tradable {Ember} 10");
         Order($"give {Diamond} 500");
-        uint diamonds = Me.diamond;
 
-        bert.Send(Module_71.write_71_4(StackOf(bert), 5, 0));
+        var house = OpenHouse(1);
+        PutUp(house, 10);
+        ulong hers = Only(AuctionMode.Instance.listMyStall!).id;
+        bert.Send(Module_71.write_71_37(hers));
+        Require(Only(Hears<AuctionHouseAuctionDetailMsg_71_37>(bert).items) is { goodsId: Ember, count: 10, price: 40, canFixedPrice: 1 });
+        bert.Send(Module_71.write_71_5(hers, 0));
+        Require(Hears<AuctionHouseBidMsg_71_5>(bert) is { code: 0, price: 40 });
+        Turn(house, 0);
+        Turn(house, 1);
+        See("Highest bid", house[Stall]);
+        Picture("Bert bids");
+        uint diamonds = Me.diamond;
+        bert.Send(Module_71.write_71_5(hers, 1));
+        Require(Hears<AuctionHouseBidMsg_71_5>(bert) is { code: 0, price: 10 * Price });
+        Close<AuctionView>();
+        TakeLetter("Sold!");
+        Until(() => Me.diamond > diamonds);
+        Require(Stack(bert, Ember).Sum(stack => stack.count) == 20);
+
+        bert.Send(Module_71.write_71_4(Stack(bert, Ember).First(stack => stack.canAuction != 0).id, 5, 0));
         Require(Hears<AuctionHouseSaleMsg_71_4>(bert).code == 0);
+        diamonds = Me.diamond;
+        if (!BuyHis(whileTheLinkBreaks: true)) BuyHis(whileTheLinkBreaks: false);
+        Expect(() => (Me.diamond, Count(Ember)), (diamonds - 5 * Price, 5L));
+        Picture("she has paid once, and has it once");
+    }
+
+    /// <summary>Whether his lot is hers now.</summary>
+    bool BuyHis(bool whileTheLinkBreaks)
+    {
         var house = OpenHouse();
         house[Market].Row("Materials").Tap();
         house[Market].Row("Forging").Tap();
         Until(() => !WaitingView.Instance.IsOpened);
-        var row = Lot(house, Market, lot => lot is { goodsId: Ember, count: 5, price: 20, curBidderId: 0, status: 1 });
-        ulong his = row.Window.Get<AuctionItemView>()!.Data!.id;
-        row.Button("Buy now").Tap();
+        Lot(house, Market, lot => lot is { goodsId: Ember, count: 5, price: 20, curBidderId: 0, status: 1, isBidder: 0 }).Button("Buy now").Tap();
         var dialog = Opened<AuctionBuyView>();
         Wait(0.4);
         dialog.Button("Confirm").Tap();
-        CutLink();
-        Reconnected();
+        if (whileTheLinkBreaks)
+        {
+            CutLink();
+            Reconnected();
+        }
+        else Toast("You have bought");
         if (AuctionView.Instance.IsOpened) Close<AuctionView>();
-
-        // The request went out before the break, or it did not: never half of it.
-        bool bought = Me.diamond < diamonds;
-        Require((Me.diamond, Count(Ember)) == (bought ? (diamonds - 60, 10L) : (diamonds, 5L)));
-        house = OpenHouse();
-        house[Market].Row("Materials").Tap();
-        house[Market].Row("Forging").Tap();
-        Until(() => !WaitingView.Instance.IsOpened);
-        Require(AuctionMode.Instance.listAuction.Exists(lot => lot.pAuctionHouse.id == his) == !bought);
-        Picture("the trade happened once, or not at all");
+        return Count(Ember) > 0;
     }
 
-    uint StackOf(OtherPlayer player)
+    static T Only<T>(List<T> list) => list is [var one] ? one : throw new JourneyException($"there are {list.Count} instead of one {typeof(T).Name}");
+
+    List<PGoods> Stack(OtherPlayer player, uint goodsId)
     {
+        while (player.Take<GoodsInfoMsg_5_1>() != null) { }
         player.Send(Module_5.write_5_1(1));
-        uint? found = null;
-        Until(() => (found = player.Take<GoodsInfoMsg_5_1>()?.goodsInfo.Find(goods => goods.goodsId == Ember)?.id) != null);
-        return found!.Value;
+        return Hears<GoodsInfoMsg_5_1>(player).goodsInfo.FindAll(goods => goods.goodsId == goodsId);
     }
 }

@@ -7,7 +7,7 @@ namespace Realm.Game.Tests.Practice;
 
 public sealed class AuctionRuleTests : PracticeTest
 {
-    const uint Ember = 110001, Sword = 102100201;
+    const uint Ember = 110001, Oats = 100403, Sword = 102100201;
     const ushort Level = 30;
 
     readonly Player[] players;
@@ -57,6 +57,22 @@ public sealed class AuctionRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Nobody_pays_more_than_was_told()
+    {
+        Own(Mira, Ember, 20);
+        ulong lot = Sell(Mira, Ember, 20);
+        foreach (var player in players) player.Hero.Goods.Give(new Goods(Money.Diamonds, 80));
+        uint had = Bert.Hero.Goods.Count(Money.Diamonds);
+        Bert.Ask(Module_71.write_71_37(lot));
+        Assert.Equal(0, Code(players[2].Ask(Module_71.write_71_5(lot, 0))));
+        Assert.Equal(AuctionHouse.Refused.HasRisen, Code(Bert.Ask(Module_71.write_71_5(lot, 0))));
+        Assert.Equal(had, Bert.Hero.Goods.Count(Money.Diamonds));
+        Bert.Ask(Module_71.write_71_37(lot));
+        Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_5(lot, 0))));
+        Assert.Equal(had - 81, Bert.Hero.Goods.Count(Money.Diamonds));
+    }
+
+    [Fact]
     public void What_was_bought_may_be_sold_on_after_fifteen_days()
     {
         Own(Mira, Sword);
@@ -93,21 +109,22 @@ public sealed class AuctionRuleTests : PracticeTest
         var chance = new Random(seed);
         foreach (var player in players)
         {
-            Own(player, Ember, 200);
-            player.Hero.Goods.Give(new Goods(Money.Diamonds, 3000));
+            foreach (uint goods in sold) Own(player, goods, 150);
+            foreach (uint money in moneys) player.Hero.Goods.Give(new Goods(money, 3000));
         }
-        long diamonds = Balance(Money.Diamonds), embers = Balance(Ember);
+        long[] before = Balances();
         for (int step = 0; step < 250; step++)
         {
             int who = chance.Next(players.Length);
             var player = players[who];
-            switch (chance.Next(12))
+            int kind = chance.Next(sold.Length);
+            switch (chance.Next(13))
             {
-                case 0 or 1 when player.Hero.Goods.Bag.Items.Exists(item => item is { GoodsId: Ember, CanAuction: true }):
-                    player.Ask(Module_71.write_71_4(Stack(player, Ember), (uint)chance.Next(0, 30), 0));
+                case 0 or 1 when player.Hero.Goods.Bag.Items.Exists(item => item.GoodsId == sold[kind] && item.CanAuction):
+                    player.Ask(Module_71.write_71_4(Stack(player, sold[kind]), (uint)chance.Next(0, 30), 0));
                     break;
                 case 2 or 3 or 4 or 5:
-                    ulong[] lots = Lots(player.Ask(Module_71.write_71_1(3, 1, 0, 0, (ushort)chance.Next(1, 3))));
+                    ulong[] lots = Lots(player.Ask(Module_71.write_71_1(3, (byte)(kind + 1), 0, 0, (ushort)chance.Next(1, 3))));
                     if (lots.Length == 0) break;
                     ulong lot = lots[chance.Next(lots.Length)];
                     player.Ask(Module_71.write_71_5(lot, (byte)chance.Next(2)));
@@ -125,13 +142,21 @@ public sealed class AuctionRuleTests : PracticeTest
                     break;
                 case 10: player.Hero.Goods.Give(new Goods(2008, 99 * (ulong)player.Hero.Goods.Bag.FreeCells().Count())); break;
                 case 11: player.Hero.Goods.Take(new Goods(2008, player.Hero.Goods.Count(2008))); break;
+                case 12: player.Ask(Module_12.write_12_4([.. Enumerable.Range(1, 200).Select(id => (uint)id)])); break;
             }
-            Assert.Equal((step, diamonds, embers), (step, Balance(Money.Diamonds), Balance(Ember)));
+            Assert.True(before.SequenceEqual(Balances()), $"after step {step}: {string.Join(' ', Balances())} instead of {string.Join(' ', before)}");
         }
-        Assert.True(traded[Money.Diamonds] != 0 && traded[Ember] != 0);
+        Assert.All(sold.Concat(moneys), id => Assert.NotEqual(0, traded[id]));
     }
 
     // ---- counting
+
+    /// <summary>The first is paid for in diamonds, the second in pearls.</summary>
+    static readonly uint[] sold = [Ember, Oats], moneys = [Money.Diamonds, Money.Pearls];
+
+    static uint MoneyOf(WorldRules rules, uint goodsId) => moneys[rules.Row<SysAuctionVo>(goodsId)!.is_pearl ? 1 : 0];
+
+    long[] Balances() => [.. sold.Concat(moneys).Select(Balance)];
 
     /// <summary>What has come in from strangers and gone out to them or as tax, over all restarts.</summary>
     readonly Dictionary<uint, long> traded = [];
@@ -141,7 +166,7 @@ public sealed class AuctionRuleTests : PracticeTest
     {
         protected override void Register() => When<LotSold>(sold =>
         {
-            Add(Money.Diamonds, (sold.Seller == null ? 0 : sold.Income) - (long)(sold.Buyer == null ? 0 : sold.Price));
+            Add(MoneyOf(Rules, sold.GoodsId), (sold.Seller == null ? 0 : sold.Income) - (long)(sold.Buyer == null ? 0 : sold.Price));
             Add(sold.GoodsId, (sold.Buyer == null ? 0 : sold.Count) - (long)(sold.Seller == null ? 0 : sold.Count));
         });
 
@@ -163,10 +188,8 @@ public sealed class AuctionRuleTests : PracticeTest
             if (!letters.TryGetValue((player.Hero.Id, number), out var goods))
             {
                 string text = player.Ask(Module_12.write_12_2(number))[^1];
-                goods = letters[(player.Hero.Id, number)] = new()
-                {
-                    [Money.Diamonds] = Number(text, @" diam:(\d+)"), [Ember] = Number(text, $@"id:{Ember} count:(\d+)"),
-                };
+                goods = letters[(player.Hero.Id, number)] = new[] { Ember, Oats, Money.Pearls }.ToDictionary(kind => kind, kind => Number(text, $@"id:{kind} count:(\d+)"));
+                goods[Money.Diamonds] = Number(text, @" diam:(\d+)");
             }
             sum += goods.GetValueOrDefault(id);
         }
@@ -175,15 +198,16 @@ public sealed class AuctionRuleTests : PracticeTest
 
     static long Number(string text, string pattern) => Regex.Match(text, pattern) is { Success: true } match ? long.Parse(match.Groups[1].Value) : 0;
 
-    static long InLots(Player player, uint id)
+    long InLots(Player player, uint id)
     {
-        if (id != Money.Diamonds) return Regex.Matches(player.Ask(Module_71.write_71_2())[^1], $@"goodsId:{id} count:(\d+)").Sum(match => long.Parse(match.Groups[1].Value));
+        if (!moneys.Contains(id)) return Regex.Matches(player.Ask(Module_71.write_71_2())[^1], $@"goodsId:{id} count:(\d+)").Sum(match => long.Parse(match.Groups[1].Value));
         long sum = 0;
         for (ushort page = 1, pages = 1; page <= pages; page++)
         {
             string text = player.Ask(Module_71.write_71_3(0, page))[^1];
             pages = (ushort)Number(text, @"pageSum:(\d+)");
-            sum += Regex.Matches(text, $@"price:(\d+)[^}}]* curBidderId:{player.Hero.Id}\b").Sum(match => long.Parse(match.Groups[1].Value));
+            sum += Regex.Matches(text, $@"goodsId:(\d+)[^}}]* price:(\d+)[^}}]* curBidderId:{player.Hero.Id}\b")
+                .Where(match => MoneyOf(World.Rules, uint.Parse(match.Groups[1].Value)) == id).Sum(match => long.Parse(match.Groups[2].Value));
         }
         return sum;
     }

@@ -127,9 +127,9 @@ sealed class GameSprites(SKTypeface face)
         });
         sheet.Add("mall_47", 80, 80, 0, canvas =>
         {
-            using var corner = Shape("M10 0H66L0 66V10Q0 0 10 0Z");
+            using var corner = Shape("M18 0H74L8 66V10Q8 0 18 0Z");
             canvas.Path(corner, Fill(Down(0, 66, Rgb(0x8BE08F), Rgb(0x3E9E4E))));
-            canvas.Path(Shapes.Get("ThumbUp", 21, 21, 25), Fill(SKColors.White));
+            canvas.Path(Shapes.Get("ThumbUp", 30, 21, 25), Fill(SKColors.White));
         });
     }
 

@@ -86,6 +86,7 @@ public sealed class AuctionItem
     {
         // What is sold waits for nothing; its old time would have the list asked for again and again.
         lab_biddingCD.text = "";
+        go_joinedFlag.Active = lot.isBidder == MyBid;
         m_buyButton.SetActive(false);
         m_auctionButton.SetActive(false);
         lab_biddingState.Owner.Active = true;

@@ -61,7 +61,7 @@ public sealed partial class SubAuctionView
         JobScreeningTips.Active = false;
         ShowJob();
         if (curType != AuctionTypes.Equipment) Reload();
-        else AuctionControl.Instance.GetSubtypeInfo((byte)(job + 10));
+        else RequestKinds();
     }
 
     public void updateGradeScreening()

@@ -30,6 +30,8 @@ public sealed partial class SubAuctionView : LotListPage<SubAuctionView>
     /// <summary>The goods that the page opens on.</summary>
     public ulong buyGoodsId;
     bool AutoSelect, OpenJobToggle, isFirst = true;
+    /// <summary>The page shows kinds, or waits for them.</summary>
+    bool choosesKind;
 
     protected override AuctionMode.ItemType RowType => AuctionMode.ItemType.auction;
 
@@ -87,7 +89,25 @@ public sealed partial class SubAuctionView : LotListPage<SubAuctionView>
     /// <summary>The lots of what is chosen.</summary>
     public void getAuctionInfo() => AuctionControl.Instance.GetAuctionInfo((byte)curType, (byte)curSubType, grade, job, curPage);
 
-    protected override void RequestPage() => getAuctionInfo();
+    protected override void RequestPage()
+    {
+        choosesKind = false;
+        getAuctionInfo();
+    }
+
+    /// <summary>The kinds of the chosen type, with the numbers of their lots.</summary>
+    void RequestKinds()
+    {
+        choosesKind = true;
+        AuctionControl.Instance.GetSubtypeInfo((byte)(curType * 10 + job));
+    }
+
+    // The player goes on where the link broke: among the kinds, or among the lots.
+    public override void OnReConnect()
+    {
+        if (choosesKind) RequestKinds();
+        else base.OnReConnect();
+    }
 
     /// <summary>Called after every choice of a type or kind. Only scripts do something here.</summary>
     public void UpdateTypeTable() { }
@@ -212,7 +232,7 @@ public sealed partial class SubAuctionView : LotListPage<SubAuctionView>
         }
         if (curType == AuctionTypes.Equipment) (curSubType, grade) = (0, NO_GRADE);
         goNoItem.Show(false);
-        AuctionControl.Instance.GetSubtypeInfo((byte)(curType * 10 + job));
+        RequestKinds();
         UpdateTypeTable();
     }
 

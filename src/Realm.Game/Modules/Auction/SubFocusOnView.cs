@@ -100,7 +100,7 @@ public sealed partial class SubFocusOnView : BaseView<SubFocusOnView>
         var (page, update) = (uint)curType switch
         {
             AuctionTypes.WingGear => (wingPage, UpdateView2),
-            AuctionTypes.Materials or AuctionTypes.Gems => (goodsPage, UpdateView3),
+            AuctionTypes.Materials or AuctionTypes.Gems or AuctionTypes.Treasures => (goodsPage, UpdateView3),
             AuctionTypes.Books or AuctionTypes.Companions or AuctionTypes.Alchemy => (groupPage, UpdateView4),
             _ => (equipmentPage, (Action)UpdateView1),
         };

@@ -12,6 +12,7 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
 
     public override bool IsLazyUI => true;
 
+    [Child("diban/shop_title")]                     SceneObject? shop_title;
     [Child("diban/shop_title/lab_shop_title1")]     UILabel lab_shop_title1;
     [Child("diban/shop_title/lab_shop_title2")]     UILabel lab_shop_title2;
     [Child("diban/shop_title/lab_shop_title3")]     UILabel lab_shop_title3;
@@ -216,6 +217,7 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
     void ShowEvents(bool on)
     {
         go_none.Active = on;
+        shop_title?.Active = !on;
         if (!on) return;
         var rows = VoUtils.GetGameObjList(grid_none.Owner, temp_none, actIdList.Length);
         foreach (var (row, keys) in rows.Zip(actIdList)) ShowEvent(row, keys);
@@ -231,7 +233,7 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
         var first = activities[0];
         row.Find("sp_icon")!.Get<UISprite>()!.SetCommon(first.icon);
         row.Find("lab_name")!.Get<UILabel>()!.text = first.id == GuildWar ? Word("SubGuildAuctionView_300") : first.name;
-        row.Find("lab_")!.Get<UILabel>()!.text = string.Concat(activities.Select(activity => $"[402d27]{DayOf(activity)}:[007d1c]{activity.instruction}\n"));
+        row.Find("lab_")!.Get<UILabel>()!.text = string.Join('\n', activities.Select(activity => $"[402d27]{DayOf(activity)}: [007d1c]{activity.instruction}"));
         row.GetOrAdd<Button>().onClick = _ => GoTo(first.id);
     }
 

@@ -11,6 +11,7 @@ public sealed class SubSellView : BaseView<SubSellView>
     [Child("count")]                 UILabel labelCount;
     [Child("itemsMy/grid")]          UIGrid gridEquip;
     [Child("noItem")]                EmptyNote goNoItem;
+    [Child("hint")]                  UILabel? hint;
     [Child("btnSell")]               Button btnSell;
     [Child("scrollView/itemsStall")] UIGrid itemsStall;
 
@@ -72,6 +73,8 @@ public sealed class SubSellView : BaseView<SubSellView>
 
     public override void HandleBeforeCloseView()
     {
+        Platform.Timers.Cancel(VpTimeId);
+        VpTimeId = 0;
         CloseTips();
         base.HandleBeforeCloseView();
     }
@@ -82,6 +85,7 @@ public sealed class SubSellView : BaseView<SubSellView>
     {
         var goods = AuctionMode.Instance.GetEquipsSellFromBag();
         if (goods.Count == 0) Choose(null, null);
+        hint?.text = Word(goods.Count == 0 ? "SubSellView.NoGoods" : "SubSellView.Hint");
         gridEquip.Owner.GetOrAdd<UIList>().Fill(Math.Max(LeastCells, goods.Count),
             (cell, i) => setInfo(cell.GetOrAdd<ItemContainer>(), goods.ElementAtOrDefault(i)));
     }
@@ -102,7 +106,8 @@ public sealed class SubSellView : BaseView<SubSellView>
         itemContainer.initContainer().setTipsActive(false);
         bool isChosen = pGoods != null && pGoods.id == selectedIdInBag;
         mark?.Active = isChosen;
-        if (isChosen) sellectTog = mark;
+        // After a sale the same stack holds less.
+        if (isChosen) (pgoods, sellectTog) = (pGoods, mark);
         if (pGoods == null)
         {
             itemContainer.Clear();

@@ -12,7 +12,7 @@ public sealed partial class AuctionHouse : PracticeFeature
     public static class Refused
     {
         public const ushort Gone = 47101, OwnLot = 47102, Leads = 47103, NotOpen = 47104, NotForAuction = 47105, BoughtLately = 47106,
-            StallIsFull = 47107, NoGuild = 47108, TooMany = 47109;
+            StallIsFull = 47107, NoGuild = 47108, TooMany = 47109, HasRisen = 47110;
     }
 
     const uint Function = 401, TaxRight = 11, WholePrice = 10000;
@@ -29,6 +29,13 @@ public sealed partial class AuctionHouse : PracticeFeature
     {
         public ulong LastId { get; set; }
         public List<Lot> Lots { get; set; } = [];
+    }
+
+    /// <summary>The last bid that the hero was asked for. The bid itself names no price, and must not cost more than that.</summary>
+    sealed class Quote
+    {
+        public ulong Lot { get; set; }
+        public ulong Price { get; set; }
     }
 
     sealed record Trade(uint GoodsId, ushort Count, uint Price, bool InPearls, bool BoughtOut, uint Time);
@@ -48,8 +55,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         On<Request_71_5>(Buy);
         On<Request_71_8>((hero, _) => SendTrades(hero));
         On<Request_71_36>(SendKinds);
-        On<Request_71_37>((hero, wish) => hero.Send(Find(wish.id) is { } lot
-            ? Reply_71.write_71_37(ResultCodes.Done, [Describe(hero, lot)]) : Reply_71.write_71_37(Refused.Gone, [])));
+        On<Request_71_37>(SendLot);
         // Nobody has a guild yet, so there are no spoils.
         On<Request_162_1>((hero, wish) => hero.Send(Reply_162.write_162_1(wish.kind, [], 0, 0, 0)));
         On<Request_162_3>((hero, _) => hero.Send(Reply_162.write_162_3(Refused.Gone, [])));
@@ -117,6 +123,18 @@ public sealed partial class AuctionHouse : PracticeFeature
         var (sum, lots) = PageOf(ask.page, Open().Lots.Where(lot => lot.Id == ask.focusId || lot.Bidders.Contains(hero.Id))
             .OrderByDescending(lot => lot.Id == ask.focusId).ThenBy(lot => lot.Ends).ThenBy(lot => lot.Id));
         hero.Send(Reply_71.write_71_3(ask.page, sum, [.. lots.Select(lot => Describe(hero, lot))]));
+    }
+
+    void SendLot(Hero hero, Request_71_37 ask)
+    {
+        if (Find(ask.id) is not { } lot)
+        {
+            hero.Send(Reply_71.write_71_37(Refused.Gone, []));
+            return;
+        }
+        var quote = hero.Visit<Quote>();
+        (quote.Lot, quote.Price) = (lot.Id, NextBid(lot));
+        hero.Send(Reply_71.write_71_37(ResultCodes.Done, [Describe(hero, lot)]));
     }
 
     /// <summary>The stall multiplies each price by the count, so it is told that of one piece.</summary>
@@ -189,6 +207,7 @@ public sealed partial class AuctionHouse : PracticeFeature
     {
         if (lot.Bidder == hero.Id) return Refused.Leads;
         if (price > uint.MaxValue) return ResultCodes.NotOffered;
+        if (hero.Visit<Quote>() is var quote && quote.Lot == lot.Id && quote.Price < price) return Refused.HasRisen;
         if (hero.Goods.Take(new Goods(MoneyOf(RowOf(lot)), price)) is var code and not ResultCodes.Done) return code;
         Lead(hero, lot, price, World.Timestamp);
         Answer(lot);
