@@ -16,6 +16,8 @@ public sealed class StoreOrder(JsonObject payment, Action<StoreOrder, string, st
     public string Product => this["productName"];
     public string Code => this["goodsCode"];
 
+    public bool IsDiamonds => Code.Contains("diamonds", StringComparison.Ordinal);
+
     /// <summary>In hundredths.</summary>
     public int Price => payment.Number("amount") ?? 0;
 

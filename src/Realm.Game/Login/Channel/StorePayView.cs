@@ -9,6 +9,8 @@ public sealed class StorePayView : BaseView<StorePayView>
     public override bool WaitsForMap => true;
     public override bool waiting => false;
 
+    [Child("diamonds")]     SceneObject diamonds;
+    [Child("pack")]         SceneObject pack;
     [Child("product")]      UILabel product;
     [Child("price")]        UILabel price;
     [Child("reason")]       UILabel reason;
@@ -38,6 +40,7 @@ public sealed class StorePayView : BaseView<StorePayView>
     void ShowOrder()
     {
         if (order == null) return;
+        (diamonds.Active, pack.Active) = (order.IsDiamonds, !order.IsDiamonds);
         product.SetLiteral(order.Product);
         price.text = StoreOrder.Money(order.Price);
         ShowState("", canPay: true);
