@@ -54,7 +54,8 @@ public partial class RoleDisplay
 
     static void Renew(PetDisplay pet, PetVo record, bool needInitSkill)
     {
-        if (pet.petVo is { } old && old != record) PetLogic.CopyCreatePropPet(old, record);
+        // Also the same record does not know how far its pet has walked.
+        if (pet.petVo is { } old) PetLogic.CopyCreatePropPet(old, record);
         PetLogic.InitPetAttr(record);
         pet.Reset(record);
         pet.UpdateNickname();

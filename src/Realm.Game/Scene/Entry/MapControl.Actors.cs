@@ -118,7 +118,7 @@ public partial class MapControl
         if (owner is MeVo && lineUp.Find(pet => pet is { _petEquiptType: petEquiptType.wind })?.Id == main.id) PetMode.Instance.DataUpdate(PetMode.UPDATE_MAIN_RELIVE);
         SetFightAttr(main.id, main.attr);
 
-        bool keepsShown = MapParser.Instance.MapVo is not { with_trump: true } && MeVo.instance.PetList.Count >= 2;
+        bool isChanged = MapParser.Instance.MapVo is not { with_trump: true } && MeVo.instance.PetList.Count >= 2;
         List<PetVo> pets = [];
         foreach (var pet in reply.list)
         {
@@ -127,9 +127,11 @@ public partial class MapControl
             var vo = PetLogic.CreatePetVo(pet, owner, shown);
             // It may have a new name.
             if (shown != null) standing!.UpdateNickname();
-            if (shown == null || keepsShown) pets.Add(vo);
+            else isChanged = true;
+            pets.Add(vo);
         }
-        if (pets.Count > 0) owner.SetPetList(pets, false);
+        // Whoever comes back joins those who are still there.
+        if (isChanged || pets.Count != owner.PetList.Count) owner.SetPetList(pets, false);
     }
 
     static void SetFightAttr(ulong id, List<PKeyValue> attr)

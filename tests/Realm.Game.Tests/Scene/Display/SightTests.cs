@@ -104,6 +104,24 @@ public sealed class SightTests : WorldTest
     }
 
     [Fact]
+    public void A_pet_that_comes_back_joins_those_who_are_still_with_their_master()
+    {
+        static PMapPet Pet(ulong id) => new() { id = id, petId = 1, name = "Socks", hp = 10, hpFull = 10 };
+        Alone();
+        var guest = Meet(901, 20, role => role.petList = [Pet(5001), Pet(5002)]);
+        Assert.Equal([5001ul, 5002], guest.PetList.Select(pet => pet.ID));
+        guest.PetList[0].SetPos(22, 1.9f);
+        Server.Sends(Reply_4.write_4_22(5002));
+        Until(() => guest.PetList.Count == 1, "one has fallen");
+        Server.Sends(Reply_4.write_4_24(901, [Pet(5001), Pet(5002)]));
+        Until(() => guest.PetList.Count == 2, "it is back");
+        Assert.Equal([5001ul, 5002], guest.PetList.Select(pet => pet.ID));
+        Assert.InRange(guest.PetList[0].Position.X, 21, 22.5f);
+        Server.Sends(Reply_4.write_4_24(901, [Pet(5002)]));
+        Until(() => guest.PetList is [{ ID: 5002 }], "the other has gone home");
+    }
+
+    [Fact]
     public void A_bubble_stands_over_the_name_and_the_name_over_the_head()
     {
         Alone();
