@@ -13,7 +13,7 @@ sealed class BraveChallenge : PracticeFeature
 
     const uint Function = 562, DuelMap = 25002, Horn = 100120, Medal = 117001;
     const byte Stages = 10, Attempts = 5, Unbeaten = 0, RewardWaits = 1, RewardTaken = 2, Won = 0, Fighting = 1;
-    const int Jobs = 3, PetKinds = 4, StagesForPet = 4, LongestName = 16;
+    const int Jobs = 3, PetKinds = 16, StagesForPet = 4, LongestName = 16;
     const ushort FoeColumn = 50, FoeRow = 9;
     const ulong FirstFoe = 600_000_000;
 
@@ -130,7 +130,7 @@ sealed class BraveChallenge : PracticeFeature
             return new PPet
             {
                 id = FirstFoe + Stages + (ulong)place + 1,
-                petId = (uint)((stage.Number + place) % PetKinds + 1), level = LevelOf(ladder, stage),
+                petId = (uint)((3 * stage.Number + 5 * place) % PetKinds + 1), level = LevelOf(ladder, stage),
                 star = (ushort)(stage.Number / 3), fightState = Fighting, hp = ladder.Measure.GetValueOrDefault(Attr.Hp) / 6,
                 attr = attributes, fightAttr = attributes,
             };

@@ -7,7 +7,7 @@ sealed class VipGifts : PracticeFeature
 {
     static class Refused
     {
-        public const ushort NoSuchGift = 41501, LevelTooLow = 41502, OthersFirst = 41503;
+        public const ushort NoSuchGift = 41501, OthersFirst = 41503;
     }
 
     const byte Page = 3, SaleType = 10, BoundDiamonds = 11;
@@ -34,7 +34,7 @@ sealed class VipGifts : PracticeFeature
     {
         int last = hero.State<Bought>().Level;
         if (wish.num != 1 || Rules.Row<SysVipInfoVo>(wish.id) is not { } level || level.vip <= last) return Refused.NoSuchGift;
-        ushort code = level.vip > Chapters.VipOf(hero) ? Refused.LevelTooLow
+        ushort code = level.vip > Chapters.VipOf(hero) ? Shops.Refused.VipTooLow
             : level.vip != last + 1 ? Refused.OthersFirst
             : hero.Goods.Trade([new(Money.BoundDiamonds, PriceALevel * wish.id)], Contents(level));
         if (code == ResultCodes.Done) hero.State<Bought>().Level = level.vip;

@@ -22,8 +22,8 @@ sealed record Guest(uint Map, ushort Haunt, string Name, byte Job, byte Sex, ush
         new(Town, 24, "Tobin", 3, 1, 7, Face: 10102, Hair: 40103) { Hat = 50102 },
         new(Wood, 114, "Brindle", 1, 1, 15, Face: 10103, Hair: 40107) { Temper = Temper.Refuses },
         new(Wood, 80, "Ansel", 3, 1, 14, Face: 10103, Hair: 40304) { Clothes = 1003, Pet = 2, PetName = "Smudge", Partner = "Petra" },
-        new(Wood, 142, "Maren", 2, 2, 17, Face: 10202, Hair: 40207) { Clothes = 1002, Wing = 3 },
-        new(Town, 90, "Odile", 2, 2, 21, Face: 10203, Hair: 40207) { Temper = Temper.Absent },
+        new(Wood, 142, "Maren", 2, 2, 17, Face: 10202, Hair: 40207) { Clothes = 1002, Wing = 3, Pet = 8, PetName = "Button" },
+        new(Town, 90, "Odile", 2, 2, 21, Face: 10203, Hair: 40207) { Temper = Temper.Absent, Pet = 9, PetName = "Inkblot" },
     ];
 
     public Temper Temper { get; init; } = Temper.Accepts;
