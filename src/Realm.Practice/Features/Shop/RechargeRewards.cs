@@ -3,7 +3,7 @@ namespace Realm.Practice.Features;
 /// <summary>Rewards for all that a hero has ever recharged. Each step is claimed once, whenever the hero likes.</summary>
 sealed class RechargeRewards : PracticeFeature
 {
-    static class Refused
+    public static class Refused
     {
         public const ushort NotYet = 42903, ClaimedAlready = 42904;
     }

@@ -1,3 +1,5 @@
+using Refused = Realm.Practice.Features.RechargeRewards.Refused;
+
 namespace Realm.Practice.Features;
 
 /// <summary>
@@ -6,11 +8,6 @@ namespace Realm.Practice.Features;
 /// </summary>
 sealed class WelcomeGift : PracticeFeature
 {
-    static class Refused
-    {
-        public const ushort NotYet = 42903, ClaimedAlready = 42904;
-    }
-
     const byte Gift = 1, Claimable = 1, Claimed = 2;
     const byte Unpaid = 1, Waits = 2, Taken = 3;
 
