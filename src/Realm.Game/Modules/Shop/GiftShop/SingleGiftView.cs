@@ -9,6 +9,7 @@ public sealed class SingleGiftView : SimpleView
 
     public override bool IsLazyUI => true;
 
+    [Child("gift")]                     UISprite picture;
     [Child("scrollView1")]              UIScrollView scrollview;
     [Child("scrollView1/grid")]         UIGrid grid;
     [Child("scrollView1/grid/cell")]    SceneObject temp_item;
@@ -40,6 +41,7 @@ public sealed class SingleGiftView : SimpleView
         if (giftvoList is not [var row, ..]) return;
         gift = GratiaGiftShopMode.Instance.getServerGiftByIdAndType(row);
         GratiaGiftShopView.Instance.ShowAwardItems(row.goods?.ElementAtOrDefault(MeVo.instance.job - 1), grid, temp_item);
+        picture.SetCommon(row.show_icon is [var icon, ..] ? icon : "");
         priceVo = BaseDataMgr.instance.GetDataById<SysPriceVo>(row.price);
         price.text = Word("GratiaGiftShopView_1200", (Price / 100m).ToString("0.00", CultureInfo.InvariantCulture));
         buy_count.text = Word("GratiaGiftShopView_1300", gift?.remainTimes ?? 0);
