@@ -150,7 +150,8 @@ public class GameDownLoadingManager
     {
         if (FindFromErrList(url) is not { } item) return;
         errList.Remove(item);
-        item.times = 0;
+        // It goes on where it stopped.
+        item.times = 1;
         downList.Add(item);
         downloadFinish = false;
     }
@@ -237,7 +238,12 @@ public class GameDownLoadingManager
         while (!running.Done) yield return null;
         request = null;
         timerId = Platform.Timers.After(Pause, ResetLoadingState);
-        if (running.DiskFull) WaitForRoom();
+        if (running.DiskFull)
+        {
+            // What little room there is belongs to the player's settings and characters.
+            RangeDownload.Remove(info.Draft);
+            WaitForRoom();
+        }
         else if (!late && running.Error == null) CreateFileByThread(info);
         else if (!late)
         {

@@ -1,4 +1,5 @@
 using Realm.Engine.Assets;
+using Realm.Engine.Devices;
 using Realm.Engine.Resources;
 using Realm.Game.Login;
 
@@ -54,6 +55,8 @@ public sealed class NewsTests : WindowTest
         };
         Show(page);
         Assert.Equal((fetched ? 1 : 0, link), (asked.Count(address => !address.EndsWith(".assetbundle")), View.GoUrl));
+        View.imgOnClick(null);
+        Assert.Equal(link, string.Concat(((NoWindow)Platform.Window).OpenedAddresses));
     }
 
     [Fact]

@@ -63,10 +63,14 @@ public abstract class RangeDownload(string strUrl, string strFileName)
     /// <summary>Bytes that a file holds; 0 when there is none.</summary>
     public static long GetFileLeng(string StrFileName) => new FileInfo(StrFileName) is { Exists: true } file ? file.Length : 0;
 
-    /// <summary>Removes a file, if there is one; its folder may be missing too.</summary>
+    /// <summary>Removes a file, if there is one. One that cannot be removed holds up nothing.</summary>
     public static void Remove(string path)
     {
-        if (File.Exists(path)) File.Delete(path);
+        try
+        {
+            if (File.Exists(path)) File.Delete(path);
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException) { MyDebug.LogWarning($"{path} cannot be removed: {error.Message}"); }
     }
 
     /// <summary>What is asked of a server for the rest of a file.</summary>
