@@ -1,18 +1,16 @@
 using Realm.Game.Login.Channel;
-using Realm.Game.Modules.Shop;
 
 namespace Realm.Journeys.Accounts;
 
 /// <summary>The store takes play money: a payment is cancelled, refused and made, and what was paid for stays.</summary>
 public class BuyInStore : AccountJourney
 {
-    protected const string Diamonds = "300 diamonds";
-
     protected override string Channel => SDKType.Default;
 
     protected override void Play()
     {
         EnterNew("Tilda");
+        Level(10);
         uint before = Me.diamond;
         Buy("cancel");
         Order("payment fail");
@@ -29,11 +27,13 @@ public class BuyInStore : AccountJourney
         Expect(() => Me.diamond, before + 300);
     }
 
-    /// <summary>As the recharge page does.</summary>
+    /// <summary>Wants 300 diamonds on the recharge page.</summary>
     protected void Buy(string answer)
     {
+        // Two payments within a second count as a slip of the finger.
         Wait(1);
-        PayUtils.GoToPay(GameConfig.Money_Pay_MODE, 499, "300", Diamonds, false);
+        if (!MallShopView.Instance.IsOpened) Open<MallShopView>("btn_shangcheng")["toggles/tog_Pay"].Tap();
+        Opened<MallShopView>().Row("4.99 play money").Tap();
         var store = Opened<StorePayView>();
         Picture("the store asks");
         store.Tap(answer);

@@ -12,6 +12,7 @@ public sealed class KeepReceipt : BuyInStore
         screen.Type("webview/account", "wilma");
         screen.Tap("webview/ok");
         EnterNew("Wilma");
+        Level(10);
         uint before = Me.diamond;
         Order("payment cut");
         Buy("ok");
