@@ -85,6 +85,22 @@ public sealed class ShopTests : CaseTest
     }
 
     [Fact]
+    public void A_double_click_pays_once_also_where_another_button_lies_beneath()
+    {
+        var dialog = Show("MallPuyView", "present");
+        int before = Sent.Count;
+        dialog.Tap("window/gift/btn_buy");
+        dialog.Tap("window/btn_buy");
+        Assert.Equal(before + 1, Sent.Count);
+
+        var levels = Show("VIPInfoView", "buy");
+        before = Sent.Count;
+        levels.Tap("panel/right/btn_get");
+        levels.Tap("panel/right/btn_get");
+        Assert.Equal(before + 1, Sent.Count);
+    }
+
+    [Fact]
     public void An_exchange_is_measured_against_its_own_cost()
     {
         Show("GoodsView", "full");

@@ -5,8 +5,6 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
 {
     const int Hour = 3600, Minute = 60;
     const float CellScale = 0.8f;
-    /// <summary>A second click within this time is taken for a slip of the finger.</summary>
-    const double OrderPause = 0.5;
 
     public override string url => "UI/GratiaGiftShop/GratiaGiftShopView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -27,7 +25,9 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
 
     /// <summary>The next list is the first one of this opening.</summary>
     bool isFirst = true;
-    double timer, lastOrder = double.NegativeInfinity;
+    double timer;
+    /// <summary>All of its pages ask it: a bought gift may leave its place to another.</summary>
+    public readonly OneTap orders = new();
 
     static GratiaGiftShopMode Mode => GratiaGiftShopMode.Instance;
     SimpleView[] Pages => [view1, view2, view3, view4];
@@ -135,14 +135,6 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
         var cell = template.Clone(grid);
         cell.LocalScale = new(CellScale);
         return cell;
-    }
-
-    /// <summary>Whether an order may go out: not right after the last one.</summary>
-    public bool TakesOrder()
-    {
-        if (Platform.Clocks.Real - lastOrder < OrderPause) return false;
-        lastOrder = Platform.Clocks.Real;
-        return true;
     }
 
     /// <summary>The small show beside a gift.</summary>

@@ -121,6 +121,7 @@ public sealed class MallGiftView
             return;
         }
         MallMode.Instance.ApplyGiftGoods(curFriend.roleId, openType, plGoods.id, (uint)BuyNum);
+        MallPuyView.Instance.PauseBuying();
         CloseView();
     }
 

@@ -120,11 +120,14 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
     void OnBuy(SceneObject go)
     {
         if (Platform.Clocks.Game < btn_cd) return;
-        btn_cd = Platform.Clocks.Game + BuyPause;
+        PauseBuying();
         if (IsAuction) BuyLot();
         else if (MallMode.CanPay(Offer, (uint)BuyNum)) MallMode.Instance.ApplyBuyGoods(openType, Offer.id, (uint)BuyNum);
         else ShowSources();
     }
+
+    /// <summary>Also after a present: its panel goes, and this button lies where its own was.</summary>
+    internal void PauseBuying() => btn_cd = Platform.Clocks.Game + BuyPause;
 
     void BuyLot()
     {
