@@ -54,13 +54,13 @@ public sealed class FirstPayView : BaseView<FirstPayView>
             items.Add((cell.Get<ItemContainer>()!, cell.Find("glow")!.Get<EffectSlot>()!));
         }
         btnGet.onClick = onGetClicked;
-        showVipGiftLevel = Mode.nextipGiftVo?.level ?? 0;
     }
 
     public override void RegisterUpdateHandler() => Listen(Mode, DataUpdatedHandle);
 
     public override void HandleAfterOpenView()
     {
+        showVipGiftLevel = Mode.nextipGiftVo?.level ?? 0;
         ShowLevel();
         roleBackground.Play(Halo);
     }

@@ -6,6 +6,8 @@ public sealed class OOIFView : BaseView<OOIFView>
     /// <summary>The game as that store knows it, and the host of its pages.</summary>
     const string ThisGame = "com.realm.game", Host = "https://appstore.example/";
 
+    const float BesideProgress = 130;
+
     public override string url => "UI/Main/QQInviteAlert.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool isDestroy => true;
@@ -34,6 +36,8 @@ public sealed class OOIFView : BaseView<OOIFView>
         WaitingView.Instance.CloseView();
         content.SetLiteral(_showData.content);
         btnProgress.SetActive(bShowProgress);
+        // Alone it stands in the middle.
+        goBtn.Owner.LocalPosition = goBtn.Owner.LocalPosition with { X = bShowProgress ? BesideProgress : 0 };
         grid.Fill<BoundGiftCell, PGoodsSimple>(_showData.goodsList);
     }
 

@@ -121,7 +121,7 @@ public sealed class PayView : BaseView<PayView>
     /// <summary>The grid shows nothing while a page above it is hidden.</summary>
     IEnumerator Reset()
     {
-        while (gameObject is { ActiveInTree: false }) yield return null;
+        while (IsOpened && gameObject is { ActiveInTree: false }) yield return null;
         resetGrid();
     }
 
@@ -293,6 +293,8 @@ public sealed class PayView : BaseView<PayView>
         [Child("btn_get/hhhd")]  SceneObject hhhd;
         [Child("reward")]        UIGrid reward;
 
+        readonly OneTap claims = new();
+
         protected override void Init() => btn_get.onClick = OnClickGet;
 
         protected override void Show()
@@ -310,6 +312,7 @@ public sealed class PayView : BaseView<PayView>
 
         void OnClickGet(SceneObject go)
         {
+            if (!claims.Passes()) return;
             if (data.Step.state == PayStep.Claimable) MallControl.Instance.Request_29_16(data.Activity.id, data.Step.index);
             else MessageManager.Show(Word("PayView_3600"));
         }
