@@ -50,7 +50,7 @@ public sealed class BuyThankYouGifts : AccountJourney
         EnterAgain("Tilda");
         shop = Open<GratiaGiftShopView>("btn_GratiaGiftShop");
         Expect(() => shop.Text(PayButton + "/label"), "Claim");
-        shop[PayButton].Tap();
+        Press(Key.Enter);
         Opened<CommonNewItemsAlertView>();
         Picture("what was in it");
         Close<CommonNewItemsAlertView>();

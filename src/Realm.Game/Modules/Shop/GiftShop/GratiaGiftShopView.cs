@@ -144,6 +144,12 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
         if (BuffShowView_1.Instance.IsOpened) BuffShowView_1.Instance.CloseView();
     }
 
+    /// <summary>Only the page of a single gift has one main button.</summary>
+    public override void OnReturn()
+    {
+        if (node3.Active) FindInChild<Button>("node3/diban/buybtn")?.PressByKey();
+    }
+
     // ---- closing
 
     public override void CloseView()
