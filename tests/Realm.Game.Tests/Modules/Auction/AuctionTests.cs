@@ -1,3 +1,5 @@
+using Realm.Engine.Devices;
+
 namespace Realm.Game.Tests.Modules.Auction;
 
 public sealed class AuctionTests : CaseTest
@@ -111,7 +113,49 @@ public sealed class AuctionTests : CaseTest
         Assert.False(AuctionBuyView.Instance.IsOpened);
     }
 
+    [Fact]
+    public void After_a_broken_link_the_market_goes_on_where_the_player_was()
+    {
+        var house = Market(pages: 1, lots: 3);
+        house.Tap("auctionView/toggles/jobToggles/tab/1/auctionToggles/grid/3");
+        string kinds = Hex(Module_71.write_71_36(31)), lots = Hex(Module_71.write_71_1(3, 2, 1, 0, 1));
+        SubAuctionView.Instance.OnReConnect();
+        Hear(Reply_71.write_71_36([new() { subtype = 2, name = "Stables", count = 1 }]));
+        house.Tap("auctionView/itemToggles/items/0");
+        SubAuctionView.Instance.OnReConnect();
+        Assert.Equal([kinds, kinds, lots, lots], Sent);
+    }
+
+    [Fact]
+    public void Escape_closes_the_dialog_before_the_house()
+    {
+        var house = Market(pages: 1, lots: 3);
+        house.Tap($"{Rows}/10001/item/btn_buy");
+        Stage.Settle();
+        bool[] open = [AuctionBuyView.Instance.IsOpened];
+        for (int i = 0; i < 2; i++)
+        {
+            house.Press(Key.Escape);
+            Stage.Settle();
+            open = [.. open, AuctionBuyView.Instance.IsOpened, AuctionView.Instance.IsOpened];
+        }
+        Assert.Equal([true, false, true, false, false], open);
+        Assert.Empty(Sent);
+    }
+
     // ---- selling
+
+    [Fact]
+    public void The_chosen_stack_is_offered_as_it_is_after_a_sale()
+    {
+        var page = Show("SubSellView");
+        Hear(Reply_5.write_5_1(1, [new() { id = 1, goodsId = Ember, count = 14, pos = 1, canAuction = 1 }]));
+        Hear(Reply_71.write_71_4(0));
+        page.Tap("btnSell");
+        Stage.Settle();
+        AuctionSellTipsView.Instance.num = 15;
+        Assert.Contains("You have no more than that.", Texts());
+    }
 
     [Fact]
     public void Goods_that_were_bought_lately_say_when_they_may_be_sold()
@@ -185,7 +229,26 @@ public sealed class AuctionTests : CaseTest
         Assert.Equal([0, -344, -541], page.Node("4/ScrollView/tab_").Children.Select(block => (int)block.LocalPosition.Y));
     }
 
+    [Fact]
+    public void Treasures_are_followed_one_by_one()
+    {
+        var page = Show("SubFocusOnView", "treasures");
+        page.Tap("3/ScrollView/Grid/1/frame");
+        Assert.Equal((AuctionTypes.Treasures, 1), ((uint)Focus[0].type, Focus[0].goodsList.Count));
+    }
+
     // ---- the guild
+
+    [Fact]
+    public void A_guild_without_spoils_leads_to_the_market()
+    {
+        Show("SubGuildAuctionView", "empty").Tap("go_none/lab_none_desc");
+        Stage.Settle();
+        Assert.Equal((true, false), (SubAuctionView.Instance.IsOpened, SubGuildAuctionView.Instance.IsOpened));
+        AuctionView.Instance.CloseView();
+        Stage.Settle();
+        Assert.False(MoneyView.Instance.IsOpened);
+    }
 
     [Fact]
     public void The_casket_goes_first_and_lots_that_run_out_together_ask_once()
