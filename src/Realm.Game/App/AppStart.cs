@@ -62,9 +62,9 @@ public partial class AppStart : Component
     /// <summary>The game itself has begun, and has the keys.</summary>
     bool isMain;
 
-    static bool ReadsFiles => StartLoadingView.Instance.IsOpened
+    bool ReadsFiles => StartLoadingView.Instance.IsOpened
         ? ConfirmMgr.Instance.CurrentConfirmView is not { visible: true } && (!MapMode.Instance.IsChangingScene || MapControl.Instance.IsLoadingMap)
-        : UpdateView.Instance.IsOpen && Platform.Workers.Pending > 0;
+        : Platform.Workers.Pending > 0 && (UpdateView.Instance.IsOpen || isMain && !AppNet.main.GetIsLogin());
 
     /// <summary>The program on the other side of the bridge.</summary>
     public const string ActivityClass = "com.kuzt.game.GameActivity";
