@@ -140,8 +140,11 @@ public abstract partial class Journey
         Platform.Frame(seconds);
         Venue.Pass(seconds);
         NoteToasts();
-        if (faults.TryDequeue(out string? fault)) throw new JourneyException(fault);
+        if (faults.TryDequeue(out string? fault)) GoesWrong(fault);
     }
+
+    /// <summary>An error, or a request that nobody answers, ends the journey, unless it collects them.</summary>
+    protected virtual void GoesWrong(string fault) => throw new JourneyException(fault);
 
     /// <summary>Looks at what the hands are about to do.</summary>
     void NoteTap()

@@ -7,6 +7,8 @@ public sealed partial class PetMode
     /// <summary>A lottery prize of this grade and above is presented.</summary>
     const uint PreciousAbove = 2;
     const uint IdsOfCard = 10;
+    /// <summary>No list shows more of a kind, whatever the server says.</summary>
+    const uint MostCards = 999;
     const float ResultTime = 1;
     const float AwakenHeight = -260;
     const ulong StarEffect = 10066, AwakenEffect = 10068, DevourEffect = 10069;
@@ -275,7 +277,7 @@ public sealed partial class PetMode
     static void AddCards(List<PetVo> cards, PKeyValue held)
     {
         uint star = BaseDataMgr.instance.GetSysPet(held.key)?.star is [[var first, ..], ..] ? first : 0;
-        for (uint i = 0; i < held.val; i++)
+        for (uint i = 0, count = Math.Min(held.val, MostCards); i < count; i++)
         {
             uint id = held.key * IdsOfCard + i;
             cards.Add(new PetVo { Id = id, PetId = held.key, pPet = new PPet { id = id, petId = held.key, star = (ushort)star } });
