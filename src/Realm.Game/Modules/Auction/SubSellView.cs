@@ -204,6 +204,8 @@ public sealed class SubSellView : BaseView<SubSellView>
         listItemStall.Clear();
         itemsStall.Owner.GetOrAdd<UIList>().Fill(list.Count, (node, i) =>
         {
+            // A lot whose time is over leaves while it is drawn, and has the rest drawn again.
+            if (i >= list.Count) return;
             var row = node.GetOrAdd<AuctionItemView>();
             row.initItem(AuctionMode.ItemType.stand, i);
             row.Data = list[i];
