@@ -26,6 +26,8 @@ public sealed class LookFromEverywhere : ChatJourney
         Opened<SeeOtherInfoAlert>().Tap("window/btn_add");
         Toast("Petra has accepted");
         var friends = Open<FriendView>("btn_friend");
+        // New mail comes first.
+        friends.Button("Friends").Tap();
         Wait(0.3);
         friends["friend/left/ScrollView"].Row("Petra").Tap();
         friends.Tap("friend/right/head");

@@ -1,13 +1,19 @@
 namespace Realm.Game.Tests.Support;
 
-/// <summary>A socket that only writes down what is sent.</summary>
+/// <summary>A socket that only writes down what is sent, but for the pets that every hero's record asks for.</summary>
 sealed class SentRequests : ISocket
 {
+    static readonly string pets = Convert.ToHexString(Module_21.write_21_1().AsSpan());
+
     public List<string> Sent { get; } = [];
 
     public string ip { get; set; } = "";
     public int port { get; set; }
-    public void send(ByteStream msdata) => Sent.Add(Convert.ToHexString(msdata.AsSpan()));
+    public void send(ByteStream msdata)
+    {
+        string request = Convert.ToHexString(msdata.AsSpan());
+        if (request != pets) Sent.Add(request);
+    }
     public bool connected() => true;
     public string GetNetStatus() => NetParams.LINK_OK;
     public int getTryableNum() => 0;

@@ -109,7 +109,7 @@ public sealed partial class MallMode
         if (msg.list.Count > 0)
         {
             msg.list.Sort((left, right) => left.val.CompareTo(right.val));
-            int last = (int)msg.list[^1].val;
+            int last = (int)Math.Min(msg.list[^1].val, GiftDays);
             // One part a day, each from midnight on.
             for (int day = last + 1; day <= GiftDays; day++)
                 firstCD[day] = TimeUtil.ConvertDateTimeInt(TimeUtil.GetServerDateTime().Date.AddDays(day - last));

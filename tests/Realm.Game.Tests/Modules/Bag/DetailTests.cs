@@ -250,7 +250,7 @@ public sealed class DetailTests : CaseTest
         stack.canAuction = 1;
         Assert.False(Open(stack).Shows(Buttons + "/btn_recycling"));
         Window.Tap(Buttons + "/btn_auction");
-        Assert.Equal<object?>([613, 50u], Assert.Single(auctions)[1..]);
+        Assert.Equal<object?>([613, 50ul], Assert.Single(auctions)[1..]);
         Assert.False(View.IsOpened);
     }
 

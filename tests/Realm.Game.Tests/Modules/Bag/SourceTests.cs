@@ -38,7 +38,6 @@ public sealed class SourceTests : CaseTest
     {
         var window = Show("GoodsGuideToGetView", "offer");
         Assert.Equal(("2/8", "[ffffff]18000[-]"), (window.Text(Buy + "/num/input"), Total));
-        Sent.Clear();
         window.DoubleTap(Buy + "/btn_buy");
         Assert.Equal([Hex(Module_15.write_15_1(0, 11, 2))], Sent);
 
