@@ -54,6 +54,7 @@ public sealed class NoticeStripTests : CaseTest
     public void A_name_cannot_end_its_link_and_is_found_again_by_it()
     {
         string text = Filled(Defeated, "77|a]#[url=change_map#1");
+        Sent.Clear();
         ChatView.Instance.ChatEvent(text[(text.IndexOf("[url=") + 5)..].Split(']')[0]);
         Assert.Equal(Hex(Module_10.write_10_10(77)), Assert.Single(Sent));
     }
@@ -72,6 +73,7 @@ public sealed class NoticeStripTests : CaseTest
     public void A_senseless_link_does_nothing(string payload)
     {
         int open = ViewManager.OpenViews.Count;
+        Sent.Clear();
         ChatView.Instance.ChatEvent(payload);
         Stage.Settle();
         Assert.Equal((open, 0, false), (ViewManager.OpenViews.Count, Sent.Count, ConfirmMgr.Instance.IsShown));

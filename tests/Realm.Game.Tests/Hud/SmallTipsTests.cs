@@ -119,7 +119,7 @@ public sealed class SmallTipsTests : CaseTest
         Wait(1.2);
         Assert.Equal((false, true), (Screen.Shows(Hint + "upTips"), Screen.Shows(Hint + "tips/ScrolView/grid/petAwakenTips")));
         Assert.False(Screen.Shows(Hint + "tips/ScrolView/grid/achievementTips"));
-        Screen.Tap(Hint + "tips/ScrolView/grid/ascensionTips");
+        Screen.Tap(Hint + "tips/ScrolView/grid/petAwakenTips");
         Assert.False(Screen.Shows(Hint + "tips"));
     }
 
