@@ -176,6 +176,8 @@ public partial class LoginControl : BaseControl<LoginControl>
         int known = reply.code == 0 && Main.hasSelectRole && Main.isReConnect && MeVo.instance.Id != 0 ? Array.FindIndex(roles, role => role.id == MeVo.instance.Id) : -1;
         if (mode.loginSuc && known < 0 && reply.code is (0 or NoRole)) LeaveWorld();
         AppNet.main.ClearOnChangePlayer();
+        // What the last character was asked is nothing to the next one.
+        if (known < 0) ConfirmMgr.Instance.CloseAll();
         TakeAccount(reply);
         // What the last character had begun ends here; what belongs to the application or to a window goes on.
         Main.BeginSession();

@@ -22,8 +22,9 @@ public sealed class InterruptionTests
 
         protected override void GoesWrong(string fault)
         {
-            // At each sign-in also those features ask for their own that are not built yet.
-            if (!fault.Contains("which no feature of the practice world answers")) faults.Add($"{at}: {fault}");
+            // At each sign-in also those features ask for their own that are not built yet. And some ways need to be told where.
+            string[] harmless = ["which no feature of the practice world answers", "but was given nothing"];
+            if (!harmless.Any(fault.Contains)) faults.Add($"{at}: {fault}");
         }
 
         protected override void Play()

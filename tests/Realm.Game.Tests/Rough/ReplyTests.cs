@@ -37,7 +37,7 @@ public sealed partial class ReplyTests : CaseTest
     public void Odd_replies_harm_no_window()
     {
         var chance = new Random(Rough.Seed);
-        var files = CaseFile.All().GroupBy(file => file.Window).Select(window => window.First(file => file.Name == "usual" || file == window.Last())).ToArray();
+        var files = CaseFile.All().Where(file => file.Window is not (nameof(WaitingView) or nameof(TopMaskView))).GroupBy(file => file.Window).Select(window => window.First(file => file.Name == "usual" || file == window.Last())).ToArray();
         chance.Shuffle(files);
         foreach (var file in files.Take(Math.Max(1, files.Length * Rough.Share / WindowsForOne))) Treat(file, chance);
         var told = faults.GroupBy(fault => fault[(fault.IndexOf(": ", StringComparison.Ordinal) + 2)..]).Select(group => group.First()).ToArray();

@@ -208,8 +208,9 @@ public sealed class SubSellView : BaseView<SubSellView>
             if (i >= list.Count) return;
             var row = node.GetOrAdd<AuctionItemView>();
             row.initItem(AuctionMode.ItemType.stand, i);
-            row.Data = list[i];
-            row.setIconGray(list[i].status == (byte)AuctionMode.GoodsStatus.Off);
+            var lot = list[i];
+            row.Data = lot;
+            row.setIconGray(lot.status == (byte)AuctionMode.GoodsStatus.Off);
             node.GetOrAdd<Button>().onClick = onStall;
             if (!listItemStall.Contains(row)) listItemStall.Add(row);
         });

@@ -7,7 +7,7 @@ public class CommonMode : BaseMode<CommonMode>
 {
     // Places where goods are to be had, and who holds them there.
     const int QuickBuy = 42, GuildPanel = 47, DailyTasks = 138, WhereToGet = 140, CreditShop = 329, DailyTasksClosed = 423, LimitedShop = 446, ExperienceTask = 532;
-    const int ExperienceTaskType = 6;
+    const int ExperienceTaskType = 6, QuestTypes = 100;
     const uint Gold = 900003;
 
     /// <summary>Leads to the panel where goods are to be had.</summary>
@@ -42,6 +42,7 @@ public class CommonMode : BaseMode<CommonMode>
             case ExperienceTask:
                 if (TaskModel.Instance.GetTaskVoByType(ExperienceTaskType) is { } task) TaskUtil.DoTask(task);
                 break;
+            case > TaskModel.TypeFunctions and < TaskModel.TypeFunctions + QuestTypes: ExperienceMode.Instance.OpenExperieItem(panelId); break;
             default: UIGuideConst.openByUIGuideID(panelId, new[] { vo?.targetId ?? 0 }); break;
         }
     }

@@ -1,4 +1,5 @@
 using Realm.Engine.Devices;
+using Realm.Game.Modules.Quests;
 using Realm.Game.Modules.Story;
 using Realm.Game.Ui.Helpers;
 
@@ -20,15 +21,13 @@ public sealed class SourceTests : CaseTest
         Stage.Settle();
     }
 
-    /// <summary>Experience has windows of its own, which know the quests among its sources.</summary>
     [Fact]
     public void Every_source_of_goods_leads_somewhere()
     {
-        const uint Experience = 900000;
         const int ByMap = 2;
-        var dead = BaseDataMgr.instance.GetTable(nameof(SysGuideProduct)).Keys.Where(id => id != Experience)
+        var dead = BaseDataMgr.instance.GetTable(nameof(SysGuideProduct)).Keys
             .SelectMany(id => GoodsConst.GetGoodsData(id), (id, source) => (Goods: id, Way: source.id))
-            .Where(source => source.Way != Function.Notice && !UIGuideConst.Actions.ContainsKey(source.Way)
+            .Where(source => source.Way != Function.Notice && source.Way / 100 != TaskModel.TypeFunctions / 100 && !UIGuideConst.Actions.ContainsKey(source.Way)
                 && BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(source.Way)?.type != ByMap);
         Assert.Empty(dead);
     }
