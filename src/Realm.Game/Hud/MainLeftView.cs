@@ -193,7 +193,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     {
         float page = goTask.Active ? QuestRowsHeight() : goTeam.Active ? MainTeam.Instance.Height : MostPage;
         noQuests.SetActive_EX(page == 0);
-        ground.height = TabsHeight + Math.Clamp((int)page, LeastPage, MostPage) + Foot;
+        ground.height = TabsHeight + Math.Clamp((int)page, LeastPage, LoginMode.IsAttention ? TaskNavigator.MirroredHeight : MostPage) + Foot;
     }
 
     float QuestRowsHeight()

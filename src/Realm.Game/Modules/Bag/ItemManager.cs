@@ -66,7 +66,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
                 InitSpriteHelp(item, ItemContainer.IC_LV_TAG, AtlasManager.Common, QualityTag((int)soul.color));
                 ShowFrame(item, goodsId, (int)soul.color, null);
                 ShowIcon(item, (uint)soul.icon);
-                if (soul.grade != 0) SetText(item, ItemContainer.IC_Right_Value, soul.grade + Word("ItemManager_300"));
+                if (soul.grade != 0) ShowGrade(item, "ItemManager_300", soul.grade, belowStars: false);
                 return;
             case ItemType.Equip when BaseDataMgr.instance.getEquipVo(goodsId) is { } equip:
                 ShowEquip(item, equip, data as PGoods, isSpecial);
@@ -146,11 +146,12 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         }
         ShowIcon(item, (uint)equip.icon);
         Show(item, "color", false);
+        bool belowStars = stars && Array.Exists(equip.star, star => star > 0);
         if (kind == GoodsConst.EquipType.Common)
         {
-            if (equip.transfer is not (0 or 99)) SetText(item, ItemContainer.IC_Right_Value, equip.transfer + Word("ItemManager_100"));
+            if (equip.transfer is not (0 or 99)) ShowGrade(item, "ItemManager_100", equip.transfer, belowStars);
         }
-        else if (equip.grade != 0) SetText(item, ItemContainer.IC_Right_Value, equip.grade + Word("ItemManager_200"));
+        else if (equip.grade != 0) ShowGrade(item, "ItemManager_200", equip.grade, belowStars);
     }
 
     void ShowGoods(SceneObject item, SysItemVo goods, bool isSpecial)
@@ -208,6 +209,15 @@ public sealed partial class ItemManager : Singleton<ItemManager>
     static UISprite? Sprite(SceneObject item, string path) => item.Find(path)?.Get<UISprite>();
     static void Show(SceneObject item, string path, bool on) => item.Find(path)?.SetActive_EX(on);
     static void SetText(SceneObject item, string path, string text) => item.Find(path)?.Get<UILabel>()?.text = text;
+
+    /// <summary>The tier or the grade, in the corner that stars fill to the end.</summary>
+    static void ShowGrade(SceneObject item, string key, long grade, bool belowStars)
+    {
+        const float AtTop = 33, BelowStars = 16;
+        if (item.Find(ItemContainer.IC_Right_Value) is not { } corner || corner.Get<UILabel>() is not { } label) return;
+        label.text = Word(key, grade);
+        corner.LocalPosition = corner.LocalPosition with { Y = belowStars ? BelowStars : AtTop };
+    }
 
     /// <summary>The plain ground is given once; a window may have put another one there.</summary>
     static bool Keeps(UISprite sprite, string path) => path == ItemContainer.IC_BACKGROUND && sprite.spriteName.Length > 0;

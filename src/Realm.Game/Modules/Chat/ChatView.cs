@@ -90,6 +90,7 @@ public sealed partial class ChatView : ChatTopPanelView<ChatView>
     public override void HandleAfterOpenView()
     {
         base.HandleAfterOpenView();
+        LabaView.INSTANCE.MakeRoom(isChatOpen: true);
         ckb_now.Owner.Active = MapParser.Instance.IsMarryMap;
         InitSendChannel();
         bool inGuild = MeVo.instance.guildId != 0;
@@ -126,6 +127,7 @@ public sealed partial class ChatView : ChatTopPanelView<ChatView>
     public override void HandleBeforeCloseView()
     {
         base.HandleBeforeCloseView();
+        LabaView.INSTANCE.MakeRoom(isChatOpen: false);
         setGNViewVisible(false, false);
         labaView.Active = ChatMode.Instance.TeamTip = popState = false;
     }

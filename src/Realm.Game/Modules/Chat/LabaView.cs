@@ -16,6 +16,7 @@ public sealed class LabaView : SimpleView
 
     readonly List<ChatVo> labaList = [];
     bool isShowLaba;
+    Vector3 usualPlace;
 
     /// <summary>It outlives the main screens that carry it, and so do the calls that wait.</summary>
     public void ShowOn(SceneObject? place)
@@ -27,7 +28,16 @@ public sealed class LabaView : SimpleView
     public override void Init()
     {
         slide.Owner.GetOrAdd<URLItem>();
+        usualPlace = view!.LocalPosition;
+        MakeRoom(ChatView.Instance.IsOpened);
         ShowItem();
+    }
+
+    /// <summary>The open chat reaches beyond the middle of the screen: the strip moves aside.</summary>
+    public void MakeRoom(bool isChatOpen)
+    {
+        const float Aside = 166;
+        if (view.Alive()) view.LocalPosition = usualPlace + (isChatOpen ? new Vector3(Aside, 0, 0) : default);
     }
 
     public void AddLabaMsg(ChatVo line)

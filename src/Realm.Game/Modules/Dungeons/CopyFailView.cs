@@ -59,8 +59,16 @@ public sealed class CopyFailView : BaseView<CopyFailView>
         ShowCopyFailView(_failReason);
         if (_failReason != Ended) GamePause();
         mapName.text = $"[i]{MapParser.Instance.MapVo?.name}[-]";
-        btn_guildInv.Owner.Active = MapParser.Instance.Is2_42;
+        OfferHelp(MapParser.Instance.Is2_42);
         btn_leave.text = Word(MeVo.instance.CurHp == 0 ? "CopyFailView.Revive" : "CopyFailView.Leave");
+    }
+
+    /// <summary>The way out stands in the middle while it is the only one.</summary>
+    void OfferHelp(bool isOffered)
+    {
+        const float Beside = 120;
+        btn_guildInv.Owner.Active = isOffered;
+        btn_leave.Owner.LocalPosition = btn_leave.Owner.LocalPosition with { X = isOffered ? -Beside : 0 };
     }
 
     /// <summary>For scripts.</summary>

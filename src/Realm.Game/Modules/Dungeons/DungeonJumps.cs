@@ -6,6 +6,12 @@ public sealed class DungeonJumps : Jumps
     [Jump(Function.MaterialDungeon)]
     void Materials() => MaterialCopyView.Instance.OpenView(Function.MaterialDungeon);
 
+    [Jump(Function.WingMaterialDungeon)]
+    void WingMaterials()
+    {
+        if (Gate(Id)) MaterialCopyView.Instance.OpenView(Function.WingMaterialDungeon);
+    }
+
     [Jump(Function.BabelTower)]
     void BabelTower() => BabelTowerView.Instance.OpenView();
 

@@ -21,7 +21,11 @@ public sealed class SuggestStrongerView : BaseView<SuggestStrongerView>
         // The thresholds fall from row to row, and those of the first advice hold for all.
         var tiers = rows.FirstOrDefault()?.add_power ?? [];
         int tier = Math.Max(0, Array.FindIndex(tiers, step => step is [var from, ..] && MeVo.instance.Level >= from));
-        List<Advice> shown = [.. rows.Select(row => row.type == DailyActivity ? Daily(row, tier) : Other(row)).OfType<Advice>()];
+        List<Advice> shown =
+        [
+            .. rows.Where(row => OpenLevelLimitManager.CheckOpenState(row.jump_ui, false))
+                .Select(row => row.type == DailyActivity ? Daily(row, tier) : Other(row)).OfType<Advice>(),
+        ];
         gri_.Fill<AdviceItem, Advice>(shown);
         ulong total = shown.Aggregate(0ul, (sum, advice) => sum + advice.Power);
         lab_desc.text = total != 0 ? Word("SuggestStrongerView_300", CommonPart.Amount(total)) : Word("SuggestStrongerView_400");
@@ -45,7 +49,6 @@ public sealed class SuggestStrongerView : BaseView<SuggestStrongerView>
     static Advice? Other(SysStrongAdvice row) => row.jump_ui switch
     {
         NewServerGifts when !NewServerActivityMode.Instance.ShowGiftTip => null,
-        NewServerGifts when !OpenLevelLimitManager.CheckOpenState(NewServerGifts, false) => null,
         GratitudeShop when !GratiaGiftShopMode.Instance.IsOpen => null,
         _ => new(row, row.desc),
     };

@@ -6,8 +6,14 @@ public sealed class PlainJumps : Jumps
     [Jump(Function.Notice)]
     void Notice() => Tell("UIGuideConst_1200");
 
-    [Jump(Function.FixedMap), Unbuilt]
-    void FixedMap() => NotYet();
+    /// <summary>Not every world has this map.</summary>
+    [Jump(Function.FixedMap)]
+    void FixedMap()
+    {
+        const uint Map = 15001;
+        if (BaseDataMgr.instance.GetMapVo(Map) == null) NotYet();
+        else MapMode.Instance.changeScene(Map, true, 0, 0, 0, null, false, false, true);
+    }
 
     // Tables and the server name these; they are known, and lead nowhere.
     [Jump(Function.Idle1, Function.Idle2, Function.Idle3, Function.Idle4, Function.Idle5, Function.Idle6, Function.Idle7,

@@ -10,8 +10,7 @@ sealed class MaterialDungeons : PracticeFeature
         public const ushort NoEntries = 40801, NotPassed = 40802, NoSweeps = 40803, Resting = 40804, NoPurchases = 40805;
     }
 
-    /// <summary>The function of the first group, which the hub counts and whose entries can be bought.</summary>
-    const uint Activity = 441, Mounts = 1, Wings = 2;
+    const uint Mounts = 1, Wings = 2;
     /// <summary>A gentler map that stands for the first level while a hero has passed nothing and can enter nothing else.</summary>
     const uint FirstRun = 26999;
     const uint Purchases = 1044, SweepSteps = 1076, Ticket = 100067, SweepRight = 6, DailyEntries = 2, SweepRest = 300;
@@ -96,12 +95,16 @@ sealed class MaterialDungeons : PracticeFeature
         });
         Order("entries COUNT", "adds entries to the material dungeon for mounts, for today",
             (hero, words) => AddEntries(hero, Mounts, uint.Parse(words[0])));
-        Other<Activities>().Allow(Activity, hero => (int)(DailyEntries + CountsOf(hero, Mounts).Added));
+        foreach (uint group in (uint[])[Mounts, Wings])
+            Other<Activities>().Allow(ActivityOf(group), hero => (int)(DailyEntries + CountsOf(hero, group).Added));
     }
 
     protected internal override MapRules? RulesFor(SysMapVo map) =>
         (map.id == FirstRun ? Levels(Mounts).FirstOrDefault() : Rules.Row<SysDungeonMaterial>((uint)map.id)) is { } level
             ? new LevelRules(World, this, level) : null;
+
+    /// <summary>The function under which the hub counts a group.</summary>
+    static uint ActivityOf(uint group) => group == Mounts ? 441u : 442;
 
     // ---- what a hero has left
 
@@ -137,14 +140,14 @@ sealed class MaterialDungeons : PracticeFeature
     void UseEntry(Hero hero, uint group)
     {
         CountsOf(hero, group).Used++;
-        if (group == Mounts) Other<Activities>().Count(hero, Activity);
+        Other<Activities>().Count(hero, ActivityOf(group));
     }
 
     void AddEntries(Hero hero, uint group, uint more)
     {
         CountsOf(hero, group).Added += more;
         Send(hero);
-        if (group == Mounts) Other<Activities>().Tell(hero, Activity);
+        Other<Activities>().Tell(hero, ActivityOf(group));
     }
 
     ushort Buy(Hero hero, uint group)

@@ -23,6 +23,7 @@ public sealed class AchievementTitleView : BaseView<AchievementTitleView>
     [Child("right/rightbg2")]     SceneObject band;
     [Child("right/subType")]      UIScrollView list;
     [Child("right/subType/grid")] UIGrid grid;
+    [Child("right/nothing")]      EmptyNote nothingChosen;
     [Child("right/title")]        SceneObject look;
     [Child("right/title/bg")]     UIWidget ground;
     [Child("right/desc/label")]   UILabel desc;
@@ -119,6 +120,8 @@ public sealed class AchievementTitleView : BaseView<AchievementTitleView>
         btn_ok.isEnabled = owned;
         btn_ok.text = Word(worn ? "AchievementTitleView_200" : owned ? "AchievementTitleView_300" : "AchievementTitleView_400");
         foreach (string part in Details) right.Find(part)?.Active = vo != null;
+        btn_ok.Owner.Active = vo != null;
+        nothingChosen.Show(vo == null);
         ExpireTime = owned ? RoleMode.Instance.GetExpireTime((uint)vo!.id) : 0;
         if (vo == null) return;
 

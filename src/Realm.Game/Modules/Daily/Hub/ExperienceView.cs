@@ -36,7 +36,6 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
     [Child(Pages + "2")]                  UIToggle togTeil;
     [Child(Pages + "2/hhhd")]             RedDot teilDot;
     [Child("activitys")]                  SceneObject activitys;
-    [Child("activitys/hookInfo")]         SceneObject hookInfo;
     [Child("activitys/hookInfo/times")]   UILabel hookTimes;
     [Child("activitys/hookInfo/add")]     Button btn_addHook;
     [Child("activitys/btn_offhook")]      Button btn_offhook;
@@ -126,7 +125,6 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
         togTeil.Owner.Active = TeilTreasureModel.Instance.IsOpened();
         togQuickSweep.Owner.Active = Mode.ShowFindBackTogTime() && OpenLevelLimitManager.CheckOpenState(Function.FindBack, false);
         togStronger.Owner.Active = Exists<strongerView>() && OpenLevelLimitManager.CheckOpenState(Function.GrowStronger, false);
-        togCopy.Owner.Active = Exists<BloodRuinView>() || Exists<heroExpeditionView>();
         left.Reposition();
         ResetSubViewInfo(removeMark: true);
         UdpateCopyHhhd();
@@ -215,7 +213,6 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
 
     public void UpdateHookInfo()
     {
-        hookInfo.Active = btn_offhook.Owner.Active = Exists<OffHookView>();
         hookTimes.text = $"[FCFF25]{TimeUtil.GetTimeHhmmss((int)OffHookMode.Instance.info.remainTime)}[-]";
     }
 

@@ -42,8 +42,11 @@ public sealed class MaterialCopyItem
         uint goods = MaterialCopyModel.Instance.CopyRewardGoodsId();
         (sp_icon.spriteName, lab_num.text) = ("", "");
         if (id != next || cur == 0 || tables.getGoodsVo(goods) is not { } item) return;
+        // The wings' levels pay other goods.
+        long more = CountIn(next) - CountIn(cur);
+        if (more <= 0) return;
         sp_icon.SetItemIcon(item.icon);
-        lab_num.text = $"+{CountIn(next) - CountIn(cur)}";
+        lab_num.text = $"+{more}";
 
         long CountIn(uint map) => (long)(tables.GetDropItems(tables.GetDataById<SysDungeonMaterial>(map)?.show_reward ?? 0, true)
             ?.LastOrDefault(row => row is [var kind, _, ..] && kind == goods)?[1] ?? 0);

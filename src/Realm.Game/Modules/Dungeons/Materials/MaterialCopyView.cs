@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Dungeons.Materials;
 /// <summary>The levels of a material dungeon. One that is new is entered; one that is passed is fought for the player, then swept.</summary>
 public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
 {
-    const uint BeforeFirstMap = 26100, SweepSteps = 1076, Diamonds = 900001;
+    const uint SweepSteps = 1076, Diamonds = 900001;
     const byte AutoChallenge = 1, PaidSweep = 2;
     const int NoCooldown = -1, RewardWidth = 105, MultipleShift = 30, Spring = 8;
     const float BarsASecond = 1.5f;
@@ -138,7 +138,7 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
         (CurMaterialCopyItem, m_curMapId) = (mapInfo, level);
         var map = BaseDataMgr.instance.GetMapVo(level.map);
         (name.text, desc.text) = (map?.name ?? "", map?.desc ?? "");
-        layer.text = Word("MaterialCopyView_1500", level.map - BeforeFirstMap);
+        layer.text = Word("MaterialCopyView_1500", Levels.FindIndex(one => one.map == level.map) + 1);
         m_curInfo = MaterialCopyModel.Instance.GetMapInfoByID(level.type);
         multiple.Owner.LocalPosition = new(ShowRewards(rewardGrid, level.show_reward) * RewardWidth - MultipleShift, 0, 0);
     }

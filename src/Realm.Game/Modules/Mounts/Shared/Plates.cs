@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Mounts.Shared;
 public static class Plates
 {
     /// <summary>The size in the table that suits a mount of usual build, and the sizes on a stage.</summary>
-    const float UsualSize = 150, MountScale = 1.2f, WingScale = 1.9f;
+    const float UsualSize = 150, MountScale = 1.2f, WingScale = 1.72f;
 
     static readonly string[] Frames = ["pinzhi_b", "pinzhi_p", "pinzhi_o", "pinzhi_r"];
 

@@ -5,6 +5,7 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
 {
     const int QuestClickedStep = 10060;
     const int SecondJobQuestChanged = 18;
+    public const int MirroredHeight = 152;
     const float AfterHubReward = 0.3f, FlightPause = 2;
 
     [Child("ScrollView")]        UIScrollView scrollView;
@@ -28,11 +29,20 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
     {
         root = obj;
         Binder.Bind(this, obj, nameof(TaskNavigator));
+        if (LoginMode.IsAttention) Narrow();
         rows.Clear();
         rows.AddRange(grid.Owner.Children.Select(child => new TaskRow(child)));
         taskGuide.Active = taskGuideEffectParent.Active = zhixiantaskEffectParent.Active = false;
         RegisterEvent();
         Quests.GetTaskInfo();
+    }
+
+    /// <summary>Where the panel stands at the right, the button of the menu is below it.</summary>
+    void Narrow()
+    {
+        var list = scrollView.panel;
+        var room = list.baseClipRegion;
+        list.baseClipRegion = room with { Y = room.Y + (room.W - MirroredHeight) / 2, W = MirroredHeight };
     }
 
     public void OpenView()

@@ -22,6 +22,8 @@ public sealed class RoleHeadSelectView : BaseView<RoleHeadSelectView>
     [Child("go_root/go_list/sv_list/grid_list")]     UIGrid grid_list;
     [Child("go_root/go_list/temp_item")]             SceneObject temp_item;
     [Child("go_root/go_list/none")]                  EmptyNote none;
+    [Child("go_root/nothing")]                       EmptyNote nothingChosen;
+    [Child("go_root/go_curSelect")]                  SceneObject go_curSelect;
     [Child("go_root/go_curSelect/light")]            EffectSlot effect1;
     [Child("go_root/go_curSelect/sp_icon")]          UISprite sp_icon;
     [Child("go_root/go_curSelect/lab_desc")]         UILabel lab_desc;
@@ -157,7 +159,8 @@ public sealed class RoleHeadSelectView : BaseView<RoleHeadSelectView>
         var entry = Model.GetHeadIconInfo((uint)id);
         var row = entry == null ? null : RowOf(entry);
         (lab_desc.text, lab_need.text, sp_need.Owner.Active) = (row?.desc ?? "", "", false);
-        go_state.Active = sp_icon.Owner.Active = row != null;
+        go_state.Active = go_curSelect.Active = row != null;
+        nothingChosen.Show(row == null);
         if (entry == null || row == null) return;
 
         bool owned = entry.isActivation == Activated;
