@@ -22,6 +22,7 @@ public partial class BaseView<T>
                 return;
             }
             IsOpened = true;
+            ViewManager.NoteOpening(this);
             if (gameObject == null) LoadView();
             else
             {

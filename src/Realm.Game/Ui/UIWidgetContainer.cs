@@ -18,6 +18,9 @@ public class UIWidgetContainer : Component, IUIEvents
     /// <summary>Whose click handlers are running; after a press, a drag and the like, who had it last.</summary>
     public static UIWidgetContainer? current;
 
+    /// <summary>Stands for the click whose handlers are running; none at other times.</summary>
+    public static object? Click { get; private set; }
+
     /// <summary>Called with every widget that is clicked: the click sound. One slot.</summary>
     public static VoidDelegate? OnClickStatic { get; set; }
 
@@ -47,14 +50,23 @@ public class UIWidgetContainer : Component, IUIEvents
     /// <summary>A click as a finger makes it; also for who presses a button in the player's place.</summary>
     public virtual void OnClick()
     {
-        RunOnce(ref guideBeforeClickDelegate);
-        if (!NotNotifyClickStatic) OnClickStatic?.Invoke(Owner);
-        current = this;
-        onClick?.Invoke(Owner);
-        current = this;
-        clickDelegate?.Invoke();
-        RunOnce(ref guideAfterClickDelegate);
-        current = null;
+        var outer = Click;
+        Click ??= new object();
+        try
+        {
+            RunOnce(ref guideBeforeClickDelegate);
+            if (!NotNotifyClickStatic) OnClickStatic?.Invoke(Owner);
+            current = this;
+            onClick?.Invoke(Owner);
+            current = this;
+            clickDelegate?.Invoke();
+            RunOnce(ref guideAfterClickDelegate);
+            current = null;
+        }
+        finally
+        {
+            Click = outer;
+        }
     }
 
     static void RunOnce(ref GuideDelegate? hook)

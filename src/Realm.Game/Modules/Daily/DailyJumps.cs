@@ -27,14 +27,21 @@ public sealed class DailyJumps : Jumps
     [Jump(Function.TimedTasks)]
     void TimedTasks() => Window.OpenView(ExperienceViewType.RCHD, ExperienceView.SubViewType.LimitTask);
 
-    [Jump(Function.GrowStronger), Unbuilt]
+    /// <summary>The growth guide; as long as there is none, the advice that a defeat brings.</summary>
+    [Jump(Function.GrowStronger)]
     void GrowStronger()
     {
-        if (Gate(Id)) NotYet();
+        if (!Gate(Id)) return;
+        if (ExperienceView.Exists<strongerView>()) Window.OpenView(ExperienceViewType.STRONGER);
+        else SuggestStrongerView.Instance.OpenView();
     }
 
-    [Jump(Function.BloodRuin), Unbuilt]
-    void BloodRuin() => NotYet();
+    [Jump(Function.BloodRuin)]
+    void BloodRuin()
+    {
+        if (ExperienceView.Exists<BloodRuinView>()) Window.OpenView(ExperienceViewType.COPY, ExperienceView.SubViewType.BloodRuin);
+        else NotYet();
+    }
 
     [Jump(Function.HeroExpedition)]
     void HeroExpedition()

@@ -12,6 +12,17 @@ public sealed class DungeonWindowTests : CaseTest
     static string Sprite(UIHand window, string path) => window.Node(path).Get<UISprite>()!.spriteName;
     static bool IsLeaving(string request) => request.StartsWith(Hex(Module_8.write_8_4(false, 0, 0, 0))[..4]);
 
+    [Fact]
+    public void The_dungeon_for_wings_has_a_way_in_and_layers_of_its_own()
+    {
+        Show("MaterialCopyView");
+        MaterialCopyView.Instance.CloseView();
+        UIGuideConst.openByUIGuideID(Function.WingMaterialDungeon);
+        Stage.Frames(5);
+        Assert.Contains("Cloudtop Eyrie I", Texts());
+        Assert.Contains("Layer 1", Texts());
+    }
+
     [Theory]
     [InlineData(0, "degnji_0", "Defeat 30 more for a grade worth 3200", 0f)]
     [InlineData(30, "degnji_1", "Defeat 30 more for the next grade, worth 6500", 0f)]

@@ -45,6 +45,17 @@ public sealed class SettingsTests : CaseTest
     }
 
     [Fact]
+    public void The_chat_opens_with_the_main_screen_if_that_is_wanted()
+    {
+        Show("MainView");
+        Assert.False(ChatView.Instance.IsOpened);
+        SystemSettingMode.Instance.HideMainViewChat = false;
+        MainView.Instance.CloseView();
+        MainView.Instance.OpenView();
+        Assert.True(ChatView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void The_silence_of_a_story_is_never_saved()
     {
         Receive([], []);
