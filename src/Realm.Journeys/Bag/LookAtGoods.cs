@@ -2,15 +2,15 @@ namespace Realm.Journeys.Bag;
 
 /// <summary>
 /// A mount, a pet, a title and a costume are seen beside their texts; a cell in a text opens a second detail.
-/// The parcel opens, the bridle waits for mounts, and the letter grants its title.
+/// The parcel opens, the bridle brings its mount, and the letter grants its title.
 /// </summary>
 public sealed class LookAtGoods : BagJourney
 {
-    const uint Bridle = 7002, Basket = 7003, Letter = 7004, Parcel = 7009, Garb = 7005;
+    const uint Bridle = 7002, Basket = 7003, Letter = 7004, Parcel = 7009, Garb = 7005, Moonlight = 2;
 
     protected override void Play()
     {
-        Begin(Job.Knight, level: 20);
+        Begin(Job.Knight, level: 30);
         foreach (uint goods in new[] { Bridle, Basket, Letter, Parcel }) Give(goods, 1);
         var bag = Open<GoodsView>("btn_beibao");
 
@@ -45,10 +45,10 @@ public sealed class LookAtGoods : BagJourney
         Use(bag, Parcel);
         Receive("Garb of the White Order", "the parcel held what fits a knight");
         Use(bag, Bridle);
-        See("It stays in your bag");
-        Picture("the bridle has to wait");
+        Expect(() => Owned(Bridle), 0);
+        Until(() => MountMode.Instance.IsHasMount(Moonlight), "its mount has come");
         Use(bag, Letter);
-        Expect(() => (Owned(Parcel), Owned(Garb), Owned(Bridle), Owned(Letter)), (0, 1, 1, 0));
+        Expect(() => (Owned(Parcel), Owned(Garb), Owned(Bridle), Owned(Letter)), (0, 1, 0, 0));
         Opened<TitlePutOnView>();
         Picture("the letter grants its title");
     }
