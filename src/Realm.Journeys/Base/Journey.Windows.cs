@@ -55,6 +55,9 @@ public abstract partial class Journey
         return within.Label(words);
     }
 
+    /// <summary>A message has come since the last tap.</summary>
+    protected bool WasTold => toasts.Count > 0;
+
     /// <summary>Waits for a rising message or a refusal with these words; one that came since the last tap or order counts.</summary>
     protected void Toast(string words) => Until(() => toasts.Exists(toast => toast.Contains(words, StringComparison.OrdinalIgnoreCase)),
         () => $"a message says \"{words}\"; there came [{string.Join(" | ", toasts)}]");

@@ -152,7 +152,10 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
         CloseView();
     }
 
-    void OnAddBtnClick(SceneObject? go)
+    void OnAddBtnClick(SceneObject? go) => OfferVisit();
+
+    /// <summary>One more visit for a ticket, or else where tickets come from.</summary>
+    public static void OfferVisit()
     {
         if (GoodsMode.Instance.getGoodsCountInBag(Ticket, -1) == 0) GoodsGuideToGetView.Instance.OpenTheView(Ticket);
         else ConfirmMgr.Instance.ShowCommonAlert2(Word("ExpCopyView_800"), "USE_EXPITEM", () => ExpCopyUseGoodsView.UseOne(Ticket));

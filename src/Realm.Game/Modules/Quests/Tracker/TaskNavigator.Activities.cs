@@ -56,6 +56,7 @@ public sealed partial class TaskNavigator
         if (!int.TryParse(go.Parent?.Name, out int id)) return;
         if (id == Function.Arena) Buy(ArenaMode.Instance.myArenaVo.buyTimes, ArenaPrices, id);
         else if (id == WorldLeader) Buy(WorldLeaderMode.Instance.bossInfo.remain, WorldLeaderPrices, 0);
+        else if (id == Function.ExpDungeon) ExpCopyView.OfferVisit();
         else if (id == Function.MaterialDungeon && FirstMaterialDungeon() is { } dungeon) Buy(dungeon.buyTimes, MaterialPrices, id);
 
         static void Buy(long bought, uint prices, int panel) =>
