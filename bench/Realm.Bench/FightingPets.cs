@@ -19,17 +19,7 @@ static class FightingPets
     {
         Town.Enter();
         Town.Order("level 40");
-        Town.Order("vip 5");
-        var hero = Town.world.Heroes.Playing.First();
-        for (uint kind = 1; kind <= 5; kind++) Town.world.Feature<Pets>().Give(hero, kind);
-        Town.Until(() => PetMode.Instance.AllPets.Count == 5, "five pets");
-        var owned = PetMode.Instance.AllPets.ConvertAll(pet => pet.Id);
-        for (ushort place = 2; place <= 5; place++)
-        {
-            RoleControl.Instance.Send_3_72(1, place);
-            PetControl.Instance.requset2(owned[place - 1], (byte)place);
-            Town.Pass();
-        }
+        LineUp();
         Town.world.Console.Run($"go {Hollow}");
         Town.Until(() => MeVo.instance.mapId == Hollow && !MapMode.Instance.IsChangingScene && AppMap.Instance.me!.PetList.Count == 5, "the hollow, with five pets");
         Town.Until(() => AppMap.Instance.monsterList.Count >= Guards, "its guards");
@@ -49,6 +39,22 @@ static class FightingPets
             bytes += (with.Bytes - without.Bytes) / Rounds;
         }
         return (added.Order().ElementAt(Rounds / 2), bytes);
+    }
+
+    /// <summary>Five pets, one in each place.</summary>
+    internal static void LineUp()
+    {
+        Town.Order("vip 5");
+        var hero = Town.world.Heroes.Playing.First();
+        for (uint kind = 1; kind <= 5; kind++) Town.world.Feature<Pets>().Give(hero, kind);
+        Town.Until(() => PetMode.Instance.AllPets.Count == 5, "five pets");
+        var owned = PetMode.Instance.AllPets.ConvertAll(pet => pet.Id);
+        for (ushort place = 2; place <= 5; place++)
+        {
+            RoleControl.Instance.Send_3_72(1, place);
+            PetControl.Instance.requset2(owned[place - 1], (byte)place);
+            Town.Pass();
+        }
     }
 
     /// <summary>Nobody falls, so that each round has the same fight.</summary>

@@ -1,37 +1,73 @@
 using System.Diagnostics;
+using System.Globalization;
+using System.Text.RegularExpressions;
 
 namespace Realm.Bench;
 
-/// <summary>From the command to the login screen: the real program, in a real window, for a player who has never started it.</summary>
+/// <summary>The real program, in a real window: how long a player waits for it.</summary>
 public static class Start
 {
-    [Bench("start", "from the command to the login screen", Milliseconds = 3000, OnlyByName = true)]
-    static (double Milliseconds, long Bytes) Measure(int runs = 5) =>
-        (Enumerable.Range(0, runs).Select(_ => Once()).Order().ElementAt(runs / 2), 0);
+    const string Login = "Login screen", World = "In the world";
 
-    static double Once()
+    [Bench("start", "from the command to the login screen", Milliseconds = 3000, OnlyByName = true)]
+    static (double Milliseconds, long Bytes) Measure(int runs = 5) => Median(runs, () =>
+    {
+        // For a player who has never started it.
+        var data = Directory.CreateTempSubdirectory("realm-bench");
+        try
+        {
+            var clock = Stopwatch.StartNew();
+            Run(data.FullName, Login);
+            return clock.Elapsed.TotalMilliseconds;
+        }
+        finally { data.Delete(recursive: true); }
+    });
+
+    [Bench("arrival", "from the login screen into the town, without a pause", Milliseconds = 2000, OnlyByName = true)]
+    static (double Milliseconds, long Bytes) Arrival(int runs = 5)
+    {
+        var data = Directory.CreateTempSubdirectory("realm-bench");
+        try
+        {
+            Run(data.FullName, World, "--hero", "Bench");
+            return Median(runs, () =>
+            {
+                string log = Run(data.FullName, World, "--hero", "Bench");
+                return 1000 * (SecondsTo(World, log) - SecondsTo(Login, log));
+            });
+        }
+        finally { data.Delete(recursive: true); }
+    }
+
+    static (double Milliseconds, long Bytes) Median(int runs, Func<double> once) => (Enumerable.Range(0, runs).Select(_ => once()).Order().ElementAt(runs / 2), 0);
+
+    static double SecondsTo(string place, string log) => double.Parse(Regex.Match(log, $@"{place} ([\d.]+) s after").Groups[1].Value, CultureInfo.InvariantCulture);
+
+    /// <summary>Runs it until its log says that the player has come to a place, and answers the log.</summary>
+    static string Run(string data, string place, params string[] words)
     {
         // Beside this program: artifacts/bin/Realm.Bench/release and artifacts/bin/Realm/release.
         var own = new DirectoryInfo(AppContext.BaseDirectory);
         string program = Path.Combine(own.Parent!.Parent!.FullName, "Realm", own.Name, "realm.dll");
-        var data = Directory.CreateTempSubdirectory("realm-bench");
+        string file = Path.Combine(data, "realm.log");
+        File.Delete(file);
         var clock = Stopwatch.StartNew();
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", data.FullName]) { RedirectStandardError = true })!;
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", data, .. words]) { RedirectStandardError = true })!;
         game.BeginErrorReadLine();
         try
         {
-            while (!Logged(Path.Combine(data.FullName, "realm.log")).Contains("Login screen", StringComparison.Ordinal))
+            string log;
+            while (!(log = Logged(file)).Contains(place, StringComparison.Ordinal))
             {
-                if (game.HasExited || clock.Elapsed.TotalMinutes > 1) throw new InvalidOperationException($"{program} does not come to its login screen.");
+                if (game.HasExited || clock.Elapsed.TotalMinutes > 1) throw new InvalidOperationException($"{program} does not come so far: {place}.");
                 Thread.Sleep(20);
             }
-            return clock.Elapsed.TotalMilliseconds;
+            return log;
         }
         finally
         {
             game.Kill();
             game.WaitForExit();
-            data.Delete(recursive: true);
         }
     }
 

@@ -27,7 +27,6 @@ public static class Town
     const ulong FirstPlayer = 90_000_001, Strength = 1_000_000;
 
     internal static PracticeWorld world = null!;
-    static DesktopHost? host;
     static int stirred;
     /// <summary>The hero strikes too, so that its passive skills have something to answer.</summary>
     static bool fights;
@@ -86,6 +85,31 @@ public static class Town
         return result;
     }
 
+    /// <summary>The same around a hero in whom everything has grown.</summary>
+    [Bench("grown", "the same around a hero with every feature grown", Milliseconds = 3, Kilobytes = 8)]
+    public static (double Milliseconds, long Bytes) AroundVeteran(int frames = 300)
+    {
+        Enter();
+        WarmUp(riding: true);
+        Grow();
+        Time(frames);
+        return Time(frames);
+    }
+
+    /// <summary>Five pets, a mount, wings, strengthened gear, VIP and a title.</summary>
+    static void Grow()
+    {
+        FightingPets.LineUp();
+        foreach (string order in (string[])["level 60", "vip 8", "strengthen 0 20", "refine 0 5", "mount 20", "wings 3", "title 3"]) Order(order);
+        TitlePutOnView.Instance.OnReturn();
+        MountMode.Instance.MountRide(false);
+        for (int i = 0; i < 300; i++)
+        {
+            Serve();
+            Platform.Frame();
+        }
+    }
+
     static void Saddle(bool on)
     {
         const byte wingKey = 14, mountKey = 17;
@@ -124,9 +148,9 @@ public static class Town
     static bool DrawCalls(string[] words)
     {
         using var host = new DesktopHost(new WindowSettings { FixedSize = (1440, 810) });
-        Town.host = host;
-        Enter();
+        Enter(host);
         WarmUp(riding: true);
+        Grow();
         int most = 0;
         for (int i = 0; i < 30; i++)
         {
@@ -173,7 +197,7 @@ public static class Town
 
     static bool entered;
 
-    internal static void Enter()
+    internal static void Enter(DesktopHost? host = null)
     {
         if (entered) return;
         entered = true;

@@ -14,6 +14,7 @@ sealed class Card : ICard
     /// <summary>Drawn frames after which something unused leaves the card.</summary>
     const int KeepFrames = 1200;
     const int CleanEvery = 600;
+    const int RowsAtOnce = 256;
 
     /// <summary>What the card knows of a picture.</summary>
     sealed class Slot
@@ -111,7 +112,13 @@ sealed class Card : ICard
         var (first, last) = data.ChangedRows.To > 0 ? data.ChangedRows : (0, data.Height);
         data.ChangedRows = default;
         int start = last >= data.Height ? 0 : data.Height - last + 1, end = first <= 0 ? data.Height + 2 : data.Height - first + 1;
-        int width = data.Width + 2, height = end - start;
+        Gl.BindTexture(slot.Sheet!.Texture);
+        for (; start < end; start += RowsAtOnce) SendToSheet(slot, data, start, Math.Min(RowsAtOnce, end - start));
+    }
+
+    void SendToSheet(Slot slot, PictureData data, int start, int height)
+    {
+        int width = data.Width + 2;
         if (rowsToSend.Length < width * height * 4) rowsToSend = new byte[width * height * 4];
         var target = MemoryMarshal.Cast<byte, uint>(rowsToSend.AsSpan());
         var source = MemoryMarshal.Cast<byte, uint>(data.Pixels.AsSpan());
@@ -122,7 +129,6 @@ sealed class Card : ICard
             source.Slice(from, data.Width).CopyTo(row[1..]);
             (row[0], row[^1]) = (row[1], row[^2]);
         }
-        Gl.BindTexture(slot.Sheet!.Texture);
         Gl.TexSubImage<byte>(slot.X - 1, slot.Y - 1 + start, width, height, Gl.UnsignedByte, rowsToSend);
     }
 
@@ -261,16 +267,30 @@ sealed class Card : ICard
             crowded = false;
             emptied = frame;
         }
-        if (frame % CleanEvery != 0) return;
+        if (frame % CleanEvery == 0) DropUnused(KeepFrames);
+    }
+
+    /// <summary>Keeps only what the last frame has shown, and a place on a sheet only for that.</summary>
+    public void SceneChanged()
+    {
+        DropUnused(1);
+        crowded = true;
+        rowsToSend = [];
+    }
+
+    /// <param name="frames">Drawn ones in which nothing has shown it.</param>
+    void DropUnused(int frames)
+    {
         pictures.RemoveAll(slot =>
         {
-            if (frame - slot.LastUsed < KeepFrames) return false;
+            // Cameras do not draw a finished picture again.
+            if (frame - slot.LastUsed < (slot.Surface == null ? frames : KeepFrames)) return false;
             Drop(slot);
             return true;
         });
         meshes.RemoveAll(slot =>
         {
-            if (frame - slot.Mesh.LastUsed < KeepFrames) return false;
+            if (frame - slot.Mesh.LastUsed < frames) return false;
             slot.Data.RendererSlot = null;
             MeshSender.Drop(slot.Mesh);
             return true;

@@ -134,6 +134,14 @@ sealed class Renderer : IRenderer, IDisposable
         if (IsSoftware) Gl.Mark(ref fence);
     }
 
+    public void SceneChanged()
+    {
+        card.SceneChanged();
+        // Pictures and sounds are large and seldom: left to itself, the runtime keeps the room of several scenes for them.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        if (IsSoftware) SoftwareDrawing.GiveBack();
+    }
+
     /// <summary>A crowd costs the processor half as much without outlines, and there they are hardly seen.</summary>
     void ChooseOutlines()
     {

@@ -23,6 +23,17 @@ static partial class SoftwareDrawing
         catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { /* another C library, which has no such option */ }
     }
 
+    /// <summary>Lets go what was kept and is not in use: once for each scene that costs nothing.</summary>
+    public static void GiveBack()
+    {
+        if (!OperatingSystem.IsLinux()) return;
+        try { Trim(0); }
+        catch (Exception error) when (error is DllNotFoundException or EntryPointNotFoundException) { /* as above */ }
+    }
+
     [LibraryImport("libc.so.6", EntryPoint = "mallopt")]
     private static partial int SetOption(int option, int value);
+
+    [LibraryImport("libc.so.6", EntryPoint = "malloc_trim")]
+    private static partial int Trim(nint pad);
 }

@@ -22,6 +22,8 @@ public interface IWindow
 public interface IRenderer
 {
     void Draw(FrameDraw frame);
+    /// <summary>One scene has replaced another. What only the old one needed goes back to the system; that takes a while, so a loading screen should cover it.</summary>
+    void SceneChanged();
     /// <summary>The picture last drawn; nothing without a display.</summary>
     PictureData? Capture();
 }

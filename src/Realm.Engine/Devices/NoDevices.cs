@@ -19,6 +19,7 @@ public sealed class NoRenderer : IRenderer
 {
     public FrameDraw? Last { get; private set; }
     public void Draw(FrameDraw frame) => Last = frame;
+    public void SceneChanged() { }
     public PictureData? Capture() => null;
 }
 

@@ -30,9 +30,8 @@ struct SceneSprite
         {
             var found = atlas.Length > 0 ? UIAtlases.Find(atlas) : UIAtlases.With(name);
             if (found == null || !found.TryGet(name, out var sprite)) return false;
-            Picture = found.Picture;
-            from = new((float)sprite.X / Picture.Width, 1 - (float)(sprite.Y + sprite.Height) / Picture.Height);
-            to = new((float)(sprite.X + sprite.Width) / Picture.Width, 1 - (float)sprite.Y / Picture.Height);
+            var part = SpritePictures.Whole(found, sprite);
+            (Picture, from, to) = (part.Picture, new(part.Left, part.Bottom), new(part.Right, part.Top));
             Aspect = (float)sprite.Width / Math.Max(1, sprite.Height);
         }
         else Aspect = (float)Picture.Width / Math.Max(1, Picture.Height);

@@ -58,13 +58,18 @@ static class AssetCodec
 
     static PictureData ReadPicture(ref DataReader from)
     {
-        string name = from.Text();
-        int width = from.Int(), height = from.Int();
-        bool repeat = from.Bool(), smooth = from.Bool();
-        var pixels = from.Array<byte>();
-        if (width < 1 || height < 1 || (long)width * height * 4 != pixels.Length)
-            throw new InvalidDataException($"its picture of {width} × {height} has {pixels.Length} bytes");
-        return new(width, height, pixels) { Name = name, Repeat = repeat, Smooth = smooth };
+        var (name, width, height, repeat, smooth) = ReadMeasures(ref from);
+        return new(width, height, ReadPixels(ref from, width, height).ToArray()) { Name = name, Repeat = repeat, Smooth = smooth };
+    }
+
+    static (string Name, int Width, int Height, bool Repeat, bool Smooth) ReadMeasures(ref DataReader from) =>
+        (from.Text(), from.Int(), from.Int(), from.Bool(), from.Bool());
+
+    static ReadOnlySpan<byte> ReadPixels(ref DataReader from, int width, int height)
+    {
+        var pixels = from.Bytes();
+        return width >= 1 && height >= 1 && (long)width * height * 4 == pixels.Length
+            ? pixels : throw new InvalidDataException($"its picture of {width} × {height} has {pixels.Length} bytes");
     }
 
     static void WriteAtlas(AtlasData atlas, DataWriter to)
@@ -84,7 +89,8 @@ static class AssetCodec
     {
         string name = from.Text();
         float scale = from.Float();
-        var picture = ReadPicture(ref from);
+        var (picture, width, height, _, _) = ReadMeasures(ref from);
+        var pixels = ReadPixels(ref from, width, height);
         var sprites = new SpriteData[from.Count(8)];
         for (int i = 0; i < sprites.Length; i++)
         {
@@ -93,7 +99,7 @@ static class AssetCodec
             if (n.Length != 8) throw new InvalidDataException($"its sprite {sprite} is incomplete");
             sprites[i] = new(sprite, n[0], n[1], n[2], n[3], n[4], n[5], n[6], n[7]);
         }
-        return new(name, picture, sprites) { PixelsPerUnit = scale };
+        return new(name, new PackedSprites(width, height, pixels, sprites) { Name = picture }, sprites) { PixelsPerUnit = scale };
     }
 
     // Parts may share meshes and pictures: each is stored once and the parts name them by number.

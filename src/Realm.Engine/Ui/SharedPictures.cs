@@ -39,8 +39,8 @@ static class SharedPictures
     /// </summary>
     static readonly Stack<Page> spare = new();
 
-    /// <summary>A spare one is made on another thread once the last page is half full: this is the page for which that was done.</summary>
-    static Page? halfFull;
+    /// <summary>A spare one is made on another thread once the last page is nearly full: this is the page for which that was done.</summary>
+    static Page? nearlyFull;
 
     /// <summary>So many pictures may gather. A screen that needs more at once gets them, or it would be drawn anew in every frame.</summary>
     static int most = 3;
@@ -129,9 +129,9 @@ static class SharedPictures
     static (Page, int X, int Y) Place(int width, int height)
     {
         if (width > Size || height > Size) throw new ArgumentException($"{width} x {height} pixels do not fit on a shared picture");
-        if (spare.Count == 0 && pages is [.., { Bottom: > Size / 2 } last] && last != halfFull)
+        if (spare.Count == 0 && pages is [.., { Bottom: > Size * 3 / 4 } last] && last != nearlyFull)
         {
-            halfFull = last;
+            nearlyFull = last;
             Platform.Workers.Run("a shared picture", static () => new Page(), spare.Push);
         }
         for (int p = pages.Count - 1; p >= 0; p--)

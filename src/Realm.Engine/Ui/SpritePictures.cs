@@ -1,5 +1,7 @@
 using System.Buffers;
 using System.Runtime.CompilerServices;
+using System.Runtime.InteropServices;
+using System.Runtime.Intrinsics;
 
 namespace Realm.Engine.Ui;
 
@@ -19,49 +21,64 @@ static class SpritePictures
     /// <summary>The sprite, to be shown at so many window pixels for one of its own.</summary>
     public static PicturePart Get(AtlasData atlas, in SpriteData sprite, float scaleX, float scaleY)
     {
+        if (atlas.Picture is not PackedSprites packed) return Whole(atlas, sprite);
         int width = scaleX >= 1 ? sprite.Width : Math.Max(1, (int)MathF.Round(sprite.Width * scaleX));
         int height = scaleY >= 1 ? sprite.Height : Math.Max(1, (int)MathF.Round(sprite.Height * scaleY));
-        var key = (atlas, sprite.Name, width, height);
-        return known.TryGet(key, out var part) ? part : known.Add(key, Copy(atlas.Picture, sprite, width, height));
-    }
-
-    static PicturePart Copy(Picture picture, in SpriteData sprite, int width, int height)
-    {
         // Making a glow or a banner smaller would cost a whole frame, and down to half its size the card does it well enough.
         bool large = sprite.Width * sprite.Height > LargeArea && (width * 2 >= sprite.Width || height * 2 >= sprite.Height);
-        if (large || picture is not PictureData { Pixels.Length: > 0 } data || width > LargestCopy || height > LargestCopy)
+        if (large || width > LargestCopy || height > LargestCopy) return Whole(atlas, sprite);
+        var key = (atlas, sprite.Name, width, height);
+        return known.TryGet(key, out var part) ? part : known.Add(key, Copy(packed, sprite, width, height));
+    }
+
+    /// <summary>The sprite as it was drawn, apart from the shared pictures.</summary>
+    public static PicturePart Whole(AtlasData atlas, in SpriteData sprite)
+    {
+        var picture = atlas.Picture;
+        if (picture is PackedSprites packed) return new(packed.Cut(sprite), 0, 0, 1, 1);
+        float u = 1f / picture.Width, v = 1f / picture.Height;
+        return new(picture, sprite.X * u, 1 - (sprite.Y + sprite.Height) * v, (sprite.X + sprite.Width) * u, 1 - sprite.Y * v);
+    }
+
+    static PicturePart Copy(PackedSprites packed, in SpriteData sprite, int width, int height)
+    {
+        uint[] own = ArrayPool<uint>.Shared.Rent(sprite.Width * sprite.Height), pixels = own;
+        packed.Unpack(sprite, own);
+        if (width != sprite.Width || height != sprite.Height)
         {
-            float u = 1f / picture.Width, v = 1f / picture.Height;
-            return new(picture, sprite.X * u, 1 - (sprite.Y + sprite.Height) * v, (sprite.X + sprite.Width) * u, 1 - sprite.Y * v);
+            pixels = ArrayPool<uint>.Shared.Rent(width * height);
+            Shrink(own, sprite, pixels.AsSpan(0, width * height), width, height);
+            ArrayPool<uint>.Shared.Return(own);
         }
-        byte[] pixels = ArrayPool<byte>.Shared.Rent(width * height * 4);
-        if (width == sprite.Width && height == sprite.Height)
-            for (int y = 0; y < height; y++)
-                data.Pixels.AsSpan(((sprite.Y + y) * data.Width + sprite.X) * 4, width * 4).CopyTo(pixels.AsSpan(y * width * 4));
-        else Shrink(data, sprite, pixels, width, height);
-        var slot = SharedPictures.Add(pixels, width, height);
-        ArrayPool<byte>.Shared.Return(pixels);
+        var slot = SharedPictures.Add(MemoryMarshal.AsBytes(pixels.AsSpan()), width, height);
+        ArrayPool<uint>.Shared.Return(pixels);
         return new(slot.Picture, slot.Left, slot.Bottom, slot.Right, slot.Top);
     }
 
     /// <summary>Each new pixel is the mean of the area that it covers.</summary>
     // It runs when a window first opens and seldom afterwards, so it would never get beyond the slow first compilation.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static void Shrink(PictureData data, in SpriteData sprite, byte[] target, int width, int height)
+    static void Shrink(ReadOnlySpan<uint> source, in SpriteData sprite, Span<uint> target, int width, int height)
     {
+        if (width * 2 == sprite.Width && height * 2 == sprite.Height)
+        {
+            Halve(source, sprite.Width, target, width);
+            return;
+        }
         float stepX = (float)sprite.Width / width, stepY = (float)sprite.Height / height;
         var rows = ArrayPool<Vector4>.Shared.Rent(sprite.Height * width);
         for (int y = 0; y < sprite.Height; y++)
         {
-            var line = data.Pixels.AsSpan(((sprite.Y + y) * data.Width + sprite.X) * 4, sprite.Width * 4);
+            var line = source.Slice(y * sprite.Width, sprite.Width);
             for (int x = 0; x < width; x++)
             {
                 float from = x * stepX, to = from + stepX;
                 var sum = Vector4.Zero;
-                for (int i = (int)from; i < sprite.Width && i < to; i++)
+                for (int i = (int)from; i < line.Length && i < to; i++)
                 {
                     float part = MathF.Min(to, i + 1) - MathF.Max(from, i);
-                    sum += new Vector4(line[i * 4], line[i * 4 + 1], line[i * 4 + 2], line[i * 4 + 3]) * part;
+                    var bytes = Vector128.CreateScalar(line[i]).AsByte();
+                    sum += Vector128.ConvertToSingle(Vector128.WidenLower(Vector128.WidenLower(bytes)).AsInt32()).AsVector4() * part;
                 }
                 rows[y * width + x] = sum / stepX;
             }
@@ -75,10 +92,29 @@ static class SpritePictures
                 for (int i = (int)from; i < sprite.Height && i < to; i++)
                     sum += rows[i * width + x] * (MathF.Min(to, i + 1) - MathF.Max(from, i));
                 sum = sum / stepY + new Vector4(0.5f);
-                int at = (y * width + x) * 4;
-                (target[at], target[at + 1], target[at + 2], target[at + 3]) = ((byte)sum.X, (byte)sum.Y, (byte)sum.Z, (byte)sum.W);
+                target[y * width + x] = (uint)sum.X | (uint)sum.Y << 8 | (uint)sum.Z << 16 | (uint)sum.W << 24;
             }
         }
         ArrayPool<Vector4>.Shared.Return(rows);
+    }
+
+    /// <summary>The usual case: sprites are drawn twice as large as a window of the usual size shows them. Two channels at a time.</summary>
+    [MethodImpl(MethodImplOptions.AggressiveOptimization)]
+    static void Halve(ReadOnlySpan<uint> source, int sourceWidth, Span<uint> target, int width)
+    {
+        const uint Even = 0x00FF00FF, Half = 0x00020002;
+        for (int at = 0, line = 0; at < target.Length; at += width, line += sourceWidth * 2)
+        {
+            var above = source.Slice(line, sourceWidth);
+            var below = source.Slice(line + sourceWidth, sourceWidth);
+            var to = target.Slice(at, width);
+            for (int x = 0; x < to.Length; x++)
+            {
+                uint a = above[2 * x], b = above[2 * x + 1], c = below[2 * x], d = below[2 * x + 1];
+                uint even = (a & Even) + (b & Even) + (c & Even) + (d & Even) + Half;
+                uint odd = (a >> 8 & Even) + (b >> 8 & Even) + (c >> 8 & Even) + (d >> 8 & Even) + Half;
+                to[x] = even >> 2 & Even | (odd >> 2 & Even) << 8;
+            }
+        }
     }
 }

@@ -67,7 +67,7 @@ public sealed partial class AssetManager
         foreach (var record in records)
         {
             // Another pass may have been here while this one waited.
-            if (record.url.Length == 0 || kept.Contains(record.key) || !record.CanRemove(began)) continue;
+            if (record.url.Length == 0 || kept.Contains(record.key) && !IsOfMap(record.url) || !record.CanRemove(began)) continue;
             ReleaseCachedAssets(record.url);
             if (Platform.Clocks.Spent() - slice > SliceSeconds)
             {
@@ -79,6 +79,9 @@ public sealed partial class AssetManager
         }
         yield return null;
     }
+
+    /// <summary>Sceneries and their music are numbered like the clothes of heroes, but nobody wears them.</summary>
+    static bool IsOfMap(string url) => url.StartsWith("Scene/", StringComparison.OrdinalIgnoreCase) || SoundMgr.IsSceneAuio(url);
 
     /// <summary>
     /// Forgets who waits for a load; what is on its way is still kept when it arrives, and what is there already is still handed over.

@@ -20,6 +20,8 @@ public sealed class SoundMgr
     bool mute;
     /// <summary>How often everything was stopped: music that was asked for before that must not begin after it.</summary>
     int stops;
+    /// <summary>The address of the piece that repeats.</summary>
+    string? music;
     SoundPlayer? voice;
     int voiceTimer;
 
@@ -43,7 +45,15 @@ public sealed class SoundMgr
     /// <summary>Music.</summary>
     public void PlaySceneAudio(string? soundId, bool isLoop)
     {
-        if (!string.IsNullOrEmpty(soundId)) PlayClip(soundId, GetSceneSoundAssetPath(soundId), isLoop, sceneVolumn, 0, 0, Priority.music);
+        if (string.IsNullOrEmpty(soundId)) return;
+        string address = GetSceneSoundAssetPath(soundId);
+        if (isLoop && address != music)
+        {
+            // A piece takes as much memory as a scenery, and whoever hears another one has mostly left its map.
+            AssetManager.Instance.ReleaseCachedAssets(music);
+            music = address;
+        }
+        PlayClip(soundId, address, isLoop, sceneVolumn, 0, 0, Priority.music);
     }
 
     public void PlaySkillAudio(string? soundId, float delay = 0, float volumnRadio = 1, bool loop = false)

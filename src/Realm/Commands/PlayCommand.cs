@@ -11,6 +11,7 @@ using Realm.Game.Login;
 using Realm.Game.Net;
 using Realm.Game.Resources;
 using Realm.Game.Resources.Update;
+using Realm.Game.Scene.Entry;
 using Realm.Journeys;
 
 namespace Realm.Commands;
@@ -63,7 +64,7 @@ static class PlayCommand
         {
             Start(line);
             Platform.Tasks.Start(notices.Show());
-            Platform.Tasks.Start(AtLoginScreen());
+            Platform.Tasks.Start(NoteTheWay());
             stage.Run();
             failed = notices.InstallIsDamaged || stage.Errors > 0 && !AppNet.main.GetIsLogin();
         }
@@ -107,12 +108,17 @@ static class PlayCommand
         finally { scratch.Delete(recursive: true); }
     }
 
-    static IEnumerator AtLoginScreen()
+    static IEnumerator NoteTheWay()
     {
         while (AppNet.main?.GetIsLogin() != true || !LoginView.Instance.IsOpened || StartLoadingView.Instance.IsOpened) yield return null;
-        Log.Info($"Login screen {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
+        LogTime("Login screen");
         AppStart.CompileEarly();
+        while (MapMode.Instance.IsFirstInToScene || MapMode.Instance.IsChangingScene || StartLoadingView.Instance.IsOpened) yield return null;
+        LogTime("In the world");
     }
+
+    static void LogTime(string place) =>
+        Log.Info($"{place} {(DateTime.Now - Process.GetCurrentProcess().StartTime).TotalSeconds:0.00} s after the start");
 
     /// <summary>Puts the game on a stage; everything else follows from its first object.</summary>
     static void Start(CommandLine line)

@@ -19,12 +19,25 @@ static class Look
         var asset = package.Load(package.AssetNames[0]);
         using var bitmap = asset switch
         {
-            AtlasData atlas => Flat((PictureData)atlas.Picture),
+            AtlasData atlas => Flat(Joined(atlas)),
             PictureData picture => Flat(picture),
             SoundData sound => Heard(sound),
             _ => throw new ArgumentException($"{address} holds a {asset.GetType().Name}, which has no picture"),
         };
         File.WriteAllBytes(file, Sheet.ToPng(bitmap));
+    }
+
+    static PictureData Joined(AtlasData atlas)
+    {
+        var (sheet, packed) = (new PictureData(atlas.Picture.Width, atlas.Picture.Height, new byte[atlas.Picture.Width * atlas.Picture.Height * 4]), (PackedSprites)atlas.Picture);
+        foreach (var sprite in atlas.Sprites)
+        {
+            byte[] pixels = packed.Cut(sprite).Pixels;
+            int row = sprite.Width * 4;
+            for (int y = 0; y < sprite.Height; y++)
+                pixels.AsSpan(y * row, row).CopyTo(sheet.Pixels.AsSpan(((sprite.Y + y) * sheet.Width + sprite.X) * 4));
+        }
+        return sheet;
     }
 
     static SKBitmap Flat(PictureData picture)

@@ -1,4 +1,6 @@
 using Realm.Game.Combat.Result;
+using Realm.Game.Resources;
+
 namespace Realm.Game.Tests.Scene.Entry;
 
 /// <summary>Asking for a map, how the fight on one ends, and what follows on the next.</summary>
@@ -61,6 +63,18 @@ public sealed class MapChangeTests : SceneTest
         bool followed = false;
         Change(10002, () => followed = true);
         Until(() => followed && Stands && MainView.Instance.IsOpened, "the player arrives");
+    }
+
+    [Fact]
+    public void A_scenery_that_was_left_is_let_go_though_the_hero_wears_clothes_of_its_number()
+    {
+        Visit(10002);
+        string left = Map.GetSceneUrl(Map.SceneId);
+        Assert.Contains($"{Map.SceneId}", AppMap.Instance.me!.GetUrls());
+        Assert.True(AssetManager.Instance.ContainsInCachedAssets(left));
+        Seconds(6);
+        Visit(Town);
+        Assert.False(AssetManager.Instance.ContainsInCachedAssets(left));
     }
 
     [Theory]

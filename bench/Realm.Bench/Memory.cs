@@ -1,0 +1,54 @@
+using System.Diagnostics;
+using Realm.Desktop;
+using Realm.Engine;
+using Realm.Engine.Time;
+using Realm.Game.Common.Vo;
+using Realm.Game.Scene.Entry;
+
+namespace Realm.Bench;
+
+/// <summary>What the game keeps of the maps that it has left.</summary>
+static class Memory
+{
+    const double MostMegabytes = 150, MostGrowth = 2;
+    const int Stay = 20 * Clocks.FramesPerSecond, Rounds = 3;
+
+    /// <summary>One of each scenery.</summary>
+    static readonly uint[] maps = [10001, 10002, 10003, 10010, 10090, 20004, 24001, 24005, 24009];
+
+    /// <param name="words">"window" has all of it drawn, too.</param>
+    [Bench("maps", "the managed heap after each map: under 150 MB, and flat after the first visit")]
+    static bool Maps(string[] words)
+    {
+        using var host = words.Contains("window") ? new DesktopHost(new WindowSettings { FixedSize = (1440, 810) }) : null;
+        Town.Enter(host);
+        // The camps admit only who has time left for them.
+        foreach (string order in (string[])["level 60", "training 600"]) Town.Order(order);
+        var heap = new double[Rounds, maps.Length];
+        for (int round = 0; round < Rounds; round++)
+            for (int i = 0; i < maps.Length; i++)
+            {
+                Town.world.Console.Run($"go {maps[i]}");
+                Pass(() => MeVo.instance.mapId == maps[i] && !MapMode.Instance.IsChangingScene);
+                for (int frame = 0; frame < Stay; frame++) Pass();
+                var process = Process.GetCurrentProcess();
+                double whole = process.WorkingSet64 / 1e6, committed = GC.GetGCMemoryInfo().TotalCommittedBytes / 1e6;
+                heap[round, i] = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+                Console.WriteLine($"{round + 1}. visit of {maps[i]}: heap {heap[round, i],6:0.0} MB, the runtime's {committed,6:0} MB, the process {whole,6:0} MB");
+            }
+        double most = heap.Cast<double>().Max();
+        double growth = Enumerable.Range(0, maps.Length).Max(i => heap[Rounds - 1, i] - heap[1, i]);
+        Console.WriteLine($"the most is {most:0.0} MB, budget {MostMegabytes}; the last round adds {growth:0.0} MB, budget {MostGrowth}");
+        return most < MostMegabytes && growth < MostGrowth;
+
+        void Pass(Func<bool>? until = null)
+        {
+            for (int frame = 0; until == null ? frame < 1 : !until(); frame++)
+            {
+                if (frame > 6000) throw new TimeoutException("The game does not come to the next map.");
+                Town.Pass();
+                if (frame % 3 == 0) host?.Show();
+            }
+        }
+    }
+}
