@@ -70,6 +70,10 @@ public sealed class AuctionRuleTests : PracticeTest
         Bert.Ask(Module_71.write_71_37(lot));
         Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_5(lot, 0))));
         Assert.Equal(had - 81, Bert.Hero.Goods.Count(Money.Diamonds));
+        // Who leads has paid a part of the whole price.
+        Bert.Hero.Goods.Give(new Goods(Money.Diamonds, 240));
+        Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_5(lot, 1))));
+        Assert.Equal(had, Bert.Hero.Goods.Count(Money.Diamonds));
     }
 
     [Fact]

@@ -18,6 +18,8 @@ public sealed class AuctionBuyView : BaseView<AuctionBuyView>
     [Child("lab_curPrice/desc")] UILabel lab_curPriceDesc;
     [Child("lab_curPrice/icon")] UISprite sp_curPriceIcon;
     [Child("lab_addPrice")]     UILabel lab_addPrice;
+    [Child("lab_addPrice/desc")] UILabel lab_addPriceDesc;
+    [Child("lab_addPrice/note")] UILabel lab_note;
     [Child("lab_addPrice/icon")] UISprite sp_addPriceIcon;
     [Child("lab_price")]        UILabel lab_price;
     [Child("lab_price/icon")]   UISprite sp_priceIcon;
@@ -29,7 +31,9 @@ public sealed class AuctionBuyView : BaseView<AuctionBuyView>
     byte curType;
     /// <summary>The bid that stands; for a buy-out, how many there are.</summary>
     uint curPrice;
-    uint addPrice, moneyType, goodsid;
+    /// <summary>What a bid adds to it; for a buy-out, what the player has paid already as the highest bid.</summary>
+    uint addPrice;
+    uint moneyType, goodsid;
     ulong price;
 
     public void OpenView(byte Type, uint curPrice, uint addPrice, ulong price, uint moneyType, uint goodsid, Action? callback)
@@ -47,15 +51,17 @@ public sealed class AuctionBuyView : BaseView<AuctionBuyView>
 
     public override void HandleAfterOpenView()
     {
-        bool bids = curType == Bid;
+        bool bids = curType == Bid, hasThreeLines = bids || addPrice > 0;
         lab_title.text = Word(bids ? "AuctionBuyView_100" : "AuctionBuyView_200");
         lab_curPriceDesc.text = Word(bids ? "AuctionBuyView_300" : "AuctionBuyView_400");
         (lab_curPrice.text, lab_addPrice.text) = (curPrice.ToString(), addPrice.ToString());
         lab_price.text = (GoodsMode.Instance.getGoodsCountInBag(moneyType, -1) < price ? TooMuch : Enough) + price;
         foreach (var icon in (ReadOnlySpan<UISprite>)[sp_curPriceIcon, sp_addPriceIcon, sp_priceIcon]) LotPrices.ShowMoney(icon, moneyType);
-        lab_curPrice.Owner.LocalPosition = new(150, bids ? 60 : 40, 0);
-        lab_price.Owner.LocalPosition = new(150, bids ? -40 : -20, 0);
-        lab_addPrice.Owner.Active = sp_curPriceIcon.Owner.Active = bids;
+        lab_addPriceDesc.text = Word(bids ? "AuctionBuyView.Step" : "AuctionBuyView.Bid");
+        lab_note.text = bids ? Word("AuctionBuyView.Note") : Word("AuctionBuyView.BidCounts", price + addPrice);
+        lab_curPrice.Owner.LocalPosition = new(150, hasThreeLines ? 60 : 40, 0);
+        lab_price.Owner.LocalPosition = new(150, hasThreeLines ? -40 : -20, 0);
+        (lab_addPrice.Owner.Active, sp_curPriceIcon.Owner.Active) = (hasThreeLines, bids);
         _ic.Show(goodsid);
         lab_itemName.text = GoodsConst.GetItemName(goodsid, true);
     }

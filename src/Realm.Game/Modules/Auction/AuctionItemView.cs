@@ -227,8 +227,25 @@ public sealed class AuctionItemView : Component
 
     void OnClickBuy(SceneObject go)
     {
-        if (data is not { } lot || OpensLater(lot, "AuctionItemView_200") || AuctionVo is not { } vo) return;
-        AuctionBuyView.Instance.OpenView(AuctionBuyView.BuyOut, lot.count, 0, LotPrices.BuyOut(vo, lot.count), AuctionMode.GetMoneyType(vo.is_pearl), vo.id, () =>
+        if (data is not { } lot || OpensLater(lot, "AuctionItemView_200")) return;
+        if (lot.curBidderId != MeVo.instance.Id)
+        {
+            AskToBuyOut(lot);
+            return;
+        }
+        // The player's own bid counts only if nobody has bid more since.
+        AuctionMode.Instance.CurItem = this;
+        AuctionMode.Instance.buysOut = true;
+        AuctionControl.Instance.GetItemInfoById(lot.id);
+    }
+
+    /// <summary>Whoever leads has paid a part already.</summary>
+    internal void AskToBuyOut(PAuctionHouse lot)
+    {
+        if (lot.canFixedPrice != 1 || LotPrices.RowOf(lot.goodsId) is not { } vo) return;
+        ulong price = LotPrices.BuyOut(vo, lot.count);
+        uint paid = lot.curBidderId == MeVo.instance.Id && lot.price < price ? lot.price : 0;
+        AuctionBuyView.Instance.OpenView(AuctionBuyView.BuyOut, lot.count, paid, price - paid, AuctionMode.GetMoneyType(vo.is_pearl), vo.id, () =>
         {
             AuctionMode.Instance.CurItem = this;
             AuctionMode.Instance.buyGoodsId = lot.goodsId;

@@ -90,6 +90,8 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
     public uint buyGoodsId;
     public AuctionHouseBidMsg_71_5? curBuyAuction;
     ulong askedLot;
+    /// <summary>The lot is being asked for to buy it out, not to bid for it.</summary>
+    public bool buysOut;
 
     /// <summary>The row whose lot is being asked for, before the player bids or buys.</summary>
     public AuctionItemView? CurItem
@@ -99,7 +101,7 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
         {
             field = value;
             // The row may show another lot by the time of the answer.
-            askedLot = value?.Data?.id ?? 0;
+            (askedLot, buysOut) = (value?.Data?.id ?? 0, false);
         }
     }
 
@@ -114,8 +116,14 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
                 if (SubAuctionView.Instance.IsOpened) SubAuctionView.Instance.RowOf(lot.id)?.Data = lot;
                 continue;
             }
-            if (CurItem.Alive() && CurItem.Data?.id == lot.id) CurItem.Data = lot;
+            var (row, wantsAll) = (CurItem, buysOut);
+            if (row.Alive() && row.Data?.id == lot.id) row.Data = lot;
             CurItem = null;
+            if (wantsAll)
+            {
+                row.AskToBuyOut(lot);
+                continue;
+            }
             if (LotPrices.RowOf(lot.goodsId) is not { } vo) continue;
             uint add = lot.curBidderId != 0 ? vo.premium : 0;
             AuctionBuyView.Instance.OpenView(AuctionBuyView.Bid, lot.price, add, LotPrices.NextBid(lot, vo), GetMoneyType(vo.is_pearl), vo.id,

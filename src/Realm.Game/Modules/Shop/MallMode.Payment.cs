@@ -25,6 +25,14 @@ public sealed partial class MallMode
     {
         _currentPayData.Clear();
         Send(Module_45.write_45_3());
+        // A payment may have gone through while the line was down. The first map of a login asks for what follows it, later ones do not.
+        if (MapMode.Instance.IsFirstInToScene) return;
+        var control = MallControl.Instance;
+        control.RequestFirstPayInfo();
+        control.Send29_76();
+        control.Request_29_14();
+        VIPControl.Instance.getVipInfo();
+        GratiaGiftShopControl.Instance.Sen_29_141();
     }
 
     public void updateGoodsCode(List<PKst> info1, List<PKst> info2)

@@ -19,7 +19,9 @@ public sealed class PayGiftItem : Component
 
     PPayData? data;
     PPayActivityInfo? info;
-    bool isBound;
+    /// <summary>A copied row has its own button.</summary>
+    [OwnState] bool isBound;
+    readonly OneTap claims = new();
 
     public byte ID => data?.index ?? 0;
 
@@ -67,6 +69,6 @@ public sealed class PayGiftItem : Component
     void OnBtnClick(SceneObject go)
     {
         if (info == null || data == null) MessageManager.ShowError(Word("NewYear_PayAwardView_800"));
-        else NewYearActivityControl.Instance.Request_29_16(info.id, data.index);
+        else if (claims.Passes()) NewYearActivityControl.Instance.Request_29_16(info.id, data.index);
     }
 }

@@ -82,6 +82,22 @@ public sealed class AuctionTests : CaseTest
         Assert.Equal((pays, "You lead"), (house.Text($"{Rows}/10002/item/CurBiddingPrice"), house.Text($"{Rows}/10002/item/CurBiddingDesc")));
     }
 
+    [Theory]
+    [InlineData(true, "80")]                // the bid of 40 is paid already
+    [InlineData(false, "120")]              // and comes back when somebody bids more
+    public void Whoever_leads_is_told_what_is_left_to_pay(bool stillLeads, string pays)
+    {
+        var house = Show(Write("AuctionView", "include hero\nopen AuctionView\nreply 71/1 AuctionHouseInfo"));
+        Hear(Reply_71.write_71_1(1, 1, [Lot(3, bidder: MeVo.instance.Id)]));
+        house.Tap($"{Rows}/10000/item/btn_buy");
+        Assert.Equal(Hex(Module_71.write_71_37(3)), Sent[^1]);
+        Hear(Reply_71.write_71_37(0, [Lot(3, bidder: stillLeads ? MeVo.instance.Id : 77)]));
+        Assert.Equal(pays, AuctionBuyView.Instance.FindInChild<UILabel>("lab_price")!.plainText);
+        Assert.Equal(stillLeads, Texts().Contains("The price is 120. Your bid is paid already, and counts."));
+        AuctionBuyView.Instance.OnReturn();
+        Assert.Equal(Hex(Module_71.write_71_5(3, 1)), Sent[^1]);
+    }
+
     [Fact]
     public void A_refusal_asks_again_and_a_later_answer_opens_nothing()
     {

@@ -44,7 +44,7 @@ public sealed class GiftShopTests : CaseTest
         Assert.Equal("Weekly Deals", Mode.nowSelectGiftVo!.data[0].words[0][0]);
         Assert.Equal(2, Mode.GetData().Count);
         shop.Tap("menu/3");
-        Assert.Equal("Claim", shop.Text(Pay + "/label"));
+        Assert.Equal(("Claim", "Paid already"), (shop.Text(Pay + "/label"), shop.Text("node3/diban/price")));
         Assert.Equal(("01:00:00", "Ends in 1d and"), (shop.Text("sprite/time"), shop.Text("sprite/days")));
         List();
         Assert.False(GratiaGiftShopView.Instance.IsOpened);

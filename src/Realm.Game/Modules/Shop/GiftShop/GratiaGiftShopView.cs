@@ -51,9 +51,6 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
         GratiaGiftShopControl.Instance.Sen_29_141();
     }
 
-    // What was asked for may have been lost with the connection.
-    public override void OnReConnect() => GratiaGiftShopControl.Instance.Sen_29_141();
-
     public override void DataUpdated(object sender, int code)
     {
         UpdateLeftView();

@@ -43,7 +43,9 @@ public sealed class SingleGiftView : SimpleView
         GratiaGiftShopView.Instance.ShowAwardItems(row.goods?.ElementAtOrDefault(MeVo.instance.job - 1), grid, temp_item);
         picture.SetCommon(row.show_icon is [var icon, ..] ? icon : "");
         priceVo = BaseDataMgr.instance.GetDataById<SysPriceVo>(row.price);
-        price.text = Word("GratiaGiftShopView_1200", (Price / 100m).ToString("0.00", CultureInfo.InvariantCulture));
+        // A price beside "Claim" would look like another payment.
+        price.text = gift is { isPayed: Paid } ? Word("GratiaGiftShopView.Paid")
+            : Word("GratiaGiftShopView_1200", (Price / 100m).ToString("0.00", CultureInfo.InvariantCulture));
         buy_count.text = Word("GratiaGiftShopView_1300", gift?.remainTimes ?? 0);
         ShowButton();
         Advertise(row.show_ads);
