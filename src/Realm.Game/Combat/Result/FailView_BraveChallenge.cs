@@ -28,7 +28,8 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
     uint[][] cacheList = [];
 
     /// <summary>The functions that make a hero stronger.</summary>
-    uint[] Ways => cacheList.FirstOrDefault() ?? [];
+    /// <summary>Those that are open to the player.</summary>
+    uint[] ways = [];
     static bool IsBraveMap => MapParser.Instance.MapId == MapTypeConst.BraveMap;
     static string MapName => MapParser.Instance.MapVo?.name ?? "";
     static bool IsMapNamed(string words) => words.Length > 0 && MapName.Contains(words, StringComparison.Ordinal);
@@ -65,12 +66,13 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
     void ShowList()
     {
         cacheList = BraveChallengeModel.Instance.FightVUpList ?? [];
-        grid_.Owner.BuildGFLoader(temp_, Ways.Length, minIndex: 0, pFrameNum: 1, OnItemShow).Boot();
+        ways = Array.FindAll(cacheList.FirstOrDefault() ?? [], static id => OpenLevelLimitManager.CheckOpenState((int)id, false));
+        grid_.Owner.BuildGFLoader(temp_, ways.Length, minIndex: 0, pFrameNum: 1, OnItemShow).Boot();
     }
 
     void OnItemShow(SceneObject item, int index, int firstIndex, bool reposition)
     {
-        var way = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(Ways.ElementAtOrDefault(index));
+        var way = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(ways.ElementAtOrDefault(index));
         item.Active = way != null;
         if (way != null)
         {

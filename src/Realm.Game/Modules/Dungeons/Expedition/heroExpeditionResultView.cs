@@ -105,8 +105,10 @@ public sealed class heroExpeditionResultView : BaseView<heroExpeditionResultView
             : curVo!.open_type != 0 ? Word("heroExpeditionResultView_800") : Word("heroExpeditionResultView_700", nextOpenVo.id - curVo.id);
         ShowButtons(again: curVo != null, next: false);
         ways.Fill<WayItem, SysGuideLimitVo>(
-            [.. Misc.Row(WaysToGrow).Select(id => BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(id)).OfType<SysGuideLimitVo>()],
-                OnWayClick);
+            [
+                .. Misc.Row(WaysToGrow).Where(id => OpenLevelLimitManager.CheckOpenState((int)id, false))
+                    .Select(id => BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(id)).OfType<SysGuideLimitVo>(),
+            ], OnWayClick);
     }
 
     void ShowButtons(bool again, bool next)
