@@ -41,6 +41,8 @@ public sealed class HandTests
         {
             // A challenge to a duel is refused with a word.
             MayGoUnanswered(CMD.CMD_172_1);
+            // The second tap on a way out, while the map changes, is refused and noted.
+            ExpectError("正在切换场景");
             Begin(level: HighLevel);
             foreach (string order in (string[])["vip 12", "give 900000 100000000", "give 900001 1000000", "give 900002 100000"]) Try(order);
             for (int left = frames; left > 0; left -= Spell)
