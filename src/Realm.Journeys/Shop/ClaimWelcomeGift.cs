@@ -29,9 +29,10 @@ public sealed class ClaimWelcomeGift : PayingJourney
         See("Claimed", gift);
         Close<FristPayGiftView>();
 
-        Order("day");
+        // In this order: a tour plays faster than the clock runs, and a new start would set the world back before midnight.
         StartAgain();
         EnterAgain("Tilda");
+        Order("day");
         Claim(Letter);
         Close<FristPayGiftView>();
         Order("day");

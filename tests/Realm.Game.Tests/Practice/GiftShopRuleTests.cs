@@ -54,7 +54,7 @@ public sealed class GiftShopRuleTests : PracticeTest
         // Two payments, though only one gift a week is offered: both count.
         Pay(mira.Hero);
         Pay(mira.Hero);
-        Assert.Contains(mira.Received(), line => line.Contains($"id:{Pack} type:{PackType} remainTimes:1 ") && line.Contains("isPayed:1"));
+        Assert.Contains(mira.Received(), line => line.Contains($"id:{Pack} type:{PackType} endTime:") && line.Contains("isPayed:1"));
         while (mira.Hero.Goods.Give(new Goods(101100401)) == ResultCodes.Done) { }
         Answers(Inventory.Refused.BagIsFull, Ask(mira, Pack, PackType));
         for (int day = 0; day < 9; day++) World.Console.Run("day");
@@ -63,7 +63,10 @@ public sealed class GiftShopRuleTests : PracticeTest
         World.Step("room", () => mira.Hero.Goods.Take(new Goods(101100401, 10)));
         Assert.Contains("isPayed:1", Ask(mira, Pack, PackType)[^1]);
         Assert.DoesNotContain("isPayed:1", Ask(mira, Pack, PackType)[^1]);
-        Answers(GiftShop.Refused.NotPaid, Ask(mira, Pack, PackType));
+        // It has cost this week's offer nothing.
+        var refusal = Ask(mira, Pack, PackType);
+        Answers(GiftShop.Refused.NotPaid, refusal);
+        Assert.Contains("remainTimes:1", refusal[0]);
         Assert.Equal(4u, mira.Hero.Goods.Count(Chest));
     }
 }

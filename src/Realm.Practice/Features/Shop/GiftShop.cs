@@ -14,7 +14,7 @@ public sealed class GiftShop : PracticeFeature
     const uint Function = 506;
     const int ForDiamonds = 1, ForPlayMoney = 3, ForCardHolders = 2, DaysAWeek = 7;
 
-    /// <summary>How many of each gift a hero has had since Monday.</summary>
+    /// <summary>How many of each gift a hero has bought since Monday.</summary>
     sealed class Round
     {
         public uint Ends { get; set; }
@@ -87,8 +87,10 @@ public sealed class GiftShop : PracticeFeature
         return code;
     }
 
+    /// <summary>It counts in the week in which it is paid for, whenever it is claimed.</summary>
     void Pay(Hero hero, SysGiftVo gift)
     {
+        Count(hero, gift, 1);
         hero.State<Unclaimed>()[KeyOf(gift)] = hero.State<Unclaimed>().GetValueOrDefault(KeyOf(gift)) + 1;
         SendList(hero);
     }
@@ -100,7 +102,6 @@ public sealed class GiftShop : PracticeFeature
         ushort code = hero.Goods.Give(Contents(hero, gift));
         if (code != ResultCodes.Done) return code;
         if (--hero.State<Unclaimed>()[KeyOf(gift)] == 0) hero.State<Unclaimed>().Remove(KeyOf(gift));
-        Count(hero, gift, 1);
         return code;
     }
 
