@@ -229,7 +229,7 @@ public sealed partial class BattleSkillsView : SimpleView
         if (owner.Find("lock") is not { } closed) return;
         closed.Active = !open;
         int level = GuideSkillOpen.Instance.GetSkillOpenLevel(button);
-        if (!open) closed.Find("Label")?.Get<UILabel>()?.text = level > 1 ? $"Lv.{level}" : "";
+        if (!open) closed.Find("Label")?.Get<UILabel>()?.text = level > 1 ? $"Lv. {level}" : "";
     }
 
     public void SetPetSkill(bool isGray)

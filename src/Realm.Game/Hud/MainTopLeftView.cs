@@ -143,13 +143,13 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     void UpdateRoleFight()
     {
         newFight = MeVo.instance.fightPoint;
-        if (IsUIOpened) labFight.text = Word("MainTopLeftView_1200") + newFight.ToString(CultureInfo.InvariantCulture);
+        if (IsUIOpened) labFight.text = Word("MainTopLeftView_1200") + newFight.ToString("N0", CultureInfo.InvariantCulture);
     }
 
     void updateWealth()
     {
         labJinbi.text = VoUtils.GetStringValue(MeVo.instance.gold);
-        labLingshi.text = MeVo.instance.diamond.ToString(CultureInfo.InvariantCulture);
+        labLingshi.text = MeVo.instance.diamond.ToString("N0", CultureInfo.InvariantCulture);
         // Rarer kinds are shown to those who have some.
         btn_gold.Owner.SetActive_EX(MeVo.instance.valuableGold > 0);
         labGold.text = ValuableGoldText(MeVo.instance.valuableGold);

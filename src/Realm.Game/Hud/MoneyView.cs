@@ -81,7 +81,7 @@ public sealed class MoneyView : BaseView<MoneyView>
         UpdateThird();
         ShowPearl();
         labGold.text = VoUtils.GetStringValue(MeVo.instance.gold);
-        labDiamonds.text = $"{MeVo.instance.diamond}";
+        labDiamonds.text = $"{MeVo.instance.diamond:N0}";
     }
 
     void UpdateThird()
@@ -102,7 +102,7 @@ public sealed class MoneyView : BaseView<MoneyView>
     {
         if (!isInited) return;
         icon.SetItemIcon(VoUtils.GetMoneyIcon(moneyType));
-        label.text = $"{amount}";
+        label.text = $"{amount:N0}";
     }
 
     // ---- clicks

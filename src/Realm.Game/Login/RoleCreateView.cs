@@ -179,7 +179,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
                 icon.atlas = atlas;
                 icon.SetHeadIcon(role.customIcon, role.job, role.sex, role.turnLvl, true);
             }
-            slot.FindInChild<UILabel>("lv")?.text = $"Lv.{role.level}";
+            slot.FindInChild<UILabel>("lv")?.text = $"Lv. {role.level}";
             slot.FindInChild<UILabel>("name")?.SetLiteral(role.name);
             slot.FindInChild<UISprite>("job")?.spriteName = jobsprite.ElementAtOrDefault(role.job - 1) ?? "";
         }

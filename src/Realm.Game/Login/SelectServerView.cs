@@ -193,7 +193,7 @@ public class SelectServerView : BaseView<SelectServerView>
         roleInfo.Active = role != null;
         if (role == null) return;
         roleInfo.Find("lab_roleName")?.Get<UILabel>()?.SetLiteral(role.name);
-        roleInfo.Find("lab_lv")?.Get<UILabel>()?.text = $"Lv.{role.lvl}";
+        roleInfo.Find("lab_lv")?.Get<UILabel>()?.text = $"Lv. {role.lvl}";
         roleInfo.Find("sp_head")?.Get<UISprite>()?.SetHeadIcon(role.custom_icon, (byte)role.job, (byte)role.sex, (byte)role.turn_lvl, true);
     }
 

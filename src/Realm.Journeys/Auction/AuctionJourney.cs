@@ -50,7 +50,7 @@ public abstract class AuctionJourney : FriendsJourney
         var dialog = Opened<AuctionBuyView>();
         See(words, dialog);
         Wait(0.4);
-        dialog.Button("Confirm").Tap();
+        dialog.Button("OK").Tap();
         Closed<AuctionBuyView>();
     }
 

@@ -56,7 +56,7 @@ public sealed class BuyAtAuction : AuctionJourney
         See("Somebody leads", row);
         Picture("outbid, and the diamonds are back");
         row.Button("Bid").Tap();
-        Opened<AuctionBuyView>().Button("Confirm").Tap();
+        Opened<AuctionBuyView>().Button("OK").Tap();
         Toast("Your bid is the highest");
         Until(() => Me.diamond < diamonds);
         diamonds = Me.diamond;

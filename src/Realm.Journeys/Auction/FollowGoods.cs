@@ -34,7 +34,7 @@ public sealed class FollowGoods : AuctionJourney
         house[Following].Row("Equipment").Tap();
         house[Following].Row("Weapon").Tap();
         house.Tap($"{Following}/1/gradeScreening");
-        house[$"{Following}/1/GradeScreeningTips"].Row("Second set").Tap();
+        house[$"{Following}/1/GradeScreeningTips"].Row("Tier 1").Tap();
         house[Following].Row("Weapon").Tap();
         house[Following].Button("Save").Tap();
         Toast("Saved");

@@ -40,7 +40,7 @@ public sealed class ChooseFromBoxes : BagJourney
         var coffer = Opened<GoodsRandomSelectTipsView>();
         See("1.5%", coffer);
         coffer.Named("btn_max").Tap();
-        See("x4", coffer);
+        See("×4", coffer);
         coffer.Named("btn_add").Tap();
         Toast("more keys");
         Picture("five keys open two coffers");

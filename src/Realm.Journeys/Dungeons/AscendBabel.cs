@@ -19,9 +19,9 @@ public sealed class AscendBabel : BabelJourney
         var lobby = OpenLobby();
         See("6-10", lobby);
         Picture("the lobby");
-        lobby.Button("Floor Rewards").Tap();
+        lobby.Button("Floor rewards").Tap();
         Expect(() => lobby.Text("windows/rank/scrollview/reward_rank/Grid/1/rank"), "2");
-        lobby.Button("Enter the Tower").Tap();
+        lobby.Button("Enter the tower").Tap();
 
         Arrive(FirstFloor);
         See("choose a door", Screen);
@@ -39,7 +39,7 @@ public sealed class AscendBabel : BabelJourney
         SignInAnew();
         lobby = OpenLobby();
         See("Slain", lobby);
-        lobby.Button("Enter the Tower").Tap();
+        lobby.Button("Enter the tower").Tap();
         Arrive(FirstFloor);
         Until(() => Opened<BabelTowerBattleView>().Shows(Received) && BabelTowerMode.Instance.rightDoor.Count == 1);
         Order("kill");

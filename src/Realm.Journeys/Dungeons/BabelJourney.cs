@@ -18,7 +18,7 @@ public abstract class BabelJourney : HubJourney
     /// <summary>One after the other, until the right one has answered.</summary>
     protected void TryDoors(bool pictured)
     {
-        Opened<BabelTowerBattleView>().Button("To the Doors").Tap();
+        Opened<BabelTowerBattleView>().Button("To the doors").Tap();
         Until(() => Hero.Position.Y > 27.5f, "the hero stands before the doors", 20);
         foreach (float door in Doors)
         {

@@ -20,7 +20,7 @@ public sealed class ClimbMysteriousPlaces : HubJourney
         Close<MysteriousPlacesRankView>();
         window.Button("Challenge").Tap();
         See("stronger than you", window);
-        window.Button("Fight Anyway").DoubleTap();
+        window.Button("Fight anyway").DoubleTap();
         Arrive(FirstFloor);
         Picture("the guardian");
         Win();

@@ -28,7 +28,7 @@ public sealed class EarnFodder : DungeonJourney
 
         window = OpenPastures();
         window["lvlTog/grid/0"].Tap();
-        See("Auto-Challenge", window);
+        See("Auto-challenge", window);
         window["btn_go"].Tap();
         // The bar has begun for the first level, whichever is chosen when it is full.
         window["lvlTog/grid/1"].Tap();
@@ -49,6 +49,6 @@ public sealed class EarnFodder : DungeonJourney
         window.Button("Sweep").Tap();
         Toast("not ready yet");
         Pass(TimeSpan.FromMinutes(5));
-        Until(() => window.Shows("cost_num") && window.Text("drop_list/multiple") == "X2");
+        Until(() => window.Shows("cost_num") && window.Text("drop_list/multiple") == "×2");
     }
 }

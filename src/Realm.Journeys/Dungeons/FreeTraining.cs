@@ -24,7 +24,7 @@ public sealed class FreeTraining : DungeonJourney
         Give(SparringPass);
         EnterTraining();
         Order("kill");
-        Opened<CopyFailView>().Button("Revive in Town").Tap();
+        Opened<CopyFailView>().Button("Revive in town").Tap();
         Arrive(Maps.Town);
         Require(!Hero.IsDie);
     }

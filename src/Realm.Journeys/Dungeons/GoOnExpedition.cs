@@ -25,7 +25,7 @@ public sealed class GoOnExpedition : HubJourney
         Close<heroExpeditionRankingView>();
 
         page.Scroll("togs/sv_", -30);
-        page.Button("Back to My Layer").Tap();
+        page.Button("Back to my layer").Tap();
         Challenge(page);
         Arrive(FirstLayer);
         Picture("the desert");
@@ -36,7 +36,7 @@ public sealed class GoOnExpedition : HubJourney
         Arrive(FirstLayer + 1);
         Order("kill");
         Wait(1);
-        Opened<heroExpeditionResultView>().Button("Try Again").Tap();
+        Opened<heroExpeditionResultView>().Button("Try again").Tap();
         Closed<heroExpeditionResultView>();
         Wait(1);
         Arrive(FirstLayer + 1);
@@ -46,9 +46,9 @@ public sealed class GoOnExpedition : HubJourney
         Picture("the next is lost");
         Until(() => Me.mapId == Maps.Town, "the countdown leads out", 15);
 
-        Opened<heroExpeditionView>().Button("Free Sweep (2/2)").Tap();
+        Opened<heroExpeditionView>().Button("Free sweep (2/2)").Tap();
         var diamonds = Me.diamond;
-        foreach (string sweep in (string[])["Free Sweep (2/2)", "Free Sweep (1/2)", "Sweep"])
+        foreach (string sweep in (string[])["Free sweep (2/2)", "Free sweep (1/2)", "Sweep"])
         {
             var window = Opened<heroExpeditionSweepingView>();
             Expect(() => window.Text("btn_go/label"), sweep);

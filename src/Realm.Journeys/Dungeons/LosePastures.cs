@@ -32,7 +32,7 @@ public sealed class LosePastures : DungeonJourney
         panel = Opened<MaterialsCopyBattleView>();
         Until(() => panel.Shows("fail"));
         Require(!Hero.IsDie);
-        panel.Button("Try Again").Tap();
+        panel.Button("Try again").Tap();
         Until(() => Me.mapId == Maps.Town);
 
         // From level 80 on the window comes back.

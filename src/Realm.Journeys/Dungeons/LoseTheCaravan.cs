@@ -33,7 +33,7 @@ public sealed class LoseTheCaravan : HubJourney
         Challenge(FirstLayer + 1);
         Order("kill");
         Wait(1);
-        Opened<heroExpeditionResultView>().Button("Try Again").Tap();
+        Opened<heroExpeditionResultView>().Button("Try again").Tap();
         CutLink();
         Reconnected();
         Arrive(FirstLayer + 1);

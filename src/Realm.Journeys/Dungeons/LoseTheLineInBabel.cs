@@ -47,7 +47,7 @@ public sealed class LoseTheLineInBabel : BabelJourney
     {
         Wait(2);
         if (ActivitysShowView.Instance.IsOpened) Close<ActivitysShowView>();
-        OpenLobby().Button("Enter the Tower").Tap();
+        OpenLobby().Button("Enter the tower").Tap();
         Arrive(FirstFloor);
     }
 }

@@ -24,7 +24,7 @@ public sealed class Train : DungeonJourney
         Picture("the bell has rung");
 
         var before = (Me.Level, Me.exp);
-        panel.Button("Collect Again").Tap();
+        panel.Button("Collect again").Tap();
         Until(() => Me.mapId == Maps.Town, "the second reward leads out", 20);
         Arrive(Maps.Town);
         Require(Me.Level > before.Level || Me.exp > before.exp);

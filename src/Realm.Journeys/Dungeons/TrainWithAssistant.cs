@@ -25,7 +25,7 @@ public sealed class TrainWithAssistant : DungeonJourney
         Wait(1);
         Require(CopyMode.Instance.expTimes == 2);
         Picture("the result of two visits");
-        panel.Button("Collect Again").Tap();
+        panel.Button("Collect again").Tap();
         Until(() => Me.mapId == Maps.Town, "the second reward leads out", 20);
         Arrive(Maps.Town);
 

@@ -27,7 +27,7 @@ public sealed class ForgeAndPolish : WorkshopJourney
         Wait(1);
         See("Brave Armour: level 1", page);
         page.Tap("btn_forge");
-        See("Brave suit (2 forged)", page);
+        See("Brave set (2 forged)", page);
         Until(() => Me.fightPoint - power == ulong.Parse(page.Text("lab_fight")), "the page counts the power as the world does");
         Require(ForgeMode.Instance.GetFight(1) > PlayerConst.GetFightPointByKeyValue(ForgeMode.Instance.GetBaseAttr(1)),
             "a bonus is reached");

@@ -38,24 +38,24 @@ public sealed class DressPet : PetGrowthJourney
         PutOn(pets, 2, Claws);
         See("Meadow", pets[Page + "Info"]);
         Until(() => Me.fightPoint > power, "the hero gains, too");
-        Picture("the first bonus of a suit");
+        Picture("the first bonus of a set");
         pets.Button("All bonuses").Tap();
         See("Meadow", Opened<PetEquiptAllAttTipsView>());
         Close<PetEquiptAllAttTipsView>();
-        pets.Button("Suits").Tap();
+        pets.Button("Sets").Tap();
         Opened<PetShowSuitView>().Row("Starborn").Tap();
         See("Starborn Bell", Opened<PetShowSuitView>());
         Close<PetShowSuitView>();
 
         pets.Button("Spare pieces").Tap();
-        pets.Button("Destroy spares").Tap();
+        pets.Button("Recycle spares").Tap();
         var spares = Opened<PetEquiptRemoveTipsView>();
         spares.Tap("toggles/2");
         Picture("spare pieces to destroy");
         int before = PetEquiptMode.Instance.PetEquipList.Count;
-        spares.Button("Destroy").Tap();
+        spares.Button("Recycle").Tap();
         Until(() => PetEquiptMode.Instance.PetEquipList.Count < before && PetEquiptMode.Instance.PolishOwned > 0);
-        spares.Button("Destroy").Tap();
+        spares.Button("Recycle").Tap();
         Toast("Choose what to destroy first");
         Close<PetEquiptRemoveTipsView>();
 
@@ -73,8 +73,8 @@ public sealed class DressPet : PetGrowthJourney
         pets.Tap(Page + "equiptPos/2");
         Opened<PetEquiptTipsView>().Button("Take off").Tap();
         Toast("Taken off");
-        pets.Button("Suit bonuses").Tap();
-        See("Two pieces of one suit", pets);
+        pets.Button("Set bonuses").Tap();
+        See("Two pieces of one set", pets);
     }
 
     void PutOn(UIHand pets, int place, uint piece)

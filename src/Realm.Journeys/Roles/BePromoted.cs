@@ -24,7 +24,7 @@ public sealed class BePromoted : RoleJourney
         See("Promoted!", ladder);
         Wait(2);
         Picture("the promotion plays");
-        ladder.Button("Wear the Medal").Tap();
+        ladder.Button("Wear the medal").Tap();
         Closed<RoleView>();
         Require(Me.fightPoint > power, "the power has not risen");
         Expect(() => OverHead, "1011");

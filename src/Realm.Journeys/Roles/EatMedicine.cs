@@ -14,16 +14,16 @@ public sealed class EatMedicine : RoleJourney
         ulong hp = Me.Hp;
         var page = OpenMedicines();
         See("0 / 2", page);
-        page.Button("Take One").Tap();
+        page.Button("Take one").Tap();
         See("1 / 2", page);
-        page.Button("Take One").Tap();
+        page.Button("Take one").Tap();
         See("2 / 2", page);
         Expect(() => Me.Hp, hp + 2 * HpOfPill);
         Picture("the limit is reached");
         page.Tap("middle/Model/item");
         Opened<GoodsDetailView>();
         Close<GoodsDetailView>();
-        page.Button("Raise the Limit").Tap();
+        page.Button("Raise the limit").Tap();
         See("Next: Bronze Wing II", Opened<TitleView>());
 
         Restart();

@@ -43,11 +43,11 @@ public sealed class LookAtPetra : Journey
         Close<OtherScoreInfo>();
 
         window.Tap("right/btn_other");
-        See("Lv.1", window);
+        See("Lv. 1", window);
         Picture("her skills and her pet");
         window.Row("Socks").Tap();
         var pet = Opened<OtherPetView>();
-        See("Lv.60", pet);
+        See("Lv. 60", pet);
         Wait(0.5);
         pet.Tap("buttom/grid/0");
         See("Pounce", Opened<MountSkillTipsView>());

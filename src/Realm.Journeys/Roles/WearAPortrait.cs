@@ -21,7 +21,7 @@ public sealed class WearAPortrait : RoleJourney
         Picture("the fox can be unlocked");
         heads.Button("Unlock").DoubleTap();
         Toast("unlocked");
-        heads.Button("Put On").Tap();
+        heads.Button("Put on").Tap();
         See("This is your portrait", heads);
         Picture("it is worn");
         Require(!RoleHeadIconModel.Instance.ShowTips && GoodsMode.Instance.GetGoodsNum(Canvas) == 0, "the canvas is not spent");

@@ -14,7 +14,7 @@ public sealed class BuyGoods : Journey
     [
         ["Pearl Shop", "Bargains", "Stable", "Medicine", "Workshop", "Training"],
         ["Reputation", "Provisions", "Armoury", "Treasury", "Curios"],
-        ["Market", "Gifts", "Popular", "Arena", "Style", "Contracts", "Everyday"],
+        ["Shop", "Gifts", "Popular", "Arena", "Style", "Contracts", "Everyday"],
     ];
 
     protected override void Play()

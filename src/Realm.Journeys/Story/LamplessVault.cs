@@ -15,7 +15,7 @@ public sealed class LamplessVault : QuestJourney
         SkipStory("vault_gate");
         HasControl();
         Order("kill");
-        Opened<CopyFailView>().Button("Revive in Town").Tap();
+        Opened<CopyFailView>().Button("Revive in town").Tap();
         Arrive(Maps.Town);
         Require(!Hero.IsDie, "the hero comes out dead");
 

@@ -20,7 +20,7 @@ public sealed class ChangeTeams : TeamJourney
         Picture("an invitation, and the balloon of both");
         var list = Open<TeamBeInviteView>("TeamInvitationTips");
         Picture("both invitations");
-        list.Row("Corvin").Button("Refuse").Tap();
+        list.Row("Corvin").Button("Decline").Tap();
         Close<TeamBeInviteView>();
 
         See("Petra", prompt);

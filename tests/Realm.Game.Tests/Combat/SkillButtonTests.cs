@@ -19,7 +19,7 @@ public sealed class SkillButtonTests : BattleTest
     [Fact]
     public void A_button_is_locked_until_its_level_and_then_casts_and_cools_down()
     {
-        Assert.Equal((false, "Lv.4", "Lv.10"), (Screen.Shows(Skill + "1/icon"), Screen.Text(Skill + "1/lock/Label"), Screen.Text(Skill + "2/lock/Label")));
+        Assert.Equal((false, "Lv. 4", "Lv. 10"), (Screen.Shows(Skill + "1/icon"), Screen.Text(Skill + "1/lock/Label"), Screen.Text(Skill + "2/lock/Label")));
         uint mp = Me.CurMp;
         Screen.Tap(Skill + "1");
         Seconds(1);

@@ -39,7 +39,7 @@ public sealed class ActorStoryTests
         slime.SetAttrByKVList([new PKeyValue { key = 1, val = 50 }, new PKeyValue { key = 32, val = 4 }]);
         slime.Owner = new FakeDisplay(slime);
         slime.AddBuff(new BuffData(new PBuff { id = 7, lvl = 1, type = 2, val = 3000 }));
-        Assert.Equal((1.5f, 4u, "Lv.3 Slime"), (slime.modeScale, slime.AttMin, MonsterConst.MonsterName(slime.SysMonsterVO!)));
+        Assert.Equal((1.5f, 4u, "Lv. 3 Slime"), (slime.modeScale, slime.AttMin, MonsterConst.MonsterName(slime.SysMonsterVO!)));
         Platform.Frame(2);
         Assert.Empty(slime.FindtBuffAll(buff => buff.endTime <= Platform.Clocks.Real));
         Platform.Frame(2);

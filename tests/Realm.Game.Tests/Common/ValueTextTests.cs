@@ -19,7 +19,7 @@ public sealed class ValueTextTests
     public void Percentages_show_as_many_places_as_they_need(ulong value, string text) => Assert.Equal(text, VoUtils.GetPercentAttr(value));
 
     [Theory]
-    [InlineData(99_999, "99999")]
+    [InlineData(99_999, "99,999")]
     [InlineData(100_000, "100K")]
     [InlineData(12_345_678, "12.34M")]
     [InlineData(123_456_789, "123M")]
@@ -56,9 +56,9 @@ public sealed class ValueTextTests
     public void A_boss_shows_what_it_is_good_at()
     {
         var monster = new SysMonsterVo { name = "Slime", lvl = 3, element = 1 };
-        Assert.Equal("Lv.3 Slime", MonsterConst.MonsterName(monster));
+        Assert.Equal("Lv. 3 Slime", MonsterConst.MonsterName(monster));
         monster.quality = 3;
-        Assert.Equal("[Strong blows]  Lv.3  Slime", MonsterConst.MonsterName(monster));
+        Assert.Equal("[Strong blows]  Lv. 3  Slime", MonsterConst.MonsterName(monster));
     }
 
     // The server opened on Saturday, 3 January 2026; the activity runs on Tuesdays and Fridays at 20:00.

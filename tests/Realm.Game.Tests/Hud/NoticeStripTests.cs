@@ -30,7 +30,7 @@ public sealed class NoticeStripTests : CaseTest
     }
 
     [Theory]
-    [InlineData(Defeated, "[Mirelle] has defeated Meadow Slime  Lv.1.", "77|Mirelle", "11001")]
+    [InlineData(Defeated, "[Mirelle] has defeated Meadow Slime  Lv. 1.", "77|Mirelle", "11001")]
     [InlineData(Defeated, "Aldric has defeated .", "Aldric", "5")]
     [InlineData(Defeated, " has defeated .")]
     [InlineData(Defeated, "[[b]x][-]] has defeated .", "77|[b]x][-]", "many")]

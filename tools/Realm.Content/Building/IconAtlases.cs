@@ -49,9 +49,18 @@ static class IconAtlases
         if (row.Cells is not [var name, var shapeName, var colorName, ..])
             throw row.Fault("an icon needs three columns: name, shape, colour");
         if (sheet.Has(name)) throw row.Fault($"the atlas has a sprite {name} already");
-        var shape = Shapes.Find(shapeName, 24, 23, 40) ?? throw row.Fault($"there is no shape {shapeName}");
+        var (shape, mark) = shapeName.Split('+') switch
+        {
+            [var ground, var sign] => (Shapes.Find(ground, 24, 23, 44), Shapes.Find(sign, 24, 23, 21) ?? throw row.Fault($"there is no shape {sign}")),
+            _ => (Shapes.Find(shapeName, 24, 23, 40), null),
+        };
+        if (shape == null) throw row.Fault($"there is no shape {shapeName}");
         if (!SKColor.TryParse(colorName, out var color)) throw row.Fault($"{colorName} is no colour like #FFB35C");
         if (row.Cells is [_, _, _, { Length: > 0 } words, ..]) new GameSprites(letters).AddBanner(sheet, name, words, color, shapeName);
-        else sheet.Add(name, 48, 48, 0, canvas => Shapes.DrawIcon(canvas, shape, color));
+        else sheet.Add(name, 48, 48, 0, canvas =>
+        {
+            Shapes.DrawIcon(canvas, shape, color);
+            if (mark != null) canvas.Path(mark, Paint.Fill(color.Darker(0.65f)));
+        });
     }
 }

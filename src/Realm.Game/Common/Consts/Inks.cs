@@ -2,11 +2,12 @@ namespace Realm.Game.Common.Consts;
 
 /// <summary>
 /// The deep reds, greens and purples of <see cref="ColorConst"/> also come in the server's texts, so their values stay. They would sink
-/// into our dark windows: writing shows each in a lighter shade.
+/// into our dark windows, and the pure colours of goods would glare out of them: writing shows each in a shade of the palette.
 /// </summary>
 public static class Inks
 {
     const uint Red = 0xFF7070, Green = 0x5FDB7A, Purple = 0xE08CFF, Blue = 0x7FA8FF, Grey = 0x9AA3BD, Cream = 0xFFF1C9;
+    const uint Sky = 0x6FC0F5, Orange = 0xFFAA55, Gold = 0xFFD84F;
     const int MiddleGrey = 128;
 
     /// <summary>A label that is itself written in a dark colour stands on paper, where the deep shades are right.</summary>
@@ -18,11 +19,14 @@ public static class Inks
         0xDB0606 or 0xFF0000 or 0xE1513B or 0xFF0B0B or 0xFF001E => Color32.Rgb(Red, color.A),
         0xFF2626 or 0xEF0000 or 0xFE0000 => Color32.Rgb(Red, color.A),
         0x129F31 or 0x25A750 or 0x00CC2D or 0x00CC2E or 0x4E9C5F or 0x00C12A => Color32.Rgb(Green, color.A),
-        0x179537 or 0x09C600 or 0x005914 or 0x25AF50 => Color32.Rgb(Green, color.A),
+        0x179537 or 0x09C600 or 0x005914 or 0x25AF50 or 0x00FF00 or 0x00D124 => Color32.Rgb(Green, color.A),
         0x402D27 or 0x402427 or 0x5B3818 or 0x62432B => Color32.Rgb(Cream, color.A),
         0x96612D => Color32.Rgb(Grey, color.A),
         0xD248FA or 0xBA00FF or 0xAA07FF => Color32.Rgb(Purple, color.A),
         0x1F5EFF => Color32.Rgb(Blue, color.A),
+        0x00AEEE => Color32.Rgb(Sky, color.A),
+        0xFF7E00 => Color32.Rgb(Orange, color.A),
+        0xFDF901 or 0xFFEB04 => Color32.Rgb(Gold, color.A),
         0x757575 or 0x565656 or 0x7C7C7C or 0x434343 or 0x847769 => Color32.Rgb(Grey, color.A),
         _ => color,
     };

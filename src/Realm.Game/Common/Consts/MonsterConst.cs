@@ -25,8 +25,8 @@ public static class MonsterConst
 
     public static string MonsterName(SysMonsterVo monster) =>
         monster.quality == BossQuality && GetTypeName(monster.element) is { Length: > 0 } label
-            ? $"[{label}]  Lv.{monster.lvl}  {monster.name}"
-            : $"Lv.{monster.lvl} {monster.name}";
+            ? $"[{label}]  Lv. {monster.lvl}  {monster.name}"
+            : $"Lv. {monster.lvl} {monster.name}";
 
     public static bool IsFilteredMonster(SysMonsterVo? mon) => mon is null or { type: TypeBoss } or { camp: 1 } or { must_kill: false };
 }

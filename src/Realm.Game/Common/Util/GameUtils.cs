@@ -79,7 +79,7 @@ public static partial class GameUtils
 
     /// <summary>"Rope X3,500 Gold": special gold is counted, other things are named first.</summary>
     public static string RewardToString(List<PKeyValue> list) => string.Join(',', list.Select(reward =>
-        GoodsConst.GetItemName(reward.key, false) is var name && reward.key == GoodsConst.SPECIAL_GOLD_GOODS_ID ? $"{reward.val}{name}" : $"{name}X{reward.val}"));
+        GoodsConst.GetItemName(reward.key, false) is var name && reward.key == GoodsConst.SPECIAL_GOLD_GOODS_ID ? $"{reward.val}{name}" : $"{name} ×{reward.val}"));
 
     /// <summary>The diamonds among some goods.</summary>
     public static int GetMoney(List<PGoodsSimple>? goods) => unchecked((int)(goods ?? [])

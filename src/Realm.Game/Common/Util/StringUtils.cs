@@ -71,9 +71,9 @@ public static partial class StringUtils
     }
 
     /// <summary>Below ten thousand the number itself, above it in units of ten thousand.</summary>
-    public static string formatCurrency(uint total) => total < 10000 ? Number(total) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_100"));
+    public static string formatCurrency(uint total) => total < 10000 ? total.ToString("N0", CultureInfo.InvariantCulture) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_100"));
 
-    public static string formatFight(ulong total) => total < 1000000 ? Number(total) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_300"));
+    public static string formatFight(ulong total) => total < 1000000 ? total.ToString("N0", CultureInfo.InvariantCulture) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_300"));
 
     /// <summary>A price; editions that are paid in dollars count in cents.</summary>
     public static string ShowMoney(int money) =>

@@ -22,16 +22,16 @@ public static partial class VoUtils
     }
 
     /// <summary>A percentage when the key says so, or is 0.</summary>
-    public static string GetAttr(ulong value, ulong key) => key == 0 || IsPercent((int)key) ? GetPercentAttr(value) : value.ToString();
+    public static string GetAttr(ulong value, ulong key) => key == 0 || IsPercent((int)key) ? GetPercentAttr(value) : value.ToString("N0");
 
-    public static string GetAttr(ulong value, PropertyConst key) => IsPercent((int)key) ? GetPercentAttr(value) : value.ToString();
+    public static string GetAttr(ulong value, PropertyConst key) => IsPercent((int)key) ? GetPercentAttr(value) : value.ToString("N0");
 
     public static string GetAttr5(uint prop, uint val) => GetAttr(val, (PropertyConst)prop);
 
     public static void GetAttr4(int[] attr, out string name, out string val)
     {
         name = PlayerConst.getPropertyNameById(attr[0], false);
-        val = IsPercent(attr[0]) ? GetPercentAttr((ulong)Math.Max(0, attr[1])) : attr[1].ToString();
+        val = IsPercent(attr[0]) ? GetPercentAttr((ulong)Math.Max(0, attr[1])) : attr[1].ToString("N0");
     }
 
     public static void GetAttr3(uint[] attr, out string name, out string val)
@@ -45,7 +45,7 @@ public static partial class VoUtils
         if (IsPercent(propertyType)) return GetPercentAttr(value);
         return type switch
         {
-            0 => value.ToString(),
+            0 => value.ToString("N0"),
             1 or 2 => GetPercentAttr(value),
             _ => "",
         };

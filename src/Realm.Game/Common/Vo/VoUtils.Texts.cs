@@ -6,7 +6,7 @@ public static partial class VoUtils
     /// <summary>Large numbers in short: tens of thousands, then hundreds of millions.</summary>
     public static string GetStringValue(ulong value) => value switch
     {
-        < 100_000 => value.ToString(),
+        < 100_000 => value.ToString("N0"),
         < 100_000_000 => ShortNumber.Of($"{value / 10_000}", Word("VoUtils_2200")),
         < 10_000_000_000 => ShortNumber.Of((value / 100_000_000f).ToString("f2"), Word("VoUtils_2100")),
         _ => ShortNumber.Of($"{value / 100_000_000}", Word("VoUtils_2000")),

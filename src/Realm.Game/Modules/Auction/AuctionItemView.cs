@@ -96,25 +96,25 @@ public sealed class AuctionItemView : Component
         LotPrices.ShowMoney(biddingIcon, money);
         LotPrices.ShowMoney(priceIcon, money);
         LotPrices.ShowMoney(curbiddingIcon, money);
-        lab_price.text = LotPrices.BuyOut(AuctionVo, lot.count).ToString();
+        lab_price.text = LotPrices.BuyOut(AuctionVo, lot.count).ToString("N0");
         bool canBuy = lot.canFixedPrice == 1, hasBidder = lot.curBidderId != 0;
         btn_buy?.SetActive(canBuy);
         lab_price.Owner.SetActive_EX(canBuy);
         switch (itemType)
         {
             case AuctionMode.ItemType.auction or AuctionMode.ItemType.myAuction:
-                lab_biddingPrice.text = LotPrices.NextBid(lot, AuctionVo).ToString();
+                lab_biddingPrice.text = LotPrices.NextBid(lot, AuctionVo).ToString("N0");
                 CurBiddingPrice?.Owner.SetActive_EX(hasBidder);
                 CurBiddingDesc?.Owner.SetActive_EX(hasBidder);
-                CurBiddingPrice?.text = lot.price.ToString();
+                CurBiddingPrice?.text = lot.price.ToString("N0");
                 CurBiddingDesc?.text = Word(lot.curBidderId == MeVo.instance.Id ? "AuctionItemView_1000" : "AuctionItemView_1100");
                 break;
             case AuctionMode.ItemType.stand:
                 // The stall tells prices of one piece: what the player gets stands there for each.
                 biddingDesc?.text = Word(hasBidder ? "AuctionItemView_900" : lot.kind != 0 ? "AuctionItemView_800" : "AuctionItemView_700");
-                lab_biddingPrice.text = ((ulong)lot.price * lot.count).ToString();
+                lab_biddingPrice.text = ((ulong)lot.price * lot.count).ToString("N0");
                 lab_price.Owner.SetActive_EX(true);
-                lab_price.text = hasBidder ? LotPrices.Income(lot.price, AuctionVo).ToString() : "0";
+                lab_price.text = hasBidder ? LotPrices.Income(lot.price, AuctionVo).ToString("N0") : "0";
                 break;
         }
     }

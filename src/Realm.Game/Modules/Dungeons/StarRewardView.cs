@@ -39,7 +39,7 @@ public sealed class StarRewardView : BaseView<StarRewardView>
     void ShowRewardInfo()
     {
         var points = CopyPointMode.Instance;
-        labStar.text = $"X{points.getSectionTotalStars(copyPointId)}";
+        labStar.text = $"×{points.getSectionTotalStars(copyPointId)}";
         var states = points.getStarAwardStatusList(copyPointId);
         for (int phase = 0; phase < ALL_STAR_REWARD_NUM; phase++)
             ShowRewardItem(rewards[phase], states[phase], points.getStarRewradInfo(copyPointId, phase), phase);

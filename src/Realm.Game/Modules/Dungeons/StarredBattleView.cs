@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Dungeons;
 /// <summary>The panel of a dungeon that is played for two stars, wave after wave.</summary>
 public abstract class StarredBattleView<T> : FoldingBattleView<T> where T : class, new()
 {
-    protected const string Lit = "star02", Dark = "star01", Nothing = "X0";
+    protected const string Lit = "star02", Dark = "star01", Nothing = "×0";
 
     [Child("container/container/time")]       protected UILabel lab_time;
     [Child("container/container/wave/wave")]  protected UILabel lab_wave;
@@ -30,7 +30,7 @@ public abstract class StarredBattleView<T> : FoldingBattleView<T> where T : clas
 
     protected void Count(UILabel counter, int num)
     {
-        counter.text = $"X{num}";
+        counter.text = $"×{num}";
         PlayTween(counter.Owner);
     }
 }

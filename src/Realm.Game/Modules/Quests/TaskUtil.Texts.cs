@@ -39,7 +39,7 @@ public static partial class TaskUtil
         if (accepted && taskVo.SubType == TaskSubType.convoy)
             return taskVo.type == TaskType.Week ? row.accept_text : StringUtils.Fill(Color_format_prefix ?? "{0}", row.com_text);
         if (accepted && taskVo is { type: TaskType.Guild, SubType: TaskSubType.gm } && Requirement(taskVo) is [var goods, var count, ..])
-            return Join(prefix, $"{GoodsConst.GetItemName((uint)goods, true)} X{count}");
+            return Join(prefix, $"{GoodsConst.GetItemName((uint)goods, true)} ×{count}");
 
         if (taskVo.SubType == TaskSubType.npc)
         {

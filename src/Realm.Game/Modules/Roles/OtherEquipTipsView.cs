@@ -103,7 +103,7 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
             Write(group, "lab_value", Lines(attributes));
         }
         lab_fightPoint.text = Word("OtherEquipTipsView_300")
-            + (pgoods.EquipPower != 0 ? pgoods.EquipPower : GoodsConst.CalcEquipFightPoint(pgoods.goodsId));
+            + (pgoods.EquipPower != 0 ? pgoods.EquipPower : GoodsConst.CalcEquipFightPoint(pgoods.goodsId)).ToString("N0");
     }
 
     static void Write(SceneObject node, string label, string text) => node.Find(label)!.Get<UILabel>()!.text = text;

@@ -30,12 +30,12 @@ public sealed class HookRewardView : BaseView<HookRewardView>
         lab_txt.text = Word("HookRewardView_100", Caption(Word("HookRewardView_200")), TimeUtil.GetTimeHhmm2(m_msg.hookTime),
             TimeUtil.GetTimeHhmm2(m_msg.remainTime));
         lab_lvl.text = Caption(Word("HookRewardView_300")) + m_msg.lvl;
-        lab_exp.text = Caption(Word("HookRewardView_400")) + m_msg.exp;
+        lab_exp.text = Caption(Word("HookRewardView_400")) + m_msg.exp.ToString("N0");
         lab_reward.text = Caption(Word("HookRewardView_500")) + string.Join(", ",
             from goods in m_msg.goods
             let item = BaseDataMgr.instance.getGoodsVo(goods.key)
             where item != null
-            select $"{ColorUtils.GetGoodsColorName(item)} x{goods.val}");
+            select $"{ColorUtils.GetGoodsColorName(item)} ×{goods.val:N0}");
     }
 
     static string Caption(string words) => $"[c=quiet]{words}[-]";

@@ -60,7 +60,7 @@ public sealed class QuickBuyWindow : BaseView<QuickBuyWindow>
     void UpdateCost()
     {
         vo.priceTotal = vo.num * vo.price;
-        (lab_num.text, total.text) = (vo.num.ToString(), vo.priceTotal.ToString());
+        (lab_num.text, total.text) = (vo.num.ToString(), vo.priceTotal.ToString("N0"));
         total.color = MeVo.instance.GetMoneyByType((int)vo.priceType) < vo.priceTotal ? ColorConst.red : ColorConst.WHITE_COLOR;
     }
 

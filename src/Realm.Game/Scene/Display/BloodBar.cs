@@ -102,7 +102,7 @@ public abstract class BloodBar : UIWidgetContainer
         (lastValue, value) = (entry.Last, entry.Value);
         nameLabel?.text = entry.Name;
         percentLabel?.text = entry.Percent;
-        LvlLabel?.text = $"Lv {entry.Level}";
+        LvlLabel?.text = $"Lv. {entry.Level}";
     }
 
     public void Clear() => entries.Clear();

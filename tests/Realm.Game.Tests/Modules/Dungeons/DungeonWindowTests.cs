@@ -75,7 +75,7 @@ public sealed class DungeonWindowTests : CaseTest
         Assert.Equal("50%", panel.Text("btn_pig/lab_add"));
         SpriteDeedDModel.Instance.msg = new();
         RoleMode.Instance.DataUpdate(RoleMode.UPDATE_GoodsVirtual);
-        Assert.Equal(("", "Get a Contract"), (panel.Text("btn_pig/lab_add"), panel.Text("btn_pig/label")));
+        Assert.Equal(("", "Get a contract"), (panel.Text("btn_pig/lab_add"), panel.Text("btn_pig/label")));
         panel.Tap("btn_pig");
         Assert.True(ExpContractTipsView.Instance.IsOpened);
     }

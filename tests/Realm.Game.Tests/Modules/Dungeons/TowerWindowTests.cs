@@ -66,8 +66,8 @@ public sealed class TowerWindowTests : CaseTest
     }
 
     [Theory]
-    [InlineData("Give Up", true)]
-    [InlineData("Fight On", false)]
+    [InlineData("Give up", true)]
+    [InlineData("Fight on", false)]
     public void Time_goes_on_however_the_question_of_giving_up_is_answered(string answer, bool lost)
     {
         Show("ArenaFightView");
@@ -201,7 +201,7 @@ public sealed class TowerWindowTests : CaseTest
         Sent.Clear();
         view.LoseOnClick(null);
         Wait(0.5);
-        new UIHand(Platform.Scene.Root).Button("Give Up").Tap();
+        new UIHand(Platform.Scene.Root).Button("Give up").Tap();
         Assert.Contains(Hex(Module_19.write_19_5(1)), Sent);
     }
 

@@ -12,7 +12,7 @@ public sealed class ChapterTests : CaseTest
         var window = Show("ChapterView");
         string[] order = ["Defeat 15", "Wear 5", "A Word with", "Reach level 9", "Into Emberwood", "Reach level 3"];
         Assert.All(order, (words, n) => Assert.Contains(words, window.Text($"{Targets}{n}/target")));
-        Assert.Equal("LV.6", window.Text(Targets + "3/lvl"));
+        Assert.Equal("Lv. 6", window.Text(Targets + "3/lvl"));
         Assert.False(window.Shows(Targets + "3/btn") || window.Shows(Targets + "4/btn") || window.Shows(Targets + "4/icon"));
 
         // The last is held back by the others; the table does not know 999.

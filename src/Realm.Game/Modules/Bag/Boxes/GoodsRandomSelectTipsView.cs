@@ -83,11 +83,11 @@ public sealed class GoodsRandomSelectTipsView : BaseView<GoodsRandomSelectTipsVi
 
     public void UpdateNumShow()
     {
-        keysOwned.text = $"{(Keys < price ? TooFew : Enough)}x{Keys}";
+        keysOwned.text = $"{(Keys < price ? TooFew : Enough)}×{Keys}";
         ShowNum();
     }
 
-    void ShowNum() => cost.text = $"x{Math.Max(1, curNum) * price}";
+    void ShowNum() => cost.text = $"×{Math.Max(1, curNum) * price}";
 
     void ShowItems()
     {

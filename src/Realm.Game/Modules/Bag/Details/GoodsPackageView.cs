@@ -67,7 +67,7 @@ public sealed class GoodsPackageView : BaseView<GoodsPackageView>
         protected override void Show()
         {
             item.Show((uint)data[0]);
-            lab_num.text = data[1] >= 2 ? data[1].ToString() : "";
+            lab_num.text = data[1] >= 2 ? data[1].ToString("N0") : "";
             lab_name.text = GoodsConst.GetItemName((uint)data[0], true);
         }
     }

@@ -84,7 +84,7 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
             var button = go.Find(payment.Button)!;
             uint price = payment.Price(terms);
             button.Find("sp_icon")!.Get<UISprite>()!.SetItemIcon(VoUtils.GetMoneyIcon(payment.Type));
-            Label(button, "lab_price").text = (Affords(payment, price) ? "[402427]" : "[ff0b0b]") + price;
+            Label(button, "lab_price").text = (Affords(payment, price) ? "[402427]" : "[ff0b0b]") + price.ToString("N0");
             button.Get<Button>()!.onClick = _ => Buy(entry.id, payment, price);
             ShowDropItem(go.Find(payment.Grid)!.Get<UIGrid>()!,
                 BaseDataMgr.instance.GetDropItems(GetDropId(payment.Drops(terms)), true) ?? []);

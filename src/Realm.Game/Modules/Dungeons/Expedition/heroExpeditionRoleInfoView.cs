@@ -47,7 +47,7 @@ public sealed class heroExpeditionRoleInfoView : BaseView<heroExpeditionRoleInfo
     ]);
 
     public void setPetInfo() => ShowLines(petGrid, go_petItem, "star/num", curData.pet.ConvertAll(pet =>
-        ($"{Indent}{BaseDataMgr.instance.GetDataById<SysPetBase>(pet.petId)?.name} Lv.{pet.level}", $"X{pet.star}")));
+        ($"{Indent}{BaseDataMgr.instance.GetDataById<SysPetBase>(pet.petId)?.name} Lv. {pet.level}", $"×{pet.star}")));
 
     static void ShowLines(UIGrid grid, SceneObject template, string valuePath, List<(string Name, string Value)> lines)
     {

@@ -162,7 +162,7 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
         times = MaterialCopyModel.SweepsLeft(group);
         Offer(OnSaoDangButtonClick, (uint)times, "MaterialCopyView_1200", "MaterialCopyView_1300", "MaterialCopyView_1400");
         uint[] sweep = NextSweep;
-        (price.text, multiple.text) = (sweep[2].ToString(), sweep[1] >= 2 ? $"X{sweep[1]}" : "");
+        (price.text, multiple.text) = (sweep[2].ToString(), sweep[1] >= 2 ? $"×{sweep[1]}" : "");
         cost.Active = group.mopUpCd == 0 && !IsPalying;
         if (group.mopUpCd == 0) return;
         cd = (int)group.mopUpCd;

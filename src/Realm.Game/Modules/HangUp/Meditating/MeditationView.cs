@@ -57,8 +57,8 @@ public sealed class MeditationView : BaseView<MeditationView>
     {
         if (info == null) return;
         Write(TimeUtil.GetTimeHhmm2(info.time), "big/slider/time", "small/time");
-        Write(RoleMode.Instance.GetWorldExpAdd(info.exp).ToString(), "big/exp", "small/exp");
-        Write(info.spirit.ToString(), "big/item", "small/item");
+        Write(RoleMode.Instance.GetWorldExpAdd(info.exp).ToString("N0"), "big/exp", "small/exp");
+        Write(info.spirit.ToString("N0"), "big/item", "small/item");
         slider.value = (float)info.time / MeditationMode.FullTime;
         btnGold.text = ((info.time / 60 + MinutesADiamond - 1) / MinutesADiamond).ToString();
     }

@@ -44,7 +44,7 @@ public sealed class HangUpResultView : GoNotice<HangUpResultView>
         ulong amount = 0;
         foreach (var gain in msg.list)
             if (gain.key == goodsId) amount = goodsId == GoodsConst.EXP_GOODS_ID ? amount + gain.val : gain.val;
-        (label.text, label.Owner.Active) = (amount.ToString(), amount != 0);
+        (label.text, label.Owner.Active) = (amount.ToString("N0"), amount != 0);
         label.Owner.Find("icon")!.Get<UISprite>()!.SetItemIcon(GoodsConst.GetIconByGoodsId(goodsId));
         none.Active &= amount == 0;
     }

@@ -60,7 +60,7 @@ public sealed partial class MountAdvanceView
         go_tips.Active = true;
         go_tips.Find("icon")!.Get<UISprite>()!.SetSkillIcon(skillVo.icon);
         (Tip("name").text, Tip("lvl").text, Tip("tips").text) =
-            (ColorUtils.GetEquipColor((int)skillVo.color, skillVo.name), $"LV.{skillVo.skill_lvl}", skillVo.desc);
+            (ColorUtils.GetEquipColor((int)skillVo.color, skillVo.name), $"Lv. {skillVo.skill_lvl}", skillVo.desc);
         (Tip("nextLvl").text, Tip("tipsNext").text) =
             (next == null ? "" : Word("MountAdvanceView_1700", next.skill_lvl, next.lvl), next?.desc ?? "");
 

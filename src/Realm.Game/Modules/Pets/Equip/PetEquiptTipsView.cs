@@ -123,7 +123,7 @@ public sealed class PetEquiptTipsView : BaseView<PetEquiptTipsView>
         PetEquiptMode.AddRows(attrDic, extra);
         lab_star.text = GearWords.Lines(extra, pair => $"{GearWords.Attribute(pair)}: {GearWords.Value(pair)}");
 
-        lab_fight.text = Word("PetEquiptTipsView_200") + GoodsConst.CalcFightPoint(attrDic, true);
+        lab_fight.text = Word("PetEquiptTipsView_200") + GoodsConst.CalcFightPoint(attrDic, true).ToString("N0");
     }
 
     void setItemInfo(SysEquipVo row)

@@ -156,12 +156,12 @@ public sealed partial class PetAdvanceView : PetPage<PetAdvanceView>
         curDevourVo = pet.sysPetDvour;
         nextLevelVo = BaseDataMgr.instance.GetDataById<SysPetLevelValue>(pet.PetId, pPet.level + 1);
         btn_fight.text = Word(PetLogic.GetEmbattlePos(pet.Id) != 0 ? "PetAdvanceView_1200" : "PetAdvanceView_1100");
-        lab_star.text = $"X {pPet.star}";
+        lab_star.text = $"×{pPet.star}";
         sp_star.SetCommon(pet.sysPetAwaken?.star ?? "");
         lab_name.SetLiteral(pPet.name);
         lab_fight.Show(pPet.fightPoint);
         int cap = BaseDataMgr.instance.GetItems<SysPetLevelValue>(row => row.id == pet.PetId && row.star <= pPet.star).Count;
-        lab_lvl.text = $"Lv.{pPet.level}/{cap}";
+        lab_lvl.text = $"Lv. {pPet.level}/{cap}";
         ShowSkills(pet);
         ShowNextLevel();
         UdpateLock();
@@ -204,7 +204,7 @@ public sealed partial class PetAdvanceView : PetPage<PetAdvanceView>
         Fill(gri_attr, pPet.attr.Select(static pair => (pair.key, (ulong)pair.val)));
         (lab_hp.text, lab_def.text, lab_att.text) = (Own(PropertyConst.hp), Own(PropertyConst.def), Own(PropertyConst.att_max));
         lab_skill.text = curStarVo?.skill is [.., var last] && BaseDataMgr.instance.GetSysSkillBaseVo(last) is { } skill
-            ? $"[c=title]{skill.name}[-] [c=good]Lv.{skill.skill_lvl}[-]: {skill.desc}" : "";
+            ? $"[c=title]{skill.name}[-] [c=good]Lv. {skill.skill_lvl}[-]: {skill.desc}" : "";
         tips_tab.repositionNow = true;
 
         string Own(PropertyConst id) => (pPet.attr.Find(pair => pair.key == (uint)id)?.val ?? 0).ToString("N0");

@@ -71,7 +71,7 @@ public sealed class PetAwakenView : PetPage<PetAwakenView>
         PetSkillItem.Show(panel.Find("skill/cell")!, new(id, PetSkillKind.Awaken, pet, IsLocked: !isNext && row?.skill.Length is null or 0));
         Label("skill/icon/name").text = !isNext ? Word("PetAwakenView_200", pet.pPet!.awakeLevel)
             : skill == null ? "" : $"[c=gold]{Word("PetAwakenView_400", skill.lvl)}[-]";
-        Label("stars/num").text = $"X{pet.pPet!.star}";
+        Label("stars/num").text = $"×{pet.pPet!.star}";
         panel.Find("stars/0")!.Get<UISprite>()!.SetCommon(row?.star ?? "");
         Label("skill/attr").text = row?.attribute is [[var attribute, var value, ..], ..] ? Line(attribute, value)
             : nextAwaken?.attribute is [[var coming, ..], ..] ? Line(coming, 0) : "";

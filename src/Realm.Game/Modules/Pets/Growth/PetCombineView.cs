@@ -148,7 +148,7 @@ public sealed class PetCombineView : PetPage<PetCombineView>
     void SetHeadInfo(SceneObject go, SysPetStar? row)
     {
         go.Find("name/name")!.Get<UILabel>()!.text = Word("PetCombineView_1100", UILabel.Literal(curVo!.pPet!.name), row?.level ?? 0);
-        PetHead.Show(go, curVo, $"X{row?.level}");
+        PetHead.Show(go, curVo, $"×{row?.level}");
         go.Find("attr")!.Get<UIGrid>()!.Fill<PetAttrItem, (uint, ulong)>(
             [.. (curVo.SysPet?.attribute ?? []).Select(pair => (pair[0], (ulong)(uint)(pair[1] / 10000f * (row?.star ?? 0))))]);
         UdpateSkill(go.Find("skill")!, row);

@@ -15,7 +15,7 @@ public static class PetHead
         ShowMark(head, pet);
         head.Find("stars")?.Active = true;
         head.Find("stars/0")?.Get<UISprite>()!.SetCommon(pet.sysPetAwaken?.star ?? "");
-        head.Find("stars/num")?.Get<UILabel>()!.text = stars ?? $"X{pet.pPet?.star}";
+        head.Find("stars/num")?.Get<UILabel>()!.text = stars ?? $"×{pet.pPet?.star}";
 
         UISprite Sprite(string name) => head.Find(name)!.Get<UISprite>()!;
     }

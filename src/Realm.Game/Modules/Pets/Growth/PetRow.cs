@@ -11,7 +11,7 @@ public sealed class PetRow : UIEntry<(PetVo Pet, bool IsChosen)>
     protected override void Show()
     {
         var pet = data.Pet;
-        PetHead.Show(node, pet, $"X {pet.pPet?.star}");
+        PetHead.Show(node, pet, $"×{pet.pPet?.star}");
         name.SetLiteral(pet.pPet?.name ?? "");
         lvl.SetGrade(pet.SysPet?.type ?? 0);
         bool hasRole = pet.SysPet is { att_type: >= 1 and <= 4 };

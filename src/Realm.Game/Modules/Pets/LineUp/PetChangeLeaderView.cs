@@ -46,7 +46,7 @@ public sealed class PetChangeLeaderView : BaseView<PetChangeLeaderView>
             if (pet == null) return;
             PetHead.Show(hav, pet);
             name.SetLiteral(pet.pPet?.name ?? "");
-            lvl.text = $"Lv {pet.pPet?.level}";
+            lvl.text = $"Lv. {pet.pPet?.level}";
             (leader.Active, btn_change.Owner.Active) = (data.Number == Lead, data.Number != Lead);
             btn_change.onClick = _ => PetControl.Instance.requset2(pet.Id, Lead);
             uint id = pet.sysPetStar is { skill: [var first, ..] } ? first : 0;

@@ -124,7 +124,7 @@ public sealed class PetLottoShowView : BaseView<PetLottoShowView>
             icon.SetItemIcon(data.head_icon);
             (bg.spriteName, diban.spriteName) = (UIUtils.getItemFrameBorder((int)data.quality), UIUtils.getItemFrameBg((int)data.quality));
             lvl.SetGrade(data.type);
-            (nums.text, on.Active) = ("X1", PetLottoShowView.Instance.petInfo == data);
+            (nums.text, on.Active) = ("×1", PetLottoShowView.Instance.petInfo == data);
         }
     }
 }

@@ -58,7 +58,7 @@ public sealed class PetSpriteInfoView : BaseView<PetSpriteInfoView>
         (lab_name.text, lab_special.text) = (pet.name, pet.doc);
         lab_grow.text = $"{(petStarInfo?.star ?? 0) / 100}%";
         spr_type.SetGrade(pet.type);
-        lab_star.text = $"X {pet.star_max}";
+        lab_star.text = $"×{pet.star_max}";
         UpdateSkill(pet);
         UpdateAttr(pet);
         UpdateModel(pet);

@@ -44,7 +44,7 @@ public sealed class PetSkillTipsView : BaseView<PetSkillTipsView>
         if (skill == null) return;
         foreach (var star in gri_star.Owner.Children) star.Active = false;
         sp_icon.SetSkillIcon(skill.icon);
-        (lab_name.text, lab_desc.text, lab_lvl.text) = (skill.name, skill.desc, $"LV.{skill.skill_lvl}");
+        (lab_name.text, lab_desc.text, lab_lvl.text) = (skill.name, skill.desc, $"Lv. {skill.skill_lvl}");
         var next = type == Awaken ? null : BaseDataMgr.instance.GetDataById<SysSkillBaseVo>(skill.next);
         lab_desc1.Owner.Active = next != null;
         if (next != null) lab_desc1.text = next.desc;

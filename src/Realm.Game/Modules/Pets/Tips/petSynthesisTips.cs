@@ -51,7 +51,7 @@ public sealed class petSynthesisTips : BaseView<petSynthesisTips>
         int quality = (int)(newVo.SysPet?.quality ?? 0);
         icon.SetMonsterIcon((int)(newVo.SysPet?.head_icon ?? 0), false);
         (border.spriteName, ground.spriteName) = (UIUtils.getItemFrameBorder(quality), UIUtils.getItemFrameBg(quality));
-        stars.text = $"X {newVo.sysPetStar?.level ?? 0}";
+        stars.text = $"×{newVo.sysPetStar?.level ?? 0}";
     }
 
     void UpdateAttrInfo()

@@ -77,7 +77,7 @@ public sealed partial class OtherInfoView
         protected override void Show()
         {
             icon.SetSkillIcon(data.icon);
-            info.text = $"{data.name}\n[c=gold]Lv.{data.skill_lvl}[-]";
+            info.text = $"{data.name}\n[c=gold]Lv. {data.skill_lvl}[-]";
         }
     }
 }

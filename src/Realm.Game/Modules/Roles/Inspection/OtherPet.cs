@@ -19,7 +19,7 @@ public sealed class OtherPet
         m_icon.spriteName = tables.GetDataById<SysPetBase>(pet.petId)?.head_icon.ToString() ?? "";
         star.SetCommon(tables.GetDataById<SysPetAwaken>(pet.petId, pet.awakeLevel)?.star ?? "xing_liang");
         name.text = ChatText.Name(pet.name);
-        (m_level.text, stars.text) = (pet.level.ToString(), "X " + pet.star);
+        (m_level.text, stars.text) = (pet.level.ToString(), "×" + pet.star);
         cell.onClick = _ => OtherPetView.Instance.InitOpenView(pet);
     }
 }

@@ -54,7 +54,7 @@ public sealed class OtherPetView : BaseView<OtherPetView>
 
     public void UpdatePetInfo()
     {
-        m_name.text = $"{ChatText.Name(m_petInfo.name)}     [ffe400]Lv.{m_petInfo.level}";
+        m_name.text = $"{ChatText.Name(m_petInfo.name)}     [ffe400]Lv. {m_petInfo.level}";
         InitScore();
         UpdateModel();
         UpdateStarInfo();
@@ -64,7 +64,7 @@ public sealed class OtherPetView : BaseView<OtherPetView>
     }
 
     public void InitScore() => m_fightPoint.text = CommonPart.Amount(m_petInfo.fightPoint);
-    public void UpdateStarInfo() => m_starNum.text = "X" + m_petInfo.star;
+    public void UpdateStarInfo() => m_starNum.text = "×" + m_petInfo.star;
     public void UpdateAttr() => m_attrGrid.Fill<Line, PKeyValue>(m_petInfo.fightAttr);
     public void UpdateAptitude() => m_aptitudGrid.Fill<Line, PKeyValue>(m_petInfo.attr);
 

@@ -58,7 +58,7 @@ public sealed class RoleLevelBreakView : BaseView<RoleLevelBreakView>
     }
 
     public static string TurnNum(ulong num) =>
-        num < LongNumber ? $"{num}" : ShortNumber.Of($"{num / TenThousand}", Word("RoleLevelBreakView_100"));
+        num < LongNumber ? $"{num:N0}" : ShortNumber.Of($"{num / TenThousand}", Word("RoleLevelBreakView_100"));
 
     public override void OnReturn() => m_btnBreak.PressByKey();
 

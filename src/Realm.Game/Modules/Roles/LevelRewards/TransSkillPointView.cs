@@ -71,7 +71,7 @@ public sealed class TransSkillPointView : BaseView<TransSkillPointView>
         if (RoleSkillModel.Instance.exchangeKillInfos is not [var offer, ..]) return;
 
         (Count, consume, type) = (offer.giftCount, offer.consume, offer.type);
-        PriceCost.text = consume <= LongestPrice ? $"{consume}"
+        PriceCost.text = consume <= LongestPrice ? $"{consume:N0}"
             : ShortNumber.Of((consume / TenThousand).ToString(CultureInfo.InvariantCulture), Word("TransSkillPointView_100"));
         shengyu.text = Count != 0 ? Word("TransSkillPointView_200", Count) : Word("TransSkillPointView_300");
     }

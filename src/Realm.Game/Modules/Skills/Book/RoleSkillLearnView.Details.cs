@@ -76,7 +76,7 @@ public sealed partial class RoleSkillLearnView
     {
         if (target.star != 0) lab_starNeed.text = Need("RoleSkillLearnView_800", Model.Star >= target.star, $"{Model.Star}/{target.star}");
         if (!learned && RoleSkillModel.Row(target.pre) is { } before)
-            lab_preSkill.text = Need("RoleSkillLearnView_900", Model.CheckSkillIsOwner(before), $"{before.name}Lv.{before.skill_lvl}");
+            lab_preSkill.text = Need("RoleSkillLearnView_900", Model.CheckSkillIsOwner(before), $"{before.name} Lv. {before.skill_lvl}");
         UpdateTips(target.evolve);
         ShowCost(target.consume.ElementAtOrDefault(0), cost1, costNum1);
         ShowCost(target.consume.ElementAtOrDefault(1), cost2, costNum2);

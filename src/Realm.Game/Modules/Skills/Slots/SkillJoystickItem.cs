@@ -26,7 +26,7 @@ public sealed class SkillJoystickItem
         (m_skillType, this.openLevel) = (kind, openLevel);
         Binder.Bind(this, obj, nameof(SkillJoystickItem));
         m_thisObj!.onClick = OnItemClick;
-        m_openLevel!.text = $"Lv.{openLevel}";
+        m_openLevel!.text = $"Lv. {openLevel}";
     }
 
     /// <summary>Without a skill it keeps the one that it has.</summary>

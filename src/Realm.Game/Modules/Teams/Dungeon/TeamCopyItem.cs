@@ -39,7 +39,7 @@ public sealed class TeamCopyItem : UIEntry<PTeamDungeon>
         TeamCopyVo = BaseDataMgr.instance.GetDataById<SysTeamDungeonVo>(info.id);
         NeedFight = BaseDataMgr.instance.GetMapVo(info.id)?.fight_capacity ?? 0;
         IsOpen = TeamCopyMode.Instance.IsOpen(info.id, out tip);
-        (labMapName.text, labFight.text) = (TeamMode.MapName(info.id), Word("TeamCopyItem_100") + NeedFight);
+        (labMapName.text, labFight.text) = (TeamMode.MapName(info.id), Word("TeamCopyItem_100") + NeedFight.ToString("N0"));
         (labTime.text, labCondition.text) = (Word("DungeonTeamView_900") + info.remainTimes, tip);
         (labTime.Owner.Active, labCondition.Owner.Active) = (IsOpen, !IsOpen);
         int[] goods = StringUtils.GetArrayStringToInt(TeamCopyVo?.reward_show ?? ""),

@@ -22,7 +22,7 @@ public abstract class CandidateRow : TeamPlayerRow<PTeamApply>
         ShowPlayer(data.name, Word("TeamBeInviteView.Level", data.lvl) + afterLevel);
         head.SetHeadIcon(data.customIcon, data.job, data.sex, data.turnLvl);
         job.spriteName = VoUtils.GetJobSpName(data.job);
-        power.text = beforePower + data.fightPoint;
+        power.text = beforePower + CommonPart.Amount(data.fightPoint);
     }
 }
 
