@@ -51,12 +51,12 @@ public sealed class DressPet : PetGrowthJourney
         pets.Button("Recycle spares").Tap();
         var spares = Opened<PetEquiptRemoveTipsView>();
         spares.Tap("toggles/2");
-        Picture("spare pieces to destroy");
+        Picture("spare pieces to recycle");
         int before = PetEquiptMode.Instance.PetEquipList.Count;
         spares.Button("Recycle").Tap();
         Until(() => PetEquiptMode.Instance.PetEquipList.Count < before && PetEquiptMode.Instance.PolishOwned > 0);
         spares.Button("Recycle").Tap();
-        Toast("Choose what to destroy first");
+        Toast("Choose what to recycle first");
         Close<PetEquiptRemoveTipsView>();
 
         pets.Tap("equipt/toggles/ckb_strengthening");

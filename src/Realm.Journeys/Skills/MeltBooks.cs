@@ -39,13 +39,13 @@ public sealed class MeltBooks : Journey
         Picture("they melt");
         Expect(() => page.Text(Bar).Trim(), "30/120");
         Picture("the furnace is hotter");
-        Require(page.Text(Heat) == "2 Heat" && Me.fightPoint > power);
+        Require(page.Text(Heat) == "Heat 2" && Me.fightPoint > power);
         power = Me.fightPoint;
 
         Restart();
         page = OpenFurnace();
         Expect(() => page.Text(Bar).Trim(), "30/120");
-        Expect(() => page.Text(Heat), "2 Heat");
+        Expect(() => page.Text(Heat), "Heat 2");
         Expect(() => Me.fightPoint, power);
         Require(RoleSkillModel.Owned(Primer) == 4 && RoleSkillModel.Owned(Treatise) + RoleSkillModel.Owned(Notebook) == 0);
     }

@@ -24,7 +24,7 @@ public sealed class ActorStoryTests
         RoleMode.Instance.dicEquipt[0] = [blade];
         Assert.Equal(600u, GoodsConst.CalcEquipFightPoint(blade, null, 1));
         Assert.Equal("[d248fa]Dawnblade[-]", GoodsConst.GetItemName(Blade, true));
-        Assert.Equal("Health：1000", VoUtils.RoleAttrFormat(1, knight.Hp, false));
+        Assert.Equal("Health：1,000", VoUtils.RoleAttrFormat(1, knight.Hp, false));
 
         // The pet comes along.
         var pet = PetVo.Create(new PPet { id = 5, petId = 3, hp = 80, fightAttr = [new PKeyValue { key = 1, val = 90 }] });

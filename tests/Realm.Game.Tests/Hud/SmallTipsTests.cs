@@ -179,7 +179,7 @@ public sealed class SmallTipsTests : CaseTest
         var list = Show("MainRightView", "transfer")["btn_trans/tips/scrollview/ScrolView/grid"];
         Assert.Equal(["Mirelle (Lv. 52)", "Bertram (Lv. 41)", "[b]Fenn (Lv. 28)"],
             Enumerable.Range(0, 3).Select(i => list.Text($"{i}/name")));
-        Assert.Equal(("+5472 experience", false), (list.Text("0/lvl"), list.Shows("3")));
+        Assert.Equal(("+5,472 experience", false), (list.Text("0/lvl"), list.Shows("3")));
     }
 
     [Theory]

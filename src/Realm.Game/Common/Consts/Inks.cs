@@ -7,7 +7,7 @@ namespace Realm.Game.Common.Consts;
 public static class Inks
 {
     const uint Red = 0xFF7070, Green = 0x5FDB7A, Purple = 0xE08CFF, Blue = 0x7FA8FF, Grey = 0x9AA3BD, Cream = 0xFFF1C9;
-    const uint Sky = 0x6FC0F5, Orange = 0xFFAA55, Gold = 0xFFD84F;
+    const uint Sky = 0x6FC0F5, Orange = 0xFFAA55, Gold = 0xFFD84F, Quiet = 0xA9B5E0;
     const int MiddleGrey = 128;
 
     /// <summary>A label that is itself written in a dark colour stands on paper, where the deep shades are right.</summary>
@@ -22,6 +22,7 @@ public static class Inks
         0x179537 or 0x09C600 or 0x005914 or 0x25AF50 or 0x00FF00 or 0x00D124 => Color32.Rgb(Green, color.A),
         0x402D27 or 0x402427 or 0x5B3818 or 0x62432B => Color32.Rgb(Cream, color.A),
         0x96612D => Color32.Rgb(Grey, color.A),
+        0xBEA98E or 0xBA926E or 0x925D3C or 0x9D7354 => Color32.Rgb(Quiet, color.A),
         0xD248FA or 0xBA00FF or 0xAA07FF => Color32.Rgb(Purple, color.A),
         0x1F5EFF => Color32.Rgb(Blue, color.A),
         0x00AEEE => Color32.Rgb(Sky, color.A),

@@ -24,7 +24,7 @@ public static partial class ChatText
     private static partial Regex Link();
 
     /// <summary>The words of the link by which a player shows a stack.</summary>
-    public static string ItemCaption(SysItemVo item, uint count) => ColorUtils.GetEquipColor(item.color, $"{item.name}*{count}");
+    public static string ItemCaption(SysItemVo item, uint count) => ColorUtils.GetEquipColor(item.color, $"{item.name} ×{count}");
 
     /// <summary>Faces and well-formed links of the allowed kinds stay live; all else reads as it was typed.</summary>
     public static string FromPlayer(string typed, int longest = Longest)

@@ -5,7 +5,7 @@ namespace Realm.Game.Modules.Mail;
 /// <summary>A row of the mail page: a mail, or a kind of server messages.</summary>
 public sealed class MailItem : ItemRender
 {
-    const int LongestTitle = 9, TitleCut = 8;
+    const int LongestTitle = 16, TitleCut = 15;
     /// <summary>The icon of the guild's messages, which show its flag.</summary>
     const string NoIcon = "0";
 

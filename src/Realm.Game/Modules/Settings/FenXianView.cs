@@ -39,7 +39,7 @@ public sealed class FenXianView : BaseView<FenXianView>
         {
             var entry = fenXianItem.Clone(fenxiangrid.Owner);
             (entry.Name, entry.Active) = ($"{index:D3}", true);
-            entry.Find("label")!.Get<UILabel>()!.text = index + 1 + Word("FenXianView_100");
+            entry.Find("label")!.Get<UILabel>()!.text = Word("FenXianView_100", index + 1);
             entry.Find("on")!.Active = line == Mode.My_instance;
             entry.GetOrAdd<Button>().onClick = _ => Choose(line);
         }
@@ -47,7 +47,7 @@ public sealed class FenXianView : BaseView<FenXianView>
         fenxiangrid.Reposition();
     }
 
-    public void UpdateMyInstance() => lblFenXian.text = Mode.getListNum(Mode.My_instance) + Word("FenXianView_300");
+    public void UpdateMyInstance() => lblFenXian.text = Word("FenXianView_300", Mode.getListNum(Mode.My_instance));
 
     static void Choose(uint line)
     {

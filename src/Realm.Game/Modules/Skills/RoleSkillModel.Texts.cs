@@ -39,14 +39,14 @@ public sealed partial class RoleSkillModel
     public string GetCostTypeById(int type, int value) => type switch
     {
         0 => Word("RoleSkillModel_200"),
-        1 => value + "MP",
-        2 => value + "HP",
-        3 => value + "XP",
+        1 => value + " MP",
+        2 => value + " HP",
+        3 => value + " XP",
         4 => value + Word("RoleSkillModel_300"),
         _ => "",
     };
 
-    public static string Cooldown(SysSkillBaseVo skill) => (skill.cd * 0.001).ToString("G15", CultureInfo.InvariantCulture) + "S";
+    public static string Cooldown(SysSkillBaseVo skill) => (skill.cd * 0.001).ToString("G15", CultureInfo.InvariantCulture) + " s";
 
     public string GetLevelDesc(SysSkillBaseVo skill, bool isLearned) => $"{(isLearned ? skill.skill_lvl : 0)}/6";
     public string GetColorByBool(bool isEnough) => isEnough ? "[129f31]{0}[-]" : "[e1513b]{0}[-]";

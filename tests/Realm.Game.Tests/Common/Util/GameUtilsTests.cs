@@ -41,7 +41,7 @@ public sealed class GameUtilsTests : IMoveAction, INormalMoveAction, IDisposable
     {
         GameData.Add(900007, new SysItemVo { id = 900007, name = " pearls" });
         GameData.Add(5, new SysItemVo { id = 5, name = "Rope" });
-        Assert.Equal("500 pearls,RopeX3", GameUtils.RewardToString([new() { key = 900007, val = 500 }, new() { key = 5, val = 3 }]));
+        Assert.Equal("500 pearls,Rope ×3", GameUtils.RewardToString([new() { key = 900007, val = 500 }, new() { key = 5, val = 3 }]));
         Assert.Equal(7, GameUtils.GetMoney([new() { id = 900001, count = 3 }, new() { id = 5, count = 9 }, new() { id = 900043, count = 4 }]));
         Assert.True(GameUtils.IsSameServer(29_999_999) && !GameUtils.IsSameServer(30_000_000));
     }

@@ -115,7 +115,7 @@ public sealed class AuctionTests : CaseTest
     {
         var house = Market(pages: 1, lots: 1);
         Hear(Reply_71.write_71_1(1, 1, [Lot(1, goods: 102100601, count: 4_000_000)]));
-        Assert.Equal("6000000000", house.Text($"{Rows}/10000/item/Price"));
+        Assert.Equal("6,000,000,000", house.Text($"{Rows}/10000/item/Price"));
     }
 
     [Fact]

@@ -180,7 +180,7 @@ public sealed class BagTests : WorldTest
     {
         Arrive();
         var cell = new SceneObject("cell").Add<ItemContainer>().initContainer();
-        foreach (var (count, force, shown) in new[] { (1ul, false, ""), (1ul, true, "1"), (2ul, false, "2"), (99_999ul, false, "99999") })
+        foreach (var (count, force, shown) in new[] { (1ul, false, ""), (1ul, true, "1"), (2ul, false, "2"), (99_999ul, false, "99,999") })
         {
             cell.setGoods(Ore);
             cell.updateGoodsSprite();

@@ -265,7 +265,7 @@ public sealed class DetailTests : CaseTest
         show.Active = true;
         show.Get<Button>()!.PressByKey();
         Assert.Equal((byte)ChatType.World, Assert.Single(said)[1]);
-        Assert.Matches(@"SHOWITEM.4001.3.*Weapon\*3", (string)said[0][2]!);
+        Assert.Matches(@"SHOWITEM.4001.3.*Weapon ×3", (string)said[0][2]!);
         View.showSubTips();
         Assert.Equal((false, (object?)101100401u), (View.IsOpened, Assert.Single(wholes)[1]));
     }

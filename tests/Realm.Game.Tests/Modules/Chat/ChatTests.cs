@@ -30,7 +30,7 @@ public sealed class ChatTests : CaseTest
     [InlineData("[url=change_map#1][FFFFFF]go[-][/url]", "[url=change_map#1][FFFFFF]go[-][/url]", null)]
     [InlineData("[url=SHOWITEM#1001#3][FFFFFF]never closed", "[url=SHOWITEM#1001#3][FFFFFF]never closed", null)]
     [InlineData("~[#title_12#]~ 50/100 /00", "~[#title_12#]~ 50/100 /00", null)]
-    [InlineData("[url=SHOWITEM#1001#3][5AA9E6]Herald:[-][/url] [i]", "Small Health Potion*3 [i]", "SHOWITEM#1001#3")]
+    [InlineData("[url=SHOWITEM#1001#3][5AA9E6]Herald:[-][/url] [i]", "Small Health Potion ×3 [i]", "SHOWITEM#1001#3")]
     public void Only_faces_and_item_links_of_a_player_are_live(string typed, string shown, string? link)
     {
         Show("ChatView", "empty");

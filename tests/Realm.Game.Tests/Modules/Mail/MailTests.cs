@@ -13,7 +13,7 @@ public sealed class MailTests : CaseTest
     {
         var page = Show("MailView", "messages");
         Assert.Equal(["type100", "type101", "1", "2", "3", "4", "5", "6"], Keys(page));
-        Assert.Equal(("Greetings", "Arena re..."), (page.Text(Rows + "2/type1/title"), page.Text(Rows + "3/type1/title")));
+        Assert.Equal(("Arena rewards", "News as old as ..."), (page.Text(Rows + "3/type1/title"), page.Text(Rows + "6/type1/title")));
         Assert.Equal(Hex(Module_173.write_173_1(101)), Sent[^1]);
         page.Tap(Rows + "type100");
         Assert.Contains("You are not in a guild.", Texts());

@@ -15,12 +15,12 @@ public sealed class GiftShopTests : CaseTest
     void List(params List<POpenServerGift> gifts) => Hear(Reply_29.write_29_141(gifts));
 
     [Theory]
-    [InlineData(60, 100, "6.", "0")]
-    [InlineData(88, 128, "6.", "8")]
-    [InlineData(50, 100, "5.", "0")]
-    [InlineData(64, 100, "6.", "4")]
-    public void The_badge_says_how_many_tenths_are_left_to_pay(uint price, uint former, string whole, string tenth) =>
-        Assert.Equal((whole, tenth), MultiGiftItem.Discount(price, former));
+    [InlineData(60, 100, 40)]
+    [InlineData(88, 128, 32)]
+    [InlineData(100, 100, 0)]
+    [InlineData(120, 100, 0)]
+    public void The_badge_says_how_much_is_saved(uint price, uint former, uint percent) =>
+        Assert.Equal(percent, MultiGiftItem.Saving(price, former));
 
     [Fact]
     public void The_red_dot_is_lit_until_the_shop_was_seen_and_while_a_paid_gift_waits()

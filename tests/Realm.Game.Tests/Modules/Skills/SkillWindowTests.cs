@@ -142,7 +142,7 @@ public sealed class SkillWindowTests : CaseTest
         Hear(Reply_164.write_164_2(0));
         Assert.Contains("The furnace gains 362 experience and burns hotter!", Texts());
         Stage.Frames(130);
-        Assert.Equal(("7/315 ", "5 Heat"), (page.Text("left/slider/lab_exp"), page.Text("right/Lvl")));
+        Assert.Equal(("7/315 ", "Heat 5"), (page.Text("left/slider/lab_exp"), page.Text("right/Lvl")));
 
         Hear(Reply_164.write_164_1(30, 9));
         Stage.Frames(130);

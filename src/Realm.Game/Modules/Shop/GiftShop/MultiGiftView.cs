@@ -82,16 +82,11 @@ public sealed class MultiGiftItem : ItemRender
         oldPrice.text = $"{formerPrice}";
         foreach (var icon in (ReadOnlySpan<UISprite>)[oldIcon, newIcon]) icon.SetItemIcon(VoUtils.GetMoneyIcon((uint)(priceVo?.money ?? 0)));
         oldPricePar.Active = diban2.Active = formerPrice != 0;
-        if (formerPrice != 0) (off_1.text, off_2.text) = Discount(price, formerPrice);
+        if (formerPrice != 0) (off_1.text, off_2.text) = ($"{Saving(price, formerPrice)}", "%");
     }
 
-    /// <summary>How many tenths of the former price are left to pay, before and behind the point.</summary>
-    public static (string Whole, string Tenth) Discount(uint price, uint formerPrice)
-    {
-        // Seven digits: 64 of 100 are 6.4, not 6.3999996.
-        string tenths = (price / (float)formerPrice * 10).ToString("G7");
-        return tenths.Length > 2 ? (tenths[..2], tenths[2..3]) : (tenths + ".", "0");
-    }
+    /// <summary>How many hundredths of the former price are saved.</summary>
+    public static uint Saving(uint price, uint formerPrice) => 100 - Math.Min(100, (uint)((ulong)price * 100 / formerPrice));
 
     void BuyGift(SceneObject go)
     {

@@ -56,9 +56,9 @@ public sealed partial class SkillDestoryView
     {
         shownLevel = Model.level;
         (curGrow, nextGrow) = (SkillDestoryModel.Grade(shownLevel), SkillDestoryModel.Grade(shownLevel + 1));
-        lab_Lvl.text = shownLevel + Word("SkillDestoryView_500");
-        lab_curLvl.text = IsMax ? Word("SkillDestoryView_600") : shownLevel + Word("SkillDestoryView_700");
-        lab_nextLvl.text = IsMax ? "" : shownLevel + 1 + Word("SkillDestoryView_800");
+        lab_Lvl.text = Word("SkillDestoryView_500", shownLevel);
+        lab_curLvl.text = IsMax ? Word("SkillDestoryView_600") : Word("SkillDestoryView_700", shownLevel);
+        lab_nextLvl.text = IsMax ? "" : Word("SkillDestoryView_800", shownLevel + 1);
         arrow.Active = grid2.Owner.Active = !IsMax;
         // Alone, the column moves to the middle.
         Vector3 shift = new(IsMax ? -curLvlAtRest.X : 0, 0, 0);
@@ -71,7 +71,7 @@ public sealed partial class SkillDestoryView
     {
         var pairs = attribute.Where(row => row.Length >= 2).Select(row => new PKeyValue { key = row[0], val = row[1] }).ToList();
         lines.Fill<AttributeCell, PKeyValue>(pairs);
-        if (withPower) lab_power.text = GoodsConst.CalcFightPoint(pairs).ToString();
+        if (withPower) lab_power.text = GoodsConst.CalcFightPoint(pairs).ToString("N0");
     }
 
     sealed class AttributeCell : UIEntry<PKeyValue>
@@ -92,7 +92,7 @@ public sealed partial class SkillDestoryView
         if (show) advanceShow.LocalScale = CurExp < advanceNum ? new(PartOfBar(advanceNum), 1, 1) : Vector3.Zero;
         slider.value = IsMax ? 1 : PartOfBar(CurExp);
         lab_exp.text = IsMax
-            ? "[DB0606]" + Word("SkillDestoryView_900")
+            ? Word("SkillDestoryView_900")
             : $"{(uint)CurExp}/{Needed} [00cc2d]{(advanceNum > CurExp ? "+" + (advanceNum - (uint)CurExp) : "")}";
     }
 

@@ -96,7 +96,7 @@ public sealed class RoleSkillSettingView : BaseView<RoleSkillSettingView>
     public void SetSelectSkillInfo(SysSkillBaseVo skill)
     {
         m_icon.SetSkillIcon(skill.icon);
-        m_name.text = $"- {skill.name} -";
+        m_name.text = skill.name;
         m_kind.text = Word(skill.active ? "RoleSkillSettingView_100" : "RoleSkillSettingView_200");
         m_level.text = LevelOf(skill, "RoleSkillSettingView_300", "RoleSkillSettingView_400", "RoleSkillSettingView_500");
         m_cd.text = RoleSkillModel.Cooldown(skill);

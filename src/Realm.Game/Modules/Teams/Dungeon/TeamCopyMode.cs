@@ -51,7 +51,7 @@ public partial class TeamCopyMode : BaseMode<TeamCopyMode>
     public bool lvEnough(uint mapId, out string tip)
     {
         int level = BaseDataMgr.instance.GetMapVo(mapId)?.lvl ?? 0;
-        tip = MeVo.instance.Level < level ? Hint + level + Word("TeamCopyMode_500") : "";
+        tip = MeVo.instance.Level < level ? Hint + Word("TeamCopyMode_500", level) : "";
         return tip == "";
     }
 
