@@ -1,9 +1,13 @@
 using System.Diagnostics;
 using Realm.Desktop;
 using Realm.Engine;
+using Realm.Engine.Packages;
+using Realm.Engine.Resources;
 using Realm.Engine.Time;
 using Realm.Game.Common.Vo;
 using Realm.Game.Scene.Entry;
+using Realm.Journeys;
+using Realm.Practice.World;
 
 namespace Realm.Bench;
 
@@ -50,5 +54,27 @@ static class Memory
                 if (frame % 3 == 0) host?.Show();
             }
         }
+    }
+
+    /// <summary>The whole story, played as fast as it goes: about an hour of the game.</summary>
+    [Bench("journey", "the managed heap along the whole story: under 150 MB", OnlyByName = true)]
+    static bool Story()
+    {
+        string install = PackageFiles.FindInstall();
+        var files = new PackageFiles(install);
+        byte[] Bytes(string address) => files.Open(address).Load<FileData>().Bytes;
+        double most = 0;
+        var venue = new Venue(new Folders(install, Directory.CreateTempSubdirectory("realm-bench").FullName), WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData")))
+        {
+            Reached = stage =>
+            {
+                double heap = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
+                most = Math.Max(most, heap);
+                Console.WriteLine($"{Platform.Clocks.Game / 60,5:0} minutes, map {MeVo.instance.mapId}: heap {heap,6:0.0} MB ({stage})");
+            },
+        };
+        Journey.All().First(journey => journey.IsCalled("WholeStory")).Run(venue);
+        Console.WriteLine($"the most is {most:0.0} MB, budget {MostMegabytes}");
+        return most < MostMegabytes;
     }
 }

@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using System.Runtime;
+using System.Runtime.InteropServices;
 using Realm.Cases;
 using Realm.Engine;
 using Realm.Engine.Packages;
@@ -60,19 +61,28 @@ public static class Windows
         return slow == 0 && files.Length > 0;
     }
 
-    /// <summary>Milliseconds, and how many of them went to the compiler and the collector.</summary>
-    readonly record struct Spent(double Time, double Compiling, double Collecting, long Bytes)
+    /// <summary>Milliseconds, and how many of them this thread has worked: on a busy machine it waits for the rest. Then what went to the compiler and the collector.</summary>
+    readonly record struct Spent(double Time, double Working, double Compiling, double Collecting, long Bytes)
     {
-        public static Spent SoFar => new(Stopwatch.GetElapsedTime(0).TotalMilliseconds,
+        public static Spent SoFar => new(Stopwatch.GetElapsedTime(0).TotalMilliseconds, WorkOfThread(),
             JitInfo.GetCompilationTime(currentThread: true).TotalMilliseconds, GC.GetTotalPauseDuration().TotalMilliseconds,
             GC.GetAllocatedBytesForCurrentThread());
 
         public static Spent operator -(Spent a, Spent b) =>
-            new(a.Time - b.Time, a.Compiling - b.Compiling, a.Collecting - b.Collecting, a.Bytes - b.Bytes);
+            new(a.Time - b.Time, a.Working - b.Working, a.Compiling - b.Compiling, a.Collecting - b.Collecting, a.Bytes - b.Bytes);
 
         public override string ToString() =>
-            $"{Time,9:0.00} ms the first time (compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB)";
+            $"{Time,9:0.00} ms the first time (at work {Working:0.0}, compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB)";
     }
+
+    static double WorkOfThread() => OperatingSystem.IsLinux() && ReadClock(ClockOfThread, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
+
+    const int ClockOfThread = 3;
+
+    readonly record struct ClockTime(long Seconds, long Nanoseconds);
+
+    [DllImport("libc", EntryPoint = "clock_gettime")]
+    static extern int ReadClock(int clock, out ClockTime time);
 
     /// <summary>A frame counts together with the line of the case that comes just before it.</summary>
     /// <param name="loadsApart">Packages are read on other threads, as in the game.</param>

@@ -60,6 +60,8 @@ public sealed partial class AssetManager
         var kept = new HashSet<string>(StringComparer.OrdinalIgnoreCase);
         if (excludeMe && AppMap.Instance.me is { } me) kept.UnionWith(me.GetUrls());
         yield return null;
+        // What still shows one of these keeps it; the others are backgrounds as large as the screen.
+        imgCache.Clear();
         ViewManager.CloseAllView(false, null, true);
         var records = assDic.Values.ToList();
         records.Sort(SortAssetByTime);

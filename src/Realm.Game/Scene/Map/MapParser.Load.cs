@@ -16,6 +16,8 @@ public sealed partial class MapParser
     int load;
     /// <summary>The layout whose scenery stands.</summary>
     uint standing;
+    /// <summary>The scenery that was asked for last.</summary>
+    string? sceneryUrl;
 
     /// <summary>The scenery's address without its number's package ending.</summary>
     public uint SceneId => uint.TryParse(mapDataVo?.name, CultureInfo.InvariantCulture, out uint id) ? id : 0;
@@ -149,6 +151,9 @@ public sealed partial class MapParser
         MapGameObject = null;
         standing = 0;
         string url = GetSceneUrl(resourceId);
+        // By far the largest of all that is let go below, where a busy machine may find no time for it.
+        if (url != sceneryUrl) AssetManager.Instance.ReleaseCachedAssets(sceneryUrl);
+        sceneryUrl = url;
         view.SetProgress(2, 50);
         if (!MapMode.Instance.IsFirstInToScene)
         {
