@@ -39,6 +39,7 @@ public sealed class BuyThankYouGifts : AccountJourney
         Wait(1);
         shop[PayButton].Tap();
         var store = Opened<StorePayView>();
+        See("Bright Start", store);
         See("0.99", store);
         Picture("the store asks for play money");
         store.Tap("ok");

@@ -80,6 +80,7 @@ public sealed class SingleGiftView : SimpleView
         if (giftvoList is not [var row, ..] || !GratiaGiftShopView.Instance.orders.Passes()) return;
         gift = GratiaGiftShopMode.Instance.getServerGiftByIdAndType(row);
         if (gift is { isPayed: Paid }) GratiaGiftShopControl.Instance.Sen_29_142(gift.id, gift.type, 1);
-        else if (gift is { remainTimes: > 0 }) PayUtils.GoToPay((int)gift.id, (int)Price, "1", Word("GratiaGiftShopView_1800"), true);
+        else if (gift is { remainTimes: > 0 })
+            PayUtils.GoToPay((int)gift.id, (int)Price, "1", Word("GratiaGiftShopView_1800", row.words is [[var name, ..], ..] ? name : ""), true);
     }
 }
