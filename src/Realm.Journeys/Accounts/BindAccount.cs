@@ -32,8 +32,6 @@ public sealed class BindAccount : AccountJourney
     UIHand OpenSettings()
     {
         Wait(1);
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        return Open<SystemSettingNewView>("btn_setting");
+        return OpenDoor<SystemSettingNewView>("btn_setting");
     }
 }

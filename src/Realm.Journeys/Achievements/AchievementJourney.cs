@@ -11,8 +11,6 @@ public abstract class AchievementJourney : Journey
     protected UIHand OpenAchievements()
     {
         Until(() => Message == null, "the messages have gone");
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        return Open<AchievementView>("btn_achieve");
+        return OpenDoor<AchievementView>("btn_achieve");
     }
 }

@@ -9,7 +9,7 @@ public sealed class WearTitle : AchievementJourney
 
     protected override void Play()
     {
-        Begin(level: 3);
+        Begin(level: 5);
         Order("achieve 2 1 100");
         var window = OpenAchievements();
         var power = Me.fightPoint;

@@ -7,6 +7,8 @@ public abstract partial class Journey
     readonly List<string> toasts = [];
     int toastDepth;
 
+    const string More = "topright/container/content/btn_show";
+
     /// <summary>Whatever is on the screen, in any window or none.</summary>
     protected static UIHand Anywhere => new(Platform.Scene.Root);
 
@@ -19,13 +21,30 @@ public abstract partial class Journey
         return new UIHand(BaseView<T>.Instance.gameObject ?? throw new JourneyException($"{typeof(T).Name} closed again at once"));
     }
 
+    /// <summary>An achievement is announced.</summary>
+    protected static bool IsPraised => ViewTree.go.Find("achievementmessageview(Clone)") != null;
+
     /// <summary>Taps the button of this name on the main screen, and waits for its window.</summary>
     protected UIHand Open<T>(string button) where T : BaseView<T>, new()
     {
         // The praise for an achievement lies over some buttons, until it has gone.
-        Until(() => ViewTree.go.Find("achievementmessageview(Clone)") == null, "the praise is over", seconds: 60);
+        Until(() => !IsPraised, "the praise is over", seconds: 60);
+        // In the fields the functions are folded away.
+        if (!Screen.ShowsNamed(button) && Screen.Shows(More))
+        {
+            Screen.Tap(More);
+            Wait(0.5);
+        }
         Screen.Named(button).Tap();
         return Opened<T>();
+    }
+
+    /// <summary>The same for a door at the lower right, where the functions take the place of the skills.</summary>
+    protected UIHand OpenDoor<T>(string door) where T : BaseView<T>, new()
+    {
+        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
+        Wait(1);
+        return Open<T>(door);
     }
 
     protected void Closed<T>() where T : BaseView<T>, new()

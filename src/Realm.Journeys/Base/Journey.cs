@@ -25,7 +25,7 @@ public abstract partial class Journey
 
     /// <summary>One of each, in the order of their names.</summary>
     public static IEnumerable<Journey> All() => typeof(Journey).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(Journey)) && !type.IsAbstract)
+        .Where(type => type.IsSubclassOf(typeof(Journey)) && !type.IsAbstract && !type.IsAssignableTo(typeof(IFirstUse)))
         .Select(type => (Journey)Activator.CreateInstance(type)!).OrderBy(journey => journey.Name, StringComparer.Ordinal);
 
     /// <summary>Its folder and its class: "Bag.SellGoods".</summary>
@@ -57,8 +57,7 @@ public abstract partial class Journey
         Venue = venue;
         var usual = UIHand.Frame;
         venue.Clear();
-        Log.Written += Hear;
-        UIHand.Frame = Frame;
+        Attend();
         try
         {
             Open();
@@ -69,8 +68,7 @@ public abstract partial class Journey
         catch (Exception stop)
         {
             venue.Stopped?.Invoke();
-            string why = stop is JourneyException or InvalidOperationException ? stop.Message : stop.ToString();
-            throw new JourneyException($"{Line(stop)}: {why}\nThe log ends with:\n  {string.Join("\n  ", lastLines)}");
+            throw new JourneyException($"{Report(stop)}\nThe log ends with:\n  {string.Join("\n  ", lastLines)}");
         }
         finally
         {
@@ -80,18 +78,53 @@ public abstract partial class Journey
         }
     }
 
+    void Attend()
+    {
+        Log.Written += Hear;
+        UIHand.Frame = Frame;
+        toastDepth = MessageView.Index;
+    }
+
+    /// <summary>Lets another one play its part here, and then goes on.</summary>
+    protected void Include(Journey part)
+    {
+        HoldKeys();
+        part.Venue = Venue;
+        Log.Written -= Hear;
+        part.Attend();
+        part.HearWorld();
+        try
+        {
+            part.Play();
+            part.Frames(Consequence);
+        }
+        catch (Exception stop)
+        {
+            throw new JourneyException(part.Report(stop));
+        }
+        finally
+        {
+            Log.Written -= part.Hear;
+            Attend();
+        }
+    }
+
     void Open()
     {
         Venue.Small = Small || AppStart.ComesWithoutData(Channel);
         Venue.Open(Channel);
         toastDepth = MessageView.Index;
-        Venue.Home.Ask(world =>
-        {
-            world.AnsweredByDefault += Unanswered;
-            world.TellsStory = FromTheBeginning;
-            return true;
-        });
+        HearWorld();
+        Venue.Home.Ask(world => world.TellsStory = FromTheBeginning);
     }
+
+    void HearWorld() => Venue.Home.Ask(world =>
+    {
+        world.AnsweredByDefault += Unanswered;
+        return true;
+    });
+
+    string Report(Exception stop) => $"{Line(stop)}: {(stop is JourneyException or InvalidOperationException ? stop.Message : stop.ToString())}";
 
     /// <summary>The line of the journey's own file at which it stopped.</summary>
     string Line(Exception stop) =>

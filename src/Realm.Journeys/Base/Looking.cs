@@ -27,6 +27,9 @@ public static class Looking
         /// <summary>What is shown under this name, however deep it lies.</summary>
         public UIHand Named(string name) => Search(hand, $"\"{name}\"", () => Below(hand.Window, name));
 
+        /// <summary>Whether something of this name is shown now; nothing is scrolled.</summary>
+        public bool ShowsNamed(string name) => Below(hand.Window, name) != null;
+
         /// <summary>Whether these words are shown now; nothing is scrolled.</summary>
         public bool Says(string words) => Labels(hand, words).Any();
 

@@ -26,6 +26,9 @@ public sealed class Venue(Folders folders, WorldRules land)
     /// <summary>Where the chance of game and world starts from.</summary>
     public int Seed { get; init; } = 1;
 
+    /// <summary>A journey of many hours ends after its first part.</summary>
+    public bool IsShort { get; init; }
+
     /// <summary>Called after each frame that a watcher would want to see.</summary>
     public Action? Show { get; init; }
 

@@ -3,7 +3,7 @@ namespace Realm.Journeys.Daily;
 /// <summary>The hub leads to the herbs; picking them earns points, a prize and a chest. All of it is kept, until midnight.</summary>
 public sealed class EarnLiveness : HubJourney
 {
-    const uint Study = 10061, Herbs = 20101, Tea = 100049;
+    const uint Study = 10061, Tea = 100049;
 
     protected override void Play()
     {
@@ -13,12 +13,7 @@ public sealed class EarnLiveness : HubJourney
         Entry(hub, Herbs).Tap("info");
         See("Pick Duskmint", hub["activitys/ActivityTipsView"]);
         Picture("a new day");
-        Entry(hub, Herbs).Tap("btn");
-        Arrive(Maps.Sunmeadow);
-        WalkTo(5.6f, 2.7f);
-        Opened<CollectTrapView>().Tap("anchor/go_1/btn_collect");
-        See("Duskmint", Opened<CommonNewItemsAlertView>());
-        Close<CommonNewItemsAlertView>();
+        PickHerb(hub);
 
         hub = OpenHub();
         See("4/5", Entry(hub, Herbs));

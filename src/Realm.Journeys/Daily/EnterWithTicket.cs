@@ -7,7 +7,7 @@ public sealed class EnterWithTicket : HubJourney
 
     protected override void Play()
     {
-        Begin(level: 22);
+        Begin(level: 23);
         Give(Ticket, 2);
         Give(Permit, 1);
         var hub = OpenHub();

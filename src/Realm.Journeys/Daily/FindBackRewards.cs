@@ -3,7 +3,7 @@ namespace Realm.Journeys.Daily;
 /// <summary>On the next day the hub sells what was missed: one attempt for gold, then all the rest for diamonds.</summary>
 public sealed class FindBackRewards : HubJourney
 {
-    const uint Herbs = 20101, Gold = 900003, Diamonds = 900001, Duskmint = 2111;
+    const uint Gold = 900003, Diamonds = 900001, Duskmint = 2111;
     const string HerbRow = "newFindback/list/sv_/grid_/7";
 
     protected override void Play()

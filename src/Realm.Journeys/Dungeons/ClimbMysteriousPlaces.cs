@@ -11,7 +11,7 @@ public sealed class ClimbMysteriousPlaces : HubJourney
 
     protected override void Play()
     {
-        Begin(level: 23);
+        Begin(level: 24);
         var window = OpenTower();
         Picture("the first floor");
         window.Button("Ranking").Tap();

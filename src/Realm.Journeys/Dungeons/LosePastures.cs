@@ -5,7 +5,7 @@ public sealed class LosePastures : DungeonJourney
 {
     protected override void Play()
     {
-        Begin(level: 20);
+        Begin(level: 22);
         OpenPastures().Button("Enter").DoubleTap();
         PassGate(Paddock);
         CutLink();

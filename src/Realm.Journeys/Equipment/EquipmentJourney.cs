@@ -13,6 +13,8 @@ public abstract class EquipmentJourney : Journey
     {
         var bag = Open<GoodsView>("btn_beibao");
         Opened<EquipList>();
+        // A purse asks to be opened.
+        Close<AutoUseMoneyItem>();
         return bag;
     }
 

@@ -45,9 +45,7 @@ public sealed class WearStarGear : EquipmentJourney
         Opened<EquipPutOnView>().Tap("anchor/btn_equip");
         See("2 pieces  (1/2)", Opened<StarEquipView>());
         Close<AlchemyView>();
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        Open<AlchemyView>("btn_lianbaolu");
+        OpenDoor<AlchemyView>("btn_lianbaolu");
         Expect(() => RoleMode.Instance.starEquip.Single().goodsId, Mail);
     }
 }

@@ -15,9 +15,7 @@ public sealed class ForgeAndPolish : WorkshopJourney
         Order($"wear {DragonfireArmour}");
         Give(Ember, 4);
         Give(Stone);
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        var window = Open<AlchemyView>("btn_lianbaolu");
+        var window = OpenDoor<AlchemyView>("btn_lianbaolu");
         Until(() => window.Shows("function/chb_menu_gaizao/hhhd"));
         var power = Me.fightPoint;
         window.Tap("function/chb_menu_gaizao");

@@ -9,15 +9,6 @@ public abstract class MountJourney : Journey
 
     protected static uint Owned(uint goodsId) => Nurture.Held(goodsId);
 
-    protected UIHand OpenDoor<T>(string door) where T : BaseView<T>, new()
-    {
-        string path = $"bottomright/container/{door}";
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        Screen.Tap(path);
-        return Opened<T>();
-    }
-
     protected UIHand OpenMounts(string tab)
     {
         var window = OpenDoor<MountView>("btn_mount");

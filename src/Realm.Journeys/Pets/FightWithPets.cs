@@ -75,13 +75,7 @@ public sealed class FightWithPets : Journey
         Require(PetMode.Instance is { EmbattlePets.Count: 3, MagicSkillInfo.level: 2, Leader.PetId: Dragon });
     }
 
-    UIHand OpenPets()
-    {
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        Screen.Tap("bottomright/container/btn_fabao");
-        return Opened<PetView>();
-    }
+    UIHand OpenPets() => OpenDoor<PetView>("btn_fabao");
 
     static uint Held(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
     float Distance(BaseDisplay other) => Vector3.Distance(other.Position, Hero.Position);

@@ -4,6 +4,8 @@ namespace Realm.Journeys.Pets;
 public abstract class PetGrowthJourney : Journey
 {
     protected const uint Fox = 1, Cat = 2, Pom = 7;
+    protected const string Hatching = "topleft/pet", LevelUp = "advanced/right/advance/upLvl/btn_learn";
+    const uint Nest = 160011;
 
     protected static PPet First => PetMode.Instance.AllPets[0].pPet!;
     protected static uint Held(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
@@ -11,10 +13,7 @@ public abstract class PetGrowthJourney : Journey
     /// <param name="tab">Of the main row, and then of the row of growth.</param>
     protected UIHand OpenPets(string tab = "")
     {
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        Screen.Tap("bottomright/container/btn_fabao");
-        var window = Opened<PetView>();
+        var window = OpenDoor<PetView>("btn_fabao");
         if (tab.Length > 0) window.Button(tab).Tap();
         return window;
     }
@@ -36,5 +35,45 @@ public abstract class PetGrowthJourney : Journey
         if (picture.Length > 0) Picture(picture);
         Press(Key.Escape);
         Closed<CommonNewItemsAlertView>();
+    }
+
+    /// <summary>The first pet's nest comes by mail.</summary>
+    protected void TakeNest()
+    {
+        var mail = Open<FriendView>("btn_friend");
+        mail.Tap("toggles/ckb_mail");
+        mail["mail/left/mails/content"].Row("Two eggs").Tap();
+        See("Will you take the other?", mail);
+        mail.Tap("mail/right1/btn_queding");
+        Until(() => Held(Nest) == 1, "the nest is in the bag");
+        Close<FriendView>();
+    }
+
+    /// <summary>One of the nest's two eggs is chosen, and hatches.</summary>
+    protected void ChooseEgg()
+    {
+        var bag = Open<GoodsView>("btn_beibao");
+        // A purse asks to be opened.
+        Close<AutoUseMoneyItem>();
+        bag.Goods(Nest).Tap();
+        Opened<GoodsDetailView>().Named("btn_use").Tap();
+        var choice = Opened<PetGetView>();
+        Wait(1);
+        Picture("two eggs");
+        choice.Tap("btn_left");
+        Wait(0.5);
+        Picture("the egg flies");
+        Until(() => Screen.Shows(Hatching) && Held(Nest) == 0, "it hatches beside the hero's head");
+        See("Ember Cub", Screen[Hatching]);
+        Picture("it hatches");
+        Until(() => PetMode.Instance.petHatch.type == 1, "it is ready", seconds: 40);
+    }
+
+    protected void MeetPet()
+    {
+        Screen.Tap(Hatching);
+        Until(() => PetMode.Instance.AllPets.Count == 1 && !Screen.Shows(Hatching), "the pet is here");
+        GuideSays("Somebody small follows you now");
+        Until(() => !GuideView.Instance.IsOpened, "the guide has gone");
     }
 }

@@ -8,10 +8,7 @@ public sealed class RenamePet : Journey
         Begin(level: 24);
         Order("pet 1");
         Until(() => Hero.petDisplay != null);
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        Screen.Tap("bottomright/container/btn_fabao");
-        var window = Opened<PetView>();
+        var window = OpenDoor<PetView>("btn_fabao");
         window.Tap("advanced/model/btn_changeName");
         window.Tap("changeName/btn_change");
         Toast("needs a name");

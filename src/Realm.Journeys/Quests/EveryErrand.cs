@@ -80,22 +80,4 @@ public sealed class EveryErrand : Newcomer
         window.Row(name).Tap();
         Close<TaskView>("window/right/btn_go");
     }
-
-    void DrawCards(bool buys)
-    {
-        Follow(TaskType.Reward);
-        var draw = Opened<TaskDrawView>();
-        Until(() => draw.Shows("win/bottom/btn_turnover"), "the cards are dealt");
-        draw.Tap("win/bottom/btn_turnover");
-        See("Click a card", draw);
-        draw.Tap("cards/2/Beimian");
-        Wait(1);
-        if (buys)
-        {
-            draw.Tap("cards/1/Beimian");
-            Asked("10 diamonds").Ok();
-            Wait(1);
-        }
-        Close<TaskDrawView>("win/bottom/btn_close");
-    }
 }

@@ -10,12 +10,14 @@ namespace Realm.Journeys.Quests;
 public abstract class Newcomer : QuestJourney
 {
     /// <summary>Seconds that it watches the hero stand or reads a window, and that one quest may take.</summary>
-    const double Idle = 2, LongestQuest = 400;
+    const double Idle = 2, Breath = 3, LongestQuest = 400;
     const uint Cellar = 20030, Granary = 20031;
 
     double stirred;
 
     static double Now => Platform.Clocks.Game;
+    /// <summary>With the tenths that have been earned of the next one.</summary>
+    protected static double Grown => Me.Level + Math.Floor(10.0 * Me.exp / Math.Max(1, Me.expFull)) / 10;
     protected static bool IsInDungeon => MapParser.Instance.MapVo!.type == MapTypeConst.COPY_MAP;
 
     /// <summary>Follows the quest of a type until it is handed in.</summary>
@@ -39,7 +41,7 @@ public abstract class Newcomer : QuestJourney
             taken |= !quest.IsOffered;
             if (IsFree(fights: quest.IsUnderWay) && Quests.GetTaskVoById(quest.TaskId) is { } still) Act(still);
         }
-        Picture($"{first.SysTaskVo!.name}: {Now - began:0} s, level {Me.Level}, least HP {weakest}%");
+        Picture($"{first.SysTaskVo!.name}: {Now - began:0} s, level {Grown:0.0}, least HP {weakest}%");
     }
 
     /// <summary>Takes the first of the ways to experience that the quest's row offers.</summary>
@@ -58,28 +60,48 @@ public abstract class Newcomer : QuestJourney
         Picture($"grown to level {level} in {Now - began:0} seconds");
     }
 
-    /// <summary>Waits until all is said, and closes what has opened meanwhile.</summary>
-    protected void Rest() => Until(() =>
+    /// <summary>Stands still wherever the story was leading, as soon as all is said, and closes what has opened meanwhile.</summary>
+    protected void Rest()
     {
-        if (!IsFree(fights: false)) return false;
-        if (ViewManager.Topmost() == null) return true;
-        Press(Key.Escape);
-        return false;
-    }, "the screen is free");
+        double stands = Now;
+        Until(() =>
+        {
+            if (!TakesOrders() || IsInDungeon) stands = Now;
+            else if (EquipPutOnView.Instance.IsOpened)
+            {
+                SettleOffers();
+                stands = Now;
+            }
+            else if (ViewManager.Topmost() != null || Hero.IsHalfAI || Hero.ActState == ActionState.RUN)
+            {
+                if (ViewManager.Topmost() != null) Press(Key.Escape);
+                else if (Hero.IsHalfAI) Screen.Button("Stop").Tap();
+                else HoldKeys(Key.Left);
+                Frames(2);
+                HoldKeys();
+                stands = Now;
+            }
+            else if (IsPraised) stands = Now;
+            return Now - stands > Breath;
+        }, "the hero rests", LongWay);
+    }
 
-    /// <summary>Lets a frame go by, answers whoever speaks, and tells whether nothing has happened for a while.</summary>
+    /// <summary>Lets a frame go by, and tells whether nothing has happened for a while.</summary>
     bool IsFree(bool fights)
+    {
+        if (!TakesOrders() || IsBusy(fights)) stirred = Now;
+        if (Now - stirred < Idle) return false;
+        stirred = Now;
+        return true;
+    }
+
+    /// <summary>Lets a frame go by, answers whoever speaks, and tells whether nobody did.</summary>
+    protected bool TakesOrders()
     {
         Frames(1);
         if (GuideScriptManager.IsInGuide) ObeyGuide();
         else if (NpcDialogView.Instance.IsOpened) Listen();
-        else if (TakesClicks && MainView.Instance.CanOperate && !WarningView.Instance.IsOpened && !IsBusy(fights))
-        {
-            if (Now - stirred < Idle) return false;
-            stirred = Now;
-            return true;
-        }
-        stirred = Now;
+        else return TakesClicks && MainView.Instance.CanOperate && !WarningView.Instance.IsOpened;
         return false;
     }
 
@@ -131,5 +153,24 @@ public abstract class Newcomer : QuestJourney
     {
         Reach(Maps.Sunmeadow);
         Fight(() => Quests.GetTaskVoById(quest.TaskId)!.CanCommit, "enough is found");
+    }
+
+    /// <summary>Earns a bounty and turns one of its cards; another costs diamonds.</summary>
+    protected void DrawCards(bool buys = false)
+    {
+        Follow(TaskType.Reward);
+        var draw = Opened<TaskDrawView>();
+        Until(() => draw.Shows("win/bottom/btn_turnover"), "the cards are dealt");
+        draw.Tap("win/bottom/btn_turnover");
+        See("Click a card", draw);
+        draw.Tap("cards/2/Beimian");
+        Wait(1);
+        if (buys)
+        {
+            draw.Tap("cards/1/Beimian");
+            Asked("10 diamonds").Ok();
+            Wait(1);
+        }
+        Close<TaskDrawView>("win/bottom/btn_close");
     }
 }

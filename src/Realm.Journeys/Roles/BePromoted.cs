@@ -20,12 +20,7 @@ public sealed class BePromoted : RoleJourney
         See("5/2", ladder);
         Picture("the first title can be paid");
         ulong power = Me.fightPoint;
-        ladder.Button("Promote").Tap();
-        See("Promoted!", ladder);
-        Wait(2);
-        Picture("the promotion plays");
-        ladder.Button("Wear the medal").Tap();
-        Closed<RoleView>();
+        BuyTitle(ladder);
         Require(Me.fightPoint > power, "the power has not risen");
         Expect(() => OverHead, "1011");
         Wait(4);

@@ -8,7 +8,7 @@ public sealed class EatMedicine : RoleJourney
 
     protected override void Play()
     {
-        Begin(level: 16);
+        Begin(level: 17);
         Order("rank 11");
         Give(Pill, 3);
         ulong hp = Me.Hp;
@@ -29,12 +29,5 @@ public sealed class EatMedicine : RoleJourney
         Restart();
         Expect(() => Me.Hp, hp + 2 * HpOfPill);
         See("2 / 2", OpenMedicines());
-    }
-
-    UIHand OpenMedicines()
-    {
-        OpenLadder();
-        Opened<RoleView>().Tap("RoleTitle/tog/ckb_medicine");
-        return Opened<MedicineView>();
     }
 }

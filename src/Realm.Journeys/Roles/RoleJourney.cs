@@ -12,4 +12,21 @@ public abstract class RoleJourney : Journey
         OpenRole().Tap("left/ckb_roleTitle");
         return Opened<TitleView>();
     }
+
+    protected UIHand OpenMedicines()
+    {
+        OpenLadder();
+        Opened<RoleView>().Tap("RoleTitle/tog/ckb_medicine");
+        return Opened<MedicineView>();
+    }
+
+    protected void BuyTitle(UIHand ladder)
+    {
+        ladder.Button("Promote").Tap();
+        See("Promoted!", ladder);
+        Wait(2);
+        Picture("the promotion plays");
+        ladder.Button("Wear the medal").Tap();
+        Closed<RoleView>();
+    }
 }

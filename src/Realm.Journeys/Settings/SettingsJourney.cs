@@ -12,9 +12,7 @@ public abstract class SettingsJourney : HubJourney
     /// <summary>Its button is among those that take the place of the skills.</summary>
     protected UIHand OpenSettings(string tab)
     {
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        var window = Open<SystemSettingNewView>("btn_setting");
+        var window = OpenDoor<SystemSettingNewView>("btn_setting");
         window["tab"].Button(tab).Tap();
         return window;
     }

@@ -4,10 +4,10 @@ namespace Realm.Journeys.Shop;
 /// A player looks through all pages of the shop, sets a count in every way, and buys; meets a locked, a timed and a sold-out offer;
 /// and finds goods, moneys and limits as they were after a new sign-in.
 /// </summary>
-public sealed class BuyGoods : Journey
+public sealed class BuyGoods : ShopJourney
 {
     const uint Diamonds = 900001, Gold = 900003, Casket = 1023, Potion = 1002;
-    const string Grid = "mall/scrollView/grid/", Dialog = "buyMall/window/", Count = Dialog + "num/input", Total = Dialog + "need/value";
+    const string Count = Dialog + "num/input", Total = Dialog + "need/value";
     const string PotionOffer = "602", CasketOffer = "102", EnvelopeOffer = "103", LevelCardOffer = "210";
 
     static readonly string[][] pages =
@@ -80,16 +80,6 @@ public sealed class BuyGoods : Journey
         Until(() => !WaitingView.Instance.IsOpened);
         if (CommonNewItemsAlertView.Instance.IsOpened) Close<CommonNewItemsAlertView>();
         if (MallShopView.Instance.IsOpened) Close<MallShopView>();
-    }
-
-    void Buy(UIHand shop)
-    {
-        // A second click right after the last would be taken for a slip.
-        Wait(0.5);
-        shop[Dialog + "btn_buy"].Tap();
-        Opened<CommonNewItemsAlertView>();
-        Picture("what was bought");
-        Close<CommonNewItemsAlertView>();
     }
 
     void SetCountInEveryWay(UIHand shop)

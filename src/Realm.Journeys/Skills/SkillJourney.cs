@@ -8,10 +8,5 @@ public abstract class SkillJourney : Journey
     protected static string OnButtons =>
         string.Join(' ', MainView.Instance.skillView.GetSkillGroup()[1..5].Select(((MeControlerMgr)Hero.ControlerMgr!).GetSkillId));
 
-    protected UIHand OpenSkills()
-    {
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        return Open<SkillMainView>("btn_jineng");
-    }
+    protected UIHand OpenSkills() => OpenDoor<SkillMainView>("btn_jineng");
 }

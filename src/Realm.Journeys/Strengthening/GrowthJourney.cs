@@ -7,12 +7,7 @@ public abstract class GrowthJourney : WorkshopJourney
 {
     protected const string Tabs = "Alchemy/alchemyTog/chb_menu_";
 
-    protected UIHand OpenGrowth()
-    {
-        if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
-        Wait(1);
-        return Open<AlchemyView>("btn_lianbaolu");
-    }
+    protected UIHand OpenGrowth() => OpenDoor<AlchemyView>("btn_lianbaolu");
 
     protected static PGoods Worn(int place) => RoleMode.Instance.getEquipByPos((uint)place, 0)!;
 }

@@ -4,24 +4,29 @@ using Realm.Journeys.FirstHours;
 
 namespace Realm.Game.Tests.Journeys;
 
-/// <summary>What <c>realm tour</c> plays in the real window, within seconds.</summary>
+/// <summary>
+/// What <c>realm tour</c> plays in the real window, within seconds. Of the first evening they play one chapter with one job;
+/// <c>TEST_EVENING=1</c> plays all of it with each.
+/// </summary>
 public sealed class JourneyTests
 {
-    public static TheoryData<string> Names => [.. Journey.All().Select(journey => journey.Name)];
+    static bool WholeEvening => Environment.GetEnvironmentVariable("TEST_EVENING") == "1";
+
+    public static TheoryData<string, Job> Plays
+    {
+        get
+        {
+            var plays = new TheoryData<string, Job>();
+            foreach (var journey in Journey.All())
+                foreach (var job in Enum.GetValues<Job>())
+                    if (job == Job.Knight || journey is Road || journey is FirstEvening && WholeEvening) plays.Add(journey.Name, job);
+            return plays;
+        }
+    }
 
     [Theory]
-    [MemberData(nameof(Names))]
-    public void It_reaches_its_end(string journey) => Play(Journey.All().Single(one => one.Name == journey));
-
-    [Theory]
-    [InlineData(Job.Mage)]
-    [InlineData(Job.Ranger)]
-    public void The_other_jobs_come_to_the_end_of_the_road(Job job) => Play(new Road(), job);
-
-    [Theory]
-    [InlineData(Job.Mage)]
-    [InlineData(Job.Ranger)]
-    public void The_other_jobs_live_through_the_WholeStory(Job job) => Play(new Realm.Journeys.Quests.WholeStory(), job);
+    [MemberData(nameof(Plays))]
+    public void It_reaches_its_end(string journey, Job job) => Play(Journey.All().Single(one => one.Name == journey), job);
 
     [Fact]
     public void A_mage_too_lives_through_a_team_dungeon() => Play(new Realm.Journeys.Teams.MatchWithRobots(), Job.Mage);
@@ -34,7 +39,7 @@ public sealed class JourneyTests
         try
         {
             var folders = new Folders(PackageFiles.FindInstall(), Path.Combine(data.FullName, "game"));
-            journey.Run(new Venue(folders, RunningGame.Land) { Job = job, Seed = (int)job });
+            journey.Run(new Venue(folders, RunningGame.Land) { Job = job, Seed = (int)job, IsShort = !WholeEvening });
         }
         finally
         {

@@ -34,9 +34,9 @@ public sealed class Loot : PracticeFeature
         Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. FeatureFinds(killer, beast)]);
     }
 
-    /// <summary>Four monsters of one's own level make the second level, fifteen the twentieth.</summary>
-    ulong Worth(SysMonsterVo kind) => (ulong)Math.Ceiling(Other<Growth>().ExpFull(kind.lvl) / (3.4 + 0.6 * kind.lvl))
-        * kind.quality switch { Beast.Boss => 20ul, Beast.Elite => 4ul, _ => 1ul };
+    /// <summary>Four monsters of one's own level make the second level, almost thirty the twentieth.</summary>
+    ulong Worth(SysMonsterVo kind) => (ulong)Math.Ceiling(Other<Growth>().ExpFull(kind.lvl) / (2.7 + 1.3 * kind.lvl))
+        * kind.quality switch { Beast.Boss => 8ul, Beast.Elite => 3ul, _ => 1ul };
 
     IEnumerable<Goods> CommonFinds(Hero killer, SysMonsterVo kind)
     {

@@ -1,0 +1,20 @@
+namespace Realm.Journeys.Auction;
+
+/// <summary>The first savings are enough for a bid.</summary>
+public sealed class TryAuction : AuctionJourney, IFirstUse
+{
+    public int Opens => Function.Auction;
+
+    protected override void Play()
+    {
+        var house = OpenHouse();
+        uint diamonds = Me.diamond;
+        var row = Lot(house, Market, lot => lot.status == 1 && LotPrices.RowOf(lot.goodsId) is { is_pearl: false } kind
+            && LotPrices.NextBid(lot, kind) <= diamonds);
+        row.Button("Bid").Tap();
+        Opened<AuctionBuyView>().Button("Confirm").Tap();
+        Toast("Your bid is the highest");
+        Until(() => Me.diamond < diamonds);
+        Close<AuctionView>();
+    }
+}

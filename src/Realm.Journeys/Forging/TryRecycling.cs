@@ -1,0 +1,33 @@
+using Realm.Tables;
+
+namespace Realm.Journeys.Forging;
+
+/// <summary>What the hero has outgrown fills the bar.</summary>
+public sealed class TryRecycling : WorkshopJourney, IFirstUse
+{
+    const string Cells = "sv_/grid_";
+
+    public int Opens => Function.Dismantle;
+
+    static int Spare => GoodsMode.Instance.AllDic.Values.Count(goods => BaseDataMgr.instance.GetDataById<SysEquipVo>(goods.goodsId) != null);
+
+    protected override void Play()
+    {
+        OpenRecycling();
+        var page = Opened<EquipDestory_NormalView>();
+        Choose(page["btn_grade"], "Purple and below");
+        // What was found too early to be worn is kept.
+        var list = page.Node(Cells).Get<UIList>()!;
+        for (int place = 0; place < list.Count; place++)
+        {
+            list.ScrollTo(place, instant: true);
+            Frames(1);
+            var cell = new UIHand(list.Entry(place)!);
+            if (cell.Shows("uptips") && cell.Shows("go_flag")) cell.Tap();
+        }
+        int pieces = Spare;
+        page.Tap("btn_collect");
+        Until(() => Spare < pieces, "old pieces are recycled");
+        Close<GoodsView>();
+    }
+}

@@ -1,0 +1,9 @@
+namespace Realm.Journeys.Roles;
+
+/// <summary>The first medals buy the first title of strength.</summary>
+public sealed class TryPromotion : RoleJourney, IFirstUse
+{
+    public int Opens => Function.PowerTitle;
+
+    protected override void Play() => BuyTitle(OpenLadder());
+}
