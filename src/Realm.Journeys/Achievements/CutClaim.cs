@@ -10,14 +10,19 @@ public sealed class CutClaim : AchievementJourney
     protected override void Play()
     {
         Begin(level: 2);
+        OpenAchievements().Button("Claim all").Tap();
+        Until(() => !AchievementMode.Instance.ShowTips);
+        Close<AchievementView>();
         Order("achieve 2 1 5");
         long potions = Potions;
-        OpenAchievements()["overview/rightView1"].Row("Burst 5 slimes").Button("Claim").Tap();
+        var window = OpenAchievements();
+        window["overview/itemKindView"].Button("Beasts").Tap();
+        window["overview/rightView1"].Row("Burst 5 slimes").Button("Claim").Tap();
         CutLink();
         Reconnected();
 
         if (AchievementView.Instance.IsOpened) Close<AchievementView>();
-        var window = OpenAchievements();
+        window = OpenAchievements();
         if (AchievementMode.Instance.ShowTips) window.Button("Claim all").Tap();
         See("No rewards are waiting", window);
         Expect(() => Potions, potions + 3);

@@ -44,7 +44,7 @@ public abstract partial class Journey
     {
         if (MainBottomRightView.Instance.IsHideIcon) Screen.Tap("right/btn_hide");
         Wait(1);
-        return Open<T>(door);
+        return Open<T>($"bottomright/container/{door}");
     }
 
     protected void Closed<T>() where T : BaseView<T>, new()

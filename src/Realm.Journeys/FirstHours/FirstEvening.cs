@@ -63,7 +63,7 @@ public sealed class FirstEvening : Newcomer
             ahead.Remove(news);
             Rest();
             // Rewards need room.
-            if (GoodsMode.Instance.AllDic.Count > AlmostFull) Include(new TryRecycling());
+            if (GoodsMode.Instance.AllDic.Count > AlmostFull && TryRecycling.Spare > 0) Include(new TryRecycling { KeepsBetter = false });
             double began = Platform.Clocks.Game;
             Include((Journey)news);
             Rest();

@@ -9,14 +9,27 @@ public sealed class TryRecycling : WorkshopJourney, IFirstUse
 
     public int Opens => Function.Dismantle;
 
-    static int Spare => GoodsMode.Instance.AllDic.Values.Count(goods => BaseDataMgr.instance.GetDataById<SysEquipVo>(goods.goodsId) != null);
+    /// <summary>What was found too early to be worn stays in the bag.</summary>
+    public bool KeepsBetter { get; init; } = true;
+
+    public static int Spare => GoodsMode.Instance.AllDic.Values.Count(goods => BaseDataMgr.instance.GetDataById<SysEquipVo>(goods.goodsId) != null);
 
     protected override void Play()
     {
         OpenRecycling();
         var page = Opened<EquipDestory_NormalView>();
         Choose(page["btn_grade"], "Purple and below");
-        // What was found too early to be worn is kept.
+        if (KeepsBetter) Untick(page);
+        int pieces = Spare;
+        page.Tap("btn_collect");
+        Wait(0.5);
+        if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("green arrow").Ok();
+        Until(() => Spare < pieces, "old pieces are recycled");
+        Close<GoodsView>();
+    }
+
+    void Untick(UIHand page)
+    {
         var list = page.Node(Cells).Get<UIList>()!;
         for (int place = 0; place < list.Count; place++)
         {
@@ -25,9 +38,5 @@ public sealed class TryRecycling : WorkshopJourney, IFirstUse
             var cell = new UIHand(list.Entry(place)!);
             if (cell.Shows("uptips") && cell.Shows("go_flag")) cell.Tap();
         }
-        int pieces = Spare;
-        page.Tap("btn_collect");
-        Until(() => Spare < pieces, "old pieces are recycled");
-        Close<GoodsView>();
     }
 }
