@@ -13,7 +13,7 @@ public static partial class VoUtils
     };
 
     public static string GetHpStringValue(ulong value) =>
-        value < 100_000_000 ? value.ToString() : ShortNumber.Of($"{value / 10_000}", Word("VoUtils_2300"));
+        value < 100_000_000 ? value.ToString("N0") : ShortNumber.Of($"{value / 10_000}", Word("VoUtils_2300"));
 
     public static string[] GetLevelString(int lvl, bool isSplit) => [lvl + Word("VoUtils_2700"), ""];
 

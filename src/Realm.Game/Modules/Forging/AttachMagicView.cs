@@ -221,7 +221,7 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
             icon.spriteName = "pos" + number;
             item.Show(piece);
             wuqi.text = piece == null ? "[c=steel]" + VoUtils.GetEquipPosName(number)
-                : GoodsConst.GetGoods16Color(piece.goodsId) + GoodsConst.GetGoodsName(piece.goodsId);
+                : GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(piece), true) + GoodsConst.GetGoodsName(piece.goodsId);
         }
     }
 }

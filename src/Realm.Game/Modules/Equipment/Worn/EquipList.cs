@@ -162,7 +162,7 @@ public sealed partial class EquipList : BaseView<EquipList>
         UIUtils.SetVipSprite(vip, Me.vip);
         playerName.SetLiteral(Me.Name ?? "");
         experience.value = Me.expFull == 0 ? 0 : (float)Me.exp / Me.expFull;
-        experienceText.text = $"{Me.exp}/{Me.expFull}";
+        experienceText.text = $"{Me.exp:N0}/{Me.expFull:N0}";
         fightPoint.Show(Me.fightPoint);
     }
 

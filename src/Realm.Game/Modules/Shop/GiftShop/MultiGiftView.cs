@@ -78,8 +78,8 @@ public sealed class MultiGiftItem : ItemRender
 
     void ShowPrice(uint price, uint formerPrice)
     {
-        newPrice.text = $"[2ecc51]{price}[-]";
-        oldPrice.text = $"{formerPrice}";
+        newPrice.text = $"[2ecc51]{price:N0}[-]";
+        oldPrice.text = $"{formerPrice:N0}";
         foreach (var icon in (ReadOnlySpan<UISprite>)[oldIcon, newIcon]) icon.SetItemIcon(VoUtils.GetMoneyIcon((uint)(priceVo?.money ?? 0)));
         oldPricePar.Active = diban2.Active = formerPrice != 0;
         if (formerPrice != 0) (off_1.text, off_2.text) = ($"{Saving(price, formerPrice)}", "%");

@@ -79,7 +79,7 @@ public sealed partial class SkillDestoryView
         [Child("")] UILabel label;
 
         protected override void Show() => label.text = string.Format("[96612D]{0}:[402d27]{1}", VoUtils.GetRoleAttr((int)data.key),
-            " " + (VoUtils.IsPercent((int)data.key) ? VoUtils.GetPercentAttr(data.val) : data.val.ToString()));
+            " " + (VoUtils.IsPercent((int)data.key) ? VoUtils.GetPercentAttr(data.val) : data.val.ToString("N0")));
     }
 
     // ---- the bar
