@@ -191,7 +191,6 @@ public sealed class FrameStatistics
     /// <summary>Renewed once a second.</summary>
     public string Text { get; private set; } = "";
     public int DrawCalls { get; private set; }
-    public int Quads { get; private set; }
 
     internal void Logic(double seconds, (string Name, double Seconds) part)
     {
@@ -204,7 +203,7 @@ public sealed class FrameStatistics
     {
         draw += seconds;
         drawnFrames++;
-        (DrawCalls, Quads) = (calls, quads);
+        DrawCalls = calls;
         if (now - since < 1) return;
         Text = $"{drawnFrames / (now - since):0} pictures/s of {draw / drawnFrames * 1000:0.0} ms, logic {logic / Math.Max(1, logicFrames) * 1000:0.0} ms (at most {slowest.Seconds * 1000:0.0} ms in {slowest.Name}), {calls} draw calls, {quads} quads";
         (logic, draw, logicFrames, drawnFrames, since, slowest) = (0, 0, 0, 0, now, default);

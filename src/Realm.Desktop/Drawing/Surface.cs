@@ -14,7 +14,7 @@ sealed class Surface : IDisposable
     /// <param name="aside">Whether it is drawn aside even with a single sample: then it can be read back.</param>
     public Surface(uint target, int width, int height, int samples, bool aside = false)
     {
-        (this.target, Width, Height, Samples) = (target, width, height, samples);
+        (this.target, Width, Height) = (target, width, height);
         if (samples <= 1 && !aside) { framebuffer = target; return; }
         samples = samples > 1 ? samples : 0;
         framebuffer = Gl.NewFramebuffer();
@@ -28,7 +28,6 @@ sealed class Surface : IDisposable
 
     public int Width { get; }
     public int Height { get; }
-    public int Samples { get; }
     public bool IsUsable { get; } = true;
 
     /// <summary>The place that gets the finished picture, to draw on directly what has no rough edges.</summary>

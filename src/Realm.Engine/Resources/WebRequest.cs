@@ -96,9 +96,6 @@ public sealed class WebRequest : IWait, IDisposable
         return Send(new(Posting, address) { Form = form, Body = text.ToArray(), Headers = Typed("application/x-www-form-urlencoded") }, timeOut);
     }
 
-    public static WebRequest Post(string address, string text, string type = "application/json", double timeOut = 0) =>
-        Send(new(Posting, address) { Body = System.Text.Encoding.UTF8.GetBytes(text), Headers = Typed($"{type}; charset=utf-8") }, timeOut);
-
     /// <summary>Posts bytes as they are.</summary>
     public static WebRequest Post(string address, byte[] bytes, double timeOut = 0) =>
         Send(new(Posting, address) { Body = bytes, Headers = Typed("application/octet-stream") }, timeOut);

@@ -74,13 +74,6 @@ public sealed class Workers
         }, null);
     }
 
-    /// <summary>Puts a call from any thread into the next logic frame.</summary>
-    public void Post(Action call)
-    {
-        Interlocked.Increment(ref pending);
-        finished.Enqueue(call);
-    }
-
     internal void Step()
     {
         // What a callback starts is handed over in a later frame, also when the work is done inline.

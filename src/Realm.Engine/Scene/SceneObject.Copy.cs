@@ -24,9 +24,6 @@ public sealed partial class SceneObject
     /// </summary>
     public SceneObject Clone(SceneObject? parent = null) => CopyBranch(parent ?? Platform.Scene.Root, Name + "(Clone)");
 
-    /// <summary>A copy that stands in no scene, like <see cref="Template"/>.</summary>
-    public SceneObject CloneTemplate() => CopyBranch(null, Name);
-
     SceneObject CopyBranch(SceneObject? parent, string name)
     {
         SceneObject copy;

@@ -15,12 +15,6 @@ public sealed class WaitSeconds(float seconds) : IWait
     public bool Done => Platform.Clocks.Game >= until;
 }
 
-/// <summary>Waits until a condition holds, tested once a frame.</summary>
-public sealed class WaitUntil(Func<bool> condition) : IWait
-{
-    public bool Done => condition();
-}
-
 /// <summary>A running routine. Can itself be yielded, to wait for its end.</summary>
 public sealed class TaskHandle : IWait
 {

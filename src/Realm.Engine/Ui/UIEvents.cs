@@ -54,9 +54,6 @@ public static class UIEvents
     /// <summary>The pointer with its last place; the mouse counts as a touch.</summary>
     public static UITouch currentTouch { get; private set; } = new();
 
-    /// <summary>Where the last touch was, in window pixels.</summary>
-    public static Vector2 lastTouchPosition { get; private set; }
-
     /// <summary>The last point of the interface's space under the pointer.</summary>
     public static Vector3 lastWorldPosition { get; private set; }
 
@@ -76,9 +73,6 @@ public static class UIEvents
             if (value.Alive()) Send(value, static events => events.OnSelect(true));
         }
     }
-
-    /// <summary>Whether the pointer is over the interface, so that the scene below gets nothing.</summary>
-    public static bool IsOverInterface => hoveredObject != null || currentTouch is { isDown: true, pressed: not null };
 
     /// <summary>Presses and releases of this frame that no part of the interface took.</summary>
     public static IReadOnlyList<(PointerButton Button, bool Down, Vector2 At)> ScenePresses => scenePresses;
@@ -227,7 +221,6 @@ public static class UIEvents
     static void Press(Vector2 at)
     {
         var target = HitAt(at);
-        lastTouchPosition = at;
         currentTouch.isDown = true;
         (currentTouch.start, currentTouch.totalDelta, currentTouch.CanClick, currentTouch.dragged) = (at, default, true, null);
         (currentTouch.pressed, currentTouch.StartPoint) = (target, lastWorldPosition);
@@ -251,7 +244,6 @@ public static class UIEvents
         var delta = (at - touch.position) / UIRoot.PixelsPerUnit;
         touch.position = at;
         if (!touch.isDown || delta == default) return;
-        lastTouchPosition = at;
         touch.totalDelta += delta;
         if (!touch.pressed.Alive()) return;
         float way = touch.totalDelta.Length();
@@ -273,7 +265,6 @@ public static class UIEvents
     static void Release(Vector2 at)
     {
         var touch = currentTouch;
-        lastTouchPosition = at;
         if (!touch.isDown)
         {
             scenePresses.Add((PointerButton.Left, false, at));

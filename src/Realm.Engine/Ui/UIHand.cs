@@ -128,10 +128,6 @@ public sealed class UIHand(SceneObject window)
         Drag(from, from + way * UIRoot.PixelsPerUnit, frames);
     }
 
-    /// <summary>Drags a node onto another, which may be of another window.</summary>
-    public void DragOnto(string path, UIHand onto, int frames = 4) =>
-        Drag(Reach(path), Pixel(onto.Window, onto.Window.ToString()), frames);
-
     static void Drag(Vector2 from, Vector2 to, int frames)
     {
         Point(from);

@@ -73,10 +73,6 @@ public sealed class UIPanel : Component, IDrawn, IAlpha, Layout.ISized
         parentWidget.Alive() && parentWidget.IsActiveAndEnabled ? alpha * parentWidget.FinalAlpha
         : parentPanel.Alive() ? alpha * parentPanel.FinalAlpha : alpha;
 
-    /// <summary>How many quads were made for the last picture; for measurements.</summary>
-    public int QuadCount => cornerCount / 4;
-    public int DrawCalls => batchCount;
-
     /// <summary>The panel that an object's widgets belong to; made at the top of the tree where there is none.</summary>
     public static UIPanel Above(SceneObject node)
     {

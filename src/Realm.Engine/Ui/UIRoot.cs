@@ -73,13 +73,6 @@ public static class UIRoot
         return new(centre.X - Width / 2, centre.Y - Height / 2, centre.X + Width / 2, centre.Y + Height / 2);
     }
 
-    /// <summary>The point of the interface that covers a point of the scene.</summary>
-    public static Vector2 FromScene(Camera scene, Vector3 point)
-    {
-        var at = scene.WorldToViewport(point);
-        return new((at.X - 0.5f) * Width, (at.Y - 0.5f) * Height);
-    }
-
     static void FollowWindow()
     {
         SharedPictures.Trim();

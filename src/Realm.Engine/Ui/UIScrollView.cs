@@ -39,7 +39,6 @@ public sealed class UIScrollView : Component
     [field: OwnState] internal UICenterOnChild? Centres { get; set; }
 
     public UIPanel panel => Owner.GetOrAdd<UIPanel>();
-    public bool isDragging => pressed || wheeling;
     public bool isMoving => pressed || springing || momentum != default;
 
     protected internal override void Created()

@@ -29,9 +29,6 @@ public sealed class PingView : Singleton<PingView>
     uint? shownDelay;
     int? shownMinute;
 
-    /// <summary>When the player came to this map, by the game's clock.</summary>
-    public double EnterSceneTime => _enterSceneTime;
-
     public bool ShowFPS
     {
         get => _showFPS;

@@ -35,13 +35,6 @@ public sealed class Attributes
             if (pair is [var id, var value, ..]) Add(id, value);
     }
 
-    /// <summary>Takes such a list out again.</summary>
-    public void Subtract(IEnumerable<uint[]> pairs)
-    {
-        foreach (var pair in pairs)
-            if (pair is [var id, var value, ..]) Change(id, -value, 0);
-    }
-
     /// <summary>Raises what all features have added together, by so many ten thousandths.</summary>
     public void Raise(uint id, long rate) => raised[id] = raised.GetValueOrDefault(id) + rate;
 

@@ -17,6 +17,7 @@ public sealed class Inventory(Hero hero)
         public uint LastItem { get; set; }
         public SortedDictionary<uint, uint> Moneys { get; set; } = [];
         public SortedDictionary<byte, Store> Stores { get; set; } = [];
+        /// <summary>What was granted and still waits for room.</summary>
         public List<Goods> Owed { get; set; } = [];
     }
 
@@ -24,9 +25,6 @@ public sealed class Inventory(Hero hero)
 
     public Store this[byte store] => State.Stores.TryGetValue(store, out var kept) ? kept : State.Stores[store] = Store.New(store);
     public Store Bag => this[Store.Bag];
-
-    /// <summary>What was granted and still waits for room.</summary>
-    public IReadOnlyList<Goods> Owed => State.Owed;
 
     /// <summary>How much of it could be spent.</summary>
     public uint Count(uint goodsId) =>

@@ -173,9 +173,6 @@ static class ModelList
 
     public static IReadOnlyList<uint> HairTones => HairColors;
 
-    public static IEnumerable<int> RoleIds => Roles.Select(role => role.Id);
-    public static IEnumerable<int> MonsterIds => Monsters.Select(monster => monster.Id);
-
     public static IEnumerable<Job> Jobs()
     {
         foreach (var (id, make) in Roles) yield return Model($"Model/Role/{id}/Model/{id}", make);

@@ -137,15 +137,4 @@ public static class Layouts
         Stencil.Unroll(root);
         return new(known.ExpandAll(root), known, Path.GetFileNameWithoutExtension(file));
     }
-
-    /// <summary>The same for text from any source; a fault is logged and gives nothing.</summary>
-    public static SceneObject? TryRead(string text, string file)
-    {
-        try { return Read(text, file); }
-        catch (LayoutException fault)
-        {
-            Log.Error(fault.Message);
-            return null;
-        }
-    }
 }

@@ -33,7 +33,6 @@ public sealed partial class EffectControler : Component
 
     /// <summary>None while the copy is idle.</summary>
     public Effect? Effect => effect;
-    public bool IsLoop => isLoop;
 
     /// <summary>It goes on when its time is over; the copy keeps this for its next request.</summary>
     public void SetLoop(bool value) => isLoop = value;

@@ -8,9 +8,6 @@ public class EffectDepth : Component
     [OwnState] UIWidget? target;
     [OwnState] int layerStep = 1;
 
-    /// <summary>Its place in the drawing order; the widget's own is one step away.</summary>
-    public long RenderQueue => Drawn?.Get<DrawGroup>()?.DrawAt ?? 0;
-
     /// <summary>What is drawn of it.</summary>
     protected virtual SceneObject? Drawn => Owner;
 

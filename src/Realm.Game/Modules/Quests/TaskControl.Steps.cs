@@ -20,8 +20,6 @@ public sealed partial class TaskControl
     /// <summary>A level that comes while a finished quest is celebrated waits for the end of that.</summary>
     public bool IsFinishEfffectPlaying, hasLevelUp;
 
-    public bool IsStoryPlaying => _finishTaskStoryPlaying || _receiveTaskStoryPlaying;
-
     // ---- accepted
 
     void OnAccepted(TaskAcceptMsg_6_2 reply)

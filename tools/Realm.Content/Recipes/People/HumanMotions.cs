@@ -27,7 +27,6 @@ static class HumanMotions
     static Motion[] Body(int job) => [.. Everyday(job), .. Riding(job), .. job switch { 1 => Sword(), 2 => Staff(), _ => Bow() }];
 
     static float Sin(float turns) => MathF.Sin(turns * MathF.Tau);
-    static float Cos(float turns) => MathF.Cos(turns * MathF.Tau);
     static float Up(float turns) => MathF.Max(0, Sin(turns));
 
     /// <summary>What hangs loose: cape and long hair lag behind. Lift is in degrees.</summary>

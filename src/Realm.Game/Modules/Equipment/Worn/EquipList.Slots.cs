@@ -1,35 +1,17 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Modules.Equipment.Worn;
 
 // The cells of a set.
 public sealed partial class EquipList
 {
-    const int InheritedPlace = 1, FirstBadgePlace = 11, LastBadgeSet = 5, GuardVip = 12, GuardCard = 1130;
+    const int FirstBadgePlace = 11, LastBadgeSet = 5, GuardVip = 12, GuardCard = 1130;
     const uint FirstBadge = 400010004, BadgeKindStep = 10000, BadgeSetStep = 1000, InheritedCasket = 191050;
-    const float DeedFlightSeconds = 0.6f, DressSeconds = 0.5f;
-    const string DressEffect = "10502";
 
     /// <summary>What an empty cell of the first, the second and any later set offers.</summary>
     static readonly uint[] DeedOfSet = [120001, 120006, 120010], GuardOfSet = [381001, 381002, 381003];
 
-    [Child("dressing")]      EffectSlot spriteDressEffect;
     [Child("bloodDressing")] EffectSlot bloodEquipDressEffectGo;
-    [Child("flying")]        ItemContainer flyingDeed;
 
-    /// <summary>By their places: ordinary pieces with deed and guard, badges, and the inherited weapon.</summary>
-    readonly Dictionary<int, ItemContainer> equipList = [], equipList1 = [], equipList2 = [];
     readonly Dictionary<int, SceneObject> bloodHDs = [];
-    int flightTimer;
-
-    void InitSlots()
-    {
-        WornCells.Collect(equipList, columns.Find("L")!, columns.Find("R")!);
-        WornCells.Collect(equipList1, columns.Find("L1")!, columns.Find("R1")!);
-        WornCells.Collect(equipList2, columns.Find("L2")!);
-        foreach (var (place, cell) in equipList)
-            if (BloodMode.Instance.IsBloodPos(place)) bloodHDs[place] = cell.FindChild("hhhd")!;
-    }
 
     public void UpdateRoleEquipInfo()
     {
@@ -48,7 +30,7 @@ public sealed partial class EquipList
     void SetPos()
     {
         if (CurEquiptType != ShowEquiptType.StarEquip)
-            columns.LocalPosition = new(0, CurEquiptType == ShowEquiptType.BloodEquipt ? 6 : 0, 0);
+            EquiptList.LocalPosition = new(0, CurEquiptType == ShowEquiptType.BloodEquipt ? 6 : 0, 0);
     }
 
     void ResetEuip(int place, ItemContainer cell, bool isBadge)
@@ -76,7 +58,7 @@ public sealed partial class EquipList
         }
     }
 
-    void UpdateDeed()
+    protected override void UpdateDeed()
     {
         var (cell, deeds) = (equipList[GoodsConst.POS_DEED_SPRITE], SpriteDeedDModel.Instance);
         var deed = deeds.msg.deedList.Find(worn => worn.set == ShownSet + 1)?.deed;
@@ -89,28 +71,6 @@ public sealed partial class EquipList
             cell.SetTipsStyle(1);
             cell.ShowWorn(deed);
         }
-    }
-
-    void FlyIn(PGoods deed, ItemContainer cell)
-    {
-        var (deeds, flier) = (SpriteDeedDModel.Instance, flyingDeed.Owner);
-        EndDeedFlight();
-        (flier.Active, flier.Position) = (true, deeds.recordwPos with { Z = flier.Position.Z });
-        deeds.ResetRecord();
-        flyingDeed.Show(deed.goodsId);
-        TweenPosition.Begin(flier, DeedFlightSeconds, gameObject!.ToLocal(cell.Owner.Position));
-        flightTimer = Platform.Timers.After(DeedFlightSeconds, () =>
-        {
-            ShowSpriteEquipDressEffect(GoodsConst.POS_DEED_SPRITE);
-            EndDeedFlight();
-            UpdateDeed();
-        }, gameObject.Scope);
-    }
-
-    void EndDeedFlight()
-    {
-        Platform.Timers.Cancel(flightTimer);
-        flyingDeed.SetActive(false);
     }
 
     void UpdateBadges()
@@ -163,17 +123,5 @@ public sealed partial class EquipList
 
     static uint OfShownSet(uint[] goods) => goods[Math.Min(ShownSet, goods.Length - 1)];
 
-    /// <param name="kind">0 for deeds, 1 for guards.</param>
-    internal static int HighestGrade(int kind) =>
-        (int)(GoodsConst.specialEquipMaxMisc?.num.FirstOrDefault()?.ElementAtOrDefault(kind) ?? 0);
-
-    public void ShowSpriteEquipDressEffect(int pos) => ShowDressing(spriteDressEffect, pos);
     public void ShowBloodEquipDressEffect(int pos) => ShowDressing(bloodEquipDressEffectGo, pos);
-
-    void ShowDressing(EffectSlot effect, int pos)
-    {
-        if (!equipList.TryGetValue(pos, out var cell)) return;
-        effect.Owner.Position = cell.Owner.Position;
-        effect.Play(DressEffect, DressSeconds);
-    }
 }

@@ -3,7 +3,7 @@ using Realm.Engine.Motion;
 namespace Realm.Game.Modules.Equipment.Worn;
 
 /// <summary>What the player wears, set by set, around its figure. It stands in the bag or in the role window.</summary>
-public sealed partial class EquipList : BaseView<EquipList>
+public sealed partial class EquipList : WornList<EquipList>
 {
     public enum OpenMode { RoleViewMode, BagMode }
     public enum ShowEquiptType { RoleEquipt = 2, BloodEquipt = 3, StarEquip = 25 }
@@ -11,15 +11,10 @@ public sealed partial class EquipList : BaseView<EquipList>
     /// <summary>The pages that an opening may ask for.</summary>
     const byte AsksNothing = 2, AsksSecondSet = 10, AsksStars = 25, AsksBlood = 36;
     const int UnlockIdOfSet0 = 5, UnlockOperation = 1, SecondDeedSet = 2;
-    const float FlipSeconds = 0.12f, UnlockSeconds = 0.1f, UnlockEffectSeconds = 1.5f;
+    const float UnlockSeconds = 0.1f, UnlockEffectSeconds = 1.5f;
     const string LockEffect = "10602", OpenEffect = "10603";
 
     static readonly Vector3 PlaceInBag = new(-252, 0, 0);
-
-    public override string url => "UI/Role/EquipList.assetbundle";
-    public override ViewLayer layerType => ViewLayer.NoneLayer;
-    public override ViewType viewType => ViewType.CityView;
-    public override bool waiting => false;
 
     /// <summary>The slots have been filled anew.</summary>
     public static event Action<object?>? EquipListLoadFinished;
@@ -32,27 +27,20 @@ public sealed partial class EquipList : BaseView<EquipList>
     [Child("Background/vip")]                      UISprite vip;
     [Child("Background/exp")]                      UISlider experience;
     [Child("Background/exp/label")]                UILabel experienceText;
-    [Child("Background/TypeTog")]                  UIGrid go_typeTog;
-    [Child("Background/TypeTog/0")]                SceneObject btn_mode;
-    [Child("Background/TypeTog/btn_Blood")]        Button btn_blood;
     [Child("Background/TypeTog/btn_Blood/hhhd")]   SceneObject bloodDot;
-    [Child("Background/TypeTog/btn_Star")]         Button btn_star;
     [Child("Background/TypeTog/btn_Star/hhhd")]    SceneObject starDot;
-    [Child("Background/go_markRoot/go_funcMark")]  UISprite go_funcMark;
     [Child("Background/role/model")]               TurningModel model;
     [Child("Background/role/fight_bg/Label")]      CountUp fightPoint;
-    [Child("Background/left")]                     SceneObject columns;
     [Child("unlock")]                              Button btn_unlock;
     [Child("unlock/effect")]                       EffectSlot go_LockEffect;
     [Child("unlocking")]                           EffectSlot go_OpenEffect;
 
     OpenMode _openMode;
-    SceneObject? parent;
     byte set = AsksNothing;
     /// <summary>A set that was asked for while the layout was on its way.</summary>
     int? wantedSet;
     bool initequiptInfo, wantsModel;
-    int VpTimeId, unlockTimer;
+    int unlockTimer;
 
     public ShowEquiptType CurEquiptType { get; private set; } = ShowEquiptType.RoleEquipt;
     public int subPanelId { get; private set; }
@@ -86,11 +74,11 @@ public sealed partial class EquipList : BaseView<EquipList>
 
     public override void Init()
     {
+        base.Init();
         (btn_blood.onClick, btn_star.onClick, btn_unlock.onClick) = (OnBloodBtnClick, OnStarBtnClick, OnUnlockClick);
-        foreach (var column in columns.Children)
-            column.Add(new TweenRotation { to = new(0, 90, 0), duration = FlipSeconds, Enabled = false });
-        InitSlots();
-        InitBonds();
+        btn4.Owner.Active = btn5.Owner.Active = !GameConfig.IS_BANSHU;
+        foreach (var (place, cell) in equipList)
+            if (BloodMode.Instance.IsBloodPos(place)) bloodHDs[place] = cell.FindChild("hhhd")!;
     }
 
     public override void RegisterUpdateHandler()
@@ -137,9 +125,7 @@ public sealed partial class EquipList : BaseView<EquipList>
         gameObject!.PlaceLocally(inBag ? PlaceInBag : Vector3.Zero, Quaternion.Identity, Vector3.One);
         // The role window has slots of its own in this place.
         ground.Active = !inBag;
-        // Just above its host, and so below the host's own pop-ups.
-        if (UIPanel.Find(parent) is { } host)
-            foreach (var panel in gameObject.AllBelow<UIPanel>(includeInactive: true)) panel.depth = host.depth + 1;
+        RiseOverHost();
     }
 
     void OpenAskedPage()
@@ -199,7 +185,7 @@ public sealed partial class EquipList : BaseView<EquipList>
         }
         initequiptInfo = chosen != ShownSet || CurEquiptType != ShowEquiptType.RoleEquipt;
         ShowSet(toggle);
-        if (initequiptInfo) Flip();
+        if (initequiptInfo) TurnAway(FlipEnd);
     }
 
     void ShowSet(SceneObject toggle)
@@ -207,7 +193,7 @@ public sealed partial class EquipList : BaseView<EquipList>
         (RoleMode.Instance.curSet, CurEquiptType) = (byte.Parse(toggle.Name), ShowEquiptType.RoleEquipt);
         ShowLock();
         wantsModel = display == null;
-        model.Owner.Active = columns.Active = true;
+        model.Owner.Active = EquiptList.Active = true;
         GoodsView.Instance.SetStarViable(true);
         Mark(toggle, "yq_dz_1");
     }
@@ -230,7 +216,7 @@ public sealed partial class EquipList : BaseView<EquipList>
         GoodsView.Instance.SetStarViable(false);
         Mark(button, "yq_dz_1");
         if (initequiptInfo && BloodMode.Instance.HasDressedEquip()) FlipEnd();
-        else if (initequiptInfo) Flip();
+        else if (initequiptInfo) TurnAway(FlipEnd);
         StarEquipView.Instance.CloseView();
     }
 
@@ -241,25 +227,11 @@ public sealed partial class EquipList : BaseView<EquipList>
         ShowLock();
     }
 
-    void Mark(SceneObject chosen, string sprite)
-    {
-        foreach (var tab in go_typeTog.Owner.Children) tab.Find("on")!.Active = tab == chosen;
-        go_funcMark.spriteName = sprite;
-        go_funcMark.Owner.Position = go_funcMark.Owner.Position with { X = chosen.Position.X };
-    }
-
-    void Flip()
-    {
-        foreach (var column in columns.Children) column.Get<TweenRotation>()!.PlayForward();
-        Platform.Timers.Cancel(VpTimeId);
-        VpTimeId = Platform.Timers.After(FlipSeconds, FlipEnd, gameObject!.Scope);
-    }
-
     void FlipEnd()
     {
         RefillIfShown();
         model.Owner.Active = CurEquiptType == ShowEquiptType.RoleEquipt;
-        foreach (var column in columns.Children) column.Get<TweenRotation>()!.PlayReverse();
+        TurnBack();
     }
 
     // ---- the lock of a new set
@@ -315,7 +287,7 @@ public sealed partial class EquipList : BaseView<EquipList>
     {
         (set, wantedSet, CurEquiptType, initequiptInfo, wantsModel) = (AsksNothing, null, ShowEquiptType.RoleEquipt, false, false);
         foreach (int timer in (ReadOnlySpan<int>)[VpTimeId, unlockTimer]) Platform.Timers.Cancel(timer);
-        foreach (var column in columns.Children)
+        foreach (var column in EquiptList.Children)
         {
             var turn = column.Get<TweenRotation>()!;
             (turn.Enabled, turn.tweenFactor, column.LocalAngles) = (false, 0, Vector3.Zero);

@@ -1,30 +1,12 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Modules.Roles.Inspection;
 
 // The cells of a set. Each holds the inspected record itself: every player numbers its pieces from 1.
 public sealed partial class OtherEquipList
 {
-    const int InheritedPlace = 1;
-    const float DeedFlightSeconds = 0.6f, DressSeconds = 0.5f;
-    const string DressEffect = "10502";
-
     static readonly int[] PlacesWithoutBlood =
         [GoodsConst.POS_HOLY, GoodsConst.POS_PEARL, GoodsConst.POS_DEED_SPRITE, GoodsConst.POS_GUARDER];
 
-    [Child("dressing")] EffectSlot spriteDressEffect;
-    [Child("flying")]   ItemContainer flyingDeed;
-
-    /// <summary>By their places: ordinary pieces with deed and guard, badges, and the inherited weapon.</summary>
-    readonly Dictionary<int, ItemContainer> equipList = [], equipList1 = [], equipList2 = [];
     ItemContainer? currentSelectedItem;
-
-    void GetLeftItemList()
-    {
-        WornCells.Collect(equipList, EquiptList.Find("L")!, EquiptList.Find("R")!);
-        WornCells.Collect(equipList1, EquiptList.Find("L1")!, EquiptList.Find("R1")!);
-        WornCells.Collect(equipList2, EquiptList.Find("L2")!);
-    }
 
     List<T> OfSet<T>(Dictionary<byte, List<T>> sets) => sets.GetValueOrDefault(curSet) ?? [];
 
@@ -92,9 +74,9 @@ public sealed partial class OtherEquipList
         cell.SetActive("go_effect", true);
     }
 
-    static void setEquipGrade(ItemContainer cell, int grade) => cell.ShowGrade(grade, EquipList.HighestGrade(0));
+    static void setEquipGrade(ItemContainer cell, int grade) => cell.ShowGrade(grade, HighestGrade(0));
 
-    void UpdateDeed()
+    protected override void UpdateDeed()
     {
         var (cell, deed) = (equipList[GoodsConst.POS_DEED_SPRITE], OfSet(Store.otherDeedList).FirstOrDefault());
         setEquipGrade(cell, deed == null ? 0 : (int)(VoUtils.GetElfVo(deed)?.grade ?? 0));
@@ -105,28 +87,6 @@ public sealed partial class OtherEquipList
             cell.SetTipsStyle(1);
             Fill(cell, deed, EquiptTipsState.EquipListShow);
         }
-    }
-
-    void FlyIn(PGoods deed, ItemContainer cell)
-    {
-        var flier = flyingDeed.Owner;
-        (flier.Active, flier.Position) = (true, SpriteDeedDModel.Instance.recordwPos with { Z = flier.Position.Z });
-        SpriteDeedDModel.Instance.ResetRecord();
-        flyingDeed.Show(deed.goodsId);
-        TweenPosition.Begin(flier, DeedFlightSeconds, gameObject!.ToLocal(cell.Owner.Position));
-        Platform.Timers.After(DeedFlightSeconds, () =>
-        {
-            flier.Active = false;
-            ShowSpriteEquipDressEffect(GoodsConst.POS_DEED_SPRITE);
-            UpdateDeed();
-        }, gameObject.Scope);
-    }
-
-    public void ShowSpriteEquipDressEffect(int pos)
-    {
-        if (GetPosWid(pos) is not { } ground) return;
-        spriteDressEffect.Owner.Position = ground.Owner.Position;
-        spriteDressEffect.Play(DressEffect, DressSeconds);
     }
 
     public UIWidget? GetPosWid(int pos) => equipList.GetValueOrDefault(pos)?.spriteBackground;

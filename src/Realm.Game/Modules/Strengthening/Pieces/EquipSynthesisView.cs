@@ -63,24 +63,16 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
 
     public override void RegisterUpdateHandler()
     {
-        Listen(SynthesisMode.Instance, GoodsDataUpdated);
-        Listen(RoleMode.Instance, GoodsDataUpdated);
-        Listen(GoodsMode.Instance, GoodsDataUpdated);
-        Listen(Growth, GoodsDataUpdated);
+        base.RegisterUpdateHandler();
+        Listen(SynthesisMode.Instance, ResultCame);
     }
 
-    void GoodsDataUpdated(object sender, int code)
+    void ResultCame(object sender, int code)
     {
-        switch (sender)
+        switch (code)
         {
-            case RoleMode when code == RoleMode.UPDATE_EQUIP: UpdatePosList(false); break;
-            case GoodsMode when code == GoodsMode.UPDATE_GOODS:
-                DropMissingSpare();
-                UpdateMaterial();
-                break;
-            case AlchemyMode: UpdateHHHd(); break;
-            case SynthesisMode when code == SynthesisMode.UPDATE_SYNTHESISFAILURE: Failed(Failure); break;
-            case SynthesisMode when code == SynthesisMode.UPDATE_SYNTHESISSUCCESFUL:
+            case SynthesisMode.UPDATE_SYNTHESISFAILURE: Failed(Failure); break;
+            case SynthesisMode.UPDATE_SYNTHESISSUCCESFUL:
                 Succeeded(StarResult, Success);
                 SoundMgr.Instance.PlayUIAudio(SuccessSound, 0, true);
                 break;
@@ -134,10 +126,9 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
 
     // ---- what it takes
 
-    protected override void SpareChanged() => UpdateMaterial();
     protected override void PurchaseChanged() { }
 
-    void UpdateMaterial()
+    protected override void UpdateMaterial()
     {
         uint spareIcon = FirstSpareIcon + (uint)(curTargetEquipVo?.transfer ?? curSet);
         List<Material> cells = curCombineVo == null
@@ -160,12 +151,9 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
         selectEquip.Clear();
         selectEquip.AddRange(Candidates.Take(NeededPieces));
         RedrawSpare();
-        if (MissingMaterial() is { } missing) GoodsGuideToGetView.Instance.OpenTheView(missing);
+        if (MissingMaterial(curCombineVo.formula) is { } missing) GoodsGuideToGetView.Instance.OpenTheView(missing);
         UpdateMaterial();
     }
-
-    uint? MissingMaterial() => EquipFacts.Pairs(curCombineVo!.formula)
-        .FirstOrDefault(row => GoodsMode.Instance.getGoodsCountInBag(row[0], -1) < row[1])?[0];
 
     // ---- the next star
 
@@ -174,7 +162,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
     void OnOk()
     {
         if (curCombineVo == null) MessageManager.Show(Word("SynthesisView_100"));
-        else if (!autoTog.IsOn && MissingMaterial() is { } missing) GoodsGuideToGetView.Instance.OpenTheView(missing);
+        else if (!autoTog.IsOn && MissingMaterial(curCombineVo.formula) is { } missing) GoodsGuideToGetView.Instance.OpenTheView(missing);
         else if (!autoTog.IsOn && !HasEnough) GoodsGuideToGetView.Instance.OpenTheView(GetEquipid());
         else sendMsg([curMainEquip!.id, .. selectEquip.Select(piece => piece.id)]);
     }

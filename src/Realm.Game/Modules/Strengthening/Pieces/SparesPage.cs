@@ -32,7 +32,7 @@ public abstract class SparesPage<T> : PiecePage<T> where T : class, new()
     /// <summary>Tells where spare pieces are to be had.</summary>
     protected abstract uint GetEquipid();
     protected abstract bool AskPrice();
-    protected abstract void SpareChanged();
+    protected abstract void UpdateMaterial();
     protected abstract void PurchaseChanged();
     protected abstract void SendRequest(PGoods piece, List<uint> list, bool isAutoBuy);
 
@@ -40,12 +40,19 @@ public abstract class SparesPage<T> : PiecePage<T> where T : class, new()
     {
         chooser = new(gri_equipList, selectEquip, LeastCells)
         {
-            isEnough = () => HasEnough, onTooMany = () => MessageManager.Show(Word(EnoughWord)), onChange = SpareChanged,
+            isEnough = () => HasEnough, onTooMany = () => MessageManager.Show(Word(EnoughWord)), onChange = UpdateMaterial,
         };
         Purchase!.SetUp(PurchaseTexts, AskPrice, PurchaseChanged);
         btn_ok.onClick = closeList.onClick = _ => equipListGo.Active = false;
         btn_autoAdd.onClick = _ => OnOkAll();
         equipListGo.ClosesOnEscape(() => equipListGo.Active = false);
+    }
+
+    public override void RegisterUpdateHandler()
+    {
+        Listen(RoleMode.Instance, GoodsDataUpdated);
+        Listen(GoodsMode.Instance, GoodsDataUpdated);
+        Listen(Growth, GoodsDataUpdated);
     }
 
     public override void HandleAfterOpenView()
@@ -55,6 +62,23 @@ public abstract class SparesPage<T> : PiecePage<T> where T : class, new()
         Purchase!.Open();
         createEquiptTog();
     }
+
+    void GoodsDataUpdated(object sender, int code)
+    {
+        switch (sender)
+        {
+            case RoleMode when code == RoleMode.UPDATE_EQUIP: UpdatePosList(false); break;
+            case GoodsMode when code == GoodsMode.UPDATE_GOODS:
+                selectEquip.RemoveAll(piece => !GoodsMode.Instance.AllDic.ContainsKey(piece.id));
+                UpdateMaterial();
+                break;
+            case AlchemyMode: UpdateHHHd(); break;
+        }
+    }
+
+    /// <summary>The first of these goods that the bag has too few of.</summary>
+    protected static uint? MissingMaterial(uint[][]? materials) => EquipFacts.Pairs(materials ?? [])
+        .FirstOrDefault(row => GoodsMode.Instance.getGoodsCountInBag(row[0], -1) < row[1])?[0];
 
     // ---- spare pieces
 
@@ -90,8 +114,6 @@ public abstract class SparesPage<T> : PiecePage<T> where T : class, new()
 
     /// <summary>The instance ids of the chosen pieces.</summary>
     public List<ulong> getCurSelectMaterial() => selectEquip.ConvertAll(piece => (ulong)piece.id);
-
-    protected void DropMissingSpare() => selectEquip.RemoveAll(piece => !GoodsMode.Instance.AllDic.ContainsKey(piece.id));
 
     // ---- the operation
 

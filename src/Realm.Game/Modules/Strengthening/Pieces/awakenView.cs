@@ -63,25 +63,14 @@ public sealed class awakenView : SparesPage<awakenView>
 
     public override void RegisterUpdateHandler()
     {
-        Listen(awakenMode.Instance, GoodsDataUpdated);
-        Listen(RoleMode.Instance, GoodsDataUpdated);
-        Listen(GoodsMode.Instance, GoodsDataUpdated);
-        Listen(Growth, GoodsDataUpdated);
+        base.RegisterUpdateHandler();
+        Listen(awakenMode.Instance, ResultCame);
     }
 
-    void GoodsDataUpdated(object sender, int code)
+    void ResultCame(object sender, int code)
     {
-        switch (sender)
-        {
-            case RoleMode when code == RoleMode.UPDATE_EQUIP: UpdatePosList(false); break;
-            case GoodsMode when code == GoodsMode.UPDATE_GOODS:
-                DropMissingSpare();
-                UpdateMaterial();
-                break;
-            case AlchemyMode: UpdateHHHd(); break;
-            case awakenMode when code == awakenMode.UPDATE_SYNTHESISSUCCESFUL: Succeeded(AwakenResult, Success); break;
-            case awakenMode: Failed(Failure); break;
-        }
+        if (code == awakenMode.UPDATE_SYNTHESISSUCCESFUL) Succeeded(AwakenResult, Success);
+        else Failed(Failure);
     }
 
     // ---- the piece
@@ -116,7 +105,7 @@ public sealed class awakenView : SparesPage<awakenView>
 
     // ---- the next level
 
-    void UpdateMaterial()
+    protected override void UpdateMaterial()
     {
         // There is one cell: of several materials it shows the last.
         if (curAwakenVo?.item is [.., [var goods, var need, ..]])
@@ -131,7 +120,6 @@ public sealed class awakenView : SparesPage<awakenView>
         ? (spare.trans != 0 ? row.progress1 : row.progress).ElementAtOrDefault(curSet) : 0;
 
     protected override void PurchaseChanged() => UpdateSuccessRate();
-    protected override void SpareChanged() => UpdateMaterial();
 
     void UpdateSuccessRate()
     {
@@ -161,14 +149,8 @@ public sealed class awakenView : SparesPage<awakenView>
             MessageManager.Show(Word("SynthesisView_100"));
             return;
         }
-        if (!autoTog.IsOn)
-            foreach (var material in EquipFacts.Pairs(curAwakenVo.item))
-                if (GoodsMode.Instance.getGoodsCountInBag(material[0], -1) < material[1])
-                {
-                    GoodsGuideToGetView.Instance.OpenTheView(material[0]);
-                    return;
-                }
-        if (IsMaxSuccessRate() || autoTog.IsBuyAuctionItem) sendMsg(selectEquip.ConvertAll(piece => piece.id));
+        if (!autoTog.IsOn && MissingMaterial(curAwakenVo.item) is { } missing) GoodsGuideToGetView.Instance.OpenTheView(missing);
+        else if (IsMaxSuccessRate() || autoTog.IsBuyAuctionItem) sendMsg(selectEquip.ConvertAll(piece => piece.id));
         else if (!autoTog.RequestAutoBuy)
             ConfirmMgr.Instance.ShowSelectOneAlert(Word("awakenView_400"), "",
                 autoTog.SwitchOn, Word("awakenView_500"), null, Word("awakenView_600"));
