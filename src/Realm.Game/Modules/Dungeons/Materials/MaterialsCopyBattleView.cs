@@ -1,27 +1,17 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Modules.Dungeons.Materials;
 
 /// <summary>Clock and kills in a material dungeon, and its two endings, each of which leads out after ten seconds.</summary>
-public sealed class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattleView>
+public sealed class MaterialsCopyBattleView : CountingBattleView<MaterialsCopyBattleView>
 {
     const int None = -1, ResultSeconds = 10, RewardCells = 7, ReopensFromLevel = 80, NameStart = 2;
-    const float FoldWay = 181, FoldTime = 0.2f;
 
-    public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool IgnoresKeys => !ShowsResult;
 
-    [Child("panel")]                   SceneObject panel;
-    [Child("panel/time/fen")]          UILabel minutes;
-    [Child("panel/time/miao")]         UILabel seconds;
     [Child("panel/info/cur")]          UILabel killed;
     [Child("panel/info/max")]          UILabel monsters;
     [Child("panel/info/mon_wave")]     SceneObject wave;
-    [Child("btn_fold")]                Button btn_fold;
-    [Child("fail")]                    SceneObject fail;
     [Child("fail/button_exit")]        Button btn_exit;
     [Child("fail/button_reTry")]       Button btn_retry;
-    [Child("success")]                 SceneObject success;
     [Child("success/reward")]          UIGrid rewards;
     [Child("success/button_continue")] Button btn_continue;
 
@@ -29,18 +19,16 @@ public sealed class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattle
     int timeLeft = None, successGoOnTimeLeft = None, failExitTimeLeft = None, AllMonCount;
     /// <summary>The window that continuing leads back to.</summary>
     int UIGuideConstId = Function.MaterialDungeon;
-    bool isFolded;
-    Vector3 unfolded;
 
     public bool ShowsResult => IsOpened && isInited && (success.Active || fail.Active);
 
     public override void Init()
     {
-        (btn_fold.onClick, btn_exit.onClick) = (OnFoldClick, OnExitClick);
+        base.Init();
+        btn_exit.onClick = OnExitClick;
         btn_retry.onClick = btn_continue.onClick = OnContinueClick;
         wave.Active = fail.Active = success.Active = false;
         rewards.arrangement = GridArrangement.HorizontalCentered;
-        unfolded = panel.LocalPosition;
     }
 
     public override void RegisterUpdateHandler()
@@ -114,22 +102,11 @@ public sealed class MaterialsCopyBattleView : BattleNodeView<MaterialsCopyBattle
 
     // ---- drawing
 
-    /// <summary>At least two digits, in the letters of the picture font.</summary>
-    static string Digits(int number) => string.Concat($"{number:00}".Select(digit => $"t_{digit}"));
-
-    public void ShowTime(int time) => (minutes.text, seconds.text) = (Digits(time / 60 % 60), Digits(time % 60));
     public void UpdateNum(int num) => killed.text = Digits(num);
     public void UpdateRewards() => GoodsCells.Show(rewards.Owner, 0, RewardCells, MaterialCopyModel.Instance.m_msgReward.reward);
     public void ClearRewardGrid() => GoodsCells.Show(rewards.Owner, 0, RewardCells, []);
 
     // ---- clicks
-
-    public void OnFoldClick(SceneObject? go)
-    {
-        isFolded = !isFolded;
-        btn_fold.Owner.LocalAngles += new Vector3(0, 0, 180);
-        TweenPosition.Begin(panel, FoldTime, unfolded with { X = unfolded.X - (isFolded ? FoldWay : 0) });
-    }
 
     public void OnExitClick(SceneObject? go)
     {

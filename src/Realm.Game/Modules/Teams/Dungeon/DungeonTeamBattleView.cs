@@ -1,29 +1,19 @@
-using Realm.Engine.Motion;
-
 namespace Realm.Game.Modules.Teams.Dungeon;
 
 /// <summary>A team's run on the screen: the time, the monsters beaten, and how it has ended.</summary>
-public sealed class DungeonTeamBattleView : BattleNodeView<DungeonTeamBattleView>
+public sealed class DungeonTeamBattleView : CountingBattleView<DungeonTeamBattleView>
 {
     const int ExitSeconds = 10, Idle = -1, RewardCells = 7;
-    const float FoldWay = 181, FoldSeconds = 0.2f;
 
-    public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool IgnoresKeys => true;
     /// <summary>A defeat closes all windows, and this one has to show it.</summary>
     public override bool IsCloseCantrol => false;
 
-    [Child("panel")]                    SceneObject panel;
-    [Child("panel/time/fen")]           UILabel minutes;
-    [Child("panel/time/miao")]          UILabel seconds;
     [Child("panel/info/cur")]           UILabel cur;
     [Child("panel/info/max")]           UILabel max;
     [Child("panel/info/mon_wave")]      UILabel goal;
     [Child("panel/info/mon_wave/desc")] UILabel counted;
-    [Child("btn_fold")]                 Button btn_fold;
-    [Child("fail")]                     SceneObject fail;
     [Child("fail/button_exit")]         Button failExit;
-    [Child("success")]                  SceneObject success;
     [Child("success/reward")]           UIGrid reward;
     [Child("success/button_exit")]      Button successExit;
 
@@ -32,14 +22,12 @@ public sealed class DungeonTeamBattleView : BattleNodeView<DungeonTeamBattleView
     public bool IsOver;
     int timeLeft = Idle, ExitTimeLeft = Idle;
     double time = Idle;
-    bool isFolded;
-    float? unfolded;
 
     static int Duration => MapParser.Instance.MapVo?.duration ?? 0;
 
     public override void Init()
     {
-        btn_fold.onClick = OnFoldClick;
+        base.Init();
         failExit.onClick = successExit.onClick = OnExitClick;
         fail.ClosesOnEscape(failExit.PressByKey);
         success.ClosesOnEscape(successExit.PressByKey);
@@ -95,10 +83,6 @@ public sealed class DungeonTeamBattleView : BattleNodeView<DungeonTeamBattleView
 
     // ---- drawing
 
-    /// <summary>At least two, each a picture of the counters' font.</summary>
-    static string Digits(int number) => string.Concat($"{number:00}".Select(digit => $"t_{digit}"));
-
-    public void ShowTime(int time) => (minutes.text, seconds.text) = (Digits(time / 60 % 60), Digits(time % 60));
     public void UpdateNum(int num) => cur.text = Digits(num);
 
     public void UpdateRewards() => ResultCell.ShowRow(reward,
@@ -114,13 +98,5 @@ public sealed class DungeonTeamBattleView : BattleNodeView<DungeonTeamBattleView
         fail.Active = success.Active = false;
         CloseView();
         CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
-    }
-
-    public void OnFoldClick(SceneObject go)
-    {
-        isFolded = !isFolded;
-        unfolded ??= panel.LocalPosition.X;
-        btn_fold.Owner.LocalAngles += new Vector3(0, 0, 180);
-        TweenPosition.Begin(panel, FoldSeconds, panel.LocalPosition with { X = unfolded.Value - (isFolded ? FoldWay : 0) });
     }
 }
