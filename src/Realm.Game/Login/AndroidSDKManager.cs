@@ -13,12 +13,6 @@ public class AndroidSDKManager : BridgedSDKManager
         else base.CallSdkApi(apiName, className, args);
     }
 
-    public override void SDKInit(SDKInitData initData, SDK_InitCallback callback)
-    {
-        _initCallback = callback;
-        CallSdk("init");
-    }
-
     public override void SDKLogin(SDKLoginData loginData, SDK_LoginCallback callback)
     {
         _loginCallback = callback;
@@ -61,10 +55,7 @@ public class AndroidSDKManager : BridgedSDKManager
         CallSdk("setUid", Uid);
     }
 
-    public override void SDKLogout() => CallSdk("logout");
     public override void SDKGetUserInfo() { }
-    public override void SDKUploadScore(string topnid, string score) => CallSdk("uploadScore", topnid, score);
-    public override void SDKOrderInfo(string orderId) => CallSdk("getOrderInfo", orderId);
     public override void SDKSetContext() => CallSdk("setContext");
 
     public override void SDKSwitchAccount(SDK_SwitchAccountCallback callback)
@@ -74,11 +65,7 @@ public class AndroidSDKManager : BridgedSDKManager
     }
 
     public override void SDKRecycle() => CallSdk("anySdkRecycle");
-    public override void SDKEnterScene(string data) => CallSdk("enterScene", data);
-    public override void PayFeedback(string data) => CallSdk("payFeedback", data);
-    public override void SetGoodsCode(string data) => CallSdk("setGoodsCode", data);
     public override void SDKRoleCreate(string data) => CallSdk("createRole", data);
     public override void SDKLoginStastic(string data) => CallSdk("loginStastic", data);
-    public override void SDKRoleUpgrade(string data) => CallSdk("roleUpgrade", data);
     public override void extFunc(string type, string data) => CallSdk("extFunc", type, data);
 }

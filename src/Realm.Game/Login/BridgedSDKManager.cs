@@ -23,6 +23,20 @@ public abstract class BridgedSDKManager : SDKManager
 
     protected void CallSdk(string apiName, params object?[] args) => CallSdkApi(apiName, null, args);
 
+    public override void SDKInit(SDKInitData initData, SDK_InitCallback callback)
+    {
+        _initCallback = callback;
+        CallSdk("init");
+    }
+
+    public override void SDKLogout() => CallSdk("logout");
+    public override void SDKUploadScore(string topnid, string score) => CallSdk("uploadScore", topnid, score);
+    public override void SDKOrderInfo(string orderId) => CallSdk("getOrderInfo", orderId);
+    public override void SDKEnterScene(string data) => CallSdk("enterScene", data);
+    public override void PayFeedback(string data) => CallSdk("payFeedback", data);
+    public override void SetGoodsCode(string data) => CallSdk("setGoodsCode", data);
+    public override void SDKRoleUpgrade(string data) => CallSdk("roleUpgrade", data);
+
     public override void AnySDKCallBack(string sResponse)
     {
         base.AnySDKCallBack(sResponse);

@@ -37,12 +37,6 @@ public class EngAndroidSDKManager : BridgedSDKManager
 
     // ---- what the game asks of any channel
 
-    public override void SDKInit(SDKInitData initData, SDK_InitCallback callback)
-    {
-        _initCallback = callback;
-        CallSdk("init");
-    }
-
     public override void SDKLogin(SDKLoginData loginData, SDK_LoginCallback callback)
     {
         _loginCallback = callback;
@@ -68,14 +62,7 @@ public class EngAndroidSDKManager : BridgedSDKManager
         OpenLoginView();
     }
 
-    public override void SDKLogout() => CallSdk("logout");
     public override void SDKSetUId(string Uid) => MyDebug.Log("setUId:" + Uid);
-    public override void SDKUploadScore(string topnid, string score) => CallSdk("uploadScore", topnid, score);
-    public override void SDKOrderInfo(string orderId) => CallSdk("getOrderInfo", orderId);
-    public override void SDKEnterScene(string data) => CallSdk("enterScene", data);
-    public override void PayFeedback(string data) => CallSdk("payFeedback", data);
-    public override void SetGoodsCode(string data) => CallSdk("setGoodsCode", data);
-    public override void SDKRoleUpgrade(string data) => CallSdk("roleUpgrade", data);
 
     public override void SDKRoleCreate(string data)
     {

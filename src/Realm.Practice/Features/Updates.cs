@@ -1,7 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
-using System.Text.Json;
 using System.Xml.Linq;
 
 namespace Realm.Practice.Features;
@@ -92,20 +89,15 @@ public sealed class Updates : PracticeFeature
     PageAnswer Check(PageRequest request)
     {
         string[] signed = request["action"] switch { "check" => checkSigned, "get_version" => versionSigned, _ => [] };
-        if (signed.Length == 0 || request["sign"] != Sum(string.Concat(signed.Select(name => request[name])))) return Json(new { status = WrongParameters });
+        if (signed.Length == 0 || request["sign"] != Signature.Of(string.Concat(signed.Select(name => request[name]))))
+            return PageAnswer.Json(new { status = WrongParameters });
         bool needsData = withoutData.Contains(request["channel"]) && World.DataPackage != null;
-        return Json(new
+        return PageAnswer.Json(new
         {
             status = UpToDate, announce = World.SiteAddress + NewsPath, asset_version = 1,
             data = needsData ? new { url = World.SiteAddress + DataPath, size = new FileInfo(World.DataPackage!).Length } : null,
         });
     }
-
-    static PageAnswer Json(object answer) => PageAnswer.Text(JsonSerializer.Serialize(answer), "application/json");
-
-#pragma warning disable CA5351 // clients sign with this sum
-    static string Sum(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-#pragma warning restore CA5351
 
     string News()
     {

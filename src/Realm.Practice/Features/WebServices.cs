@@ -1,4 +1,3 @@
-using System.Text.Json;
 using System.Xml.Linq;
 
 namespace Realm.Practice.Features;
@@ -22,8 +21,6 @@ public sealed class WebServices : PracticeFeature
         World.Site.Page("/client_error_msg", _ => PageAnswer.Text("ok"));
     }
 
-    static PageAnswer Json(object answer) => PageAnswer.Text(JsonSerializer.Serialize(answer), "application/json");
-
     string Servers()
     {
         bool open = World.ClosedText.Length == 0;
@@ -41,9 +38,9 @@ public sealed class WebServices : PracticeFeature
 
     /// <summary>Everybody is who they say they are: this world hears its own machine only.</summary>
     static PageAnswer Authenticate(PageRequest request) =>
-        Json(new { result = 1, accname = request["accname"], cm = 0, ticket_common = "practice" });
+        PageAnswer.Json(new { result = 1, accname = request["accname"], cm = 0, ticket_common = "practice" });
 
-    PageAnswer OwnServers(PageRequest request) => Json(new
+    PageAnswer OwnServers(PageRequest request) => PageAnswer.Json(new
     {
         result = 0,
         data = World.Heroes.Of(request["accname"]).Select(hero => hero.Character).OrderByDescending(one => one.LastSeen)

@@ -1,4 +1,6 @@
+using System.Security.Cryptography;
 using System.Text;
+using System.Text.Json;
 
 namespace Realm.Practice.Web;
 
@@ -28,10 +30,19 @@ public sealed record PageAnswer(int Status, string Type, byte[] Body, string? Fi
     public int BytesPerSecond { get; init; }
 
     public static PageAnswer Text(string text, string type = "text/plain") => new(200, $"{type}; charset=utf-8", Encoding.UTF8.GetBytes(text));
+    public static PageAnswer Json(object answer) => Text(JsonSerializer.Serialize(answer), "application/json");
     public static PageAnswer Bytes(byte[] body) => new(200, "application/octet-stream", body);
     public static PageAnswer FromFile(string path) => new(200, "application/octet-stream", [], path);
     public static PageAnswer Failure { get; } = new(500, "text/plain", "the page failed"u8.ToArray());
     public static PageAnswer NotFound { get; } = new(404, "text/plain", "not found"u8.ToArray());
+}
+
+/// <summary>The sum with which clients and pages sign.</summary>
+public static class Signature
+{
+#pragma warning disable CA5351 // clients expect this one
+    public static string Of(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
+#pragma warning restore CA5351
 }
 
 /// <summary>The pages of the practice world. Features add theirs; without a network they are asked for with <see cref="Answer"/>.</summary>

@@ -40,6 +40,9 @@ public sealed class Hero
     public bool IsWanderer => Temper != null;
     public bool IsOnline => Session != null || Temper is not (null or Practice.World.Temper.Absent);
 
+    /// <summary>Whether its level is enough for a function, as its client sees it.</summary>
+    public bool HasOpen(uint function) => !(Level < World.Rules.Row<SysGuideLimitVo>(function)?.lvl);
+
     // ---- state
 
     /// <summary>A feature's saved state for this hero. Ask for it at each use: that is how the world knows what to save.</summary>

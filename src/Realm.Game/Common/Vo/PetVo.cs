@@ -156,7 +156,7 @@ public sealed class PetVo : BaseRoleVo
         if (havPet?.SysPet is not { } pet) return;
         if (BaseDataMgr.instance.GetDataById<SysPetAwaken>(pet.id, havPet.pPet?.awakeLevel ?? 0) is not { skill: [var id, ..] }) return;
         if (BaseDataMgr.instance.GetSysSkillBaseVo(id) is not { } skill) return;
-        if (IsOwnPassive(skill)) addPet.privateSkillList.Add(new PetSkillVo(id, true));
+        if (PetLogic.IsPetPassiveSkill(skill)) addPet.privateSkillList.Add(new PetSkillVo(id, true));
         else Grant(skill, master);
     }
 
@@ -170,17 +170,13 @@ public sealed class PetVo : BaseRoleVo
         if (BaseDataMgr.instance.GetDataById<SysPetDevour>(pPet.petId, pPet.devourLevel) is not { skill: [.., var id] }) return;
         if (BaseDataMgr.instance.GetSysSkillBaseVo(id) is not { } skill) return;
         if (skill.active) list.Add(id);
-        else if (IsOwnPassive(skill))
+        else if (PetLogic.IsPetPassiveSkill(skill))
         {
             privateSkillList.Add(new PetSkillVo(id, true));
             (Owner as IPetDisplay)?.UpdatePassiveSkill();
         }
         else if (MasterVo != null) Grant(skill, MasterVo);
     }
-
-    static bool IsOwnPassive(SysSkillBaseVo skill) => skill.spcID is
-        SkillConst.PassiveSkill_PetDef or SkillConst.PassiveSkill_PetAttack or SkillConst.PassiveSkill_PetHPChangeAddBuff or
-        SkillConst.PassiveSkill_PetSkill or SkillConst.PassiveSkill_PetDebuff;
 
     /// <summary>The owner keeps the highest skill of each group.</summary>
     static void Grant(SysSkillBaseVo skill, PlayerVo master)

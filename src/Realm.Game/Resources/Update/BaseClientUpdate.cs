@@ -102,8 +102,7 @@ public class BaseClientUpdate
     public static string[] getLineString(string str) => GameUtils.GetLineString(str);
 
     /// <summary>Text from a web page, as it was meant.</summary>
-    public static string GetDecodeUrl(string url) =>
-        url.Replace("&lt;", "<").Replace("&gt;", ">").Replace("&apos;", "'").Replace("&quot;", "\"").Replace("&amp;", "&");
+    public static string GetDecodeUrl(string url) => StringUtils.GetDecodeUrl(url);
 
 #pragma warning disable CA5351 // the lists of the update service carry this sum
     public static string GetFileMD5(byte[] data) => Convert.ToHexStringLower(MD5.HashData(data));

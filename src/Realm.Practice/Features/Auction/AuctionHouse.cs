@@ -175,7 +175,7 @@ public sealed partial class AuctionHouse : PracticeFeature
 
     ushort Sell(Hero hero, Request_71_4 wish)
     {
-        if (!Recycling.IsOpen(hero, Function)) return Recycling.Refused.IsClosed;
+        if (!hero.HasOpen(Function)) return Recycling.Refused.IsClosed;
         if (wish.kind != Market) return Refused.NoGuild;
         if (hero.Goods.Bag.Find(wish.id) is not { } item || wish.count == 0) return ResultCodes.NotOffered;
         if (!item.CanAuction || hero.Goods.HasExpired(item) || Rules.Row<SysAuctionVo>(item.GoodsId) is not { } row) return Refused.NotForAuction;
@@ -196,7 +196,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         bool buysOut = wish.isFixedPrice == BuyOut;
         ulong price = lot == null ? 0 : buysOut ? BuyOutPrice(lot) : NextBid(lot);
         ushort code = lot == null || lot.Ends <= World.Timestamp ? Refused.Gone
-            : !Recycling.IsOpen(hero, Function) ? Recycling.Refused.IsClosed
+            : !hero.HasOpen(Function) ? Recycling.Refused.IsClosed
             : lot.Seller == hero.Id ? Refused.OwnLot
             : lot.Opens > World.Timestamp ? Refused.NotOpen
             : buysOut ? TakeBuyOut(hero, lot, price) : TakeBid(hero, lot, price);

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 
 namespace Realm.Practice.Features;
@@ -84,7 +83,7 @@ public sealed class AccountService : PracticeFeature
             if (read.RootElement.ValueKind != JsonValueKind.Object) return (Answer.NothingReceived, 0);
             var fields = new Fields(read.RootElement);
             string signedName = action is "login" or "register" or "bindUser" ? fields["uName"] : "";
-            if (fields["key"] != Sign(signedName + fields["timeStamp"] + Secret + action)) return (Answer.WrongSignature, 0);
+            if (fields["key"] != Signature.Of(signedName + fields["timeStamp"] + Secret + action)) return (Answer.WrongSignature, 0);
             return action switch
             {
                 "login" => Login(fields),
@@ -102,10 +101,6 @@ public sealed class AccountService : PracticeFeature
             return (Answer.NothingReceived, 0);
         }
     }
-
-#pragma warning disable CA5351 // the client signs with this sum
-    static string Sign(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-#pragma warning restore CA5351
 
     Account? Find(Fields fields) => Known.Find(account => account.Id.ToString(CultureInfo.InvariantCulture) == fields["uid"]);
     Account? Called(string name) => Known.Find(account => string.Equals(account.Name, name, StringComparison.OrdinalIgnoreCase) && name.Length > 0);

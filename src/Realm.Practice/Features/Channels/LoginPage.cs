@@ -1,6 +1,4 @@
 using System.Globalization;
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json;
 
 namespace Realm.Practice.Features;
@@ -20,15 +18,11 @@ public sealed class LoginPage : PracticeFeature
     PageAnswer Answer(PageRequest request)
     {
         string again = request["logOut"].Length > 0 ? "&logOut=" + request["logOut"] : "";
-        if (request["sign"] != Sign($"game_id={request["game_id"]}&idfa={request["idfa"]}{again}{Secret}")) return new(403, "text/plain", []);
+        if (request["sign"] != Signature.Of($"game_id={request["game_id"]}&idfa={request["idfa"]}{again}{Secret}")) return new(403, "text/plain", []);
         if (!request.Form.TryGetValue("account", out string? account)) return PageAnswer.Text("Practice accounts");
         if (account.Length is 0 or > LongestName || account.Any(char.IsControl)) return new(400, "text/plain", []);
         string time = World.Timestamp.ToString(CultureInfo.InvariantCulture);
         return PageAnswer.Text(Uri.EscapeDataString(JsonSerializer.Serialize(
-            new { user_id = account, time, random_str = Sign(account + time + Secret), inner_extra = "practice" })));
+            new { user_id = account, time, random_str = Signature.Of(account + time + Secret), inner_extra = "practice" })));
     }
-
-#pragma warning disable CA5351 // both sides sign with this sum
-    static string Sign(string text) => Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes(text)));
-#pragma warning restore CA5351
 }

@@ -72,8 +72,6 @@ public sealed class Activities : PracticeFeature
     public int Missed(Hero hero, uint id) =>
         DiaryOf(hero).Yesterday is { } used ? Math.Max(0, Usual(hero, id) - used.GetValueOrDefault(id)) : 0;
 
-    public bool IsOpen(Hero hero, uint function) => (Rules.Row<SysGuideLimitVo>(function)?.lvl ?? 0) <= hero.Level;
-
     int Usual(Hero hero, uint id) =>
         allowances.TryGetValue(id, out var allowed) ? allowed(hero) : Rules.Row<SysDailyActivityVo>(id)?.limit ?? 0;
 

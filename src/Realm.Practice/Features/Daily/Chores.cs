@@ -35,7 +35,7 @@ sealed class Chores : PracticeFeature
     void Count(Hero hero, uint id, int times = 1)
     {
         var activities = Other<Activities>();
-        if (activities.IsOpen(hero, id)) activities.Count(hero, id, Math.Min(times, activities.Left(hero, id)));
+        if (hero.HasOpen(id)) activities.Count(hero, id, Math.Min(times, activities.Left(hero, id)));
     }
 
     /// <summary>Several rounds may have been finished at once.</summary>

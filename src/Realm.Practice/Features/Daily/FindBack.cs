@@ -37,7 +37,7 @@ sealed class FindBack : PracticeFeature
     [
         .. from activity in Rules.Rows<SysDailyActivityVo>()
            let terms = Rules.Row<SysFindBackVo>((uint)activity.find_id)
-           where terms != null && terms.lvl <= hero.Level && Other<Activities>().IsOpen(hero, (uint)activity.id)
+           where terms != null && terms.lvl <= hero.Level && hero.HasOpen((uint)activity.id)
            let missed = Math.Min(Other<Activities>().Missed(hero, (uint)activity.id), terms.times)
            where missed > 0
            select new Loss { Id = (byte)terms.id, Missed = (byte)missed },

@@ -36,7 +36,7 @@ sealed class HappyHours : PracticeFeature
     bool TakesPart(Hero hero, uint key)
     {
         if (!Other<Timetable>().IsRunning(key) || Rules.Row<SysCrontabActivity>(key) is not { } row) return false;
-        if (!row.map.Contains(hero.Character.Map) || !Other<Activities>().IsOpen(hero, row.id)) return false;
+        if (!row.map.Contains(hero.Character.Map) || !hero.HasOpen(row.id)) return false;
         Other<Timetable>().TakePart(hero, key);
         return true;
     }

@@ -33,7 +33,7 @@ public sealed class Studies : PracticeFeature
     ushort UseTicket(ItemUse use)
     {
         var activities = Other<Activities>();
-        ushort code = !activities.IsOpen(use.Hero, TrainingGrounds) ? Timetable.Refused.TooYoung
+        ushort code = !use.Hero.HasOpen(TrainingGrounds) ? Timetable.Refused.TooYoung
             : activities.Allowed(use.Hero, TrainingGrounds) + use.Count > MostVisits ? Refused.EnoughVisits : use.Spend();
         if (code == ResultCodes.Done) activities.AddAttempts(use.Hero, TrainingGrounds, use.Count);
         return code;

@@ -111,7 +111,7 @@ public sealed class Timetable : PracticeFeature
         // The wish names a function, which may have several runs a day.
         var row = Rows.Where(row => row.id == wish.id && World.Timestamp < RunOf(row.key).Start).MinBy(row => RunOf(row.key).Start);
         ushort code = row == null ? Refused.NoSignUp
-            : !Other<Activities>().IsOpen(hero, row.id) ? Refused.TooYoung
+            : !hero.HasOpen(row.id) ? Refused.TooYoung
             : IsSignedUp(hero, row.key) ? ResultCodes.Done
             : hero.Goods.Give(row.sign_awr.Where(gift => gift.Length >= 2).Select(gift => new Goods((uint)gift[0], (ulong)gift[1])));
         bool done = code == ResultCodes.Done;

@@ -156,7 +156,7 @@ sealed class BraveChallenge : PracticeFeature
         if (hero.Place == null) return;
         var ladder = LadderOf(hero);
         var stage = ladder.Stages.Find(one => one.State == Unbeaten);
-        ushort code = !Other<Activities>().IsOpen(hero, Function) ? MapRules.Refused.TooWeak
+        ushort code = !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
             : stage?.Number != wish.stage ? Refused.NotNext : stage.Tries >= Attempts ? Refused.NoAttempts : ResultCodes.Done;
         hero.Send(Reply_169.write_169_2(code, wish.stage, code == ResultCodes.Done ? [Opponent(ladder, stage!)] : []));
         if (code != ResultCodes.Done) return;

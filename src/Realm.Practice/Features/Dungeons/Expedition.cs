@@ -84,7 +84,7 @@ sealed class Expedition : PracticeFeature
     // ---- fights
 
     ushort Refusal(Hero hero, SysEctypeTower? layer) => layer == null ? ResultCodes.NotOffered
-        : !Other<Activities>().IsOpen(hero, Function) ? MapRules.Refused.TooWeak
+        : !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
         : layer.id > MaxPass(hero) + 1 ? Refused.TooFar : ResultCodes.Done;
 
     /// <summary>Also from the layer's own map, and for one who has fallen there.</summary>

@@ -141,7 +141,7 @@ public sealed partial class Equipment : PracticeFeature
         };
         return !Suits(piece, hero.Character.Job) ? Refused.OtherJob
             : hero.Level < piece.lvl ? Bag.Refused.LevelTooLow
-            : hero.Level < Rules.Row<SysGuideLimitVo>(function)?.lvl ? Refused.KindIsClosed
+            : !hero.HasOpen(function) ? Refused.KindIsClosed
             : SetLocks.Forbids(hero, piece.transfer);
     }
 

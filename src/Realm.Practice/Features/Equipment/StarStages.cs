@@ -42,7 +42,7 @@ sealed class StarStages : PracticeFeature
     ushort Activate(Hero hero, ushort id, byte choice)
     {
         var own = hero.State<Activated>();
-        if (hero.Level < Rules.Row<SysGuideLimitVo>(Function)?.lvl) return Bag.Refused.LevelTooLow;
+        if (!hero.HasOpen(Function)) return Bag.Refused.LevelTooLow;
         if (id != own.Last + 1 || Rules.Rows<SysEquipStarVo>().FirstOrDefault(row => row.id == id) is not { } stage)
             return Refused.OutOfOrder;
         if (Stars(hero) < stage.star) return Refused.TooFewStars;

@@ -20,7 +20,7 @@ sealed class CrystalExchange : PracticeFeature
     ushort Buy(Hero hero, Request_17_2 wish)
     {
         if (wish.num == 0 || Rules.Row<SysExchangeCrystalVo>(wish.id) is not { } offer) return ResultCodes.NotOffered;
-        if (!Recycling.IsOpen(hero, Function) || hero.Level < offer.lvl_limit) return Recycling.Refused.IsClosed;
+        if (!hero.HasOpen(Function) || hero.Level < offer.lvl_limit) return Recycling.Refused.IsClosed;
         ushort code = hero.Goods.Trade([Times(offer.formula)], [Times(offer.target)]);
         if (code == ResultCodes.Done) Bag.ShowGains(hero, [Times(offer.target)]);
         return code;

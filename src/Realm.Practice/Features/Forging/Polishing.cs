@@ -58,7 +58,7 @@ sealed class Polishing : PracticeFeature
     ushort Polish(Hero hero, Item item, uint slot)
     {
         var piece = Rules.Row<SysEquipVo>(item.GoodsId)!;
-        if (!Recycling.IsOpen(hero, Function)) return Recycling.Refused.IsClosed;
+        if (!hero.HasOpen(Function)) return Recycling.Refused.IsClosed;
         if (piece is { pos: Weapon, grade: FinishedGrade }) return Refused.IsFinished;
         if (Other<Equipment>().Stars(item) < StarsOf(piece).FirstOrDefault()) return Refused.NeedsStars;
         if (SlotsOf(item).Find(one => one.slot == slot) is not { } old || Draw(piece, old) is not { } term

@@ -28,12 +28,12 @@ sealed class Recipes : PracticeFeature
             hero.Send(Reply_5.write_5_27(code, wish.id, (ushort)made, made > 0));
         });
         // Leaders and bosses carry the gems in turn, for heroes who can make something of them.
-        Other<Loot>().AddFinds((hero, beast) => beast.Kind.quality is Beast.Elite or Beast.Boss && Recycling.IsOpen(hero, Function)
+        Other<Loot>().AddFinds((hero, beast) => beast.Kind.quality is Beast.Elite or Beast.Boss && hero.HasOpen(Function)
             ? [new(ChippedGems[hero.State<Tally>().Gems++ % ChippedGems.Length])] : []);
     }
 
     static ushort Forbids(Hero hero, SysCombineVo recipe) =>
-        !Recycling.IsOpen(hero, Function) || hero.Level < recipe.lvl_limit ? Recycling.Refused.IsClosed
+        !hero.HasOpen(Function) || hero.Level < recipe.lvl_limit ? Recycling.Refused.IsClosed
         : recipe.job != 0 && recipe.job != hero.Character.Job ? Equipment.Refused.OtherJob
         : recipe is { type: MaterialPage, limit: [var order, var rank] } && PowerTitles.TitleOf(hero) < PowerTitles.NumberOf(order, rank)
             ? Refused.NeedsTitle

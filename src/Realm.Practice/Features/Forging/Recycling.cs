@@ -24,13 +24,11 @@ sealed class Recycling : PracticeFeature
     }
 
     /// <summary>Whether a hero has the level of one of the workshop's functions.</summary>
-    public static bool IsOpen(Hero hero, uint function) => !(hero.Level < hero.World.Rules.Row<SysGuideLimitVo>(function)?.lvl);
-
     static void SendBar(Hero hero) => hero.Send(Reply_14.write_14_59(hero.State<Bar>().Value));
 
     ushort Forbids(Hero hero, Request_14_5 wish)
     {
-        if (!IsOpen(hero, Function)) return Refused.IsClosed;
+        if (!hero.HasOpen(Function)) return Refused.IsClosed;
         if (wish.list.Count == 0 || wish.list.DistinctBy(line => line.key).Count() < wish.list.Count) return Refused.Gone;
         foreach (var line in wish.list)
         {

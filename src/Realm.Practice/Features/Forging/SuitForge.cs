@@ -39,7 +39,7 @@ sealed class SuitForge : PracticeFeature
     ushort Forge(Hero hero, uint suit, uint pos)
     {
         if (pos is < 1 or > Places || Row(suit, 1, pos) == null) return ResultCodes.NotOffered;
-        if (!Recycling.IsOpen(hero, Function)) return Recycling.Refused.IsClosed;
+        if (!hero.HasOpen(Function)) return Recycling.Refused.IsClosed;
         if (Row(suit, LevelOf(hero, suit, pos) + 1, pos) is not { } next) return Refused.Highest;
         if (Rules.Row<SysSuit>(next.con) is { } needed && LevelOf(hero, needed.suit, pos) < needed.grade) return Refused.NeedsEarlierSuit;
         ushort code = hero.Goods.Take(new(next.goods1, next.goodsnum1), new(next.goods2, next.goodsnum2), new(next.goods3, next.goodsnum3));

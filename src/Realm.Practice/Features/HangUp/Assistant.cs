@@ -68,7 +68,7 @@ public sealed class Assistant : PracticeFeature
 
     ushort Hire(Hero hero)
     {
-        ushort code = hero.Level < Rules.Row<SysGuideLimitVo>(Function)?.lvl ? MapRules.Refused.TooWeak : hero.Goods.Take(Price(Fee));
+        ushort code = !hero.HasOpen(Function) ? MapRules.Refused.TooWeak : hero.Goods.Take(Price(Fee));
         if (code == ResultCodes.Done) Extend(hero, Week);
         return code;
     }

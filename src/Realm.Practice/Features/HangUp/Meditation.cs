@@ -60,7 +60,7 @@ sealed class Meditation : PracticeFeature
     ushort SitDown(Hero hero)
     {
         if (hero.Place?.Row.type != City) return Refused.NotInCity;
-        if (hero.Level < Rules.Row<SysGuideLimitVo>(Function)?.lvl) return MapRules.Refused.TooWeak;
+        if (!hero.HasOpen(Function)) return MapRules.Refused.TooWeak;
         if (hero.State<Gathered>().Seconds >= FullTime) return Refused.Full;
         hero.Visit<Seat>().At = Whereabouts(hero);
         return ResultCodes.Done;

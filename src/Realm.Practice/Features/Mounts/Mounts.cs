@@ -51,7 +51,6 @@ public sealed class Mounts : PracticeFeature
 
     public SysMount? InUse(Hero hero) => Rules.Row<SysMount>(Of(hero).InUse);
 
-    bool IsOpen(Hero hero) => Other<Activities>().IsOpen(hero, Function);
     SysMountGrow? RowOf(Hero hero, uint ahead = 0) => Rules.Row<SysMountGrow>(Of(hero).Level + ahead);
     bool IsFull(Hero hero) => Of(hero).Exp >= RowOf(hero, ahead: 1)?.exp;
 
@@ -68,7 +67,7 @@ public sealed class Mounts : PracticeFeature
     {
         var stable = Of(hero);
         var forage = RowOf(hero)?.goods.FirstOrDefault(forage => forage[0] == wish.forageId);
-        ushort code = !IsOpen(hero) ? Refused.TooYoung : RowOf(hero, ahead: 1) == null ? Refused.AtTop
+        ushort code = !hero.HasOpen(Function) ? Refused.TooYoung : RowOf(hero, ahead: 1) == null ? Refused.AtTop
             : IsFull(hero) ? Refused.BreakFirst : forage == null ? ResultCodes.NotOffered : ResultCodes.Done;
         bool doubled = false;
         if (code == ResultCodes.Done)
@@ -129,7 +128,7 @@ public sealed class Mounts : PracticeFeature
 
     ushort Gain(Hero hero, SysMount mount, Goods[] price)
     {
-        ushort code = !IsOpen(hero) ? Refused.TooYoung : Of(hero).Owned.Contains(mount.id) ? Refused.OwnedAlready : hero.Goods.Take(price);
+        ushort code = !hero.HasOpen(Function) ? Refused.TooYoung : Of(hero).Owned.Contains(mount.id) ? Refused.OwnedAlready : hero.Goods.Take(price);
         if (code != ResultCodes.Done) return code;
         Of(hero).Owned.Add(mount.id);
         hero.Remeasure();
@@ -158,7 +157,7 @@ public sealed class Mounts : PracticeFeature
 
     IEnumerable<Goods> Finds(Hero hero, Beast beast)
     {
-        if (!IsOpen(hero)) return [];
+        if (!hero.HasOpen(Function)) return [];
         var callers = Rules.Rows<SysMount>().Where(mount => mount.goods != 0 && !Of(hero).Owned.Contains(mount.id));
         var lucky = Feeding.Finds(beast, common: [(Carrot, 12), (Cake, 2), (Horseshoe, 2)],
             rare: [(Cake, 50), (Horseshoe, 40), (Basket, 15), .. callers.Select(mount => (mount.goods, 2))]);
@@ -168,7 +167,7 @@ public sealed class Mounts : PracticeFeature
 
     protected internal override void AddAttributes(Hero hero, Attributes sum)
     {
-        if (hero.IsWanderer || !IsOpen(hero) || RowOf(hero) is not { } row) return;
+        if (hero.IsWanderer || !hero.HasOpen(Function) || RowOf(hero) is not { } row) return;
         var stable = Of(hero);
         sum.Add(row.attribute);
         sum.Add([.. Feeding.Gains(Carrot, stable.Exp), .. Feeding.Gains(Aptitude, stable.Talent), .. Feeding.Gains(Growth, stable.Grown)]);

@@ -44,7 +44,7 @@ sealed class Eggs : PracticeFeature
 
     ushort Choose(Hero hero, byte egg)
     {
-        if (!Other<Activities>().IsOpen(hero, Function)) return Pets.Refused.NotOpen;
+        if (!hero.HasOpen(Function)) return Pets.Refused.NotOpen;
         if (egg is 0 || egg > Kinds.Length) return ResultCodes.NotOffered;
         if (!MayChoose(hero)) return Refused.OneIsEnough;
         (hero.State<Nest>().Egg, hero.State<Nest>().ReadyAt) = (egg, World.Timestamp + SecondsToHatch);

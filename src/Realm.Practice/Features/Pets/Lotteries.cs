@@ -61,7 +61,7 @@ sealed class Lotteries : PracticeFeature
     {
         List<Goods> prizes = [];
         ushort code = !kinds.TryGetValue(wish.type, out var kind) || wish.opType is not (One or Ten) ? ResultCodes.NotOffered
-            : !Other<Activities>().IsOpen(hero, kind.Function) ? Refused.NotOpen
+            : !hero.HasOpen(kind.Function) ? Refused.NotOpen
             : wish.type == Treasure ? Dig(hero, wish.opType, out prizes) : Call(hero, wish.opType, out prizes);
         if (code != ResultCodes.Done)
         {
@@ -148,7 +148,7 @@ sealed class Lotteries : PracticeFeature
     ushort BuyTickets(Hero hero, byte draws)
     {
         var kind = kinds[Treasure];
-        return draws is not (One or Ten) ? ResultCodes.NotOffered : !Other<Activities>().IsOpen(hero, kind.Function) ? Refused.NotOpen
+        return draws is not (One or Ten) ? ResultCodes.NotOffered : !hero.HasOpen(kind.Function) ? Refused.NotOpen
             : hero.Goods.Trade([new(kind.MoneyGoods, draws == Ten ? kind.PriceOfTen : kind.Price)],
                 Goods.From(Rules.Row<SysMiscClient>(draws == Ten ? PriceOfTen : PriceOfOne)!.num));
     }

@@ -223,7 +223,7 @@ sealed class PetGear : PracticeFeature
     {
         const uint Bone = 100073, Egg = 100012;
         const int OfLeader = 15, OfBoss = 50, Finest = 4;
-        if (!Other<Activities>().IsOpen(hero, Lotteries.TreasureFunction) || beast.Kind.quality is not (Beast.Elite or Beast.Boss)) yield break;
+        if (!hero.HasOpen(Lotteries.TreasureFunction) || beast.Kind.quality is not (Beast.Elite or Beast.Boss)) yield break;
         int chance = beast.Kind.quality == Beast.Boss ? OfBoss : OfLeader;
         if (Other<Loot>().Lucky(chance)) yield return new(Bone);
         if (Other<Loot>().Lucky(chance / 3)) yield return new(Egg);

@@ -21,7 +21,7 @@ public sealed class PetNests : PracticeFeature
 
     void Offer(Hero hero)
     {
-        if (hero.IsWanderer || hero.State<Letter>().IsSent || !Other<Activities>().IsOpen(hero, Function) || !Eggs.MayChoose(hero)) return;
+        if (hero.IsWanderer || hero.State<Letter>().IsSent || !hero.HasOpen(Function) || !Eggs.MayChoose(hero)) return;
         hero.State<Letter>().IsSent = true;
         Other<Mail>().Send(hero, "Two eggs", "I found this nest in Sunmeadow, and nobody came back to it.|I can only keep one of them warm.| Will you take the other?|Pip",
             new Goods(Nest));

@@ -50,7 +50,7 @@ sealed class SpriteDeeds : PracticeFeature
         var price = Rules.Row<SysPriceVo>(Prices)!;
         uint expire = 0;
         ushort code = place < 0 ? ResultCodes.NotOffered
-            : World.Timestamp >= SaleEnds || !Other<Activities>().IsOpen(hero, Function) ? Refused.StallIsClosed : ResultCodes.Done;
+            : World.Timestamp >= SaleEnds || !hero.HasOpen(Function) ? Refused.StallIsClosed : ResultCodes.Done;
         if (code == ResultCodes.Done)
         {
             uint goods = stall[place].goods;

@@ -37,7 +37,7 @@ public sealed partial class Quests
         if (book.Quiet) return [];
         var free = Known.Values.GroupBy(quest => quest.Type)
             .Where(type => type.Key != 0 && !(book.Held.TryGetValue(type.Key, out var held) && Known.ContainsKey(held.Id)))
-            .Where(type => (Rules.Row<SysGuideLimitVo>(TypeFunctions + (uint)type.Key)?.lvl ?? 0) <= hero.Level);
+            .Where(type => hero.HasOpen(TypeFunctions + (uint)type.Key));
         return [.. free.Select(Next).OfType<Quest>().Where(quest => quest.Level <= hero.Level && IsDone(hero, quest.Row.pre_task))];
 
         Quest? Next(IGrouping<int, Quest> type) => type.Key == Quest.Main ? NextMain(hero)

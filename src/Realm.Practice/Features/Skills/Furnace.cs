@@ -32,18 +32,17 @@ sealed class Furnace : PracticeFeature
     }
 
     SysFurnaceGrow? Grade(int level) => Rules.Row<SysFurnaceGrow>((uint)level);
-    bool IsOpen(Hero hero) => hero.Level >= Rules.Row<SysGuideLimitVo>(FurnaceFunction)!.lvl;
     static void SendState(Hero hero) => hero.Send(Reply_164.write_164_1(hero.State<Heat>().Level, hero.State<Heat>().Exp));
 
     List<Goods> Finds(Hero hero, SysMonsterVo kind) =>
-        !hero.IsWanderer && IsOpen(hero) && kind.lvl >= FirstLevelWithNotebooks && ++hero.State<Heat>().Kills % KillsForANotebook == 0
+        !hero.IsWanderer && hero.HasOpen(FurnaceFunction) && kind.lvl >= FirstLevelWithNotebooks && ++hero.State<Heat>().Kills % KillsForANotebook == 0
             ? [new(Notebook)]
             : [];
 
     ushort Melt(Hero hero, List<PKeyValue> chosen)
     {
         var heat = hero.State<Heat>();
-        if (!IsOpen(hero)) return Refused.TooEarly;
+        if (!hero.HasOpen(FurnaceFunction)) return Refused.TooEarly;
         if (Grade(heat.Level + 1) == null) return Refused.LastLevel;
         if (chosen.Count == 0 || chosen.DistinctBy(entry => entry.key).Count() < chosen.Count) return Refused.NoSuchBooks;
         List<Goods> books = [];

@@ -79,7 +79,7 @@ sealed class PieceGrowth : PracticeFeature
     (ushort, Item?) AddStar(Hero hero, Request_14_47 wish, out bool succeeded)
     {
         succeeded = false;
-        if (!Recycling.IsOpen(hero, StarFunction)) return (Recycling.Refused.IsClosed, null);
+        if (!hero.HasOpen(StarFunction)) return (Recycling.Refused.IsClosed, null);
         if (wish.equipList.Count == 0 || WornPiece(hero, wish.equipList[0]) is not { } item || Equipment.RowOf(item) is not { } row)
             return (Refused.NotWorn, null);
         var recipe = Rules.Rows<SysCombineVo>().Where(one => one.type == StarPage && one.subtype == row.grade)
@@ -112,7 +112,7 @@ sealed class PieceGrowth : PracticeFeature
 
     ushort RaiseQuality(Hero hero, Request_14_7 wish)
     {
-        if (!Recycling.IsOpen(hero, QualityFunction)) return Recycling.Refused.IsClosed;
+        if (!hero.HasOpen(QualityFunction)) return Recycling.Refused.IsClosed;
         if (WornPiece(hero, wish.equipId) is not { } item || Equipment.RowOf(item) is not { } row) return Refused.NotWorn;
         int type = Equipment.SuitOf(item)?.type ?? 0;
         if (type >= TopQuality) return Refused.NothingFurther;
@@ -155,7 +155,7 @@ sealed class PieceGrowth : PracticeFeature
     ushort Awaken(Hero hero, Request_14_71 wish, out bool succeeded)
     {
         succeeded = false;
-        if (!Recycling.IsOpen(hero, AwakenFunction)) return Recycling.Refused.IsClosed;
+        if (!hero.HasOpen(AwakenFunction)) return Recycling.Refused.IsClosed;
         if (WornPiece(hero, wish.equipId) is not { } item) return Refused.NotWorn;
         if (NextLevel(item) is not { } next) return Refused.NothingFurther;
         if (Spares(hero, wish.equipList) is not { } spares || !spares.TrueForAll(spare => IsSpare(hero, spare, int.MaxValue)))
@@ -192,9 +192,9 @@ sealed class PieceGrowth : PracticeFeature
         if (beast.Kind.quality is not (Beast.Elite or Beast.Boss)) yield break;
         bool boss = beast.Kind.quality == Beast.Boss;
         var loot = Other<Loot>();
-        if (Recycling.IsOpen(hero, StarFunction) && (boss || loot.Lucky(40))) yield return new(StarStone, boss ? 3u : 1);
-        if (Recycling.IsOpen(hero, AwakenFunction) && (boss || loot.Lucky(30))) yield return new(Dew, boss ? 2u : 1);
-        if (!Recycling.IsOpen(hero, QualityFunction) || !loot.Lucky(boss ? 50 : 8)) yield break;
+        if (hero.HasOpen(StarFunction) && (boss || loot.Lucky(40))) yield return new(StarStone, boss ? 3u : 1);
+        if (hero.HasOpen(AwakenFunction) && (boss || loot.Lucky(30))) yield return new(Dew, boss ? 2u : 1);
+        if (!hero.HasOpen(QualityFunction) || !loot.Lucky(boss ? 50 : 8)) yield break;
         // Each quality is rarer than the one below.
         int type = loot.Lucky(15) ? loot.Lucky(25) ? 3 : 2 : 1;
         var seals = Rules.Rows<SysEquipSuit>().Where(suit => suit.item_id != 0 && suit.type == type && suit.job == hero.Character.Job

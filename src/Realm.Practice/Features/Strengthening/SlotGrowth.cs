@@ -80,7 +80,7 @@ sealed class SlotGrowth : PracticeFeature
     /// <summary>Brings the slots of a wanderer to what its level allows.</summary>
     public void Train(Hero hero)
     {
-        if (!Recycling.IsOpen(hero, StrengthenFunction)) return;
+        if (!hero.HasOpen(StrengthenFunction)) return;
         foreach (byte set in Equipment.Sets(hero))
             for (int place = 1; place <= Places; place++)
                 Of(hero)[set, place].Strength = (ushort)Math.Min(Stage, hero.Level / 5 - (place + set) % 3);
@@ -104,7 +104,7 @@ sealed class SlotGrowth : PracticeFeature
     (ushort Code, bool Succeeded) Strengthen(Hero hero, int set, byte place)
     {
         var slot = Of(hero)[set, place];
-        if (!Recycling.IsOpen(hero, StrengthenFunction)) return (Recycling.Refused.IsClosed, false);
+        if (!hero.HasOpen(StrengthenFunction)) return (Recycling.Refused.IsClosed, false);
         if (strengths.GetValueOrDefault(((uint)set, place, slot.Strength + 1)) is not { } next) return (Refused.Highest, false);
         bool blessed = slot.Blessing >= next.pro_exp;
         if (blessed) next = strengths.GetValueOrDefault(((uint)set, place, (int)next.pro_full)) ?? next;
@@ -139,7 +139,7 @@ sealed class SlotGrowth : PracticeFeature
     ushort Refine(Hero hero, int set, byte place)
     {
         var slot = Of(hero)[set, place];
-        if (!Recycling.IsOpen(hero, RefineFunction)) return Recycling.Refused.IsClosed;
+        if (!hero.HasOpen(RefineFunction)) return Recycling.Refused.IsClosed;
         if (refinements.GetValueOrDefault(((uint)set, place, slot.Refined + 1)) is not { } next) return Refused.Highest;
         if (hero.Level < next.lvl) return Refused.NeedsLevel;
         ushort code = hero.Goods.Take(new(next.goods1, next.goodsnum1), new(next.goods2, next.goodsnum2));
@@ -173,7 +173,7 @@ sealed class SlotGrowth : PracticeFeature
 
     IEnumerable<Goods> Finds(Hero hero, Beast beast)
     {
-        if (!Recycling.IsOpen(hero, StrengthenFunction)) yield break;
+        if (!hero.HasOpen(StrengthenFunction)) yield break;
         uint stone = Array.Find(Stones, stone => beast.Kind.lvl >= stone.Level).Goods;
         if (beast.Kind.quality == Beast.Boss) yield return new(stone, 8);
         else if (beast.Kind.quality == Beast.Elite) yield return new(stone, 3);

@@ -61,7 +61,7 @@ sealed class WingForge : PracticeFeature
         var (price, outcomes) = wish.isBestForge != 0 ? (recipe.goods_special, recipe.target_special) : (recipe.goods, recipe.target);
         long roll = World.Chance.Next(AllChances);
         Goods[] piece = [new((outcomes.FirstOrDefault(outcome => (roll -= outcome[1]) < 0) ?? outcomes[0])[0])];
-        ushort code = Other<Wings>().IsOpen(hero) ? hero.Goods.Trade(Goods.From([price]), piece) : Wings.Refused.TooYoung;
+        ushort code = hero.HasOpen(Wings.Function) ? hero.Goods.Trade(Goods.From([price]), piece) : Wings.Refused.TooYoung;
         if (code == ResultCodes.Done) Bag.ShowGains(hero, piece, Achievements.GainLines);
         return code;
     }

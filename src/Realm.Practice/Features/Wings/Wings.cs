@@ -8,7 +8,8 @@ public sealed class Wings : PracticeFeature
         public const ushort TooYoung = 45101, NotOwned = 45102, OwnedAlready = 45103, GradeTooLow = 45104, AtTop = 45105;
     }
 
-    const uint Function = 65, Aptitude = 100302, Growth = 100303, Dust = 100300;
+    public const uint Function = 65;
+    const uint Aptitude = 100302, Growth = 100303, Dust = 100300;
     const uint PrismFeather = 100301, SkyIron = 100304, StormCore = 100305;
     const uint IdsOfGrade = 1000, DiamondsForDust = 2;
     const byte WingKey = 14, Stars = 10;
@@ -42,7 +43,7 @@ public sealed class Wings : PracticeFeature
             (hero, count) => hero.Send(Reply_51.write_51_3(ResultCodes.Done, Of(hero).Talent += count)));
         Feeding.Add(Growth, hero => Feeding.CapOf(Growth, Of(hero).Figures.Count == 0 ? 0 : GradeOf(hero)) - Of(hero).Grown,
             (hero, count) => hero.Send(Reply_51.write_51_4(ResultCodes.Done, Of(hero).Grown += count)));
-        Other<Loot>().AddFinds((hero, beast) => !IsOpen(hero) ? [] : Feeding.Finds(beast, common: [(Dust, 15), (SkyIron, 6)],
+        Other<Loot>().AddFinds((hero, beast) => !hero.HasOpen(Function) ? [] : Feeding.Finds(beast, common: [(Dust, 15), (SkyIron, 6)],
             rare: [(SkyIron, 60), (PrismFeather, 40), (Aptitude, 25), (StormCore, 15), (Growth, 10)]));
         Other<PowerSources>().Count(this, PowerSource.Wings);
         Order("wings GRADE [STAR]", "sets the grade of the wings", SetGrade);
@@ -51,7 +52,6 @@ public sealed class Wings : PracticeFeature
     static Plumage Of(Hero hero) => hero.State<Plumage>();
 
     public static byte GradeOf(Hero hero) => Of(hero).Grade;
-    public bool IsOpen(Hero hero) => Other<Activities>().IsOpen(hero, Function);
 
     SysWingGrowVo? Next(Hero hero) => Rows.GetValueOrDefault((Of(hero).Grade, Of(hero).Star + 1));
 
@@ -67,7 +67,7 @@ public sealed class Wings : PracticeFeature
     void Advance(Hero hero, bool buys, bool toNextStar)
     {
         var (own, goal) = (Of(hero), Next(hero));
-        ushort code = !IsOpen(hero) ? Refused.TooYoung : goal == null ? Refused.AtTop : Pay(hero, goal, buys);
+        ushort code = !hero.HasOpen(Function) ? Refused.TooYoung : goal == null ? Refused.AtTop : Pay(hero, goal, buys);
         byte doubled = 0;
         bool PaysAgain() => toNextStar && Next(hero) == goal && Pay(hero, goal!, buys) == ResultCodes.Done;
         for (bool paid = code == ResultCodes.Done; paid; paid = PaysAgain())
@@ -112,7 +112,7 @@ public sealed class Wings : PracticeFeature
     ushort Activate(Hero hero, uint id)
     {
         if (Rules.Row<SysWingVo>(id) is not { } figure) return ResultCodes.NotOffered;
-        ushort code = !IsOpen(hero) ? Refused.TooYoung : Of(hero).Figures.Contains(id) ? Refused.OwnedAlready
+        ushort code = !hero.HasOpen(Function) ? Refused.TooYoung : Of(hero).Figures.Contains(id) ? Refused.OwnedAlready
             : GradeOf(hero) < figure.level ? Refused.GradeTooLow : hero.Goods.Take(Goods.From([figure.goods]));
         if (code != ResultCodes.Done) return code;
         Of(hero).Figures.Add(id);
