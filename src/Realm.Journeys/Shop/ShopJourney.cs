@@ -9,8 +9,7 @@ public abstract class ShopJourney : Journey
     protected void BuyOne(string tab, string page, string offer)
     {
         var shop = Open<MallShopView>("btn_shangcheng");
-        // A shop that is open alone has no tab.
-        if (shop.Says(tab)) shop.Button(tab).Tap();
+        shop.Button(tab).Tap();
         shop.Button(page).Tap();
         shop[Grid + offer].Tap();
         Buy(shop);

@@ -5,5 +5,5 @@ public sealed class TryMarket : ShopJourney, IFirstUse
 {
     public int Opens => 46;
 
-    protected override void Play() => BuyOne("Market", "Everyday", "602");
+    protected override void Play() => BuyOne("Shop", "Everyday", "602");
 }
