@@ -70,7 +70,10 @@ public sealed class UISprite : UIWidget
         height = (int)MathF.Round(sprite.Height / from.PixelsPerUnit);
     }
 
-    internal override Vector2? CrispPoint => new(LocalBounds.Left, LocalBounds.Bottom);
+    /// <summary>Plain areas that meet: each keeps its exact place, since moved to whole pixels they would gape or overlap.</summary>
+    public bool adjoins { get; set; }
+
+    internal override Vector2? CrispPoint => adjoins ? null : new(LocalBounds.Left, LocalBounds.Bottom);
 
     private protected override void Build()
     {

@@ -6,8 +6,8 @@ public sealed partial class MainBottomView
     /// <summary>As many as fit between the joystick and the skills on the narrowest screen. The balloons' grid has the same cells.</summary>
     const int Columns = 6;
     const float ColumnWidth = 64, RowHeight = 84, RoadOverRows = 102, RoadOverChat = 54, HintsOverBalloons = 32;
-    /// <summary>On a narrower screen the chat has no room beside the doors, and stands above them.</summary>
-    const float WidthForChatBeside = 1439;
+    /// <summary>On a narrower screen the chat has no room between the joystick and the doors, and stands above them.</summary>
+    const float WidthForChatBeside = 1350;
     /// <summary>From the middle of a door to the lower right corner of the chat that takes its place.</summary>
     static readonly Vector3 ChatCorner = new(27, -39, 0);
 

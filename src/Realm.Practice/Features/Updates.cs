@@ -28,7 +28,7 @@ public sealed class Updates : PracticeFeature
         [
             "[c=bronze]Welcome to Realm![-]\n\nThe lamp on the hill is lit again, the gates of Sunhaven stand open, and the baker has promised buns for every hero who finds the way home.",
             "[img]{site}/news.png[/img][url]{site}/news.html[/url]",
-            "[c=bronze]Good to know[-]\n\nThis is the practice world of your own computer. Everybody else who walks here is a wanderer, and nothing you buy costs any real money.",
+            "[c=bronze]Good to know[-]\n\nThis is a practice world. Unless friends have joined it, everybody else who walks here is a wanderer, and nothing you buy costs any real money.",
         ];
         /// <summary>Of the program; 0 while there is no newer one.</summary>
         public uint Package { get; set; }

@@ -133,6 +133,13 @@ public sealed class TeamTests : CaseTest
     }
 
     [Fact]
+    public void A_team_dungeon_begins_in_its_own_window()
+    {
+        Team("reply 50/11 mapId:21003 minLvl:30 maxLvl:99").Tap("left/btn_beginChallenge");
+        Assert.True(DungeonTeamView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void A_hunt_begins_when_all_are_seasoned_enough()
     {
         var hunts = pretence.Replace<MapMode>("GotoHangUpOnlineMap");

@@ -190,6 +190,14 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
 
     public override void OnReturn() => button.PressByKey();
 
+    /// <summary>A newcomer who leaves the talk is shown again where it goes on.</summary>
+    public override void OnEscape()
+    {
+        bool leftMainQuest = _hasTask && _currentTaskVo is { IsMain: true };
+        base.OnEscape();
+        if (leftMainQuest && MeVo.instance.Level <= TaskModel.showMainViewGuideTaskLv) TaskNavigator.Instance.ShowGuide(true);
+    }
+
     public void AutoClick() => OnDialogButtonClick(null);
 
     public void CancelAutoClick()

@@ -23,6 +23,7 @@ public sealed partial class GuideView
         maskBegan = Platform.Clocks.Real;
         diban.Owner.Active = true;
         ShowBands(true);
+        left.adjoins = right.adjoins = top.adjoins = bottom.adjoins = true;
         UpdateMask();
     }
 

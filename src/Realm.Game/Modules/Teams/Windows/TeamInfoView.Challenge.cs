@@ -10,6 +10,7 @@ public sealed partial class TeamInfoView
     bool showCD;
 
     bool IsForSecretArea => GuildMode.Instance.IsSAreaMap(teamInfo.mapId);
+    bool IsForTeamDungeon => DungeonTeamMode.Instance.DungeonTeamDic.Values.Any(rows => rows.Exists(row => row.map == teamInfo.mapId));
 
     public void SetBtnInfo()
     {
@@ -53,6 +54,7 @@ public sealed partial class TeamInfoView
         else if (IsFor("TeamInfoView_2300")) BeginBosses(DreamBosses);
         else if (map.isSecondChangeJobMainMap) BeginTrial();
         else if (IsFor("TeamInfoView_2400")) BeginHunt();
+        else if (IsForTeamDungeon) GoOnTo(DungeonTeamView.Instance);
         else BeginSecretArea();
 
         bool IsFor(string key) => target.text == Word(key);
