@@ -8,7 +8,7 @@ public sealed class TryMedicines : RoleJourney, IFirstUse
     protected override void Play()
     {
         ulong hp = Me.Hp;
-        OpenMedicines().Button("Take One").Tap();
+        OpenMedicines().Button("Take one").Tap();
         Until(() => Me.Hp > hp, "the pill has helped");
         Close<RoleView>();
     }

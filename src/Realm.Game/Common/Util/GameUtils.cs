@@ -77,7 +77,7 @@ public static partial class GameUtils
 
     public static string ListToString<T>(IEnumerable<T>? list, string split) => list == null ? "" : string.Join(split, list);
 
-    /// <summary>"Rope X3,500 Gold": special gold is counted, other things are named first.</summary>
+    /// <summary>"Rope ×3,500 Gold": special gold is counted, other things are named first.</summary>
     public static string RewardToString(List<PKeyValue> list) => string.Join(',', list.Select(reward =>
         GoodsConst.GetItemName(reward.key, false) is var name && reward.key == GoodsConst.SPECIAL_GOLD_GOODS_ID ? $"{reward.val}{name}" : $"{name} ×{reward.val}"));
 
