@@ -8,8 +8,6 @@ public abstract class AuctionJourney : FriendsJourney
     protected const string Market = "auctionView", Bids = "myAuctionView", Stall = "boothView", Following = "focusOnView";
     const string List = "/list/MyBiddingView";
 
-    protected static long Count(uint goodsId) => GoodsMode.Instance.GetGoodsNum(goodsId);
-
     protected UIHand OpenHouse(int page = 0)
     {
         // An achievement is announced across the button.

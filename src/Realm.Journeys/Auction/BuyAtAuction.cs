@@ -28,12 +28,12 @@ public sealed class BuyAtAuction : AuctionJourney
         var row = Lot(house, Market, lot => lot is { status: 1, canFixedPrice: 1 });
         var bought = row.Window.Get<AuctionItemView>()!.Data!;
         ulong price = LotPrices.BuyOut(LotPrices.RowOf(bought.goodsId), bought.count);
-        var (diamonds, had) = (Me.diamond, Count(bought.goodsId));
+        var (diamonds, had) = (Me.diamond, Owned(bought.goodsId));
         row.Button("Buy now").Tap();
         Picture("the price before it is paid");
         Confirm($"{price}");
         Toast("You have bought");
-        Expect(() => (Me.diamond, Count(bought.goodsId)), (diamonds - (uint)price, had + bought.count));
+        Expect(() => (Me.diamond, Owned(bought.goodsId)), (diamonds - (uint)price, had + bought.count));
         Until(() => !AuctionMode.Instance.listAuction.Exists(lot => lot.pAuctionHouse.id == bought.id));
 
         diamonds = Me.diamond;
@@ -68,10 +68,10 @@ public sealed class BuyAtAuction : AuctionJourney
         Picture("the bid is still there");
         Close<AuctionView>();
 
-        had = Count(wanted.goodsId);
+        had = Owned(wanted.goodsId);
         Order("endlots");
         TakeLetter("You won!");
-        Expect(() => Count(wanted.goodsId), had + wanted.count);
+        Expect(() => Owned(wanted.goodsId), had + wanted.count);
         Require(Me.diamond == diamonds);
     }
 }

@@ -10,7 +10,7 @@ public sealed class SellAtAuction : AuctionJourney
         var house = OpenHouse(1);
         See("Your stall is empty", house);
         PutUp(house, 10);
-        Expect(() => Count(Ember), 14L);
+        Expect(() => Owned(Ember), 14L);
         PutUp(house, 4);
         Expect(() => house.Text($"{Stall}/count"), "On sale: 2");
         Picture("two lots in the stall");
@@ -18,7 +18,7 @@ public sealed class SellAtAuction : AuctionJourney
         SignInAnew();
         house = OpenHouse(1);
         Expect(() => house.Text($"{Stall}/count"), "On sale: 2");
-        Expect(() => Count(Ember), 10L);
+        Expect(() => Owned(Ember), 10L);
         Order("interest");
         Close<AuctionView>();
         house = OpenHouse(1);
@@ -30,7 +30,7 @@ public sealed class SellAtAuction : AuctionJourney
         Order("endlots");
         TakeLetter("Sold!");
         Until(() => Me.diamond > diamonds);
-        Require(Count(Ember) == 10);
+        Require(Owned(Ember) == 10);
 
         Open<GoodsView>("btn_beibao").Goods(Ember).Tap();
         Opened<GoodsDetailView>().Button("Auction").Tap();
@@ -38,6 +38,6 @@ public sealed class SellAtAuction : AuctionJourney
         Close<AuctionView>();
         Order("endlots");
         TakeLetter("Unsold");
-        Expect(() => Count(Ember), 10L);
+        Expect(() => Owned(Ember), 10L);
     }
 }

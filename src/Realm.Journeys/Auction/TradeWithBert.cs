@@ -36,7 +36,7 @@ public sealed class TradeWithBert : AuctionJourney
         Require(Hears<AuctionHouseSaleMsg_71_4>(bert).code == 0);
         diamonds = Me.diamond;
         if (!BuyHis(whileTheLinkBreaks: true)) BuyHis(whileTheLinkBreaks: false);
-        Expect(() => (Me.diamond, Count(Ember)), (diamonds - 5 * Price, 5L));
+        Expect(() => (Me.diamond, Owned(Ember)), (diamonds - 5 * Price, 5L));
         Picture("she has paid once, and has it once");
     }
 
@@ -58,7 +58,7 @@ public sealed class TradeWithBert : AuctionJourney
         }
         else Toast("You have bought");
         if (AuctionView.Instance.IsOpened) Close<AuctionView>();
-        return Count(Ember) > 0;
+        return Owned(Ember) > 0;
     }
 
     static T Only<T>(List<T> list) => list is [var one] ? one : throw new JourneyException($"there are {list.Count} instead of one {typeof(T).Name}");

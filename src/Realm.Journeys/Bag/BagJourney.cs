@@ -5,8 +5,6 @@ public abstract class BagJourney : Journey
 {
     protected const uint Ore = 2001, CellKey = 100020;
 
-    protected static int Owned(uint goodsId) => GoodsMode.Instance.GetGoodsNum(goodsId);
-
     protected UIHand OpenBag() => Open<GoodsView>("btn_beibao");
 
     /// <summary>Gives goods, and turns down the offer to use them at once.</summary>

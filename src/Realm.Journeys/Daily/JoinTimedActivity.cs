@@ -8,7 +8,7 @@ public sealed class JoinTimedActivity : HubJourney
     protected override void Play()
     {
         Begin(level: 20);
-        uint potions = Owned(HealthPotion);
+        long potions = Owned(HealthPotion);
         var hub = OpenTimedPage();
         Entry(hub, SlimeTide).Button("Sign up").Tap();
         See("Health Potion", Opened<activitySignUpView>());

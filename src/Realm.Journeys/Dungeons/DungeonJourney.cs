@@ -4,8 +4,6 @@ public abstract class DungeonJourney : Journey
 {
     protected const uint Paddock = 26999, OatField = 26101, Recruits = 32202, Oats = 100403, SparringPass = 100068;
 
-    protected static long Held(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
-
     protected UIHand OpenPastures() => OpenFromHub<MaterialCopyView>(Function.MaterialDungeon);
     protected UIHand OpenTraining() => OpenFromHub<ExpCopyView>(Function.ExpDungeon);
 

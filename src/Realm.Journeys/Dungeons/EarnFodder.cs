@@ -20,7 +20,7 @@ public sealed class EarnFodder : DungeonJourney
         Require(panel.Text("panel/time/fen") == "t_0t_4");
         Picture("clock and kills");
         Fight(() => panel.Shows("success"));
-        Expect(() => Held(Oats), 2);
+        Expect(() => Owned(Oats), 2);
         Wait(1);
         Picture("the pay");
         panel["success/button_continue"].Tap();
@@ -32,12 +32,12 @@ public sealed class EarnFodder : DungeonJourney
         window["btn_go"].Tap();
         // The bar has begun for the first level, whichever is chosen when it is full.
         window["lvlTog/grid/1"].Tap();
-        Expect(() => Held(Oats), 4);
+        Expect(() => Owned(Oats), 4);
         window["lvlTog/grid/0"].Tap();
         var diamonds = Me.diamond;
         window.Button("Sweep").Tap();
         Asked("20 diamonds").Ok();
-        Expect(() => Held(Oats), 6);
+        Expect(() => Owned(Oats), 6);
         Until(() => window.Text("time").StartsWith("00:04"));
         Picture("a sweep is paid, and the next has to wait");
 
@@ -45,7 +45,7 @@ public sealed class EarnFodder : DungeonJourney
         window = OpenPastures();
         window["lvlTog/grid/0"].Tap();
         Until(() => window.Text("time").StartsWith("00:04"));
-        Require((Held(Oats), Held(SparringPass), Me.diamond, window.Text("enter_num/score_need")) == (6, 3, diamonds - 20, "1"));
+        Require((Owned(Oats), Owned(SparringPass), Me.diamond, window.Text("enter_num/score_need")) == (6, 3, diamonds - 20, "1"));
         window.Button("Sweep").Tap();
         Toast("not ready yet");
         Pass(TimeSpan.FromMinutes(5));

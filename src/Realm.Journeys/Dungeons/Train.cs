@@ -31,7 +31,7 @@ public sealed class Train : DungeonJourney
         var after = (Me.Level, Me.exp);
 
         SignInAnew();
-        Require((Me.Level, Me.exp) == after && Me.diamond == diamonds - 30 && Held(SparringPass) == 1);
+        Require((Me.Level, Me.exp) == after && Me.diamond == diamonds - 30 && Owned(SparringPass) == 1);
         var window = OpenTraining();
         Expect(() => window.Text("enter_num/num"), "1/2");
         Picture("the attempt stays used");

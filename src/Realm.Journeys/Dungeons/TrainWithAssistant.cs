@@ -20,7 +20,7 @@ public sealed class TrainWithAssistant : DungeonJourney
         var diamonds = Me.diamond;
         OpenTraining().Button("Enter twice").Tap();
         var panel = Opened<ExpCopyBattleView>();
-        Expect(() => Held(SparringPass), 1);
+        Expect(() => Owned(SparringPass), 1);
         Fight(() => panel.Shows("success"));
         Wait(1);
         Require(CopyMode.Instance.expTimes == 2);
@@ -30,7 +30,7 @@ public sealed class TrainWithAssistant : DungeonJourney
         Arrive(Maps.Town);
 
         SignInAnew();
-        Require(Me.diamond == diamonds - 2 * PriceOfOne && Held(SparringPass) == 1);
+        Require(Me.diamond == diamonds - 2 * PriceOfOne && Owned(SparringPass) == 1);
         Require(ExperienceMode.Instance.Infos[Function.ExpDungeon].count == 2);
     }
 }

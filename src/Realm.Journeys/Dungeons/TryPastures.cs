@@ -15,6 +15,6 @@ public sealed class TryPastures : DungeonJourney, IFirstUse
         Wait(1);
         panel["success/button_continue"].Tap();
         Arrive(home);
-        Until(() => Held(SparringPass) > 0);
+        Until(() => Owned(SparringPass) > 0);
     }
 }

@@ -7,7 +7,6 @@ public sealed class GatherInMeadow : Journey
     const string Gather = "anchor/go_1/btn_collect";
 
     static bool Gathers => CollectView.Instance.IsShow;
-    static uint Owned(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
 
     protected override void Play()
     {

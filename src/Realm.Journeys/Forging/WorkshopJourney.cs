@@ -9,8 +9,6 @@ public abstract class WorkshopJourney : EquipmentJourney
     /// <summary>White, green, blue, purple and orange armour.</summary>
     protected const uint Travellers = 101100102, Meadow = 101100202, Embered = 101100302, Glimmer = 101100402, Sunforged = 101100502;
 
-    protected static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
-
     protected UIHand OpenRecycling()
     {
         OpenBag().Tap("menu/tog_forge");

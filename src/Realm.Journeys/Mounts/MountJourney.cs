@@ -7,8 +7,6 @@ public abstract class MountJourney : Journey
 
     protected static MountInfoMsg_68_1 Stable => MountMode.Instance.m_CurMountInfo!;
 
-    protected static uint Owned(uint goodsId) => Nurture.Held(goodsId);
-
     protected UIHand OpenMounts(string tab)
     {
         var window = OpenDoor<MountView>("btn_mount");

@@ -49,7 +49,7 @@ public sealed class FightWithPets : Journey
         for (int i = 1; i <= 5; i++)
         {
             window.Button("Feed").Tap();
-            Until(() => Held(Treat) == 6 - i);
+            Until(() => Owned(Treat) == 6 - i);
         }
         Until(() => PetMode.Instance.MagicSkillInfo.level == 2, "the pets have learned from each other");
         Wait(1);
@@ -77,6 +77,5 @@ public sealed class FightWithPets : Journey
 
     UIHand OpenPets() => OpenDoor<PetView>("btn_fabao");
 
-    static uint Held(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
     float Distance(BaseDisplay other) => Vector3.Distance(other.Position, Hero.Position);
 }

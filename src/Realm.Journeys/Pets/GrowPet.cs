@@ -21,7 +21,7 @@ public sealed class GrowPet : PetGrowthJourney
         Give(Moonstone, 5);
         window.Tap("awaken/btn_learn");
         SeeResult("1", "it has awakened");
-        Require(First.awakeLevel == 1 && Held(Moonstone) == 0);
+        Require(First.awakeLevel == 1 && Owned(Moonstone) == 0);
 
         window.Tap("togs/tog_combine");
         Give(Biscuit, 2);

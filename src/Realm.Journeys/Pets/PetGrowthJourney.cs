@@ -8,7 +8,6 @@ public abstract class PetGrowthJourney : Journey
     const uint Nest = 160011;
 
     protected static PPet First => PetMode.Instance.AllPets[0].pPet!;
-    protected static uint Held(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
 
     /// <param name="tab">Of the main row, and then of the row of growth.</param>
     protected UIHand OpenPets(string tab = "")
@@ -45,7 +44,7 @@ public abstract class PetGrowthJourney : Journey
         mail["mail/left/mails/content"].Row("Two eggs").Tap();
         See("Will you take the other?", mail);
         mail.Tap("mail/right1/btn_queding");
-        Until(() => Held(Nest) == 1, "the nest is in the bag");
+        Until(() => Owned(Nest) == 1, "the nest is in the bag");
         Close<FriendView>();
     }
 
@@ -63,7 +62,7 @@ public abstract class PetGrowthJourney : Journey
         choice.Tap("btn_left");
         Wait(0.5);
         Picture("the egg flies");
-        Until(() => Screen.Shows(Hatching) && Held(Nest) == 0, "it hatches beside the hero's head");
+        Until(() => Screen.Shows(Hatching) && Owned(Nest) == 0, "it hatches beside the hero's head");
         See("Ember Cub", Screen[Hatching]);
         Picture("it hatches");
         Until(() => PetMode.Instance.petHatch.type == 1, "it is ready", seconds: 40);

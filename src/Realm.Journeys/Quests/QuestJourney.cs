@@ -52,6 +52,4 @@ public abstract class QuestJourney : Journey
     }
 
     protected void Reaches(uint quest) => Until(() => Quests.GetMainTaskId() == quest, $"the story comes to quest {quest}", LongWay);
-
-    protected static uint Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
 }

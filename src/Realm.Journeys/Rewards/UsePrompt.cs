@@ -5,12 +5,10 @@ public sealed class UsePrompt : Journey
 {
     const uint Chest = 1021, WishingStar = 1026, GemBox = 1027, HealthPotion = 1001;
 
-    static ulong Owned(uint goodsId) => GoodsMode.Instance.getGoodsCountInBag(goodsId, -1);
-
     protected override void Play()
     {
         Begin();
-        ulong potions = Owned(HealthPotion), chests = Owned(Chest);
+        long potions = Owned(HealthPotion), chests = Owned(Chest);
         Give(Chest);
         var prompt = Opened<GoodsMindUseView>();
         See("Traveller's Chest", prompt);

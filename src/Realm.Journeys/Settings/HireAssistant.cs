@@ -14,7 +14,7 @@ public sealed class HireAssistant : SettingsJourney
         var window = Opened<SystemSettingNewView>();
         Switch(window, "Training Grounds");
         Toast("Hire the assistant first");
-        uint diamonds = Owned(Diamonds);
+        long diamonds = Owned(Diamonds);
         window.Named("btn_open").DoubleTap();
         See("At your service", window);
         Switch(window, "Training Grounds");

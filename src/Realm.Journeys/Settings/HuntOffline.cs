@@ -18,7 +18,7 @@ public sealed class HuntOffline : SettingsJourney
         Close<CommonNewItemsAlertView>();
         See("Found here each hour", hunt.Row("Sleepy Meadow"));
 
-        uint diamonds = Owned(Diamonds);
+        long diamonds = Owned(Diamonds);
         hunt.Button("Buy time").Tap();
         var purchase = Opened<OffHookQuickBuyView>();
         purchase.Named("btn_increase").Tap();

@@ -40,7 +40,7 @@ public sealed class Meditate : SettingsJourney
         Order("meditated 720");
         Restart();
         Wait(2);
-        uint diamonds = Owned(Diamonds);
+        long diamonds = Owned(Diamonds);
         window = Open<MeditationView>("MeditationTips");
         Picture("full");
         window.Tap("big/btnGold");

@@ -8,7 +8,7 @@ public sealed class RedeemGiftCode : SettingsJourney
     protected override void Play()
     {
         Begin();
-        uint before = Owned(Diamonds);
+        long before = Owned(Diamonds);
         var window = OpenSettings("Gift code");
         window.Type(Field, "WELLCOME");
         window.Button("Redeem").Tap();

@@ -35,7 +35,7 @@ public sealed class TrainInCamp : SettingsJourney
         var panel = Opened<HangUpBattleView>();
         See("04min", panel);
         panel.Tap("right/btn_add");
-        uint diamonds = Owned(Diamonds);
+        long diamonds = Owned(Diamonds);
         panel.Row("Scholar's Candle").Button("Buy").DoubleTap();
         Expect(() => panel.Text("right/btn_add/lab_add"), "50%");
         Picture("the boost is bought");

@@ -29,7 +29,7 @@ public sealed class StrengthenSlots : GrowthJourney
         bool failed = false, succeeded = false, waited = false;
         while (Slots.Exists(slot => slot.stren == 9))
         {
-            uint stones = Owned(Whetstone);
+            long stones = Owned(Whetstone);
             Press(Key.Enter);
             Until(() => Owned(Whetstone) < stones);
             Wait(0.3);

@@ -23,7 +23,7 @@ public sealed class AdvanceWings : MountJourney
         Picture("on and on");
         Until(() => Wings.grade == 2, "the grade changes");
         See("Keep going", window);
-        uint left = Owned(Dust);
+        long left = Owned(Dust);
         Wait(1);
         Require(Wings.star == 0 && Owned(Dust) == left && left > 3);
         window.Button("Keep going").Tap();
@@ -32,7 +32,7 @@ public sealed class AdvanceWings : MountJourney
         Require(!GoodsGuideToGetView.Instance.IsOpened);
 
         Give(Diamonds, 6);
-        uint diamonds = Owned(Diamonds);
+        long diamonds = Owned(Diamonds);
         window.Tap(Advance + "auto");
         window.Tap(Advance + "btn_autoup");
         Until(() => Owned(Dust) == 0 && Owned(Diamonds) < diamonds, "the rest is bought");
