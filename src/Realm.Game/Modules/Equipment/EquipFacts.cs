@@ -27,5 +27,9 @@ public static class EquipFacts
         [.. tables.SelectMany(Pairs)
             .GroupBy(row => row[0], (key, rows) => new PKeyValue { key = key, val = (uint)rows.Sum(row => row[1]) })];
 
+    /// <summary>A line for each attribute that a piece has.</summary>
+    public static string Lines(Dictionary<int, int> attributes) => string.Join('\n', attributes.Where(line => line.Value >= 1)
+        .Select(line => $"[FFFFFF]{AttributeName((uint)line.Key)} [-]    {VoUtils.GetAttr((uint)line.Value, (uint)line.Key)}"));
+
     public static string AttributeName(uint attribute) => PlayerConst.getPropertyNameById((int)attribute, false);
 }

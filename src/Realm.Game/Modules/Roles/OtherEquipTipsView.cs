@@ -86,10 +86,7 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
             : CurTipsType == TipsType.Wing && WingMode.Instance.IsEquiped(pgoods.id));
     }
 
-    static string Lines(Dictionary<int, int> attributes) => string.Join('\n', attributes.Where(line => line.Value >= 1)
-        .Select(line => $"[FFFFFF]{EquipFacts.AttributeName((uint)line.Key)} [-]    {VoUtils.GetAttr((uint)line.Value, (uint)line.Key)}"));
-
-    void InitBaseAttr() => baseAttributes.text = Lines(GoodsConst.GetEquipProperty(pgoods));
+    void InitBaseAttr() => baseAttributes.text = EquipFacts.Lines(GoodsConst.GetEquipProperty(pgoods));
 
     void ShowSpeAttr(SysEquipVo row)
     {
@@ -100,7 +97,7 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
             group.Active = attributes.Count > 0;
             Write(group, "lab_title", row.name1.ElementAtOrDefault(number - 1) is { Length: > 0 } title ? title
                 : Word("OtherEquipTipsView.Special"));
-            Write(group, "lab_value", Lines(attributes));
+            Write(group, "lab_value", EquipFacts.Lines(attributes));
         }
         lab_fightPoint.text = Word("OtherEquipTipsView_300")
             + (pgoods.EquipPower != 0 ? pgoods.EquipPower : GoodsConst.CalcEquipFightPoint(pgoods.goodsId)).ToString("N0");

@@ -62,8 +62,7 @@ public sealed class StarEquipTipsView : BaseView<StarEquipTipsView>
             Word("EquiptTipsView_3900") + CommonPart.Amount(GoodsConst.CalcFightPoint(PlayerConst.GetPKeyValueBySysVo(row.attribute)));
     }
 
-    void InitBaseAttr(PGoods piece) => attributes.text = string.Join('\n', GoodsConst.GetEquipProperty(piece).Where(line => line.Value >= 1)
-        .Select(line => $"[FFFFFF]{EquipFacts.AttributeName((uint)line.Key)} [-]    {VoUtils.GetAttr((uint)line.Value, (uint)line.Key)}"));
+    void InitBaseAttr(PGoods piece) => attributes.text = EquipFacts.Lines(GoodsConst.GetEquipProperty(piece));
 
     void InitSuitAttr(SysEquipVo row)
     {
