@@ -278,6 +278,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         World.Tell(new LotSold(buyer is { IsWanderer: false } ? buyer : null, seller, lot.GoodsId, lot.Count, price, income));
         if (seller == null) return;
         Note(seller.State<Trades>().Sales, trade);
+        SendStall(seller);
         string tax = income == price ? "No tax is taken from it." : $"The tax is {price - income}; the rest is yours.";
         Other<Mail>().Send(seller, "Sold!",
             $"Dear {Mail.Name(seller)},|{Lotted(lot)} has brought {price} {MoneyName(lot)}. {tax}|The Auction House",
