@@ -30,9 +30,8 @@ public sealed class PlayersFightTests : WorldTest
             if (!shown) return;
 
             Me.CurHp = Me.Hp / 2;
-            Seconds(1);
+            Until(() => header.Find("touxiang/sld_hp")!.Get<UISlider>()!.value is > 0.48f and < 0.6f, "the bar falls to the half");
             Assert.Equal($"{Me.CurHp}/{Me.Hp}", header.Find("touxiang/sld_hp/hp")!.Get<UILabel>()!.text);
-            Assert.InRange(header.Find("touxiang/sld_hp")!.Get<UISlider>()!.value, 0.48f, 0.6f);
 
             var place = header.Find("touxiang/pet/0")!;
             var pet = Me.PetList.Single();
