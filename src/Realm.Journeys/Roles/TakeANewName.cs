@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Realm.Journeys.Roles;
 
 /// <summary>The hero window shows all attributes; a rename card buys a name that is free, and the name stays.</summary>
@@ -11,7 +13,7 @@ public sealed class TakeANewName : RoleJourney
     {
         Begin(level: 12);
         var role = OpenRole();
-        See($"{Me.CurHp}/{Me.Hp}", role);
+        See(string.Create(CultureInfo.InvariantCulture, $"{Me.CurHp:N0}/{Me.Hp:N0}"), role);
         Picture("figure, bars and attributes");
         role.Tap("Property/right/function/right");
         See("Bonuses", role);

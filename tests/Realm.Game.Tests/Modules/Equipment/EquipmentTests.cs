@@ -236,7 +236,7 @@ public sealed class EquipmentTests : CaseTest
 
         // The player's own piece of this number has no polish.
         var tips = Explain(piece, owner: 77, slot: new() { pos = 1, stren = 10 });
-        Assert.Equal(["HP: 104", "HP: 1050 (MAX)", "Not polished yet"],
+        Assert.Equal(["HP: 104", "HP: 1,050 (MAX)", "Not polished yet"],
             Enumerable.Range(0, 3).Select(i => tips.Text(Body + "xilian/Attrs/" + i)));
         Assert.Equal((184 + 276 + 30 + 50) * 12u + 5 * 14 + 104 + 1050, EquiptTipsView.Instance.FightPoint);
 
