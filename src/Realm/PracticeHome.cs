@@ -49,8 +49,8 @@ sealed class PracticeHome : IHome
     {
         store.TroubleChanged += reason => Notices?.SavingChanged(reason);
         var world = new PracticeWorld(DateTimeOffset.Now, store, log: text => Log.Info(text), rules: WorldFiles.Read(line));
-        // Who skips the login windows wants to be in the world at once.
         world.Files = line.Content;
+        // Who skips the login windows wants to be in the world at once.
         world.TellsStory = line.Get(PlayCommand.Hero) == null;
         if (line.Seed is { } seed) world.Chance = new Random(seed);
         return world;

@@ -49,7 +49,7 @@ public sealed class MatchWithRobots : TeamJourney
         Close<GoodsView>();
         dungeons = Open<DungeonTeamView>("btn_act_62");
         See("Attempts left today: 2", dungeons);
-        dungeons.Button("Guide and Records").Tap();
+        dungeons.Button("Guide and records").Tap();
         Opened<TeamCopyView>().Row("(Normal)").Button("First clear").Tap();
         See("Tilda", Opened<TeamCopyFirstKillView>());
         Picture("the record names the hero");

@@ -1,5 +1,4 @@
 using Realm.Journeys.Accounts;
-using Realm.Practice.Features;
 
 namespace Realm.Journeys.Updates;
 

@@ -35,7 +35,7 @@ public sealed class Updates : PracticeFeature
     }
 
     /// <summary>What becomes of the next downloads.</summary>
-    int cuts, cutAfter, speed;
+    int cuts, speed;
     readonly Queue<string> fetched = new();
 
     protected internal override bool NeedsRules => false;
@@ -76,8 +76,8 @@ public sealed class Updates : PracticeFeature
     {
         switch (words)
         {
-            case ["cut"]: (cuts, cutAfter) = (1, 2); return "done";
-            case ["cut", var count]: (cuts, cutAfter) = (int.Parse(count, CultureInfo.InvariantCulture), 2); return "done";
+            case ["cut"]: cuts = 1; return "done";
+            case ["cut", var count]: cuts = int.Parse(count, CultureInfo.InvariantCulture); return "done";
             case ["slow", var kilobytes]: speed = int.Parse(kilobytes, CultureInfo.InvariantCulture) * 1024; return "done";
             case ["on"]: (cuts, speed) = (0, 0); return "done";
             default: return "say: downloads cut, downloads slow 500, or downloads on";
@@ -140,11 +140,12 @@ public sealed class Updates : PracticeFeature
     PageAnswer Send(PageRequest request, PageAnswer page)
     {
         const int Kept = 500;
+        const double Half = 0.5;
         string range = request.Headers.GetValueOrDefault("Range") ?? "";
         fetched.Enqueue($"{request.Path} {range}".Trim());
         if (fetched.Count > Kept) fetched.Dequeue();
         bool cut = cuts > 0;
         if (cut) cuts--;
-        return page with { CutAfter = cut ? 1.0 / cutAfter : null, BytesPerSecond = speed };
+        return page with { CutAfter = cut ? Half : null, BytesPerSecond = speed };
     }
 }

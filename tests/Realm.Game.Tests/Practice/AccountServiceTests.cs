@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using System.Text.Json.Nodes;
 using Realm.Practice.Features;
 using Realm.Practice.Web;
@@ -13,9 +11,7 @@ public sealed class AccountServiceTests : PracticeTest
     {
         fields["timeStamp"] = 5;
         string name = action is "login" or "register" or "bindUser" ? $"{fields["uName"]}" : "";
-#pragma warning disable CA5351 // as clients sign
-        fields["key"] = key ?? Convert.ToHexStringLower(MD5.HashData(Encoding.UTF8.GetBytes($"{name}5{AccountService.Secret}{action}")));
-#pragma warning restore CA5351
+        fields["key"] = key ?? GameUtils.GetMD5FromString($"{name}5{AccountService.Secret}{action}");
         var page = World.Site.Answer(new PageRequest("/api.php", new Dictionary<string, string> { ["a"] = action }, new Dictionary<string, string> { ["json"] = fields.ToJsonString() }));
         var answer = JsonNode.Parse(page.Body)!;
         return ((int)answer["code"]!, (int)answer["id"]!);

@@ -27,8 +27,7 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
     bool isShowGuwu;
     uint[][] cacheList = [];
 
-    /// <summary>The functions that make a hero stronger.</summary>
-    /// <summary>Those that are open to the player.</summary>
+    /// <summary>The functions that make a hero stronger and are open to it.</summary>
     uint[] ways = [];
     static bool IsBraveMap => MapParser.Instance.MapId == MapTypeConst.BraveMap;
     static string MapName => MapParser.Instance.MapVo?.name ?? "";

@@ -54,7 +54,7 @@ public sealed class EnemyItem : UIEntry<PRelationEnemy>
         head.SetInfo(data.roleId, data.job, 0, data.customIcon, isRect: true, sex: 1);
         name.text = ChatText.Name(data.name);
         guild.text = data.guildName.Length == 0 ? Word("RevengeView_100") : ChatText.Name(GuildMode.GetGuildNameIcon(data.guildName).name);
-        (level.text, power.text, hate.text) = (data.lvl.ToString(), data.fightpoint.ToString(), data.hate.ToString());
+        (level.text, power.text, hate.text) = (data.lvl.ToString(), CommonPart.Amount(data.fightpoint), data.hate.ToString());
     }
 
     void OnClickRemove(SceneObject go)
