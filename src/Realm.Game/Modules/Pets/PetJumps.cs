@@ -3,8 +3,6 @@ namespace Realm.Game.Modules.Pets;
 /// <summary>The ways into pets and deeds.</summary>
 public sealed class PetJumps : Jumps
 {
-    const ulong FirstStone = 160008, LastStone = FirstStone + 2;
-
     [Jump(Function.PetAdvance, Function.PetLotto, Function.PetLineUp, Function.PetLineUpWithTips, Function.PetEquip,
         Function.PetEquipStrengthen, Function.PetEquipTreasure, Function.PetDevour, Function.PetCombine, Function.PetAwaken)]
     void Page() => PetView.Instance.OpenView(Id switch
@@ -25,7 +23,7 @@ public sealed class PetJumps : Jumps
     void Pets()
     {
         ulong shown = TryNumber<ulong>() ?? 0;
-        PetView.Instance.OpenView(shown is >= FirstStone and <= LastStone ? PetView.OpenType.awake : PetView.OpenType.Advance, shown, false);
+        PetView.Instance.OpenView(PetView.IsStone(shown) ? PetView.OpenType.awake : PetView.OpenType.Advance, shown, false);
     }
 
     [Jump(Function.GetPet)]

@@ -65,7 +65,15 @@ public sealed partial class PetMode : BaseMode<PetMode>
     public bool needGetMainInfo = true;
 
     public PetVo? Find(ulong id) => _allPets.Find(pet => pet.Id == id);
-    public PetVo? Leader => _embattlePets.Find(static pet => pet.petEquiptType == petEquiptType.wind);
+    public PetVo? Leader => At(petEquiptType.wind);
+
+    /// <summary>Who stands in a place of the line-up.</summary>
+    public PetVo? At(petEquiptType place)
+    {
+        foreach (var pet in _embattlePets)
+            if (pet.petEquiptType == place) return pet;
+        return null;
+    }
 
     public PKeyValue GetPk(uint key, uint val) => new() { key = key, val = val };
 

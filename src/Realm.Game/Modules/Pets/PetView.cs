@@ -9,7 +9,7 @@ public sealed class PetView : BaseView<PetView>
     public enum OpenType { Advance, Lotto, Embattle, Sprite, Card, equipt, equipt_strengthening, equipt_treasure, devour, combine, awake }
 
     /// <summary>The stones of awakening: whoever comes from one is shown what it is for.</summary>
-    const ulong FirstStone = 160008, LastStone = FirstStone + 2;
+    public static bool IsStone(ulong item) => item is >= 160008 and <= 160010;
 
     public override string url => "UI/Pet/PetView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -161,7 +161,7 @@ public sealed class PetView : BaseView<PetView>
         else if (tab == tog_property)
         {
             togs.LocalScale = on ? Vector3.One : Vector3.Zero;
-            if (on) (firstGrowth ?? (subType is >= FirstStone and <= LastStone ? tog_awaken : tog_advance)).ForceOn();
+            if (on) (firstGrowth ?? (IsStone(subType) ? tog_awaken : tog_advance)).ForceOn();
             else CloseGrowth();
         }
     }

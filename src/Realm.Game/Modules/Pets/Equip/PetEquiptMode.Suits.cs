@@ -106,7 +106,7 @@ public sealed partial class PetEquiptMode
     public uint getFightByType(petEquiptType type)
     {
         var sum = GetAttrByEquiptType(type);
-        var pet = PetMode.Instance.EmbattlePets.Find(one => one?.petEquiptType == type)?.pPet;
+        var pet = PetMode.Instance.At(type)?.pPet;
         foreach (uint[] row in GetSuitVo(type).Where(row => row.att_type != ForMaster).SelectMany(row => row.attribute))
         {
             if (row is not [var attribute, var value, ..]) continue;

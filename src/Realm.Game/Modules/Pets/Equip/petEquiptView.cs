@@ -1,3 +1,5 @@
+using Realm.Game.Modules.Pets.Showcase;
+
 namespace Realm.Game.Modules.Pets.Equip;
 
 public enum OpenViewType { equipt = 1, strengthening }
@@ -9,7 +11,7 @@ public sealed partial class petEquiptView : BaseView<petEquiptView>
 
     const int RulesOfEquipment = Function.PetEquip, RulesOfStrengthening = Function.PetEquipStrengthen;
     const string StrengthenEffect = "10015";
-    const float PetSize = 0.9f;
+    const float PetSize = 0.6f;
 
     [Child("btn_rule")]       Button btn_rule;
     [Child("togs")]           SceneObject togs;
@@ -33,7 +35,6 @@ public sealed partial class petEquiptView : BaseView<petEquiptView>
     int CurSelectPos = 1;
     /// <summary>The place that the bag is open for.</summary>
     byte EquiptPos;
-    uint shownPet;
 
     bool Strengthens => ViewType == OpenViewType.strengthening;
 
@@ -57,14 +58,12 @@ public sealed partial class petEquiptView : BaseView<petEquiptView>
         }
         InitInfo();
         btn_streng.onClick = OnClickStrengthen;
-        shownPet = 0;
     }
 
     public override void RegisterUpdateHandler() => Listen(PetEquiptMode.Instance, DataUpdated);
 
     public override void HandleAfterOpenView()
     {
-        shownPet = 0;
         UpdateViewInfo();
         UpdateTogHHHd();
     }
@@ -123,12 +122,9 @@ public sealed partial class petEquiptView : BaseView<petEquiptView>
     void ShowPet()
     {
         sp_typeIcon.SetCommon($"ly_{(int)curType}");
-        var wearer = PetMode.Instance.EmbattlePets.Find(one => one?.petEquiptType == curType);
+        var wearer = PetMode.Instance.At(curType);
         petName.text = wearer?.pPet?.name is { } name ? UILabel.Literal(name) : Word("petEquiptView.NoPet");
-        if (shownPet == (wearer?.PetId ?? 0) && shownPet != 0) return;
-        shownPet = wearer?.PetId ?? 0;
-        if (wearer == null) pet.Clear();
-        else pet.Show(DisplayCreater.CreatePet(new PetVo { PetId = wearer.PetId }, false, null, null), PetSize);
+        pet.ShowPet(wearer, PetSize);
     }
 
     void UpdateTogHHHd()

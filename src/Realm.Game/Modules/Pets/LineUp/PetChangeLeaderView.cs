@@ -20,8 +20,7 @@ public sealed class PetChangeLeaderView : BaseView<PetChangeLeaderView>
         if (code == PetMode.UPDATE_FORMATION) UpdateInfo();
     }
 
-    public void UpdateInfo() => gri_petList.Fill<LeaderItem, PetPlace>([.. Enumerable.Range(1, PetEmbattleView.PetPosNum)
-        .Select(static place => new PetPlace(place, PetMode.Instance.EmbattlePets.Find(pet => (int)pet.petEquiptType == place)))]);
+    public void UpdateInfo() => gri_petList.Fill<LeaderItem, PetPlace>(PetPlace.All());
 
     sealed class LeaderItem : UIEntry<PetPlace>
     {

@@ -87,12 +87,8 @@ public sealed partial class PetEmbattleView : BaseView<PetEmbattleView>
 
     void UpdateEmbattle()
     {
-        var placed = PetMode.Instance.EmbattlePets;
-        List<PetPlace> places = [];
-        for (int place = 1; place <= PetPosNum; place++)
-            places.Add(new(place, placed.Find(pet => (int)pet.petEquiptType == place)));
-        gri_embattle.Fill<PetPlaceItem, PetPlace>(places, OnClickPlace);
-        lab_fight.Show(placed.Aggregate(0ul, static (sum, pet) => sum + (pet.pPet?.fightPoint ?? 0)));
+        gri_embattle.Fill<PetPlaceItem, PetPlace>(PetPlace.All(), OnClickPlace);
+        lab_fight.Show(PetMode.Instance.EmbattlePets.Aggregate(0ul, static (sum, pet) => sum + (pet.pPet?.fightPoint ?? 0)));
         UpdateSkill();
     }
 
@@ -138,15 +134,12 @@ public sealed partial class PetEmbattleView : BaseView<PetEmbattleView>
     /// <summary>Into the first free place, locked or not: the server decides.</summary>
     void PlacePet(PetVo pet)
     {
-        var placed = PetMode.Instance.EmbattlePets;
-        if (placed.Exists(other => other.Id == pet.Id))
+        if (PetLogic.GetEmbattlePos(pet.Id) != 0)
         {
             MessageManager.Show(Word("PetEmbattleView_400"));
             return;
         }
-        int free = 1;
-        while (free <= PetPosNum && placed.Exists(other => (int)other.petEquiptType == free)) free++;
-        if (free <= PetPosNum) PetControl.Instance.requset2(pet.pPet!.id, (byte)free);
+        if (PetPlace.All().Find(static place => place.Pet == null) is { } free) PetControl.Instance.requset2(pet.pPet!.id, (byte)free.Number);
         else MessageManager.Show(Word("PetEmbattleView_500"));
         ShowEffectInPetList(false);
     }
@@ -156,7 +149,8 @@ public sealed partial class PetEmbattleView : BaseView<PetEmbattleView>
     void UpdateSkill()
     {
         go_skill.Active = false;
-        if (PetMode.Instance.Leader is { sysPetStar.skill: [var first, ..] } leader) PetSkillItem.Show(go_skill, new(first, PetSkillKind.Devour, leader));
+        if (PetMode.Instance.Leader is { sysPetStar.skill: [var first, ..] } leader)
+            PetSkillItem.Show(go_skill, new(first, PetSkillKind.Devour, leader));
         List<PetSkill> skills = [];
         foreach (var pet in PetMode.Instance.EmbattlePets)
             if (pet.sysPetAwaken is { skill: [var id, ..] }) skills.Add(new(id, PetSkillKind.Awaken, pet));

@@ -11,6 +11,9 @@ public sealed record PetPlace(int Number, PetVo? Pet)
     public PlaceState State => Pet != null ? PlaceState.Taken
         : MeVo.instance.vip < PetMode.VipFor(Number) ? PlaceState.NeedsVip
         : Number == 1 || RoleMode.Instance.unLockList.Contains((ushort)Number) ? PlaceState.Open : PlaceState.Unlockable;
+
+    public static List<PetPlace> All() => [.. Enumerable.Range(1, PetEmbattleView.PetPosNum)
+        .Select(static place => new PetPlace(place, PetMode.Instance.At((petEquiptType)place)))];
 }
 
 /// <summary>A place of the line-up with its pet, its element or its lock.</summary>
@@ -34,8 +37,6 @@ public sealed class PetPlaceItem : UIEntry<PetPlace>
     [Child("equipType/lab_name")]  UILabel elementName;
     [Child("effect")]              EffectSlot unlocking;
 
-    uint shown;
-
     protected override void Show()
     {
         var (state, pet) = (data.State, data.Pet);
@@ -52,10 +53,6 @@ public sealed class PetPlaceItem : UIEntry<PetPlace>
         name.SetLiteral(pet?.pPet?.name ?? "");
         awaken.text = taken ? $"Lv. {pet!.pPet?.level}" : "";
         model.Owner.Active = taken;
-        // It goes on breathing while its place stays the same.
-        uint kind = pet?.PetId ?? 0;
-        if (kind == shown && (kind == 0 || model.Display is { IsDetroyed: false })) return;
-        shown = kind;
         model.ShowPet(pet);
     }
 

@@ -14,7 +14,7 @@ public static class PetFigures
             return;
         }
         // One that stands there already goes on moving.
-        if (stage.Display?.petVo?.PetId == row.id) return;
+        if (stage.Display is { IsDetroyed: false, petVo.PetId: var shown } && shown == row.id) return;
         var figure = DisplayCreater.CreatePet(new PetVo { PetId = row.id }, false, null, null);
         stage.Show(figure, row.model_radio / UsualSize * Scale * size);
     }
