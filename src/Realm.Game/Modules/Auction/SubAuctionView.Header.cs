@@ -37,20 +37,7 @@ public sealed partial class SubAuctionView
     public void UpdateJobScreening()
     {
         ShowJob();
-        for (byte i = 0; i <= Jobs; i++)
-        {
-            byte chosen = i;
-            var item = Named(jobItems.Owner, jobItems.Owner.Find("0")!, $"{i}");
-            item.Find("Label")?.Get<UILabel>()?.text = VoUtils.GetJobName(i);
-            var toggle = item.GetOrAdd<UIToggle>();
-            toggle.onChange = null;
-            toggle.Set(i == job, notify: false);
-            toggle.onChange = on =>
-            {
-                if (on && chosen != job) ChooseJob(chosen);
-            };
-        }
-        jobItems.Reposition();
+        Choices.FillJobs(jobItems, job, ChooseJob);
     }
 
     void ShowJob() => JobScreening.Owner.Find("Label")?.Get<UILabel>()?.text = VoUtils.GetJobName(job);
@@ -67,20 +54,12 @@ public sealed partial class SubAuctionView
     public void updateGradeScreening()
     {
         curgradeList = gradeScreeningInfo.Find(known => known.type == curType && known.SubType == curSubType)?.list ?? [];
-        var items = VoUtils.GetGameObjList(gradeItems.Owner, gradeItems.Owner.Find("0") ?? gradeItems.Owner.Children[0], curgradeList.Count);
-        foreach (var (i, item) in items.Index())
+        var items = VoUtils.GetGameObjList(gradeItems.Owner, gradeItems.Owner.Children[0], curgradeList.Count);
+        foreach (var (i, item) in items.Index()) item.LocalPosition = item.LocalPosition with { Y = -EntryHeight * i };
+        Choices.Fill(items, [.. curgradeList.Select(entry => entry.type_name)], 0, i =>
         {
-            var entry = curgradeList[i];
-            item.Find("name")?.Get<UILabel>()?.text = entry.type_name;
-            item.LocalPosition = item.LocalPosition with { Y = -EntryHeight * i };
-            var toggle = item.GetOrAdd<UIToggle>();
-            toggle.onChange = null;
-            toggle.Set(i == 0, notify: false);
-            toggle.onChange = on =>
-            {
-                if (on && entry.type != grade) ChooseGrade(entry);
-            };
-        }
+            if (curgradeList[i].type != grade) ChooseGrade(curgradeList[i]);
+        });
         if (!GradeScreeningTips.Active && curgradeList.Find(entry => entry.type == NO_GRADE) is { } all) setScreeningData(all);
     }
 

@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Auction;
 public sealed partial class SubAuctionView : LotListPage<SubAuctionView>
 {
     public const byte NO_TYPE = 0, NO_JOB = 0, NO_GRADE = 0;
-    const int Jobs = 3;
+    internal const int Jobs = 3;
     /// <summary>An arrow that points down, and one to the right.</summary>
     const float Unfolded = 90, Folded = -90;
 

@@ -135,18 +135,11 @@ sealed class FocusMenu
     public List<SceneObject> Fill(List<string> names, int chosen, Action<int> choose)
     {
         var entries = VoUtils.GetGameObjList(items, names.Count)!;
-        foreach (var (i, entry) in entries.Index())
+        Choices.Fill(entries, names, chosen, i =>
         {
-            entry.Find("name")!.Get<UILabel>()!.text = names[i];
-            var toggle = entry.Get<UIToggle>()!;
-            toggle.Set(i == chosen, notify: false);
-            toggle.onChange = on =>
-            {
-                if (!on) return;
-                Show(false);
-                choose(i);
-            };
-        }
+            Show(false);
+            choose(i);
+        });
         return entries;
     }
 

@@ -188,20 +188,8 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
 
     void ShowJobs()
     {
-        const int jobs = 4;
         go_jobTips.Active = true;
-        foreach (var (i, item) in VoUtils.GetGameObjList(jobItems, jobs)!.Index())
-        {
-            byte chosen = (byte)i;
-            item.Find("Label")?.Get<UILabel>()?.text = VoUtils.GetJobName(chosen);
-            var toggle = item.GetOrAdd<UIToggle>();
-            toggle.onChange = null;
-            toggle.Set(chosen == curJob, notify: false);
-            toggle.onChange = on =>
-            {
-                if (on && chosen != curJob) ChooseJob(chosen);
-            };
-        }
+        Choices.FillJobs(jobItems, curJob, ChooseJob);
     }
 
     void ChooseJob(byte job)

@@ -23,7 +23,6 @@ sealed class Recycling : PracticeFeature
         When<Entered>(entered => SendBar(entered.Hero));
     }
 
-    /// <summary>Whether a hero has the level of one of the workshop's functions.</summary>
     static void SendBar(Hero hero) => hero.Send(Reply_14.write_14_59(hero.State<Bar>().Value));
 
     ushort Forbids(Hero hero, Request_14_5 wish)
