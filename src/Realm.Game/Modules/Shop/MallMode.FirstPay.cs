@@ -7,7 +7,6 @@ public sealed partial class MallMode
     public enum FirstPayStatus { CANNOT = 1, CANGET, HASGET }
 
     const int GiftDays = 3, FirstPaymentGiftTaken = 3;
-    const byte Claimable = 1, Claimed = 2;
 
     // ---- data
 
@@ -90,7 +89,7 @@ public sealed partial class MallMode
     public byte CanGetFristPayDay()
     {
         if (m_InitalInfo is not { } info) return 1;
-        if (info.list.Find(part => part.type == Claimable) is { } waiting) return (byte)waiting.val;
+        if (info.list.Find(part => part.type == PayStep.Claimable) is { } waiting) return (byte)waiting.val;
         return info.list.Count < GiftDays ? (byte)(info.list.Count + 1) : (byte)1;
     }
 
@@ -120,7 +119,7 @@ public sealed partial class MallMode
 
     public void UpdateInitalReward(byte id, byte day)
     {
-        m_InitalInfo?.list.Find(part => part.key == id && part.val == day)?.type = Claimed;
+        m_InitalInfo?.list.Find(part => part.key == id && part.val == day)?.type = PayStep.Claimed;
         UpdateFirstPayState();
         DataUpdate(UPDATE_INITAL_INFO);
     }
@@ -128,8 +127,8 @@ public sealed partial class MallMode
     public void UpdateFirstPayState()
     {
         var parts = m_InitalInfo?.list ?? [];
-        firstPayStatus = parts.Exists(part => part.type == Claimable) ? FirstPayStatus.CANGET
-            : parts.Count == GiftDays && parts.TrueForAll(part => part.type == Claimed) ? FirstPayStatus.HASGET
+        firstPayStatus = parts.Exists(part => part.type == PayStep.Claimable) ? FirstPayStatus.CANGET
+            : parts.Count == GiftDays && parts.TrueForAll(part => part.type == PayStep.Claimed) ? FirstPayStatus.HASGET
             : FirstPayStatus.CANNOT;
     }
 
@@ -160,11 +159,11 @@ public sealed partial class MallMode
 
     public void UpdateMsg_29_16(uint id, byte index)
     {
-        payReturnRewardData.Find(kept => kept.id == id)?.data.Find(step => step.index == index)?.state = Claimed;
+        payReturnRewardData.Find(kept => kept.id == id)?.data.Find(step => step.index == index)?.state = PayStep.Claimed;
         CalcutePayHHHD();
         MessageManager.Show(Word("MallMode_500"));
         DataUpdate(UPDATE_PAYREWARDAWARD);
     }
 
-    public void CalcutePayHHHD() => ShowGetAwardTips = GetPayGiftInfo()?.data.Exists(static step => step.state == Claimable) == true;
+    public void CalcutePayHHHD() => ShowGetAwardTips = GetPayGiftInfo()?.data.Exists(static step => step.state == PayStep.Claimable) == true;
 }

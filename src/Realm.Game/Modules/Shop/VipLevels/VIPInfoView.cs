@@ -139,8 +139,10 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
         if (ownReward)
         {
             uint[] reward = BaseDataMgr.instance.GetDataById<SysVipGiftVo>((uint)curInfo!.id)?.reward ?? [];
-            itemGrid.Fill<GiftCell, (uint, ulong)>([.. reward.Chunk(2).Where(pair => pair.Length == 2)
-                .Select(pair => (GoodsConst.IsEquip(pair[0]) ? GoodsConst.ConvertEquipBySelf(pair[0]) : pair[0], (ulong)pair[1]))]);
+            itemGrid.Fill<GiftCell, PGoodsSimple>([.. reward.Chunk(2).Where(pair => pair.Length == 2).Select(pair => new PGoodsSimple
+            {
+                id = GoodsConst.IsEquip(pair[0]) ? GoodsConst.ConvertEquipBySelf(pair[0]) : pair[0], count = pair[1],
+            })]);
             scrollView.ResetPosition();
             price1Go.Active = price2Go.Active = false;
             return;
@@ -152,7 +154,7 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
             (price1.text, price2.text) = (gift.value.ToString("#,0"), gift.price.ToString("#,0"));
             priceIcon.SetItemIcon(VoUtils.GetMoneyIcon(gift.moneyType));
         }
-        itemGrid2.Fill<GiftCell, (uint, ulong)>([.. gift?.items.Select(goods => (goods.id, goods.count)) ?? []]);
+        itemGrid2.Fill<GiftCell, PGoodsSimple>(gift?.items ?? []);
         scrollView2.ResetPosition();
     }
 
@@ -193,11 +195,4 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
     }
 
     public override void OnReturn() => btnGet.PressByKey();
-
-    sealed class GiftCell : UIEntry<(uint Goods, ulong Count)>
-    {
-        [Child("")] ItemContainer item;
-
-        protected override void Show() => item.Show(data.Goods, data.Count);
-    }
 }
