@@ -1,5 +1,6 @@
 using System.Buffers.Binary;
 using System.IO.Compression;
+using Realm.Core;
 
 namespace Realm.Engine.Assets;
 
@@ -40,18 +41,7 @@ static class PngWriter
         file.Write(number);
         file.Write(kind);
         file.Write(body);
-        uint sum = Sum(Sum(uint.MaxValue, kind), body);
-        BinaryPrimitives.WriteUInt32BigEndian(number, ~sum);
+        BinaryPrimitives.WriteUInt32BigEndian(number, Crc32.Of(body, Crc32.Of(kind)));
         file.Write(number);
-    }
-
-    static uint Sum(uint sum, ReadOnlySpan<byte> bytes)
-    {
-        foreach (byte value in bytes)
-        {
-            sum ^= value;
-            for (int bit = 0; bit < 8; bit++) sum = (sum & 1) != 0 ? sum >> 1 ^ 0xEDB88320 : sum >> 1;
-        }
-        return sum;
     }
 }

@@ -132,9 +132,7 @@ public sealed class Updates : PracticeFeature
     {
         if (!request.Path.StartsWith("/v", StringComparison.Ordinal) || request.Path.IndexOf('/', 1) < 0) return PageAnswer.NotFound;
         string name = request.Path[(request.Path.IndexOf('/', 1) + 1)..].ToLowerInvariant();
-        if (World.Files is not { } files || name.Contains('\0')) return PageAnswer.NotFound;
-        string root = Path.GetFullPath(files) + Path.DirectorySeparatorChar, file = Path.GetFullPath(root + name);
-        return file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? Send(request, PageAnswer.FromFile(file)) : PageAnswer.NotFound;
+        return World.Files is { } files && PageAnswer.FromFolder(files, name) is { File: not null } page ? Send(request, page) : PageAnswer.NotFound;
     }
 
     PageAnswer Send(PageRequest request, PageAnswer page)

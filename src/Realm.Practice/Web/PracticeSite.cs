@@ -33,6 +33,15 @@ public sealed record PageAnswer(int Status, string Type, byte[] Body, string? Fi
     public static PageAnswer Json(object answer) => Text(JsonSerializer.Serialize(answer), "application/json");
     public static PageAnswer Bytes(byte[] body) => new(200, "application/octet-stream", body);
     public static PageAnswer FromFile(string path) => new(200, "application/octet-stream", [], path);
+
+    /// <summary>A file of a folder or below it; names that lead out find nothing.</summary>
+    public static PageAnswer FromFolder(string folder, string name)
+    {
+        if (name.Contains('\0')) return NotFound;
+        string root = Path.GetFullPath(folder) + Path.DirectorySeparatorChar, path = Path.GetFullPath(root + name);
+        return path.StartsWith(root, StringComparison.Ordinal) && System.IO.File.Exists(path) ? FromFile(path) : NotFound;
+    }
+
     public static PageAnswer Failure { get; } = new(500, "text/plain", "the page failed"u8.ToArray());
     public static PageAnswer NotFound { get; } = new(404, "text/plain", "not found"u8.ToArray());
 }
@@ -50,7 +59,6 @@ public sealed class PracticeSite
 {
     readonly Dictionary<string, Func<PageRequest, PageAnswer>> pages = [];
     readonly List<(string Path, Func<PageRequest, PageAnswer> Answer)> branches = [];
-    readonly List<(string Path, string Folder)> folders = [];
 
     /// <summary>Answers this very path.</summary>
     public void Page(string path, Func<PageRequest, PageAnswer> answer) => pages[path] = answer;
@@ -61,9 +69,6 @@ public sealed class PracticeSite
     /// <summary>Answers what nobody else does.</summary>
     public Func<PageRequest, PageAnswer> Otherwise { get; set; } = _ => PageAnswer.NotFound;
 
-    /// <summary>Offers the files of a folder and those below it.</summary>
-    public void Folder(string path, string folder) => folders.Add((path.TrimEnd('/') + "/", Path.GetFullPath(folder) + Path.DirectorySeparatorChar));
-
     public PageAnswer Answer(PageRequest request)
     {
         if (pages.TryGetValue(request.Path, out var page))
@@ -71,14 +76,6 @@ public sealed class PracticeSite
         foreach (var (path, answer) in branches)
             if (request.Path.StartsWith(path, StringComparison.Ordinal))
                 return answer(request);
-        foreach (var (path, folder) in folders)
-        {
-            if (!request.Path.StartsWith(path, StringComparison.Ordinal) || request.Path.Contains('\0'))
-                continue;
-            string file = Path.GetFullPath(folder + request.Path[path.Length..]);
-            if (file.StartsWith(folder, StringComparison.Ordinal) && File.Exists(file))
-                return PageAnswer.FromFile(file);
-        }
         return Otherwise(request);
     }
 }

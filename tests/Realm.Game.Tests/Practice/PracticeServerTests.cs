@@ -74,7 +74,7 @@ public sealed class PracticeServerTests : IDisposable
         world.Site.Page("/echo", request => PageAnswer.Bytes([.. request.Body.Reverse()]));
         File.WriteAllText(Path.Combine(folder, "a b.bin"), "0123456789");
         File.WriteAllText(folder + ".secret", "x");
-        world.Site.Folder("/files", folder);
+        world.Site.Branch("/files", request => PageAnswer.FromFolder(folder, request.Path["/files/".Length..]));
         world.Site.Page("/who", request => PageAnswer.Text($"{request["name"]} {request["id"]}"));
         world.Site.Page("/bad", _ => throw new InvalidOperationException("oh"));
         using var http = new HttpClient { BaseAddress = new Uri($"http://127.0.0.1:{server.WebPort}") };

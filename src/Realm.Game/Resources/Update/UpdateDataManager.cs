@@ -187,17 +187,17 @@ public sealed class UpdateDataManager : Component
             using (var from = entry.Open())
             using (var to = File.Create(draft))
             {
-                uint sum = uint.MaxValue;
+                uint sum = 0;
                 long length = 0;
                 byte[] buffer = new byte[81920];
                 for (int count; (count = from.Read(buffer)) > 0; length += count)
                 {
                     // An archive may say less than it holds.
                     if (length + count > entry.Length) throw new InvalidDataException($"{entry.FullName} is longer than announced");
-                    sum = Sum(sum, buffer.AsSpan(0, count));
+                    sum = Crc32.Of(buffer.AsSpan(0, count), sum);
                     to.Write(buffer, 0, count);
                 }
-                if (length != entry.Length || ~sum != entry.Crc32) throw new InvalidDataException($"{entry.FullName} is damaged");
+                if (length != entry.Length || sum != entry.Crc32) throw new InvalidDataException($"{entry.FullName} is damaged");
             }
             File.Move(draft, path, overwrite: true);
         }
@@ -206,18 +206,5 @@ public sealed class UpdateDataManager : Component
             RangeDownload.Remove(draft);
             throw;
         }
-    }
-
-    static readonly uint[] sums = [.. Enumerable.Range(0, 256).Select(static i =>
-    {
-        uint sum = (uint)i;
-        for (int bit = 0; bit < 8; bit++) sum = (sum & 1) != 0 ? sum >> 1 ^ 0xEDB88320 : sum >> 1;
-        return sum;
-    })];
-
-    static uint Sum(uint sum, ReadOnlySpan<byte> bytes)
-    {
-        foreach (byte one in bytes) sum = sum >> 8 ^ sums[(byte)sum ^ one];
-        return sum;
     }
 }
