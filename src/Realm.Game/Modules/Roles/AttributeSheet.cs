@@ -22,5 +22,7 @@ static class AttributeSheet
             if (IdOf(value) is not 0 and var id) value.text = textOf(id);
     }
 
+    public static string Range(ulong least, ulong most) => $"{least:N0}-{most:N0}";
+
     static int IdOf(UILabel value) => int.TryParse(value.Owner.Name, CultureInfo.InvariantCulture, out int id) ? id : 0;
 }

@@ -253,8 +253,8 @@ public sealed class RolePropView : BaseView<RolePropView>
 
     static string GetAttrValue(int id) => id switch
     {
-        AttributeSheet.AttackRange => $"{Me.AttMin} - {Me.AttMax}",
-        AttributeSheet.Defence => Me.Def.ToString(CultureInfo.InvariantCulture),
+        AttributeSheet.AttackRange => AttributeSheet.Range(Me.AttMin, Me.AttMax),
+        AttributeSheet.Defence => Me.Def.ToString("N0", CultureInfo.InvariantCulture),
         _ => VoUtils.GetAttrValue(id, 0, Me.GetAttrValueById(id)),
     };
 

@@ -164,9 +164,9 @@ public sealed partial class OtherInfoView : BaseView<OtherInfoView>
         {
             // A server tells either the physical attack, or the one that counts for every job.
             AttributeSheet.AttackRange when Value(PropertyConst.att_p_max) != 0 =>
-                $"{Value(PropertyConst.att_p_min)}-{Value(PropertyConst.att_p_max)}",
-            AttributeSheet.AttackRange => $"{Value(PropertyConst.att_min)}-{Value(PropertyConst.att_max)}",
-            AttributeSheet.Defence => Value(PropertyConst.def).ToString(),
+                AttributeSheet.Range(Value(PropertyConst.att_p_min), Value(PropertyConst.att_p_max)),
+            AttributeSheet.AttackRange => AttributeSheet.Range(Value(PropertyConst.att_min), Value(PropertyConst.att_max)),
+            AttributeSheet.Defence => Value(PropertyConst.def).ToString("N0"),
             _ when VoUtils.IsPercent(attribute) => VoUtils.GetPercentAttr(Value((PropertyConst)attribute)),
             _ => VoUtils.GetStringValue(Value((PropertyConst)attribute)),
         });
