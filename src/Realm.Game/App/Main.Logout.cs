@@ -23,6 +23,9 @@ public sealed partial class Main
         MainView.Instance.CloseView();
         MainView.Instance.ClearData();
         RoleCreateView.Instance.OnlyCloseView();
+        // Pop-ups that wait for a result of the old character.
+        RoleMode.DelayShows = RoleMode.DelayShowsType.none;
+        SynthesisTips.Instance.closedCallback = petSynthesisTips.Instance.closedCallback = null;
         ViewManager.CloseAllView(force: true);
 
         if (clearSocket)

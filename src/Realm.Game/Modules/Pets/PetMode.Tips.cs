@@ -19,9 +19,6 @@ public sealed partial class PetMode
     public override void InitMode()
     {
         FlagAllPets();
-        // Results that the last character did not wait for.
-        if (RoleMode.DelayShows == RoleMode.DelayShowsType.petSynthesisTips) RoleMode.DelayShows = RoleMode.DelayShowsType.none;
-        petSynthesisTips.Instance.closedCallback = null;
         GoodsMode.Instance.AddListener(GoodsModeListner);
     }
 

@@ -85,6 +85,21 @@ public sealed class PetTests : CaseTest
         Assert.Equal((RoleMode.DelayShowsType.none, true), (RoleMode.DelayShows, PetFightVUpView.Instance.IsOpened));
     }
 
+    [Theory]
+    [InlineData(RoleMode.DelayShowsType.petSynthesisTips)]
+    [InlineData(RoleMode.DelayShowsType.SynthesisTips)]
+    public void Nobody_waits_for_a_result_of_the_character_who_has_left(RoleMode.DelayShowsType result)
+    {
+        Show(nameof(PetAwakenView));
+        RoleMode.DelayShows = result;
+        int told = 0;
+        petSynthesisTips.Instance.closedCallback = SynthesisTips.Instance.closedCallback = () => told++;
+        AppNet.main.ClearData(clearSocket: false);
+        petSynthesisTips.Instance.CloseView();
+        SynthesisTips.Instance.CloseView();
+        Assert.Equal((RoleMode.DelayShowsType.none, 0), (RoleMode.DelayShows, told));
+    }
+
     [Fact]
     public void A_place_follows_the_server_and_the_lowest_free_one_is_asked_for()
     {
