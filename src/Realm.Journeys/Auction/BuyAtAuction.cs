@@ -30,6 +30,8 @@ public sealed class BuyAtAuction : AuctionJourney
         ulong price = LotPrices.BuyOut(LotPrices.RowOf(bought.goodsId), bought.count);
         var (diamonds, had) = (Me.diamond, Owned(bought.goodsId));
         row.Button("Buy now").Tap();
+        See($"{price}", Opened<AuctionBuyView>());
+        Wait(0.4);
         Picture("the price before it is paid");
         Confirm($"{price}");
         Toast("You have bought");

@@ -1,18 +1,12 @@
 namespace Realm.Game.Modules.Forging;
 
 /// <summary>Polishing: one of the five extra attributes of a worn piece with all its stars is rolled anew.</summary>
-public sealed class AttachMagicView : BaseView<AttachMagicView>
+public sealed class AttachMagicView : SetPage<AttachMagicView>
 {
     const int Places = 10, Weapon = 1, FinishedGrade = 10, ListedColor = 9, FirstSlotColor = 2;
 
-    readonly record struct Place(int Number, PGoods? Piece, bool IsChosen);
-
-    public override bool IsLazyUI => true;
     public override int panelID => Function.AttachMagic;
 
-    [Child("TypeTog")]                          UIGrid TypeTog;
-    [Child("go_markRoot")]                      SceneObject go_markRoot;
-    [Child("go_markRoot/go_funcMark")]          SceneObject go_funcMark;
     [Child("equipList/scrollview")]             UIScrollView scroll;
     [Child("equipList/scrollview/grid")]        UIGrid grid;
     [Child("equip")]                            ItemContainer equip;
@@ -30,11 +24,13 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
     [Child("tips/scrollview/scrollview/pro")]   UILabel pro;
 
     readonly SingleClicks clicks = new();
-    byte curSet;
     PGoods? currentPos;
     /// <summary>The chosen place on the body, and the chosen polish slot; 0 is none.</summary>
     int curPlace, curAttrPos;
     uint costId, costNum;
+
+    protected override string SetWord => "AttachMagicView_300";
+    protected override Dictionary<byte, bool> Dots { get; } = [];
 
     static AttachMagicMode Mode => AttachMagicMode.Instance;
     int MostStars => GoodsConst.getEquipMaxStarbyTransfer(curSet);
@@ -67,21 +63,8 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
 
     // ---- sets and their pieces
 
-    void createEquiptTog()
+    protected override void ShowSet()
     {
-        var tabs = VoUtils.GetGameObjList(TypeTog, MeVo.instance.ChangeJobLevel + 1)!;
-        foreach (var (set, tab) in tabs.Index())
-        {
-            tab.Write("label", Word("AttachMagicView_300", set));
-            tab.GetOrAdd<Button>().onClick = ChooseSet;
-        }
-        ChooseSet(tabs[0]);
-    }
-
-    void ChooseSet(SceneObject tab)
-    {
-        go_funcMark.MarkOn(tab);
-        curSet = byte.Parse(tab.Name);
         var ready = Worn
             .Where(piece => piece.EquipRow is { EquipKind: not GoodsConst.EquipType.ChuanSEquip } row && row.StarCount >= MostStars)
             .Select(piece => piece.EquipPlace).Where(place => place is >= 1 and <= Places);
@@ -93,9 +76,9 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
     void UpdateEquipList()
     {
         var worn = Worn;
-        grid.Fill<PlaceItem, Place>(
+        grid.Fill<PlaceItem, PlaceItem.Place>(
             [.. Enumerable.Range(1, Places)
-                .Select(place => new Place(place, worn.Find(piece => piece.EquipPlace == place), place == curPlace))],
+                .Select(place => new PlaceItem.Place(place, worn.Find(piece => piece.EquipPlace == place), place == curPlace))],
             place => OnEquipItemBtnClick(place.Number));
     }
 
@@ -202,26 +185,7 @@ public sealed class AttachMagicView : BaseView<AttachMagicView>
 
     public override void HandleBeforeCloseView()
     {
-        go_funcMark.ParkAt(go_markRoot);
         (costId, costNum, currentPos, curAttrPos) = (0, 0, null, 0);
         base.HandleBeforeCloseView();
-    }
-
-    sealed class PlaceItem : UIEntry<Place>
-    {
-        [Child("go_equipMark")] SceneObject go_equipMark;
-        [Child("icon")]         UISprite icon;
-        [Child("item")]         ItemContainer item;
-        [Child("wuqi")]         UILabel wuqi;
-
-        protected override void Show()
-        {
-            var (number, piece, isChosen) = data;
-            (go_equipMark.Active, icon.Owner.Active, item.Owner.Active) = (isChosen, piece == null, piece != null);
-            icon.spriteName = "pos" + number;
-            item.Show(piece);
-            wuqi.text = piece == null ? "[c=steel]" + VoUtils.GetEquipPosName(number)
-                : GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(piece), true) + GoodsConst.GetGoodsName(piece.goodsId);
-        }
     }
 }

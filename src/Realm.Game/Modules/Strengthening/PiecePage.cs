@@ -39,7 +39,7 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
         else gri_pos.Get<UIList>()!.ScrollTo(equipPos - InView);
     }
 
-    IEnumerable<Place> Worn()
+    IEnumerable<PlaceItem.Place> Worn()
     {
         var worn = RoleMode.Instance.GetCurEquipSetList(curSet, false, true, false);
         for (int number = 1; number <= Places; number++)
@@ -52,15 +52,13 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
     void ChoosePlace(int number)
     {
         equipPos = number;
-        List<Place> places = [.. Worn()];
+        List<PlaceItem.Place> places = [.. Worn()];
         Chosen = places[number - 1].Piece;
-        gri_pos.Fill<PlaceItem, Place>(places, place => ChoosePlace(place.Number));
+        gri_pos.Fill<PlaceItem, PlaceItem.Place>(places, place => ChoosePlace(place.Number));
         ShowChosen();
     }
 
-    /// <summary>In the colour of its quality.</summary>
-    protected static string NameOf(PGoods piece) =>
-        GoodsConst.ConvertColorFormat(GoodsConst.GetEquipColorInt(piece), true) + GoodsConst.GetGoodsName(piece.goodsId);
+    protected static string NameOf(PGoods piece) => PlaceItem.NameOf(piece);
 
     protected bool ChosenHasDot => Chosen != null && HasDot(Chosen);
 
@@ -101,25 +99,5 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
         Platform.Timers.Cancel(vpTimeId);
         vpTimeId = 0;
         base.HandleBeforeCloseView();
-    }
-
-    readonly record struct Place(int Number, PGoods? Piece, bool IsChosen, bool HasDot);
-
-    sealed class PlaceItem : UIEntry<Place>
-    {
-        [Child("go_equipMark")] SceneObject go_equipMark;
-        [Child("icon")]         UISprite icon;
-        [Child("item")]         ItemContainer item;
-        [Child("wuqi")]         UILabel wuqi;
-        [Child("hhhd")]         SceneObject hhhd;
-
-        protected override void Show()
-        {
-            var (number, piece, isChosen, hasDot) = data;
-            (go_equipMark.Active, icon.Owner.Active, item.Owner.Active, hhhd.Active) = (isChosen, piece == null, piece != null, hasDot);
-            icon.spriteName = "pos" + number;
-            item.Show(piece);
-            wuqi.text = piece == null ? "[c=steel]" + VoUtils.GetEquipPosName(number) : NameOf(piece);
-        }
     }
 }
