@@ -58,7 +58,7 @@ public sealed class AuctionBuyView : BaseView<AuctionBuyView>
         lab_price.text = (GoodsMode.Instance.getGoodsCountInBag(moneyType, -1) < price ? TooMuch : Enough) + price.ToString("N0");
         foreach (var icon in (ReadOnlySpan<UISprite>)[sp_curPriceIcon, sp_addPriceIcon, sp_priceIcon]) LotPrices.ShowMoney(icon, moneyType);
         lab_addPriceDesc.text = Word(bids ? "AuctionBuyView.Step" : "AuctionBuyView.Bid");
-        lab_note.text = bids ? Word("AuctionBuyView.Note") : Word("AuctionBuyView.BidCounts", price + addPrice);
+        lab_note.text = bids ? Word("AuctionBuyView.Note") : Word("AuctionBuyView.BidCounts", (price + addPrice).ToString("N0"));
         lab_curPrice.Owner.LocalPosition = new(150, hasThreeLines ? 60 : 40, 0);
         lab_price.Owner.LocalPosition = new(150, hasThreeLines ? -40 : -20, 0);
         (lab_addPrice.Owner.Active, sp_curPriceIcon.Owner.Active) = (hasThreeLines, bids);

@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Auction;
 public sealed class AuctionSellView : BaseView<AuctionSellView>
 {
     const uint Gold = 900003, UsualTax = 20;
-    const string StallFee = "5000";
+    const string StallFee = "5,000";
     const float ButtonHeight = -167.5f;
 
     public override string url => "UI/Auction/AuctionSellView.assetbundle";
