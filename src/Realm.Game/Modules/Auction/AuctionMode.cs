@@ -158,12 +158,7 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
     public static string GetMoneyName(bool type) => Word(type ? "AuctionMode_400" : "AuctionMode_300");
 
     /// <summary>A copy that a page may change without touching what the server has sent.</summary>
-    public static PAuctionHouse PAuctionHouseClone(PAuctionHouse house) => new()
-    {
-        id = house.id, goodsId = house.goodsId, count = house.count, price = house.price, status = house.status, endTime = house.endTime,
-        expireTime = house.expireTime, curBidderId = house.curBidderId, buyerName = house.buyerName, isBidder = house.isBidder,
-        kind = house.kind, canFixedPrice = house.canFixedPrice,
-    };
+    public static PAuctionHouse PAuctionHouseClone(PAuctionHouse house) => house.ShallowCopy();
 
     // ---- selling
 
@@ -202,12 +197,7 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
 
     /// <summary>Copies of what is saved for a choice: a page edits them, and the list changes when the server says so.</summary>
     public List<PAuctionHouseFocus> GetPAuctionHouseFocusData(int curType, int curFilter, int curJob) =>
-    [
-        .. FocusList.Where(held => IsFor(held, curType, curFilter, curJob)).Select(held => new PAuctionHouseFocus
-        {
-            type = held.type, job = held.job, filter = held.filter, subtypeList = [.. held.subtypeList], goodsList = [.. held.goodsList],
-        }),
-    ];
+        [.. FocusList.Where(held => IsFor(held, curType, curFilter, curJob)).Select(held => held.DeepCopy())];
 
     static bool IsFor(PAuctionHouseFocus held, int type, int filter, int job) => (held.type, held.filter, held.job) == (type, filter, job);
 
