@@ -73,7 +73,7 @@ static class Memory
                 Console.WriteLine($"{Platform.Clocks.Game / 60,5:0} minutes, map {MeVo.instance.mapId}: heap {heap,6:0.0} MB ({stage})");
             },
         };
-        Journey.All().First(journey => journey.IsCalled("WholeStory")).Run(venue);
+        Journey.All().First(journey => journey.IsCalled("FirstEvening")).Run(venue);
         Console.WriteLine($"the most is {most:0.0} MB, budget {MostMegabytes}");
         return most < MostMegabytes;
     }

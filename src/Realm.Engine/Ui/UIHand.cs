@@ -128,7 +128,8 @@ public sealed class UIHand(SceneObject window)
         Drag(from, from + way * UIRoot.PixelsPerUnit, frames);
     }
 
-    static void Drag(Vector2 from, Vector2 to, int frames)
+    /// <summary>Drags from pixel to pixel, whatever is there.</summary>
+    public static void Drag(Vector2 from, Vector2 to, int frames)
     {
         Point(from);
         Platform.Input.Scripted.Buttons.Add((PointerButton.Left, true, from));

@@ -85,7 +85,7 @@ public sealed class HandTests
                 case < 14:
                     var to = Anyplace();
                     Note($"drags from {UIEvents.HitAt(at)} to {to.X:0} {to.Y:0}");
-                    Drag(at, to);
+                    UIHand.Drag(at, to, frames: 6);
                     break;
                 case 14:
                     (Platform.Input.Scripted.Pointer, Platform.Input.Scripted.PointerInside) = (at, true);
@@ -129,22 +129,6 @@ public sealed class HandTests
                 .Select(one => Camera.Of(one.Owner.Layer)!.WorldToScreen(one.Owner.ToWorld(new(one.LocalBounds.Center, 0))).AsVector2())
                 .Where(UIHand.IsOnScreen).ToArray();
             return buttons is [] ? Anyplace() : buttons[chance.Next(buttons.Length)];
-        }
-
-        static void Drag(Vector2 from, Vector2 to)
-        {
-            const int steps = 6;
-            var input = Platform.Input.Scripted;
-            (input.Pointer, input.PointerInside) = (from, true);
-            input.Buttons.Add((PointerButton.Left, true, from));
-            UIHand.Frame();
-            for (int i = 1; i <= steps; i++)
-            {
-                (input.Pointer, input.PointerInside) = (Vector2.Lerp(from, to, (float)i / steps), true);
-                UIHand.Frame();
-            }
-            input.Buttons.Add((PointerButton.Left, false, to));
-            UIHand.Frame();
         }
 
         /// <summary>Escape closes whatever is open; questions are answered with no, stories and lessons play to their end. Then the hero can walk.</summary>

@@ -37,7 +37,8 @@ public sealed partial class ReplyTests : CaseTest
     public void Odd_replies_harm_no_window()
     {
         var chance = new Random(Rough.Seed);
-        var files = CaseFile.All().Where(file => file.Window is not (nameof(WaitingView) or nameof(TopMaskView))).GroupBy(file => file.Window).Select(window => window.First(file => file.Name == "usual" || file == window.Last())).ToArray();
+        CaseFile[] files = [.. CaseFile.All().Where(file => file.Window is not (nameof(WaitingView) or nameof(TopMaskView)))
+            .GroupBy(file => file.Window).Select(window => window.First(file => file.Name == "usual" || file == window.Last()))];
         chance.Shuffle(files);
         foreach (var file in files.Take(Math.Max(1, files.Length * Rough.Share / WindowsForOne))) Treat(file, chance);
         var told = faults.GroupBy(fault => fault[(fault.IndexOf(": ", StringComparison.Ordinal) + 2)..]).Select(group => group.First()).ToArray();
@@ -89,7 +90,7 @@ public sealed partial class ReplyTests : CaseTest
     IEnumerable<MessageShape> RepliesFor(CaseFile file, string[] good)
     {
         string? home = Stage.Classes.Find(file.Window)?.Namespace;
-        var heard = good.Select(reply => MessageText.Parse(reply)[0].Body.AsSpan()[..2].ToArray()).Select(code => (uint)(code[0] << 8 | code[1])).ToHashSet();
+        var heard = good.Select(reply => MessageText.Parse(reply)[0].Body.ToArray()).Select(body => (uint)(body[0] << 8 | body[1])).ToHashSet();
         return Messages.Schema.All.Where(shape => shape is { Kind: ShapeKind.Reply, IsSpare: false }
             && AppNet.main.HandlersOf(shape.Code) is [_, ..] handlers
             && (heard.Contains(shape.Code) || home != null && handlers.Any(handler => home.StartsWith(handler.Method.DeclaringType!.Namespace!))));
