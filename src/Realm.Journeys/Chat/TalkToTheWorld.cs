@@ -53,6 +53,8 @@ public sealed class TalkToTheWorld : ChatJourney
         See("Drinks are on me!", band);
         Write(chat, "Who really was hit?");
         Until(() => ChatMode.Instance.prveWorldTalkContent == "Who really was hit?", "the open tab has kept its channel");
+        // The words slide in.
+        Wait(1);
         Picture("a die, a forged link shown as typed, and a second call");
 
         void PickReply()
