@@ -21,8 +21,6 @@ public sealed class BuyThankYouGifts : AccountJourney
         Level(20);
         Give(Diamonds, 100);
         uint diamonds = Me.diamond;
-        // An achievement is announced across the button.
-        Until(() => !ViewManager.OpenViews.OfType<AchievementMessageView>().Any());
         var shop = Open<GratiaGiftShopView>("btn_GratiaGiftShop");
         See("Bundle of Potions", shop);
         Picture("the weekly deals");

@@ -43,7 +43,6 @@ public sealed class GivePresent : Journey
 
     void BuyLevelGift()
     {
-        Until(() => !ViewManager.OpenViews.OfType<AchievementMessageView>().Any());
         var store = Open<MallShopView>("btn_shangcheng");
         store["toggles/tog_Pay"].Tap();
         store["MallView/pay/vip/btn_vip"].Tap();

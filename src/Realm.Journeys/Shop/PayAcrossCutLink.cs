@@ -18,7 +18,6 @@ public sealed class PayAcrossCutLink : PayingJourney
     {
         EnterNew("Tilda");
         Level(20);
-        Until(() => !ViewManager.OpenViews.OfType<AchievementMessageView>().Any());
         var (diamonds, experience) = (Me.diamond, VIPModel.Instance.exp);
         OpenStore();
         Order("payment cut");

@@ -48,6 +48,8 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
     {
         timer = Platform.Clocks.Real;
         Mode.CanOpenSelfFormMonCard = false;
+        // What is known is there at once; the answer draws it anew.
+        UpdateLeftView();
         GratiaGiftShopControl.Instance.Sen_29_141();
     }
 
