@@ -52,6 +52,17 @@ public sealed class GiftShopTests : CaseTest
     }
 
     [Fact]
+    public void Gifts_that_are_known_do_not_wait_for_the_answer()
+    {
+        Show("GratiaGiftShopView");
+        GratiaGiftShopView.Instance.CloseView();
+        Stage.Settle();
+        GratiaGiftShopView.Instance.OpenView();
+        Stage.Settle();
+        Assert.Contains("Weekly Deals", Texts());
+    }
+
+    [Fact]
     public void It_opens_by_itself_once_after_a_purchase()
     {
         Show("MainTopRightView", "bubble");
