@@ -6,22 +6,18 @@ namespace Realm.Game.Login.Avatars;
 /// Shows the picture that a player has uploaded in a texture widget, while that is on the screen. Widgets of one size share a picture; where there
 /// is no file yet, it is fetched in that size.
 /// </summary>
-public sealed class AliyunDownImageHelper : Component
+public sealed class AliyunDownImageHelper : SeenComponent
 {
-    const int LongestWait = 300;
-    const float CheckSeconds = 1, LeastStagger = 0.1f, MostStagger = 0.5f, ViewMargin = 0.1f;
     const string Placeholder = "sq";
 
-    public static readonly Dictionary<string, Picture> cachedAssets = [];
-    /// <summary>How many widgets show each of them.</summary>
-    public static readonly Dictionary<string, int> cachedLinks = [];
-    static readonly List<string> loadingUrl = [];
+    static readonly SharedPictures pictures = new();
+    public static readonly Dictionary<string, Picture> cachedAssets = pictures.Loaded;
+    public static readonly Dictionary<string, int> cachedLinks = pictures.Holders;
+    public static readonly List<string> loadingUrl = pictures.Loading;
 
     [OwnState] public string path = "";
     [OwnState] public UITexture? texture;
-    [OwnState] bool visible, isAdd;
-    [OwnState] Camera? gameCamera;
-    [OwnState] double upDateTime;
+    [OwnState] bool isAdd;
     /// <summary>The shared picture that it shows or waits for.</summary>
     [OwnState] string? loadUrl;
 
@@ -33,23 +29,13 @@ public sealed class AliyunDownImageHelper : Component
         if (helper.visible) helper.LoadImage();
     }
 
-    protected override void LateStep()
-    {
-        double now = Platform.Clocks.Real;
-        // Widgets that come together look at different moments.
-        if (upDateTime == 0) upDateTime = now - float.Lerp(LeastStagger, MostStagger, Platform.Random.NextSingle());
-        if (now - upDateTime <= CheckSeconds) return;
-        upDateTime = now;
-        if (!gameCamera.Alive() && (gameCamera = GameUtils.FindCameraForLayer(Owner.Layer)) == null) return;
-        bool seen = gameCamera.WorldToViewport(Owner.Position)
-            is { X: >= -ViewMargin and <= 1 + ViewMargin, Y: >= -ViewMargin and <= 1 + ViewMargin };
-        if (seen == visible) return;
-        visible = seen;
-        if (visible) LoadImage();
-    }
+    protected override void Appeared() => LoadImage();
 
-    protected override void Deactivated() => visible = false;
-    protected override void Destroyed() => ClearCache();
+    protected override void Destroyed()
+    {
+        ClearCache();
+        base.Destroyed();
+    }
 
     public void LoadImage()
     {
@@ -74,43 +60,21 @@ public sealed class AliyunDownImageHelper : Component
         if (loadUrl == key && texture.mainTexture is { } shown && shown.Name != Placeholder) yield break;
         ClearCache();
         loadUrl = key;
-        for (int frames = 0; loadingUrl.Contains(key) && frames < LongestWait; frames++) yield return null;
-        if (!Wants(key, texture)) yield break;
-        if (cachedAssets.TryGetValue(key, out var shared))
+        yield return pictures.Load(key, key, () => texture.Alive() && loadUrl == key && !isAdd, Show, Failed);
+
+        void Show(Picture picture) => (texture.mainTexture, isAdd) = (picture, true);
+
+        void Failed(string? reason)
         {
-            Show(key, texture, shared);
-            yield break;
+            if (errorCallBack != null) errorCallBack();
+            else MyDebug.LogWarning($"{key}: {reason}");
         }
-        if (!loadingUrl.Contains(key)) loadingUrl.Add(key);
-        using var request = WebRequest.GetPicture(key);
-        try { yield return request; }
-        finally { loadingUrl.Remove(key); }
-        if (!Wants(key, texture)) yield break;
-        // One that had tired of waiting may have been faster.
-        if ((cachedAssets.GetValueOrDefault(key) ?? request.Picture) is { } picture) Show(key, texture, picture);
-        else if (errorCallBack != null) errorCallBack();
-        else MyDebug.LogWarning($"{key}: {request.Error}");
-    }
-
-    /// <summary>The widget lives, and has not been given another picture meanwhile.</summary>
-    bool Wants(string key, UITexture texture) => texture.Alive() && loadUrl == key && !isAdd;
-
-    void Show(string key, UITexture texture, Picture picture)
-    {
-        texture.mainTexture = picture;
-        cachedAssets[key] = picture;
-        cachedLinks[key] = cachedLinks.GetValueOrDefault(key) + 1;
-        isAdd = true;
     }
 
     /// <summary>Lets go of the shared picture; the last one to do so removes it.</summary>
     public void ClearCache()
     {
-        if (loadUrl is { } key && isAdd && --cachedLinks[key] == 0)
-        {
-            cachedLinks.Remove(key);
-            cachedAssets.Remove(key);
-        }
+        if (loadUrl is { } key && isAdd) pictures.LetGo(key);
         (loadUrl, isAdd) = (null, false);
     }
 }

@@ -7,29 +7,25 @@ namespace Realm.Game.Modules.Roles;
 /// A player's head, on any sprite of a layout: the usual one of job and sex, a chosen one, or the picture that they have uploaded.
 /// Icons share such pictures, and wait for them only while they are on the screen.
 /// </summary>
-public sealed class HeadSpriteIcon : Component
+public sealed class HeadSpriteIcon : SeenComponent
 {
     const string NobodysHead = "4001", UnconfirmedPicture = "1";
-    const int LongestWait = 300;
-    const float CheckSeconds = 1, LeastStagger = 0.1f, MostStagger = 0.5f, ViewMargin = 0.1f;
 
-    static readonly Dictionary<string, Picture> cachedAssets = [];
-    /// <summary>How many icons show each of them.</summary>
-    static readonly Dictionary<string, int> cachedLinks = [];
-    static readonly List<string> loadingEtag = [];
+    static readonly SharedPictures pictures = new();
+    public static readonly Dictionary<string, Picture> cachedAssets = pictures.Loaded;
+    public static readonly Dictionary<string, int> cachedLinks = pictures.Holders;
+    public static readonly List<string> loadingEtag = pictures.Loading;
 
     [OwnState] readonly Subscriptions subscriptions = new();
     [OwnState] UISprite? spr_img;
     [OwnState] UITexture? tex_img;
     [OwnState] ulong roleID;
     [OwnState] byte job, sex, changeJobLevel;
-    [OwnState] bool isCircle, visible;
+    [OwnState] bool isCircle;
     /// <summary>The number of a chosen head or the tag of a picture; empty for the usual head.</summary>
     [OwnState] string eTag = "";
     /// <summary>The shared picture that it shows.</summary>
     [OwnState] string? loadETag;
-    [OwnState] Camera? gameCamera;
-    [OwnState] double upDateTime;
 
     /// <summary>Players who have no tag must not get each other's pictures.</summary>
     string PictureTag => eTag.Length > 0 ? eTag : $"#{roleID}";
@@ -51,35 +47,19 @@ public sealed class HeadSpriteIcon : Component
 
     protected override void Created() => Refresh();
 
-    protected override void LateStep()
-    {
-        double now = Platform.Clocks.Real;
-        // Icons that come together look at different moments.
-        if (upDateTime == 0) upDateTime = now - float.Lerp(LeastStagger, MostStagger, Platform.Random.NextSingle());
-        if (now - upDateTime <= CheckSeconds) return;
-        upDateTime = now;
-        if (!gameCamera.Alive() && (gameCamera = GameUtils.FindCameraForLayer(Owner.Layer)) == null) return;
-        SetVisible(gameCamera.WorldToViewport(Owner.Position)
-            is { X: >= -ViewMargin and <= 1 + ViewMargin, Y: >= -ViewMargin and <= 1 + ViewMargin });
-    }
-
-    protected override void Deactivated() => SetVisible(false);
-
     protected override void Destroyed()
     {
         Release();
-        SetVisible(false);
+        base.Destroyed();
     }
 
-    void SetVisible(bool now)
+    protected override void Appeared()
     {
-        if (now == visible) return;
-        visible = now;
-        subscriptions.Clear();
-        if (!visible) return;
         Refresh();
         subscriptions.Add(RoleMode.Instance, OnImageUpdate);
     }
+
+    protected override void Vanished() => subscriptions.Clear();
 
     void OnImageUpdate(object sender, int code, object? param)
     {
@@ -110,40 +90,25 @@ public sealed class HeadSpriteIcon : Component
     {
         string tag = PictureTag;
         if (tex_img == null || loadETag == tag) yield break;
-        for (int frames = 0; loadingEtag.Contains(tag) && frames < LongestWait; frames++) yield return null;
-        if (!Wants(tag)) yield break;
-        if (cachedAssets.TryGetValue(tag, out var shared))
+        yield return pictures.Load(tag, url, () => tex_img.Alive() && PictureTag == tag && loadETag != tag, Show, Failed);
+
+        void Show(Picture picture)
         {
-            ShowPicture(tag, shared);
-            yield break;
+            Release();
+            loadETag = tag;
+            (tex_img!.width, tex_img.height, tex_img.pivot, tex_img.depth) = (spr_img!.width, spr_img.height, spr_img.pivot, spr_img.depth);
+            (spr_img.Enabled, tex_img.Enabled, tex_img.mainTexture) = (false, true, picture);
         }
-        if (!loadingEtag.Contains(tag)) loadingEtag.Add(tag);
-        using var request = WebRequest.GetPicture(url);
-        try { yield return request; }
-        finally { loadingEtag.Remove(tag); }
-        if (!Wants(tag)) yield break;
-        // One that had tired of waiting may have been faster.
-        if ((cachedAssets.GetValueOrDefault(tag) ?? request.Picture) is { } picture) ShowPicture(tag, picture);
-        else if (eTag == UnconfirmedPicture) ShowHead("");
-    }
 
-    bool Wants(string tag) => tex_img.Alive() && PictureTag == tag && loadETag != tag;
-
-    void ShowPicture(string tag, Picture picture)
-    {
-        Release();
-        (loadETag, cachedAssets[tag], cachedLinks[tag]) = (tag, picture, cachedLinks.GetValueOrDefault(tag) + 1);
-        (tex_img!.width, tex_img.height, tex_img.pivot, tex_img.depth) = (spr_img!.width, spr_img.height, spr_img.pivot, spr_img.depth);
-        (spr_img.Enabled, tex_img.Enabled, tex_img.mainTexture) = (false, true, picture);
+        void Failed(string? reason)
+        {
+            if (eTag == UnconfirmedPicture) ShowHead("");
+        }
     }
 
     void Release()
     {
-        if (loadETag != null && --cachedLinks[loadETag] == 0)
-        {
-            cachedLinks.Remove(loadETag);
-            cachedAssets.Remove(loadETag);
-        }
+        if (loadETag != null) pictures.LetGo(loadETag);
         loadETag = null;
     }
 }
