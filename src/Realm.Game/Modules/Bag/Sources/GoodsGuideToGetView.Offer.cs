@@ -5,8 +5,6 @@ public sealed partial class GoodsGuideToGetView
 {
     const int MostAtOnce = 999, RoomForTips = 155, RoomForPreview = 360, BuyPanelHeight = 128;
     const byte Unlimited = 1;
-    /// <summary>A second click within this time is taken for a slip of the finger.</summary>
-    const double BuyPause = 0.5;
 
     [Child("root/go_buy")]             SceneObject go_bug;
     [Child("root/go_buy/sp_costIcon")] UISprite sp_costIcon;
@@ -19,9 +17,9 @@ public sealed partial class GoodsGuideToGetView
 
     /// <summary>The page of the shop that a purchase names; a caller may set it before opening.</summary>
     public byte page;
+    readonly OneTap buys = new();
     PLimitGoods? cacheInfo;
     int fullListHeight;
-    double nextBuy;
 
     public int BuyNum
     {
@@ -105,11 +103,10 @@ public sealed partial class GoodsGuideToGetView
 
     void OnBuyBtnClick(SceneObject sender)
     {
-        if (cacheInfo is not { } offer || Platform.Clocks.Real < nextBuy) return;
+        if (cacheInfo is not { } offer || !buys.Passes()) return;
         uint money = Money;
         if (CanPay)
         {
-            nextBuy = Platform.Clocks.Real + BuyPause;
             MallMode.Instance.ApplyBuyGoods(page, offer.id, (uint)BuyNum);
             return;
         }

@@ -3,9 +3,6 @@ namespace Realm.Game.Modules.Dungeons.Expedition;
 /// <summary>Sweeps the layers that are passed: some times for free, then for a price.</summary>
 public sealed class heroExpeditionSweepingView : SweepingView<heroExpeditionSweepingView>
 {
-    /// <summary>A second click within so many seconds is the same wish.</summary>
-    const double DoubleClick = 0.5;
-
     public override string url => "UI/HeroExpedition/heroExpeditionSweepingView.assetbundle";
     public override ViewLayer layerType => ViewLayer.HighLayer;
     public override bool isDestroy => true;
@@ -19,7 +16,7 @@ public sealed class heroExpeditionSweepingView : SweepingView<heroExpeditionSwee
     [Child("btn_go")]    Button btn_go;
 
     SysEctypeTower CurVo = new();
-    double lastClick = double.NegativeInfinity;
+    readonly OneTap sweeps = new();
 
     protected override (Button, UILabel, UISprite) SweepParts => (btn_go, lab_cost, cost_Icon);
 
@@ -57,9 +54,7 @@ public sealed class heroExpeditionSweepingView : SweepingView<heroExpeditionSwee
 
     void OnSweepClick(SceneObject go)
     {
-        if (Platform.Clocks.Real - lastClick < DoubleClick) return;
-        lastClick = Platform.Clocks.Real;
-        heroExpeditiontControl.Instance.Request_8_92((ushort)CurVo.id);
+        if (sweeps.Passes()) heroExpeditiontControl.Instance.Request_8_92((ushort)CurVo.id);
     }
 
     public override void OnReturn() => btn_go.PressByKey();

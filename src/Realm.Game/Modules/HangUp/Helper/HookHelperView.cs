@@ -16,7 +16,7 @@ public sealed class HookHelperView : BaseView<HookHelperView>
     [Child("list/sv_")]       UIScrollView sv_;
     [Child("list/sv_/grid_")] UIGrid grid_;
 
-    readonly SingleClicks clicks = new();
+    readonly OneTap clicks = new();
 
     static HookHelperModel Model => HookHelperModel.Instance;
 
@@ -64,7 +64,7 @@ public sealed class HookHelperView : BaseView<HookHelperView>
 
     public void OnBuyBtnClick(SceneObject go)
     {
-        if (!clicks.Allow()) return;
+        if (!clicks.Passes()) return;
         if (go_cost.IsEnough) HookHelperControl.Instance.Requet_171_2();
         else if (go_cost.GoodsId != GoodsConst.DIAM_GOODS_ID) GoodsGuideToGetView.Instance.OpenTheView(go_cost.GoodsId);
         else

@@ -134,7 +134,7 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
         [Child("cost/icon")] UISprite icon;
         [Child("btn_use")]   Button btn_use;
 
-        readonly SingleClicks clicks = new();
+        readonly OneTap clicks = new();
 
         uint Id => (uint)data.id;
 
@@ -155,7 +155,7 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
 
         void OnClickUse(SceneObject go)
         {
-            if (!clicks.Allow()) return;
+            if (!clicks.Passes()) return;
             if (GoodsMode.Instance.GetPGoodsByGoodsId(Id) is { } stack) GoodsControl.Instance.UseGoods(stack.id, "");
             else HangUpControl.Instance.Sen_8_83(Id);
         }
