@@ -3,7 +3,6 @@ namespace Realm.Game.Hud;
 /// <summary>The higher experience contracts: what each gives, and the next step towards it.</summary>
 public sealed class ExpContractTipsView : BaseView<ExpContractTipsView>
 {
-    const uint Bonuses = 1144;
     const int ContractRecipes = 6;
 
     public override string url => "UI/Main/ExpContractTipsView.assetbundle";
@@ -28,32 +27,28 @@ public sealed class ExpContractTipsView : BaseView<ExpContractTipsView>
     // The lowest contract has no cell: each one shows the contract above that of its slot.
     public void SetCell()
     {
-        var bonuses = BaseDataMgr.instance.GetDataById<SysMiscClient>(Bonuses)?.num ?? [];
+        var bonuses = BaseDataMgr.instance.GetDataById<SysMiscClient>(ExpContracts.Bonuses)?.num ?? [];
+        uint worn = ExpContracts.Worn(Word("ExpContractTipsView_200"));
         foreach (var (slot, cell) in VoUtils.GetGameObjList(grid.Owner, itemcell, pigIdList.Count - 1).Index())
         {
             uint contract = (uint)pigIdList[slot + 1];
-            bool worn = IsWorn(contract);
+            bool isWorn = worn >= contract;
             cell.Find("item")!.Get<ItemContainer>()!.Show(contract);
             Write("name", BaseDataMgr.instance.getGoodsVo(contract)?.name ?? "");
             Write("desc", bonuses.ElementAtOrDefault(slot) is [_, var percent, ..] ? Word("ExpContractTipsView_100", percent) : "");
-            Write("btn/Label", Word(worn ? "ExpContractTipsView_300" : HoldsAny ? "ExpContractTipsView_400" : "ExpContractTipsView_500"));
-            cell.Find("btn/background")!.Get<UISprite>()!.grey = worn;
-            cell.Find("btn")!.Get<Button>()!.onClick = worn ? null : _ => Pursue(slot);
+            Write("btn/Label", Word(
+                isWorn ? "ExpContractTipsView_300" : ExpContracts.LieInBag ? "ExpContractTipsView_400" : "ExpContractTipsView_500"));
+            cell.Find("btn/background")!.Get<UISprite>()!.grey = isWorn;
+            cell.Find("btn")!.Get<Button>()!.onClick = isWorn ? null : _ => Pursue(slot);
 
             void Write(string path, string text) => cell.Find(path)!.Get<UILabel>()!.text = text;
         }
         grid.Reposition();
     }
 
-    /// <summary>The player wears this contract or a better one.</summary>
-    static bool IsWorn(uint contract) => SpriteDeedDModel.Instance.msg.deedList.Exists(worn => worn.deed.goodsId >= contract
-        && BaseDataMgr.instance.getGoodsVo(worn.deed.goodsId) is { } item && item.name.Contains(Word("ExpContractTipsView_200")));
-
-    bool HoldsAny => pigIdList.Exists(static id => GoodsMode.Instance.GetIdByGoodsId((uint)id) != 0);
-
     void Pursue(int slot)
     {
-        if (HoldsAny) GoodsView.Instance.OpenView();
+        if (ExpContracts.LieInBag) GoodsView.Instance.OpenView();
         else GoodsView.Instance.SkipCompound(ContractRecipes, (uint)pigIdList[slot]);
         CloseView();
     }
