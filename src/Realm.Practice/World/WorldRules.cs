@@ -26,6 +26,9 @@ public sealed class WorldRules
 
     public bool HasGoods(uint id) => Goods.IsEquipment(id) ? Row<SysEquipVo>(id) != null : Row<SysItemVo>(id) != null;
 
+    /// <summary>All that a drop list names; nothing for an unknown one.</summary>
+    public Goods[] Drop(uint list) => [.. Row<SysDrop>(list)?.drop_list.Select(row => new Goods((uint)row[0], row[1])) ?? []];
+
     /// <summary>The ground of a map in one of its phases, counted from 1.</summary>
     public MapPlan? Plan(uint map, int phase = 1)
     {

@@ -90,10 +90,9 @@ sealed class FindBack : PracticeFeature
     SysFindBackVo Terms(Loss loss) => Rules.Row<SysFindBackVo>(loss.Id)!;
 
     /// <summary>The terms list [level, drop list] with rising levels.</summary>
-    IEnumerable<Goods> Reward(Hero hero, Loss loss, byte money)
+    Goods[] Reward(Hero hero, Loss loss, byte money)
     {
         var steps = money == ForDiamonds ? Terms(loss).reward : Terms(loss).common_reward;
-        uint list = (steps.LastOrDefault(step => step[0] <= hero.Level) ?? steps.FirstOrDefault())?[1] ?? 0;
-        return Rules.Row<SysDrop>(list)?.drop_list.Select(entry => new Goods((uint)entry[0], entry[1])) ?? [];
+        return Rules.Drop((steps.LastOrDefault(step => step[0] <= hero.Level) ?? steps.FirstOrDefault())?[1] ?? 0);
     }
 }

@@ -38,7 +38,7 @@ sealed class Expedition : PracticeFeature
         {
             var passages = hero.State<Trek>().Layers;
             uint seconds = (uint)Math.Ceiling(Place.Row.duration - SecondsLeft);
-            var gains = layer.id > passages.Count ? trek.Drop(layer.award_first) : [];
+            var gains = layer.id > passages.Count ? World.Rules.Drop((uint)layer.award_first) : [];
             if (layer.id > passages.Count) passages.Add(new() { When = World.Timestamp, BestSeconds = seconds });
             var passage = passages[layer.id - 1];
             passage.BestSeconds = Math.Min(passage.BestSeconds, seconds);
@@ -78,9 +78,6 @@ sealed class Expedition : PracticeFeature
     /// <summary>How many places for pet equipment the layers have opened.</summary>
     public int OpenedPlaces(Hero hero) => Layers.Take(MaxPass(hero)).Select(layer => layer.open_type).DefaultIfEmpty().Max();
 
-    Goods[] Drop(int id) =>
-        [.. (Rules.Row<SysDrop>((uint)id)?.drop_list ?? []).Select(entry => new Goods((uint)entry[0], (ulong)entry[1]))];
-
     // ---- fights
 
     ushort Refusal(Hero hero, SysEctypeTower? layer) => layer == null ? ResultCodes.NotOffered
@@ -105,7 +102,7 @@ sealed class Expedition : PracticeFeature
     void Sweep(Hero hero, Request_8_92 wish)
     {
         var gains = wish.layer == Math.Min(MaxPass(hero) + 1, Layers.Count)
-            ? Drop(Rules.Row<SysEctypeTower>(wish.layer)?.award_clear_up ?? 0) : [];
+            ? Rules.Drop((uint)(Rules.Row<SysEctypeTower>(wish.layer)?.award_clear_up ?? 0)) : [];
         ushort code = gains.Length == 0 ? Refused.NothingToSweep : PayForSweep(hero, gains);
         hero.Send(Reply_8.write_8_92(code));
         if (code == ResultCodes.Done) Bag.ShowGains(hero, gains);

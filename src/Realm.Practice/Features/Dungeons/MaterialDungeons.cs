@@ -165,7 +165,7 @@ sealed class MaterialDungeons : PracticeFeature
     // ---- rewards without a fight
 
     Goods[] RewardOf(SysDungeonMaterial level, uint times = 1) =>
-        [.. (Rules.Row<SysDrop>(level.show_reward)?.drop_list ?? []).Select(entry => new Goods((uint)entry[0], entry[1] * times))];
+        Array.ConvertAll(Rules.Drop(level.show_reward), goods => goods with { Count = goods.Count * times });
 
     /// <summary>Gold stands apart: the client lists the first twelve pieces of the goods one by one, and would list coins.</summary>
     static PDungeonReward Listed(Goods[] gains) => new()

@@ -41,8 +41,7 @@ sealed class Gathering : PracticeFeature
 
     static Goods[] Key(Trap trap) => trap is { Row.type: Trap.Locked, Data: [_, var item, var count, ..] } ? [new(item, count)] : [];
 
-    Goods[] Yield(Trap trap) => trap.Data is [var list, ..] && Rules.Row<SysDrop>(list) is { } drop
-        ? [.. drop.drop_list.Where(entry => entry.Length >= 2).Select(entry => new Goods((uint)entry[0], entry[1]))] : [];
+    Goods[] Yield(Trap trap) => trap.Data is [var list, ..] ? Rules.Drop(list) : [];
 
     ushort Begin(Hero hero, byte type, uint id)
     {

@@ -96,8 +96,11 @@ public sealed class Assistant : PracticeFeature
             return;
         }
         foreach (var errand in Rules.Rows<SysHelper>().Where(entry => entry is { type: Errand, num1: not 0 } && IsOn(hero, entry)))
-            if (!hero.Today<Errands>().Done.Contains(errand.id)
-                && Sundries.Present(hero, (uint)errand.num1, Price((uint)errand.num2)) == ResultCodes.Done)
-                hero.Today<Errands>().Done.Add(errand.id);
+        {
+            var (done, finds) = (hero.Today<Errands>().Done, Rules.Drop((uint)errand.num1));
+            if (done.Contains(errand.id) || hero.Goods.Trade(Price((uint)errand.num2), finds) != ResultCodes.Done) continue;
+            done.Add(errand.id);
+            Bag.ShowGains(hero, finds);
+        }
     }
 }

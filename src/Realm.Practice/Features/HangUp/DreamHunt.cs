@@ -94,8 +94,11 @@ sealed class DreamHunt : PracticeFeature
     {
         if (Rules.Row<SysOffHookVo>(level) is not { } stage || !HasReached(hero, stage)) return Refused.NotReached;
         if (hero.State<Account>().Claimed.Contains((ushort)stage.id)) return Refused.Claimed;
-        ushort code = Sundries.Present(hero, stage.first_prize);
-        if (code == ResultCodes.Done) hero.State<Account>().Claimed.Add((ushort)stage.id);
+        var prize = Rules.Drop(stage.first_prize);
+        ushort code = hero.Goods.Give(prize);
+        if (code != ResultCodes.Done) return code;
+        hero.State<Account>().Claimed.Add((ushort)stage.id);
+        Bag.ShowGains(hero, prize);
         return code;
     }
 

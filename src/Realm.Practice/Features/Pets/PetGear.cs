@@ -180,8 +180,7 @@ sealed class PetGear : PracticeFeature
         return ResultCodes.Done;
     }
 
-    IEnumerable<Goods> Leaves(Item piece) =>
-        (Rules.Row<SysDrop>((uint)(RowOf(piece)?.destroy ?? 0))?.drop_list ?? []).Select(entry => new Goods((uint)entry[0], entry[1]));
+    Goods[] Leaves(Item piece) => Rules.Drop((uint)(RowOf(piece)?.destroy ?? 0));
 
     // ---- what it counts for
 

@@ -219,8 +219,7 @@ sealed class TeamDungeons : PracticeFeature
     /// <summary>Only a victory costs an attempt.</summary>
     public void Reward(Hero hero, Place place)
     {
-        List<Goods> gains =
-            [.. Rules.Row<SysDrop>(Row(place.Map)!.show_reward)!.drop_list.Select(entry => new Goods((uint)entry[0], entry[1]))];
+        List<Goods> gains = [.. Rules.Drop(Row(place.Map)!.show_reward)];
         var first = World.State<Records>().First;
         first.TryAdd(place.Map, new(World.Timestamp, [.. place.Heroes.Select(one =>
             new Killer(one.Id, one.Name, one.Character.Job, one.Character.Sex, one.Level, one.Attributes.Power))]));

@@ -19,7 +19,7 @@ sealed class GiftCodes : PracticeFeature
     protected override void Register() => On<Request_29_2>((hero, wish) =>
     {
         string typed = wish.card.Trim().ToUpperInvariant();
-        var gift = Sundries.Contents(Rules, WelcomeGift);
+        var gift = Rules.Drop(WelcomeGift);
         ushort code =
             typed != Welcome ? Refused.Unknown : hero.State<Used>().Codes.Contains(typed) ? Refused.Redeemed : hero.Goods.Give(gift);
         if (code == ResultCodes.Done) hero.State<Used>().Codes.Add(typed);
