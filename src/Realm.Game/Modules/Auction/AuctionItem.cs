@@ -54,7 +54,7 @@ public sealed class AuctionItem
         (this.auction, curJob, m_state, m_goodsAuctionId) = (auction, job, auction.state, auction.auctionId);
         startTime = Platform.Clocks.Game;
         var vo = Vo;
-        m_fixedPrice.text = ((ulong)auction.fixedPrice * auction.num).ToString();
+        m_fixedPrice.text = ((ulong)auction.fixedPrice * auction.num).ToString("N0");
         foreach (var icon in (ReadOnlySpan<UISprite>)[sp_auctionIcon, sp_fixIcon, sp_nowIcon])
             LotPrices.ShowMoney(icon, AuctionMode.GetMoneyType(vo?.is_pearl == true));
         go_up?.SetActive_EX(vo?.is_top == true);
@@ -65,7 +65,7 @@ public sealed class AuctionItem
         m_itemName.text = NameColor + GoodsConst.GetGoodsName(auction.goodsId);
         bool hasBidder = auction.currRoleId != 0;
         price = hasBidder ? auction.price - auction.perPrice : auction.price;
-        (m_curAuctionPrice.text, lab_auctionPrice.text) = (price.ToString(), auction.price.ToString());
+        (m_curAuctionPrice.text, lab_auctionPrice.text) = (price.ToString("N0"), auction.price.ToString("N0"));
         if (m_state is Bidding or NotStarted) ShowOpen(auction, hasBidder);
         else ShowSold(auction);
         if (m_state is Bidding or NotStarted) RefreshTime(mayAsk: false);

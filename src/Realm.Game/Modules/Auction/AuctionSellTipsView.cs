@@ -91,8 +91,8 @@ public sealed class AuctionSellTipsView : BaseView<AuctionSellTipsView>
 
     void ShowPrices()
     {
-        lab_clapPrice.text = ((ulong)(CurVo?.opening_bid ?? 0) * num).ToString();
-        lab_totalPrice.text = LotPrices.BuyOut(CurVo, num).ToString();
+        lab_clapPrice.text = ((ulong)(CurVo?.opening_bid ?? 0) * num).ToString("N0");
+        lab_totalPrice.text = LotPrices.BuyOut(CurVo, num).ToString("N0");
     }
 
     void Refuse(int wanted)

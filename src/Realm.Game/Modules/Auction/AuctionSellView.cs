@@ -93,8 +93,8 @@ public sealed class AuctionSellView : BaseView<AuctionSellView>
     {
         market = vo;
         if (!isInited) return;
-        (labelCount.text, labelPMin.text) = (vo.num.ToString(), vo.minPrice.ToString());
-        (labelPMax.text, labelPAverage.text) = (vo.maxPrice.ToString(), vo.avePrice.ToString());
+        (labelCount.text, labelPMin.text) = (vo.num.ToString(), vo.minPrice.ToString("N0"));
+        (labelPMax.text, labelPAverage.text) = (vo.maxPrice.ToString("N0"), vo.avePrice.ToString("N0"));
         switch (opr)
         {
             case AuctionMode.Opr.On: Write(CurVo?.price ?? 0, mayChange: true); break;
@@ -145,7 +145,7 @@ public sealed class AuctionSellView : BaseView<AuctionSellView>
     }
 
     void updatePriceStall() => labelPStall.text = StallFee;
-    void ShowTotal() => lab_totalPrice.text = ((ulong)(Written ?? 0) * num).ToString();
+    void ShowTotal() => lab_totalPrice.text = ((ulong)(Written ?? 0) * num).ToString("N0");
 
     void Refuse(int wanted)
     {

@@ -177,7 +177,7 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
         (outside.Active, share.Active) = (!isJoined, isJoined);
         lab_dividend_0.text = Word("GuildAuctionView_Dividend_desc");
         lab_dividend_1.text = Word("GuildAuctionView_Dividend_title", ":");
-        (labDiam.text, labPearl.text) = (message.diamProfitRebate.ToString(), message.pearlProfitRebate.ToString());
+        (labDiam.text, labPearl.text) = (message.diamProfitRebate.ToString("N0"), message.pearlProfitRebate.ToString("N0"));
         LotPrices.ShowMoney(iconDiam, AuctionMode.GetMoneyType(false));
         LotPrices.ShowMoney(iconPearl, AuctionMode.GetMoneyType(true));
     }
