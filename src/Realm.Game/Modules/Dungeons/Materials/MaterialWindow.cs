@@ -30,14 +30,8 @@ public abstract class MaterialWindow<T> : BaseView<T> where T : class, new()
     /// <returns>How many rewards there are.</returns>
     protected static int ShowRewards(UIGrid grid, uint dropId)
     {
-        var drop = BaseDataMgr.instance.GetDropVo(dropId);
-        List<PGoodsSimple> rewards =
-        [
-            .. from row in drop?.drop_list ?? []
-            where row.Length > 1
-            select new PGoodsSimple { id = drop!.MatchDrop ? GoodsConst.ConvertEquipBySelf((uint)row[0]) : (uint)row[0], count = row[1] },
-        ];
-        grid.Fill<RewardItem, PGoodsSimple>(rewards);
+        var rewards = GoodsCells.Of(BaseDataMgr.instance.GetDropVo(dropId)).ToList();
+        grid.Fill<RewardItem, (uint Goods, ulong Count)>(rewards);
         return rewards.Count;
     }
 
@@ -60,10 +54,10 @@ public abstract class MaterialWindow<T> : BaseView<T> where T : class, new()
             ConfirmView3.Instance.InitOpenView((int)group.buyTimes, GameConst.BuyTimes_mount, 0, null, null, Function.MaterialDungeon);
     }
 
-    sealed class RewardItem : UIEntry<PGoodsSimple>
+    sealed class RewardItem : UIEntry<(uint Goods, ulong Count)>
     {
         [Child("")] ItemContainer item;
 
-        protected override void Show() => item.Show(data.id, data.count);
+        protected override void Show() => item.Show(data.Goods, data.Count);
     }
 }
