@@ -7,8 +7,6 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
 
     const uint Tens = 10, FirstChoice = 11;
     const float Hundredths = 100;
-    /// <summary>A second click within so many seconds forges nothing.</summary>
-    const float DoubleClick = 0.35f;
 
     public override string url => "UI/Wing/WingEquipForgeView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -26,10 +24,10 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
     [Child("forge/materialCount")] UILabel materialCount;
     [Child("forge/btn_forge")]     Button btn_forge;
 
+    readonly OneTap forges = new();
     OpenType type;
     /// <summary>Grade × 10 + position.</summary>
     uint curSeclectGoodsId = FirstChoice;
-    double lastForge = double.NegativeInfinity;
 
     List<SysWingEquipVo> wingList => field ??= BaseDataMgr.instance.GetDataListByType<SysWingEquipVo>();
     uint[] Grades => [.. wingList.Select(row => row.grade).Distinct()];
@@ -102,8 +100,7 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
 
     void OnClickForge(SceneObject go)
     {
-        if (Platform.Clocks.Real - lastForge < DoubleClick) return;
-        lastForge = Platform.Clocks.Real;
+        if (!forges.Passes()) return;
         WingControl.Instance.request12((byte)(curSeclectGoodsId / Tens), (byte)(curSeclectGoodsId % Tens), usehigh.value ? 1 : 0, 1);
     }
 

@@ -9,8 +9,6 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
 
     const string SuccessEffect = "10544";
     const int MostGoods = 3;
-    /// <summary>A second click within so many seconds buys nothing.</summary>
-    const float DoubleClick = 0.35f;
 
     static readonly Payment Diamonds = new(1, 900001, "go_btns/btn_diamondBuy", "grid_1", vo => vo.cost_diam, vo => vo.reward);
     static readonly Payment Coins = new(2, 900003, "go_btns/btn_coindBuy", "grid_", vo => vo.common_cost, vo => vo.common_reward);
@@ -30,8 +28,8 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
     [Child("btn_diamondBuy")]     Button btn_diamondBuy;
     [Child("wid_eff")]            EffectSlot wid_eff;
 
+    readonly OneTap buys = new();
     List<PRewardFind> cacheList = [];
-    double lastBuy = double.NegativeInfinity;
 
     static SysFindBackVo? TermsOf(PRewardFind entry) => BaseDataMgr.instance.GetDataById<SysFindBackVo>((uint)entry.id);
     static bool Affords(Payment payment, long price) => GoodsMode.Instance.getGoodsCountInBag(payment.Goods, -1) >= price;
@@ -110,8 +108,7 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
 
     void Buy(byte id, Payment payment, uint price)
     {
-        if (Platform.Clocks.Real - lastBuy < DoubleClick) return;
-        lastBuy = Platform.Clocks.Real;
+        if (!buys.Passes()) return;
         if (Affords(payment, price)) ExperienceControl.Instance.RewardFindSingle(id, 1, payment.Type);
         else GoodsGuideToGetView.Instance.OpenTheView(payment.Goods);
     }
