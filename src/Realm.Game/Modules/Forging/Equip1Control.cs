@@ -35,7 +35,8 @@ public sealed class Equip1Control : BaseControl<Equip1Control>
     /// <param name="list">Records of the bag with their counts.</param>
     public void EquipDestroy(List<PKeyValue> list, bool isNormal)
     {
-        this.isNormal = isNormal;
+        // An earlier request may never have been answered.
+        (this.isNormal, isAutoEquipDestory) = (isNormal, false);
         Send(Module_14.write_14_5(list));
     }
 
@@ -68,8 +69,8 @@ public sealed class Equip1Control : BaseControl<Equip1Control>
         List<PKeyValue> surplus = [.. Enumerable.Reverse(pieces).Except(kept).Where(IsSurplus)
             .Select(goods => new PKeyValue { key = goods.id, val = goods.count })];
         if (surplus.Count == 0) return;
-        isAutoEquipDestory = true;
         EquipDestroy(surplus, false);
+        isAutoEquipDestory = true;
 
         static bool IsSurplus(PGoods goods) =>
             goods.EquipRow is { destroy: >= 1 } row && row.color <= SystemSettingMode.Instance.CollectEquipColor
