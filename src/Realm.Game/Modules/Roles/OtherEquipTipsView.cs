@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Roles;
 
 /// <summary>Explains a piece for the wings or for the bloodline, with how far the player's own suit of its kind has come.</summary>
-public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
+public sealed class OtherEquipTipsView : PieceTips<OtherEquipTipsView>
 {
     public enum TipsType { Wing = 7, Blood = 8 }
 
@@ -10,29 +10,15 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
     const float BesideSource = -200;
 
     public override string url => "UI/Tips/OtherEquipTipsView.assetbundle";
-    public override ViewLayer layerType => ViewLayer.TopUILabyer;
-    public override bool isDestroy => true;
-    public override bool waiting => false;
-    public override bool IsAdaptive => true;
 
-    [Child("info/item")]                   UISprite icon;
-    [Child("info/lab_name")]               UILabel lab_name;
-    [Child("info/lab_grade")]              UILabel lab_grade;
-    [Child("info/lab_pos")]                UILabel lab_pos;
-    [Child("info/Score/lab_fightPoint")]   UILabel lab_fightPoint;
-    [Child(Table + "/baseattr/lab_value")] UILabel baseAttributes;
-    [Child(Table + "/forgeAttr")]          SceneObject suitSection;
-    [Child(Table + "/forgeAttr/suit")]     SceneObject wingSuit;
+    [Child("info/lab_pos")]                 UILabel lab_pos;
+    [Child(Table + "/forgeAttr")]           SceneObject suitSection;
+    [Child(Table + "/forgeAttr/suit")]      SceneObject wingSuit;
     [Child(Table + "/forgeAttr/bloodsuit")] SceneObject bloodSuit;
-    [Child(Table + "/AuctionDesc")]        SceneObject auctionGroup;
-    [Child(Table + "/AuctionDesc/time")]   UILabel auctionTime;
-    [Child("Grid/use")]                    Button use;
-    [Child("Grid/unUse")]                  Button unUse;
-    [Child("Grid/auction")]                Button auction;
+    [Child(Table + "/AuctionDesc")]         SceneObject auctionGroup;
+    [Child(Table + "/AuctionDesc/time")]    UILabel auctionTime;
+    [Child("Grid/auction")]                 Button auction;
 
-    TipsFrame? frame;
-    PGoods pgoods = new();
-    SysEquipVo? Equipvo;
     TipsType CurTipsType = TipsType.Wing;
     bool IsButtonTrue, canAuction, isSource;
     /// <summary>Where the cell is that was clicked: a blood piece that is put on flies from there.</summary>
@@ -55,38 +41,28 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
 
     public override void Init()
     {
-        frame = new(gameObject!);
+        base.Init();
         (use.onClick, unUse.onClick, auction.onClick) = (OnUseClick, OnUnUseBtnClick, OnAuctionClick);
-    }
-
-    public override void HandleAfterOpenView()
-    {
-        if (Equipvo is not { } row) return;
-        AddGlobalClick();
-        InitInfo(row);
-        InitBaseAttr();
-        InitSuitAttr(row);
-        ShowSpeAttr(row);
-        UpdateAuctionTime();
-        UpdateItemFloorAndBox(row);
-        frame!.Arrange();
     }
 
     public override void SelfAdaptive() => gameObject!.LocalPosition = new(isSource ? BesideSource : 0, 0, gameObject.LocalPosition.Z);
 
-    void InitInfo(SysEquipVo row)
+    protected override void InitInfo(SysEquipVo row)
     {
-        lab_name.text = GoodsConst.ConvertColorFormat(row.color, true) + row.name;
+        base.InitInfo(row);
         lab_grade.text = Word("OtherEquipTipsView_100", row.grade);
         lab_pos.text = CurTipsType == TipsType.Blood ? Word("OtherEquipTipsView_200") + VoUtils.GetEquipPosName(row.pos) : "";
-        icon.SetEquiptIcon(row.icon);
         use.SetActive(IsButtonTrue);
         auction.SetActive(canAuction);
         unUse.SetActive(CurTipsType == TipsType.Blood ? BloodMode.Instance.IsEquiped(pgoods.id)
             : CurTipsType == TipsType.Wing && WingMode.Instance.IsEquiped(pgoods.id));
     }
 
-    void InitBaseAttr() => baseAttributes.text = EquipFacts.Lines(GoodsConst.GetEquipProperty(pgoods));
+    protected override void ShowMore(SysEquipVo row)
+    {
+        ShowSpeAttr(row);
+        UpdateAuctionTime();
+    }
 
     void ShowSpeAttr(SysEquipVo row)
     {
@@ -105,11 +81,9 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
 
     static void Write(SceneObject node, string label, string text) => node.Find(label)!.Get<UILabel>()!.text = text;
 
-    void UpdateItemFloorAndBox(SysEquipVo row) => frame!.ShowQuality(row.color, false);
-
     // ---- suits
 
-    void InitSuitAttr(SysEquipVo row)
+    protected override void InitSuitAttr(SysEquipVo row)
     {
         (wingSuit.Active, bloodSuit.Active) = (CurTipsType == TipsType.Wing, CurTipsType == TipsType.Blood);
         if (wingSuit.Active) updateNeed(row);
@@ -192,19 +166,7 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
         if (canAuction) auctionTime.text = TimeUtil.GetTimeDdHhmmss((int)left);
     }
 
-    public void AddGlobalClick() => Platform.Timers.After(0, () => UIEvents.pressHook = OnGlobalClickHandler, gameObject!.Scope);
-
-    /// <summary>A press on nothing closes it too: nobody would tell it of the next one.</summary>
-    public void OnGlobalClickHandler(SceneObject? pressed)
-    {
-        if (!IsOpened || gameObject is not { } window) return;
-        if (pressed != null && (CommonMode.IsChild(window, pressed) || GuideModel.Instance.IsShowGuide)) AddGlobalClick();
-        else CloseView();
-    }
-
     // ---- clicks
-
-    public override void OnReturn() => use.PressByKey();
 
     public void OnUseClick(SceneObject button)
     {
@@ -232,7 +194,6 @@ public sealed class OtherEquipTipsView : BaseView<OtherEquipTipsView>
     public override void HandleBeforeCloseView()
     {
         (isSource, position) = (false, Vector3.Zero);
-        if (UIEvents.pressHook == OnGlobalClickHandler) UIEvents.pressHook = null;
         base.HandleBeforeCloseView();
     }
 }

@@ -1,28 +1,14 @@
 namespace Realm.Game.Modules.Equipment.StarGear;
 
 /// <summary>Explains a piece of star gear, with the bonuses of the suit at its grade.</summary>
-public sealed class StarEquipTipsView : BaseView<StarEquipTipsView>
+public sealed class StarEquipTipsView : PieceTips<StarEquipTipsView>
 {
     public override string url => "UI/Tips/StarEquipTipsView.assetbundle";
-    public override ViewLayer layerType => ViewLayer.TopUILabyer;
-    public override bool isDestroy => true;
-    public override bool waiting => false;
-    public override bool IsAdaptive => true;
 
-    [Child("info/item")]                      UISprite icon;
-    [Child("info/lab_name")]                  UILabel lab_name;
-    [Child("info/lab_parts")]                 UILabel lab_parts;
-    [Child("info/lab_grade")]                 UILabel lab_grade;
-    [Child("info/Score/lab_fightPoint")]      UILabel lab_fightPoint;
-    [Child("panel/table/baseattr/lab_value")] UILabel attributes;
-    [Child("panel/table/forgeAttr/suit")]     SceneObject suits;
-    [Child("Grid/use")]                       Button use;
-    [Child("Grid/unUse")]                     Button unUse;
-    [Child("close")]                          Button close;
+    [Child("info/lab_parts")]             UILabel lab_parts;
+    [Child("panel/table/forgeAttr/suit")] SceneObject suits;
+    [Child("close")]                      Button close;
 
-    TipsFrame? frame;
-    PGoods? pgoods;
-    SysEquipVo? Equipvo;
     bool showBtns, showUnuse;
 
     public void OpenView(PGoods pgoods, bool showBtns, bool showUnuse)
@@ -34,37 +20,21 @@ public sealed class StarEquipTipsView : BaseView<StarEquipTipsView>
 
     public override void Init()
     {
-        frame = new(gameObject!);
+        base.Init();
         (use.onClick, unUse.onClick, close.onClick) = (OnUseClick, OnUnUseClick, OnClickClose);
     }
 
-    public override void HandleAfterOpenView()
+    protected override void InitInfo(SysEquipVo row)
     {
-        if (pgoods == null || Equipvo == null) return;
-        WatchPresses();
-        InitInfo(Equipvo);
-        InitBaseAttr(pgoods);
-        InitSuitAttr(Equipvo);
-        UpdateItemFloorAndBox();
-        frame!.Arrange();
-    }
-
-    public override void SelfAdaptive() => gameObject!.LocalPosition = new(0, 0, gameObject.LocalPosition.Z);
-
-    void InitInfo(SysEquipVo row)
-    {
-        lab_name.text = GoodsConst.ConvertColorFormat(row.color, true) + row.name;
+        base.InitInfo(row);
         lab_grade.text = Word("StarEquipTipsView_200", row.grade);
         lab_parts.text = Word("StarEquipTipsView_300") + VoUtils.GetStarEquipPosName(row.pos);
         (unUse.Owner.Active, use.Owner.Active) = (showBtns && showUnuse, showBtns && !showUnuse);
-        icon.SetEquiptIcon(row.icon);
         lab_fightPoint.text =
             Word("EquiptTipsView_3900") + CommonPart.Amount(GoodsConst.CalcFightPoint(PlayerConst.GetPKeyValueBySysVo(row.attribute)));
     }
 
-    void InitBaseAttr(PGoods piece) => attributes.text = EquipFacts.Lines(GoodsConst.GetEquipProperty(piece));
-
-    void InitSuitAttr(SysEquipVo row)
+    protected override void InitSuitAttr(SysEquipVo row)
     {
         var bonuses = BaseDataMgr.instance.GetItems<SysSuitAttVo>(suit =>
             suit.suit == StarEquipMode.Suit && suit.grade == row.grade && suit.attribute.Length > 0);
@@ -77,24 +47,11 @@ public sealed class StarEquipTipsView : BaseView<StarEquipTipsView>
         }
     }
 
-    void UpdateItemFloorAndBox() => frame!.ShowQuality(Equipvo!.color, false);
-
     // ---- clicks
-
-    void WatchPresses() => Platform.Timers.After(0, () => UIEvents.pressHook = OnGlobalClickHandler, gameObject!.Scope);
-
-    void OnGlobalClickHandler(SceneObject? pressed)
-    {
-        if (!IsOpened || gameObject is not { } window || pressed == null) return;
-        if (CommonMode.IsChild(window, pressed) || GuideModel.Instance.IsShowGuide) WatchPresses();
-        else CloseView();
-    }
-
-    public override void OnReturn() => use.PressByKey();
 
     void OnUseClick(SceneObject button)
     {
-        uint id = pgoods!.id;
+        uint id = pgoods.id;
         CloseView();
         if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks, false))
         {
@@ -107,7 +64,7 @@ public sealed class StarEquipTipsView : BaseView<StarEquipTipsView>
 
     void OnUnUseClick(SceneObject button)
     {
-        EquipPutOnMode.Instance.NoteTakenOff(pgoods!.id);
+        EquipPutOnMode.Instance.NoteTakenOff(pgoods.id);
         GoodsControl.Instance.Sen_5_48(pgoods.id);
         CloseView();
     }
@@ -116,12 +73,6 @@ public sealed class StarEquipTipsView : BaseView<StarEquipTipsView>
     public void OnAuctionClick(SceneObject button)
     {
         ViewManager.CloseAllView();
-        AuctionView.Instance.OpenAuctionView(Function.AuctionPage5, pgoods!.id);
-    }
-
-    public override void HandleBeforeCloseView()
-    {
-        if (UIEvents.pressHook == OnGlobalClickHandler) UIEvents.pressHook = null;
-        base.HandleBeforeCloseView();
+        AuctionView.Instance.OpenAuctionView(Function.AuctionPage5, pgoods.id);
     }
 }
