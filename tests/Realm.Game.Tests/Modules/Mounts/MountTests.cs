@@ -51,6 +51,19 @@ public sealed class MountTests : CaseTest
     }
 
     [Fact]
+    public void The_list_says_which_mount_is_in_use_now()
+    {
+        var stable = Show(nameof(MountMewsView), "too_weak");
+        foreach (uint mount in (uint[])[3, 1001])
+        {
+            Hear(Reply_68.write_68_5(0, mount));
+            Pass(0.3f);
+            Assert.Equal(mount.ToString(), stable.Node("go_list/sv_/grid_").Children
+                .Single(entry => entry.Find("lab_state")!.Get<UILabel>()!.text.Contains("In use")).Name);
+        }
+    }
+
+    [Fact]
     public void The_collection_calls_a_mount_with_its_item_and_has_a_suit_for_an_exact_count_only()
     {
         var page = Show(nameof(MountApperanceView));

@@ -73,8 +73,7 @@ public sealed class MountMewsView : BaseView<MountMewsView>
     {
         if (code is not (MountMode.UPDATE_MOUNT_AWAKE or MountMode.UPDATE_CODE_5)) return;
         ShowDots();
-        if (code == MountMode.UPDATE_CODE_5) ShowState();
-        else BuildList();
+        BuildList();
     }
 
     static bool IsDue(SysMount mount) => Mode.IsCanAwake(mount.id);
