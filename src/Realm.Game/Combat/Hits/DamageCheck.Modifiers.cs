@@ -6,7 +6,6 @@ public sealed partial class DamageCheck
     const uint FixedDamageBuff = 400001;
     const ulong YearMonsterHurt = 999;
     const int MonsterThatStaysWhole = 6;
-    /// <summary>Kind under which dungeons count kills.</summary>
 
     readonly List<PHurt> petShares = [];
 
