@@ -237,6 +237,12 @@ public class GameDownLoadingManager
         // The file is in use until then.
         while (!running.Done) yield return null;
         request = null;
+        if (!late && running.Error == null)
+        {
+            // The next one has to wait until this one is kept: until then it still counts as missing.
+            CreateFileByThread(info);
+            yield break;
+        }
         timerId = Platform.Timers.After(Pause, ResetLoadingState);
         if (running.DiskFull)
         {
@@ -244,7 +250,6 @@ public class GameDownLoadingManager
             RangeDownload.Remove(info.Draft);
             WaitForRoom();
         }
-        else if (!late && running.Error == null) CreateFileByThread(info);
         else if (!late)
         {
             MyDebug.LogError($"===资源不存在{address}: {running.Error}");
