@@ -129,7 +129,7 @@ public sealed class Preferences : IDisposable
         if (path != null) Rewrite();
     }
 
-    void Open() => journal = new FileStream(path!, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 1);
+    FileStream Open() => journal = new(path!, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.Read, bufferSize: 1);
 
     void Load()
     {
@@ -152,13 +152,14 @@ public sealed class Preferences : IDisposable
 
     void Write(string line)
     {
-        if (journal == null || path == null) return;
+        if (path == null) return;
         try
         {
-            journal.Write(Encoding.UTF8.GetBytes(broken ? "\n" + line : line));
+            if (journal == null) Open().Seek(0, SeekOrigin.End);
+            journal!.Write(Encoding.UTF8.GetBytes(broken ? "\n" + line : line));
             broken = false;
         }
-        catch (IOException error)
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
             // A full disk must not end the step that changed a setting. The next change tries again, on a line of its own.
             if (!broken) Log.Warning($"preferences {Path.GetFileName(path)}: {error.Message}; a change is not kept");
@@ -182,12 +183,10 @@ public sealed class Preferences : IDisposable
                 file.Flush(flushToDisk: true);
             }
             journal?.Dispose();
+            // Something else, a virus scanner say, may hold the file just now: then the next change opens it.
+            journal = null;
             try { File.Move(fresh, path!, overwrite: true); }
-            finally
-            {
-                Open();
-                journal!.Seek(0, SeekOrigin.End);
-            }
+            finally { Open().Seek(0, SeekOrigin.End); }
             lines = values.Count;
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
