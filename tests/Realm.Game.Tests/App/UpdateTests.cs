@@ -119,6 +119,7 @@ public sealed class UpdateTests : IDisposable
     [Theory]
     [InlineData("""{"status":0,"announce":null,"hotfix":null}""", null)]
     [InlineData("""{"status":"1","hotfix":{"version":"2","asset":null}}""", null)]
+    [InlineData("""{"status":1,"hotfix":{"version":2,"asset":[null]}}""", null)]
     [InlineData("""{"status":2,"apk":{"url":"http://127.0.0.1/new"}}""", "UpdateView.NewPackage")]
     [InlineData("""{"status":-1}""", "UpdateView.WrongParameters")]
     [InlineData("<html>", "UpdateView.NoAnswer")]

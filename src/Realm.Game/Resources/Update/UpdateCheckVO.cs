@@ -42,7 +42,7 @@ public sealed class HotfixVO
     [JsonPropertyName("branch")] public string branch { get; set => field = value ?? ""; } = "";
     [JsonPropertyName("version")] public int version { get; set; }
     [JsonPropertyName("dir")] public string dir { get; set => field = value ?? ""; } = "";
-    [JsonPropertyName("asset")] public List<HotfixItemVO> asset { get; set => field = value ?? []; } = [];
+    [JsonPropertyName("asset")] public List<HotfixItemVO> asset { get; set => field = [.. (value ?? []).OfType<HotfixItemVO>()]; } = [];
 }
 
 public sealed class HotfixItemVO
