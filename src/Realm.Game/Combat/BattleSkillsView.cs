@@ -95,20 +95,11 @@ public sealed partial class BattleSkillsView : SimpleView
 
     public override void OnRegiest()
     {
-        SkillMode.Instance.dataUpdated += UpdateSkillPos;
-        ChapterMode.Instance.dataUpdated += UpdateSkillPos;
-        RoleMode.Instance.dataUpdated += DataUpdate;
-        PetMode.Instance.dataUpdated += DataUpdate;
-        MapMode.Instance.dataUpdated += MapUpdate;
-    }
-
-    public override void OnRemove()
-    {
-        SkillMode.Instance.dataUpdated -= UpdateSkillPos;
-        ChapterMode.Instance.dataUpdated -= UpdateSkillPos;
-        RoleMode.Instance.dataUpdated -= DataUpdate;
-        PetMode.Instance.dataUpdated -= DataUpdate;
-        MapMode.Instance.dataUpdated -= MapUpdate;
+        Listen(SkillMode.Instance, UpdateSkillPos);
+        Listen(ChapterMode.Instance, UpdateSkillPos);
+        Listen(RoleMode.Instance, DataUpdate);
+        Listen(PetMode.Instance, DataUpdate);
+        Listen(MapMode.Instance, MapUpdate);
     }
 
     [OutlivesWindow]

@@ -63,11 +63,11 @@ public sealed partial class BattleView : BaseView<BattleView>
     {
         MeVo.instance.DataUpdated += UpdateHpMpHandler;
         MeVo.instance.DataUpdatedWithParam += UpdateMonsterHpHandlerWithParam;
-        MapMode.Instance.dataUpdated += UpdateLeftTimeHandler;
-        BattleMode.Instance.dataUpdated += UpdateBattleMode;
-        FamilyWarModel.Instance.dataUpdated += UpdateLeftTimeHandler;
-        CMessageModel.Instance.dataUpdated += DataUpdated;
-        BuffMode.Instance.dataUpdated += DataUpdated;
+        Listen(MapMode.Instance, UpdateLeftTimeHandler);
+        Listen(BattleMode.Instance, UpdateBattleMode);
+        Listen(FamilyWarModel.Instance, UpdateLeftTimeHandler);
+        Listen(CMessageModel.Instance, DataUpdated);
+        Listen(BuffMode.Instance, DataUpdated);
     }
 
     public override void HandleAfterOpenView()
@@ -148,11 +148,6 @@ public sealed partial class BattleView : BaseView<BattleView>
     {
         MeVo.instance.DataUpdated -= UpdateHpMpHandler;
         MeVo.instance.DataUpdatedWithParam -= UpdateMonsterHpHandlerWithParam;
-        MapMode.Instance.dataUpdated -= UpdateLeftTimeHandler;
-        BattleMode.Instance.dataUpdated -= UpdateBattleMode;
-        FamilyWarModel.Instance.dataUpdated -= UpdateLeftTimeHandler;
-        CMessageModel.Instance.dataUpdated -= DataUpdated;
-        BuffMode.Instance.dataUpdated -= DataUpdated;
         UIJoystick.IsPressed = false;
         base.CancelUpdateHandler();
     }

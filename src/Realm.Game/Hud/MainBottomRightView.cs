@@ -57,7 +57,6 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
         Listen(SkillMode.Instance, MeVODataHandle);
         Listen(RoleMode.Instance, RoleUpdateHandle);
         Listen(GuideModel.Instance, DataUpdated);
-        MeVo.instance.DataUpdated -= MeVODataHandle;
         MeVo.instance.DataUpdated += MeVODataHandle;
     }
 

@@ -81,10 +81,10 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
 
     public override void RegisterUpdateHandler()
     {
-        MailMode.Instance.dataUpdated += DataUpdated;
-        GoodsMode.Instance.dataUpdated += DataUpdated;
+        Listen(MailMode.Instance, DataUpdated);
+        Listen(GoodsMode.Instance, DataUpdated);
         Listen(TeamMode.Instance, TeamUpdated);
-        GuildAssistMode.Instance.dataUpdated += DataUpdated;
+        Listen(GuildAssistMode.Instance, DataUpdated);
     }
 
     public override void HandleAfterOpenView()
@@ -107,14 +107,6 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         AddFriendView.Instance.CloseView();
         base.HandleBeforeCloseView();
-    }
-
-    public override void CancelUpdateHandler()
-    {
-        MailMode.Instance.dataUpdated -= DataUpdated;
-        GoodsMode.Instance.dataUpdated -= DataUpdated;
-        GuildAssistMode.Instance.dataUpdated -= DataUpdated;
-        base.CancelUpdateHandler();
     }
 
     public override void DataUpdated(object sender, int code)

@@ -58,22 +58,12 @@ public sealed partial class MainTopLeftView
 
     void ListenForButtons()
     {
-        PetMode.Instance.dataUpdated += UpdatePet;
-        VIPModel.Instance.dataUpdated += UpdateVip;
-        ChapterMode.Instance.dataUpdated += UpdateChapter;
-        NewServerActivityMode.Instance.dataUpdated += DataUpdated;
-        ChangeJobTaskModel.Instance.dataUpdated += DataUpdated;
-        BuffMode.Instance.dataUpdated += DataUpdated;
-    }
-
-    void StopListeningForButtons()
-    {
-        PetMode.Instance.dataUpdated -= UpdatePet;
-        VIPModel.Instance.dataUpdated -= UpdateVip;
-        ChapterMode.Instance.dataUpdated -= UpdateChapter;
-        NewServerActivityMode.Instance.dataUpdated -= DataUpdated;
-        ChangeJobTaskModel.Instance.dataUpdated -= DataUpdated;
-        BuffMode.Instance.dataUpdated -= DataUpdated;
+        Listen(PetMode.Instance, UpdatePet);
+        Listen(VIPModel.Instance, UpdateVip);
+        Listen(ChapterMode.Instance, UpdateChapter);
+        Listen(NewServerActivityMode.Instance, DataUpdated);
+        Listen(ChangeJobTaskModel.Instance, DataUpdated);
+        Listen(BuffMode.Instance, DataUpdated);
     }
 
     public override void DataUpdated(object sender, int code)

@@ -86,20 +86,16 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
 
     public override void RegisterUpdateHandler()
     {
-        RoleMode.Instance.dataUpdated += UpdateRole;
+        Listen(RoleMode.Instance, UpdateRole);
         MeVo.instance.DataUpdated += UpdateName;
-        BattleMode.Instance.dataUpdated += UpdateMonstarHp;
-        CMessageModel.Instance.dataUpdated += UpdateIconGroup;
+        Listen(BattleMode.Instance, UpdateMonstarHp);
+        Listen(CMessageModel.Instance, UpdateIconGroup);
         ListenForButtons();
     }
 
     public override void CancelUpdateHandler()
     {
-        RoleMode.Instance.dataUpdated -= UpdateRole;
         MeVo.instance.DataUpdated -= UpdateName;
-        BattleMode.Instance.dataUpdated -= UpdateMonstarHp;
-        CMessageModel.Instance.dataUpdated -= UpdateIconGroup;
-        StopListeningForButtons();
         base.CancelUpdateHandler();
     }
 

@@ -37,16 +37,16 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
 
     public override void RegisterUpdateHandler()
     {
-        GratiaGiftShopMode.Instance.dataUpdated += UpdateGratiaGiftShop;
-        GuideModel.Instance.dataUpdated += GuideDataUpdate;
-        ActivityMode.Instance.dataUpdated += UpdateOnlineInfoHandler;
-        RoleMode.Instance.dataUpdated += UpdateRoleDataHandler;
-        CMessageModel.Instance.dataUpdated += DataUpdated;
-        WorldServerModel.Instance.dataUpdated += DataUpdated;
-        WorldLeaderMode.Instance.dataUpdated += OnDungeoBossInfoUpate;
-        ZazeDoorBossMode.Instance.dataUpdated += OnDungeoBossInfoUpate;
-        TaierPassMode.Instance.dataUpdated += TaierPassInfoUpdate;
-        TeilTavernModel.Instance.dataUpdatedWithParam += TaierPassInfoUpdateWithParam;
+        Listen(GratiaGiftShopMode.Instance, UpdateGratiaGiftShop);
+        Listen(GuideModel.Instance, GuideDataUpdate);
+        Listen(ActivityMode.Instance, UpdateOnlineInfoHandler);
+        Listen(RoleMode.Instance, UpdateRoleDataHandler);
+        Listen(CMessageModel.Instance, DataUpdated);
+        Listen(WorldServerModel.Instance, DataUpdated);
+        Listen(WorldLeaderMode.Instance, OnDungeoBossInfoUpate);
+        Listen(ZazeDoorBossMode.Instance, OnDungeoBossInfoUpate);
+        Listen(TaierPassMode.Instance, TaierPassInfoUpdate);
+        Listen(TeilTavernModel.Instance, TaierPassInfoUpdateWithParam);
         UIRoot.Resized += FitButtons;
     }
 
@@ -101,16 +101,6 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
 
     public override void CancelUpdateHandler()
     {
-        GratiaGiftShopMode.Instance.dataUpdated -= UpdateGratiaGiftShop;
-        GuideModel.Instance.dataUpdated -= GuideDataUpdate;
-        ActivityMode.Instance.dataUpdated -= UpdateOnlineInfoHandler;
-        RoleMode.Instance.dataUpdated -= UpdateRoleDataHandler;
-        CMessageModel.Instance.dataUpdated -= DataUpdated;
-        WorldServerModel.Instance.dataUpdated -= DataUpdated;
-        WorldLeaderMode.Instance.dataUpdated -= OnDungeoBossInfoUpate;
-        ZazeDoorBossMode.Instance.dataUpdated -= OnDungeoBossInfoUpate;
-        TaierPassMode.Instance.dataUpdated -= TaierPassInfoUpdate;
-        TeilTavernModel.Instance.dataUpdatedWithParam -= TaierPassInfoUpdateWithParam;
         UIRoot.Resized -= FitButtons;
         base.CancelUpdateHandler();
     }

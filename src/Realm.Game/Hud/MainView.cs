@@ -157,9 +157,6 @@ public sealed partial class MainView : BaseView<MainView>
         LoginAwardControl.Instance.checkOpenView();
         skillView.HandleAfterOpenView();
         MainBottomRightView.Instance.OpenView();
-        BattleMode.Instance.dataUpdated += UpdateBattleMode;
-        CampfireMode.Instance.dataUpdated += UpdateBattleMode;
-        TransPowerMode.Instance.dataUpdated += UpdateBattleMode;
         RoleMode.AllowControlSelf = true;
         HookRewardView.Instance.OpenView();
         GuildRobberActTimerView.Instance.OpenView();
@@ -197,9 +194,6 @@ public sealed partial class MainView : BaseView<MainView>
         foreach (var tip in (ReadOnlySpan<IView>)[SeqKillView.Instance, VipTipsView.Instance, MainActivityListView.Instance, EatView.Instance])
             if (tip.IsOpened) tip.CloseView();
         NpcDialogView.Instance.CloseView();
-        BattleMode.Instance.dataUpdated -= UpdateBattleMode;
-        CampfireMode.Instance.dataUpdated -= UpdateBattleMode;
-        TransPowerMode.Instance.dataUpdated -= UpdateBattleMode;
         NewYearMonsterEventView.Instance.CloseView();
         ClearGains();
         HangUpExpQueue.Clear();
@@ -209,27 +203,22 @@ public sealed partial class MainView : BaseView<MainView>
 
     public override void RegisterUpdateHandler()
     {
-        TaskModel.Instance.dataUpdated += UpdateNoticeHandle;
-        FuncRecommendModel.Instance.dataUpdated += UpdateFuncRecommend;
-        RoleMode.Instance.dataUpdated += UpdateUpGrade;
-        MapMode.Instance.dataUpdated += UpdateMap;
-        NewYearActivityMode.Instance.dataUpdated += UpdateNewYearMonsterEvent;
-        TeamMode.Instance.dataUpdatedWithParam += DataUpdatedWithParam;
-        GuildMode.Instance.dataUpdated += UpdateMyGuildVerifyListHandle;
-        CMessageModel.Instance.dataUpdated += UpdateNoticeHandle;
+        Listen(TaskModel.Instance, UpdateNoticeHandle);
+        Listen(FuncRecommendModel.Instance, UpdateFuncRecommend);
+        Listen(RoleMode.Instance, UpdateUpGrade);
+        Listen(MapMode.Instance, UpdateMap);
+        Listen(NewYearActivityMode.Instance, UpdateNewYearMonsterEvent);
+        Listen(TeamMode.Instance, DataUpdatedWithParam);
+        Listen(GuildMode.Instance, UpdateMyGuildVerifyListHandle);
+        Listen(CMessageModel.Instance, UpdateNoticeHandle);
+        Listen(BattleMode.Instance, UpdateBattleMode);
+        Listen(CampfireMode.Instance, UpdateBattleMode);
+        Listen(TransPowerMode.Instance, UpdateBattleMode);
     }
 
     public override void CancelUpdateHandler()
     {
-        TaskModel.Instance.dataUpdated -= UpdateNoticeHandle;
-        FuncRecommendModel.Instance.dataUpdated -= UpdateFuncRecommend;
         UIJoystick.IsPressed = false;
-        RoleMode.Instance.dataUpdated -= UpdateUpGrade;
-        MapMode.Instance.dataUpdated -= UpdateMap;
-        NewYearActivityMode.Instance.dataUpdated -= UpdateNewYearMonsterEvent;
-        TeamMode.Instance.dataUpdatedWithParam -= DataUpdatedWithParam;
-        GuildMode.Instance.dataUpdated -= UpdateMyGuildVerifyListHandle;
-        CMessageModel.Instance.dataUpdated -= UpdateNoticeHandle;
         base.CancelUpdateHandler();
     }
 

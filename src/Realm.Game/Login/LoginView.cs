@@ -98,7 +98,7 @@ public partial class LoginView : BaseView<LoginView>
 
     public override void DisposeLangText() => loginLabel.text = Word("LoginView_2800");
 
-    public override void RegisterUpdateHandler() => SelectServerMode.Instance.dataUpdated += UpdateServerData;
+    public override void RegisterUpdateHandler() => Listen(SelectServerMode.Instance, UpdateServerData);
 
     // ---- opening
 
@@ -406,12 +406,6 @@ public partial class LoginView : BaseView<LoginView>
         bgEffect?.Clear(true);
         bgEffect = null;
         base.HandleBeforeCloseView();
-    }
-
-    public override void CancelUpdateHandler()
-    {
-        SelectServerMode.Instance.dataUpdated -= UpdateServerData;
-        base.CancelUpdateHandler();
     }
 
     /// <summary>The chosen server outlives the window: who comes back from the roles finds it again.</summary>

@@ -81,11 +81,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
         DisposeJobText();
     }
 
-    public override void RegisterUpdateHandler()
-    {
-        base.RegisterUpdateHandler();
-        LoginMode.Instance.dataUpdated += DataUpdated;
-    }
+    public override void RegisterUpdateHandler() => Listen(LoginMode.Instance, DataUpdated);
 
     void LoadAtlas(AtlasData? atlas)
     {
@@ -288,12 +284,6 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
     }
 
     public void OnlyCloseView() => CloseView();
-
-    public override void CancelUpdateHandler()
-    {
-        base.CancelUpdateHandler();
-        LoginMode.Instance.dataUpdated -= DataUpdated;
-    }
 
     /// <summary>A step for the statistics of the start.</summary>
     static void Report(string text, bool isKey = false) =>

@@ -53,7 +53,7 @@ public class SelectServerView : BaseView<SelectServerView>
         for (int i = 0; i < fixedTexts.Length; i++) fixedTexts[i].text = LanguageManager.GetWord($"SelectServerView_{500 + i * 100}");
     }
 
-    public override void RegisterUpdateHandler() => SelectServerMode.Instance.dataUpdated += UpdateServerData;
+    public override void RegisterUpdateHandler() => Listen(SelectServerMode.Instance, UpdateServerData);
 
     public override void HandleAfterOpenView()
     {
@@ -239,11 +239,5 @@ public class SelectServerView : BaseView<SelectServerView>
         _funcType = FuncType.None;
         base.HandleBeforeCloseView();
         UtilsHelper.AddChild(markRoot, funcMark, false);
-    }
-
-    public override void CancelUpdateHandler()
-    {
-        SelectServerMode.Instance.dataUpdated -= UpdateServerData;
-        base.CancelUpdateHandler();
     }
 }

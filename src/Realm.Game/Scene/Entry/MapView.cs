@@ -40,7 +40,7 @@ public sealed class MapView : BaseView<MapView>
         else FenXianView.Instance.OpenView();
     }
 
-    public override void RegisterUpdateHandler() => MapMode.Instance.dataUpdated += DataUpdated;
+    public override void RegisterUpdateHandler() => Listen(MapMode.Instance, DataUpdated);
     public override void HandleAfterOpenView() => onToggleCur(toggleCur.value);
 
     public override void DataUpdated(object sender, int code)
@@ -54,12 +54,6 @@ public sealed class MapView : BaseView<MapView>
         SubCurMapView.Instance.CloseView();
         SubWorldMapView.Instance.CloseView();
         base.CloseView();
-    }
-
-    public override void CancelUpdateHandler()
-    {
-        MapMode.Instance.dataUpdated -= DataUpdated;
-        base.CancelUpdateHandler();
     }
 
     public override void Clear()

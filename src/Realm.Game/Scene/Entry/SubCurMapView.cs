@@ -42,7 +42,7 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
         (lastX, lastY) = (0, 0);
     }
 
-    public override void RegisterUpdateHandler() => MapMode.Instance.dataUpdated += DataUpdated;
+    public override void RegisterUpdateHandler() => Listen(MapMode.Instance, DataUpdated);
 
     public override void HandleAfterOpenView()
     {
@@ -73,12 +73,6 @@ public sealed partial class SubCurMapView : BaseView<SubCurMapView>
     public override void DataUpdated(object sender, int code)
     {
         if (sender is MapMode && code == MapMode.CHANGE_MAP_OVER) HandleAfterOpenView();
-    }
-
-    public override void CancelUpdateHandler()
-    {
-        MapMode.Instance.dataUpdated -= DataUpdated;
-        base.CancelUpdateHandler();
     }
 
     public override void HandleBeforeCloseView()
