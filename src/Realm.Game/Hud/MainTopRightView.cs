@@ -47,6 +47,8 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
         Listen(ZazeDoorBossMode.Instance, OnDungeoBossInfoUpate);
         Listen(TaierPassMode.Instance, TaierPassInfoUpdate);
         Listen(TeilTavernModel.Instance, TaierPassInfoUpdateWithParam);
+        // The window is opened again while it is open.
+        UIRoot.Resized -= FitButtons;
         UIRoot.Resized += FitButtons;
     }
 
