@@ -36,8 +36,6 @@ public sealed class FlightTests : CaseTest
     static SysFunctionTrailerVo Function(uint id, string path, string icon = "icon_mount", int guide = 0) =>
         new() { id = id, lvl = 31, path = path, icon = icon, title = "New", guide = guide };
 
-    void Seconds(double seconds) => Stage.Frames((int)(seconds * Clocks.FramesPerSecond));
-
     [Fact]
     public void Doors_make_room_and_of_two_functions_only_the_first_flies()
     {

@@ -24,6 +24,8 @@ public abstract class CaseTest : IDisposable
     protected UIHand Show(string window, string name = "usual") => Show(CaseFile.Of(window, name));
     protected UIHand Show(CaseFile file) => new(Stage.Show(file) ?? throw new InvalidOperationException($"{file} stays shut"));
 
+    protected void Seconds(double count) => Stage.Frames((int)Math.Ceiling(count * Clocks.FramesPerSecond));
+
     /// <summary>The requests so far, to be compared with <see cref="Hex"/>.</summary>
     protected List<string> Sent => requests.Sent;
     protected static string Hex(ByteStream request) => Convert.ToHexString(request.AsSpan());

@@ -10,8 +10,6 @@ public sealed class WidgetTests : CaseTest
     const int Slowly = 60, Flick = 2;
 
     UIHand Sample() => Show("SampleWidgetsView");
-    void Wait(float seconds) => Stage.Frames((int)MathF.Round(seconds * Clocks.FramesPerSecond));
-
     [Theory]
     [InlineData("1 11 11 11 5", "1 10 100 999 999")]
     [InlineData("11 7", "0 07")]
@@ -57,9 +55,9 @@ public sealed class WidgetTests : CaseTest
         strip.SimulatorOnClickTurnPageImmediately(from);
         List<int> stops = [];
         strip.OnTurnStop += stops.Add;
-        Wait(0.1f);
+        Seconds(0.1f);
         window.Drag($"view/strip/{from + 1}", new(pages * Page, 0), frames);
-        Wait(2);
+        Seconds(2);
         Assert.Equal([to], stops);
         var shown = Assert.Single(strip.pages!, page => page.Active);
         Assert.Equal(($"{to + 1}", 0), (shown.Name, shown.LocalPosition.X + strip.Owner.LocalPosition.X));
@@ -73,12 +71,12 @@ public sealed class WidgetTests : CaseTest
         var pager = view.Window.Get<UIDragPageController>()!;
         pager.disableColliderInChildren = true;
         view.Scroll("strip/1", -1);
-        Wait(2);
+        Seconds(2);
         Assert.Equal((1, -Page), (pager.lastPage, pager.target!.LocalPosition.X));
         Assert.Equal([false, true], pager.pages.Select(page => page.Get<UICollider>()!.Enabled));
         pager.turnToPage(0);
         pager.turnToPage(7);
-        Wait(2);
+        Seconds(2);
         Assert.Equal((1, 0), (pager.lastPage, pager.target.LocalPosition.X));
     }
 
@@ -94,7 +92,7 @@ public sealed class WidgetTests : CaseTest
         (drag.dragType, drag.scrollByPage, drag.pages) = (type, paged, 3);
         var start = map.Window.LocalPosition;
         map.Drag("", new(x, y));
-        Wait(2);
+        Seconds(2);
         var way = (map.Window.LocalPosition - start).AsVector2();
         Assert.Equal(new(endX, endY), Vector2.Round(way));
         Assert.Equal(new(endX, endY), Vector2.Round(-map.Window.Get<UIPanel>()!.clipOffset));
@@ -144,7 +142,7 @@ public sealed class WidgetTests : CaseTest
         List<float> full = [];
         List<double> ends = [];
         bar.SetSlider(to, fills, duration, null, () => ends.Add(Platform.Clocks.Real - start), () => full.Add(bar.CurValue), least);
-        Wait(3);
+        Seconds(3);
         Assert.Equal(seconds, Assert.Single(ends), 0.04);
         Assert.Equal(Enumerable.Repeat(1f, fulls), full);
         Assert.Equal(to, bar.CurValue);
@@ -175,13 +173,13 @@ public sealed class WidgetTests : CaseTest
         Picture?[] Downloaded()
         {
             RoleMode.Instance.DataUpdateWithParam(RoleMode.UPDATE_AVATAR_IMAGE, "7");
-            Wait(0.5f);
+            Seconds(0.5f);
             return [.. heads.Select(head => head.Get<UITexture>()!.mainTexture)];
         }
         Wear(0, 7);
         Wear(1, 7);
         Wear(2, 8);
-        Wait(1);
+        Seconds(1);
 
         var picture = Downloaded()[0];
         Assert.NotNull(picture);
@@ -210,7 +208,7 @@ public sealed class WidgetTests : CaseTest
         MatchingView.Instance.OpenView();
         Stage.Settle();
         SortedSet<string> seen = [];
-        for (int look = 0; look < 20; look++, Wait(0.25f)) seen.Add(MatchingView.Instance.FindInChild<UILabel>("time")!.text);
+        for (int look = 0; look < 20; look++, Seconds(0.25f)) seen.Add(MatchingView.Instance.FindInChild<UILabel>("time")!.text);
         MatchingView.content = null!;
         Assert.Equal(["Waiting", "Waiting.", "Waiting..", "Waiting..."], seen);
     }
@@ -221,10 +219,10 @@ public sealed class WidgetTests : CaseTest
         var label = Sample().Node("growth/level").Get<UILabel>()!;
         var own = label.color;
         LabelColorAutoChangeUtils.Instance.Add(label);
-        Wait(1.5f);
+        Seconds(1.5f);
         Assert.NotEqual(own, label.color);
         MapMode.Instance.DataUpdate(MapMode.CHANGE_MAP);
-        Wait(1.5f);
+        Seconds(1.5f);
         Assert.Equal(own, label.color);
     }
 }

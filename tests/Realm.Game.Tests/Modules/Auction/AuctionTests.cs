@@ -4,7 +4,7 @@ namespace Realm.Game.Tests.Modules.Auction;
 
 public sealed class AuctionTests : CaseTest
 {
-    const uint Ember = 110001, Casket = 191050, Now = 1740830400;
+    const uint Ember = 110001, Casket = 191050, Now = CaseStage.Now;
     const string Rows = "auctionView/list/MyBiddingView/items";
 
     static AuctionMode Mode => AuctionMode.Instance;
@@ -274,7 +274,7 @@ public sealed class AuctionTests : CaseTest
         PGuildAuction Over(ulong id) => new() { auctionId = id, id = Ember, goodsId = Ember, num = 1, price = 4, state = 1, endTime = Now };
         Sent.Clear();
         Hear(Reply_162.write_162_1(10, [Over(1), Over(2), Over(3)], 0, 0, 0));
-        for (int frame = 0; frame < 90; frame++) Platform.Frame();
+        Seconds(3);
         Assert.Equal([Hex(Module_162.write_162_1(10))], Sent);
     }
 

@@ -194,7 +194,7 @@ public sealed class DetailTests : CaseTest
         var stack = Own(7013, 1);
         stack.canAuction = (uint)ServerTime.Instance.Timestamp + 3;
         Assert.True(Open(stack).Shows(Text + "/AuctionDesc"));
-        Stage.Frames(5 * Clocks.FramesPerSecond);
+        Seconds(5);
         Assert.False(Window.Shows(Text + "/AuctionDesc"));
         Assert.Equal(["btn_sell", "btn_auction"], Shown(Buttons));
     }
@@ -206,7 +206,7 @@ public sealed class DetailTests : CaseTest
         View.setOutPut();
         Window.Node("background/Access").Active = true;
         Window.Node("background/Access/btn_OutPut").Get<Button>()!.PressByKey();
-        Stage.Frames(Clocks.FramesPerSecond);
+        Seconds(1);
         Assert.Equal((-170, "Sunmeadow"), (Window.Node("OutPut/view").LocalPosition.X, Window.Text("OutPut/view/sc_/Grid/0/lblUse")));
     }
 

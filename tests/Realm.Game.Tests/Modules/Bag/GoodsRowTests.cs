@@ -33,7 +33,7 @@ public sealed class GoodsRowTests : CaseTest
 
         Sent.Clear();
         window.DoubleTap("blood/0/btn");
-        Stage.Frames(3 * Clocks.FramesPerSecond);
+        Seconds(3);
         window.Tap("blood/0/btn");
         Assert.Equal(2, Sent.Count(request => request == Hex(Module_137.write_137_10())));
 

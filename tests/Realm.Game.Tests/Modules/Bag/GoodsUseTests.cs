@@ -101,7 +101,7 @@ public sealed class GoodsUseTests : CaseTest
         var bag = Show("GoodsView", "more-cells");
         Assert.Equal("Spend 66 diamonds to open 3 more cells?", bag.Node("bag/CD/tanchuang1/tip").Get<UILabel>()!.plainText);
         GoodsControl.Instance.bagCD = (uint)ServerTime.Instance.Timestamp + 1;
-        for (int frame = 0; frame < 2 * Clocks.FramesPerSecond; frame++) Platform.Frame();
+        Seconds(2);
         Assert.False(bag.Shows("bag/CD"));
     }
 

@@ -327,7 +327,7 @@ public sealed class ChatTests : CaseTest
         Assert.Equal([ChatMode.UPDATE_PRAISE2, ChatMode.UPDATE_PRAISE], told);
         Hear(Line(3));
         Assert.Equal((true, 0), (Mode.guildChatVo != null, Mode.GetUnReadRecord(ChatType.Guild)));
-        Stage.Frames(5 * 30);
+        Seconds(5);
         Assert.Null(Mode.guildChatVo);
     }
 
@@ -387,10 +387,10 @@ public sealed class ChatTests : CaseTest
         Hear(Line(5, "Second"));
         Assert.Contains("birthday", band.Text("view/zy/content"));
         strip.Named("content").Drag("", new(-260, 0));
-        Stage.Frames(8 * 30);
+        Seconds(8);
         Assert.Equal((ChatType.World, true), (Mode.CurChatType, band.Text("view/zy/content").EndsWith("[Petra]: Second")));
         strip.Tap("msg/tog/3");
-        Stage.Frames(8 * 30);
+        Seconds(8);
         Assert.Equal(("Nothing new in Guild.", false), (strip.Text("msg/TXT/3/desc"), band.Shows("view")));
     }
 }

@@ -43,7 +43,7 @@ public sealed class HubTests : CaseTest
         Assert.Equal("10005", Listed(hub)[^1]);
         // More attempts than the limit do not read as used up.
         Hear(Reply_53.write_53_1(60, [20, 20], [new() { id = 532, count = 11, totalTimes = 10 }, new() { id = 9 }, new() { id = 9 }]));
-        for (int frame = 0; frame < 10; frame++) Platform.Frame();
+        Stage.Frames(10);
         Assert.Equal(("Left today: 0/10", true), (hub.Text($"{Entries}/532/info/v0"), hub.Shows($"{Entries}/532/btn")));
         Assert.Equal("Glimmer Hollow", hub.Text("activitys/ActivityTipsView/lab_name"));
     }
@@ -58,7 +58,7 @@ public sealed class HubTests : CaseTest
                 key = (uint)key, id = 20111, name = $"No. {key}", start_min = (uint)key, icon = "icon_sun", rewards = "", jb = [],
             }).ToList());
         ExperienceView.Instance.OpenView(ExperienceViewType.RCHD, ExperienceView.SubViewType.LimitTask, 15);
-        for (int frame = 0; frame < 60; frame++) Platform.Frame();
+        Stage.Frames(60);
         Assert.Equal("No. 15", hub.Text("activitys/ActivityTipsView/lab_name"));
         Assert.True(hub.Node("activitys/list/right").Get<UIScrollView>()!.Shows(hub.Node($"{Entries}/15").Position));
     }
@@ -120,7 +120,7 @@ public sealed class HubTests : CaseTest
         var place = window.LocalPosition;
         ExperienceView.Instance.MoveSelf();
         Assert.True(window.LocalPosition.Y < place.Y - 500);
-        for (int frame = 0; frame < 20; frame++) Platform.Frame();
+        Stage.Frames(20);
         Assert.Equal(place, window.LocalPosition);
     }
 
@@ -186,9 +186,9 @@ public sealed class HubTests : CaseTest
     {
         Hub();
         Mode.OpenActivityOpenHintView(20103);
-        for (int frame = 0; frame < 290; frame++) Platform.Frame();
+        Stage.Frames(290);
         Assert.True(ActivityOpenHintView.Instance.IsOpened);
-        for (int frame = 0; frame < 30; frame++) Platform.Frame();
+        Stage.Frames(30);
         Mode.OpenActivityOpenHintView(20103);
         Assert.False(ActivityOpenHintView.Instance.IsOpened);
     }

@@ -7,8 +7,6 @@ namespace Realm.Game.Tests.Modules.Dungeons;
 /// <summary>The windows and panels of the daily dungeons, where no journey leads.</summary>
 public sealed class DungeonWindowTests : CaseTest
 {
-    const int Second = 30;
-
     static string Sprite(UIHand window, string path) => window.Node(path).Get<UISprite>()!.spriteName;
     static bool IsLeaving(string request) => request.StartsWith(Hex(Module_8.write_8_4(false, 0, 0, 0))[..4]);
 
@@ -43,7 +41,7 @@ public sealed class DungeonWindowTests : CaseTest
     {
         var panel = Show("ExpCopyBattleView");
         Assert.Equal("2", panel.Text("actGo/actNum"));
-        Stage.Frames(7 * Second);
+        Seconds(7);
         Assert.False(panel.Shows("actGo"));
         panel = Show(Write("ExpCopyBattleView", "include hero\nmap 27001\nopen MainView\nopen BattleView\nopen"));
         Hear(Reply_8.write_8_72(9, 1, 1, []));
@@ -58,7 +56,7 @@ public sealed class DungeonWindowTests : CaseTest
         panel.Tap("success/btn_double");
         Assert.False(panel.Shows("success"));
         Hear(Reply_8.write_8_73(40814));
-        Stage.Frames(10 * Second);
+        Seconds(10);
         Assert.True(panel.Shows("success") && !addExpView.Instance.IsOpened && !Sent.Exists(IsLeaving));
 
         MeVo.instance.diamond = 29;
@@ -103,7 +101,7 @@ public sealed class DungeonWindowTests : CaseTest
             foreach (bool shown in (bool[])[false, true])
             {
                 slide(shown);
-                Stage.Frames(Second);
+                Seconds(1);
                 Assert.Equal(shown ? home : home with { X = -250 }, panel.LocalPosition);
             }
         }
@@ -174,9 +172,9 @@ public sealed class DungeonWindowTests : CaseTest
     {
         Show("CopyEnterView");
         CopyEnterView.Instance.PlayerCloseAnimation();
-        Stage.Frames(Second);
+        Seconds(1);
         CopyEnterView.Instance.OpenView("tz_jymk");
-        Stage.Frames(3 * Second);
+        Seconds(3);
         Assert.True(CopyEnterView.Instance.IsOpened);
     }
 
@@ -187,7 +185,7 @@ public sealed class DungeonWindowTests : CaseTest
         CopyFailView2.Instance.CloseView();
         int left = 0;
         CopyFailView2.Instance.OpenView(2, () => left++, null);
-        Stage.Frames(4 * Second);
+        Seconds(4);
         Assert.Equal((1, false), (left, CopyFailView2.Instance.FindChild("panel/tip")!.Active));
         new UIHand(CopyFailView2.Instance.gameObject!).Tap("panel/button_exit");
         Assert.Equal(2, left);

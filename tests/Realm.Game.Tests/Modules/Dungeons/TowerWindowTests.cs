@@ -3,8 +3,6 @@ namespace Realm.Game.Tests.Modules.Dungeons;
 /// <summary>What no journey through the towers reaches.</summary>
 public sealed class TowerWindowTests : CaseTest
 {
-    void Wait(double seconds) => Stage.Frames((int)(seconds * 30));
-
     [Theory]
     [InlineData(new byte[] { 1, 0, 0 }, 0)]
     [InlineData(new byte[] { 2, 0, 0 }, 1)]
@@ -26,13 +24,13 @@ public sealed class TowerWindowTests : CaseTest
     {
         var window = Show(Write("BraveChallengeView", "include hero\nmap 10001"));
         Hear(Reply_169.write_169_1([new() { stage = 1, name = "Odo", challengeCount = used, challengeMax = 5 }]));
-        Wait(1);
+        Seconds(1);
         var button = window.Node("list/sv_/grid_/1/btn_go").Get<Button>()!;
         button.PressByKey();
-        Wait(9);
+        Seconds(9);
         Assert.Single(Sent, Hex(Module_169.write_169_2(1)));
         Assert.False(button.isEnabled);
-        Wait(2);
+        Seconds(2);
         Assert.Equal(wakes, button.isEnabled);
     }
 
@@ -40,14 +38,14 @@ public sealed class TowerWindowTests : CaseTest
     public void The_keys_belong_to_the_ranking_of_the_climbers_while_it_is_open()
     {
         Show("MysteriousPlacesView").Tap("go_towerRoot/go_can/btn_rank");
-        Wait(1);
+        Seconds(1);
         Sent.Clear();
         ViewManager.Return();
-        Wait(1);
+        Seconds(1);
         Assert.Empty(Sent);
         Assert.False(MysteriousPlacesView.Instance.FindChild("go_tips")!.Active);
         ViewManager.Escape();
-        Wait(1);
+        Seconds(1);
         Assert.Equal((true, false), (MysteriousPlacesView.Instance.IsOpened, MysteriousPlacesRankView.Instance.IsOpened));
     }
 
@@ -56,7 +54,7 @@ public sealed class TowerWindowTests : CaseTest
     {
         Show("BraveChallengeView");
         Realm.Game.Login.RoleRandomNameMode.Instance.LoadRandomNameData(null);
-        Wait(0.2);
+        Seconds(0.2);
         Hear(Reply_169.write_169_1([new() { stage = 1, sex = 1, name = "Kept?" }, new() { stage = 2, sex = 2 }]));
         var ladder = BraveChallengeModel.Instance;
         List<PKeyString> names = [.. Enumerable.Range(1, 2)
@@ -73,7 +71,7 @@ public sealed class TowerWindowTests : CaseTest
         Show("ArenaFightView");
         ArenaFightView.Instance.LoseOnClick(null);
         Assert.Equal(0, Platform.Clocks.Scale);
-        Wait(0.5);
+        Seconds(0.5);
         new UIHand(Platform.Scene.Root).Button(answer).Tap();
         Assert.Equal((1, lost), (Platform.Clocks.Scale, Sent.Contains(Hex(Module_169.write_169_5(1)))));
     }
@@ -96,11 +94,11 @@ public sealed class TowerWindowTests : CaseTest
         var (view, place) = (BabelTowerBattleView.Instance, panel.Node("container").LocalPosition);
         view.Hide();
         view.SetActive(false);
-        Wait(1);
+        Seconds(1);
         Assert.False(panel.Shows("container/btnLeft"));
         view.Show();
         view.SetActive(true);
-        Wait(1);
+        Seconds(1);
         Assert.Equal((place, 0), (panel.Node("container").LocalPosition, panel.Node("container/panel").LocalPosition.X));
     }
 
@@ -110,12 +108,12 @@ public sealed class TowerWindowTests : CaseTest
         Show("CopyPhaseView");
         var strip = CopyPhaseView.Instance.FindChild("root")!;
         Hear(Reply_4.write_4_63(0, 12005, 1, 0));
-        Wait(3);
+        Seconds(3);
         Hear(Reply_4.write_4_63(0, 12005, 2, 0));
         Hear(Reply_4.write_4_63(0, 12005, 9, 0));
-        Wait(3);
+        Seconds(3);
         Assert.True(strip.Active);
-        Wait(3);
+        Seconds(3);
         Assert.False(strip.Active);
     }
 
@@ -123,7 +121,7 @@ public sealed class TowerWindowTests : CaseTest
     public void A_way_to_grow_stops_the_countdown_of_a_lost_layer()
     {
         Show("heroExpeditionResultView", "lost").Tap("FailView/go_award/grid_/0");
-        Wait(12);
+        Seconds(12);
         Assert.Equal(Function.Skills, CopyMode.Instance.AfterExitCopyOpenPanelStruct.PanelId);
     }
 
@@ -134,7 +132,7 @@ public sealed class TowerWindowTests : CaseTest
         Hear(Reply_8.write_8_84(0, 0, 0, uint.MaxValue / 2));
         Assert.Equal(0, window.Node("go_towerRoot/slider").Get<UISlider>()!.value);
         Hear(Reply_8.write_8_91(0, 99, [new() { id = 900003, count = 1 }], 0, 0));
-        Wait(1);
+        Seconds(1);
         Assert.False(heroExpeditionResultView.Instance.FindChild("btns/btn_next")!.Active);
     }
 
@@ -145,7 +143,7 @@ public sealed class TowerWindowTests : CaseTest
     {
         Show(window);
         Hear(Reply_8.write_8_77(23030));
-        Wait(12);
+        Seconds(12);
         Assert.Single(Sent, Hex(Module_8.write_8_4(false, 0, 0, 0)));
     }
 
@@ -168,7 +166,7 @@ public sealed class TowerWindowTests : CaseTest
         var window = Show("TowerCopyWinRewardView");
         MeVo.instance.Level = 1;
         window.Tap("btn_next");
-        Wait(0.5);
+        Seconds(0.5);
         Assert.Contains(LanguageManager.GetWord("TowerCopyWinRewardView_100"), Texts());
         Assert.Single(Sent, Hex(Module_8.write_8_4(false, 0, 0, 0)));
     }
@@ -181,9 +179,9 @@ public sealed class TowerWindowTests : CaseTest
         Show("ArenaFightView");
         bool begun = false;
         PkStartCountdownControl.StartCountdown(asked, () => begun = true);
-        Wait(held - 0.2);
+        Seconds(held - 0.2);
         Assert.Equal((false, true), (begun, MapMode.DisableInput));
-        Wait(0.4);
+        Seconds(0.4);
         Assert.Equal((true, false), (begun, MapMode.DisableInput));
     }
 
@@ -196,11 +194,11 @@ public sealed class TowerWindowTests : CaseTest
         var (view, clock) = (ArenaFightView.Instance, BattleView.Instance._topTimeLabel2!);
         view.UpdateLeftTime();
         Assert.Equal("01:02", clock.text);
-        Wait(3.5);
+        Seconds(3.5);
         Assert.Matches("^00:5[89]$", clock.text);
         Sent.Clear();
         view.LoseOnClick(null);
-        Wait(0.5);
+        Seconds(0.5);
         new UIHand(Platform.Scene.Root).Button("Give up").Tap();
         Assert.Contains(Hex(Module_19.write_19_5(1)), Sent);
     }
@@ -210,7 +208,7 @@ public sealed class TowerWindowTests : CaseTest
     {
         Show("ArenaFightView");
         Realm.Game.Login.RoleRandomNameMode.Instance.LoadRandomNameData(null);
-        Wait(0.2);
+        Seconds(0.2);
         var robots = PlayerRobotMgr.Instance;
         robots.SetRobot([new() { userid = 77, job = 1, sex = 1, lvl = 20 }], null);
         robots.CreateRobot();

@@ -22,8 +22,6 @@ public sealed class EquipmentTests : CaseTest
         added.Add((typeof(T).Name, key));
     }
 
-    void Seconds(double seconds) => Stage.Frames((int)(seconds * Clocks.FramesPerSecond));
-
     static PGoods Piece(uint id, uint goodsId, uint power = 0, uint canAuction = 0)
     {
         var row = BaseDataMgr.instance.getEquipVo(goodsId)!;

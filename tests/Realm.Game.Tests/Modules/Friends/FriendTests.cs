@@ -124,7 +124,7 @@ public sealed class FriendTests : CaseTest
         Assert.Equal("", window.Node(Rows + "199/vip").Get<UISprite>()!.spriteName);
         window.Tap(Rows + "199");
         window.Tap("friend/right/btn_friend_delete");
-        for (int frame = 0; frame < 120; frame++) Platform.Frame();
+        Seconds(4);
         window.Press(Key.Enter);
         Assert.Equal(Hex(Module_7.write_7_6(199)), Sent[^1]);
         Hear(Reply_7.write_7_6(0, 199));

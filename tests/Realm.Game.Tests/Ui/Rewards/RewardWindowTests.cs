@@ -12,8 +12,6 @@ public sealed class RewardWindowTests : CaseTest
     static CommonGetTreasureView Reveal => CommonGetTreasureView.Instance;
     static CopyWinReward Win => CopyWinReward.Instance;
 
-    void Pass(double seconds) => Stage.Frames((int)(seconds * Clocks.FramesPerSecond));
-
     static List<ItemContainer> Cells(IView view) => view.gameObject?.AllBelow<ItemContainer>() ?? [];
 
     [Theory]
@@ -26,10 +24,10 @@ public sealed class RewardWindowTests : CaseTest
         Alert.AddExcludeId(1001);
         foreach (uint id in added) Alert.addOneGoods(id, 1);
         Alert.addComplete();
-        Pass(1);
+        Seconds(1);
         if (Alert.IsOpened) Alert.addOneGoods(Shard, 1);
         Alert.addComplete();
-        Pass(1);
+        Seconds(1);
         Assert.Equal(shown, Cells(Alert).Select(cell => cell.GoodsId));
         Assert.False(Alert.IsInExcludeList(1001));
     }
@@ -42,11 +40,11 @@ public sealed class RewardWindowTests : CaseTest
         Alert.CallBack = () => calls.Add($"closed {Alert.IsOpened}");
         Alert.AddGuideCallBack(() => calls.Add("guide"));
         Alert.addComplete(showAnim: true);
-        Pass(0.9);
+        Seconds(0.9);
         Assert.Single(Cells(Alert));
-        Pass(6);
+        Seconds(6);
         Assert.Equal((2, 0), (Cells(Alert).Count, calls.Count));
-        Pass(0.7);
+        Seconds(0.7);
         Assert.Equal(["guide", "closed False"], calls);
     }
 
@@ -59,7 +57,7 @@ public sealed class RewardWindowTests : CaseTest
     {
         Win.addAllGoods([.. Enumerable.Repeat<uint[]>([Ore, 1], count)]);
         Win.addComplete(flying);
-        Pass(2);
+        Seconds(2);
         Assert.Equal(Enumerable.Range(0, count).Select(i => first + step * i),
             Cells(Win).Select(cell => (int)MathF.Round(Win.gameObject!.ToLocal(cell.Owner.Position).X)));
     }
@@ -74,11 +72,11 @@ public sealed class RewardWindowTests : CaseTest
         Win.addOneGoods(Ore, 1);
         Win.CallBack = () => left++;
         Win.addComplete();
-        Pass(revealed);
+        Seconds(revealed);
         Reveal.CloseView();
-        Pass(1);
+        Seconds(1);
         Assert.Equal(shown, Win.IsOpened);
-        Pass(3);
+        Seconds(3);
         Assert.Equal((false, 1), (Win.IsOpened, left));
     }
 
@@ -87,9 +85,9 @@ public sealed class RewardWindowTests : CaseTest
     {
         Win.addOneGoods(Ore, 1);
         Win.addComplete();
-        Pass(4);
+        Seconds(4);
         Win.addComplete();
-        Pass(5);
+        Seconds(5);
         Assert.True(Win.IsOpened);
     }
 
@@ -98,9 +96,9 @@ public sealed class RewardWindowTests : CaseTest
     {
         GameData.OnMap(6, 31);
         AssistWinReward.Instance.OpenAssistWinView("[b]Bert", 1, 1, "", []);
-        Pass(1);
+        Seconds(1);
         Assert.Contains(Texts(), text => text.EndsWith("b]Bert"));
-        Pass(6);
+        Seconds(6);
         Assert.Equal(Hex(Module_8.write_8_4(false, 0, 0, 0)), Sent[^1]);
     }
 
@@ -109,13 +107,13 @@ public sealed class RewardWindowTests : CaseTest
     {
         int called = 0;
         Reveal.OpenGetTrump(1, () => called++);
-        Pass(1);
+        Seconds(1);
         Alert.addOneGoods(Ore, 1);
         Alert.addComplete();
         Win.CallBack = () => called++;
         Win.addComplete();
         AppNet.main.ClearData(clearSocket: false);
-        Pass(8);
+        Seconds(8);
         Assert.Equal((0, false), (called, Alert.IsOpened));
     }
 
@@ -124,16 +122,16 @@ public sealed class RewardWindowTests : CaseTest
     {
         int called = 0;
         Reveal.OpenGetTrump(1, () => called++);
-        Pass(10);
+        Seconds(10);
         Reveal.ShowWing(424242);
-        Pass(6);
+        Seconds(6);
         Assert.Equal((false, 1), (Reveal.IsOpened, called));
 
         GameData.Add(77004, new SysItemVo { id = 77004, type = 5, subtype = 6, other = "no number" });
         Reveal.OpenGetSpecialFromChoujiang(new() { id = 77004 }, 1, () => called++);
         Assert.Equal((false, 2), (Reveal.IsOpened, called));
         Reveal.ShowMount(1, 0);
-        Pass(17);
+        Seconds(17);
         Assert.Equal(2, called);
     }
 
@@ -148,7 +146,7 @@ public sealed class RewardWindowTests : CaseTest
         MeVo.instance.Level = level;
         Reveal.OpenGetSpecialFromChoujiang(new() { id = Shard }, 1, null, false, draws);
         if (guided) Reveal.AddGuideCallBack(() => { });
-        Pass(16);
+        Seconds(16);
         Assert.Equal(calls, quests.Count);
     }
 
@@ -167,7 +165,7 @@ public sealed class RewardWindowTests : CaseTest
     {
         GameData.Add(77005, new SysItemVo { id = 77005, type = 9, subtype = 2, other = "[2,0]" });
         Reveal.OpenGetSpecialFromChoujiang(new() { id = 77005 }, 1, null);
-        Pass(1);
+        Seconds(1);
         Assert.Contains("Noble·Moonlight", Texts());
     }
 
@@ -179,7 +177,7 @@ public sealed class RewardWindowTests : CaseTest
     {
         int closed = 0;
         NewPreciousItemsAlertView.Instance.OpenView(1, goods, () => closed++);
-        Pass(seconds);
+        Seconds(seconds);
         Assert.Equal((open, open ? 0 : 1), (NewPreciousItemsAlertView.Instance.IsOpened, closed));
     }
 
@@ -188,10 +186,10 @@ public sealed class RewardWindowTests : CaseTest
     {
         CommonNewItemsAlert1View.Instance.OpenViewByList(
             [new() { key = Shard, val = 0 }, new() { key = 101100301, val = 2 }, new() { key = Ore, val = ulong.MaxValue }]);
-        Pass(1);
+        Seconds(1);
         Assert.Equal([.. Enumerable.Repeat("You got Ember Sword ×1", 2), .. Enumerable.Repeat("You got Iron Ore ×1", 10)],
             Texts().Where(text => text.StartsWith("You got")));
-        Pass(4);
+        Seconds(4);
         Assert.False(CommonNewItemsAlert1View.Instance.IsOpened);
     }
 
@@ -216,17 +214,17 @@ public sealed class RewardWindowTests : CaseTest
     {
         Alert.addAllGoods([[Ore, 1], [Shard, 1], [5002, 1]]);
         Alert.addComplete(showAnim: true);
-        Pass(0.8);
+        Seconds(0.8);
         Platform.Tasks.Start(Alert.ShowNewPreciousItemsAlertView(5002), Alert.gameObject!.Scope);
-        Pass(0.4);
+        Seconds(0.4);
         Assert.True(NewPreciousItemsAlertView.Instance.IsOpened);
         NewPreciousItemsAlertView.Instance.CloseView();
-        Pass(2);
+        Seconds(2);
         Assert.Equal([5002, Shard, Ore], Cells(Alert).Select(cell => cell.GoodsId));
 
         Alert.BgEffectCreatedCallback(new SceneObject("shine"));
         Assert.Equal(Layers.TopUI, Alert.gameObject.Children.Single(child => child.Name.StartsWith("shine")).Layer);
-        Pass(6);
+        Seconds(6);
         Assert.False(Alert.IsOpened);
     }
 

@@ -12,8 +12,6 @@ public sealed class CardTests : CaseTest
 
     static GoodsMindUseView Prompt => GoodsMindUseView.Instance;
 
-    void Pass(int seconds) => Stage.Frames(seconds * Clocks.FramesPerSecond);
-
     /// <summary>The bag holds these stacks under the numbers from 1, and the prompt is given the first ones.</summary>
     UIHand Offer(int offered, params (uint Goods, int Count)[] stacks)
     {
@@ -33,7 +31,7 @@ public sealed class CardTests : CaseTest
     {
         var card = Offer(6, (1021, 1), (1026, 1), (2001, 5), (1027, 1), (1022, 1), (1023, 1));
         Assert.Equal("Traveller's Chest", card.Text(Name));
-        Pass(10);
+        Seconds(10);
         Assert.Equal("Gem Cutter's Box", card.Text(Name));
         Hear(Reply_5.write_5_2(repos: 1, set: 0, id: [5, 4]));
         Assert.Equal("Crypt Casket", card.Text(Name));
@@ -80,7 +78,7 @@ public sealed class CardTests : CaseTest
             card = new(Prompt.gameObject!);
         }
         card.Tap(Use);
-        Pass(1);
+        Seconds(1);
         Assert.Contains(ViewManager.OpenViews, window.IsInstanceOfType);
         Assert.Equal((stays, tradable), (Prompt.IsOpened, GoodsView.Instance.IsOpened));
     }
@@ -104,12 +102,12 @@ public sealed class CardTests : CaseTest
         var jumps = pretence.Replace(typeof(UIGuideConst), "openByUIGuideID2");
         AuctionFocusTipsView.Instance.OpenAuctionFocusTips(3013, 71);
         AuctionFocusTipsView.Instance.OpenAuctionFocusTips(3013, 71);
-        Pass(12);
+        Seconds(12);
         card.Tap("anchor/btn_go");
         card.Tap("anchor/btn_close");
         card.Tap("anchor/btn_go");
         Assert.Equal([[401, null], [458, 71ul]], jumps);
-        Pass(11);
+        Seconds(11);
         Assert.False(AuctionFocusTipsView.Instance.IsOpened);
     }
 
@@ -166,7 +164,7 @@ public sealed class CardTests : CaseTest
         Assert.False(ActivitysShowView.Instance.IsOpened);
         Stage.Frames(2);
         Assert.Contains("Guild Boss has begun!", Texts());
-        Pass(1);
+        Seconds(1);
         Assert.DoesNotContain("Guild Boss has begun!", Texts());
     }
 

@@ -1,14 +1,9 @@
-namespace Realm.Game.Tests.Modules.Settings;
+namespace Realm.Game.Tests.Modules.HangUp;
 
 /// <summary>The windows of unattended fighting, where no journey reaches.</summary>
 public sealed class HangUpTests : CaseTest
 {
-    const uint Now = 1740830400;
-
-    static void Seconds(int seconds)
-    {
-        for (int i = 0; i < seconds * Clocks.FramesPerSecond; i++) Platform.Frame();
-    }
+    const uint Now = CaseStage.Now;
 
     static bool Says(string words) => Texts().Exists(text => text.Contains(words));
 
