@@ -48,9 +48,9 @@ public sealed class MainActivityListView : BaseView<MainActivityListView>
             if (i >= FuncNames.Count) continue;
             string key = button.Owner.Name = FuncNames[i], stem = bgImages.GetValueOrDefault(key, "");
             button.Owner.LocalPosition = new(FirstPlace.X + i % Columns * Cell.X, FirstPlace.Y - i / Columns * Cell.Y, 0);
-            string picture = nameImages.GetValueOrDefault(key, ""), word = $"MainActivityListView.{picture}";
+            string picture = nameImages.GetValueOrDefault(key, ""), word = $"MainActivityListView.{key}";
             MainView.Instance.SetFuncIcon(button, stem + "_2", stem + "_1", picture);
-            // A name that the language table knows is written, not drawn.
+            // An entry that the language table knows is written, not drawn.
             bool isWritten = LanguageManager.ContainsKey(word);
             button.text = isWritten ? Word(word) : "";
             button.SetActive("name", !isWritten);

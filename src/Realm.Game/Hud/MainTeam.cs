@@ -43,7 +43,7 @@ public class MainTeam : BaseView<MainTeam>
 
     public override void Init()
     {
-        btnFind.onClick = btnCreate.onClick = OnFind;
+        (btnFind.onClick, btnCreate.onClick) = (OnFind, OnCreate);
         btn_cf.onClick = OnCf;
         (btn_Roll.onClick, btn_Change.onClick, btn_requestChange.onClick) = (OnRoll, OnChange, OnrequestChange);
         (btn_SiLiao.onClick, btn_Cheack.onClick, btn_AddFriend.onClick, btn_Exit.onClick) = (OnSiLiao, OnCheack, OnAddFriend, OnExit);
@@ -131,6 +131,13 @@ public class MainTeam : BaseView<MainTeam>
     }
 
     void OnFind(SceneObject go) => TeamSelectView.Instance.OpenView(false, 0);
+
+    /// <summary>The window of the new team opens with the answer.</summary>
+    void OnCreate(SceneObject go)
+    {
+        TeamInfoView.Instance.isMyCreateTeam = true;
+        TeamControl.Instance.CreateTeam(MapParser.Instance.MapId, false);
+    }
 
     void OnCf(SceneObject go)
     {

@@ -32,6 +32,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     [Child("money/gold/value")] UILabel labGold;
     [Child("money/btn_more")] Button btn_more;
     [Child("money/lingshi_bd")] SceneObject go_lingshiBind;
+    [Child("money/lingshi_bd")] Button btn_lingshiBind;
     [Child("money/lingshi_bd/value")] UILabel labLingshiBind;
 
     readonly string[] jobsprite = ["create_zhanshi_1", "create_fashi_1", "create_sheshou_1"];
@@ -52,6 +53,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         btn_head.onClick += OnHeadClick;
         btn_jinbi.onClick += OnGoldClick;
         btn_lingshi.onClick += OnDiamondClick;
+        btn_lingshiBind.onClick += OnBoundDiamondClick;
         btn_gold.onClick += OnValuableGoldClick;
         btn_more.onClick += OnMoreClick;
         InitTarget();
@@ -220,6 +222,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     void OnGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(900003);
     void OnValuableGoldClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(ValuableGold);
     void OnMoreClick(SceneObject go) => MoneyMoreView.Instance.OpenView(go, 0);
+    void OnBoundDiamondClick(SceneObject go) => GoodsGuideToGetView.Instance.OpenTheView(GoodsConst.BIND_DIAM_GOODSID);
     void OnDiamondClick(SceneObject go) => UIGuideConst.openByUIGuideID(41);
     public void AddVigourBtnClick(SceneObject? go) => RoleControl.Instance.OpenBuyVigourTips(RoleMode.BuyVigourFrom.DEFAULT);
 }

@@ -30,7 +30,7 @@ public sealed class GoOnExpedition : HubJourney
         Arrive(FirstLayer);
         Picture("the desert");
         Fight(() => heroExpeditionResultView.Instance.IsOpened);
-        See("Expedition Coins", Opened<heroExpeditionResultView>());
+        See("Arena Medals", Opened<heroExpeditionResultView>());
         Picture("the layer is passed");
         Until(() => Me.mapId == FirstLayer + 1, "the countdown leads on");
         Arrive(FirstLayer + 1);
@@ -57,7 +57,7 @@ public sealed class GoOnExpedition : HubJourney
             Wait(1);
             Close<CommonNewItemsAlertView>();
         }
-        Require(Me.diamond == diamonds - 10 && Me.expedition == 60 + 3 * 20);
+        Require(Me.diamond == diamonds - 10 && Me.arenaCoin == 15 + 3 * 5);
 
         SignInAnew();
         page = OpenPage();

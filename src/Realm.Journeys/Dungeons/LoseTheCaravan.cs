@@ -5,7 +5,7 @@ namespace Realm.Journeys.Dungeons;
 /// <summary>The link breaks at every moment of the expedition. There is always a way on, and a layer pays once.</summary>
 public sealed class LoseTheCaravan : HubJourney
 {
-    const uint FirstLayer = 23301, FirstPrize = 60;
+    const uint FirstLayer = 23301, FirstPrize = 15;
 
     protected override void Play()
     {
@@ -20,7 +20,7 @@ public sealed class LoseTheCaravan : HubJourney
         // While the victory counts down.
         CutLink();
         BackInTown();
-        Require(Me.expedition == FirstPrize && heroExpeditionMode.Instance.MaxPass == 1);
+        Require(Me.arenaCoin == FirstPrize && heroExpeditionMode.Instance.MaxPass == 1);
 
         // While the hero lies dead.
         Challenge(FirstLayer + 1);

@@ -236,7 +236,9 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
     /// <summary>Two of the events are only for members: others are offered to join a guild.</summary>
     static void GoTo(uint function)
     {
-        if (function is not (GuildWar or GuildBoss) || MeVo.instance.guildId != 0)
+        bool needsGuild = function is GuildWar or GuildBoss && MeVo.instance.guildId == 0;
+        if (UIGuideConst.IsMissing(needsGuild ? Function.Guild : (int)function)) return;
+        if (!needsGuild)
         {
             AuctionView.Instance.CloseView();
             UIGuideConst.openByUIGuideID2((int)function, null);

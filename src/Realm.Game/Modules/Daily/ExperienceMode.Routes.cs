@@ -42,6 +42,7 @@ public sealed partial class ExperienceMode
                 else if (open) Travel(GuildMap);
                 break;
             case Snacks:
+                if (UIGuideConst.IsMissing(type)) break;
                 ExperienceView.Instance.CloseView();
                 UIGuideConst.openByUIGuideID2(type);
                 break;

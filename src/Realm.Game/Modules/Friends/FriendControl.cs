@@ -76,11 +76,11 @@ public sealed class FriendControl : BaseControl<FriendControl>
         Mode.SetFriendInfoList(reply.friends, reply.blacks, reply.recently);
     }
 
-    void Fun_7_2(INetData data) => Succeeded(data.Read<RelationAcceptMsg_7_2>().code);
+    void Fun_7_2(INetData data) => Succeeded(data.Read<RelationAcceptMsg_7_2>().code, "FriendControl.Asked");
 
-    static bool Succeeded(ushort code)
+    static bool Succeeded(ushort code, string word)
     {
-        if (Accepted(code)) MessageManager.Show(Word("FriendControl.Suc"));
+        if (Accepted(code)) MessageManager.Show(Word(word));
         return code == 0;
     }
 
@@ -116,7 +116,7 @@ public sealed class FriendControl : BaseControl<FriendControl>
     void Fun_7_7(INetData data)
     {
         var reply = data.Read<RelationMoveMsg_7_7>();
-        if (Succeeded(reply.code)) Mode.MoveToBlackList(reply.roleId);
+        if (Succeeded(reply.code, "FriendControl.Suc")) Mode.MoveToBlackList(reply.roleId);
     }
 
     void Fun_7_8(INetData data) => Mode.DeleteFriend(data.Read<RelationPushDelMsg_7_8>().roleId);
@@ -127,7 +127,7 @@ public sealed class FriendControl : BaseControl<FriendControl>
         Mode.SetFriendOlineInfo(reply.roleId, reply.isOnline);
     }
 
-    void Fun_7_10(INetData data) => Succeeded(data.Read<RelationAcceptNameMsg_7_10>().code);
+    void Fun_7_10(INetData data) => Succeeded(data.Read<RelationAcceptNameMsg_7_10>().code, "FriendControl.Asked");
 
     void Fun_7_11(INetData data)
     {

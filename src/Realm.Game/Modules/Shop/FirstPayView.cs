@@ -142,7 +142,7 @@ public sealed class FirstPayView : BaseView<FirstPayView>
         }
         else if (gift.model_type == Mount && BaseDataMgr.instance.GetDataById<SysMount>(id) is { } mount)
         {
-            labWeaponName.text = mount.name;
+            labWeaponName.text = Plates.Split(mount.name).Name;
             spin.Show(DisplayCreater.CreatMount(id, null));
         }
     }

@@ -11,7 +11,7 @@ public partial class TeamMode
         if (msg.invitedId == MeVo.instance.Id) OnPersonalInvite(msg);
         else if (msg.invitedId == 0)
             ChatMode.Instance.AddMsg(msg.roleId, msg.name, msg.turnLvl, msg.sex, msg.job, msg.lvl, msg.vip,
-                Word("TeamMode_1600", GetMapIdTarget(msg.mapId), msg.teamMemberNum, msg.minLvl, msg.maxLvl, msg.fight),
+                Word(HasUpperLimit(msg.maxLvl) ? "TeamMode_1600" : "TeamMode.CallFrom", GetMapIdTarget(msg.mapId), msg.teamMemberNum, msg.minLvl, msg.maxLvl, msg.fight),
                 (ChatType)msg.channel, msg.bubble, msg.customIcon, true, msg.teamId, msg.mapId);
     }
 

@@ -81,6 +81,13 @@ public partial class TeamMode
             ?? Word("TeamMode_1300");
     }
 
+    /// <summary>Teams that ask for no highest level name one that nobody reaches.</summary>
+    static bool HasUpperLimit(uint level) => level < 999;
+
+    /// <summary>Whom a team admits, in words.</summary>
+    public static string Levels(uint lowest, uint highest) => HasUpperLimit(highest) ? Word("TeamInfoView.Levels", lowest, highest)
+        : lowest > 1 ? Word("TeamInfoView.LevelsFrom", lowest) : Word("TeamInfoView.AnyLevel");
+
     /// <summary>The name of a target's own map.</summary>
     public static string MapName(uint mapId) => mapId == NoTarget ? Word("TeamMode_1200") : MapParser.Instance.GetMapName(mapId);
 }

@@ -120,14 +120,14 @@ public sealed partial class CommonGetTreasureView
     {
         if (BaseDataMgr.instance.GetDataById<SysMount>(id) is not { } row) return null;
         Stand(DisplayCreater.CreatMount(id, null), row.height / 10, row.size, MountAngle);
-        return row.name;
+        return Plates.Split(row.name).Name;
     }
 
     string StageWings(uint id)
     {
         if (BaseDataMgr.instance.GetDataById<SysWingVo>(id) == null) return "";
         Stand(DisplayCreater.CreatWing(id, null), WingHeight, WingScale, angle: 0);
-        return GetWingName(id);
+        return Plates.Split(GetWingName(id)).Name;
     }
 
     void Stand(BaseDisplay? display, float height, float scale, int angle, int tilt = Tilt)

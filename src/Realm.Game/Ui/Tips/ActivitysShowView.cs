@@ -132,6 +132,7 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>
 
     void Join()
     {
+        if (UIGuideConst.IsMissing((int)ActivitysId)) return;
         ViewManager.CloseAllView();
         if (sysVo != null) ExperienceMode.Instance.OpenExperieItem((int)sysVo.id);
         else UIGuideConst.openByUIGuideID2((int)ActivitysId);

@@ -5,7 +5,7 @@ sealed class Recycling : PracticeFeature
 {
     public static class Refused
     {
-        public const ushort NotRecyclable = 41421, Gone = 41422, IsClosed = 41423;
+        public const ushort NotRecyclable = 41421, Gone = 41422, IsClosed = 41423, NothingChosen = 41428;
     }
 
     const uint Function = 520, BarSetting = 1034;
@@ -28,7 +28,8 @@ sealed class Recycling : PracticeFeature
     ushort Forbids(Hero hero, Request_14_5 wish)
     {
         if (!hero.HasOpen(Function)) return Refused.IsClosed;
-        if (wish.list.Count == 0 || wish.list.DistinctBy(line => line.key).Count() < wish.list.Count) return Refused.Gone;
+        if (wish.list.Count == 0) return Refused.NothingChosen;
+        if (wish.list.DistinctBy(line => line.key).Count() < wish.list.Count) return Refused.Gone;
         foreach (var line in wish.list)
         {
             if (hero.Goods.Bag.Find(line.key) is not { } item || line.val != item.Count) return Refused.Gone;

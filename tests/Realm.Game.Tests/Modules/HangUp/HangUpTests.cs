@@ -102,7 +102,6 @@ public sealed class HangUpTests : CaseTest
     }
 
     [Theory]
-    [InlineData("OffHookView", "usual", "info/btn_monthcard")]
     [InlineData("OffHookView", "usual", "info/btn_elves")]
     [InlineData("SystemSettingNewView", "unhired", "HookHelperView/btn_open")]
     public void Ways_to_the_shops_leave_the_window_and_buy_nothing(string window, string name, string button)

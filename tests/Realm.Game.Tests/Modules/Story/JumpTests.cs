@@ -66,7 +66,7 @@ public sealed class JumpTests : SceneTest
         foreach (var (id, action) in UIGuideConst.Actions.Where(jump => IsUnbuilt(jump.Value)))
         {
             said.Clear();
-            UIGuideConst.openByUIGuideID(id);
+            Assert.True(UIGuideConst.IsMissing(id));
             Assert.True(Told == "This is not in the game yet", $"{action.Name} ({id}) does not say that it is unbuilt");
             Assert.True(OpenWindows.All(before.Contains), $"{action.Name} ({id}) opens a window");
         }
@@ -76,6 +76,8 @@ public sealed class JumpTests : SceneTest
     [Fact]
     public void Built_jumps_reach_their_targets()
     {
+        Assert.False(UIGuideConst.IsMissing(Function.Role));
+        Assert.Empty(OpenWindows.Intersect([nameof(RoleView)]));
         UIGuideConst.openByUIGuideID(Function.Role);
         Opened<RoleView>();
         UIGuideConst.openByUIGuideID(Function.BagEquipment);

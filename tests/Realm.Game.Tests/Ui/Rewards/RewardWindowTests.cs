@@ -166,7 +166,7 @@ public sealed class RewardWindowTests : CaseTest
         GameData.Add(77005, new SysItemVo { id = 77005, type = 9, subtype = 2, other = "[2,0]" });
         Reveal.OpenGetSpecialFromChoujiang(new() { id = 77005 }, 1, null);
         Seconds(1);
-        Assert.Contains("Noble·Moonlight", Texts());
+        Assert.Contains("Moonlight", Texts());
     }
 
     [Theory]

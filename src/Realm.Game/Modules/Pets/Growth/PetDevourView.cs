@@ -175,6 +175,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
     {
         ChooseByGrade();
         chooser.Show(petList);
+        if (sellectList.Count == 0) MessageManager.Show(Word("PetDevourView.NoneToSpare"));
     }
 
     /// <summary>

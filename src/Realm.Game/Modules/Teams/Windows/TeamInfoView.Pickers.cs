@@ -51,7 +51,7 @@ public sealed partial class TeamInfoView
         // An activity with a single place bears its name already.
         place.text = TeamMode.MapName(team.mapId) is var name && name != target.text ? name
             : BaseDataMgr.instance.GetMapVo(team.mapId) is { } map ? Word("DungeonTeamView.Level", map.lvl) : "";
-        btn_lvl.text = Word("TeamInfoView.Levels", team.minLvl, team.maxLvl);
+        btn_lvl.text = TeamMode.Levels(team.minLvl, team.maxLvl);
         if (!lvlList.Active) SetRange(team.minLvl, team.maxLvl);
         ShowMatchButton();
     }
