@@ -37,6 +37,8 @@ public sealed class UIScrollView : Component
 
     /// <summary>It lets the content rest only with a child in the middle.</summary>
     [field: OwnState] internal UICenterOnChild? Centres { get; set; }
+    /// <summary>It makes the window as low as the content allows.</summary>
+    [field: OwnState] internal UIFitHeight? Fits { get; set; }
 
     public UIPanel panel => Owner.GetOrAdd<UIPanel>();
     public bool isMoving => pressed || springing || momentum != default;
@@ -165,6 +167,7 @@ public sealed class UIScrollView : Component
     void FollowWithBar()
     {
         barValid = true;
+        Fits?.Fit();
         if (!scrollBar.Alive()) return;
         // The content moves with the object, so the measured rectangle stays true.
         var (content, window) = (ContentBounds, Window);

@@ -35,6 +35,7 @@ static class BasicElements
         Layouts.Part<UIModel>("model", drawn: true);
         Layouts.Part<UIAnchor>("anchor");
         Layouts.Part<UICenterOnChild>("center");
+        Layouts.Part<UIFitHeight>("fits");
         Layouts.Part<UIDragRotate>("turns");
         Layouts.Part<UILink>("link");
         Layouts.Part<UIToggledObjects>("pages");

@@ -8,11 +8,24 @@ public static class Inks
 {
     const uint Red = 0xFF7070, Green = 0x5FDB7A, Purple = 0xE08CFF, Blue = 0x7FA8FF, Grey = 0x9AA3BD, Cream = 0xFFF1C9;
     const uint Sky = 0x6FC0F5, Orange = 0xFFAA55, Gold = 0xFFD84F, Quiet = 0xA9B5E0;
+    const uint Amber = 0xA0520C, Leaf = 0x1F7A36, Brick = 0xB8261C, Lake = 0x24609E, Sepia = 0x7A6248, Brown = 0x402D27;
     const int MiddleGrey = 128;
 
-    /// <summary>A label that is itself written in a dark colour stands on paper, where the deep shades are right.</summary>
+    /// <summary>A label that is itself written in a dark colour stands on paper, where the deep shades are right and pale ones would vanish.</summary>
     public static Color32 Legible(Color32 ofLabel, Color32 ofSign) =>
-        Math.Max(ofLabel.R, Math.Max(ofLabel.G, ofLabel.B)) < MiddleGrey ? ofSign : Lighter(ofSign);
+        Math.Max(ofLabel.R, Math.Max(ofLabel.G, ofLabel.B)) < MiddleGrey ? Deeper(ofSign) : Lighter(ofSign);
+
+    /// <summary>The palette's colours for writing, as ink.</summary>
+    static Color32 Deeper(Color32 color) => (color.R << 16 | color.G << 8 | color.B) switch
+    {
+        0xFFE08A or 0xFFF1C9 or 0xFFC83D or 0xFFB35C => Color32.Rgb(Amber, color.A),
+        0x7BE08F => Color32.Rgb(Leaf, color.A),
+        0xFF8C8C => Color32.Rgb(Brick, color.A),
+        0x8FD0FF => Color32.Rgb(Lake, color.A),
+        0xA9B5E0 or 0xBEA98E or 0xBA926E or 0x9D7354 => Color32.Rgb(Sepia, color.A),
+        0xFFFFFF => Color32.Rgb(Brown, color.A),
+        _ => color,
+    };
 
     static Color32 Lighter(Color32 color) => (color.R << 16 | color.G << 8 | color.B) switch
     {
