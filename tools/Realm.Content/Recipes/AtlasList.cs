@@ -41,6 +41,7 @@ static class AtlasList
             case "MonsterHeadAtlas": Portraits.Monsters(sheet); break;
             case "CommonIcon":
                 Portraits.Players(sheet);
+                Portraits.People(sheet);
                 Portraits.Choices(sheet);
                 Portraits.Earned(sheet);
                 GameSprites.Balloons(sheet);

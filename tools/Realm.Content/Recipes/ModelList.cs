@@ -97,7 +97,7 @@ static class ModelList
         (1000010, () => Props.Egg(0xFFE6C0, 0xF07A3C)), (1000026, () => Props.Egg(0xD8F4EC, 0x2F9A8C)),
     ];
 
-    static readonly (int Id, Func<ModelData> Make)[] Npcs =
+    internal static readonly (int Id, Func<ModelData> Make)[] Npcs =
     [
         (21, () => Whole(Bodies.Mage(0x5A6A8A, 0x3A4660), Faces[0][3], 7, 0xE8E4DA)),
         (1, () => Whole(Bodies.Knight(0x3F8E9C, 0x2C6470, 0x2C6470), Faces[1][1], 4, 0x7A4426)),

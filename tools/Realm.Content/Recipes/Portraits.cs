@@ -80,6 +80,19 @@ static class Portraits
         }
     }
 
+    /// <summary>The people of the towns and fields, as "npc_MODEL".</summary>
+    public static void People(Sheet sheet)
+    {
+        foreach (var (id, make) in ModelList.Npcs)
+            sheet.Add($"npc_{id}", Size / 2, Size / 2, 0, canvas =>
+            {
+                using var disc = new SKRoundRect(new SKRect(0, 0, Size / 2, Size / 2), Size / 4);
+                canvas.ClipRoundRect(disc, antialias: true);
+                Taken(() => Shoot(Human.HeadMiddle - new Vector3(0.40f, 0.38f, 0), Human.HeadMiddle + new Vector3(0.40f, 0.42f, 0),
+                    (studio, place) => studio.Draw(make(), place)))(canvas);
+            });
+    }
+
     /// <summary>What can be chosen for a new character: hair "1", its colours "hairColor_1", faces "face_JOB_SEX_1".</summary>
     public static void Choices(Sheet sheet)
     {

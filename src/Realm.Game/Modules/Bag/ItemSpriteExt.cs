@@ -3,6 +3,8 @@ namespace Realm.Game.Modules.Bag;
 /// <summary>Icons by name, from whichever atlas holds them.</summary>
 public static class ItemSpriteExt
 {
+    const int MonsterBody = 1;
+
     public static void SetItemIcon(this UISprite sp, string iconId) => Set(sp, AtlasManager.Instance.GetCommonIconAtlasName(iconId, true), iconId);
     public static void SetItemIcon(this UISprite sp, long iconId) => SetItemIcon(sp, iconId.ToString());
 
@@ -19,6 +21,16 @@ public static class ItemSpriteExt
 
     public static void SetEquiptIcon(this UISprite sp, long iconId) => SetEquiptIcon(sp, iconId.ToString());
     public static void SetMonsterIcon(this UISprite sp, int iconId, bool isCircle) => SetItemIcon(sp, isCircle ? iconId + "0" : iconId.ToString());
+
+    /// <summary>Most people have a body of their own; a monster may also stand on a map as somebody to talk to.</summary>
+    public static void SetNpcIcon(this UISprite sp, SysNpcVo? npc)
+    {
+        sp.Owner.Active = npc != null;
+        if (npc == null) return;
+        if (npc.model_url == MonsterBody) sp.SetMonsterIcon((int)npc.model, isCircle: false);
+        else sp.SetItemIcon($"npc_{npc.model}");
+    }
+
     public static void SetSkillIcon(this UISprite sp, string iconId) => Set(sp, AtlasManager.SkillIcon, iconId);
     public static void SetSkillIcon(this UISprite sp, long iconId) => SetSkillIcon(sp, iconId.ToString());
 

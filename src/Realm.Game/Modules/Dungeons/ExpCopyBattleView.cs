@@ -130,7 +130,7 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
             return;
         }
         int next = steps[^(curLevel + 1)], last = curLevel == 0 ? 0 : steps[^curLevel];
-        tips.text = Word(curLevel == 0 ? "ExpCopyBattleView_2100" : "ExpCopyBattleView_2200", next - killed, rewards[^(curLevel + 1)]);
+        tips.text = Word(curLevel == 0 ? "ExpCopyBattleView_2100" : "ExpCopyBattleView_2200", next - killed, rewards[^(curLevel + 1)].ToString("N0"));
         gradeBar.fillAmount = next > last ? (float)(killed - last) / (next - last) : 0;
     }
 

@@ -93,7 +93,7 @@ public sealed partial class GoodsGuideToGetView
     void ShowTotal()
     {
         labInput.text = $"{BuyNum}/{MostToBuy}";
-        lab_costPrice.text = $"{(CanPay ? "[ffffff]" : "[ff0000]")}{Total}[-]";
+        lab_costPrice.text = $"{(CanPay ? "[ffffff]" : "[ff0000]")}{Total:N0}[-]";
     }
 
     public override void OnReturn()

@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Forging.Recipes;
 public sealed class SynthesisTips : BaseView<SynthesisTips>
 {
     const byte StarUp = 1, Awaken = 2, Colour = 3;
-    const int LineHeight = 25, HeadHeight = 50, PolishHeadHeight = 60, LeastHeight = 250;
+    const int LineHeight = 25, HeadHeight = 50, PolishHeadHeight = 60, LeastHeight = 200;
     /// <summary>The window without its sections.</summary>
     const int FrameHeight = 290, ButtonRoom = 34;
 

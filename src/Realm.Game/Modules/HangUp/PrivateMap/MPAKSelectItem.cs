@@ -16,7 +16,7 @@ public sealed class MPAKSelectItem : UIEntry<PRelationInfo>
 
     public void SetItemInfo(PRelationInfo info)
     {
-        (labName.text, labFight.text) = (UILabel.Literal(info.name), info.fightpoint.ToString());
+        (labName.text, labFight.text) = (UILabel.Literal(info.name), info.fightpoint.ToString("N0"));
         labVip.text = info.vip == 0 ? "" : Word("MPAKSelectItem.Vip", info.vip);
         headIcon.SetHeadIcon("", info.job, Math.Max(info.sex, (byte)1));
         headButton.onClick = HeadOnClick;

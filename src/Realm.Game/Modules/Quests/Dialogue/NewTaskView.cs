@@ -17,6 +17,7 @@ public sealed class NewTaskView : BaseView<NewTaskView>
     [Child("mask")]                     SceneObject mask;
     [Child("anchor/Label")]             UILabel taskornpctitle;
     [Child("anchor/bg/title_bg/title")] UILabel TaskOrNpcname;
+    [Child("anchor/bg/face")]           UISprite face;
     [Child("anchor/desc")]              UILabel taskdesc;
     [Child("anchor/task")]              SceneObject task;
     [Child("anchor/task/rewardtitle")]  SceneObject rewardtitle;
@@ -57,6 +58,7 @@ public sealed class NewTaskView : BaseView<NewTaskView>
     {
         taskornpctitle.text = Word("NewTaskView_300");
         (TaskOrNpcname.text, taskdesc.text) = (_currentSysNpcVo?.name ?? "", _currentSysNpcVo?.fixspeak ?? "");
+        face.SetNpcIcon(_currentSysNpcVo);
         npcFunctionView.SetData(_currentSysNpcVo);
         npcFunctionView.ShowView();
     }
@@ -66,7 +68,9 @@ public sealed class NewTaskView : BaseView<NewTaskView>
         if (vo?.SysTaskVo is not { } row) return;
         bool visits = vo is { IsUnderWay: true, SubType: TaskSubType.npc };
         (taskornpctitle.text, TaskOrNpcname.text) = (Word("NewTaskView_200"), row.name);
-        taskdesc.text = TaskTalk.Told(TaskTalk.TextOf(vo), BaseDataMgr.instance.GetNpcVoById(vo.TargetNpcId)?.name);
+        var speaker = BaseDataMgr.instance.GetNpcVoById(vo.TargetNpcId);
+        face.SetNpcIcon(speaker);
+        taskdesc.text = TaskTalk.Told(TaskTalk.TextOf(vo), speaker?.name);
         btn_task.text = Word(vo.IsOffered ? "NewTaskView_700" : vo.IsReady ? "NewTaskView_400" : "NewTaskView_500");
 
         float factor = vo.IsMain ? 1 : MeVo.instance.Level / LevelsPerDoubling + 1;

@@ -24,8 +24,10 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
     [Child("Buttom/Background/diban_mask/taskGuide")] SceneObject taskGuide;
     [Child("Buttom/Npc")]                             SceneObject npcHead;
     [Child("Buttom/Npc/Name")]                        UILabel npcName;
+    [Child("Buttom/Npc/FaceIcon")]                    UISprite npcFace;
     [Child("Buttom/Player")]                          SceneObject playerHead;
     [Child("Buttom/Player/Name")]                     UILabel playerName;
+    [Child("Buttom/Player/FaceIcon")]                 HeadSpriteIcon playerFace;
     [Child("Buttom/Content/quest")]                   UILabel questName;
     [Child("Buttom/Content/leftLabel")]               UILabel playerText;
     [Child("Buttom/Content/rightLabel")]              UILabel npcText;
@@ -130,12 +132,15 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
         timerId = Platform.Timers.After(getCountDownTime(words.Length), AutoClick, gameObject?.Scope);
     }
 
-    /// <summary>The name on the edge of the strip is that of who speaks.</summary>
+    /// <summary>The face and the name on the edge of the strip are those of who speaks.</summary>
     public void UpdateBackGround(bool isNpc)
     {
         npcHead.Active = npcText.Owner.Active = isNpc;
         playerHead.Active = playerText.Owner.Active = !isNpc;
         npcName.text = _currentSysNpcVo?.name ?? "";
+        npcFace.SetNpcIcon(_currentSysNpcVo);
+        var me = MeVo.instance;
+        playerFace.SetInfo(me.Id, me.job, (byte)me.ChangeJobLevel, me.customIcon, sex: me.sex);
         playerName.SetLiteral(MeVo.instance.Name ?? "");
     }
 

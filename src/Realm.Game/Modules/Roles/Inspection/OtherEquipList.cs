@@ -80,7 +80,7 @@ public sealed partial class OtherEquipList : WornList<OtherEquipList>
     void ShowText()
     {
         ulong power = Store.Inspected is { } role ? RoleMode.PowerOf(role) : 0;
-        zhanLi.text = power.ToString();
+        zhanLi.text = power.ToString("N0");
         txtFightNum.Set(power);
     }
 

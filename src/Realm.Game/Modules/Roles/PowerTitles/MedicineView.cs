@@ -197,7 +197,7 @@ public sealed class MedicineView : BaseView<MedicineView>
             var (id, each, eaten) = data;
             name.text = PlayerConst.getPropertyNameById((int)id, false);
             cur.text = eaten * each == 0 ? "" : VoUtils.GetAttr(eaten * each, id);
-            add.text = "+ " + VoUtils.GetAttr(each, id);
+            add.text = "+" + VoUtils.GetAttr(each, id);
             bg.Active = index % 2 == 1;
         }
     }

@@ -12,6 +12,7 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
     [Child("panel/left/scrollView")]      UIScrollView leftList;
     [Child("panel/left/scrollView/grid")] UIGrid grid;
     [Child("panel/mid/txt")]              UILabel desc;
+    [Child("panel/mid/ticks")]            UIGrid ticks;
     [Child("panel/mid/title/value")]      UILabel descTitle;
     [Child("panel/mid/caption")]          UILabel caption;
     [Child("panel/mid/tip")]              UILabel vipDesc;
@@ -113,6 +114,7 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
     {
         if (curInfo is not { } level) return;
         desc.text = level.describe.Replace('|', '\n');
+        VoUtils.GetGameObjList(ticks, level.describe.Split('|').Length);
         (descTitle.text, vipgiftTitle.text) = (Word("VIPInfoView_300", level.id), Word("VIPInfoView_400", level.id));
         UpdateCurVipAwardState();
     }
