@@ -70,6 +70,36 @@ public sealed class LayoutTests
         Assert.Equal((825, 355, 200, 100), Place(root.Clone(), "map"));
     }
 
+    /// <summary>The list has room for 300; of the window, 100 are above and below it.</summary>
+    [Theory]
+    [InlineData(500, 400)]
+    [InlineData(200, 300)]
+    [InlineData(20, 160)]
+    public void A_window_gets_as_low_as_its_list_and_back(int content, int height)
+    {
+        var root = Open("""
+            <panel size="300 400">
+              <fits list="part/list" least="60"/>
+              <box name="bg" look="window"/>
+              <widget name="head" top="0" height="60"/>
+              <widget name="part" top="60" bottom="40">
+                <scroll name="list"><widget name="text" top="0" height="300"/></scroll>
+              </widget>
+              <widget name="foot" bottom="0" height="40"/>
+            </panel>
+            """);
+        foreach (int now in (int[])[content, 300, content])
+        {
+            root.Find("part/list/text")!.Get<UIWidget>()!.height = now;
+            root.Find("part/list")!.Get<UIScrollView>()!.InvalidateBounds();
+            Platform.Frame();
+        }
+        Assert.Equal((0, 0, 300, height), Place(root, "bg"));
+        Assert.Equal((0, height / 2 - 30, 300, 60), Place(root, "head"));
+        Assert.Equal((0, 20 - height / 2, 300, 40), Place(root, "foot"));
+        Assert.Equal((0, -10, 300, height - 100), Place(root, "part"));
+    }
+
     sealed class Pager : Component
     {
         public List<SceneObject> pages = [];

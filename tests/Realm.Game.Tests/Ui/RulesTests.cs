@@ -34,4 +34,11 @@ public sealed class RulesTests : CaseTest
         var rules = Show(Write(nameof(Rules_1_View), $"open Rules_1_View {function}"));
         Assert.Equal(entries, rules.Node("list/sv_/tab_").Children.Count(entry => entry.Active));
     }
+
+    /// <summary>Rules mark their headings in gold, and stand on parchment here and on dark ground elsewhere.</summary>
+    [Theory]
+    [InlineData("ink", 0xA0520C)]
+    [InlineData("white", 0xFFE08A)]
+    public void A_golden_heading_is_legible_on_any_ground(string ofLabel, int shown) =>
+        Assert.Equal(Color32.Rgb((uint)shown), Inks.Legible(Layouts.Color(ofLabel), Layouts.Color("gold")));
 }
