@@ -1,3 +1,5 @@
+using Realm.Engine.Ui.Layout;
+
 namespace Realm.Game.Tests.Ui;
 
 public sealed class RulesTests : CaseTest
