@@ -95,7 +95,7 @@ public sealed class PetGearTests : CaseTest
         Stage.Settle();
         var sources = new UIHand(GoodsGuideToGetView.Instance.gameObject!);
         Assert.True(sources.Says("Pet Polish") && sources.Says("You have 5"), sources.Reading());
-        Assert.DoesNotContain(Sent, request => request.Contains("14/65"));
+        Assert.DoesNotContain(Sent, request => request.StartsWith("0E41"));
     }
 
     [Fact]
