@@ -11,11 +11,6 @@ public sealed class ResultWindowTests : CaseTest
 {
     static readonly string Leave = Hex(Module_8.write_8_4(false, 0, 0, 0));
 
-    static void Wait(double seconds)
-    {
-        for (double until = Platform.Clocks.Real + seconds; Platform.Clocks.Real < until;) Platform.Frame();
-    }
-
     [Theory]
     [InlineData("SuccessView_general", 5)]
     [InlineData("FailView_BraveChallenge", 5)]
@@ -24,9 +19,9 @@ public sealed class ResultWindowTests : CaseTest
     public void A_result_leads_out_once_when_its_time_is_over(string window, int seconds)
     {
         Show(window);
-        Wait(seconds - 2.5);
+        Seconds(seconds - 2.5);
         Assert.DoesNotContain(Leave, Sent);
-        Wait(6);
+        Seconds(6);
         Assert.Single(Sent, Leave);
     }
 
@@ -38,7 +33,7 @@ public sealed class ResultWindowTests : CaseTest
         Assert.True(view.Shows("ismax"));
         Hear(Reply_169.write_169_1([new() { stage = 1, rewardState = 2 }, new() { stage = 2, fightPoint = 10 }]));
         Assert.Equal("Stage 1 cleared", view.Text("lab_num"));
-        Wait(5.5);
+        Seconds(5.5);
         Assert.InRange(Sent.Count(sent => sent == Hex(Module_169.write_169_2(2))), 2, 4);
         Assert.True(BraveChallengeModel.Instance.continuous_challenge);
     }
@@ -50,7 +45,7 @@ public sealed class ResultWindowTests : CaseTest
     {
         Show("SuccessView_BraveChallenge", "too_weak");
         if (dares) new UIHand(ConfirmMgr.Instance.CurrentConfirmView!.gameObject!).Tap("tanchuang1/btn_queding");
-        Wait(8);
+        Seconds(8);
         Assert.Equal(dares ? (1, 0) : (0, 1), (Sent.Count(sent => sent == Hex(Module_169.write_169_2(4))), Sent.Count(Leave.Equals)));
     }
 
@@ -102,7 +97,7 @@ public sealed class ResultWindowTests : CaseTest
         for (int i = 0; i < 3; i++)
         {
             CollectMode.Instance.CollectIn(new MonsterVo { Id = 9 }, CollectType.Monster);
-            Wait(1);
+            Seconds(1);
         }
         Assert.Single(Sent, Hex(Module_62.write_62_1(2, 9)));
     }

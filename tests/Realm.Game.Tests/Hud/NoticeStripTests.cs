@@ -18,11 +18,6 @@ public sealed class NoticeStripTests : CaseTest
     static string Filled(uint template, params string[] slots) =>
         ChatControl.Instance.GetRumorText(new() { typeId = template, content = Values(slots) }, out _);
 
-    static void Wait(double seconds)
-    {
-        for (int frame = 0; frame < seconds * Clocks.FramesPerSecond; frame++) Platform.Frame();
-    }
-
     static string Plain(string text)
     {
         Announcement.text = text;
@@ -107,15 +102,15 @@ public sealed class NoticeStripTests : CaseTest
         NoticeMode.Instance.AddNotice(NoticeType.Notice, "notice");
         foreach (string line in (string[])["first", "notice", "rumour"])
         {
-            Wait(2);
+            Seconds(2);
             Assert.Equal(line, Notice);
-            Wait(2.2);
+            Seconds(2.2);
         }
         // During the second that the band lingers, a line rises on it at once.
-        Wait(0.5);
+        Seconds(0.5);
         NoticeMode.Instance.AddNotice(NoticeType.Rumor, "late");
         Assert.Equal(("late", true), (Notice, Notices.isBGMoveUp));
-        Wait(6);
+        Seconds(6);
         Assert.Equal((false, false, false), (Notices.isPlaying, Notices.isBGMoveUp, Notices.FindChild("anchor/content")!.Active));
     }
 
@@ -127,7 +122,7 @@ public sealed class NoticeStripTests : CaseTest
         using var pretence = new Pretence();
         pretence.Replace<MapParser>("get_IsPUBGMap", crowded);
         for (int i = 0; i < 6; i++) NoticeMode.Instance.AddNotice(NoticeType.Rumor, $"{i}");
-        Wait(4.1);
+        Seconds(4.1);
         Assert.Equal(shown, Notice);
     }
 
@@ -141,7 +136,7 @@ public sealed class NoticeStripTests : CaseTest
         }
         Assert.Equal(("1", "991", 10), (Notice, NoticeMode.Instance.rumorList[0].content, NoticeMode.Instance.AllSize));
         Assert.Equal(("1", "981", 20), (Announcement.text, Announcements.m_texts[0], Announcements.m_texts.Count));
-        Wait(5.5);
+        Seconds(5.5);
         Assert.Equal("981", Announcement.text);
     }
 }

@@ -7,11 +7,6 @@ public sealed class SmallTipsTests : CaseTest
 {
     static UIHand Screen => new(MainView.Instance.gameObject!);
 
-    static void Wait(double seconds)
-    {
-        for (int frame = 0; frame < seconds * Clocks.FramesPerSecond; frame++) Platform.Frame();
-    }
-
     [Theory]
     [InlineData(100, "[00d124]100ms[-]")]
     [InlineData(101, "[FED600]101ms[-]")]
@@ -62,9 +57,9 @@ public sealed class SmallTipsTests : CaseTest
     public void The_power_tip_closes_after_its_roll_and_keeps_few_lines()
     {
         var tip = Show("AttributeTipsView");
-        Wait(0.6);
+        Seconds(0.6);
         Assert.Equal("+319", tip.Node("zhanliAdd").Get<UILabel>()!.plainText);
-        Wait(1.2);
+        Seconds(1.2);
         Assert.False(AttributeTipsView.Instance.IsOpened);
         for (int gain = 0; gain < 100; gain++) AttributeTipsView.Instance.ShowAttributeTips(1, gain);
         Assert.Equal(AttributeTipsView.MostWaiting, AttributeTipsView.Instance.msgQueue.Count);
@@ -78,9 +73,9 @@ public sealed class SmallTipsTests : CaseTest
         Show("WarningView");
         WarningView.Instance.DontShowMainView = story;
         WarningView.Instance.OpenView(2f);
-        Wait(1.8);
+        Seconds(1.8);
         Assert.True(WarningView.Instance.IsOpened);
-        Wait(0.4);
+        Seconds(0.4);
         Assert.Equal((false, place), (WarningView.Instance.IsOpened, Screen.Window.LocalPosition.X));
     }
 
@@ -116,7 +111,7 @@ public sealed class SmallTipsTests : CaseTest
         Show(Write("MainView", "include hero\ninclude ways\nmap 10001\nopen\nwait 1.2"));
         Assert.True(Screen.Shows(Hint + "upTips"));
         Screen.Tap(Hint + "Opentips");
-        Wait(1.2);
+        Seconds(1.2);
         Assert.Equal((false, true), (Screen.Shows(Hint + "upTips"), Screen.Shows(Hint + "tips/ScrolView/grid/petAwakenTips")));
         Assert.False(Screen.Shows(Hint + "tips/ScrolView/grid/achievementTips"));
         Screen.Tap(Hint + "tips/ScrolView/grid/petAwakenTips");
@@ -131,7 +126,7 @@ public sealed class SmallTipsTests : CaseTest
             if (round == 0) Show("WelcomeView");
             else WelcomeView.Instance.OpenView();
             Stage.Settle();
-            Wait(0.5);
+            Seconds(0.5);
             new UIHand(WelcomeView.Instance.gameObject!).Tap("Panel/btn_go");
             Assert.Equal(round == 0, Platform.Timers.IsPending(WelcomeView.BeginMainQuest));
         }
@@ -148,9 +143,9 @@ public sealed class SmallTipsTests : CaseTest
         for (int spot = 0; spot < 2; spot++)
         {
             DiggerModle.Instance.ShowTips = false;
-            Wait(1.2);
+            Seconds(1.2);
             DiggerModle.Instance.ShowTips = true;
-            Wait(4.5);
+            Seconds(4.5);
         }
         Assert.Equal((shown, digs), (Screen.Shows("MainTipsView/WabaoTips"), Sent.Count(Hex(Module_67.write_67_2(0)).Equals)));
     }
@@ -164,7 +159,7 @@ public sealed class SmallTipsTests : CaseTest
         foreach (string name in (string[])["ResourcesBackTips", "NewMailTips", "redPacketTips", "NoGouldTips"])
         {
             row.Tap(name);
-            Wait(1.2);
+            Seconds(1.2);
             ExperienceView.Instance.CloseView();
             FriendView.Instance.CloseView();
             Assert.False(row.Shows(name), name);
@@ -236,7 +231,7 @@ public sealed class SmallTipsTests : CaseTest
         {
             TaskModel.Instance.CurrentMainTaskVo!.Num = count;
             MainRightView.Instance.DataUpdated(TaskModel.Instance, 0);
-            Wait(0.7);
+            Seconds(0.7);
             Assert.Contains(gain, Texts());
         }
         Assert.Equal(("Defeat: Meadow Slime", "1/4"), (right.Text("mainTask"), right.Text("mainTask/mainTask")));
@@ -250,7 +245,7 @@ public sealed class SmallTipsTests : CaseTest
         MainRightView.Instance.FlyToLimitActBtn(first, 0, 0, 0);
         MainRightView.Instance.FlyToLimitActBtn(second, 0, 0, 0);
         Assert.Equal((true, false), (first.Alive(), second.Alive()));
-        Wait(0.5);
+        Seconds(0.5);
         Assert.False(first.Alive());
     }
 }

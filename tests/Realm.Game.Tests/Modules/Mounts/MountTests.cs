@@ -7,11 +7,6 @@ public sealed class MountTests : CaseTest
 
     static MountMode Mode => MountMode.Instance;
 
-    static void Pass(float seconds)
-    {
-        for (int frame = 0; frame < seconds * 30; frame++) Platform.Frame();
-    }
-
     [Fact]
     public void Answers_before_the_first_record_change_nothing()
     {
@@ -45,7 +40,7 @@ public sealed class MountTests : CaseTest
         var stable = Show(nameof(MountMewsView), "too_weak");
         var model = stable.Node("go_mount/go_Model").Get<TurningModel>()!.Display;
         Mode.OnGoodsChanged();
-        Pass(0.3f);
+        Seconds(0.3f);
         Assert.Equal("Moonlight", stable.Text("go_mount/name/name"));
         Assert.Same(model, stable.Node("go_mount/go_Model").Get<TurningModel>()!.Display);
     }
@@ -57,7 +52,7 @@ public sealed class MountTests : CaseTest
         foreach (uint mount in (uint[])[3, 1001])
         {
             Hear(Reply_68.write_68_5(0, mount));
-            Pass(0.3f);
+            Seconds(0.3f);
             Assert.Equal(mount.ToString(), stable.Node("go_list/sv_/grid_").Children
                 .Single(entry => entry.Find("lab_state")!.Get<UILabel>()!.text.Contains("In use")).Name);
         }
@@ -96,11 +91,11 @@ public sealed class MountTests : CaseTest
     {
         int claims = 0;
         Show(nameof(AdvancetipsView));
-        Pass(10);
+        Seconds(10);
         AdvancetipsView.Instance.OpenView(new ReachedMount { mount = 1, claim = () => claims++ });
-        Pass(10);
+        Seconds(10);
         Assert.Equal(0, claims);
-        Pass(25);
+        Seconds(25);
         Assert.Equal((1, false), (claims, AdvancetipsView.Instance.IsOpened));
     }
 }

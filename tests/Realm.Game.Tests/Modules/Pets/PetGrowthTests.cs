@@ -8,11 +8,6 @@ public sealed class PetGrowthTests : CaseTest
 {
     const ulong Fox = 2000000001;
 
-    static void Pass(float seconds)
-    {
-        for (int frame = 0; frame < seconds * 30; frame++) Platform.Frame();
-    }
-
     static UIHand Frame => new(PetView.Instance.gameObject!);
 
     int Count(ByteStream request) => Sent.Count(sent => sent == Hex(request));
@@ -29,23 +24,23 @@ public sealed class PetGrowthTests : CaseTest
         button.onPress!(button.Owner, true);
         Assert.Equal(1, Asked());
         Gain(25);
-        Pass(0.5f);
+        Seconds(0.5f);
         Assert.Equal(1, Asked());
-        Pass(0.4f);
+        Seconds(0.4f);
         Assert.Equal(2, Asked());
         Gain(26);
-        Pass(0.1f);
+        Seconds(0.1f);
         Assert.Equal(3, Asked());
         Assert.Single(Texts(), "Your pet has gained a level!");
         Hear(Reply_21.write_21_3(42106, Fox, 26, 0));
-        Pass(1);
+        Seconds(1);
         Assert.Equal(3, Asked());
 
         button.onPress(button.Owner, false);
         button.onPress(button.Owner, true);
         Gain(27);
         page.CloseView();
-        Pass(1);
+        Seconds(1);
         Assert.Equal(4, Asked());
     }
 
@@ -56,7 +51,7 @@ public sealed class PetGrowthTests : CaseTest
         PetMode.Instance.Find(Fox)!.pPet!.devourLevel = 4;
         (PetMode.Instance.Find(Fox)!.pPet!.devourExp, PetMode.Instance.Find(Fox)!.pPet!.star) = (1150, 5);
         PetMode.Instance.DataUpdate(PetMode.UPDATE_INFO);
-        Pass(0.1f);
+        Seconds(0.1f);
         Assert.Equal("Devour level 5 after this meal", window.Text("slider/desc"));
     }
 
@@ -65,10 +60,10 @@ public sealed class PetGrowthTests : CaseTest
     {
         var window = Show(nameof(PetCardView), "chosen");
         window.Tap("btn_up");
-        Pass(0.5f);
+        Seconds(0.5f);
         Assert.DoesNotContain(Sent, sent => sent.StartsWith("1519"));
         Frame.Tap("toggles/ckb_sprite");
-        Pass(3);
+        Seconds(3);
         Assert.Single(Sent, sent => sent.StartsWith("1519"));
     }
 
@@ -84,13 +79,13 @@ public sealed class PetGrowthTests : CaseTest
         Assert.Equal("300/300", window.Text("slider/value"));
 
         window.Tap("btn_up");
-        Pass(1.8f);
+        Seconds(1.8f);
         Hear(Reply_21.write_21_25(0, 202, 0, [2000000014]));
         Hear(Reply_21.write_21_26([new() { key = 202, val = 2 }]));
-        Pass(1);
+        Seconds(1);
         Assert.True(window.Node("effect2").Get<Game.Ui.Parts.EffectSlot>()!.IsPlaying);
         Assert.Equal(0, window.Node("slider").Get<UISlider>()!.value);
-        Pass(2.2f);
+        Seconds(2.2f);
         Assert.False(PetCardView.Instance.IsShowEffect);
         Assert.True(window["scrollview/grid"].Row("Silver Paw Card").Says("You hold 2"));
     }
@@ -103,7 +98,7 @@ public sealed class PetGrowthTests : CaseTest
         for (int tap = 0; tap < 2; tap++)
         {
             window.Tap("btn_up");
-            Pass(3);
+            Seconds(3);
         }
         Assert.Single(Sent, sent => sent.StartsWith("1519"));
     }
@@ -118,7 +113,7 @@ public sealed class PetGrowthTests : CaseTest
         PetMode.Instance.DataUpdate(PetMode.UPDATE_INFO);
         window.Tap("btn_oneKey");
         window.Tap("btn_up");
-        Pass(2);
+        Seconds(2);
         string sent = Assert.Single(Sent, sent => sent.StartsWith(request));
         Assert.Contains(2000000007.ToString("X16"), sent);
         foreach (ulong kept in (ulong[])[2000000002, 2000000003, 2000000004, 2000000006]) Assert.DoesNotContain(kept.ToString("X16"), sent);
@@ -129,9 +124,9 @@ public sealed class PetGrowthTests : CaseTest
     {
         var window = Show(nameof(PetCardView), "chosen");
         window.Tap("btn_up");
-        Pass(2);
+        Seconds(2);
         Hear(Reply_21.write_21_25(42103, 202, 180, []));
-        Pass(3);
+        Seconds(3);
         Assert.Equal("180/300", window.Text("slider/value"));
         Assert.False(PetCardView.Instance.IsShowEffect);
         Assert.True(window["scrollview/grid"].Row("Silver Paw Card").Says("You hold 1"));

@@ -12,11 +12,6 @@ public sealed class PetTests : CaseTest
 
     static PetMode Mode => PetMode.Instance;
 
-    static void Pass(float seconds)
-    {
-        for (int frame = 0; frame < seconds * 30; frame++) Platform.Frame();
-    }
-
     static PPet Record(ulong id, uint kind, ulong power = 1) => new() { id = id, petId = kind, name = "Somebody", level = 1, star = 1, fightPoint = power };
     static List<PKeyValue64> Places(params ulong[] ids) => [.. ids.Select((id, i) => new PKeyValue64 { key = (uint)i + 1, val = id })];
 
@@ -62,12 +57,12 @@ public sealed class PetTests : CaseTest
         var pet = Mode.Find(Cinder)!.pPet!;
         ulong power = pet.fightPoint;
         Hear(Reply_21.write_21_3(0, Cinder, 15, power - 500));
-        Pass(1.5f);
+        Seconds(1.5f);
         Assert.False(PetFightVUpView.Instance.IsOpened);
         foreach (ulong rise in (ulong[])[5, 7, 100]) Hear(Reply_21.write_21_3(0, Cinder, 15, pet.fightPoint + rise));
-        Pass(1.8f);
+        Seconds(1.8f);
         Assert.Equal("f_+f_1f_1f_2", PetFightVUpView.Instance.gameObject!.Find("lab_")!.Get<UILabel>()!.text);
-        Pass(2.5f);
+        Seconds(2.5f);
         Assert.False(PetFightVUpView.Instance.IsOpened);
     }
 
@@ -78,10 +73,10 @@ public sealed class PetTests : CaseTest
         PetControl.Instance.requset22(Cinder);
         var pet = Mode.AllPets[0].pPet!;
         Hear(Reply_21.write_21_22(0, pet.id, 1, pet.fightPoint + 40, pet.attr));
-        Pass(2.5f);
+        Seconds(2.5f);
         Assert.Equal((true, false), (petSynthesisTips.Instance.IsOpened, PetFightVUpView.Instance.IsOpened));
         petSynthesisTips.Instance.CloseView();
-        Pass(1.5f);
+        Seconds(1.5f);
         Assert.Equal((RoleMode.DelayShowsType.none, true), (RoleMode.DelayShows, PetFightVUpView.Instance.IsOpened));
     }
 
@@ -125,7 +120,7 @@ public sealed class PetTests : CaseTest
     {
         Show(nameof(PetEmbattleView));
         PetView.Instance.OpenView(PetView.OpenType.combine, Waddle, false);
-        Pass(0.2f);
+        Seconds(0.2f);
         Assert.Equal((true, false), (PetCombineView.Instance.IsOpened, PetEmbattleView.Instance.IsOpened));
         Assert.Contains("Admiral Waddle", Chosen());
         PetView.Instance.CloseView();

@@ -10,11 +10,6 @@ public sealed class QuestTests : CaseTest
     static TaskVo Doing(uint id, byte state = 0, ushort n = 0, ushort sum = 3) =>
         TaskVoFactory.CreateTaskVo(new PTaskDoing { taskId = id, state = state, track = [new() { n = n, sum = sum }] });
 
-    static void Wait(int seconds)
-    {
-        for (int frame = 0; frame < seconds * Clocks.FramesPerSecond; frame++) Platform.Frame();
-    }
-
     [Fact]
     public void A_record_sums_its_steps_and_a_ready_main_quest_is_never_finished()
     {
@@ -102,11 +97,11 @@ public sealed class QuestTests : CaseTest
         Assert.Equal(("Health Potion", Hex(Module_6.write_6_21(1, 1))), (draw.Text("cards/2/kapai/itemName"), Sent[^1]));
         Hear(Reply_6.write_6_21(65006));
         Assert.Contains("Your bag is full.", Texts());
-        Wait(1);
+        Seconds(1);
         Assert.Equal((true, false, false), (draw.Shows("cards/2/Beimian"), draw.Shows("cards/2/kapai"), draw.Shows("cards/1/price")));
 
         draw.Tap("cards/3/Beimian");
-        Wait(1);
+        Seconds(1);
         Assert.Equal(("Health Potion", Hex(Module_6.write_6_21(1, 1))), (draw.Text("cards/3/kapai/itemName"), Sent[^1]));
     }
 
@@ -122,7 +117,7 @@ public sealed class QuestTests : CaseTest
         NpcDialogView.Instance.AutoClick();
         Assert.Contains(Hex(Module_6.write_6_2(100102, 1002)), Sent);
         MapControl.Instance.doUICamera(true);
-        Wait(1);
+        Seconds(1);
         Assert.NotEqual(0, Camera.Of(Layers.UI)!.EventMask);
     }
 
@@ -189,7 +184,7 @@ public sealed class QuestTests : CaseTest
     public void The_card_of_a_quest_accepts_it_by_itself()
     {
         Show("NewTaskView");
-        Wait(11);
+        Seconds(11);
         Assert.Single(Sent, Hex(Module_6.write_6_2(100104, 0)));
         Assert.False(NewTaskView.Instance.IsOpened);
     }

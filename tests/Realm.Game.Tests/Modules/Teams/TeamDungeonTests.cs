@@ -45,7 +45,7 @@ public sealed class TeamDungeonTests : CaseTest
     public void Robots_stop_answering_when_the_player_declines()
     {
         Show(Check, "robots").Tap("btn_cancel");
-        for (int frame = 0; frame < 5 * Clocks.FramesPerSecond; frame++) Platform.Frame();
+        Seconds(5);
         Assert.Equal([Hex(Module_49.write_49_5(21001, 0))], Answers);
     }
 
@@ -55,7 +55,7 @@ public sealed class TeamDungeonTests : CaseTest
         Play(Run, $"include {Run}/usual\nreply 49/1\ntap BattleView/{Run}/btn_fold\nwait 1");
         Assert.False(DungeonTeamBattleView.Instance.IsOver);
         Hear(Reply_4.write_4_15(1));
-        for (int frame = 0; frame < 13 * Clocks.FramesPerSecond; frame++) Platform.Frame();
+        Seconds(13);
         Assert.Single(Sent, request => request.StartsWith("0804"));
     }
 

@@ -8,11 +8,6 @@ public sealed class WingTests : CaseTest
     static WingMode Mode => WingMode.Instance;
     int Advances => Sent.Count(request => request == Hex(Module_51.write_51_2(false)));
 
-    static void Pass(float seconds)
-    {
-        for (int frame = 0; frame < seconds * 30; frame++) Platform.Frame();
-    }
-
     [Fact]
     public void Early_empty_and_repeated_answers_change_nothing()
     {
@@ -48,10 +43,10 @@ public sealed class WingTests : CaseTest
         var window = Show(nameof(WingView));
         window.Tap(Advance + "btn_up");
         if (what == "closed") WingView.Instance.CloseView();
-        if (what == "cut") Pass(4);
+        if (what == "cut") Seconds(4);
         if (what == "refused") Hear(Reply_51.write_51_2(45105, 0, 0, 0, 0));
         Hear(Reply_51.write_51_2(0, 30, what == "new grade" ? (byte)4 : (byte)3, 4, 0));
-        Pass(0.5f);
+        Seconds(0.5f);
         Assert.Equal(advances, Advances);
     }
 
@@ -74,7 +69,7 @@ public sealed class WingTests : CaseTest
         window.Tap("advanced/go_bag/list/sv_/grid_/1/cell");
         window.Tap("advanced/go_bag/btn_equip");
         WingView.Instance.ShowEquipBag(3);
-        Pass(1);
+        Seconds(1);
         Assert.Equal([Hex(Module_51.write_51_10(0, 11))], Sent.FindAll(request => request.StartsWith("330A")));
     }
 
