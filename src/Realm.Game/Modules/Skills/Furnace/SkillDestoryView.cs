@@ -1,12 +1,11 @@
 namespace Realm.Game.Modules.Skills.Furnace;
 
 /// <summary>The bag's page on which books are chosen and melted. The furnace beside them has a file of its own.</summary>
-public sealed partial class SkillDestoryView : BaseView<SkillDestoryView>
+public sealed partial class SkillDestoryView : BagPanel<SkillDestoryView>
 {
     const int Columns = 7, FewestCells = 35;
 
     public override string url => "UI/Role/SkillDestoryView.assetbundle";
-    public override ViewLayer layerType => ViewLayer.NoneLayer;
 
     [Child("left/list/sv_")]       UIScrollView scroll;
     [Child("left/list/sv_/grid_")] UIGrid grid;
@@ -19,13 +18,13 @@ public sealed partial class SkillDestoryView : BaseView<SkillDestoryView>
     readonly List<PKeyValue> selectList = [];
     /// <summary>The cells that exist: they are used again while the list scrolls.</summary>
     readonly List<BookCell> cells = [];
-    SceneObject? parent;
     long chosenExp;
 
     static SkillDestoryModel Model => SkillDestoryModel.Instance;
     IEnumerable<ItemContainer> selectItemContainer => cells.Where(cell => cell.IsChosen).Select(cell => cell.container);
 
-    public void setParent(SceneObject? node) => parent = mParentObject = node;
+    /// <summary>For scripts.</summary>
+    SceneObject? parent => mParentObject;
 
     public override void Init()
     {
@@ -40,14 +39,11 @@ public sealed partial class SkillDestoryView : BaseView<SkillDestoryView>
 
     public override void HandleAfterOpenView()
     {
-        if (UIPanel.Find(parent) is { } host)
-            foreach (var panel in gameObject!.AllBelow<UIPanel>(includeInactive: true))
-                if (panel.depth < host.depth) panel.depth += host.depth;
+        base.HandleAfterOpenView();
         CreateEffect();
         UpdateAttrInfo();
         CurExp = Reported;
         ShowSkillList(null, true);
-        base.HandleAfterOpenView();
     }
 
     public override void HandleBeforeCloseView()

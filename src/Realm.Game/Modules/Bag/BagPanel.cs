@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Forging;
+namespace Realm.Game.Modules.Bag;
 
 /// <summary>What a tab of the bag shows in place of the goods.</summary>
 public abstract class BagPanel<T> : BaseView<T> where T : class, new()
