@@ -167,8 +167,7 @@ public sealed partial class RoleControl
     static void Celebrate(ushort level)
     {
         if (BaseDataMgr.instance.GetDataById<SysMapVo>(MeVo.instance.mapId) is not { type: 6, subtype: 20 }) return;
-        foreach (var celebrated in BaseDataMgr.instance.GetDataById<SysMiscClient>(1124)?.num is [var levels, ..] ? levels : [])
-            if (celebrated == level) LvUpView.Instance.OpenView();
+        if (Misc.Row(MiscClientConst.SHOW_LVUPVIEW).Contains(level)) LvUpView.Instance.OpenView();
     }
 
     void Fun_3_52(INetData data)

@@ -49,9 +49,8 @@ public partial class TeamMode : BaseMode<TeamMode>
     public bool ShowIvite => MyTeamInfo != null ? _ShowIvite : InviteList.Count > 0;
 
     /// <summary>Seconds for which the main screen offers an invitation.</summary>
-    public float BeInviteCD => beInviteCD != 0 ? beInviteCD : beInviteCD =
-        BaseDataMgr.instance.GetDataById<SysMiscClient>(InviteSecondsRow)?.num is [[> 0 and var seconds, ..], ..]
-            ? seconds : UsualInviteSeconds;
+    public float BeInviteCD => beInviteCD != 0 ? beInviteCD
+        : beInviteCD = Misc.Num(InviteSecondsRow) is > 0 and var seconds ? seconds : UsualInviteSeconds;
 
     public bool MeIsLeave
     {

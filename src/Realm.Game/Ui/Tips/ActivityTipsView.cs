@@ -49,7 +49,7 @@ public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
     void ShowPoints()
     {
         bool inSteps = m_taskID == PaidInSteps;
-        var steps = BaseDataMgr.instance.GetDataById<SysMiscClient>(StepsSetting)?.num.FirstOrDefault() ?? [];
+        uint[] steps = Misc.Row(StepsSetting);
         string points = inSteps ? Word("ActivityTipsView_900", string.Join(", ", steps)) + Word("ActivityTipsView_1000", m_each)
             : Value + (m_each == 0 ? Word("ActivityTipsView.NoPoints") : Word("ActivityTipsView_1100", m_each));
         lab_activeReward.text = $"{Caption}{Word("ActivityTipsView_400")} {points}";

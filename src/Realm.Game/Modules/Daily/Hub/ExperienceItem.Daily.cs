@@ -51,7 +51,7 @@ public sealed partial class ExperienceItem
         if (vo.each == 0) return "";
         if (vo.id != ActivityId.MonsterHunt) return Mode.CheckIsMax(vo) ? Word("ExperienceItem_600") : Word("ExperienceItem_400", vo.each);
         if (Mode.CheckIsMax(vo)) return Word("ExperienceItem_500");
-        return BaseDataMgr.instance.GetDataById<SysMiscClient>(HuntSteps)?.num is [[_, ..] steps, ..]
+        return Misc.Row(HuntSteps) is [_, ..] steps
             ? Word("ExperienceItem_200", vo.each, steps[Math.Min(used, steps.Length - 1)]) : "";
     }
 

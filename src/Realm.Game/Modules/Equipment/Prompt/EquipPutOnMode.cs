@@ -44,9 +44,8 @@ public sealed class EquipPutOnMode : BaseMode<EquipPutOnMode>
 
     public void CheckBetterElfEquip(PGoods item)
     {
-        var needed = BaseDataMgr.instance.GetDataById<SysMiscClient>(ElfPowerSetting)?.num.FirstOrDefault() ?? [];
         if (item.canAuction != 0) Offer(item);
-        else if (FightElfMode.Instance.fightpoint >= needed.ElementAtOrDefault((item.EquipRow?.pos ?? 0) - 1))
+        else if (FightElfMode.Instance.fightpoint >= Misc.Num(ElfPowerSetting, column: (item.EquipRow?.pos ?? 0) - 1))
             OfferIfMorePower(item, RoleMode.Instance.elfEquip);
     }
 

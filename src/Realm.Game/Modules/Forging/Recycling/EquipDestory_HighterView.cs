@@ -9,8 +9,7 @@ public sealed class EquipDestory_HighterView : TickingPage<EquipDestory_HighterV
 
     [Child("window/bottom/go_WingAward/lab_awardV")] UILabel lab_WingAwardV;
 
-    protected override uint awardGoodsId =>
-        BaseDataMgr.instance.GetDataById<SysMiscClient>(RewardSetting)?.num is [[var goods, ..], ..] ? goods : 0;
+    protected override uint awardGoodsId => Misc.Num(RewardSetting);
 
     protected override int Grade
     {

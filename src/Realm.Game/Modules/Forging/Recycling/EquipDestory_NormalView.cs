@@ -47,7 +47,7 @@ public sealed class EquipDestory_NormalView : BaseView<EquipDestory_NormalView>
         (btn_collect.onClick, btn_auto.onClick) = (OnCollectBtnClick, OnAutoCollectBtnClick);
         btn_grade.onChange = btn_grade.onAgain = OnColorItemClick;
         tog_wing.onChange = _ => SetDefaultSelect();
-        if (BaseDataMgr.instance.GetDataById<SysMiscClient>(BarSetting)?.num is [[var goods, var length, var reward, var count, ..], ..])
+        if (Misc.Row(BarSetting) is [var goods, var length, var reward, var count, ..])
             exchangeInfo = new(goods, length, reward, count);
     }
 

@@ -30,8 +30,7 @@ public sealed class GiftButton : Component
 
     void showEffect()
     {
-        if (BaseDataMgr.instance.GetDataById<SysMiscClient>(Rhythm)?.num is [[var pause, var length, ..], ..])
-            (effectInterval, effectTime) = (pause, length);
+        if (Misc.Row(Rhythm) is [var pause, var length, ..]) (effectInterval, effectTime) = (pause, length);
         nextSparkle = Platform.Clocks.Game + effectTime + effectInterval;
         Owner.Find("effect")!.Get<EffectSlot>()!.Play(Sparkle, effectTime);
     }

@@ -49,9 +49,7 @@ public sealed class SpriteDeedDModel : BaseMode<SpriteDeedDModel>
     public uint ExpRate => !HasExpDeedSprite() ? 0 : expRate ??= RateOf(ExperienceDeeds.Last().goodsId);
 
     /// <summary>Rates stand in the order of the last digit: 1 to 9, and 0 behind them.</summary>
-    static uint RateOf(uint deed) =>
-        BaseDataMgr.instance.GetDataById<SysMiscClient>(ExperienceRates)?.num is [var rates, ..]
-            ? rates.ElementAtOrDefault((int)((deed + 9) % 10)) : 0;
+    static uint RateOf(uint deed) => Misc.Num(ExperienceRates, column: (int)((deed + 9) % 10));
 
     /// <summary>The sprite that the player has; there is no such thing any more.</summary>
     public uint DeedSpriteId => 0;

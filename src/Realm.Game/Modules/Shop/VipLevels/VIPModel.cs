@@ -62,8 +62,7 @@ public sealed class VIPModel : BaseMode<VIPModel>
     /// <summary>How many more purchases of a price setting the player may make today.</summary>
     /// <param name="vipType">The right that adds to those that everybody has.</param>
     public int CanBuyTimes(uint priceType, uint vipType, int buyTimes) =>
-        BaseDataMgr.instance.GetDataById<SysMiscClient>(priceType)?.num is [[_, var basic, ..], ..]
-            ? Math.Max(GetRight(vipType) + (int)basic - buyTimes, 0) : 0;
+        Misc.Row(priceType) is [_, var basic, ..] ? Math.Max(GetRight(vipType) + (int)basic - buyTimes, 0) : 0;
 
     /// <summary>The amount of a right at the player's VIP level.</summary>
     public int GetRight(uint vipType) =>

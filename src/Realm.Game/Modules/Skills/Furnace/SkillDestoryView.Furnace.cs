@@ -158,6 +158,6 @@ public sealed partial class SkillDestoryView
         yield return new WaitSeconds(BurstSeconds);
         effect_bao.Active = false;
         (addExp, lastStep, ShowEffectTask) = (Reported - CurExp, Platform.Clocks.Game, null);
-        timer = BaseDataMgr.instance.GetDataById<SysMiscClient>(FillSetting)?.num is [[> 0 and var length, ..], ..] ? length : 1;
+        timer = Math.Max(1, Misc.Num(FillSetting));
     }
 }
