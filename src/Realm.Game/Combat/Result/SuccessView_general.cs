@@ -4,7 +4,7 @@ namespace Realm.Game.Combat.Result;
 public sealed class SuccessView_general : LeavingResultView<SuccessView_general>
 {
     const int Seconds = 5;
-    const uint MostReputation = 1142, JobChangeNote = 1160;
+    const uint JobChangeNote = 1160;
 
     public override string url => "UI/SuccussView/SuccessView_general.assetbundle";
 
@@ -33,7 +33,7 @@ public sealed class SuccessView_general : LeavingResultView<SuccessView_general>
     {
         var map = MapParser.Instance;
         if (!show) null_desc.text =
-            map.Is2_42 && MallMode.Instance.RepuNum >= Misc.Num(MostReputation) ? Word("SuccessView_general_300") : "";
+            map.Is2_42 && MallMode.Instance.RepuNum >= MallMode.MostReputation ? Word("SuccessView_general_300") : "";
         else if (map.isSecondChangeJobFightMap) null_desc.text = Misc.Text(JobChangeNote);
         if (show) null_desc.Owner.LocalPosition = Vector3.Zero;
     }

@@ -13,7 +13,7 @@ public sealed partial class MallMode
     public void ApplyGiftGoods(ulong roleId, byte page, uint id, uint num) => Send(Module_15.write_15_3(roleId, page, id, num));
     public void ApplyMallDiscountGoodsMsg() => Send(Module_15.write_15_10());
     public void ApplyMallDiscountGoodsBuyMsg(uint goodsId) => Send(Module_15.write_15_11(goodsId));
-    public void UpdateLimitRepuCount() => MallControl.Instance.Send_5_64(ReputationGoods);
+    public void UpdateLimitRepuCount() => MallControl.Instance.Send_5_64(GoodsConst.REPU);
 
     /// <summary>Asks for a page, but not more often than every five minutes.</summary>
     public void ApplyLimitInfo(byte page, bool force)
@@ -136,8 +136,8 @@ public sealed partial class MallMode
 
     public void UpdateMsg_5_64(uint id, uint num)
     {
-        RepuNumcfg = BaseDataMgr.instance.GetDataById<SysMiscClient>(ReputationSetting)?.num is [[var most, ..], ..] ? most : 0;
-        if (id == ReputationGoods) RepuNum = num <= RepuNumcfg ? num : 0;
+        RepuNumcfg = MostReputation;
+        if (id == GoodsConst.REPU) RepuNum = num <= RepuNumcfg ? num : 0;
         ReFshRepuNum?.Invoke(RepuNum);
     }
 }

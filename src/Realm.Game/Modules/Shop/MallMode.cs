@@ -19,8 +19,11 @@ public sealed partial class MallMode : BaseMode<MallMode>
     public delegate void UpdateRepuNum(uint num);
 
     public const byte GuildPage = 5;
-    /// <summary>The kinds of sale: without an end; from one stock for all; so many for each player, ever.</summary>
-    public const byte AlwaysOnSale = 1, FromStock = 6, ForEver = 9;
+    /// <summary>
+    /// The kinds of sale: without an end; so many a day, more of them for high VIP levels; so many a day; from one stock for all; so many
+    /// for each player, ever.
+    /// </summary>
+    public const byte AlwaysOnSale = 1, ForVip = 2, Daily = 3, FromStock = 6, ForEver = 9;
     /// <summary>In place of a count.</summary>
     public const uint Unlimited = uint.MaxValue;
 
@@ -28,7 +31,7 @@ public sealed partial class MallMode : BaseMode<MallMode>
     const byte FirstPearlPage = 11, LastPearlPage = 15, FirstReputationPage = 21, LastKnownReputationPage = 22;
     const byte LowestVipToGive = 8;
     const ulong LowestPowerToGive = 30_000;
-    const uint SecondsToRefresh = 300, ReputationGoods = 900056, ReputationSetting = 1142;
+    const uint SecondsToRefresh = 300, ReputationSetting = 1142;
     const string SeenList = "MallShopList", NothingSeen = "0";
 
     // ---- data
@@ -53,6 +56,7 @@ public sealed partial class MallMode : BaseMode<MallMode>
 
     /// <summary>The reputation of today, and the most of a day.</summary>
     public uint RepuNum, RepuNumcfg;
+    public static uint MostReputation => Misc.Num(ReputationSetting);
     public event UpdateRepuNum? ReFshRepuNum;
 
     /// <summary>What the shop window has chosen in its menu at the left.</summary>

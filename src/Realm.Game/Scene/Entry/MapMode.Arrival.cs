@@ -6,7 +6,7 @@ public partial class MapMode
     /// <summary>Seconds for which the result of a raid is worth showing.</summary>
     const int RaidNews = 180;
     // Rows of the client's settings.
-    const uint LastFloorWithAdvice = 1122, MostReputation = 1142, SecretDuelPrize = 1146;
+    const uint LastFloorWithAdvice = 1122, SecretDuelPrize = 1146;
     const uint SecretAreaGold = 900058;
 
     public void OnChangeMapOver()
@@ -183,7 +183,7 @@ public partial class MapMode
     {
         var area = GuildSecretAreaNewMode.Instance;
         if (area.guildSecretAreaPlayerAttr != null) return Pairs([Misc.Row(SecretDuelPrize)])!;
-        if (MallMode.Instance.RepuNum >= Misc.Num(MostReputation) || area.ChallengeGuildAdventure?.arg is not [var id, ..] arg
+        if (MallMode.Instance.RepuNum >= MallMode.MostReputation || area.ChallengeGuildAdventure?.arg is not [var id, ..] arg
             || BaseDataMgr.instance.getSysMonsterVo(id) is not { } monster) return [];
         uint drop = arg is [_, 0, ..] && monster.goods_private is [_, var second, ..] ? second : monster.goods_private.FirstOrDefault();
         var reward = Pairs(BaseDataMgr.instance.GetDropVo(drop)?.drop_list) ?? [];

@@ -4,7 +4,6 @@ namespace Realm.Game.Modules.Bag.Sources;
 public sealed partial class GoodsGuideToGetView
 {
     const int MostAtOnce = 999, RoomForTips = 155, RoomForPreview = 360, BuyPanelHeight = 128;
-    const byte Unlimited = 1;
 
     [Child("root/go_buy")]             SceneObject go_bug;
     [Child("root/go_buy/sp_costIcon")] UISprite sp_costIcon;
@@ -31,7 +30,8 @@ public sealed partial class GoodsGuideToGetView
         }
     }
 
-    int MostToBuy => cacheInfo is null or { saleType: Unlimited } ? MostAtOnce : (int)Math.Clamp(cacheInfo.count, 1, int.MaxValue);
+    int MostToBuy => cacheInfo is null or { saleType: MallMode.AlwaysOnSale } ? MostAtOnce
+        : (int)Math.Clamp(cacheInfo.count, 1, int.MaxValue);
     ulong Total => (ulong)(cacheInfo?.price ?? 0) * (ulong)BuyNum;
     uint Money => VoUtils.GetMoneyId(cacheInfo?.moneyType ?? 0);
     bool CanPay => GoodsMode.Instance.getGoodsCountInBag(Money, -1) >= Total;
@@ -128,7 +128,7 @@ public sealed partial class GoodsGuideToGetView
         string? refusal = offer switch
         {
             { saleType: 4 or 5, count: 0 } => "GoodsGuideToGetView_700",
-            { saleType: 2 or 3, count: 0 } => "GoodsGuideToGetView_600",
+            { saleType: MallMode.ForVip or MallMode.Daily, count: 0 } => "GoodsGuideToGetView_600",
             { startTime: not 0 } when now < offer.startTime || now > offer.endTime => "GoodsGuideToGetView_800",
             _ => null,
         };

@@ -4,7 +4,6 @@ namespace Realm.Game.Modules.HangUp.Offline;
 public sealed class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
 {
     const int Unlimited = 999;
-    const byte WithoutMaximum = 1, NotSoldHere = 2;
 
     public override string url => "UI/OffHook/OffHookQuickBuyView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
@@ -23,7 +22,7 @@ public sealed class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
 
     uint goodsID;
     PLimitGoods limitGoods = new();
-    byte PageType = NotSoldHere;
+    byte PageType = MallMode.ForVip;
     int curCanUseMaxCount = Unlimited;
 
     /// <summary>A count beyond the limits is ignored.</summary>
@@ -42,7 +41,7 @@ public sealed class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
     {
         var offer = MallMode.Instance.GetLimitGoodsFromAll(goodsID, true);
         if (offer == null) MessageManager.Show(Word("OffHookQuickBuyView_200"));
-        else if (offer.saleType == NotSoldHere)
+        else if (offer.saleType == MallMode.ForVip)
         {
             MessageManager.Show(Word("OffHookQuickBuyView_300"));
             CloseView();
@@ -69,7 +68,7 @@ public sealed class OffHookQuickBuyView : BaseView<OffHookQuickBuyView>
         item.Show(goodsID);
         itemName.text = BaseDataMgr.instance.getGoodsVo(goodsID) is { } vo ? ColorUtils.GetGoodsColorName(vo) : "";
         itemPrice.Show(VoUtils.GetMoneyId(limitGoods.moneyType), limitGoods.price);
-        btn_max.Owner.Active = limitGoods.saleType != WithoutMaximum;
+        btn_max.Owner.Active = limitGoods.saleType != MallMode.AlwaysOnSale;
         CurBuyCount = 1;
     }
 

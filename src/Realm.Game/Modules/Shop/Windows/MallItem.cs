@@ -6,8 +6,6 @@ namespace Realm.Game.Modules.Shop.Windows;
 /// <summary>An offer in the shop: its goods, what they cost, how many are left, or which level they need.</summary>
 public sealed class MallItem
 {
-    /// <summary>So many of an offer from which it looks sold out, and its mark.</summary>
-    const byte DailySale = 3;
     const string SoldOut = "mall_39";
     const float Spent = 0.5f;
 
@@ -24,10 +22,8 @@ public sealed class MallItem
     {
         Node = node;
         Binder.Bind(this, node, nameof(MallItem));
-        Listen(chosen);
+        toggle!.onChange = chosen;
     }
-
-    void Listen(Action<bool> chosen) => toggle.onChange = chosen;
 
     public SceneObject Node { get; }
     public UIToggle Toggle => toggle;
@@ -73,7 +69,7 @@ public sealed class MallItem
 
     void ShowMark(PLimitGoods offer)
     {
-        bool isSoldOut = offer is { saleType: DailySale, count: 0 };
+        bool isSoldOut = offer is { saleType: MallMode.Daily, count: 0 };
         jb.Owner.Active = isSoldOut || offer.tag != 0;
         jb.spriteName = isSoldOut ? SoldOut : $"mall_{offer.tag}";
         jb.MakePixelPerfect();

@@ -4,7 +4,6 @@ namespace Realm.Game.Modules.Shop.Windows;
 public sealed partial class MallPuyView : BaseView<MallPuyView>
 {
     const int MostAtOnce = 999, NoEnd = -1;
-    const byte VipSale = 2;
     /// <summary>A second click within this time is taken for a slip of the finger.</summary>
     const double BuyPause = 0.5;
     const int BesideGift = 60;
@@ -52,7 +51,7 @@ public sealed partial class MallPuyView : BaseView<MallPuyView>
     bool IsLimited => Offer.sum != 0 && Offer.count != MallMode.Unlimited;
     bool IsAuction => openType == (byte)MallShopView.OpenType.PaiMai;
     /// <summary>Players below the VIP level of such an offer look at one.</summary>
-    bool IsVipLocked => Offer.saleType == VipSale && MeVo.instance.vip < Offer.vipLimit;
+    bool IsVipLocked => Offer.saleType == MallMode.ForVip && MeVo.instance.vip < Offer.vipLimit;
     /// <summary>Nothing is left of a limited offer that is sold out.</summary>
     int Most => (int)Math.Min(IsVipLocked || IsAuction ? 1u : MostAtOnce, IsLimited ? Offer.count : MostAtOnce);
 

@@ -16,7 +16,7 @@ public sealed partial class MallShopView
         if (tab == tog_4)
         {
             MoneyView.Instance.ShowRepu();
-            limitIcon.SetItemIcon(VoUtils.GetMoneyIcon(ReputationGoods));
+            limitIcon.SetItemIcon(VoUtils.GetMoneyIcon(GoodsConst.REPU));
             RefshRepuNum(0);
         }
         else MoneyView.Instance.ShowHonor();

@@ -17,7 +17,6 @@ public sealed partial class MallShopView : BaseView<MallShopView>
     public delegate void OpenShopViewCallBack();
 
     const uint MallTab = 1, PearlTab = 2, ReputationTab = 3, RechargeTab = 4;
-    const uint ReputationGoods = 900056, ReputationSetting = 1142;
     const string Music = "3029";
     /// <summary>Pages begin with all kinds of goods.</summary>
     const byte subType = 0;
@@ -56,8 +55,7 @@ public sealed partial class MallShopView : BaseView<MallShopView>
     public OpenShopViewCallBack? openShopViewcallback;
     public bool isPushGoods;
     bool isTogInit;
-    /// <summary>The most reputation of a day.</summary>
-    uint RepuCount;
+    uint RepuCount => MallMode.MostReputation;
 
     public OpenType openType
     {
@@ -161,7 +159,6 @@ public sealed partial class MallShopView : BaseView<MallShopView>
         if (!pearls && m_type == PearlTab || !reputation && m_type == ReputationTab) openType = OpenType.Gift;
         (tog_pearl.Owner.Active, tog_4.Owner.Active) = (pearls, reputation);
         toggles.Reposition();
-        RepuCount = BaseDataMgr.instance.GetDataById<SysMiscClient>(ReputationSetting)?.num is [[var most, ..], ..] ? most : 0;
         (m_type switch { PearlTab => tog_pearl, ReputationTab => tog_4, RechargeTab => tog_Pay, _ => tog_mall }).ForceOn();
         ShowPayDot();
         ShowMallDots();

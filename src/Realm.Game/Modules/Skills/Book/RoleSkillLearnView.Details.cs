@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Skills.Book;
 public sealed partial class RoleSkillLearnView
 {
     const uint FlashEffect = 10048;
-    const int RowGap = 5, EvolvingLevel = 5, AlwaysOnSale = 1;
+    const int RowGap = 5, EvolvingLevel = 5;
     const float FlashDelay = 0.1f, ColourDelay = 0.4f, FlashSeconds = 1;
 
     [Child("go_none")]                            SceneObject go_none;
@@ -196,7 +196,7 @@ public sealed partial class RoleSkillLearnView
 
     static void Buy(PLimitGoods offer)
     {
-        if (offer.saleType != AlwaysOnSale && offer.count == 0) MessageManager.Show(Word("RoleSkillLearnView_1500"));
+        if (offer.saleType != MallMode.AlwaysOnSale && offer.count == 0) MessageManager.Show(Word("RoleSkillLearnView_1500"));
         else MallMode.Instance.ApplyBuyGoods(0, offer.id, 1);
     }
 }
