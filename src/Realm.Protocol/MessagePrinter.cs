@@ -8,6 +8,7 @@ sealed class MessagePrinter(ByteStream data, bool showSecrets = false)
 {
     readonly StringBuilder text = new();
     readonly List<string> path = [];
+    bool hidesStrings;
 
     /// <summary>The field being read, such as friends[3].name.</summary>
     public string Path => string.Concat(path).TrimStart('.');
@@ -70,18 +71,21 @@ sealed class MessagePrinter(ByteStream data, bool showSecrets = false)
                 bool flag = readBool(data);
                 text.Append(flag ? "true" : "false");
                 return !flag;
-            case WireKind.String: return Quoted(readString(data));
-            case WireKind.Secret:
-                string secret = readString(data);
-                return Quoted(showSecrets || secret.Length == 0 ? secret : "***");
+            case WireKind.String or WireKind.Secret:
+                string value = readString(data);
+                bool isHidden = (hidesStrings || field.Kind == WireKind.Secret) && !showSecrets && value.Length > 0;
+                return Quoted(isHidden ? "***" : value);
             default:
                 var record = Messages.Find(field.Record!)!;
                 if (record.HasChecksum)
                     readUInt(data);
                 text.Append('{');
+                bool hidesAround = hidesStrings;
+                hidesStrings |= field.IsSecret;
                 foreach (var inner in record.Fields)
                     if (inner.OnWire)
                         Field(inner, always: false);
+                hidesStrings = hidesAround;
                 text.Append('}');
                 return false;
         }

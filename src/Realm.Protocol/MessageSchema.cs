@@ -5,7 +5,8 @@ namespace Realm.Protocol;
 /// <summary>What a field holds; together with <see cref="WireField.IsList"/> its whole type.</summary>
 public enum WireKind { U8, U16, U32, U64, I32, Bool, String, Secret, Record }
 
-public sealed record WireField(string Name, WireKind Kind, bool IsList, string? Record, bool OnWire, string? Start);
+/// <param name="IsSecret">The strings of the record stay hidden, like those of the kind <see cref="WireKind.Secret"/>.</param>
+public sealed record WireField(string Name, WireKind Kind, bool IsList, string? Record, bool OnWire, string? Start, bool IsSecret = false);
 
 public enum ShapeKind { Record, Request, Reply }
 
@@ -153,6 +154,8 @@ public sealed class MessageSchema
             throw error($"'{word}' is no field; write name:type.");
         bool isList = parts[1].EndsWith("[]", StringComparison.Ordinal);
         string type = isList ? parts[1][..^2] : parts[1];
+        bool isSecret = type.StartsWith('P') && type.EndsWith('*');
+        if (isSecret) type = type[..^1];
         WireKind? kind = type switch
         {
             "u8" => WireKind.U8,
@@ -168,7 +171,7 @@ public sealed class MessageSchema
         string? start = parts.Length == 3 ? parts[2] : null;
         if (start != null && !long.TryParse(start, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _))
             throw error($"{parts[0]} starts with '{start}', which is no number.");
-        return new WireField(parts[0], kind.Value, isList, kind == WireKind.Record ? type : null, onWire, start);
+        return new WireField(parts[0], kind.Value, isList, kind == WireKind.Record ? type : null, onWire, start, isSecret);
     }
 
     int Measure(MessageShape shape, int depth, Dictionary<string, (string File, int Line)> places)

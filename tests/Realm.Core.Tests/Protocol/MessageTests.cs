@@ -159,6 +159,7 @@ public sealed class MessageTests
             TrafficLog.Received([250, 1, 2, 3]);
             TrafficLog.Received([7, 2, 1]);
             TrafficLog.Sent(Module_45.write_45_31(["data", "product", "t0ken"]));
+            TrafficLog.Received(Reply_1.write_1_30(item: [new PKeyString { key = 405, val = "t0ken" }], closeFunctions: [7]).AsSpan());
         }
         finally
         {
@@ -169,7 +170,8 @@ public sealed class MessageTests
         Assert.Equal("reply 250/1 bytes:0203", lines[2]);
         Assert.StartsWith("reply 7/2 RelationAccept code: # broken at code", lines[3]);
         Assert.Equal("request 45/31 orderInfo:[\"***\" \"***\" \"***\"]", lines[4]);
-        Assert.Equal(5, lines.Count);
+        Assert.Equal("reply 1/30 LoginConfig item:[{key:405 val:\"***\"}] displayClose:[] closeFunctions:[7]", lines[5]);
+        Assert.Equal(6, lines.Count);
     }
 
     [Fact]
