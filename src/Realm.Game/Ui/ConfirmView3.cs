@@ -134,7 +134,9 @@ public sealed class ConfirmView3 : PurchaseDialog<ConfirmView3>
             (copy.Position, copy.LocalScale) = (temp_goods.Owner.Position, temp_goods.Owner.WorldScale);
             cloneCB(copy);
         }
-        ActivityControl.Instance.Request_136_4(GetBuyTimesCopyType(priceType));
+        // The two material dungeons share their prices, and the purchase of the common kind is one for mounts.
+        if (panelId == Function.WingMaterialDungeon) CopyPointMode.Instance.AddCopyTimes(0, (uint)MaterialType.YuLing);
+        else ActivityControl.Instance.Request_136_4(GetBuyTimesCopyType(priceType));
         CloseView();
     }
 }

@@ -30,6 +30,8 @@ public sealed class FirstPayView : BaseView<FirstPayView>
     [Child("left/weapon/background")] EffectSlot roleBackground;
     [Child("right/bg")]               SceneObject bg;
     [Child("right/bg1")]              SceneObject bg1;
+    [Child("right/holds")]            SceneObject holds;
+    [Child("right/tray")]             UIWidget tray;
     [Child("right/items")]            SceneObject itemsRoot;
     [Child("right/btn_pay")]          Button btnGet;
 
@@ -104,6 +106,20 @@ public sealed class FirstPayView : BaseView<FirstPayView>
             if (gift.level == 0 && cell.GoodsInfo is { equip: [var piece, ..] }) SetEquipAppraiseAttr(piece);
             createItemEffect(cell, glow);
         }
+        Arrange(Math.Min(goods.Length, items.Count));
+    }
+
+    /// <summary>Few goods stand in the middle of a tray that fits them.</summary>
+    void Arrange(int count)
+    {
+        const int PlaceWidth = 140, PlaceHeight = 126, Margin = 28, CaptionAbove = 20;
+        int columns = count is 3 or > 4 ? 3 : Math.Clamp(count, 1, 2), rows = Math.Max(1, (count + columns - 1) / columns);
+        var middle = tray.Owner.LocalPosition - itemsRoot.LocalPosition;
+        for (int i = 0; i < count; i++)
+            items[i].Cell.Owner.LocalPosition = middle
+                + new Vector3((i % columns - (columns - 1) / 2f) * PlaceWidth, ((rows - 1) / 2f - i / columns) * PlaceHeight, 0);
+        tray.height = rows * PlaceHeight + Margin;
+        holds.LocalPosition = tray.Owner.LocalPosition + new Vector3(0, tray.height / 2 + CaptionAbove, 0);
     }
 
     /// <summary>A package for each job, or else the gift's own list.</summary>

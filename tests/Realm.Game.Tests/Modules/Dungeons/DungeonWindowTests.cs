@@ -157,6 +157,19 @@ public sealed class DungeonWindowTests : CaseTest
     }
 
     [Theory]
+    [InlineData("usual", "Wildmane Pastures")]
+    [InlineData("wings", "Cloudtop Eyrie")]
+    public void One_more_entry_is_bought_for_the_dungeon_on_show(string tab, string sold)
+    {
+        Show("MaterialView", tab).Tap("center/add_btn");
+        Stage.Settle();
+        Assert.Contains(Texts(), text => text.Contains(sold));
+        ConfirmView3.Instance.OnReturn();
+        string request = Hex(tab == "wings" ? Module_8.write_8_63(0, 2) : Module_136.write_136_4(23));
+        Assert.Contains(request, Sent);
+    }
+
+    [Theory]
     [InlineData(5u, "star02", "x")]
     [InlineData(12u, "star01", "g")]
     public void Escapes_cost_stars(uint escaped, string secondStar, string mark)

@@ -45,13 +45,15 @@ public abstract class MaterialWindow<T> : BaseView<T> where T : class, new()
                 true);
     }
 
-    /// <summary>One more entry: for a ticket if there is one, else for diamonds.</summary>
+    /// <summary>One more entry: for a ticket if there is one, else for diamonds. The tickets are for the mounts' dungeon.</summary>
     public void OnAddEnterCountBtnClick(SceneObject? go)
     {
         var model = MaterialCopyModel.Instance;
-        if (GoodsMode.Instance.GetPGoodsByGoodsId(model.GetCostGoodId()) is { } ticket) GoodsControl.Instance.UseGoodsMany(ticket.id, 1);
+        bool forWings = m_curMaterialType == MaterialType.YuLing;
+        if (!forWings && GoodsMode.Instance.GetPGoodsByGoodsId(model.GetCostGoodId()) is { } ticket) GoodsControl.Instance.UseGoodsMany(ticket.id, 1);
         else if (model.GetMapInfoByID((uint)m_curMaterialType) is { } group)
-            ConfirmView3.Instance.InitOpenView((int)group.buyTimes, GameConst.BuyTimes_mount, 0, null, null, Function.MaterialDungeon);
+            ConfirmView3.Instance.InitOpenView((int)group.buyTimes, GameConst.BuyTimes_mount, 0, null, null,
+                (uint)(forWings ? Function.WingMaterialDungeon : Function.MaterialDungeon));
     }
 
     sealed class RewardItem : UIEntry<(uint Goods, ulong Count)>
