@@ -41,6 +41,25 @@ public sealed class DungeonRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Vigour_doubles_the_gold_of_the_hollow_until_it_is_used_up()
+    {
+        ulong Win()
+        {
+            mira.GoTo(Cave);
+            ulong before = mira.Hero.Goods.Count(Money.Gold);
+            World.Step("a victory", () => ((DungeonRules)mira.Hero.Place!.Rules).End(won: true));
+            ulong won = mira.Hero.Goods.Count(Money.Gold) - before;
+            mira.GoTo(Town);
+            return won;
+        }
+
+        Assert.Equal([.. Enumerable.Repeat(1640ul, 10), 820ul], Enumerable.Range(0, 11).Select(_ => Win()));
+        Assert.Equal(0, mira.Hero.Whole().vigour);
+        World.Step("the next morning", () => World.Tell(new DayChanged(mira.Hero)));
+        Assert.Equal(Vigour.Full, mira.Hero.Whole().vigour);
+    }
+
+    [Fact]
     public void Entries_sweeps_and_purchases_of_a_material_dungeon_have_their_limits()
     {
         Assert.Contains("code:40802", Settle(OatField, 0));

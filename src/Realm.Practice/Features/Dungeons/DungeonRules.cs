@@ -90,11 +90,13 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         else (ends, halted) = (World.Seconds + Farewell, null);
     }
 
-    /// <summary>The last room is cleared.</summary>
+    /// <summary>The last room is cleared. Vigour, where the map takes some, doubles the gold.</summary>
     protected virtual void Win(Hero hero)
     {
         int level = Place.Row.lvl;
-        Goods[] gains = [new(Money.Gold, (ulong)(100 + 40 * level)), .. World.Feature<Loot>().Pieces(hero, level + 5, 1)];
+        ulong gold = (ulong)(100 + 40 * level);
+        if (World.Feature<Vigour>().Spend(hero, Place.Row.vigour)) gold *= 2;
+        Goods[] gains = [new(Money.Gold, gold), .. World.Feature<Loot>().Pieces(hero, level + 5, 1)];
         hero.Send(Reply_4.write_4_15(ResultCodes.Done));
         hero.Goods.Grant([.. gains, new(Goods.Experience, World.Feature<Growth>().ExpFull(level) / 2)]);
         Bag.ShowGains(hero, gains);
