@@ -7,6 +7,8 @@ using Realm.Engine.Time;
 using Realm.Game.Common.Vo;
 using Realm.Game.Scene.Entry;
 using Realm.Journeys;
+using Realm.Journeys.FirstHours;
+using Realm.Journeys.Quests;
 using Realm.Practice.World;
 
 namespace Realm.Bench;
@@ -22,7 +24,7 @@ static class Memory
 
     /// <param name="words">"window" has all of it drawn, too.</param>
     [Bench("maps", "the managed heap after each map: under 150 MB, and flat after the first visit")]
-    static bool Maps(string[] words)
+    static bool Travels(string[] words)
     {
         using var host = words.Contains("window") ? new DesktopHost(new WindowSettings { FixedSize = (1440, 810) }) : null;
         Town.Enter(host);
@@ -51,30 +53,58 @@ static class Memory
             {
                 if (frame > 6000) throw new TimeoutException("The game does not come to the next map.");
                 Town.Pass();
-                if (frame % 3 == 0) host?.Show();
+                if (frame % 10 == 0) host?.Show();
             }
         }
     }
 
-    /// <summary>The whole story, played as fast as it goes: about an hour of the game.</summary>
-    [Bench("journey", "the managed heap along the whole story: under 150 MB", OnlyByName = true)]
-    static bool Story()
+    /// <summary>A new character's first evening, and then the rest of an hour in the three lands that the story has led through.</summary>
+    [Bench("journey", "the managed heap in an hour of the long journey: under 150 MB, and flat after the first visit of each map")]
+    static bool Hour()
     {
         string install = PackageFiles.FindInstall();
         var files = new PackageFiles(install);
         byte[] Bytes(string address) => files.Open(address).Load<FileData>().Bytes;
         double most = 0;
+        var visits = new Dictionary<uint, List<double>>();
         var venue = new Venue(new Folders(install, Directory.CreateTempSubdirectory("realm-bench").FullName), WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData")))
         {
             Reached = stage =>
             {
                 double heap = GC.GetTotalMemory(forceFullCollection: true) / 1e6;
                 most = Math.Max(most, heap);
+                if (stage == LongEvening.Visit) (visits.TryGetValue(MeVo.instance.mapId, out var known) ? known : visits[MeVo.instance.mapId] = []).Add(heap);
                 Console.WriteLine($"{Platform.Clocks.Game / 60,5:0} minutes, map {MeVo.instance.mapId}: heap {heap,6:0.0} MB ({stage})");
             },
         };
-        Journey.All().First(journey => journey.IsCalled("FirstEvening")).Run(venue);
-        Console.WriteLine($"the most is {most:0.0} MB, budget {MostMegabytes}");
-        return most < MostMegabytes;
+        new LongEvening().Run(venue);
+        double growth = visits.Values.Max(heaps => heaps[^1] - heaps[0]);
+        Console.WriteLine($"the most is {most:0.0} MB, budget {MostMegabytes}; later visits of a map add {growth:0.0} MB, budget {MostGrowth}");
+        return most < MostMegabytes && growth < MostGrowth;
+    }
+
+    sealed class LongEvening : Newcomer
+    {
+        /// <summary>Each map once, to warm up, and then time and again.</summary>
+        public const string Visit = "another visit", FirstVisit = "first visit";
+        const double Seconds = 3600, Stay = 60;
+
+        protected override bool FromTheBeginning => true;
+
+        protected override void Play()
+        {
+            double began = Platform.Clocks.Game;
+            Include(new FirstEvening());
+            for (string visit = FirstVisit; Platform.Clocks.Game - began < Seconds; visit = Visit)
+                foreach (uint map in (uint[])[Maps.Sunmeadow, Maps.Emberwood, Maps.Sunmeadow, Maps.Town])
+                {
+                    Reach(map);
+                    double arrived = Platform.Clocks.Game;
+                    if (map == Maps.Town) Wait(Stay);
+                    else Fight(() => Platform.Clocks.Game - arrived > Stay);
+                    Rest();
+                    Picture(visit);
+                }
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Numerics;
 using Realm.Engine;
 using Realm.Engine.Assets;
@@ -120,6 +121,41 @@ public sealed class DrawingTests : IClassFixture<RealWindow>
         (rows[0], rows[2]) = (0, 255);
         picture.Version++;
         Assert.Equal("0000FF", Look((-3.5f, 3.5f)));
+    }
+
+    [Fact]
+    public void The_card_has_the_only_copy_of_a_picture_and_takes_it_along_into_the_next_scene()
+    {
+        int read = 0;
+        byte[] RedAboveGreen()
+        {
+            read++;
+            return [255, 0, 0, 255, 255, 0, 0, 255, 0, 255, 0, 255, 0, 255, 0, 255];
+        }
+        PictureData shared = new(1, 4, RedAboveGreen, null), alone = new(1, 4, RedAboveGreen, null) { Repeat = true };
+        // The lower half comes later.
+        var pieced = new PiecedPicture(2, 4);
+        void Piece(int y, Color32 color)
+        {
+            uint[] pixels = ArrayPool<uint>.Shared.Rent(4);
+            pixels.AsSpan().Fill(BitConverter.ToUInt32([color.R, color.G, color.B, color.A]));
+            pieced.Add(0, y, 2, 2, pixels);
+        }
+        Piece(2, Red);
+        Draw(queue =>
+        {
+            queue.Quads(1, shared, ClipRect.None, Quad(-9, -3, 6, Color32.White));
+            queue.Quads(2, alone, ClipRect.None, Quad(-3, -3, 6, Color32.White));
+            queue.Quads(3, pieced, ClipRect.None, Quad(3, -3, 6, Color32.White));
+        });
+        Assert.Equal("FF0000 FF0000 FF0000", Look((-6, 2), (0, 2), (6, 2)));
+        Piece(0, Green);
+        for (int scene = 0; scene < 2; scene++)
+        {
+            host.Renderer.SceneChanged(new("the next scene"));
+            Assert.Equal("FF0000 00FF00 FF0000 00FF00 FF0000 00FF00", Look((-6, 2), (-6, -2), (0, 2), (0, -2), (6, 2), (6, -2)));
+        }
+        Assert.Equal(2, read);
     }
 
     [Fact]

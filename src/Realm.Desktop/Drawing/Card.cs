@@ -6,8 +6,8 @@ using Realm.Engine.Rendering;
 namespace Realm.Desktop.Drawing;
 
 /// <summary>
-/// Pictures and meshes on the card. They are sent when a frame first shows them, follow their version, and leave again when
-/// nothing has shown them for a while.
+/// Pictures and meshes on the card. They are sent when a frame first shows them, and follow their version. The card's copy of a picture is
+/// mostly the only one, so it stays until the game has let the picture go; a mesh leaves when nothing has shown it for a while.
 /// </summary>
 sealed class Card : ICard
 {
@@ -20,9 +20,9 @@ sealed class Card : ICard
     sealed class Slot
     {
         public required Card Owner;
-        public required Picture Picture;
+        public required WeakReference<Picture> Picture;
         public Sheet? Sheet;
-        public int SheetAge, SheetVersion;
+        public int SheetVersion;
         public TexturePlace Shared;
         public int X, Y;
         public uint Texture, Framebuffer, DepthBuffer;
@@ -43,11 +43,9 @@ sealed class Card : ICard
     readonly int sheetSize;
     readonly int largestTexture;
     readonly TexturePlace white;
-    /// <summary>So many may fill up before all are emptied; more while pictures come faster than that.</summary>
+    /// <summary>So many may fill up before they are gone through for pictures that nobody needs any more.</summary>
     readonly int usualSheets;
-    int frame;
-    int mostSheets, emptied = -CleanEvery;
-    bool crowded;
+    int frame, mostSheets;
     byte[] rowsToSend = [];
 
     /// <param name="software">The processor draws: it clears each new texture by hand, so sheets are small and come when they are needed.</param>
@@ -72,48 +70,57 @@ sealed class Card : ICard
                 if (sheet.Texture == preferred) return sheet.White;
             return sheets[0].White;
         }
-        if (picture is not PictureData data || data.Repeat || !data.Smooth || Math.Max(data.Width, data.Height) > Math.Min(sheetSize - 8, 3084))
-            return FindAlone(picture);
+        if (picture is RenderPicture or PictureData { Repeat: true } or PictureData { Smooth: false }
+            || Math.Max(picture.Width, picture.Height) > Math.Min(sheetSize - 8, 3084)) return FindAlone(picture);
 
-        var slot = SlotOf(data);
+        var slot = SlotOf(picture);
         if (slot.IsBroken) return sheets[0].White;
-        if (slot.Sheet == null || slot.SheetAge != slot.Sheet.Age)
+        if (slot.Sheet == null)
         {
-            slot.Sheet = null;
-            foreach (var sheet in sheets)
-                if (sheet.Place(data.Width, data.Height, out slot.X, out slot.Y)) { slot.Sheet = sheet; break; }
-            if (slot.Sheet == null)
-            {
-                // Either pictures of former scenes fill the sheets, or this scene really needs so many.
-                if (sheets.Count >= mostSheets) mostSheets = frame - emptied < CleanEvery ? mostSheets + 1 : usualSheets;
-                crowded = sheets.Count >= mostSheets;
-                slot.Sheet = new(sheetSize);
-                sheets.Add(slot.Sheet);
-                slot.Sheet.Place(data.Width, data.Height, out slot.X, out slot.Y);
-            }
-            slot.SheetAge = slot.Sheet.Age;
-            slot.SheetVersion = data.Version - 1;
-            data.ChangedRows = (0, data.Height);
-            slot.Shared = new(slot.Sheet.Texture, new Vector2(data.Width, data.Height) / sheetSize, new Vector2(slot.X, slot.Y) / sheetSize, false, false);
+            PlaceOnSheet(slot, picture);
+            slot.SheetVersion = picture.Version - 1;
         }
-        if (slot.SheetVersion != data.Version)
+        if (picture is PiecedPicture pieced) SendPieces(slot, pieced);
+        else if (slot.SheetVersion != picture.Version)
         {
+            var data = (PictureData)picture;
             slot.SheetVersion = data.Version;
             SendToSheet(slot, data);
-            // Pictures that change, such as sheets of letters, are not landscapes.
+            // Pictures that change, such as films, are not landscapes.
             slot.Shared = slot.Shared with { Coverage = data.Version == 0 && Math.Max(data.Width, data.Height) >= 256 ? new(data) : null };
+            data.Release();
         }
         return slot.Shared;
     }
 
-    /// <summary>With a border of one pixel, the last row first. Pictures that grow piece by piece say which rows changed.</summary>
+    void PlaceOnSheet(Slot slot, Picture picture)
+    {
+        slot.Sheet = sheets.Find(sheet => sheet.Place(picture.Width, picture.Height, out slot.X, out slot.Y));
+        if (slot.Sheet == null)
+        {
+            sheets.Add(slot.Sheet = new(sheetSize));
+            slot.Sheet.Place(picture.Width, picture.Height, out slot.X, out slot.Y);
+        }
+        slot.Shared = new(slot.Sheet.Texture, new Vector2(picture.Width, picture.Height) / sheetSize, new Vector2(slot.X, slot.Y) / sheetSize, false, false)
+        {
+            Coverage = slot.Shared.Coverage,
+        };
+    }
+
+    static void SendPieces(Slot slot, PiecedPicture picture)
+    {
+        if (picture.Waiting.IsEmpty) return;
+        Gl.BindTexture(slot.Sheet!.Texture);
+        foreach (ref readonly var piece in picture.Waiting)
+            Gl.TexSubImage<uint>(slot.X + piece.X, slot.Y + piece.Y, piece.Width, piece.Height, Gl.UnsignedByte, piece.Pixels);
+        picture.Release();
+    }
+
+    /// <summary>With a border of one pixel, the last row first.</summary>
     void SendToSheet(Slot slot, PictureData data)
     {
-        var (first, last) = data.ChangedRows.To > 0 ? data.ChangedRows : (0, data.Height);
-        data.ChangedRows = default;
-        int start = last >= data.Height ? 0 : data.Height - last + 1, end = first <= 0 ? data.Height + 2 : data.Height - first + 1;
         Gl.BindTexture(slot.Sheet!.Texture);
-        for (; start < end; start += RowsAtOnce) SendToSheet(slot, data, start, Math.Min(RowsAtOnce, end - start));
+        for (int start = 0, end = data.Height + 2; start < end; start += RowsAtOnce) SendToSheet(slot, data, start, Math.Min(RowsAtOnce, end - start));
     }
 
     void SendToSheet(Slot slot, PictureData data, int start, int height)
@@ -151,10 +158,12 @@ sealed class Card : ICard
         slot.Version = data.Version;
         Examine(slot, data.Pixels);
         slot.Texture = NewTexture(data.Width, data.Height, Flipped(data), data.Smooth, data.Repeat);
-        return slot.Alone = new(slot.Texture, Vector2.One, Vector2.Zero, slot.Holes, slot.Soft)
+        slot.Alone = new(slot.Texture, Vector2.One, Vector2.Zero, slot.Holes, slot.Soft)
         {
             Coverage = !data.Repeat && data.Version == 0 && Math.Max(data.Width, data.Height) >= 256 ? new(data) : null,
         };
+        data.Release();
+        return slot.Alone;
     }
 
     /// <summary>A few half covered pixels are the smooth edge of a hole; many are a picture that is meant to be seen through.</summary>
@@ -197,7 +206,7 @@ sealed class Card : ICard
     {
         if (picture.RendererSlot is not Slot slot || slot.Owner != this)
         {
-            picture.RendererSlot = slot = new() { Owner = this, Picture = picture };
+            picture.RendererSlot = slot = new() { Owner = this, Picture = new(picture) };
             slot.IsBroken = picture is PictureData data && data.Pixels.Length != data.Width * data.Height * 4;
             if (slot.IsBroken) Log.Error($"Picture {picture.Name} is shown white: it should have {picture.Width} × {picture.Height} pixels");
             pictures.Add(slot);
@@ -259,22 +268,20 @@ sealed class Card : ICard
     public void NextFrame()
     {
         frame++;
-        if (crowded)
+        if (sheets.Count > mostSheets)
         {
-            // Pictures that are still shown come back by themselves.
-            foreach (var sheet in sheets) sheet.Empty();
-            for (int i = sheets.Count - 1; i > 0; i--) { Gl.DeleteTexture(sheets[i].Texture); sheets.RemoveAt(i); }
-            crowded = false;
-            emptied = frame;
+            GatherSheets();
+            mostSheets = Math.Max(usualSheets, sheets.Count);
         }
         if (frame % CleanEvery == 0) DropUnused(KeepFrames);
     }
 
-    /// <summary>Keeps only what the last frame has shown, and a place on a sheet only for that.</summary>
+    /// <summary>The game has let go what only the last scene needed, and the collector has taken it.</summary>
     public void SceneChanged()
     {
         DropUnused(1);
-        crowded = true;
+        GatherSheets();
+        mostSheets = Math.Max(usualSheets, sheets.Count);
         rowsToSend = [];
     }
 
@@ -283,10 +290,10 @@ sealed class Card : ICard
     {
         pictures.RemoveAll(slot =>
         {
-            // Cameras do not draw a finished picture again.
-            if (frame - slot.LastUsed < (slot.Surface == null ? frames : KeepFrames)) return false;
-            Drop(slot);
-            return true;
+            // What a camera draws anew needs no room meanwhile.
+            bool isKept = slot.Picture.TryGetTarget(out var picture) && (slot.Surface == null || frame - slot.LastUsed < KeepFrames);
+            if (!isKept) Drop(slot, picture);
+            return !isKept;
         });
         meshes.RemoveAll(slot =>
         {
@@ -297,12 +304,34 @@ sealed class Card : ICard
         });
     }
 
-    static void Drop(Slot slot)
+    static void Drop(Slot slot, Picture? picture)
     {
-        slot.Picture.RendererSlot = null;
+        picture?.RendererSlot = null;
         slot.Surface?.Dispose();
         if (slot.Texture != 0) Gl.DeleteTexture(slot.Texture);
         if (slot.Framebuffer != 0) Gl.DeleteFramebuffer(slot.Framebuffer);
         if (slot.DepthBuffer != 0) Gl.DeleteRenderbuffer(slot.DepthBuffer);
+    }
+
+    /// <summary>Moves the pictures that still exist to as few sheets as they need: the card copies them by itself.</summary>
+    void GatherSheets()
+    {
+        Sheet[] former = [.. sheets];
+        sheets.Clear();
+        sheets.Add(new(sheetSize));
+        uint source = Gl.NewFramebuffer();
+        Gl.BindFramebuffer(Gl.Framebuffer, source);
+        foreach (var slot in pictures.Where(static slot => slot.Sheet != null).OrderByDescending(static slot => slot.Shared.Scale.Y))
+        {
+            if (!slot.Picture.TryGetTarget(out var picture)) continue;
+            var (sheet, x, y) = (slot.Sheet!, slot.X, slot.Y);
+            PlaceOnSheet(slot, picture);
+            Gl.AttachTexture(sheet.Texture);
+            Gl.BindTexture(slot.Sheet!.Texture);
+            Gl.CopyTexSubImage(slot.X - 1, slot.Y - 1, x - 1, y - 1, picture.Width + 2, picture.Height + 2);
+        }
+        Gl.BindFramebuffer(Gl.Framebuffer, 0);
+        Gl.DeleteFramebuffer(source);
+        foreach (var sheet in former) Gl.DeleteTexture(sheet.Texture);
     }
 }

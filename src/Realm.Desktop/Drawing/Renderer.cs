@@ -1,7 +1,9 @@
 using Realm.Engine.Assets;
 using Realm.Engine.Devices;
 using Realm.Engine.Diagnostics;
+using Realm.Engine.Effects;
 using Realm.Engine.Rendering;
+using Realm.Engine.Scene;
 
 namespace Realm.Desktop.Drawing;
 
@@ -134,11 +136,14 @@ sealed class Renderer : IRenderer, IDisposable
         if (IsSoftware) Gl.Mark(ref fence);
     }
 
-    public void SceneChanged()
+    public bool ShowsPictures => true;
+
+    public void SceneChanged(SceneObject scenery)
     {
-        card.SceneChanged();
+        foreach (var shown in scenery.AllBelow<SpriteRenderer>(includeInactive: true)) card.Find(shown.texture, 0);
         // Pictures and sounds are large and seldom: left to itself, the runtime keeps the room of several scenes for them.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Aggressive, blocking: true, compacting: true);
+        card.SceneChanged();
         if (IsSoftware) SoftwareDrawing.GiveBack();
     }
 

@@ -21,25 +21,15 @@ sealed class Sheet
         white.Fill(255);
         Gl.TexSubImage<byte>(0, 0, 4, 4, Gl.UnsignedByte, white);
         White = new(Texture, Vector2.Zero, new(2f / size), false, false);
-        Empty();
+        // The white spot lies in the first corner.
+        free.Add((0, 4, 4, size - 4));
+        free.Add((4, 0, size - 4, size));
     }
 
     public uint Texture { get; }
 
     /// <summary>A white spot for what has no picture.</summary>
     public TexturePlace White { get; }
-
-    /// <summary>Grows when the sheet is emptied: places given before are no longer valid.</summary>
-    public int Age { get; private set; }
-
-    public void Empty()
-    {
-        Age++;
-        free.Clear();
-        // The white spot lies in the first corner.
-        free.Add((0, 4, 4, size - 4));
-        free.Add((4, 0, size - 4, size));
-    }
 
     /// <summary>Finds room for a picture with a border of one pixel, where it fits most tightly.</summary>
     public bool Place(int width, int height, out int x, out int y)

@@ -1,3 +1,6 @@
+using System.Buffers;
+using System.Runtime.InteropServices;
+
 namespace Realm.Engine.Assets;
 
 // What packages hold once they are read: plain data that both the content builder and the game know. Nothing here
@@ -26,18 +29,48 @@ public sealed class RenderPicture(int width, int height) : Picture(width, height
 /// <summary>Pixels as RGBA bytes, colours already multiplied by alpha, top row first.</summary>
 public sealed class PictureData(int width, int height, byte[] pixels) : Picture(width, height)
 {
-    public byte[] Pixels { get; } = pixels;
+    readonly Func<byte[]>? readAgain;
+    byte[]? pixels = pixels;
+
+    /// <summary>A picture whose pixels are not kept once the card has them; where nothing is ever drawn, they are not even read.</summary>
+    /// <param name="readAgain">Fetches them from where they take less room.</param>
+    /// <param name="pixels">For the first use, as long as they are at hand.</param>
+    public PictureData(int width, int height, Func<byte[]> readAgain, byte[]? pixels) : this(width, height, pixels!) => this.readAgain = readAgain;
+
+    public byte[] Pixels => pixels ??= readAgain!();
     public bool Repeat { get; init; }
     public bool Smooth { get; init; } = true;
 
-    /// <summary>Rows changed since the renderer last took them over; it may copy only these, and then clears them.</summary>
-    public (int From, int To) ChangedRows { get; set; }
-
-    /// <summary>Notes that rows were changed in place.</summary>
-    public void Changed(int from, int to)
+    /// <summary>The renderer has its copy.</summary>
+    public void Release()
     {
-        ChangedRows = ChangedRows.To == 0 ? (from, to) : (Math.Min(ChangedRows.From, from), Math.Max(ChangedRows.To, to));
-        Version++;
+        if (readAgain != null) pixels = null;
+    }
+}
+
+/// <summary>A picture that is put together piece by piece. All of it exists only on the card, which never lets it go.</summary>
+public sealed class PiecedPicture(int width, int height) : Picture(width, height)
+{
+    /// <summary>A rectangle in pixels from the lower left, with its lowest row first. The array may be longer.</summary>
+    public readonly record struct Piece(int X, int Y, int Width, int Height, uint[] Pixels);
+
+    readonly List<Piece> waiting = [];
+
+    /// <summary>Those that the renderer has not yet taken over.</summary>
+    public ReadOnlySpan<Piece> Waiting => CollectionsMarshal.AsSpan(waiting);
+
+    /// <param name="pixels">From the shared pool of arrays, which gets it back.</param>
+    public void Add(int x, int y, int width, int height, uint[] pixels)
+    {
+        if (Platform.Renderer.ShowsPictures) waiting.Add(new(x, y, width, height, pixels));
+        else ArrayPool<uint>.Shared.Return(pixels);
+    }
+
+    /// <summary>The renderer has taken them over.</summary>
+    public void Release()
+    {
+        foreach (var piece in waiting) ArrayPool<uint>.Shared.Return(piece.Pixels);
+        waiting.Clear();
     }
 }
 
@@ -114,12 +147,24 @@ public sealed class ClipTrack
 
 public readonly record struct ClipEvent(float Time, string Name, int Number = 0, string Text = "");
 
-/// <summary>A sound as samples between −1 and 1, channels interleaved.</summary>
-public sealed class SoundData(string name, int rate, int channels, float[] samples)
+/// <summary>A sample between −1 and 1. Two bytes are enough for the ear, and a piece of music has millions.</summary>
+public readonly struct SoundSample(short stored)
 {
+    readonly short stored = stored;
+
+    public static implicit operator float(SoundSample sample) => sample.stored * (1f / short.MaxValue);
+    public static explicit operator SoundSample(float value) => new((short)MathF.Round(Math.Clamp(value, -1, 1) * short.MaxValue));
+}
+
+/// <summary>A sound, its channels interleaved.</summary>
+public sealed class SoundData(string name, int rate, int channels, SoundSample[] samples)
+{
+    public SoundData(string name, int rate, int channels, float[] samples)
+        : this(name, rate, channels, Array.ConvertAll(samples, static sample => (SoundSample)sample)) { }
+
     public string Name { get; } = name;
     public int Rate { get; } = rate;
     public int Channels { get; } = channels;
-    public float[] Samples { get; } = samples;
+    public SoundSample[] Samples { get; } = samples;
     public float Seconds => (float)Samples.Length / Channels / Rate;
 }

@@ -119,9 +119,17 @@ public sealed class PackedSprites : Picture
     {
         var place = new Place(sprite);
         if (apart.TryGetValue(place, out var known) && known.TryGetTarget(out var picture)) return picture;
-        picture = new(sprite.Width, sprite.Height, new byte[sprite.Width * sprite.Height * 4]) { Name = $"{Name}/{sprite.Name}" };
-        Unpack(sprite, MemoryMarshal.Cast<byte, uint>(picture.Pixels.AsSpan()));
+        var own = sprite;
+        byte[] pixels = Unpack(own);
+        picture = new(sprite.Width, sprite.Height, () => Unpack(own), Platform.Renderer.ShowsPictures ? pixels : null) { Name = $"{Name}/{sprite.Name}" };
         apart[place] = new(picture);
         return picture;
+    }
+
+    byte[] Unpack(in SpriteData sprite)
+    {
+        var pixels = GC.AllocateUninitializedArray<byte>(sprite.Width * sprite.Height * 4);
+        Unpack(sprite, MemoryMarshal.Cast<byte, uint>(pixels.AsSpan()));
+        return pixels;
     }
 }

@@ -11,18 +11,22 @@ public static class PictureFile
     /// <exception cref="InvalidDataException">The bytes are no picture.</exception>
     public static PictureData Read(byte[] bytes, string name, bool repeat = false)
     {
-        ImageResult image;
         try
         {
-            if (ImageInfo.FromStream(new MemoryStream(bytes)) is not { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide })
+            if (ImageInfo.FromStream(new MemoryStream(bytes)) is not { Width: > 0 and <= LargestSide, Height: > 0 and <= LargestSide } size)
                 throw new InvalidDataException($"{name} is no picture, or too large");
-            image = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha);
+            byte[] pixels = Decode(bytes);
+            return new(size.Width, size.Height, () => Decode(bytes), Platform.Renderer.ShowsPictures ? pixels : null) { Name = name, Repeat = repeat };
         }
         catch (Exception error) when (error is not InvalidDataException) { throw new InvalidDataException($"{name} is a damaged picture: {error.Message}", error); }
-        var pixels = image.Data;
+    }
+
+    static byte[] Decode(byte[] bytes)
+    {
+        var pixels = ImageResult.FromMemory(bytes, ColorComponents.RedGreenBlueAlpha).Data;
         for (int i = 0; i < pixels.Length; i += 4)
             for (int channel = 0; channel < 3; channel++)
                 pixels[i + channel] = (byte)((pixels[i + channel] * pixels[i + 3] + 127) / 255);
-        return new(image.Width, image.Height, pixels) { Name = name, Repeat = repeat };
+        return pixels;
     }
 }

@@ -22,8 +22,13 @@ public interface IWindow
 public interface IRenderer
 {
     void Draw(FrameDraw frame);
-    /// <summary>One scene has replaced another. What only the old one needed goes back to the system; that takes a while, so a loading screen should cover it.</summary>
-    void SceneChanged();
+    /// <summary>False where nobody will ever see a picture: then no pixels are kept for it.</summary>
+    bool ShowsPictures { get; }
+    /// <summary>
+    /// This scenery has replaced another. What it shows is sent to the card, and what only the old one needed goes back to the system;
+    /// that takes a while, so a loading screen should cover it.
+    /// </summary>
+    void SceneChanged(SceneObject scenery);
     /// <summary>The picture last drawn; nothing without a display.</summary>
     PictureData? Capture();
 }

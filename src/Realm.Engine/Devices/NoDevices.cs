@@ -19,7 +19,8 @@ public sealed class NoRenderer : IRenderer
 {
     public FrameDraw? Last { get; private set; }
     public void Draw(FrameDraw frame) => Last = frame;
-    public void SceneChanged() { }
+    public bool ShowsPictures => false;
+    public void SceneChanged(SceneObject scenery) { }
     public PictureData? Capture() => null;
 }
 

@@ -6,6 +6,9 @@ namespace Realm.Engine.Packages;
 /// <summary>What an entry of a package holds. The numbers are stored: never change one.</summary>
 public enum AssetKind : byte { File = 1, Picture = 2, Atlas = 3, Model = 4, Sound = 5 }
 
+/// <summary>Fetches a part of an asset's bytes once more.</summary>
+delegate byte[] PartReader(int start, int length);
+
 /// <summary>Turns each kind of asset into bytes and back.</summary>
 static class AssetCodec
 {
@@ -32,15 +35,15 @@ static class AssetCodec
         }
     }
 
-    public static object Read(AssetKind kind, string name, ReadOnlySpan<byte> bytes)
+    public static object Read(AssetKind kind, string name, ReadOnlySpan<byte> bytes, PartReader readAgain)
     {
         var from = new DataReader(bytes);
         return kind switch
         {
             AssetKind.File => new FileData(name, from.Array<byte>()),
-            AssetKind.Picture => ReadPicture(ref from),
+            AssetKind.Picture => ReadPicture(ref from, readAgain),
             AssetKind.Atlas => ReadAtlas(ref from),
-            AssetKind.Model => ReadModel(ref from),
+            AssetKind.Model => ReadModel(ref from, readAgain),
             AssetKind.Sound => ReadSound(name, ref from),
             _ => throw new InvalidDataException($"kind {kind} is unknown"),
         };
@@ -56,10 +59,15 @@ static class AssetCodec
         to.Array<byte>(picture.Pixels);
     }
 
-    static PictureData ReadPicture(ref DataReader from)
+    static PictureData ReadPicture(ref DataReader from, PartReader readAgain)
     {
         var (name, width, height, repeat, smooth) = ReadMeasures(ref from);
-        return new(width, height, ReadPixels(ref from, width, height).ToArray()) { Name = name, Repeat = repeat, Smooth = smooth };
+        var pixels = ReadPixels(ref from, width, height);
+        int length = pixels.Length, start = from.At - length;
+        return new(width, height, () => readAgain(start, length), Platform.Renderer.ShowsPictures ? pixels.ToArray() : null)
+        {
+            Name = name, Repeat = repeat, Smooth = smooth,
+        };
     }
 
     static (string Name, int Width, int Height, bool Repeat, bool Smooth) ReadMeasures(ref DataReader from) =>
@@ -147,7 +155,7 @@ static class AssetCodec
         foreach (var clip in model.Clips) WriteClip(clip, to);
     }
 
-    static ModelData ReadModel(ref DataReader from)
+    static ModelData ReadModel(ref DataReader from, PartReader readAgain)
     {
         string name = from.Text();
         var nodes = new BoneData[from.Count(48)];
@@ -157,7 +165,7 @@ static class AssetCodec
             if (nodes[i].Parent >= i) throw new InvalidDataException($"its node {nodes[i].Name} comes before its parent");
         }
         var pictures = new PictureData[from.Count(14)];
-        for (int i = 0; i < pictures.Length; i++) pictures[i] = ReadPicture(ref from);
+        for (int i = 0; i < pictures.Length; i++) pictures[i] = ReadPicture(ref from, readAgain);
         var meshes = new MeshData[from.Count(56)];
         for (int i = 0; i < meshes.Length; i++) meshes[i] = ReadMesh(ref from);
         var parts = new ModelPart[from.Count(24)];
@@ -305,11 +313,11 @@ static class AssetCodec
 
     // A piece of music has millions of samples and is read once: the code has to be fast at its first run.
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
-    static float[] Samples(ReadOnlySpan<byte> bytes, int channels)
+    static SoundSample[] Samples(ReadOnlySpan<byte> bytes, int channels)
     {
         int all = bytes.Length / 2, count = all / channels;
         ReadOnlySpan<byte> low = bytes[..all], high = bytes[all..];
-        var samples = GC.AllocateUninitializedArray<float>(all);
+        var samples = GC.AllocateUninitializedArray<SoundSample>(all);
         var first = new short[count];
         for (int channel = 0, at = 0; channel < channels; channel++)
         {
@@ -321,7 +329,7 @@ static class AssetCodec
                 slope += bend;
                 value += slope;
                 if (channel == 0) first[i] = value;
-                samples[i * channels + channel] = (channel == 0 ? value : (short)(value + first[i])) * (1 / Loudest);
+                samples[i * channels + channel] = new((short)((channel == 0 ? value : value + first[i]) << 2));
             }
         }
         return samples;
@@ -330,10 +338,10 @@ static class AssetCodec
     internal static SoundData DecodeOgg(string name, byte[] bytes)
     {
         using var reader = new VorbisReader(new MemoryStream(bytes), true);
-        var samples = new List<float>((int)Math.Max(0, reader.TotalSamples * reader.Channels));
+        var samples = new List<SoundSample>((int)Math.Max(0, reader.TotalSamples * reader.Channels));
         var part = new float[reader.Channels * 8192];
-        for (int read; (read = reader.ReadSamples(part, 0, part.Length)) > 0;) samples.AddRange(part.AsSpan(0, read));
-        return new(name, reader.SampleRate, reader.Channels, [.. samples]);
+        for (int read; (read = reader.ReadSamples(part, 0, part.Length)) > 0;) foreach (float sample in part.AsSpan(0, read)) samples.Add((SoundSample)sample);
+        return new(name, reader.SampleRate, reader.Channels, samples.ToArray());
     }
 }
 

@@ -10,7 +10,11 @@ ref struct DataReader(ReadOnlySpan<byte> data)
 {
     ReadOnlySpan<byte> rest = data;
 
+    readonly int length = data.Length;
+
     public readonly int Left => rest.Length;
+    /// <summary>How many bytes were read.</summary>
+    public readonly int At => length - rest.Length;
 
     ReadOnlySpan<byte> Take(int count)
     {

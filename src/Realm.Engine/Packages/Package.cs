@@ -15,12 +15,14 @@ public sealed class Package
 
     readonly byte[] bytes;
     readonly Entry[] entries;
+    readonly Func<Package> openAgain;
 
-    Package(string address, byte[] bytes, Entry[] entries)
+    Package(string address, byte[] bytes, Entry[] entries, Func<Package>? openAgain)
     {
         Address = address;
         this.bytes = bytes;
         this.entries = entries;
+        this.openAgain = openAgain ?? (() => this);
         AssetNames = Array.ConvertAll(entries, entry => entry.Name);
     }
 
@@ -37,7 +39,7 @@ public sealed class Package
     public static Package Open(string path, string? address = null)
     {
         address ??= path;
-        try { return Read(File.ReadAllBytes(path), address); }
+        try { return Read(File.ReadAllBytes(path), address, () => Open(path, address)); }
         catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
         {
             throw new PackageException($"Package {address} is missing: no file {path}", error);
@@ -49,7 +51,9 @@ public sealed class Package
     }
 
     /// <exception cref="PackageException">The bytes are no sound package.</exception>
-    public static Package Read(byte[] bytes, string address)
+    public static Package Read(byte[] bytes, string address) => Read(bytes, address, null);
+
+    static Package Read(byte[] bytes, string address, Func<Package>? openAgain)
     {
         try
         {
@@ -66,7 +70,7 @@ public sealed class Package
                 if (entry.Offset < 0 || entry.Stored < 0 || entry.Length < 0 || (long)entry.Offset + entry.Stored > bytes.Length)
                     throw new InvalidDataException($"{entry.Name} ends too early");
             }
-            return new(address, bytes, entries);
+            return new(address, bytes, entries, openAgain);
         }
         catch (InvalidDataException error) { throw new PackageException($"Package {address} is damaged: {error.Message}", error); }
     }
@@ -95,17 +99,14 @@ public sealed class Package
     }
 
     /// <exception cref="PackageException">The asset is missing or damaged.</exception>
-    public object Load(string name)
+    public object Load(string name) => Find(name, entry => AssetCodec.Read(entry.Kind, entry.Name, Unpack(entry), PartsOf(entry.Name)));
+
+    T Find<T>(string name, Func<Entry, T> read)
     {
         int index = Array.FindIndex(entries, entry => entry.Name.Equals(name, StringComparison.OrdinalIgnoreCase));
         if (index < 0) throw new PackageException($"Package {Address} holds no {name}");
         var entry = entries[index];
-        try
-        {
-            var stored = bytes.AsSpan(entry.Offset, entry.Stored);
-            if (Checksum(stored) != entry.Checksum) throw new InvalidDataException("its bytes are damaged");
-            return AssetCodec.Read(entry.Kind, entry.Name, entry.Packed ? Unpack(entry) : stored);
-        }
+        try { return read(entry); }
         catch (Exception error) when (error is InvalidDataException or ArgumentException or OutOfMemoryException)
         {
             Damaged?.Invoke();
@@ -113,8 +114,31 @@ public sealed class Package
         }
     }
 
-    byte[] Unpack(Entry entry)
+    /// <summary>The file is opened anew, since an asset must not keep a whole package in memory.</summary>
+    PartReader PartsOf(string name)
     {
+        var open = openAgain;
+        return (start, length) =>
+        {
+            try
+            {
+                var package = open();
+                return package.Find(name, entry => package.Unpack(entry).Slice(start, length).ToArray());
+            }
+            catch (PackageException error)
+            {
+                // Whoever shows it has no use for the reason.
+                Log.Error(error.Message);
+                return new byte[length];
+            }
+        };
+    }
+
+    ReadOnlySpan<byte> Unpack(Entry entry)
+    {
+        var stored = bytes.AsSpan(entry.Offset, entry.Stored);
+        if (Checksum(stored) != entry.Checksum) throw new InvalidDataException("its bytes are damaged");
+        if (!entry.Packed) return stored;
         // A directory that promises more than deflate can give is wrong, and must not make us reserve gigabytes.
         if (entry.Length > entry.Stored * 1040L + 64) throw new InvalidDataException("it claims an impossible size");
         var unpacked = GC.AllocateUninitializedArray<byte>(entry.Length);

@@ -1,9 +1,10 @@
+using System.Buffers;
 using System.Diagnostics.CodeAnalysis;
 
 namespace Realm.Engine.Ui;
 
 /// <summary>A part of a shared picture: its corners as texture coordinates, and its size in pixels.</summary>
-readonly record struct PictureSlot(PictureData Picture, float Left, float Bottom, float Right, float Top, int Width, int Height);
+readonly record struct PictureSlot(Picture Picture, float Left, float Bottom, float Right, float Top, int Width, int Height);
 
 /// <summary>
 /// Glyphs, box corners and small sprites, gathered on a few large pictures when they are first shown. So a whole window
@@ -16,16 +17,13 @@ static class SharedPictures
 
     sealed class Page
     {
-        public readonly PictureData Picture = new(Size, Size, new byte[Size * Size * 4]) { Name = "interface" };
+        public readonly PiecedPicture Picture = new(Size, Size) { Name = "interface" };
         public readonly List<(int Y, int Height, int X)> Shelves = [];
         public int Bottom;
 
-        /// <summary>The system hands out memory only when it is first written to, and that would fall into the opening of a window.</summary>
-        public Page() => Picture.Pixels.AsSpan().Clear();
-
         public void Clear()
         {
-            Picture.Pixels.AsSpan(0, Bottom * Size * 4).Clear();
+            Picture.Release();
             Shelves.Clear();
             Bottom = 0;
         }
@@ -34,13 +32,10 @@ static class SharedPictures
     static readonly List<Page> pages = [];
 
     /// <summary>
-    /// Emptied ones, for the next use. A window that is drawn to another size throws everything away in each frame, while the renderer
-    /// keeps what it once showed for a minute: new pages would fill the memory.
+    /// Emptied ones, for the next use. A window that is drawn to another size throws everything away in each frame, and the card keeps
+    /// a page for as long as it exists.
     /// </summary>
     static readonly Stack<Page> spare = new();
-
-    /// <summary>A spare one is made on another thread once the last page is nearly full: this is the page for which that was done.</summary>
-    static Page? nearlyFull;
 
     /// <summary>So many pictures may gather. A screen that needs more at once gets them, or it would be drawn anew in every frame.</summary>
     static int most = 3;
@@ -78,6 +73,15 @@ static class SharedPictures
         Generation++;
     }
 
+    /// <summary>Another renderer has nothing of what is here.</summary>
+    public static void FollowRenderer()
+    {
+        if (!Platform.Renderer.ShowsPictures || Platform.Renderer == renderer) return;
+        renderer = Platform.Renderer;
+        Clear();
+    }
+    static IRenderer? renderer;
+
     /// <summary>Asked once a frame, so that nothing disappears while a frame is being made.</summary>
     public static void Trim()
     {
@@ -89,51 +93,44 @@ static class SharedPictures
     }
 
     /// <summary>Copies pixels (RGBA, multiplied by alpha, top row first) to a free place, their edge repeated once around them.</summary>
-    public static PictureSlot Add(ReadOnlySpan<byte> pixels, int width, int height)
+    public static PictureSlot Add(ReadOnlySpan<uint> pixels, int width, int height)
     {
-        var (page, x, y) = Place(width + 2, height + 2);
-        var target = page.Picture.Pixels;
+        uint[] piece = ArrayPool<uint>.Shared.Rent((width + 2) * (height + 2));
         for (int row = -1; row <= height; row++)
         {
-            var source = pixels.Slice(Math.Clamp(row, 0, height - 1) * width * 4, width * 4);
-            var line = target.AsSpan(((y + 1 + row) * Size + x) * 4, (width + 2) * 4);
-            source.CopyTo(line[4..]);
-            source[..4].CopyTo(line);
-            source[^4..].CopyTo(line[^4..]);
+            var source = pixels.Slice((height - 1 - Math.Clamp(row, 0, height - 1)) * width, width);
+            var line = piece.AsSpan((row + 1) * (width + 2), width + 2);
+            source.CopyTo(line[1..]);
+            (line[0], line[^1]) = (source[0], source[^1]);
         }
-        return Changed(page, x, y, width, height);
+        return Place(piece, width, height);
     }
 
     /// <summary>The same for plain coverage, which becomes white; a clear edge stands around it.</summary>
     public static PictureSlot AddMask(ReadOnlySpan<byte> mask, int width, int height)
     {
-        var (page, x, y) = Place(width + 2, height + 2);
-        var target = System.Runtime.InteropServices.MemoryMarshal.Cast<byte, uint>(page.Picture.Pixels.AsSpan());
+        uint[] piece = ArrayPool<uint>.Shared.Rent((width + 2) * (height + 2));
+        piece.AsSpan(0, (width + 2) * (height + 2)).Clear();
         for (int row = 0; row < height; row++)
         {
-            var line = target.Slice((y + 1 + row) * Size + x + 1, width);
-            var source = mask.Slice(row * width, width);
+            var line = piece.AsSpan((row + 1) * (width + 2) + 1, width);
+            var source = mask.Slice((height - 1 - row) * width, width);
             for (int i = 0; i < width; i++) line[i] = source[i] * 0x01010101u;
         }
-        return Changed(page, x, y, width, height);
+        return Place(piece, width, height);
     }
 
-    static PictureSlot Changed(Page page, int x, int y, int width, int height)
+    static PictureSlot Place(uint[] piece, int width, int height)
     {
-        page.Picture.Changed(y, y + height + 2);
+        var (page, x, y) = Place(width + 2, height + 2);
+        page.Picture.Add(x, y, width + 2, height + 2, piece);
         const float unit = 1f / Size;
-        // v runs upward.
-        return new(page.Picture, (x + 1) * unit, 1 - (y + 1 + height) * unit, (x + 1 + width) * unit, 1 - (y + 1) * unit, width, height);
+        return new(page.Picture, (x + 1) * unit, (y + 1) * unit, (x + 1 + width) * unit, (y + 1 + height) * unit, width, height);
     }
 
     static (Page, int X, int Y) Place(int width, int height)
     {
         if (width > Size || height > Size) throw new ArgumentException($"{width} x {height} pixels do not fit on a shared picture");
-        if (spare.Count == 0 && pages is [.., { Bottom: > Size * 3 / 4 } last] && last != nearlyFull)
-        {
-            nearlyFull = last;
-            Platform.Workers.Run("a shared picture", static () => new Page(), spare.Push);
-        }
         for (int p = pages.Count - 1; p >= 0; p--)
             if (TryPlace(pages[p], width, height) is { } found) return (pages[p], found.X, found.Y);
         pages.Add(spare.TryPop(out var emptied) ? emptied : new());

@@ -50,7 +50,7 @@ static class SpritePictures
             Shrink(own, sprite, pixels.AsSpan(0, width * height), width, height);
             ArrayPool<uint>.Shared.Return(own);
         }
-        var slot = SharedPictures.Add(MemoryMarshal.AsBytes(pixels.AsSpan()), width, height);
+        var slot = SharedPictures.Add(pixels, width, height);
         ArrayPool<uint>.Shared.Return(pixels);
         return new(slot.Picture, slot.Left, slot.Bottom, slot.Right, slot.Top);
     }

@@ -41,6 +41,7 @@ public static class UIRoot
         Platform.Scene.Changed += TreeChanged;
         Platform.Steps.Input += UIEvents.Step;
         Platform.Steps.Layout += LayOut;
+        SharedPictures.FollowRenderer();
         FollowWindow();
     }
 

@@ -98,7 +98,7 @@ public sealed class UIVideo : Component
     {
         picture ??= new(playing.Width, playing.Height, new byte[pixels.Length]) { Name = path };
         pixels.CopyTo(picture.Pixels, 0);
-        picture.Changed(0, picture.Height);
+        picture.Version++;
         bool first = shown < 0;
         shown = frame;
         if (!first) return;

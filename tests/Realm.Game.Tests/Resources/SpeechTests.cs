@@ -15,7 +15,7 @@ public sealed class SpeechTests : WindowTest
             foreach (string line in command.soundList)
             {
                 var clip = files.Open(SoundMgr.Instance.GetSpeechSoundAssetPath(line, command.roleType)).Load<SoundData>();
-                Assert.InRange(clip.Samples.Max(), 0.3f, 1);
+                Assert.InRange(clip.Samples.Max(static sample => (float)sample), 0.3f, 1);
             }
     }
 
