@@ -111,7 +111,7 @@ public sealed class QuestRuleTests : PracticeTest
         Assert.Contains("code:0", Turn(1));
         Assert.Contains("code:40606", Turn(1));
         mira.Hero.Goods.Take(new Goods(Money.Diamonds, mira.Hero.Goods.Count(Money.Diamonds)));
-        Assert.Contains("code:5", Turn(2));
+        Assert.EndsWith($"code:{Inventory.Refused.NoDiamonds}", Turn(2));
 
         Finish();
         long owned = Owned(mira.Hero);

@@ -133,10 +133,32 @@ public sealed class ShopRuleTests : PracticeTest
     }
 
     [Fact]
-    public void Reputation_is_won_up_to_the_most_of_a_day_and_what_is_sold_exists()
+    public void Reputation_is_won_up_to_the_most_of_a_day()
+    {
+        var mira = Enter("Mira");
+        uint most = World.Rules.Row<SysMiscClient>(1142)!.num[0][0];
+        mira.GoTo(Field);
+        var place = mira.Hero.Place!;
+        var boss = new Beast(1, World.Rules.Rows<SysMonsterVo>().First(monster => monster.quality == Beast.Boss), place.Beasts.Values.First().Home);
+        void Win(int bosses)
+        {
+            for (; bosses > 0; bosses--) World.Step("a victory", () => World.Tell(new Killed(mira.Hero, boss, place)));
+        }
+        string Won() => mira.Ask(Module_5.write_5_64(Money.Reputation)).Single();
+        Win(1);
+        Assert.EndsWith(" num:60", Won());
+        Win((int)most / 60 + 1);
+        Assert.EndsWith($" num:{most}", Won());
+        World.Console.Run("day");
+        Assert.EndsWith(" num:0", Won());
+        Win(1);
+        Assert.Equal(most + 60, mira.Hero.Goods.Count(Money.Reputation));
+    }
+
+    [Fact]
+    public void All_that_is_sold_exists()
     {
         var mira = Enter("Mira");
         for (byte page = 1; page < 100; page++) Assert.DoesNotContain("name:\"\"", mira.Ask(Module_15.write_15_2(page)).Single());
-        Assert.Equal("reply 5/64 GoodsVirtualGoodsDailyGet goodsId:900056 num:0", mira.Ask(Module_5.write_5_64(900056)).Single());
     }
 }
