@@ -75,8 +75,7 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         const uint Gold = 900003;
         var msg = data.Read<RoleFortuneMsg_3_5>();
         var me = MeVo.instance;
-        int diff = unchecked((int)(msg.gold - me.gold));
-        if (diff >= 1 && !MoneyTreeView.Instance.IsOpened) MainView.itemQueue.Enqueue([Gold, (ulong)diff]);
+        if (msg.gold > me.gold && !MoneyTreeView.Instance.IsOpened) MainView.itemQueue.Enqueue([Gold, msg.gold - me.gold]);
         var (gold, diamond, pearls) = (me.gold, me.diamond, me.valuableGold);
         (me.diamond, me.gold, me.bindingDiamond, me.repu) = (msg.diam, msg.gold, msg.diamBind, msg.repu);
         bool richer = msg.arena > me.arenaCoin;
