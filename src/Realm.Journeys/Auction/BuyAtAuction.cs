@@ -55,7 +55,7 @@ public sealed class BuyAtAuction : AuctionJourney
         Expect(() => Me.diamond, diamonds);
         Turn(house, 4);
         row = Lot(house, Bids, lot => lot.id == wanted.id);
-        See("Somebody leads", row);
+        See("Somebody else leads", row);
         Picture("outbid, and the diamonds are back");
         row.Button("Bid").Tap();
         Opened<AuctionBuyView>().Button("OK").Tap();

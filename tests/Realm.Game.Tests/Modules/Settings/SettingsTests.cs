@@ -188,9 +188,9 @@ public sealed class SettingsTests : CaseTest
     }
 
     [Theory]
-    [InlineData("", "b", "b", "old password is empty")]
-    [InlineData("a", "b", "", "new password is empty")]
-    [InlineData("a", "b", "c", "two new password is not same")]
+    [InlineData("", "b", "b", "Please type your old password.")]
+    [InlineData("a", "b", "", "Please type the new password twice.")]
+    [InlineData("a", "b", "c", "The two passwords are not the same.")]
     public void The_hidden_password_panel_checks_what_was_typed(string old, string chosen, string again, string refusal)
     {
         var panel = Show("SystemSettingNewView")["window/password"];
