@@ -46,7 +46,7 @@ public sealed class BuyAtAuction : AuctionJourney
         var wanted = row.Window.Get<AuctionItemView>()!.Data!;
         row.Button("Bid").Tap();
         Confirm($"{wanted.price}");
-        Toast("Your bid is the highest");
+        Toast("You are the highest bidder");
         Expect(() => Me.diamond, diamonds - wanted.price);
         See("You lead", row);
         Picture("the ribbon marks the bid");
@@ -59,7 +59,7 @@ public sealed class BuyAtAuction : AuctionJourney
         Picture("outbid, and the diamonds are back");
         row.Button("Bid").Tap();
         Opened<AuctionBuyView>().Button("OK").Tap();
-        Toast("Your bid is the highest");
+        Toast("You are the highest bidder");
         Until(() => Me.diamond < diamonds);
         diamonds = Me.diamond;
 

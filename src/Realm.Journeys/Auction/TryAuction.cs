@@ -13,7 +13,7 @@ public sealed class TryAuction : AuctionJourney, IFirstUse
             && LotPrices.NextBid(lot, kind) <= diamonds);
         row.Button("Bid").Tap();
         Opened<AuctionBuyView>().Button("OK").Tap();
-        Toast("Your bid is the highest");
+        Toast("You are the highest bidder");
         Until(() => Me.diamond < diamonds);
         Close<AuctionView>();
     }

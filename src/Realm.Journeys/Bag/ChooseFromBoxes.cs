@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Bag;
 
-/// <summary>Three boxes are shared out, two coffers opened with keys, and a wish is made.</summary>
+/// <summary>Three boxes are used all your boxes, two coffers opened with keys, and a wish is made.</summary>
 public sealed class ChooseFromBoxes : BagJourney
 {
     const uint Star = 1026, GemBox = 1027, Coffer = 191200, CofferKey = 100006, Ruby = 3012, Sapphire = 3022, Egg = 5002;
@@ -22,7 +22,7 @@ public sealed class ChooseFromBoxes : BagJourney
         box.Row("Clear Ruby").Named("btn_add").Tap();
         box.Row("Clear Sapphire").Named("btn_add").Tap();
         box.Row("Clear Emerald").Tap();
-        Toast("shared out");
+        Toast("used all your boxes");
         Picture("two rubies and a sapphire");
         box.Button("Take").Tap();
         Receive("Clear Ruby", "the gems");

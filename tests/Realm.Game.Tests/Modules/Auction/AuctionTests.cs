@@ -93,7 +93,7 @@ public sealed class AuctionTests : CaseTest
         Assert.Equal(Hex(Module_71.write_71_37(3)), Sent[^1]);
         Hear(Reply_71.write_71_37(0, [Lot(3, bidder: stillLeads ? MeVo.instance.Id : 77)]));
         Assert.Equal(pays, AuctionBuyView.Instance.FindInChild<UILabel>("lab_price")!.plainText);
-        Assert.Equal(stillLeads, Texts().Contains("The price is 120. Your bid is paid already, and counts."));
+        Assert.Equal(stillLeads, Texts().Contains("The price is 120. What you have bid already counts towards it."));
         AuctionBuyView.Instance.OnReturn();
         Assert.Equal(Hex(Module_71.write_71_5(3, 1)), Sent[^1]);
     }
