@@ -153,7 +153,8 @@ public class PetAiController(ActionDisplay owner) : BaseAIController(owner)
         if (way.LengthSquared() > reach * reach && MapParser.Instance.MapVo is not { with_trump: true }) return false;
         var point = way == Vector3.Zero ? goal : goal + Vector3.Normalize(way) * off;
         if (!MapParser.Instance.isCanMove(point.X, point.Y) || AutoRoad.intance.FindPath(from, point, cut) is not { } path) return false;
-        pet.MoveByPath(path, null, true);
+        // It waits for its next blow where it stands: a walk on the spot would be told to everybody in every frame.
+        if (path[0].x != path[^1].x || path[0].y != path[^1].y) pet.MoveByPath(path, null, true);
         return true;
     }
 

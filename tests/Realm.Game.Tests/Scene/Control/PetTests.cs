@@ -47,4 +47,17 @@ public sealed class PetTests : FightTest
         ulong hp = monster.CurHp;
         Until(() => monster.CurHp < hp, 4);
     }
+
+    [Fact]
+    public void A_pet_tells_of_its_walk_to_a_monster_and_waits_there_in_silence()
+    {
+        var requests = new SentRequests();
+        AppNet.gameNet = requests;
+        MapParser.Instance.NeedSyn = true;
+        var pet = Summon();
+        pet.MasterAttackDisplay = Spawn(11005, 1.5f);
+        Step(120);
+        string walk = Convert.ToHexString([4, 18]);
+        Assert.InRange(requests.Sent.Count(request => request.StartsWith(walk)), 1, 3);
+    }
 }
