@@ -151,6 +151,13 @@ public sealed class TeamTests : CaseTest
     }
 
     [Fact]
+    public void A_double_tap_calls_to_the_world_once()
+    {
+        Team("tap left/btn_Inv2\ntap left/btn_Inv2");
+        Assert.Single(Sent, Hex(Module_50.write_50_4(TeamControl.ToWorld, 0)));
+    }
+
+    [Fact]
     public void The_secret_area_takes_only_the_guild_and_calls_for_it_every_half_minute()
     {
         pretence.Replace<GuildMode>("SAreaRemainTimes", 1u);
