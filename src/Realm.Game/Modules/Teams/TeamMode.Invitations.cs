@@ -10,9 +10,12 @@ public partial class TeamMode
         if (msg.channel is not (TeamControl.ToGuild or TeamControl.ToOne)) return;
         if (msg.invitedId == MeVo.instance.Id) OnPersonalInvite(msg);
         else if (msg.invitedId == 0)
+        {
+            string call = HasUpperLimit(msg.maxLvl) ? "TeamMode_1600" : msg.minLvl > 1 ? "TeamMode.CallFrom" : "TeamMode.CallAll";
             ChatMode.Instance.AddMsg(msg.roleId, msg.name, msg.turnLvl, msg.sex, msg.job, msg.lvl, msg.vip,
-                Word(HasUpperLimit(msg.maxLvl) ? "TeamMode_1600" : "TeamMode.CallFrom", GetMapIdTarget(msg.mapId), msg.teamMemberNum, msg.minLvl, msg.maxLvl, msg.fight),
+                Word(call, GetMapIdTarget(msg.mapId), msg.teamMemberNum, msg.minLvl, msg.maxLvl, msg.fight),
                 (ChatType)msg.channel, msg.bubble, msg.customIcon, true, msg.teamId, msg.mapId);
+        }
     }
 
     void OnPersonalInvite(TeamInviteMsg_50_4 msg)
