@@ -1,4 +1,5 @@
 using System.IO.Enumeration;
+using Realm.Cases.Playing;
 using Realm.Protocol;
 
 namespace Realm.Cases;
@@ -74,6 +75,16 @@ public sealed record CaseFile(string Path)
     {
         foreach (var line in new CaseFile(path).Read())
             if (line.Verb == "reply") AppNet.main.CallHandlers(line.Reply());
+    }
+
+    /// <summary>Opens its window in a running game, which has data of its own.</summary>
+    /// <returns>False if what the case opens it with is not there.</returns>
+    public bool TryOpen(GameClasses classes)
+    {
+        string opening = Read().FindLast(line => line.Verb == "open")?.Text ?? "";
+        try { new Members(classes).Open(Window, Value.ReadAll(opening)); }
+        catch (FormatException) { return false; }
+        return true;
     }
 
     /// <summary>Its lines, with those of the cases that it includes in their places.</summary>

@@ -226,9 +226,10 @@ public sealed class CaseStage
     /// <summary>Plays a case from its beginning, without any check.</summary>
     /// <returns>What it is about; nothing if that stayed shut.</returns>
     /// <exception cref="CaseException">A line cannot be played.</exception>
-    public SceneObject? Show(CaseFile file, Action? beforeLine = null)
+    /// <param name="afresh">Otherwise it is played on top of all that has happened.</param>
+    public SceneObject? Show(CaseFile file, Action? beforeLine = null, bool afresh = true)
     {
-        Reset();
+        if (afresh) Reset();
         var player = new CasePlayer(this, file, beforeLine);
         player.Play();
         return player.Shown;

@@ -97,8 +97,7 @@ sealed class CasePlayer(CaseStage stage, CaseFile file, Action? beforeLine = nul
                 members.Call(path.Text, arguments);
                 return;
             case ("map", [var id]): stage.EnterMap(members.Make<uint>(id)); break;
-            case ("open", []): Open(line, file.Window, []); break;
-            case ("open", [Value.Word what, .. var arguments]): Open(line, what.Text, arguments); break;
+            case ("open", [] or [Value.Word, ..]): Open(line, values); break;
             case ("tap", [Value.Word path]): Hand(path.Text).Tap(path.Text); break;
             case ("type", [Value.Word path, var text]): Hand(path.Text).Type(path.Text, members.Make<string>(text)); break;
             case ("drag", [Value.Word path, var x, var y]):
@@ -111,15 +110,11 @@ sealed class CasePlayer(CaseStage stage, CaseFile file, Action? beforeLine = nul
         stage.Settle();
     }
 
-    void Open(CaseLine line, string what, Value[] arguments)
+    void Open(CaseLine line, Value[] values)
     {
         opening = line;
-        if (what.Contains('/'))
-        {
-            stage.ShowLayout(what);
-            return;
-        }
-        members.Call(what.Contains('.') ? what : $"{what}.{nameof(IView.OpenView)}", arguments);
+        if (values is [Value.Word { Text: var address }, ..] && address.Contains('/')) stage.ShowLayout(address);
+        else members.Open(file.Window, values);
     }
 
     /// <summary>The window must stand before anybody looks at it or touches it.</summary>

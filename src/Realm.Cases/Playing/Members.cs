@@ -26,6 +26,13 @@ sealed class Members(GameClasses classes)
                 ?? throw new FormatException($"{Type.Name} has no field {name}");
     }
 
+    /// <summary>Opens a window, or what the values name first.</summary>
+    public void Open(string window, Value[] values)
+    {
+        var (what, arguments) = values is [Value.Word word, .. var rest] ? (word.Text, rest) : (window, values);
+        Call(what.Contains('.') ? what : $"{what}.{nameof(IView.OpenView)}", arguments);
+    }
+
     public void Call(string path, Value[] arguments)
     {
         var (holder, name) = Last(path);

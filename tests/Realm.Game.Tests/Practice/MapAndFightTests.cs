@@ -139,6 +139,14 @@ public sealed class MapAndFightTests : PracticeTest
     }
 
     [Fact]
+    public void Who_asks_for_a_part_that_a_map_does_not_have_is_told_where_it_stands()
+    {
+        mira.GoTo(Town);
+        client.Send(Module_4.write_4_19(7));
+        Assert.StartsWith($"reply 4/2 MapSight mapId:{Town} phase:1", Assert.Single(client.Received()));
+    }
+
+    [Fact]
     public void A_hero_is_told_to_others_with_its_speed()
     {
         mira.GoTo(Town);

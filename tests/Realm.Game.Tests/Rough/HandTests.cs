@@ -13,7 +13,7 @@ public sealed class HandTests
     [Fact]
     public void Random_hands_break_nothing() => JourneyTests.Play(new RandomHands(FramesForOne * Rough.Share));
 
-    sealed class RandomHands(int frames) : Journey
+    sealed class RandomHands(int frames) : RoughJourney
     {
         /// <summary>Frames of play between two looks at whether the hero is still free.</summary>
         const int Spell = 1500;
@@ -49,14 +49,9 @@ public sealed class HandTests
             {
                 for (int end = Platform.Clocks.FrameCount + Math.Min(left, Spell); Platform.Clocks.FrameCount < end;) Do();
                 BecomeFree();
+                Rough.Tell($"{left} frames left, {faults.Count} faults");
             }
             if (faults.Count > 0) Stop("it was played to the end");
-        }
-
-        void Try(string order)
-        {
-            try { Order(order); }
-            catch (JourneyException) { }
         }
 
         void Do()
@@ -117,8 +112,6 @@ public sealed class HandTests
             if (deeds.Count > 12) deeds.Dequeue();
         }
 
-        static bool IsAskedToQuit => ConfirmMgr.Instance.GetConfirmView(0) is { IsAsking: true };
-
         Vector2 Anyplace() => new(chance.Next(Platform.Window.Width), chance.Next(Platform.Window.Height));
 
         /// <summary>The middle of something that takes taps; what lies on top comes as often as all the rest.</summary>
@@ -131,35 +124,13 @@ public sealed class HandTests
             return buttons is [] ? Anyplace() : buttons[chance.Next(buttons.Length)];
         }
 
-        /// <summary>Escape closes whatever is open; questions are answered with no, stories and lessons play to their end. Then the hero can walk.</summary>
         void BecomeFree()
         {
-            const int Patience = 200;
+            Require(!Platform.Window.CloseAsked, $"the game still runs; seed {Rough.Seed}, after {string.Join("; ", deeds)}");
             Note("wants to be free");
-            for (int tries = 0; tries < Patience; tries++)
-            {
-                if (LoginView.Instance.IsOpened) SignInAnew();
-                if (GuideScriptManager.IsInGuide) ObeyGuide();
-                else if (IsAskedToQuit || !Stands() || ViewManager.Topmost() is not null and not IView { MustStay: true }) Press(Key.Escape);
-                else if (Walks()) return;
-                Frames(30);
-            }
-            GoesWrong($"the hero is not free again: on top lies {ViewManager.Topmost()}; {Anywhere.Reading()}");
+            if (BecomesFree()) return;
+            GoesWrong($"the hero is not free again: {Captor}");
             SignInAnew();
-        }
-
-        bool Walks()
-        {
-            if (Hero.IsDie) Try("hp 100000");
-            float from = Hero.Position.X;
-            foreach (var key in (Key[])[Key.Right, Key.Left])
-            {
-                HoldKeys(key);
-                Frames(20);
-                HoldKeys();
-                if (MathF.Abs(Hero.Position.X - from) > 0.3f) return true;
-            }
-            return false;
         }
     }
 }

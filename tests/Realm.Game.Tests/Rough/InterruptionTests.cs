@@ -1,3 +1,4 @@
+using Realm.Cases.Playing;
 using Realm.Game.Login;
 using Realm.Game.Modules.Story;
 using Realm.Game.Tests.Journeys;
@@ -12,60 +13,92 @@ public sealed class InterruptionTests
     [Fact]
     public void The_game_comes_back_from_under_each_window() => JourneyTests.Play(new Interrupted());
 
-    sealed class Interrupted : Journey
+    sealed class Interrupted : RoughJourney
     {
         const int HighLevel = 75;
         const uint Elsewhere = Maps.Sunmeadow;
+        const string Elder = "Zebulon", Novice = "Ida";
 
         readonly List<string> faults = [];
+        readonly GameClasses classes = new();
         string at = "the beginning";
+        bool isOpening;
 
         protected override void GoesWrong(string fault)
         {
-            // At each sign-in also those features ask for their own that are not built yet. And some ways need to be told where.
-            string[] harmless = ["which no feature of the practice world answers", "but was given nothing"];
-            if (!harmless.Any(fault.Contains)) faults.Add($"{at}: {fault}");
+            // At each sign-in also those features ask for their own that are not built yet. And some windows need to be told what to show.
+            if (!isOpening && !fault.Contains("which no feature of the practice world answers")) faults.Add($"{at}: {fault}");
         }
 
         protected override void Play()
         {
             var chance = new Random(Rough.Seed);
-            Begin(level: HighLevel, name: "Zebulon");
-            int[] ways = [.. UIGuideConst.Actions.Where(way => !way.Value.IsDefined(typeof(UnbuiltAttribute), false)
-                && !way.Value.DeclaringType!.IsDefined(typeof(UnbuiltAttribute), false)).Select(way => way.Key).Order()];
-            chance.Shuffle(ways);
+            Begin(name: Novice);
+            var atFirst = MainScreen();
+            Begin(level: HighLevel, name: Elder);
+            Action[] doors = [.. Jumps(), .. Windows()];
+            chance.Shuffle(doors);
             int left = WindowsForOne * Rough.Share;
             var seen = new HashSet<string>();
-            foreach (int way in ways)
+            foreach (var door in doors)
             {
                 if (left == 0) break;
-                if (OpenBy(way) is not { } window || !seen.Add(window)) continue;
+                if (OpenBy(door) is not { } window || !seen.Add(window)) continue;
                 left--;
-                at = $"{window} (way {way}), the line breaks";
+                Rough.Tell($"{seen.Count}: {window}");
+                at = $"{window}, the line breaks";
                 CutLink();
                 Until(() => AppNet.main.connected && Stands(), at);
-                OpenBy(way);
-                at = $"{window} (way {way}), the map changes";
+                ComesBack();
+                OpenBy(door);
+                at = $"{window}, the map changes";
                 Travel(MapParser.Instance.MapId == Elsewhere ? Maps.Town : Elsewhere);
-                OpenBy(way);
-                at = $"{window} (way {way}), somebody else signs in";
-                Begin(name: "Ida");
-                Until(() => ViewManager.Topmost() == null, () => $"{at}: nothing is open; there is {ViewManager.Topmost()}: {Anywhere.Reading()}");
-                Require(!Anywhere.Reading().Contains("Zebulon"), $"{at}: the last character is still shown: {Anywhere.Reading()}");
-                Begin(name: "Zebulon");
+                ComesBack();
+                OpenBy(door);
+                at = $"{window}, somebody else signs in";
+                Begin(name: Novice);
+                Until(() => ViewManager.Topmost() == null, () => $"{at}: nothing is open; {Captor}");
+                if (Anywhere.Says(Elder)) faults.Add($"{at}: the last character is still shown: {Anywhere.Reading()}");
+                var now = MainScreen();
+                now.SymmetricExceptWith(atFirst);
+                if (now.Count > 0) faults.Add($"{at}: the main screen is another than at first: {string.Join(", ", now)}");
+                Begin(name: Elder);
             }
             Require(faults.Count == 0, $"seed {Rough.Seed}:\n{string.Join('\n', faults)}");
         }
 
-        string? OpenBy(int way)
+        void ComesBack()
         {
-            while (ViewManager.Topmost() != null)
-            {
-                Press(Engine.Devices.Key.Escape);
-                Frames(10);
-            }
-            UIGuideConst.openByUIGuideID(way);
+            if (!BecomesFree()) faults.Add($"{at}: the hero is not free; {Captor}");
+        }
+
+        /// <summary>The buttons and words of the main screen, but for the clock, the delay of the line and what scrolls.</summary>
+        static HashSet<string> MainScreen() =>
+        [
+            .. Screen.Window.AllBelow<UICollider>().Where(one => one.IsActiveAndEnabled).Select(one => $"{one.Owner}"),
+            .. Screen.Window.AllBelow<UILabel>()
+                .Where(one => one.IsActiveAndEnabled && one.Owner.GetAbove<UIScrollView>() == null && one.Owner.Name is not ("Time" or "delay"))
+                .Select(one => $"\"{one.plainText}\""),
+        ];
+
+        static IEnumerable<Action> Jumps() => UIGuideConst.Actions
+            .Where(way => !way.Value.IsDefined(typeof(UnbuiltAttribute), false) && !way.Value.DeclaringType!.IsDefined(typeof(UnbuiltAttribute), false))
+            .Select(way => (Action)(() => UIGuideConst.openByUIGuideID(way.Key)));
+
+        /// <summary>Opened as their cases open them. Those of the login are never seen in the world.</summary>
+        IEnumerable<Action> Windows() => CaseFile.All().GroupBy(file => file.Window)
+            .Where(window => classes.Find(window.Key) is { } type && type.Namespace != typeof(LoginView).Namespace
+                && GameClasses.InstanceOf(type) is IView { layerType: not ViewLayer.NoneLayer })
+            .Select(window => (Action)(() => (window.FirstOrDefault(file => file.Name == "usual") ?? window.Last()).TryOpen(classes)));
+
+        string? OpenBy(Action door)
+        {
+            at = "opening a window";
+            if (ViewManager.Topmost() != null) ComesBack();
+            isOpening = true;
+            door();
             Wait(1);
+            isOpening = false;
             return ViewManager.Topmost()?.GetType().Name;
         }
     }

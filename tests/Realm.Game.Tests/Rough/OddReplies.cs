@@ -18,6 +18,16 @@ sealed partial class OddReplies(IEnumerable<string> good, Random chance)
     [GeneratedRegex(@"(\w+):(\d+)")]
     private static partial Regex NamedNumber { get; }
 
+    /// <summary>The replies of a case, as text.</summary>
+    public static IEnumerable<string> In(CaseFile file) => file.Read().Where(line => line.Verb == "reply").Select(line => $"reply {line.Text}");
+
+    public static void Say(byte[] body)
+    {
+        var data = new NetData(body.Length);
+        body.CopyTo(data.GetBuffer());
+        AppNet.main.CallHandlers(data);
+    }
+
     public ByteStream Make(MessageShape shape)
     {
         var body = Wire.Begin((byte)shape.Module, (byte)shape.Command);

@@ -50,7 +50,7 @@ public sealed partial class ReplyTests : CaseTest
     {
         at = $"{file}";
         if (Stage.Show(file) == null) return;
-        string[] good = [.. file.Read().Where(line => line.Verb == "reply").Select(line => $"reply {line.Text}")];
+        string[] good = [.. OddReplies.In(file)];
         var odd = new OddReplies(good, chance);
         foreach (var shape in RepliesFor(file, good))
         {
@@ -69,13 +69,27 @@ public sealed partial class ReplyTests : CaseTest
         if (WaitingView.Instance.IsOpened) Stage.Frames(LongestWait);
         if (WaitingView.Instance.IsOpened) faults.Add($"{file}: the game still waits for an answer");
         if (TopMaskView.Instance.IsOpened) faults.Add($"{file}: the screen takes no touches");
+        at = $"{file}, played once more";
+        if (!OpensAgain(file)) faults.Add($"{file}: it does not open any more");
+    }
+
+    bool OpensAgain(CaseFile file)
+    {
+        ConfirmMgr.Instance.CloseAll();
+        ViewManager.CloseAllView();
+        // A map that the odd replies have made the game ask for does not come here.
+        MapMode.Instance.IsChangingScene = false;
+        Stage.Settle();
+        // What a message opens may have been told only once.
+        bool opensByItself = file.Read().Exists(line => line.Verb == "open");
+        try { return Stage.Show(file, afresh: false) != null || !opensByItself; }
+        // What came unasked may lie over what the case taps.
+        catch (CaseException) { return true; }
     }
 
     void Say(byte[] body)
     {
-        var data = new NetData(body.Length);
-        body.CopyTo(data.GetBuffer());
-        AppNet.main.CallHandlers(data);
+        OddReplies.Say(body);
         Stage.Frames(2);
     }
 

@@ -9,5 +9,8 @@ static class Rough
     public static int Share { get; } = Setting("TEST_ROUGH", 1);
     public static int Seed { get; } = Setting("TEST_SEED", 1);
 
+    /// <summary>How far a long run has come: <c>-diagnostics</c> shows it.</summary>
+    public static void Tell(string what) => TestContext.Current.SendDiagnosticMessage("{0}", what);
+
     static int Setting(string name, int usual) => int.TryParse(Environment.GetEnvironmentVariable(name), out int value) ? value : usual;
 }

@@ -125,9 +125,13 @@ public sealed class Maps : PracticeFeature
 
     void NextPhase(Hero hero, Request_4_19 wish)
     {
-        if (hero.Place == null || Rules.Plan(hero.Place.Map, wish.phase) is not { } plan) return;
-        hero.Visit<Journey>().Phase = wish.phase;
-        (hero.Character.X, hero.Character.Y) = plan.Arrival();
+        if (hero.Place == null) return;
+        if (Rules.Plan(hero.Place.Map, wish.phase) is { } plan)
+        {
+            hero.Visit<Journey>().Phase = wish.phase;
+            (hero.Character.X, hero.Character.Y) = plan.Arrival();
+        }
+        // Its client waits for a place in any case.
         Show(hero);
     }
 
