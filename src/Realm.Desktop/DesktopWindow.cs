@@ -38,8 +38,7 @@ public sealed unsafe class DesktopWindow : IWindow, IDisposable
     internal DesktopWindow(WindowSettings settings)
     {
         this.settings = settings;
-        if (OperatingSystem.IsLinux() && string.IsNullOrEmpty(Environment.GetEnvironmentVariable("DISPLAY")))
-            throw new PlatformNotSupportedException("No window could be opened: there is no display.");
+        if (OperatingSystem.IsLinux() && LinuxDisplay.Lack() is { } lack) throw new PlatformNotSupportedException($"No window could be opened: {lack}");
         RaylibLog.Connect();
         var flags = ConfigFlags.ResizableWindow | ConfigFlags.AlwaysRunWindow | ConfigFlags.VSyncHint;
         // Only there a window's size is counted in something else than pixels.

@@ -44,6 +44,8 @@ sealed class WorldHost : IDisposable
         WorldPorts wanted = default, bool ownClock = true)
     {
         if (SavedWorld.TryOpen(folder, make) is not { } saved) return null;
+        // The same address as last time: the news, which name it, are then no new ones.
+        if (wanted == default && Noted(folder) is { } last) wanted = last;
         var host = new WorldHost(saved.World, saved, wanted, ownClock);
         try { File.WriteAllText(Path.Combine(folder, PortsFile), $"{host.Ports.Game} {host.Ports.Web}\n"); }
         catch
@@ -57,15 +59,24 @@ sealed class WorldHost : IDisposable
     /// <summary>Where the program answers that runs the world of a folder; none while it is still starting, or already ending.</summary>
     public static WorldPorts? Find(string folder)
     {
+        if (Noted(folder) is not { } ports) return null;
         try
         {
-            if (File.ReadAllText(Path.Combine(folder, PortsFile)).Split() is not [var first, var second, ""]
-                || !ushort.TryParse(first, out ushort game) || !ushort.TryParse(second, out ushort web)) return null;
             // The file may be from the run before.
-            new TcpClient("127.0.0.1", web).Dispose();
-            return new(game, web);
+            new TcpClient("127.0.0.1", ports.Web).Dispose();
+            return ports;
         }
-        catch (Exception silence) when (silence is IOException or SocketException) { return null; }
+        catch (SocketException) { return null; }
+    }
+
+    static WorldPorts? Noted(string folder)
+    {
+        try
+        {
+            return File.ReadAllText(Path.Combine(folder, PortsFile)).Split() is [var first, var second, ""]
+                && ushort.TryParse(first, out ushort game) && ushort.TryParse(second, out ushort web) ? new(game, web) : null;
+        }
+        catch (IOException) { return null; }
     }
 
     /// <summary>Gives the world an order, as its console does.</summary>

@@ -6,7 +6,10 @@ public sealed partial class AscensionTipsView
     const uint BadgePage = 4, AncientPage = 7;
 
     /// <summary>A way to grow stronger: its button in the layout, whether it is open now, and where it leads.</summary>
-    sealed record Entry(string Button, Func<bool> IsDue, int Jump, object? Parameter = null);
+    sealed record Entry(string Button, Func<bool> IsDue, int Jump, object? Parameter = null)
+    {
+        public bool IsOpen => OpenLevelLimitManager.CheckOpenState(Jump, false);
+    }
 
     static readonly Entry[] Entries =
     [

@@ -64,7 +64,9 @@ public sealed partial class AscensionTipsView : SimpleView
         tips.Active = false;
         if (!CanImprove())
         {
-            UIGuideConst.openByUIGuideID2(Function.GrowStronger);
+            // The page with further advice opens later than this button.
+            if (ExperienceMode.Instance.IsOpen) UIGuideConst.openByUIGuideID2(Function.GrowStronger);
+            else MessageManager.Show(Word("AscensionTipsView.Nothing"));
             return;
         }
         tipsView.Active = true;
@@ -73,7 +75,7 @@ public sealed partial class AscensionTipsView : SimpleView
 
     public void UpdateShowTips()
     {
-        foreach (var (button, entry) in entryOf) UpdateButtonActive(button, entry.IsDue(), entry.Jump, IsInit);
+        foreach (var (button, entry) in entryOf) UpdateButtonActive(button, entry.IsOpen && entry.IsDue(), entry.Jump, IsInit);
         grid.Reposition();
         IsInit = false;
     }

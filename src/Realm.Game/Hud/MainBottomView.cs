@@ -14,6 +14,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
 
     [Child("container/btn_beibao")] public Button btnBeibao;
     [Child("container/btn_beibao/hhhd")] SceneObject hhhd_bag;
+    [Child("container/btn_beibao/full")] SceneObject bagFull;
     [Child("container/btn_role")] Button btn_role;
     [Child("container/btn_friend")] Button btn_friend;
     [Child("container/btn_friend/hhhd")] SceneObject hhhd_friend;
@@ -114,7 +115,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         switch (sender)
         {
             case MailMode when code == MailMode.UPDATE_NEWMAIL: BallonToolTip.isOpenNewMailTips = false; break;
-            case GoodsMode when code is GoodsMode.UPDATE_GOODS_CANUSE or GoodsMode.UPDATE_GOODS: UpdateBagTips(); break;
+            case GoodsMode when code is GoodsMode.UPDATE_GOODS_CANUSE or GoodsMode.UPDATE_GOODS or GoodsMode.UPDATE_BAG_COUNT: UpdateBagTips(); break;
             case GuildAssistMode when code == GuildAssistMode.UPDATE_HHHD_STATE: hhhd_guildAssist.SetActive_EX(GuildAssistMode.Instance.ShowTips); break;
         }
     }
@@ -154,7 +155,14 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         Platform.Timers.After(1.5f, FunOpenMgr.ResumeQuests, Main.Session);
     }
 
-    void UpdateBagTips() => hhhd_bag.SetActive_EX(SynthesisMode.Instance.ShowTips || GoodsMode.Instance.CanShowCleanTip);
+    void UpdateBagTips()
+    {
+        var bag = GoodsMode.Instance;
+        hhhd_bag.SetActive_EX(SynthesisMode.Instance.ShowTips || bag.CanShowCleanTip || bag.IsAlmostFull);
+        // Rewards now wait for room: once they do, the player is told what to do about it.
+        if (bag.IsFull && !bagFull.Active) MessageManager.Show(Word("MainBottomView.BagFull"));
+        bagFull.SetActive_EX(bag.IsFull);
+    }
 
     public override void Update()
     {

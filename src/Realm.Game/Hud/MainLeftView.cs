@@ -250,6 +250,6 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
 
     void ShowTaskGuide()
     {
-        if (MeVo.instance.Level <= 1) TaskNavigator.Instance.ShowGuide(!WelcomeView.Instance.IsOpened);
+        if (MeVo.instance.Level <= 1 && TaskModel.Instance.CurrentMainTaskVo != null) TaskNavigator.Instance.ShowGuide(!WelcomeView.Instance.IsOpened);
     }
 }

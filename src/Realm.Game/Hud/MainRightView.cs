@@ -200,6 +200,7 @@ public sealed partial class MainRightView : BaseView<MainRightView>
     {
         var notices = FuncOpenNoticeModel.Instance;
         btn_FuncOpen.Owner.Active = notices.CanShow();
+        MainTopLeftView.Instance.GiveRoomBelowMoney(!btn_FuncOpen.Owner.Active);
         if (!btn_FuncOpen.Owner.Active || notices.GetFristShow() is not { } next) return;
         sp_funcOpen.spriteName = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(next.id)?.show_icon ?? "";
         go_hhhd_funcOpen.Active = false;

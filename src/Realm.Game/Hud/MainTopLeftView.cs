@@ -40,6 +40,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     readonly ulong[] hmdata = new ulong[4];
     double nextShowTipsTime = Platform.Clocks.Game;
     ulong newFight;
+    bool hasRoomBelowMoney = true;
     Vector3 moneyPlace;
 
     /// <summary>A function may have opened: looked at with the next second.</summary>
@@ -148,11 +149,17 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     {
         labJinbi.text = VoUtils.GetStringValue(MeVo.instance.gold);
         labLingshi.text = MeVo.instance.diamond.ToString("N0", CultureInfo.InvariantCulture);
-        // Rarer kinds are shown to those who have some.
-        btn_gold.Owner.SetActive_EX(MeVo.instance.valuableGold > 0);
+        // Rarer kinds are shown to those who have some, where nothing else stands below the money.
+        btn_gold.Owner.SetActive_EX(MeVo.instance.valuableGold > 0 && hasRoomBelowMoney);
         labGold.text = ValuableGoldText(MeVo.instance.valuableGold);
-        go_lingshiBind.SetActive_EX(MeVo.instance.bindingDiamond > 0);
+        go_lingshiBind.SetActive_EX(MeVo.instance.bindingDiamond > 0 && hasRoomBelowMoney);
         labLingshiBind.text = MeVo.instance.bindingDiamond.ToString(CultureInfo.InvariantCulture);
+    }
+
+    public void GiveRoomBelowMoney(bool room)
+    {
+        hasRoomBelowMoney = room;
+        if (isInited) updateWealth();
     }
 
     public static string ValuableGoldText(uint amount) => amount < 1_000_000

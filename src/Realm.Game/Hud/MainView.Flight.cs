@@ -38,8 +38,10 @@ public sealed partial class MainView
     public IEnumerator ShowFunFlyIcon(SysFunctionTrailerVo trailerVo, FunOpenVo vo)
     {
         int pos = GetPos(vo.Target);
+        var (fights, prey) = (false, (TaskMonsterVo?)null);
         if (AppMap.Instance.me is { } me && MapParser.Instance.IsWildMap)
         {
+            (fights, prey) = (me.IsHalfAI, me.TaskMonster);
             me.StopMove();
             me.SetHalfAi(false);
         }
@@ -66,9 +68,19 @@ public sealed partial class MainView
             ViewManager.ShowPrevFullUI();
             CheckButtonsAgain();
         }
-        if (HandOverToGuide(trailerVo, vo.Target) || !isHide) yield break;
+        if (HandOverToGuide(trailerVo, vo.Target)) yield break;
+        if (fights) FightOn(prey);
+        if (!isHide) yield break;
         if (pos == AtTopRight) MainTopRightView.Instance.SetActive(false);
         else MainBottomRightView.Instance.reset();
+    }
+
+    /// <summary>The hero does not stand still among the monsters that it was hunting, unless a quest has called it away.</summary>
+    static void FightOn(TaskMonsterVo? prey)
+    {
+        if (!MapParser.Instance.IsWildMap || AppMap.Instance.me is not { IsHalfAI: false, ActState: not ActionState.RUN } me) return;
+        me.SetHalfAi(true);
+        me.SetTaskMonster(prey);
     }
 
     bool FlightMustWait(int pos, SceneObject target) => MapMode.Instance.IsChangingScene || GuideScriptManager.IsInGuide

@@ -14,6 +14,12 @@ public static partial class ViewManager
             case IView { MustStay: false } view:
                 view.OnEscape();
                 return true;
+            case null when GuideScriptManager.Instance is { HoldsPlayer: true, CurrentGuideButton: Button { Owner.Name: "btn_close" } close }:
+                close.PressByKey();
+                return true;
+            case StoryView or BlackSlideStoryView:
+                StoryView.SkipByKey();
+                return true;
             case var other:
                 // The busy sign is gone in a moment.
                 return other is WaitingView;

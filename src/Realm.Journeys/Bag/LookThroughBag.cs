@@ -26,7 +26,7 @@ public sealed class LookThroughBag : BagJourney
         foreach (var (toggle, count) in new[] { ("ckb_equip", 2), ("ckb_book", 4), ("ckb_debris", 1), ("ckb_item", 6) })
         {
             bag.Named(toggle).Tap();
-            See($"{count}/55", bag);
+            See($"{count}/{GoodsMode.Instance.capacity}", bag);
         }
         bag.Button("Tidy").Tap();
         List<uint> tidy = [Chest, Potion, Ore, Eggshell, BetterSword, Staff];

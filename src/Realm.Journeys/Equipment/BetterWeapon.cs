@@ -3,7 +3,7 @@ namespace Realm.Journeys.Equipment;
 /// <summary>Better pieces are offered with their gain and go on after five seconds, or at a click.</summary>
 public sealed class BetterWeapon : EquipmentJourney
 {
-    const uint EmberSword = 101100301;
+    const uint EmberSword = 101100301, GlimmerSword = 101100401;
 
     protected override void Play()
     {
@@ -29,10 +29,15 @@ public sealed class BetterWeapon : EquipmentJourney
         Closed<EquipPutOnView>();
         Expect(() => $"+{Me.fightPoint - power:#,0}", gain);
 
+        Give(GlimmerSword);
+        Never(() => EquipPutOnView.Instance.IsOpened, seconds: 2);
+        Level(22);
+        Until(() => Me.WeaponId == GlimmerSword, "what was found too early goes on at its level");
+
         SignInAnew();
         OpenBag();
-        Expect(() => Shown(Slot("L/1")), EmberSword);
-        Expect(() => Me.WeaponId, EmberSword);
+        Expect(() => Shown(Slot("L/1")), GlimmerSword);
+        Expect(() => Me.WeaponId, GlimmerSword);
         Wait(1);
         Picture("the bag shows it worn, and the figure holds it");
     }

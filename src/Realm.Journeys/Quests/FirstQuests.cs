@@ -24,6 +24,11 @@ public sealed class FirstQuests : QuestJourney
         See("Something Sturdy", Tracker);
         Require(Quests.IsDoneTask(100101) && !Quests.IsDoneTask(100102));
 
+        Order("quest 100101");
+        See("Click here to begin", Tracker);
+        Order("quest end");
+        Until(() => !Tracker.Says("Click here to begin"), "nothing is left to begin");
+
         Level(3);
         Travel(Maps.Sunmeadow);
         Order("quest 100104");

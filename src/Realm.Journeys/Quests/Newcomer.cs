@@ -133,7 +133,7 @@ public abstract class Newcomer : QuestJourney
         window.Tap(window.Shows("go/task/btn_get") ? "go/task/btn_get" : "go/task/scrollview/grid/0/btn");
     }
 
-    /// <summary>No click leads there, and no enemy shows the way past its traps.</summary>
+    /// <summary>The quest only leads to its door, and no enemy shows the way past its traps.</summary>
     void CrossCellar()
     {
         Reach(Maps.Sunmeadow);

@@ -14,7 +14,7 @@ public sealed class MeltBooks : Journey
 
     protected override void Play()
     {
-        Begin(Job.Knight, level: 24);
+        Begin(Job.Knight, level: 33);
         var power = Me.fightPoint;
         var page = OpenFurnace();
         page.Tap("left/btn_autoSelect");

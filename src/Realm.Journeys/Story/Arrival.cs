@@ -26,8 +26,6 @@ public sealed class Arrival : Journey
         Watch("A bed, a bath");
         Watch("never once gone out");
         float place = Hero.Position.X;
-        Press(Key.Escape);
-        Asked("leave the game").Cancel();
         HoldKeys(Key.Left, Key.J);
         Wait(0.5f);
         HoldKeys();
@@ -52,14 +50,15 @@ public sealed class Arrival : Journey
         SignIn("Runa");
         window = Opened<StoryView>();
         Until(() => window.Shows(Skip), "the opening can be skipped", seconds: 3.5f);
-        window.Tap(Skip);
+        Press(Key.Escape);
         Until(() => Anywhere.Says("Step into the light"), "the hero comes to the gate");
         SignOut();
         Require(!MapMode.InStory && !BlackSlideStoryView.Instance.IsOpened, "the story outlives the sign-out");
         SignIn("Runa");
         Never(() => StoryMode.Instance.IsShowingIntroduce);
         Watch("Still there, traveller");
-        SkipStory("first_move");
+        Press(Key.Escape);
+        StoryEnds("first_move");
         Arrive(Maps.Town);
         HasControl();
     }

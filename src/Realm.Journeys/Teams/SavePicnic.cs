@@ -7,7 +7,7 @@ public sealed class SavePicnic : TeamJourney
 
     protected override void Play()
     {
-        Begin(level: 24);
+        Begin(level: 31);
         OpenTeam<TeamSelectView>().Button("Create team").Tap();
         Opened<TeamInfoView>();
         Close<TeamInfoView>();

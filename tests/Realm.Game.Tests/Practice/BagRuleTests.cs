@@ -54,6 +54,17 @@ public sealed class BagRuleTests : PracticeTest
         Assert.Equal((0u, 3u), (Own.Count(GemBox), Own.Count(Ruby)));
     }
 
+    [Theory]
+    [InlineData(19, 55)]
+    [InlineData(20, 65)]
+    [InlineData(42, 85)]
+    public void The_bag_grows_with_its_owner(int level, int cells)
+    {
+        World.Console.Run($"level {level}");
+        Assert.Equal(cells, Own.Bag.Cells);
+        Assert.Equal(cells > 55, mira.Received().Exists(line => line.StartsWith("reply 5/16 ") && line.Contains($"count:{cells}")));
+    }
+
     [Fact]
     public void Fragments_of_an_item_are_combined_by_its_formula()
     {

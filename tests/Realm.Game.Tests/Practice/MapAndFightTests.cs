@@ -73,7 +73,8 @@ public sealed class MapAndFightTests : PracticeTest
         client.Send(Module_13.write_13_12([new PHurt { id = monster, type = 1, hurt = 100_000 }]));
         var answer = client.Received();
         Assert.StartsWith($"reply 4/20 MapMultiBattleMonDead id:{monster} killer:{Mira}", answer[0]);
-        Assert.Contains(answer, line => line.StartsWith("reply 4/60 MapDropEnter"));
+        // At the feet of whoever may have shot from afar.
+        Assert.Contains(answer, line => line.StartsWith("reply 4/60 MapDropEnter") && line.Contains($" x:{mira.Hero.Character.X} y:{mira.Hero.Character.Y} "));
     }
 
     [Fact]

@@ -27,11 +27,19 @@ public sealed class TogetherTests : PracticeTest
     static ByteStream Skill(ulong id, byte kind, ulong pet = 0) => Module_13.write_13_11(id, kind, pet, 10001, 1200, 190, 2, 0, 0, 0);
 
     [Fact]
+    public void Who_comes_to_a_spot_that_is_taken_stands_beside_it()
+    {
+        mira.GoTo(Town);
+        bert.GoTo(Town);
+        Assert.Equal((mira.Hero.Character.X + Place.Room, (int)mira.Hero.Character.Y), (bert.Hero.Character.X, (int)bert.Hero.Character.Y));
+    }
+
+    [Fact]
     public void Each_walks_its_own_hero_and_the_other_sees_it()
     {
         Assert.StartsWith($"reply 4/18 MapSyncPath id:{mira.Hero.Id} ", Assert.Single(BertSees(Walk(mira))));
         Assert.Empty(BertSees(Walk(bert)));
-        Assert.Equal((60, 13), (mira.Hero.Character.X, bert.Hero.Character.X));
+        Assert.Equal((60, 13 + Place.Room), (mira.Hero.Character.X, bert.Hero.Character.X));
         Assert.Contains($"reply 4/5 MapRoleLeave roles:[{mira.Hero.Id}]", BertSees(Module_1.write_1_1("Mira", "", 0, "", "", 0, [], 0)));
     }
 

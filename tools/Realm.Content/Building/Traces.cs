@@ -42,6 +42,8 @@ sealed partial class Traces(Dictionary<string, Dictionary<uint, object>> tables,
         "tznpc" => Form(trace, Walk, "MAP.ID.X.Y") ?? Missing<SysNpcVo>(uint.TryParse(quest.npcMid, out uint rival) ? rival : 0)
             ?? Ground(trace),
         "ts" => Form(trace, $"({Number}){{4}}", "MAP.ID.X.Y") ?? Missing<SysSpecialTaskVo>((uint)quest.taskId) ?? Ground(trace),
+        "fb" when trace.HasTile => Form(trace, $"({Number}){{4}}", "DUNGEON, or DUNGEON.MAP.X.Y with the place of its door")
+            ?? Missing<SysMapVo>(trace.Map) ?? Ground(new("n", trace[2], "", trace[3], trace[4])),
         "d" or "fbjq" or "fb" or "fbt" => Form(trace, Number, "MAP") ?? Missing<SysMapVo>(trace.Map),
         "hd" => Form(trace, Number, "FUNCTION") ?? Missing<SysGuideLimitVo>(trace.Number(1)),
         "c" or "gd" or "qh" => Form(trace, Number, "one number"),

@@ -1,10 +1,12 @@
+using EquipType = Realm.Game.Common.Goods.GoodsConst.EquipType;
+
 namespace Realm.Game.Modules.Bag;
 
 // What the pieces in the bag are worth to the player.
 public sealed partial class GoodsMode
 {
     const uint GoldEquipSetting = 1056, FirstPayEquipSetting = 1061;
-    const int MuchRubbish = 20, VipOfCleaning = 2, SuitColumn = 4;
+    const int MuchRubbish = 20, LittleRoom = 5, VipOfCleaning = 2, SuitColumn = 4;
 
     readonly Dictionary<uint, ulong> m_EquipFight = [];
     uint[][]? fristPayEquipAttrInfo;
@@ -19,6 +21,10 @@ public sealed partial class GoodsMode
     /// <summary>The bag is full of what nobody will wear, and the player may turn it into something at once.</summary>
     public bool CanShowCleanTip => RubbishNum >= MuchRubbish && MeVo.instance.vip >= VipOfCleaning;
     public bool IsShowClearTip => isShowCleanTip && CanShowCleanTip;
+
+    /// <summary>What the player gains next may find no room.</summary>
+    public bool IsAlmostFull => capacity - AllDic.Count <= LittleRoom;
+    public bool IsFull => AllDic.Count >= capacity;
 
     public void CheckRubbishEquip() => RubbishNum = EquipDic.Values.Count(VoUtils.IsRubbishEquip);
 
@@ -39,6 +45,14 @@ public sealed partial class GoodsMode
         // A piece that has left before its answer came would have every later list ask again.
         newEquip.RemoveAll(piece => !EquipDic.ContainsKey(piece.id));
         if (EquipDic.Count > 0) GoodsControl.Instance.Sen_5_33(GOODS_REPOS, [.. EquipDic.Keys]);
+    }
+
+    /// <summary>Pieces that were found too early to be worn are as good as new at their level.</summary>
+    public void OnHeroLvChanged(int before, int now)
+    {
+        newEquip.AddRange(EquipDic.Values.Where(piece => EquipRow(piece) is { EquipKind: EquipType.Common } row
+            && row.lvl > before && row.lvl <= now && !newEquip.Contains(piece)));
+        if (newEquip.Count > 0) UpdateAllEquipFight(false);
     }
 
     public void UpdateEquipFight(GoodsCalcFightMsg_5_33 msg)

@@ -82,8 +82,11 @@ public sealed partial class GoodsView
 
     public void UpdateBagUseInfo()
     {
-        if (isInited && IsOpened && bagUseInfo.Alive())
-            bagUseInfo.text = $"{GoodsMode.Instance.GetPGoodsByCategory(currentShowedCategory).Count}/{GoodsMode.Instance.capacity}";
+        if (!isInited || !IsOpened || !bagUseInfo.Alive()) return;
+        var goods = GoodsMode.Instance.GetPGoodsByCategory(currentShowedCategory);
+        bagUseInfo.text = $"{goods.Count}/{GoodsMode.Instance.capacity}";
+        int elsewhere = currentShowedCategory == BagCategory.All ? goods.Values.Count(static piece => !IsWorthSeeing(piece)) : 0;
+        if (elsewhere > 0) bagUseInfo.text += Word("GoodsView.Elsewhere", elsewhere);
     }
 
     /// <summary>Fills the grid anew. Cells that show the same record as before stay as they are.</summary>

@@ -204,7 +204,8 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     }
 
     void ShowStarDot() => starDot.Active = EquipStarMode.Instance.CanUp;
-    void SetForgeHhhd() => forgeDot.Active = GoodsMode.Instance.CanShowCleanTip || MagicExchangeMode.Instance.EquipExchangeHHHDState;
+    void SetForgeHhhd() => forgeDot.Active = GoodsMode.Instance.CanShowCleanTip || MagicExchangeMode.Instance.EquipExchangeHHHDState
+        || GoodsMode.Instance is { IsAlmostFull: true, EquipDic.Count: > 0 };
 
     // ---- stars, and the way to the testers' console
 

@@ -190,6 +190,8 @@ public static partial class TaskUtil
                 MapMode.Instance.NeedGuideMainTask = true;
                 CopyControl.Instance.RunAndOpenCopy(items.Map, false, true);
                 TellTheWay(taskVo);
+                // As far as the door, where the quest names it: going in is the player's own step.
+                if (items.HasTile) AutoRoad.intance.moveTo(new RunPathVo(items.Target, items.X, items.Y, "", "", 0, false), null, true);
                 break;
             case TaskAction.FB_Normal:
                 CopyControl.Instance.RunAndOpenCopy(CopyType.Common);

@@ -145,6 +145,7 @@ public sealed partial class RoleControl
         ExperienceMode.Instance.checkQiPqoTips();
         FuncRecommendModel.Instance.UpdateHeroLv();
         GoodsMode.Instance.CheckCanUseGoods();
+        GoodsMode.Instance.OnHeroLvChanged(oldLv, me.Level);
         MagicExchangeMode.Instance.OnLevelUpdate();
         CheckMaxLv();
         if (msg.lvl % LevelsToShare == 0) DifferentManager.instance.FacebookShare(FacebookShareType.LEVEL_UP);

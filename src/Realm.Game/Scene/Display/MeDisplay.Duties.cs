@@ -52,6 +52,7 @@ public partial class MeDisplay
     public void Initkill() => MeMgr?.IninSkillControl();
     public void ClearSkillCd(uint groupId) => MeMgr?.ClearSkillCdByGroupId(groupId);
     public void CancelCommonAttack() => MeMgr?.CancelCommonAttack();
+    public TaskMonsterVo? TaskMonster => MeMgr?.AiController?.taskMonster;
     public void SetTaskMonster(TaskMonsterVo? vo) => MeMgr?.SetTaskMonster(vo);
     public void UpdateAttackTime() => AttackTime = Platform.Clocks.Real;
 

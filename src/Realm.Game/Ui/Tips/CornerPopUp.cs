@@ -48,7 +48,10 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     public override void Update()
     {
+        card.Owner.SetActive_EX(!MapMode.InStory);
         if (closeTime - Platform.Clocks.Game is not { } left) return;
+        // Who watches a scene or is being taught something has no eyes for it, and the teacher may stand in front of it.
+        if (MapMode.InStory || GuideModel.Instance.IsShowGuide) StartTime();
         if (left < 0) MoveOn();
         else timeBar.value = (float)left / Seconds;
     }

@@ -5,6 +5,8 @@ sealed class Stores : PracticeFeature
 {
     const uint CellKey = 100020, SizesSetting = 1051;
     const byte LargestBag = 100;
+    /// <summary>New features bring materials of their own, for which the first bag is too small.</summary>
+    const int FirstGrowth = 20, LastGrowth = 30, LevelsBetween = 5, GrownCells = 10;
 
     protected override void Register()
     {
@@ -17,6 +19,19 @@ sealed class Stores : PracticeFeature
         });
         On<Request_5_22>((hero, wish) => hero.Send(Reply_5.write_5_22(Move(hero, wish.id, Store.Bag, wish.repos))));
         On<Request_5_23>((hero, wish) => hero.Send(Reply_5.write_5_23(Move(hero, wish.id, wish.repos, Store.Bag))));
+        When<LevelChanged>(grown => GrowBag(grown.Hero, grown.Before));
+    }
+
+    static void GrowBag(Hero hero, int before)
+    {
+        var bag = hero.Goods.Bag;
+        int cells = bag.Cells;
+        for (int level = FirstGrowth; level <= LastGrowth; level += LevelsBetween)
+            if (before < level && level <= hero.Level) cells = Math.Min(cells + GrownCells, LargestBag);
+        if (cells == bag.Cells) return;
+        bag.Cells = (byte)cells;
+        hero.Send(Reply_5.write_5_16(ResultCodes.Done, Store.Bag, bag.Cells));
+        Broadcasts.Tell(hero, $"Your bag has grown. It has {cells} cells now.");
     }
 
     static bool IsWarehouse(byte store) => store is Store.Warehouse or Store.SecondWarehouse;

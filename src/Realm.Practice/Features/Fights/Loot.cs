@@ -44,7 +44,9 @@ public sealed class Loot : PracticeFeature
         if (Lucky(35)) yield return new(Trophy(kind));
         if (Lucky(15)) yield return new(kind.lvl < 10 ? SmallHealthPotion : HealthPotion);
         if (Lucky(8)) yield return new(kind.lvl < 10 ? SmallManaPotion : ManaPotion);
-        foreach (var piece in Pieces(killer, kind.lvl, kind.quality == Beast.Boss ? 2 : Lucky(20) ? 1 : 0)) yield return piece;
+        // A second piece of a kind would only fill the bag.
+        foreach (var piece in Pieces(killer, kind.lvl, kind.quality == Beast.Boss ? 2 : Lucky(20) ? 1 : 0))
+            if (killer.Goods.Count(piece.Id) == 0) yield return piece;
     }
 
     /// <summary>By the family of its model.</summary>
@@ -61,7 +63,10 @@ public sealed class Loot : PracticeFeature
         return [.. Enumerable.Range(0, count).Select(_ => new Goods((uint)fitting[World.Chance.Next(fitting.Length)].id))];
     }
 
-    /// <summary>Lays goods down where a monster fell: for everybody on a synchronised map, else for its killer.</summary>
+    /// <summary>
+    /// Lays goods down: on a synchronised map for everybody, yet at the feet of the killer, who picks up only what it stands on and may have
+    /// shot from afar; else for the killer alone, where the monster fell.
+    /// </summary>
     public void Scatter(Hero killer, Beast beast, Place place, IEnumerable<Goods> finds)
     {
         var (x, y) = (beast.X, beast.Y);
@@ -69,7 +74,7 @@ public sealed class Loot : PracticeFeature
         foreach (var (id, goods) in drops) (place.IsSynchronised ? place.Drops : killer.Visit<Finds>())[id] = goods;
         if (place.IsSynchronised)
             place.Send(Reply_4.write_4_60([.. drops.Select(drop =>
-                new PMapDrop { id = drop.Id, fromX = x, fromY = y, x = x, y = y, isFirst = true, item = [drop.Goods.Record()] })]));
+                new PMapDrop { id = drop.Id, fromX = x, fromY = y, x = killer.Character.X, y = killer.Character.Y, isFirst = true, item = [drop.Goods.Record()] })]));
         else
             killer.Send(Reply_8.write_8_58((byte)beast.Kind.quality,
                 [.. drops.Select(drop => new PPrivateDrop { id = drop.Id, x = x, y = y, item = drop.Goods.Record() })]));

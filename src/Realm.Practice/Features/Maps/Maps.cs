@@ -141,8 +141,23 @@ public sealed class Maps : PracticeFeature
         LeavePlace(hero);
         var (me, journey) = (hero.Character, hero.Visit<Journey>());
         if (Rules.Plan(me.Map, journey.Phase) == null) ((me.Map, me.X, me.Y), journey.Phase) = (World.Home, 1);
-        if (Rules.Plan(me.Map, journey.Phase) is { } plan && !plan.CanStand(me.X, me.Y)) (me.X, me.Y) = plan.Arrival();
+        if (Rules.Plan(me.Map, journey.Phase) is { } plan)
+        {
+            if (!plan.CanStand(me.X, me.Y)) (me.X, me.Y) = plan.Arrival();
+            if ((me.X, me.Y) == plan.Arrival() || (me.Map, me.X, me.Y) == World.Home) StepAside(hero, journey.Phase, plan);
+        }
         hero.Send(Reply_4.write_4_2(me.Map, (ushort)journey.Phase, me.X, me.Y));
+    }
+
+    /// <summary>Everybody comes to the same spot, and nobody likes to stand in somebody else.</summary>
+    void StepAside(Hero hero, int phase, MapPlan plan)
+    {
+        var me = hero.Character;
+        if (OpenPlace(hero, phase, NewRules(Rules.Row<SysMapVo>(me.Map)!)) is not { Rules.IsDungeon: false } place) return;
+        int[] spots = [.. ((int[])[0, 1, -1, 2, -2, 3, -3]).Select(step => me.X + step * Place.Room)];
+        int free = Array.Find(spots, x => plan.CanStand(x, me.Y)
+            && !place.Heroes.Exists(other => other.Character.Y == me.Y && Math.Abs(other.Character.X - x) < Place.Room));
+        if (free > 0) me.X = (ushort)free;
     }
 
     void Arrive(Hero hero)
@@ -165,14 +180,20 @@ public sealed class Maps : PracticeFeature
     {
         var row = Rules.Row<SysMapVo>(hero.Character.Map)!;
         var rules = NewRules(row);
-        ulong crowd = row.need_synchronization ? rules.CrowdOf(hero) : hero.Id;
-        if (places.Find(place => (place.Row, place.Phase, place.Crowd) == (row, phase, crowd)) is { } open) return open;
+        if (OpenPlace(hero, phase, rules) is { } open) return open;
+        ulong crowd = CrowdOf(hero, rules);
         var opened = new Place(row, phase, plan, rules, crowd);
         places.Add(opened);
         rules.Open();
         if (crowd == 0) Other<Wanderers>().Invite(opened);
         return opened;
     }
+
+    Place? OpenPlace(Hero hero, int phase, MapRules rules) =>
+        places.Find(place => (place.Map, place.Phase, place.Crowd) == (hero.Character.Map, phase, CrowdOf(hero, rules)));
+
+    ulong CrowdOf(Hero hero, MapRules rules) =>
+        Rules.Row<SysMapVo>(hero.Character.Map)!.need_synchronization ? rules.CrowdOf(hero) : hero.Id;
 
     void LeavePlace(Hero hero)
     {

@@ -121,8 +121,8 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
 
     public override void Update()
     {
-        // The tutorial may be about to show how this very piece is put on: the card waits for its end.
-        bool held = GuideScriptManager.Instance.HoldsPlayer;
+        // The tutorial may be about to show how this very piece is put on, and a scene has the screen to itself: the card waits for their end.
+        bool held = GuideScriptManager.Instance.HoldsPlayer || MapMode.InStory;
         if (held) Mode.RemoveAutoEquip();
         else if (!card.Active) StartCountdown();
         card.SetActive_EX(!held);

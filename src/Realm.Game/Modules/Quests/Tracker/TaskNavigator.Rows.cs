@@ -31,6 +31,8 @@ public sealed partial class TaskNavigator
         foreach (var spare in rows.Skip(count)) spare.node.Active = false;
         grid.Reposition();
         scrollView.ResetPosition();
+        // Nothing is left to begin.
+        if (!taskVOList.Exists(vo => vo.IsMain)) ShowGuide(false);
         AutoDoMainTask(false);
     }
 

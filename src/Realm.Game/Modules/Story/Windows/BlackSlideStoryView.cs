@@ -69,6 +69,11 @@ public sealed class BlackSlideStoryView : BaseView<BlackSlideStoryView>
         timerId = 0;
     }
 
+    public void SkipByKey()
+    {
+        if (Frames && gameObject != null) btn_skip.PressByKey();
+    }
+
     public void OnSkip(object? go)
     {
         btn_skip.isEnabled = false;

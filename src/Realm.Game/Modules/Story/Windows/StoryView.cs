@@ -151,6 +151,13 @@ public sealed partial class StoryView : BaseView<StoryView>
         if (StoryMode.Instance.IsShowingIntroduce) RemoveCGAnimtion();
     }
 
+    /// <summary>Escape skips the opening and scenes, as soon as their button is there.</summary>
+    public static void SkipByKey()
+    {
+        if (StoryMode.Instance.IsShowingIntroduce) Standing?.btnSkip.PressByKey();
+        else BlackSlideStoryView.Instance.SkipByKey();
+    }
+
     public void FullOnClick(object? go)
     {
         if (isOpen) StoryActionMgr.Instance.FullOnClick();
