@@ -17,7 +17,7 @@ public static partial class ViewManager
             case null when GuideScriptManager.Instance is { HoldsPlayer: true, CurrentGuideButton: Button { Owner.Name: "btn_close" } close }:
                 close.PressByKey();
                 return true;
-            case StoryView or BlackSlideStoryView:
+            case StoryView or BlackSlideStoryView or FadeView:
                 StoryView.SkipByKey();
                 return true;
             case var other:
