@@ -1,4 +1,3 @@
-using System.Text;
 using Realm.Engine.Motion;
 
 namespace Realm.Game.Hud;
@@ -37,7 +36,6 @@ public sealed class AttributeTipsView : BaseView<AttributeTipsView>
     public uint RatioFire, RatioThunder, RatioIce, HurtFire, HurtThunder, HurtIce;
 
     readonly PowerRoll roll = new();
-    readonly StringBuilder stb = new();
     string prefix = "";
     ulong curMeZhanLi, oldZl;
     bool showZl, isStart;
@@ -126,13 +124,7 @@ public sealed class AttributeTipsView : BaseView<AttributeTipsView>
     }
 
     /// <summary>Names of the letters as pictures.</summary>
-    public string ConvertToColorStr(string val, string colorPrefix)
-    {
-        stb.Clear();
-        foreach (char letter in val)
-            if (letter != ' ') stb.Append(colorPrefix).Append(letter);
-        return stb.ToString();
-    }
+    public string ConvertToColorStr(string val, string colorPrefix) => VoUtils.ConvertToColorStr(val, colorPrefix);
 
     public void ShowAttributeTips(int type, long value) => ShowAttributeTips(type, value, defPoint);
 

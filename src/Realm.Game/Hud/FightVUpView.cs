@@ -85,6 +85,5 @@ public class FightVUpView : BaseView<FightVUpView>
     }
 
     /// <summary>Names of the letters as pictures.</summary>
-    public static string ConvertToColorStr(string val, string colorPrefix) =>
-        string.Concat(val.Where(letter => letter != ' ').Select(letter => colorPrefix + letter));
+    public static string ConvertToColorStr(string val, string colorPrefix) => VoUtils.ConvertToColorStr(val, colorPrefix);
 }
