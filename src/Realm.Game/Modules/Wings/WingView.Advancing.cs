@@ -26,6 +26,8 @@ public sealed partial class WingView
     /// <summary>The automatic advance runs.</summary>
     bool atuojj;
     int vpTimeId;
+    /// <summary>The login in which <see cref="auto"/> was set.</summary>
+    Scope? agreed;
 
     /// <summary>The item that the use button feeds.</summary>
     uint UseId => Select == 1 ? WingAptitude : WingGrowth;
@@ -42,6 +44,13 @@ public sealed partial class WingView
     }
 
     // ---- advancing
+
+    /// <summary>Who signs in after somebody else has not agreed to buy what is missing.</summary>
+    void ForgetOthers()
+    {
+        if (agreed != Main.Session) auto.Set(false, notify: false);
+        agreed = Main.Session;
+    }
 
     void OnClickAdvance(bool goesOn)
     {

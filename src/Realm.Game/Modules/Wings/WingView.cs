@@ -85,6 +85,7 @@ public sealed partial class WingView : BaseView<WingView>
     public override void HandleAfterOpenView()
     {
         CloseBag();
+        ForgetOthers();
         WingControl.Instance.request1();
         loadRoleMode();
         ShowAll();

@@ -50,6 +50,21 @@ public sealed class WingTests : CaseTest
         Assert.Equal(advances, Advances);
     }
 
+    [Theory]
+    [InlineData("the same player", true)]
+    [InlineData("somebody else", false)]
+    public void Only_who_has_agreed_to_buy_what_is_missing_buys_it(string who, bool buys)
+    {
+        var window = Show(nameof(WingView));
+        window.Tap(Advance + "auto");
+        WingView.Instance.CloseView();
+        if (who == "somebody else") Main.BeginSession();
+        WingView.Instance.OpenView();
+        Sent.Clear();
+        window.Tap(Advance + "btn_autoup");
+        Assert.Equal([Hex(Module_51.write_51_2(buys))], Sent);
+    }
+
     [Fact]
     public void The_first_new_star_asks_for_its_price_and_a_grade_from_elsewhere_blocks_nothing()
     {
