@@ -4,5 +4,5 @@ namespace Realm.Game.Modules.Skills;
 public sealed class SkillJumps : Jumps
 {
     [Jump(Function.Skills, Function.Talents)]
-    void Skills() => SkillMainView.Instance.OpenView(Function.Skills);
+    void Skills() => SkillMainView.Instance.OpenView(Id);
 }

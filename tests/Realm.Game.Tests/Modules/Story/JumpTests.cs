@@ -84,6 +84,11 @@ public sealed class JumpTests : SceneTest
         Opened<GoodsView>();
         Assert.True(GoodsView.Instance.bagToggles[(int)GoodsMode.BagCategory.Equip]!.value);
 
+        pretence.Replace(typeof(OpenLevelLimitManager), nameof(OpenLevelLimitManager.CheckOpenState), true);
+        UIGuideConst.openByUIGuideID(Function.Talents);
+        Opened<SkillMainView>();
+        Assert.True(RoleSkillFlairView.Instance.IsOpened);
+
         UIGuideConst.openByUIGuideID(Function.TeamQuestSearch);
         Opened<TeamSelectView>();
         Assert.Equal("The Great Picnic", TeamSelectView.Instance.curMap?.mapName);

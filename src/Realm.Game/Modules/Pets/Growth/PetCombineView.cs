@@ -237,6 +237,7 @@ public sealed class PetCombineView : PetPage<PetCombineView>
         }
         if (autoTog.IsOn) autoTog.Refresh();
         chooser.Show(materials);
+        if (materials.Count == 0) MessageManager.Show(Word("PetCombineView.None"));
     }
 
     void OnClickCombine(SceneObject go)
