@@ -12,7 +12,10 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
     const int FloorsInView = 6, FloorsBefore = 2, FirstScrolled = 4, EndRoom = 60;
     const uint Ticket = GoodsConst.ExpCopyItem;
 
-    sealed record Floor(SysExpDungeonVo Row, bool IsMine);
+    /// <summary>From the recruits' floor to that of legends.</summary>
+    static readonly string[] Emblems = ["icon_boots", "icon_sword", "icon_shield", "icon_helmet", "icon_flag", "icon_fight", "icon_crown"];
+
+    sealed record Floor(SysExpDungeonVo Row, string Emblem, bool IsMine);
 
     public override string url => "UI/ExpCopy/ExpCopyView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -94,7 +97,7 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
         int found = floors.FindLastIndex(row => row.level[0] <= MeVo.instance.Level && MeVo.instance.Level <= row.level[1]);
         int mine = found >= 0 ? found : floors.Count - 1;
         vo = floors.ElementAtOrDefault(mine);
-        gri_layer.Fill<FloorItem, Floor>(floors.ConvertAll(row => new Floor(row, row == vo)));
+        gri_layer.Fill<FloorItem, Floor>([.. floors.Select((row, i) => new Floor(row, Emblems[Math.Min(i, Emblems.Length - 1)], row == vo))]);
         var next = found >= 0 ? floors.ElementAtOrDefault(found + 1) : vo;
         lab_tips.text =
             vo == null ? "" : next == null ? Word("ExpCopyView_500") : Word("DungeonTeamBaggleView_100", next.level[0], next.floor);
@@ -138,8 +141,11 @@ public sealed class ExpCopyView : BaseView<ExpCopyView>
         [Child("mine")]  SceneObject mine;
         [Child("label")] UILabel label;
 
-        protected override void Show() =>
-            (label.text, door.grey, mine.Active) = ((data.IsMine ? "[FFE25D]" : "[FFFFFF]") + data.Row.floor, !data.IsMine, data.IsMine);
+        protected override void Show()
+        {
+            (door.spriteName, door.grey, mine.Active) = (data.Emblem, !data.IsMine, data.IsMine);
+            label.text = (data.IsMine ? "[FFE25D]" : "[FFFFFF]") + data.Row.floor;
+        }
     }
 
     // ---- clicks
