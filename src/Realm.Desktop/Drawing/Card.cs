@@ -24,7 +24,7 @@ sealed class Card : ICard
         public Sheet? Sheet;
         public int SheetVersion;
         public TexturePlace Shared;
-        public int X, Y;
+        public int X, Y, Width, Height;
         public uint Texture, Framebuffer, DepthBuffer;
         public Surface? Surface;
         public int Version;
@@ -95,16 +95,14 @@ sealed class Card : ICard
 
     void PlaceOnSheet(Slot slot, Picture picture)
     {
-        slot.Sheet = sheets.Find(sheet => sheet.Place(picture.Width, picture.Height, out slot.X, out slot.Y));
+        (slot.Width, slot.Height) = (picture.Width, picture.Height);
+        slot.Sheet = sheets.Find(sheet => sheet.Place(slot.Width, slot.Height, out slot.X, out slot.Y));
         if (slot.Sheet == null)
         {
             sheets.Add(slot.Sheet = new(sheetSize));
-            slot.Sheet.Place(picture.Width, picture.Height, out slot.X, out slot.Y);
+            slot.Sheet.Place(slot.Width, slot.Height, out slot.X, out slot.Y);
         }
-        slot.Shared = new(slot.Sheet.Texture, new Vector2(picture.Width, picture.Height) / sheetSize, new Vector2(slot.X, slot.Y) / sheetSize, false, false)
-        {
-            Coverage = slot.Shared.Coverage,
-        };
+        slot.Shared = new(slot.Sheet.Texture, new Vector2(slot.Width, slot.Height) / sheetSize, new Vector2(slot.X, slot.Y) / sheetSize, false, false);
     }
 
     static void SendPieces(Slot slot, PiecedPicture picture)
@@ -268,20 +266,16 @@ sealed class Card : ICard
     public void NextFrame()
     {
         frame++;
-        if (sheets.Count > mostSheets)
-        {
-            GatherSheets();
-            mostSheets = Math.Max(usualSheets, sheets.Count);
-        }
-        if (frame % CleanEvery == 0) DropUnused(KeepFrames);
+        if (frame % CleanEvery != 0 && sheets.Count <= mostSheets) return;
+        DropUnused(KeepFrames);
+        FreeSheets();
     }
 
     /// <summary>The game has let go what only the last scene needed, and the collector has taken it.</summary>
     public void SceneChanged()
     {
         DropUnused(1);
-        GatherSheets();
-        mostSheets = Math.Max(usualSheets, sheets.Count);
+        FreeSheets();
         rowsToSend = [];
     }
 
@@ -313,25 +307,17 @@ sealed class Card : ICard
         if (slot.DepthBuffer != 0) Gl.DeleteRenderbuffer(slot.DepthBuffer);
     }
 
-    /// <summary>Moves the pictures that still exist to as few sheets as they need: the card copies them by itself.</summary>
-    void GatherSheets()
+    /// <summary>Makes room on the sheets where pictures are gone, and keeps no empty one.</summary>
+    void FreeSheets()
     {
-        Sheet[] former = [.. sheets];
-        sheets.Clear();
-        sheets.Add(new(sheetSize));
-        uint source = Gl.NewFramebuffer();
-        Gl.BindFramebuffer(Gl.Framebuffer, source);
-        foreach (var slot in pictures.Where(static slot => slot.Sheet != null).OrderByDescending(static slot => slot.Shared.Scale.Y))
+        var kept = pictures.Where(static slot => slot.Sheet != null).ToLookup(static slot => slot.Sheet!, static slot => (slot.X, slot.Y, slot.Width, slot.Height));
+        for (int i = sheets.Count - 1; i >= 0; i--)
         {
-            if (!slot.Picture.TryGetTarget(out var picture)) continue;
-            var (sheet, x, y) = (slot.Sheet!, slot.X, slot.Y);
-            PlaceOnSheet(slot, picture);
-            Gl.AttachTexture(sheet.Texture);
-            Gl.BindTexture(slot.Sheet!.Texture);
-            Gl.CopyTexSubImage(slot.X - 1, slot.Y - 1, x - 1, y - 1, picture.Width + 2, picture.Height + 2);
+            sheets[i].FreeAllBut(kept[sheets[i]]);
+            if (sheets.Count == 1 || kept.Contains(sheets[i])) continue;
+            Gl.DeleteTexture(sheets[i].Texture);
+            sheets.RemoveAt(i);
         }
-        Gl.BindFramebuffer(Gl.Framebuffer, 0);
-        Gl.DeleteFramebuffer(source);
-        foreach (var sheet in former) Gl.DeleteTexture(sheet.Texture);
+        mostSheets = Math.Max(usualSheets, sheets.Count);
     }
 }

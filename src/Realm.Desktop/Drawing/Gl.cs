@@ -55,7 +55,6 @@ static unsafe class Gl
     static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> texImage2D;
     static delegate* unmanaged<uint, uint, int, void> texParameteri;
     static delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void> texSubImage2D;
-    static delegate* unmanaged<uint, int, int, int, int, int, int, int, void> copyTexSubImage2D;
     static delegate* unmanaged<int, int, void> uniform1i;
     static delegate* unmanaged<int, float, float, float, float, void> uniform4f;
     static delegate* unmanaged<int, int, byte, float*, void> uniformMatrix4fv;
@@ -129,7 +128,6 @@ static unsafe class Gl
         texImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexImage2D");
         texParameteri = (delegate* unmanaged<uint, uint, int, void>)Find("glTexParameteri");
         texSubImage2D = (delegate* unmanaged<uint, int, int, int, int, int, uint, uint, void*, void>)Find("glTexSubImage2D");
-        copyTexSubImage2D = (delegate* unmanaged<uint, int, int, int, int, int, int, int, void>)Find("glCopyTexSubImage2D");
         uniform1i = (delegate* unmanaged<int, int, void>)Find("glUniform1i");
         uniform4f = (delegate* unmanaged<int, float, float, float, float, void>)Find("glUniform4f");
         uniformMatrix4fv = (delegate* unmanaged<int, int, byte, float*, void>)Find("glUniformMatrix4fv");
@@ -229,10 +227,6 @@ static unsafe class Gl
     {
         fixed (T* at = data) texSubImage2D(Texture2D, 0, x, y, width, height, Rgba, type, at);
     }
-
-    /// <summary>Copies a part of the framebuffer's picture into the texture.</summary>
-    public static void CopyTexSubImage(int x, int y, int fromX, int fromY, int width, int height) =>
-        copyTexSubImage2D(Texture2D, 0, x, y, fromX, fromY, width, height);
 
     public static void AttachTexture(uint texture) => framebufferTexture2D(Framebuffer, ColorAttachment0, Texture2D, texture, 0);
 

@@ -21,15 +21,40 @@ sealed class Sheet
         white.Fill(255);
         Gl.TexSubImage<byte>(0, 0, 4, 4, Gl.UnsignedByte, white);
         White = new(Texture, Vector2.Zero, new(2f / size), false, false);
-        // The white spot lies in the first corner.
-        free.Add((0, 4, 4, size - 4));
-        free.Add((4, 0, size - 4, size));
+        FreeAllBut([]);
     }
 
     public uint Texture { get; }
 
     /// <summary>A white spot for what has no picture.</summary>
     public TexturePlace White { get; }
+
+    /// <summary>Everything is free again, except for these pictures.</summary>
+    public void FreeAllBut(IEnumerable<(int X, int Y, int Width, int Height)> kept)
+    {
+        free.Clear();
+        free.Add((0, 0, size, size));
+        // The white spot lies in the first corner.
+        Take(0, 0, 4, 4);
+        foreach (var (x, y, width, height) in kept) Take(x - 1, y - 1, width + 2, height + 2);
+    }
+
+    void Take(int x, int y, int width, int height)
+    {
+        for (int i = free.Count - 1; i >= 0; i--)
+        {
+            var room = free[i];
+            int left = x - room.X, below = y - room.Y, right = room.Width - left - width, above = room.Height - below - height;
+            if (Math.Max(left, right) >= room.Width || Math.Max(below, above) >= room.Height) continue;
+            free.RemoveAt(i);
+            // Sceneries are wide.
+            if (below > 0) free.Add((room.X, room.Y, room.Width, below));
+            if (above > 0) free.Add((room.X, y + height, room.Width, above));
+            int from = Math.Max(room.Y, y), high = Math.Min(room.Y + room.Height, y + height) - from;
+            if (left > 0) free.Add((room.X, from, left, high));
+            if (right > 0) free.Add((x + width, from, right, high));
+        }
+    }
 
     /// <summary>Finds room for a picture with a border of one pixel, where it fits most tightly.</summary>
     public bool Place(int width, int height, out int x, out int y)
