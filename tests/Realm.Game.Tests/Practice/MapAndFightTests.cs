@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
 
@@ -73,8 +74,13 @@ public sealed class MapAndFightTests : PracticeTest
         client.Send(Module_13.write_13_12([new PHurt { id = monster, type = 1, hurt = 100_000 }]));
         var answer = client.Received();
         Assert.StartsWith($"reply 4/20 MapMultiBattleMonDead id:{monster} killer:{Mira}", answer[0]);
-        // At the feet of whoever may have shot from afar.
-        Assert.Contains(answer, line => line.StartsWith("reply 4/60 MapDropEnter") && line.Contains($" x:{mira.Hero.Character.X} y:{mira.Hero.Character.Y} "));
+        Assert.Contains(answer, line => line.StartsWith("reply 8/58 DungeonPrivateDrop"));
+
+        // What a boss had is everybody's, and lies at the feet of whoever may have shot from afar.
+        var boss = mira.Hero.Place!.Beasts.Values.First(beast => beast.Kind.quality == Beast.Boss);
+        client.Send(Module_13.write_13_12([new PHurt { id = boss.Id, type = 1, hurt = boss.HpFull }]));
+        Assert.Contains(client.Received(), line =>
+            line.StartsWith("reply 4/60 MapDropEnter") && line.Contains($" x:{mira.Hero.Character.X} y:{mira.Hero.Character.Y} "));
     }
 
     [Fact]

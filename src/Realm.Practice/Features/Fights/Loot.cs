@@ -64,17 +64,19 @@ public sealed class Loot : PracticeFeature
     }
 
     /// <summary>
-    /// Lays goods down: on a synchronised map for everybody, yet at the feet of the killer, who picks up only what it stands on and may have
-    /// shot from afar; else for the killer alone, where the monster fell.
+    /// Lays goods down where a monster fell. They are the killer's own and fly to it, wherever it stands; only what a leader or boss of a
+    /// synchronised map had is for everybody, at the killer's feet. Wanderers keep theirs.
     /// </summary>
     public void Scatter(Hero killer, Beast beast, Place place, IEnumerable<Goods> finds)
     {
-        var (x, y) = (beast.X, beast.Y);
-        var drops = finds.Select(goods => (Id: ++lastDrop + (place.IsSynchronised ? FirstPublicDrop : 0), Goods: goods)).ToList();
-        foreach (var (id, goods) in drops) (place.IsSynchronised ? place.Drops : killer.Visit<Finds>())[id] = goods;
-        if (place.IsSynchronised)
+        if (killer.IsWanderer) return;
+        var (x, y, me) = (beast.X, beast.Y, killer.Character);
+        bool everybodys = place.IsSynchronised && beast.Kind.quality is (Beast.Elite or Beast.Boss);
+        var drops = finds.Select(goods => (Id: ++lastDrop + (everybodys ? FirstPublicDrop : 0), Goods: goods)).ToList();
+        foreach (var (id, goods) in drops) (everybodys ? place.Drops : killer.Visit<Finds>())[id] = goods;
+        if (everybodys)
             place.Send(Reply_4.write_4_60([.. drops.Select(drop =>
-                new PMapDrop { id = drop.Id, fromX = x, fromY = y, x = killer.Character.X, y = killer.Character.Y, isFirst = true, item = [drop.Goods.Record()] })]));
+                new PMapDrop { id = drop.Id, fromX = x, fromY = y, x = me.X, y = me.Y, isFirst = true, item = [drop.Goods.Record()] })]));
         else
             killer.Send(Reply_8.write_8_58((byte)beast.Kind.quality,
                 [.. drops.Select(drop => new PPrivateDrop { id = drop.Id, x = x, y = y, item = drop.Goods.Record() })]));
