@@ -236,7 +236,16 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
 
     void UpdateGuide(object sender, int code)
     {
-        if (code == GuideModel.ShowGuideStatuUpdate) UpdateTaskGuideStatu();
+        if (code != GuideModel.ShowGuideStatuUpdate) return;
+        UpdateTaskGuideStatu();
+        // Where the panel has been folded away, nobody could do what the guide asks for.
+        if (GuideModel.Instance.IsShowGuide && GuideView.Instance.GetGuideItemTf() is { } asked && IsInPanel(asked)) Show();
+    }
+
+    bool IsInPanel(SceneObject? node)
+    {
+        while (node != null && node != panel) node = node.Parent;
+        return node != null;
     }
 
     void DoMainTask() => TaskNavigator.Instance.OnClickTask(TaskType.Main);

@@ -5,15 +5,18 @@ using Realm.Game.Tests.Journeys;
 
 namespace Realm.Game.Tests.Rough;
 
-/// <summary>A small child has the pointer and the keys, with all functions open.</summary>
+/// <summary>A small child has the pointer and the keys: of a hero with all functions open, and of one that has just been made.</summary>
 public sealed class HandTests
 {
     const int FramesForOne = 6000;
 
-    [Fact]
-    public void Random_hands_break_nothing() => JourneyTests.Play(new RandomHands(FramesForOne * Rough.Share));
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Random_hands_break_nothing(bool newcomer) => JourneyTests.Play(new RandomHands(FramesForOne * Rough.Share, newcomer));
 
-    sealed class RandomHands(int frames) : RoughJourney
+    /// <param name="newcomer">The hero begins its story, with all its lessons.</param>
+    sealed class RandomHands(int frames, bool newcomer) : RoughJourney
     {
         /// <summary>Frames of play between two looks at whether the hero is still free.</summary>
         const int Spell = 1500;
@@ -37,14 +40,25 @@ public sealed class HandTests
 
         void Stop(string why) => throw new JourneyException($"{why}; seed {Rough.Seed}, {faults.Count} faults:\n{string.Join('\n', faults.Values)}");
 
+        protected override bool FromTheBeginning => newcomer;
+
         protected override void Play()
         {
             // A challenge to a duel is refused with a word.
             MayGoUnanswered(CMD.CMD_172_1);
             // The second tap on a way out, while the map changes, is refused and noted.
             ExpectError("正在切换场景");
-            Begin(level: HighLevel);
-            foreach (string order in (string[])["vip 12", "give 900000 100000000", "give 900001 1000000", "give 900002 100000"]) Try(order);
+            if (newcomer)
+            {
+                SignIn("Tilda");
+                Until(Stands, "the player stands in the world");
+            }
+            else
+            {
+                Begin(level: HighLevel);
+                foreach (string order in (string[])["guides on", "vip 12", "give 900000 100000000", "give 900001 1000000", "give 900002 100000"])
+                    Try(order);
+            }
             for (int left = frames; left > 0; left -= Spell)
             {
                 for (int end = Platform.Clocks.FrameCount + Math.Min(left, Spell); Platform.Clocks.FrameCount < end;) Do();

@@ -20,6 +20,8 @@ public sealed class InterruptionTests
         const string Elder = "Zebulon", Novice = "Ida";
 
         readonly List<string> faults = [];
+        readonly HashSet<string> seen = [];
+        HashSet<string> atFirst = [];
         readonly GameClasses classes = new();
         string at = "the beginning";
         bool isOpening;
@@ -27,49 +29,68 @@ public sealed class InterruptionTests
         protected override void GoesWrong(string fault)
         {
             // At each sign-in also those features ask for their own that are not built yet. And some windows need to be told what to show.
-            if (!isOpening && !fault.Contains("which no feature of the practice world answers")) faults.Add($"{at}: {fault}");
+            if (!isOpening && !fault.Contains("which no feature of the practice world answers")) Note(fault);
         }
 
         protected override void Play()
         {
             var chance = new Random(Rough.Seed);
             Begin(name: Novice);
-            var atFirst = MainScreen();
+            atFirst = MainScreen();
             Begin(level: HighLevel, name: Elder);
             Action[] doors = [.. Jumps(), .. Windows()];
             chance.Shuffle(doors);
             int left = WindowsForOne * Rough.Share;
-            var seen = new HashSet<string>();
             foreach (var door in doors)
             {
                 if (left == 0) break;
-                if (OpenBy(door) is not { } window || !seen.Add(window)) continue;
-                left--;
-                Rough.Tell($"{seen.Count}: {window}");
-                at = $"{window}, the line breaks";
-                CutLink();
-                Until(() => AppNet.main.connected && Stands(), at);
-                ComesBack();
-                OpenBy(door);
-                at = $"{window}, the map changes";
-                Travel(MapParser.Instance.MapId == Elsewhere ? Maps.Town : Elsewhere);
-                ComesBack();
-                OpenBy(door);
-                at = $"{window}, somebody else signs in";
-                Begin(name: Novice);
-                Until(() => ViewManager.Topmost() == null, () => $"{at}: nothing is open; {Captor}");
-                if (Anywhere.Says(Elder)) faults.Add($"{at}: the last character is still shown: {Anywhere.Reading()}");
-                var now = MainScreen();
-                now.SymmetricExceptWith(atFirst);
-                if (now.Count > 0) faults.Add($"{at}: the main screen is another than at first: {string.Join(", ", now)}");
-                Begin(name: Elder);
+                try
+                {
+                    if (Interrupt(door)) left--;
+                }
+                catch (JourneyException stop)
+                {
+                    Note(stop.Message);
+                    Begin(name: Elder);
+                }
             }
             Require(faults.Count == 0, $"seed {Rough.Seed}:\n{string.Join('\n', faults)}");
         }
 
+        void Note(string fault)
+        {
+            faults.Add($"{at}: {fault}");
+            Rough.Tell(faults[^1]);
+        }
+
+        /// <returns>Whether it led to a window that was not interrupted before.</returns>
+        bool Interrupt(Action door)
+        {
+            if (OpenBy(door) is not { } window || !seen.Add(window)) return false;
+            Rough.Tell($"{seen.Count}: {window}");
+            at = $"{window}, the line breaks";
+            CutLink();
+            Until(() => AppNet.main.connected && Stands(), at);
+            ComesBack();
+            OpenBy(door);
+            at = $"{window}, the map changes";
+            Travel(MapParser.Instance.MapId == Elsewhere ? Maps.Town : Elsewhere);
+            ComesBack();
+            OpenBy(door);
+            at = $"{window}, somebody else signs in";
+            Begin(name: Novice);
+            Until(() => ViewManager.Topmost() == null, () => $"nothing is open; {Captor}");
+            if (Anywhere.Says(Elder)) Note($"the last character is still shown: {Anywhere.Reading()}");
+            var now = MainScreen();
+            now.SymmetricExceptWith(atFirst);
+            if (now.Count > 0) Note($"the main screen is another than at first: {string.Join(", ", now)}");
+            Begin(name: Elder);
+            return true;
+        }
+
         void ComesBack()
         {
-            if (!BecomesFree()) faults.Add($"{at}: the hero is not free; {Captor}");
+            if (!BecomesFree()) Note($"the hero is not free; {Captor}");
         }
 
         /// <summary>The buttons and words of the main screen, but for the clock, the delay of the line and what scrolls.</summary>
@@ -91,15 +112,20 @@ public sealed class InterruptionTests
                 && GameClasses.InstanceOf(type) is IView { layerType: not ViewLayer.NoneLayer })
             .Select(window => (Action)(() => (window.FirstOrDefault(file => file.Name == "usual") ?? window.Last()).TryOpen(classes)));
 
+        /// <returns>The windows and pages that have opened; nothing where there is none.</returns>
         string? OpenBy(Action door)
         {
             at = "opening a window";
             if (ViewManager.Topmost() != null) ComesBack();
+            var before = ViewManager.OpenViews.ToHashSet();
             isOpening = true;
-            door();
+            try { door(); }
+            // Some open only for what has happened.
+            catch (InvalidOperationException) { }
             Wait(1);
             isOpening = false;
-            return ViewManager.Topmost()?.GetType().Name;
+            var opened = ViewManager.OpenViews.Where(view => !before.Contains(view) && view.gameObject is { ActiveInTree: true }).ToArray();
+            return opened is [] ? null : string.Join(" and ", opened.Select(view => view.GetType().Name));
         }
     }
 }

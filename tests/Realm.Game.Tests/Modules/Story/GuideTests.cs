@@ -46,6 +46,17 @@ public sealed class GuideTests : CaseTest
         Assert.True(IsFree);
     }
 
+    [Fact]
+    public void A_step_brings_back_the_quests_that_were_folded_away()
+    {
+        MainLeftView.Instance.Hide();
+        Wait(0.5);
+        Run("<action type='BTN' path='city/mainview(Clone)/left/task/panel/btnTask'/>", "isforce='1'");
+        new UIHand(GuideView.Instance.GetGuideItemTf()!).Tap();
+        Wait(1);
+        Assert.True(IsFree);
+    }
+
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
