@@ -96,7 +96,7 @@ public sealed class SkillRuleTests : PracticeTest
             .Where(line => line.StartsWith("reply 164/")));
 
         Assert.Contains("code:56401", Melt((Tome, 1)));
-        World.Console.Run("level 24");
+        World.Console.Run("level 33");
         Assert.All([Melt(), Melt((Tome, 0)), Melt((Tome, 401)), Melt((Tome, 300), (Tome, 300)), Melt((Tome, 1), (IronOre, 1))],
             answer => Assert.Contains("code:56402", answer));
         Assert.Matches("164/1 .*level:30 .*164/2 .*code:0", Melt((Tome, 399)));

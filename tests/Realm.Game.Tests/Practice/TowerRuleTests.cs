@@ -84,7 +84,7 @@ public sealed class TowerRuleTests : PracticeTest
             Load();
             Fell(Guardian());
         }
-        Assert.Equal(60ul, mira.Hero.Goods.Count(Money.ExpeditionCoins));
+        Assert.Equal(15ul, mira.Hero.Goods.Count(Money.ArenaCoins));
         Assert.Contains("code:40852", Sweep(15));
         World.Console.Run($"give {Money.Diamonds} 1000");
         ulong diamonds = mira.Hero.Goods.Count(Money.Diamonds);

@@ -36,12 +36,12 @@ public sealed class SourceTests : CaseTest
     public void A_purchase_without_money_shows_the_moneys_sources_and_then_the_item_again()
     {
         var window = Show("GoodsGuideToGetView", "offer");
-        Assert.Equal(("2/8", "[ffffff]18000[-]"), (window.Text(Buy + "/num/input"), Total));
+        Assert.Equal(("2/8", "[ffffff]18,000[-]"), (window.Text(Buy + "/num/input"), Total));
         window.DoubleTap(Buy + "/btn_buy");
         Assert.Equal([Hex(Module_15.write_15_1(0, 11, 2))], Sent);
 
         window.Hold(Buy + "/num/btn_a", 1.5f);
-        Assert.Equal(("8/8", "[ff0000]72000[-]"), (window.Text(Buy + "/num/input"), Total));
+        Assert.Equal(("8/8", "[ff0000]72,000[-]"), (window.Text(Buy + "/num/input"), Total));
         window.Tap(Buy + "/btn_buy");
         Stage.Settle();
         Assert.Equal((Gold, false, false), (View.goodsId, GoodsDetailView.Instance.IsOpened, window.Shows(Buy)));
