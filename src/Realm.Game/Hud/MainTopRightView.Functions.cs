@@ -63,7 +63,7 @@ public sealed partial class MainTopRightView
         new(btnShouChong, OnClickFirstPay, static () => IsOpen(43) && MallMode.Instance.firstPayStatus != MallMode.FirstPayStatus.HASGET, static () => MallMode.Instance.ShowTips),
         new(btnSevenDayActivity, Opens<SevenDayActivityView>, static () => SevenDayActivityMode.Instance.SevenDayActivityIsOpen, static () => SevenDayActivityMode.Instance.CanGetReward),
 
-        new(btn_download, OnClickDownload),
+        new(btn_download, Opens<DownloadGiftView>),
         new(btnLeiChong, OnClickLeiChong, static () => IsOpen(509) && !LoginMode.IsAttention,
             static () => CActivityMode.Instance is { LeiChongTip: true } or { dailyGiftTip: true } or { monthlyCardTip: true } || MoneyTreeMode.Instance.ShowTips),
         new(btnSign, OnClickSign, Dot: static () => MeVo.instance.Level >= RewardDotLevel && LoginAwardMode.Instance.ShowTips),
@@ -140,15 +140,6 @@ public sealed partial class MainTopRightView
     // ---- taps
 
     static void Opens<V>(SceneObject? go) where V : BaseView<V>, new() => BaseView<V>.Instance.OpenView();
-
-    /// <summary>Gives way to <see cref="DownloadGiftView"/>: until that stands, a tap goes on with a download that was put off.</summary>
-    [Unbuilt]
-    static void OnClickDownload(SceneObject? go)
-    {
-        var files = GameDownLoadingManager.instance;
-        files.StartDownload();
-        MessageManager.Show(LanguageManager.GetWord(files.GetDownloadFinish() ? "GameDownLoadingManager.Finished" : "GameDownLoadingManager.GoesOn"));
-    }
 
     void RemoveEffect(SceneObject go) => ShowFirstActEffect(go.Get<Button>()!, false);
 
