@@ -26,9 +26,11 @@ public sealed class Updates : PracticeFeature
         public string Title { get; set; } = "News from Sunhaven";
         public List<string> Pages { get; set; } =
         [
-            "[c=bronze]Welcome to Realm![-]\n\nThe lamp on the hill is lit again, the gates of Sunhaven stand open, and the baker has promised buns for every hero who finds the way home.",
+            "[c=bronze]Welcome to Realm![-]\n\nThe lamp on the hill is lit again, the gates of Sunhaven stand open, and the baker has promised buns for every hero who finds the way home."
+                + "\n\n[c=bronze]New here?[-]\n\nMake a hero and follow the quests on the left: click one, and your hero knows the way. Everything else opens along the road, one thing at a time.",
             "[img]{site}/news.png[/img][url]{site}/news.html[/url]",
-            "[c=bronze]Good to know[-]\n\nThis is a practice world. Unless friends have joined it, everybody else who walks here is a wanderer, and nothing you buy costs any real money.",
+            "[c=bronze]Good to know[-]\n\nThis is a practice world. Unless friends have joined it, everybody else who walks here is a wanderer, and nothing you buy costs any real money."
+                + "\n\n[c=bronze]Bring a friend[-]\n\nStart the game twice, and both heroes stand in one world. You meet at the fountain.",
         ];
         /// <summary>Of the program; 0 while there is no newer one.</summary>
         public uint Package { get; set; }
