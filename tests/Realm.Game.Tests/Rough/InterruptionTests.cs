@@ -38,6 +38,8 @@ public sealed class InterruptionTests
             Begin(name: Novice);
             atFirst = MainScreen();
             Begin(level: HighLevel, name: Elder);
+            // The windows of pets open for who has one.
+            Order("pet 1");
             Action[] doors = [.. Jumps(), .. Windows()];
             chance.Shuffle(doors);
             int left = WindowsForOne * Rough.Share;
