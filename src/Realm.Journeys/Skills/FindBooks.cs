@@ -9,7 +9,7 @@ public sealed class FindBooks : SkillJourney
 
     protected override void Play()
     {
-        Begin(Job.Knight, level: 30, map: Maps.Emberwood);
+        Begin(Job.Knight, level: 33, map: Maps.Emberwood);
         Fight(() => RoleSkillModel.Owned(Primer) > 0 && RoleSkillModel.Owned(Notebook) > 0);
         Give(Primer);
         var page = OpenSkills()["RoleSkillLearnView"];

@@ -154,18 +154,18 @@ public sealed class CardTests : CaseTest
             map 10002
             open MainView
             open MainRightView
-            set ExperienceMode.ShowList {103:false 512:false}
+            set ExperienceMode.ShowList {103:false 20112:false}
             open ActivitysShowView.CheckCanShow
             """));
         var (travels, joins) = (pretence.Replace<MapMode>("changeScene"), pretence.Replace<ExperienceMode>("OpenExperieItem"));
         card.Tap(Use);
         card.Node(Use).Get<Button>()!.OnClick();
-        Assert.Equal((21001u, 512, true), (Assert.Single(travels)[1], Assert.Single(joins)[1], LimitActFastModel.Instance.clicked));
+        Assert.Equal((21001u, 20112, true), (Assert.Single(travels)[1], Assert.Single(joins)[1], LimitActFastModel.Instance.clicked));
         Assert.False(ActivitysShowView.Instance.IsOpened);
         Stage.Frames(2);
-        Assert.Contains("Guild Boss has begun!", Texts());
+        Assert.Contains("Slime Tide has begun!", Texts());
         Seconds(1);
-        Assert.DoesNotContain("Guild Boss has begun!", Texts());
+        Assert.DoesNotContain("Slime Tide has begun!", Texts());
     }
 
     [Fact]
