@@ -34,7 +34,8 @@ public sealed class BattleTimeBarView
     public void setEnble(bool boo)
     {
         enble = boo;
-        if (boo) OnMainIconState(true);
+        // The time is told anew in mid-fight, and by then the icons may be spread.
+        if (boo) OnMainIconState(!MainTopRightView.Instance.IsSpread);
         else SetActive(false);
     }
 

@@ -193,6 +193,9 @@ public sealed partial class MainTopRightView
 
     // ---- folding
 
+    /// <summary>The buttons that a fight hides are shown all the same, until they are put away again.</summary>
+    public bool IsSpread => wantsHide && FoldKind == 2;
+
     /// <summary>The map says whether the buttons are put away for good (0), spread (1), or wait behind a button (2).</summary>
     static int FoldKind => (int)(MapParser.Instance.MapVo?.main_icon ?? 0);
 

@@ -29,6 +29,9 @@ public sealed class addExpView : BaseView<addExpView>
     double nextTime_zl;
     TaskHandle? ShowEffectTask;
 
+    /// <summary>It counts up a gain, and needs the middle of the screen for it.</summary>
+    public bool ShowsGain => IsOpened && showView;
+
     /// <param name="CurExp">What the player had before the gain, at the level <paramref name="lvl"/>.</param>
     /// <param name="action">Runs when the bar has filled, or when that is given up.</param>
     /// <param name="ShowEffect">Whether the gain is counted up first.</param>

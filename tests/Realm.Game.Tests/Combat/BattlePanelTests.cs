@@ -62,6 +62,25 @@ public sealed class BattlePanelTests : BattleTest
     }
 
     [Fact]
+    public void The_time_keeps_clear_of_spread_buttons_also_when_it_is_told_anew()
+    {
+        MapMode.Instance.UpdateExpire(600);
+        PassOff(2, 2);
+        MainTopRightView.Instance.SetDefaultMainIconState();
+        Seconds(1.1);
+        float usual = Place();
+        MainTopRightView.Instance.OnShow(null);
+        float aside = Place();
+        MapMode.Instance.UpdateExpire(500);
+        Assert.Equal((true, aside), (aside < usual, Place()));
+        MainTopRightView.Instance.OnHide(null);
+        MapMode.Instance.UpdateExpire(400);
+        Assert.Equal(usual, Place());
+
+        static float Place() => Screen.Node("BattleView/battleTimeBarView").LocalPosition.X;
+    }
+
+    [Fact]
     public void Special_maps_keep_the_time_in_their_own_way()
     {
         (int Type, int Subtype, bool Bar, bool Hundredths)[] maps =

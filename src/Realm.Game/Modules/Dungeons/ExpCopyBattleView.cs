@@ -126,7 +126,7 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
         }
         if (curLevel == steps.Length)
         {
-            (tips.text, gradeBar.fillAmount) = (Word("ExpCopyBattleView_2000", rewards[0]), 1);
+            (tips.text, gradeBar.fillAmount) = (Word("ExpCopyBattleView_2000", rewards[0].ToString("N0")), 1);
             return;
         }
         int next = steps[^(curLevel + 1)], last = curLevel == 0 ? 0 : steps[^curLevel];

@@ -54,7 +54,9 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     void Appear()
     {
         opening = 0;
-        OpenView();
+        // Both stand in the middle of the screen, and the level that brings the skill may be a part of what is counted up.
+        if (addExpView.Instance.ShowsGain) opening = Platform.Timers.After(Delay, Appear, Main.Session);
+        else OpenView();
     }
 
     public static MainActiveThingView.Type Conversion(Skill type) => (MainActiveThingView.Type)(type - 1);

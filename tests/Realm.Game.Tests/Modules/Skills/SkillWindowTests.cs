@@ -28,6 +28,20 @@ public sealed class SkillWindowTests : CaseTest
     }
 
     [Fact]
+    public void A_skill_is_announced_once_its_experience_is_counted_up()
+    {
+        Show(Write("addExpView", "include hero\nopen addExpView.OpenView 500 0 20 null true"));
+        SkillOpenView.Instance.OpenTheView(SkillOpenView.Skill.Skill3, true, true, 0, null);
+        for (int i = 0; addExpView.Instance.IsOpened; i++)
+        {
+            Assert.True(i < 600 && !SkillOpenView.Instance.IsOpened);
+            Stage.Frames(1);
+        }
+        Stage.Frames(60);
+        Assert.True(SkillOpenView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void Each_info_serves_its_own_request_and_a_late_one_opens_no_page()
     {
         var window = Show("SkillMainView", "book");
