@@ -66,6 +66,9 @@ public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
 
     void OnClickJoin(SceneObject go)
     {
+        // The way there is free at any time, and nothing at its end would tell why all is quiet.
+        if (CurCrontabActivityVo is { } timed && ExperienceMode.GetActivityState(timed.key) != ExperienceMode.Running)
+            MessageManager.Show(Word("ActivityTipsView.NotNow", m_info));
         ExperienceMode.Instance.OpenExperieItem(m_taskID);
         if (!IsDocked) CloseView();
     }
