@@ -68,6 +68,9 @@ public sealed class PracticeWorld
     /// <summary>New characters begin with the opening and the first quest; otherwise they stand at home, past the story.</summary>
     public bool TellsStory { get; set; }
 
+    /// <summary>New characters miss the opening, and take their first quest at home.</summary>
+    public bool SkipsOpening { get; set; }
+
     /// <summary>Where clients reach it; the list of servers names it.</summary>
     public (string Host, int Port) Address { get; set; } = ("127.0.0.1", 0);
 

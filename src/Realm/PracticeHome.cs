@@ -51,7 +51,7 @@ sealed class PracticeHome : IHome
         var world = new PracticeWorld(DateTimeOffset.Now, store, log: text => Log.Info(text), rules: WorldFiles.Read(line));
         world.Files = line.Content;
         // Who skips the login windows wants to be in the world at once.
-        world.TellsStory = line.Get(PlayCommand.Hero) == null;
+        (world.TellsStory, world.SkipsOpening) = (true, line.Get(PlayCommand.Hero) != null);
         if (line.Seed is { } seed) world.Chance = new Random(seed);
         return world;
     }

@@ -22,7 +22,7 @@ sealed class Stories : PracticeFeature
     {
         When<Created>(created =>
         {
-            if (!World.TellsStory || Rules.Plan(OpeningMap) is not { } road) return;
+            if (!World.TellsStory || World.SkipsOpening || Rules.Plan(OpeningMap) is not { } road) return;
             var me = created.Hero.Character;
             (me.Map, (me.X, me.Y)) = (OpeningMap, road.Arrival());
         });
