@@ -31,12 +31,14 @@ public sealed class QuestRuleTests : PracticeTest
     }
 
     [Theory]
-    [InlineData(true, "nextId:100101")]
-    [InlineData(false, "nextId:0")]
-    public void A_new_hero_begins_the_story_only_where_it_is_told(bool told, string list)
+    [InlineData(true, false, "nextId:100101")]
+    [InlineData(true, true, "nextId:100101")]
+    [InlineData(false, false, "nextId:0")]
+    public void A_new_hero_begins_the_story_only_where_it_is_told(bool told, bool skipsOpening, string list)
     {
-        World.TellsStory = told;
+        (World.TellsStory, World.SkipsOpening) = (told, skipsOpening);
         var mira = Enter("Mira");
+        Assert.Equal(!told || skipsOpening, mira.Hero.Character.Map == World.Home.Map);
         World.Console.Run("level 20");
         string answer = mira.Ask(Module_6.write_6_1())[0];
         Assert.Contains(list, answer);
