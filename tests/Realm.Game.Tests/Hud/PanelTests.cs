@@ -144,6 +144,17 @@ public sealed class PanelTests : CaseTest
     }
 
     [Fact]
+    public void The_banner_of_a_level_does_not_stay_above_a_loading_screen()
+    {
+        using var pretence = new Pretence();
+        Show("LevelUpEffect");
+        Assert.True(LevelUpEffect.Instance.IsOpened);
+        pretence.Replace<MapMode>("get_IsChangingScene", true);
+        Stage.Frames(2);
+        Assert.False(LevelUpEffect.Instance.IsOpened);
+    }
+
+    [Fact]
     public void The_trailer_names_the_function_whose_reward_waits_and_claims_it()
     {
         Show("MainLeftView", "tracker");

@@ -33,6 +33,12 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
         EffectMgr.Instance.CreateUIEffect(EffectId.UI_LevelUp, Vector3.Zero, createdCallBack: ShowBurst);
     }
 
+    // It would stand above the loading screen.
+    public override void Update()
+    {
+        if (MapMode.Instance.IsChangingScene) CloseView();
+    }
+
     void ShowBurst(SceneObject? made)
     {
         if (!made.Alive()) return;
