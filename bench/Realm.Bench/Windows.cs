@@ -49,8 +49,8 @@ public static class Windows
         {
             // What the cases before it have thrown away is not this window's to collect.
             GC.Collect();
-            var first = SlowestFrame(stage, file, loadsApart: true);
-            double later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file, loadsApart: false).Time)
+            var first = SlowestFrame(stage, file);
+            double later = Enumerable.Range(0, Repeats).Select(_ => SlowestFrame(stage, file).Time)
                 .Order().ElementAt(Repeats / 2);
             bool over = Math.Max(first.Time, later) > Budget;
             if (over) slow++;
@@ -84,9 +84,11 @@ public static class Windows
     [DllImport("libc", EntryPoint = "clock_gettime")]
     static extern int ReadClock(int clock, out ClockTime time);
 
-    /// <summary>A frame counts together with the line of the case that comes just before it.</summary>
-    /// <param name="loadsApart">Packages are read on other threads, as in the game.</param>
-    static Spent SlowestFrame(CaseStage stage, CaseFile file, bool loadsApart)
+    /// <summary>
+    /// A frame counts together with the line of the case that comes just before it. Packages and pictures are read on other threads, as
+    /// in the game.
+    /// </summary>
+    static Spent SlowestFrame(CaseStage stage, CaseFile file)
     {
         Spent? start = null;
         Spent slowest = default;
@@ -95,10 +97,10 @@ public static class Windows
             Platform.Frame();
             if (Spent.SoFar - start is not { } frame) return;
             if (frame.Time > slowest.Time) slowest = frame;
-            if (loadsApart) Thread.Sleep(1);
+            Thread.Sleep(1);
             start = Spent.SoFar;
         };
-        Platform.Workers.Inline = !loadsApart;
+        Platform.Workers.Inline = false;
         stage.Show(file, beforeLine: () => start = Spent.SoFar);
         return slowest;
     }
