@@ -120,7 +120,7 @@ public sealed class SkillButtonTests : BattleTest
         Frames(5);
         Server.World.Console.Run("go 10003 205 10");
         Until(() => Screen.Shows(Switch) && !MapMode.Instance.IsChangingScene && Buttons.CheckChangeModeCd(), "the wood offers it", 1200);
-        Seconds(2);
+        Until(() => !FunOpenMgr.Instance.IsRunning && Screen.Node("skillbtns/container/jineng").LocalPosition.X == 0, "the skills are back", 1200);
         Assert.Equal("PVE", Screen.Text(Switch + "/lab_mode"));
         Screen.Tap(Switch);
         Seconds(9);
