@@ -10,7 +10,7 @@ public sealed class AliyunDownImageHelper : SeenComponent
 {
     const string Placeholder = "sq";
 
-    static readonly SharedPictures pictures = new();
+    static readonly AvatarPictures pictures = new();
     public static readonly Dictionary<string, Picture> cachedAssets = pictures.Loaded;
     public static readonly Dictionary<string, int> cachedLinks = pictures.Holders;
     public static readonly List<string> loadingUrl = pictures.Loading;

@@ -11,7 +11,7 @@ public sealed class HeadSpriteIcon : SeenComponent
 {
     const string NobodysHead = "4001", UnconfirmedPicture = "1";
 
-    static readonly SharedPictures pictures = new();
+    static readonly AvatarPictures pictures = new();
     public static readonly Dictionary<string, Picture> cachedAssets = pictures.Loaded;
     public static readonly Dictionary<string, int> cachedLinks = pictures.Holders;
     public static readonly List<string> loadingEtag = pictures.Loading;
