@@ -5,7 +5,7 @@ namespace Realm.Journeys.Teams;
 /// <summary>Steps that the journeys of teams share.</summary>
 public abstract class TeamJourney : Journey
 {
-    protected const uint FrostfangPass = 21001, CinderForge = 21011;
+    protected const uint FrostfangPass = 21021, CinderForge = 21011;
 
     /// <summary>The leader first.</summary>
     protected static string Names => string.Join(", ", TeamMode.Instance.Members.Select(member => member.name));

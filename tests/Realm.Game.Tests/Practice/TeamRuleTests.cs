@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What the world allows and refuses in teams and their dungeons; the journeys show the usual ways.</summary>
 public sealed class TeamRuleTests : PracticeTest
 {
-    const uint Pass = 21001, HardPass = 21002, Dungeons = 62;
+    const uint Pass = 21021, HardPass = 21022, Dungeons = 62;
 
     readonly Player mira, bert;
 
@@ -146,6 +146,35 @@ public sealed class TeamRuleTests : PracticeTest
                     player.Ask(step);
             World.Advance(2);
         }
+    }
+
+    [Fact]
+    public void What_was_saved_of_the_pass_under_its_old_number_is_carried_over_once()
+    {
+        const uint old = 21001;
+        string hero = $"hero/{mira.Hero.Id}/";
+        mira.Hero.Character.Map = World.Feature<Teams>().Find(1)!.Target = old;
+        Store.Save(hero + "Character", mira.Hero.Character);
+        Store.Save("world/Teams.Roster", new { LastId = 1, All = World.Feature<Teams>().Standing });
+        Store.Save(hero + "Daily.TeamDungeons.Attempts", new { World.Day, Value = new { Used = new Dictionary<uint, int> { [old] = 2 } } });
+        Store.Save(hero + "TeamDungeons.Cleared", new { Maps = new[] { old } });
+        Store.Save("world/TeamDungeons.Records",
+            new { First = new Dictionary<uint, object> { [old] = new { When = 1, Killers = new[] { new { Name = "Mira" } } } } });
+        Store.Delete("world/MovedDungeons.Moved");
+        Restart();
+        var again = Enter("Mira");
+        Has($"mapId:{Pass}", again.Welcome);
+        string attempts = Assert.Single(again.Ask(Module_49.write_49_1()));
+        Assert.Contains($"{{id:{Pass} remainTimes:1}}", attempts);
+        Assert.EndsWith($"passList:[{Pass}]", attempts);
+        Has("name:\"Mira\"", again.Ask(Module_49.write_49_11(Pass)));
+        Has($"mapId:{Town} ", again.Ask(Module_4.write_4_2()));
+
+        // The number is another map's now.
+        again.Hero.Character.Map = old;
+        Store.Save(hero + "Character", again.Hero.Character);
+        Restart();
+        Assert.Equal(old, World.Heroes.Find("Mira")!.Character.Map);
     }
 
     [Fact]

@@ -15,21 +15,21 @@ sealed class TeamDungeons : PracticeFeature
     /// <summary>A team's visit. Who has had the result does not come in again.</summary>
     sealed record Run(ulong Number, uint Map, double Began, HashSet<ulong> Finished);
 
-    sealed class Attempts
+    internal sealed class Attempts
     {
         /// <summary>By the easiest map of the dungeon.</summary>
         public SortedDictionary<uint, int> Used { get; set; } = [];
     }
 
-    sealed class Cleared
+    internal sealed class Cleared
     {
         public SortedSet<uint> Maps { get; set; } = [];
     }
 
-    sealed record Killer(ulong Id, string Name, byte Job, byte Sex, ushort Level, ulong Power);
-    sealed record FirstKill(uint When, List<Killer> Killers);
+    internal sealed record Killer(ulong Id, string Name, byte Job, byte Sex, ushort Level, ulong Power);
+    internal sealed record FirstKill(uint When, List<Killer> Killers);
 
-    sealed class Records
+    internal sealed class Records
     {
         public SortedDictionary<uint, FirstKill> First { get; set; } = [];
     }

@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 sealed class TeamWanderers : PracticeFeature
 {
     const double TimeToApply = 4, TimeToSetOut = 10;
-    const uint Emberwood = 10003, FrostfangPass = 21001;
+    const uint Emberwood = 10003, FrostfangPass = 21021;
 
     /// <summary>Who looks for company, and for what; the first leads.</summary>
     static readonly (uint Target, string[] Names)[] Parties = [(FrostfangPass, ["Ysolde", "Maren"]), (Emberwood, ["Brindle"])];

@@ -15,7 +15,7 @@ public sealed class TeamDungeonTests : CaseTest
     public void In_a_dungeon_a_check_is_refused_by_its_own_map_and_its_end_is_not()
     {
         Show(Run);
-        Mode.IntoMapId = 21001;
+        Mode.IntoMapId = 21021;
         Hear(Reply_49.write_49_5(0, 0, 21011, 0, [new()]));
         Hear(Reply_49.write_49_5(0, 1, 21011, 0, []));
         Assert.Equal([Hex(Module_49.write_49_5(21011, 0))], Answers);
@@ -46,7 +46,7 @@ public sealed class TeamDungeonTests : CaseTest
     {
         Show(Check, "robots").Tap("btn_cancel");
         Seconds(5);
-        Assert.Equal([Hex(Module_49.write_49_5(21001, 0))], Answers);
+        Assert.Equal([Hex(Module_49.write_49_5(21021, 0))], Answers);
     }
 
     [Fact]
@@ -91,7 +91,7 @@ public sealed class TeamDungeonTests : CaseTest
         window.Tap("btn_SingleMatch");
         Stage.Settle();
         ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
-        Assert.Contains(Hex(Module_49.write_49_2(21003)), Sent);
+        Assert.Contains(Hex(Module_49.write_49_2(21023)), Sent);
     }
 
     [Fact]
@@ -100,7 +100,7 @@ public sealed class TeamDungeonTests : CaseTest
         var window = Show(nameof(TeamCopyView));
         Hear(Reply_49.write_49_17(7, "[b]Fenn"));
         Assert.Equal("5 times praised", window.Text("zan"));
-        Hear(Reply_49.write_49_28(21001));
+        Hear(Reply_49.write_49_28(21021));
         ConfirmMgr.Instance.CurrentConfirmView!.btnOk.PressByKey();
         Assert.Contains("311D", Sent);
     }

@@ -20,7 +20,7 @@ public sealed class TeamTests : CaseTest
     void WasSent(ByteStream request) => Assert.Contains(Hex(request), Sent);
 
     [Theory]
-    [InlineData(1, "2100100003", "21001 3 32 Mirelle")]
+    [InlineData(1, "2102100003", "21021 3 32 Mirelle")]
     [InlineData(2, "33", "20004 0 33 Mirelle")]
     [InlineData(2, "many", "20004 0 32 Mirelle")]
     [InlineData(2, "70000", "20004 0 32 Mirelle")]
@@ -40,7 +40,7 @@ public sealed class TeamTests : CaseTest
         var window = Team();
         Hear(Reply_50.write_50_18(4, Mirelle, "5000000000"));
         Hear(Reply_50.write_50_11(45010, 10002, 0, 0));
-        Assert.Equal((5000000000ul, 21001u, "Lv. 20 to 60"),
+        Assert.Equal((5000000000ul, 21021u, "Lv. 20 to 60"),
             (Mode.GetTeamFightPoint(), Mode.MyTeamInfo!.mapId, window.Text("btn_lvl/label")));
     }
 
@@ -65,7 +65,7 @@ public sealed class TeamTests : CaseTest
 
         Hear(Reply_50.write_50_3(1));
         Hear(Reply_50.write_50_3(1));
-        Assert.Equal(Hex(Module_50.write_50_5(11, 21001)), Assert.Single(Sent, request => request.StartsWith("3205")));
+        Assert.Equal(Hex(Module_50.write_50_5(11, 21021)), Assert.Single(Sent, request => request.StartsWith("3205")));
     }
 
     [Theory]
@@ -97,7 +97,7 @@ public sealed class TeamTests : CaseTest
     public void The_wheel_turns_the_levels_and_a_range_below_the_target_is_refused(string turn, ushort low, ushort high)
     {
         Team($"tap btn_lvl\n{turn}\ntap lvlList/close");
-        Assert.Equal(low == 0 ? [] : [Hex(Module_50.write_50_11(21001, low, high))], Sent.Where(request => request.StartsWith("320B")));
+        Assert.Equal(low == 0 ? [] : [Hex(Module_50.write_50_11(21021, low, high))], Sent.Where(request => request.StartsWith("320B")));
     }
 
     [Theory]
@@ -116,8 +116,8 @@ public sealed class TeamTests : CaseTest
     public void A_harder_dungeon_raises_the_levels_and_keeps_its_name()
     {
         var window = Play(nameof(TeamInfoView), "include TeamInfoView/picker\ntap superMapList/mapList/diffList/diffList/2");
-        WasSent(Module_50.write_50_11(21003, 30, 1050));
-        Hear(Reply_50.write_50_11(0, 21003, 30, 1050));
+        WasSent(Module_50.write_50_11(21023, 30, 1050));
+        Hear(Reply_50.write_50_11(0, 21023, 30, 1050));
         Assert.Equal(("Team Dungeons", true), (window.Text("btn_target/label"), window.Shows("btn_match")));
     }
 
@@ -135,7 +135,7 @@ public sealed class TeamTests : CaseTest
     [Fact]
     public void A_team_dungeon_begins_in_its_own_window()
     {
-        Team("reply 50/11 mapId:21003 minLvl:30 maxLvl:99").Tap("left/btn_beginChallenge");
+        Team("reply 50/11 mapId:21023 minLvl:30 maxLvl:99").Tap("left/btn_beginChallenge");
         Assert.True(DungeonTeamView.Instance.IsOpened);
     }
 
