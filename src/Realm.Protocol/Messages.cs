@@ -5,6 +5,8 @@ public static class Messages
 {
     public static MessageSchema Schema { get; } = Load();
 
+    const string Result = "code";
+
     static readonly Dictionary<uint, MessageShape> requests = ByCode(ShapeKind.Request);
     static readonly Dictionary<uint, MessageShape> replies = ByCode(ShapeKind.Reply);
 
@@ -12,6 +14,27 @@ public static class Messages
 
     /// <summary>The class of the code that the client reads.</summary>
     public static MessageShape? Reply(uint code) => replies.GetValueOrDefault(code);
+
+    /// <summary>The result code of a reply: 0 is yes, and so is a reply without one.</summary>
+    /// <param name="body">Stands at the first field.</param>
+    public static uint ResultOf(uint code, ByteStream body)
+    {
+        const int checksum = 4;
+        if (Reply(code) is not { } shape || !shape.Fields.Any(static field => field.Name == Result)) return 0;
+        if (shape.HasChecksum) body.Take(checksum);
+        foreach (var field in shape.Fields)
+        {
+            if (!field.OnWire) continue;
+            if (field.Name != Result) body.Take(field.Kind == WireKind.String ? proto_util.readUShort(body) : Schema.SmallestSizeOf(field));
+            else return field.Kind switch
+            {
+                WireKind.U8 => proto_util.readUByte(body),
+                WireKind.U16 => proto_util.readUShort(body),
+                _ => proto_util.readUInt(body),
+            };
+        }
+        return 0;
+    }
 
     /// <summary>By the name of the class: PKeyValue, RelationInfoMsg_7_1, Request_7_1.</summary>
     public static MessageShape? Find(string name) => Schema.Find(name);

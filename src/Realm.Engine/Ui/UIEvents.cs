@@ -50,9 +50,13 @@ public static class UIEvents
 
     static SceneObject? hovered, selected, lastClicked;
     static double lastClickTime;
+    static int clicks;
 
     /// <summary>The pointer with its last place; the mouse counts as a touch.</summary>
     public static UITouch currentTouch { get; private set; } = new();
+
+    /// <summary>The number of the click whose handlers are running, or 0.</summary>
+    public static int click { get; private set; }
 
     /// <summary>The last point of the interface's space under the pointer.</summary>
     public static Vector3 lastWorldPosition { get; private set; }
@@ -300,7 +304,10 @@ public static class UIEvents
         bool twice = lastClicked == target && now - lastClickTime < DoubleClickSeconds;
         (lastClicked, lastClickTime) = (twice ? null : target, now);
         clickHook?.Invoke(target);
+        int outer = click;
+        click = ++clicks;
         Send(target, static events => events.OnClick());
+        click = outer;
         if (twice) Send(target, static events => events.OnDoubleClick());
     }
 

@@ -5,6 +5,22 @@ public static class Everyday
 {
     public static void Send(ByteStream request) => AppNet.gameNet.send(request);
 
+    /// <summary>Sends a request for what a window is about to show; the waiting view stands until it is there.</summary>
+    /// <param name="reply">The message that answers, if it has another code than the request.</param>
+    public static void Fetch(ByteStream request, uint reply = 0) => AppNet.main.SendAndWait(request, null, null, waits: true, reply);
+
+    /// <summary>
+    /// Sends what a tap orders. A second one is dropped: the same request while the first is out, and any other that comes from the same
+    /// spot within 0.6 seconds, so that a double tap never pays twice. Different rows may be tapped one after the other.
+    /// </summary>
+    /// <param name="accepted">Runs when the answer to this very request has been handled. What the tap wanted travels along in it.</param>
+    /// <param name="refused">The same, when the answer's result code says no. Neither runs after the link was lost, or after a logout.</param>
+    /// <param name="waits">The waiting view stands until the answer is there.</param>
+    /// <param name="reply">The message that answers, if it has another code than the request.</param>
+    /// <returns>Whether the request is on its way.</returns>
+    public static bool Ask(ByteStream request, Action? accepted = null, Action? refused = null, bool waits = false, uint reply = 0) =>
+        AppNet.main.Ask(request, accepted, refused, waits, reply);
+
     /// <summary>Whether the result code of a reply says yes; a refusal is shown to the player.</summary>
     public static bool Accepted(int code)
     {

@@ -45,13 +45,25 @@ public sealed partial class Main
     /// <summary>Hands a message to its handlers in the order of their registration; one that nobody handles is dropped.</summary>
     public void CallHandlers(INetData data)
     {
+        var answered = TakeAsked(data.GetCMD());
         if (!handlerList.TryGetValue(data.GetCMD(), out var callbacks)) return;
-        foreach (var callback in callbacks.All) Call(callback, data);
+        bool isHandled = true;
+        foreach (var callback in callbacks.All) isHandled &= Call(callback, data);
+        if (answered != null && isHandled) Tell(answered, data);
     }
 
-    static void Call(NetMsgCallback callback, INetData data)
+    /// <returns>False when the handler failed.</returns>
+    static bool Call(NetMsgCallback callback, INetData data)
     {
-        try { callback(data); }
-        catch (Exception error) { Log.Exception(error, $"message {data.GetCMD() >> 8}/{data.GetCMD() & 255} in {callback.Method.DeclaringType?.Name}.{callback.Method.Name}"); }
+        try
+        {
+            callback(data);
+            return true;
+        }
+        catch (Exception error)
+        {
+            Log.Exception(error, $"message {data.GetCMD() >> 8}/{data.GetCMD() & 255} in {callback.Method.DeclaringType?.Name}.{callback.Method.Name}");
+            return false;
+        }
     }
 }

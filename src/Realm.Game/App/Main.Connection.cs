@@ -19,6 +19,7 @@ public sealed partial class Main
 
     public void receiveNetStatus(string? status)
     {
+        EndRequests();
         switch (status)
         {
             case NetParams.LINK_OK: OnLinkOk(); break;

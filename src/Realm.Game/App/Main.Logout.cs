@@ -9,6 +9,7 @@ public sealed partial class Main
         // After that, or it would be stopped itself.
         Platform.Tasks.Start(AssetManager.Instance.UnloadAssets(all: true, excludeMe: true));
         BeginSession();
+        EndRequests();
         StoryActionMgr.Instance.DropStory();
         StoryActionMgr.Instance.ClearData();
         FunOpenMgr.Instance.StopFlyTask();

@@ -18,9 +18,9 @@ public sealed class AchievementControl : BaseControl<AchievementControl>
     // ---- requests
 
     public void GetInfo() => Send(Module_37.write_37_1());
-    public void GetReward(uint id) => Send(Module_37.write_37_2(id));
-    public void GetRewardAll(List<uint> list) => Send(Module_37.write_37_4(list));
-    public void CallLvlUp() => Send(Module_37.write_37_11());
+    public void GetReward(uint id) => Ask(Module_37.write_37_2(id));
+    public void GetRewardAll(List<uint> list) => Ask(Module_37.write_37_4(list));
+    public void CallLvlUp() => Ask(Module_37.write_37_11());
     public void GetAchieveHistory() => Send(Module_37.write_37_13());
 
     // ---- answers

@@ -1,0 +1,84 @@
+namespace Realm.Game.App;
+
+// Who waits for which answer of the server.
+public sealed partial class Main
+{
+    /// <summary>The server never answers later than that; whoever still waits may ask again.</summary>
+    const double Patience = 10;
+    const double DoubleTap = 0.6;
+    /// <summary>A pointer trembles between two taps.</summary>
+    const float SameSpot = 24;
+
+    /// <summary>A request that is out.</summary>
+    sealed record Asked(byte[] Request, uint Reply, Action? Accepted, Action? Refused, bool Waits)
+    {
+        public double Since { get; } = Platform.Clocks.Real;
+        public bool IsLost => Platform.Clocks.Real - Since > Patience;
+    }
+
+    readonly List<Asked> asked = [];
+    /// <summary>The last tap that asked for something.</summary>
+    (int Click, double Time, Vector2 Spot) tap = (0, double.NegativeInfinity, default);
+
+    /// <summary>Sends what a tap orders, unless it is out already or the tap is the second half of a double tap.</summary>
+    /// <returns>Whether it is on its way.</returns>
+    internal bool Ask(ByteStream request, Action? accepted, Action? refused, bool waits, uint reply)
+    {
+        asked.RemoveAll(static one => one.IsLost);
+        if (asked.Exists(one => one.Request.AsSpan().SequenceEqual(request.AsSpan())) || IsSecondTap()) return false;
+        return SendAndWait(request, accepted, refused, waits, reply);
+    }
+
+    /// <summary>Sends what is answered by <paramref name="reply"/>, or by the message of its own code.</summary>
+    internal bool SendAndWait(ByteStream request, Action? accepted, Action? refused, bool waits, uint reply)
+    {
+        bool isLost = !AppNet.gameNet.connected();
+        if (!isLost)
+        {
+            var code = request.AsSpan();
+            if (reply == 0) reply = (uint)(code[0] << 8 | code[1]);
+            if (Messages.Reply(reply) == null) Log.Error($"request {code[0]}/{code[1]}: no message answers it by its own code; name the one that does");
+            else asked.Add(new(request.ToArray(), reply, accepted, refused, waits));
+            if (waits) WaitingView.Instance.OpenView(true, null);
+        }
+        AppNet.gameNet.send(request);
+        return !isLost;
+    }
+
+    /// <summary>What a tapped button stands for may have changed with the first answer, so the second half of a double tap counts for nothing.</summary>
+    bool IsSecondTap()
+    {
+        // One tap may ask for several things, and what the game asks for by itself is no tap.
+        if (UIEvents.click == 0 || UIEvents.click == tap.Click) return false;
+        var (now, spot) = (Platform.Clocks.Real, UIEvents.currentTouch.position / UIRoot.PixelsPerUnit);
+        if (now - tap.Time < DoubleTap && Vector2.Distance(spot, tap.Spot) < SameSpot) return true;
+        tap = (UIEvents.click, now, spot);
+        return false;
+    }
+
+    /// <summary>The server answers in the order in which it was asked.</summary>
+    Asked? TakeAsked(uint reply)
+    {
+        if (asked.Count == 0) return null;
+        int at = asked.FindIndex(one => one.Reply == reply && !one.IsLost);
+        if (at < 0) return null;
+        var answered = asked[at];
+        asked.RemoveAt(at);
+        if (answered.Waits && !asked.Exists(static one => one.Waits && !one.IsLost)) WaitingView.Instance.CloseView();
+        return answered;
+    }
+
+    static void Tell(Asked answered, INetData reply)
+    {
+        var call = Messages.ResultOf(reply.GetCMD(), reply.GetMemoryStream()) == 0 ? answered.Accepted : answered.Refused;
+        try { call?.Invoke(); }
+        catch (Exception error) { Log.Exception(error, $"what waited for {reply.GetCMD() >> 8}/{reply.GetCMD() & 255} in {call!.Method.DeclaringType?.Name}.{call.Method.Name}"); }
+    }
+
+    /// <summary>The link is gone, and with it the answers: nobody can tell what has been carried out.</summary>
+    void EndRequests()
+    {
+        if (asked.Exists(static one => one.Waits)) WaitingView.Instance.CloseView();
+        asked.Clear();
+    }
+}
