@@ -11,7 +11,7 @@ const string Help = """
     realm-content people FILE                     draws everybody
     realm-content moves FILE HERO CLIP...         draws movements of a hero, 0 to 2, moment by moment
     realm-content monsters FILE CLIP              draws all monsters in a movement
-    realm-content scene FILE PLACE AT             draws scenery number PLACE, from 0, with its middle AT, 0 to 1
+    realm-content scene FILE PLACE AT             draws a scenery, such as 1002, with its middle AT, 0 to 1
     realm-content big FILE                        draws faces and weapons large
     """;
 

@@ -16,22 +16,25 @@ static class IconAtlases
         string icons = Path.Combine(source, "icons");
         if (!Directory.Exists(icons)) yield break;
         string font = Path.Combine(source, "fonts", "Lato-Heavy.ttf");
+        var art = Art.Of(source);
         foreach (var (name, address) in AtlasList.All)
         {
             string folder = Path.Combine(icons, name);
             string[] files = !Directory.Exists(folder) ? [] : [.. Directory.GetFiles(folder).Order(StringComparer.Ordinal)];
-            yield return new(address, File.Exists(font) ? [.. files, font] : files, () => [(".atlas", Make(name, files, font))]);
+            var drawn = art.On(name);
+            yield return new(address, File.Exists(font) ? [.. files, font] : files, () => [(".atlas", Make(name, files, font, drawn))]);
         }
         foreach (string folder in Directory.GetDirectories(icons))
             if (!AtlasList.All.Any(atlas => atlas.Name == Path.GetFileName(folder)))
                 throw new ContentException(folder, 0, $"there is no atlas {Path.GetFileName(folder)}; the list is in AtlasList.cs");
     }
 
-    static AtlasData Make(string atlas, string[] files, string font)
+    static AtlasData Make(string atlas, string[] files, string font, Action<Sheet>[] drawn)
     {
         var sheet = new Sheet(atlas);
         using var letters = File.Exists(font) ? SKTypeface.FromFile(font) : SKTypeface.CreateDefault();
         AtlasList.Draw(atlas, sheet, letters);
+        foreach (var draw in drawn) draw(sheet);
         var rows = files.Where(file => file.EndsWith(".tsv", StringComparison.Ordinal)).SelectMany(TableRow.Read).ToList();
         ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(sheet, row, letters));
         foreach (string file in files.Where(file => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)))

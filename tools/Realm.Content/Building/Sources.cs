@@ -37,6 +37,9 @@ static class Sources
         {
             string[] inputs = [.. group.Select(file => file.File).Order(StringComparer.Ordinal)];
             string address = Path.ChangeExtension(group.First().Name, null);
+            // Addresses ignore case, folders of this machine may not.
+            if (inputs.CountBy(file => Path.GetExtension(file).ToLowerInvariant()).Any(kind => kind.Value > 1))
+                throw new ContentException(inputs[1], 0, $"{address} is there already: {string.Join(", ", inputs.Select(Path.GetFileName))}");
             var blocks = inputs.Where(file => LayoutSources.Holds(file, address)).SelectMany(layouts.BlocksFor);
             yield return new(address, [.. inputs, .. blocks], () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(),
                 LayoutSources.Holds(file, address) ? layouts.Read(file, address) : Importers.Read(file, address))));

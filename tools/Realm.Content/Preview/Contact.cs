@@ -2,6 +2,7 @@ using Realm.Content.Drawing;
 using Realm.Content.Recipes;
 using Realm.Content.Recipes.Monsters;
 using Realm.Content.Recipes.People;
+using Realm.Content.Recipes.Scenery;
 using SkiaSharp;
 
 namespace Realm.Content.Preview;
@@ -141,9 +142,11 @@ static class Contact
     }
 
     /// <summary>A map as its window shows it, with the heroes and some monsters on it.</summary>
-    public static void Scene(string file, int map, float at)
+    public static void Scene(string file, int scene, float at)
     {
-        using var sheet = KeyArt.Paint(new(map, at,
+        var place = Places.All.Concat(Art.Of("").Scenes).FirstOrDefault(place => place.Id == scene)
+            ?? throw new FileNotFoundException($"there is no scenery {scene}");
+        using var sheet = KeyArt.Paint(new(0, at,
         [
             new(0.80f, 2.9f, 2, true, Monster: () => Slimes.Make(0xE8557F, Slimes.Top.Horns, true)),
             new(0.22f, 2.7f, 1, false, 1),
@@ -151,7 +154,7 @@ static class Contact
             new(0.36f, 2, 1, false, 0),
             new(0.68f, 1.5f, 0.95f, true, Monster: () => Slimes.Make(0xFF9445, Slimes.Top.Flame)),
             new(0.27f, 1.2f, 1, false, 2),
-        ]));
+        ]), place);
         File.WriteAllBytes(file, Sheet.ToPng(sheet));
     }
 }

@@ -8,7 +8,13 @@ namespace Realm.Content.Recipes;
 static class AllRecipes
 {
     public static IEnumerable<Job> Jobs(string source) =>
-        [.. PictureFonts.Jobs(source), .. KeyArt.Jobs(source), RoleStage.Job(), .. GameSprites.Pictures(), .. SceneJobs.All(),
-            .. HudPictures.Jobs(), .. Postcards.Jobs(), .. SoundJobs.All(), .. ModelList.Jobs(), .. StoryArt.Jobs(),
-            .. TeamArt.Jobs(), .. Film.Jobs(source), .. DungeonArt.Jobs(source), .. ShopArt.Jobs(source)];
+        PictureFonts.Jobs(source).Concat(KeyArt.Jobs(source)).Concat([RoleStage.Job(), .. GameSprites.Pictures(), .. SceneJobs.All()])
+            .Concat(HudPictures.Jobs()).Concat(Postcards.Jobs()).Concat(SoundJobs.All()).Concat(Film.Jobs(source))
+            // Read while the builder listens for faults.
+            .Concat(Listed(source));
+
+    static IEnumerable<Job> Listed(string source)
+    {
+        foreach (var job in Art.Of(source).Jobs) yield return job;
+    }
 }

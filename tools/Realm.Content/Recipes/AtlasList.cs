@@ -4,7 +4,7 @@ using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes;
 
-/// <summary>The atlases that the game loads at its start, and who draws what is more than an icon in them.</summary>
+/// <summary>The atlases that the game loads at its start, and who draws what is more than an icon in them; features draw theirs from their art lists.</summary>
 static class AtlasList
 {
     public static readonly (string Name, string Address)[] All =
@@ -36,12 +36,9 @@ static class AtlasList
                 CommonAtlas.Draw(sheet);
                 new GameSprites(letters).Common(sheet);
                 break;
-            case "common2": DungeonArt.Crests(sheet); break;
             case "common3": EffectSprites.Draw(sheet); break;
-            case "MonsterHeadAtlas": Portraits.Monsters(sheet); break;
             case "CommonIcon":
                 Portraits.Players(sheet);
-                Portraits.People(sheet);
                 Portraits.Choices(sheet);
                 Portraits.Earned(sheet);
                 GameSprites.Balloons(sheet);

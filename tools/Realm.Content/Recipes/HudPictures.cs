@@ -62,7 +62,8 @@ static class HudPictures
     static Job Picture(string address, int width, int height, Action<SKCanvas> draw) =>
         Job.Recipe(address, ".png", () => GameSprites.Picture(System.IO.Path.GetFileName(address), width, height, draw));
 
-    static Job Emblem(string address, string shape, SKColor color) => Picture(address, 256, 256, canvas =>
+    /// <summary>A large sign in its own light.</summary>
+    public static Job Emblem(string address, string shape, SKColor color) => Picture(address, 256, 256, canvas =>
     {
         Shine(canvas, 256, color);
         canvas.Translate(48, 48);

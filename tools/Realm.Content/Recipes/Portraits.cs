@@ -1,5 +1,6 @@
 using Realm.Content.Drawing;
 using Realm.Content.Preview;
+using Realm.Content.Recipes.Monsters;
 using Realm.Content.Recipes.People;
 using SkiaSharp;
 
@@ -10,11 +11,8 @@ static class Portraits
 {
     const int Size = 96;
 
-    public static void Monsters(Sheet sheet)
-    {
-        foreach (var (id, make) in ModelList.AllMonsters)
-            sheet.Add(id.ToString(), Size / 2, Size / 2, 0, Taken(() => Creature(make())));
-    }
+    public static void Monster(Sheet sheet, int id, Func<ModelData> make) =>
+        sheet.Add(id.ToString(), Size / 2, Size / 2, 0, Taken(() => Creature(make())));
 
     static SKBitmap Creature(ModelData model)
     {
@@ -27,10 +25,13 @@ static class Portraits
     {
         (Func<SKBitmap> Shoot, uint Ground)[] portraits =
         [
-            (Beast(20001), 0x58B368), (Beast(20002), 0xF07AA0), (Beast(20003), 0xF0A04B), (Beast(30002), 0x6A5AC8),
-            (Beast(10001), 0xFFD98A), (Beast(10009), 0x4A2A80), (Beast(10601), 0x5AD0C8),
-            (Person(0, 1, 2, 102), 0x5AB6E8), (Person(1, 4, 5, 103), 0xB06FE0), (Person(1, 4, 3, 101), 0xC8484F), (Beast(10004), 0x3F5FB0),
-            (Person(0, 7, 4, 201), 0x2C6470), (Beast(10501), 0x8A6531),
+            (() => Creature(Beasts.Cub()), 0x58B368), (() => Creature(Beasts.Cub(0x8C93A8, 0xFFFFFF, false)), 0xF07AA0),
+            (() => Creature(Beasts.Dragonling()), 0xF0A04B), (() => Creature(Beasts.Horse(0xF3F1FA, 0xB8A0E8, 0xE8557F, true)), 0x6A5AC8),
+            (() => Creature(Slimes.Make(0x4CC274, Slimes.Top.Leaf)), 0xFFD98A),
+            (() => Creature(Slimes.Make(0xE8557F, Slimes.Top.Horns, true)), 0x4A2A80), (() => Creature(Deep.Golem()), 0x5AD0C8),
+            (Person(0, 1, 2, () => Hats.Straw()), 0x5AB6E8), (Person(1, 4, 5, () => Hats.CatEars()), 0xB06FE0),
+            (Person(1, 4, 3, () => Hats.Crown()), 0xC8484F), (() => Creature(Slimes.Make(0xFFC74A, Slimes.Top.Crown)), 0x3F5FB0),
+            (Person(0, 7, 4, () => Hats.Glasses()), 0x2C6470), (() => Creature(Deep.Bones()), 0x8A6531),
         ];
         int number = 4101;
         foreach (var (shoot, ground) in portraits)
@@ -48,12 +49,10 @@ static class Portraits
             number++;
         }
 
-        static Func<SKBitmap> Beast(int id) => () => Creature(ModelList.AllMonsters.First(monster => monster.Id == id).Make());
-
-        static Func<SKBitmap> Person(int sex, int hair, int tone, int hat) => () =>
+        static Func<SKBitmap> Person(int sex, int hair, int tone, Func<ModelData> hat) => () =>
             Shoot(Human.HeadMiddle - new Vector3(0.42f, 0.36f, 0), Human.HeadMiddle + new Vector3(0.42f, 0.52f, 0), (studio, place) =>
             {
-                var (head, locks, worn) = ModelList.Hatted(sex, hair, tone, hat);
+                var (head, locks, worn) = Heroes.Hatted(sex, hair, tone, hat());
                 studio.Draw(head, place);
                 studio.Draw(locks, place);
                 studio.Draw(worn, Matrix4x4.CreateTranslation(Human.HeadMiddle) * place);
@@ -63,7 +62,7 @@ static class Portraits
     /// <summary>Round heads are named job × 1000 + sex × 100; square ones 10000 more.</summary>
     public static void Players(Sheet sheet)
     {
-        foreach (var (id, body, head, hair) in ModelList.Players())
+        foreach (var (id, body, head, hair) in Heroes.Players())
         {
             var picture = Taken(
                 () => Shoot(Human.HeadMiddle - new Vector3(0.36f, 0.40f, 0), Human.HeadMiddle + new Vector3(0.36f, 0.40f, 0), (studio, place) =>
@@ -80,23 +79,19 @@ static class Portraits
         }
     }
 
-    /// <summary>The people of the towns and fields, as "npc_MODEL".</summary>
-    public static void People(Sheet sheet)
+    /// <summary>Somebody of the towns and fields, as "npc_MODEL".</summary>
+    public static void Npc(Sheet sheet, int id, Func<ModelData> make) => sheet.Add($"npc_{id}", Size / 2, Size / 2, 0, canvas =>
     {
-        foreach (var (id, make) in ModelList.Npcs)
-            sheet.Add($"npc_{id}", Size / 2, Size / 2, 0, canvas =>
-            {
-                using var disc = new SKRoundRect(new SKRect(0, 0, Size / 2, Size / 2), Size / 4);
-                canvas.ClipRoundRect(disc, antialias: true);
-                Taken(() => Shoot(Human.HeadMiddle - new Vector3(0.40f, 0.38f, 0), Human.HeadMiddle + new Vector3(0.40f, 0.42f, 0),
-                    (studio, place) => studio.Draw(make(), place)))(canvas);
-            });
-    }
+        using var disc = new SKRoundRect(new SKRect(0, 0, Size / 2, Size / 2), Size / 4);
+        canvas.ClipRoundRect(disc, antialias: true);
+        Taken(() => Shoot(Human.HeadMiddle - new Vector3(0.40f, 0.38f, 0), Human.HeadMiddle + new Vector3(0.40f, 0.42f, 0),
+            (studio, place) => studio.Draw(make(), place)))(canvas);
+    });
 
     /// <summary>What can be chosen for a new character: hair "1", its colours "hairColor_1", faces "face_JOB_SEX_1".</summary>
     public static void Choices(Sheet sheet)
     {
-        foreach (var (name, head, hair) in ModelList.Choices())
+        foreach (var (name, head, hair) in Heroes.Choices())
         {
             // Hair is seen whole, faces from near.
             var room = name.StartsWith('f') ? new Vector3(0.30f, 0.32f, 0) : new Vector3(0.36f, 0.38f, 0);
@@ -107,9 +102,9 @@ static class Portraits
                 studio.Draw(hair, place);
             })));
         }
-        for (int i = 0; i < ModelList.HairTones.Count; i++)
+        for (int i = 0; i < Heroes.HairTones.Count; i++)
         {
-            var tone = Paint.Rgb(ModelList.HairTones[i]);
+            var tone = Paint.Rgb(Heroes.HairTones[i]);
             sheet.Add($"hairColor_{i + 1}", Size / 2, Size / 2, 0, canvas =>
             {
                 canvas.Disc(24, 25, 18.5f, Paint.Fill(Paint.Rgb(0x080A18, 0.6f)).Soft(1.5f));

@@ -7,6 +7,9 @@ namespace Realm.Content.Recipes.Scenery;
 // The team dungeons: a pass in the snow under northern lights, and a forge that nobody has put out.
 static partial class Places
 {
+    public static Place FrostfangPass => new(1020, "Frostfang Pass", 3000 + Margin, Pass);
+    public static Place CinderForge => new(1021, "The Cinder Forge", 3000 + Margin, Forge);
+
     static void Pass(Brush brush, Layer layer, float width)
     {
         SKColor snow = Rgb(0xE4F0FC), ice = Rgb(0x8FDCF8), pine = Rgb(0x2F6470), trunk = Rgb(0x4A4058);

@@ -30,6 +30,7 @@ static partial class Places
         Leaves: 0xF08A3C, Trunk: 0x7A4A38, Grass: 0xDCC466, GrassFront: 0xB8A046, Road: 0xE0B080, Earth: 0x7A4A38,
         Flowers: [0xFFFFFF, 0xE85A4A, 0xFFB84A, 0xC88AE0]);
 
+    /// <summary>Those that every player crosses; features list their own.</summary>
     public static readonly Place[] All =
     [
         new(1001, "Sunhaven", 3600 + Margin, Town),
@@ -39,10 +40,6 @@ static partial class Places
         new(1005, "The Road at Dusk", 2300 + Margin, Dusk),
         new(1006, "The Lampless Vault", 2900 + Margin, Vault),
         .. Retreats(),
-        new(1020, "Frostfang Pass", 3000 + Margin, Pass),
-        new(1021, "The Cinder Forge", 3000 + Margin, Forge),
-        Pastures, Eyrie, TrainingGrounds, Hoard,
-        Observatory, Dunes, Ring, Babel,
     ];
 
     static void Heaven(Brush brush, Palette colors, float width, float sunAt)

@@ -10,17 +10,18 @@ static class Postcards
 
     public static IEnumerable<Job> Jobs() =>
     [
-        .. regions.Select(id => Card($"UI/HangUp/texture/map{id}", id, 1300, 520, left: 0, bottom: 20, high: 760)),
-        .. stages.Select(id => Card($"TextureTemp/texture/ui/Common/texture/stage{id}", id, 300, 177, left: 420, bottom: 190, high: 560)),
+        .. regions.Select(id => Card($"UI/HangUp/texture/map{id}", Of(id), 1300, 520, left: 0, bottom: 20, high: 760)),
+        .. stages.Select(id => Card($"TextureTemp/texture/ui/Common/texture/stage{id}", Of(id), 300, 177, left: 420, bottom: 190, high: 560)),
     ];
 
+    static Places.Place Of(int id) => Array.Find(Places.All, place => place.Id == id)!;
+
     /// <summary>What is seen of a place from a lower left corner, up to so high.</summary>
-    public static Job Card(string address, int id, int width, int height, float left, float bottom, float high) =>
+    public static Job Card(string address, Places.Place place, int width, int height, float left, float bottom, float high) =>
         Job.Recipe(address, ".png", () => GameSprites.Picture(Path.GetFileName(address), width, height, canvas =>
         {
             const float Painted = 2300;
             float scale = height / high;
-            var place = Array.Find(Places.All, one => one.Id == id)!;
             foreach (var layer in place.Tall == null ? Enum.GetValues<Places.Layer>() : [Places.Layer.Ground])
             {
                 using var all = Places.Paint(place, layer, Painted, bottom + high, scale);

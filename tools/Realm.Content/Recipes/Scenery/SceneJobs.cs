@@ -16,7 +16,9 @@ static class SceneJobs
     const float Spare = 440;
     const int LargestPiece = 2048, TallPiece = 256;
 
-    public static IEnumerable<Job> All() => Places.All.Select(place => new Job($"Scene/{place.Id}", [], () => Make(place)));
+    public static IEnumerable<Job> All() => Places.All.Select(Of);
+
+    public static Job Of(Places.Place place) => new($"Scene/{place.Id}", [], () => Make(place));
 
     static IEnumerable<(string, object)> Make(Places.Place place)
     {

@@ -1,12 +1,11 @@
-using Realm.Content.Building;
 using Realm.Content.Drawing;
 using SkiaSharp;
 using static Realm.Content.Drawing.Paint;
 
-namespace Realm.Content.Recipes;
+namespace Realm.Content.Recipes.Features;
 
 /// <summary>The pictures of the welcome gift: a stage for what stands on it, its ground for each day, and what it is worth.</summary>
-static class ShopArt
+sealed class ShopArt : ArtList
 {
     const string Place = "UI/Mall/texture/";
     const int Width = 476, Height = 646;
@@ -15,26 +14,20 @@ static class ShopArt
 
     static readonly (string Shape, uint Color)[] days = [("Sword", 0xE8924A), ("TrophyAward", 0x4F8FE0), ("Paw", 0x4EA868)];
 
-    public static IEnumerable<Job> Jobs(string source)
+    protected override void List()
     {
         foreach (var (i, (shape, color)) in days.Index())
-            yield return Picture($"schl_ad_{i + 1}", Width, Height, canvas => Ground(canvas, shape, Rgb(color)));
-        yield return Picture("schl_stage", Width, Height, Stage);
-        yield return Picture("schl_ribbon", 360, 74, canvas =>
+            Picture(Place + $"schl_ad_{i + 1}", Width, Height, canvas => Ground(canvas, shape, Rgb(color)));
+        Picture(Place + "schl_stage", Width, Height, Stage);
+        Picture(Place + "schl_ribbon", 360, 74, canvas =>
         {
             canvas.Path(Shape("M2 20H60V72H2L20 46ZM358 20H300V72H358L340 46Z"), Fill(Down(20, 72, Rgb(0x8A5A1E), Rgb(0x5A3A12))));
             canvas.Box(new(28, 4, 332, 62), 10, Fill(Down(4, 62, Rgb(0xFFD98A), Rgb(0xD9903A))));
             canvas.Box(new(30, 6, 330, 60), 8, Line(2, Rgb(0xFFF6DC)));
         });
-        yield return Picture("schl_gift", 192, 192, canvas => Shapes.DrawIcon(canvas, Shapes.Get("Gift", 96, 96, 184), Rgb(0xFFC83D)));
-
-        string font = Path.Combine(source, "fonts", "Lato-Heavy.ttf");
-        if (!File.Exists(font)) yield break;
-        yield return new(Place + "schl_price_150", [font], () => [(".png", GameSprites.Picture("schl_price_150", 320, 66, canvas => Worth(canvas, font, "150")))]);
+        Picture(Place + "schl_gift", 192, 192, canvas => Shapes.DrawIcon(canvas, Shapes.Get("Gift", 96, 96, 184), Rgb(0xFFC83D)));
+        Picture(Place + "schl_price_150", 320, 66, (canvas, face) => Worth(canvas, face, "150"));
     }
-
-    static Job Picture(string name, int width, int height, Action<SKCanvas> draw) =>
-        Job.Recipe(Place + name, ".png", () => GameSprites.Picture(name, width, height, draw));
 
     /// <summary>Rays from behind the figure, and the sign of the day strewn over them.</summary>
     static void Ground(SKCanvas canvas, string shape, SKColor color)
@@ -61,9 +54,8 @@ static class ShopArt
         canvas.DrawRect(0, Height - 84, Width, 84, Fill(Down(Height - 84, Height, Rgb(0x0B0F20, 0), Rgb(0x0B0F20, 0.75f))));
     }
 
-    static void Worth(SKCanvas canvas, string fontFile, string sum)
+    static void Worth(SKCanvas canvas, SKTypeface face, string sum)
     {
-        using var face = SKTypeface.FromFile(fontFile);
         using var font = new SKFont(face, 30);
         const string Word = "Worth";
         float word = font.MeasureText(Word), number = font.MeasureText(sum), x = (320 - word - number - 62) / 2;

@@ -5,37 +5,42 @@ using Realm.Content.Recipes.Scenery;
 using SkiaSharp;
 using static Realm.Content.Drawing.Paint;
 
-namespace Realm.Content.Recipes;
+namespace Realm.Content.Recipes.Features;
 
 /// <summary>The pictures of the opening and of the stories.</summary>
-static class StoryArt
+sealed class StoryArt : ArtList
 {
     static Places.Place Map(int id) => Array.Find(Places.All, place => place.Id == id)!;
 
-    public static IEnumerable<Job> Jobs() =>
+    protected override void List()
+    {
+        foreach (var picture in Pictures()) Add(picture);
+    }
+
+    static IEnumerable<Job> Pictures() =>
     [
-        Picture("lamp", () => KeyArt.Paint(new(0, 0.97f, [], 1, 140, Rgb(0xFFD070, 0.12f)), Places.LitRoad)),
-        Picture("town", () => KeyArt.Paint(new(0, 0.5f,
+        Painting("lamp", () => KeyArt.Paint(new(0, 0.97f, [], 1, 140, Rgb(0xFFD070, 0.12f)), Places.LitRoad)),
+        Painting("town", () => KeyArt.Paint(new(0, 0.5f,
         [
             new(0.30f, 2.0f, 1, false, 1, "idel_city1", 0.3f),
             new(0.68f, 1.9f, 1, true, 2, "victory", 0.8f),
             new(0.58f, 1.7f, 0.9f, false, Monster: () => Beasts.Cub()),
         ], 1.15f, 30, Rgb(0xFFC060, 0.3f)), Map(1001))),
-        Picture("watch", () => KeyArt.Paint(new(0, 0.4f,
+        Painting("watch", () => KeyArt.Paint(new(0, 0.4f,
         [
             new(0.34f, 1.75f, 1.6f, false, Monster: () => Deep.Bones(0xB83A44)),
             new(0.58f, 2.4f, 1, true, Monster: () => Deep.Bones()),
             new(0.69f, 1.8f, 1.05f, true, Monster: () => Deep.Bones()),
             new(0.82f, 2.3f, 1, true, Monster: () => Deep.Bones()),
         ], 1.2f, 30, Rgb(0x60E0C8, 0.12f)), Map(1006))),
-        Picture("road", () => KeyArt.Paint(new(0, 0.66f,
+        Painting("road", () => KeyArt.Paint(new(0, 0.66f,
         [
             new(0.16f, 2.1f, 1, false, 1, "run_city", 0.6f),
             new(0.25f, 1.6f, 1, false, 2, "run_city", 0.1f),
             new(0.37f, 1.9f, 1, false, 0, "run_city", 0.3f),
         ], 1, 50, Rgb(0xFFD070, 0.06f)), Places.LitRoad)),
-        Picture("dark", () => KeyArt.Paint(new(0, 0.97f, [], 1, 140, Rgb(0x101640, 0.45f)), Map(1005))),
-        Picture("cub", () =>
+        Painting("dark", () => KeyArt.Paint(new(0, 0.97f, [], 1, 140, Rgb(0x101640, 0.45f)), Map(1005))),
+        Painting("cub", () =>
         {
             using var whole =
                 KeyArt.Paint(new(0, 0.1f, [new(0.5f, 1.9f, 2, false, Turn: 120, Monster: () => Beasts.Cub())], 1.2f), Map(1002));
@@ -45,7 +50,7 @@ static class StoryArt
         }),
     ];
 
-    static Job Picture(string name, Func<SKBitmap> paint) => Job.Recipe($"UI/Story/texture/{name}", ".png", () =>
+    static Job Painting(string name, Func<SKBitmap> paint) => Job.Recipe($"UI/Story/texture/{name}", ".png", () =>
     {
         using var picture = paint();
         return Sheet.ToPicture(picture, name);
