@@ -9,7 +9,7 @@ namespace Realm.Practice;
 /// </summary>
 public sealed class PracticeWorld
 {
-    const string Owner = "world/";
+    internal const string Owner = "world/";
 
     readonly PracticeFeature[] features;
     readonly Dictionary<uint, ByteStream> prepared = [];

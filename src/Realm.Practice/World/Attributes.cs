@@ -12,6 +12,9 @@ public sealed class Attributes
 {
     const long Whole = 10_000;
 
+    /// <summary>What makes somebody stronger by its amount; the others are chances.</summary>
+    public static readonly uint[] Amounts = [Attr.Hp, Attr.AttackMin, Attr.AttackMax, Attr.Defence, Attr.DefenceMax];
+
     readonly SortedDictionary<uint, ulong> values = [];
     readonly Dictionary<uint, long> raised = [];
     readonly List<(uint Id, long Amount, long Rate)> passing = [];
@@ -70,6 +73,17 @@ public sealed class Attributes
         ulong power = morePower;
         foreach (var (id, value) in values) power += value * (rules.Row<SysFightPoint>(id)?.fight_point ?? 0);
         return power;
+    }
+
+    /// <summary>What somebody has who is so many percent as strong as the mean of these.</summary>
+    public static Attributes LikeThe(IReadOnlyCollection<Attributes> models, ulong percent)
+    {
+        var sum = new Attributes();
+        foreach (var model in models)
+            foreach (var (id, value) in model.values) sum.Add(id, value);
+        foreach (uint id in sum.values.Keys.ToArray())
+            sum.values[id] = sum[id] / (ulong)models.Count * (id == Attr.FightPoint || Amounts.Contains(id) ? percent : 100) / 100;
+        return sum;
     }
 
     void Change(uint id, long amount, long rate) =>

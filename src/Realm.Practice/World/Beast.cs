@@ -16,6 +16,12 @@ public sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
     public ulong HpFull { get; } = Strength(kind);
     public ushort Speed => (ushort)(kind.speed is [var speed, ..] ? speed : 1300);
 
+    /// <summary>Who has hurt it how much.</summary>
+    public Damage Damage { get; internal set; } = new();
+
+    /// <summary>Under this name the world keeps it when its place is gone; most have none.</summary>
+    public string? Lair { get; internal set; }
+
     internal Hero? Prey { get; set; }
     internal double NextStep { get; set; }
     internal double NextAttack { get; set; }

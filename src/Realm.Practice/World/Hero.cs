@@ -38,7 +38,7 @@ public sealed class Hero
     /// <summary>Only wanderers have one.</summary>
     public Temper? Temper { get; }
     public bool IsWanderer => Temper != null;
-    public bool IsOnline => Session != null || Temper is not (null or Practice.World.Temper.Absent);
+    public bool IsOnline => Session != null || Place != null || Temper is not (null or Practice.World.Temper.Absent);
 
     /// <summary>Whether its level is enough for a function, as its client sees it.</summary>
     public bool HasOpen(uint function) => !(Level < World.Rules.Row<SysGuideLimitVo>(function)?.lvl);
@@ -83,8 +83,14 @@ public sealed class Hero
     // ---- attributes
 
     public Attributes Attributes => attributes ??= Attributes.Of(this);
-    public ulong HpFull => Attributes[Attr.Hp];
-    public uint MpFull => (uint)Attributes[Attr.Mp];
+
+    /// <summary>What a wanderer fights with while it is matched to the players whom it meets.</summary>
+    internal Attributes? Matched { get; set; }
+
+    /// <summary>What it fights with: nearly always its own attributes.</summary>
+    public Attributes Strength => Matched ?? Attributes;
+    public ulong HpFull => Strength[Attr.Hp];
+    public uint MpFull => (uint)Strength[Attr.Mp];
     public bool Dead => Character.Hp == 0;
 
     /// <summary>Sets HP and MP, to no more than it can have, and tells nobody.</summary>
@@ -102,8 +108,11 @@ public sealed class Hero
         if (Attributes.Power != before) World.Tell(new PowerChanged(this, before));
     }
 
-    public void ShowHp(bool gained) =>
-        Place?.Send(Reply_4.write_4_25([new() { id = Id, type = ActorKind.Player, hp = Character.Hp, hpFull = HpFull, isInc = gained }]));
+    public void ShowHp(bool gained) => Place?.Send(HpRecord(gained));
+
+    /// <param name="gained">Clients that think it has less believe only this.</param>
+    internal ByteStream HpRecord(bool gained) =>
+        Reply_4.write_4_25([new() { id = Id, type = ActorKind.Player, hp = Character.Hp, hpFull = HpFull, isInc = gained }]);
 
     public void ShowMp() => Send(Change(RoleChange.Mp, Character.Mp));
 
@@ -117,7 +126,7 @@ public sealed class Hero
         {
             id = Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, exp = me.Exp, servId = Heroes.ServerId,
             head = me.Head, hat = me.Hat, hair = me.Hair, glasses = me.Glasses, mouth = me.Mouth,
-            attr = [.. Strength(), new() { key = Attr.MpNow, val = Math.Min(me.Mp, MpFull) }],
+            attr = [.. Condition(), new() { key = Attr.MpNow, val = Math.Min(me.Mp, MpFull) }],
         };
         foreach (var feature in World.Features) feature.Describe(this, record);
         return record;
@@ -131,7 +140,7 @@ public sealed class Hero
         {
             id = Id, name = me.Name, sex = me.Sex, level = me.Level, job = me.Job, mapId = me.Map, x = me.X, y = me.Y,
             head = me.Head, hat = me.Hat, hair = me.Hair, glasses = me.Glasses, mouth = me.Mouth, servId = Heroes.ServerId,
-            hp = Math.Min(me.Hp, HpFull), hpFull = HpFull, fightPoint = Attributes.Power, battleInfo = Strength(),
+            hp = Math.Min(me.Hp, HpFull), hpFull = HpFull, fightPoint = Strength.Power, battleInfo = Condition(),
         };
         foreach (var feature in World.Features) feature.Describe(this, record);
         return record;
@@ -150,7 +159,7 @@ public sealed class Hero
         return record;
     }
 
-    List<PKeyValue64> Strength() => [.. Attributes.Pairs(), new() { key = Attr.HpNow, val = Math.Min(Character.Hp, HpFull) }];
+    List<PKeyValue64> Condition() => [.. Strength.Pairs(), new() { key = Attr.HpNow, val = Math.Min(Character.Hp, HpFull) }];
 }
 
 /// <summary>How messages about fights name who takes part.</summary>

@@ -34,12 +34,21 @@ public class MapRules(PracticeWorld world)
     /// <summary>On a synchronised map those meet who have the same number: a line, a team, a duel. 0 is the public crowd.</summary>
     public virtual ulong CrowdOf(Hero hero) => 0;
 
+    /// <summary>A player's side where camps fight. Who changes it calls <see cref="Fights.ShowCamp"/>.</summary>
+    public virtual byte CampOf(Hero hero) => 0;
+
     // ---- the life of a place
 
     public Place Place { get; internal set; } = null!;
 
     /// <summary>The first hero is about to arrive.</summary>
-    public virtual void Open() => Spawn(Place.Plan.Things.Where(thing => thing.Kind == MapPlan.Monster));
+    public virtual void Open()
+    {
+        var monsters = Place.Plan.Things.Where(thing => thing.Kind == MapPlan.Monster).ToLookup(thing =>
+            Place.IsSynchronised && World.Rules.Row<SysMonsterVo>((uint)thing.Id)?.quality == Beast.Boss);
+        Spawn(monsters[false]);
+        foreach (var boss in monsters[true]) World.Feature<Lairs>().Settle(Place, boss, BossRest);
+    }
 
     /// <summary>A hero has arrived and sees who is here.</summary>
     public virtual void Arrived(Hero hero) { }
@@ -53,10 +62,19 @@ public class MapRules(PracticeWorld world)
     public virtual void Reward(Hero killer, Beast beast) => World.Feature<Loot>().Reward(killer, beast, Place);
 
     /// <summary>A monster is gone, and its killer has been rewarded if it had one.</summary>
-    public virtual void Fell(Beast beast) =>
-        World.After(beast.Kind.quality == Beast.Boss ? BossRest : MonsterRest, () => Spawn(beast.Home));
+    public virtual void Fell(Beast beast)
+    {
+        if (beast.Lair == null) World.After(beast.Kind.quality == Beast.Boss ? BossRest : MonsterRest, () => Spawn(beast.Home));
+    }
 
+    /// <summary>A player has fallen. Of fallen wanderers only the event <see cref="World.Died"/> tells.</summary>
     public virtual void Died(Hero hero) { }
+
+    /// <summary>Whether one may strike the other here, where that does not go by their fight modes.</summary>
+    public virtual bool? AreFoes(Hero hero, Hero other) => null;
+
+    /// <summary>Where the fallen rise.</summary>
+    public virtual (ushort X, ushort Y) EntranceOf(Hero hero) => Place.Plan.Arrival();
 
     /// <summary>Where a hero may rise only so often: how often it still may.</summary>
     public virtual byte? RevivalsLeft(Hero hero) => null;

@@ -21,6 +21,13 @@ public sealed record Left(Hero Hero) : WorldEvent;
 /// <summary>A hero's client has loaded a map, or the next phase of one.</summary>
 public sealed record MapEntered(Hero Hero, Place Place) : WorldEvent;
 
+/// <summary>Somebody, a player or a wanderer, has taken HP from a monster, perhaps its last.</summary>
+public sealed record BeastHurt(Place Place, Beast Beast, Hero By, ulong Hurt) : WorldEvent;
+
+/// <summary>Somebody has taken HP from somebody else, perhaps the last.</summary>
+public sealed record HeroHurt(Hero Hero, Hero By, ulong Hurt) : WorldEvent;
+
+/// <summary>A player, or a team, is paid for a monster.</summary>
 public sealed record Killed(Hero Hero, Beast Beast, Place Place) : WorldEvent;
 
 /// <param name="Killer">The hero who did it, if it was one.</param>

@@ -76,10 +76,21 @@ public sealed class FieldRuleTests : PracticeTest
     {
         var (mira, bert) = (Enter("Mira"), Enter("Bert"));
         World.Console.Run("level 20");
-        mira.GoTo(Wood);
-        bert.GoTo(Wood);
+        foreach (var player in (Player[])[mira, bert])
+        {
+            player.GoTo(Wood);
+            player.Ask(Module_4.write_4_6(50, 9));
+            player.Ask(Module_3.write_3_53(Fights.PlayersToo));
+        }
         Refuses(40433, mira.Ask(Module_4.write_4_33(Wood, 3)));
-        Assert.Contains(mira.Ask(Blow(bert)), line => line.StartsWith("reply 4/66 ") && line.Contains("Bert"));
+        List<string> told = [];
+        for (int seconds = 0; !bert.Hero.Dead && seconds < 60; seconds++)
+        {
+            told = mira.Ask(Blow(bert));
+            World.Advance(1);
+        }
+        Assert.Contains(told, line => line.StartsWith("reply 4/66 ") && line.Contains("Bert"));
+        Assert.Contains(bert.Received(), line => line.StartsWith($"reply 4/39 MapKillNotice killerId:{mira.Hero.Id} "));
         Assert.DoesNotContain(mira.Ask(Blow(mira)), line => line.StartsWith("reply 4/66 ") || line.StartsWith("reply 4/67 "));
 
         static ByteStream Blow(Player victim) =>

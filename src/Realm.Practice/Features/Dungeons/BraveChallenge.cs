@@ -17,9 +17,6 @@ sealed class BraveChallenge : PracticeFeature
     const ushort FoeColumn = 50, FoeRow = 9;
     const ulong FirstFoe = 600_000_000;
 
-    /// <summary>What grows from stage to stage.</summary>
-    static readonly uint[] Scaled = [Attr.Hp, Attr.AttackMin, Attr.AttackMax, Attr.Defence, Attr.DefenceMax];
-
     sealed class Stage
     {
         public byte Number { get; set; }
@@ -41,33 +38,20 @@ sealed class BraveChallenge : PracticeFeature
     sealed class Bout
     {
         public byte Stage { get; set; }
-        /// <summary>The duel was granted, and its map not yet entered.</summary>
-        public bool IsGranted { get; set; }
     }
 
-    sealed class RingRules(PracticeWorld world, BraveChallenge challenge) : DungeonRules(world)
+    sealed class BraveRing(PracticeWorld world, BraveChallenge challenge) : RingRules(world)
     {
         protected override double Farewell => 60;
 
-        public override ushort Admit(Hero hero, SysMapVo map) => hero.Visit<Bout>().IsGranted ? ResultCodes.Done : ResultCodes.NotOffered;
-        public override void Admitted(Hero hero, SysMapVo map) => hero.Visit<Bout>().IsGranted = false;
-
-        /// <summary>A new client would not know the opponent.</summary>
-        public override bool TakesBack(Hero hero) => false;
-
-        public override void Died(Hero hero) => End(won: false);
-
-        protected override void Win(Hero hero)
+        protected override void Decided(Hero hero, bool won)
         {
             // Past midnight the new ladder has other opponents.
-            if (challenge.StageOf(hero, hero.Visit<Bout>().Stage) is { State: Unbeaten, Tries: > 0 } stage)
-            {
-                stage.State = stage.Number == Stages ? RewardWaits : RewardTaken;
-                if (stage.State == RewardTaken) hero.Goods.Grant(RewardOf(stage));
-                Bag.ShowGains(hero, RewardOf(stage));
-                World.Feature<Activities>().Count(hero, Function);
-            }
-            hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+            if (!won || challenge.StageOf(hero, hero.Visit<Bout>().Stage) is not { State: Unbeaten, Tries: > 0 } stage) return;
+            stage.State = stage.Number == Stages ? RewardWaits : RewardTaken;
+            if (stage.State == RewardTaken) hero.Goods.Grant(RewardOf(stage));
+            Bag.ShowGains(hero, RewardOf(stage));
+            World.Feature<Activities>().Count(hero, Function);
         }
     }
 
@@ -84,7 +68,7 @@ sealed class BraveChallenge : PracticeFeature
         On<Request_169_5>((hero, report) =>
         {
             hero.Send(Reply_169.write_169_5());
-            (hero.Place?.Rules as RingRules)?.End(report.result == Won);
+            (hero.Place?.Rules as BraveRing)?.End(report.result == Won);
         });
         Order("brave STAGES", "counts so many stages of today's brave challenge as beaten", (hero, words) =>
         {
@@ -93,7 +77,7 @@ sealed class BraveChallenge : PracticeFeature
         });
     }
 
-    protected internal override MapRules? RulesFor(SysMapVo map) => map.id == DuelMap ? new RingRules(World, this) : null;
+    protected internal override MapRules? RulesFor(SysMapVo map) => map.id == DuelMap ? new BraveRing(World, this) : null;
 
     Ladder LadderOf(Hero hero)
     {
@@ -108,9 +92,8 @@ sealed class BraveChallenge : PracticeFeature
 
     Stage? StageOf(Hero hero, uint number) => LadderOf(hero).Stages.Find(stage => stage.Number == number);
 
-    /// <summary>From half of the hero's own to a little more than it.</summary>
-    static ulong Share(Ladder ladder, Stage stage, uint attribute) =>
-        ladder.Measure.GetValueOrDefault(attribute) * (43ul + 7ul * stage.Number) / 100;
+    /// <summary>What an opponent has of the hero's strength: from half of it to a little more than all.</summary>
+    static ulong PercentOf(Stage stage) => 43ul + 7ul * stage.Number;
 
     static ushort LevelOf(Ladder ladder, Stage stage) => (ushort)Math.Max(1, ladder.Level + stage.Number - 8);
 
@@ -126,7 +109,7 @@ sealed class BraveChallenge : PracticeFeature
         {
             List<PKeyValue> attributes =
                 [.. ladder.Measure.Select(pair =>
-                    new PKeyValue { key = pair.Key, val = (uint)(Scaled.Contains(pair.Key) ? pair.Value / 6 : pair.Value) })];
+                    new PKeyValue { key = pair.Key, val = (uint)(Attributes.Amounts.Contains(pair.Key) ? pair.Value / 6 : pair.Value) })];
             return new PPet
             {
                 id = FirstFoe + Stages + (ulong)place + 1,
@@ -143,7 +126,7 @@ sealed class BraveChallenge : PracticeFeature
         hero.Send(Reply_169.write_169_1(ladder.Stages.ConvertAll(stage => new PBraveChallenge
         {
             stage = stage.Number, name = stage.Name, lvl = LevelOf(ladder, stage), job = stage.Job, sex = stage.Sex,
-            fightPoint = Share(ladder, stage, Attr.FightPoint),
+            fightPoint = ladder.Measure.GetValueOrDefault(Attr.FightPoint) * PercentOf(stage) / 100,
             challengeCount = stage.Tries, challengeMax = Attempts, rewardState = stage.State,
             pet = PetsOf(ladder, stage).ConvertAll(pet => new PKvt { key = pet.petId, val = pet.star, type = pet.level }),
             reward = [.. RewardOf(stage).Select(goods => new PKeyValue { key = goods.Id, val = (uint)goods.Count })],
@@ -158,27 +141,23 @@ sealed class BraveChallenge : PracticeFeature
         var stage = ladder.Stages.Find(one => one.State == Unbeaten);
         ushort code = !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
             : stage?.Number != wish.stage ? Refused.NotNext : stage.Tries >= Attempts ? Refused.NoAttempts : ResultCodes.Done;
-        hero.Send(Reply_169.write_169_2(code, wish.stage, code == ResultCodes.Done ? [Opponent(ladder, stage!)] : []));
-        if (code != ResultCodes.Done) return;
+        if (code != ResultCodes.Done)
+        {
+            hero.Send(Reply_169.write_169_2(code, wish.stage, []));
+            return;
+        }
         stage!.Tries++;
-        (hero.Visit<Bout>().Stage, hero.Visit<Bout>().IsGranted) = (stage.Number, true);
-        if (hero.Dead) Other<Health>().Revive(hero);
-        Health.Refresh(hero);
-        Other<Maps>().Travel(hero, DuelMap);
+        hero.Visit<Bout>().Stage = stage.Number;
+        Other<Duels>().Begin(hero, DuelMap, Reply_169.write_169_2(code, wish.stage, [Opponent(ladder, stage)]));
     }
 
-    /// <summary>It has the arms and the skills of the most seasoned wanderer of its job.</summary>
     PRobot Opponent(Ladder ladder, Stage stage)
     {
-        var model = World.Heroes.Wanderers.Where(one => one.Character.Job == stage.Job).MaxBy(one => one.Level)!.Whole();
-        return new()
-        {
-            userid = FirstFoe + stage.Number, name = stage.Name, job = stage.Job, sex = stage.Sex, lvl = LevelOf(ladder, stage),
-            x = FoeColumn, y = FoeRow, fightpoint = Share(ladder, stage, Attr.FightPoint), weapon = model.weapon, skills = model.skills,
-            petList = PetsOf(ladder, stage),
-            attr = [.. ladder.Measure.Select(pair =>
-                new PKeyValue64 { key = pair.Key, val = Scaled.Contains(pair.Key) ? Share(ladder, stage, pair.Key) : pair.Value })],
-        };
+        var foe = Copies.Stranger(World, FirstFoe + stage.Number, stage.Job);
+        (foe.name, foe.sex, foe.lvl, foe.x, foe.y) = (stage.Name, stage.Sex, LevelOf(ladder, stage), FoeColumn, FoeRow);
+        (foe.petList, foe.fightpoint) = (PetsOf(ladder, stage), ladder.Measure.GetValueOrDefault(Attr.FightPoint));
+        foe.attr = [.. ladder.Measure.Select(pair => new PKeyValue64 { key = pair.Key, val = pair.Value })];
+        return Copies.Scale(foe, PercentOf(stage));
     }
 
     void Claim(Hero hero, Request_169_4 wish)

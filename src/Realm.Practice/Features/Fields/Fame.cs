@@ -4,12 +4,19 @@ namespace Realm.Practice.Features;
 sealed class Fame : PracticeFeature
 {
     const byte ByOwnHand = 1, OfTheChampion = 1;
+    const int Event = 6;
 
     protected override void Register()
     {
         When<Died>(died =>
         {
-            if (died.Killer is { } killer && killer != died.Hero) killer.Send(Reply_4.write_4_66(died.Hero.Name, ByOwnHand));
+            var (fallen, killer) = died;
+            if (killer == null || killer == fallen) return;
+            // Where many fight, clients show the victim's face to the killer; elsewhere a banner does that.
+            bool isEvent = killer.Place?.Row.type == Event;
+            if (!isEvent) killer.Send(Reply_4.write_4_66(fallen.Name, ByOwnHand));
+            killer.Place?.Send(Reply_4.write_4_39(killer.Id, killer.Name, fallen.Id, fallen.Name, fallen.Character.Sex, fallen.Character.Job,
+                JobChanges.Of(fallen)), except: isEvent ? null : killer);
         });
         Order("statue", "shows heroes a statue of themselves", (hero, _) =>
         {

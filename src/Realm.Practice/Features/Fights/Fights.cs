@@ -4,16 +4,35 @@ namespace Realm.Practice.Features;
 /// Who strikes whom. On a map that is not synchronised the client fights alone and reports the dead; on the others the hits are
 /// reported, and the world keeps everybody's strength.
 /// </summary>
-sealed class Fights : PracticeFeature
+public sealed class Fights : PracticeFeature
 {
-    public const byte MonstersOnly = 9, PlayersToo = 10;
+    public const byte Camps = 0, Everybody = 2, OtherGuilds = 3, OtherCamps = 4, MonstersOnly = 9, PlayersToo = 10, LastMode = 11;
 
-    const byte LastMode = 11, ModeChange = 34, WasKilled = 1;
+    const byte ModeChange = 34, CampChange = 28, WasKilled = 1;
+    const ushort FacingRight = 2, FacingLeft = 4;
+    const int City = 1;
+
+    /// <summary>Columns beyond a skill's reach from which it may still hit: both run, bullets fly on, and bodies are wide.</summary>
+    const int Leeway = 20;
+
+    /// <summary>What a hero can do to another at once, in strongest blows, and again each second, in plain ones.</summary>
+    const double Burst = 1.5, Persistence = 4;
 
     public sealed class Stance
     {
         public byte Mode { get; set; } = MonstersOnly;
     }
+
+    /// <summary>The same for this visit: it is asked for at each blow.</summary>
+    sealed class Choice
+    {
+        public byte? Mode { get; set; }
+        /// <summary>What a hero can do to others just now, and when that was reckoned.</summary>
+        public Dictionary<ulong, (double Left, double At)> Might { get; } = [];
+    }
+
+    /// <summary>A hero's guild, 0 for none. Whoever keeps the guilds sets this.</summary>
+    public Func<Hero, ulong> GuildOf { get; set; } = _ => 0;
 
     protected override void Register()
     {
@@ -24,20 +43,54 @@ sealed class Fights : PracticeFeature
     }
 
     protected internal override void Describe(Hero hero, PRoleAttr record) => record.pkMode = hero.State<Stance>().Mode;
-    protected internal override void Describe(Hero hero, PMapRole record) => record.pkMode = hero.State<Stance>().Mode;
 
-    static void ChangeMode(Hero hero, Request_3_53 wish)
+    // Clients spare whoever hurts only monsters, also where the map has another mode for all.
+    protected internal override void Describe(Hero hero, PMapRole record) => (record.pkMode, record.camp) = (ModeOf(hero), CampOf(hero));
+
+    void ChangeMode(Hero hero, Request_3_53 wish)
     {
-        var stance = hero.State<Stance>();
         if (wish.pkMode > LastMode)
         {
-            hero.Send(Reply_3.write_3_53(ResultCodes.NotOffered, stance.Mode));
+            hero.Send(Reply_3.write_3_53(ResultCodes.NotOffered, hero.State<Stance>().Mode));
             return;
         }
-        stance.Mode = wish.pkMode;
-        hero.Send(Reply_3.write_3_53(ResultCodes.Done, stance.Mode));
-        hero.Place?.Send(hero.Change(ModeChange, stance.Mode), except: hero);
+        hero.State<Stance>().Mode = wish.pkMode;
+        hero.Visit<Choice>().Mode = wish.pkMode;
+        hero.Send(Reply_3.write_3_53(ResultCodes.Done, wish.pkMode));
+        hero.Place?.Send(hero.Change(ModeChange, ModeOf(hero)), except: hero);
     }
+
+    // ---- friend and foe
+
+    /// <summary>Whom a hero fights. A map that allows one mode has it for all.</summary>
+    public byte ModeOf(Hero hero) => hero.Place?.Row.choice_pk is [var only] ? (byte)only
+        : hero.IsWanderer ? Other<Fighters>().DutyOf(hero) != null ? PlayersToo : MonstersOnly
+        : hero.Visit<Choice>().Mode ??= hero.State<Stance>().Mode;
+
+    public byte CampOf(Hero hero) => Other<Fighters>().DutyOf(hero)?.Camp ?? hero.Place?.Rules.CampOf(hero) ?? 0;
+
+    /// <summary>Tells everybody on which side a hero is now.</summary>
+    public void ShowCamp(Hero hero) => hero.Show(CampChange, CampOf(hero));
+
+    /// <summary>Whether one may strike the other, once both have left safe ground. Clients judge it in the same way.</summary>
+    public bool AreFoes(Hero hero, Hero other)
+    {
+        if (hero == other || hero.Place is not { } place || other.Place != place || place.Row.type == City) return false;
+        return place.Rules.AreFoes(hero, other) ?? ModeOf(hero) switch
+        {
+            Camps or OtherCamps => CampOf(hero) != CampOf(other),
+            Everybody => true,
+            OtherGuilds => !IsGuildMate(hero, other),
+            PlayersToo or LastMode => ModeOf(other) is PlayersToo or LastMode,
+            _ => false,
+        };
+    }
+
+    public bool IsGuildMate(Hero hero, Hero other) => GuildOf(hero) is not 0 and var guild && GuildOf(other) == guild;
+
+    internal static bool IsSafe(Hero hero) => hero.Place!.Plan.IsSafe(hero.Character.X, hero.Character.Y);
+
+    // ---- blows
 
     void Report(Hero hero, Request_4_12 death)
     {
@@ -58,23 +111,65 @@ sealed class Fights : PracticeFeature
         // A client also reports the monsters that attack its hero, and as players. All have seen those by 13/9.
         if (use.type == ActorKind.Player && use.id != hero.Id) return;
         Other<Health>().Stir(hero);
+        if (use.type == ActorKind.Player) Walking.Stop(hero, use.x, use.y);
         hero.Place?.Send(
             Reply_13.write_13_11(hero.Id, use.type, use.petId, use.skillId, use.x, use.y, use.angle, use.targetX, use.targetY),
                 except: hero);
     }
 
+    /// <summary>Shows a blow of somebody without a client.</summary>
+    internal static void ShowBlow(Hero hero, SysSkillBaseVo skill, ushort x, ushort y)
+    {
+        var me = hero.Character;
+        hero.Place?.Send(Reply_13.write_13_11(hero.Id, ActorKind.Player, 0, (uint)skill.id, Walking.Middle(me.X), Walking.Middle(me.Y),
+            x < me.X ? FacingLeft : FacingRight, Walking.Middle(x), Walking.Middle(y)));
+    }
+
     void Strike(Hero hero, Request_13_12 hits)
     {
         if (hero.Place is not { IsSynchronised: true } place) return;
+        // What goes too far is taken out: others who hear this request find only what has happened.
+        hits.damage.RemoveAll(hit => hit.type is ActorKind.Player or ActorKind.Pet && hit.id != hero.Id && !Admit(hero, place, hit));
         foreach (var hit in hits.damage)
             if (hit.type == ActorKind.Monster && place.Beasts.TryGetValue((uint)hit.id, out var beast))
             {
                 Other<Monsters>().Wound(place, beast, hit.hurt, hero);
             }
-            else if (hit.type == ActorKind.Player && place.Heroes.Find(other => other.Id == hit.id) is { } other)
+            else if (hit.type == ActorKind.Player && Find(place, hit.id) is { } other)
             {
                 other.Send(Reply_13.write_13_13([hit]));
                 Other<Health>().Hurt(other, hit.hurt, other == hero ? null : hero);
             }
+    }
+
+    static Hero? Find(Place place, ulong id) => place.Heroes.Find(other => other.Id == id) ?? place.Wanderers.Find(other => other.Id == id);
+
+    /// <summary>
+    /// Whether a client may report a blow on another hero or its pet. It hurts no more than the hero can: nobody's word is enough to
+    /// kill somebody.
+    /// </summary>
+    bool Admit(Hero hero, Place place, PHurt hit)
+    {
+        if (Find(place, hit.id) is not { } other) return false;
+        bool isFair = AreFoes(hero, other) && !IsSafe(hero) && !IsSafe(other);
+        int reach = (Rules.Row<SysSkillBaseVo>(hit.skillId)?.mon_spacing ?? 0) + Leeway;
+        ulong hurt = isFair && Walking.Distance(other, hero.Character.X) <= reach ? Math.Min(hit.hurt, Might(hero, other)) : 0;
+        // Its client has taken all of it from the other already.
+        if (hurt < hit.hurt) hero.Send(other.HpRecord(gained: true));
+        if (hurt == 0 && hit.hurt > 0) return false;
+        if (hurt > 0) hero.Visit<Choice>().Might[other.Id] = (Might(hero, other) - hurt, World.Seconds);
+        hit.hurt = hurt;
+        if (hit.actorType == ActorKind.Player) hit.actorId = hero.Id;
+        return true;
+    }
+
+    /// <summary>What a hero can still do to another just now.</summary>
+    ulong Might(Hero hero, Hero other)
+    {
+        var (strokes, blows) = (Other<Skills>().Strokes(hero), Other<Skills>().Blows(hero));
+        double plain = strokes.Max(stroke => Blow.Most(hero.Strength, other.Strength, stroke)),
+            most = Burst * blows.Select(blow => Blow.Most(hero.Strength, other.Strength, blow)).Append(plain).Max();
+        var (left, at) = hero.Visit<Choice>().Might.GetValueOrDefault(other.Id, (most, World.Seconds));
+        return (ulong)Math.Clamp(left + (World.Seconds - at) * Persistence * plain, 0, most);
     }
 }

@@ -63,6 +63,7 @@ public sealed class Health : PracticeFeature
     {
         if (hero.Dead || hurt == 0) return;
         Stir(hero);
+        if (by != null && by != hero) World.Tell(new HeroHurt(hero, by, Math.Min(hurt, hero.Character.Hp)));
         if (hurt >= hero.Character.Hp)
         {
             Die(hero, by, by?.Name);
@@ -128,7 +129,7 @@ public sealed class Health : PracticeFeature
         hero.Send(cause != null ? Reply_4.write_4_67(cause, revivals) : Reply_4.write_4_13(hero.Id, revivals));
         hero.Place?.Send(Reply_4.write_4_13(hero.Id, revivals), except: hero);
         if (!lived) return;
-        hero.Place?.Rules.Died(hero);
+        if (!hero.IsWanderer) hero.Place?.Rules.Died(hero);
         World.Tell(new Died(hero, killer));
     }
 
@@ -144,7 +145,7 @@ public sealed class Health : PracticeFeature
         var me = hero.Character;
         hero.Visit<Condition>().Revivals++;
         hero.Keep(hero.HpFull, hero.MpFull);
-        if (way == AtTheEntrance && hero.Place != null) (me.X, me.Y) = hero.Place.Plan.Arrival();
+        if (way == AtTheEntrance && hero.Place != null) (me.X, me.Y) = hero.Place.Rules.EntranceOf(hero);
         hero.SendAround(Reply_3.write_3_20(code, way, hero.Id, me.X, me.Y));
         // Out of a dungeon it is taken at once: its client goes on to ask for the way out, which would lead elsewhere.
         if (way == AtHome && hero.Place is { Rules.IsDungeon: true }) Other<Maps>().Travel(hero, World.Home.Map, World.Home.X, World.Home.Y);

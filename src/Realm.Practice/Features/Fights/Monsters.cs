@@ -28,13 +28,14 @@ public sealed class Monsters : PracticeFeature
     }
 
     // Each gets a new number: the client forgets those that it has seen dying.
-    internal void Spawn(Place place, IEnumerable<MapThing> homes)
+    internal void Spawn(Place place, IEnumerable<MapThing> homes, Action<Beast>? prepare = null)
     {
         List<PMapMon> come = [];
         foreach (var home in homes)
         {
             if (Rules.Row<SysMonsterVo>((uint)home.Id) is not { } kind) continue;
             var beast = new Beast(++lastBeast, kind, home);
+            prepare?.Invoke(beast);
             place.Beasts.Add(beast.Id, beast);
             come.Add(beast.Seen());
         }
@@ -43,8 +44,14 @@ public sealed class Monsters : PracticeFeature
 
     public void Wound(Place place, Beast beast, ulong hurt, Hero? by)
     {
-        beast.Hp -= Math.Min(beast.Hp, hurt);
+        hurt = Math.Min(beast.Hp, hurt);
+        beast.Hp -= hurt;
         beast.Prey ??= by;
+        if (by != null)
+        {
+            beast.Damage.Add(by, hurt);
+            World.Tell(new BeastHurt(place, beast, by, hurt));
+        }
         if (beast.Hp > 0)
         {
             place.Send(Reply_4.write_4_11(beast.Id, [new() { key = HpChange, value = [beast.Hp] }]));
@@ -58,6 +65,10 @@ public sealed class Monsters : PracticeFeature
     internal void Fall(Place place, Beast beast, Hero? killer)
     {
         place.Beasts.Remove(beast.Id);
+        if (beast.Lair != null) Other<Lairs>().Fell(beast);
+        // A wanderer's last blow takes nothing from the player who did the most.
+        if (killer is { IsWanderer: true })
+            killer = beast.Damage.Ranking().Select(share => place.Heroes.Find(hero => hero.Id == share.Hero)).FirstOrDefault(hero => hero != null);
         if (killer != null)
         {
             place.Rules.Reward(killer, beast);
@@ -128,6 +139,8 @@ public sealed class Monsters : PracticeFeature
         beast.NextAttack = Time + warning + 2;
         beast.ReadyAt[(uint)skill.id] = Time + skill.cd / 1000.0;
         place.Send(Reply_13.write_13_9(beast.Id, (uint)skill.id, beast.X, beast.Y, x, y));
+        // Players' clients say what it does to them; of wanderers only the world can.
+        if (beast.Prey is { IsWanderer: true }) World.After(warning + Fighters.Swing, () => Other<Fighters>().Suffer(place, beast, skill, x, y));
     }
 
     static void Step(Place place, Beast beast, int x, int y, int most)

@@ -53,6 +53,8 @@ public sealed class Maps : PracticeFeature
     /// <summary>The places in which somebody plays.</summary>
     public List<Place> Lively => places.FindAll(place => place.Heroes.Count > 0);
 
+    internal bool IsOpen(Place place) => places.Contains(place);
+
     /// <summary>Has the client ask for a map, 4/17. It does not when it cannot go just now.</summary>
     public static void Call(Hero hero, (uint Map, ushort X, ushort Y) to) => hero.Send(Reply_4.write_4_17(to.Map, to.X, to.Y));
 
@@ -95,6 +97,9 @@ public sealed class Maps : PracticeFeature
         hero.Send(Reply_4.write_4_48(code));
         if (code == ResultCodes.Done && Travel(hero, wish.mapid, wish.x, wish.y) == ResultCodes.Done) hero.Goods.Take(fare);
     }
+
+    /// <summary>What the rules of a map answer without a place.</summary>
+    internal MapRules? RulesOf(uint map) => Rules.Row<SysMapVo>(map) is { } row ? NewRules(row) : null;
 
     MapRules NewRules(SysMapVo map)
     {
@@ -146,7 +151,7 @@ public sealed class Maps : PracticeFeature
             if (!plan.CanStand(me.X, me.Y)) (me.X, me.Y) = plan.Arrival();
             if ((me.X, me.Y) == plan.Arrival() || (me.Map, me.X, me.Y) == World.Home) StepAside(hero, journey.Phase, plan);
         }
-        hero.Send(Reply_4.write_4_2(me.Map, (ushort)journey.Phase, me.X, me.Y));
+        hero.Send(Reply_4.write_4_2(me.Map, (ushort)journey.Phase, me.X, me.Y, RulesOf(me.Map)?.CampOf(hero) ?? 0));
     }
 
     /// <summary>Everybody comes to the same spot, and nobody likes to stand in somebody else.</summary>

@@ -32,6 +32,29 @@ sealed class Walking : PracticeFeature
     /// <summary>The middle of a tile, in hundredths.</summary>
     public static ushort Middle(int tile) => (ushort)(tile * Tile + Tile / 2);
 
+    /// <summary>It strikes here, in hundredths, whatever way it was on.</summary>
+    public static void Stop(Hero hero, int x, int y)
+    {
+        Halt(hero);
+        Put(hero, x / Tile, y / Tile);
+    }
+
+    /// <summary>Columns between a column and a hero, who may be anywhere on the way that its client has told.</summary>
+    public static int Distance(Hero hero, int column)
+    {
+        int left = hero.Character.X, right = left;
+        foreach (var point in hero.Visit<Way>().Points)
+            (left, right) = (Math.Min(left, point.x / Tile), Math.Max(right, point.x / Tile));
+        return Math.Max(0, Math.Max(left - column, column - right));
+    }
+
+    /// <summary>Shows somebody without a client, or its pet, on the way. Clients set the walker down on the first point.</summary>
+    public static void Lead(Place place, ulong id, uint type, (int X, int Y) from, (int X, int Y) to)
+    {
+        place.Send(Reply_4.write_4_18(id, [Point(from), Point(to)], type));
+        static PPath Point((int X, int Y) tile) => new() { x = Middle(tile.X), y = Middle(tile.Y) };
+    }
+
     public static void Halt(Hero hero) => hero.Visit<Way>().Points = [];
 
     /// <summary>Takes the client's word for where its hero is, if one can stand there.</summary>

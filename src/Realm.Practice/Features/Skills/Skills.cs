@@ -38,6 +38,10 @@ sealed class Skills : PracticeFeature
         Rules.Rows<SysSkillBaseVo>().Where(skill => skill is { position: >= 0 and < Buttons, skill_lvl: 1, active: true })
             .ToLookup(skill => skill.job);
 
+    Dictionary<int, SysSkillBaseVo[]> StrokesByJob => field ??= Rules.Rows<SysSkillBaseVo>()
+        .Where(skill => skill is { is_normal_attack: true, skill_lvl: <= 1 }).GroupBy(skill => skill.job)
+        .ToDictionary(skills => skills.Key, skills => skills.OrderBy(skill => skill.id).ToArray());
+
     protected override void Register()
     {
         On<Request_13_1>((hero, _) => SendBook(hero));
@@ -123,6 +127,13 @@ sealed class Skills : PracticeFeature
             .Select(skill => (uint)(skill.id * 10 + SlotOf(hero, skill))),
         .. ChapterSkills.InUse(hero),
     ];
+
+    /// <summary>What a hero can strike with besides its plain blows.</summary>
+    public List<SysSkillBaseVo> Blows(Hero hero) =>
+        Known(hero).FindAll(skill => skill is { active: true, is_normal_attack: false, data_per: > 0 });
+
+    /// <summary>The strokes of the plain attack, one after the other.</summary>
+    public SysSkillBaseVo[] Strokes(Hero hero) => StrokesByJob[hero.Character.Job];
 
     static int SlotOf(Hero hero, SysSkillBaseVo skill)
     {

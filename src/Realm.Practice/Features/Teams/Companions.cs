@@ -47,33 +47,29 @@ sealed class Companions : PracticeFeature
         if (Driver(team) is not { } driver) return [];
         return
         [
-            .. Teams.Members(team).Where(member => member.IsWanderer).Select(wanderer => Record(wanderer, wanderer.Id, team, driver)),
-            .. team.Robots.Select(id => Record(Model(id), id, team, driver)),
+            .. Teams.Members(team).Where(member => member.IsWanderer).Select(wanderer => Prepare(Copies.Of(wanderer), team, driver)),
+            .. team.Robots.Select(id => Prepare(Robot(id, driver), team, driver)),
         ];
     }
 
-    /// <summary>A robot has the arms and the skills of the most seasoned wanderer of its job.</summary>
-    Hero Model(ulong robot) => World.Heroes.Wanderers.Where(one => one.Character.Job == JobOf(robot)).MaxBy(one => one.Level)!;
+    PRobot Robot(ulong id, Hero driver)
+    {
+        var robot = Copies.Stranger(World, id, JobOf(id));
+        (robot.sex, robot.lvl, robot.fightpoint) = ((byte)(1 + id % 2), driver.Level, driver.Attributes.Power);
+        return robot;
+    }
 
     /// <summary>As strong as the player whom it helps is meant to be at its level, and hard to kill: it cannot dodge.</summary>
-    static PRobot Record(Hero model, ulong id, Team team, Hero driver)
+    static PRobot Prepare(PRobot copy, Team team, Hero driver)
     {
-        var whole = model.Whole();
         ulong level = driver.Level, hp = 1500 + 200 * level;
         Dictionary<uint, ulong> own = new()
         {
-            [Attr.Hp] = hp, [Attr.HpNow] = hp, [Attr.MpNow] = model.MpFull,
+            [Attr.Hp] = hp, [Attr.HpNow] = hp,
             [Attr.AttackMin] = 30 + 7 * level, [Attr.AttackMax] = 40 + 9 * level, [Attr.Defence] = 16 + 3 * level,
         };
-        foreach (var pair in whole.attr) pair.val = own.GetValueOrDefault(pair.key, pair.val);
-        bool isRobot = id != model.Id;
-        return new()
-        {
-            userid = id, ownerId = driver.Id, teamId = team.Id, name = isRobot ? "" : model.Name, job = whole.job,
-            sex = isRobot ? (byte)(1 + id % 2) : whole.sex, lvl = isRobot ? driver.Level : model.Level,
-            fightpoint = isRobot ? driver.Attributes.Power : model.Attributes.Power, weapon = whole.weapon,
-            head = isRobot ? 0 : whole.head, fashion = isRobot ? 0 : whole.fashion, wing = isRobot ? 0 : whole.wing,
-            attr = whole.attr, skills = whole.skills,
-        };
+        foreach (var pair in copy.attr) pair.val = own.GetValueOrDefault(pair.key, pair.val);
+        (copy.ownerId, copy.teamId, copy.petList) = (driver.Id, team.Id, []);
+        return copy;
     }
 }

@@ -7,7 +7,6 @@ sealed partial class Wanderers : PracticeFeature
     const int Roam = 16, Heel = 6;
     const int Room = Place.Room;
     const ulong PetIdsAbove = 100_000;
-    const ushort FacingRight = 2, FacingLeft = 4;
 
     sealed class Stroller(Hero hero, Guest guest)
     {
@@ -34,6 +33,7 @@ sealed partial class Wanderers : PracticeFeature
 
     protected override void Register()
     {
+        Other<Fights>().GuildOf = hero => all.Exists(one => one.Hero == hero && one.Guest.HasGuild) ? GuildId : 0;
         foreach (var guest in Guest.All)
         {
             var character = new Character
@@ -102,7 +102,8 @@ sealed partial class Wanderers : PracticeFeature
     {
         if (all.Find(one => one.Hero == wanderer) is not { Home: var (place, x, y) } one) return;
         (one.Home, one.StandsStill) = (null, false);
-        Shift(one, place ?? Other<Maps>().Lively.Find(open => open.Map == one.Guest.Map && open.Crowd == 0), one.Guest.Map, x, y);
+        if (wanderer.Temper != Temper.Absent) place ??= Other<Maps>().Lively.Find(open => open.Map == one.Guest.Map && open.Crowd == 0);
+        Shift(one, place, one.Guest.Map, x, y);
     }
 
     static void Shift(Stroller one, Place? to, uint map, ushort x, ushort y)
@@ -166,19 +167,14 @@ sealed partial class Wanderers : PracticeFeature
         if (steps < 2) return false;
         for (int step = 1; step <= steps; step++)
             if (!place.Plan.CanStand(one.X + (x - one.X) * step / steps, one.Y + (y - one.Y) * step / steps)) return false;
-        Go(one.Hero.Id, Walking.Player, (one.X, one.Y), (x, y));
+        Walking.Lead(place, one.Hero.Id, Walking.Player, (one.X, one.Y), (x, y));
         Walking.Put(one.Hero, x, y);
         if (one.Guest.Pet == 0) return true;
         (int X, int Y) heel = (x + (HasRoom(place, one, x + behind, Room - 2) ? behind : -behind), y - 1);
         if (!place.Plan.CanStand(heel.X, heel.Y)) return true;
-        Go(one.PetId, Walking.Pet, one.PetAt, heel);
+        Walking.Lead(place, one.PetId, Walking.Pet, one.PetAt, heel);
         one.PetAt = heel;
         return true;
-
-        // Clients set the walker down on the first point.
-        void Go(ulong id, uint type, (int X, int Y) from, (int X, int Y) to) =>
-            place.Send(Reply_4.write_4_18(id, [Point(from), Point(to)], type));
-        static PPath Point((int X, int Y) tile) => new() { x = Walking.Middle(tile.X), y = Walking.Middle(tile.Y) };
     }
 
     void Cast(Place place, Stroller one, Beast target)
@@ -186,8 +182,7 @@ sealed partial class Wanderers : PracticeFeature
         var basic = Rules.Rows<SysSkillBaseVo>().FirstOrDefault(skill => skill.job == one.Guest.Job && skill.is_normal_attack);
         if (basic == null) return;
         one.NextStep = Time + 1.2;
-        place.Send(Reply_13.write_13_11(one.Hero.Id, ActorKind.Player, 0, (uint)basic.id, Walking.Middle(one.X), Walking.Middle(one.Y),
-            target.X < one.X ? FacingLeft : FacingRight, Walking.Middle(target.X), Walking.Middle(target.Y)));
+        Fights.ShowBlow(one.Hero, basic, target.X, target.Y);
         Other<Monsters>().Wound(place, target, (ulong)(40 + World.Chance.Next(40)), null);
     }
 }

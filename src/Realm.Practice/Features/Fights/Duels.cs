@@ -1,0 +1,113 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// Duels that clients fight by themselves, against a copy. One is granted before its map is entered, both begin whole, and each has one
+/// result: who leaves, loses the line or never arrives has lost.
+/// </summary>
+public sealed class Duels : PracticeFeature
+{
+    /// <summary>The duel that has no result yet. It is saved, so that one which the world did not survive is lost, too.</summary>
+    sealed class Bout
+    {
+        /// <summary>Its map; 0 when there is none.</summary>
+        public uint Map { get; set; }
+    }
+
+    protected override void Register()
+    {
+        When<Entered>(entered => Forfeit(entered.Hero));
+        When<Left>(left => Forfeit(left.Hero));
+        When<MapEntered>(entered =>
+        {
+            if (entered.Place.Map != entered.Hero.State<Bout>().Map) Forfeit(entered.Hero);
+        });
+    }
+
+    /// <summary>Takes a hero to its duel, on a map that has <see cref="RingRules"/>.</summary>
+    /// <param name="foe">The reply with the opponent: clients need it before they load the map.</param>
+    public void Begin(Hero hero, uint map, ByteStream foe)
+    {
+        Forfeit(hero);
+        hero.State<Bout>().Map = map;
+        hero.Send(foe);
+        if (hero.Dead) Other<Health>().Revive(hero);
+        Health.Refresh(hero);
+        Other<Maps>().Travel(hero, map);
+    }
+
+    internal static bool IsGranted(Hero hero, uint map) => hero.State<Bout>().Map == map;
+
+    /// <summary>True only once for each duel.</summary>
+    internal static bool Settle(Hero hero)
+    {
+        bool open = hero.State<Bout>().Map != 0;
+        hero.State<Bout>().Map = 0;
+        return open;
+    }
+
+    void Forfeit(Hero hero)
+    {
+        uint map = hero.State<Bout>().Map;
+        if (map != 0) (Other<Maps>().RulesOf(map) as RingRules)?.Forfeit(hero);
+    }
+}
+
+/// <summary>
+/// The map of a duel. A feature derives from this, names it in <see cref="PracticeFeature.RulesFor"/>, opens it by
+/// <see cref="Duels.Begin"/>, and calls <see cref="DungeonRules.End"/> when the client reports who has won.
+/// </summary>
+public abstract class RingRules(PracticeWorld world) : DungeonRules(world)
+{
+    bool hasAsked;
+
+    /// <summary>Here clients answer the end of the time by reporting their defeat.</summary>
+    protected virtual bool ReportsTimeUp => false;
+
+    /// <summary>The duel's only result. The hero may have left already.</summary>
+    protected abstract void Decided(Hero hero, bool won);
+
+    /// <summary>Shows the result to a hero who is still here, after <see cref="Decided"/>.</summary>
+    protected virtual void Show(Hero hero, bool won) => hero.Send(Reply_4.write_4_15(won ? ResultCodes.Done : Lost));
+
+    public override ushort Admit(Hero hero, SysMapVo map) =>
+        Duels.IsGranted(hero, (uint)map.id) ? ResultCodes.Done : ResultCodes.NotOffered;
+
+    /// <summary>A new client would not know the opponent.</summary>
+    public override bool TakesBack(Hero hero) => false;
+
+    public override void Arrived(Hero hero)
+    {
+        base.Arrived(hero);
+        // It has left its duel for the same map.
+        if (!Duels.IsGranted(hero, Place.Map)) End(won: false);
+    }
+
+    public override void Died(Hero hero) => End(won: false);
+
+    // Who has won may have been granted the next duel already.
+    public override void Left(Hero hero)
+    {
+        if (!IsOver) Forfeit(hero);
+    }
+
+    internal void Forfeit(Hero hero)
+    {
+        if (Duels.Settle(hero)) Decided(hero, won: false);
+    }
+
+    protected sealed override void Win(Hero hero) => Close(hero, won: true);
+    protected sealed override void Lose(Hero hero) => Close(hero, won: false);
+
+    void Close(Hero hero, bool won)
+    {
+        if (Duels.Settle(hero)) Decided(hero, won);
+        Show(hero, won);
+    }
+
+    protected override void TimeUp()
+    {
+        if (!ReportsTimeUp || hasAsked) End(won: false);
+        else Place.Send(Reply_4.write_4_15(Lost));
+        hasAsked = true;
+    }
+}
