@@ -119,7 +119,7 @@ public sealed partial class MainTopRightView
     }
 
     // Buttons without a place of their own keep the order in which they came.
-    void SortCandidates() => _allButtonsTop = [.. _allButtonsTop.Order(Comparer<Button>.Create(SortButton))];
+    void SortCandidates() => _allButtonsTop = [.. _allButtonsTop.StableOrder(SortButton)];
 
     int SortButton(Button a, Button b) => sortClone.IndexOf(a) - sortClone.IndexOf(b);
 

@@ -254,7 +254,7 @@ public partial class LoginControl : BaseControl<LoginControl>
     }
 
     /// <summary>The last one played comes first.</summary>
-    public void SortLoginInfoByLoginTime(PLoginInfo[] roles) => Array.Sort(roles, LoginMode.Instance.SortByTime);
+    public void SortLoginInfoByLoginTime(PLoginInfo[] roles) => roles.StableSort(LoginMode.Instance.SortByTime);
 
     // ---- roles
 

@@ -62,7 +62,7 @@ public class LoginMode : BaseMode<LoginMode>
         set
         {
             loginInfos = value;
-            if (value != null) Array.Sort(value, SortByTime);
+            if (value != null) value.StableSort(SortByTime);
         }
     }
 

@@ -64,7 +64,7 @@ public sealed partial class AssetManager
         imgCache.Clear();
         ViewManager.CloseAllView(false, null, true);
         var records = assDic.Values.ToList();
-        records.Sort(SortAssetByTime);
+        records.StableSort(SortAssetByTime);
         double began = Platform.Clocks.Real, slice = Platform.Clocks.Spent(), spent = 0;
         foreach (var record in records)
         {

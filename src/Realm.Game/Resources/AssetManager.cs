@@ -179,7 +179,7 @@ public sealed partial class AssetManager : Component, IAssetManager
     {
         Deliver();
         if (!isInited || WaitingAssetsBundles.Count == 0 || loadingAssetsBundles.Count >= MaxLoadingNum) return;
-        if (waitingListChanged) WaitingAssetsBundles.Sort(SortAssetBundleLoader);
+        if (waitingListChanged) WaitingAssetsBundles.StableSort(SortAssetBundleLoader);
         waitingListChanged = false;
         var next = WaitingAssetsBundles[0];
         WaitingAssetsBundles.RemoveAt(0);

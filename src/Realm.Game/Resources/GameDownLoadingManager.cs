@@ -89,7 +89,7 @@ public class GameDownLoadingManager
             if (!IsSafe(row.url)) MyDebug.LogError($"\"{row.url}\" is no address of a file of the game; it is not fetched");
             else if (!IsExistInLocalPath(row.url)) downList.Add(new(row));
         }
-        downList.Sort(SortDownList);
+        downList.StableSort(SortDownList);
         totalCount = downList.Count;
         downloadFinish = totalCount == 0;
     }

@@ -50,7 +50,7 @@ public static partial class ViewManager
         int depth = (int)MathF.Round((10 - z) * 100) * DepthsOfWindow;
         panels.Clear();
         window.AllBelow(includeInactive: true, panels);
-        panels.Sort(static (a, b) => a.depth.CompareTo(b.depth));
+        panels.StableSort(static (a, b) => a.depth.CompareTo(b.depth));
         foreach (var panel in panels)
             if (panel.Owner.Position.Z is var at && at >= floor && at < floor + 1) panel.depth = depth++;
         panels.Clear();

@@ -35,7 +35,7 @@ public sealed class GuildAuctionModel : BaseMode<GuildAuctionModel>
             row.SetData(lot, 0, curJob);
             if (LotPrices.RowOf(lot.id) is not { } vo) continue;
             uint add = lot.currRoleId != 0 ? lot.perPrice : 0;
-            AuctionBuyView.Instance.OpenView(AuctionBuyView.Bid, lot.price - add, add, lot.price, AuctionMode.GetMoneyType(vo.is_pearl), vo.id,
+            AuctionBuyView.Instance.OpenView(AuctionBuyView.Bid, lot.price.Less(add), add, lot.price, AuctionMode.GetMoneyType(vo.is_pearl), vo.id,
                 () => AuctionControl.Instance.Buy(lot.auctionId, 0));
         }
     }

@@ -64,7 +64,7 @@ public sealed class AuctionItem
         m_itemIcon.Show(auction.goodsId, auction.num);
         m_itemName.text = NameColor + GoodsConst.GetGoodsName(auction.goodsId);
         bool hasBidder = auction.currRoleId != 0;
-        price = hasBidder ? auction.price - auction.perPrice : auction.price;
+        price = hasBidder ? auction.price.Less(auction.perPrice) : auction.price;
         (m_curAuctionPrice.text, lab_auctionPrice.text) = (price.ToString("N0"), auction.price.ToString("N0"));
         if (m_state is Bidding or NotStarted) ShowOpen(auction, hasBidder);
         else ShowSold(auction);

@@ -245,7 +245,7 @@ public sealed class AuctionItemView : Component
         if (lot.canFixedPrice != 1 || LotPrices.RowOf(lot.goodsId) is not { } vo) return;
         ulong price = LotPrices.BuyOut(vo, lot.count);
         uint paid = lot.curBidderId == MeVo.instance.Id && lot.price < price ? lot.price : 0;
-        AuctionBuyView.Instance.OpenView(AuctionBuyView.BuyOut, lot.count, paid, price - paid, AuctionMode.GetMoneyType(vo.is_pearl), vo.id, () =>
+        AuctionBuyView.Instance.OpenView(AuctionBuyView.BuyOut, lot.count, paid, price.Less(paid), AuctionMode.GetMoneyType(vo.is_pearl), vo.id, () =>
         {
             AuctionMode.Instance.CurItem = this;
             AuctionMode.Instance.buyGoodsId = lot.goodsId;

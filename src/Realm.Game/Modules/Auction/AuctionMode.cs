@@ -79,7 +79,7 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
     public void UpdateSubtypeInfo(List<PAuctionHouseSubtype> info)
     {
         subtypeInfo = info;
-        subtypeInfo.Sort((a, b) => a.subtype - b.subtype);
+        subtypeInfo.StableSort((a, b) => a.subtype - b.subtype);
         WaitingView.Instance.CloseView();
         DataUpdate(UPDATE_SUBTYPE_INFO);
     }
@@ -222,7 +222,7 @@ public sealed partial class AuctionMode : BaseMode<AuctionMode>
         if (GoodsConst.IsEquip(goodsId)) return BaseDataMgr.instance.getEquipVo(goodsId);
         if (goodsId != Casket || !uint.TryParse(BaseDataMgr.instance.GetDataById<SysItemVo>(goodsId)?.other, out uint drop)) return null;
         return BaseDataMgr.instance.GetDataById<SysDrop>(drop)?.drop_list is [[var first, ..], ..]
-            ? BaseDataMgr.instance.getEquipVo((uint)(MeVo.instance.job * IdsOfAJob + first - IdsOfAJob)) : null;
+            ? BaseDataMgr.instance.getEquipVo((uint)(MeVo.instance.job * IdsOfAJob + first).Less(IdsOfAJob)) : null;
     }
 
     // ---- the button of the main screen

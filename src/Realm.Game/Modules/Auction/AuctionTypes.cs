@@ -24,7 +24,7 @@ public sealed class AuctionTypes
                 gradeScreeningInfo.Add(new(vo.type, vo.subtype, all == null ? [grade] : [new(0, all), grade]));
             else if (!grades.list.Exists(known => known.type == grade.type)) grades.list.Add(grade);
         }
-        typeInfo.Sort((a, b) => (a.type != first, a.type).CompareTo((b.type != first, b.type)));
+        typeInfo.StableSort((a, b) => (a.type != first, a.type).CompareTo((b.type != first, b.type)));
     }
 
     public List<ScreeningInfo> OfType(int type) => gradeScreeningInfo.FindAll(known => known.type == type);

@@ -14,7 +14,7 @@ public static class LotPrices
     public static ulong NextBid(PAuctionHouse lot, SysAuctionVo? vo) => (ulong)lot.price + (lot.curBidderId != 0 ? vo?.premium ?? 0 : 0);
 
     /// <summary>What is left for the seller. The tax is rounded up.</summary>
-    public static uint Income(uint price, SysAuctionVo? vo) => price - (uint)MathF.Ceiling((float)price * TaxOf(vo) / WholePrice);
+    public static uint Income(uint price, SysAuctionVo? vo) => price.Less((uint)MathF.Ceiling((float)price * TaxOf(vo) / WholePrice));
 
     /// <summary>In parts of ten thousand; a VIP level may lower it.</summary>
     static uint TaxOf(SysAuctionVo? vo)

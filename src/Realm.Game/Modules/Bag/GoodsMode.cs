@@ -156,10 +156,10 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
                 Number(GoodsDic.Values.Where(goods => !GoodsConst.IsEquip(goods.goodsId)));
                 break;
             case BagCategory.Equip:
-                Number(GoodsDic.Values.Where(goods => GoodsConst.IsEquip(goods.goodsId)).Order(Comparer<PGoods>.Create(SortCompare)));
+                Number(GoodsDic.Values.Where(goods => GoodsConst.IsEquip(goods.goodsId)).StableOrder(SortCompare));
                 break;
             default:
-                Number(DebrisDic.Values.Order(Comparer<PGoods>.Create(CompareDebris)));
+                Number(DebrisDic.Values.StableOrder(CompareDebris));
                 break;
         }
         return places;

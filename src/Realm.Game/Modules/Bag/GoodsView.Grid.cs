@@ -96,7 +96,7 @@ public sealed partial class GoodsView
         shown.Clear();
         foreach (var goods in GoodsMode.Instance.GetPGoodsByCategory(currentShowedCategory).Values)
             if (currentShowedCategory != BagCategory.All || IsWorthSeeing(goods)) shown.Add(goods);
-        shown.Sort(SortFunc);
+        shown.StableSort(SortFunc);
         cells?.Show(currentShowedCategory == BagCategory.All ? Math.Max(shown.Count, CellsInAll)
             : Math.Max(LeastCells, (shown.Count + Columns - 1) / Columns * Columns));
         var call = updateCallback;

@@ -46,7 +46,7 @@ public static class ItemSpriteExt
     {
         if (string.IsNullOrEmpty(customIcon)) SetItemIcon(sp, job * 1000 + sex * 100 + (isCircle ? 0 : 10000));
         else if (!uint.TryParse(customIcon, out uint id)) SetItemIcon(sp, customIcon);
-        else SetItemIcon(sp, BaseDataMgr.instance.GetItem<SysHeadVo>(head => head.print == id && head.spec == 1) != null ? id - 10000 : id);
+        else SetItemIcon(sp, BaseDataMgr.instance.GetItem<SysHeadVo>(head => head.print == id && head.spec == 1) != null ? id.Less(10000) : id);
     }
 
     /// <summary>At its natural size.</summary>

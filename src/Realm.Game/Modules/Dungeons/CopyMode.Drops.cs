@@ -27,7 +27,7 @@ public partial class CopyMode
                 select rewards.map_id,
             ];
         var mine = GoodsCopyMap[key].Where(map => DropsOf((uint)map).Contains(goodsId));
-        return [.. mine.Order(Comparer<int>.Create(copySourceSortFunc)).Take(num)];
+        return [.. mine.StableOrder(copySourceSortFunc).Take(num)];
     }
 
     /// <summary>Open dungeons first.</summary>
@@ -44,7 +44,7 @@ public partial class CopyMode
     {
         List<uint> all = [.. DropsOf(mapId).Distinct()];
         uint featured = all.Find(id => Tables.getGoodsVo(id) is { type: Treasure, subtype: Featured });
-        all = [.. all.Order(Comparer<uint>.Create(CompareGoodsOrEquip))];
+        all = [.. all.StableOrder(CompareGoodsOrEquip)];
         if (num > 0 && all.IndexOf(featured) >= num && all.Remove(featured)) all.Insert(num - 1, featured);
         return [.. num >= all.Count ? all : all.Take(Math.Min(num, LongestCut))];
     }

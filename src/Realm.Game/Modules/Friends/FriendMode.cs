@@ -76,7 +76,7 @@ public sealed class FriendMode : BaseMode<FriendMode>
         DataUpdate(BLACKLIST);
     }
 
-    void SortFriends() => friendsList.Sort(static (a, b) => (b.isOnline, b.intimate).CompareTo((a.isOnline, a.intimate)));
+    void SortFriends() => friendsList.StableSort(static (a, b) => (b.isOnline, b.intimate).CompareTo((a.isOnline, a.intimate)));
 
     static bool Replace(List<PRelationInfo> list, PRelationInfo info)
     {
@@ -278,7 +278,7 @@ public sealed class FriendMode : BaseMode<FriendMode>
     public void UpdateRevengeList(List<PRelationEnemy> list)
     {
         revengeList = list;
-        list.Sort(static (a, b) => b.killTime.CompareTo(a.killTime));
+        list.StableSort(static (a, b) => b.killTime.CompareTo(a.killTime));
         DataUpdate(UPDATE_REVENGE_INFO);
     }
 

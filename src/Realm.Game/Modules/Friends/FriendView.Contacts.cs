@@ -94,7 +94,7 @@ public sealed partial class FriendView
     {
         if (tog_shield.value) return Relations.blacksList;
         var list = tog_friend.value ? Relations.friendsList : tog_rencent.value ? Talks.StrangerList : [];
-        PrivateChatMode.Sort(list, Talks.FriendSortFunc);
+        list.StableSort(Talks.FriendSortFunc);
         if (tog_rencent.value && issiliaoopen != null && Talks.findStranger(issiliaoopen.roleId) is { } awaited && list.Remove(awaited))
             list.Insert(0, awaited);
         return list;

@@ -62,28 +62,6 @@ public sealed partial class PrivateChatMode : BaseMode<PrivateChatMode>
 
     PrivChatRecord? Newest(ulong roleId) => findPrivChat(roleId) is { contentList: [.., var last] } ? last : null;
 
-    /// <summary>
-    /// Sorts by insertion. The order of contacts is not transitive, which the library's sort may answer with an exception; this one
-    /// always ends, and leaves a list that it has sorted as it is.
-    /// </summary>
-    public static void Sort(List<PRelationInfo> contacts, Comparison<PRelationInfo> order)
-    {
-        for (int next = 1; next < contacts.Count; next++)
-        {
-            var contact = contacts[next];
-            if (order(contacts[next - 1], contact) <= 0) continue;
-            int low = 0, high = next - 1;
-            while (low < high)
-            {
-                int middle = (low + high) / 2;
-                if (order(contacts[middle], contact) <= 0) low = middle + 1;
-                else high = middle;
-            }
-            contacts.RemoveAt(next);
-            contacts.Insert(low, contact);
-        }
-    }
-
     // ---- lines
 
     public void AddPrivChatMsg(ChatPrivateChatMsg_10_2 reply)
@@ -179,7 +157,7 @@ public sealed partial class PrivateChatMode : BaseMode<PrivateChatMode>
         var entry = EntryOf(new(vo), isOnline: true);
         entry.fightpoint = 0;
         StrangerList.Add(entry);
-        Sort(StrangerList, StrangerSortFunc);
+        StrangerList.StableSort(StrangerSortFunc);
     }
 
     public void AddStranger(TalkVo vo)
@@ -199,7 +177,7 @@ public sealed partial class PrivateChatMode : BaseMode<PrivateChatMode>
     {
         RemoveStranger(entry.roleId);
         StrangerList.Insert(0, entry);
-        Sort(StrangerList, StrangerSortFunc);
+        StrangerList.StableSort(StrangerSortFunc);
     }
 
     public void RemoveStranger(ulong roleId)

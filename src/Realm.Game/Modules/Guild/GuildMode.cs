@@ -53,7 +53,7 @@ public class GuildMode : BaseMode<GuildMode>
     public void LeaveGuild() => Send(Module_31.write_31_4());
     public void CheckMemberInfos() { }
     const uint FirstSAreaMap = 50001, SAreaFloors = 3;
-    public bool IsSAreaMap(uint id) => id - FirstSAreaMap < SAreaFloors;
+    public bool IsSAreaMap(uint id) => id is >= FirstSAreaMap and < FirstSAreaMap + SAreaFloors;
     public uint GetSAreaCurMapId() => FirstSAreaMap;
     public uint SAreaRemainTimes() => 0;
     public int SAreaCD() => 0;

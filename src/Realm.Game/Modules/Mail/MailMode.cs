@@ -76,7 +76,7 @@ public sealed class MailMode : BaseMode<MailMode>
             if (isNew) mailInfoVo.mailIdList.Add(mail.id);
             if (isNew || wasEmpty && MailUtil.findMailDataByID(mail.id) == null) box.Add(mail);
         }
-        box.Sort(MailUtil.SortMailList);
+        box.StableSort(MailUtil.SortMailList);
         mailListInfoVo.MailList = box;
         UpdateMailList();
     }

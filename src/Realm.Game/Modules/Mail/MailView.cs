@@ -146,7 +146,7 @@ public sealed class MailView : BaseView<MailView>
         if (type == MailType.gongGao) return;
         var list = type == MailType.mail ? Mode.MailListInfoVo.ListMail : Mode.MailListInfoVo.ListGuild;
         instertEmail(list);
-        list.Sort(MailUtil.SortMailList);
+        list.StableSort(MailUtil.SortMailList);
         ShowRows(list);
     }
 

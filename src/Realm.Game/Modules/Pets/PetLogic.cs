@@ -115,7 +115,7 @@ public static class PetLogic
     // ---- names
 
     /// <summary>The sprite and the name of a quality from 1 to 4.</summary>
-    public static string[] GetColorAndType(uint type) => [Qualities[type - 1], Word($"PetLogic_{900 + 100 * type}")];
+    public static string[] GetColorAndType(uint type) => [Qualities[type.Less(1)], Word($"PetLogic_{900 + 100 * type}")];
 
     public static string GetTipsType(int t) => type[t - 1];
 

@@ -46,7 +46,7 @@ public sealed partial class PetMode
             if (known >= 0) DataUpdate(UPDATE_SPECIAL_REFINE);
         }
         foreach (var place in msg.posList) Place(place);
-        _embattlePets.Sort(ByPlace);
+        _embattlePets.StableSort(ByPlace);
         if (whole) SetRoleSkill();
         NeedReCheckTips = NeedUpdateAwakeTip = true;
         DataUpdate(UPDATE_INFO);
@@ -67,7 +67,7 @@ public sealed partial class PetMode
     {
         _embattlePets.Clear();
         skillId = 0;
-        msg.posList.Sort(static (one, other) => one.key.CompareTo(other.key));
+        msg.posList.StableSort(static (one, other) => one.key.CompareTo(other.key));
         foreach (var place in msg.posList) Place(place);
         if (Find(msg.id) is not { } changed) return;
         changed.pPet?.fightState = msg.posList is [var first, ..] && first.val == msg.id ? (byte)1 : (byte)0;
@@ -161,7 +161,7 @@ public sealed partial class PetMode
     /// <summary>A rise in power is told at once; a fall is not.</summary>
     static void ShowRise(PPet pet, ulong power)
     {
-        if (power > pet.fightPoint) PetFightVUpView.Instance.OpenView((uint)(power - pet.fightPoint));
+        if (power > pet.fightPoint) PetFightVUpView.Instance.OpenView((uint)power.Less(pet.fightPoint));
     }
 
     // ---- star, awakening, devouring: an effect, then what the pet was and is, then its rise in power
@@ -206,7 +206,7 @@ public sealed partial class PetMode
 
     void Present(Result result, PPet old, PetVo now, ulong power, ulong effect, IView view, float y)
     {
-        uint rise = power > old.fightPoint ? (uint)(power - old.fightPoint) : 0;
+        uint rise = (uint)power.Less(old.fightPoint);
         if (RoleMode.DelayShows == RoleMode.DelayShowsType.petSynthesisTips)
             petSynthesisTips.Instance.closedCallback += () =>
             {

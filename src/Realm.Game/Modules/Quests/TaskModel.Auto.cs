@@ -28,7 +28,7 @@ public sealed partial class TaskModel
         if (MapMode.Instance.IsChangingScene || !isAutoTask || !(map.IsWildMap || map.IsCityMap || map.IsCampWarMap) || map.IsFirstMap)
             return;
         var list = GetTaskNavigatorList();
-        list.Sort(TaskUtil.TaskListSort);
+        list.StableSort(TaskUtil.TaskListSort);
         int level = MeVo.instance.Level;
         var next = curTaskType == (int)TaskType.Exp && !ExpTaskView.Instance.IsOpened ? FindTaskByTypeAndLevel(curTaskType, level, list)
             : null;
@@ -42,7 +42,7 @@ public sealed partial class TaskModel
     public bool CheckStopAi(uint taskId, TriggerType type)
     {
         if (GuideScriptManager.Instance.TriggerGuide(taskId, type)) return true;
-        uint done = type == TriggerType.FinishTask ? taskId : taskId - 1;
+        uint done = type == TriggerType.FinishTask ? taskId : taskId.Less(1);
         return LimitList.Exists(function => function.condition == done && function.lvl <= MeVo.instance.Level);
     }
 

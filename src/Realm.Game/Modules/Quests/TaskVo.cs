@@ -117,7 +117,7 @@ public sealed class TaskVo
     {
         Platform.Timers.Cancel(nameof(autoTime));
         if (_remainTime == 0) return;
-        _remainTime--;
+        _remainTime = _remainTime.Less(1);
         Platform.Timers.After(1, autoTime, Main.Session);
     }
 }

@@ -75,7 +75,7 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         const uint Gold = 900003;
         var msg = data.Read<RoleFortuneMsg_3_5>();
         var me = MeVo.instance;
-        if (msg.gold > me.gold && !MoneyTreeView.Instance.IsOpened) MainView.itemQueue.Enqueue([Gold, msg.gold - me.gold]);
+        if (msg.gold > me.gold && !MoneyTreeView.Instance.IsOpened) MainView.itemQueue.Enqueue([Gold, msg.gold.Less(me.gold)]);
         var (gold, diamond, pearls) = (me.gold, me.diamond, me.valuableGold);
         (me.diamond, me.gold, me.bindingDiamond, me.repu) = (msg.diam, msg.gold, msg.diamBind, msg.repu);
         bool richer = msg.arena > me.arenaCoin;
@@ -243,7 +243,7 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         string cancel = Word("ConfirmView.Cancel");
         if (me.TodayBuyTime < me.TodayTotalBuyTime)
             ConfirmMgr.Instance.ShowCommonAlert(
-                Word("ConfirmView.BuyVigour", me.DiamNeedForVigour, DifferentManager.instance.GetBuyTiLiVal(), me.TodayTotalBuyTime - me.TodayBuyTime),
+                Word("ConfirmView.BuyVigour", me.DiamNeedForVigour, DifferentManager.instance.GetBuyTiLiVal(), me.TodayTotalBuyTime.Less(me.TodayBuyTime)),
                 "BUY_VIGOUR", () => BuyVigour(buyVigourFrom), Word("ConfirmView.BuyVigourButton"), null, cancel);
         else
             ConfirmMgr.Instance.ShowCommonAlert(Word("ConfirmView.VigourComplete"), "BUY_VIGOUR",

@@ -123,7 +123,7 @@ public sealed partial class RoleMode
 
     public void UpdateRoleEquipt(GoodsNormalEquipInfoMsg_5_56 msg)
     {
-        msg.goodsInfo.Sort(CompareByIdFunc);
+        msg.goodsInfo.StableSort(CompareByIdFunc);
         uint checkSuitId = 0;
         if (dicEquipt.TryGetValue(Key(msg.set), out var held))
             foreach (var goods in msg.goodsInfo)
@@ -143,7 +143,7 @@ public sealed partial class RoleMode
 
     public void UpdateBadgeEquipt(GoodsMagicJewelryInfoMsg_5_63 msg)
     {
-        msg.goodsInfo.Sort(CompareByIdFunc);
+        msg.goodsInfo.StableSort(CompareByIdFunc);
         uint checkSuitId = 0;
         bool refreshed = false;
         if (dicBadgeEquipt.TryGetValue(Key(msg.set), out var held))
@@ -260,7 +260,7 @@ public sealed partial class RoleMode
             (_, _, Star) => starEquip,
             _ => [],
         };
-        if (sort) list.Sort(GameUtils.SortEquipListByPos);
+        if (sort) list.StableSort(GameUtils.SortEquipListByPos);
         return list;
     }
 

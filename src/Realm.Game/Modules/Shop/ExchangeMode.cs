@@ -84,7 +84,7 @@ public sealed class ExchangeMode : BaseMode<ExchangeMode>
             CommonNewItemsAlertView.Instance.addOneGoods(first.goodsId, (ulong)first.num * (ushort)num);
             CommonNewItemsAlertView.Instance.addComplete();
         }
-        foreach (var exchange in done) exchange.count -= (ushort)Math.Min(exchange.count, num);
+        foreach (var exchange in done) exchange.count = exchange.count.Less(num);
         DataUpdate(UPDATE_DO_ACT_EXCHANGE);
     }
 }

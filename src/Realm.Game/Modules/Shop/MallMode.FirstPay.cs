@@ -107,7 +107,7 @@ public sealed partial class MallMode
         firstCD.Clear();
         if (msg.list.Count > 0)
         {
-            msg.list.Sort((left, right) => left.val.CompareTo(right.val));
+            msg.list.StableSort((left, right) => left.val.CompareTo(right.val));
             int last = (int)Math.Min(msg.list[^1].val, GiftDays);
             // One part a day, each from midnight on.
             for (int day = last + 1; day <= GiftDays; day++)

@@ -30,7 +30,7 @@ public sealed partial class MallMode
     public void updateLimitInfo(MallLimitInfoMsg_15_2 msg)
     {
         limit[msg.page] = msg.limit;
-        msg.limit.Sort(CompareGoodsFunc);
+        msg.limit.StableSort(CompareGoodsFunc);
         if (msg.page == CreditPage) UpdateCreditRedPoint();
         if (msg.page == VipPage) UpdateVipGifts();
         NoteNewOffers();
@@ -43,7 +43,7 @@ public sealed partial class MallMode
     {
         if (!limit.TryGetValue(msg.page, out var page)) return;
         if (msg.isClose == 1 && page.Find(offer => offer.id == msg.id) is { } closed) page.Remove(closed);
-        page.Sort(CompareGoodsFunc);
+        page.StableSort(CompareGoodsFunc);
         if (msg.page == VipPage) UpdateVipGifts();
         UpdateActivity();
         DataUpdate(UPDATE_LIMIT_INFO);
@@ -78,12 +78,12 @@ public sealed partial class MallMode
         if (GetLimitGoods(msg.page, msg.id) is not { } bought) return;
         if (bought.saleType == FromStock)
         {
-            (bought.sum, bought.count) = (Less(bought.sum, msg.num), Less(bought.count, msg.num));
+            (bought.sum, bought.count) = (Rest(bought.sum, msg.num), Rest(bought.count, msg.num));
             DataUpdateWithParam(UPDATE_BUY_INFO, bought);
         }
         else if (bought.count != 0)
         {
-            bought.count -= Math.Min(bought.count, msg.num);
+            bought.count = bought.count.Less(msg.num);
             if (msg.page == VipPage) UpdateVipGifts();
             DataUpdateWithParam(UPDATE_BUY_INFO, bought);
         }
@@ -96,7 +96,7 @@ public sealed partial class MallMode
         DataUpdate(UPDATE_GOODSINFO);
     }
 
-    static uint Less(uint left, uint num) => left == Unlimited ? left : left - Math.Min(left, num);
+    static uint Rest(uint left, uint num) => left == Unlimited ? left : left.Less(num);
 
     static void ShowBought(PLimitGoods bought, uint num)
     {

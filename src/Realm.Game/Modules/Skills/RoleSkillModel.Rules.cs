@@ -27,7 +27,7 @@ public sealed partial class RoleSkillModel
         return null;
     }
 
-    public uint PlacesOf(uint stage, uint dir) => dir <= SkillCount[stage].Length ? SkillCount[stage][dir - 1] : 0;
+    public uint PlacesOf(uint stage, uint dir) => dir <= SkillCount[stage].Length ? SkillCount[stage][dir.Less(1)] : 0;
 
     /// <summary>Asks about each skill of the book, until one answers yes. An answer of no ends its direction; none goes on.</summary>
     bool AnyPlace(Func<SysSkillBaseVo, bool?> ask)

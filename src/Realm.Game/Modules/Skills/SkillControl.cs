@@ -156,7 +156,7 @@ public partial class SkillControl : BaseControl<SkillControl>
             target = petDisplay;
         }
         if (target?.BaseRoleVo is not { } vo) return;
-        ulong left = vo.CurHp > hurt.hurt ? vo.CurHp - hurt.hurt : Math.Min(vo.CurHp, 1);
+        ulong left = vo.CurHp > hurt.hurt ? vo.CurHp.Less(hurt.hurt) : Math.Min(vo.CurHp, 1);
         for (int i = 0; i < hurt.missTimes; i++) target.AddHudView(true, false, false, 0, (long)left, ColorConst.Blood, HeadInfoItemType.HP, false, false);
         if (hurt.hurt != 0) target.AddHudView(false, false, false, (long)hurt.hurt, (long)left, ColorConst.Blood, HeadInfoItemType.HP, false, false);
     }
@@ -191,7 +191,7 @@ public partial class SkillControl : BaseControl<SkillControl>
     {
         var msg = data.Read<SkillChangeOtherMpMsg_13_19>();
         if (AppMap.Instance.GetPlayer(msg.rid.ToString()) is not { BaseRoleVo: { } vo } target) return;
-        vo.CurMp = vo.CurMp < msg.mp ? 0 : vo.CurMp - msg.mp;
+        vo.CurMp = vo.CurMp.Less(msg.mp);
         ShowMp(target, $"-{msg.mp}", -1);
     }
 
@@ -266,7 +266,7 @@ public partial class SkillControl : BaseControl<SkillControl>
         WaitingView.Instance.CloseView();
         uint before = MeVo.instance.refinePoint;
         if (msg.hint && msg.point > before)
-            MessageManager.Show(Word("SkillControl_300") + (msg.point - before) + Word("SkillControl_400"));
+            MessageManager.Show(Word("SkillControl_300") + msg.point.Less(before) + Word("SkillControl_400"));
         MeVo.instance.refinePoint = msg.point;
         SkillMode.Instance.DataUpdateWithParam(SkillMode.UpdateRefinePoint, msg.point);
     }

@@ -76,7 +76,7 @@ public partial class TeamMode
             return MapParser.Instance.GetMapName(mapId);
         if (mapId == NoTarget) return Word("TeamMode_1200");
         // An activity lists a dungeon by its easiest map.
-        uint easiest = Difficulty(mapId) is { diff: > 0 and var step } ? mapId + 1 - step : mapId;
+        uint easiest = Difficulty(mapId) is { diff: > 0 and var step } ? (mapId + 1).Less(step) : mapId;
         return Activities.FirstOrDefault(activity => activity.Maps.Contains(mapId) || activity.Maps.Contains(easiest))?.Name
             ?? Word("TeamMode_1300");
     }

@@ -22,7 +22,7 @@ public sealed class WingApperanceView : ApperancePage<WingApperanceView>
 
     /// <summary>Those that belong to no grade come last.</summary>
     List<SysWingVo> wingList => [.. Mode.Figures.Where(figure => !GameConfig.IsDisplayClose(figure.id, DisplayCloseType.Wing))
-        .Order(Comparer<SysWingVo>.Create(SortList)).OrderBy(figure => figure.level == 0)];
+        .StableOrder(SortList).OrderBy(figure => figure.level == 0)];
 
     List<SysWingSuitVo> wingSuitList => field ??= BaseDataMgr.instance.GetDataListByType<SysWingSuitVo>();
     List<SysWingSuitVo> Suits => wingSuitList.FindAll(suit => suit.level == wingVo?.level);

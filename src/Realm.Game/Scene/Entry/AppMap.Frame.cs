@@ -45,7 +45,7 @@ public partial class AppMap
     public void PopSort()
     {
         uint max = SystemSettingMode.Instance.sysMaxPlayerNumInScene;
-        if (playerList.Count > max) playerList.Sort(static (one, other) => one.CompareTo(other));
+        if (playerList.Count > max) playerList.Sort();
         for (int i = 0; i < playerList.Count; i++)
         {
             var player = playerList[i];

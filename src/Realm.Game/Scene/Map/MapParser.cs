@@ -202,7 +202,7 @@ public sealed partial class MapParser
     {
         if (_map?.me is not { } me) return;
         me.GetTilePos(out ushort mx, out ushort my);
-        list.Sort((a, b) => Away(a).CompareTo(Away(b)));
+        list.StableSort((a, b) => Away(a).CompareTo(Away(b)));
 
         int Away(MapElementVo element) => Math.Abs(mx - element.tx) + Math.Abs(my - element.ty);
     }

@@ -126,7 +126,7 @@ public sealed class TweenPlay : Component, Realm.Engine.Motion.IPlay
             foreach (var component in target.Components)
                 if (component is Tween tween) mTweens.Add(tween);
         mTweens.RemoveAll(static tween => tween.tweenGroup < 0);
-        mTweens.Sort(CompareByGropFunc);
+        mTweens.StableSort(CompareByGropFunc);
         for (int i = 0; i < mTweens.Count; i++) InitTween(i, PlayNext);
     }
 

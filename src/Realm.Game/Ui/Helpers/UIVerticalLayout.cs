@@ -41,7 +41,7 @@ public class UIVerticalLayout : Component
 
     public static int SortByName(SceneObject a, SceneObject b) => string.Compare(a.Name, b.Name, StringComparison.CurrentCulture);
 
-    public virtual void Sort(List<SceneObject> list) => list.Sort(SortByName);
+    public virtual void Sort(List<SceneObject> list) => list.StableSort(SortByName);
 
     public virtual void Reposition()
     {

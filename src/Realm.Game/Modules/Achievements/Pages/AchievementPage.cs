@@ -41,7 +41,7 @@ public abstract partial class AchievementPage<T> : BaseView<T> where T : class, 
     {
         curType = type;
         var shown = AchievementMode.All.FindAll(vo => vo.type == type && (curSubType == WholeType || BranchOf(vo) == curSubType));
-        shown.Sort(ComparisonAchievement);
+        shown.StableSort(ComparisonAchievement);
         rightGrid.Owner.GetAbove<UIScrollView>()?.ResetPosition();
         rightGrid.Fill<AchievementItem, AchievementOffer>(shown.ConvertAll(vo => new AchievementOffer(vo, GetReward)));
 

@@ -77,7 +77,7 @@ public sealed class GoodsSelectTipsView : BaseView<GoodsSelectTipsView>
     {
         if (PickOf(row.GoodsId) is not { } pick) return;
         if (pick.val < 2) MessageManager.Show(Word("GoodsSelectTipsView_100"));
-        else pick.val--;
+        else pick.val = pick.val.Less(1);
         ShowPicks();
     }
 

@@ -37,7 +37,7 @@ public sealed partial class ExperienceView
     {
         openSubPageId = SubViewType.DailyTask;
         var list = Mode.GetActList();
-        SysDailyActivityVo[] sorted = [.. list.Order(Comparer<SysDailyActivityVo>.Create(Mode.SortCompare)).OrderBy(vo => vo.id != Target)];
+        SysDailyActivityVo[] sorted = [.. list.StableOrder(Mode.SortCompare).OrderBy(vo => vo.id != Target)];
         list.Clear();
         list.AddRange(sorted);
         ShowList([.. sorted.Select(vo => (uint)vo.id)], (item, index) =>
@@ -53,7 +53,7 @@ public sealed partial class ExperienceView
     void ShowTimedPage()
     {
         openSubPageId = SubViewType.LimitTask;
-        SysCrontabActivity[] sorted = [.. Mode.GetActLimitList().Order(Comparer<SysCrontabActivity>.Create(LimitActSort))];
+        SysCrontabActivity[] sorted = [.. Mode.GetActLimitList().StableOrder(LimitActSort)];
         ShowList([.. sorted.Select(vo => vo.key)], (item, index) => item.InitData(sorted[index]));
     }
 

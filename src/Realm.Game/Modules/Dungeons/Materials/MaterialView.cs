@@ -60,7 +60,7 @@ public sealed class MaterialView : MaterialWindow<MaterialView>
             m_toggles[(int)m_curMaterialType]!.Set(true, notify: false);
             InitSkillIcon();
         }
-        else if (code == MaterialCopyModel.UpdateSaoDang && Group is { remainTimes: > 0 } swept) swept.remainTimes--;
+        else if (code == MaterialCopyModel.UpdateSaoDang && Group is { remainTimes: > 0 } swept) swept.remainTimes = swept.remainTimes.Less(1);
         else if (param is DungeonBuyEnterCountMsg_8_63 bought && MaterialCopyModel.Instance.GetMapInfoByID(bought.group) is { } group)
             (group.remainTimes, group.buyTimes) = (bought.remain, bought.buy);
         ShowEntries();

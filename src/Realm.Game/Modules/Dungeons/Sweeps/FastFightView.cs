@@ -78,7 +78,7 @@ public sealed class FastFightView : BaseView<FastFightView>
     [
         .. goods.GroupBy(one => one.id, (id, all) =>
                 new PGoodsSimple { id = id, bind = all.First().bind, count = all.Aggregate(0ul, (sum, one) => sum + one.count) })
-            .Order(Comparer<PGoodsSimple>.Create(CopyMode.Instance.CompareGoodsOrEquip)),
+            .StableOrder(CopyMode.Instance.CompareGoodsOrEquip),
     ];
 
     public override void DataUpdated(object sender, int code)

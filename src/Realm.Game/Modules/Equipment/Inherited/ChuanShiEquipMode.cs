@@ -53,7 +53,7 @@ public sealed class ChuanShiEquipMode : BaseMode<ChuanShiEquipMode>
     static IEnumerable<uint> Covered(uint goodsId, Reach reach)
     {
         uint grades = reach == Reach.Itself ? 0 : goodsId % GradeDigits;
-        for (uint down = 0; reach == Reach.Strict ? down < grades : down <= grades; down += GradeStep) yield return goodsId - down;
+        for (uint down = 0; reach == Reach.Strict ? down < grades : down <= grades; down += GradeStep) yield return goodsId.Less(down);
     }
 
     static int Count(List<PGoods> worn, SysSuitAttVo suit, Reach reach) =>

@@ -116,7 +116,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
             && RoleMode.Instance.getEquipById(curGoods.id) == null;
         FightPoint = gains ? GoodsMode.Instance.GetUpdateEquipFight(curGoods.id) : 0;
         gainGroup.Active = !isShowDesc && FightPoint > MeVo.instance.fightPoint;
-        gain.text = gainGroup.Active ? "+" + CommonPart.Amount(FightPoint - MeVo.instance.fightPoint) : "";
+        gain.text = gainGroup.Active ? "+" + CommonPart.Amount(FightPoint.Less(MeVo.instance.fightPoint)) : "";
     }
 
     public override void Update()

@@ -182,7 +182,7 @@ public sealed partial class EquiptTipsView
         // The comparison shows a copy with the polish of the worn piece; the bag has the true one.
         var record = isMine && bag.AllDic.GetValueOrDefault(goods.id) is { } held && held.goodsId == goods.goodsId ? held : goods;
         polishAttrs = record.EquipData?.polishAttrs ?? [];
-        polishAttrs.Sort((a, b) => a.slot.CompareTo(b.slot));
+        polishAttrs.StableSort((a, b) => a.slot.CompareTo(b.slot));
         float factor = PolishLine.Factor(goods);
         List<string> lines = [];
         for (int i = 0; i < Math.Min(row.StarCount, GoodsConst.getEquipPolishCount(row.StarCount, row.transfer)); i++)

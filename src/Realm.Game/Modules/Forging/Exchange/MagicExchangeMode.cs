@@ -78,7 +78,7 @@ public sealed class MagicExchangeMode : BaseMode<MagicExchangeMode>
 
     public List<PDailyExchange>? GetExchangeInfo(uint type) => dic.GetValueOrDefault(type);
     public void ClearCache() => dic.Clear();
-    public void SortList(List<PDailyExchange> list) => list.Sort(SortFun);
+    public void SortList(List<PDailyExchange> list) => list.StableSort(SortFun);
 
     /// <summary>What is sold out comes last.</summary>
     static int SortFun(PDailyExchange a, PDailyExchange b) =>

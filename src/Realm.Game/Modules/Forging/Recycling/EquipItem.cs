@@ -36,7 +36,7 @@ public sealed class EquipItem : UIEntry<EquipItem.Offer>
     void OnClick(SceneObject go)
     {
         if (!data.Page.costGoodsDic.TryGetValue(index, out uint quantity)) onItemClick(go);
-        else Take(quantity - 1);
+        else Take(quantity.Less(1));
     }
 
     public void onItemClick(SceneObject go)

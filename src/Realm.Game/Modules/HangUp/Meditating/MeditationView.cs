@@ -60,7 +60,7 @@ public sealed class MeditationView : BaseView<MeditationView>
         Write(RoleMode.Instance.GetWorldExpAdd(info.exp).ToString("N0"), "big/exp", "small/exp");
         Write(info.spirit.ToString("N0"), "big/item", "small/item");
         slider.value = (float)info.time / MeditationMode.FullTime;
-        btnGold.text = ((info.time / 60 + MinutesADiamond - 1) / MinutesADiamond).ToString();
+        btnGold.text = ((info.time / 60 + (MinutesADiamond - 1)) / MinutesADiamond).ToString();
     }
 
     void Write(string text, params ReadOnlySpan<string> paths)

@@ -35,7 +35,7 @@ public sealed class MountApperanceView : ApperancePage<MountApperanceView>
     public override void HandleAfterOpenView()
     {
         mountlist = [.. Mode.AllMounts];
-        mountlist.Sort(SortList);
+        mountlist.StableSort(SortList);
         power.Set(Mode.GetZhanli());
         Choose(Mode.CurUsedMount() is not 0 and var used ? used : mountlist.FirstOrDefault()?.id ?? 0);
     }
@@ -74,7 +74,7 @@ public sealed class MountApperanceView : ApperancePage<MountApperanceView>
         group new Figure(mount.id, mount.icon, mount.qlty, Mode.IsHasMount(mount.id), Mode.IsUsedMount(mount.id),
             Mode.CanUseGoodsActiveMount(mount)) by mount.diff is >= 1 and <= LastGroup ? mount.diff : LastGroup into alike
         orderby alike.Key
-        select (alike.Key, Word(GroupTitles[alike.Key - 1]), alike.ToList()));
+        select (alike.Key, Word(GroupTitles[alike.Key.Less(1)]), alike.ToList()));
 
     public void MountNow()
     {

@@ -9,7 +9,7 @@ public static class Plates
     static readonly string[] Frames = ["pinzhi_b", "pinzhi_p", "pinzhi_o", "pinzhi_r"];
 
     public static string MountFrame(uint quality) => Frames[Math.Clamp(quality, 1, Frames.Length) - 1];
-    public static string WingFrame(uint quality) => quality is >= 1 and <= 4 ? Frames[Math.Max(quality, 2) - 2] : Frames[^1];
+    public static string WingFrame(uint quality) => quality is >= 1 and <= 4 ? Frames[quality.Less(2)] : Frames[^1];
 
     /// <summary>Names are written "stage·name"; one without a stage is all name.</summary>
     public static (string Stage, string Name) Split(string name) =>

@@ -75,7 +75,7 @@ public sealed class PetEquiptRemoveTipsView : BaseView<PetEquiptRemoveTipsView>
     void SetItemsInfo(bool reset)
     {
         AllDataList = PetEquiptMode.Instance.PetEquipList;
-        AllDataList.Sort((a, b) => (VoUtils.GetEquiptVo(a)?.color ?? 0, -PetEquiptMode.LevelOf(a), a.id)
+        AllDataList.StableSort((a, b) => (VoUtils.GetEquiptVo(a)?.color ?? 0, -PetEquiptMode.LevelOf(a), a.id)
             .CompareTo((VoUtils.GetEquiptVo(b)?.color ?? 0, -PetEquiptMode.LevelOf(b), b.id)));
         // What has left the bag meanwhile is not chosen any more.
         SelectList.RemoveAll(id => !AllDataList.Exists(piece => piece.id == id));
@@ -115,7 +115,7 @@ public sealed class PetEquiptRemoveTipsView : BaseView<PetEquiptRemoveTipsView>
         if (SelectList.Contains(piece.id) == on) return;
         if (on) SelectList.Add(piece.id);
         else SelectList.Remove(piece.id);
-        addExp = on ? addExp + getExpByPgoods(piece) : addExp - getExpByPgoods(piece);
+        addExp = on ? addExp + getExpByPgoods(piece) : addExp.Less(getExpByPgoods(piece));
     }
 
     void OnClickPiece(PGoods piece)

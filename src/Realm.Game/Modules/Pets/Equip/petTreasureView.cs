@@ -125,7 +125,7 @@ public sealed class petTreasureView : BaseView<petTreasureView>
         }
     }
 
-    void ShowTimeLeft() => lab_cd.text = TimeUtil.GetTimeHhmmss((int)(Info.freeTime - Now));
+    void ShowTimeLeft() => lab_cd.text = TimeUtil.GetTimeHhmmss((int)Info.freeTime.Less(Now));
 
     sealed class PrizeCell : UIEntry<SysEquipVo>
     {

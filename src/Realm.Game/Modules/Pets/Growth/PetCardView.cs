@@ -78,7 +78,7 @@ public sealed partial class PetCardView : BaseView<PetCardView>
     /// <summary>Pets with fewer stars than the card, and the cards below it. A locked pet stays with its master.</summary>
     static IEnumerable<PetVo> Feed(SysPetBase card) =>
         Mode.AllPets.Where(pet => pet.SysPet?.recycle == Feedable && pet.pPet is { isLock: not PetMode.Locked } own && own.star < card.star_max)
-            .Order(Comparer<PetVo>.Create(PetLogic.SortPetList))
+            .StableOrder(PetLogic.SortPetList)
             .Concat(Mode.cardDic.Where(held => held.Key < card.id).SelectMany(static held => held.Value));
 
     void Choose(SysPetBase card)

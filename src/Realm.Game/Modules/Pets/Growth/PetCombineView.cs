@@ -181,7 +181,7 @@ public sealed class PetCombineView : PetPage<PetCombineView>
     }
 
     List<PetVo> Materials() => curVo == null ? [] : [.. PetMode.Instance.AllPets
-        .Where(pet => PetMode.Instance.CheckMaterial(pet, curVo)).Order(Comparer<PetVo>.Create(PetLogic.SortPetList))];
+        .Where(pet => PetMode.Instance.CheckMaterial(pet, curVo)).StableOrder(PetLogic.SortPetList)];
 
     void UpdaPetList() => chooser.Show(Materials());
 

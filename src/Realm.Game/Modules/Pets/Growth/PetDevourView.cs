@@ -143,7 +143,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
     public void UpdateMaterial()
     {
         if (curVo == null) return;
-        petList = [.. PetMode.Instance.AllPets.Where(IsFood).Order(Comparer<PetVo>.Create(PetLogic.BackSortPetList))];
+        petList = [.. PetMode.Instance.AllPets.Where(IsFood).StableOrder(PetLogic.BackSortPetList)];
         none.Active = petList.Count == 0;
         sellectList.RemoveAll(pet => !petList.Contains(pet));
         ChooseByGrade();
@@ -187,7 +187,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
         for (var row = nextAwaken; row != null && curVo!.pPet!.star >= row.star; row = Row(row.level + 1))
         {
             if (left < row.exp) return false;
-            left -= row.exp;
+            left = left.Less(row.exp);
         }
         return true;
     }
@@ -216,7 +216,7 @@ public sealed class PetDevourView : PetPage<PetDevourView>
 
     uint PreviewLevel(uint level, uint exp)
     {
-        for (var row = nextAwaken; row != null && exp >= row.exp; row = Row(row.level + 1)) (exp, level) = (exp - row.exp, row.level);
+        for (var row = nextAwaken; row != null && exp >= row.exp; row = Row(row.level + 1)) (exp, level) = (exp.Less(row.exp), row.level);
         return level;
     }
 

@@ -51,7 +51,7 @@ public abstract class PetPage<T> : BaseView<T> where T : class, new()
     /// </summary>
     protected void UpdateAllPet(Predicate<PetVo>? preferred = null)
     {
-        listed = [.. PetMode.Instance.AllPets.Order(Comparer<PetVo>.Create(PetLogic.SortPetList))];
+        listed = [.. PetMode.Instance.AllPets.StableOrder(PetLogic.SortPetList)];
         lab_petNum.text = Word(CountWord, listed.Count, PetLogic.OtherVo?.pet_num ?? 0);
         if (Renewed() is not { } kept)
         {

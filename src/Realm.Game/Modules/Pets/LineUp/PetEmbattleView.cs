@@ -127,7 +127,7 @@ public sealed partial class PetEmbattleView : BaseView<PetEmbattleView>
 
     void UpdateAllPet()
     {
-        PetMode.Instance.AllPets.Sort(PetLogic.SortPetList);
+        PetMode.Instance.AllPets.StableSort(PetLogic.SortPetList);
         gri_pet.Fill<PetCandidateItem, PetVo>(PetMode.Instance.AllPets, PlacePet);
     }
 

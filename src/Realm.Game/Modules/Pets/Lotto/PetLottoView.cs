@@ -97,7 +97,7 @@ public sealed class PetLottoView : BaseView<PetLottoView>
         shownSeconds = Now;
         bool cooling = Now < Info.freeTime;
         go_hhhd.Active = !cooling || num > 0;
-        lab_time.text = cooling ? TimeUtil.GetTimeHhmmss((int)(Info.freeTime - Now)) : LanguageManager.GetWord(freeKey);
+        lab_time.text = cooling ? TimeUtil.GetTimeHhmmss((int)Info.freeTime.Less(Now)) : LanguageManager.GetWord(freeKey);
     }
 
     public override void Update()

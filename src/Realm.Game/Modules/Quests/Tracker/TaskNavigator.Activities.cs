@@ -28,7 +28,7 @@ public sealed partial class TaskNavigator
     {
         var open = BaseDataMgr.instance.GetDataListByType<SysDailyActivityVo>()
             .FindAll(one => one.each != 0 && one.level <= MeVo.instance.Level);
-        open.Sort(Sort);
+        open.StableSort(Sort);
         return ReturnVo(open);
     }
 

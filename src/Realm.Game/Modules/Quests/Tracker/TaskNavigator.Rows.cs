@@ -24,7 +24,7 @@ public sealed partial class TaskNavigator
         if (gameObject == null) return;
         // Its label may be another quest's from now on.
         showZhiXianTime(null, null, true);
-        taskVOList = [.. Quests.GetTaskNavigatorList().Order(Comparer<TaskVo>.Create(TaskUtil.TaskListSort__))];
+        taskVOList = [.. Quests.GetTaskNavigatorList().StableOrder(TaskUtil.TaskListSort__)];
         int count = 0;
         foreach (var vo in taskVOList) ShowQuest(Row(count++), vo);
         foreach (var activity in Hub.GetActList_main().OrderBy(activity => activity.order)) ShowActivity(Row(count++), activity);

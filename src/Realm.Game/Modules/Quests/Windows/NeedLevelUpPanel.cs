@@ -31,7 +31,7 @@ public sealed class NeedLevelUpPanel : BaseView<NeedLevelUpPanel>
         msg.text = needLv >= NoRealLevel
             ? $"{TaskUtil.Join(Word("NeedLevelUpPanel_200"), ColorConst.GreenText(Word("NeedLevelUpPanel_300")))}:"
             : $"{Word("NeedLevelUpPanel_400", $"{TaskUtil.Red}{needLv}[-]")} {Word("NeedLevelUpPanel_100")}";
-        List = [.. GetGoodsData(TaskRewards.Experience).Order(Comparer<GuideSourceItemVO>.Create(SortList))];
+        List = [.. GetGoodsData(TaskRewards.Experience).StableOrder(SortList)];
         ShowThisView();
         scroll.ResetPosition();
     }

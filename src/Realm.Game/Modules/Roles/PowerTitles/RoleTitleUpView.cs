@@ -87,7 +87,7 @@ public sealed class RoleTitleUpView : SimpleView
         for (int k = 0; k < rows.Count; k++)
         {
             var (row, id, value) = (rows[k], now[k][0], now[k][1]);
-            uint earlier = Array.Find(before, pair => pair[0] == id)?[1] ?? 0, gain = value - Math.Min(value, earlier);
+            uint earlier = Array.Find(before, pair => pair[0] == id)?[1] ?? 0, gain = value.Less(earlier);
             bool rare = BaseDataMgr.instance.GetDataById<SysFightPoint>(id) is { rare: 1 };
             row.Name = $"{id}";
             row.Find("go_bg")!.Active = k % 2 == 1;

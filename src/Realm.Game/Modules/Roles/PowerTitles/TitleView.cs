@@ -188,7 +188,7 @@ public sealed class TitleView : BaseView<TitleView>
         Allow(btn_forward, RoleTitleMode.Step(viewOrder + 1, 1) != null);
         for (uint rank = 1; rank <= RoleTitleMode.Ranks; rank++)
         {
-            var card = btn_middle[rank - 1].Owner;
+            var card = btn_middle[rank.Less(1)].Owner;
             foreach (string part in (ReadOnlySpan<string>)["highlight", "background", "name", "xian"])
                 card.Find(part)?.Get<UISprite>()!.grey = rank > viewRank;
             card.Find("background")!.Get<UISprite>()!.SetCommon($"txicon_{(viewOrder + 1) / 2}");
@@ -238,7 +238,7 @@ public sealed class TitleView : BaseView<TitleView>
     // ---- clicks
 
     void OnForward(SceneObject go) => ShowOrder(viewOrder + 1);
-    void OnBackward(SceneObject go) => ShowOrder(viewOrder - 1);
+    void OnBackward(SceneObject go) => ShowOrder(viewOrder.Less(1));
     void OnHead(SceneObject go) => RoleHeadSelectView.Instance.OpenView();
 
     void OnRank(bool state)
@@ -279,7 +279,7 @@ public sealed class TitleView : BaseView<TitleView>
         {
             var (id, held, offered) = data;
             name.text = "[925f3c]" + PlayerConst.getPropertyNameById((int)id, false);
-            val.text = $"[402d27]{VoUtils.GetAttr(held, id)}[129f31]{(offered > held ? " +" + VoUtils.GetAttr(offered - held, id) : "")}";
+            val.text = $"[402d27]{VoUtils.GetAttr(held, id)}[129f31]{(offered > held ? " +" + VoUtils.GetAttr(offered.Less(held), id) : "")}";
             bg.Active = index % 2 == 1;
         }
     }

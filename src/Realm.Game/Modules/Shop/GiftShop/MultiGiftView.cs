@@ -86,7 +86,7 @@ public sealed class MultiGiftItem : ItemRender
     }
 
     /// <summary>How many hundredths of the former price are saved.</summary>
-    public static uint Saving(uint price, uint formerPrice) => 100 - Math.Min(100, (uint)((ulong)price * 100 / formerPrice));
+    public static uint Saving(uint price, uint formerPrice) => 100u.Less((uint)((ulong)price * 100 / formerPrice));
 
     void BuyGift(SceneObject go)
     {

@@ -93,7 +93,7 @@ public sealed partial class SkillDestoryView
         slider.value = IsMax ? 1 : PartOfBar(CurExp);
         lab_exp.text = IsMax
             ? Word("SkillDestoryView_900")
-            : $"{(uint)CurExp}/{Needed} [00cc2d]{(advanceNum > CurExp ? "+" + (advanceNum - (uint)CurExp) : "")}";
+            : $"{(uint)CurExp}/{Needed} [00cc2d]{(advanceNum > CurExp ? "+" + advanceNum.Less((uint)CurExp) : "")}";
     }
 
     public override void Update()

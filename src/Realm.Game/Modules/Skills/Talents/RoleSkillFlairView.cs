@@ -87,7 +87,7 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
         (curType, curVo) = (uint.Parse(go.Name), null);
         go_sellect.LocalPosition = go.LocalPosition;
         sp_sellectIcon.SetCommon($"tf_icon_{curType}");
-        lab_sellectname.text = names[curType - 1];
+        lab_sellectname.text = names[curType.Less(1)];
         go_skillSellect.Active = false;
         UpdateSkillInfo();
         UpdateInfo();
@@ -152,7 +152,7 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
         static string Ink(bool met) => met ? "[00c12a]" : "[db0606]";
         string text = "[daccba]";
         if (talent.flair_all >= 1)
-            text += Word("RoleSkillFlairView_1400", names[curType - 1], talent.flair_all,
+            text += Word("RoleSkillFlairView_1400", names[curType.Less(1)], talent.flair_all,
                 $"{Ink(Mode.HasTypePoints(talent))}({Mode.GetCurPutPoint(curType)}/{talent.flair_all}") + "\n";
         if (SkillOf(myList.Find(other => other.id == talent.up_flair), 1) is { } before)
             text += Word("RoleSkillFlairView_1500", before.name,

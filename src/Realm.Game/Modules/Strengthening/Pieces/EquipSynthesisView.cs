@@ -89,7 +89,7 @@ public sealed class EquipSynthesisView : SparesPage<EquipSynthesisView>
         curCombineVo = curMainEquipVo is { color: >= LeastColor } row
             ? SynthesisMode.Instance.GetSubMenuList(RecipePage, (uint)row.grade).ElementAtOrDefault(row.StarCount - 1) : null;
         curTargetEquipVo = curCombineVo?.target is [var target, ..]
-            ? BaseDataMgr.instance.getEquipVo(target + SlotStep * (uint)equipPos + JobStep * (uint)MeVo.instance.job - TargetBase) : null;
+            ? BaseDataMgr.instance.getEquipVo((target + SlotStep * (uint)equipPos + JobStep * (uint)MeVo.instance.job).Less(TargetBase)) : null;
         if (curTargetEquipVo == null) curCombineVo = null;
         ForgetSpare();
 

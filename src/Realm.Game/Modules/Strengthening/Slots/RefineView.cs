@@ -103,7 +103,7 @@ public sealed class RefineView : SetPage<RefineView>
     /// <summary>Slots turn against the wheel, and so stay upright.</summary>
     void SetEquipPos(uint pos)
     {
-        float angle = (pos - 1) * SlotAngle;
+        float angle = pos.Less(1) * SlotAngle;
         Turn(equipParent, -angle);
         foreach (var item in m_refineItems) Turn(item.node, angle);
         if (!isFrist)

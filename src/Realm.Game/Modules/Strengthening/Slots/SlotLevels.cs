@@ -16,7 +16,7 @@ sealed class SlotLevels<TRow>(Func<TRow, (uint Pos, uint Set, int Star)> read) w
     /// </summary>
     public TRow? Find(uint pos, uint level, uint set)
     {
-        if (level > Count(pos, set)) level--;
+        if (level > Count(pos, set)) level = level.Less(1);
         foreach (var row in rows[Slot(pos, set)])
             if (read(row).Star == set * SetStep + level) return row;
         return null;

@@ -15,5 +15,5 @@ public sealed class StrengthenAttrItem : UIEntry<StrengthenAttrItem.Line>
     /// <summary>What each attribute gains from one row to the next.</summary>
     public static uint[][] GetAttritubeAddInfo(uint[][] attribute, uint[][] nextAttribute) =>
         [.. EquipFacts.Pairs(nextAttribute).Select(next =>
-            (uint[])[next[0], next[1] - (EquipFacts.Pairs(attribute).FirstOrDefault(now => now[0] == next[0])?[1] ?? 0)])];
+            (uint[])[next[0], next[1].Less(EquipFacts.Pairs(attribute).FirstOrDefault(now => now[0] == next[0])?[1] ?? 0)])];
 }

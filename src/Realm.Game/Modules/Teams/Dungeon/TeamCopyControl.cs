@@ -56,7 +56,7 @@ public class TeamCopyControl : BaseControl<TeamCopyControl>
     void CMD_49_14(INetData data)
     {
         Mode.teamCopyRateList = data.Read<TeamDungeonGradeInfoMsg_49_14>().list;
-        Mode.teamCopyRateList.Sort(SortList);
+        Mode.teamCopyRateList.StableSort(SortList);
     }
 
     void CMD_49_15(INetData data)

@@ -20,7 +20,7 @@ public sealed class TeamCopyFirstKillView : BaseView<TeamCopyFirstKillView>
     public void OpenView(TeamDungeonFirstKillerMsg_49_11 msg)
     {
         message = msg;
-        msg.killerList.Sort(SortKillList);
+        msg.killerList.StableSort(SortKillList);
         OpenView();
     }
 

@@ -68,7 +68,7 @@ public partial class TeamCopyMode
     public void UpdateMemberDamage(List<PMemberDamage> list)
     {
         damageList = list;
-        list.Sort(static (left, right) => right.damage.CompareTo(left.damage));
+        list.StableSort(static (left, right) => right.damage.CompareTo(left.damage));
         DataUpdate(UPDATE_MEMBER_DAMAGE);
     }
 

@@ -84,7 +84,7 @@ public partial class TeamCopyMode : BaseMode<TeamCopyMode>
     public void UpdateTeamCopyInfo(List<PTeamDungeon> list)
     {
         dungeonList = list;
-        list.Sort(SortTeamCopyInfo);
+        list.StableSort(SortTeamCopyInfo);
         dungeonDic.Clear();
         // The server names each dungeon once, by its easiest map; the harder ones share its attempts.
         var rows = BaseDataMgr.instance.GetDataListByType<SysTeamDungeonVo>();

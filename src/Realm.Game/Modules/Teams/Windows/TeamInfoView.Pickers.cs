@@ -46,7 +46,7 @@ public sealed partial class TeamInfoView
     {
         var targets = TeamMode.Instance.GetTeampMapList();
         curMap = targets.Find(one => one.mapId == team.mapId && one.is_match) ?? targets.Find(one => one.mapId == team.mapId)
-            ?? targets.Find(one => team.mapId - one.mapId <= one.diff)?.On(team.mapId);
+            ?? targets.Find(one => team.mapId >= one.mapId && team.mapId <= one.mapId + one.diff)?.On(team.mapId);
         (selectMapID, target.text) = (team.mapId, TeamMode.Instance.GetMapIdTarget(team.mapId));
         // An activity with a single place bears its name already.
         place.text = TeamMode.MapName(team.mapId) is var name && name != target.text ? name

@@ -71,7 +71,7 @@ public sealed class TeamSelectView : BaseView<TeamSelectView>
 
     public void UpdateTeamList(List<PTeamSnapshot> list)
     {
-        list.Sort(OnSort);
+        list.StableSort(OnSort);
         teamListGrid.Fill<FinderTeamRow, PTeamSnapshot>(list);
         noTeams.Show(list.Count == 0);
     }

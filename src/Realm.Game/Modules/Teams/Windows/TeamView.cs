@@ -72,7 +72,7 @@ public sealed class TeamView : BaseView<TeamView>
     {
         picker.Offer(list);
         if (!isInit) return;
-        if (list.Find(target => target.mapId > TeamMode.AllTargets && initMapId - target.mapId <= HarderMaps) is { } wanted)
+        if (list.Find(target => target.mapId > TeamMode.AllTargets && initMapId >= target.mapId && initMapId <= target.mapId + HarderMaps) is { } wanted)
             Select(wanted.On(initMapId), TeamMode.MapName(initMapId));
         else btn_match.SetActive(false);
         initMapId = 0;

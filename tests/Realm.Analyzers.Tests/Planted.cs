@@ -1,0 +1,28 @@
+using System.Collections.Immutable;
+using Microsoft.CodeAnalysis;
+using Microsoft.CodeAnalysis.CSharp;
+using Microsoft.CodeAnalysis.Diagnostics;
+
+namespace Realm.Analyzers.Tests;
+
+/// <summary>A feature of the game that somebody might write, and what the build says to it.</summary>
+static class Planted
+{
+    const string Usings = "using System; using System.Collections.Generic; using System.Linq; using Realm.Core; ";
+
+    static readonly MetadataReference[] references =
+        [.. ((string)AppContext.GetData("TRUSTED_PLATFORM_ASSEMBLIES")!).Split(Path.PathSeparator).Select(path => MetadataReference.CreateFromFile(path))];
+
+    public static Compilation Compile(string code) => CSharpCompilation.Create("Realm.Game",
+        [CSharpSyntaxTree.ParseText(Usings + code, path: "/src/Realm.Game/Modules/Postcard/PostcardView.cs")], references,
+        new(OutputKind.DynamicallyLinkedLibrary, nullableContextOptions: NullableContextOptions.Enable));
+
+    /// <summary>The messages of one rule; code that does not even compile is the test's own fault.</summary>
+    public static string[] Messages(DiagnosticAnalyzer rule, string code)
+    {
+        var compilation = Compile(code);
+        Assert.Empty(compilation.GetDiagnostics().Where(found => found.Severity == DiagnosticSeverity.Error));
+        return [.. compilation.WithAnalyzers(ImmutableArray.Create(rule)).GetAnalyzerDiagnosticsAsync().Result
+            .OrderBy(found => found.Location.SourceSpan.Start).Select(found => found.GetMessage())];
+    }
+}
