@@ -15,7 +15,7 @@ public sealed class ClimbMysteriousPlaces : HubJourney
         var window = OpenTower();
         Picture("the first floor");
         window.Button("Ranking").Tap();
-        See("Ysolde", Opened<MysteriousPlacesRankView>());
+        See("Thessaly", Opened<MysteriousPlacesRankView>());
         Picture("the ranking");
         Close<MysteriousPlacesRankView>();
         window.Button("Challenge").Tap();

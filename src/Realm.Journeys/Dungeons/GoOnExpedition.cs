@@ -19,7 +19,7 @@ public sealed class GoOnExpedition : HubJourney
         Close<heroExpeditionRoleInfoView>();
         page.Tap("ranking/btn_info");
         var ranking = Opened<heroExpeditionRankingView>();
-        See("Petra", ranking);
+        See("Thessaly", ranking);
         ranking.Button("Overall").Tap();
         Until(() => int.TryParse(ranking.Text("info/sv_/grid/0/time"), out _), "the layers are counted");
         Close<heroExpeditionRankingView>();

@@ -30,30 +30,46 @@ public sealed record Goods(uint Id, ulong Count = 1)
     public PGoodsSimple Record() => new() { id = Id, count = Count, bind = Bound ? (byte)1 : (byte)0 };
 }
 
-/// <summary>The goods ids of the moneys of 3/5. Other goods of their kind are counted alike, and their feature tells the client.</summary>
+/// <summary>
+/// The goods ids of the moneys. Clients hear of most by 3/5, of some by 3/73 (see <see cref="Features.Scores"/>), and of others by their
+/// own feature.
+/// </summary>
 public static class Money
 {
     public const uint Diamonds = 900001, BoundDiamonds = 900002, Gold = 900003, Crystals = 900004, ArenaCoins = 900005, Pearls = 900007,
-        Medals = 900009, ExpeditionCoins = 900010, Reputation = 900056;
+        Medals = 900009, ExpeditionCoins = 900019, Reputation = 900056;
+
+    /// <summary>What a guild pays its members, told by 31/38.</summary>
+    public const uint Merit = 900013;
+
+    public const uint CarnivalPoints = 900057;
+
+    /// <summary>Clients look for these in the bag, like any item.</summary>
+    public const uint HuntMarks = 900023;
 
     /// <summary>The client knows no goods for it, so this number is the world's own.</summary>
     public const uint Justice = 900099;
 
-    /// <summary>The star currency, which 3/73 and 3/74 tell.</summary>
     public const uint Stardust = 900201;
-    const uint First = 900001, Last = 900099;
+    const uint First = 900001, Last = 900099, LastType = 99;
 
-    public static bool Is(uint goodsId) => goodsId is >= First and <= Last or Stardust;
+    public static bool Is(uint goodsId) => goodsId is >= First and <= Last and not HuntMarks or Stardust;
 
-    /// <summary>The money behind the small number that offers and prices name it by.</summary>
+    /// <summary>The money behind the small number that offers and prices name it by. A larger number names the goods themselves.</summary>
     public static uint OfType(uint type) => type switch
     {
+        1 => Diamonds,
         2 => Gold,
         3 => ArenaCoins,
-        11 => BoundDiamonds,
+        10 or 11 => BoundDiamonds,
+        13 => Merit,
+        15 => HuntMarks,
+        16 => Medals,
         17 => Pearls,
         19 => Reputation,
-        _ => Diamonds,
+        20 => CarnivalPoints,
+        > LastType => type,
+        _ => throw new ArgumentException($"Nothing can be paid in money of type {type}."),
     };
 }
 

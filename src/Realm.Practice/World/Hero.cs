@@ -1,7 +1,7 @@
 namespace Realm.Practice.World;
 
-/// <summary>How a wanderer takes what it is asked.</summary>
-public enum Temper { Accepts, Refuses, Absent }
+/// <summary>How a wanderer takes what it is asked. Who is elsewhere is never met, and only fills lists.</summary>
+public enum Temper { Accepts, Refuses, Absent, Elsewhere }
 
 /// <summary>
 /// A player's character, playing or not, or a wanderer. Features treat all three alike: what is sent to a hero without a client
@@ -13,12 +13,14 @@ public sealed class Hero
 
     readonly string owner;
     readonly Character? unsaved;
+    Action<Hero>? prepare;
     Attributes? attributes;
     SessionData visit = new();
 
-    internal Hero(PracticeWorld world, ulong id, Character? wanderer = null, Temper? temper = null)
+    /// <param name="prepare">Runs once, before somebody first asks for its state: most worlds never look at those who are elsewhere.</param>
+    internal Hero(PracticeWorld world, ulong id, Character? wanderer = null, Temper? temper = null, Action<Hero>? prepare = null)
     {
-        (World, Id, owner, unsaved, Temper) = (world, id, $"{Heroes.Owner}{id}/", wanderer, temper);
+        (World, Id, owner, unsaved, Temper, this.prepare) = (world, id, $"{Heroes.Owner}{id}/", wanderer, temper, prepare);
         Goods = new Inventory(this);
     }
 
@@ -38,7 +40,7 @@ public sealed class Hero
     /// <summary>Only wanderers have one.</summary>
     public Temper? Temper { get; }
     public bool IsWanderer => Temper != null;
-    public bool IsOnline => Session != null || Place != null || Temper is not (null or Practice.World.Temper.Absent);
+    public bool IsOnline => Session != null || Place != null || Temper is Practice.World.Temper.Accepts or Practice.World.Temper.Refuses;
 
     /// <summary>Whether its level is enough for a function, as its client sees it.</summary>
     public bool HasOpen(uint function) => !(Level < World.Rules.Row<SysGuideLimitVo>(function)?.lvl);
@@ -46,7 +48,15 @@ public sealed class Hero
     // ---- state
 
     /// <summary>A feature's saved state for this hero. Ask for it at each use: that is how the world knows what to save.</summary>
-    public T State<T>() where T : class, new() => World.Saved.Get<T>(owner);
+    public T State<T>() where T : class, new()
+    {
+        if (prepare is { } first)
+        {
+            prepare = null;
+            first(this);
+        }
+        return World.Saved.Get<T>(owner);
+    }
 
     /// <summary>Like <see cref="State"/>, but new on each day.</summary>
     public T Today<T>() where T : class, new() => State<Daily<T>>().On(World.Day);
@@ -99,6 +109,12 @@ public sealed class Hero
     /// <summary>Asks the features for their shares again, and tells the client.</summary>
     public void Remeasure()
     {
+        if (Temper == Practice.World.Temper.Elsewhere)
+        {
+            // Nobody watches: it is worked out when somebody asks.
+            attributes = null;
+            return;
+        }
         ulong before = attributes?.Power ?? 0;
         attributes = Attributes.Of(this);
         Keep(Character.Hp, Character.Mp);

@@ -35,7 +35,11 @@ public sealed class Heroes
     /// <summary>Those with a client, in the order in which they came.</summary>
     public IReadOnlyList<Hero> Playing => playing;
 
-    public IEnumerable<Hero> Wanderers => All.Where(hero => hero.IsWanderer);
+    /// <summary>Those whom players may meet, and by whom the strength of opponents is measured.</summary>
+    public IEnumerable<Hero> Wanderers => All.Where(hero => hero is { IsWanderer: true, Temper: not Temper.Elsewhere });
+
+    /// <summary>Those who are always away, for rankings, guilds and other lists.</summary>
+    public IEnumerable<Hero> Elsewhere => All.Where(hero => hero.Temper == Temper.Elsewhere);
 
     public Hero? Find(ulong id) => all.GetValueOrDefault(id);
     public Hero? Find(string name) => All.FirstOrDefault(hero => string.Equals(hero.Name, name, StringComparison.OrdinalIgnoreCase));
@@ -55,9 +59,9 @@ public sealed class Heroes
     }
 
     /// <param name="number">The same at every start: its state is saved under it.</param>
-    internal Hero AddWanderer(int number, Character character, Temper temper)
+    internal Hero AddWanderer(int number, Character character, Temper temper, Action<Hero>? prepare = null)
     {
-        var hero = new Hero(world, FirstWanderer + (ulong)number, character, temper);
+        var hero = new Hero(world, FirstWanderer + (ulong)number, character, temper, prepare);
         all.Add(hero.Id, hero);
         return hero;
     }

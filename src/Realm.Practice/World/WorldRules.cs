@@ -29,6 +29,13 @@ public sealed class WorldRules
     /// <summary>All that a drop list names; nothing for an unknown one.</summary>
     public Goods[] Drop(uint list) => [.. Row<SysDrop>(list)?.drop_list.Select(row => new Goods((uint)row[0], row[1])) ?? []];
 
+    /// <summary>What a <see cref="SysPriceVo"/> asks for, in its own money. The last of its steps holds for all later ones.</summary>
+    public Goods Price(uint id, int step = 0)
+    {
+        var row = Row<SysPriceVo>(id) ?? throw new ArgumentException($"There is no price {id}.");
+        return new(Money.OfType((uint)row.money), row.diam[Math.Min(step, row.diam.Length - 1)]);
+    }
+
     /// <summary>The ground of a map in one of its phases, counted from 1.</summary>
     public MapPlan? Plan(uint map, int phase = 1)
     {

@@ -91,10 +91,10 @@ public static partial class VoUtils
         new(11, 900002, "VoUtils_9500", true, true, () => (ulong)MeVo.instance.diamond + MeVo.instance.bindingDiamond),
         new(13, 900013, "VoUtils_9800", false, false, () => GuildMode.Instance.Devotion),
         new(15, 900023, "VoUtils_9600", true, true, null),
-        new(16, 900009, "VoUtils_9700", false, false, null),
+        new(16, 900009, "VoUtils_9700", false, false, () => MeVo.instance.medal),
         new(17, 900007, "VoUtils_9900", false, false, () => MeVo.instance.valuableGold),
         new(19, 900056, "VoUtils_10100", true, true, () => MeVo.instance.repu),
-        new(20, 900057, "", true, false, null),
+        new(20, 900057, "", true, false, () => RoleMode.GetGoodsVirtual(GoodsConst.GoodsVirtualType.carnival)),
     ];
 
     static Money? FindMoney(uint type)

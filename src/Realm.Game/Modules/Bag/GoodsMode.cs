@@ -98,6 +98,7 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
             case 900045: return BloodMode.Instance.bloodClipNum;
             case 900053: return FightElfMode.Instance.EquipStone;
             case 900056: return me.repu;
+            case 900057: return RoleMode.GetGoodsVirtual(GoodsConst.GoodsVirtualType.carnival);
             case 900060: return RoleMode.GoodsVirtual.GetValueOrDefault(21u);
             case 900061: return RoleMode.GoodsVirtual.GetValueOrDefault(22u);
         }

@@ -76,7 +76,7 @@ sealed class FindBack : PracticeFeature
             .. wanted.SelectMany(one => Reward(hero, one.Loss, money).Select(goods => goods with { Count = goods.Count * one.Times }))
                 .GroupBy(goods => goods.Id, (id, alike) => new Goods(id, (ulong)alike.Sum(goods => (long)goods.Count))),
         ];
-        ushort code = hero.Goods.Trade([new(money == ForDiamonds ? Money.Diamonds : Money.Gold, Price(wanted, money))], gains);
+        ushort code = hero.Goods.Trade([new(Money.OfType(money), Price(wanted, money))], gains);
         if (code != ResultCodes.Done) return (code, []);
         foreach (var (loss, times) in wanted) loss.Found += times;
         return (code, gains);

@@ -63,7 +63,7 @@ sealed class MysteriousPlaces : PracticeFeature
 
     /// <summary>Wanderers have come as far as their level suggests.</summary>
     int Cleared(Hero hero) =>
-        hero.IsWanderer ? hero.Level / 3 : Floors.FindIndex(floor => floor.id == hero.State<MysteriousClimb>().Layer) + 1;
+        hero.IsWanderer ? Math.Min(Floors.Count, hero.Level / 3) : Floors.FindIndex(floor => floor.id == hero.State<MysteriousClimb>().Layer) + 1;
 
     /// <summary>The tide that runs now, or zeros.</summary>
     (uint Start, uint End) Tide()

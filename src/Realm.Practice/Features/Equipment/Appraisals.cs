@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 sealed class Appraisals : PracticeFeature
 {
     const uint FineSetting = 1009, Price = 4906;
-    const int PaidInGold = 2, Lines = 2, Green = 2, Orange = 5;
+    const int Lines = 2, Green = 2, Orange = 5;
 
     /// <summary>What a line gives for each grade of the piece and each step of its own colour.</summary>
     static readonly (uint Attribute, uint Step)[] Finds =
@@ -20,8 +20,7 @@ sealed class Appraisals : PracticeFeature
     {
         if (wish.repos != Store.Bag || hero.Goods.Bag.Find(wish.equipId) is not { } item) return ResultCodes.NotOffered;
         if (!IsDue(item)) return Equipment.Refused.NothingToAppraise;
-        var price = Rules.Row<SysPriceVo>(Price)!;
-        ushort code = hero.Goods.Take(new Goods(price.money == PaidInGold ? Money.Gold : Money.Diamonds, price.diam[0]));
+        ushort code = hero.Goods.Take(Rules.Price(Price));
         if (code != ResultCodes.Done) return code;
 
         int grade = Rules.Row<SysEquipVo>(item.GoodsId)!.grade;

@@ -62,7 +62,7 @@ public sealed partial class Equipment
         return (uint)own.Weigh(Rules);
     }
 
-    public int Stars(Item item) => RowOf(item)?.star is [var stars, ..] ? (int)stars : 0;
+    public int Stars(Item item) => RowOf(item) is { } piece ? StarsOf(piece) : 0;
 
     public SysEquipSuit? SuitOf(Item item) =>
         Rules.Row<SysEquipSuit>(item.Suit != 0 ? item.Suit : RowOf(item) is { type: Kind.Ordinary } piece ? (uint)piece.suit_id : 0);

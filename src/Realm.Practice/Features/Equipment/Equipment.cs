@@ -108,13 +108,17 @@ public sealed partial class Equipment : PracticeFeature
 
     // ---- dressing
 
-    /// <summary>The best plain piece of the first set for each part of the body that this job may wear at a level.</summary>
-    public SysEquipVo[] Fitting(byte job, int level) =>
+    /// <summary>The best plain piece of a set for each part of the body that this job may wear at a level.</summary>
+    public SysEquipVo[] Fitting(byte job, int level, byte set = 0) =>
     [
         .. Rules.Rows<SysEquipVo>()
-            .Where(piece => piece is { type: Kind.Ordinary, transfer: 0, star: [] or [0, ..] } && Suits(piece, job) && piece.lvl <= level)
-            .GroupBy(piece => piece.pos, (_, pieces) => pieces.MaxBy(piece => piece.lvl)!),
+            .Where(piece => piece.type == Kind.Ordinary && piece.transfer == set && Suits(piece, job) && piece.lvl <= level
+                // Some levels of the higher sets have no piece without stars.
+                && (set > 0 || StarsOf(piece) == 0))
+            .GroupBy(piece => piece.pos, (_, pieces) => pieces.MaxBy(piece => (piece.lvl, -StarsOf(piece)))!),
     ];
+
+    static int StarsOf(SysEquipVo piece) => piece.star is [var stars, ..] ? (int)stars : 0;
 
     public static bool Suits(SysEquipVo piece, byte job) => piece.job == job || piece.job == 0;
 

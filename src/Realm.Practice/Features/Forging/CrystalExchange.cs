@@ -1,21 +1,12 @@
 namespace Realm.Practice.Features;
 
-/// <summary>Sells equipment for crystals and star gear for stardust, and tells the client how much stardust the hero has.</summary>
+/// <summary>Sells equipment for crystals and star gear for stardust.</summary>
 sealed class CrystalExchange : PracticeFeature
 {
-    const uint Function = 522, StarCurrency = 18;
+    const uint Function = 522;
 
-    protected override void Register()
-    {
+    protected override void Register() =>
         On<Request_17_2>((hero, wish) => hero.Send(Reply_17.write_17_2(Buy(hero, wish), wish.id, wish.num)));
-        When<Entered>(entered => entered.Hero.Send(Reply_3.write_3_73(Stardust(entered.Hero))));
-        When<GoodsChanged>(changed =>
-        {
-            if (changed.GoodsId == Money.Stardust) changed.Hero.Send(Reply_3.write_3_74(Stardust(changed.Hero)));
-        });
-    }
-
-    static List<PKeyValue> Stardust(Hero hero) => [new() { key = StarCurrency, val = hero.Goods.Count(Money.Stardust) }];
 
     ushort Buy(Hero hero, Request_17_2 wish)
     {

@@ -11,7 +11,7 @@ public sealed class Assistant : PracticeFeature
     }
 
     const uint Function = 559, Fee = 4883, Hour = 3600, Week = 7 * 24 * Hour;
-    const int Counted = 1, Errand = 2, InDiamonds = 1;
+    const int Counted = 1, Errand = 2;
     const byte SecondsToAnswer = 15;
 
     sealed class Contract
@@ -63,12 +63,9 @@ public sealed class Assistant : PracticeFeature
     static bool IsOn(Hero hero, SysHelper entry) => hero.State<Contract>().On.Contains((uint)entry.id);
     uint Extend(Hero hero, uint seconds) => hero.State<Contract>().Ends = Math.Max(hero.State<Contract>().Ends, World.Timestamp) + seconds;
 
-    Goods[] Price(uint id) =>
-        Rules.Row<SysPriceVo>(id) is { } price ? [new(price.money == InDiamonds ? Money.Diamonds : Money.Gold, price.diam[0])] : [];
-
     ushort Hire(Hero hero)
     {
-        ushort code = !hero.HasOpen(Function) ? MapRules.Refused.TooWeak : hero.Goods.Take(Price(Fee));
+        ushort code = !hero.HasOpen(Function) ? MapRules.Refused.TooWeak : hero.Goods.Take(Rules.Price(Fee));
         if (code == ResultCodes.Done) Extend(hero, Week);
         return code;
     }
@@ -98,7 +95,7 @@ public sealed class Assistant : PracticeFeature
         foreach (var errand in Rules.Rows<SysHelper>().Where(entry => entry is { type: Errand, num1: not 0 } && IsOn(hero, entry)))
         {
             var (done, finds) = (hero.Today<Errands>().Done, Rules.Drop((uint)errand.num1));
-            if (done.Contains(errand.id) || hero.Goods.Trade(Price((uint)errand.num2), finds) != ResultCodes.Done) continue;
+            if (done.Contains(errand.id) || hero.Goods.Trade(errand.num2 == 0 ? [] : [Rules.Price((uint)errand.num2)], finds) != ResultCodes.Done) continue;
             done.Add(errand.id);
             Bag.ShowGains(hero, finds);
         }

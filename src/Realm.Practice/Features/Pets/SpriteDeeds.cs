@@ -47,7 +47,6 @@ sealed class SpriteDeeds : PracticeFeature
     {
         var stall = Rules.Rows<SysWardrobe>().Where(row => row.type == Sprites).OrderBy(row => row.id).ToList();
         int place = stall.FindIndex(row => row.id == wish.id);
-        var price = Rules.Row<SysPriceVo>(Prices)!;
         uint expire = 0;
         ushort code = place < 0 ? ResultCodes.NotOffered
             : World.Timestamp >= SaleEnds || !hero.HasOpen(Function) ? Refused.StallIsClosed : ResultCodes.Done;
@@ -55,7 +54,7 @@ sealed class SpriteDeeds : PracticeFeature
         {
             uint goods = stall[place].goods;
             expire = World.Timestamp + uint.Parse(Rules.Row<SysItemVo>(goods)!.value);
-            code = hero.Goods.Trade([new(Money.Diamonds, price.diam[Math.Min(place, price.diam.Length - 1)])], [new Goods(goods) { Expire = expire }]);
+            code = hero.Goods.Trade([Rules.Price(Prices, place)], [new Goods(goods) { Expire = expire }]);
         }
         hero.Send(Reply_153.write_153_2(code, wish.id, code == ResultCodes.Done ? expire : 0));
     }

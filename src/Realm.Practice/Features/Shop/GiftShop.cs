@@ -81,8 +81,8 @@ public sealed class GiftShop : PracticeFeature
     ushort Buy(Hero hero, SysGiftVo gift, uint count)
     {
         if (Left(hero, gift) < count) return Refused.SoldOut;
-        var price = new Goods(Money.OfType((uint)Rules.Row<SysPriceVo>(gift.price)!.money), (ulong)PriceOf(gift) * count);
-        ushort code = hero.Goods.Trade([price], Contents(hero, gift, count));
+        var price = Rules.Price(gift.price);
+        ushort code = hero.Goods.Trade([price with { Count = price.Count * count }], Contents(hero, gift, count));
         if (code == ResultCodes.Done) Count(hero, gift, count);
         return code;
     }

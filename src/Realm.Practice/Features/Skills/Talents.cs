@@ -86,7 +86,7 @@ sealed class Talents : PracticeFeature
     {
         if (hero.State<Tree>().Levels.Count == 0) return Refused.NothingSpent;
         ushort code = hero.Goods.Take(
-            hero.Goods.Count(ResetItem) > 0 ? new Goods(ResetItem) : new Goods(Money.Diamonds, Rules.Row<SysPriceVo>(ResetPrice)!.diam[0]));
+            hero.Goods.Count(ResetItem) > 0 ? new Goods(ResetItem) : Rules.Price(ResetPrice));
         if (code != ResultCodes.Done) return code;
         hero.State<Tree>().Levels.Clear();
         hero.Remeasure();

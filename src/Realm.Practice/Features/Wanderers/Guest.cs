@@ -2,7 +2,7 @@ namespace Realm.Practice.Features;
 
 /// <summary>Who a wanderer is and what it wears: rows of the wardrobe, of wings and of pets, 0 for none.</summary>
 /// <param name="Haunt">The column around which it stays.</param>
-sealed record Guest(uint Map, ushort Haunt, string Name, byte Job, byte Sex, ushort Level, uint Face, uint Hair)
+sealed partial record Guest(uint Map, ushort Haunt, string Name, byte Job, byte Sex, ushort Level, uint Face, uint Hair)
 {
     const uint Town = 10001, Wood = 10003;
 
@@ -36,6 +36,8 @@ sealed record Guest(uint Map, ushort Haunt, string Name, byte Job, byte Sex, ush
     public string? Partner { get; init; }
     /// <summary>Its step on the ladder of titles.</summary>
     public uint Rank { get; init; }
+    /// <summary>How often it has changed its job, beyond what its gear says.</summary>
+    public byte Turn { get; init; }
     /// <summary>What it wears beyond the plain pieces of its level.</summary>
     public uint[] Gear { get; init; } = [];
 }

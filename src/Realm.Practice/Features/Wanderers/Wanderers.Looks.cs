@@ -14,9 +14,10 @@ sealed partial class Wanderers
     {
         var equipment = Other<Equipment>();
         equipment.Dress(hero);
-        if (guest.Gear.Length > 0)
+        SysEquipVo[] pieces =
+            [.. guest.Gear.Select(id => Rules.Row<SysEquipVo>(id)!), .. guest.Turn > 0 ? equipment.Fitting(guest.Job, guest.Level, guest.Turn) : []];
+        if (pieces.Length > 0)
         {
-            var pieces = Array.ConvertAll(guest.Gear, id => Rules.Row<SysEquipVo>(id)!);
             JobChanges.Set(hero, (byte)pieces.Max(piece => piece.transfer));
             SetLocks.OpenAll(hero);
             equipment.Wear(hero, pieces);
@@ -28,7 +29,7 @@ sealed partial class Wanderers
 
     protected internal override void Describe(Hero hero, PRoleAttr record)
     {
-        if (all.Find(one => one.Hero == hero)?.Guest is not { } guest) return;
+        if (!guests.TryGetValue(hero, out var guest)) return;
         (record.fashion, record.wing, record.charm) = (guest.Clothes, guest.Wing, CharmOfLevel * guest.Level);
         if (guest.HasGuild) (record.guildId, record.guildName) = (GuildId, GuildName);
         if (all.Find(one => one.Guest.Name == guest.Partner)?.Hero is { } partner)
@@ -37,8 +38,7 @@ sealed partial class Wanderers
 
     public List<PPet> PetsOf(Hero hero)
     {
-        if (all.Find(one => one.Hero == hero) is not { Guest: var guest } one || Rules.Row<SysPetBase>(guest.Pet) is not { } kind)
-            return [];
+        if (!guests.TryGetValue(hero, out var guest) || Rules.Row<SysPetBase>(guest.Pet) is not { } kind) return [];
         List<PKeyValue> born = [.. kind.attribute.Select(pair => new PKeyValue { key = pair[0], val = pair[1] })];
         var grown = born.ConvertAll(pair => new PKeyValue { key = pair.key, val = pair.val + pair.val * guest.Level / LevelsToGrow });
         var strength = new Attributes();
@@ -47,7 +47,7 @@ sealed partial class Wanderers
         [
             new()
             {
-                id = one.PetId, petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1, hp = strength[Attr.Hp],
+                id = PetOf(hero), petId = guest.Pet, name = guest.PetName is "" ? kind.name : guest.PetName, level = guest.Level, star = 1, hp = strength[Attr.Hp],
                 attr = born, fightAttr = grown, fightPoint = strength.Weigh(Rules),
                 skills = [.. kind.skill.Select(skill => new PKvt { key = skill })],
             },

@@ -7,6 +7,7 @@ sealed partial class Wanderers : PracticeFeature
     const int Roam = 16, Heel = 6;
     const int Room = Place.Room;
     const ulong PetIdsAbove = 100_000;
+    const int FirstElsewhere = 1000;
 
     sealed class Stroller(Hero hero, Guest guest)
     {
@@ -14,7 +15,7 @@ sealed partial class Wanderers : PracticeFeature
         public Guest Guest => guest;
         public ushort X => hero.Character.X;
         public ushort Y => hero.Character.Y;
-        public ulong PetId => hero.Id + PetIdsAbove;
+        public ulong PetId => PetOf(hero);
         public (int X, int Y) PetAt { get; set; }
         public double NextStep { get; set; }
 
@@ -27,23 +28,19 @@ sealed partial class Wanderers : PracticeFeature
         public double? Crowded { get; set; }
     }
 
+    /// <summary>Those who can be met.</summary>
     readonly List<Stroller> all = [];
+    readonly Dictionary<Hero, Guest> guests = [];
+
+    static ulong PetOf(Hero hero) => hero.Id + PetIdsAbove;
 
     double Time => World.Seconds;
 
     protected override void Register()
     {
-        Other<Fights>().GuildOf = hero => all.Exists(one => one.Hero == hero && one.Guest.HasGuild) ? GuildId : 0;
-        foreach (var guest in Guest.All)
-        {
-            var character = new Character
-            {
-                Name = guest.Name, Job = guest.Job, Sex = guest.Sex, Level = guest.Level, Head = guest.Face, Hair = guest.Hair,
-                Hat = guest.Hat,
-                Map = guest.Map, X = guest.Haunt, LastSeen = World.Timestamp,
-            };
-            all.Add(new(World.Heroes.AddWanderer(all.Count, character, guest.Temper), guest));
-        }
+        Other<Fights>().GuildOf = hero => guests.GetValueOrDefault(hero) is { HasGuild: true } ? GuildId : 0;
+        foreach (var (number, guest) in Guest.All.Index()) all.Add(new(Settle(number, guest), guest));
+        foreach (var (number, guest) in Guest.Elsewhere.Index()) Settle(FirstElsewhere + number, guest);
         When<Started>(_ => all.ForEach(one => Equip(one.Hero, one.Guest)));
         Every(Maps.Beat, () =>
         {
@@ -52,16 +49,30 @@ sealed partial class Wanderers : PracticeFeature
         });
     }
 
+    Hero Settle(int number, Guest guest)
+    {
+        var character = new Character
+        {
+            Name = guest.Name, Job = guest.Job, Sex = guest.Sex, Level = guest.Level, Head = guest.Face, Hair = guest.Hair,
+            Hat = guest.Hat,
+            Map = guest.Map, X = guest.Haunt, LastSeen = World.Timestamp,
+        };
+        bool isElsewhere = guest.Temper == Temper.Elsewhere;
+        var hero = World.Heroes.AddWanderer(number, character, guest.Temper, isElsewhere ? one => Equip(one, guest) : null);
+        guests.Add(hero, guest);
+        return hero;
+    }
+
     protected internal override void Describe(Hero hero, PMapRole record)
     {
-        if (all.Find(one => one.Hero == hero) is not { Guest: var guest } one) return;
+        if (!guests.TryGetValue(hero, out var guest)) return;
         (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
         if (guest.HasGuild) (record.guildId, record.guildName) = (GuildId, GuildName);
         ulong petHp = hero.HpFull / 2;
         if (guest.Pet != 0)
             record.petList.Add(new()
             {
-                id = one.PetId, petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1, hp = petHp, hpFull = petHp,
+                id = PetOf(hero), petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1, hp = petHp, hpFull = petHp,
             });
         // Clients work its blows out from these. They are weak: the monsters are there for the player.
         record.battleInfo.Find(pair => pair.key == Attr.AttackMin)!.val = 14 + 2ul * guest.Level;
