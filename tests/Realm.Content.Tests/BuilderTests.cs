@@ -55,6 +55,18 @@ public sealed class BuilderTests : IDisposable
         Assert.Contains(told, fault.Message);
     }
 
+    /// <summary>Whether the game's own code, a jump or a table asks for it: a function that nothing closes shows its button.</summary>
+    [Fact]
+    public void Every_function_that_is_asked_for_has_its_row()
+    {
+        Write("tables/SysGuideLimitVo/a.tsv", "unikey\tID\tlvl\n1\t1\t1");
+        Write("tables/SysMoneyBar/a.tsv", "id\ttrans\n0\t99999");
+        var faults = new ContentBuilder(Source, Output).Build([]);
+        Assert.Contains(faults, fault => fault.Message.Contains("SysGuideLimitVo 412: Function.Pets has no row"));
+        Assert.Contains(faults, fault => fault.Message.Contains("there is no function 99999") && fault.Line == 2);
+        Assert.DoesNotContain(faults, fault => fault.Message.Contains("Function.Bag "));
+    }
+
     [Theory]
     [InlineData("<act>Talk</act>", "no action \"Talk\"")]
     [InlineData("<act>sleep</act><a1>soon</a1>", "not a number above 0")]

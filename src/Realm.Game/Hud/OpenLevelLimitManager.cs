@@ -27,7 +27,11 @@ public static class OpenLevelLimitManager
     /// <summary>The first condition that is not met is told, if asked.</summary>
     public static bool IsOpen(int id, bool isShowTips)
     {
-        if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(id) is not { } limit) return true;
+        if (BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(id) is not { } limit)
+        {
+            MyDebug.LogError($"function {id} has no row in SysGuideLimitVo, and so counts as open");
+            return true;
+        }
         var me = MeVo.instance;
         if (LoginMode.Instance.serverOpenedDay < (long)limit.day) return Closed("OpenLevelLimitManager_200", limit.day);
         if (me.vip < limit.vip) return Closed("OpenLevelLimitManager_300", limit.vip);

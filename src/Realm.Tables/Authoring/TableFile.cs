@@ -19,6 +19,10 @@ public sealed record TableBuild(byte[] Bytes, IReadOnlyList<TableError> Errors)
     public bool Succeeded => Errors.Count == 0;
 }
 
+/// <summary>A record that must be there although no table names it.</summary>
+/// <param name="Reason">What wants it, and what would happen without it.</param>
+public sealed record NeededRecord(string Table, uint Key, string Reason);
+
 /// <summary>
 /// Makes the table file from the authored tables: tab-separated files, one or more for each table, in a folder with the
 /// table's name (<c>SysItemVo/guild.tsv</c>). The first line names the columns, in any order; those left out stay 0 or
@@ -27,7 +31,7 @@ public sealed record TableBuild(byte[] Bytes, IReadOnlyList<TableError> Errors)
 /// </summary>
 public static class TableFile
 {
-    public static TableBuild Build(string folder)
+    public static TableBuild Build(string folder, params IEnumerable<NeededRecord> needed)
     {
         var errors = new List<TableError>();
         var tables = new Dictionary<string, List<AuthoredRow>>();
@@ -43,6 +47,10 @@ public static class TableFile
         }
 
         new References(tables, errors).Check();
+        // A folder of a few tables is a trial, and need not be complete.
+        foreach (var (name, key, reason) in needed)
+            if (tables.TryGetValue(name, out var rows) && !rows.Exists(row => row.Key == key))
+                errors.Add(new TableError(Path.Combine(folder, name), 0, name, key.ToString(), "", reason));
         if (errors.Count > 0)
             return new TableBuild([], errors);
         return new TableBuild(SysDataWrite.Write(tables.ToDictionary(
