@@ -1,7 +1,26 @@
+using Realm.Practice;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
+
+/// <summary>What another feature writes to let teams onto a map of its own.</summary>
+sealed class Outing : PracticeFeature
+{
+    public const uint Stillwater = 10010, Ferryman = 7;
+
+    public bool FollowsLeader { get; set; }
+
+    protected override void Register() { }
+    protected override MapRules? RulesFor(SysMapVo map) => map.id == Stillwater ? new LakeRules(World, this) : null;
+
+    sealed class LakeRules(PracticeWorld world, Outing outing) : TeamRules(world)
+    {
+        public override bool FollowsLeader => outing.FollowsLeader;
+        public override ushort MayEnterBy(uint npc, Hero leader) => npc == Ferryman ? (ushort)0 : base.MayEnterBy(npc, leader);
+        public override bool IsWelcome(Hero mate, Hero leader) => mate.Name != "Petra";
+    }
+}
 
 /// <summary>What the world allows and refuses in teams and their dungeons; the journeys show the usual ways.</summary>
 public sealed class TeamRuleTests : PracticeTest
@@ -18,6 +37,8 @@ public sealed class TeamRuleTests : PracticeTest
         bert.GoTo(Town);
         mira.Ask(Module_50.write_50_1(Pass));
     }
+
+    protected override IEnumerable<PracticeFeature> MoreFeatures() => [new Outing()];
 
     static void Has(string words, List<string> replies) => Assert.Contains(replies, line => line.Contains(words));
     static void Lacks(string words, List<string> replies) => Assert.DoesNotContain(replies, line => line.Contains(words));
@@ -192,6 +213,59 @@ public sealed class TeamRuleTests : PracticeTest
         Has("reply 4/15 MapFinish code:1", mira.Received());
         Has("code:44910", mira.Ask(Module_3.write_3_20(1)));
         Has("Sunhaven", mira.Ask(Module_8.write_8_4(false, 0, 0, 0)));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Any_feature_can_let_teams_onto_a_map_with_their_companions(bool followsLeader)
+    {
+        const uint lake = Outing.Stillwater;
+        World.Feature<Outing>().FollowsLeader = followsLeader;
+        Has("code:44902", mira.Ask(Module_49.write_49_2(lake)));
+        World.Console.Run("level 24");
+        TeamUp();
+        mira.Ask(Module_49.write_49_2(lake));
+        World.Advance(5);
+        var team = World.Feature<Teams>().Of(mira.Hero)!;
+        Assert.Equal((lake, 2), (team.Target, team.Robots.Count));
+
+        Has("code:44901", mira.Ask(Module_49.write_49_22(lake, 1)));
+        Has("code:45003", bert.Ask(Module_49.write_49_22(lake, Outing.Ferryman)));
+        Has("reply 4/1 MapSwitch code:0",
+            mira.Ask(followsLeader ? Module_4.write_4_1(lake, 0, 0, 0) : Module_49.write_49_22(lake, Outing.Ferryman)));
+        World.Advance(0.1);
+        Has("reply 4/1 MapSwitch code:0", bert.Received());
+        foreach (var player in (Player[])[mira, bert])
+        {
+            player.Ask(Module_4.write_4_2());
+            player.Ask(Module_4.write_4_3());
+        }
+        Assert.Same(mira.Hero.Place, bert.Hero.Place);
+        mira.Ask(Module_4.write_4_18([new() { x = 100, y = 100 }], 1, team.Robots[0]));
+        Has($"id:{team.Robots[0]}", bert.Received());
+
+        World.Step("the end", () => ((DungeonRules)mira.Hero.Place!.Rules).End(won: true));
+        foreach (var player in (Player[])[mira, bert]) Has($"mapId:{Town} ", [.. player.Ask(Module_8.write_8_4(false, 0, 0, 0)), .. player.Ask(Module_4.write_4_2())]);
+        World.Advance(2);
+        Assert.Empty(team.Robots);
+    }
+
+    [Fact]
+    public void Wanderers_go_where_their_leader_goes_until_they_are_sent_away()
+    {
+        var petra = World.Heroes.Find("Petra")!;
+        mira.Ask(Module_50.write_50_4(4, petra.Id));
+        World.Advance(6);
+        mira.GoTo(Wood);
+        World.Advance(2);
+        Assert.Same(mira.Hero.Place, petra.Place);
+        Has($"type:1 roleId:{petra.Id} value:\"{Wood}00000\"", mira.Received());
+        Has("code:44912", mira.Ask(Module_49.write_49_2(Outing.Stillwater)));
+
+        mira.Ask(Module_50.write_50_10(petra.Id));
+        World.Advance(2);
+        Assert.Equal(Town, petra.Character.Map);
     }
 
     [Fact]

@@ -80,7 +80,7 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         IsOver = true;
         foreach (var hero in Place.Heroes.ToArray())
         {
-            hero.State<Run>().IsOver = true;
+            Ended(hero);
             if (won) Win(hero);
             else Lose(hero);
             if (won) World.Tell(new DungeonWon(hero, Place));
@@ -89,6 +89,9 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
         if (won) SetClock(Farewell);
         else (ends, halted) = (World.Seconds + Farewell, null);
     }
+
+    /// <summary>Comes before <see cref="Win"/> or <see cref="Lose"/>: from now on this hero does not come back in.</summary>
+    protected virtual void Ended(Hero hero) => hero.State<Run>().IsOver = true;
 
     /// <summary>The last room is cleared. Vigour, where the map takes some, doubles the gold.</summary>
     protected virtual void Win(Hero hero)

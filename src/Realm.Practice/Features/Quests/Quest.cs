@@ -30,7 +30,7 @@ public sealed record QuestDone(Hero Hero, SysTask Quest) : WorldEvent;
 /// <summary>A row of the quest table, with its texts read.</summary>
 sealed partial class Quest
 {
-    public const int Main = 1, Exp = 6, Reward = 7, PowerSide = 9, SelfStarting = 16;
+    public const int Main = 1, Exp = 6, Reward = 7, PowerSide = 9, SelfStarting = 16, Trial = 72, SecondTrial = 73, Guardian = 80;
 
     public Quest(SysTask row)
     {
@@ -57,8 +57,13 @@ sealed partial class Quest
     /// <summary>Equipment is named as a knight's.</summary>
     public Goods[] Rewards { get; }
 
+    /// <summary>Those of a change of job are held all at once; of any other type a hero holds one after the other.</summary>
+    public bool IsOneOfMany => Type is Trial or SecondTrial or Guardian;
+    /// <summary>Where a <see cref="QuestBook"/> keeps it.</summary>
+    public int Page => IsOneOfMany ? (int)Id : Type;
+
     /// <summary>Nobody has to be asked for it.</summary>
-    public bool StartsByItself => Type == SelfStarting || Type == Main && Row.npcStart == 0;
+    public bool StartsByItself => Type == SelfStarting || (Type == Main || IsOneOfMany) && Row.npcStart == 0;
     public bool HasStars => Type is Exp or Reward;
 
     static uint[] Numbers(string text) => [.. Digits().Matches(text).Select(number => uint.Parse(number.Value))];
@@ -67,7 +72,7 @@ sealed partial class Quest
     private static partial Regex Digits();
 }
 
-/// <summary>A hero's quests: the one it holds of each type, and the last it has done.</summary>
+/// <summary>A hero's quests by <see cref="Quest.Page"/>: the one that it holds, and the last that it has done.</summary>
 sealed class QuestBook
 {
     public SortedDictionary<int, HeldQuest> Held { get; set; } = [];

@@ -30,20 +30,20 @@ public sealed partial class Quests
     /// <summary>The main quest that a hero holds or comes to next; none at the end of the story.</summary>
     Quest? NextMain(Hero hero) => After(hero.State<QuestBook>().Done.GetValueOrDefault(Quest.Main, Before));
 
-    /// <summary>At most one quest of each type that is free.</summary>
+    /// <summary>Those of a change of job, and at most one of each other type that is free.</summary>
     List<Quest> Offers(Hero hero)
     {
         var book = hero.State<QuestBook>();
         if (book.Quiet) return [];
-        var free = Known.Values.GroupBy(quest => quest.Type)
-            .Where(type => type.Key != 0 && !(book.Held.TryGetValue(type.Key, out var held) && Known.ContainsKey(held.Id)))
-            .Where(type => hero.HasOpen(TypeFunctions + (uint)type.Key));
+        var free = Known.Values.GroupBy(quest => quest.Page)
+            .Where(page => page.Key != 0 && !(book.Held.TryGetValue(page.Key, out var held) && Known.ContainsKey(held.Id)))
+            .Where(page => hero.HasOpen(TypeFunctions + (uint)page.First().Type));
         return [.. free.Select(Next).OfType<Quest>().Where(quest => quest.Level <= hero.Level && IsDone(hero, quest.Row.pre_task))];
 
-        Quest? Next(IGrouping<int, Quest> type) => type.Key == Quest.Main ? NextMain(hero)
-            : DailyRow(type.Key) is not { } daily ? type.FirstOrDefault(quest => !IsDone(hero, quest.Id))
-            : RoundsTaken(hero, type.Key) < daily.number ? type.LastOrDefault(quest => quest.Level <= hero.Level && quest.Id != Tally)
-            : RoundsTaken(hero, type.Key) == daily.number ? type.FirstOrDefault(quest => quest.Id == Tally) : null;
+        Quest? Next(IGrouping<int, Quest> page) => page.Key == Quest.Main ? NextMain(hero)
+            : DailyRow(page.Key) is not { } daily ? page.FirstOrDefault(quest => !IsDone(hero, quest.Id))
+            : RoundsTaken(hero, page.Key) < daily.number ? page.LastOrDefault(quest => quest.Level <= hero.Level && quest.Id != Tally)
+            : RoundsTaken(hero, page.Key) == daily.number ? page.FirstOrDefault(quest => quest.Id == Tally) : null;
     }
 
     /// <summary>Begins what begins by itself, and tells of offers that are new.</summary>

@@ -46,7 +46,7 @@ public sealed partial class Quests : PracticeFeature
     // ---- questions
 
     public bool IsDone(Hero hero, uint id) =>
-        !Known.TryGetValue(id, out var quest) || hero.State<QuestBook>().Done.GetValueOrDefault(quest.Type) >= id;
+        !Known.TryGetValue(id, out var quest) || hero.State<QuestBook>().Done.GetValueOrDefault(quest.Page) >= id;
 
     public bool Holds(Hero hero, uint id) => Find(hero, id) != null;
 
@@ -73,7 +73,7 @@ public sealed partial class Quests : PracticeFeature
 
     void Accept(Hero hero, Quest quest)
     {
-        var held = hero.State<QuestBook>().Held[quest.Type] = new()
+        var held = hero.State<QuestBook>().Held[quest.Page] = new()
         {
             Id = quest.Id,
             Star = (byte)(quest.HasStars ? World.Chance.Next(1, MostStars + 1) : 0),
@@ -103,7 +103,7 @@ public sealed partial class Quests : PracticeFeature
             : ResultCodes.Done;
         hero.Send(Reply_6.write_6_3(code, id));
         if (code != ResultCodes.Done) return;
-        hero.State<QuestBook>().Held.Remove(Known[id].Type);
+        hero.State<QuestBook>().Held.Remove(Known[id].Page);
         Offer(hero);
     }
 
@@ -142,11 +142,23 @@ public sealed partial class Quests : PracticeFeature
         Offer(hero);
     }
 
+    /// <summary>Pays for all quests of a type that a hero holds as if each had been handed in, and takes nothing for it.</summary>
+    public void Complete(Hero hero, int type)
+    {
+        foreach (var (quest, held) in HeldBy(hero).Where(one => one.Quest.Type == type))
+        {
+            var reward = RewardOf(hero, quest, held.Star);
+            Close(hero, quest);
+            hero.Goods.Grant(reward);
+        }
+        Offer(hero);
+    }
+
     void Close(Hero hero, Quest quest)
     {
         var book = hero.State<QuestBook>();
-        book.Held.Remove(quest.Type);
-        book.Done[quest.Type] = quest.Id;
+        book.Held.Remove(quest.Page);
+        book.Done[quest.Page] = quest.Id;
         World.Tell(new QuestDone(hero, quest.Row));
     }
 

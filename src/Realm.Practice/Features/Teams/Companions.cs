@@ -19,12 +19,12 @@ sealed class Companions : PracticeFeature
             Reply_13.write_13_11(use.id, use.type, 0, use.skillId, use.x, use.y, use.angle, use.targetX, use.targetY), except: hero));
     }
 
-    bool Drives(Hero hero, ulong id) => id != hero.Id && hero.Place?.Rules is TeamDungeonRules && Teams.Of(hero) is { } team
+    bool Drives(Hero hero, ulong id) => id != hero.Id && hero.Place?.Rules is TeamRules && Teams.Of(hero) is { } team
         && Driver(team) == hero && (team.Robots.Contains(id) || team.Members.Contains(id) && World.Heroes.Find(id)!.IsWanderer);
 
     /// <summary>The first player who is in the dungeon, or else the first who plays.</summary>
     public Hero? Driver(Team team) => Teams.Members(team).Where(member => member.Session != null)
-        .OrderBy(member => Rules.Row<SysDungeonTeam>(member.Character.Map) == null).FirstOrDefault();
+        .OrderByDescending(member => Other<TeamRuns>().IsInside(team, member)).FirstOrDefault();
 
     /// <summary>Gives each free place to a robot, of a job that the team still lacks where there is one.</summary>
     public void Fill(Team team)

@@ -43,8 +43,8 @@ sealed class Matches : PracticeFeature
     {
         var team = Teams.Of(hero);
         return team != null && team.Leader != hero.Id ? TeamRefusal.NotLeader
-            : team != null && Other<TeamDungeons>().IsBusy(team) ? TeamRefusal.Busy
-            : Other<TeamDungeons>().MayEnter(Teams.Mates(hero) ?? [hero], map);
+            : team != null && Other<TeamRuns>().IsBusy(team) ? TeamRefusal.Busy
+            : Other<TeamRuns>().MayEnter(Teams.Mates(hero) ?? [hero], map);
     }
 
     void Stop(Hero? hero)
@@ -71,7 +71,7 @@ sealed class Matches : PracticeFeature
         var team = Teams.Of(hero) ?? Teams.Found(hero, map);
         (team.Target, team.IsMatched) = (map, true);
         foreach (var other in searches.ToArray())
-            if (other.Map == map && !team.IsFull && Teams.Of(other.Hero) == null)
+            if (other.Map == map && !team.IsFull && Teams.Of(other.Hero) == null && Other<TeamRuns>().RulesOf(map)!.IsWelcome(other.Hero, hero))
             {
                 searches.Remove(other);
                 Teams.Add(team, other.Hero);

@@ -51,7 +51,7 @@ sealed class Recruiting : PracticeFeature
         World.Heroes.All.Where(other => other != asker && other.IsOnline && Teams.Of(other) == null);
 
     ushort HasRoom(Team? team) => team == null ? TeamRefusal.Gone : team.IsFull ? TeamRefusal.Full
-        : Other<TeamDungeons>().IsBusy(team) ? TeamRefusal.Busy : ResultCodes.Done;
+        : Other<TeamRuns>().IsBusy(team) ? TeamRefusal.Busy : ResultCodes.Done;
 
     // ---- invitations
 

@@ -24,6 +24,9 @@ public sealed class Team
     public ulong Heir { get; set; }
     public ulong Pretender { get; set; }
 
+    /// <summary>Its members are said to follow the leader.</summary>
+    public bool IsFollowing { get; set; }
+
     /// <summary>A match has brought it together: any member may begin its dungeon.</summary>
     public bool IsMatched { get; set; }
 
@@ -43,5 +46,5 @@ static class TeamRefusal
         Busy = 45015;
 
     public const ushort NoDungeon = 44901, TooWeak = 44902, NoAttempts = 44903, TooFew = 44904, NoCheck = 44905, TooEarly = 44906,
-        NotAsked = 44907, NoRun = 44908, Inside = 44909, NoRevivals = 44910;
+        NotAsked = 44907, NoRun = 44908, Inside = 44909, NoRevivals = 44910, NotTogether = 44911, Unwelcome = 44912;
 }

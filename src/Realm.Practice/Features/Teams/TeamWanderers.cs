@@ -45,7 +45,8 @@ sealed class TeamWanderers : PracticeFeature
         World.After(TimeToApply, () =>
         {
             if (Teams.Find(id) is not { } team || Teams.LeaderOf(team) is not { IsWanderer: false } leader) return;
-            var willing = Other<Recruiting>().Free(leader).Where(one => one.Temper == Temper.Accepts && !team.Applicants.Contains(one.Id));
+            var willing = Other<Recruiting>().Free(leader).Where(one => one.Temper == Temper.Accepts && !team.Applicants.Contains(one.Id)
+                && Other<TeamRuns>().RulesOf(team.Target)?.IsWelcome(one, leader) != false);
             foreach (var one in willing.OrderBy(one => one.Character.Map == leader.Character.Map))
                 if (Other<Recruiting>().Apply(one, id) == ResultCodes.Done) return;
         });
@@ -54,7 +55,7 @@ sealed class TeamWanderers : PracticeFeature
     void SetOut(uint teamId)
     {
         if (Teams.Find(teamId) is { } team && Teams.LeaderOf(team) is { IsWanderer: true } leader)
-            Other<TeamDungeons>().BeginCheck(leader, team.Target);
+            Other<TeamRuns>().BeginCheck(leader, team.Target);
     }
 
     ushort Obey(Hero hero, string deed, string[] words)
@@ -66,7 +67,7 @@ sealed class TeamWanderers : PracticeFeature
             case "invite": return recruiting.Invite(Host(), hero);
             case "call": return recruiting.Call(Host());
             case "apply": return recruiting.Apply(Named(), Teams.Of(hero)?.Id ?? 0);
-            case "check": return Other<TeamDungeons>().BeginCheck(Leader(), map != 0 ? map : FrostfangPass);
+            case "check": return Other<TeamRuns>().BeginCheck(Leader(), map != 0 ? map : FrostfangPass);
             case "offer":
                 Teams.OfferLead(Leader(), hero.Id);
                 return ResultCodes.Done;

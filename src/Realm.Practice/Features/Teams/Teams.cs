@@ -52,7 +52,7 @@ public sealed class Teams : PracticeFeature
 
         When<Entered>(entered => ShowPresence(entered.Hero));
         When<Practice.World.Left>(left => ShowPresence(left.Hero));
-        When<MapEntered>(entered => ShowField(entered.Hero, PlaceField, entered.Place.Map * LinesOfAMap));
+        When<MapEntered>(entered => ShowPlace(entered.Hero));
         When<LevelChanged>(change => ShowField(change.Hero, LevelField, change.Hero.Level));
         When<PowerChanged>(change => ShowField(change.Hero, PowerField, change.Hero.Attributes.Power));
         When<Deleted>(deleted =>
@@ -229,6 +229,15 @@ public sealed class Teams : PracticeFeature
         Send(team, Reply_50.write_50_17(Bonus(team)));
     }
 
+    internal void ShowPlace(Hero hero) => ShowField(hero, PlaceField, hero.Character.Map * LinesOfAMap);
+
+    /// <summary>No client can follow its leader, yet some ways are barred to a team whose members do not: so it is said of them.</summary>
+    public void Follow(Team team, bool follows = true)
+    {
+        team.IsFollowing = follows;
+        foreach (var member in Members(team).Skip(1)) Send(team, Reply_50.write_50_31(member.Id, follows ? Yes : No));
+    }
+
     void ShowField(Hero hero, byte field, ulong value)
     {
         if (Of(hero) is { } team) Send(team, Reply_50.write_50_18(field, hero.Id, $"{value}"));
@@ -238,10 +247,10 @@ public sealed class Teams : PracticeFeature
     {
         teamId = team.Id, mapId = team.Target, minLvl = team.MinLevel, maxLvl = team.MaxLevel, autoJoin = team.Admits,
         state = Other<Matches>().IsLooking(team) ? Yes : No,
-        list = [.. Members(team).Select((member, place) => Record(member, place))],
+        list = [.. Members(team).Select((member, place) => Record(member, place, team.IsFollowing && place > 0))],
     };
 
-    static PTeamMember Record(Hero hero, int place)
+    static PTeamMember Record(Hero hero, int place, bool follows)
     {
         var seen = hero.Seen();
         return new()
@@ -249,7 +258,7 @@ public sealed class Teams : PracticeFeature
             pos = (byte)(place + 1), id = hero.Id, name = hero.Name, mapId = seen.mapId, sex = seen.sex, job = seen.job, lvl = hero.Level,
             fightPoint = seen.fightPoint, fashion = seen.fashion, head = seen.head, weapon = seen.weapon, wing = seen.wing, hat = seen.hat,
             hair = seen.hair, glasses = seen.glasses, mouth = seen.mouth, customIcon = seen.customIcon,
-                state = hero.IsOnline ? No : Offline,
+            state = hero.IsOnline ? No : Offline, sn = follows ? Yes : No,
         };
     }
 }

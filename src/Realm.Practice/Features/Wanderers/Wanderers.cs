@@ -24,6 +24,12 @@ sealed partial class Wanderers : PracticeFeature
 
         public bool StandsStill { get; set; }
 
+        /// <summary>Whom it follows, as a member of that one's team.</summary>
+        public Hero? Leader { get; set; }
+
+        /// <summary>The column around which it stays.</summary>
+        public int Haunt => Leader != null && Leader.Place == hero.Place ? Leader.Character.X : guest.Haunt;
+
         /// <summary>Since when somebody stands in its place.</summary>
         public double? Crowded { get; set; }
     }
@@ -42,6 +48,7 @@ sealed partial class Wanderers : PracticeFeature
         foreach (var (number, guest) in Guest.All.Index()) all.Add(new(Settle(number, guest), guest));
         foreach (var (number, guest) in Guest.Elsewhere.Index()) Settle(FirstElsewhere + number, guest);
         When<Started>(_ => all.ForEach(one => Equip(one.Hero, one.Guest)));
+        Every(1, Follow);
         Every(Maps.Beat, () =>
         {
             foreach (var one in all)
@@ -147,7 +154,7 @@ sealed partial class Wanderers : PracticeFeature
             // First to the near side of its prey, then to the far one, then anywhere.
             bool hunts = prey != null && tries < 2;
             int x = hunts ? prey!.X + (prey.X > one.X == (tries == 0) ? 1 - reach : reach - 1)
-                : one.Guest.Haunt + World.Chance.Next(-Roam, Roam + 1);
+                : one.Haunt + World.Chance.Next(-Roam, Roam + 1);
             if (!HasRoom(place, one, x, Room) || !Walk(place, one, x, hunts ? prey!.Y : World.Chance.Next(5, 10))) continue;
             if (hunts) one.NextStep = Time + 2;
             return;
@@ -167,7 +174,7 @@ sealed partial class Wanderers : PracticeFeature
 
     /// <summary>A common monster of its haunt that no hero has to do with.</summary>
     static Beast? PreyFor(Place place, Stroller one) => place.Beasts.Values
-        .Where(beast => beast is { Prey: null, Kind.quality: Beast.Common } && Math.Abs(beast.X - one.Guest.Haunt) <= Roam
+        .Where(beast => beast is { Prey: null, Kind.quality: Beast.Common } && Math.Abs(beast.X - one.Haunt) <= Roam
             && !place.Heroes.Exists(hero => Math.Abs(hero.Character.X - beast.X) < 2 * Room))
         .MinBy(beast => Math.Abs(beast.X - one.X));
 

@@ -1,20 +1,54 @@
 namespace Realm.Practice.Features;
 
-/// <summary>A team dungeon: one place for each visit, which only a ready check opens.</summary>
-sealed class TeamDungeonRules(PracticeWorld world) : DungeonRules(world)
+/// <summary>
+/// A place that a team enters together, with its wanderers and robots. A feature derives its own and names them in
+/// <see cref="PracticeFeature.RulesFor"/>: then teams look for company for these maps, set out for them and fight there.
+/// </summary>
+public abstract class TeamRules(PracticeWorld world) : DungeonRules(world)
 {
     readonly Dictionary<ulong, int> revivals = [];
     uint beaten;
     /// <summary>Whose client plays the robots.</summary>
     Hero? driver;
 
-    TeamDungeons Dungeons => World.Feature<TeamDungeons>();
+    TeamRuns Runs => World.Feature<TeamRuns>();
 
-    public override ushort Admit(Hero hero, SysMapVo map) =>
-        Dungeons.VisitOf(hero, (uint)map.id) == 0 ? TeamRefusal.NotAsked : Dungeons.MayEnter([hero], (uint)map.id);
+    // ---- asked before there is a place
+
+    /// <summary>Asked of every player of a team when it looks for company, when it sets out, and at the entrance.</summary>
+    public virtual ushort MayEnter(Hero hero, SysMapVo map) => hero.Level < map.lvl ? TeamRefusal.TooWeak : ResultCodes.Done;
+
+    /// <summary>Whether somebody belongs into this leader's team, wanderers too; those who do not, do not answer its calls.</summary>
+    public virtual bool IsWelcome(Hero mate, Hero leader) => true;
+
+    /// <summary>Whether a leader may take the team in through this NPC, 49/22. Some go by the number that they have on their map.</summary>
+    public virtual ushort MayEnterBy(uint npc, Hero leader) => TeamRefusal.NoDungeon;
+
+    /// <summary>The leader walks in without a ready check, and the team comes along.</summary>
+    public virtual bool FollowsLeader => false;
+
+    /// <summary>Whether a team that a match has brought together has more to do when it comes out. Otherwise its robots go home.</summary>
+    public virtual bool GoesOn(Team team) => false;
+
+    public override ushort Admit(Hero hero, SysMapVo map)
+    {
+        if (Runs.VisitOf(hero, (uint)map.id) != 0) return Runs.MayEnter([hero], (uint)map.id);
+        return FollowsLeader ? Runs.LeadIn(hero, (uint)map.id) : TeamRefusal.NotAsked;
+    }
 
     public override bool TakesBack(Hero hero) => CrowdOf(hero) != 0;
-    public override ulong CrowdOf(Hero hero) => Dungeons.VisitOf(hero, hero.Character.Map);
+    public override ulong CrowdOf(Hero hero) => Runs.VisitOf(hero, hero.Character.Map);
+
+    // ---- the life of a place
+
+    /// <summary>The NPC through whom the team has come; 0 without one.</summary>
+    protected uint Gate { get; private set; }
+
+    public override void Open()
+    {
+        base.Open();
+        Gate = Runs.GateOf(Place.Crowd);
+    }
 
     public override void Arrived(Hero hero)
     {
@@ -54,7 +88,7 @@ sealed class TeamDungeonRules(PracticeWorld world) : DungeonRules(world)
 
     public override byte? RevivalsLeft(Hero hero) => (byte)Math.Max(0, Place.Row.can_revive - revivals.GetValueOrDefault(hero.Id));
 
-    public void Revive(Hero hero, uint way)
+    internal void Revive(Hero hero, uint way)
     {
         if (!hero.Dead || RevivalsLeft(hero) == 0)
         {
@@ -71,16 +105,9 @@ sealed class TeamDungeonRules(PracticeWorld world) : DungeonRules(world)
         if (Place.Heroes.TrueForAll(member => member.Dead && RevivalsLeft(member) == 0)) End(won: false);
     }
 
-    protected override void Win(Hero hero)
+    protected override void Ended(Hero hero)
     {
-        Dungeons.Finish(hero);
-        hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-        Dungeons.Reward(hero, Place);
-    }
-
-    protected override void Lose(Hero hero)
-    {
-        Dungeons.Finish(hero);
-        base.Lose(hero);
+        base.Ended(hero);
+        Runs.Finish(hero);
     }
 }
