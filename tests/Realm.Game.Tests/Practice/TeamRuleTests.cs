@@ -266,6 +266,19 @@ public sealed class TeamRuleTests : PracticeTest
         mira.Ask(Module_50.write_50_10(petra.Id));
         World.Advance(2);
         Assert.Equal(Town, petra.Character.Map);
+
+        // Into a dungeon whose clients make no copies of them they come themselves, and fight.
+        var ansel = World.Heroes.Find("Ansel")!;
+        World.Console.Run("level 24");
+        mira.Ask(Module_50.write_50_4(4, ansel.Id));
+        World.Advance(6);
+        World.Feature<Outing>().FollowsLeader = true;
+        mira.GoTo(Outing.Stillwater);
+        Assert.Same(mira.Hero.Place, ansel.Place);
+        Assert.NotNull(World.Feature<Fighters>().DutyOf(ansel));
+        mira.GoTo(Town);
+        World.Advance(3);
+        Assert.Equal((Town, null), (ansel.Character.Map, World.Feature<Fighters>().DutyOf(ansel)));
     }
 
     [Fact]

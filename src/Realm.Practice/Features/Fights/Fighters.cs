@@ -97,14 +97,17 @@ public sealed class Fighters : PracticeFeature
         var come = World.Heroes.Wanderers
             .Where(one => !all.ContainsKey(one) && !Other<Wanderers>().IsVisiting(one) && Other<Teams>().Of(one) == null && who?.Invoke(one) != false)
             .OrderBy(one => Math.Abs(one.Level - level)).Take(count).ToList();
-        foreach (var hero in come)
-        {
-            var one = all[hero] = new(hero, place, duty, NextShare()) { NextStep = Time + Step };
-            Match(one);
-            var (x, y) = duty.Post ?? place.Rules.EntranceOf(hero);
-            Other<Wanderers>().StandAt(hero, place, duty.Post != null ? x : Beside(place, x, y), y);
-        }
+        foreach (var hero in come) Bring(hero, place, duty);
         return come;
+    }
+
+    /// <summary>This one comes, whatever else it does.</summary>
+    public void Bring(Hero hero, Place place, Duty duty)
+    {
+        var one = all[hero] = new(hero, place, duty, NextShare()) { NextStep = Time + Step };
+        Match(one);
+        var (x, y) = duty.Post ?? place.Rules.EntranceOf(hero);
+        Other<Wanderers>().StandAt(hero, place, duty.Post != null ? x : Beside(place, x, y), y);
     }
 
     /// <summary>None for whoever does not fight.</summary>

@@ -56,7 +56,18 @@ public abstract class TeamRules(PracticeWorld world) : DungeonRules(world)
         hero.Send(Reply_4.write_4_59(beaten));
         // While this one was loading, the others have won, or it has lost its place in the team.
         if (IsOver || Place.Crowd == 0) World.After(0, () => SendOutside(hero));
-        else HandOverRobots(hero);
+        else
+        {
+            HandOverRobots(hero);
+            if (!Place.Row.with_robot) BringWanderers(hero);
+        }
+    }
+
+    /// <summary>On these maps clients put down no copies of them.</summary>
+    void BringWanderers(Hero leader)
+    {
+        foreach (var mate in World.Feature<Teams>().Mates(leader) ?? [])
+            if (mate.IsWanderer && mate.Place != Place) World.Feature<Fighters>().Bring(mate, Place, new() { Seeks = Quarry.Monsters });
     }
 
     public override void Left(Hero hero)
