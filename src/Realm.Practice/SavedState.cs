@@ -53,7 +53,7 @@ sealed class SavedState(PracticeStore store)
     /// <exception cref="DamagedSaveException">A document does not fit its class.</exception>
     public void Check(params string[] owners)
     {
-        const string daily = nameof(Daily<>) + ".";
+        var frames = new[] { typeof(Daily<>), typeof(PerRun<>) }.ToDictionary(frame => frame.Name.Split('`')[0]);
         var keys = owners.SelectMany(store.Keys).ToList();
         if (keys.Count == 0) return;
         var types = typeof(SavedState).Assembly.GetTypes().Where(type => type is { IsClass: true, IsGenericType: false }).ToLookup(NameOf);
@@ -61,9 +61,9 @@ sealed class SavedState(PracticeStore store)
         foreach (string key in keys)
         {
             string name = key[(key.LastIndexOf('/') + 1)..];
-            bool isDaily = name.StartsWith(daily, StringComparison.Ordinal);
-            foreach (var type in types[isDaily ? name[daily.Length..] : name])
-                load.MakeGenericMethod(isDaily ? typeof(Daily<>).MakeGenericType(type) : type)
+            var frame = frames.GetValueOrDefault(name.Split('.')[0]);
+            foreach (var type in types[frame != null ? name[(name.IndexOf('.') + 1)..] : name])
+                load.MakeGenericMethod(frame?.MakeGenericType(type) ?? type)
                     .Invoke(store, BindingFlags.DoNotWrapExceptions, null, [key], null);
         }
     }
@@ -85,5 +85,25 @@ sealed class Daily<T> where T : class, new()
     {
         if (day > Day) (Day, Value) = (day, new());
         return Value;
+    }
+}
+
+/// <summary>State that is good for one run of an event, by the event's name.</summary>
+sealed class PerRun<T> where T : class, new()
+{
+    public sealed class Kept
+    {
+        public uint Run { get; set; }
+        public T Value { get; set; } = new();
+    }
+
+    public SortedDictionary<string, Kept> Events { get; set; } = [];
+
+    public uint Last(string name) => Events.GetValueOrDefault(name)?.Run ?? 0;
+
+    public T In(string name, uint run)
+    {
+        if (!Events.TryGetValue(name, out var kept) || kept.Run < run) Events[name] = kept = new() { Run = run };
+        return kept.Value;
     }
 }

@@ -25,7 +25,8 @@ public sealed class Timetable : PracticeFeature
     readonly Dictionary<uint, Func<List<PProfit>>> rankings = [];
     /// <summary>Runs that an order has put in the place of the day's own.</summary>
     readonly Dictionary<uint, (int Day, uint Start, uint End)> ordered = [];
-    readonly HashSet<uint> running = [];
+    /// <summary>The start of each run that is going on. One of a whole day ends at the moment when the next begins.</summary>
+    readonly Dictionary<uint, uint> running = [];
 
     /// <summary>A row without a duration has no feature yet.</summary>
     SysCrontabActivity[] Rows => field ??= [.. Rules.Rows<SysCrontabActivity>().Where(row => row.last_time > 0)];
@@ -85,9 +86,11 @@ public sealed class Timetable : PracticeFeature
         bool changed = false;
         foreach (var row in Rows)
         {
-            bool runs = IsRunning(row.key);
-            if (!(runs ? running.Add(row.key) : running.Remove(row.key))) continue;
-            World.Tell(runs ? new ActivityBegan(row) : new ActivityEnded(row));
+            uint before = running.GetValueOrDefault(row.key), now = IsRunning(row.key) ? RunOf(row.key).Start : 0;
+            if (now == before) continue;
+            running[row.key] = now;
+            if (before != 0) World.Tell(new ActivityEnded(row));
+            if (now != 0) World.Tell(new ActivityBegan(row));
             changed = true;
         }
         if (changed) SendToAll();
@@ -98,9 +101,8 @@ public sealed class Timetable : PracticeFeature
         var row = RowOf(uint.Parse(words[0])) ?? throw new ArgumentException("No timed activity has this key.");
         int minutes = words.Length > 1 ? ushort.Parse(words[1]) : UsualMinutes;
         ordered[row.key] = (World.Day, World.Timestamp, (uint)World.Now.AddMinutes(minutes).ToUnixTimeSeconds());
-        // Otherwise it is the watch that tells everybody.
-        if (running.Contains(row.key) == minutes > 0) SendToAll();
         Watch();
+        SendToAll();
         return minutes > 0 ? $"{row.name} runs for {minutes} minutes." : $"{row.name} is over.";
     }
 

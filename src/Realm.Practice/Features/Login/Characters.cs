@@ -28,8 +28,22 @@ public sealed class Characters : PracticeFeature
 
     protected internal override bool NeedsRules => false;
 
-    /// <summary>The world opens with its first hero.</summary>
-    public uint WorldOpened => World.Heroes.All.Where(hero => !hero.IsWanderer).Min(hero => hero.Character.Created);
+    sealed class Opening
+    {
+        public uint Time { get; set; }
+    }
+
+    /// <summary>The world opens with its first hero. Its days are counted from then on, also when that hero is deleted.</summary>
+    public uint WorldOpened
+    {
+        get
+        {
+            var opening = World.State<Opening>();
+            if (opening.Time == 0)
+                opening.Time = World.Heroes.All.Where(hero => !hero.IsWanderer).Select(hero => hero.Character.Created).DefaultIfEmpty().Min();
+            return opening.Time == 0 ? World.Timestamp : opening.Time;
+        }
+    }
 
     protected override void Register()
     {

@@ -12,7 +12,7 @@ sealed class SpriteDeeds : PracticeFeature
 
     /// <summary>The store of the worn deeds. The cell is the set, from 1 on.</summary>
     const byte Worn = 110;
-    const uint Function = 463, Prices = 4806, Rates = 1081, Sprites = 100, SaleSeconds = 7 * 24 * 3600;
+    const uint Function = 463, Prices = 4806, Rates = 1081, Sprites = 100;
     const int Deed = 52, OfSprite = 2, Experience = 1;
 
     protected override void Register()
@@ -21,6 +21,11 @@ sealed class SpriteDeeds : PracticeFeature
         On<Request_153_2>(Buy);
         On<Request_5_59>((hero, wish) => hero.Send(Reply_5.write_5_59(PutOn(hero, wish.id), wish.id)));
         On<Request_5_60>((hero, wish) => hero.Send(Reply_5.write_5_60(TakeOff(hero, wish.id), wish.id)));
+        When<EventTurned>(turn =>
+        {
+            if (turn.Event != Sale) return;
+            foreach (var hero in World.Heroes.Playing) Send(hero);
+        });
         Every(1, () =>
         {
             foreach (var hero in World.Heroes.Playing)
@@ -29,9 +34,9 @@ sealed class SpriteDeeds : PracticeFeature
     }
 
     SysElf? ElfOf(Item deed) => Rules.Row<SysElf>(deed.GoodsId);
-    uint SaleEnds => Other<Characters>().WorldOpened + SaleSeconds;
+    DayEvent Sale => Other<EventDays>().Gifts;
 
-    void Send(Hero hero) => hero.Send(Reply_153.write_153_1(SaleEnds,
+    void Send(Hero hero) => hero.Send(Reply_153.write_153_1(Sale.Ends,
         hero.Goods[Worn].Items.ConvertAll(deed => new PDeed { set = deed.Cell, deed = hero.Goods.Record(deed) })));
 
     /// <summary>The client reads the deeds only from this list, so it goes out before the reply.</summary>
@@ -49,7 +54,7 @@ sealed class SpriteDeeds : PracticeFeature
         int place = stall.FindIndex(row => row.id == wish.id);
         uint expire = 0;
         ushort code = place < 0 ? ResultCodes.NotOffered
-            : World.Timestamp >= SaleEnds || !hero.HasOpen(Function) ? Refused.StallIsClosed : ResultCodes.Done;
+            : !Sale.IsRunning || !hero.HasOpen(Function) ? Refused.StallIsClosed : ResultCodes.Done;
         if (code == ResultCodes.Done)
         {
             uint goods = stall[place].goods;
