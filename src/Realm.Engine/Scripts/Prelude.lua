@@ -51,6 +51,25 @@ function print(...)
     return finish(raw.log(concat(parts, '\t')))
 end
 
+-- A script without an end would freeze the game. It is stopped from within: an error from outside must not cross the client's frames.
+local sethook, tired, stretch = debug.sethook, raw.tired, 1000000
+local function watch()
+    local _, isTired = tired()
+    -- From then on every step fails, or a loop around pcall would go on.
+    sethook(watch, '', isTired and 1 or stretch)
+    if isTired then error('the script does not come to an end, and was stopped', 2) end
+end
+sethook(watch, '', stretch)
+for _, name in ipairs { 'create', 'wrap' } do
+    local make = coroutine[name]
+    coroutine[name] = function(body)
+        return make(function(...)
+            sethook(watch, '', stretch)
+            return body(...)
+        end)
+    end
+end
+
 -- Files, programs and libraries of this machine are none of the scripts' business; modules come from the client.
 local traceback = debug.traceback
 os = { time = os.time, date = os.date, clock = os.clock, difftime = os.difftime }

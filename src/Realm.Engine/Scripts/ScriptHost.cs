@@ -29,6 +29,9 @@ public sealed partial class ScriptHost : IDisposable
         public object? Target => Members.IsStatic ? null : Value;
     }
 
+    /// <summary>In millions of steps: about half a second.</summary>
+    const int LongestRun = 100;
+
     readonly Lua main = new(openLibs: true) { Encoding = Encoding.UTF8 };
     readonly int thread = Environment.CurrentManagedThreadId;
     readonly ScriptClasses classes;
@@ -43,6 +46,9 @@ public sealed partial class ScriptHost : IDisposable
     Lua current;
     Exception? cause;
     volatile bool closed;
+
+    /// <summary>How many calls of the client are running in each other, and how far the first of them has come, in millions of steps.</summary>
+    int runs, stretches;
 
     /// <summary>Asked in this order for every module that a script requires.</summary>
     public List<ScriptLoader> Loaders { get; } = [];
@@ -66,6 +72,7 @@ public sealed partial class ScriptHost : IDisposable
         Offer("load", LoadModule);
         Offer("log", state => { Log.Info(TextAt(state, 1)); return 0; });
         Offer("collect", Collect);
+        Offer("tired", state => { Push(state, ++stretches > LongestRun); return 1; });
         using var prelude = new BinaryReader(typeof(ScriptHost).Assembly.GetManifestResourceStream("scripts/prelude")!);
         if (main.LoadBuffer(prelude.ReadBytes((int)prelude.BaseStream.Length), "=prelude") != LuaStatus.OK)
             throw new InvalidOperationException(main.ToString(-1, false));
@@ -162,7 +169,10 @@ public sealed partial class ScriptHost : IDisposable
     /// <summary>Calls what stands above the error handler on the stack.</summary>
     object?[] Finish(Lua state, int top, int arguments)
     {
-        if (state.PCall(arguments, -1, top + 1) != LuaStatus.OK)
+        if (runs++ == 0) stretches = 0;
+        var status = state.PCall(arguments, -1, top + 1);
+        runs--;
+        if (status != LuaStatus.OK)
         {
             var error = Read(state, -1);
             state.SetTop(top);

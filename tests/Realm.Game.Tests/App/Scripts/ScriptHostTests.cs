@@ -49,6 +49,9 @@ public sealed class ScriptHostTests : IDisposable
     [InlineData("local m = class('Methods')()\nm.Add(1, 2)", "LuaScripts/test.lua:2: Methods.Add is called with a colon, on a Methods, not on the number 1")]
     [InlineData("\nclass 'Method'", "LuaScripts/test.lua:2: there is no class Method")]
     [InlineData("\nreplace(class 'Methods', 'Ad', print)", "LuaScripts/test.lua:2: Methods has no method Ad that can be replaced")]
+    [InlineData("\nwhile true do end", "LuaScripts/test.lua:2: the script does not come to an end, and was stopped")]
+    [InlineData("\nwhile true do pcall(function() while true do end end) end", "LuaScripts/test.lua:2: the script does not come to an end, and was stopped")]
+    [InlineData("\nlocal _, why = coroutine.resume(coroutine.create(function() while true do end end)) error(why, 0)", "LuaScripts/test.lua:2: the script does not come to an end, and was stopped")]
     public void A_mistake_names_file_and_line(string chunk, string message) =>
         Assert.Equal(message, Assert.Throws<ScriptException>(() => Run(chunk)).Message);
 
