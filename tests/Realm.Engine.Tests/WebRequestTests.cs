@@ -29,7 +29,7 @@ public sealed class WebRequestTests : IDisposable
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>"file" knows parts, "whole" does not, "form" sends back what it got, "late" never answers, all else is missing.</summary>
+    /// <summary>"file" knows parts, "whole" does not, "form" sends back what it got, "late" never answers, "endless" never stops, all else is missing.</summary>
     async Task Serve()
     {
         while (server.IsListening)
@@ -40,6 +40,12 @@ public sealed class WebRequestTests : IDisposable
             var (request, response) = (call.Request, call.Response);
             string path = request.Url!.AbsolutePath;
             if (path == "/late") continue;
+            if (path == "/endless")
+            {
+                response.SendChunked = true;
+                try { while (true) response.OutputStream.Write(content); }
+                catch (HttpListenerException) { continue; }
+            }
             byte[] body = path == "/form" ? System.Text.Encoding.UTF8.GetBytes(new StreamReader(request.InputStream).ReadToEnd()) : content;
             if (path == "/file" && request.Headers["Range"] is { } range)
             {
@@ -60,6 +66,12 @@ public sealed class WebRequestTests : IDisposable
     {
         Assert.True(SpinWait.SpinUntil(() => request.Done, 10_000));
         return request;
+    }
+
+    [Fact]
+    public void An_answer_without_an_end_is_given_up()
+    {
+        Assert.Equal("the answer is longer than 1000000 bytes", End(WebRequest.Get(address + "endless", most: 1_000_000)).Error);
     }
 
     [Fact]

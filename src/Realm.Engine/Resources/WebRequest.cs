@@ -16,11 +16,14 @@ public sealed class WebRequest : IWait, IDisposable
     /// <summary>Answers a request within the call, or leaves it to the network. For tests.</summary>
     public static Func<WebCall, WebReply?>? Stand { get; set; }
 
+    /// <summary>What an answer may bring, unless the caller knows better: a service that never ends it must not take all memory, or the disk.</summary>
+    public const long MostInMemory = 64 << 20, MostInFile = 4L << 30;
+
     readonly CancellationTokenSource cancel = new();
     readonly double timeOut, started = Platform.Clocks.Real;
     double arrives;
     Answer? answer;
-    long received, expected;
+    long received, expected, most = MostInMemory;
     UploadStream? upload;
     bool writesFile;
     string? givenUp;
@@ -68,7 +71,9 @@ public sealed class WebRequest : IWait, IDisposable
 
     /// <param name="from">First byte wanted, for going on with a download. An answer with status 200 starts at 0 all the same.</param>
     /// <param name="timeOut">Real seconds; 0 or less means no limit.</param>
-    public static WebRequest Get(string address, long from = 0, double timeOut = 0) => new WebRequest(address, timeOut).Begin(new(Fetching, address), from);
+    /// <param name="most">Bytes that the answer can have; a longer one is an error.</param>
+    public static WebRequest Get(string address, long from = 0, double timeOut = 0, long most = MostInMemory) =>
+        new WebRequest(address, timeOut) { most = most }.Begin(new(Fetching, address), from);
 
     /// <summary>A picture, unpacked elsewhere too; one that cannot be read is an error.</summary>
     public static WebRequest GetPicture(string address, double timeOut = 0) =>
@@ -84,7 +89,7 @@ public sealed class WebRequest : IWait, IDisposable
     public static WebRequest Download(WebCall call, string path, double timeOut = 0)
     {
         var held = new FileInfo(path);
-        return new WebRequest(call.Address, timeOut) { writesFile = true }.Begin(call, held.Exists ? held.Length : 0, path);
+        return new WebRequest(call.Address, timeOut) { writesFile = true, most = MostInFile }.Begin(call, held.Exists ? held.Length : 0, path);
     }
 
     /// <summary>Posts a form; the fields keep their order.</summary>
@@ -213,7 +218,9 @@ public sealed class WebRequest : IWait, IDisposable
         if (status != 206) file.SetLength(0);
         received = file.Seek(0, SeekOrigin.End);
         expected = headers.ContentLength + received ?? 0;
-        return End(response, [], await Copy(response, file).ConfigureAwait(false));
+        string? error = await Copy(response, file).ConfigureAwait(false);
+        if (received > most) file.SetLength(0);
+        return End(response, [], error);
     }
 
     /// <returns>What is wrong with the end.</returns>
@@ -224,8 +231,8 @@ public sealed class WebRequest : IWait, IDisposable
         int count;
         while ((count = await body.ReadAsync(buffer, cancel.Token).ConfigureAwait(false)) > 0)
         {
+            if (Interlocked.Add(ref received, count) > most) return $"the answer is longer than {most} bytes";
             target.Write(buffer, 0, count);
-            Interlocked.Add(ref received, count);
         }
         return received < expected ? $"the answer broke off after {received} of {expected} bytes" : null;
     }

@@ -136,7 +136,7 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
         for (int i = 0, saved = 0; i < downLoadList.Count; i++)
         {
             var file = downLoadList[i];
-            using var request = WebRequest.Get($"{domain.TrimEnd('/')}/{urlSubDir}/{file.fileName}");
+            using var request = WebRequest.Get($"{domain.TrimEnd('/')}/{urlSubDir}/{file.fileName}", most: Math.Max(file.length, WebRequest.MostInMemory));
             Screen.SetDownLoading(request, file.length);
             yield return Follow(request);
             Screen.SetDownLoading(null, 0);
