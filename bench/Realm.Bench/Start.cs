@@ -46,20 +46,17 @@ public static class Start
     /// <summary>Runs it until its log says that the player has come to a place, and answers the log.</summary>
     static string Run(string data, string place, params string[] words)
     {
-        // Beside this program: artifacts/bin/Realm.Bench/release and artifacts/bin/Realm/release.
-        var own = new DirectoryInfo(AppContext.BaseDirectory);
-        string program = Path.Combine(own.Parent!.Parent!.FullName, "Realm", own.Name, "realm.dll");
         string file = Path.Combine(data, "realm.log");
         File.Delete(file);
         var clock = Stopwatch.StartNew();
-        using var game = Process.Start(new ProcessStartInfo("dotnet", [program, "--data", data, .. words]) { RedirectStandardError = true })!;
+        using var game = Process.Start(new ProcessStartInfo("dotnet", [Program, "--data", data, .. words]) { RedirectStandardError = true })!;
         game.BeginErrorReadLine();
         try
         {
             string log;
             while (!(log = Logged(file)).Contains(place, StringComparison.Ordinal))
             {
-                if (game.HasExited || clock.Elapsed.TotalMinutes > 1) throw new InvalidOperationException($"{program} does not come so far: {place}.");
+                if (game.HasExited || clock.Elapsed.TotalMinutes > 1) throw new InvalidOperationException($"{Program} does not come so far: {place}.");
                 Thread.Sleep(20);
             }
             return log;
@@ -68,6 +65,16 @@ public static class Start
         {
             game.Kill();
             game.WaitForExit();
+        }
+    }
+
+    /// <summary>The game, beside this program: artifacts/bin/Realm.Bench/release and artifacts/bin/Realm/release.</summary>
+    internal static string Program
+    {
+        get
+        {
+            var own = new DirectoryInfo(AppContext.BaseDirectory);
+            return Path.Combine(own.Parent!.Parent!.FullName, "Realm", own.Name, "realm.dll");
         }
     }
 

@@ -11,18 +11,25 @@ namespace Realm.Practice;
 /// </summary>
 public sealed class PracticeServer : IDisposable
 {
-    const double TickSeconds = 1 / 30.0;
-    static readonly TimeSpan RetrySavingAfter = TimeSpan.FromSeconds(2);
+    static readonly TimeSpan Tick = TimeSpan.FromSeconds(1 / 30.0);
+
+    /// <summary>What is asked within this time is saved and sent together. Nobody would notice the wait.</summary>
+    static readonly TimeSpan LongestTurn = TimeSpan.FromMilliseconds(1);
+    static readonly TimeSpan RetrySavingAfter = TimeSpan.FromSeconds(2), FoldAfter = TimeSpan.FromMinutes(1);
+    static readonly TimeSpan PauseOfAccepting = TimeSpan.FromSeconds(0.2);
+
+    /// <param name="Saved">Tells whoever waits, when all is saved. Such jobs are done together; any other one by itself.</param>
+    readonly record struct Job(Action Do, Action? Saved = null);
 
     readonly PracticeWorld world;
     readonly bool ownClock;
-    readonly BlockingCollection<Action> work = [];
+    readonly BlockingCollection<Job> work = [];
     readonly TcpListener listener;
     readonly WebHost? web;
     readonly Thread thread;
     readonly ConcurrentDictionary<TcpWire, Task> clients = new();
     readonly Task accepting;
-    bool disposed;
+    volatile bool disposed;
 
     /// <param name="port">0 takes any free port.</param>
     /// <param name="webPort">The same for its pages; with none they are not served.</param>
@@ -30,6 +37,7 @@ public sealed class PracticeServer : IDisposable
     public PracticeServer(PracticeWorld world, int port = 0, int? webPort = 0, bool ownClock = true)
     {
         (this.world, this.ownClock) = (world, ownClock);
+        if (ownClock) world.TurnOfAll = Tick;
         listener = new TcpListener(IPAddress.Loopback, port);
         listener.Start();
         Port = ((IPEndPoint)listener.LocalEndpoint).Port;
@@ -57,7 +65,7 @@ public sealed class PracticeServer : IDisposable
     public Task<T> Run<T>(Func<T> action)
     {
         var result = new TaskCompletionSource<T>(TaskCreationOptions.RunContinuationsAsynchronously);
-        Post(() =>
+        Post(new(() =>
         {
             try
             {
@@ -67,7 +75,7 @@ public sealed class PracticeServer : IDisposable
             {
                 result.SetException(mistake);
             }
-        }, () => result.TrySetCanceled());
+        }), () => result.TrySetCanceled());
         return result.Task;
     }
 
@@ -79,11 +87,11 @@ public sealed class PracticeServer : IDisposable
         listener.Dispose();
         web?.Dispose();
         accepting.Wait();
-        Post(() =>
+        Post(new(() =>
         {
             foreach (var session in world.Sessions.ToArray())
                 session.Close();
-        });
+        }));
         work.CompleteAdding();
         thread.Join();
         foreach (var wire in clients.Keys)      // those that came too late to be let in
@@ -103,19 +111,15 @@ public sealed class PracticeServer : IDisposable
     Task InTurn(string source, Action action)
     {
         var done = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
-        Post(() =>
-        {
-            world.Guard(source, action);
-            done.SetResult();
-        }, done.SetResult);
+        Post(new(() => world.Guard(source, action), done.SetResult), done.SetResult);
         return done.Task;
     }
 
-    void Post(Action action, Action? tooLate = null)
+    void Post(Job job, Action? tooLate = null)
     {
         try
         {
-            work.Add(action);
+            work.Add(job);
         }
         catch (InvalidOperationException)       // the server is being closed
         {
@@ -125,42 +129,65 @@ public sealed class PracticeServer : IDisposable
 
     void Live()
     {
-        long last = Stopwatch.GetTimestamp(), lastRetry = last;
-        double Elapsed()
-        {
-            double seconds = Stopwatch.GetElapsedTime(last).TotalSeconds;
-            last = Stopwatch.GetTimestamp();
-            return seconds;
-        }
+        long last = Stopwatch.GetTimestamp(), lastRetry = last, lastFolded = last;
+        List<Action> saved = [];
         while (!work.IsCompleted)
         {
             // Without clients nothing moves that anybody could see: sleep until something is asked.
-            var wait = world.Sessions.Count > 0 && ownClock ? TimeSpan.FromSeconds(TickSeconds)
-                : world.Store.Trouble != null ? RetrySavingAfter : Timeout.InfiniteTimeSpan;
-            bool asked = work.TryTake(out var action, wait);
-            if (ownClock) world.Advance(Elapsed());
-            if (asked)
-                world.Guard("The server", action!);
-            if (world.Store.Trouble == null || Stopwatch.GetElapsedTime(lastRetry) < RetrySavingAfter)
-                continue;
-            world.Store.Retry();
-            lastRetry = Stopwatch.GetTimestamp();
+            var wait = world.Sessions.Count > 0 && ownClock ? Tick
+                : world.Store.Trouble != null ? RetrySavingAfter
+                : world.Store.IsUnfolded ? FoldAfter : Timeout.InfiniteTimeSpan;
+            bool asked = work.TryTake(out var job, wait);
+            world.Together(() =>
+            {
+                long now = Stopwatch.GetTimestamp();
+                if (ownClock) world.Advance(Stopwatch.GetElapsedTime(last, now).TotalSeconds);
+                last = now;
+                for (; asked && job.Saved != null; asked = Stopwatch.GetElapsedTime(now) < LongestTurn && work.TryTake(out job))
+                {
+                    world.Guard("The server", job.Do);
+                    saved.Add(job.Saved);
+                }
+            });
+            foreach (var tell in saved) tell();
+            saved.Clear();
+            if (asked) world.Guard("The server", job.Do);
+            if (world.Store.Trouble != null && Stopwatch.GetElapsedTime(lastRetry) >= RetrySavingAfter)
+            {
+                world.Store.Retry();
+                lastRetry = Stopwatch.GetTimestamp();
+            }
+            if (world.Store.IsUnfolded && Stopwatch.GetElapsedTime(lastFolded) >= FoldAfter)
+            {
+                world.Store.Fold();
+                lastFolded = Stopwatch.GetTimestamp();
+            }
         }
     }
 
     async Task Accept()
     {
-        try
+        for (bool failed = false; !disposed;)
         {
-            while (true)
+            try
             {
                 var wire = new TcpWire(await listener.AcceptSocketAsync());
                 var serving = clients[wire] = Serve(wire);
                 _ = serving.ContinueWith(_ => clients.TryRemove(wire, out var _), TaskScheduler.Default);
+                failed = false;
             }
-        }
-        catch (Exception end) when (end is SocketException or ObjectDisposedException or InvalidOperationException)
-        {
+            catch (Exception end) when (end is ObjectDisposedException or InvalidOperationException)
+            {
+                return;
+            }
+            catch (SocketException hindrance)
+            {
+                // One that came has gone again, or there are no file handles left: later ones may have more luck.
+                if (disposed) return;
+                if (!failed) Post(new(() => world.Log?.Invoke($"Nobody can be let in just now: {hindrance.Message}.")));
+                failed = true;
+                await Task.Delay(PauseOfAccepting);
+            }
         }
     }
 
@@ -168,13 +195,13 @@ public sealed class PracticeServer : IDisposable
     {
         await Task.Yield();
         PracticeSession? session = null;
-        Post(() => session = world.Connect(wire), wire.Close);
+        Post(new(() => session = world.Connect(wire)), wire.Close);
         // One piece at a time, so that a client that sends without pause takes its turn with the others.
         while (await wire.Receive() is { Length: > 0 } bytes)
             await InTurn("A client", () => session!.Receive(bytes));
         if (wire.Overflowed)
-            Post(() => world.Log?.Invoke("A client is sent away: it does not read."));
-        Post(() => session?.Close());
+            Post(new(() => world.Log?.Invoke("A client is sent away: it does not read.")));
+        Post(new(() => session?.Close()));
         wire.Dispose();
     }
 }

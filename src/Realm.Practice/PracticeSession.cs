@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 
 namespace Realm.Practice;
@@ -5,16 +6,21 @@ namespace Realm.Practice;
 /// <summary>How the world reaches a client. What the client sends is handed to <see cref="PracticeSession.Receive"/>.</summary>
 public interface IPracticeWire
 {
-    void Send(byte[] frame);
+    /// <summary>One or more whole frames.</summary>
+    void Send(byte[] frames);
     void Close();
 }
 
-/// <summary>One connected client.</summary>
+/// <summary>One connected client. What it is told leaves when the world has saved the step in which that was said.</summary>
 public sealed class PracticeSession
 {
+    const int UsualBytes = 16 * 1024;
+
     readonly PracticeWorld world;
     readonly IPracticeWire wire;
     readonly FrameReader frames = new();
+    ArrayBufferWriter<byte> unsent = new(256);
+    bool hasAsked, isWaiting;
     uint key;
     int sequence;
 
@@ -34,7 +40,29 @@ public sealed class PracticeSession
         if (!IsOpen)
             return;
         world.Traffic?.Invoke(MessageText.Print(ShapeKind.Reply, reply.AsSpan()));
-        wire.Send(Frames.Reply(reply));
+        Frames.AddReply(unsent, reply);
+        Wait();
+    }
+
+    void Wait()
+    {
+        bool isListed = isWaiting;
+        isWaiting = true;
+        world.Deliver(isListed ? null : this);
+    }
+
+    /// <summary>Lets all go that it was told, as one piece. A client that has asked nothing may have to wait for its turn.</summary>
+    /// <returns>Whether nothing is left.</returns>
+    internal bool Deliver(bool everybodysTurn)
+    {
+        if (!everybodysTurn && !hasAsked && IsOpen) return false;
+        hasAsked = isWaiting = false;
+        if (unsent.WrittenCount > 0) wire.Send(unsent.WrittenSpan.ToArray());
+        // A crowd of people came at once; the next piece is small again.
+        if (unsent.Capacity > UsualBytes) unsent = new(256);
+        else unsent.ResetWrittenCount();
+        if (!IsOpen) wire.Close();
+        return true;
     }
 
     public void Close()
@@ -42,13 +70,14 @@ public sealed class PracticeSession
         if (!IsOpen)
             return;
         IsOpen = false;
-        wire.Close();
+        Wait();
         world.Closed(this);
     }
 
     /// <summary>Takes bytes from the client, in pieces of any size, and handles every request that is complete.</summary>
     public void Receive(ReadOnlySpan<byte> bytes)
     {
+        hasAsked = true;
         frames.Add(bytes);
         while (IsOpen && frames.Next() is { } frame)
             if (Open(frame) is { } request)

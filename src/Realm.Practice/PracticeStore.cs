@@ -24,6 +24,9 @@ public sealed class PracticeStore
     /// <summary>Why the last changes are not on the disk yet; null while all is well.</summary>
     public string? Trouble { get; private set; }
 
+    /// <summary>Something was written since the last <see cref="Fold"/>.</summary>
+    public bool IsUnfolded { get; private set; }
+
     /// <summary>Saving has begun to fail, for this reason, or works again (null).</summary>
     public event Action<string?>? TroubleChanged;
 
@@ -89,11 +92,14 @@ public sealed class PracticeStore
     {
         if (changes.Count == 0)
             return;
+        // On a full disk this may make room.
+        if (Trouble != null) Fold();
         string? trouble = null;
         try
         {
             file?.Write(changes);
             changes.Clear();
+            IsUnfolded = file != null;
         }
         catch (IOException failure)
         {
@@ -103,5 +109,19 @@ public sealed class PracticeStore
         Trouble = trouble;
         if (turned)
             TroubleChanged?.Invoke(trouble);
+    }
+
+    /// <summary>To be called every minute or so, when nobody waits: should the latest changes be damaged, no more than those are lost.</summary>
+    public void Fold()
+    {
+        try
+        {
+            file?.Fold();
+            IsUnfolded = false;
+        }
+        catch (IOException)
+        {
+            // They are safe where they are. A disk that takes no more tells so at the next change.
+        }
     }
 }

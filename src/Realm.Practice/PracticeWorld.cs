@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 
 namespace Realm.Practice;
@@ -10,17 +11,18 @@ namespace Realm.Practice;
 public sealed class PracticeWorld
 {
     internal const string Owner = "world/";
+    const uint SecondsADay = 24 * 3600;
 
     readonly PracticeFeature[] features;
     readonly Dictionary<uint, ByteStream> prepared = [];
-    readonly List<PracticeSession> sessions = [];
+    readonly List<PracticeSession> sessions = [], unsent = [];
     readonly PriorityQueue<Action, (double Due, long Order)> timers = new();
     readonly Dictionary<Type, List<Action<WorldEvent>>> listeners = [];
     readonly Queue<WorldEvent> untold = new();
     byte[] lastRequest = [];
     TimeSpan skipped;
-    long timersSet;
-    bool stepping;
+    long timersSet, lastTurn;
+    bool stepping, gathering;
 
     /// <param name="start">What the clock shows at first.</param>
     /// <param name="store">Where it keeps its characters; without one they live as long as the world.</param>
@@ -108,7 +110,7 @@ public sealed class PracticeWorld
     public T State<T>() where T : class, new() => Saved.Get<T>(Owner);
 
     /// <summary>Like <see cref="State"/>, but new on each day.</summary>
-    public T Today<T>() where T : class, new() => State<Daily<T>>().On(Day);
+    public T Today<T>() where T : class, new() => State<Daily<T>>().Of(this);
 
     // ---- time
 
@@ -130,6 +132,16 @@ public sealed class PracticeWorld
 
     /// <summary>The number of today; it grows at midnight.</summary>
     public int Day => DateOnly.FromDateTime(Now.DateTime).DayNumber;
+
+    /// <summary>
+    /// Whether a day that was noted is over. One far ahead was noted while the machine's date was wrong, and must not last for years; a day
+    /// ahead is but a journey to the west.
+    /// </summary>
+    public bool IsOver(int day) => day < Day || day > Day + 1;
+
+    /// <summary>Whether a saved date is still to come. One farther ahead than it can have been set was set by a wrong clock, and is over.</summary>
+    /// <param name="longest">Seconds from when such a date is set until it is reached.</param>
+    public bool IsAhead(uint date, uint longest) => date > Timestamp && date - Timestamp <= (ulong)longest + SecondsADay;
 
     /// <summary>Moves the clock on and runs what falls due on the way, each at its own time.</summary>
     public void Advance(double by)
@@ -153,7 +165,10 @@ public sealed class PracticeWorld
 
     // ---- steps and events
 
-    /// <summary>Does something, tells the events that came of it, and saves all that has changed as one.</summary>
+    /// <summary>
+    /// Does something, tells the events that came of it, and saves all that has changed as one. Only then do clients hear of it: what
+    /// they were told is never lost with the program.
+    /// </summary>
     public void Step(string source, Action action)
     {
         if (stepping)
@@ -166,12 +181,36 @@ public sealed class PracticeWorld
         {
             Guard(source, action);
             TellEvents();
-            Commit();
         }
         finally
         {
             stepping = false;
         }
+        Settle();
+    }
+
+    /// <summary>
+    /// Saves and sends several steps as one, so that a crowd that asks at the same time costs little more than a single request.
+    /// </summary>
+    public void Together(Action steps)
+    {
+        gathering = true;
+        try
+        {
+            steps();
+        }
+        finally
+        {
+            gathering = false;
+        }
+        Settle();
+    }
+
+    void Settle()
+    {
+        if (gathering) return;
+        Commit();
+        Deliver();
     }
 
     public void When<TEvent>(Action<TEvent> listener) where TEvent : WorldEvent
@@ -220,6 +259,25 @@ public sealed class PracticeWorld
     }
 
     // ---- clients
+
+    /// <summary>
+    /// So long may a client that has asked nothing wait for what others do: in a crowd it then gets many messages at once. Who asks is
+    /// answered right after the step.
+    /// </summary>
+    public TimeSpan TurnOfAll { get; set; }
+
+    /// <summary>There are clients that still have to wait for their turn.</summary>
+    public bool HasUnsent => unsent.Count > 0;
+
+    /// <param name="listener">One that was told something and is not listed yet.</param>
+    internal void Deliver(PracticeSession? listener = null)
+    {
+        if (listener != null) unsent.Add(listener);
+        if (stepping || gathering) return;
+        bool everybodysTurn = Stopwatch.GetElapsedTime(lastTurn) >= TurnOfAll;
+        if (everybodysTurn) lastTurn = Stopwatch.GetTimestamp();
+        unsent.RemoveAll(session => session.Deliver(everybodysTurn));
+    }
 
     /// <summary>The connected clients, in the order in which they came.</summary>
     public IReadOnlyList<PracticeSession> Sessions => sessions;

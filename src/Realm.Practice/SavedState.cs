@@ -81,9 +81,9 @@ sealed class Daily<T> where T : class, new()
     public int Day { get; set; }
     public T Value { get; set; } = new();
 
-    public T On(int day)
+    public T Of(PracticeWorld world)
     {
-        if (day > Day) (Day, Value) = (day, new());
+        if (world.IsOver(Day)) (Day, Value) = (world.Day, new());
         return Value;
     }
 }

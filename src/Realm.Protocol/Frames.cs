@@ -1,3 +1,4 @@
+using System.Buffers;
 using System.Buffers.Binary;
 
 namespace Realm.Protocol;
@@ -9,6 +10,9 @@ public static class Frames
 {
     /// <summary>What stands between a client frame's length and its message.</summary>
     public const int RequestHeader = 6;
+
+    /// <summary>What one frame can hold of a reply. Longer lists are sent in parts.</summary>
+    public const int LongestReply = ushort.MaxValue;
 
     const int FirstSequence = 99;
 
@@ -27,15 +31,25 @@ public static class Frames
 
     public static byte[] Reply(ByteStream body) => New(body.Length, body, 0);
 
+    /// <summary>Writes a reply's frame behind others that leave with it.</summary>
+    public static void AddReply(IBufferWriter<byte> frames, ByteStream body)
+    {
+        var frame = frames.GetSpan(2 + Checked(body.Length, body));
+        BinaryPrimitives.WriteUInt16BigEndian(frame, (ushort)body.Length);
+        body.AsSpan().CopyTo(frame[2..]);
+        frames.Advance(2 + body.Length);
+    }
+
     /// <summary>Whether a client frame, without its length, carries the signature of this key.</summary>
     public static bool IsSigned(ReadOnlySpan<byte> frame, uint key) =>
         BinaryPrimitives.ReadUInt32BigEndian(frame) == (key == 0 ? 0 : CalcChecksum(frame[4..], key));
 
+    static int Checked(int length, ByteStream body) =>
+        length <= ushort.MaxValue ? length : throw new WireException($"A message of {body.Length} bytes is too long for a frame.");
+
     static byte[] New(int length, ByteStream body, int header)
     {
-        if (length > ushort.MaxValue)
-            throw new WireException($"A message of {body.Length} bytes is too long for a frame.");
-        var frame = new byte[2 + length];
+        var frame = new byte[2 + Checked(length, body)];
         BinaryPrimitives.WriteUInt16BigEndian(frame, (ushort)length);
         body.AsSpan().CopyTo(frame.AsSpan(2 + header));
         return frame;

@@ -37,9 +37,16 @@ sealed class Notices
         if (reason != null) waiting.Enqueue(new(SavingFails, [reason]));
     }
 
-    public void Recovered(Recovery recovery) => waiting.Enqueue(recovery.CopyTime is { } time
-        ? new("Notice.SaveRestored", [Path.GetFileName(recovery.Aside), $"{time:d MMMM yyyy, HH:mm}"])
-        : new("Notice.SaveLost", [Path.GetFileName(recovery.Aside)]));
+    public void Recovered(Recovery recovery)
+    {
+        string aside = Path.GetFileName(recovery.Aside) ?? "", time = $"{recovery.CopyTime:d MMMM yyyy, HH:mm}";
+        waiting.Enqueue(recovery switch
+        {
+            { CopyTime: null } => new("Notice.SaveLost", [aside]),
+            { Aside: null } => new("Notice.SaveMissing", [time]),
+            _ => new("Notice.SaveRestored", [aside, time]),
+        });
+    }
 
     public void Damaged(string file)
     {

@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Realm.Commands;
 using Realm.Engine.Diagnostics;
 using Realm.Game.Common.Consts;
@@ -15,8 +16,7 @@ namespace Realm;
 /// </summary>
 sealed class PracticeHome : IHome
 {
-    static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.2);
-    const int TriesToJoin = 50;
+    static readonly TimeSpan Pause = TimeSpan.FromSeconds(0.2), TimeToJoin = TimeSpan.FromSeconds(10);
 
     readonly CommandLine line;
     readonly CancellationTokenSource leaving = new();
@@ -58,15 +58,14 @@ sealed class PracticeHome : IHome
 
     WorldPorts StartOrJoin(string folder, bool ownClock)
     {
-        for (int tries = 0; tries < TriesToJoin; tries++)
+        for (var waiting = Stopwatch.StartNew(); waiting.Elapsed < TimeToJoin; Thread.Sleep(Pause))
         {
             if (TryStart(folder, default, ownClock)) return host!.Ports;
             // Whoever sets the world's clock cannot be a guest.
-            if (!ownClock) break;
+            if (!ownClock) throw new IOException($"Another game is using {folder}. Close it first.");
             if (WorldHost.Find(folder) is { } ports) return ports;
-            Thread.Sleep(Pause);
         }
-        throw new IOException($"Another game is using {folder}. Close it first.");
+        throw new IOException($"Another game is using {folder}, and does not answer. Close it first.");
     }
 
     bool TryStart(string folder, WorldPorts ports, bool ownClock)

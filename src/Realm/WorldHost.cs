@@ -12,6 +12,7 @@ readonly record struct WorldPorts(int Game, int Web);
 sealed class WorldHost : IDisposable
 {
     const string PortsFile = "ports.txt";
+    static readonly TimeSpan TimeToAnswer = TimeSpan.FromSeconds(3);
 
     readonly SavedWorld? saved;
     readonly PosixSignalRegistration[] signals;
@@ -62,11 +63,12 @@ sealed class WorldHost : IDisposable
         if (Noted(folder) is not { } ports) return null;
         try
         {
-            // The file may be from the run before.
-            new TcpClient("127.0.0.1", ports.Web).Dispose();
+            // The file may be from the run before, and a frozen program still takes connections: only an answer counts.
+            using var client = new HttpClient { Timeout = TimeToAnswer };
+            client.Send(new(HttpMethod.Get, $"http://127.0.0.1:{ports.Web}/")).Dispose();
             return ports;
         }
-        catch (SocketException) { return null; }
+        catch (Exception silence) when (silence is HttpRequestException or TaskCanceledException) { return null; }
     }
 
     static WorldPorts? Noted(string folder)

@@ -92,13 +92,27 @@ public sealed class BadFileTests : IDisposable
     }
 
     [Fact]
-    public void Struck_down_in_the_middle_of_its_work_it_has_each_hero_whole_or_not_at_all()
+    public void Struck_down_in_the_middle_of_its_work_it_has_all_that_it_has_confirmed_and_nothing_by_halves()
     {
-        const int Heroes = 400, Rounds = 3;
+        const int Heroes = 400, Rounds = 3, BeforeTheBlow = 20;
         for (int round = 0; round < Rounds; round++)
         {
             using var client = new TcpClient();
-            using (var server = new RunningProgram("serve", "--traffic", "--data", data))
+            var frames = new FrameReader();
+            int confirmed = 0;
+            bool Reads()
+            {
+                byte[] bytes = new byte[65536];
+                int count;
+                // A struck program may leave an error behind its last words.
+                try { count = client.GetStream().Read(bytes); }
+                catch (IOException) { return false; }
+                frames.Add(bytes.AsSpan(0, count));
+                while (frames.Next() is { } reply)
+                    if (MessageText.Print(ShapeKind.Reply, reply).StartsWith("reply 1/3 LoginCreateRole code:0 ")) confirmed++;
+                return count > 0;
+            }
+            using (var server = new RunningProgram("serve", "--data", data))
             {
                 server.Says("quit ends it");
                 client.Connect("127.0.0.1", WorldHost.Find(PathOf("world"))!.Value.Game);
@@ -108,12 +122,13 @@ public sealed class BadFileTests : IDisposable
                     Module_1.write_1_1($"account{number}", "", 0, "", "", 0, [], 0),
                     Module_1.write_1_3($"H{number}", 2, 1, 0, 0, 0, 0, 0, 1, ""),
                 }).SelectMany(request => Frames.Request(request, sequence++, 0))]);
-                server.Says($"account{round * Heroes + 20}\"");
+                while (confirmed < BeforeTheBlow) Assert.True(Reads());
             }
+            while (Reads()) { }
             // All that were made before the blow, without a gap.
             int[] made = [.. Regex.Matches(Saved(), "\"Name\":\"H(\\d+)\"").Select(name => int.Parse(name.Groups[1].Value) - round * Heroes)
                 .Where(number => number >= 0).Order()];
-            Assert.Equal(Enumerable.Range(0, Math.Max(20, made.Length)), made);
+            Assert.Equal(Enumerable.Range(0, Math.Max(confirmed, made.Length)), made);
         }
     }
 

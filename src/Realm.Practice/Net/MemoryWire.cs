@@ -45,10 +45,10 @@ public sealed class MemoryWire : IPracticeWire
 
     public void Close() => session.Close();
 
-    void IPracticeWire.Send(byte[] frame)
+    void IPracticeWire.Send(byte[] frames)
     {
-        arrived.Enqueue(frame);
-        Available += frame.Length;
+        arrived.Enqueue(frames);
+        Available += frames.Length;
     }
 
     void IPracticeWire.Close() { }

@@ -13,7 +13,7 @@ sealed class TcpWire : IPracticeWire, IDisposable
     readonly byte[] buffer = new byte[8192];
     readonly CancellationTokenSource patience = new();
 
-    // While the client keeps up, a frame is on the line when Send returns.
+    // While the client keeps up, all is on the line when Send returns.
     readonly Channel<byte[]> queue = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true, AllowSynchronousContinuations = true });
     int queuedBytes;
 
@@ -41,10 +41,11 @@ sealed class TcpWire : IPracticeWire, IDisposable
         }
     }
 
-    public void Send(byte[] frame)
+    public void Send(byte[] frames)
     {
-        if (Interlocked.Add(ref queuedBytes, frame.Length) <= MostQueuedBytes)
-            queue.Writer.TryWrite(frame);
+        // However much is said at once, only what was left from before tells of a client that does not read.
+        if (Interlocked.Add(ref queuedBytes, frames.Length) - frames.Length <= MostQueuedBytes)
+            queue.Writer.TryWrite(frames);
         else if (queue.Writer.TryComplete())
         {
             Overflowed = true;
@@ -70,11 +71,11 @@ sealed class TcpWire : IPracticeWire, IDisposable
         try
         {
             while (await queue.Reader.WaitToReadAsync())
-                while (queue.Reader.TryRead(out var frame))
+                while (queue.Reader.TryRead(out var frames))
                 {
-                    for (int sent = 0; sent < frame.Length;)
-                        sent += await socket.SendAsync(frame.AsMemory(sent), patience.Token);
-                    Interlocked.Add(ref queuedBytes, -frame.Length);
+                    for (int sent = 0; sent < frames.Length;)
+                        sent += await socket.SendAsync(frames.AsMemory(sent), patience.Token);
+                    Interlocked.Add(ref queuedBytes, -frames.Length);
                 }
             socket.Shutdown(SocketShutdown.Both);
         }

@@ -10,14 +10,28 @@ namespace Realm.Practice.Saving;
 /// </summary>
 sealed class SaveDatabase : ISaveFile, IDisposable
 {
+    /// <summary>
+    /// The form of the documents. Raise it when an older game could not read them any more, or would leave out a part of them when it saves.
+    /// </summary>
+    const long Form = 1;
+
     // SQLite's result codes for a file that is no longer ours, as against a disk that refuses.
-    const int NoSuchTable = 1, Corrupt = 11, NotADatabase = 26;
+    const int NoSuchTable = 1, Busy = 5, Corrupt = 11, Full = 13, NotADatabase = 26;
     const int SmallestPage = 512, SecondsToWaitForALock = 1;
+    const int NoFoldingOnClose = 1006;
+
+    /// <summary>Pages after which SQLite itself folds changes in, should that minute be a busy one.</summary>
+    const int MostLoosePages = 4000;
 
     /// <summary>What SQLite keeps beside a database, by the end of its name.</summary>
     static readonly string[] Companions = ["-wal", "-shm", "-journal"];
 
+    const string Folding = "PRAGMA wal_checkpoint(TRUNCATE)";
+
     readonly SqliteConnection connection;
+
+    /// <summary>Reads what is left when the latest changes are damaged.</summary>
+    public bool AcceptsLoss { get; init; }
 
     SaveDatabase(string path, SqliteOpenMode mode) => connection = new(new SqliteConnectionStringBuilder
     {
@@ -32,21 +46,34 @@ sealed class SaveDatabase : ISaveFile, IDisposable
     {
         string next = path + ".new";
         Delete(next);
-        using (var database = new SaveDatabase(next, SqliteOpenMode.ReadWriteCreate))
+        try
         {
-            try
-            {
-                database.connection.Open();
-                database.Run("PRAGMA journal_mode = MEMORY");
-                database.Run("CREATE TABLE documents (key TEXT PRIMARY KEY, json TEXT NOT NULL, checksum INTEGER NOT NULL)");
-            }
-            catch (SqliteException failure)
-            {
-                throw Refusal(failure);
-            }
-            database.Write(documents.ToDictionary(document => document.Key, byte[]? (document) => document.Value));
+            Fill(next, documents);
+        }
+        catch
+        {
+            // On a full disk even half of one would be in the way.
+            Delete(next);
+            throw;
         }
         Move(next, path);
+    }
+
+    static void Fill(string path, IEnumerable<KeyValuePair<string, byte[]>> documents)
+    {
+        using var database = new SaveDatabase(path, SqliteOpenMode.ReadWriteCreate);
+        try
+        {
+            database.connection.Open();
+            database.Run("PRAGMA journal_mode = MEMORY");
+            database.Run("CREATE TABLE documents (key TEXT PRIMARY KEY, json TEXT NOT NULL, checksum INTEGER NOT NULL)");
+            database.Run($"PRAGMA user_version = {Form}");
+        }
+        catch (SqliteException failure)
+        {
+            throw Refusal(failure);
+        }
+        database.Write(documents.ToDictionary(document => document.Key, byte[]? (document) => document.Value));
     }
 
     /// <summary>Moves a closed database together with the changes that are not yet folded into it.</summary>
@@ -60,11 +87,21 @@ sealed class SaveDatabase : ISaveFile, IDisposable
         if (File.Exists(from)) File.Move(from, to, overwrite: true);
     }
 
+    /// <summary>The same, and the original stays.</summary>
+    public static void Copy(string from, string to)
+    {
+        foreach (string end in (string[])["", .. Companions])
+            if (File.Exists(from + end)) File.Copy(from + end, to + end, overwrite: true);
+    }
+
     static void Delete(string path)
     {
         foreach (string end in (string[])["", .. Companions]) File.Delete(path + end);
     }
 
+    /// <exception cref="SaveInUseException">Another program has it.</exception>
+    /// <exception cref="NewerSaveException">It is of a later version, and stays as it is.</exception>
+    /// <exception cref="LostChangesException">The latest changes are damaged.</exception>
     public Dictionary<string, byte[]> Read()
     {
         // SQLite would take an empty file for a new database.
@@ -73,20 +110,33 @@ sealed class SaveDatabase : ISaveFile, IDisposable
         try
         {
             connection.Open();
+            // It is ours alone from the first look on, whatever becomes of the lock beside it.
+            Run("PRAGMA locking_mode = EXCLUSIVE");
+            if (Run("PRAGMA user_version") is > Form) throw LeftAlone(new NewerSaveException(connection.DataSource));
+            if (!AcceptsLoss && WriteAheadLog.HasLostChanges(connection.DataSource + "-wal")) throw LeftAlone(new LostChangesException());
             if (Run("PRAGMA integrity_check(1)") is string and not "ok" and var verdict)
                 throw new DamagedSaveException($"{verdict}".ReplaceLineEndings(" "));
             var documents = ReadDocuments();
             // A step never waits for the disk; a power cut may then cost the last steps, but never half of one. The version is
             // set so that a file that cannot be written says so now.
-            Run("PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL");
-            Run("PRAGMA user_version = 1");
+            Run($"PRAGMA journal_mode = WAL; PRAGMA synchronous = NORMAL; PRAGMA wal_autocheckpoint = {MostLoosePages}");
+            Run($"PRAGMA user_version = {Form}");
+            Run(Folding);
             return documents;
         }
         catch (SqliteException failure)
         {
             if (failure.SqliteErrorCode is NoSuchTable or Corrupt or NotADatabase) throw new DamagedSaveException(failure.Message, failure);
+            if (failure.SqliteErrorCode == Busy) throw new SaveInUseException();
             throw Refusal(failure);
         }
+    }
+
+    /// <summary>Closing would fold the changes in, and so write to the file.</summary>
+    Exception LeftAlone(Exception reason)
+    {
+        SQLitePCL.raw.sqlite3_db_config(connection.Handle, NoFoldingOnClose, 1, out _);
+        return reason;
     }
 
     Dictionary<string, byte[]> ReadDocuments()
@@ -129,6 +179,18 @@ sealed class SaveDatabase : ISaveFile, IDisposable
         }
     }
 
+    public void Fold()
+    {
+        try
+        {
+            Run(Folding);
+        }
+        catch (SqliteException failure)
+        {
+            throw Refusal(failure);
+        }
+    }
+
     public void Dispose() => connection.Dispose();
 
     object? Run(string statements)
@@ -137,9 +199,10 @@ sealed class SaveDatabase : ISaveFile, IDisposable
         return command.ExecuteScalar();
     }
 
-    /// <summary>The reason in SQLite's plain words: "database or disk is full".</summary>
-    static IOException Refusal(SqliteException failure) =>
-        new(SQLitePCL.raw.sqlite3_errstr(failure.SqliteErrorCode).utf8_to_string(), failure);
+    /// <summary>The reason in SQLite's plain words, or in those that every full disk has.</summary>
+    static IOException Refusal(SqliteException failure) => failure.SqliteErrorCode == Full
+        ? new("the disk is full", OperatingSystem.IsWindows() ? unchecked((int)0x80070070) : 28)
+        : new(SQLitePCL.raw.sqlite3_errstr(failure.SqliteErrorCode).utf8_to_string(), failure);
 
     static long Checksum(string key, string json)
     {

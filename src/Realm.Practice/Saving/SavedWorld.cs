@@ -1,9 +1,9 @@
 namespace Realm.Practice.Saving;
 
 /// <summary>What was done about a damaged save.</summary>
-/// <param name="Aside">Where the damaged file lies now.</param>
-/// <param name="CopyTime">When the copy was made that took its place; none if the world had to begin anew.</param>
-public sealed record Recovery(string Reason, string Aside, DateTime? CopyTime);
+/// <param name="Aside">Where the damaged file lies now; nowhere when it was missing.</param>
+/// <param name="CopyTime">Of when the world is now; none if it had to begin anew.</param>
+public sealed record Recovery(string Reason, string? Aside, DateTime? CopyTime);
 
 /// <summary>
 /// A world that is kept in a folder, by one program at a time. A copy is made at every good start and every good end; a damaged
@@ -23,20 +23,27 @@ public sealed class SavedWorld : IDisposable
         var copies = new Queue<string>(
             new[] { StartCopy, EndCopy }.Select(PathOf).Where(File.Exists).OrderByDescending(File.GetLastWriteTimeUtc));
         if (!File.Exists(SavePath) && copies.Count == 0) TakeOverOldFiles();
+        bool hasLoss = false;
         for (string? copy = null; ;)
         {
-            database = new SaveDatabase(SavePath);
+            database = new SaveDatabase(SavePath) { AcceptsLoss = hasLoss };
             try
             {
                 World = make(new PracticeStore(database));
                 break;
             }
+            catch (LostChangesException loss)
+            {
+                database.Dispose();
+                Recovery = new(loss.Message, KeepCopy(), File.GetLastWriteTime(SavePath));
+                hasLoss = true;
+            }
             catch (DamagedSaveException damage) when (Recovery is not { CopyTime: null })
             {
                 database.Dispose();
-                string aside = SetAside(copy ?? SavePath);
+                string? aside = SetAside(copy ?? SavePath);
                 DateTime? copyTime = copies.TryDequeue(out copy) ? File.GetLastWriteTime(copy) : null;
-                Recovery = (Recovery ?? new(damage.Message, aside, null)) with { CopyTime = copyTime };
+                Recovery = new(Recovery?.Reason ?? damage.Message, Recovery?.Aside ?? aside, copyTime);
                 Restore(copy);
             }
             catch
@@ -51,7 +58,7 @@ public sealed class SavedWorld : IDisposable
 
     /// <summary>Opens the world of a folder, or begins one there; none while another program has it.</summary>
     /// <param name="make">Makes the world on its store; called again when what was saved makes no sense to it.</param>
-    /// <exception cref="IOException">The folder cannot be written.</exception>
+    /// <exception cref="IOException">The folder cannot be written, or a newer game has saved there.</exception>
     /// <exception cref="UnauthorizedAccessException">The folder is not ours.</exception>
     public static SavedWorld? TryOpen(string folder, Func<PracticeStore, PracticeWorld> make)
     {
@@ -61,6 +68,12 @@ public sealed class SavedWorld : IDisposable
         try
         {
             return new SavedWorld(folder, claim, make);
+        }
+        catch (SaveInUseException)
+        {
+            // Somebody has deleted the lock of a world that still runs.
+            claim.Dispose();
+            return null;
         }
         catch
         {
@@ -99,12 +112,21 @@ public sealed class SavedWorld : IDisposable
         foreach (string file in files) File.Move(file, file + ".old", overwrite: true);
     }
 
-    string SetAside(string path)
+    string NextAside => Enumerable.Range(1, int.MaxValue).Select(number => PathOf($"damaged-{number}.sqlite")).First(name => !File.Exists(name));
+
+    /// <returns>Nothing if there was nothing.</returns>
+    string? SetAside(string path)
     {
-        string aside = Enumerable.Range(1, int.MaxValue)
-            .Select(number => PathOf($"damaged-{number}.sqlite")).First(name => !File.Exists(name));
+        string aside = NextAside;
         SaveDatabase.Move(path, aside);
-        return File.Exists(aside) ? aside : path;
+        return File.Exists(aside) ? aside : null;
+    }
+
+    string KeepCopy()
+    {
+        string aside = NextAside;
+        SaveDatabase.Copy(SavePath, aside);
+        return aside;
     }
 
     void Restore(string? copy)

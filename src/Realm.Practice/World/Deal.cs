@@ -20,8 +20,11 @@ sealed class Deal
         // Named stacks first, or the other costs might use them up.
         foreach (var cost in costs.Where(cost => cost.Count > 0).OrderBy(cost => cost.Stack == null))
             if ((Refusal = Money.Is(cost.Id) ? Pay(cost) : Take(cost)) != ResultCodes.Done) return;
+        // Who gives something for it must get all of it; a present only fills the purse.
+        bool isPaid = changes.Count > 0;
         foreach (var gain in gains.Where(gain => gain.Count > 0))
-            if ((Refusal = Give(gain)) != ResultCodes.Done) return;
+            if ((Refusal = isPaid && Money.Is(gain.Id) && gain.Count > uint.MaxValue - MoneyOf(gain.Id) ? Inventory.Refused.PurseIsFull
+                : Give(gain)) != ResultCodes.Done) return;
     }
 
     public ushort Refusal { get; }

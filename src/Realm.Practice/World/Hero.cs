@@ -59,7 +59,7 @@ public sealed class Hero
     }
 
     /// <summary>Like <see cref="State"/>, but new on each day.</summary>
-    public T Today<T>() where T : class, new() => State<Daily<T>>().On(World.Day);
+    public T Today<T>() where T : class, new() => State<Daily<T>>().Of(World);
 
     /// <summary>State that is not saved, and new at each sign-in.</summary>
     public T Visit<T>() where T : class, new() => visit.Get<T>();
@@ -71,6 +71,24 @@ public sealed class Hero
     // ---- messages
 
     public void Send(ByteStream reply) => Session?.Send(reply);
+
+    /// <summary>
+    /// Sends a list that the client adds to what it has, in as many messages as it takes: a frame holds some two hundred people. An empty list
+    /// is one message, too.
+    /// </summary>
+    public void SendInParts<T>(List<T> list, Func<List<T>, ByteStream> write)
+    {
+        if (Session == null) return;
+        var message = write(list);
+        if (list.Count <= 1 || message.Length <= Frames.LongestReply)
+        {
+            Send(message);
+            return;
+        }
+        int half = list.Count / 2;
+        SendInParts(list[..half], write);
+        SendInParts(list[half..], write);
+    }
 
     /// <summary>Sends to this hero and to all who see it.</summary>
     public void SendAround(ByteStream reply)

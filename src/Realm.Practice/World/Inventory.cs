@@ -9,7 +9,7 @@ public sealed class Inventory(Hero hero)
     {
         /// <summary>For these three the client shows where there is more.</summary>
         public const ushort NoGold = 4, NoDiamonds = 5, NoPearls = 83;
-        public const ushort BagIsFull = 65006, NotEnough = 65007;
+        public const ushort BagIsFull = 65006, NotEnough = 65007, PurseIsFull = 65008;
     }
 
     internal sealed class Kept

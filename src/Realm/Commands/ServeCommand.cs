@@ -19,8 +19,8 @@ static class ServeCommand
         using (host)
         {
             if (host.Recovery is { } recovery)
-                Console.WriteLine($"The save was damaged ({recovery.Reason}) and is now {recovery.Aside}. "
-                    + (recovery.CopyTime is { } time ? $"Its copy of {time:yyyy-MM-dd HH:mm} is used." : "The world begins anew."));
+                Console.WriteLine((recovery.Aside == null ? "The save was missing. " : $"The save was damaged ({recovery.Reason}) and is kept as {recovery.Aside}. ")
+                    + (recovery.CopyTime is { } time ? $"The world is back as it was at {time:yyyy-MM-dd HH:mm}." : "The world begins anew."));
             var (game, web) = host.Ports;
             Console.WriteLine($"The practice world answers at 127.0.0.1:{game}, its pages at http://127.0.0.1:{web}/");
             Console.WriteLine("Give it orders (help lists them); quit ends it.");

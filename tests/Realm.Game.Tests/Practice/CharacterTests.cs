@@ -55,6 +55,17 @@ public sealed class CharacterTests
         Assert.Empty(world.Heroes.Of("anna"));
     }
 
+    [Theory]
+    [InlineData("\u3164")]
+    [InlineData("\u2800\u2800")]
+    [InlineData("Mi\u200Bra")]
+    [InlineData(" ")]
+    public void A_name_can_be_seen_whole(string name)
+    {
+        SignIn("anna");
+        Assert.Equal(["reply 1/3 LoginCreateRole code:65002 id:0"], Create(name));
+    }
+
     [Fact]
     public void Only_the_owner_enters_with_a_character_or_deletes_it()
     {

@@ -31,6 +31,14 @@ public sealed class InventoryTests : PracticeTest
         Assert.Equal((false, 2u), (Stack(Potion).Bound, Own.Count(Potion)));
     }
 
+    [Fact]
+    public void A_full_purse_takes_presents_but_sells_nothing()
+    {
+        Assert.Equal(0, Own.Give(new Goods(Money.Gold, uint.MaxValue)));
+        Assert.Equal(Inventory.Refused.PurseIsFull, Own.Trade([new(Chest)], [new(Money.Gold, 5)]));
+        Assert.Equal((1u, uint.MaxValue), (Own.Count(Chest), Own.Count(Money.Gold)));
+    }
+
     [Theory]
     [InlineData(Money.Gold, 201, 1, 4)]
     [InlineData(Money.Diamonds, 101, 1, 5)]

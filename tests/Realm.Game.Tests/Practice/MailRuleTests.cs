@@ -36,6 +36,18 @@ public sealed class MailRuleTests : PracticeTest
     }
 
     [Fact]
+    public void However_many_letters_wait_with_goods_the_box_opens()
+    {
+        const int Letters = 3000;
+        var mira = Enter("Mira");
+        World.Step("A flood", () =>
+        {
+            for (int i = 0; i < Letters; i++) World.Feature<Post>().Send(mira.Hero, $"Parcel {i}", "", new Goods(Potion));
+        });
+        Assert.Equal(Letters, mira.Ask(Module_12.write_12_1()).Sum(part => part.Split("title:").Length - 1));
+    }
+
+    [Fact]
     public void A_full_box_drops_its_oldest_letter_without_goods()
     {
         var mira = Enter("Mira");

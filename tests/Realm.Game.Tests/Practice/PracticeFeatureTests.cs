@@ -8,7 +8,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What the world does for a feature, tried on one that sells lucky charms.</summary>
 public sealed class PracticeFeatureTests : PracticeTest
 {
-    const uint Ore = 2001, Jelly = 2003;
+    const uint Ore = 2001, Jelly = 2003, Ember = 110001;
 
     sealed class Charms : PracticeFeature
     {
@@ -97,6 +97,26 @@ public sealed class PracticeFeatureTests : PracticeTest
     }
 
     [Fact]
+    public void An_evening_with_a_wrong_date_stops_no_day()
+    {
+        Restart(2035);
+        var mira = Enter("Mira");
+        Assert.Equal((true, false), (Buys(mira), Buys(mira)));
+        mira.Hero.Goods.Give(new Goods(Ember) { Bound = false, CanAuction = true });
+        World.Console.Run("level 60");
+        mira.Ask(Module_71.write_71_4(mira.Hero.Goods.Bag.Items.First(item => item.GoodsId == Ember).Id, 1, 0));
+        Assert.Contains("{id:", mira.Ask(Module_71.write_71_2())[0]);
+
+        Restart();
+        Heard.Clear();
+        mira = Enter("Mira");
+        Assert.Single(Heard.OfType<DayChanged>());
+        Assert.True(Buys(mira));
+        World.Advance(2);
+        Assert.DoesNotContain("{id:", mira.Ask(Module_71.write_71_2())[0]);
+    }
+
+    [Fact]
     public void Events_come_in_the_order_in_which_things_happened()
     {
         var mira = Enter("Mira");
@@ -169,7 +189,7 @@ public sealed class PracticeFeatureTests : PracticeTest
     {
         Store.Save($"hero/{Enter("Mira").Hero.Id}/{name}", System.Text.Json.Nodes.JsonNode.Parse(json)!);
         Store.Commit();
-        Assert.Throws<DamagedSaveException>(Restart);
+        Assert.Throws<DamagedSaveException>(() => Restart());
     }
 
     [Fact]

@@ -58,11 +58,12 @@ public sealed class PracticeServerTests : IDisposable
         using var deaf = new TcpClient("127.0.0.1", server.Port);
         while (await server.Run(() => world.Sessions.Count) == 0) await Task.Delay(10);
         var large = Reply_1.write_1_1(accname: new string('x', 30_000));
-        await server.Run(() =>
-        {
-            for (int i = 0; i < 1000; i++) world.Sends(large);
-            return true;
-        }).WaitAsync(TimeSpan.FromSeconds(4));
+        for (int i = 0; i < 1000; i++)
+            await server.Run(() =>
+            {
+                world.Sends(large);
+                return true;
+            }).WaitAsync(TimeSpan.FromSeconds(4));
         await gone.Task.WaitAsync(TimeSpan.FromSeconds(10));
     }
 

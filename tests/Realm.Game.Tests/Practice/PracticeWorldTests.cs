@@ -1,4 +1,5 @@
 using Realm.Practice;
+using Realm.Practice.Saving;
 using Realm.Protocol;
 
 namespace Realm.Game.Tests.Practice;
@@ -91,6 +92,35 @@ public sealed class PracticeWorldTests
         client.Send(Module_1.write_1_0());
         Assert.Equal("07 02 00 00 00 00 00 00 00 05", world.LastRequest);
         Assert.Equal("reply 7/2 RelationAccept code:3", client.Received()[0]);
+    }
+
+    sealed class Witness(Func<int> arrived) : ISaveFile
+    {
+        public List<int> Arrived { get; } = [];
+        public Dictionary<string, byte[]> Read() => [];
+        public void Write(IReadOnlyDictionary<string, byte[]?> changes) => Arrived.Add(arrived());
+    }
+
+    [Fact]
+    public void Nobody_hears_of_anything_before_it_is_saved()
+    {
+        PracticeClient? buyer = null;
+        var file = new Witness(() => buyer?.Wire.Available ?? 0);
+        var shop = new PracticeWorld(Noon, new PracticeStore(file));
+        buyer = new PracticeClient(shop);
+        shop.Requests.On<Request_7_2>((session, _) =>
+        {
+            session.Send(Reply_7.write_7_2(code: 0));
+            shop.Store.Save("purse", "empty");
+        });
+        file.Arrived.Clear();
+        shop.Together(() =>
+        {
+            buyer.Send(Module_7.write_7_2(5));
+            buyer.Send(Module_1.write_1_0());
+        });
+        Assert.Equal([0], file.Arrived);
+        Assert.Equal(2, buyer.Received().Count);
     }
 
     [Fact]

@@ -41,9 +41,17 @@ public sealed class SavingTests : IDisposable
 
     static int Gold(SavedWorld saved) => saved.World.Store.Load<Purse>("anna").Gold;
 
-    string? Sql(string statement)
+    /// <summary>What a kill at this moment would leave, in a folder of its own.</summary>
+    string Struck()
     {
-        using var connection = new SqliteConnection($"Data Source={Save};Pooling=false");
+        string left = Directory.CreateDirectory(PathOf("left")).FullName;
+        foreach (string file in Directory.GetFiles(folder, SavedWorld.FileName + "*")) File.Copy(file, Path.Combine(left, Path.GetFileName(file)), overwrite: true);
+        return left;
+    }
+
+    string? Sql(string statement, string? path = null)
+    {
+        using var connection = new SqliteConnection($"Data Source={path ?? Save};Pooling=false");
         connection.Open();
         using var command = new SqliteCommand(statement, connection);
         return command.ExecuteScalar()?.ToString();
@@ -71,28 +79,75 @@ public sealed class SavingTests : IDisposable
     public async Task A_step_that_cannot_be_saved_leaves_no_half_and_is_tried_again_until_it_can()
     {
         const string Purses = "SELECT group_concat(json ->> 'Gold', ' ' ORDER BY key) FROM documents WHERE key IN ('anna', 'ben')";
+        string Left() => Sql(Purses, Path.Combine(Struck(), SavedWorld.FileName))!;
+        Open().Dispose();
+        Sql("CREATE TRIGGER sick BEFORE INSERT ON documents WHEN NEW.json ->> 'Gold' = 3 BEGIN SELECT RAISE(FAIL, 'no'); END");
         using var saved = Open();
         Pay(saved, anna: 10);
         var told = System.Threading.Channels.Channel.CreateUnbounded<string?>();
         saved.World.Store.TroubleChanged += reason => told.Writer.TryWrite(reason);
-        Sql("CREATE TRIGGER sick BEFORE INSERT ON documents WHEN NEW.key = 'ben' BEGIN SELECT RAISE(FAIL, 'no'); END");
         Pay(saved, anna: 7, ben: 3);
-        Pay(saved, anna: 6, ben: 4);
-        Assert.Equal("10 0", Sql(Purses));
+        Assert.Equal("10 0", Left());
         Assert.True(told.Reader.TryRead(out string? reason) && reason != null);
 
-        Sql("DROP TRIGGER sick");
+        Pay(saved, anna: 6, ben: 4);
         using var server = new PracticeServer(saved.World, webPort: null);
         Assert.Null(await told.Reader.ReadAsync().AsTask().WaitAsync(TimeSpan.FromSeconds(30)));
-        Assert.Equal("6 4", Sql(Purses));
+        Assert.Equal("6 4", Left());
+    }
+
+    [Fact]
+    public void Nobody_else_gets_in_though_the_lock_is_deleted()
+    {
+        using var saved = Open();
+        File.Delete(PathOf("lock"));
+        Assert.Null(Open());
+        Pay(saved, 5);
+        Assert.Null(saved.World.Store.Trouble);
+    }
+
+    [Fact]
+    public void The_save_of_a_newer_game_is_refused_and_stays_as_it_is()
+    {
+        Open().Dispose();
+        Sql("PRAGMA user_version = 99");
+        var saves = () => Directory.GetFiles(folder, "*.sqlite").Order().Select(file => (file, Convert.ToHexString(File.ReadAllBytes(file)))).ToList();
+        var before = saves();
+        Assert.Contains("newer version", Assert.Throws<NewerSaveException>(Open).Message);
+        Assert.Equal(before, saves());
+    }
+
+    [Theory]
+    [InlineData(0, 8, false)]
+    [InlineData(20, 5, true)]           // the header of the log
+    [InlineData(100, 5, true)]          // its first change
+    [InlineData(-100, 7, true)]         // its last
+    public void Damage_to_the_latest_changes_costs_only_those_and_is_told(int place, int gold, bool isTold)
+    {
+        string left;
+        using (var saved = Open())
+        {
+            Pay(saved, 5);
+            saved.World.Store.Fold();
+            foreach (int later in (int[])[6, 7, 8]) Pay(saved, later);
+            left = Struck();
+        }
+        string log = Path.Combine(left, SavedWorld.FileName + "-wal");
+        byte[] bytes = File.ReadAllBytes(log);
+        if (place != 0) bytes[place > 0 ? place : bytes.Length + place] ^= 1;
+        File.WriteAllBytes(log, bytes);
+        using var again = SavedWorld.TryOpen(left, store => new PracticeWorld(DateTimeOffset.UnixEpoch, store))!;
+        Assert.Equal((gold, isTold), (Gold(again), again.Recovery?.CopyTime != null));
+        if (isTold) Assert.Equal(bytes, File.ReadAllBytes(again.Recovery!.Aside + "-wal"));
     }
 
     [Fact]
     public void A_file_that_takes_nothing_more_is_written_anew_at_the_end()
     {
+        Open().Dispose();
+        Sql("CREATE TRIGGER sick BEFORE INSERT ON documents BEGIN SELECT RAISE(FAIL, 'no'); END");
         using (var saved = Open())
         {
-            Sql("DROP TABLE documents");
             Pay(saved, 5);
             Assert.NotNull(saved.World.Store.Trouble);
         }
@@ -118,7 +173,8 @@ public sealed class SavingTests : IDisposable
         {
             Assert.Equal(5, Gold(saved));
             Assert.NotNull(saved.Recovery!.CopyTime);
-            if (damage != "gone") Assert.Equal(bytes, File.ReadAllBytes(saved.Recovery.Aside));
+            if (damage == "gone") Assert.Null(saved.Recovery.Aside);
+            else Assert.Equal(bytes, File.ReadAllBytes(saved.Recovery.Aside!));
         }
         using var later = Open();
         Assert.Equal((5, null), (Gold(later), later.Recovery));

@@ -1,3 +1,4 @@
+using Realm.Practice;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
@@ -5,6 +6,15 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>Two clients on one world.</summary>
 public sealed class TogetherTests : PracticeTest
 {
+    /// <summary>Gives heroes so much to say about themselves that few fit into one frame.</summary>
+    sealed class Boasters : PracticeFeature
+    {
+        protected override void Register() { }
+        protected override void Describe(Hero hero, PMapRole record) => record.guildName = new string('x', 30_000);
+    }
+
+    protected override IEnumerable<PracticeFeature> MoreFeatures() => [new Boasters()];
+
     readonly Player mira, bert;
 
     public TogetherTests()
@@ -20,6 +30,22 @@ public sealed class TogetherTests : PracticeTest
         bert.Received();
         mira.Client.Send(request);
         return bert.Received();
+    }
+
+    [Fact]
+    public void A_newcomer_meets_a_whole_crowd_and_the_monsters()
+    {
+        string[] names = ["Cora", "Dan", "Eva"];
+        foreach (string name in names)
+        {
+            var one = Enter(name);
+            World.Console.Run("level 10");
+            one.GoTo(Wood);
+        }
+        bert.GoTo(Town);
+        var seen = bert.GoTo(Wood);
+        Assert.All([.. names, "Mira"], name => Assert.Contains(seen, line => line.StartsWith("reply 4/4 ") && line.Contains($"\"{name}\"")));
+        Assert.Contains(seen, line => line.StartsWith("reply 4/7 "));
     }
 
     static ByteStream Walk(Player who) =>

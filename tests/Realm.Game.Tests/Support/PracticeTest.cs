@@ -27,14 +27,15 @@ public abstract class PracticeTest
         return WorldRules.Read(Bytes("Xml/BinData"), Bytes("Xml/MapData"));
     }
 
-    PracticeWorld Start() =>
-        new(new DateTimeOffset(2025, 3, 1, 12, 0, 0, TimeSpan.Zero), Store, MoreFeatures(), rules: rules) { Chance = new Random(1) };
+    PracticeWorld Start(int year = 2025) =>
+        new(new DateTimeOffset(year, 3, 1, 12, 0, 0, TimeSpan.Zero), Store, MoreFeatures(), rules: rules) { Chance = new Random(1) };
 
     /// <summary>The world is struck down without warning, and another starts from what it had saved.</summary>
-    protected void Restart()
+    /// <param name="year">Another one means that the machine's date is wrong.</param>
+    protected void Restart(int year = 2025)
     {
         Store = Store.Copy();
-        World = Start();
+        World = Start(year);
     }
 
     /// <summary>Enters with the character of this name, on an account of its own; it is made if there is none.</summary>

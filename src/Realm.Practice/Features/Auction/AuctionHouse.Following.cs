@@ -24,6 +24,8 @@ public sealed partial class AuctionHouse
                 entry.subtypeList = [.. entry.subtypeList.Distinct().Where(kind => Rules.Rows<SysAuctionVo>().Any(row => row.type == entry.type && row.subtype == kind))];
                 if (entry.subtypeList.Count + entry.goodsList.Count > 0) known.Add(entry);
             }
+            // The list comes as one at each sign-in: what no longer fits is forgotten, the oldest first.
+            while (Reply_71.write_71_38(known).Length > Frames.LongestReply) known.RemoveAt(0);
             hero.Send(Reply_71.write_71_39(wish.focus));
         });
     }

@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 public sealed partial class AuctionHouse
 {
     const int Stock = 220, Percent = 100;
-    const uint Minute = 60, Hour = 3600;
+    const uint Minute = 60, Hour = 3600, Longest = 15 * Hour;
     /// <summary>So often a new lot is one that somebody who plays is looking for.</summary>
     const int ForFollowers = 35;
     const int OpensLater = 8, HasABid = 30, IsWanted = 85, IsBoughtOut = 25, IsBidFor = 60;
@@ -66,6 +66,8 @@ public sealed partial class AuctionHouse
     {
         var house = Open();
         uint now = World.Timestamp;
+        // Put up while the machine's date was wrong: nobody would see the end of them.
+        foreach (var lot in house.Lots.Where(lot => lot.Ends > now && !World.IsAhead(lot.Ends, Longest))) lot.Ends = now;
         while (house.Lots.MinBy(lot => lot.Due) is { } lot && lot.Due <= now)
             if (lot.Ends <= lot.Visit) End(lot, lot.Ends);
             else Visit(lot, lot.Visit);

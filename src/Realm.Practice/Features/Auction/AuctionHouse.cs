@@ -63,7 +63,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         RegisterStrangers();
     }
 
-    protected internal override void Describe(Item item, PGoods record) => record.auctionTime = item.Traded;
+    protected internal override void Describe(Item item, PGoods record) => record.auctionTime = item.Traded <= World.Timestamp ? item.Traded : 0;
 
     // ---- lots
 
@@ -179,7 +179,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         if (wish.kind != Market) return Refused.NoGuild;
         if (hero.Goods.Bag.Find(wish.id) is not { } item || wish.count == 0) return ResultCodes.NotOffered;
         if (!item.CanAuction || hero.Goods.HasExpired(item) || Rules.Row<SysAuctionVo>(item.GoodsId) is not { } row) return Refused.NotForAuction;
-        if (item.Traded != 0 && item.Traded + MayNotSell > World.Timestamp) return Refused.BoughtLately;
+        if (World.IsAhead(item.Traded + MayNotSell, MayNotSell)) return Refused.BoughtLately;
         if (wish.count > row.sell_limit) return Refused.TooMany;
         if (Open().Lots.Count(lot => lot.Seller == hero.Id) >= StallSize) return Refused.StallIsFull;
         var goods = item.Some(wish.count);

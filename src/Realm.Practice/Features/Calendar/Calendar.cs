@@ -41,7 +41,7 @@ sealed class Calendar : PracticeFeature
     void Greet(Hero hero)
     {
         var last = hero.State<LastDay>();
-        if (last.Day >= World.Day) return;
+        if (!World.IsOver(last.Day)) return;
         last.Day = World.Day;
         World.Tell(new DayChanged(hero));
     }

@@ -14,23 +14,59 @@ namespace Realm.Practice.Features;
 public sealed partial class Avatars : PracticeFeature
 {
     const uint KeySetting = 404, SecretSetting = 405, BucketSetting = 408, EndpointSetting = 409, PrefixSetting = 413;
-    const string Key = "practice", Bucket = "avatars", Prefix = "practice";
-    const int MostBytes = 2 * 1024 * 1024, MostKept = 40, LargestSide = 2048;
+    const string Key = "practice", Bucket = "avatars", Prefix = "practice", Documents = "avatar/";
+    const int MostBytes = 2 * 1024 * 1024, MostKept = 40, MostSizes = 200, LargestSide = 2048;
 
     sealed class Lock
     {
         public string Secret { get; set; } = RandomNumberGenerator.GetHexString(32);
     }
 
+    /// <summary>How earlier versions kept them: in one piece, which each look at a picture had written out.</summary>
     sealed class Kept
     {
-        /// <summary>The oldest first, each in base 64.</summary>
         public Dictionary<string, string> Pictures { get; set; } = [];
     }
 
+    /// <summary>The names of all pictures, the oldest first. Each picture is a document of its own.</summary>
+    sealed class Album
+    {
+        public List<string> Names { get; set; } = [];
+    }
+
+    sealed class Picture
+    {
+        public byte[] File { get; set; } = [];
+    }
+
+    /// <summary>Pictures in the sizes that were asked for, by their tag: to make one takes a while.</summary>
+    readonly Dictionary<(string Tag, int Width, int Height), byte[]> sizes = [];
+
     protected internal override bool NeedsRules => false;
 
-    protected override void Register() => World.Site.Branch("/" + Bucket, Serve);
+    protected override void Register()
+    {
+        World.Site.Branch("/" + Bucket, Serve);
+        When<Started>(_ =>
+        {
+            if (World.State<Kept>().Pictures is not { Count: > 0 } old) return;
+            foreach (var (name, picture) in old) Keep(name, Convert.FromBase64String(picture));
+            World.State<Kept>().Pictures = [];
+        });
+    }
+
+    void Keep(string name, byte[] picture)
+    {
+        var names = World.State<Album>().Names;
+        names.Remove(name);
+        if (names.Count >= MostKept)
+        {
+            World.Store.Delete(Documents + names[0]);
+            names.RemoveAt(0);
+        }
+        names.Add(name);
+        World.Store.Save(Documents + name, new Picture { File = picture });
+    }
 
     /// <summary>What a client must know to reach the store.</summary>
     internal PKeyString[] Settings =>
@@ -45,28 +81,32 @@ public sealed partial class Avatars : PracticeFeature
         byte[] expected = HMACSHA256.HashData(Encoding.UTF8.GetBytes(World.State<Lock>().Secret), Encoding.UTF8.GetBytes($"{request.Method}\n{request.Path}"));
         if (request.Headers.GetValueOrDefault("Authorization") != $"{Key}:{Convert.ToBase64String(expected)}") return Refuse(403, "wrong signature");
         string name = request.Path[(Bucket.Length + 2)..];
-        var kept = World.State<Kept>();
         if (request.Method == "PUT")
         {
             if (request.Body.Length is 0 or > MostBytes || Read(request.Body) == null) return Refuse(400, "no picture");
-            kept.Pictures.Remove(name);
-            if (kept.Pictures.Count >= MostKept) kept.Pictures.Remove(kept.Pictures.Keys.First());
-            kept.Pictures[name] = Convert.ToBase64String(request.Body);
-            return Tagged(PageAnswer.Text(""), request.Body);
+            Keep(name, request.Body);
+            return Tagged(PageAnswer.Text(""), TagOf(request.Body));
         }
-        if (!kept.Pictures.TryGetValue(name, out string? held)) return PageAnswer.NotFound;
-        byte[] picture = Convert.FromBase64String(held);
-        if (Resize().Match(request["process"]) is not { Success: true } size) return Tagged(PageAnswer.Bytes(picture), picture);
+        if (!World.Store.Has(Documents + name)) return PageAnswer.NotFound;
+        byte[] picture = World.Store.Load<Picture>(Documents + name).File;
+        string tag = TagOf(picture);
+        if (Resize().Match(request["process"]) is not { Success: true } size) return Tagged(PageAnswer.Bytes(picture), tag);
         int width = int.Parse(size.Groups[1].Value, CultureInfo.InvariantCulture), height = int.Parse(size.Groups[2].Value, CultureInfo.InvariantCulture);
         if (width is < 1 or > LargestSide || height is < 1 or > LargestSide) return Refuse(400, "no such size");
-        return Tagged(PageAnswer.Bytes(Resized(Read(picture)!, width, height)), picture);
+        if (!sizes.TryGetValue((tag, width, height), out byte[]? made))
+        {
+            if (sizes.Count >= MostSizes) sizes.Clear();
+            sizes[(tag, width, height)] = made = Resized(Read(picture)!, width, height);
+        }
+        return Tagged(PageAnswer.Bytes(made), tag);
     }
 
     static PageAnswer Refuse(int status, string why) => new(status, "text/plain", Encoding.UTF8.GetBytes(why));
 
     /// <summary>The tag names the picture, whatever size is sent.</summary>
-    static PageAnswer Tagged(PageAnswer answer, byte[] picture) =>
-        answer with { Headers = new Dictionary<string, string> { ["ETag"] = $"\"{Convert.ToHexString(SHA256.HashData(picture).AsSpan(0, 16))}\"" } };
+    static string TagOf(byte[] picture) => Convert.ToHexString(SHA256.HashData(picture).AsSpan(0, 16));
+
+    static PageAnswer Tagged(PageAnswer answer, string tag) => answer with { Headers = new Dictionary<string, string> { ["ETag"] = $"\"{tag}\"" } };
 
     static ImageResult? Read(byte[] file)
     {

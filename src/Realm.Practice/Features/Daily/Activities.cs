@@ -51,7 +51,7 @@ public sealed class Activities : PracticeFeature
     Diary DiaryOf(Hero hero)
     {
         var diary = hero.State<Diary>();
-        if (diary.Day >= World.Day) return diary;
+        if (!World.IsOver(diary.Day)) return diary;
         diary.Yesterday = diary.Day == 0 ? null
             : diary.Day < World.Day - 1 ? [] : new(diary.Activities.ToDictionary(one => one.Key, one => one.Value.Used));
         (diary.Day, diary.Activities, diary.Chests) = (World.Day, [], []);

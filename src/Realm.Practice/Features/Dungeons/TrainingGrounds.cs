@@ -135,7 +135,10 @@ sealed class TrainingGrounds : PracticeFeature
         Rules.Row<SysExpDungeonVo>((uint)map.id) is { } floor ? new FloorRules(World, this, floor) : null;
 
     void Send(Hero hero) =>
-        hero.Send(Reply_8.write_8_69((uint)Other<Activities>().Left(hero, Activity), 0, hero.State<Trainee>().RestsUntil));
+        hero.Send(Reply_8.write_8_69((uint)Other<Activities>().Left(hero, Activity), 0, RestsUntil(hero)));
+
+    /// <summary>0 for who may go in.</summary>
+    uint RestsUntil(Hero hero) => hero.State<Trainee>().RestsUntil is var end && World.IsAhead(end, Rest) ? end : 0;
 
     /// <summary>The assistant uses several attempts at once, as far as attempts and passes last.</summary>
     ushort Admit(Hero hero, SysExpDungeonVo floor)
@@ -151,7 +154,7 @@ sealed class TrainingGrounds : PracticeFeature
         int left = Other<Activities>().Left(hero, Activity);
         if (floor.level is [_, var highest, ..] && hero.Level > highest) return Refused.WrongFloor;
         if (left == 0) return Refused.NoAttempts;
-        if (trainee.RestsUntil > World.Timestamp) return Refused.Resting;
+        if (RestsUntil(hero) > 0) return Refused.Resting;
         long affordable = floor.num == 0 ? left : hero.Goods.Count(floor.item) / floor.num;
         byte runs = (byte)Math.Clamp(Math.Min(Other<Assistant>().Runs(hero, Activity), affordable), 1, left);
         ushort code = hero.Goods.Take(new Goods(floor.item, floor.num * runs));

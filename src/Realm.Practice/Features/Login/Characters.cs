@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Realm.Practice.Features;
 
 /// <summary>
@@ -16,6 +18,9 @@ public sealed class Characters : PracticeFeature
     const byte SignedInElsewhere = 1;
     const uint CreatedKey = 2, WorldOpenedKey = 414;
     const int MostCharacters = 4, LongestName = 24, Jobs = 3, Sexes = 2;
+
+    /// <summary>They count as letters or signs, and show nothing.</summary>
+    const string BlankLetters = "\u115F\u1160\u2800\u3164\uFFA0";
 
     /// <summary>A world that is struck down still knows, to so many seconds, how long its heroes have been away.</summary>
     const double SeenEvery = 30;
@@ -61,9 +66,14 @@ public sealed class Characters : PracticeFeature
 
     /// <summary>0 if a character may be called so.</summary>
     public ushort CheckName(string name) =>
-        name.Length is 0 or > LongestName || name.Any(char.IsControl) ? Refused.NameNotAllowed
+        name.Length is 0 or > LongestName || name.Any(IsUnseen) ? Refused.NameNotAllowed
         : World.Heroes.Find(name) != null ? Refused.NameTaken
         : ResultCodes.Done;
+
+    /// <summary>With such letters a name would be empty to the eye, or look like somebody else's.</summary>
+    static bool IsUnseen(char letter) => BlankLetters.Contains(letter) || char.GetUnicodeCategory(letter)
+        is UnicodeCategory.Control or UnicodeCategory.Format or UnicodeCategory.PrivateUse or UnicodeCategory.OtherNotAssigned
+        or UnicodeCategory.LineSeparator or UnicodeCategory.ParagraphSeparator;
 
     internal static bool IsPossible(byte job, byte sex) => job is >= 1 and <= Jobs && sex is >= 1 and <= Sexes;
 
@@ -71,6 +81,8 @@ public sealed class Characters : PracticeFeature
     {
         if (World.Heroes.All.FirstOrDefault(hero => !IsSound(hero.Character)) is { } odd)
             throw new DamagedSaveException($"the character {odd.Id} makes no sense");
+        // Made while the machine's date was wrong: the days of the world count from its first hero.
+        foreach (var hero in World.Heroes.All.Where(hero => hero.Character.Created > World.Timestamp)) hero.Character.Created = World.Timestamp;
 
         static bool IsSound(Character one) => one is { Name.Length: > 0, Account: not null, Level: > 0 } && IsPossible(one.Job, one.Sex);
     }

@@ -41,7 +41,7 @@ public sealed class Mail : PracticeFeature
 
     protected override void Register()
     {
-        On<Request_12_1>((hero, _) => SendList(hero));
+        On<Request_12_1>((hero, _) => SendList(hero, hero.State<Box>().Letters));
         On<Request_12_2>(Open);
         On<Request_12_3>(Delete);
         On<Request_12_4>(Take);
@@ -60,9 +60,10 @@ public sealed class Mail : PracticeFeature
         if (hero.IsWanderer) return;
         var box = hero.State<Box>();
         if (box.Letters.Count >= Room && box.Letters.Find(old => old.Attachment() != HoldsGoods) is { } oldest) box.Letters.Remove(oldest);
-        box.Letters.Add(new() { Id = ++box.LastId, Sort = sort, Sent = World.Timestamp, Title = title, Text = text, Goods = enclosed });
-        // The notice only counts; the letter comes with the list.
-        SendList(hero);
+        var letter = new Letter { Id = ++box.LastId, Sort = sort, Sent = World.Timestamp, Title = title, Text = text, Goods = enclosed };
+        box.Letters.Add(letter);
+        // The notice only counts; the letter comes as a list, which the client adds to its own.
+        SendList(hero, [letter]);
         hero.Send(Reply_12.write_12_6(ResultCodes.Done, Unread(one => one.Sort != FromGuild), Unread(one => one.Sort == FromGuild)));
 
         byte Unread(Predicate<Letter> kind) => Counted(box.Letters.Count(one => !one.Read && kind(one)));
@@ -91,16 +92,13 @@ public sealed class Mail : PracticeFeature
 
     // ---- requests
 
-    static void SendList(Hero hero)
+    static void SendList(Hero hero, List<Letter> letters)
     {
-        var letters = hero.State<Box>().Letters;
-        hero.Send(Reply_12.write_12_1(ResultCodes.Done, Counted(letters.Count),
-        [
-            .. letters.Select(one => new PMailBasicInfo
-            {
-                id = one.Id, status = one.Status(), type = one.Attachment(), title = one.Title, sendTime = one.Sent, sort = one.Sort,
-            }),
-        ]));
+        byte all = Counted(hero.State<Box>().Letters.Count);
+        hero.SendInParts(letters.ConvertAll(one => new PMailBasicInfo
+        {
+            id = one.Id, status = one.Status(), type = one.Attachment(), title = one.Title, sendTime = one.Sent, sort = one.Sort,
+        }), part => Reply_12.write_12_1(ResultCodes.Done, all, part));
     }
 
     static void Open(Hero hero, Request_12_2 request)

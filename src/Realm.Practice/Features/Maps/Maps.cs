@@ -175,8 +175,8 @@ public sealed class Maps : PracticeFeature
         place.Send(Reply_4.write_4_4([hero.Seen()]));
         List<PMapRole> crowd = [.. place.Heroes.Concat(place.Wanderers).Select(other => other.Seen())];
         place.Heroes.Add(hero);
-        if (crowd.Count > 0) hero.Send(Reply_4.write_4_4(crowd));
-        if (place.Beasts.Count > 0) hero.Send(Reply_4.write_4_7([.. place.Beasts.Values.Select(beast => beast.Seen())]));
+        if (crowd.Count > 0) hero.SendInParts(crowd, Reply_4.write_4_4);
+        if (place.Beasts.Count > 0) hero.SendInParts([.. place.Beasts.Values.Select(beast => beast.Seen())], Reply_4.write_4_7);
         place.Rules.Arrived(hero);
         World.Tell(new MapEntered(hero, place));
     }

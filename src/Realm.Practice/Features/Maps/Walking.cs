@@ -6,6 +6,9 @@ sealed class Walking : PracticeFeature
     /// <summary>Paths count in hundredths, and a tile is so many wide.</summary>
     const int Tile = 20;
 
+    /// <summary>Newcomers see a longer way only from its end. No client walks one, and it would not fit among what they are told.</summary>
+    const int MostPoints = 100;
+
     /// <summary>Who walks, as 4/18 says it.</summary>
     public const uint Player = 100, Pet = 402;
 
@@ -69,7 +72,7 @@ sealed class Walking : PracticeFeature
     {
         if (walk.id == hero.Id && walk.paths is [.., var end])
         {
-            hero.Visit<Way>().Points = walk.paths;
+            hero.Visit<Way>().Points = walk.paths.Count <= MostPoints ? walk.paths : [];
             Put(hero, end.x / Tile, end.y / Tile);
         }
         // A client moves its hero and what follows it, but nobody else's.

@@ -51,17 +51,19 @@ sealed class Eggs : PracticeFeature
         return ResultCodes.Done;
     }
 
+    bool IsReady(Nest nest) => !World.IsAhead(nest.ReadyAt, SecondsToHatch);
+
     void Send(Hero hero)
     {
         var nest = hero.State<Nest>();
-        uint state = nest.Egg == 0 ? 0 : nest.ReadyAt <= World.Timestamp ? Ready : nest.ReadyAt;
+        uint state = nest.Egg == 0 ? 0 : IsReady(nest) ? Ready : nest.ReadyAt;
         hero.Send(Reply_21.write_21_15([new() { key = nest.Egg, val = nest.Egg == 0 ? 0 : Kinds[nest.Egg - 1], type = state }]));
     }
 
     void Open(Hero hero, Request_21_16 wish)
     {
         var nest = hero.State<Nest>();
-        ushort code = nest.Egg == 0 || nest.Egg != wish.id ? ResultCodes.NotOffered : nest.ReadyAt > World.Timestamp ? Refused.NotReady
+        ushort code = nest.Egg == 0 || nest.Egg != wish.id ? ResultCodes.NotOffered : !IsReady(nest) ? Refused.NotReady
             : Other<Pets>().HasRoom(hero) ? ResultCodes.Done : Pets.Refused.NoRoom;
         hero.Send(Reply_21.write_21_16(code, wish.id));
         if (code != ResultCodes.Done) return;

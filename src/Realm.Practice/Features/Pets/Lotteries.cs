@@ -48,7 +48,8 @@ sealed class Lotteries : PracticeFeature
     static ushort Left(Hero hero, byte type) => (ushort)Math.Max(0, kinds[type].Sure - hero.State<Draws>().Calls);
 
     /// <summary>0 when it is due.</summary>
-    uint FreeAt(Hero hero, byte type) => hero.State<Draws>().FreeAt.GetValueOrDefault(type) is var at && at > World.Timestamp ? at : 0;
+    uint FreeAt(Hero hero, byte type) => hero.State<Draws>().FreeAt.GetValueOrDefault(type) is var at
+        && kinds.TryGetValue(type, out var kind) && World.IsAhead(at, kind.HoursToFree * 3600) ? at : 0;
 
     void Send(Hero hero, byte type)
     {

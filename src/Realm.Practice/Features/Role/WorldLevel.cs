@@ -21,7 +21,8 @@ sealed class WorldLevel : PracticeFeature
 
     ushort Level()
     {
-        if (World.State<Age>().FirstDay == 0) World.State<Age>().FirstDay = World.Day;
+        // A first day that is still to come was noted by a wrong clock.
+        if (World.State<Age>().FirstDay is var first && (first == 0 || first > World.Day + 1)) World.State<Age>().FirstDay = World.Day;
         int days = Math.Max(0, World.Day - World.State<Age>().FirstDay);
         return (ushort)Math.Min(FirstLevel + days, Rules.Rows<SysRoleGrowUp>().Count());
     }

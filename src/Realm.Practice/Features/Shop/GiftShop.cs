@@ -67,7 +67,7 @@ public sealed class GiftShop : PracticeFeature
     Round Of(Hero hero)
     {
         var round = hero.State<Round>();
-        if (round.Ends <= World.Timestamp) (round.Ends, round.Taken) = (NextMonday, []);
+        if (!World.IsAhead(round.Ends, DaysAWeek * 24 * 3600)) (round.Ends, round.Taken) = (NextMonday, []);
         return round;
     }
 

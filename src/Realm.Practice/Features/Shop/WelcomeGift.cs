@@ -33,7 +33,10 @@ sealed class WelcomeGift : PracticeFeature
         When<Entered>(entered => SendNotice(entered.Hero, 0));
         When<DayChanged>(day =>
         {
-            if (HasPaid(day.Hero)) SendParts(day.Hero);
+            if (!HasPaid(day.Hero)) return;
+            // A payment that is still to come was made while the machine's date was wrong.
+            if (day.Hero.State<Progress>().FirstDay > World.Day + 1) day.Hero.State<Progress>().FirstDay = World.Day;
+            SendParts(day.Hero);
         });
         When<Paid>(payment =>
         {
