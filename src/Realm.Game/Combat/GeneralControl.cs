@@ -6,7 +6,7 @@ public sealed class GeneralControl : BaseControl<GeneralControl>
     public override void NetListener() => AppNet.main.addCMD(CMD.CMD_178_1, Fun_178_1);
 
     /// <param name="other">The adventure of the guild, or 0.</param>
-    public void Sen178_1(ushort type, byte moneyType, uint other) => Send(Module_178.write_178_1(type, moneyType, other));
+    public void Sen178_1(ushort type, byte moneyType, uint other) => Ask(Module_178.write_178_1(type, moneyType, other));
 
     void Fun_178_1(INetData data)
     {

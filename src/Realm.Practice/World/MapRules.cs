@@ -37,6 +37,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>A player's side where camps fight. Who changes it calls <see cref="Fights.ShowCamp"/>.</summary>
     public virtual byte CampOf(Hero hero) => 0;
 
+    /// <summary>The fight that a hero can be inspired for here: a type of <see cref="SysInspire"/>, and the boss, if there are several.</summary>
+    public virtual (ushort Type, uint Boss)? FightOf(Hero hero) => null;
+
     // ---- the life of a place
 
     public Place Place { get; internal set; } = null!;

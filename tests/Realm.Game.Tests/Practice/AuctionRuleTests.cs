@@ -100,6 +100,35 @@ public sealed class AuctionRuleTests : PracticeTest
         Assert.All(Regex.Matches(gems, @"goodsId:(\d+)"), match => Assert.InRange(int.Parse(match.Groups[1].Value), 3011, 3013));
     }
 
+    [Fact]
+    public void A_guild_alone_bids_for_its_spoils_and_those_who_won_them_share_the_price()
+    {
+        const ulong guild = 77;
+        var stranger = players[2];
+        World.Feature<Fights>().GuildOf = hero => hero.IsWanderer || hero == stranger.Hero ? 0 : guild;
+        foreach (var player in players) player.Hero.Goods.Give(new Goods(Money.Diamonds, 2000));
+        foreach (var player in players) player.Received();
+        World.Step("the event ends", () => World.Feature<AuctionHouse>().AddSpoils(guild, [new(Ember, 20), new(Sword)], [Mira.Hero, Bert.Hero]));
+        Assert.Contains(Mira.Received(), line => line.StartsWith("reply 3/64 "));
+        Assert.DoesNotContain(stranger.Received(), line => line.StartsWith("reply 3/64 "));
+
+        string List(Player player) => player.Ask(Module_162.write_162_1(10)).Single(line => line.StartsWith("reply 162/1 "));
+        ulong[] lots = [.. Regex.Matches(List(Mira), @"auctionId:(\d+)").Select(match => ulong.Parse(match.Groups[1].Value))];
+        Assert.Equal((2, 0), (lots.Length, Regex.Count(List(stranger), "auctionId")));
+        Assert.Equal(AuctionHouse.Refused.NotOpen, Code(Bert.Ask(Module_71.write_71_5(lots[0], 0))));
+        World.Advance(121);
+        Assert.Equal(AuctionHouse.Refused.NoGuild, Code(stranger.Ask(Module_71.write_71_5(lots[0], 0))));
+        uint had = Bert.Hero.Goods.Count(Money.Diamonds);
+        Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_5(lots[0], 1))));
+        Assert.Equal(0, Code(Bert.Ask(Module_71.write_71_5(lots[1], 0))));
+        uint part = (had - Bert.Hero.Goods.Count(Money.Diamonds)) / 2;
+        Assert.InRange(Number(List(Mira), @"diamProfitRebate:(\d+)"), part - 1, part);
+        Assert.Equal(0, InLetters(Mira, Money.Diamonds));
+        World.Advance(3600);
+        Assert.Equal((part, part), (InLetters(Mira, Money.Diamonds), InLetters(Bert, Money.Diamonds)));
+        Assert.DoesNotContain("auctionId", List(Mira));
+    }
+
     /// <summary>
     /// What all heroes have in purse, bag, letters and bids changes by nothing but what they have bought from strangers and sold to them.
     /// </summary>

@@ -33,8 +33,8 @@ public sealed partial class AuctionHouse
     void TellFollowers(Lot lot)
     {
         foreach (var hero in World.Heroes.Playing)
-            if (hero.Id != lot.Seller && Follows(hero, Rules.Row<SysAuctionVo>(lot.GoodsId)!))
-                hero.Send(Reply_71.write_71_40(lot.GoodsId, lot.Id, Market));
+            if (hero.Id != lot.Seller && MayBuy(hero, lot) && Follows(hero, Rules.Row<SysAuctionVo>(lot.GoodsId)!))
+                hero.Send(Reply_71.write_71_40(lot.GoodsId, lot.Id, lot.Guild == 0 ? Market : ForGuild));
     }
 
     /// <summary>Slots are followed by job and set, or by grade; all else by its goods.</summary>

@@ -71,7 +71,7 @@ public sealed partial class AuctionHouse
         while (house.Lots.MinBy(lot => lot.Due) is { } lot && lot.Due <= now)
             if (lot.Ends <= lot.Visit) End(lot, lot.Ends);
             else Visit(lot, lot.Visit);
-        while (house.Lots.Count < Stock) PutUp(now, isOld: false);
+        while (house.Lots.Count(lot => lot.Spoils == 0) < Stock) PutUp(now, isOld: false);
         nextDue = house.Lots.Min(lot => lot.Due);
     }
 
@@ -121,7 +121,7 @@ public sealed partial class AuctionHouse
         Expect(lot);
     }
 
-    /// <summary>Most of what heroes sell finds a buyer within a few hours.</summary>
+    /// <summary>Most of what heroes and guilds sell finds a buyer within a few hours.</summary>
     void Interest(Lot lot)
     {
         if (Lucky(IsWanted)) lot.Visit = World.Timestamp + Within(3 * Minute, 20 * Minute);
@@ -131,7 +131,8 @@ public sealed partial class AuctionHouse
     void Visit(Lot lot, uint time)
     {
         lot.Visit = Lot.Never;
-        if (World.Heroes.Find(lot.Seller) is not { IsWanderer: false })
+        bool heroLeads = World.Heroes.Find(lot.Bidder) is { IsWanderer: false };
+        if (lot.Spoils != 0 ? heroLeads : World.Heroes.Find(lot.Seller) is not { IsWanderer: false })
         {
             if (lot.Rivals == 0) return;
             lot.Rivals--;
@@ -140,8 +141,8 @@ public sealed partial class AuctionHouse
         }
         lot.Visit = time + Within(20 * Minute, 2 * Hour);
         // Heroes are left to themselves.
-        if (World.Heroes.Find(lot.Bidder) is { IsWanderer: false }) return;
-        if (Lucky(IsBoughtOut) && lot.Price < BuyOutPrice(lot)) Sold(null, lot, (uint)BuyOutPrice(lot), boughtOut: true, time);
+        if (heroLeads) return;
+        if (lot.Guild == 0 && Lucky(IsBoughtOut) && lot.Price < BuyOutPrice(lot)) Sold(null, lot, (uint)BuyOutPrice(lot), boughtOut: true, time);
         else if (Lucky(IsBidFor)) Outbid(lot, time);
     }
 
@@ -149,7 +150,7 @@ public sealed partial class AuctionHouse
     void Outbid(Lot lot, uint time)
     {
         ulong bid = (NextBid(lot) + lot.Count - 1) / lot.Count * lot.Count;
-        if (World.Heroes.Find(Stranger()) is { } rival && bid < BuyOutPrice(lot)) Lead(rival, lot, bid, time);
+        if (World.Heroes.Find(lot.Guild == 0 ? Stranger() : Mate(lot.Guild)) is { } rival && bid < BuyOutPrice(lot)) Lead(rival, lot, bid, time);
     }
 
     // ---- what heroes can sell

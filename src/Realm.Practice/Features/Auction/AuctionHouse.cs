@@ -24,11 +24,12 @@ public sealed partial class AuctionHouse : PracticeFeature
     /// <summary>The type of the treasures, which does not fit into the byte of 71/36 and comes as the rest.</summary>
     const int Treasures = 100, TreasuresAsked = Treasures * 10 % 256;
 
-    /// <summary>The lots of the guilds will be bought by the same requests: they take their ids from here, too.</summary>
+    /// <summary>The spoils of guilds are bought by the same requests, so that they are lots among the others.</summary>
     sealed class House
     {
         public ulong LastId { get; set; }
         public List<Lot> Lots { get; set; } = [];
+        public List<Spoils> Spoils { get; set; } = [];
     }
 
     /// <summary>The last bid that the hero was asked for. The bid itself names no price, and must not cost more than that.</summary>
@@ -56,11 +57,9 @@ public sealed partial class AuctionHouse : PracticeFeature
         On<Request_71_8>((hero, _) => SendTrades(hero));
         On<Request_71_36>(SendKinds);
         On<Request_71_37>(SendLot);
-        // Nobody has a guild yet, so there are no spoils.
-        On<Request_162_1>((hero, wish) => hero.Send(Reply_162.write_162_1(wish.kind, [], 0, 0, 0)));
-        On<Request_162_3>((hero, _) => hero.Send(Reply_162.write_162_3(Refused.Gone, [])));
         RegisterFollowing();
         RegisterStrangers();
+        RegisterSpoils();
     }
 
     protected internal override void Describe(Item item, PGoods record) => record.auctionTime = item.Traded <= World.Timestamp ? item.Traded : 0;
@@ -85,13 +84,14 @@ public sealed partial class AuctionHouse : PracticeFeature
         canFixedPrice = lot.Seller != hero.Id && lot.Price < BuyOutPrice(lot) ? (byte)1 : (byte)0,
     };
 
-    Lot List(ulong seller, Goods goods, uint opens, uint lasts)
+    Lot List(ulong seller, Goods goods, uint opens, uint lasts, Spoils? of = null)
     {
         var house = Open();
         var lot = new Lot
         {
             Id = ++house.LastId, GoodsId = goods.Id, Count = (ushort)goods.Count, Expire = goods.Expire, Seller = seller,
             Price = Rules.Row<SysAuctionVo>(goods.Id)!.opening_bid * (uint)goods.Count, Opens = opens, Ends = opens + lasts,
+            Spoils = of?.Id ?? 0, Guild = of?.Guild ?? 0,
         };
         house.Lots.Add(lot);
         Expect(lot);
@@ -103,7 +103,7 @@ public sealed partial class AuctionHouse : PracticeFeature
 
     void SendMarket(Hero hero, Request_71_1 ask)
     {
-        var (sum, lots) = PageOf(ask.page, Open().Lots.Where(lot => RowOf(lot) is { } row && lot.Ends > World.Timestamp
+        var (sum, lots) = PageOf(ask.page, Open().Lots.Where(lot => lot.Guild == 0 && RowOf(lot) is { } row && lot.Ends > World.Timestamp
                 && (ask.type == 0 || row.type == ask.type) && (ask.subtype == 0 || row.subtype == ask.subtype)
                 && (ask.job == 0 || row.jobs == 0 || row.jobs == ask.job) && (ask.filter == 0 || row.filter == ask.filter))
             // New lots end late: they come behind what the client has seen.
@@ -132,10 +132,11 @@ public sealed partial class AuctionHouse : PracticeFeature
             hero.Send(Reply_71.write_71_37(Refused.Gone, []));
             return;
         }
-        var quote = hero.Visit<Quote>();
-        (quote.Lot, quote.Price) = (lot.Id, NextBid(lot));
+        Quoted(hero, lot);
         hero.Send(Reply_71.write_71_37(ResultCodes.Done, [Describe(hero, lot)]));
     }
+
+    void Quoted(Hero hero, Lot lot) => (hero.Visit<Quote>().Lot, hero.Visit<Quote>().Price) = (lot.Id, NextBid(lot));
 
     /// <summary>The stall multiplies each price by the count, so it is told that of one piece.</summary>
     void SendStall(Hero hero) => hero.Send(Reply_71.write_71_2([.. Open().Lots.Where(lot => lot.Seller == hero.Id).Select(lot =>
@@ -150,7 +151,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         bool treasures = ask.type >= TreasuresAsked;
         int type = treasures ? Treasures : ask.type / 10, job = treasures ? ask.type - TreasuresAsked : ask.type % 10;
         var kinds = Rules.Rows<SysAuctionVo>().Where(row => row.type == type && (job == 0 || row.jobs == 0 || row.jobs == job)).ToLookup(row => row.subtype);
-        var counts = Open().Lots.CountBy(lot => lot.GoodsId).ToDictionary();
+        var counts = Open().Lots.Where(lot => lot.Guild == 0).CountBy(lot => lot.GoodsId).ToDictionary();
         hero.Send(Reply_71.write_71_36([.. kinds.Select(kind => new PAuctionHouseSubtype
         {
             subtype = (byte)kind.Key, name = kind.First().subtype_desc, count = (uint)kind.Sum(row => counts.GetValueOrDefault(row.id)),
@@ -197,6 +198,7 @@ public sealed partial class AuctionHouse : PracticeFeature
         ulong price = lot == null ? 0 : buysOut ? BuyOutPrice(lot) : NextBid(lot);
         ushort code = lot == null || lot.Ends <= World.Timestamp ? Refused.Gone
             : !hero.HasOpen(Function) ? Recycling.Refused.IsClosed
+            : !MayBuy(hero, lot) ? Refused.NoGuild
             : lot.Seller == hero.Id ? Refused.OwnLot
             : lot.Opens > World.Timestamp ? Refused.NotOpen
             : buysOut ? TakeBuyOut(hero, lot, price) : TakeBid(hero, lot, price);
@@ -249,7 +251,9 @@ public sealed partial class AuctionHouse : PracticeFeature
 
     void End(Lot lot, uint time)
     {
-        if (lot.Bidder != 0) Sold(World.Heroes.Find(lot.Bidder), lot, lot.Price, boughtOut: false, time);
+        if (lot.Guild != 0 && lot.Bidder == 0) OfferToAll(lot, time);
+        // A dealer takes what is left of a guild's spoils.
+        else if (lot.Bidder != 0 || lot.Spoils != 0) Sold(World.Heroes.Find(lot.Bidder), lot, lot.Price, boughtOut: false, time);
         else if (Close(lot) && World.Heroes.Find(lot.Seller) is { } seller)
             Other<Mail>().Send(seller, "Unsold",
                 $"Dear {Mail.Name(seller)},|Nobody has bid for {Lotted(lot)}. Here it is again; perhaps another day.|The Auction House",
@@ -261,6 +265,7 @@ public sealed partial class AuctionHouse : PracticeFeature
     void Sold(Hero? buyer, Lot lot, uint price, bool boughtOut, uint time)
     {
         if (!Close(lot)) return;
+        if (lot.Spoils != 0) Share(lot, buyer, price);
         var trade = new Trade(lot.GoodsId, lot.Count, price, RowOf(lot)?.is_pearl == true, boughtOut, time);
         if (buyer is { IsWanderer: false })
         {

@@ -13,6 +13,9 @@ sealed class Lot
 
     /// <summary>A hero, or the wanderer who stands for some stranger.</summary>
     public ulong Seller { get; set; }
+    /// <summary>The event of a guild that it comes from, and the guild whose members alone may bid; 0 for none.</summary>
+    public ulong Spoils { get; set; }
+    public ulong Guild { get; set; }
     public uint Price { get; set; }
     /// <summary>Who leads; 0 is nobody.</summary>
     public ulong Bidder { get; set; }
