@@ -24,8 +24,8 @@ public sealed partial class MainTopRightView
     Dictionary<int, Button> openCheckList = [];
     Dictionary<Button, int> levelLimit = [];
     readonly List<Button> _openedButtonsTop = [], _openedButtonsRight = [];
-    bool isCopysFuncBtnShow = true, IsFilterDeactive, wantsHide, wantsShow;
-    int questTimer;
+    bool isCopysFuncBtnShow = true, IsFilterDeactive, wantsHide, wantsShow, folds;
+    int questTimer, rowsBelow;
 
     /// <summary>A candidate or a red dot came or went: the next step places the buttons anew.</summary>
     bool needUpdateButtonStatus;
@@ -150,14 +150,20 @@ public sealed partial class MainTopRightView
     void SetButtonPositionTop(Button? flyBtn)
     {
         int first = 0, others = 0;
+        folds = FoldKind != 1 && _openedButtonsTop.Exists(button => button != btnShouChong && !cloneDic.ContainsValue(button.Owner));
         foreach (var button in firstRow)
             if (CheckButtonVisible(button) && Show(button, true)) ButtonMoves.Place(button.Owner, PlaceInRow(first++));
         foreach (var button in _allButtonsTop)
         {
             if (firstRow.Contains(button) || !CheckButtonVisible(button)) continue;
+            folds |= FoldKind == 1 && _openedButtonsTop.Contains(button);
             if (Show(button, !IsFilterDeactive || button.Owner.Find("hhhd") is { Active: true }))
                 ButtonMoves.Place(button.Owner, PlaceInGrid(others++));
         }
+        rowsBelow = (others + Columns - 1) / Columns;
+        if (rowsBelow > 1) MyDebug.LogError($"{others} buttons make a third row: give the new one a place in a group, in InitMenu");
+        // Its group has gone from the rows.
+        if (clickedClone is { Active: false }) HidePopMenu();
         ShowToggles();
 
         bool Show(Button button, bool wanted) => button.Owner.Active = wanted && _openedButtonsTop.Contains(button) && (isCopysFuncBtnShow || button == btnShouChong);
@@ -215,8 +221,6 @@ public sealed partial class MainTopRightView
     // Nobody needs a button that folds nothing.
     void ShowToggles()
     {
-        bool folds = false;
-        foreach (var button in _openedButtonsTop) folds |= FoldKind == 1 ? !firstRow.Contains(button) : button != btnShouChong;
         btn_hide.Owner.Active = wantsHide && folds;
         btn_show.Owner.Active = wantsShow && folds;
         FitButtons();
@@ -291,6 +295,7 @@ public sealed partial class MainTopRightView
         SortCandidates();
         SetButtonPositionTop(null);
         target.Active = false;
+        if (GroupOf(target) is { } group) target.Position = group.Position;
         foreach (var (node, from) in before)
             if (node.Active && node.LocalPosition.Y == from.Y) ButtonMoves.SlideFrom(node, from, OnMovedAside);
     }

@@ -263,7 +263,10 @@ public sealed partial class MainTopRightView
     // The tutorial points at a button that the function strip hides.
     void GuideDataUpdate(object sender, int code)
     {
-        if (code == 1 && MainTopGongNengView.Instance.IsOpened && GuideView.Instance.GetGuideItemTf()?.Parent == grid) MainTopGongNengView.Instance.ShowView(false);
+        if (code != 1) return;
+        var guided = GuideView.Instance.GetGuideItemTf();
+        if (MainTopGongNengView.Instance.IsOpened && guided?.Parent == grid) MainTopGongNengView.Instance.ShowView(false);
+        PopUpFor(guided);
     }
 
     void UpdateOnlineInfoHandler(object sender, int code)

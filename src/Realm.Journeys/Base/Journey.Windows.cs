@@ -35,9 +35,18 @@ public abstract partial class Journey
             Screen.Tap(More);
             Wait(0.5);
         }
+        // Several functions may wait behind one.
+        if (!Screen.ShowsNamed(button) && GroupOf(button) is { } group)
+        {
+            new UIHand(group).Tap();
+            Wait(0.5);
+        }
         Screen.Named(button).Tap();
         return Opened<T>();
     }
+
+    static SceneObject? GroupOf(string button) => MainTopRightView.Instance.GroupOf(MainTopRightView.Instance.gameObject?
+        .AllBelow<Button>(includeInactive: true).FirstOrDefault(one => one.Owner.Name == button)?.Owner);
 
     /// <summary>The same for a door at the lower right, where the functions take the place of the skills.</summary>
     protected UIHand OpenDoor<T>(string door) where T : BaseView<T>, new()

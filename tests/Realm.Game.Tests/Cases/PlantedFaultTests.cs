@@ -140,6 +140,14 @@ public sealed class PlantedFaultTests : CaseTest
     }
 
     [Fact]
+    public void A_third_row_on_the_main_screen_is_found() => Assert.Contains(new Walk(Stage).Through(Write(nameof(MainTopRightView), """
+        include MainTopRightView/everything
+        call MainTopRightView.menu.Clear
+        set MainTopRightView.needUpdateButtonStatus true
+        wait 0.2
+        """)), found => found.ToString().Contains("make a third row"));
+
+    [Fact]
     public void A_window_without_a_case_is_found() =>
         Assert.Contains(new Walk(Stage).WithoutCase(CaseFile.All().Where(file => !file.Matches("GoodsSellView"))), found =>
             found.Case == "GoodsSellView");

@@ -87,7 +87,7 @@ public sealed class PanelTests : CaseTest
     [Fact]
     public void The_members_of_a_group_go_away_at_a_click_beside_them()
     {
-        Show("MainTopRightView", "group");
+        Show("MainTopRightView", "contests");
         Assert.True(MainTopRightView.Instance.btn_KingWar.Owner.Active);
         UIHand.TapAt(new(700, 400));
         Assert.False(MainTopRightView.Instance.btn_KingWar.Owner.Active || Screen.Shows("topright/container/content/menuBg"));

@@ -6,6 +6,7 @@ namespace Realm.Game.Tests.Hud;
 public sealed class UpperRightTests : WorldTest
 {
     const string Row = "container/content/container/firstRow", Grid = "container/content/horizontal";
+    const string Rewards = Row + "/btn_denglujiangli(Clone)";
     const string Fold = "container/content/btn_hide", Unfold = "container/content/btn_show";
 
     readonly Pretence pretence = new();
@@ -52,22 +53,38 @@ public sealed class UpperRightTests : WorldTest
     }
 
     [Fact]
-    public void Open_functions_fill_the_first_row_and_then_rows_of_seven()
+    public void Open_functions_fill_the_first_row_and_wait_in_groups_below_it()
     {
         Assert.Equal(("", ""), (Shown(Row), Shown(Grid)));
 
-        pretence.Replace<TaierPassMode>("GetOpenAct", true);
-        pretence.Replace<TeilTavernModel>("IsOpened", true);
         SevenDayActivityMode.Instance.SevenDayActivityIsOpen = true;
-        Open(16, 46, 60, 400, 480, 509, 561, 590);
-
+        Open(16, 46, 60, 400, 509);
         Assert.Equal([("btn_lilian", 189, 0), ("btn_shangcheng", 99, 0), ("btn_sevenDay", 9, 0)], Places(Row));
-        Assert.Equal("leichong KingWar challenge TaierPass HangUp WorldServer teilTavern carnival", Shown(Grid));
-        Assert.Equal([(189, -90), (99, -90), (9, -90), (-81, -90), (-171, -90), (-261, -90), (-351, -90), (99, -180)], Places(Grid).Select(at => (at.X, at.Y)));
+        // One of its kind needs no group.
+        Assert.Equal([("btn_leichong", 189, -90), ("btn_challenge", 99, -90)], Places(Grid));
 
-        pretence.Replace<TaierPassMode>("GetOpenAct", false);
+        Open(302, 480, 561, 590);
+        Assert.Equal("lilian denglujiangli(Clone) shangcheng sevenDay", Shown(Row));
+        Assert.Equal([("btn_contests(Clone)", 189, -90)], Places(Grid));
+        Hand.Tap(Rewards);
+        Assert.Equal((true, true, true), (Hand.Shows(Row + "/btn_denglujiangli"), Hand.Shows(Grid + "/btn_leichong"), Hand.Shows(Grid + "/btn_HangUp")));
+        Hand.Tap(Rewards);
+        Assert.Equal("contests(Clone)", Shown(Grid));
+    }
+
+    [Fact]
+    public void A_function_that_opens_in_a_group_flies_to_it_and_a_guide_finds_it_there()
+    {
+        Open(400, 480);
+        var (target, group) = (Panel.btn_WorldServer.Owner, Hand.Node(Grid + "/btn_contests(Clone)"));
+        Allow(590);
+        Panel.AddFlyTargetButton(target);
+        Assert.Equal((false, group.Position), (target.Active, target.Position));
+
         Seconds(1.2);
-        Assert.Equal(("btn_carnival", -351, -90), Places(Grid)[^1]);
+        GuideView.Instance.OpenGuide(target, "Look", null, 0, false, 0, 0, 0, 0, true);
+        Assert.True(Hand.Shows("container/content/menuBg"));
+        GuideView.Instance.CloseView();
     }
 
     [Fact]
@@ -108,7 +125,7 @@ public sealed class UpperRightTests : WorldTest
     {
         Open(46);
         Assert.False(Hand.Shows(Fold));
-        Open(400, 480, 590);
+        Open(509, 590);
         WorldServerModel.Instance.ShowTips = true;
 
         Hand.Tap(Fold);
@@ -116,11 +133,10 @@ public sealed class UpperRightTests : WorldTest
         Assert.Equal("shangcheng", Shown(Row));
         Assert.Equal([("btn_WorldServer", 189, -90)], Places(Grid));
 
-        KingWarMode.Instance.ShowTips = true;
-        Seconds(1.2);
-        Assert.Equal("KingWar WorldServer", Shown(Grid));
+        Open(400);
+        Assert.Equal("contests(Clone)", Shown(Grid));
         Hand.Tap(Unfold);
-        Assert.Equal("KingWar challenge WorldServer", Shown(Grid));
+        Assert.Equal("leichong contests(Clone)", Shown(Grid));
     }
 
     [Fact]
@@ -147,18 +163,16 @@ public sealed class UpperRightTests : WorldTest
     {
         var quests = pretence.Replace<TaskModel>("AutoFindTask");
         if (tutorialWaits) FunOpenMgr.Instance.AddGuideCallBack(() => { });
-        pretence.Replace<TaierPassMode>("GetOpenAct", true);
-        pretence.Replace<TeilTavernModel>("IsOpened", true);
-        Open(400, 480, 561, 590);
+        Open(400);
         var target = Hand.Node(Grid + "/btn_leichong");
         Allow(509);
 
         Panel.AddFlyTargetButton(target);
 
         Assert.Equal((false, 189), (target.Active, target.LocalPosition.X));
-        Assert.Equal([("btn_KingWar", 189, -90), ("btn_carnival", 99, -180)], [Places(Grid)[0], Places(Grid)[^1]]);
+        Assert.Equal([("btn_challenge", 189, -90)], Places(Grid));
         Seconds(1.2);
-        Assert.Equal(99, Hand.Node(Grid + "/btn_KingWar").LocalPosition.X);
+        Assert.Equal(99, Hand.Node(Grid + "/btn_challenge").LocalPosition.X);
         Assert.Empty(quests);
         Seconds(1);
         Assert.Equal(resumed, quests.Count);
@@ -188,10 +202,13 @@ public sealed class UpperRightTests : WorldTest
         Panel.CloseView();
         Panel.OpenView();
         Seconds(2.2);
-        Assert.Equal((true, true), (Hand.Shows(Grid + "/btn_carnival/effect"), Hand.Shows(Grid + "/btn_hundred/hhhd")));
+        Assert.True(Hand.Shows(Grid + "/btn_hundred/hhhd"));
         Server.Heard();
 
-        foreach (string button in (string[])["btn_act_62", "btn_compete", "btn_hundred", "btn_carnival"]) Hand.Tap($"{Grid}/{button}");
+        foreach (string button in (string[])["btn_act_62", "btn_compete", "btn_hundred"]) Hand.Tap($"{Grid}/{button}");
+        Hand.Tap(Rewards);
+        Assert.True(Hand.Shows(Grid + "/btn_carnival/effect"));
+        Hand.Tap(Grid + "/btn_carnival");
         Seconds(1.2);
 
         Assert.Equal(62, Assert.Single(activities)[1]);
