@@ -43,20 +43,21 @@ public sealed class UITouch
 public static class UIEvents
 {
     const float DragThreshold = 8, ClickThreshold = 24;
-    const double DoubleClickSeconds = 0.35;
+    const double DoubleClickSeconds = 0.35, DoubleTapSeconds = 0.6;
 
     internal static readonly List<UICollider> Colliders = [];
     static readonly List<(PointerButton Button, bool Down, Vector2 At)> scenePresses = [];
 
     static SceneObject? hovered, selected, lastClicked;
     static double lastClickTime;
-    static int clicks;
+    /// <summary>The last click that cannot be taken back.</summary>
+    static (SceneObject? Target, Vector2 Spot, double Time) final;
 
     /// <summary>The pointer with its last place; the mouse counts as a touch.</summary>
     public static UITouch currentTouch { get; private set; } = new();
 
-    /// <summary>The number of the click whose handlers are running, or 0.</summary>
-    public static int click { get; private set; }
+    /// <summary>What is being clicked, while its handlers run.</summary>
+    public static SceneObject? clicked { get; private set; }
 
     /// <summary>The last point of the interface's space under the pointer.</summary>
     public static Vector3 lastWorldPosition { get; private set; }
@@ -110,6 +111,7 @@ public static class UIEvents
         currentTouch = new();
         clickHook = null;
         pressHook = null;
+        (clicked, final) = (null, default);
         enabled = true;
     }
 
@@ -294,20 +296,37 @@ public static class UIEvents
             Send(dragged, static events => events.OnDragEnd());
             if (dragged.Alive() && hit.Alive() && hit != dragged) Send(hit, dragged, static (events, what) => events.OnDrop(what));
         }
-        if (touch.CanClick && hit == target && target.Alive()) Click(target);
+        if (touch.CanClick && hit == target && target.Alive() && !IsSecondTap(at)) TellClick(target);
     }
 
-    /// <summary>Clicks an object as a touch would; also for keys that stand for a button.</summary>
+    /// <summary>The last click cannot be taken back, and the next one may be the second half of a double tap.</summary>
+    internal static bool IsWary => final.Target != null && Platform.Clocks.Real - final.Time < DoubleTapSeconds;
+
+    /// <summary>Where the button was, another one may stand by now, so the place decides.</summary>
+    internal static bool IsSecondTap(Vector2 at) => IsWary && Vector2.Distance(at, final.Spot) < ClickThreshold * UIRoot.PixelsPerUnit;
+
+    /// <summary>Called by what a click does when that cannot be taken back: the second half of a double tap will do nothing.</summary>
+    public static void IgnoreSecondTap()
+    {
+        if (clicked != null) final = (clicked, currentTouch.position, Platform.Clocks.Real);
+    }
+
+    /// <summary>Clicks an object as a touch would, for keys that stand for a button.</summary>
     public static void Click(SceneObject target)
+    {
+        if (!IsWary || target != final.Target) TellClick(target);
+    }
+
+    static void TellClick(SceneObject target)
     {
         double now = Platform.Clocks.Real;
         bool twice = lastClicked == target && now - lastClickTime < DoubleClickSeconds;
         (lastClicked, lastClickTime) = (twice ? null : target, now);
         clickHook?.Invoke(target);
-        int outer = click;
-        click = ++clicks;
+        var outer = clicked;
+        clicked = target;
         Send(target, static events => events.OnClick());
-        click = outer;
+        clicked = outer;
         if (twice) Send(target, static events => events.OnDoubleClick());
     }
 

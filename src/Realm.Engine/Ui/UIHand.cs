@@ -96,7 +96,12 @@ public sealed class UIHand(SceneObject window)
 
     public static bool IsOnScreen(Vector2 pixel) => pixel.X >= 0 && pixel.Y >= 0 && pixel.X <= Platform.Window.Width && pixel.Y <= Platform.Window.Height;
 
-    public void Tap(string path = "") => TapAt(Reach(path));
+    /// <summary>A tap that is meant: no second half of a double tap.</summary>
+    public void Tap(string path = "")
+    {
+        while (UIEvents.IsSecondTap(Reach(path))) Frame();
+        TapAt(Reach(path));
+    }
 
     public void DoubleTap(string path = "")
     {
@@ -162,6 +167,7 @@ public sealed class UIHand(SceneObject window)
 
     public void Press(Key key)
     {
+        while (key is Key.Enter && UIEvents.IsWary) Frame();
         Platform.Input.Scripted.Keys.Add((key, true, false));
         Platform.Input.Scripted.Keys.Add((key, false, false));
         Frame();

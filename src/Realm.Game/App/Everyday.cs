@@ -10,8 +10,8 @@ public static class Everyday
     public static void Fetch(ByteStream request, uint reply = 0) => AppNet.main.SendAndWait(request, null, null, waits: true, reply);
 
     /// <summary>
-    /// Sends what a tap orders. A second one is dropped: the same request while the first is out, and any other that comes from the same
-    /// spot within 0.6 seconds, so that a double tap never pays twice. Different rows may be tapped one after the other.
+    /// Sends what a tap orders. The same request is dropped while the first is out, and for 0.6 seconds the spot takes no second tap,
+    /// whatever its button has become: a double tap never pays twice. Different rows may be tapped one after the other.
     /// </summary>
     /// <param name="accepted">Runs when the answer to this very request has been handled. What the tap wanted travels along in it.</param>
     /// <param name="refused">The same, when the answer's result code says no. Neither runs after the link was lost, or after a logout.</param>

@@ -5,9 +5,6 @@ public sealed partial class Main
 {
     /// <summary>The server never answers later than that; whoever still waits may ask again.</summary>
     const double Patience = 10;
-    const double DoubleTap = 0.6;
-    /// <summary>A pointer trembles between two taps.</summary>
-    const float SameSpot = 24;
 
     /// <summary>A request that is out.</summary>
     sealed record Asked(byte[] Request, uint Reply, Action? Accepted, Action? Refused, bool Waits)
@@ -17,16 +14,18 @@ public sealed partial class Main
     }
 
     readonly List<Asked> asked = [];
-    /// <summary>The last tap that asked for something.</summary>
-    (int Click, double Time, Vector2 Spot) tap = (0, double.NegativeInfinity, default);
 
-    /// <summary>Sends what a tap orders, unless it is out already or the tap is the second half of a double tap.</summary>
+    /// <summary>Sends what a tap orders, unless it is out already.</summary>
     /// <returns>Whether it is on its way.</returns>
     internal bool Ask(ByteStream request, Action? accepted, Action? refused, bool waits, uint reply)
     {
         asked.RemoveAll(static one => one.IsLost);
-        if (asked.Exists(one => one.Request.AsSpan().SequenceEqual(request.AsSpan())) || IsSecondTap()) return false;
-        return SendAndWait(request, accepted, refused, waits, reply);
+        if (asked.Exists(one => one.Request.AsSpan().SequenceEqual(request.AsSpan()))) return false;
+        UIEvents.IgnoreSecondTap();
+        if (!SendAndWait(request, accepted, refused, waits, reply)) return false;
+        // The button that was pressed is grey until then.
+        if (waits && UIEvents.clicked?.Get<Button>() is { } button) WaitingView.Instance.DelayOpenView(button);
+        return true;
     }
 
     /// <summary>Sends what is answered by <paramref name="reply"/>, or by the message of its own code.</summary>
@@ -43,17 +42,6 @@ public sealed partial class Main
         }
         AppNet.gameNet.send(request);
         return !isLost;
-    }
-
-    /// <summary>What a tapped button stands for may have changed with the first answer, so the second half of a double tap counts for nothing.</summary>
-    bool IsSecondTap()
-    {
-        // One tap may ask for several things, and what the game asks for by itself is no tap.
-        if (UIEvents.click == 0 || UIEvents.click == tap.Click) return false;
-        var (now, spot) = (Platform.Clocks.Real, UIEvents.currentTouch.position / UIRoot.PixelsPerUnit);
-        if (now - tap.Time < DoubleTap && Vector2.Distance(spot, tap.Spot) < SameSpot) return true;
-        tap = (UIEvents.click, now, spot);
-        return false;
     }
 
     /// <summary>The server answers in the order in which it was asked.</summary>

@@ -254,7 +254,6 @@ public sealed partial class MainTopRightView
     {
         OOIFView.Instance.bShowProgress = true;
         ActivityMode.Instance.ApplyQQInviteInfo();
-        WaitingView.Instance.OpenView(true, null);
     }
 
     void OnClickChangeJob(SceneObject go) => UIGuideConst.openByUIGuideID(MeVo.instance.ChangeJobLevel == 0 ? 430 : 623);

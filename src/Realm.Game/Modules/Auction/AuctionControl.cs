@@ -21,31 +21,24 @@ public sealed class AuctionControl : BaseControl<AuctionControl>
     // ---- requests
 
     /// <summary>A page of the market; 0 stands for all of a kind. On the wire the job goes before the grade.</summary>
-    public void GetAuctionInfo(byte type, byte subtype, byte grade, byte job, byte page)
-    {
-        WaitingView.Instance.OpenView(true, null);
-        Send(Module_71.write_71_1(type, subtype, job, grade, page));
-    }
+    public void GetAuctionInfo(byte type, byte subtype, byte grade, byte job, byte page) =>
+        Fetch(Module_71.write_71_1(type, subtype, job, grade, page));
 
     public void GetStallInfo() => Send(Module_71.write_71_2());
 
     /// <summary>The lots that concern the player, the one with this id first.</summary>
-    public void GetSellItemInfo(ulong focusId, ushort page) => Send(Module_71.write_71_3(focusId, page));
+    public void GetSellItemInfo(ulong focusId, ushort page) => Fetch(Module_71.write_71_3(focusId, page));
 
     /// <param name="kind">0 for the market, 1 for the guild.</param>
-    public void Sell(uint id, uint count, byte kind) => Send(Module_71.write_71_4(id, count, kind));
+    public void Sell(uint id, uint count, byte kind) => Ask(Module_71.write_71_4(id, count, kind));
 
     /// <param name="isFixedPrice">0 for a bid, 1 for the buy-out. The server knows the price.</param>
-    public void Buy(ulong id, byte isFixedPrice) => Send(Module_71.write_71_5(id, isFixedPrice));
+    public void Buy(ulong id, byte isFixedPrice) => Ask(Module_71.write_71_5(id, isFixedPrice));
 
     public void GetAuctionRecord() => Send(Module_71.write_71_8());
 
     /// <param name="type">The type and the job as two digits; large types wrap to one byte.</param>
-    public void GetSubtypeInfo(byte type)
-    {
-        WaitingView.Instance.OpenView(true, null);
-        Send(Module_71.write_71_36(type));
-    }
+    public void GetSubtypeInfo(byte type) => Fetch(Module_71.write_71_36(type));
 
     public void GetItemInfoById(ulong id) => Send(Module_71.write_71_37(id));
     public void Focus(List<PAuctionHouseFocus> focus) => Send(Module_71.write_71_39(focus));
@@ -76,7 +69,6 @@ public sealed class AuctionControl : BaseControl<AuctionControl>
     void Fun_71_5(INetData data)
     {
         var reply = data.Read<AuctionHouseBidMsg_71_5>();
-        WaitingView.Instance.CloseView();
         // The page first shows the lots as they now stand.
         if (reply.code != 0) AuctionMode.Instance.AuctionItemErrorUpdate();
         if (Accepted(reply.code)) AuctionMode.Instance.BuySuccess(reply);

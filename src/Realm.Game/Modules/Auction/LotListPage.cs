@@ -112,7 +112,6 @@ public abstract class LotListPage<T> : BaseView<T> where T : class, new()
         }
         Mode.isRefresh = false;
         if (startCount < AuctionItemlist.Count || AuctionItemlist.Count < 2) ShowFirst(Math.Min(UpdateCount, AuctionItemlist.Count));
-        WaitingView.Instance.CloseView();
     }
 
     void ShowFirst(int count)
@@ -143,7 +142,6 @@ public abstract class LotListPage<T> : BaseView<T> where T : class, new()
             UpdateAuctionItem(false);
             return;
         }
-        WaitingView.Instance.OpenView(true, null);
         Mode.isRefresh = true;
         curPage++;
         RequestPage();
@@ -177,7 +175,6 @@ public abstract class LotListPage<T> : BaseView<T> where T : class, new()
         ShowFirst(startCount - 1);
         refills++;
         Mode.IsUpdate = true;
-        WaitingView.Instance.OpenView(true, null);
         RequestPage();
     }
 
@@ -188,6 +185,5 @@ public abstract class LotListPage<T> : BaseView<T> where T : class, new()
         goNoItem.Show(list.Count == 0);
         refills = Math.Max(0, refills - 1);
         Mode.IsUpdate = refills > 0;
-        WaitingView.Instance.CloseView();
     }
 }

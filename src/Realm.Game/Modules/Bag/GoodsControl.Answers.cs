@@ -59,7 +59,6 @@ public sealed partial class GoodsControl
     void Fun_5_3(INetData data)
     {
         var msg = data.Read<GoodsUseMsg_5_3>();
-        WaitingView.Instance.CloseView();
         if (!Accepted(msg.code)) return;
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(msg.goodsId);
         bool silent = item?.Kind == ItemKind.UsedInSilence;
@@ -90,7 +89,6 @@ public sealed partial class GoodsControl
     void Fun_5_4(INetData data)
     {
         var msg = data.Read<GoodsBatchUseMsg_5_4>();
-        WaitingView.Instance.CloseView();
         if (!Accepted(msg.code)) return;
         var current = GoodsView.Instance.currentGoods;
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(current?.goodsId ?? msg.goodsId);
@@ -111,7 +109,6 @@ public sealed partial class GoodsControl
 
     void Fun_5_5(INetData data)
     {
-        WaitingView.Instance.CloseView();
         if (!Accepted(data.Read<GoodsSaleMsg_5_5>().code)) return;
         GoodsSellView.Instance.updateSellCount();
         Say("GoodsControl_200");
@@ -124,7 +121,6 @@ public sealed partial class GoodsControl
             Say("GoodsControl_400");
             GoodsMode.Instance.DataUpdate(GoodsMode.UPDATA_COMBINE);
         }
-        WaitingView.Instance.CloseView();
     }
 
     void Fun_5_12(INetData data)
@@ -153,14 +149,12 @@ public sealed partial class GoodsControl
 
     void Fun_5_25(INetData data)
     {
-        WaitingView.Instance.CloseView();
         if (Accepted(data.Read<GoodsOpenAsOneWishGiftMsg_5_25>().code)) SelectGiftView.Instance.CloseView();
     }
 
     void Fun_5_26(INetData data)
     {
         var msg = data.Read<GoodsShowWishGiftGoodsMsg_5_26>();
-        WaitingView.Instance.CloseView();
         if (Accepted(msg.code)) SelectGiftView.Instance.OpenView(msg.list);
     }
 

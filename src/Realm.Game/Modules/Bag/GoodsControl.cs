@@ -55,16 +55,16 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
         Send(Module_5.write_5_1(repos));
     }
 
-    public void UseGoods(uint id, string name)
+    public void UseGoods(uint id, string name, bool waits = false)
     {
         RememberUse(id, 1);
-        Send(Module_5.write_5_3(id, name));
+        Ask(Module_5.write_5_3(id, name), waits: waits);
     }
 
     public void UseGoodsMany(uint id, ushort count)
     {
         RememberUse(id, count);
-        Send(Module_5.write_5_4(id, count));
+        Ask(Module_5.write_5_4(id, count), waits: true);
     }
 
     static void RememberUse(uint id, int count)
@@ -73,7 +73,7 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
         GoodsMode.Instance.currentGoodsGoodsid = GoodsMode.Instance.GetGoodsIdInPos(id);
     }
 
-    public void combineGoods(uint goodsId, ushort num, bool isBind) => Send(Module_5.write_5_8(goodsId, num, isBind));
+    public void combineGoods(uint goodsId, ushort num, bool isBind) => Ask(Module_5.write_5_8(goodsId, num, isBind));
     public void RequestQuicklyBuy(uint goodsId, ushort num) => Send(Module_5.write_5_12(goodsId, num));
     public void OpenBagItem(int type, byte num) => Send(Module_5.write_5_16((byte)type, num));
 
@@ -85,8 +85,8 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
         Send(Module_5.write_5_17((byte)repos));
     }
 
-    public void SelectGiftOpen(uint goodsId, uint id) => Send(Module_5.write_5_25(id, goodsId));
-    public void RequestGiftContent(uint goodsId) => Send(Module_5.write_5_26(goodsId));
+    public void SelectGiftOpen(uint goodsId, uint id) => Ask(Module_5.write_5_25(id, goodsId), waits: true);
+    public void RequestGiftContent(uint goodsId) => Fetch(Module_5.write_5_26(goodsId));
     public void FixAllEquip() => Send(Module_5.write_5_30(0, GoodsMode.EQUIP_REPOS, 1));
     public void UseDrawGift(uint id) => Send(Module_5.write_5_31(id));
     public void GetDrawGift() => Send(Module_5.write_5_32());

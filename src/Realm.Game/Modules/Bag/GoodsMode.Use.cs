@@ -18,14 +18,9 @@ public sealed partial class GoodsMode
     enum Then { Stay, Close, GoOn }
 
     /// <summary>A wish to use something, as the rules and their questions need it.</summary>
-    sealed record Use(PGoods Goods, SysItemVo Item, Button? Button, Action? Close)
+    sealed record Use(PGoods Goods, SysItemVo Item, Action? Close)
     {
-        public void SendOne() => GoodsControl.Instance.UseGoods(Goods.id, "");
-
-        public void Lock()
-        {
-            if (Button.Alive()) WaitingView.Instance.DelayOpenView(Button);
-        }
+        public void SendOne() => GoodsControl.Instance.UseGoods(Goods.id, "", waits: true);
     }
 
     /// <summary>Uses so many of a stack, or says why not. The first rule that knows the item decides.</summary>
@@ -38,17 +33,13 @@ public sealed partial class GoodsMode
         var then = getGoodsCountInBag(p.goodsId, -1) == 0 ? Refuse("GoodsMode_1000") : Then.GoOn;
         if (then == Then.GoOn && BaseDataMgr.instance.getGoodsVo(p.goodsId) is { } item)
         {
-            var use = new Use(p, item, btn, OnCloseClick);
+            var use = new Use(p, item, OnCloseClick);
             then = UseSpecial(use, pos);
             if (then == Then.GoOn) then = item.type == (int)GoodsType.GiftBag ? UseBox(use) : UseMapOrDrawGift(use);
             if (then == Then.GoOn) then = Combine(use, combimeGoodId, currentUseCount);
             if (then == Then.GoOn && !item.can_use) then = Refuse("GoodsDetailView_700");
             if (then == Then.GoOn) then = item.direction != 0 ? FollowDirection(use) : UseCounted(use, currentUseCount);
-            if (then == Then.GoOn)
-            {
-                use.SendOne();
-                use.Lock();
-            }
+            if (then == Then.GoOn) use.SendOne();
         }
         if (then != Then.Stay) OnCloseClick?.Invoke();
     }
@@ -178,11 +169,7 @@ public sealed partial class GoodsMode
         var goods = use.Goods;
         // The stack may have shrunk since the count was chosen.
         int count = Math.Min(wanted, GetPGoodsById(goods.id)?.count ?? 0);
-        if (count >= 2)
-        {
-            GoodsControl.Instance.UseGoodsMany(goods.id, (ushort)(goods.canAuction == 1 ? 1 : count));
-            use.Lock();
-        }
+        if (count >= 2) GoodsControl.Instance.UseGoodsMany(goods.id, (ushort)(goods.canAuction == 1 ? 1 : count));
         if (count != 1) return Then.Close;
         return goods.goodsId == GoodsConst.SUN_MEDICINE || GoodsConst.IsAutoEatGoodsId(goods.goodsId) ? Drink(use) : AskForPrice(use);
     }
@@ -200,7 +187,6 @@ public sealed partial class GoodsMode
         {
             GoodsControl.Instance.CopyUseGoods(use.Goods.id, goodsId);
             use.SendOne();
-            use.Lock();
             SkillMode.Instance.SetUseEatCDByGoodsID(goodsId);
         }
         return Then.Close;
@@ -211,11 +197,7 @@ public sealed partial class GoodsMode
     {
         if (ItemRules.Numbers(use.Item.need_goods) is not [GoodsConst.DIAM_GOODS_ID, var price, ..] || MeVo.instance.diamond < price)
             return Then.GoOn;
-        ConfirmMgr.Instance.ShowCommonAlert(Word("GoodsMode_1500", price, use.Item.name), "OK_CANCEL", () =>
-        {
-            use.SendOne();
-            use.Lock();
-        }, "", null, "");
+        ConfirmMgr.Instance.ShowCommonAlert(Word("GoodsMode_1500", price, use.Item.name), "OK_CANCEL", use.SendOne, "", null, "");
         return Then.Close;
     }
 

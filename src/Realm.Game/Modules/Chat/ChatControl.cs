@@ -61,8 +61,7 @@ public sealed partial class ChatControl : BaseControl<ChatControl>
     public void ReqShowEquipInfo(ulong roleId, uint id)
     {
         roleIdTemp = roleId;
-        Send(Module_10.write_10_51(roleId, id));
-        WaitingView.Instance.OpenView(true, null);
+        Fetch(Module_10.write_10_51(roleId, id));
     }
 
     public void ReqParise(ulong roleId, byte type, uint id)
@@ -83,7 +82,6 @@ public sealed partial class ChatControl : BaseControl<ChatControl>
     void Fun_10_1(INetData data)
     {
         var reply = data.Read<ChatReqMsg_10_1>();
-        WaitingView.Instance.CloseView();
         if (reply.code == WithOwnText) MessageManager.ShowError(UILabel.Literal(reply.codeMsg));
         else if (reply.code != 0 && reply.remCd != 0) MessageManager.ShowError(reply.remCd + Word("ChatControl_100"));
         else if (Accepted(reply.code)) ChatView.Instance.EmptyInput();
@@ -92,7 +90,6 @@ public sealed partial class ChatControl : BaseControl<ChatControl>
     void Fun_10_2(INetData data)
     {
         var reply = data.Read<ChatPrivateChatMsg_10_2>();
-        WaitingView.Instance.CloseView();
         if (!Accepted(reply.code)) return;
         PrivateChatMode.Instance.AddPrivChatMsg(reply);
         if (FriendView.Instance.msgInput is { } input && input.Alive()) input.value = "";
@@ -169,7 +166,6 @@ public sealed partial class ChatControl : BaseControl<ChatControl>
     void Fun_10_22(INetData data)
     {
         PrivateChatMode.Instance.UpdateStanger(data.Read<ChatStangerMsg_10_22>().list);
-        WaitingView.Instance.CloseView();
     }
 
     void Fun_10_23(INetData data) => PrivateChatMode.Instance.UpdateOffLineMsg(data.Read<ChatOfflineWordsMsg_10_23>());
@@ -220,7 +216,6 @@ public sealed partial class ChatControl : BaseControl<ChatControl>
     void Fun_10_51(INetData data)
     {
         var reply = data.Read<ChatGetShowMsg_10_51>();
-        WaitingView.Instance.CloseView();
         if (!Accepted(reply.code)) roleIdTemp = 0;
         else if (reply.goodsInfo is [var goods, ..] && BaseDataMgr.instance.getEquipVo(goods.goodsId) is { } equip)
         {

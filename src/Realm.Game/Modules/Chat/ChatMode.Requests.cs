@@ -7,7 +7,7 @@ public sealed partial class ChatMode
 
     public void SendPublicMsg(SendMesVo message)
     {
-        Send(Module_10.write_10_1(message.sendChatType, message.content, message.soundKey ?? "", message.soundLen, goods));
+        Ask(Module_10.write_10_1(message.sendChatType, message.content, message.soundKey ?? "", message.soundLen, goods), waits: true);
         // A line with a link is too long for the input, which would take half of it.
         if (message is { sound: null, content.Length: > 0 and <= ChatConfig.LongestTyped }
             && !ChatView.Instance.ContainsFilter(message.content)) SetMeMsgList(message.content);
@@ -17,7 +17,7 @@ public sealed partial class ChatMode
     public void SendPrivateMsg(SendMesVo message)
     {
         if (string.IsNullOrEmpty(message.privateChatName)) MessageManager.Show(Word("ChatMode_400"));
-        else Send(Module_10.write_10_2(message.privateChatRoleId, message.content, message.soundKey ?? "", message.soundLen, goods));
+        else Ask(Module_10.write_10_2(message.privateChatRoleId, message.content, message.soundKey ?? "", message.soundLen, goods), waits: true);
     }
 
     /// <param name="type"><see cref="ForCard"/> or one of its kin.</param>

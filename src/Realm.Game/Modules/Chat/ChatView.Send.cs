@@ -11,7 +11,6 @@ public partial class ChatView
 
     [Child("go_root/chat/bottom")]                   ChatBar bar;
     [Child("go_root/chat/bottom/inp_msg")]           UIInput msgInput;
-    [Child("go_root/chat/bottom/btn_send")]          Button? btn_fs;
     [Child("go_root/chat/bottom/btn_roll")]          Button btn_roll;
     [Child("go_root/chat/bottom/btn_shout")]         Button btn_shout;
     [Child("go_root/chat/bottom/labaGoods")]         SceneObject labaGoodsContainer;
@@ -222,11 +221,7 @@ public partial class ChatView
         }
     }
 
-    public void sendToServer(SendMesVo message)
-    {
-        if (btn_fs.Alive()) WaitingView.Instance.DelayOpenView(btn_fs);
-        ChatMode.Instance.SendPublicMsg(message);
-    }
+    public void sendToServer(SendMesVo message) => ChatMode.Instance.SendPublicMsg(message);
 
     void OpenComposer(SceneObject go)
     {

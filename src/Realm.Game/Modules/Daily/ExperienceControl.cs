@@ -43,9 +43,9 @@ public sealed class ExperienceControl : BaseControl<ExperienceControl>
     }
 
     public void RewardFindInfoMsgs() => Send(Module_118.write_118_1());
-    public void RewardFindSingle(byte id, byte num, byte moneyType) => Send(Module_118.write_118_2(id, num, moneyType));
+    public void RewardFindSingle(byte id, byte num, byte moneyType) => Ask(Module_118.write_118_2(id, num, moneyType));
     public void RewardFindOneKeyInfoMsgs() => Send(Module_118.write_118_3());
-    public void RewardFindOneKeyAll(byte moneyType) => Send(Module_118.write_118_4(moneyType));
+    public void RewardFindOneKeyAll(byte moneyType) => Ask(Module_118.write_118_4(moneyType));
 
     // ---- answers
 

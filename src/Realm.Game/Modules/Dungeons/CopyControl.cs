@@ -54,7 +54,6 @@ public class CopyControl : BaseControl<CopyControl>
     void Fun_8_15(INetData data)
     {
         var reply = data.Read<DungeonMopUpMsg_8_15>();
-        WaitingView.Instance.CloseView();
         if (!Accepted(reply.code)) return;
         var gains = reply.reward.SelectMany(reward => reward.goods).Concat(reply.extraReward);
         if (reply.mapid == CopyPointMode.SweepBloodRuin) CopyPointMode.ShowGains(gains);
@@ -78,7 +77,6 @@ public class CopyControl : BaseControl<CopyControl>
     void Fun_8_26(INetData data)
     {
         var reply = data.Read<DungeonGetAllstarsRewardMsg_8_26>();
-        WaitingView.Instance.CloseView();
         if (Accepted(reply.code)) CopyMode.Instance.UpdateGetAllstarsReward(reply);
     }
 

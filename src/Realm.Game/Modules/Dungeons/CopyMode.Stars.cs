@@ -8,7 +8,7 @@ public partial class CopyMode
     public void ApplyAllStartsInfo() => Send(Module_8.write_8_28());
 
     /// <param name="type">The box, counted from 1.</param>
-    public void ApplyGetAllstarsReward(uint groupid, byte type) => Send(Module_8.write_8_26(groupid, type));
+    public void ApplyGetAllstarsReward(uint groupid, byte type) => Ask(Module_8.write_8_26(groupid, type), waits: true);
 
     public PAllstarInfo? getAllStarInfo(uint grounpId) => AllStarAwardInfo.Find(claims => claims.groupid == grounpId);
 

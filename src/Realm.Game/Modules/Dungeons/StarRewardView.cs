@@ -59,11 +59,8 @@ public sealed class StarRewardView : BaseView<StarRewardView>
         GoodsCells.Show(go.Find("items")!, 1, Cells, CopyPointMode.GoodsOf(CopyPointMode.Instance.getStarRewradInfo(copyPointId, phase)));
     }
 
-    void onGetClick(SceneObject go)
-    {
+    void onGetClick(SceneObject go) =>
         CopyMode.Instance.ApplyGetAllstarsReward(copyPointId, (byte)(int.Parse(go.Parent!.Name) + 1));
-        WaitingView.Instance.DelayOpenView(go.Get<Button>()!);
-    }
 
     public override void OnClickClose(object? go) => CloseView(null);
 

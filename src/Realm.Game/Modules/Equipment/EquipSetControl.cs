@@ -18,7 +18,6 @@ public sealed class EquipSetControl : BaseControl<EquipSetControl>
     [Unregistered("The code is the bag's.")]
     public void Fun_5_33(INetData data)
     {
-        WaitingView.Instance.CloseView();
         var reply = data.Read<GoodsBuyEquipSetMsg_5_33>();
         if (Accepted(reply.code)) EquipSetMode.Instance.OnBuyEquipSet(reply.setList);
     }

@@ -14,5 +14,5 @@ public class NewYearActivityControl : BaseControl<NewYearActivityControl>
     }
 
     /// <summary>Claims a reward for recharges.</summary>
-    public void Request_29_16(uint id, byte index) => Send(Module_29.write_29_16(id, index));
+    public void Request_29_16(uint id, byte index) => Ask(Module_29.write_29_16(id, index));
 }

@@ -11,7 +11,7 @@ public sealed class AttachMagicControl : BaseControl<AttachMagicControl>
     }
 
     /// <param name="locks">The slots that are rolled anew.</param>
-    public void Request_14_11(uint id, List<uint> locks) => Send(Module_14.write_14_11(id, locks));
+    public void Request_14_11(uint id, List<uint> locks) => Ask(Module_14.write_14_11(id, locks));
     public void Request_14_12(uint id) => Send(Module_14.write_14_12(id));
     public void Request_14_50(uint id, byte index, uint materialId) => Send(Module_14.write_14_50(id, index, materialId));
 

@@ -23,7 +23,6 @@ public sealed class AttachMagicView : SetPage<AttachMagicView>
     [Child("tips/sheet")]                       Button tipsSheet;
     [Child("tips/scrollview/scrollview/pro")]   UILabel pro;
 
-    readonly OneTap clicks = new();
     PGoods? currentPos;
     /// <summary>The chosen place on the body, and the chosen polish slot; 0 is none.</summary>
     int curPlace, curAttrPos;
@@ -172,7 +171,6 @@ public sealed class AttachMagicView : SetPage<AttachMagicView>
 
     void OnPolish(SceneObject go)
     {
-        if (!clicks.Passes()) return;
         if (currentPos is not { EquipRow: { } row, id: var id }) MessageManager.Show(Word("AttachMagicView_100"));
         else if ((costId == 0 || temp_const.Check()) && curAttrPos is var slot && Polish.ElementAtOrDefault(slot - 1) is { } polish)
         {

@@ -175,7 +175,6 @@ public sealed partial class FriendView
         // The chat window may have been given another partner meanwhile.
         ChatView.Instance.SetPrivateChatObject(curTalkVo.name, curTalkVo.roleId);
         Talks.AddStrangerSort(curTalkVo);
-        WaitingView.Instance.DelayOpenView(bar.btn_send);
         ChatView.Instance.DoSend(ChatType.SiLiao, ChatView.Instance.FilterContent(text));
     }
 }

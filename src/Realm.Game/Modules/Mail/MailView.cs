@@ -66,15 +66,13 @@ public sealed class MailView : BaseView<MailView>
         Mode.SelectedMailType = MailType.mail;
         btn_oneKeyExtract.text = Word("MailView_100");
         scrollView.ResetPosition();
-        WaitingView.Instance.OpenView(true, null);
-        Mode.RequestMailBasicInfo();
+        Fetch(Module_12.write_12_1());
     }
 
     public override void OnEscape() => FriendView.Instance.OnEscape();
 
     public override void HandleBeforeCloseView()
     {
-        if (IsOpened && !gameObject!.Active) WaitingView.Instance.CloseView();
         mailItemGrid.Owner.Get<ItemAsynCreater>()?.Clear();
         Unchoose();
         Mode.dictNoticeTextures.Clear();
@@ -94,7 +92,6 @@ public sealed class MailView : BaseView<MailView>
     {
         if (code != MailMode.UPDATE_MAILLIST) return;
         gameObject!.Active = true;
-        WaitingView.Instance.CloseView();
         setEveryMailItemInfo(Mode.SelectedMailType);
     }
 

@@ -39,15 +39,10 @@ public sealed class MountControl : BaseControl<MountControl>
 
     // ---- answers
 
-    void Fun_68_1(INetData data)
-    {
-        WaitingView.Instance.CloseView();
-        Mode.UpdateMountinfoMsg(data.Read<MountInfoMsg_68_1>());
-    }
+    void Fun_68_1(INetData data) => Mode.UpdateMountinfoMsg(data.Read<MountInfoMsg_68_1>());
 
     void Fun_68_2(INetData data)
     {
-        WaitingView.Instance.CloseView();
         var reply = data.Read<MountAdvanceMsg_68_2>();
         if (!Accepted(reply.code)) return;
         if (reply.isDouble == 1) Nurture.ShowDoubleGain();

@@ -82,9 +82,9 @@ public sealed class PetControl : BaseControl<PetControl>
     public void requset28(ulong id, byte isLock) => Send(Module_21.write_21_28(id, isLock));
 
     public void requset166_1(byte type) => Send(Module_166.write_166_1(type));
-    public void requset166_2(byte type, byte opType) => Send(Module_166.write_166_2(type, opType));
-    public void requset166_3(uint petId) => Send(Module_166.write_166_3(petId));
-    public void requset166_4(byte opType) => Send(Module_166.write_166_4(opType));
+    public void requset166_2(byte type, byte opType) => Ask(Module_166.write_166_2(type, opType));
+    public void requset166_3(uint petId) => Ask(Module_166.write_166_3(petId));
+    public void requset166_4(byte opType) => Ask(Module_166.write_166_4(opType));
 
     // ---- answers
 

@@ -61,7 +61,6 @@ public sealed partial class TaskControl : BaseControl<TaskControl>
     void Fun_6_2(INetData data)
     {
         var reply = data.Read<TaskAcceptMsg_6_2>();
-        WaitingView.Instance.CloseView();
         if (!Accepted(reply.code) || !TaskModel.IsKnown(reply.taskId)) return;
         var type = TypeOf(reply.taskId);
         if (JobChange.IsChangeJobTask(type)) JobChange.UpdateTaskAcc(reply);
@@ -80,7 +79,6 @@ public sealed partial class TaskControl : BaseControl<TaskControl>
     void Fun_6_4(INetData data)
     {
         var reply = data.Read<TaskCommitMsg_6_4>();
-        WaitingView.Instance.CloseView();
         if (reply.code == AlreadyHandedIn || !Accepted(reply.code) || !TaskModel.IsKnown(reply.taskId)) return;
         if (JobChange.IsChangeJobTask(TypeOf(reply.taskId))) JobChange.UpdateTaskCommit(reply.taskId);
         else OnHandedIn(reply);

@@ -165,13 +165,13 @@ public sealed partial class TaskModel : BaseMode<TaskModel>
     // ---- requests
 
     public void GetTaskInfo() => Send(Module_6.write_6_1());
-    public void AccetpTask(uint taskId, uint npcId) => Send(Module_6.write_6_2(taskId, npcId));
+    public void AccetpTask(uint taskId, uint npcId, bool waits = false) => Ask(Module_6.write_6_2(taskId, npcId), waits: waits);
     public void GiveUpTask(uint taskId) => Send(Module_6.write_6_3(taskId));
 
-    public void CommitTask(uint taskId, uint npcId, uint goodsId)
+    public void CommitTask(uint taskId, uint npcId, uint goodsId, bool waits = false)
     {
         LastMeExp = MeVo.instance.exp;
-        Send(Module_6.write_6_4(taskId, npcId, goodsId));
+        Ask(Module_6.write_6_4(taskId, npcId, goodsId), waits: waits);
     }
 
     public void RequsetFinishTaskQuickly(byte taskType, byte type) => Send(Module_6.write_6_8(taskType, type));

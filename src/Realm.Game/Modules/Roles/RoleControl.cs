@@ -3,7 +3,6 @@ namespace Realm.Game.Modules.Roles;
 /// <summary>Server traffic of the player's own role.</summary>
 public sealed partial class RoleControl : BaseControl<RoleControl>
 {
-    RoleMode.BuyVigourFrom buyVigourFrom;
 
     public override void NetListener()
     {
@@ -138,13 +137,7 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         ReviveView.Instance.CloseView();
     }
 
-    void Fun_3_40(INetData data)
-    {
-        var msg = data.Read<RoleVigourBuyMsg_3_40>();
-        WaitingView.Instance.CloseView();
-        if (msg.code != 0) ErrorCodeManager.ShowError(msg.code);
-        else if (buyVigourFrom == RoleMode.BuyVigourFrom.FAST_FIGHT) FastFightHelp.Instance.buyVigourFastFight();
-    }
+    void Fun_3_40(INetData data) => Accepted(data.Read<RoleVigourBuyMsg_3_40>().code);
 
     void Fun_3_41(INetData data)
     {
@@ -250,12 +243,10 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
                 static () => ViewManager.CloseAllView(), Word("ConfirmView.UpVip"), null, cancel);
     }
 
-    void BuyVigour(RoleMode.BuyVigourFrom from)
+    static void BuyVigour(RoleMode.BuyVigourFrom from) => RoleMode.Instance.BuyVigour(0, () =>
     {
-        buyVigourFrom = from;
-        RoleMode.Instance.BuyVigour(0);
-        WaitingView.Instance.OpenView(true, null);
-    }
+        if (from == RoleMode.BuyVigourFrom.FAST_FIGHT) FastFightHelp.Instance.buyVigourFastFight();
+    });
 
     public void OpenDescView(object? go) => RulesView.instance.ShowWindow(Word("RoleControl_100"), 998, null);
     public void OpenFivePropView(object? go) => RulesView.instance.ShowWindow(Word("RoleControl_100"), 999, null);

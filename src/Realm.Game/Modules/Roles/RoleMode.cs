@@ -174,7 +174,7 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
     public void SendHeroHpAndMagic(ulong hp, uint mp) => Send(Module_3.write_3_6(hp, mp));
     public void ReLife(uint type) => Send(Module_3.write_3_20(type));
     public void ReLife() => ReLife(1);
-    public void BuyVigour(byte type) => Send(Module_3.write_3_40(type));
+    public void BuyVigour(byte type, Action? bought = null) => Ask(Module_3.write_3_40(type), bought, waits: true);
     public void SyncMpChange() => Send(Module_13.write_13_18(MeVo.instance.CurMp));
 
     /// <summary>Asks for another fight mode; it holds when the server says so.</summary>

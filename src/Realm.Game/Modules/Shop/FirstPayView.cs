@@ -193,7 +193,6 @@ public sealed class FirstPayView : BaseView<FirstPayView>
         {
             if (Mode.firstPayStatus != MallMode.FirstPayStatus.CANGET) return;
             MallControl.Instance.GetFirstPayReward((byte)Mode.nextipGiftVo!.level);
-            WaitingView.Instance.DelayOpenView(btnGet);
         }
         else if (LoginMode.Instance.PaymentOpened) MallMainView.Instance.ShowProductsTab();
         else MessageManager.Show(Word("FirstPayView_100"));

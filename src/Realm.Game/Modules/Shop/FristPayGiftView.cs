@@ -48,7 +48,6 @@ public sealed partial class FristPayGiftView : BaseView<FristPayGiftView>
     byte curDay = 1;
     /// <summary>When the count-down was last written.</summary>
     double timer;
-    readonly OneTap claims = new();
 
     static MallMode Mode => MallMode.Instance;
 
@@ -196,8 +195,8 @@ public sealed partial class FristPayGiftView : BaseView<FristPayGiftView>
             CloseView();
         }
         else if (Mode.GetFristPayGiftKV(curDay) is not { } part) MessageManager.Show(Word("FristPayGiftView_500", curDay));
-        else if (part.type == PayStep.Claimable && claims.Passes()) MallControl.Instance.Send29_77(GiftId, curDay);
-        else if (part.type != PayStep.Claimable) MessageManager.Show(Word("FristPayGiftView_400"));
+        else if (part.type == PayStep.Claimable) MallControl.Instance.Send29_77(GiftId, curDay);
+        else MessageManager.Show(Word("FristPayGiftView_400"));
     }
 
     public override void OnEscape() => btn_close.PressByKey();

@@ -50,11 +50,11 @@ public sealed class MallControl : BaseControl<MallControl>
     public void Send_5_64(uint goodsId) => Send(Module_5.write_5_64(goodsId));
     public void RequestFirstPayInfo() => Send(Module_29.write_29_9());
     /// <param name="type">The level whose gift is claimed.</param>
-    public void GetFirstPayReward(byte type) => Send(Module_29.write_29_10(type));
+    public void GetFirstPayReward(byte type) => Ask(Module_29.write_29_10(type), waits: true);
     public void Request_29_14() => Send(Module_29.write_29_14());
-    public void Request_29_16(uint id, byte index) => Send(Module_29.write_29_16(id, index));
+    public void Request_29_16(uint id, byte index) => Ask(Module_29.write_29_16(id, index));
     public void Send29_76() => Send(Module_29.write_29_76());
-    public void Send29_77(byte id, byte day) => Send(Module_29.write_29_77(id, day));
+    public void Send29_77(byte id, byte day) => Ask(Module_29.write_29_77(id, day));
 
     // ---- answers: goods and the shop
 
@@ -73,7 +73,6 @@ public sealed class MallControl : BaseControl<MallControl>
     void Fun_15_2(INetData data)
     {
         MallMode.Instance.updateLimitInfo(data.Read<MallLimitInfoMsg_15_2>());
-        WaitingView.Instance.CloseView();
     }
 
     void Fun_15_3(INetData data)
@@ -116,7 +115,6 @@ public sealed class MallControl : BaseControl<MallControl>
 
     void Fun_29_10(INetData data)
     {
-        WaitingView.Instance.CloseView();
         if (Accepted(data.Read<GiftGetVipPayRewardMsg_29_10>().code)) MallMode.Instance.FirstPayRewardSucc();
     }
 
@@ -137,13 +135,11 @@ public sealed class MallControl : BaseControl<MallControl>
 
     void Fun_29_76(INetData data)
     {
-        WaitingView.Instance.CloseView();
         MallMode.Instance.UpdateInitalInfo(data.Read<GiftInitalChargeMsg_29_76>());
     }
 
     void Fun_29_77(INetData data)
     {
-        WaitingView.Instance.CloseView();
         var reply = data.Read<GiftInitalChargeRewardMsg_29_77>();
         if (!Accepted(reply.code)) return;
         Main.MySDKManager?.extFunc("first purchase", "");

@@ -9,7 +9,7 @@ public sealed partial class MallMode
 
     // ---- requests
 
-    public void ApplyBuyGoods(byte page, uint id, uint num) => Send(Module_15.write_15_1(page, id, num));
+    public void ApplyBuyGoods(byte page, uint id, uint num) => Ask(Module_15.write_15_1(page, id, num));
     public void ApplyGiftGoods(ulong roleId, byte page, uint id, uint num) => Send(Module_15.write_15_3(roleId, page, id, num));
     public void ApplyMallDiscountGoodsMsg() => Send(Module_15.write_15_10());
     public void ApplyMallDiscountGoodsBuyMsg(uint goodsId) => Send(Module_15.write_15_11(goodsId));
@@ -21,8 +21,7 @@ public sealed partial class MallMode
         uint now = (uint)ServerTime.Instance.Timestamp;
         if (!force && limitCd.TryGetValue(page, out uint next) && now < next) return;
         limitCd[page] = now + SecondsToRefresh;
-        Send(Module_15.write_15_2(page));
-        WaitingView.Instance.OpenView(true, null);
+        Fetch(Module_15.write_15_2(page));
     }
 
     // ---- pages

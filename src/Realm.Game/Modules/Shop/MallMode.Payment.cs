@@ -52,13 +52,11 @@ public sealed partial class MallMode
     public void ApplyPayOrderInfo(SDKPayData data)
     {
         _currentPayData.Enqueue(data);
-        WaitingView.Instance.OpenView(true, null);
-        Send(Module_45.write_45_6((uint)data.amount));
+        Fetch(Module_45.write_45_6((uint)data.amount));
     }
 
     public void GetPayOrderInfo(PayGioneePayOrderMsg_45_6 msg)
     {
-        WaitingView.Instance.CloseView();
         if (!_currentPayData.TryDequeue(out var data))
         {
             MyDebug.LogError("错误的45_6回调!");

@@ -33,7 +33,6 @@ public sealed class OOIFView : BaseView<OOIFView>
 
     public override void HandleAfterOpenView()
     {
-        WaitingView.Instance.CloseView();
         content.SetLiteral(_showData.content);
         btnProgress.SetActive(bShowProgress);
         // Alone it stands in the middle.

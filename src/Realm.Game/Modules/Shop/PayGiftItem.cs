@@ -21,7 +21,6 @@ public sealed class PayGiftItem : Component
     PPayActivityInfo? info;
     /// <summary>A copied row has its own button.</summary>
     [OwnState] bool isBound;
-    readonly OneTap claims = new();
 
     public byte ID => data?.index ?? 0;
 
@@ -69,6 +68,6 @@ public sealed class PayGiftItem : Component
     void OnBtnClick(SceneObject go)
     {
         if (info == null || data == null) MessageManager.ShowError(Word("NewYear_PayAwardView_800"));
-        else if (claims.Passes()) NewYearActivityControl.Instance.Request_29_16(info.id, data.index);
+        else NewYearActivityControl.Instance.Request_29_16(info.id, data.index);
     }
 }

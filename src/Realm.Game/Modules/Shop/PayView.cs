@@ -293,8 +293,6 @@ public sealed class PayView : BaseView<PayView>
         [Child("btn_get/hhhd")]  SceneObject hhhd;
         [Child("reward")]        UIGrid reward;
 
-        readonly OneTap claims = new();
-
         protected override void Init() => btn_get.onClick = OnClickGet;
 
         protected override void Show()
@@ -312,7 +310,6 @@ public sealed class PayView : BaseView<PayView>
 
         void OnClickGet(SceneObject go)
         {
-            if (!claims.Passes()) return;
             if (data.Step.state == PayStep.Claimable) MallControl.Instance.Request_29_16(data.Activity.id, data.Step.index);
             else MessageManager.Show(Word("PayView_3600"));
         }

@@ -200,14 +200,12 @@ public partial class SkillControl : BaseControl<SkillControl>
 
     static bool Refused(ushort code)
     {
-        WaitingView.Instance.CloseView();
         if (code != 0) ErrorCodeManager.ShowError(code);
         return code != 0;
     }
 
     void Fun_13_25(INetData data)
     {
-        WaitingView.Instance.CloseView();
         MeVo.instance.MpBottle = data.Read<SkillMpBottleInfoMsg_13_25>().num;
     }
 
@@ -263,7 +261,6 @@ public partial class SkillControl : BaseControl<SkillControl>
     void Fun_13_23(INetData data)
     {
         var msg = data.Read<SkillRefinePointMsg_13_23>();
-        WaitingView.Instance.CloseView();
         uint before = MeVo.instance.refinePoint;
         if (msg.hint && msg.point > before)
             MessageManager.Show(Word("SkillControl_300") + msg.point.Less(before) + Word("SkillControl_400"));

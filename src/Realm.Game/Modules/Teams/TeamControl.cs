@@ -73,7 +73,7 @@ public class TeamControl : BaseControl<TeamControl>
         }
         if (MapParser.Instance.IsGuildMap) channel = ToGuild;
         TeamCopyMode.Instance.TeamInvite(channel, roleId);
-        Send(Module_50.write_50_4(channel, roleId));
+        Ask(Module_50.write_50_4(channel, roleId));
     }
 
     public void AgreeInvite(uint teamId, uint mapId) => Send(Module_50.write_50_5(teamId, mapId));
@@ -84,16 +84,16 @@ public class TeamControl : BaseControl<TeamControl>
     }
 
     public void AnswerApply(ulong roleId, bool agree) => Send(Module_50.write_50_7(roleId, agree));
-    public void ClearApplyList() => SendAndWait(Module_50.write_50_8());
-    public void GetApplyList() => SendAndWait(Module_50.write_50_9());
+    public void ClearApplyList() => Fetch(Module_50.write_50_8());
+    public void GetApplyList() => Fetch(Module_50.write_50_9());
     public void KickOther(ulong roleId) => Send(Module_50.write_50_10(roleId));
     public void ChangeMap(uint mapId, ushort minLvl, ushort maxLvl) => Send(Module_50.write_50_11(mapId, minLvl, maxLvl));
     public void SetAutoJoin(byte autoJoin) => Send(Module_50.write_50_12(autoJoin));
-    public void GetAvailInviteFriend() => SendAndWait(Module_50.write_50_13());
-    public void GetAvailInviteGuild() => SendAndWait(Module_50.write_50_14(GuildMembers));
-    public void GetAvailInviteNear() => SendAndWait(Module_50.write_50_14(Nearby));
+    public void GetAvailInviteFriend() => Fetch(Module_50.write_50_13());
+    public void GetAvailInviteGuild() => Fetch(Module_50.write_50_14(GuildMembers));
+    public void GetAvailInviteNear() => Fetch(Module_50.write_50_14(Nearby));
     public void GetTeamList(uint mapId) => Send(Module_50.write_50_15(mapId));
-    public void ViewTeamInfo(uint teamId) => SendAndWait(Module_50.write_50_16(teamId));
+    public void ViewTeamInfo(uint teamId) => Fetch(Module_50.write_50_16(teamId));
     public void TeamUrge() => Send(Module_50.write_50_21());
     public void TeamRejectInvite(uint teamId, ulong roleId) => Send(Module_50.write_50_22(teamId, roleId));
     public void OutTeam(byte opt) => Send(Module_50.write_50_30(opt));
@@ -108,19 +108,6 @@ public class TeamControl : BaseControl<TeamControl>
     public void CallOffFollow() { }
     public void FollowLeader() { }
     public void ExitFollow() { }
-
-    static void SendAndWait(ByteStream request)
-    {
-        WaitingView.Instance.OpenView(true, null);
-        Send(request);
-    }
-
-    /// <summary>Reads a reply that the player has been waiting for.</summary>
-    static T Awaited<T>(INetData data) where T : class, IMessage, new()
-    {
-        WaitingView.Instance.CloseView();
-        return data.Read<T>();
-    }
 
     static void Tell(string name, string key) => MessageManager.Show(ChatText.Name(name) + Word(key));
 
@@ -173,12 +160,12 @@ public class TeamControl : BaseControl<TeamControl>
 
     void Fun_50_8(INetData data)
     {
-        if (Accepted(Awaited<TeamClearApplyMsg_50_8>(data).code)) TeamMode.Instance.OnApplyList([]);
+        if (Accepted(data.Read<TeamClearApplyMsg_50_8>().code)) TeamMode.Instance.OnApplyList([]);
     }
 
     void Fun_50_9(INetData data)
     {
-        var reply = Awaited<TeamApplyListMsg_50_9>(data);
+        var reply = data.Read<TeamApplyListMsg_50_9>();
         if (Accepted(reply.code)) TeamMode.Instance.OnApplyList(reply.list);
     }
 
@@ -190,7 +177,7 @@ public class TeamControl : BaseControl<TeamControl>
 
     void Fun_50_11(INetData data)
     {
-        var reply = Awaited<TeamChangeMapMsg_50_11>(data);
+        var reply = data.Read<TeamChangeMapMsg_50_11>();
         if (reply.code == 0) TeamMode.Instance.OnChangeMap(reply);
         // Every member reports each map that it enters, and only the leader's word counts.
         else if (TeamMode.Instance.IsLeader()) ErrorCodeManager.ShowError(reply.code);
@@ -202,13 +189,13 @@ public class TeamControl : BaseControl<TeamControl>
         if (Accepted(reply.code)) TeamMode.Instance.OnAutoJoin(reply.autoJoin);
     }
 
-    void Fun_50_13(INetData data) => TeamMode.Instance.UpdateCanInviteFriend(Awaited<TeamAvailInviteRelaMsg_50_13>(data).idList);
-    void Fun_50_14(INetData data) => TeamMode.Instance.UpdateCanInviteOther(Awaited<TeamAvailInviteOtherMsg_50_14>(data).list);
+    void Fun_50_13(INetData data) => TeamMode.Instance.UpdateCanInviteFriend(data.Read<TeamAvailInviteRelaMsg_50_13>().idList);
+    void Fun_50_14(INetData data) => TeamMode.Instance.UpdateCanInviteOther(data.Read<TeamAvailInviteOtherMsg_50_14>().list);
     void Fun_50_15(INetData data) => TeamMode.Instance.OnTeamList(data.Read<TeamViewListMsg_50_15>());
 
     void Fun_50_16(INetData data)
     {
-        var reply = Awaited<TeamViewInfoMsg_50_16>(data);
+        var reply = data.Read<TeamViewInfoMsg_50_16>();
         if (Accepted(reply.code)) TeamMode.Instance.OnViewTeamInfo(reply);
     }
 

@@ -23,7 +23,7 @@ public class ActivityMode : BaseMode<ActivityMode>
     public bool CanGetLoginReward() => false;
     public bool CheckLoginTips() => false;
     public void checkLevelTips() { }
-    public void ApplyQQInviteInfo() => Send(Module_29.write_29_39());
+    public void ApplyQQInviteInfo() => Fetch(Module_29.write_29_39());
 
     /// <summary>An attempt was bought.</summary>
     public const int UPDATE_TICKESTS_BUYSUCC = 255;

@@ -31,9 +31,7 @@ public sealed class CdKeyView : BaseView<CdKeyView>
     public void getCodeReceiveOnClick(SceneObject go)
     {
         if (inputLabel.value == "") MessageManager.Show(Word("CdKeyView.Empty"));
-        if (inputLabel.value == "" || WaitingView.Instance.IsOpened) return;
-        WaitingView.Instance.OpenView(true, null);
-        LoginAwardMode.Instance.ApplyActivationCode((ushort)LoginAwardConst.GiftType.ActivationCode, inputLabel.value);
+        else LoginAwardMode.Instance.ApplyActivationCode((ushort)LoginAwardConst.GiftType.ActivationCode, inputLabel.value);
     }
 
     public void updateGetCodeHandler(object sender, int code)

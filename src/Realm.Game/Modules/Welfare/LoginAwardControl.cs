@@ -7,9 +7,5 @@ public class LoginAwardControl : BaseControl<LoginAwardControl>
 
     public void checkOpenView() { }
 
-    void Fun_29_2(INetData data)
-    {
-        WaitingView.Instance.CloseView();
-        LoginAwardMode.Instance.UpdateActivationCode(data.Read<GiftGetMsg_29_2>());
-    }
+    void Fun_29_2(INetData data) => LoginAwardMode.Instance.UpdateActivationCode(data.Read<GiftGetMsg_29_2>());
 }

@@ -12,7 +12,7 @@ public class LoginAwardMode : BaseMode<LoginAwardMode>
     /// <summary>What the last gift code has brought.</summary>
     public List<PGoodsSimple> MediaGiftGoodsList { get; private set; } = [];
 
-    public void ApplyActivationCode(ushort type, string cardCode) => Send(Module_29.write_29_2(type, cardCode));
+    public void ApplyActivationCode(ushort type, string cardCode) => Ask(Module_29.write_29_2(type, cardCode), waits: true);
 
     public void UpdateActivationCode(GiftGetMsg_29_2 msg)
     {

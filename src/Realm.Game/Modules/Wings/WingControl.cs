@@ -36,7 +36,7 @@ public sealed class WingControl : BaseControl<WingControl>
     public void request10(uint wingId, uint equipId) => Send(Module_51.write_51_10(wingId, equipId));
     public void request11(byte wingId, uint equipId) => Send(Module_51.write_51_11(wingId, equipId));
     public void request12(byte grade, byte pos, int isBestForge, byte isAutoBuy) =>
-        Send(Module_51.write_51_12(grade, pos, (byte)isBestForge, isAutoBuy));
+        Ask(Module_51.write_51_12(grade, pos, (byte)isBestForge, isAutoBuy));
     /// <summary>Activates a figure.</summary>
     public void requset13(uint wingId) => Send(Module_51.write_51_13(wingId));
     /// <summary>Advances to the next star.</summary>

@@ -24,7 +24,6 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
     [Child("forge/materialCount")] UILabel materialCount;
     [Child("forge/btn_forge")]     Button btn_forge;
 
-    readonly OneTap forges = new();
     OpenType type;
     /// <summary>Grade × 10 + position.</summary>
     uint curSeclectGoodsId = FirstChoice;
@@ -98,11 +97,8 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
             (material.MyName, item == 0 ? "" : Nurture.Held(item) < need ? $"[c=bad]{held}[-]" : held);
     }
 
-    void OnClickForge(SceneObject go)
-    {
-        if (!forges.Passes()) return;
+    void OnClickForge(SceneObject go) =>
         WingControl.Instance.request12((byte)(curSeclectGoodsId / Tens), (byte)(curSeclectGoodsId % Tens), usehigh.value ? 1 : 0, 1);
-    }
 
     public override void OnReturn() => btn_forge.PressByKey();
 

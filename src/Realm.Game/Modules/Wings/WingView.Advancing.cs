@@ -141,11 +141,7 @@ public sealed partial class WingView
     {
         if (Held(UseId) == 0) WhereToGet(UseId);
         else if (RoomFor(UseId) <= 0) MessageManager.Show(Word("ZizhitipsView_200"));
-        else
-        {
-            Feed(UseId, Math.Min(Held(UseId), RoomFor(UseId)));
-            WaitingView.Instance.DelayOpenView(btn_Use);
-        }
+        else Feed(UseId, Math.Min(Held(UseId), RoomFor(UseId)));
     }
 
     /// <summary>The answers leave the record as it is, so it is asked for again.</summary>

@@ -21,7 +21,6 @@ public sealed class CollectControl : BaseControl<CollectControl>
     void Fun_62_2(INetData data)
     {
         var reply = data.Read<CollectEndMsg_62_2>();
-        WaitingView.Instance.CloseView();
         CollectMode.Instance.DataUpdateWithParam(CollectMode.EVENT_COLLECTSTOP, reply.id);
         if (!Accepted(reply.code)) return;
         if (reply.goods.Count > 0)

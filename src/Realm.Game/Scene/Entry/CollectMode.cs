@@ -50,11 +50,7 @@ public sealed class CollectMode : BaseMode<CollectMode>
         collectId = id;
     }
 
-    public void CollectEnd()
-    {
-        WaitingView.Instance.OpenView(true, null);
-        Send(Module_62.write_62_2());
-    }
+    public void CollectEnd() => Ask(Module_62.write_62_2(), waits: true);
 
     public void CollectQuit() => Send(Module_62.write_62_3());
 }

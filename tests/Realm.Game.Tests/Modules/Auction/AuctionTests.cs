@@ -136,7 +136,7 @@ public sealed class AuctionTests : CaseTest
         house.Tap("auctionView/toggles/jobToggles/tab/1/auctionToggles/grid/3");
         string kinds = Hex(Module_71.write_71_36(31)), lots = Hex(Module_71.write_71_1(3, 2, 1, 0, 1));
         SubAuctionView.Instance.OnReConnect();
-        Hear(Reply_71.write_71_36([new() { subtype = 2, name = "Stables", count = 1 }]));
+        for (int answer = 0; answer < 2; answer++) Hear(Reply_71.write_71_36([new() { subtype = 2, name = "Stables", count = 1 }]));
         house.Tap("auctionView/itemToggles/items/0");
         SubAuctionView.Instance.OnReConnect();
         Assert.Equal([kinds, kinds, lots, lots], Sent);

@@ -101,6 +101,7 @@ public sealed class ChatTests : CaseTest
         Mode.CurChatType = ChatType.Now;
         View.DoSend(ChatType.SiLiao, "Psst");
         View.sendGuildAssistSeek("Help");
+        for (int answer = 0; answer < 2; answer++) Hear(Reply_10.write_10_2(0, Petra, "Petra", "", "", 0, 0));
         Hear(Reply_10.write_10_1(0, "", 0));
         chat.Type(Bar + "inp_msg", "Hi");
         chat.Press(Key.Enter);

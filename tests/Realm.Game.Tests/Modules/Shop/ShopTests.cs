@@ -90,13 +90,12 @@ public sealed class ShopTests : CaseTest
         var dialog = Show("MallPuyView", "present");
         int before = Sent.Count;
         dialog.Tap("window/gift/btn_buy");
-        dialog.Tap("window/btn_buy");
+        UIHand.TapAt(Platform.Input.Scripted.Pointer);
         Assert.Equal(before + 1, Sent.Count);
 
         var levels = Show("VIPInfoView", "buy");
         before = Sent.Count;
-        levels.Tap("panel/right/btn_get");
-        levels.Tap("panel/right/btn_get");
+        levels.DoubleTap("panel/right/btn_get");
         Assert.Equal(before + 1, Sent.Count);
     }
 

@@ -21,7 +21,6 @@ public sealed class SelectGiftView : BaseView<SelectGiftView>
     public void RequestGiftContent(uint goodsId, uint id, string goodsName)
     {
         (giftGoodsId, giftId, giftName) = (goodsId, id, goodsName);
-        WaitingView.Instance.OpenView(true, null);
         GoodsControl.Instance.RequestGiftContent(giftGoodsId);
     }
 
@@ -45,11 +44,8 @@ public sealed class SelectGiftView : BaseView<SelectGiftView>
     }
 
     void OpenOnClick(uint goodsId) =>
-        ConfirmMgr.Instance.ShowOkCancelAlert(Word("SelectGiftView_100", GoodsConst.GetGoodsName(goodsId)), "OK_CANCEL", () =>
-        {
-            WaitingView.Instance.OpenView(true, null);
-            GoodsControl.Instance.SelectGiftOpen(goodsId, giftId);
-        });
+        ConfirmMgr.Instance.ShowOkCancelAlert(Word("SelectGiftView_100", GoodsConst.GetGoodsName(goodsId)), "OK_CANCEL",
+            () => GoodsControl.Instance.SelectGiftOpen(goodsId, giftId));
 
     sealed class Wish : UIEntry<PGoodsSimple>
     {

@@ -95,8 +95,7 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
     void onSellClicked(SceneObject sender)
     {
         if (Stack is not { } goods || currentSellCount == 0 || currentSellCount > goods.count) return;
-        Send(Module_5.write_5_5(goods.id, currentSellCount));
-        WaitingView.Instance.DelayOpenView(btn_sell);
+        Ask(Module_5.write_5_5(goods.id, currentSellCount), waits: true);
         CloseView();
     }
 

@@ -16,7 +16,6 @@ public sealed partial class GoodsGuideToGetView
 
     /// <summary>The page of the shop that a purchase names; a caller may set it before opening.</summary>
     public byte page;
-    readonly OneTap buys = new();
     PLimitGoods? cacheInfo;
     int fullListHeight;
 
@@ -103,7 +102,7 @@ public sealed partial class GoodsGuideToGetView
 
     void OnBuyBtnClick(SceneObject sender)
     {
-        if (cacheInfo is not { } offer || !buys.Passes()) return;
+        if (cacheInfo is not { } offer) return;
         uint money = Money;
         if (CanPay)
         {

@@ -28,7 +28,6 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
     [Child("btn_diamondBuy")]     Button btn_diamondBuy;
     [Child("wid_eff")]            EffectSlot wid_eff;
 
-    readonly OneTap buys = new();
     List<PRewardFind> cacheList = [];
 
     static SysFindBackVo? TermsOf(PRewardFind entry) => BaseDataMgr.instance.GetDataById<SysFindBackVo>((uint)entry.id);
@@ -108,7 +107,6 @@ public sealed class NewFindBackView : BaseView<NewFindBackView>
 
     void Buy(byte id, Payment payment, uint price)
     {
-        if (!buys.Passes()) return;
         if (Affords(payment, price)) ExperienceControl.Instance.RewardFindSingle(id, 1, payment.Type);
         else GoodsGuideToGetView.Instance.OpenTheView(payment.Goods);
     }

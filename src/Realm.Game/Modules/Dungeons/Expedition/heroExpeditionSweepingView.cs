@@ -16,7 +16,6 @@ public sealed class heroExpeditionSweepingView : SweepingView<heroExpeditionSwee
     [Child("btn_go")]    Button btn_go;
 
     SysEctypeTower CurVo = new();
-    readonly OneTap sweeps = new();
 
     protected override (Button, UILabel, UISprite) SweepParts => (btn_go, lab_cost, cost_Icon);
 
@@ -52,10 +51,7 @@ public sealed class heroExpeditionSweepingView : SweepingView<heroExpeditionSwee
 
     public void UpdateReward() => UpdateRewardItem(Drop(CurVo.award_clear_up), grid, false);
 
-    void OnSweepClick(SceneObject go)
-    {
-        if (sweeps.Passes()) heroExpeditiontControl.Instance.Request_8_92((ushort)CurVo.id);
-    }
+    void OnSweepClick(SceneObject go) => heroExpeditiontControl.Instance.Request_8_92((ushort)CurVo.id);
 
     public override void OnReturn() => btn_go.PressByKey();
 }

@@ -14,7 +14,7 @@ public sealed class heroExpeditiontControl : BaseControl<heroExpeditiontControl>
 
     public void Request_8_89(ushort layer) => Send(Module_8.write_8_89(layer));
     public void Request_8_90() => Send(Module_8.write_8_90());
-    public void Request_8_92(ushort layer) => Send(Module_8.write_8_92(layer));
+    public void Request_8_92(ushort layer) => Ask(Module_8.write_8_92(layer));
     public void Request_8_93(ushort layer) => Send(Module_8.write_8_93(layer));
 
     void Fun_8_89(INetData data) => heroExpeditionMode.Instance.UpdateInfo(data.Read<DungeonEctypeTowerInfoMsg_8_89>());

@@ -20,7 +20,6 @@ public abstract class ExchangePage<T> : BaseView<T> where T : class, new()
     [Child("go_equipRoot/sv_equip/grid_equip")] UIGrid grid_equip;
     [Child("go_equipRoot/none")]                SceneObject none;
 
-    readonly OneTap clicks = new();
     protected uint curJob, curSuit;
     SceneObject? lastJobItem;
     /// <summary>The tabs of the job are unfolded.</summary>
@@ -136,7 +135,7 @@ public abstract class ExchangePage<T> : BaseView<T> where T : class, new()
     void OnExchangeBtnClick(SysExchangeCrystalVo entry)
     {
         if (Owned(entry.formula[0]) < entry.formula[1]) GoodsGuideToGetView.Instance.OpenTheView(entry.formula[0]);
-        else if (clicks.Passes()) Buy(entry);
+        else Buy(entry);
     }
 
     public override void HandleBeforeCloseView()

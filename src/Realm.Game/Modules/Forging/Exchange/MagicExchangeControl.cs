@@ -13,7 +13,7 @@ public sealed class MagicExchangeControl : BaseControl<MagicExchangeControl>
     public void Init() { }
 
     public void request1(ushort type) => Send(Module_17.write_17_1(type));
-    public void request2(ushort id, ushort num) => Send(Module_17.write_17_2(id, num));
+    public void request2(ushort id, ushort num) => Ask(Module_17.write_17_2(id, num));
 
     void Fun_17_1(INetData data) => MagicExchangeMode.Instance.UpdateExchangeInfo(data.Read<DailyExchangeInfoMsg_17_1>());
 

@@ -11,7 +11,7 @@ public sealed class SynthesisControl : BaseControl<SynthesisControl>
         AppNet.main.addCMD(CMD.CMD_14_70, Fun_14_70);
     }
 
-    public void OnSynthetise(ushort id, ushort num, bool bindFirst) => Send(Module_5.write_5_27(id, num, bindFirst));
+    public void OnSynthetise(ushort id, ushort num, bool bindFirst) => Ask(Module_5.write_5_27(id, num, bindFirst));
 
     public void requestUpColor(uint equipId, uint transId)
     {
@@ -31,7 +31,6 @@ public sealed class SynthesisControl : BaseControl<SynthesisControl>
     void Fun_5_27(INetData data)
     {
         var reply = data.Read<GoodsSynthetiseMsg_5_27>();
-        WaitingView.Instance.CloseView();
         if (Accepted(reply.code) && !reply.isSuccess) MessageManager.Show(Word("SynthesisControl_100"));
     }
 

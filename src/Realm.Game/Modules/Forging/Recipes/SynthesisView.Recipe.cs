@@ -21,7 +21,6 @@ public sealed partial class SynthesisView
     [Child(Block + "btn_ok")]              Button btn_ok;
 
     readonly GoodsTips goodsTips = new();
-    readonly OneTap clicks = new();
     SysCombineVo? curCombineVo;
 
     IEnumerable<uint[]> Materials => EquipFacts.Pairs(curCombineVo?.formula ?? []);
@@ -115,7 +114,7 @@ public sealed partial class SynthesisView
             MessageManager.ShowError(Word(titleKey) + TitleName(order, rank));
         else if (curPageType == PageType.qiyue && recipe.limit is [var change, ..] && MeVo.instance.ChangeJobLevel < change)
             MessageManager.ShowError(Word(jobKey, change));
-        else if (clicks.Passes())
+        else
         {
             CommonNewItemsAlertView.SetSoundEffect(Sound);
             SynthesisControl.Instance.OnSynthetise((ushort)recipe.id, (ushort)count, true);

@@ -12,7 +12,7 @@ public sealed class ForgeControl : BaseControl<ForgeControl>
     /// <summary>Being asked for is all that it needs to listen.</summary>
     public void Init() { }
 
-    public void Request_14_49(byte pos, byte suitId) => Send(Module_14.write_14_49(pos, suitId));
+    public void Request_14_49(byte pos, byte suitId) => Ask(Module_14.write_14_49(pos, suitId));
 
     void Fun_14_2(INetData data) => ForgeMode.Instance.UpdateMsg_14_2(data.Read<SmeltGetEquipInfoMsg_14_2>());
 

@@ -39,7 +39,6 @@ public sealed class NewForgeView : BaseView<NewForgeView>
     [Child("go_attr/gri_attr")]           AttributeList gri_attr;
     [Child("go_attr/lab_noneTips")]       SceneObject lab_noneTips;
 
-    readonly OneTap clicks = new();
     uint dSuit, curSuit, curPos, curGrade;
     /// <summary>The row of the chosen slot: that of its level, or the first while it is not forged.</summary>
     uint curId;
@@ -259,7 +258,7 @@ public sealed class NewForgeView : BaseView<NewForgeView>
 
     void OnForgeBtnClick(SceneObject go)
     {
-        if (ForgeMode.Row(curId) is not { } row || !clicks.Passes()) return;
+        if (ForgeMode.Row(curId) is not { } row) return;
         if (nextVo is { goods1: not 0, goodsnum1: not 0 } next)
             foreach (var (goods, need) in
                 new[] { (next.goods1, next.goodsnum1), (next.goods2, next.goodsnum2), (next.goods3, next.goodsnum3) })

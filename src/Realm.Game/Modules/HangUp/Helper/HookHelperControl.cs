@@ -15,7 +15,7 @@ public sealed class HookHelperControl : BaseControl<HookHelperControl>
 
     public void Init() => Requet_171_1();
     public void Requet_171_1() => Send(Module_171.write_171_1());
-    public void Requet_171_2() => Send(Module_171.write_171_2());
+    public void Requet_171_2() => Ask(Module_171.write_171_2());
     public void Requet_171_4(uint timerId) => Send(Module_171.write_171_4(timerId));
     public void Requet_171_5(uint timerId) => Send(Module_171.write_171_5(timerId));
     public void Request_171_8(byte type, byte isOpen) => Send(Module_171.write_171_8(type, isOpen));

@@ -16,8 +16,6 @@ public sealed class HookHelperView : BaseView<HookHelperView>
     [Child("list/sv_")]       UIScrollView sv_;
     [Child("list/sv_/grid_")] UIGrid grid_;
 
-    readonly OneTap clicks = new();
-
     static HookHelperModel Model => HookHelperModel.Instance;
 
     public override void Init() => (btn_open.onClick, btn_helper.onClick) = (OnBuyBtnClick, _ => RulesView.instance.ShowWindow(panelID));
@@ -64,7 +62,6 @@ public sealed class HookHelperView : BaseView<HookHelperView>
 
     public void OnBuyBtnClick(SceneObject go)
     {
-        if (!clicks.Passes()) return;
         if (go_cost.IsEnough) HookHelperControl.Instance.Requet_171_2();
         else if (go_cost.GoodsId != GoodsConst.DIAM_GOODS_ID) GoodsGuideToGetView.Instance.OpenTheView(go_cost.GoodsId);
         else

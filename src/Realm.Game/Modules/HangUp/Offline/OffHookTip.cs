@@ -39,7 +39,6 @@ public sealed class OffHookTip : BaseView<OffHookTip>
     public void UpdateHandler(object sender, int code)
     {
         if (code != OffHookMode.UPDATE_GOODS) return;
-        WaitingView.Instance.CloseView();
         CloseView();
     }
 

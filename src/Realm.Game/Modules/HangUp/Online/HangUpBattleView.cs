@@ -134,8 +134,6 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
         [Child("cost/icon")] UISprite icon;
         [Child("btn_use")]   Button btn_use;
 
-        readonly OneTap clicks = new();
-
         uint Id => (uint)data.id;
 
         protected override void Show()
@@ -155,7 +153,6 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
 
         void OnClickUse(SceneObject go)
         {
-            if (!clicks.Passes()) return;
             if (GoodsMode.Instance.GetPGoodsByGoodsId(Id) is { } stack) GoodsControl.Instance.UseGoods(stack.id, "");
             else HangUpControl.Instance.Sen_8_83(Id);
         }

@@ -15,13 +15,9 @@ public sealed class HangUpControl : BaseControl<HangUpControl>
 
     public void Sen_8_80() => Send(Module_8.write_8_80());
 
-    public void Sen_8_82(uint mapid)
-    {
-        WaitingView.Instance.OpenView(true, null);
-        Send(Module_8.write_8_82(mapid));
-    }
+    public void Sen_8_82(uint mapid) => Fetch(Module_8.write_8_82(mapid));
 
-    public void Sen_8_83(uint goodsid) => Send(Module_8.write_8_83(goodsid));
+    public void Sen_8_83(uint goodsid) => Ask(Module_8.write_8_83(goodsid));
 
     void Fun_8_80(INetData data) => HangUpMode.Instance.UpdateInfo(data.Read<DungeonHookMsg_8_80>());
     void Fun_8_81(INetData data) => HangUpMode.Instance.UpdateResult(data.Read<DungeonHookResultMsg_8_81>());

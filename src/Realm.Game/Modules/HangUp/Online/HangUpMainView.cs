@@ -80,11 +80,7 @@ public sealed partial class HangUpMainView : BaseView<HangUpMainView>
             InitSelectInfo();
             lab_activeNum.text = Mode.liveness.ToString();
         }
-        else if (code == HangUpMode.UPDATE_ROLECOUNT)
-        {
-            ShowCurMonsterTips();
-            WaitingView.Instance.CloseView();
-        }
+        else if (code == HangUpMode.UPDATE_ROLECOUNT) ShowCurMonsterTips();
     }
 
     // ---- the regions

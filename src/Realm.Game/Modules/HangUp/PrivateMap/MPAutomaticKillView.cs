@@ -61,7 +61,6 @@ public sealed class MPAutomaticKillView : BaseView<MPAutomaticKillView>
     {
         if (MapControl.isCityMap && !ticket.Check()) return;
         MPAutomaticKillControl.Instance.SendDungeon([.. friends.Where(IsChosen).Select(friend => friend.roleId)]);
-        WaitingView.Instance.DelayOpenView(btnOk);
     }
 
     public override void OnReturn() => btnOk.PressByKey();

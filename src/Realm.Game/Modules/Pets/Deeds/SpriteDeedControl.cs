@@ -24,7 +24,7 @@ public sealed class SpriteDeedControl : BaseControl<SpriteDeedControl>
     public void Request_153_1() => Send(Module_153.write_153_1());
 
     /// <param name="id">Of the sprite in the wardrobe.</param>
-    public void Request_153_2(uint id) => Send(Module_153.write_153_2(id));
+    public void Request_153_2(uint id) => Ask(Module_153.write_153_2(id));
 
     // ---- answers
 

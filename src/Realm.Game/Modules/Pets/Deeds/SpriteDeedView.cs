@@ -80,7 +80,6 @@ public sealed class SpriteDeedItem : UIEntry<SysWardrobe>
     [Child("go_cost/icon")]         UISprite money;
     [Child("go_cost/btn_buy")]      Button btn_buy;
 
-    readonly OneTap buys = new();
     uint wardrobeId;
 
     protected override void Init()
@@ -109,7 +108,7 @@ public sealed class SpriteDeedItem : UIEntry<SysWardrobe>
 
     void OnBtnClick(SceneObject go)
     {
-        if (BaseDataMgr.instance.GetDataById<SysWardrobe>(wardrobeId) != null && buys.Passes()) SpriteDeedControl.Instance.Request_153_2(wardrobeId);
+        if (BaseDataMgr.instance.GetDataById<SysWardrobe>(wardrobeId) != null) SpriteDeedControl.Instance.Request_153_2(wardrobeId);
     }
 
     public static string GetTex_1(int index) => $"jlqy_fazhen_{(index is 1 or 2 ? index : 3)}";

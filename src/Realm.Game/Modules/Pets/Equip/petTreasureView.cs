@@ -21,7 +21,6 @@ public sealed class petTreasureView : BaseView<petTreasureView>
 
     SysDrop? _drop;
     double time;
-    readonly OneTap draws = new();
 
     static LottoInfoMsg_166_1 Info => PetMode.Instance.equipInfo;
     static uint Tickets => GoodsMode.Instance.getGoodsCountInBag(Ticket, -1);
@@ -100,7 +99,6 @@ public sealed class petTreasureView : BaseView<petTreasureView>
 
     public void PlayBuyEffect(byte kind)
     {
-        if (!draws.Passes()) return;
         uint tickets = Tickets, owned = GoodsMode.Instance.getGoodsCountInBag(Currency, -1);
         bool cooling = Info.freeTime >= Now;
         bool pays = kind == Ten ? tickets < Ten : tickets == 0 && cooling;

@@ -24,7 +24,6 @@ public sealed class PetLottoShowView : BaseView<PetLottoShowView>
     [Child("btn_buy")]              Button btn_buy;
 
     List<SysPetBase> petVoList = [];
-    readonly OneTap buys = new();
     /// <summary>The chosen pet, with its rows at its highest star and awakening, and at the highest level.</summary>
     SysPetBase? petInfo;
     SysPetStar? petStarInfo;
@@ -107,7 +106,7 @@ public sealed class PetLottoShowView : BaseView<PetLottoShowView>
 
     void OnClickBuy(SceneObject go)
     {
-        if (petInfo is { } pet && buys.Passes()) PetControl.Instance.requset166_3(pet.id);
+        if (petInfo is { } pet) PetControl.Instance.requset166_3(pet.id);
     }
 
     sealed class Offer : UIEntry<SysPetBase>

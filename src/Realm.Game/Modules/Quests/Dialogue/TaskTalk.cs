@@ -38,9 +38,8 @@ public static class TaskTalk
         }
         else
         {
-            WaitingView.Instance.OpenView(true, null);
-            if (vo.IsOffered) quests.AccetpTask(vo.TaskId, npc);
-            else quests.CommitTask(vo.TaskId, npc, 0);
+            if (vo.IsOffered) quests.AccetpTask(vo.TaskId, npc, waits: true);
+            else quests.CommitTask(vo.TaskId, npc, 0, waits: true);
         }
     }
 }

@@ -21,21 +21,15 @@ public sealed class ChangeNameControl : BaseControl<ChangeNameControl>
     void Check(string name)
     {
         curName = name;
-        WaitingView.Instance.OpenView(true, null);
-        Send(Module_3.write_3_8(name));
+        Ask(Module_3.write_3_8(name), waits: true);
     }
 
-    void Rename()
-    {
-        WaitingView.Instance.OpenView(true, null);
-        Send(Module_3.write_3_7(curName));
-    }
+    void Rename() => Ask(Module_3.write_3_7(curName), waits: true);
 
     void Fun_3_7(INetData data)
     {
         var msg = data.Read<RoleChangeNameMsg_3_7>();
         bool mine = msg.id == MeVo.instance.Id;
-        if (mine || msg.code != 0) WaitingView.Instance.CloseView();
         if (!Accepted(msg.code)) return;
 
         var display = mine ? AppMap.Instance.me : AppMap.Instance.GetPlayer(msg.id.ToString(CultureInfo.InvariantCulture));
@@ -50,7 +44,6 @@ public sealed class ChangeNameControl : BaseControl<ChangeNameControl>
 
     void Fun_3_8(INetData data)
     {
-        WaitingView.Instance.CloseView();
         // Whoever has closed the window meanwhile is not asked any more.
         if (!Accepted(data.Read<RoleCheckChnameMsg_3_8>().code) || !ChangeNameView.Instance.IsOpened) return;
         string name = $"[00aeee]{UILabel.Literal(curName)}[-]";

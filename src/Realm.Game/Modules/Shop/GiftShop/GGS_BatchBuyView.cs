@@ -96,7 +96,7 @@ public sealed class GGS_BatchBuyView : BaseView<GGS_BatchBuyView>
         if (cfg == null) return;
         if (Most < curNum) MessageManager.Show(Word("GGS_BatchBuyView_200"));
         else if (!CanPay) GoodsGuideToGetView.Instance.OpenTheView(MoneyId);
-        else if (GratiaGiftShopView.Instance.orders.Passes())
+        else
         {
             GratiaGiftShopControl.Instance.Sen_29_142((uint)cfg.id, (uint)cfg.type, (ushort)curNum);
             CloseView();

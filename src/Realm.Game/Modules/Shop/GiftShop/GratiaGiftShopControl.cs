@@ -11,7 +11,7 @@ public sealed class GratiaGiftShopControl : BaseControl<GratiaGiftShopControl>
 
     public void Sen_29_141() => Send(Module_29.write_29_141());
     /// <summary>Buys so many of a gift, or claims the one that was paid for.</summary>
-    public void Sen_29_142(uint id, uint type, ushort num) => Send(Module_29.write_29_142(id, type, num));
+    public void Sen_29_142(uint id, uint type, ushort num) => Ask(Module_29.write_29_142(id, type, num));
 
     void Fun_29_141(INetData data) => GratiaGiftShopMode.Instance.UpdateLimitShop(data.Read<GiftOpenServerGiftInfoMsg_29_141>());
 

@@ -26,8 +26,6 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
     /// <summary>The next list is the first one of this opening.</summary>
     bool isFirst = true;
     double timer;
-    /// <summary>All of its pages ask it: a bought gift may leave its place to another.</summary>
-    public readonly OneTap orders = new();
 
     static GratiaGiftShopMode Mode => GratiaGiftShopMode.Instance;
     SimpleView[] Pages => [view1, view2, view3, view4];

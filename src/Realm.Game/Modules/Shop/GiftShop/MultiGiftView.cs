@@ -92,7 +92,7 @@ public sealed class MultiGiftItem : ItemRender
     {
         if (item.pay_type == ForCardHolders && !HasMonthCard)
             ConfirmMgr.Instance.ShowOkCancelAlert(Word("GratiaGiftShopView_400"), ConfirmCommands.OK_CANCEL, ShowMonthCards);
-        else if (serverGift is { remainTimes: > 0 } && GratiaGiftShopView.Instance.orders.Passes())
+        else if (serverGift is { remainTimes: > 0 })
             GratiaGiftShopControl.Instance.Sen_29_142(serverGift.id, serverGift.type, 1);
     }
 

@@ -77,7 +77,7 @@ public sealed class SingleGiftView : SimpleView
 
     void OnGetBtnClick(SceneObject go)
     {
-        if (giftvoList is not [var row, ..] || !GratiaGiftShopView.Instance.orders.Passes()) return;
+        if (giftvoList is not [var row, ..]) return;
         gift = GratiaGiftShopMode.Instance.getServerGiftByIdAndType(row);
         if (gift is { isPayed: Paid }) GratiaGiftShopControl.Instance.Sen_29_142(gift.id, gift.type, 1);
         else if (gift is { remainTimes: > 0 })

@@ -13,7 +13,7 @@ public sealed class VIPControl : BaseControl<VIPControl>
     }
 
     public void getVipInfo() => Send(Module_32.write_32_1());
-    public void getReward(uint vipLevel) => Send(Module_32.write_32_2((byte)vipLevel));
+    public void getReward(uint vipLevel) => Ask(Module_32.write_32_2((byte)vipLevel));
 
     void Fun_32_1(INetData data)
     {

@@ -33,7 +33,6 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
     [Child("panel/right/scrollView2/grid")] UIGrid itemGrid2;
 
     SysVipInfoVo? curInfo;
-    readonly OneTap buys = new();
     /// <summary>The level that an opener asked for.</summary>
     int initOpenVipLvl;
 
@@ -182,8 +181,7 @@ public sealed class VIPInfoView : BaseView<VIPInfoView>
 
     void OnGetAward(SceneObject go)
     {
-        // After a purchase the button sells the gift of the next level.
-        if (curInfo is not { } level || !buys.Passes()) return;
+        if (curInfo is not { } level) return;
         var state = StateOf(level);
         if (state == VIPRewardState.canGet) VIPControl.Instance.getReward((uint)level.id);
         else if (state == VIPRewardState.canBuy)

@@ -83,7 +83,6 @@ public sealed class MallMainView : BaseView<MallMainView>
             btn_pay.value = true;
         }
         if (MallMode.Instance.isPay) Platform.Timers.After(PaidPause, ShowAfterPayment, gameObject!.Scope);
-        WaitingView.Instance.CloseView();
     }
 
     void ShowAfterPayment() => btn_pay.value = true;

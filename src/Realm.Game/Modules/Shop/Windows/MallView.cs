@@ -61,7 +61,6 @@ public sealed class MallView : BaseView<MallView>
     {
         forceApply = true;
         if (openType == 0) openType = MallShopView.OpenType.Gift;
-        WaitingView.Instance.OpenView(true, null);
         UpdateData();
     }
 
@@ -78,7 +77,6 @@ public sealed class MallView : BaseView<MallView>
         bool showsGifts = openType == MallShopView.OpenType.BindDiamond;
         if (code == MallMode.UPDATE_LIMIT_INFO)
         {
-            WaitingView.Instance.CloseView();
             if (!showsGifts) updateView(true);
         }
         else if (code == MallMode.UPDATE_BUY_INFO && !showsGifts) UpdateViewByBuy();

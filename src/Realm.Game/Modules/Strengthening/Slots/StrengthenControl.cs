@@ -15,7 +15,7 @@ public sealed class StrengthenControl : BaseControl<StrengthenControl>
     }
 
     public void startStren(byte set, byte pos, List<PKeyValue> luckyGoods) => Send(Module_14.write_14_1((byte)(set + 1), pos, luckyGoods));
-    public void requestUpgrade(byte pos, byte isAutoBuy) => Send(Module_14.write_14_6(pos, isAutoBuy));
+    public void requestUpgrade(byte pos, byte isAutoBuy) => Ask(Module_14.write_14_6(pos, isAutoBuy));
 
     void Fun_14_1(INetData data)
     {
@@ -26,7 +26,6 @@ public sealed class StrengthenControl : BaseControl<StrengthenControl>
     void Fun_14_6(INetData data)
     {
         var reply = data.Read<SmeltStrenUpgradeMsg_14_6>();
-        WaitingView.Instance.CloseView();
         if (!Accepted(reply.code)) return;
         MessageManager.Show(Word("AlchemyControl_100"));
         SoundMgr.Instance.PlayUIAudio(Done);

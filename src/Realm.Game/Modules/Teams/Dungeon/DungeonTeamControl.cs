@@ -16,7 +16,6 @@ public class DungeonTeamControl : BaseControl<DungeonTeamControl>
     void Fun_49_1(INetData data)
     {
         var reply = data.Read<TeamDungeonInfoMsg_49_1>();
-        WaitingView.Instance.CloseView();
         DungeonTeamMode.Instance.UpdateTimesLeft(reply);
         TeamCopyMode.Instance.UpdateTeamCopyInfo(reply.dungeonList);
     }

@@ -32,7 +32,6 @@ public class TeamCopyControl : BaseControl<TeamCopyControl>
 
     void Fun_49_2(INetData data)
     {
-        WaitingView.Instance.CloseView();
         if (!Accepted(data.Read<TeamDungeonMatchMsg_49_2>().code)) return;
         TeamCopyMatchView.Instance.OpenView();
         Mode.isMatching = true;

@@ -76,9 +76,7 @@ public partial class TeamCopyMode : BaseMode<TeamCopyMode>
 
     public void GetTeamCopyInfo()
     {
-        if (!IsFunctionOpen) return;
-        WaitingView.Instance.OpenView(true, null);
-        Send(Module_49.write_49_1());
+        if (IsFunctionOpen) Fetch(Module_49.write_49_1());
     }
 
     public void UpdateTeamCopyInfo(List<PTeamDungeon> list)
@@ -108,7 +106,7 @@ public partial class TeamCopyMode : BaseMode<TeamCopyMode>
     // ---- matching
 
     public void StartMatch(uint dungeon) => Match(mapId = dungeon);
-    public void Match(uint mapId) => Send(Module_49.write_49_2(mapId));
+    public void Match(uint mapId) => Ask(Module_49.write_49_2(mapId), waits: true);
 
     public void CancelMatch()
     {

@@ -163,11 +163,7 @@ public sealed class TeamCopyView : BaseView<TeamCopyView>
             MapMode.Instance.changeMapFunc = Match;
         }
 
-        void Match()
-        {
-            Mode.StartMatch(dungeon);
-            WaitingView.Instance.DelayOpenView(btnSingleMatch.Alive() ? [btnSingleMatch] : []);
-        }
+        void Match() => Mode.StartMatch(dungeon);
     }
 
     public void ConfirmMultiMatch()

@@ -6,7 +6,6 @@ public sealed partial class TeamInfoView
     const int WorldBosses = 117, DreamBosses = 497, HuntingGround = 9;
     const float RecruitSeconds = 30;
 
-    readonly OneTap calls = new();
     double inverterSASendTime;
     bool showCD;
 
@@ -30,7 +29,6 @@ public sealed partial class TeamInfoView
 
     public void OnRecruit(SceneObject go)
     {
-        if (!calls.Passes()) return;
         TeamControl.Instance.Invite(IsForSecretArea ? TeamControl.ToGuild : TeamControl.ToWorld, 0, false);
         if (!IsForSecretArea || !meIsLeader) return;
         (inverterSASendTime, showCD) = (Platform.Clocks.Real, true);
