@@ -124,7 +124,7 @@ public sealed class RechargeTests : CaseTest
         var shop = Show("FirstPayView");
         shop.Tap("right/btn_pay");
         Assert.Equal(Hex(Module_29.write_29_10(0)), Sent[^1]);
-        Hear(Reply_29.write_29_10(0, 0));
+        Hear(Reply_29.write_29_10(0, 1));
         Parts();
         Hear(Reply_29.write_29_9(1, []));
         shop.Tap("right/btn_pay");
