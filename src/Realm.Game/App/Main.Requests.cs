@@ -9,6 +9,8 @@ public sealed partial class Main
     /// <summary>A request that is out.</summary>
     sealed record Asked(byte[] Request, uint Reply, Action? Accepted, Action? Refused, bool Waits)
     {
+        /// <summary>The waiting view stands for it.</summary>
+        public bool Waits { get; set; } = Waits;
         public double Since { get; } = Platform.Clocks.Real;
         public bool IsLost => Platform.Clocks.Real - Since > Patience;
     }
@@ -35,6 +37,8 @@ public sealed partial class Main
         if (!isLost)
         {
             var code = request.AsSpan();
+            // It has been closed by somebody else, and whoever was waiting has gone on.
+            if (waits && !WaitingView.Instance.IsOpened) asked.ForEach(static one => one.Waits = false);
             if (reply == 0) reply = (uint)(code[0] << 8 | code[1]);
             if (Messages.Reply(reply) == null) Log.Error($"request {code[0]}/{code[1]}: no message answers it by its own code; name the one that does");
             else asked.Add(new(request.ToArray(), reply, accepted, refused, waits));
