@@ -58,9 +58,9 @@ sealed class Expedition : PracticeFeature
         On<Request_8_92>(Sweep);
         On<Request_8_93>(Enter);
         Other<Rankings>().Add(OverallRanks, () => World.Heroes.All.Where(hero => MaxPass(hero) > 0).OrderByDescending(MaxPass)
-            .Select(hero => Row(hero, (uint)MaxPass(hero))));
+            .Select(hero => Rankings.Row(hero, (ulong)MaxPass(hero))));
         foreach (var layer in Layers)
-            Other<Rankings>().Add(LayerRanks + layer.id, () => Passers(layer.id).Select(one => Row(one.Hero, one.When)));
+            Other<Rankings>().Add(LayerRanks + layer.id, () => Passers(layer.id).Select(one => Rankings.Row(one.Hero, one.When)));
         Order("expedition LAYERS", "sets how many layers of the expedition are passed", (hero, words) =>
         {
             hero.State<Trek>().Layers =
@@ -131,8 +131,6 @@ sealed class Expedition : PracticeFeature
                 : hero.State<Trek>().Layers[layer - 1].When
         orderby when
         select (hero, when);
-
-    static PRank Row(Hero hero, uint value) => new() { userid = hero.Id, name = hero.Name, job = hero.Character.Job, data = [value] };
 
     PRankRoleData Leader((Hero Hero, uint When) passer, int place) => new()
     {

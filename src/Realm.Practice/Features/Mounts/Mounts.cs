@@ -11,6 +11,7 @@ public sealed class Mounts : PracticeFeature
 
     const uint Function = 287, Aptitude = 100403, Growth = 100404, Carrot = 100401, Cake = 100402, Basket = 100405, Horseshoe = 100406;
     const uint ByPower = 1, CarrotsOfChampion = 3;
+    const int LevelOfMounts = 21;
     const int Bridle = 9, BridleOfMount = 2;
 
     sealed class Stable
@@ -50,6 +51,9 @@ public sealed class Mounts : PracticeFeature
     static Stable Of(Hero hero) => hero.State<Stable>();
 
     public SysMount? InUse(Hero hero) => Rules.Row<SysMount>(Of(hero).InUse);
+
+    /// <summary>0 before the first mount. Wanderers have fed theirs as long as they have played.</summary>
+    public static int LevelOf(Hero hero) => !hero.HasOpen(Function) ? 0 : hero.IsWanderer ? hero.Level / 2 - LevelOfMounts / 2 + 1 : Of(hero).Level;
 
     SysMountGrow? RowOf(Hero hero, uint ahead = 0) => Rules.Row<SysMountGrow>(Of(hero).Level + ahead);
     bool IsFull(Hero hero) => Of(hero).Exp >= RowOf(hero, ahead: 1)?.exp;

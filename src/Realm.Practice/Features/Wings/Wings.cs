@@ -12,7 +12,7 @@ public sealed class Wings : PracticeFeature
     const uint Aptitude = 100302, Growth = 100303, Dust = 100300;
     const uint PrismFeather = 100301, SkyIron = 100304, StormCore = 100305;
     const uint IdsOfGrade = 1000, DiamondsForDust = 2;
-    const byte WingKey = 14, Stars = 10;
+    const byte WingKey = 14, Stars = 10, LevelOfWings = 28;
 
     sealed class Plumage
     {
@@ -52,6 +52,15 @@ public sealed class Wings : PracticeFeature
     static Plumage Of(Hero hero) => hero.State<Plumage>();
 
     public static byte GradeOf(Hero hero) => Of(hero).Grade;
+
+    /// <summary>Grade and star; nothing before the first wings. Those of wanderers have grown with their level.</summary>
+    public static (byte Grade, byte Star)? Standing(Hero hero)
+    {
+        if (!hero.HasOpen(Function)) return null;
+        if (!hero.IsWanderer) return (Of(hero).Grade, Of(hero).Star);
+        int grown = (hero.Level - LevelOfWings) * 3 / 2;
+        return ((byte)(grown / Stars + 1), (byte)(grown % Stars));
+    }
 
     SysWingGrowVo? Next(Hero hero) => Rows.GetValueOrDefault((Of(hero).Grade, Of(hero).Star + 1));
 

@@ -45,7 +45,7 @@ public sealed class heroExpeditionRankingView : BaseView<heroExpeditionRankingVi
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code == RankModel.UPDATE_RANK) UpdateInfoView();
+        if (code == RankModel.UPDATE_INFO) UpdateInfoView();
     }
 
     void OnTab(bool on)
