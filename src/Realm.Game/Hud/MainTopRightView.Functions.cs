@@ -4,7 +4,8 @@ namespace Realm.Game.Hud;
 public sealed partial class MainTopRightView
 {
     const string Row = "container/content/container/firstRow/", Grid = "container/content/horizontal/";
-    const int Tavern = 10001, Carnival = 10002, RankEvent = 485, RewardDotLevel = 10;
+    const ActType Tavern = ActType.NationalDay, Carnival = ActType.Carnival;
+    const int RankEvent = 485, RewardDotLevel = 10;
 
     [Child(Row + "btn_lilian")] public Button btnLilian;
     [Child(Row + "btn_dungeonBoss")] public Button btn_dungeonBoss;

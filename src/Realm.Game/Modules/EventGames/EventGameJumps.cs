@@ -27,8 +27,8 @@ public sealed class EventGameJumps : Jumps
         if (Gate(Id)) NotYet();
     }
 
-    [Jump(Function.TavernPage1, Function.TavernPage2, Function.TavernPage3, Function.TavernPage4), Unbuilt]
-    void Tavern() => NotYet();
+    [Jump(Function.TavernPage1, Function.TavernPage2, Function.TavernPage3, Function.TavernPage4)]
+    void Tavern() => TeilTavernView.Instance.OpenView(Id);
 
     [Jump(Function.DigTreasure, Function.DigRareTreasure), Unbuilt]
     void Dig() => NotYet();

@@ -1,4 +1,32 @@
 namespace Realm.Game.Modules.EventGames;
 
-[Unbuilt]
-public class TeilTavernView : BaseView<TeilTavernView>;
+/// <summary>The tavern, which opens at weekends.</summary>
+public sealed class TeilTavernView : EventActWindow<TeilTavernView>
+{
+    public override string url => "UI/NationalDay/TeilTavernView.assetbundle";
+
+    [Child("grid_btns")] UIGrid grid_btns;
+    [Child("go_child")]  PageHost go_child;
+
+    protected override ActType Type => ActType.NationalDay;
+    protected override UIGrid Tabs => grid_btns;
+    protected override PageHost Host => go_child;
+
+    public override void Init() => Page<TeilTavern_ShopView>(100013);
+
+    public override void OpenView(object? param)
+    {
+        curShowAct = int.TryParse(param?.ToString(), out int way) ? ActOf(way) : curShowAct;
+        if (curShowAct != 0 && !TeilTavernModel.Instance.IsOpened(curShowAct))
+        {
+            curShowAct = 0;
+            MessageManager.Show(Word("TeilTavernView_100"));
+        }
+        else base.OpenView(param);
+    }
+
+    uint ActOf(int way) => way switch
+    {
+        Function.TavernPage1 => 100011, Function.TavernPage2 => 100012, Function.TavernPage3 => 100013, Function.TavernPage4 => 100014, _ => curShowAct,
+    };
+}

@@ -17,6 +17,9 @@ public sealed class DayEvent
 
     public bool IsRunning => calendar.RunOf(this) != null;
 
+    /// <summary>When its run began; 0 while it does not run.</summary>
+    public uint Began => calendar.RunOf(this)?.Began ?? 0;
+
     /// <summary>When its last day is over; 0 while it does not run.</summary>
     public uint Ends => calendar.RunOf(this)?.Ends ?? 0;
 

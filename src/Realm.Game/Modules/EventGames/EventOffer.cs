@@ -1,0 +1,31 @@
+namespace Realm.Game.Modules.EventGames;
+
+/// <summary>An entry of an activity that is for sale: what it costs, how many are left, and the purchase.</summary>
+public sealed record EventOffer(uint ActId, PActData Entry)
+{
+    /// <summary>Up to here a kind of payment is a money, by its small number; beyond, it is the item itself.</summary>
+    const uint LastMoney = 99;
+
+    const byte OnSale = 1;
+
+    public uint Price => Entry.price.ElementAtOrDefault(0);
+    public uint FormerPrice => Entry.price.ElementAtOrDefault(1);
+
+    /// <summary>The goods that it is paid in.</summary>
+    public uint Payment => Entry.moneyType > LastMoney ? Entry.moneyType : VoUtils.GetMoneyId(Entry.moneyType);
+
+    public bool IsOnSale => Entry.status == OnSale;
+
+    /// <summary>Without a limit it never sells out.</summary>
+    public bool IsSoldOut => Entry.limitN != 0 && Entry.curN >= Entry.limitN;
+    public uint Left => Entry.limitN.Less(Entry.curN);
+
+    public bool CanPay(uint count = 1) => GoodsMode.Instance.getGoodsCountInBag(Payment, -1) >= (ulong)Price * count;
+
+    /// <summary>Who cannot pay is told where to get more.</summary>
+    public void Buy(uint count = 1)
+    {
+        if (CanPay(count)) TeilTavernControl.Instance.Request_175_3(ActId, Entry.index, count);
+        else GoodsGuideToGetView.Instance.OpenTheView(Payment);
+    }
+}
