@@ -6,7 +6,8 @@ namespace Realm.Protocol;
 public enum WireKind { U8, U16, U32, U64, I32, Bool, String, Secret, Record }
 
 /// <param name="IsSecret">The strings of the record stay hidden, like those of the kind <see cref="WireKind.Secret"/>.</param>
-public sealed record WireField(string Name, WireKind Kind, bool IsList, string? Record, bool OnWire, string? Start, bool IsSecret = false);
+/// <param name="IsMarkup">The string may hold tags: only the server writes it.</param>
+public sealed record WireField(string Name, WireKind Kind, bool IsList, string? Record, bool OnWire, string? Start, bool IsSecret = false, bool IsMarkup = false);
 
 public enum ShapeKind { Record, Request, Reply }
 
@@ -164,14 +165,14 @@ public sealed class MessageSchema
             "u64" => WireKind.U64,
             "i32" => WireKind.I32,
             "bool" => WireKind.Bool,
-            "string" => WireKind.String,
+            "string" or "markup" => WireKind.String,
             "secret" => WireKind.Secret,
             _ => type.StartsWith('P') ? WireKind.Record : throw error($"'{type}' of {parts[0]} is no type."),
         };
         string? start = parts.Length == 3 ? parts[2] : null;
         if (start != null && !long.TryParse(start, NumberStyles.AllowLeadingSign, CultureInfo.InvariantCulture, out _))
             throw error($"{parts[0]} starts with '{start}', which is no number.");
-        return new WireField(parts[0], kind.Value, isList, kind == WireKind.Record ? type : null, onWire, start, isSecret);
+        return new WireField(parts[0], kind.Value, isList, kind == WireKind.Record ? type : null, onWire, start, isSecret, type == "markup");
     }
 
     int Measure(MessageShape shape, int depth, Dictionary<string, (string File, int Line)> places)

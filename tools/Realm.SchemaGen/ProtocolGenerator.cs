@@ -53,7 +53,7 @@ static class ProtocolGenerator
         bool record = shape.Kind == ShapeKind.Record;
         text.Append($"\npublic sealed class {shape.Name} : BaseProto, {(record ? "IWire" : "IMessage")}\n{{\n");
         foreach (var field in shape.Fields)
-            text.Append($"    public {TypeOf(field)} {field.Name}{StartOf(field)};\n");
+            text.Append($"    {(field.IsMarkup ? "[Markup] " : "")}public {TypeOf(field)} {field.Name}{StartOf(field)};\n");
         if (!record)
             text.Append($"    public int getCode() => {shape.Code};\n");
 

@@ -109,6 +109,9 @@ public sealed class UILabel : UIWidget
     /// <summary>Makes a text from outside harmless for use within markup: none of its brackets is read as a tag.</summary>
     public static string Literal(string value) => value.Replace("[", "[\u200B");
 
+    /// <summary>Tells the build that no player wrote this text, where some of what comes the same way is theirs.</summary>
+    public static string Trusted(string value) => value;
+
     void Reflow()
     {
         textValid = false;

@@ -113,7 +113,8 @@ public class MainTeam : BaseView<MainTeam>
         if (member == null) return;
         bool away = member.state == Offline;
         var (name, level) = (Part<UILabel>("info/name"), Part<UILabel>("info/lvl"));
-        (name.text, name.color) = (member.name, away ? ColorConst.GRAY_COLOR : Color32.White);
+        name.SetLiteral(member.name);
+        name.color = away ? ColorConst.GRAY_COLOR : Color32.White;
         (level.text, level.color) = (Word("MainTeam_1200", member.lvl), away ? ColorConst.GRAY_COLOR : levelGreen);
         var (job, mark) = (Part<UISprite>("info/icon"), Part<UISprite>("info/stateIcon"));
         if (jobIcons.ElementAtOrDefault(member.job - 1) is { } icon) job.spriteName = icon;
@@ -150,8 +151,9 @@ public class MainTeam : BaseView<MainTeam>
     void UpdateTeamMembersManagementView(PTeamMember ts)
     {
         CurPTeamMember = ts;
-        (MembersName.text, MembersID.text) = (ts.name, $"{ts.id}");
-        MembersGuild.text = string.IsNullOrEmpty(ts.guildName) ? Word("MainTeam.NoGuild") : GuildMode.GetGuildNameIcon(ts.guildName).name;
+        MembersName.SetLiteral(ts.name);
+        MembersID.text = $"{ts.id}";
+        MembersGuild.SetLiteral(string.IsNullOrEmpty(ts.guildName) ? Word("MainTeam.NoGuild") : GuildMode.GetGuildNameIcon(ts.guildName).name);
         photo.SetInfo(ts.id, ts.job, ts.turnLvl, ts.customIcon, true, false, ts.sex, true);
         UpdateBtnState(ts);
         BtnGrid.Reposition();

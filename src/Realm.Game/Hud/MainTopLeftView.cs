@@ -126,7 +126,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
     public void UpdateHeadInfo()
     {
         var me = MeVo.instance;
-        lab_name.text = me.Name ?? "";
+        lab_name.SetLiteral(me.Name ?? "");
         headSprite.SetInfo(me.Id, me.job, me.ChangeJobLevel, me.custom_icon, sex: me.sex);
         if (me.job is >= 1 and <= 3) sp_job.spriteName = jobsprite[me.job - 1];
     }

@@ -188,7 +188,7 @@ public sealed partial class MainView
 
         void Head(string side, string who, string icon, byte job, byte sex, byte level)
         {
-            tip.Find(side + "/name")?.Get<UILabel>()?.text = who;
+            tip.Find(side + "/name")?.Get<UILabel>()?.SetLiteral(who);
             tip.Find(side)?.Get<UISprite>()?.SetHeadIcon(icon, job, sex, level);
         }
     }

@@ -7,5 +7,5 @@ public enum NoticeType { Notice = 1, Rumor }
 public sealed class NoticeItemVO(NoticeType type, string content)
 {
     public NoticeType type = type;
-    public string content = content;
+    [Markup] public string content = content;
 }

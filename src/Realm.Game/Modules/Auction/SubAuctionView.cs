@@ -273,7 +273,8 @@ public sealed class KindTile : UIEntry<PAuctionHouseSubtype>
     {
         var page = SubAuctionView.Instance;
         var vo = page.listVo.Find(row => row.type == page.curType && row.subtype == data.subtype);
-        (name.text, num.text) = (data.name, $"{Word("SubAuctionView_400")}{data.count}");
+        name.SetLiteral(data.name);
+        num.text = $"{Word("SubAuctionView_400")}{data.count}";
         icon.SetItemIcon(vo is { subtype_icon: not 0 } ? vo.subtype_icon : NoIcon);
     }
 }

@@ -37,7 +37,7 @@ public class ChatVo
     public bool IsMine => senderId == MeVo.instance.Id;
 
     /// <summary>What a label is given.</summary>
-    public string Markup => roll != 0 ? Word("ChatMode_800", $"[00cc2d]{roll}[-]") : IsTyped ? ChatText.FromPlayer(content) : content;
+    public string Markup => roll != 0 ? Word("ChatMode_800", $"[00cc2d]{roll}[-]") : IsTyped ? ChatText.FromPlayer(content) : UILabel.Trusted(content);
 }
 
 public static class ChatVoFactory

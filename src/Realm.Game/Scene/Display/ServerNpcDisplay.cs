@@ -44,6 +44,6 @@ public class ServerNpcDisplay : NpcDisplay
         SetNameVisible(false);
         if (HeadInfo("Label") is not { } label) return;
         label.LocalPosition = HeadInfo("name/name")?.LocalPosition ?? Vector3.Zero;
-        label.Get<UILabel>()?.text = vo?.Name ?? "";
+        label.Get<UILabel>()?.SetLiteral(vo?.Name ?? "");
     }
 }

@@ -63,7 +63,7 @@ public partial class MapControl
         MapMode.Instance.changeMapFunc = null;
         StartLoadingView.Instance.CloseView();
         if (reply.code is 5800 or 5801 && !WildBossRetryView.Instance.IsOpened) WildBossRetryView.Instance.OpenView(reply.code, reply.mapid);
-        else if (reply.code == 5803) MessageManager.ShowError(reply.name + Word("MapControl_700"));
+        else if (reply.code == 5803) MessageManager.ShowError(UILabel.Literal(reply.name) + Word("MapControl_700"));
         else ErrorCodeManager.ShowError(reply.code);
     }
 

@@ -21,7 +21,7 @@ public sealed class LeftSubType : Component
     void Init()
     {
         leftItem.Name = subTypeInfo.subType.ToString(CultureInfo.InvariantCulture);
-        foreach (string path in (ReadOnlySpan<string>)["label", "hightlight/label"]) leftItem.Find(path)?.Get<UILabel>()?.text = subTypeInfo.name;
+        foreach (string path in (ReadOnlySpan<string>)["label", "hightlight/label"]) leftItem.Find(path)?.Get<UILabel>()?.SetLiteral(subTypeInfo.name);
         btn_toggle.startsOn = false;
         btn_toggle.value = isCurrToggle = subTypeInfo.subType == MallMode.Instance.subType && leftItem.ActiveInTree;
         btn_toggle.onChange = OnStateChange;

@@ -95,7 +95,7 @@ public sealed class MallGiftView
 
     // ---- the friend
 
-    void ShowFriend() => friendName.text = curFriend?.name ?? Word("MallGiftView.Choose");
+    void ShowFriend() => friendName.SetLiteral(curFriend?.name ?? Word("MallGiftView.Choose"));
 
     /// <summary>The list is made anew each time, so that no row gives to somebody else.</summary>
     void ShowFriends(SceneObject go)
@@ -131,7 +131,7 @@ public sealed class MallGiftView
 
         protected override void Show()
         {
-            title.text = data.name;
+            title.SetLiteral(data.name);
             title.color = data.isOnline == 1 ? Color32.White : ColorConst.GRAY_COLOR;
         }
     }

@@ -69,7 +69,7 @@ public sealed partial class MallPuyView
     {
         if (!isColorChange || isShowPreview || isDisPlay) return;
         labelpreview.Active = true;
-        previewName.text = MeVo.instance.Name ?? "";
+        previewName.SetLiteral(MeVo.instance.Name ?? "");
         LabelColorAutoChangeUtils.Instance.Add(previewName);
     }
 

@@ -171,7 +171,7 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
         {
             avatar.SetHeadIcon(data.customIcon, data.job, data.sex, data.turnLvl);
             // The client names its robots.
-            name.text = (TeamMode.Instance.Member(data.id) ?? data).name;
+            name.SetLiteral((TeamMode.Instance.Member(data.id) ?? data).name);
             ready.Active = data.confirmStatus == TeamControl.Yes;
             waits.Active = !ready.Active;
         }

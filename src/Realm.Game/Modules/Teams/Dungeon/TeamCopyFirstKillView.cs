@@ -53,7 +53,7 @@ public sealed class TeamCopyFirstKillView : BaseView<TeamCopyFirstKillView>
         if (killer == null) return;
         ViewManager.FindIn<UISprite>(slot, "juese/head")!.SetHeadIcon("", killer.job, killer.sex);
         Label("juese/level").text = VoUtils.GetLevelString(killer.lvl, false)[0];
-        Label("name").text = killer.name;
+        Label("name").SetLiteral(killer.name);
         Label("fight").text = Word("TeamCopyFirstKillView_200") + killer.fight.ToString("N0");
 
         UILabel Label(string path) => ViewManager.FindIn<UILabel>(slot, path)!;

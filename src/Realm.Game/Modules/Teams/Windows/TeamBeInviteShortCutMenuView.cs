@@ -48,7 +48,7 @@ public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCut
             return;
         }
         (timer, beginTime, slider_.value, curTeamId) = (0, Platform.Clocks.Real, 1, shown.teamId);
-        lab_name.text = Word("TeamBeInviteShortCutMenuView.Inviter", shown.name, shown.lvl);
+        lab_name.text = Word("TeamBeInviteShortCutMenuView.Inviter", UILabel.Literal(shown.name), shown.lvl);
     }
 
     void DropShown() => TeamMode.Instance.DropInvites(invitation => invitation == shown);

@@ -227,7 +227,8 @@ public sealed partial class TeamInfoView : BaseView<TeamInfoView>
                 looks = null;
                 return;
             }
-            (name.text, job.spriteName) = (member.name, VoUtils.GetJobSpName(member.job));
+            name.SetLiteral(member.name);
+            job.spriteName = VoUtils.GetJobSpName(member.job);
             lvl.text = Word("TeamInfoView_4200") + member.lvl + Word("TeamInfoView_4300");
             mapname.text = member.state == TeamMode.Offline ? Word("TeamInfoView_4400") : TeamMode.MapName(member.mapId);
             state.text = Instance.StateOf(member);
