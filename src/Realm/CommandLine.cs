@@ -73,7 +73,7 @@ sealed record CommandLine(ParseResult Parsed)
         catch (Exception failure)
             when (failure is PlatformNotSupportedException or IOException or UnauthorizedAccessException or ArgumentException or FormatException)
         {
-            Console.Error.WriteLine($"realm: {failure.Message}");
+            Console.Error.WriteLine($"realm: {DataFolder.Reason(failure)}");
             return Failed;
         }
     }

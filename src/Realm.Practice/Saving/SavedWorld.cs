@@ -97,6 +97,12 @@ public sealed class SavedWorld : IDisposable
     public void Dispose()
     {
         World.Store.Retry();
+        if (World.Store.Trouble != null)
+        {
+            // On a full disk this makes room. The copy of this start holds the same.
+            File.Delete(PathOf(EndCopy));
+            World.Store.Retry();
+        }
         database.Dispose();
         // A file that has broken while it was open takes nothing more, but a new one in its place may.
         if (World.Store.Trouble is { } trouble && !TryToWrite(FileName)) Unsaved = trouble;

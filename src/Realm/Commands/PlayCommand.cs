@@ -49,13 +49,13 @@ static class PlayCommand
         PracticeHome home;
         try
         {
-            RequireWritable(line.Data);
+            DataFolder.Require(line.Data);
             if (line.IsSmall) ForgetOldParts(line);
             home = new PracticeHome(line, notices: notices);
         }
         catch (Exception failure) when (failure is UnauthorizedAccessException or IOException and not PackageException && !line.Headless)
         {
-            Refuse(line, failure.Message);
+            Refuse(line, DataFolder.Reason(failure));
             return CommandLine.Failed;
         }
         bool failed;
@@ -69,16 +69,6 @@ static class PlayCommand
             failed = notices.InstallIsDamaged || stage.Errors > 0 && !AppNet.main.GetIsLogin();
         }
         return failed || home.LostChanges ? CommandLine.Failed : 0;
-    }
-
-    static void RequireWritable(string folder)
-    {
-        try
-        {
-            Directory.CreateDirectory(folder);
-            File.Create(Path.Combine(folder, $"write-test-{Environment.ProcessId}"), 1, FileOptions.DeleteOnClose).Dispose();
-        }
-        catch (UnauthorizedAccessException denial) { throw new IOException($"The folder {folder} is read-only.", denial); }
     }
 
     /// <summary>What was fetched from content that has been built anew since would hide the new one.</summary>

@@ -13,6 +13,7 @@ static class ServeCommand
 
     static int Run(CommandLine line)
     {
+        DataFolder.Require(line.Data);
         string folder = Path.Combine(line.Data, "world");
         var host = WorldHost.TryStart(folder, store => Make(line, store), Usual)
             ?? throw new IOException($"Another game is using {folder}. Close it first.");

@@ -12,7 +12,7 @@ public sealed partial class AuctionHouse
 
     void RegisterFollowing()
     {
-        When<Entered>(entered => entered.Hero.Send(Reply_71.write_71_38(entered.Hero.State<Following>().Wishes)));
+        When<Entered>(entered => entered.Hero.Send(WishesOf(entered.Hero)));
         On<Request_71_39>((hero, wish) =>
         {
             var known = hero.State<Following>().Wishes;
@@ -24,10 +24,18 @@ public sealed partial class AuctionHouse
                 entry.subtypeList = [.. entry.subtypeList.Distinct().Where(kind => Rules.Rows<SysAuctionVo>().Any(row => row.type == entry.type && row.subtype == kind))];
                 if (entry.subtypeList.Count + entry.goodsList.Count > 0) known.Add(entry);
             }
-            // The list comes as one at each sign-in: what no longer fits is forgotten, the oldest first.
-            while (Reply_71.write_71_38(known).Length > Frames.LongestReply) known.RemoveAt(0);
+            WishesOf(hero);
             hero.Send(Reply_71.write_71_39(wish.focus));
         });
+    }
+
+    /// <summary>Clients take them as one list: what no longer fits into a frame is forgotten, the oldest first.</summary>
+    static ByteStream WishesOf(Hero hero)
+    {
+        var wishes = hero.State<Following>().Wishes;
+        ByteStream list;
+        while ((list = Reply_71.write_71_38(wishes)).Length > Frames.LongestReply) wishes.RemoveAt(0);
+        return list;
     }
 
     void TellFollowers(Lot lot)
