@@ -40,7 +40,35 @@ public sealed partial class SceneObject
 
     /// <summary>Timers and tasks that belong to this scope end with the object.</summary>
     public Scope Scope => scope ??= new(Name);
-    Scope? scope;
+    Scope? scope, opening;
+
+    /// <summary>
+    /// The opening of the window, page or row that it stands in, which ends when that closes or the row shows something else. Where it
+    /// stands in none, its own <see cref="Scope"/>.
+    /// </summary>
+    public Scope Opening
+    {
+        get
+        {
+            // A page that was not closed with its window is open again as soon as that is.
+            for (var node = this; node != null; node = node.parentNode)
+                if (node.opening is { } found && (found.IsOver || !found.Ended)) return found;
+            return Scope;
+        }
+    }
+
+    /// <summary>It is the root of something that opens.</summary>
+    public Scope BeginOpening(string name) => opening = new(name, parentNode?.Opening);
+
+    /// <summary>That of a row, which begins when it is first asked for.</summary>
+    internal Scope RowOpening => opening ?? BeginOpening(Name);
+
+    /// <summary>A row shows something else from now on, or nothing.</summary>
+    internal void EndRowOpening(bool showsNothing)
+    {
+        opening?.End();
+        opening = showsNothing ? Scope.Over : null;
+    }
 
     // ---- tree
 
@@ -276,6 +304,7 @@ public sealed partial class SceneObject
         Destroyed = true;
         ActiveInTree = false;
         scope?.End();
+        opening?.End();
         foreach (var component in components.ToArray()) End(component);
         foreach (var child in children.ToArray()) child.End();
         children.Clear();

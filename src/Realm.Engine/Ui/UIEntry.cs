@@ -13,6 +13,9 @@ public abstract class UIEntry<T>
     /// <summary>The number of the data, from 0.</summary>
     public int index { get; internal set; }
 
+    /// <summary>Ends when the entry shows something else or nothing any more, and when its window closes.</summary>
+    protected Scope Opening => node.RowOpening;
+
     /// <summary>Once for each object, after its fields are bound.</summary>
     protected internal virtual void Init() { }
 
@@ -32,6 +35,7 @@ public static class UIEntries
         list.Fill(data.Count, (node, index) =>
         {
             var entry = Kept<E, T>.Of(node);
+            node.EndRowOpening(showsNothing: false);
             (entry.data, entry.index) = (data[index], index);
             if (onClick != null) node.GetOrAdd<EntryClick>().Clicked = () => onClick(entry.data);
             else node.Get<EntryClick>()?.Clicked = null;

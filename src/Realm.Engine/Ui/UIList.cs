@@ -77,7 +77,7 @@ public sealed class UIList : Component
             Finish();
             return;
         }
-        for (int i = entries; i < Owner.ChildCount; i++) Owner.Children[i].Active = false;
+        for (int i = entries; i < Owner.ChildCount; i++) Free(Owner.Children[i]);
         // What is shown again keeps its place; only new entries take their time.
         Make(perFrame > 0 ? perFrame : entries);
     }
@@ -190,7 +190,17 @@ public sealed class UIList : Component
             Show(node, index);
         }
         foreach (var (node, index) in slots)
-            if (index < 0) (node.Active, node.Name) = (false, "spare");
+            if (index < 0)
+            {
+                Free(node);
+                node.Name = "spare";
+            }
+    }
+
+    static void Free(SceneObject node)
+    {
+        if (node.Active) node.EndRowOpening(showsNothing: true);
+        node.Active = false;
     }
 
     /// <summary>The first and last entry of the lines in view, with a spare line on each side.</summary>

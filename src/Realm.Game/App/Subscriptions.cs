@@ -1,7 +1,7 @@
 namespace Realm.Game.App;
 
 /// <summary>The Modes that somebody listens to, so that one call leaves them all, also those that a logout has replaced since.</summary>
-public sealed class Subscriptions
+public class Subscriptions
 {
     readonly List<(IMode Mode, Delegate Handler)> taken = [];
 
@@ -15,7 +15,7 @@ public sealed class Subscriptions
         if (IsNew(mode, handler)) mode.AddListenerWithParam(handler);
     }
 
-    public void Clear()
+    public virtual void Clear()
     {
         foreach (var (mode, handler) in taken)
         {

@@ -29,7 +29,7 @@ public sealed partial class BattleSkillsView
     {
         bool begins = OnFirstGuideMap && guideStage <= 1;
         (guideStage, monsterWave) = (begins ? 0 : -1, 0);
-        if (begins) Platform.Timers.After(0, static () => GuideScriptManager.TriggerGuideForTest(FirstScript));
+        if (begins) Main.Session.After(0, static () => GuideScriptManager.TriggerGuideForTest(FirstScript));
         else ShowGuideText(false, "");
         ShowSkillBtn(!OnFirstGuideMap);
     }
@@ -86,7 +86,7 @@ public sealed partial class BattleSkillsView
         EffectMgr.Instance.CreateUIEffect("30059", _currentGuideSkillBtn.Position, createdCallBack: _ => SkillOpenEffectCreatedCallback(position));
     }
 
-    void SkillOpenEffectCreatedCallback(int position) => Platform.Timers.After(0.3f, () => ButtonFlyCallBack(position));
+    void SkillOpenEffectCreatedCallback(int position) => Main.Session.After(0.3f, () => ButtonFlyCallBack(position));
 
     void ButtonFlyCallBack(int index)
     {
@@ -128,12 +128,12 @@ public sealed partial class BattleSkillsView
         button.Position = MainView.Instance.gameObject!.Position;
         isFlying = true;
         TweenScale.Begin(button, Beat, size * 2);
-        Platform.Timers.After(2 * Beat, () =>
+        Main.Session.After(2 * Beat, () =>
         {
             TweenPosition.Begin(button, Beat, place);
             TweenScale.Begin(button, Beat, size);
         });
-        Platform.Timers.After(3 * Beat, () => isFlying = false);
+        Main.Session.After(3 * Beat, () => isFlying = false);
     }
 
     // ---- the buttons

@@ -375,7 +375,7 @@ public sealed partial class BattleSkillsView : SimpleView
         if (!isInit || _isChangingState || _skillButtonState == wanted) return;
         _isChangingState = true;
         setAttackBtnEnable(_btnAttack.Owner, wanted == ByHand);
-        _changingStateHandle = Platform.Timers.After(0.01f, () =>
+        _changingStateHandle = Main.Session.After(0.01f, () =>
         {
             (_isChangingState, _skillButtonState) = (false, wanted);
             if (wanted == ByHand) ShowSkillByGuide(_btnAttack.Owner, true, 0);
@@ -452,7 +452,7 @@ public sealed partial class BattleSkillsView : SimpleView
             _skillUsedTagWai[skillPosition, tag]?.Active = true;
             _skillUsedTagNei[skillPosition, tag]?.Active = tag <= position;
         }
-        if (position == SkillUsedTagSubSize - 1) Platform.Timers.After(0.5f, () => HideSkillUsedTag(skillPosition));
+        if (position == SkillUsedTagSubSize - 1) Main.Session.After(0.5f, () => HideSkillUsedTag(skillPosition));
     }
 
     public void HideSkillUsedTag(int skillPosition)

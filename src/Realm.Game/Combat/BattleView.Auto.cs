@@ -74,6 +74,6 @@ public sealed partial class BattleView
     public void CheckContinueEntrust(bool checkMap, float delay)
     {
         if (!IsOpened || !clickedEntrust || MapParser.Instance.IsWildMap || MapParser.Instance.IsCityMap) return;
-        Platform.Timers.After(delay, static () => AppMap.Instance.me?.SetTaskMonster(null));
+        Main.Session.After(delay, static () => AppMap.Instance.me?.SetTaskMonster(null));
     }
 }

@@ -100,7 +100,7 @@ public sealed partial class BattleView
     {
         TempGoldNum += num;
         showGoldTime = Platform.Clocks.Real + GoldPause;
-        if (!oldEnd) Platform.Tasks.Start(_ShowGoldText(me));
+        if (!oldEnd) Main.Session.Start(_ShowGoldText(me));
     }
 
     IEnumerator _ShowGoldText(ActionDisplay me)

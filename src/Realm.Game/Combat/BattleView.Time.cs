@@ -57,7 +57,7 @@ public sealed partial class BattleView
     }
 
     /// <summary>Without time there is nothing to count.</summary>
-    int EverySecond(Action refresh) => Left > 0 && gameObject is { } panel ? Platform.Timers.Repeat(1, 1, Left, refresh, panel.Scope) : 0;
+    int EverySecond(Action refresh) => Left > 0 ? Opening.Repeat(1, 1, Left, refresh) : 0;
 
     public void UpdateLeftTime()
     {

@@ -87,7 +87,7 @@ public sealed partial class BattleView : BaseView<BattleView>
         AdjustUiByMapId();
         if (!GuideModel.Instance.IsFirstGuideMap(mapId) || MapMode.CUR_MAP_PHASE == 1) GuideSkillOpen.Instance.CheckEnterScene(mapId);
         InitPlayerInfo();
-        secondLook = Platform.Tasks.Start(TimerFunc(1, UpdateLeftTime), gameObject!.Scope);
+        secondLook = Opening.Start(TimerFunc(1, UpdateLeftTime));
         AttributeTipsView.Instance.Start();
         CheckContinueEntrust(true, 0);
         IsShowBuyBuffView();
@@ -230,7 +230,7 @@ public sealed partial class BattleView : BaseView<BattleView>
         if (BattleMode.Instance is not { MaxShielDef: >= 1, CurShielDef: 0 } || Platform.Clocks.Game <= recoveryShieldTime) return;
         recoveryShieldTime = Platform.Clocks.Game + 10;
         Platform.Clocks.Scale = 0.2f;
-        Platform.Timers.After(0.4f, static () => Platform.Clocks.Scale = 1);
+        Platform.Timers.After(0.4f, [OutlivesWindow] static () => Platform.Clocks.Scale = 1);
         StatisLog.SendNewbieStep(10150);
     }
 }

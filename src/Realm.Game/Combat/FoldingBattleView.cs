@@ -41,6 +41,6 @@ public abstract class FoldingBattleView<T> : BattleNodeView<T> where T : class, 
         go.LocalScale = Vector3.One;
         TweenScale.Begin(go, PopTime, new(PopScale, PopScale, 0));
         Platform.Timers.Cancel(pops.GetValueOrDefault(go));
-        pops[go] = Platform.Timers.After(PopEnd, () => go.LocalScale = Vector3.One, go.Scope);
+        pops[go] = Opening.After(PopEnd, () => go.LocalScale = Vector3.One);
     }
 }

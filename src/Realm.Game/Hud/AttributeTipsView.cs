@@ -93,7 +93,7 @@ public sealed class AttributeTipsView : BaseView<AttributeTipsView>
     public void SetEffect(SceneObject effobj)
     {
         StopFading();
-        Platform.Timers.After(HoldSeconds, Fade, effobj.Scope);
+        effobj.Scope.After(HoldSeconds, Fade);
         effobj.Get<EffectSlot>()?.Play(Glow);
     }
 

@@ -36,7 +36,7 @@ public class FightVUpView : BaseView<FightVUpView>
         // A gain whose timer has gone belongs to a character who has left.
         fightv = Platform.Timers.IsPending(vpId) ? fightv + addFightV : addFightV;
         Platform.Timers.Cancel(vpId);
-        vpId = Platform.Timers.After(vpT, OpenView, Main.Session);
+        vpId = Main.Session.After(vpT, OpenView);
         vpT = 1;
     }
 

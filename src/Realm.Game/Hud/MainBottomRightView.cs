@@ -177,7 +177,7 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
     void OnMovedAside()
     {
         Platform.Timers.Cancel(questTimer);
-        questTimer = Platform.Timers.After(MoveSeconds, FunOpenMgr.ResumeQuests, Main.Session);
+        questTimer = Main.Session.After(MoveSeconds, FunOpenMgr.ResumeQuests);
     }
 
     // ---- coming and going

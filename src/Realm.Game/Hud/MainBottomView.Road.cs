@@ -53,9 +53,9 @@ public sealed partial class MainBottomView
         if (!isInited || !autoFly.Alive()) return;
         autoFly.Active = true;
         CountDown(3);
-        Platform.Timers.After(1, UpdateLabAutoFly1);
-        Platform.Timers.After(2, UpdateLabAutoFly2);
-        Platform.Timers.After(3, UpdateLabAutoFly3);
+        Main.Session.After(1, UpdateLabAutoFly1);
+        Main.Session.After(2, UpdateLabAutoFly2);
+        Main.Session.After(3, UpdateLabAutoFly3);
     }
 
     void UpdateLabAutoFly1() => CountDown(2);

@@ -151,8 +151,8 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         if (!_entranceButtons.Exists(button => button.Owner == target)) return;
         (target.Active, awaited) = (false, target);
         LineUp();
-        Platform.Timers.After(1, () => (target.Active, awaited) = (true, null), Main.Session);
-        Platform.Timers.After(1.5f, FunOpenMgr.ResumeQuests, Main.Session);
+        Main.Session.After(1, () => (target.Active, awaited) = (true, null));
+        Main.Session.After(1.5f, FunOpenMgr.ResumeQuests);
     }
 
     void UpdateBagTips()
@@ -279,7 +279,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     {
         if (!TaskAcceptedEffect.Alive()) return;
         TaskAcceptedEffect.Active = true;
-        Platform.Timers.After(2.5f, HideTaskAcceptedEffect);
+        Main.Session.After(2.5f, HideTaskAcceptedEffect);
     }
 
     void HideTaskAcceptedEffect()

@@ -177,7 +177,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
         GuildTaskShowView.Instance.CloseView();
         togTask.Owner.Active = true;
         togTask.ForceOn();
-        Platform.Timers.After(0, OpenTracker, Main.Session);
+        Main.Session.After(0, OpenTracker);
     }
 
     void OpenTracker()
@@ -231,7 +231,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     void UpdateTask(object sender, int code)
     {
         if (code == TaskModel.EventMainTaskStatuUpdate) UpdateTaskGuideStatu();
-        else if (code == TaskModel.EventMainTaskAutoGuide) Platform.Timers.After(MainTaskDelay, DoMainTask, Main.Session);
+        else if (code == TaskModel.EventMainTaskAutoGuide) Main.Session.After(MainTaskDelay, DoMainTask);
     }
 
     void UpdateGuide(object sender, int code)
@@ -254,7 +254,7 @@ public sealed partial class MainLeftView : BaseView<MainLeftView>
     {
         Platform.Timers.Cancel(ShowTaskGuide);
         if (GuideModel.Instance.IsShowGuide) TaskNavigator.Instance.ShowGuide(false);
-        else if (TaskModel.Instance.CurrentMainTaskVo != null) Platform.Timers.After(GuideDelay, ShowTaskGuide, Main.Session);
+        else if (TaskModel.Instance.CurrentMainTaskVo != null) Main.Session.After(GuideDelay, ShowTaskGuide);
     }
 
     void ShowTaskGuide()

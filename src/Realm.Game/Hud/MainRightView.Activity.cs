@@ -81,6 +81,6 @@ public sealed partial class MainRightView
         go.LocalScale = Vector3.One;
         TweenUtils.AddTweenPositionComponent(go, from, btn_limitAct.Owner.LocalPosition, FlightSeconds);
         TweenUtils.AddTweenScaleComponent(go, Vector3.One, new(FlyerEndSize), FlightSeconds);
-        Platform.Timers.After(FlyerLife, go.Destroy, go.Scope);
+        Opening.After(FlyerLife, go.Destroy);
     }
 }

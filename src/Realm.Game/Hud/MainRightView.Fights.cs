@@ -63,7 +63,7 @@ public sealed partial class MainRightView
         line.Find("label")?.Get<UILabel>()?.text = name;
         line.Find("count")?.Get<UILabel>()?.text = count;
         TweenUtils.AddTweenPositionComponent(line, line.LocalPosition, line.LocalPosition + new Vector3(0, KillRise, 0), KillLife);
-        Platform.Timers.After(KillLife, line.Destroy, line.Scope);
+        line.Scope.After(KillLife, line.Destroy);
     }
 
     void UpdateBeAttack()

@@ -137,7 +137,7 @@ public sealed partial class MainTopLeftView
         // The map's own kind of clearing stands in the place of the report's.
         CopyClearManager.Instance.addCopyClearData((CopyClearDataType)MapParser.Instance.ClearType, temp.monsterId, 0);
         Platform.Timers.Cancel(hideTimer);
-        hideTimer = Platform.Timers.After((float)DeathTime, HideTarget, btn_othershead.Owner.Scope);
+        hideTimer = btn_othershead.Owner.Scope.After((float)DeathTime, HideTarget);
     }
 
     void ShowWho(MonsterVo monster, SysMonsterVo record)

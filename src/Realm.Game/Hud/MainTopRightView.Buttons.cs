@@ -304,6 +304,6 @@ public sealed partial class MainTopRightView
     void OnMovedAside()
     {
         Platform.Timers.Cancel(questTimer);
-        questTimer = Platform.Timers.After(MoveSeconds, FunOpenMgr.ResumeQuests, gameObject!.Scope);
+        questTimer = Opening.After(MoveSeconds, FunOpenMgr.ResumeQuests);
     }
 }

@@ -128,7 +128,7 @@ public sealed partial class MainTopRightView
     }
 
     // Apart from its caller, which runs every second and would make the closure each time.
-    void LoadLight(Button btn) => AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl(EffectId.UI_FIRST_PAY),
+    void LoadLight(Button btn) => Main.Session.Load<SceneObject>(UrlUtils.GetUIEffectUrl(EffectId.UI_FIRST_PAY),
         template => OnLightLoaded(btn, template));
 
     void OnLightLoaded(Button btn, SceneObject? template)
@@ -153,7 +153,7 @@ public sealed partial class MainTopRightView
     {
         if (!MapParser.Instance.Is4_1 || !MallMode.Instance.CanShowFirstPayTips) return;
         MallMode.Instance.CanShowFirstPayTips = false;
-        if (MallMode.Instance.GetCanFristPayTipsShow()) Platform.Timers.After(1, FollowFirstPay, gameObject!.Scope);
+        if (MallMode.Instance.GetCanFristPayTipsShow()) Opening.After(1, FollowFirstPay);
     }
 
     void ShowFirstPayTips()
@@ -162,7 +162,7 @@ public sealed partial class MainTopRightView
         var levels = Array.Find(BaseDataMgr.instance.GetDataById<SysMiscClient>(FirstPayLevels)?.num ?? [], row => row.Contains(level));
         if (levels == null || !MallMode.Instance.GetCanFristPayTipsShow()) return;
         if (!MapParser.Instance.Is4_1) MallMode.Instance.CanShowFirstPayTips = true;
-        else if (levels[0] == level) Platform.Timers.After(1, FollowFirstPay, gameObject!.Scope);
+        else if (levels[0] == level) Opening.After(1, FollowFirstPay);
         else FuncRecommendTip2View.Instance.OpenView(btnShouChong.Owner, 0, false);
     }
 
@@ -201,7 +201,7 @@ public sealed partial class MainTopRightView
     // ---- the bubble of the auction
 
     /// <summary>Points at a piece for a job that has come up for auction.</summary>
-    public void ShowHuangGuEquiptTips(byte type, int job) => AssetManager.Instance.LoadAsset<Picture>($"UI/Main/texture/hgsb_{job}.assetbundle", picture =>
+    public void ShowHuangGuEquiptTips(byte type, int job) => Main.Session.Load<Picture>($"UI/Main/texture/hgsb_{job}.assetbundle", picture =>
     {
         if (picture == null || !btnAuctionTips.Alive()) return;
         auctionGuide = type == 1 ? 401 : 456;

@@ -185,7 +185,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
         if (MapParser.Instance.IsPUBGMap) MapMode.Instance.changeMapFunc = static () => PUBGView.Instance.OpenView();
         StayHere();
         CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
-        Platform.Timers.After(0.4f, static () =>
+        Main.Session.After(0.4f, static () =>
         {
             if (CollectTrapView.Instance.IsOpened) CollectTrapView.Instance.CloseView();
         });

@@ -71,7 +71,7 @@ public sealed partial class MainView
     {
         if (Copy(template, parent, layer, depth) is not { } copy) return null;
         if (place is { } at) copy.LocalPosition = at;
-        Platform.Timers.After(seconds, copy.Destroy, copy.Scope);
+        copy.Scope.After(seconds, copy.Destroy);
         return copy;
     }
 
@@ -156,11 +156,11 @@ public sealed partial class MainView
         name.Find("container/label")?.Get<UILabel>()?.text = str;
         if (name.Find("container") is not { } words) return;
         TweenUtils.AddTweenPositionComponent(words, Vector3.Zero, new(0, 130, 0), 1);
-        Platform.Timers.After(1.5f, () =>
+        words.Scope.After(1.5f, () =>
         {
             TweenUtils.AddTweenPositionComponent(words, words.LocalPosition, words.LocalPosition + new Vector3(30, 0, 0), 0.3f);
             TweenUtils.AddTweenAlphaComponent(words, 1, 0, 0.3f);
-        }, words.Scope);
+        });
     }
 
     /// <summary>A wish of a guest crosses the screen at a height of its own.</summary>
@@ -203,7 +203,7 @@ public sealed partial class MainView
         welcomePlace ??= banner.LocalPosition;
         TweenUtils.AddTweenPositionComponent(banner, welcomePlace.Value + new Vector3(0, 60, 0), welcomePlace.Value, WelcomeSeconds, method: Ease.QuadOut);
         Platform.Timers.Cancel(welcomeEnd);
-        welcomeEnd = Platform.Timers.After(WelcomeSeconds + 1, () => TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f), banner.Scope);
+        welcomeEnd = banner.Scope.After(WelcomeSeconds + 1, () => TweenUtils.AddTweenAlphaComponent(banner, 1, 0, 0.8f));
     }
 
     void ClearGains() => Clear(itemQueue, gainList);

@@ -43,7 +43,7 @@ public sealed partial class MainView
     // A VIP level or a new day opens functions as quests and levels do.
     void UpdateNoticeHandle(object sender, int code)
     {
-        if (code == (sender is TaskModel ? TaskModel.TASK_FUN_CHANGED : CMessageModel.UPDATE_FUNC_CHECKOPEN)) Platform.Tasks.Start(LateUpdateFunOpenState(), Main.Session);
+        if (code == (sender is TaskModel ? TaskModel.TASK_FUN_CHANGED : CMessageModel.UPDATE_FUNC_CHECKOPEN)) Main.Session.Start(LateUpdateFunOpenState());
     }
 
     /// <summary>Has the panels look for new buttons, once the new level has been celebrated.</summary>

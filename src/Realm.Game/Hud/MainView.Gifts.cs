@@ -50,7 +50,7 @@ public sealed partial class MainView
 
     void OnClickRobber(SceneObject go)
     {
-        Platform.Timers.After(OpeningSeconds, static () =>
+        Main.Session.After(OpeningSeconds, static () =>
         {
             if (RobberTreasureBattleMode.Instance.giftId is [var gift, ..]) RobberTreasureBattleControl.Instance.Send_139_4(gift.key);
         });

@@ -128,7 +128,7 @@ public sealed partial class MainView : BaseView<MainView>
     public override void HandleAfterOpenView()
     {
         MyDebug.Log("HandleAfterOpenViewMain========");
-        if (!hasGreeted) Platform.Timers.After(3, DoSendHHHData, Main.Session);
+        if (!hasGreeted) Main.Session.After(3, DoSendHHHData);
         hasGreeted = true;
         var map = MapParser.Instance;
         // Windows of their own that have no layout yet are not asked.

@@ -45,7 +45,7 @@ public sealed class MianTipsView : BaseView<MianTipsView>
             return;
         }
         Platform.Timers.Cancel(DigByItself);
-        Platform.Timers.After(AutomaticDelay, DigByItself, Main.Session);
+        Main.Session.After(AutomaticDelay, DigByItself);
     }
 
     [OutlivesWindow]

@@ -132,7 +132,7 @@ public sealed class MoneyView : BaseView<MoneyView>
             return;
         var entry = new EffectShowVo { id = id };
         effectList.Add(entry);
-        AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl($"{id}"), template =>
+        Main.Session.Load<SceneObject>(UrlUtils.GetUIEffectUrl($"{id}"), template =>
         {
             if (entry.isDestoryed) return;
             if (template == null || !IsOpened)

@@ -85,7 +85,7 @@ public sealed class NoticeController : BaseView<NoticeController>
             .onFinished.Set(MoveLbNoticeFinished);
     }
 
-    public void MoveLbNoticeFinished() => MoneNoticeLabelTask = Platform.Tasks.Start(MoveNoticeLabel(), gameObject?.Scope);
+    public void MoveLbNoticeFinished() => MoneNoticeLabelTask = Opening.Start(MoveNoticeLabel());
 
     public IEnumerator MoveNoticeLabel()
     {
@@ -93,7 +93,7 @@ public sealed class NoticeController : BaseView<NoticeController>
         DropText();
         isPlaying = false;
         if (NoticeMode.Instance.AllSize != 0) UpdateNotice();
-        else MoveNoticeViewDownTask = Platform.Tasks.Start(MoveNoticeViewDown(), gameObject?.Scope);
+        else MoveNoticeViewDownTask = Opening.Start(MoveNoticeViewDown());
     }
 
     public IEnumerator MoveNoticeViewDown()

@@ -17,11 +17,11 @@ public sealed class VipTipsView : BaseView<VipTipsView>
 
     public override void HandleAfterOpenView()
     {
-        CancelTimers();
+        Platform.Timers.CancelOwner(this);
         foreach (var tween in Tweens) tween.Restart();
         modeParent.Show(UrlUtils.GetUIEffectUrl($"{MeVo.instance.job}0441"));
-        Platform.Timers.After(StaySeconds, PlayRevers, gameObject!.Scope);
-        Platform.Timers.After(CloseSeconds, CloseView, gameObject.Scope);
+        Opening.After(StaySeconds, PlayRevers);
+        Opening.After(CloseSeconds, CloseView);
     }
 
     IEnumerable<Tween> Tweens => container.Components.OfType<Tween>();
@@ -36,13 +36,5 @@ public sealed class VipTipsView : BaseView<VipTipsView>
         bool hasPaid = MallMode.Instance.isGetFirstPay == (int)MallMode.FirstPayStatus.HASGET;
         MallMainView.Instance.OpenView(hasPaid ? MallMainView.OpenType.Pay : MallMainView.OpenType.FirstPay);
         CloseView();
-    }
-
-    void CancelTimers() => Platform.Timers.CancelOwner(this);
-
-    public override void HandleBeforeCloseView()
-    {
-        CancelTimers();
-        base.HandleBeforeCloseView();
     }
 }

@@ -44,7 +44,7 @@ public sealed class WarningView : BaseView<WarningView>
     void CloseAfter(float seconds)
     {
         task?.Stop();
-        task = Platform.Tasks.Start(WaitAndClose(seconds), gameObject?.Scope);
+        task = Opening.Start(WaitAndClose(seconds));
     }
 
     IEnumerator WaitAndClose(float seconds)

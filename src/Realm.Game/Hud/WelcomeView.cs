@@ -52,7 +52,7 @@ public sealed class WelcomeView : BaseView<WelcomeView>
 
     public override void HandleBeforeCloseView()
     {
-        if (first) Platform.Timers.After(QuestDelay, BeginMainQuest, Main.Session);
+        if (first) Main.Session.After(QuestDelay, BeginMainQuest);
         first = false;
         callBack?.Invoke();
         base.HandleBeforeCloseView();

@@ -108,7 +108,7 @@ public sealed class addExpView : BaseView<addExpView>
 
     // ---- the light
 
-    void Fly(float pause) => ShowEffectTask = Platform.Tasks.Start(ShowEffect(pause));
+    void Fly(float pause) => ShowEffectTask = Main.Session.Start(ShowEffect(pause));
 
     IEnumerator ShowEffect(float pause)
     {

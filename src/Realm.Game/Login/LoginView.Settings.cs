@@ -78,7 +78,7 @@ public partial class LoginView
     public void OnCheckTestMode(SceneObject? go)
     {
         string address = $"{GameConst.TEST_MODE_CHECK_URL}?key={Uri.EscapeDataString(testInput.value)}&accname={Uri.EscapeDataString(LoginMode.Instance.Suid)}";
-        CoroutineManager.StartCoroutine(LoginControl.Instance.RequestCommonAuth(address, OnTestModeChecked));
+        Opening.Start(LoginControl.Instance.RequestCommonAuth(address, OnTestModeChecked));
     }
 
     void OnTestModeChecked(string reply)
@@ -100,7 +100,7 @@ public partial class LoginView
         serverList?.GetServerInfo(true);
         string message = Word("LoginView_800") + LanguageManager.GetWord(ServerListInfo.IsTest ? "LoginView_900" : "LoginView_1000")
             + Word("LoginView_1100");
-        if (Platform.Folders.Packages.FindFile("app_version.txt") is { } file) CoroutineManager.StartCoroutine(RequestVersionInfo(file, message));
+        if (Platform.Folders.Packages.FindFile("app_version.txt") is { } file) Opening.Start(RequestVersionInfo(file, message));
         else MessageManager.ShowError(message);
         ShowModeInfo();
         ShowUpdateMode();

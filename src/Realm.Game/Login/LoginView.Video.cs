@@ -36,7 +36,7 @@ public sealed partial class LoginView
     {
         if (player == null) return;
         ienumerator?.Stop();
-        ienumerator = Platform.Tasks.Start(OpenVideo(name), gameObject!.Scope);
+        ienumerator = Opening.Start(OpenVideo(name));
     }
 
     IEnumerator OpenVideo(string name)
@@ -63,7 +63,7 @@ public sealed partial class LoginView
             yield break;
         }
         bool ready = false;
-        AssetManager.Instance.LoadAsset<SoundData>(sound, _ => ready = true, Priority.fastUI);
+        Opening.Load<SoundData>(sound, _ => ready = true, Priority.fastUI);
         while (!ready) yield return null;
         player!.Owner.Active = true;
         video!.Open(path);

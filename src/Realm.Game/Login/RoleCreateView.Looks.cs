@@ -160,7 +160,7 @@ public partial class RoleCreateView
         wantedRole = info;
         if (modelWanted) return;
         modelWanted = true;
-        Platform.Timers.After(0, MakeModel, gameObject?.Scope);
+        Opening.After(0, MakeModel);
     }
 
     void MakeModel()

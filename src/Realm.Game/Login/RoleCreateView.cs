@@ -71,7 +71,7 @@ public partial class RoleCreateView : BaseView<RoleCreateView>
         StartLoadingView.Instance.OpenView();
         StartLoadingView.Instance.SetProgress(5, 99);
         // A figure that cannot be built must not keep the player from the list.
-        Platform.Timers.After(ModelPatience, EndLoading, gameObject!.Scope);
+        Opening.After(ModelPatience, EndLoading);
         AtlasManager.Instance.LoadAtlas(IconAtlas, "CommonIcon", LoadAtlas, false, Priority.res);
     }
 

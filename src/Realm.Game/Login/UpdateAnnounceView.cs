@@ -60,7 +60,7 @@ public sealed class UpdateAnnounceView : BaseView<UpdateAnnounceView>
         if (Between(page, "[img]", "[/img]") is { } address)
         {
             GoUrl = Between(page, "[url]", "[/url]") is { } link && IsWeb(link) ? link : "";
-            if (IsWeb(address)) Platform.Tasks.Start(LoadPicture(address, index), gameObject!.Scope);
+            if (IsWeb(address)) Opening.Start(LoadPicture(address, index));
             else MyDebug.LogWarning($"{address} is no address of a picture on the web");
         }
         else text.text = page;

@@ -73,6 +73,7 @@ public class StartLoadingView : BaseView<StartLoadingView>
         if (icon.Alive() && !loadEffect.Alive()) AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl(LoadEffect), EffectLoaded);
     }
 
+    [OutlivesWindow]
     void EffectLoaded(SceneObject? effect)
     {
         if (effect == null || !icon.Alive() || loadEffect.Alive()) return;

@@ -3,7 +3,7 @@ namespace Realm.Game.Ui;
 /// <summary>A panel of which there is one, shown and hidden as a whole.</summary>
 public class BaseSubView<T> : Singleton<T> where T : class, new()
 {
-    readonly Subscriptions subscriptions = new();
+    readonly OpenWindow life = new();
     protected SceneObject? go;
     protected bool isInited;
 
@@ -25,12 +25,16 @@ public class BaseSubView<T> : Singleton<T> where T : class, new()
     public virtual void handleBeforeHide() { }
 
     /// <summary>Hears a Mode until it is hidden.</summary>
-    protected void Listen(IMode mode, DataUpateHandler handler) => subscriptions.Add(mode, handler);
-    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => subscriptions.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandler handler) => life.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => life.Add(mode, handler);
+
+    /// <summary>Ends when it is hidden, and with its window: <c>Opening.After(2, Fold)</c>.</summary>
+    protected Scope Opening => life.Opening;
 
     public void show()
     {
         go?.Active = true;
+        life.Begin(go);
         if (!isInited)
         {
             if (go.Alive()) Binder.Bind(this, go, GetType().Name);
@@ -43,7 +47,7 @@ public class BaseSubView<T> : Singleton<T> where T : class, new()
     public void hide()
     {
         handleBeforeHide();
-        subscriptions.Clear();
+        life.Clear();
         CommonPart.CloseAllIn(go);
         go?.Active = false;
     }

@@ -6,11 +6,14 @@ namespace Realm.Game.Ui;
 public partial class BaseView<T>
 {
     readonly Dictionary<int, RedPointBehaviour> redPointDic = [];
-    readonly Subscriptions subscriptions = new();
+    readonly OpenWindow life = new();
 
     /// <summary>Hears a Mode until the window closes: <c>Listen(GoodsMode.Instance, DataUpdated)</c> in <see cref="RegisterUpdateHandler"/>.</summary>
-    protected void Listen(IMode mode, DataUpateHandler handler) => subscriptions.Add(mode, handler);
-    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => subscriptions.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandler handler) => life.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => life.Add(mode, handler);
+
+    /// <summary>Ends when the window closes; the next opening has another. What waits belongs to it: <c>Opening.After(2, Fold)</c>.</summary>
+    protected Scope Opening => life.Opening;
 
     /// <summary>Makes a ground as large as what its panel shows.</summary>
     public void AdpterView(UIWidget wid)

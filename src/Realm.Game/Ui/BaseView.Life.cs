@@ -89,6 +89,7 @@ public partial class BaseView<T>
     {
         if (gameObject is not { } window) return;
         if (!window.ActiveInTree) window.Active = true;
+        life.Begin(window);
         if (!isInited) SetUp(window);
         ViewManager.Register(this);
         openState = true;
@@ -144,7 +145,7 @@ public partial class BaseView<T>
             CommonPart.CloseAllIn(gameObject);
             ViewMode.Instance.DataUpdateWithParam(ViewMode.CLOSEVIEW, this);
             CancelUpdateHandler();
-            subscriptions.Clear();
+            life.Clear();
             ViewManager.UnRegister(this);
             if (closeTween.Alive()) CloseWithTween();
             else CloseViewHelp();
@@ -153,7 +154,7 @@ public partial class BaseView<T>
         {
             // Its object may have gone with the window that it stood in.
             openState = false;
-            subscriptions.Clear();
+            life.Clear();
             // The load ends on this object and finds it closed; the next opening starts with a new one.
             if (isOnLoad) base.Clear();
             isOnLoad = false;

@@ -145,6 +145,7 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
     void SetUp(SceneObject window)
     {
         Binder.Bind(this, window, GetType().Name);
+        life.Begin(window);
         Init();
         isInited = true;
         AfterInit();

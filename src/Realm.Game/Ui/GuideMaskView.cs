@@ -27,5 +27,5 @@ public class GuideMaskView : BaseView<GuideMaskView>
         if (IsOpened) base.CloseView();
     }
 
-    public override void HandleAfterOpenView() => Platform.Timers.After(LongestSearch, CloseView, gameObject!.Scope);
+    public override void HandleAfterOpenView() => Opening.After(LongestSearch, CloseView);
 }

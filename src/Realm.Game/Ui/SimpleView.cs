@@ -7,7 +7,7 @@ namespace Realm.Game.Ui;
 /// </summary>
 public class SimpleView
 {
-    readonly Subscriptions subscriptions = new();
+    readonly OpenWindow life = new();
     SceneObject? _view;
     Action<SceneObject>? completeFunc;
     bool isCleared;
@@ -52,8 +52,11 @@ public class SimpleView
     public virtual void OnRemove() { }
 
     /// <summary>Hears a Mode until it is hidden or cleared.</summary>
-    protected void Listen(IMode mode, DataUpateHandler handler) => subscriptions.Add(mode, handler);
-    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => subscriptions.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandler handler) => life.Add(mode, handler);
+    protected void Listen(IMode mode, DataUpateHandlerWithParam handler) => life.Add(mode, handler);
+
+    /// <summary>Ends when it is hidden or cleared, and with its window: <c>Opening.After(2, Fold)</c>.</summary>
+    protected Scope Opening => life.Opening;
 
     public void buildView(SceneObject? view)
     {
@@ -92,6 +95,7 @@ public class SimpleView
             bound.Active = false;
             return;
         }
+        life.Begin(bound);
         SetUp(bound);
         OnRegiest();
         bound.Active = visible;
@@ -109,6 +113,7 @@ public class SimpleView
     {
         if (view is { } bound)
         {
+            life.Begin(bound);
             SetUp(bound);
             bound.Active = true;
         }
@@ -121,7 +126,7 @@ public class SimpleView
         view?.Active = false;
         visible = false;
         OnRemove();
-        subscriptions.Clear();
+        life.Clear();
         CommonPart.CloseAllIn(view);
     }
 
@@ -129,7 +134,7 @@ public class SimpleView
     public virtual void Clear()
     {
         OnRemove();
-        subscriptions.Clear();
+        life.Clear();
         isCleared = true;
         isInit = false;
         _view?.Destroy();

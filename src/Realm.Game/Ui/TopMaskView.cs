@@ -26,13 +26,11 @@ public class TopMaskView : BaseView<TopMaskView>
     }
 
     // A tween that never ends must not block the game for good.
-    public override void HandleAfterOpenView() => Platform.Timers.After(LongestTween, CloseView);
+    public override void HandleAfterOpenView() => Opening.After(LongestTween, CloseView);
 
     public override void HandleBeforeCloseView()
     {
         maskPanel = null;
-        // Or it would take away the mask of a later window.
-        Platform.Timers.CancelOwner(this);
         base.HandleBeforeCloseView();
     }
 }

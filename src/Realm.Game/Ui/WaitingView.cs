@@ -73,7 +73,7 @@ public class WaitingView : BaseView<WaitingView>
     {
         go.Active = false;
         Platform.Timers.Cancel(showId);
-        showId = Platform.Timers.After(Grace, ShowPanel);
+        showId = Opening.After(Grace, ShowPanel);
         content.text = _txt ?? "";
         tips.text = tip ?? Word("WaitingView_100");
         nei.Active = openType != TapPrompt;

@@ -70,7 +70,7 @@ public sealed class SettlementView : BaseView<SettlementView>
         time.text = Word("DamageInfoView_500", seconds);
         if (seconds > 0)
         {
-            autoStepHandler = Platform.Timers.After(1, () => CountDown(seconds - 1), gameObject!.Scope);
+            autoStepHandler = Opening.After(1, () => CountDown(seconds - 1));
             return;
         }
         ArenaMode.Instance.ApplyArenaInfo();
@@ -110,7 +110,6 @@ public sealed class SettlementView : BaseView<SettlementView>
 
     public override void HandleBeforeCloseView()
     {
-        Platform.Timers.Cancel(autoStepHandler);
         var then = callBack;
         callBack = null;
         then?.Invoke();

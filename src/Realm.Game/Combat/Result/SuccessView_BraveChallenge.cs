@@ -146,7 +146,7 @@ public sealed class SuccessView_BraveChallenge : BaseView<SuccessView_BraveChall
     {
         base.HandleBeforeCloseView();
         (braveVo, can_go_next) = (null, false);
-        Platform.Timers.After(0.1f, EndChain, Main.Session);
+        Main.Session.After(0.1f, EndChain);
     }
 
     [OutlivesWindow]

@@ -34,7 +34,7 @@ public abstract class BuffShow<T> : BaseView<T> where T : class, new()
         Later(BuffLasts, AddBuff);
     }
 
-    void Later(float seconds, Action action) => Platform.Timers.After(seconds, action, display!.gameObject!.Scope);
+    void Later(float seconds, Action action) => display!.gameObject!.Scope.After(seconds, action);
 
     public override void Update()
     {

@@ -21,13 +21,13 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
     [Child("")] TweenAlpha alpha;
 
     SceneObject? burst;
-    int closing, fading;
+    int closing;
 
     public override void HandleAfterOpenView()
     {
         base.HandleAfterOpenView();
         Platform.Timers.Cancel(closing);
-        closing = Platform.Timers.After(OpenTime, CloseView);
+        closing = Opening.After(OpenTime, CloseView);
         level.text = $"{MeVo.instance.Level}{Word("LevelUpEffect_100")}";
         SoundMgr.Instance.PlayUIAudio(Sound, 0, false);
         EffectMgr.Instance.CreateUIEffect(EffectId.UI_LevelUp, Vector3.Zero, createdCallBack: ShowBurst);
@@ -55,12 +55,11 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
         made.Child(0)?.LocalScale = Vector3.One;
         EffectMgr.Instance.SetRenderQ(made);
         made.SetLayer(Layers.TopUI);
-        fading = Platform.Timers.After(StillTime, Fade);
+        Opening.After(StillTime, Fade);
     }
 
     void Fade()
     {
-        if (!IsOpened) return;
         alpha.Restart();
         right.Restart();
         left.Restart();
@@ -69,8 +68,6 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
     public override void HandleBeforeCloseView()
     {
         base.HandleBeforeCloseView();
-        Platform.Timers.Cancel(closing);
-        Platform.Timers.Cancel(fading);
         // Nothing else would end it.
         if (burst.Alive() && burst.Get<EffectControler>() is { } controler)
         {

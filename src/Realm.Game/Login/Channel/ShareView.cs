@@ -23,7 +23,7 @@ public sealed class ShareView : BaseView<ShareView>
     const float Moment = 3;
 
     public static void OpenSoon(string title, string text, string address, Action? shared = null) =>
-        Platform.Timers.After(Moment, () => Instance.OpenView(title, text, address, shared), Main.Session);
+        Main.Session.After(Moment, () => Instance.OpenView(title, text, address, shared));
 
     /// <param name="shared">Runs when the player has shared it.</param>
     public void OpenView(string title, string text, string address, Action? shared = null)

@@ -39,7 +39,9 @@ public sealed class SimulatedStore
 
     /// <summary>Has the order booked; a repeated one is booked once. Says why not, or nothing when all is well.</summary>
     /// <param name="ended">Runs in any case, also when the window is long gone: money that is spent has to be told.</param>
-    public static IEnumerator Book(StoreOrder order, Action<string?> ended)
+    public static void Pay(StoreOrder order, Action<string?> ended) => Platform.Tasks.Start(Book(order, ended));
+
+    static IEnumerator Book(StoreOrder order, Action<string?> ended)
     {
         string[] keys = ["roleId", "serverId", "goodsCode", "amount", "extInfo"];
         using var request = WebRequest.Post(GameConst.STORE_URL + "pay",

@@ -57,7 +57,7 @@ public sealed class StorePayView : BaseView<StorePayView>
         if (order is not { } paying) return;
         ShowState(Word("Channel.Paying"), canPay: false);
         order = null;
-        Platform.Tasks.Start(SimulatedStore.Book(paying, refusal => OnBooked(paying, refusal)));
+        SimulatedStore.Pay(paying, refusal => OnBooked(paying, refusal));
     }
 
     void OnBooked(StoreOrder booked, string? refusal)

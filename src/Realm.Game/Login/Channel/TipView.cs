@@ -26,6 +26,6 @@ public sealed class TipView : BaseView<TipView>
     {
         label.text = text;
         Platform.Timers.Cancel(CloseView);
-        Platform.Timers.After(Seconds, CloseView, gameObject!.Scope);
+        Opening.After(Seconds, CloseView);
     }
 }

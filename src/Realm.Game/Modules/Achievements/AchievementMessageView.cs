@@ -52,7 +52,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
         conditionLabel.text = condition;
         iconSprite.SetItemIcon(icon);
         Slide(upPos, downPos, toAlpha: 1);
-        Platform.Timers.After(StaySeconds, MyCloseView, container.Scope);
+        Opening.After(StaySeconds, MyCloseView);
     }
 
     void MyCloseView()
@@ -60,7 +60,7 @@ public sealed class AchievementMessageView : BaseView<AchievementMessageView>
         if (!isAutoClose) return;
         isAutoClose = false;
         Slide(downPos, upPos, toAlpha: 0);
-        Platform.Timers.After(SlideSeconds, CloseView, container.Scope);
+        Opening.After(SlideSeconds, CloseView);
         messageList.FirstOrDefault()?.OpenView();
     }
 

@@ -80,7 +80,7 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
         Platform.Timers.Cancel(refresh);
         remainTimeLabel?.Owner.Active = MapMode.expire != NoLimit && !MapParser.Instance.Is3_10;
         remainTimeLabel?.text = TimeUtil.GetTimeMmss(SecondsLeft);
-        if (SecondsLeft > 0) refresh = Platform.Timers.Repeat(1, 1, SecondsLeft, UpdateArenaFightViewLeftTime, gameObject!.Scope);
+        if (SecondsLeft > 0) refresh = Opening.Repeat(1, 1, SecondsLeft, UpdateArenaFightViewLeftTime);
     }
 
     public void UpdateArenaFightViewLeftTime()
@@ -161,7 +161,6 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
         FightOn();
         base.HandleBeforeCloseView();
         MiningPromptView.Instance.CloseView();
-        Platform.Timers.Cancel(refresh);
         if (btn_tx.Alive()) btn_tx.onClick = MainTopRightView.Instance.StopGame;
     }
 }

@@ -72,7 +72,7 @@ public sealed class InspireGeneralView : BaseView<InspireGeneralView>
         Platform.Timers.Cancel(vpTimerId);
         (slide.from, slide.to) = open ? (closePos, openPos) : (openPos, closePos);
         slide.Restart();
-        vpTimerId = open ? 0 : Platform.Timers.After(SlideSeconds, CloseView, gameObject!.Scope);
+        vpTimerId = open ? 0 : Opening.After(SlideSeconds, CloseView);
     }
 
     // ---- the offers
@@ -111,12 +111,6 @@ public sealed class InspireGeneralView : BaseView<InspireGeneralView>
         if (code != GeneralMode.UPDATE_INSPIREINFO || GeneralMode.Instance.msg is not { } bought) return;
         if (bought.type == type) CountOf(bought.moneyType).val = bought.num;
         UpdateInfo();
-    }
-
-    public override void HandleBeforeCloseView()
-    {
-        Platform.Timers.Cancel(vpTimerId);
-        base.HandleBeforeCloseView();
     }
 
     sealed class InspireItem : UIEntry<Offer>

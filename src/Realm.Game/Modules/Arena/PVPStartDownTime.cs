@@ -61,16 +61,15 @@ public sealed class PVPStartDownTime : BattleNodeView<PVPStartDownTime>
         effect.Play("10025");
         AppMap.Instance.me?.SetAIStateByMapId(MeVo.instance.mapId, false);
         PkStartCountdownControl.SetGameControl(true);
-        closeTimer = Platform.Timers.After(EffectSeconds, () =>
+        closeTimer = Opening.After(EffectSeconds, () =>
         {
             CloseView();
             MonsterMgr.CanSetAi = true;
-        }, gameObject!.Scope);
+        });
     }
 
     public override void HandleBeforeCloseView()
     {
-        Platform.Timers.Cancel(closeTimer);
         go_time.Active = false;
         PkStartCountdownControl.SetGameControl(true);
         base.HandleBeforeCloseView();

@@ -170,7 +170,7 @@ public sealed class SubSellView : BaseView<SubSellView>
         if (down)
         {
             showedTips = false;
-            VpTimeId = Platform.Timers.After(PressForTips, () => ShowTips(cell, goods), cell.Scope);
+            VpTimeId = cell.Scope.After(PressForTips, () => ShowTips(cell, goods));
         }
         else CloseTips();
     }

@@ -71,7 +71,7 @@ public sealed partial class GoodsView
             return;
         }
         Platform.Timers.Cancel(updateTimerId);
-        updateTimerId = Platform.Timers.After(FightPointDelay, AskForFightPoints, gameObject?.Scope);
+        updateTimerId = Opening.After(FightPointDelay, AskForFightPoints);
     }
 
     void AskForFightPoints()

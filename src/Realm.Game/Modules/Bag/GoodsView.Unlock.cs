@@ -43,7 +43,7 @@ public sealed partial class GoodsView
         unlockTime.text = "";
         if (SecondsToNextCell <= 0) return;
         UpdateCDTimeValue();
-        Platform.Timers.Repeat(1, 1, int.MaxValue, UpdateCDTimeValue, gameObject?.Scope);
+        Opening.Repeat(1, 1, int.MaxValue, UpdateCDTimeValue);
     }
 
     void UpdateCDTimeValue()

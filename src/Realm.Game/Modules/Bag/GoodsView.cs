@@ -241,7 +241,6 @@ public sealed partial class GoodsView : BaseView<GoodsView>
     {
         (openSet, openSet2, paramId, targetCombine) = (UsualSet, 0, 0, null);
         HideUnlock();
-        Platform.Timers.Cancel(updateTimerId);
         // A star page that the player has gone on to stays with its own host.
         if (!AlchemyView.Instance.IsOpened) Close(StarEquipView.Instance);
         Close(GoodsDetailView.Instance, GoodsSellView.Instance, OtherEquipTipsView.Instance, EquipList.Instance, EquipDestroyView.Instance,

@@ -107,7 +107,7 @@ public sealed class ChatSmallView : BaseView<ChatSmallView>
         if (line.Channel == ChatType.System && openType == ChatSmallViewType.guildWar) return;
         if (RecMsgList.Count >= ChatConfig.MSG_NUM_MAX_MAINVIEW) RecMsgList.RemoveAt(0);
         RecMsgList.Add(line);
-        if (!Platform.Timers.IsPending(redraw)) redraw = Platform.Timers.After(RedrawAfter, delayShowMsg, gameObject?.Scope);
+        if (!Platform.Timers.IsPending(redraw)) redraw = Opening.After(RedrawAfter, delayShowMsg);
     }
 
     public void ClearMsgList()
@@ -250,7 +250,7 @@ public sealed class ChatSmallView : BaseView<ChatSmallView>
     {
         gameObject?.Active = true;
         Platform.Timers.Cancel(HideMianChat);
-        Platform.Timers.After(SecondsShown, HideMianChat, gameObject?.Scope);
+        Opening.After(SecondsShown, HideMianChat);
     }
 
     public void HideMianChat() => gameObject?.Active = false;

@@ -55,7 +55,7 @@ public sealed class LabaView : SimpleView
         setChatItem(msg, labaList[0]);
         labaList.RemoveAt(0);
         slide.Restart();
-        Platform.Timers.After(Laba_Duration, ShowItem, view.Scope);
+        Opening.After(Laba_Duration, ShowItem);
     }
 
     public void setChatItem(SceneObject msg, ChatVo line)

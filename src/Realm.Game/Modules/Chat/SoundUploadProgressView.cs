@@ -38,7 +38,7 @@ public sealed class SoundUploadProgressView : BaseView<SoundUploadProgressView>
     {
         GiveUp();
         (slider.value, sendCount) = (0, 0);
-        if (callBack != null) upload = Platform.Tasks.Start(Upload(), Main.Session);
+        if (callBack != null) upload = Main.Session.Start(Upload());
     }
 
     IEnumerator Upload()

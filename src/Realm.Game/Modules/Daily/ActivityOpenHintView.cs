@@ -34,7 +34,7 @@ public sealed class ActivityOpenHintView : BaseView<ActivityOpenHintView>
         icon.SetCommon(IconId);
         effect_background.spriteName = UIUtils.getItemRoundFrameBg(color);
         Platform.Timers.Cancel(closeTimer);
-        closeTimer = Platform.Timers.After(Seconds, CloseView, gameObject!.Scope);
+        closeTimer = Opening.After(Seconds, CloseView);
     }
 
     void OnClickGo(SceneObject go)
@@ -47,10 +47,4 @@ public sealed class ActivityOpenHintView : BaseView<ActivityOpenHintView>
     }
 
     public override void OnReturn() => btn_go.PressByKey();
-
-    public override void HandleBeforeCloseView()
-    {
-        Platform.Timers.Cancel(closeTimer);
-        base.HandleBeforeCloseView();
-    }
 }

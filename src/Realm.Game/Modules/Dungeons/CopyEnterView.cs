@@ -58,7 +58,7 @@ public sealed class CopyEnterView : BaseView<CopyEnterView>
         }
         (icon.Owner.Active, slider.Owner.Active, slider.value) = (false, false, 0);
         gameObject!.Active = true;
-        bannerTimer = Platform.Timers.After(BannerDelay, ShowBanner, gameObject.Scope);
+        bannerTimer = Opening.After(BannerDelay, ShowBanner);
         // The map was there before this layout.
         if (isClosing) PlayerCloseAnimation();
     }
@@ -85,7 +85,7 @@ public sealed class CopyEnterView : BaseView<CopyEnterView>
         GC.Collect(1);
         foreach (var part in LoadAnimation) part.Restart();
         slider.value = 0;
-        closingTimer = Platform.Timers.After(ClosingTime, CloseView, gameObject!.Scope);
+        closingTimer = Opening.After(ClosingTime, CloseView);
     }
 
     public override void CloseView()
@@ -98,8 +98,6 @@ public sealed class CopyEnterView : BaseView<CopyEnterView>
 
     public override void HandleBeforeCloseView()
     {
-        Platform.Timers.Cancel(bannerTimer);
-        Platform.Timers.Cancel(closingTimer);
         isClosing = false;
         base.HandleBeforeCloseView();
     }

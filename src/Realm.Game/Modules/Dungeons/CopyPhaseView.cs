@@ -32,7 +32,7 @@ public sealed class CopyPhaseView : BaseView<CopyPhaseView>
         lab_cd.Owner.Active = show = notice.show == Counted;
         (timer, time) = (Platform.Clocks.Real, Platform.Clocks.Real + notice.time);
         if (show) ShowSeconds(notice.time);
-        else hideTimer = Platform.Timers.After(notice.time, HideStrip, root.Scope);
+        else hideTimer = Opening.After(notice.time, HideStrip);
     }
 
     public override void Update()

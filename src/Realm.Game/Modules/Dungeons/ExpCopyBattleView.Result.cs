@@ -96,7 +96,7 @@ public sealed partial class ExpCopyBattleView
 
     void LeaveSoon()
     {
-        if (isDoubling) leaveTimer = Platform.Timers.After(LastLook, Leave, gameObject!.Scope);
+        if (isDoubling) leaveTimer = Opening.After(LastLook, Leave);
     }
 
     void StopLeaving()

@@ -76,7 +76,6 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
     public override void HandleBeforeCloseView()
     {
         curVo = null;
-        Platform.Timers.Cancel(vpId);
         StopLeaving();
         if (!isOpen) OnClickFold(null);
         base.HandleBeforeCloseView();
@@ -153,7 +152,7 @@ public sealed partial class ExpCopyBattleView : FoldingBattleView<ExpCopyBattleV
         }
         (curActTime, streakBar.fillAmount) = (actTime, 1);
         Platform.Timers.Cancel(vpId);
-        vpId = Platform.Timers.Repeat(StreakTick, StreakTick, StreakTicks, WearStreak, gameObject!.Scope);
+        vpId = Opening.Repeat(StreakTick, StreakTick, StreakTicks, WearStreak);
     }
 
     void WearStreak()

@@ -82,10 +82,10 @@ public sealed partial class FriendView : ChatTopPanelView<FriendView>
     void After(float seconds, Action action)
     {
         Platform.Timers.Cancel(VpTimeId);
-        VpTimeId = Platform.Timers.After(seconds, () =>
+        VpTimeId = Main.Session.After(seconds, () =>
         {
             if (IsOpened && isInited) action();
-        }, Main.Session);
+        });
     }
 
     // ---- hooks
@@ -111,7 +111,7 @@ public sealed partial class FriendView : ChatTopPanelView<FriendView>
     public override void HandleAfterOpenView()
     {
         // The frame in which the window is made has enough to do.
-        topPanelTimer = Platform.Timers.After(0, FillTopPanel, Main.Session);
+        topPanelTimer = Main.Session.After(0, FillTopPanel);
         FriendControl.Instance.SendRequestForNearByInfo();
         isdeletefriend = false;
         foreach (var tab in (ReadOnlySpan<UIToggle>)[tog_friend, tog_rencent, tog_shield, mailTog]) tab.Set(false, notify: false);

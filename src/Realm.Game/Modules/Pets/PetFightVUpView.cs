@@ -34,7 +34,7 @@ public sealed class PetFightVUpView : BaseView<PetFightVUpView>
         if (owner != MeVo.instance.Id) (owner, fightv, lastFight) = (MeVo.instance.Id, 0, 0);
         fightv += addFightV;
         Platform.Timers.Cancel(vpId);
-        vpId = Platform.Timers.After(Wait, OpenView, Main.Session);
+        vpId = Main.Session.After(Wait, OpenView);
     }
 
     public override void HandleAfterOpenView()

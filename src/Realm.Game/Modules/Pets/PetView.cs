@@ -58,7 +58,7 @@ public sealed class PetView : BaseView<PetView>
         if (IsOpened)
         {
             // A page may have called from a button of its own: it is closed when that is over.
-            if (isInited) Platform.Timers.After(0, OpenViewHelper, gameObject!.Scope);
+            if (isInited) Opening.After(0, OpenViewHelper);
             return;
         }
         PetControl.Instance.requset1();

@@ -98,7 +98,7 @@ public sealed class SystemSettingNewView : BaseView<SystemSettingNewView>
         bool hasAssistant = HookHelperModel.Instance.FuncIsOpen();
         (tog_hookHelper.Owner.Active, btn_changeRole.Owner.Active) = (hasAssistant, false);
         tabs.Reposition();
-        if (subView == SubView.Gift) Platform.Timers.After(GiftDelay, tog_cdkey.ForceOn, gameObject!.Scope);
+        if (subView == SubView.Gift) Opening.After(GiftDelay, tog_cdkey.ForceOn);
         else (hasAssistant ? tog_hookHelper : tog_Window).ForceOn();
     }
 
@@ -136,7 +136,7 @@ public sealed class SystemSettingNewView : BaseView<SystemSettingNewView>
         ConfirmMgr.Instance.ShowOkCancelAlert(Word("SystemSettingNewView.SignOut"), ConfirmCommands.OK_CANCEL, () =>
         {
             Instance.CloseView();
-            Platform.Timers.After(SignOutDelay, SignOut, Main.Session);
+            Main.Session.After(SignOutDelay, SignOut);
         });
 
     static void SignOut()

@@ -109,7 +109,7 @@ public sealed partial class FristPayGiftView
     bool Take(SceneObject? loaded, int asked, string name, float scale, Vector3 turned, Vector3 offset)
     {
         if (!loaded.Alive()) return false;
-        if (asked != wish || !IsOpened)
+        if (asked != wish)
         {
             loaded.Destroy();
             return false;
@@ -141,9 +141,9 @@ public sealed partial class FristPayGiftView
         if (title is { res_type: TitlePicture }) sp_title.SetTitleIcon(title.res_id);
         if (title is not { res_type: TitleEffect }) return;
         int asked = wish;
-        AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl($"{title.res_id}"), template =>
+        Opening.Load<SceneObject>(UrlUtils.GetUIEffectUrl($"{title.res_id}"), template =>
         {
-            if (template == null || asked != wish || !IsOpened) return;
+            if (template == null || asked != wish) return;
             model = template.Clone(go_model_root);
             (model.Name, model.LocalPosition) = ("effect", offset * Larger);
             model.SetLayer(go_model_root.Layer);

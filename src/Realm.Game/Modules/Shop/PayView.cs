@@ -92,7 +92,7 @@ public sealed class PayView : BaseView<PayView>
         {
             case (MallMode, MallMode.UPDATE_PAY_INFO):
                 updateView();
-                Platform.Tasks.Start(Reset(), gameObject!.Scope);
+                Opening.Start(Reset());
                 break;
             case (MallMode, MallMode.UPDATE_FIRST_PAY_INFO or MallMode.UPDATE_INITAL_INFO): resetGrid(); break;
             case (MallMode, MallMode.UPDATE_PAYREWARDAWARD):

@@ -41,7 +41,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     {
         (this.type, this.isSkill, needMove, this.skillId, ChapterCallBack) = (type, isSkill, showMove, skillId, CloseViewCallBack);
         Withdraw();
-        opening = Platform.Timers.After(Delay, Appear, Main.Session);
+        opening = Main.Session.After(Delay, Appear);
     }
 
     /// <summary>An announcement that has not appeared yet stays away.</summary>
@@ -55,7 +55,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     {
         opening = 0;
         // Both stand in the middle of the screen, and the level that brings the skill may be a part of what is counted up.
-        if (addExpView.Instance.ShowsGain) opening = Platform.Timers.After(Delay, Appear, Main.Session);
+        if (addExpView.Instance.ShowsGain) opening = Main.Session.After(Delay, Appear);
         else OpenView();
     }
 
@@ -77,7 +77,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
         model.Play(skillEffectId);
         if (isInMove) return;
         Platform.Timers.Cancel(closing);
-        closing = Platform.Timers.After(Stay, () => OnClickClose(null), Main.Session);
+        closing = Main.Session.After(Stay, () => OnClickClose(null));
         SetSkillInfo();
     }
 
@@ -117,7 +117,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
         show.SetLayer(container.Layer);
         skillIcon.width = skillIcon.height = IconOnButton;
         TweenPosition.Begin(show, Flight, target.LocalPosition);
-        Platform.Timers.After(Flight, Land, Main.Session);
+        Main.Session.After(Flight, Land);
     }
 
     [OutlivesWindow]
@@ -125,7 +125,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     {
         Finish();
         if (show.Alive()) boom.Play(boomId);
-        Platform.Timers.After(Burst, ResumeQuests, Main.Session);
+        Main.Session.After(Burst, ResumeQuests);
     }
 
     void Finish()
@@ -147,7 +147,7 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
         checkRepeat = false;
         Platform.Timers.Cancel(closing);
         // Quests take no click while this window is open.
-        Platform.Timers.After(0, CarryOn, Main.Session);
+        Main.Session.After(0, CarryOn);
     }
 
     static bool IsInDungeon => MapParser.Instance.MapVo is { } map && MapMode.Instance.IsAutoAIMap((uint)map.type);

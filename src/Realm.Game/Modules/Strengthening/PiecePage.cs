@@ -72,13 +72,13 @@ public abstract class PiecePage<T> : SetPage<T> where T : class, new()
     {
         CreateEffect(effectId);
         newPgoods = Chosen;
-        vpTimeId = Platform.Timers.After(ResultDelay, () =>
+        vpTimeId = Main.Session.After(ResultDelay, () =>
         {
             vpTimeId = 0;
             // The piece may have been taken off since.
             if (newPgoods == null) StopWaiting();
             else SynthesisTips.Instance.OpenView(type, oldPgoods, newPgoods);
-        }, Main.Session);
+        });
     }
 
     /// <summary>What was on its way is lost.</summary>

@@ -114,7 +114,7 @@ public sealed class WingEquipDestoryView : BaseView<WingEquipDestoryView>
         void OnPress(SceneObject go, bool down)
         {
             Platform.Timers.Cancel(holdTimer);
-            if (down) (wasHeld, holdTimer) = (false, Platform.Timers.After(HoldSeconds, ShowTips, node.Scope));
+            if (down) (wasHeld, holdTimer) = (false, node.Scope.After(HoldSeconds, ShowTips));
             else if (wasHeld) OtherEquipTipsView.Instance.CloseView();
         }
 

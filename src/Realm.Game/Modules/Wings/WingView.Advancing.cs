@@ -89,7 +89,7 @@ public sealed partial class WingView
     void Next(float seconds, Action step)
     {
         Platform.Timers.Cancel(vpTimeId);
-        vpTimeId = Platform.Timers.After(seconds, step, gameObject!.Scope);
+        vpTimeId = Opening.After(seconds, step);
     }
 
     public void OnStopClick(object? obj)

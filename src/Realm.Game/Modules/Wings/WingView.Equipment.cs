@@ -113,7 +113,7 @@ public sealed partial class WingView
                 flying.Position = chosen!.Position;
                 TweenPosition.Begin(flying, FlightSeconds, Vector3.Zero);
             }
-            Platform.Timers.After(FlightSeconds, () => Land(piece, slot, flying), Main.Session);
+            Main.Session.After(FlightSeconds, () => Land(piece, slot, flying));
         }
         CloseBag();
     }

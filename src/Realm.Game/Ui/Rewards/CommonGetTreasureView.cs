@@ -142,7 +142,7 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
         ViewManager.EnableMainCamera(true);
         ShowTreasure();
         // Each treasure starts a timer, and the earliest closes the window.
-        Platform.Timers.After(Seconds, ColseCommonGetTreasureView, gameObject!.Scope);
+        Opening.After(Seconds, ColseCommonGetTreasureView);
     }
 
     public void ColseCommonGetTreasureView() => CloseView();
@@ -162,9 +162,9 @@ public sealed partial class CommonGetTreasureView : BaseView<CommonGetTreasureVi
     {
         if (guideCallBack != null) Once.Run(ref guideCallBack);
         else if (!isLuckDraw && !isForgotten && AfterCloseGuideDelegate == null && MeVo.instance.Level <= LastLevelLed)
-            Platform.Timers.After(0, static () => TaskModel.Instance.AutoFindTask(false), Main.Session);
+            Main.Session.After(0, static () => TaskModel.Instance.AutoFindTask(false));
         DisposeModel();
-        if (callBack != null) Platform.Timers.After(CallBackDelay, callBack, Main.Session);
+        if (callBack != null) Main.Session.After(CallBackDelay, callBack);
         callBack = null;
         base.HandleBeforeCloseView();
     }

@@ -87,7 +87,7 @@ public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertVi
     {
         tmpSoundId = id;
         Platform.Timers.Cancel(timerId);
-        timerId = Platform.Timers.After(SoundSeconds, static () => (tmpSoundId, timerId) = ("", 0));
+        timerId = Main.Session.After(SoundSeconds, static () => (tmpSoundId, timerId) = ("", 0));
     }
 
     // ---- showing
@@ -132,7 +132,7 @@ public sealed class CommonNewItemsAlertView : RewardWindow<CommonNewItemsAlertVi
         reward_grid.Owner.LocalPosition = new(0, (cells - line) / 2 + NameRoom, 0);
     }
 
-    void StartCreating() => creating = Platform.Tasks.Start(CreateItem(), gameObject!.Scope);
+    void StartCreating() => creating = Opening.Start(CreateItem());
 
     IEnumerator CreateItem()
     {

@@ -154,7 +154,7 @@ public sealed class GoodsMindUseView : CornerPopUp<GoodsMindUseView>
     {
         if (cureentGoods is not { } goods) return;
         ulong owned = GoodsMode.Instance.getGoodsCountInBag(goods.goodsId, -1);
-        if (isAuction) Platform.Tasks.Start(ShowInBag(goods), Main.Session);
+        if (isAuction) Main.Session.Start(ShowInBag(goods));
         else if (goods.goodsId == GoodsConst.RandomBoxGoodsId)
         {
             GoodsRandomSelectTipsView.Instance.OpenView(goods.goodsId, goods.id);

@@ -36,7 +36,7 @@ public sealed class TextTipsView : BaseView<TextTipsView>
         lblContent.text = content;
         tipsbg.height = (int)lblContent.printedSize.Y + 2 * Margin;
         btnClose!.SetActive(popupRule == PopupRule.B_ManualRule);
-        Platform.Tasks.Start(PlaceClose(), gameObject!.Scope);
+        Opening.Start(PlaceClose());
     }
 
     IEnumerator PlaceClose()

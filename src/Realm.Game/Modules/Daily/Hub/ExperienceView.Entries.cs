@@ -93,7 +93,7 @@ public sealed partial class ExperienceView
                 if (index == chosen) OnClickEntry(item.Info);
             }
             grid.Reposition();
-            if (end < names.Length) buildTimer = Platform.Timers.After(0, () => Build(end), gameObject!.Scope);
+            if (end < names.Length) buildTimer = Opening.After(0, () => Build(end));
             else if (anew && selectIndex > EntriesInView) ScrollToTarget();
         }
     }

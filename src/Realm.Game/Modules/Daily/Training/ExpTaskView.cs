@@ -117,7 +117,7 @@ public sealed class ExpTaskView : BaseView<ExpTaskView>
         else
         {
             TaskModel.Instance.CommitTask(quest.TaskId, 0, 0);
-            Platform.Timers.After(AfterHandingIn, static () => TaskModel.Instance.AutoFindTask(true), Main.Session);
+            Main.Session.After(AfterHandingIn, static () => TaskModel.Instance.AutoFindTask(true));
         }
     }
 

@@ -31,7 +31,6 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
     readonly List<Vector3> pos = [new(2.65f, 30, 0), new(9.48f, 30, 0), new(16.15f, 30, 0)];
     readonly List<SceneObject> effectList = [];
     SysBabelTower? info;
-    int tabTimer;
     /// <summary>Counts the drawings of the doors: a light that was loaded for an earlier one is dropped.</summary>
     int drawing;
 
@@ -53,7 +52,7 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
 
     public override void HandleAfterOpenView()
     {
-        tabTimer = Platform.Timers.After(TabDelay, () => btnTask.value = true, gameObject!.Scope);
+        Opening.After(TabDelay, () => btnTask.value = true);
         mapName.text = MapParser.Instance.MapVo?.name ?? "";
         info = BaseDataMgr.instance.GetDataById<SysBabelTower>(MapParser.Instance.MapId);
         ShowState();
@@ -179,7 +178,6 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
 
     public override void HandleBeforeCloseView()
     {
-        Platform.Timers.Cancel(tabTimer);
         bossRoot.LocalPosition = Vector3.Zero;
         base.HandleBeforeCloseView();
         RemoveDoorEffects();

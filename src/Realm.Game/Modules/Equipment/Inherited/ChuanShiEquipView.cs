@@ -114,12 +114,12 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
     {
         UpdateChuanSEquipInfo();
         Platform.Timers.Cancel(dressTimer);
-        dressTimer = Platform.Timers.After(DressSeconds, () =>
+        dressTimer = Opening.After(DressSeconds, () =>
         {
             UpdateChuanSEquipInfo();
             UpdateHHHD();
             Mode.ShowTaoZhuangView(piece);
-        }, gameObject!.Scope);
+        });
         Mode.UpdateChuanSList();
     }
 
@@ -193,10 +193,4 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
     void OpenEquipBag(int slot) => picker!.Show(Mode.GetChuanShiByePosInBag(slot),
         piece => equips.Find(worn => worn.EquipPlace == piece.EquipPlace) is not { } rival || piece.EquipPower > rival.EquipPower,
         (piece, _) => ChuanShiEquipControl.Instance.Sen_5_57(piece));
-
-    public override void HandleBeforeCloseView()
-    {
-        Platform.Timers.Cancel(dressTimer);
-        base.HandleBeforeCloseView();
-    }
 }

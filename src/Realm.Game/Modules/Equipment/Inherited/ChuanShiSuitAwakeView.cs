@@ -70,11 +70,11 @@ public sealed class ChuanShiSuitAwakeView : BaseView<ChuanShiSuitAwakeView>
     {
         var place = part.LocalPosition with { X = 0 };
         part.Active = false;
-        Platform.Timers.After(delay, () =>
+        Opening.After(delay, () =>
         {
             part.Active = true;
             TweenUtils.AddTweenPositionComponent(part, place with { X = Outside }, place, SlideSeconds);
-        }, gameObject!.Scope);
+        });
     }
 
     public override void OnReturn() => CloseView();

@@ -147,7 +147,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
             // Wings, elves and blood gear have replies of their own: here their piece is simply gone from the bag.
             case (GoodsMode, GoodsMode.UPDATE_GOODS) when curGoods != null && GoodsMode.Instance.GetGoodsInPos(curGoods.id) == null:
                 Platform.Timers.Cancel(vpTimeId);
-                vpTimeId = Platform.Timers.After(RefreshDelay, () => ShowBetterEquip(false), gameObject!.Scope);
+                vpTimeId = Opening.After(RefreshDelay, () => ShowBetterEquip(false));
                 break;
             case (AuctionMode { curAuctionItem: { } sold } auction, AuctionMode.UPDATE_SELL_BAG):
                 auction.curAuctionItem = null;
@@ -217,7 +217,6 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
 
     public override void HandleBeforeCloseView()
     {
-        Platform.Timers.Cancel(vpTimeId);
         Mode.CloseAutoEquipAll();
         base.HandleBeforeCloseView();
     }

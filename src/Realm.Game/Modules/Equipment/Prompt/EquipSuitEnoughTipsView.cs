@@ -27,14 +27,8 @@ public sealed class EquipSuitEnoughTipsView : BaseView<EquipSuitEnoughTipsView>
         if (CommonNewItemsAlertView.Instance.IsOpened) CommonNewItemsAlertView.Instance.CloseView();
         (nameLabel.text, countLabel.text) = (suitName, Word("EquipSuitEnoughTipsView_100", suitNum, suitCount));
         Platform.Timers.Cancel(vpId);
-        vpId = Platform.Timers.After(Seconds, CloseView, gameObject!.Scope);
+        vpId = Opening.After(Seconds, CloseView);
     }
 
     public override void OnReturn() => CloseView();
-
-    public override void HandleBeforeCloseView()
-    {
-        Platform.Timers.Cancel(vpId);
-        base.HandleBeforeCloseView();
-    }
 }

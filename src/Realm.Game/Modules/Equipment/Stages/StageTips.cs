@@ -20,7 +20,6 @@ public abstract class StageTips<T> : BaseView<T> where T : class, new()
     protected SysEquipStarVo? vo;
 
     bool canGet, changeFinish = true;
-    int slideTimer;
 
     protected abstract (float Outside, float Inside) Slide { get; }
     /// <summary>What stands before and after the stars that are needed, and before the power.</summary>
@@ -58,12 +57,12 @@ public abstract class StageTips<T> : BaseView<T> where T : class, new()
         changeFinish = false;
         var (from, to) = openTween ? Slide : (Slide.Inside, Slide.Outside);
         TweenUtils.AddTweenPositionComponent(View, new(from, 0, 0), new(to, 0, 0), SlideSeconds);
-        slideTimer = Platform.Timers.After(SlideSeconds, () =>
+        Opening.After(SlideSeconds, () =>
         {
             changeFinish = true;
             if (!openTween) CloseView();
             if (Sen_14_51) EquipStarControl.Instance.Sen_14_51(Choice, (byte)vo!.id);
-        }, gameObject!.Scope);
+        });
     }
 
     public override void OnClickClose(object? go) => ViewTween(false, false);
@@ -71,7 +70,6 @@ public abstract class StageTips<T> : BaseView<T> where T : class, new()
 
     public override void HandleBeforeCloseView()
     {
-        Platform.Timers.Cancel(slideTimer);
         changeFinish = true;
         base.HandleBeforeCloseView();
     }

@@ -86,13 +86,13 @@ public sealed class StarEquipView : StarEquipPage<StarEquipView>
         (canClick, flying.Owner.Active, flying.Owner.Position) = (false, true, cell.Position);
         flying.SetEquiptIcon(piece.EquipRow?.icon ?? 0);
         TweenPosition.Begin(flying.Owner, FlightSeconds, gameObject!.ToLocal(place.Position));
-        flightTimer = Platform.Timers.After(FlightSeconds, () =>
+        flightTimer = Opening.After(FlightSeconds, () =>
         {
             EndFlight();
             GoodsControl.Instance.Sen_5_47(piece.id);
             go_upEffect.Owner.Position = place.Position;
             go_upEffect.Play(DressEffect, EffectSeconds);
-        }, gameObject.Scope);
+        });
     }
 
     void EndFlight()

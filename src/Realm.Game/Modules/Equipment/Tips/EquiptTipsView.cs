@@ -205,7 +205,7 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
 
     // ---- while it is open
 
-    void WatchPresses() => Platform.Timers.After(0, () => UIEvents.pressHook = OnGlobalClickHandler, gameObject!.Scope);
+    void WatchPresses() => Opening.After(0, () => UIEvents.pressHook = OnGlobalClickHandler);
 
     /// <summary>It holds the slot, so that what waited there for a press is told; a press beside the tips does not close them.</summary>
     public void OnGlobalClickHandler(SceneObject? pressed)

@@ -49,7 +49,7 @@ public abstract class PieceTips<T> : BaseView<T> where T : class, new()
     public override void OnReturn() => use.PressByKey();
 
     /// <summary>From the next frame on: the press that has opened it is still being told.</summary>
-    public void AddGlobalClick() => Platform.Timers.After(0, () => UIEvents.pressHook = OnGlobalClickHandler, gameObject!.Scope);
+    public void AddGlobalClick() => Opening.After(0, () => UIEvents.pressHook = OnGlobalClickHandler);
 
     /// <summary>A press on nothing closes it too: nobody would tell it of the next one.</summary>
     public void OnGlobalClickHandler(SceneObject? pressed)

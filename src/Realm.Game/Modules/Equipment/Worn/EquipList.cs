@@ -249,7 +249,7 @@ public sealed partial class EquipList : WornList<EquipList>
     {
         go_OpenEffect.Play(OpenEffect, UnlockEffectSeconds);
         Platform.Timers.Cancel(unlockTimer);
-        unlockTimer = Platform.Timers.After(UnlockSeconds, () => btn_unlock.SetActive(false), gameObject!.Scope);
+        unlockTimer = Opening.After(UnlockSeconds, () => btn_unlock.SetActive(false));
         RoleControl.Instance.Send_3_72(UnlockOperation, (ushort)(ShownSet + UnlockIdOfSet0));
     }
 

@@ -78,7 +78,7 @@ public abstract class WornList<T> : BaseView<T> where T : class, new()
     {
         foreach (var column in EquiptList.Children) column.Get<TweenRotation>()!.PlayForward();
         Platform.Timers.Cancel(VpTimeId);
-        VpTimeId = Platform.Timers.After(FlipSeconds, refill, gameObject!.Scope);
+        VpTimeId = Opening.After(FlipSeconds, refill);
     }
 
     protected void TurnBack()
@@ -98,12 +98,12 @@ public abstract class WornList<T> : BaseView<T> where T : class, new()
         deeds.ResetRecord();
         flyingDeed.Show(deed.goodsId);
         TweenPosition.Begin(flier, DeedFlightSeconds, gameObject!.ToLocal(cell.Owner.Position));
-        flightTimer = Platform.Timers.After(DeedFlightSeconds, () =>
+        flightTimer = Opening.After(DeedFlightSeconds, () =>
         {
             ShowSpriteEquipDressEffect(GoodsConst.POS_DEED_SPRITE);
             EndDeedFlight();
             UpdateDeed();
-        }, gameObject.Scope);
+        });
     }
 
     protected void EndDeedFlight()

@@ -178,10 +178,10 @@ public sealed class EquipDestory_NormalView : BaseView<EquipDestory_NormalView>
         });
     }
 
-    void WhileOpen(float seconds, Action then) => Platform.Timers.After(seconds, () =>
+    void WhileOpen(float seconds, Action then) => Opening.After(seconds, () =>
     {
         if (IsOpened) then();
-    }, gameObject!.Scope);
+    });
 
     public override void HandleBeforeCloseView()
     {

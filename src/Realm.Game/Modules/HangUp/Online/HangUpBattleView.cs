@@ -57,13 +57,13 @@ public sealed partial class HangUpBattleView : BattleNodeView<HangUpBattleView>
     {
         if (showGuide) return;
         showGuide = true;
-        Platform.Timers.After(GuideRest, EndRest, Main.Session);
+        Main.Session.After(GuideRest, EndRest);
         int shown = LocalVarManager.GetInt(GuideCount);
         if (shown >= GuideTimes) return;
         // Not in this frame: the rest of the arrival closes all windows, and would end it.
-        Platform.Timers.After(0, BeginGuide, Main.Session);
+        Main.Session.After(0, BeginGuide);
         LocalVarManager.SetInt(GuideCount, shown + 1);
-        Platform.Timers.After(GuideSeconds, EndGuide, Main.Session);
+        Main.Session.After(GuideSeconds, EndGuide);
     }
 
     [OutlivesWindow] void EndRest() => showGuide = false;

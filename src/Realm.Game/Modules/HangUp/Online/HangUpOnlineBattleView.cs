@@ -11,7 +11,7 @@ public sealed class HangUpOnlineBattleView : BattleNodeView<HangUpOnlineBattleVi
     public override bool TryOpen(BattleView battle)
     {
         if (!base.TryOpen(battle)) return false;
-        Platform.Timers.After(UnfoldDelay, static () => MainLeftView.Instance.Show(), Main.Session);
+        Main.Session.After(UnfoldDelay, static () => MainLeftView.Instance.Show());
         return true;
     }
 

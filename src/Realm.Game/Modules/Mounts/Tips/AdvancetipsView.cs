@@ -68,7 +68,7 @@ public sealed class AdvancetipsView : BaseView<AdvancetipsView>
         display.Clear();
         mode.LoadMode(LoadModelComplete);
         Platform.Timers.Cancel(timer);
-        timer = Platform.Timers.After(Patience, () => OnUseClick(null), gameObject!.Scope);
+        timer = Opening.After(Patience, () => OnUseClick(null));
     }
 
     void LoadModelComplete(BaseDisplay model)

@@ -44,11 +44,11 @@ public sealed partial class PetAdvanceView
     {
         if (!upIsPrass) return;
         Platform.Timers.Cancel(upId);
-        upId = Platform.Timers.After(upIsFirstPrass ? FirstPause : Pause, () =>
+        upId = Opening.After(upIsFirstPrass ? FirstPause : Pause, () =>
         {
             upId = 0;
             if (upIsPrass && !UpStarOnClick()) EndHold();
-        }, gameObject!.Scope);
+        });
         upIsFirstPrass = false;
     }
 

@@ -41,7 +41,7 @@ public sealed partial class PetCardView
         After(SentAfter, PlayOver);
     }
 
-    void After(float seconds, Action step) => timers.Add(Platform.Timers.After(seconds, step, gameObject!.Scope));
+    void After(float seconds, Action step) => timers.Add(Opening.After(seconds, step));
 
     Vector3 EndOfBar()
     {

@@ -84,12 +84,12 @@ public sealed partial class PetEmbattleView
             lab_exp.text = txt;
             return;
         }
-        timerId = Platform.Timers.After(delay, () =>
+        timerId = Opening.After(delay, () =>
         {
             timerId = 0;
             lab_exp.text = txt;
             sliderMove.SetSlider(progress, num, SecondsABar, lab_exp);
-        }, magicSkillView.Scope);
+        });
     }
 
     sealed class MagicLine : UIEntry<(string Name, string Value)>

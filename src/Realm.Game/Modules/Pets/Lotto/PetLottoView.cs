@@ -110,7 +110,7 @@ public sealed class PetLottoView : BaseView<PetLottoView>
     void createEffect()
     {
         if (EffectMode.Alive()) return;
-        AssetManager.Instance.LoadAsset<SceneObject>(UrlUtils.GetUIEffectUrl(Effect), template =>
+        Opening.Load<SceneObject>(UrlUtils.GetUIEffectUrl(Effect), template =>
         {
             if (template == null || EffectMode.Alive() || !_default.Alive()) return;
             EffectMode = template.Clone(_default.Owner);
@@ -148,10 +148,10 @@ public sealed class PetLottoView : BaseView<PetLottoView>
         Player?.Play(Draw);
         drawUntil = Platform.Clocks.Game + DrawSeconds;
         // It is sent also when the page has closed meanwhile.
-        Platform.Timers.After(DrawSeconds, () =>
+        Main.Session.After(DrawSeconds, () =>
         {
             PetControl.Instance.requset166_2(PetDraw, kind);
             ResetEffect();
-        }, Main.Session);
+        });
     }
 }

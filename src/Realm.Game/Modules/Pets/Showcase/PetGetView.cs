@@ -42,13 +42,13 @@ public sealed class PetGetView : BaseView<PetGetView>
         if (hasChosen) return;
         hasChosen = true;
         Fly(go);
-        Platform.Timers.After(0, () => gameObject?.Active = false, Main.Session);
-        Platform.Timers.After(LandsAfter, () =>
+        Main.Session.After(0, () => gameObject?.Active = false);
+        Main.Session.After(LandsAfter, () =>
         {
             PetControl.Instance.requset17((byte)id);
             CloseView();
             BatchLoader.LoadUnit(Spark, null, (effect, _, _) => Burst(go, effect), Priority.UIObj);
-        }, Main.Session);
+        });
     }
 
     static void Fly(SceneObject go)
@@ -72,6 +72,6 @@ public sealed class PetGetView : BaseView<PetGetView>
             (effect.LocalPosition, effect.LocalScale) = (SparkPlace, Vector3.One);
         }
         else effect?.Destroy();
-        Platform.Timers.After(GoneAfter, () => { if (go.Alive()) go.Destroy(); }, Main.Session);
+        Main.Session.After(GoneAfter, () => { if (go.Alive()) go.Destroy(); });
     }
 }

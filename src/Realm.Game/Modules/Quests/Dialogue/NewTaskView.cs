@@ -79,7 +79,7 @@ public sealed class NewTaskView : BaseView<NewTaskView>
 
         Platform.Timers.Cancel(autoStepHandler);
         autotips.text = Word("NewTaskView_100", secondsLeft = Seconds);
-        autoStepHandler = Platform.Timers.Repeat(1, 1, Seconds, CountDown, gameObject?.Scope);
+        autoStepHandler = Opening.Repeat(1, 1, Seconds, CountDown);
     }
 
     public float GetStarMultip(uint i) => TaskRewards.GetStarMultip(i);
@@ -101,11 +101,5 @@ public sealed class NewTaskView : BaseView<NewTaskView>
             TaskTalk.Conclude(vo, reportsTalk: vo.SubType is TaskSubType.npc or TaskSubType.convoy);
         CloseView();
         if (NpcDialogView.Instance.IsOpened) NpcDialogView.Instance.CloseView();
-    }
-
-    public override void HandleBeforeCloseView()
-    {
-        Platform.Timers.Cancel(autoStepHandler);
-        base.HandleBeforeCloseView();
     }
 }

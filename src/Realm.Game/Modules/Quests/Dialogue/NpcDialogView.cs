@@ -129,7 +129,7 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
             _ => "NpcDialogView.Leave",
         });
         CancelAutoClick();
-        timerId = Platform.Timers.After(getCountDownTime(words.Length), AutoClick, gameObject?.Scope);
+        timerId = Opening.After(getCountDownTime(words.Length), AutoClick);
     }
 
     /// <summary>The face and the name on the edge of the strip are those of who speaks.</summary>
@@ -253,7 +253,7 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
     public void AddPrevFullUITask()
     {
         task?.Stop();
-        task = Platform.Tasks.Start(HideOrShowOthers());
+        task = Main.Session.Start(HideOrShowOthers());
     }
 
     IEnumerator HideOrShowOthers()

@@ -69,7 +69,7 @@ public sealed class TaskDrawView : BaseView<TaskDrawView>
         showCardsPrice();
     }
 
-    void After(float seconds, Action step) => Platform.Timers.After(seconds, step, gameObject?.Scope);
+    void After(float seconds, Action step) => Opening.After(seconds, step);
 
     // ---- dealing and shuffling
 

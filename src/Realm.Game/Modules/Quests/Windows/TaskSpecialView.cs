@@ -47,7 +47,7 @@ public sealed class TaskSpecialView : BaseView<TaskSpecialView>
             if (tile is [var x, var y, ..])
                 EffectMgr.Instance.CreateStorySceneEffect(specialVo.effect.ToString(),
                     new(TileConstant.ToPiexls(x), TileConstant.ToPiexls(y), 0));
-        Platform.Timers.After(DeedSeconds, Report, Main.Session);
+        Main.Session.After(DeedSeconds, Report);
         base.HandleBeforeCloseView();
     }
 

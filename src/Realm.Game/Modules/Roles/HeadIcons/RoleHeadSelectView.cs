@@ -96,7 +96,6 @@ public sealed class RoleHeadSelectView : BaseView<RoleHeadSelectView>
 
     public override void HandleBeforeCloseView()
     {
-        Platform.Timers.Cancel(vp_TimeId);
         (vp_TimeId, pressedId, curSelectId) = (0, 0, 0);
         go_itemMark.SetParent(go_markRoot, keepWorldPlace: false);
         go_itemMark.Active = false;
@@ -204,7 +203,7 @@ public sealed class RoleHeadSelectView : BaseView<RoleHeadSelectView>
         targetT.Find("go_suo")!.Active = false;
         effect2.Owner.Position = targetT.Position;
         effect2.Play(Activation, ActivationSeconds);
-        vp_TimeId = Platform.Timers.After(ActivationSeconds, Activate, gameObject!.Scope);
+        vp_TimeId = Opening.After(ActivationSeconds, Activate);
     }
 
     void Activate()

@@ -129,10 +129,10 @@ public sealed partial class OtherEquipList : WornList<OtherEquipList>
         OtherStarEquipView.Instance.CloseView();
         TurnAway(OnOpenChangeEquiptViewFinished);
         // In a frame of its own: that of the opening has made the cells.
-        Platform.Timers.After(0, () =>
+        Opening.After(0, () =>
         {
             if (CurEquiptType != Page.StarEquip) loadRoleMode();
-        }, gameObject!.Scope);
+        });
     }
 
     void OnOpenChangeEquiptViewFinished()

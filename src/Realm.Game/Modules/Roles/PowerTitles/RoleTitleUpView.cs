@@ -45,7 +45,7 @@ public sealed class RoleTitleUpView : SimpleView
     {
         base.Show();
         showing?.End();
-        showing = new(nameof(RoleTitleUpView), view!.Scope);
+        showing = new(nameof(RoleTitleUpView), Opening);
         SoundMgr.Instance.PlayUIAudio(Sound);
         FightVUpView.Instance.MoveDown(PowerShift);
         timer = Platform.Clocks.Real;
@@ -61,13 +61,7 @@ public sealed class RoleTitleUpView : SimpleView
         After(Guard, () => hint.Active = !IsFirstStep);
     }
 
-    public override void Hide()
-    {
-        showing?.End();
-        base.Hide();
-    }
-
-    void After(float seconds, Action step) => Platform.Timers.After(seconds, step, showing);
+    void After(float seconds, Action step) => showing!.After(seconds, step);
 
     void ShowIcon()
     {

@@ -22,7 +22,6 @@ public sealed class RoleTitleView : BaseView<RoleTitleView>
 
     public OpenViewType InitOpenType;
     UIToggle? curTab;
-    Scope? opening;
 
     static SysMiscClient? vo => BaseDataMgr.instance.GetDataById<SysMiscClient>(GuideLevels);
 
@@ -52,20 +51,17 @@ public sealed class RoleTitleView : BaseView<RoleTitleView>
 
     public override void HandleAfterOpenView()
     {
-        opening?.End();
-        opening = new(nameof(RoleTitleView), gameObject!.Scope);
         ShowDots();
         load.Load();
-        Platform.Timers.After(PageDelay, () => Switch(InitOpenType), opening);
+        Opening.After(PageDelay, () => Switch(InitOpenType));
         RoleTitleMode.Instance.ShowGuide = !GuideScriptManager.Instance.GetGuideFlag(Guide);
-        if (IsGuideDue()) Platform.Timers.After(GuideDelay, BeginGuide, opening);
+        if (IsGuideDue()) Opening.After(GuideDelay, BeginGuide);
     }
 
     public override void DataUpdated(object sender, int code) => ShowDots();
 
     public override void HandleBeforeCloseView()
     {
-        opening?.End();
         curTab = null;
         base.HandleBeforeCloseView();
     }

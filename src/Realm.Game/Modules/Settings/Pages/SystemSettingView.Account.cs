@@ -80,7 +80,7 @@ public sealed partial class SystemSettingView
     }
 
     static void Post(string url, List<string> keys, List<string> values, RequestCommonAuthCallback? onReply = null) =>
-        CoroutineManager.StartCoroutine(LoginControl.Instance.HttpRequestPost(url, keys, values, onReply, PushTimeout), true);
+        Main.Session.Start(LoginControl.Instance.HttpRequestPost(url, keys, values, onReply, PushTimeout));
 
     public void ConfirmChgPswOnClick(SceneObject go)
     {

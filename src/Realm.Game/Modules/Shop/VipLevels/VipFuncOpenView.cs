@@ -60,7 +60,7 @@ public sealed class VipFuncOpenView : BaseView<VipFuncOpenView>
         TweenPosition.Begin(go_show, FlightTime, Vector3.Zero);
         // By then it belongs to the main screen.
         var flown = go_show;
-        Platform.Timers.After(FlightTime, () => Land(flown), Main.Session);
+        Main.Session.After(FlightTime, () => Land(flown));
     }
 
     void Land(SceneObject icon)
@@ -74,11 +74,11 @@ public sealed class VipFuncOpenView : BaseView<VipFuncOpenView>
             burst.SetLayer(Layers.TopUI);
             UtilsHelper.AddChild(icon, burst, true);
         });
-        Platform.Timers.After(BurstTime, () =>
+        Main.Session.After(BurstTime, () =>
         {
             icon.Destroy();
             TaskModel.Instance.AutoFindTask(false);
-        }, Main.Session);
+        });
     }
 
     public override void OnEscape() => btn_mask.PressByKey();
@@ -88,10 +88,10 @@ public sealed class VipFuncOpenView : BaseView<VipFuncOpenView>
     {
         base.HandleBeforeCloseView();
         int guide = vo.vip_guide;
-        Platform.Timers.After(0, () =>
+        Main.Session.After(0, () =>
         {
             if (guide != 0) GuideScriptManager.Instance.BeginScript(guide);
             else if (TaskUtil.GetRunningMainTask() is { } quest) TaskUtil.DoTask(quest);
-        }, Main.Session);
+        });
     }
 }

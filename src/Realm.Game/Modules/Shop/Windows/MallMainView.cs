@@ -82,7 +82,7 @@ public sealed class MallMainView : BaseView<MallMainView>
             grid.Reposition();
             btn_pay.value = true;
         }
-        if (MallMode.Instance.isPay) Platform.Timers.After(PaidPause, ShowAfterPayment, gameObject!.Scope);
+        if (MallMode.Instance.isPay) Opening.After(PaidPause, ShowAfterPayment);
     }
 
     void ShowAfterPayment() => btn_pay.value = true;

@@ -150,11 +150,11 @@ public sealed partial class RoleSkillLearnView
         var label = Label(row, "lab_upgradeTips");
         if (level * label.height > scv_scrollview.panel.GetViewSize().Y)
             scv_scrollview.SpringTo(rowsAtRest + new Vector3(0, (label.height * level + RowGap * (level - 1)) / 2, 0));
-        flashes.Add(Platform.Timers.After(FlashDelay, () => CreateEffect(FlashEffect, row, true), Main.Session));
-        flashes.Add(Platform.Timers.After(ColourDelay, () =>
+        flashes.Add(Main.Session.After(FlashDelay, () => CreateEffect(FlashEffect, row, true)));
+        flashes.Add(Main.Session.After(ColourDelay, () =>
         {
             if (m_curSkillItem?.SkillVo.skill_group == skillVo.skill_group) label.text = Model.GetSkillDescByGroup(skillVo, level, true);
-        }, Main.Session));
+        }));
     }
 
     public void CreateEffect(uint id, SceneObject effectParent, bool autoDestory) =>

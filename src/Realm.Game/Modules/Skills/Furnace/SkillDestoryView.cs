@@ -61,7 +61,7 @@ public sealed partial class SkillDestoryView : BagPanel<SkillDestoryView>
         // They are in the furnace now, though their cells stay for a moment.
         ChooseNone();
         StopEffect();
-        ShowEffectTask = Platform.Tasks.Start(ShowEffect(), gameObject!.Scope);
+        ShowEffectTask = Opening.Start(ShowEffect());
     }
 
     public void ShowSkillList(List<PGoods>? list, bool reset)

@@ -59,7 +59,7 @@ public abstract class StagedFight<T, THero> : BaseView<T> where T : class, new()
     }
 
     /// <summary>Not after the stage has been cleared.</summary>
-    protected void Later(float seconds, Action action) => Platform.Timers.After(seconds, action, display!.gameObject!.Scope);
+    protected void Later(float seconds, Action action) => display!.gameObject!.Scope.After(seconds, action);
 
     protected static void Strike(THero hero) => hero.UseSkillForce(MeVo.instance.job * SkillsOfAJob + 1);
     protected void Queue(string text, float x, float y) => item.Enqueue(new(text, new(x, y, 0)));

@@ -36,7 +36,7 @@ public sealed class ChapterOpenView : BaseView<ChapterOpenView>
         spr_monster.SetSkillIcon(curVo.task_icon);
         lab_name.text = lab_target.text = curVo.task_desc;
         lab_chapter.text = Word("ChapterOpenView.Chapter", curVo.chapter, curVo.name);
-        Platform.Timers.After(FlightDelay, Fly, gameObject!.Scope);
+        Opening.After(FlightDelay, Fly);
     }
 
     void Fly()

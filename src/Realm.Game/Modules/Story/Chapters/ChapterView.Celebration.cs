@@ -34,8 +34,8 @@ public sealed partial class ChapterView
         (isShowEffect, go.Active) = (true, false);
         effect.Play(CelebrationEffect);
         SoundMgr.Instance.PlayUIAudio(CelebrationSound);
-        Platform.Timers.After(OverlayDelay, () => (isShowEffect, go_effect.Active) = (false, true), gameObject!.Scope);
-        Platform.Timers.After(FirstLevelSeconds, CloseAfterFirstLevel, gameObject.Scope);
+        Opening.After(OverlayDelay, () => (isShowEffect, go_effect.Active) = (false, true));
+        Opening.After(FirstLevelSeconds, CloseAfterFirstLevel);
     }
 
     void CloseAfterFirstLevel()

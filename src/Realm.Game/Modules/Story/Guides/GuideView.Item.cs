@@ -123,7 +123,7 @@ public sealed partial class GuideView
         Lift();
         foreach (var child in item.Children)
             if (child.Name is not ("hhhd" or "jiantou")) child.Active = true;
-        flight = Platform.Tasks.Start(Fly(item), gameObject!.Scope);
+        flight = Opening.Start(Fly(item));
     }
 
     IEnumerator Fly(SceneObject item)

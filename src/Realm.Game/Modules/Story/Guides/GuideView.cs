@@ -114,7 +114,7 @@ public sealed partial class GuideView : BaseView<GuideView>
         shield.Owner.Active = false;
         if (EndsByTapBeside) UIEvents.pressHook = GlobalHandler;
         task?.Stop();
-        task = Platform.Tasks.Start(EveryFrame(), gameObject!.Scope);
+        task = Opening.Start(EveryFrame());
     }
 
     // ---- while it is shown
@@ -180,7 +180,7 @@ public sealed partial class GuideView : BaseView<GuideView>
     {
         if (!IsOpened) return;
         bool isOwn = pressed != null && pressed == _guideItem;
-        if (isOwn || GuideScriptManager.Instance.BlocksInput) Platform.Timers.After(0, ListenAgain, gameObject!.Scope);
+        if (isOwn || GuideScriptManager.Instance.BlocksInput) Opening.After(0, ListenAgain);
         else Dismiss();
     }
 

@@ -59,7 +59,7 @@ public sealed class BlackSlideStoryView : BaseView<BlackSlideStoryView>
         tw1.Restart(inward);
         tw2.Restart(inward);
         CancelTimerId();
-        timerId = Platform.Timers.After(seconds + Rest, then, gameObject!.Scope);
+        timerId = Opening.After(seconds + Rest, then);
         AppMap.Instance.PopSort();
     }
 

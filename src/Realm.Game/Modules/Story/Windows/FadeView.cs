@@ -80,7 +80,7 @@ public sealed class FadeView : BaseView<FadeView>
     void Await(float seconds, Action then)
     {
         Platform.Timers.Cancel(timerId);
-        timerId = Platform.Timers.After(seconds, then, gameObject!.Scope);
+        timerId = Opening.After(seconds, then);
     }
 
     public void OnCompelte()
@@ -91,7 +91,7 @@ public sealed class FadeView : BaseView<FadeView>
         haveCompleted = true;
         Fade(1, duration);
         Await(showTime, CloseView);
-        if (text != "") task = Platform.Tasks.Start(Reveal(), window.Scope);
+        if (text != "") task = Opening.Start(Reveal());
     }
 
     int Start => -HalfStrip - label.width / 2;

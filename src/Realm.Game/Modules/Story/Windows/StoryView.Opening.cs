@@ -24,7 +24,7 @@ public sealed partial class StoryView
     {
         AppStart.StepLog(GameConst.LOAD_STEP_URL, StepBegun);
         (StoryMode.Instance.IsShowingIntroduce, OnClosedFun) = (true, fun);
-        musicTimer = Platform.Timers.After(MusicAfter, () => SoundMgr.Instance.PlayCGAudio(CGMusic), Main.Session);
+        musicTimer = Main.Session.After(MusicAfter, () => SoundMgr.Instance.PlayCGAudio(CGMusic));
         SystemSettingMode.Instance.CloseSceneVolumn();
         OpenView();
     }
@@ -38,7 +38,7 @@ public sealed partial class StoryView
     void PlayOpening()
     {
         // Only the opening has a use for this button; a scene is skipped on its black bars.
-        Platform.Timers.After(SkipAfter, () => btnSkip.Owner.Active = true, gameObject!.Scope);
+        Opening.After(SkipAfter, () => btnSkip.Owner.Active = true);
         EffectMgr.Instance.CreateUIEffect(animationId, Vector3.Zero, RemoveCGAnimtion, true, ShowFilm, isFast: true);
     }
 

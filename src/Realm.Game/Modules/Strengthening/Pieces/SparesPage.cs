@@ -129,7 +129,7 @@ public abstract class SparesPage<T> : PiecePage<T> where T : class, new()
         Purchase!.Finished();
         UpdatePosList(false);
         ShowResult(type, effectId);
-        Platform.Timers.After(FreeAfter, Free, gameObject!.Scope);
+        Opening.After(FreeAfter, Free);
     }
 
     protected void Failed(string effectId)

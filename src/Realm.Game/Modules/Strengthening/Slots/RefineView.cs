@@ -109,7 +109,7 @@ public sealed class RefineView : SetPage<RefineView>
         if (!isFrist)
         {
             Platform.Timers.Cancel(Turned);
-            Platform.Timers.After(TurnSeconds, Turned, Main.Session);
+            Main.Session.After(TurnSeconds, Turned);
         }
         isFrist = false;
 
@@ -249,7 +249,7 @@ public sealed class RefineView : SetPage<RefineView>
         }
         else UpdateRefineEquipInfo(item);
         UpdatePowerInfo(count: true);
-        if (m_isAuto) Platform.Timers.After(Pause, GoOn, gameObject!.Scope);
+        if (m_isAuto) Opening.After(Pause, GoOn);
     }
 
     void GoOn()

@@ -24,7 +24,6 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
     int timeLeft = Idle, deadline = Idle;
     double time = Idle;
     /// <summary>The timer by which robots answer.</summary>
-    int VpTimeId;
     /// <summary>The dungeon of a check among robots; 0 while the server asks.</summary>
     uint mapid;
     bool hasDeclined, asksToForce;
@@ -85,7 +84,7 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
         UpdateInfo(check);
         UpdateConfirmView(check, LeaderAnswers);
         int next = 1;
-        VpTimeId = Platform.Timers.Repeat(1, 1, TeamMode.MostMembers, () =>
+        Opening.Repeat(1, 1, TeamMode.MostMembers, () =>
         {
             if (next < TeamMode.MostMembers)
             {
@@ -96,7 +95,7 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
             TeamConfirmControl.Instance.SendConfirmMsg(check.mapId, TeamControl.Yes);
             UpdateMembers(check);
             CloseView();
-        }, gameObject!.Scope);
+        });
     }
 
     public void dataUpdated(object sender, int code, object? param)
@@ -122,7 +121,6 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
 
     public override void CloseView()
     {
-        Platform.Timers.Cancel(VpTimeId);
         base.CloseView();
         if (asksToForce) ConfirmMgr.Instance.CloseAll();
     }
@@ -191,7 +189,7 @@ public sealed class DungeonTeamConfirmView : BaseView<DungeonTeamConfirmView>
         hasDeclined = true;
         TeamConfirmControl.Instance.SendConfirmMsg(TeamCopyMode.Instance.IntoMapId, TeamControl.No);
         if (mapid != 0) CloseView();
-        else Platform.Timers.After(Patience, CloseView, gameObject!.Scope);
+        else Opening.After(Patience, CloseView);
     }
 
     public void OnClickForce(SceneObject go)

@@ -109,7 +109,7 @@ public sealed class TeamSelectView : BaseView<TeamSelectView>
             return;
         }
         foreach (var (place, team) in CurDate.Index())
-            Platform.Timers.After(place * BetweenApplications, () => TeamControl.Instance.ApplyTeam(team.id), Main.Session);
+            Main.Session.After(place * BetweenApplications, () => TeamControl.Instance.ApplyTeam(team.id));
         TeamMode.Instance.isJoin = true;
         MessageManager.Show(Word("TeamSelectView_200"));
     }
