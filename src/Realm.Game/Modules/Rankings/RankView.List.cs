@@ -63,7 +63,7 @@ partial class RankView
         if (cacheData is not { } shown) return;
         lab_rank_num.Show(shown.fightPoint);
         changeEffect.Play(ChangeEffect, EffectSeconds);
-        Platform.Timers.After(ModelDelay, () =>
+        Opening.After(ModelDelay, () =>
         {
             if (cacheData != shown) return;
             var looks = new PlayerVo
@@ -74,7 +74,7 @@ partial class RankView
             (looks.WeaponId, looks.WingId) = (shown.weapon, shown.wing);
             go_modelPos.Show(DisplayCreater.CreatePlayer(looks, false, null));
             (go_modelPos.Display as RoleDisplay)?.PlayShowAnimation();
-        }, gameObject!.Scope);
+        });
     }
 
     string ValueOf(PRank row)
