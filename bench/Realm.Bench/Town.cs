@@ -27,6 +27,8 @@ public static class Town
     const ulong FirstPlayer = 90_000_001, Strength = 1_000_000;
 
     internal static PracticeWorld world = null!;
+    /// <summary>The job of the hero that <see cref="Enter"/> makes.</summary>
+    internal static int Job { get; set; } = 1;
     static int stirred;
     /// <summary>The hero strikes too, so that its passive skills have something to answer.</summary>
     static bool fights;
@@ -219,7 +221,7 @@ public static class Town
         AppNet.gameNet.connect("practice", 1);
         Until(() => LoginMode.Instance.isServerUserName, "the roles");
         Main.hasSelectRole = true;
-        LoginMode.Instance.createRole(1, 1, 0, 0, 0, 0, 0, "Bench");
+        LoginMode.Instance.createRole(Job, 1, 0, 0, 0, 0, 0, "Bench");
         Until(() => !MapMode.Instance.IsFirstInToScene && !MapMode.Instance.IsChangingScene, "the first map");
     }
 

@@ -75,6 +75,25 @@ public sealed class FighterRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Two_camps_of_wanderers_fight_it_out_around_their_posts()
+    {
+        var fighters = World.Feature<Fighters>();
+        List<Hero> Camp(byte camp, ushort column) =>
+            fighters.Call(mira.Hero.Place!, 15, new() { Seeks = Quarry.Wanderers, Camp = camp, Post = (column, 9), Rest = 100 });
+        var (left, right) = (Camp(1, 80), Camp(2, 95));
+        List<HeroHurt> wounds = [];
+        World.When<HeroHurt>(wounds.Add);
+        Assert.Equal((15, 15), (left.Count, right.Count));
+        World.Advance(40);
+        Assert.Contains(left.Concat(right), one => one.Dead);
+        Assert.DoesNotContain(wounds, wound => left.Contains(wound.Hero) && left.Contains(wound.By));
+        Assert.DoesNotContain(wounds, wound => right.Contains(wound.Hero) && right.Contains(wound.By));
+        mira.GoTo(Town);
+        World.Advance(1);
+        Assert.All(left.Concat(right), one => Assert.Null(fighters.DutyOf(one)));
+    }
+
+    [Fact]
     public void Blows_on_a_boss_count_for_whoever_struck_and_it_outlives_the_world()
     {
         Beast Boss() => mira.Hero.Place!.Beasts.Values.Single(beast => beast.Kind.quality == Beast.Boss);

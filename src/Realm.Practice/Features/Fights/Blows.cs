@@ -11,7 +11,7 @@ readonly record struct Blow(ulong Hurt, bool IsCritical)
     public static Blow Between(Attributes by, Attributes on, SysSkillBaseVo skill, Random chance)
     {
         double attack = Draw(by[Attr.AttackMin], by[Attr.AttackMax], chance);
-        return Land(by[Attr.Hit], by[Attr.Crit], on[Attr.Dodge], Cut(attack, on, skill), chance);
+        return Land(by[Attr.Hit], by[Attr.Crit], on[Attr.Dodge], Cut(attack, by, on, skill), chance);
     }
 
     /// <summary>A hero's blow on a monster.</summary>
@@ -29,13 +29,14 @@ readonly record struct Blow(ulong Hurt, bool IsCritical)
     }
 
     /// <summary>The most that an ordinary blow between heroes does.</summary>
-    public static double Most(Attributes by, Attributes on, SysSkillBaseVo skill) => Cut(by[Attr.AttackMax], on, skill) * CriticalFactor;
+    public static double Most(Attributes by, Attributes on, SysSkillBaseVo skill) => Cut(by[Attr.AttackMax], by, on, skill) * CriticalFactor;
 
     static double Draw(ulong least, ulong most, Random chance) => chance.NextInt64((long)least, (long)Math.Max(least, most) + 1);
     static double Factor(SysSkillBaseVo skill) => skill.data_per / (double)Whole;
 
-    static double Cut(double attack, Attributes on, SysSkillBaseVo skill) =>
-        skill.data_fixed + Factor(skill) * attack * attack / Math.Max(1, attack + DefenceAgainstHeroes * on[Attr.Defence]);
+    static double Cut(double attack, Attributes by, Attributes on, SysSkillBaseVo skill) =>
+        (skill.data_fixed + Factor(skill) * attack * attack / Math.Max(1, attack + DefenceAgainstHeroes * on[Attr.Defence]))
+            * Math.Max(0, 1 + ((double)by[Attr.MoreOnHeroes] - on[Attr.LessFromHeroes]) / Whole);
 
     static Blow Land(ulong hit, ulong crit, ulong dodge, double hurt, Random chance)
     {

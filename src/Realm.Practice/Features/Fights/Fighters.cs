@@ -9,7 +9,7 @@ public sealed record Duty
 {
     public Quarry Seeks { get; init; } = Quarry.All;
 
-    /// <summary>Its side on maps where camps fight. Where guilds do, its own guild is its side.</summary>
+    /// <summary>Its side, which it spares on any map; 0 has none. Its guild is its side everywhere.</summary>
     public byte Camp { get; init; }
 
     /// <summary>The spot that it holds: it takes on whoever comes near, and goes back. Without one it seeks everywhere.</summary>
@@ -31,22 +31,25 @@ public sealed class Fighters : PracticeFeature
     /// <summary>Seconds from one blow to the next.</summary>
     const double Pace = 0.8;
 
-    /// <summary>What the client's hero does beyond its plain numbers, in percent: its strokes follow each other faster, and it heals.</summary>
-    const ulong Zeal = 100;
+    /// <summary>
+    /// How much less they suffer from heroes, in ten thousandths. A player's strokes follow each other faster, and a fight is to last long
+    /// enough for every skill. The measurement "duels" tells how often a hero wins.
+    /// </summary>
+    const ulong Toughness = 7450;
 
     const double Grudge = 6, Step = 0.5;
     /// <summary>Columns that it runs in a step, that it goes from its post, and that a target may shrink from a blow.</summary>
     const int Stride = 9, Guarded = 30, Dodged = 5;
     const int Rows = 2;
+    /// <summary>So many levels farther off may be who is met elsewhere, too.</summary>
+    const int Familiar = 15;
     const byte CriticalEffect = 4;
 
-    sealed class Fighter(Hero hero, Place place, Duty duty, ulong share)
+    sealed class Fighter(Hero hero, Place place, Duty duty)
     {
         public Hero Hero => hero;
         public Place Place => place;
         public Duty Duty { get; set; } = duty;
-        /// <summary>Its strength in percent of that of the players.</summary>
-        public ulong Share => share;
         public bool IsMatched { get; set; }
         public double Rises { get; set; }
         public double NextStep { get; set; }
@@ -87,16 +90,16 @@ public sealed class Fighters : PracticeFeature
     }
 
     /// <summary>
-    /// Has wanderers come to a place and fight until its last player has left. Those of the players' level come first; where no more are
-    /// free, there are fewer than asked for.
+    /// Has wanderers come to a place and fight until its last player has left. Those of the players' level come first, and rather somebody
+    /// whom one knows; where no more are free, there are fewer than asked for.
     /// </summary>
     /// <param name="who">Only these, such as the members of a guild.</param>
     public List<Hero> Call(Place place, int count, Duty duty, Func<Hero, bool>? who = null)
     {
         double level = place.Heroes.Select(hero => (double)hero.Level).DefaultIfEmpty(place.Row.lvl).Average();
-        var come = World.Heroes.Wanderers
+        var come = World.Heroes.Wanderers.Concat(World.Heroes.Elsewhere)
             .Where(one => !all.ContainsKey(one) && !Other<Wanderers>().IsVisiting(one) && Other<Teams>().Of(one) == null && who?.Invoke(one) != false)
-            .OrderBy(one => Math.Abs(one.Level - level)).Take(count).ToList();
+            .OrderBy(one => Math.Abs(one.Level - level) + (one.Temper == Temper.Elsewhere ? Familiar : 0)).Take(count).ToList();
         foreach (var hero in come) Bring(hero, place, duty);
         return come;
     }
@@ -104,7 +107,7 @@ public sealed class Fighters : PracticeFeature
     /// <summary>This one comes, whatever else it does.</summary>
     public void Bring(Hero hero, Place place, Duty duty)
     {
-        var one = all[hero] = new(hero, place, duty, NextShare()) { NextStep = Time + Step };
+        var one = all[hero] = new(hero, place, duty) { NextStep = Time + Step };
         Match(one);
         var (x, y) = duty.Post ?? place.Rules.EntranceOf(hero);
         Other<Wanderers>().StandAt(hero, place, duty.Post != null ? x : Beside(place, x, y), y);
@@ -131,7 +134,7 @@ public sealed class Fighters : PracticeFeature
 
     // ---- strength
 
-    /// <summary>Every five have all shares between them.</summary>
+    /// <summary>In percent of the players' strength. Every five have all of them.</summary>
     ulong NextShare()
     {
         if (shares.Count == 0)
@@ -143,12 +146,16 @@ public sealed class Fighters : PracticeFeature
         return shares.Dequeue();
     }
 
-    /// <summary>The players may have changed since it came.</summary>
+    /// <summary>Anew each time that it comes back: the players may have changed, too.</summary>
     void Match(Fighter one)
     {
         var hero = one.Hero;
         one.IsMatched = one.Place.Heroes.Count > 0;
-        if (one.IsMatched) hero.Matched = Attributes.LikeThe([.. one.Place.Heroes.Select(player => player.Attributes)], one.Share);
+        if (one.IsMatched)
+        {
+            hero.Matched = Attributes.LikeThe([.. one.Place.Heroes.Select(player => player.Attributes)], NextShare());
+            hero.Matched.Add(Attr.LessFromHeroes, Toughness);
+        }
         hero.Character.Hp = hero.HpFull;
         if (hero.Place != one.Place) return;
         one.Place.Send(Reply_4.write_4_47(hero.Id, hero.Strength.Power,
@@ -202,17 +209,19 @@ public sealed class Fighters : PracticeFeature
     }
 
     bool IsFair(Fighter one, Hero other) =>
-        !other.Dead && Fights.AreFoes(one.Hero, other) && !Fights.IsSafe(other) && !Fights.IsGuildMate(one.Hero, other);
+        !other.Dead && Fights.AreFoes(one.Hero, other) && !Fights.IsSafe(other) && !Fights.IsGuildMate(one.Hero, other)
+            && (one.Duty.Camp == 0 || Fights.CampOf(other) != one.Duty.Camp);
 
     void Attack(Fighter one, Target target)
     {
         var me = one.Hero.Character;
         var skill = NextSkill(one);
         int reach = Math.Max(Place.Room / 2, skill.mon_spacing - 2);
-        if (Fights.IsSafe(one.Hero) || Math.Abs(target.X - me.X) > reach || Math.Abs(target.Y - me.Y) > Rows)
+        bool isSafe = Fights.IsSafe(one.Hero);
+        if (isSafe || Math.Abs(target.X - me.X) > reach || Math.Abs(target.Y - me.Y) > Rows)
         {
-            // To its own side of the target, not into it.
-            Run(one, target.X + (target.X > me.X ? 1 - reach : reach - 1), target.Y);
+            // To its own side of the target, not into it, unless that is safe ground.
+            Run(one, target.X + (isSafe ? 0 : target.X > me.X ? 1 - reach : reach - 1), target.Y);
             return;
         }
         if (!skill.is_normal_attack) one.ReadyAt[skill.id] = Time + skill.cd / 1000.0;
@@ -241,7 +250,6 @@ public sealed class Fighters : PracticeFeature
         }
         if (target.Hero is not { } other || !IsFair(one, other)) return;
         var (hurt, critical) = Blow.Between(hero.Strength, other.Strength, skill, World.Chance);
-        hurt = Math.Max(1, hurt * Zeal / 100);
         other.Send(Reply_13.write_13_13([new()
         {
             id = other.Id, type = ActorKind.Player, hurt = hurt, actorId = hero.Id, actorType = ActorKind.Player, skillId = (uint)skill.id,

@@ -18,6 +18,9 @@ public sealed class Fights : PracticeFeature
     /// <summary>What a hero can do to another at once, in strongest blows, and again each second, in plain ones.</summary>
     const double Burst = 1.5, Persistence = 4;
 
+    /// <summary>Pets are taken for defenceless: the world does not know theirs.</summary>
+    static readonly Attributes Defenceless = new();
+
     public sealed class Stance
     {
         public byte Mode { get; set; } = MonstersOnly;
@@ -27,8 +30,8 @@ public sealed class Fights : PracticeFeature
     sealed class Choice
     {
         public byte? Mode { get; set; }
-        /// <summary>What a hero can do to others just now, and when that was reckoned.</summary>
-        public Dictionary<ulong, (double Left, double At)> Might { get; } = [];
+        /// <summary>What a hero can do just now to another or to one of its pets, and when that was reckoned.</summary>
+        public Dictionary<(ulong Hero, ulong Pet), (double Left, double At)> Might { get; } = [];
     }
 
     /// <summary>A hero's guild, 0 for none. Whoever keeps the guilds sets this.</summary>
@@ -153,23 +156,24 @@ public sealed class Fights : PracticeFeature
         if (Find(place, hit.id) is not { } other) return false;
         bool isFair = AreFoes(hero, other) && !IsSafe(hero) && !IsSafe(other);
         int reach = (Rules.Row<SysSkillBaseVo>(hit.skillId)?.mon_spacing ?? 0) + Leeway;
-        ulong hurt = isFair && Walking.Distance(other, hero.Character.X) <= reach ? Math.Min(hit.hurt, Might(hero, other)) : 0;
+        ulong hurt = isFair && Walking.Distance(other, hero.Character.X) <= reach ? Math.Min(hit.hurt, Might(hero, other, hit.petId)) : 0;
         // Its client has taken all of it from the other already.
         if (hurt < hit.hurt) hero.Send(other.HpRecord(gained: true));
         if (hurt == 0 && hit.hurt > 0) return false;
-        if (hurt > 0) hero.Visit<Choice>().Might[other.Id] = (Might(hero, other) - hurt, World.Seconds);
+        if (hurt > 0) hero.Visit<Choice>().Might[(other.Id, hit.petId)] = (Might(hero, other, hit.petId) - hurt, World.Seconds);
         hit.hurt = hurt;
         if (hit.actorType == ActorKind.Player) hit.actorId = hero.Id;
         return true;
     }
 
     /// <summary>What a hero can still do to another just now.</summary>
-    ulong Might(Hero hero, Hero other)
+    ulong Might(Hero hero, Hero other, ulong pet)
     {
+        var target = pet == 0 ? other.Strength : Defenceless;
         var (strokes, blows) = (Other<Skills>().Strokes(hero), Other<Skills>().Blows(hero));
-        double plain = strokes.Max(stroke => Blow.Most(hero.Strength, other.Strength, stroke)),
-            most = Burst * blows.Select(blow => Blow.Most(hero.Strength, other.Strength, blow)).Append(plain).Max();
-        var (left, at) = hero.Visit<Choice>().Might.GetValueOrDefault(other.Id, (most, World.Seconds));
+        double plain = strokes.Max(stroke => Blow.Most(hero.Strength, target, stroke)),
+            most = Burst * blows.Select(blow => Blow.Most(hero.Strength, target, blow)).Append(plain).Max();
+        var (left, at) = hero.Visit<Choice>().Might.GetValueOrDefault((other.Id, pet), (most, World.Seconds));
         return (ulong)Math.Clamp(left + (World.Seconds - at) * Persistence * plain, 0, most);
     }
 }

@@ -34,7 +34,7 @@ sealed partial class Wanderers : PracticeFeature
         public double? Crowded { get; set; }
     }
 
-    /// <summary>Those who can be met.</summary>
+    /// <summary>Those who can be met, and who else has come to fight.</summary>
     readonly List<Stroller> all = [];
     readonly Dictionary<Hero, Guest> guests = [];
 
@@ -76,7 +76,8 @@ sealed partial class Wanderers : PracticeFeature
         (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
         if (guest.HasGuild) (record.guildId, record.guildName) = (GuildId, GuildName);
         ulong petHp = hero.HpFull / 2;
-        if (guest.Pet != 0)
+        // Nobody counts what its pet suffers, so it stays out of fights.
+        if (guest.Pet != 0 && Other<Fighters>().DutyOf(hero) == null)
             record.petList.Add(new()
             {
                 id = PetOf(hero), petId = guest.Pet, name = guest.PetName, level = guest.Level, star = 1, hp = petHp, hpFull = petHp,
@@ -109,7 +110,8 @@ sealed partial class Wanderers : PracticeFeature
     /// <summary>A visit on which it does not leave its spot.</summary>
     public void StandAt(Hero wanderer, Place place, ushort x, ushort y)
     {
-        var one = all.First(one => one.Hero == wanderer);
+        var one = all.Find(one => one.Hero == wanderer);
+        if (one == null) all.Add(one = new(wanderer, guests[wanderer]));
         (one.Home, one.StandsStill) = (one.Home ?? (wanderer.Place, one.X, one.Y), true);
         if ((wanderer.Place, one.X, one.Y) != (place, x, y)) Shift(one, place, place.Map, x, y);
     }
@@ -120,8 +122,10 @@ sealed partial class Wanderers : PracticeFeature
     {
         if (all.Find(one => one.Hero == wanderer) is not { Home: var (place, x, y) } one) return;
         (one.Home, one.StandsStill) = (null, false);
-        if (wanderer.Temper != Temper.Absent) place ??= Other<Maps>().Lively.Find(open => open.Map == one.Guest.Map && open.Crowd == 0);
+        if (wanderer.Temper is Temper.Accepts or Temper.Refuses)
+            place ??= Other<Maps>().Lively.Find(open => open.Map == one.Guest.Map && open.Crowd == 0);
         Shift(one, place, one.Guest.Map, x, y);
+        if (wanderer.Temper == Temper.Elsewhere) all.Remove(one);
     }
 
     static void Shift(Stroller one, Place? to, uint map, ushort x, ushort y)

@@ -1,0 +1,107 @@
+using System.Diagnostics;
+using Realm.Game.Common.Vo;
+using Realm.Game.Modules.Roles;
+using Realm.Game.Scene.Entry;
+using Realm.Practice.Features;
+using Realm.Practice.World;
+using Realm.Protocol;
+
+namespace Realm.Bench;
+
+/// <summary>How a hero in ordinary gear, on Auto, does against wanderers who fight: the real game against the practice world.</summary>
+static class Duelling
+{
+    const uint Wood = 10003;
+    /// <summary>Far from safe ground, into which a dash might lead.</summary>
+    const ushort Clearing = 120, Row = 9;
+    const int Duels = 20, Fewest = 8, Most = 12, LongestDuel = 120 * 30, Strengths = 5;
+
+    [Bench("duels", "a hero on Auto wins about half of its duels with wanderers; add a job")]
+    static bool Measure(string[] words)
+    {
+        Town.Job = words is [var job, ..] ? int.Parse(job) : 1;
+        Town.Enter();
+        bool even = true;
+        foreach (int level in (int[])[30, 45, 60])
+        {
+            Town.Order($"level {level}");
+            Town.world.Console.Run($"go {Wood} {Clearing} {Row}");
+            Town.Until(() => MeVo.instance.mapId == Wood && !MapMode.Instance.IsChangingScene && AppMap.Instance.me is { HasObject: true }, "the wood");
+            var hero = Town.world.Heroes.Playing[0];
+            // Nobody else takes part.
+            hero.Place!.Send(Reply_4.write_4_8([.. hero.Place.Beasts.Keys]));
+            hero.Place.Beasts.Clear();
+            RoleMode.Instance.SetPKMode(Fights.PlayersToo);
+            List<double> lengths = [];
+            Dictionary<ulong, int> met = [];
+            int won = 0;
+            while (lengths.Count < Duels)
+            {
+                var rival = Meet(hero);
+                // As often against the weak as against the strong.
+                ulong strength = (100 * rival.HpFull + hero.HpFull / 2) / hero.HpFull;
+                if (met.GetValueOrDefault(strength) == Duels / Strengths || Fight(hero, rival) is not { } seconds) continue;
+                met[strength] = met.GetValueOrDefault(strength) + 1;
+                lengths.Add(seconds);
+                if (rival.Dead) won++;
+            }
+            Console.WriteLine($"level {level}: {won} of {Duels} duels won, budget {Fewest} to {Most}; a duel takes {lengths.Order().ElementAt(Duels / 2):0} seconds");
+            even &= won is >= Fewest and <= Most;
+        }
+        return even;
+    }
+
+    /// <summary>What the world takes for each second of a battle among wanderers, with one client that sees it.</summary>
+    [Bench("battle", "the practice world's second with 45 wanderers in battle", Milliseconds = 10)]
+    static (double Milliseconds, long Bytes) Battle()
+    {
+        const int Fighting = 45, Seconds = 30;
+        Town.Enter();
+        Town.Order("level 45");
+        Town.Order($"go {Wood} {Clearing} {Row}");
+        var place = Town.world.Heroes.Playing[0].Place!;
+        int come = Town.world.Feature<Fighters>().Call(place, Fighting, new() { Seeks = Quarry.Wanderers | Quarry.Monsters }).Count;
+        if (come < Fighting) throw new InvalidOperationException($"Only {come} have come.");
+        Town.world.Advance(Seconds);
+        long bytes = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
+        Town.world.Advance(Seconds);
+        return (Stopwatch.GetElapsedTime(start).TotalMilliseconds / Seconds, (GC.GetAllocatedBytesForCurrentThread() - bytes) / Seconds);
+    }
+
+    /// <summary>Begins anew in the clearing, and waits for whoever comes by itself to a hero who lets players be its foes.</summary>
+    static Hero Meet(Hero hero)
+    {
+        var (world, fighters) = (Town.world, Town.world.Feature<Fighters>());
+        Rest();
+        if (hero.Dead) world.Step("a revival", () => world.Feature<Health>().Revive(hero));
+        Rest();
+        world.Step("the way back", () => world.Feature<Maps>().Travel(hero, Wood, Clearing, Row));
+        Rest();
+        Town.Until(() => !MapMode.Instance.IsChangingScene && hero.Place != null && AppMap.Instance.me is { HasObject: true, IsDie: false }, "the clearing");
+        foreach (var last in hero.Place!.Wanderers.ToArray()) fighters.Dismiss(last);
+        Hero? rival = null;
+        Town.Until(() => (rival = hero.Place!.Wanderers.Find(one => fighters.DutyOf(one) != null)) != null, "a rival");
+        world.Step("strength", () => Health.Refresh(hero));
+        return rival!;
+
+        static void Rest()
+        {
+            for (int frame = 0; frame < 90; frame++) Town.Pass();
+        }
+    }
+
+    /// <summary>Seconds until one of them falls; none if the rival has gone, as it does when the map is loaded once more.</summary>
+    static double? Fight(Hero hero, Hero rival)
+    {
+        AppMap.Instance.me!.SetHalfAi(true);
+        int frames = 0;
+        for (; !hero.Dead && !rival.Dead; frames++)
+        {
+            if (frames > LongestDuel) throw new TimeoutException($"Nobody wins: {hero.Character.Hp} HP against {rival.Character.Hp}.");
+            if (Town.world.Feature<Fighters>().DutyOf(rival) == null) return null;
+            Town.Pass();
+        }
+        AppMap.Instance.me!.SetHalfAi(false);
+        return frames / 30.0;
+    }
+}
