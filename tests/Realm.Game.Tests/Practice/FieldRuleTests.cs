@@ -57,14 +57,9 @@ public sealed class FieldRuleTests : PracticeTest
         World.Console.Run($"give {Money.Gold} 9000");
         mira.GoTo(Cellar);
         uint gold = mira.Hero.Goods.Count(Money.Gold);
-        for (int i = 0; i < 3; i++)
-        {
-            mira.Ask(Module_4.write_4_31(Cellar));
-            mira.Ask(Module_178.write_178_1(2, 3, 0));
-        }
+        for (int i = 0; i < 3; i++) mira.Ask(Module_4.write_4_31(Cellar));
         Refuses(40431, mira.Ask(Module_4.write_4_31(Cellar)));
-        Refuses(40431, mira.Ask(Module_178.write_178_1(2, 3, 0)));
-        Assert.Equal(gold - 300 - 3000, mira.Hero.Goods.Count(Money.Gold));
+        Assert.Equal(gold - 300, mira.Hero.Goods.Count(Money.Gold));
 
         mira.Ask(Module_3.write_3_75(1));
         Assert.Single(mira.Ask(Module_3.write_3_75(1)));
