@@ -21,6 +21,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     [Child("container/btn_zongpai")] Button btn_guild;
     [Child("container/btn_zongpai/hhhd")] SceneObject hhhd_guild;
     [Child("container/btn_paihang")] Button btn_rank;
+    [Child("container/btn_paihang/hhhd")] SceneObject hhhd_rank;
     [Child("container/btn_guildChat")] Button btn_guildChat;
     [Child("container/btn_guildChat/hhhd")] SceneObject hhhd_guildChat;
     [Child("container/btn_guildChat/hhhd/lab_num")] UILabel lab_guildChat;
@@ -63,6 +64,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         _entranceButtons.Clear();
         _entranceButtons.Add(btn_guild);
         _entranceButtons.Add(btn_friend);
+        _entranceButtons.Add(btn_rank);
         btnBeibao.onClick += OnBag;
         btn_role.onClick += OnRole;
         btn_friend.onClick += OnFriend;
@@ -178,7 +180,9 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         _lastShowTime = Platform.Clocks.Game;
         bool inGuild = MeVo.instance.guildId != 0;
         btn_guildChat.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(GuildFunction, false));
-        btn_rank.Owner.SetActive_EX(OpenLevelLimitManager.CheckOpenState(RankFunction, false));
+        // When it opens, its icon flies there first.
+        if (!OpenLevelLimitManager.CheckOpenState(RankFunction, false)) btn_rank.Owner.SetActive_EX(false);
+        hhhd_rank.SetActive_EX(RankModel.Instance.ShowTips);
         btn_matching.Owner.SetActive_EX(TeamCopyMode.Instance.isMatching);
         BallonToolTip.UpdateShowTips(false);
         btn_guildAssist.Owner.SetActive_EX(inGuild);

@@ -7,14 +7,23 @@ public sealed class ReadRankings : Journey
 {
     protected override void Play()
     {
-        Begin(level: 31);
-        var bert = Join("Bert");
+        Begin(level: 30);
+        WatchesFlights = true;
+        Order("level 31");
+        Until(() => Screen.Shows("funOpen/flyIcon"), "the banner shows");
+        Expect(() => Screen.Text("funOpen/container/name"), "Rankings");
+        LetFunctionsLand();
+        var olga = Join("Olga");
         var window = Open<RankView>("btn_paihang");
         See("Your place", window);
         Picture("by level");
         window.Button("Power").Tap();
         See("Thessaly", window);
         Picture("the strongest");
+        Until(() => RankView.Instance.Figure != null, "the figure stands there");
+        Wait(1);
+        window.Drag("go_roleInfo/go_modelPos", new(300, 0));
+        Picture("and from behind");
         var gold = Me.gold;
         window.Button("Honour the strongest").Tap();
         Toast("You bow");
@@ -29,13 +38,13 @@ public sealed class ReadRankings : Journey
         window.Button("Guilds").Tap();
         See("Nobody has made a name", window);
         window.Button("Level").Tap();
-        var other = window.Row("Bert");
+        var other = window.Row("Olga");
         other["sp_icon"].Tap();
-        See("Bert", Opened<OtherInfoSelectView>());
+        See("Olga", Opened<OtherInfoSelectView>());
         Picture("another player's card");
         Close<OtherInfoSelectView>();
         Close<RankView>();
-        bert.Leave();
+        olga.Leave();
 
         SignInAnew();
         window = Open<RankView>("btn_paihang");

@@ -9,6 +9,8 @@ partial class RankView
     /// <summary>The looks of whoever is chosen.</summary>
     PRoleDisplay? cacheData;
 
+    public BaseDisplay? Figure => go_modelPos.Display;
+
     void Show(RankType type, byte job, bool restSV)
     {
         (curType, curJob) = (type, job);

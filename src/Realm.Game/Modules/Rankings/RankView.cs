@@ -61,8 +61,13 @@ public sealed partial class RankView : BaseView<RankView>
 
     public override void Init()
     {
-        foreach (var (i, tab) in Categories.Index()) tab.onChange = on => OnCategory((RankType)(i + 1), on);
-        foreach (var (job, tab) in Jobs.Index()) tab.onChange = on => OnJob((byte)job, on);
+        btn_rank_fightV.onChange = OnFightVRankBtnClick;
+        btn_rank_lv.onChange = OnLvRankBtnClick;
+        btn_rank_wing.onChange = OnWingRankBtnClick;
+        btn_rank_mount.onChange = OnMountRankBtnClick;
+        btn_rank_pet.onChange = OnPetRankBtnClick;
+        btn_rank_guild.onChange = OnGuildRankBtnClick;
+        foreach (var (job, tab) in Jobs.Index()) tab.onChange = on => OnJobTypeBtnClick((byte)job, on);
         btn.onClick = OnWorkShip;
         btn_help.onClick = _ => RulesView.instance.ShowWindow(panelID);
     }
@@ -109,6 +114,13 @@ public sealed partial class RankView : BaseView<RankView>
 
     // ---- tabs
 
+    void OnFightVRankBtnClick(bool on) => OnCategory(RankType.FightV, on);
+    void OnLvRankBtnClick(bool on) => OnCategory(RankType.Lv, on);
+    void OnWingRankBtnClick(bool on) => OnCategory(RankType.Wing, on);
+    void OnMountRankBtnClick(bool on) => OnCategory(RankType.Mount, on);
+    void OnPetRankBtnClick(bool on) => OnCategory(RankType.Pet, on);
+    void OnGuildRankBtnClick(bool on) => OnCategory(RankType.Guild, on);
+
     void OnCategory(RankType type, bool on)
     {
         if (!on) return;
@@ -124,7 +136,7 @@ public sealed partial class RankView : BaseView<RankView>
         if (!frist) RequestRankData(GetTypeId);
     }
 
-    void OnJob(byte job, bool on)
+    void OnJobTypeBtnClick(byte job, bool on)
     {
         if (!on || job == curSelectJob && !frist) return;
         curSelectJob = job;
