@@ -21,6 +21,9 @@ public sealed class UIInput : Component, IUIEvents
     /// <summary>Enter was pressed.</summary>
     public Action<string>? onSubmit { get; set; }
 
+    /// <summary>The player has written more than a field holds.</summary>
+    public static Action<UIInput>? fullHook { get; set; }
+
     /// <summary>In characters; 0 = any number.</summary>
     public int characterLimit { get; set; }
     public bool password { get; set; }
@@ -45,7 +48,7 @@ public sealed class UIInput : Component, IUIEvents
         get;
         set
         {
-            value = Allowed(value ?? "", 0);
+            value = Allowed(value ?? "", 0, out _);
             if (field == value) return;
             field = value;
             (cursor, anchor) = (Math.Min(cursor, value.Length), Math.Min(anchor, value.Length));
@@ -65,14 +68,16 @@ public sealed class UIInput : Component, IUIEvents
         Owner.Find("prompt")?.Active = false;
     }
 
-    string Allowed(string text, int taken)
+    string Allowed(string text, int taken, out bool isFull)
     {
+        isFull = false;
         var result = new StringBuilder();
         foreach (char c in text)
         {
             if (c == '\n' ? !multiLine : char.IsControl(c)) continue;
             if (filter != null && !filter(c)) continue;
-            if (characterLimit > 0 && taken + result.Length >= characterLimit) break;
+            isFull = characterLimit > 0 && taken + result.Length >= characterLimit;
+            if (isFull) break;
             result.Append(c);
         }
         // Half a character pair would be no text at all.
@@ -174,7 +179,8 @@ public sealed class UIInput : Component, IUIEvents
     public void Insert(string text)
     {
         var (from, to) = (Math.Min(cursor, anchor), Math.Max(cursor, anchor));
-        text = Allowed(text.ReplaceLineEndings("\n"), value.Length - (to - from));
+        text = Allowed(text.ReplaceLineEndings("\n"), value.Length - (to - from), out bool isFull);
+        if (isFull) fullHook?.Invoke(this);
         var whole = string.Concat(value.AsSpan(0, from), text, value.AsSpan(to));
         cursor = anchor = from + text.Length;
         blinkFrom = Platform.Clocks.Real;

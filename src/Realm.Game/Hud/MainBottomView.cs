@@ -18,6 +18,8 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
     [Child("container/btn_role")] Button btn_role;
     [Child("container/btn_friend")] Button btn_friend;
     [Child("container/btn_friend/hhhd")] SceneObject hhhd_friend;
+    [Child("container/btn_friend/whisper")] SceneObject whisper;
+    [Child("container/btn_friend/whisper/name")] UILabel lab_whisper;
     [Child("container/btn_zongpai")] Button btn_guild;
     [Child("container/btn_zongpai/hhhd")] SceneObject hhhd_guild;
     [Child("container/btn_paihang")] Button btn_rank;
@@ -188,6 +190,9 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         btn_guildAssist.Owner.SetActive_EX(inGuild);
         if (ShowFollowTipsIng) UpdateShowFollowTpis();
         hhhd_friend.SetActive_EX(PrivateChatMode.Instance.haveUnReadMsg || MailMode.Instance.ShowTips);
+        string? writer = PrivateChatMode.Instance.NewestWriter();
+        whisper.SetActive_EX(writer != null);
+        if (writer != null) lab_whisper.text = writer;
         int unread = inGuild ? ChatMode.Instance.GetUnReadRecord(ChatType.Guild) : 0;
         hhhd_guildChat.SetActive_EX(unread > 0);
         if (unread > 0) lab_guildChat.text = unread.ToString(System.Globalization.CultureInfo.InvariantCulture);

@@ -29,6 +29,7 @@ public sealed class ViewTree : Component
         modelCamera = uiroot.Find("mode camera")!.Get<Camera>()!;
         Viewport.go = uiroot.Find("viewport")!;
         UILabel.inkHook = Inks.Legible;
+        UIInput.fullHook = static field => MessageManager.ShowError(Word("Ui.FieldIsFull", field.characterLimit));
     }
 
     static SceneObject Root(string name) => go.Find(name) ?? new SceneObject(name, go);

@@ -86,8 +86,9 @@ public sealed class FriendControl : BaseControl<FriendControl>
 
     void Fun_7_3(INetData data)
     {
-        if (!Mode.AddFriendAskMsg(data.Read<RelationPushAcceptMsg_7_3>().applyInfo)) return;
-        MessageManager.Show(Word("FriendView.FriendAsk"));
+        var ask = data.Read<RelationPushAcceptMsg_7_3>().applyInfo;
+        if (!Mode.AddFriendAskMsg(ask)) return;
+        MessageManager.Show(Word("FriendView.FriendAsk", ChatText.Name(ask.name)));
         PrivateChatMode.Instance.checkPrivMsgUnRead();
     }
 

@@ -35,6 +35,17 @@ public sealed partial class PrivateChatMode : BaseMode<PrivateChatMode>
     public bool checkMsgUnRead(PrivChatVo? conversation) =>
         conversation is { contentList: [.., { isRead: false }] } && FriendMode.Instance.findBlacks(conversation.roleId) == null;
 
+    /// <summary>The name of who has last written something that is unread; none when all is read.</summary>
+    public string? NewestWriter()
+    {
+        if (!haveUnReadMsg) return null;
+        PrivChatVo? newest = null;
+        foreach (var conversation in PrivChatRecordDic.Values)
+            if (checkMsgUnRead(conversation) && (newest == null || conversation.contentList[^1].time >= newest.contentList[^1].time))
+                newest = conversation;
+        return newest == null ? null : (FriendMode.Instance.findFriend(newest.roleId) ?? findStranger(newest.roleId))?.name;
+    }
+
     // ---- the order of contacts
 
     public int StrangerSortFunc(PRelationInfo a, PRelationInfo b) => FriendSortFunc(a, b);

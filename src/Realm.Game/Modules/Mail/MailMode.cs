@@ -11,7 +11,7 @@ public sealed class MailMode : BaseMode<MailMode>
     public const int DELETE_MAILSUCCESS = 4;
     public const int UPDATE_ONEKEYATTACHE = 5;      // all attachments of a category were taken
     public const int UPDATE_ONEKEYDEL = 6;          // a category was deleted
-    public const int UPDATE_NEWMAIL = 7;            // more are unread than ever before
+    public const int UPDATE_NEWMAIL = 7;            // more are unread than were announced
     public const int UPDATE_MESSAGEINFO = 8;        // with the reply as its parameter
 
     public MailType SelectedMailType = MailType.mail;
@@ -24,7 +24,7 @@ public sealed class MailMode : BaseMode<MailMode>
     public bool IsOpenFirstGongGao, IsFirst = true;
     /// <summary>The mails that were last emptied.</summary>
     public readonly List<PMailBasicInfo> UpdatePMailBasicInfos = [];
-    /// <summary>The highest count of unread mails that was announced.</summary>
+    /// <summary>So many of the unread mails were announced.</summary>
     uint mailCount;
 
     public MailVo MailInfoVo => mailInfoVo;
@@ -89,7 +89,7 @@ public sealed class MailMode : BaseMode<MailMode>
         // A message entry has the id of its table row, which may be a mail's too.
         foreach (var mail in getSelectedList((MailType)detail.sort))
             if (mail.id == detail.mailId && !mail.IsMessageEntry()) mail.status = detail.status;
-        DataUpdate(UPDATE_CURRENTMAIL);
+        HandledSome(UPDATE_CURRENTMAIL);
     }
 
     public void AcceptRewardSuccess(List<uint> ids)
@@ -101,7 +101,7 @@ public sealed class MailMode : BaseMode<MailMode>
             UpdatePMailBasicInfos.Add(mail);
         }
         if (mailInfoVo.currentMailItemInfo is { } opened && ids.Contains(opened.mailId)) opened.diam = opened.arena = opened.gold = 0;
-        DataUpdate(GETAWARD_SUCCESS);
+        HandledSome(GETAWARD_SUCCESS);
     }
 
     public void UpdateDelMailList(List<uint> ids)
@@ -111,7 +111,7 @@ public sealed class MailMode : BaseMode<MailMode>
             if (MailUtil.findMailDataByID(id) is { } mail) mailListInfoVo.Remove(mail);
             mailInfoVo.mailIdList.Remove(id);
         }
-        DataUpdate(DELETE_MAILSUCCESS);
+        HandledSome(DELETE_MAILSUCCESS);
     }
 
     public void UpdateOneKeyAcceptSuccess(MailGetAllAttachMsg_12_8 reply)
@@ -122,13 +122,20 @@ public sealed class MailMode : BaseMode<MailMode>
             mail.status = (byte)readStatus.AleadyRead;
             if (mail.Attachment() == attachStatus.HasAttachment) mail.type = (byte)attachStatus.HasGetAttachment;
         }
-        DataUpdate(UPDATE_ONEKEYATTACHE);
+        HandledSome(UPDATE_ONEKEYATTACHE);
     }
 
     public void UpdateOneyKeyDelSuccess(byte category)
     {
         mailListInfoVo.Clear(category);
-        DataUpdate(UPDATE_ONEKEYDEL);
+        HandledSome(UPDATE_ONEKEYDEL);
+    }
+
+    /// <summary>Fewer are unread now, so the next one is news again.</summary>
+    void HandledSome(int code)
+    {
+        mailCount = Math.Min(mailCount, GetUnReadNum());
+        DataUpdate(code);
     }
 
     public void SetNewUnreadMail(uint count)

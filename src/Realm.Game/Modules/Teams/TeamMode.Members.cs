@@ -20,6 +20,8 @@ public partial class TeamMode
         {
             if (info.list.Find(member => !CheckTeamMember(member.id)) is { } joined)
                 MessageManager.Show(Word("TeamMode_300", ChatText.Name(joined.name)));
+            if (before.teamId == info.teamId && before.list.Find(member => !IsRobot(member.id) && !info.list.Exists(one => one.id == member.id)) is { } gone)
+                MessageManager.Show(Word("TeamMode.Left", ChatText.Name(gone.name)));
         }
         else if (info.list.Count > 1 && MapParser.Instance.IsWildMap && LeaderOf(info.list) is { } leader && IsOpenCountry(leader.mapId))
             TeamControl.Instance.FollowLeader();

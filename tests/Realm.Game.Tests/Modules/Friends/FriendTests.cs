@@ -48,6 +48,27 @@ public sealed class FriendTests : CaseTest
     }
 
     [Fact]
+    public void The_door_of_the_friends_names_who_has_written_until_it_is_read()
+    {
+        const string name = "bottom/container/btn_friend/whisper";
+        var screen = Show("MainView", "whisper");
+        Assert.Equal("Petra", screen.Text(name + "/name"));
+        screen.Tap("bottom/container/btn_friend");
+        Seconds(2);
+        Assert.False(screen.Shows(name));
+    }
+
+    [Fact]
+    public void A_full_field_says_so()
+    {
+        var window = Show("FriendView");
+        window.Type("friend/right/bottom/inp_msg", new string('a', 30));
+        Assert.DoesNotContain(Texts(), text => text.Contains("30 characters"));
+        window.Type("friend/right/bottom/inp_msg", new string('a', 31));
+        Assert.Contains(Texts(), text => text.Contains("30 characters"));
+    }
+
+    [Fact]
     public void Accepting_all_greets_each_new_friend_and_a_refusal_only_removes_its_row()
     {
         var window = Show("AddFriendView");

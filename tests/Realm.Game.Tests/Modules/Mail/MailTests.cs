@@ -68,6 +68,23 @@ public sealed class MailTests : CaseTest
     }
 
     [Fact]
+    public void New_mail_is_announced_also_after_some_was_read()
+    {
+        Show("MailView");
+        int news = 0;
+        Mode.dataUpdated += Count;
+        Hear(Reply_12.write_12_6(0, 9, 0));
+        Hear(Reply_12.write_12_6(0, 8, 0));
+        Assert.Equal(1, news);
+        Hear(Reply_12.write_12_2(0, 1, 1, 0, "", 0, "", [], 0, 0, 0, []));
+        Hear(Reply_12.write_12_6(0, 8, 0));
+        Assert.Equal(2, news);
+        Mode.dataUpdated -= Count;
+
+        void Count(object sender, int code) => news += code == MailMode.UPDATE_NEWMAIL ? 1 : 0;
+    }
+
+    [Fact]
     public void A_refused_list_leaves_the_page_usable()
     {
         Show("MailView");

@@ -133,10 +133,28 @@ public sealed class TeamTests : CaseTest
     }
 
     [Fact]
-    public void A_team_dungeon_begins_in_its_own_window()
+    public void A_team_dungeon_begins_as_it_was_chosen()
     {
         Team("reply 50/11 mapId:21023 minLvl:30 maxLvl:99").Tap("left/btn_beginChallenge");
-        Assert.True(DungeonTeamView.Instance.IsOpened);
+        WasSent(Module_49.write_49_5(21023, 1));
+        Assert.False(DungeonTeamView.Instance.IsOpened);
+    }
+
+    [Fact]
+    public void The_others_read_who_has_left()
+    {
+        Team();
+        var (team, left) = (Mode.MyTeamInfo!, Mode.Member(Fenn)!);
+        Hear(Reply_50.write_50_2(new() { teamId = team.teamId, mapId = team.mapId, list = [.. team.list.Where(member => member != left)] }, []));
+        Assert.Contains("[b]Fenn has left the team", Texts());
+    }
+
+    [Fact]
+    public void An_invitation_can_be_taken_over_an_open_window()
+    {
+        Play(nameof(TeamBeInviteShortCutMenuView), "include TeamBeInviteShortCutMenuView/over_window\ntap DM/TeamBeInviteShortCutMenuView/btn_cancel");
+        Assert.Single(Mode.InviteList);
+        Assert.True(FriendView.Instance.IsOpened);
     }
 
     [Fact]

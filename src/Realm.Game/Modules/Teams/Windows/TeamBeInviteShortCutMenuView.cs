@@ -1,12 +1,19 @@
 namespace Realm.Game.Modules.Teams.Windows;
 
-/// <summary>The oldest invitation, on the main screen, until its time has run out.</summary>
+/// <summary>The oldest invitation, on the main screen and over open windows, until its time has run out.</summary>
 public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCutMenuView>
 {
     const float StepSeconds = 0.1f;
 
+    /// <summary>Over every window and under every question.</summary>
+    const int Depth = 95000;
+    /// <summary>Nearer than all layers, so that the main screen does not count its panel among its own.</summary>
+    const float Front = 0.5f;
+    const float Margin = 16;
+
     public override bool IsLazyUI => true;
 
+    [Child("bg")]         UISprite bg;
     [Child("lab_name")]   UILabel lab_name;
     [Child("slider_")]    UISlider slider_;
     [Child("btn_cancel")] Button btn_cancel;
@@ -16,10 +23,18 @@ public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCut
     public bool twoSure;
     public uint curTeamId;
     double beginTime, timer;
+    float atRest;
     /// <summary>The invitation on the prompt, and the one that the question about leaving names.</summary>
     TeamInviteMsg_50_4? shown, asked;
 
-    public override void Init() => (btn_cancel.onClick, btn_ok.onClick) = (OnCancelBtnClick, OnOKBntClick);
+    public override void Init()
+    {
+        (btn_cancel.onClick, btn_ok.onClick) = (OnCancelBtnClick, OnOKBntClick);
+        var prompt = gameObject!;
+        atRest = prompt.LocalPosition.X;
+        prompt.Position = prompt.Position with { Z = Front };
+        prompt.Get<UIPanel>()!.depth = Depth;
+    }
 
     public override void RegisterUpdateHandler() => Listen(TeamMode.Instance, DataUpdatedWithParam);
     public override void HandleAfterOpenView() => ShowFirstInvite();
@@ -32,6 +47,7 @@ public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCut
 
     public override void Update()
     {
+        KeepClear();
         double now = Platform.Clocks.Real, lifetime = TeamMode.Instance.BeInviteCD;
         if (now - timer < StepSeconds) return;
         timer = now;
@@ -49,6 +65,15 @@ public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCut
         }
         (timer, beginTime, slider_.value, curTeamId) = (0, Platform.Clocks.Real, 1, shown.teamId);
         lab_name.text = Word("TeamBeInviteShortCutMenuView.Inviter", UILabel.Literal(shown.name), shown.lvl);
+    }
+
+    /// <summary>At the left edge it covers least of an open window.</summary>
+    void KeepClear()
+    {
+        var prompt = gameObject!;
+        float x = !ViewManager.hasOpen ? atRest
+            : Margin + (bg.width - prompt.Parent!.Get<UIWidget>()!.width) / 2f;
+        if (prompt.LocalPosition.X != x) prompt.LocalPosition = prompt.LocalPosition with { X = x };
     }
 
     void DropShown() => TeamMode.Instance.DropInvites(invitation => invitation == shown);

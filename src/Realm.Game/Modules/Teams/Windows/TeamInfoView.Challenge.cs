@@ -54,7 +54,7 @@ public sealed partial class TeamInfoView
         else if (IsFor("TeamInfoView_2300")) BeginBosses(DreamBosses);
         else if (map.isSecondChangeJobMainMap) BeginTrial();
         else if (IsFor("TeamInfoView_2400")) BeginHunt();
-        else if (IsForTeamDungeon) GoOnTo(DungeonTeamView.Instance);
+        else if (IsForTeamDungeon) BeginDungeon();
         else BeginSecretArea();
 
         bool IsFor(string key) => target.text == Word(key);
@@ -64,6 +64,13 @@ public sealed partial class TeamInfoView
     {
         next.OpenView(null);
         CloseView();
+    }
+
+    /// <summary>Dungeon and difficulty were chosen with the target.</summary>
+    void BeginDungeon()
+    {
+        if (teamInfo.list.Count < BaseDataMgr.instance.GetMapVo(teamInfo.mapId)?.team_num_min) MessageManager.Show(Word("DungeonTeamView_500"));
+        else TeamConfirmControl.Instance.BeginCheck(teamInfo.mapId);
     }
 
     void BeginBosses(int page)
