@@ -190,9 +190,9 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         btn_guildAssist.Owner.SetActive_EX(inGuild);
         if (ShowFollowTipsIng) UpdateShowFollowTpis();
         hhhd_friend.SetActive_EX(PrivateChatMode.Instance.haveUnReadMsg || MailMode.Instance.ShowTips);
-        string? writer = PrivateChatMode.Instance.NewestWriter();
+        var writer = PrivateChatMode.Instance.NewestWriter();
         whisper.SetActive_EX(writer != null);
-        if (writer != null) lab_whisper.text = writer;
+        if (writer != null) lab_whisper.SetLiteral(writer.name);
         int unread = inGuild ? ChatMode.Instance.GetUnReadRecord(ChatType.Guild) : 0;
         hhhd_guildChat.SetActive_EX(unread > 0);
         if (unread > 0) lab_guildChat.text = unread.ToString(System.Globalization.CultureInfo.InvariantCulture);

@@ -40,7 +40,7 @@ public sealed class Hero
     /// <summary>Only wanderers have one.</summary>
     public Temper? Temper { get; }
     public bool IsWanderer => Temper != null;
-    public bool IsOnline => Session != null || Place != null || Temper is Practice.World.Temper.Accepts or Practice.World.Temper.Refuses;
+    public bool IsOnline => Session != null || IsWanderer && Place != null || Temper is Practice.World.Temper.Accepts or Practice.World.Temper.Refuses;
 
     /// <summary>Whether its level is enough for a function, as its client sees it.</summary>
     public bool HasOpen(uint function) => !(Level < World.Rules.Row<SysGuideLimitVo>(function)?.lvl);

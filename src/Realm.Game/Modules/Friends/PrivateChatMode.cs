@@ -35,15 +35,15 @@ public sealed partial class PrivateChatMode : BaseMode<PrivateChatMode>
     public bool checkMsgUnRead(PrivChatVo? conversation) =>
         conversation is { contentList: [.., { isRead: false }] } && FriendMode.Instance.findBlacks(conversation.roleId) == null;
 
-    /// <summary>The name of who has last written something that is unread; none when all is read.</summary>
-    public string? NewestWriter()
+    /// <summary>Who has last written something that is unread; none when all is read.</summary>
+    public PRelationInfo? NewestWriter()
     {
         if (!haveUnReadMsg) return null;
         PrivChatVo? newest = null;
         foreach (var conversation in PrivChatRecordDic.Values)
             if (checkMsgUnRead(conversation) && (newest == null || conversation.contentList[^1].time >= newest.contentList[^1].time))
                 newest = conversation;
-        return newest == null ? null : (FriendMode.Instance.findFriend(newest.roleId) ?? findStranger(newest.roleId))?.name;
+        return newest == null ? null : FriendMode.Instance.findFriend(newest.roleId) ?? findStranger(newest.roleId);
     }
 
     // ---- the order of contacts
