@@ -167,28 +167,35 @@ public sealed class PracticeServer : IDisposable
 
     async Task Accept()
     {
-        for (bool failed = false; !disposed;)
+        for (string? hindrance = null; !disposed;)
         {
+            string? before = hindrance;
             try
             {
-                var wire = new TcpWire(await listener.AcceptSocketAsync());
-                var serving = clients[wire] = Serve(wire);
-                _ = serving.ContinueWith(_ => clients.TryRemove(wire, out var _), TaskScheduler.Default);
-                failed = false;
+                var socket = await listener.AcceptSocketAsync();
+                hindrance = FileHandles.AreScarce(socket) ? "there are too many" : null;
+                if (hindrance == null) LetIn(new TcpWire(socket));
+                else socket.Dispose();
             }
             catch (Exception end) when (end is ObjectDisposedException or InvalidOperationException)
             {
                 return;
             }
-            catch (SocketException hindrance)
+            catch (SocketException failure)
             {
-                // One that came has gone again, or there are no file handles left: later ones may have more luck.
+                // One that came may have gone again; the next may have more luck.
                 if (disposed) return;
-                if (!failed) Post(new(() => world.Log?.Invoke($"Nobody can be let in just now: {hindrance.Message}.")));
-                failed = true;
+                hindrance = failure.Message;
                 await Task.Delay(PauseOfAccepting);
             }
+            if (hindrance != null && before == null) Post(new(() => world.Log?.Invoke($"Nobody can be let in just now: {hindrance}.")));
         }
+    }
+
+    void LetIn(TcpWire wire)
+    {
+        var serving = clients[wire] = Serve(wire);
+        _ = serving.ContinueWith(_ => clients.TryRemove(wire, out var _), TaskScheduler.Default);
     }
 
     async Task Serve(TcpWire wire)

@@ -132,6 +132,38 @@ public sealed class BadFileTests : IDisposable
         }
     }
 
+    /// <summary>The world behind these ports still lets somebody in.</summary>
+    static bool LetsIn(WorldPorts ports)
+    {
+        using var client = new TcpClient("127.0.0.1", ports.Game) { ReceiveTimeout = 20_000 };
+        client.GetStream().Write(Frames.Request(Module_1.write_1_0(), 100, 0));
+        try { return client.GetStream().ReadByte() == 0; }
+        catch (IOException) { return false; }
+    }
+
+    [Fact]
+    public void Output_that_finds_no_room_does_not_end_it()
+    {
+        using var server = RunningProgram.InStraits("", "> /dev/full 2>&1", "serve", "--data", data);
+        server.Until(() => WorldHost.Find(PathOf("world")) != null, "it answers");
+        for (int i = 0; i < 5; i++) server.Type("help");
+        Assert.True(LetsIn(WorldHost.Find(PathOf("world"))!.Value));
+        server.Type("quit");
+        Assert.Equal(0, server.ExitCode);
+    }
+
+    [Fact]
+    public void After_it_ran_out_of_file_handles_it_lets_clients_in_again()
+    {
+        using var server = RunningProgram.InStraits("ulimit -n 250;", "", "serve", "--data", data);
+        server.Says("quit ends it");
+        var ports = WorldHost.Find(PathOf("world"))!.Value;
+        TcpClient[] crowd = [.. Enumerable.Range(0, 300).Select(_ => new TcpClient("127.0.0.1", ports.Game))];
+        server.Says("Nobody can be let in");
+        foreach (var client in crowd) client.Dispose();
+        server.Until(() => LetsIn(ports), "it lets somebody in");
+    }
+
     [Theory]
     [InlineData("world", "--data", "world")]
     [InlineData("readme.txt", "--content", "The game is not installed in")]

@@ -11,9 +11,11 @@ sealed class RunningProgram : IDisposable
     readonly Process process;
     readonly StringBuilder console = new();
 
-    public RunningProgram(params string[] words)
+    public RunningProgram(params string[] words) : this("dotnet", [Program, .. words]) { }
+
+    RunningProgram(string file, string[] words)
     {
-        process = Process.Start(new ProcessStartInfo("dotnet", [Path.Combine(AppContext.BaseDirectory, "realm.dll"), .. words])
+        process = Process.Start(new ProcessStartInfo(file, words)
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
@@ -21,6 +23,15 @@ sealed class RunningProgram : IDisposable
         process.ErrorDataReceived += Hear;
         process.BeginOutputReadLine();
         process.BeginErrorReadLine();
+    }
+
+    static string Program => Path.Combine(AppContext.BaseDirectory, "realm.dll");
+
+    /// <summary>In straits that a shell can make: a limit before it, or a place for its output behind it.</summary>
+    public static RunningProgram InStraits(string limit, string output, params string[] words)
+    {
+        Assert.SkipUnless(OperatingSystem.IsLinux(), "Only tried on Linux.");
+        return new("sh", ["-c", $"{limit} exec dotnet \"$@\" {output}", "sh", Program, .. words]);
     }
 
     public string Console

@@ -27,6 +27,7 @@ sealed class WebHost : IDisposable
         {
             kestrel.Listen(IPAddress.Loopback, port);
             kestrel.Limits.MaxRequestBodySize = LongestBody;
+            if (FileHandles.Most != int.MaxValue) kestrel.Limits.MaxConcurrentConnections = FileHandles.Most / 4;
         });
         app = builder.Build();
         app.Run(Serve);
