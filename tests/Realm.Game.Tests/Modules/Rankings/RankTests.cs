@@ -1,3 +1,4 @@
+using Realm.Engine.Ui.Layout;
 using Realm.Game.Modules.Rankings;
 
 namespace Realm.Game.Tests.Modules.Rankings;
@@ -42,4 +43,33 @@ public sealed class RankTests : CaseTest
     [InlineData(30301, "7")]
     public void Only_the_ranking_of_wings_has_two_numbers(ushort type, string text) =>
         Assert.Equal(text, RankModel.Instance.GetLvlName([7, 3], type));
+
+    /// <summary>The rows that rankings of events and of bosses share.</summary>
+    [Fact]
+    public void Rows_show_a_medal_or_a_place_and_follow_the_HP_of_a_fighter()
+    {
+        Show(Write("CollectView", "include hero\nopen"));
+        UIHand row = new(Layouts.Read("""
+            <panel size="400 60"><sprite name="rank_icon"/><sprite name="bg"/><label name="rank_txt" text=""/><label name="Label" text=""/>
+            <label name="Label1" text=""/><bar name="slider_"/><node name="go_flag"/></panel>
+            """, "row").Clone(ViewTree.go));
+        var rank = row.Window.Add<RankItem>();
+        rank.UpdateData(new() { pos = 3, name = "[b]Mira", data = [7, 3] }, 30300, 0);
+        Assert.Equal((true, false, "[b]Mira", "Grade 7, star 3"),
+            (row.Shows("rank_icon"), row.Shows("rank_txt"), row.Text("Label"), row.Text("Label1")));
+        rank.UpdateData(new() { pos = 4, name = "Bert", data = [7, 3] }, 30100, 1);
+        Assert.Equal((false, "4", "7"), (row.Shows("rank_icon"), row.Text("rank_txt"), row.Text("Label1")));
+
+        var fighter = row.Window.Add<RankItem_>();
+        var slider = row.Node("slider_").Get<UISlider>()!;
+        var mira = new RoleDisplay();
+        mira.SetVo(new PlayerVo { Hp = 1000, CurHp = 250 });
+        mira.isBossOwner = true;
+        fighter.SetData(mira);
+        Seconds(0.5);
+        Assert.Equal((0.25f, true), (slider.value, row.Shows("go_flag")));
+        fighter.SetData(null);
+        Seconds(0.5);
+        Assert.Equal((0f, false), (slider.value, row.Shows("go_flag")));
+    }
 }
