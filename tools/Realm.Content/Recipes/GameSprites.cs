@@ -85,7 +85,8 @@ sealed class GameSprites(SKTypeface face)
         string[] cloths =
         [
             "M8 4H56V60L32 72L8 60Z", "M8 4H56V72L32 58L8 72Z", "M8 4H56V44Q56 64 32 74Q8 64 8 44Z", "M8 4H56V72L44 62L32 72L20 62L8 72Z",
-            "M32 4L58 12V46Q54 64 32 74Q10 64 6 46V12Z",
+            "M32 4L58 12V46Q54 64 32 74Q10 64 6 46V12Z", "M8 4H56V74H8Z", "M8 4H56V54L8 74Z", "M32 4C50 4 58 16 58 36S46 74 32 74S6 56 6 36S14 4 32 4Z",
+            "M8 4H56V60L48 73L40 60L32 73L24 60L16 73L8 60Z", "M32 3L59 30L32 75L5 30Z",
         ];
         string[] emblems = ["Crown", "SwordCross", "Shield", "Fire", "Leaf", "Paw", "Star", "Skull", "Castle", "WeatherNight"];
         for (int i = 0; i < cloths.Length; i++)

@@ -95,7 +95,7 @@ public sealed class SubGuildAuctionView : BaseView<SubGuildAuctionView>
     {
         Listen(AuctionMode.Instance, DataUpdated);
         Listen(Model, DataUpdatedWithParam);
-        GuildMode.Instance.RedPoints([]);
+        GuildMode.Instance.RedPoints = [];
     }
 
     public override void HandleAfterOpenView()

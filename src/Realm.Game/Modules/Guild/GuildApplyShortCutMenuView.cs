@@ -1,4 +1,8 @@
 namespace Realm.Game.Modules.Guild;
 
 [Unbuilt]
-public class GuildApplyShortCutMenuView : BaseView<GuildApplyShortCutMenuView>;
+public class GuildApplyShortCutMenuView : BaseView<GuildApplyShortCutMenuView>
+{
+    /// <summary>Hears what the player decided.</summary>
+    public Action<VerifyOperActionType>? OperActionToDo;
+}

@@ -73,7 +73,7 @@ public partial class RoleDisplay
         if (!GoGuildName.Alive()) GoGuildName = GoName.Find("obj/guildName")?.Get<UILabel>();
         if (GoGuildName == null) return;
         GoGuildName.Owner.SetActive_EX(pos != 0);
-        if (pos != 0) GoGuildName.SetLiteral($"{GuildMode.GetGuildNameIcon(name).name} [{GuildMode.GetPositionStr(pos)}]");
+        if (pos != 0) GoGuildName.SetLiteral($"{GuildMode.GetGuildNameIcon(name).name} [{GuildMode.GetJobName(pos)}]");
         GoGuildName.color = id == MeVo.instance.Id ? ColorConst.MY_GUILD_NAME_COLOR : isEmeny ? ColorConst.RED_NAME_COLOR
             : name == MeVo.instance.guildName ? ColorConst.MY_GUILD_NAME_COLOR : ColorConst.OTHER_GUILD_NAME_COLOR;
         StackLines();
