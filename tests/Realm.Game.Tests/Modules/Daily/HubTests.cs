@@ -175,6 +175,7 @@ public sealed class HubTests : CaseTest
     public void A_reused_entry_loses_its_tags_and_the_blood_task_has_its_dot_while_tasks_are_left(int done, string text, bool dot)
     {
         var entry = Hub()[$"{Entries}/532"];
+        BaseDataMgr.instance.GetTable(nameof(SysGuideLimitVo))[ActivityId.BloodTeamTask] = new SysGuideLimitVo { ID = ActivityId.BloodTeamTask };
         (BloodTaskMode.Instance.TeamTaskMaxNum, BloodTaskMode.Instance.TeamTaksNum) = (5, done);
         entry.Node("").Get<ExperienceItem>()!.InitData(new SysDailyActivityVo { id = ActivityId.BloodTeamTask, hd = 1, icon =
             "icon_team", jb = [] });
