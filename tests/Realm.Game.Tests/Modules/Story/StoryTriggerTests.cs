@@ -72,7 +72,7 @@ public sealed class StoryTriggerTests : WorldTest
         Table(Row("hero_arrive_area", "vault_hurt", "sceneId='1' value='[10, 10|20, 20]'").Replace("<trigger ", "<trigger repeat='true' "));
         Assert.False(Stories.PlayHeroArriveStory(1, 20.01f, 15, 0, null));
         Assert.True(Stories.PlayHeroArriveStory(1, 20, 10, 99, null));
-        Seconds(1);
+        Until(() => !StoryMode.Instance.IsLoadingStory, "the story is there");
         Assert.False(Stories.PlayHeroArriveStory(1, 20, 10, 99, null));
         Stories.ClearPlayerPrefs();
         Assert.True(Stories.PlayHeroArriveStory(1, 20, 10, 99, null));
