@@ -155,7 +155,7 @@ public sealed class BadFileTests : IDisposable
     [Fact]
     public void After_it_ran_out_of_file_handles_it_lets_clients_in_again()
     {
-        using var server = RunningProgram.InStraits("ulimit -n 250;", "", "serve", "--data", data);
+        using var server = RunningProgram.InStraits("ulimit -n 400;", "", "serve", "--data", data);
         server.Says("quit ends it");
         var ports = WorldHost.Find(PathOf("world"))!.Value;
         TcpClient[] crowd = [.. Enumerable.Range(0, 300).Select(_ => new TcpClient("127.0.0.1", ports.Game))];

@@ -13,7 +13,7 @@ sealed class SaveDatabase : ISaveFile, IDisposable
     /// <summary>
     /// The form of the documents. Raise it when an older game could not read them any more, or would leave out a part of them when it saves.
     /// </summary>
-    const long Form = 1;
+    const long Form = 2;
 
     // SQLite's result codes for a file that is no longer ours, as against a disk that refuses.
     const int NoSuchTable = 1, Busy = 5, Corrupt = 11, Full = 13, NotADatabase = 26;
