@@ -103,7 +103,7 @@ sealed class PerRun<T> where T : class, new()
 
     public T In(string name, uint run)
     {
-        if (!Events.TryGetValue(name, out var kept) || kept.Run < run) Events[name] = kept = new() { Run = run };
+        if (!Events.TryGetValue(name, out var kept) || kept.Run != run) Events[name] = kept = new() { Run = run };
         return kept.Value;
     }
 }

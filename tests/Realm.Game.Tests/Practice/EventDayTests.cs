@@ -101,6 +101,21 @@ public sealed class EventDayTests : PracticeTest
     }
 
     [Fact]
+    public void What_was_claimed_on_an_evening_with_a_wrong_date_can_be_claimed_in_the_run_of_today()
+    {
+        foreach (int year in (int[])[2035, 2025])
+        {
+            Restart(year);
+            World.TellsStory = true;
+            var mira = Enter("Mira");
+            Assert.Contains("Mira: tavern day 1", Told());
+            Assert.Equal(0u, Fair.Tavern.Kept<Fairs.Taken>(mira.Hero).Cups);
+            Fair.Tavern.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
+            World.Console.Run("event festival");
+        }
+    }
+
+    [Fact]
     public void An_order_begins_an_event_anew_and_ends_it_and_without_it_only_the_gifts_of_a_new_server_run()
     {
         var mira = Enter("Mira");

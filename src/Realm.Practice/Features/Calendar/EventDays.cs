@@ -76,12 +76,16 @@ public sealed class EventDays : PracticeFeature
 
     internal Run? RunOf(DayEvent asked)
     {
-        var begun = World.State<Begun>().Runs.GetValueOrDefault(asked.Name);
+        var begun = BegunOf(asked);
         if (World.Timestamp < begun?.Ends) return begun;
         if (!World.TellsStory && !asked.BeginsAlways || asked.Season.RunOn(World.Day, FirstDay) is not { } first) return null;
         // A run that was replaced, or ended before its time, does not come back.
         return StartOf(first) < begun?.Ends ? null : new(StartOf(first), StartOf(first + asked.Season.Days));
     }
+
+    /// <summary>One that is still to begin was begun while the machine's date was wrong, and must not hold up the others.</summary>
+    Run? BegunOf(DayEvent asked) =>
+        World.State<Begun>().Runs.GetValueOrDefault(asked.Name) is { } run && DayAt(run.Began) <= World.Day + 1 ? run : null;
 
     internal int DayOf(DayEvent asked) => RunOf(asked) is { } run ? World.Day - DayAt(run.Began) + 1 : 0;
 
@@ -98,7 +102,7 @@ public sealed class EventDays : PracticeFeature
     {
         var runs = World.State<Begun>().Runs;
         // Two runs never begin at one time: that is how they are told apart.
-        uint now = Math.Max(World.Timestamp, (runs.GetValueOrDefault(asked.Name)?.Began ?? 0) + 1);
+        uint now = Math.Max(World.Timestamp, (BegunOf(asked)?.Began ?? 0) + 1);
         runs[asked.Name] = new(now, days == 0 ? now : StartOf(World.Day + days));
         // An order is there to see the event: it does not wait for its turn.
         foreach (var hero in World.Heroes.Playing)
@@ -171,7 +175,7 @@ public sealed class EventDays : PracticeFeature
         var joined = hero.State<Joined>();
         if (settling == (asked, hero)) return joined.Runs[asked.Name];
         Settle(asked, hero);
-        if (RunOf(asked) is { } run && joined.Runs.GetValueOrDefault(asked.Name) < run.Began)
+        if (RunOf(asked) is { } run && joined.Runs.GetValueOrDefault(asked.Name) != run.Began)
         {
             joined.Runs[asked.Name] = run.Began;
             joined.Settled.Remove(asked.Name);
@@ -181,7 +185,7 @@ public sealed class EventDays : PracticeFeature
 
     void Settle(DayEvent asked, Hero hero)
     {
-        if (!hero.State<Joined>().Runs.TryGetValue(asked.Name, out uint last) || RunOf(asked)?.Began <= last
+        if (!hero.State<Joined>().Runs.TryGetValue(asked.Name, out uint last) || RunOf(asked)?.Began == last
             || !hero.State<Joined>().Settled.Add(asked.Name)) return;
         settling = (asked, hero);
         try { asked.Close(hero); }

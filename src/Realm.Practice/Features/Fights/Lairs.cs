@@ -27,6 +27,8 @@ public sealed class Lairs : PracticeFeature
 
     sealed record Site(Place Place, MapThing Home, double Rest);
 
+    const uint LongestRest = 7 * 24 * 3600;
+
     readonly Dictionary<string, Site> sites = [];
     /// <summary>Those who are gone, and until when.</summary>
     readonly Dictionary<string, uint> gone = [];
@@ -36,7 +38,7 @@ public sealed class Lairs : PracticeFeature
         When<Started>(_ =>
         {
             foreach (string lair in World.State<Names>().All)
-                if (Of(lair).Returns is not 0 and var date) gone[lair] = date;
+                if (Of(lair).Returns is not 0 and var date) gone[lair] = World.IsAhead(date, LongestRest) ? date : World.Timestamp;
         });
         // Told in the step of the blow, so that both are saved together.
         When<BeastHurt>(news =>

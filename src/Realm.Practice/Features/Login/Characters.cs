@@ -44,7 +44,8 @@ public sealed class Characters : PracticeFeature
         get
         {
             var opening = World.State<Opening>();
-            if (opening.Time == 0)
+            // One that is still to come was noted while the machine's date was wrong.
+            if (opening.Time == 0 || opening.Time > World.Timestamp)
                 opening.Time = World.Heroes.All.Where(hero => !hero.IsWanderer).Select(hero => hero.Character.Created).DefaultIfEmpty().Min();
             return opening.Time == 0 ? World.Timestamp : opening.Time;
         }
