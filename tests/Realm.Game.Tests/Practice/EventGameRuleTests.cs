@@ -7,7 +7,14 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What the world allows in the games of events, tried on a tavern with a shop, prizes and errands.</summary>
 public sealed class EventGameRuleTests : PracticeTest
 {
-    const uint OpenToAll = 1, Shop = 100013, Prizes = 100017, Errands = 100012, Potion = 1002, Ore = 2001, Token = 2003;
+    const uint OpenToAll = 1, Shop = 100013, Prizes = 100017, Errands = 100012, Offers = 100021, Potion = 1002, Ore = 2001, Token = 2003;
+
+    /// <summary>Each offer opens when the one before it is sold.</summary>
+    sealed class Series(uint id, DayEvent days, params EventEntry[] entries) : EventGame(id, 100021, days, entries)
+    {
+        protected override byte StatusOf(Hero hero, EventEntry entry) =>
+            Taken(hero, entry) > 0 ? Done : Entries.Any(other => other.Index < entry.Index && Taken(hero, other) == 0) ? NotYet : Open;
+    }
 
     sealed class Tavern : PracticeFeature
     {
@@ -20,6 +27,8 @@ public sealed class EventGameRuleTests : PracticeTest
             Other<EventGames>().Add(new EventGame(Shop, 10001, weekend,
                 new EventEntry(1, new Goods(Potion, 2)) { MoneyType = Token, Price = 3, Limit = 2 },
                 new EventEntry(2, new Goods(Ore)) { MoneyType = 2, Price = 10 }) { Other = [Token] });
+            Other<EventGames>().Add(new Series(Offers, weekend, new EventEntry(1, new Goods(Ore)) { MoneyType = 2, Price = 1 },
+                new EventEntry(2, new Goods(Ore)) { MoneyType = 2, Price = 1 }));
             Prizes = Other<EventGames>().Add(new EventGame(EventGameRuleTests.Prizes, 10002, weekend, new EventEntry(1, new Goods(Ore, 5)) { Goal = 2 }));
             Errands = Other<EventGames>().Add(new EventGame(EventGameRuleTests.Errands, 10001, weekend,
                 new EventEntry(7, new Goods(Token, 4)) { Goal = 3, PaysItself = true }));
@@ -55,6 +64,9 @@ public sealed class EventGameRuleTests : PracticeTest
         Assert.Equal(4u, mira.Hero.Goods.Count(Token));
         Assert.Equal($"{ResultCodes.NotOffered}", Act(mira, Errands, 7));
 
+        mira.Hero.Goods.Give(new Goods(Money.Gold, 5));
+        string closed = $"{ResultCodes.NotOffered}";
+        Assert.Equal([closed, "0", closed, "0"], [Act(mira, Offers, 2), Act(mira, Offers, 1), Act(mira, Offers, 1), Act(mira, Offers, 2)]);
         Assert.Equal("65007", Act(mira, Shop, 1, 2));
         Assert.Equal("0", Act(mira, Shop, 1));
         Assert.Equal("57502", Act(mira, Shop, 1, 2));

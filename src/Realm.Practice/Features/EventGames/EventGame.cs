@@ -38,7 +38,7 @@ public sealed record EventEntry(uint Index, params IReadOnlyList<Goods> Goods)
 /// <param name="days">When it runs, and for whom.</param>
 public class EventGame(uint id, uint type, DayEvent days, params IReadOnlyList<EventEntry> entries)
 {
-    protected const byte NotYet = 0, Open = 1, Done = 2;
+    protected internal const byte NotYet = 0, Open = 1, Done = 2;
 
     public uint Id => id;
     public uint Type => type;
@@ -72,8 +72,8 @@ public class EventGame(uint id, uint type, DayEvent days, params IReadOnlyList<E
     /// <summary>Whether a hero has earned what it may claim.</summary>
     protected internal virtual bool IsEarned(Hero hero, EventEntry entry) => Progress(hero, entry) >= entry.Goal;
 
-    /// <summary>What the client lets a hero do with an entry: 0 not yet, 1 it is open, 2 it is done.</summary>
-    protected virtual byte StatusOf(Hero hero, EventEntry entry) =>
+    /// <summary>What a hero may do with an entry: 0 not yet, 1 it is open, 2 it is done. Nothing is sold that is not open.</summary>
+    protected internal virtual byte StatusOf(Hero hero, EventEntry entry) =>
         entry.IsForSale || entry.PaysItself ? Open : Taken(hero, entry) > 0 ? Done : IsEarned(hero, entry) ? Open : NotYet;
 
     /// <summary>An entry as a hero sees it. Whoever overrides this completes what the base has made.</summary>

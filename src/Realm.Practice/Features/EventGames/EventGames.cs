@@ -8,8 +8,6 @@ public sealed class EventGames : PracticeFeature
         public const ushort IsOver = 57501, SoldOut = 57502, NotEarned = 57503, Claimed = 57504;
     }
 
-    const byte Open = 1;
-
     readonly List<EventGame> games = [];
     readonly HashSet<DayEvent> events = [];
 
@@ -69,6 +67,7 @@ public sealed class EventGames : PracticeFeature
 
     static ushort Sell(Hero hero, EventGame game, EventEntry entry, uint count)
     {
+        if (game.StatusOf(hero, entry) != EventGame.Open) return ResultCodes.NotOffered;
         if (entry.Limit != 0 && entry.Limit - Math.Min(entry.Limit, game.Taken(hero, entry)) < count) return Refused.SoldOut;
         ushort code = hero.Goods.Trade([new Goods(Money.OfType(entry.MoneyType), (ulong)entry.Price * count)], Times(entry.Goods, count));
         if (code == ResultCodes.Done) game.Take(hero, entry, count);
@@ -111,11 +110,11 @@ public sealed class EventGames : PracticeFeature
     void SendList(Hero hero) => hero.Send(Reply_175.write_175_1([.. games.Where(game => game.Days.IsOpenTo(hero)).Select(game => new PActTime
     {
         id = game.Id, typeId = game.Type, previewTime = game.Days.Began, startTime = game.Days.Began, endTime = game.Days.Ends,
-        delTime = game.Days.Ends, status = Open,
+        delTime = game.Days.Ends, status = EventGame.Open,
     })]));
 
     static void SendWhole(Hero hero, EventGame game) => hero.Send(Reply_175.write_175_2(game.Id, game.Days.Began, game.Days.Began, game.Days.Ends,
-        game.Days.Ends, Open, "", "", Records(hero, game), [.. game.Other]));
+        game.Days.Ends, EventGame.Open, "", "", Records(hero, game), [.. game.Other]));
 
     static List<PActData> Records(Hero hero, EventGame game) => [.. game.Entries.Select(entry => game.Record(hero, entry))];
 }
