@@ -3,17 +3,25 @@ namespace Realm.Game.Modules.Guild;
 /// <summary>The ways into the guild's pages and places.</summary>
 public sealed class GuildJumps : Jumps
 {
-    [Jump(Function.Guild), Unbuilt]
-    void Guild() => NotYet();
+    const int GuildLand = 42000;
 
-    [Jump(Function.GuildSalary), Unbuilt]
-    void Salary() => NotYet();
+    [Jump(Function.Guild)]
+    void Guild()
+    {
+        if (MeVo.instance.guildId == 0) GuildJoinView.Instance.OpenView();
+        else Page(GuildView.ToggleIndex.IndexInfo);
+    }
 
-    [Jump(Function.GuildBenefits), Unbuilt]
+    [Jump(Function.GuildSalary)]
+    void Salary() => Page(GuildView.ToggleIndex.IndexSalary);
+
+    [Jump(Function.GuildBenefits)]
     void Benefits()
     {
-        if (InGuild("UIGuideConst_900")) NotYet();
+        if (InGuild("UIGuideConst_900")) Page(GuildView.ToggleIndex.IndexBenefit);
     }
+
+    void Page(GuildView.ToggleIndex page) => GuildView.Instance.OpenView(page, OtherData);
 
     [Jump(Function.GuildActivities), Unbuilt]
     void Activities() => NotYet();
@@ -38,10 +46,10 @@ public sealed class GuildJumps : Jumps
         if (InGuild("UIGuideConst_2700")) NotYet();
     }
 
-    [Jump(Function.GuildShop), Unbuilt]
+    [Jump(Function.GuildShop)]
     void Shop()
     {
-        if (InGuild("UIGuideConst_3000")) NotYet();
+        if (InGuild("UIGuideConst_3000")) Page(GuildView.ToggleIndex.IndexMall);
     }
 
     [Jump(Function.GuildSkills), Unbuilt]
@@ -74,13 +82,13 @@ public sealed class GuildJumps : Jumps
         if (InGuild("UIGuideConst_1300")) NotYet();
     }
 
-    [Jump(Function.GuildMap), Unbuilt]
-    void Map() => NotYet();
+    [Jump(Function.GuildMap)]
+    void Map() => MapMode.Instance.changeScene(GuildLand, true, 0, 0);
 
-    [Jump(Function.GuildMapForMembers), Unbuilt]
+    [Jump(Function.GuildMapForMembers)]
     void MapForMembers()
     {
-        if (InGuild("UIGuideConst_2000")) NotYet();
+        if (InGuild("UIGuideConst_2000")) Map();
     }
 
     [Jump(Function.GuildMapActivity), Unbuilt]

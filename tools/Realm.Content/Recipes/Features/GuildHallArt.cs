@@ -1,0 +1,32 @@
+using Realm.Content.Recipes.Scenery;
+using SkiaSharp;
+using static Realm.Content.Drawing.Paint;
+
+namespace Realm.Content.Recipes.Features;
+
+/// <summary>What lies behind the windows of a guild: friends on Banner Green, below the keep.</summary>
+sealed class GuildHallArt : ArtList
+{
+    const int BannerGreen = 1060;
+
+    protected override void List()
+    {
+        Picture("UI/Guild/texture/hall", 1226, 710, canvas => Evening(canvas, 1226, 710, 0.5f,
+        [
+            new(0.50f, 2.3f, 1, false, 1, "idel_city1", 0.3f, 100),
+            new(0.64f, 2.2f, 1, true, 2, "victory", 0.5f),
+            new(0.40f, 1.5f, 1, false, 0, "show_idel1", 0.2f, 110),
+            new(0.75f, 1.5f, 1, true, 1, "show_idel1", 0.4f),
+            new(0.88f, 2.1f, 1, true, 0, "idel_city1", 0.6f),
+        ]));
+        Picture("UI/Guild/texture/gate", 372, 470, canvas => Evening(canvas, 372, 470, 0.36f, []));
+    }
+
+    /// <param name="at">How far along the land we look.</param>
+    static void Evening(SKCanvas canvas, int width, int height, float at, KeyArt.Actor[] people)
+    {
+        using var all = KeyArt.Paint(new(0, at, people, 1.15f, 56, Rgb(0xFFD8A0, 0.22f)), System.Array.Find(Places.All, place => place.Id == BannerGreen));
+        float wide = (float)all.Width * height / all.Height;
+        canvas.DrawBitmap(all, SKRect.Create((width - wide) / 2, 0, wide, height), new SKSamplingOptions(SKCubicResampler.Mitchell));
+    }
+}
