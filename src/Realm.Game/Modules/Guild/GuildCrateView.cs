@@ -40,7 +40,7 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
 
     public override void HandleAfterOpenView()
     {
-        labName.SetLiteral(MeVo.instance.Name);
+        labName.SetLiteral(MeVo.instance.Name ?? "");
         (curFlag, curFlagColor, curIcon, curIconColor) = (1, 1, 1, 1);
         UpdateFlag();
         UpdateCostInfo();
@@ -76,10 +76,10 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
 
     void UpdateFlag()
     {
-        Offer(gri_flagColor, Colours, "yanse", ColorConst.Color_white, curFlagColor, choice => curFlagColor = choice);
-        Offer(gri_flag, Shapes, "jz_qz", GuildMode.colors[curFlagColor - 1], curFlag, choice => curFlag = choice);
-        Offer(gri_iconColor, Colours, "yanse", ColorConst.Color_white, curIconColor, choice => curIconColor = choice);
-        Offer(gri_icon, Emblems, "jz_hw", GuildMode.colors[curIconColor - 1], curIcon, choice => curIcon = choice);
+        Offer(gri_flagColor, Colours, "yanse", Color32.White, curFlagColor, choice => curFlagColor = choice);
+        Offer(gri_flag, Shapes, "jz_qz", GuildMode.colors[(int)curFlagColor - 1], curFlag, choice => curFlag = choice);
+        Offer(gri_iconColor, Colours, "yanse", Color32.White, curIconColor, choice => curIconColor = choice);
+        Offer(gri_icon, Emblems, "jz_hw", GuildMode.colors[(int)curIconColor - 1], curIcon, choice => curIcon = choice);
         GuildMode.SetFlag(sp_flag, FlagId);
     }
 
@@ -88,10 +88,10 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
     void Offer(UIGrid grid, int count, string sprite, Color32 colour, uint chosen, Action<uint> choose)
     {
         var choices = new Choice[count];
-        for (uint i = 1; i <= count; i++)
+        for (int i = 0; i < count; i++)
         {
-            uint choice = i;
-            choices[i - 1] = new($"{sprite}{i}", colour, i == chosen, () =>
+            uint choice = (uint)i + 1;
+            choices[i] = new($"{sprite}{choice}", colour, choice == chosen, () =>
             {
                 choose(choice);
                 UpdateFlag();

@@ -83,7 +83,7 @@ public sealed class GuildJumps : Jumps
     }
 
     [Jump(Function.GuildMap)]
-    void Map() => MapMode.Instance.changeScene(GuildLand, true, 0, 0);
+    void Map() => MapMode.Instance.changeScene(GuildLand, true, 0, 0, 0, null, false, false, true);
 
     [Jump(Function.GuildMapForMembers)]
     void MapForMembers()

@@ -172,7 +172,6 @@ public sealed class GuildItem : UIEntry<GuildRow>
     [Child("owner")]    UILabel labOwner;
     [Child("level")]    UILabel labLevel;
     [Child("grade")]    UILabel labWarLvl;
-    [Child("bg")]       SceneObject bgSprite;
     [Child("chosen")]   SceneObject chosen;
 
     protected override void Show()

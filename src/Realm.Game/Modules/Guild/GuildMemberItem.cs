@@ -91,7 +91,7 @@ public sealed class GuildMemberSimgleItem : UIEntry<PGuildMember>
         // The guild that takes everybody does not sort its members by what they are.
         labJob.text = MeVo.instance.guildId == GuildMode.Instance.systemGuildId ? "" : PlayerConst.getJobNameById(data.job);
         labCtr.text = $"{data.totalDevotion}";
-        sprVip.spriteName = UIUtils.GetVipSpriteName(data.vip);
+        sprVip.spriteName = UIUtils.GetVipSpriteName(data.vip) ?? "";
         bgSprite.spriteName = index % 2 == 1 ? "liebiaobt1" : "wenzi_diban2";
     }
 

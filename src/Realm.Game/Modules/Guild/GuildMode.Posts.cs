@@ -5,7 +5,7 @@ public sealed partial class GuildMode
 {
     const uint FirstFlag = 1010101;
     const int FlagShapes = 10, FlagEmblems = 10;
-    static readonly Color32[] colors =
+    public static readonly Color32[] colors =
     [
         ColorConst.flagColor1, ColorConst.flagColor2, ColorConst.flagColor3, ColorConst.flagColor4,
         ColorConst.flagColor5, ColorConst.flagColor6, ColorConst.flagColor7, ColorConst.flagColor8,
