@@ -142,7 +142,7 @@ public static partial class ViewManager
         foreach (var view in openViewList)
         {
             if (view.gameObject is not { Parent: { } parent } window || !window.ActiveInTree) continue;
-            if (view is MapView or TopMaskView or GetItemView or WaitingView or AttributeTipsView or StoryView or AchievementMessageView
+            if (view is MapView or GuildChatView or TopMaskView or GetItemView or WaitingView or AttributeTipsView or StoryView or AchievementMessageView
                 or CommonNewItemsAlertView or CommonNewItemsAlert1View) continue;
             if (view is ChatView or NpcDialogView or GuideView || view.IsCloseCantrol && (parent == ViewTree.go || parent == ViewTree.city)) return true;
         }

@@ -103,7 +103,13 @@ sealed class GameSprites(SKTypeface face)
         for (int i = 0; i < emblems.Length; i++)
         {
             string emblem = emblems[i];
-            sheet.Add($"jz_hw{i + 1}", 40, 40, 0, canvas => canvas.Path(Shapes.Get(emblem, 20, 20, 40), Fill(SKColors.White)));
+            sheet.Add($"jz_hw{i + 1}", 40, 40, 0, canvas =>
+            {
+                // Cloth and emblem may have one colour: the outline stays dark whatever the tint.
+                using var path = Shapes.Get(emblem, 20, 20, 36);
+                canvas.Path(path, Line(3.6f, Rgb(0x241E34, 0.75f)));
+                canvas.Path(path, Fill(SKColors.White));
+            });
         }
     }
 

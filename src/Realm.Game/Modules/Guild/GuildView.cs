@@ -21,8 +21,8 @@ public sealed partial class GuildView : BaseView<GuildView>
     public override bool isDestroy => true;
 
     [Child("banner")]                   UISprite banner;
-    [Child("banner/name")]              UILabel guildName;
-    [Child("banner/level")]             UILabel guildLevel;
+    [Child("guildname")]                UILabel guildName;
+    [Child("guildlevel")]               UILabel guildLevel;
     [Child("function/ckb_home")]        UIToggle togInfo;
     [Child("function/ckb_benefit")]     UIToggle togBenefit;
     [Child("function/ckb_weal")]        UIToggle togWeal;

@@ -8,6 +8,8 @@ namespace Realm.Content.Recipes.Features;
 sealed class GuildHallArt : ArtList
 {
     const int BannerGreen = 1060;
+    /// <summary>Those in which the game tints flags.</summary>
+    static readonly uint[] dyes = [0xFF2121, 0xFF8000, 0xFFFF00, 0xFFFFFF, 0x37F53E, 0x4AD1F5, 0xFB23BB, 0x9E0FE1];
 
     protected override void List()
     {
@@ -19,6 +21,15 @@ sealed class GuildHallArt : ArtList
             new(0.75f, 1.5f, 1, true, 1, "show_idel1", 0.4f),
             new(0.88f, 2.1f, 1, true, 0, "idel_city1", 0.6f),
         ]));
+        for (int i = 0; i < dyes.Length; i++)
+        {
+            var dye = Rgb(dyes[i]);
+            Sprite("common", $"yanse{i + 1}", 40, 40, canvas =>
+            {
+                canvas.Disc(20, 20, 16, Fill(Down(4, 36, dye.Lighter(0.3f), dye.Darker(0.15f))));
+                canvas.Disc(20, 20, 16, Line(2, Gold(4, 36)));
+            });
+        }
         Picture("UI/Guild/texture/gate", 372, 470, canvas => Evening(canvas, 372, 470, 0.36f, []));
     }
 
