@@ -17,6 +17,16 @@ static partial class TextChecks
     [GeneratedRegex(@"(?<key>@[A-Z]\w*[._]\w+|\b[A-Z][a-z]+\w*_\d{3,}\b|^[A-Z][A-Za-z]{2,}\.[A-Za-z]{3,}$)|\b[A-Za-z]\w*[._][\w.]*\w")]
     private static partial Regex KeyLike { get; }
 
+    /// <summary>Four digits side by side, unless they are the year after a month.</summary>
+    [GeneratedRegex(@"(?<![\w.,:/#-]|[a-z]{3} )\d{4,}(?![\w:/-]|[.,]\d)")]
+    private static partial Regex Ungrouped { get; }
+
+    [GeneratedRegex(@"\d{4}[/-]\d\d[/-]\d\d|\b\d\d-\d\d \d\d:")]
+    private static partial Regex LogDate { get; }
+
+    [GeneratedRegex(@"(?<![\d.,/×]|\w )\b1 (?:days|hours|minutes|seconds|points|levels|stars|diamonds)\b")]
+    private static partial Regex OneOfMany { get; }
+
     /// <summary>What does not depend on the shape of the screen.</summary>
     public static void Content(Sight sight, Report report)
     {
@@ -28,11 +38,23 @@ static partial class TextChecks
             if (KeyLike.Matches(words).FirstOrDefault(word => word.Groups["key"].Success || LanguageManager.ContainsKey(word.Value))
                 is { } key)
                 report(text.Node, $"the key {key.Value} stands in place of its text");
+            if (text.Node.GetAbove<UIInput>() == null) Said(text, words, report);
         }
         foreach (var sprite in sight.Sprites)
             if (sprite is { spriteName.Length: > 0, look: null } && sprite.GetSprite(out _) == null
                 && BoxLook.Find(sprite.spriteName) == null)
                 report(sprite.Owner, $"the sprite \"{sprite.spriteName}\" is missing");
+    }
+
+    /// <summary>Numbers, dates and plurals as people write them. What stands in a node called "id" is a number like that of a house.</summary>
+    static void Said(Sight.Text text, string words, Report report)
+    {
+        if (LogDate.IsMatch(words)) report(text.Node, $"nobody says a date like that of {text.Quote}");
+        else if (Ungrouped.Match(words) is { Success: true } number && !Sight.Outward(text.Node).Take(2).Any(IsId))
+            report(text.Node, $"{number.Value} is not grouped in {text.Quote}");
+        if (OneOfMany.Match(words) is { Success: true } one) report(text.Node, $"{text.Quote} says \"{one.Value}\"");
+
+        static bool IsId(SceneObject node) => node.Name is "id" or "ID" || node.Name.EndsWith("Id", StringComparison.Ordinal);
     }
 
     public static void Places(Sight sight, Report report)

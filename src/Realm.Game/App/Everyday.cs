@@ -29,5 +29,5 @@ public static class Everyday
     }
 
     /// <summary>A text of the language table, with values in the place of {0}, {1} and so on.</summary>
-    public static string Word(string key, params ReadOnlySpan<object?> values) => StringUtils.Fill(LanguageManager.GetWord(key), values);
+    public static string Word(string key, params ReadOnlySpan<object?> values) => StringUtils.Say(LanguageManager.GetWord(key), values);
 }

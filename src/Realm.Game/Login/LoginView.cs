@@ -339,7 +339,7 @@ public partial class LoginView : BaseView<LoginView>
             ShowQueueUnknown();
             return;
         }
-        queuePlace.text = string.Format(Word("LoginView_3200"), pos, num);
+        queuePlace.text = Word("LoginView_3200", pos, num);
         int hours = time / 3600, minutes = time % 3600 / 60;
         string wait = hours == 0 && minutes == 0 ? Word("LoginView_3300")
             : (hours > 0 ? hours + Word("LoginView_3400") : "") + minutes + Word("LoginView.Minutes");

@@ -245,6 +245,8 @@ public partial class RoleCreateView
             {
                 SculptType.HairColor => "hairColor_" + id,
                 SculptType.Face => $"face_{job}_{sex}_{id}",
+                // In the colour that is chosen; before that each style has its own.
+                SculptType.Hair => $"hair_{id}_{(curSelectHairColorId == 0 ? id : curSelectHairColorId.ToString(CultureInfo.InvariantCulture))}",
                 _ => id,
             });
         }

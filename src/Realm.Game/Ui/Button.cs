@@ -140,6 +140,16 @@ public class Button : UIWidgetContainer
         }
     }
 
+    /// <summary>It looks disabled and takes the tap all the same, to say why. Write the reason above it.</summary>
+    public bool onlyRefuses
+    {
+        set
+        {
+            InitView();
+            background?.grey = value;
+        }
+    }
+
     public string text
     {
         get => label?.text ?? "";

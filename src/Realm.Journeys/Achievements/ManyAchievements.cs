@@ -41,7 +41,7 @@ public sealed class ManyAchievements : AchievementJourney
         Expect(() => rows.Count, 4);
         for (int drags = 0; drags < 12 && rows.Count <= 8; drags++) window.Drag(Recent, new(0, 90));
         Require(rows.Count > 8);
-        See("2025/03/01", window[Recent]);
+        See("today", window[Recent]);
         Picture("older entries come by dragging");
     }
 }

@@ -22,7 +22,7 @@ public sealed class TravelAndChangeLine : Journey
         Until(() => HasCompany, "the wanderers of the first line show");
 
         var lines = Open<ChangeLineView>(LineButton);
-        See("Line 1 (you are here)", lines);
+        See("Crowd 1 (you are here)", lines);
         Picture("two lines");
         lines.Tap("scrollview/grid/1");
         HoldKeysUntil(() =>
@@ -30,7 +30,7 @@ public sealed class TravelAndChangeLine : Journey
         Never(() => SystemSettingMode.Instance.My_instance == 2);
 
         Open<ChangeLineView>(LineButton).Tap("scrollview/grid/1");
-        Toast("You are now on line 2");
+        Toast("You are now with crowd 2");
         Until(() => !HasCompany, "the first line is left");
         Arrive(Maps.Emberwood);
         Require(!HasCompany && MapMode.Instance.Line == 2);

@@ -19,7 +19,7 @@ public sealed class ReadAboutPets : PetGrowthJourney
         Picture("a skill is explained");
         Press(Key.Escape);
         Closed<PetSkillTipsView>();
-        info.Button("Draw for pets").Tap();
+        info.Button("To the pet lottery").Tap();
         Closed<PetSpriteInfoView>();
         Until(() => window.Shows("lotto"), "the lottery is open");
     }

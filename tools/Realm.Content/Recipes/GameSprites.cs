@@ -55,12 +55,12 @@ sealed class GameSprites(SKTypeface face)
             });
         }
 
-        // Health that lies in layers: each colour covers the next.
+        // Health that lies in layers: each colour covers the next. None is green, which is for friends.
         (string Name, uint Color)[] layers =
         [
-            ("xt_r", 0xE8443C), ("xt_o", 0xF08A2E), ("xt_y", 0xF0C030), ("xt_g1", 0x4FC060), ("xt_g2", 0x2E9A7A), ("xt_b1", 0x4FA8F0),
+            ("xt_r", 0xE8443C), ("xt_o", 0xF08A2E), ("xt_y", 0xF0C030), ("xt_g1", 0xF078B0), ("xt_g2", 0xC04890), ("xt_b1", 0x4FA8F0),
             ("xt_b2", 0x3F6FD8), ("xt_p1", 0xB06FE0), ("xt_p2", 0x7E4FC4),
-            ("hp1", 0xB06FE0), ("hp2", 0x5F86E8), ("hp3", 0x3FB8D8), ("hp4", 0x4FC060), ("hp5", 0xC0D040), ("hp6", 0xF0C030), ("hp7", 0xF08A2E),
+            ("hp1", 0xB06FE0), ("hp2", 0x5F86E8), ("hp3", 0x3FB8D8), ("hp4", 0xC04890), ("hp5", 0xF078B0), ("hp6", 0xF0C030), ("hp7", 0xF08A2E),
             ("hp8", 0xE8443C),
         ];
         foreach (var (name, color) in layers)

@@ -106,6 +106,6 @@ public sealed class DamageRow : UIEntry<(DisplayVo Actor, float MaxAtt, float Ma
         bar.value = total > 0 ? (float)(own / total) : 0;
         bar.Owner.Find("value")!.Get<UILabel>()!.text =
             FormattableString.Invariant($"{(total > 0 ? Math.Truncate(own * 10000 / total) / 100 : 0)}%");
-        bar.Owner.Find("num")!.Get<UILabel>()!.text = FormattableString.Invariant($"{own:0.##}");
+        bar.Owner.Find("num")!.Get<UILabel>()!.text = FormattableString.Invariant($"{own:#,0.##}");
     }
 }

@@ -15,6 +15,9 @@ public sealed class SettlementView : BaseView<SettlementView>
     [Child("window/head")]                EffectSlot head;
     [Child("window/body/reward/bg")]      UISprite resultLine;
     [Child("window/body/title/label")]    UILabel result;
+    [Child("window/body/title/icon")]     UISprite resultSign;
+    [Child("window/body/title/plate")]    UISprite resultPlate;
+    [Child("window/body/stars")]          SceneObject stars;
     [Child("window/body/Award")]          UIGrid award;
     [Child("window/body/Up/DanName")]     UILabel danName;
     [Child("window/body/Up/slier")]       UISlider slier;
@@ -83,7 +86,7 @@ public sealed class SettlementView : BaseView<SettlementView>
         var next = BaseDataMgr.instance.GetDataById<SysArenaRank>(arena.dan + 1u);
         uint goal = (next ?? BaseDataMgr.instance.GetDataById<SysArenaRank>(arena.dan))?.rank_score ?? 0;
         slier.value = next == null || goal == 0 ? 1 : (float)arena.score / goal;
-        (score.text, upNum.text) = ($"{arena.score} / {goal}", $"+{arena.UpScore}");
+        (score.text, upNum.text) = ($"{arena.score:#,0} / {goal:#,0}", $"+{arena.UpScore}");
 
         var grade = ArenaMainView.GetDanInfo(arena.dan);
         (danName.text, danName.color, danName.effectColor) =
@@ -95,6 +98,9 @@ public sealed class SettlementView : BaseView<SettlementView>
         bool won = arena.challengeResult == 0;
         head.Play(won ? "100300" : "100311");
         (resultLine.spriteName, damageGround.spriteName) = won ? ("mingcheng_diban2", "tu_sjsl") : ("mingcheng_diban4", "tu_sjsb");
+        stars.Active = won;
+        (resultPlate.grey, resultSign.grey, result.grey) = (!won, !won, !won);
+        resultSign.spriteName = won ? "icon_arena" : "icon_skull";
         result.text = damageResult.text = won ? Word("PvPDuelResultView_100") : Word("PvPDuelResultView_200");
         ArenaMode.Instance.UpdateMyBestRank(arena.rank);
     }

@@ -52,8 +52,16 @@ public static partial class StringUtils
         return whole.Length >= 1 && whole.Length <= precision && rest.Length <= Math.Max(0, scale) && whole.All(char.IsDigit) && rest.All(char.IsDigit);
     }
 
-    /// <summary>Puts values in the place of {0}, {1} and so on. Texts come from files: a brace that means nothing stays as it stands.</summary>
-    public static string Fill(string text, params ReadOnlySpan<object?> values)
+    /// <summary>
+    /// Puts values in the place of {0}, {1} and so on; {0:day|days} becomes the word that suits the number. Texts come from files: a
+    /// brace that means nothing stays as it stands.
+    /// </summary>
+    public static string Fill(string text, params ReadOnlySpan<object?> values) => Fill(text, false, values);
+
+    /// <summary>The same for a sentence that is read: large numbers are grouped, but for those within a mark, such as a link.</summary>
+    public static string Say(string text, params ReadOnlySpan<object?> values) => Fill(text, true, values);
+
+    static string Fill(string text, bool groups, ReadOnlySpan<object?> values)
     {
         if (values.IsEmpty) return text;
         // One pass: a value that holds "{1}" itself, such as a player's name, is not filled in again.
@@ -63,12 +71,22 @@ public static partial class StringUtils
         {
             int close = text.IndexOf('}', open);
             if (close < 0) break;
-            if (!int.TryParse(text.AsSpan(open + 1, close - open - 1), NumberStyles.None, null, out int at) || at >= values.Length) continue;
-            filled.Append(text, from, open - from).Append(Convert.ToString(values[at], CultureInfo.InvariantCulture));
+            var inside = text.AsSpan(open + 1, close - open - 1);
+            int colon = inside.IndexOf(':'), bar = inside.IndexOf('|');
+            bool chooses = colon > 0 && bar > colon;
+            if (!int.TryParse(chooses ? inside[..colon] : inside, NumberStyles.None, null, out int at) || at >= values.Length) continue;
+            filled.Append(text, from, open - from);
+            string value = groups && text.LastIndexOf('[', open) <= text.LastIndexOf(']', open) ? Grouped(values[at])
+                : Convert.ToString(values[at], CultureInfo.InvariantCulture) ?? "";
+            if (chooses) filled.Append(value == "1" ? inside[(colon + 1)..bar] : inside[(bar + 1)..]);
+            else filled.Append(value);
             from = close + 1;
         }
         return filled.Append(text, from, text.Length - from).ToString();
     }
+
+    static string Grouped(object? value) => value is int or uint or long or ulong or short or ushort
+        ? ((IFormattable)value).ToString("#,0", CultureInfo.InvariantCulture) : Convert.ToString(value, CultureInfo.InvariantCulture) ?? "";
 
     /// <summary>Below ten thousand the number itself, above it in units of ten thousand.</summary>
     public static string formatCurrency(uint total) => total < 10000 ? total.ToString("N0", CultureInfo.InvariantCulture) : ShortNumber.Of(Number(total / 10000), Word("StringUtils_100"));

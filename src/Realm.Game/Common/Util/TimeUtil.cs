@@ -62,11 +62,23 @@ public static partial class TimeUtil
     public static string GetTimemmddHhmm2(uint timeStamp) => Date("{0:MM-dd HH:mm}", timeStamp);
     public static string GetTimeMMDD(uint timeStamp) => Format("TimeUtil_1200", GetTime(timeStamp).Month, GetTime(timeStamp).Day);
 
+    /// <summary>As people say it: "today, 21:20", "19 Feb, 8:00", and after a year the day alone.</summary>
+    public static string GetSaidTime(uint timeStamp) =>
+        GetTime(timeStamp).Year == GetServerDateTime().Year ? $"{GetSaidDay(timeStamp)}, {GetTimeHhmm(timeStamp)}" : GetSaidDay(timeStamp);
+
+    public static string GetSaidDay(uint timeStamp) => (GetServerDateTime().Date - GetTime(timeStamp).Date).Days switch
+    {
+        0 => Word("Time.Today"),
+        1 => Word("Time.Yesterday"),
+        -1 => Word("Time.Tomorrow"),
+        _ => Date(Word(GetTime(timeStamp).Year == GetServerDateTime().Year ? "Time.Day" : "Time.DayAndYear"), timeStamp),
+    };
+
     static string Date(string format, uint timeStamp) => string.Format(CultureInfo.InvariantCulture, format, GetTime(timeStamp));
 
     static string Word(string key) => LanguageManager.GetWord(key);
 
-    static string Format(string key, params object[] values) => string.Format(CultureInfo.InvariantCulture, Word(key), values);
+    static string Format(string key, params ReadOnlySpan<object?> values) => StringUtils.Fill(Word(key), values);
 }
 
 // Texts for the time that is left or has gone by, in seconds.

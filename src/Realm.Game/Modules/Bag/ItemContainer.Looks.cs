@@ -170,6 +170,8 @@ public sealed partial class ItemContainer
 
     public void SetClickEventViable(bool state)
     {
+        // Without a click of its own it must not swallow that of the row on which it lies.
+        Owner.Get<UICollider>()?.Enabled = state;
         if (state) BindTips();
         else onClick = null;
     }

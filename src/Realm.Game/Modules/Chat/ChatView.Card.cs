@@ -68,7 +68,7 @@ public partial class ChatView
         (clickCustomHead, clickChangeJobLvl, m_isOnline, serverId) = (info.customIcon, (byte)info.turnLvl, info.isOnline, info.serverId);
         (clickGuildID, guildName) = (info.guildId, GuildMode.GetGuildNameIcon(info.guildName).name);
         if (ClickChatVo?.senderId != clickId) ClickChatVo = null;
-        cardId.text = Word("ChatView.Id", clickId);
+        cardId.text = Word("ChatView.Id", $"{clickId}");
         cardGuild.Active = clickGuildID != 0;
         cardGuildName.text = ChatText.Name(guildName);
         setGNViewVisible(true, false);

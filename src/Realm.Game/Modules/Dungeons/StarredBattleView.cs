@@ -30,7 +30,7 @@ public abstract class StarredBattleView<T> : FoldingBattleView<T> where T : clas
 
     protected void Count(UILabel counter, int num)
     {
-        counter.text = $"×{num}";
+        counter.text = $"×{num:#,0}";
         PlayTween(counter.Owner);
     }
 }

@@ -121,7 +121,7 @@ public sealed partial class FriendView
         if (lastTime == 0 || record.time - lastTime > TimeGap)
         {
             lastTime = record.time;
-            Place(timeTemplate, TimeLine).Get<UILabel>()!.text = TimeUtil.GetTimeYyyymmddHhmmss3((uint)lastTime);
+            Place(timeTemplate, TimeLine).Get<UILabel>()!.text = TimeUtil.GetSaidTime((uint)lastTime);
             magTotalHeight += TimeHeight;
         }
         var line = record.isSelf ? Place(msgTemplateRight, OwnLine) : Place(msgTemplateLeft, PartnersLine);

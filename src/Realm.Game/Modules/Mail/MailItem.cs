@@ -52,7 +52,7 @@ public sealed class MailItem : ItemRender
             ShowKind(BaseDataMgr.instance.GetDataById<SysServerMuster>(record.id));
             return;
         }
-        timeLabel.text = record.sendTime == 0 ? "" : $"{TimeUtil.GetTime(record.sendTime):yyyy/MM/dd\nHH:mm:ss}";
+        timeLabel.text = record.sendTime == 0 ? "" : $"{TimeUtil.GetSaidDay(record.sendTime)}\n{TimeUtil.GetTimeHhmm(record.sendTime)}";
         string title = record.title.ReplaceLineEndings(" ");
         titleLabel.SetLiteral(title.Length > LongestTitle ? ChatText.Beginning(title, TitleCut) + "..." : title);
         unReadTag.spriteName = record.status != (byte)readStatus.AleadyRead ? "xinfeng01" : "xinfeng";

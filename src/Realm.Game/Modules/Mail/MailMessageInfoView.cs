@@ -71,7 +71,7 @@ public sealed class MessageInfoItem : ItemRender
 
     public void SetInfo(PMessage message)
     {
-        lab_time.text = TimeUtil.GetTimeYyyymmddHhmm(message.time);
+        lab_time.text = TimeUtil.GetSaidTime(message.time);
         SetInfo(message.content);
         if (BaseDataMgr.instance.GetDataById<SysServerMuster>(message.id) is { } kind)
             (lab_title.text, lab_type.text) = (kind.title, kind.title_last);

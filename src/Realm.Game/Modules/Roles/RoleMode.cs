@@ -207,7 +207,7 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
         isCircle && int.TryParse(custom_icon, CultureInfo.InvariantCulture, out int square)
             ? (square - SquareHeads).ToString(CultureInfo.InvariantCulture) : custom_icon;
 
-    public static string GetServerName(ushort serverId) => Word("PVPDuelRankCrossView_300", serverId);
+    public static string GetServerName(ushort serverId) => Word("PVPDuelRankCrossView_300", $"{serverId}");
     public static ushort GetServerIndex(ushort serverId) => serverId;
 
     public static string GetAvatarImagePath() => AssetManager.persistentDataPath + "/Photo/";

@@ -40,6 +40,8 @@ public sealed class AlchemyView : BaseView<AlchemyView>
     public override bool IsHideMainView => true;
     public override int panelID => Function.Strengthen;
 
+    [Child("hint")]                      UILabel hint;
+    [Child("pages")]                     SceneObject pages;
     [Child("function")]                  UIGrid sideRow;
     [Child(Side + "Alchemy/hhhd")]       SceneObject hhhd_Alchemy;
     [Child(Side + "gaizao/hhhd")]        SceneObject hhhd_forge;
@@ -162,6 +164,7 @@ public sealed class AlchemyView : BaseView<AlchemyView>
         if ((type == AlchemyType.Alchemy ? PickInGroup() : TabOf(type)) is not { } tab) return;
         (shown, go_Alchemy.Active) = (tab.Type, tab.InGroup);
         if (tab.InGroup) _curAlchemyType = tab.Type;
+        hint.text = Word($"AlchemyView.Does{tab.Type}");
         foreach (var (i, toggle) in m_toggles.Index())
             toggle?.Set(i == (int)tab.Type || i == (int)AlchemyType.Alchemy && tab.InGroup, notify: false);
         ClosePages(tab);
@@ -169,15 +172,15 @@ public sealed class AlchemyView : BaseView<AlchemyView>
         {
             case AlchemyType.Forge: m_forgeView.OpenTheView(param); break;
             case AlchemyType.BloodEquip:
-                BloodEquipView.Instance.setParent(gameObject);
+                BloodEquipView.Instance.setParent(pages);
                 BloodEquipView.Instance.OpenView(param, 1);
                 break;
             case AlchemyType.ChuanSEquip:
-                ChuanShiEquipView.Instance.setParent(gameObject);
+                ChuanShiEquipView.Instance.setParent(pages);
                 ChuanShiEquipView.Instance.OpenView();
                 break;
             case AlchemyType.XingHen:
-                StarEquipView.Instance.setParent(gameObject);
+                StarEquipView.Instance.setParent(pages);
                 StarEquipView.Instance.OpenView();
                 break;
             default: tab.Page().OpenView(); break;

@@ -41,5 +41,5 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     public string GetWeekDayStr(int day) => VoUtils.GetWeekTime(day);
 
     public string GetServerName(uint serverId) =>
-        BaseDataMgr.instance.GetDataById<SysCrossSever>(serverId) is { } row ? $"[{row.name}]" : Word("WorldServerModel_500", serverId);
+        BaseDataMgr.instance.GetDataById<SysCrossSever>(serverId) is { } row ? $"[{row.name}]" : Word("WorldServerModel_500", $"{serverId}");
 }

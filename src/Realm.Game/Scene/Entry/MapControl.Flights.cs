@@ -29,8 +29,8 @@ public partial class MapControl
             return;
         }
         uint price = BaseDataMgr.instance.GetSysPriceVos(FlyPrice)?.diam is [var first, ..] ? (uint)first : 0;
-        string text = LanguageManager.GetWord(MeVo.instance.bindingDiamond < price ? "MapControl_1400" : "MapControl_1500");
-        ConfirmMgr.Instance.ShowOkCancelAlert2(string.Format(text, GoodsConst.GetItemName(FlyShoe, false), price), "BUY_FLY_SHOE", Fly);
+        string text = Word(MeVo.instance.bindingDiamond < price ? "MapControl_1400" : "MapControl_1500", GoodsConst.GetItemName(FlyShoe, false), price);
+        ConfirmMgr.Instance.ShowOkCancelAlert2(text, "BUY_FLY_SHOE", Fly);
 
         void Fly()
         {

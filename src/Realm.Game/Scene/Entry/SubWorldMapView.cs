@@ -30,7 +30,7 @@ public sealed class SubWorldMapView : BaseView<SubWorldMapView>
             if (map == null) continue;
             var (label, level, fly) = (place.Find("Label")!.Get<UILabel>()!, place.Find("level")!.Get<UILabel>()!, place.Find("fly")!);
             (label.text, label.color) = (map.name, colorOther);
-            level.text = map.lvl > 1 ? Word("SubWorldMapView.Level", map.lvl) : "";
+            level.text = map.lvl > 1 ? Word("SubWorldMapView.Level", map.lvl) : Word("SubWorldMapView.AnyLevel");
             if (map.lvl > MeVo.instance.Level) level.color = Layouts.Color("bad");
             place.Get<Button>()!.onPress = onMapClick;
             fly.Active = false;

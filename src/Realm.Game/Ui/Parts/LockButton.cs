@@ -18,7 +18,7 @@ public sealed class LockButton : Button, ILaidOut
         InitView();
         reason.text = why ?? "";
         padlock.Active = reason.text.Length > 0;
-        background?.grey = IsLocked;
+        onlyRefuses = IsLocked;
     }
 
     public override void OnClick()

@@ -50,7 +50,7 @@ public sealed class ActivityTipsView : ActivitySheet<ActivityTipsView>
     {
         bool inSteps = m_taskID == PaidInSteps;
         uint[] steps = Misc.Row(StepsSetting);
-        string points = inSteps ? Word("ActivityTipsView_900", string.Join(", ", steps)) + Word("ActivityTipsView_1000", m_each)
+        string points = inSteps ? Word("ActivityTipsView_900", string.Join(", ", steps.Select(step => $"{step:#,0}"))) + Word("ActivityTipsView_1000", m_each)
             : Value + (m_each == 0 ? Word("ActivityTipsView.NoPoints") : Word("ActivityTipsView_1100", m_each));
         lab_activeReward.text = $"{Caption}{Word("ActivityTipsView_400")} {points}";
         lab_time.Owner.LocalPosition = inSteps ? timePlace + line : timePlace;

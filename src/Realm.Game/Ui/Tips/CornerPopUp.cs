@@ -1,16 +1,15 @@
 namespace Realm.Game.Ui.Tips;
 
-/// <summary>A card at the side of the screen; several at once take a place each.</summary>
+/// <summary>A card at the side of the screen. Of several only the newest shows, and the others wait for their turn.</summary>
 public interface ICornerCard
 {
-    int Place { get; }
+    int Turn { get; }
 }
 
 /// <summary>A card that offers one thing at a time, each for ten seconds, and closes when nothing more waits.</summary>
 public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class, new()
 {
     const float Seconds = 10;
-    const int Gap = 12, PerColumn = 2;
 
     public override bool isDestroy => true;
     public override bool IsCloseCantrol => false;
@@ -23,7 +22,7 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
     /// <summary>The game time at which it moves on; none while it stays.</summary>
     double? closeTime;
 
-    public int Place { get; private set; } = -1;
+    public int Turn { get; private set; }
 
     /// <summary>Takes the next thing that waits and shows it; false when there is none.</summary>
     protected virtual bool ShowNext() => false;
@@ -31,12 +30,18 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
     public override void Init()
     {
         btn_close?.onClick = OnClickClose;
-        var taken = ViewManager.OpenViews.OfType<ICornerCard>().Select(other => other.Place).ToHashSet();
-        for (Place = 0; taken.Contains(Place);) Place++;
-        var shift = -new Vector2(Place / PerColumn * (card.width + Gap), Place % PerColumn * (card.height + Gap));
-        card.Owner.LocalPosition += new Vector3(shift, 0);
-        card.Owner.Get<UIAnchor>()?.unitOffset += shift;
+        Turn = ViewManager.OpenViews.OfType<ICornerCard>().Select(other => other.Turn).DefaultIfEmpty().Max() + 1;
         StartTime();
+    }
+
+    bool IsMyTurn
+    {
+        get
+        {
+            foreach (var view in ViewManager.OpenViews)
+                if (view is ICornerCard other && other.Turn > Turn) return false;
+            return true;
+        }
     }
 
     protected void StartTime(bool runs = true)
@@ -48,10 +53,11 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     public override void Update()
     {
-        card.Owner.SetActive_EX(!MapMode.InStory);
+        bool shows = !MapMode.InStory && IsMyTurn;
+        card.Owner.SetActive_EX(shows);
         if (closeTime - Platform.Clocks.Game is not { } left) return;
         // Who watches a scene or is being taught something has no eyes for it, and the teacher may stand in front of it.
-        if (MapMode.InStory || GuideModel.Instance.IsShowGuide) StartTime();
+        if (!shows || GuideModel.Instance.IsShowGuide) StartTime();
         if (left < 0) MoveOn();
         else timeBar.value = (float)left / Seconds;
     }

@@ -91,7 +91,7 @@ public sealed class DetailTests : CaseTest
         Open(Own(Odd, 1, expire: (uint)(ServerTime.Instance.Timestamp + left)));
         string text = Window.Node(Text + "/go_desc/lblUseTip").Get<UILabel>()!.text;
         if (color == null) Assert.Equal("Odd.", text);
-        else Assert.Contains("Lasts until " + color + "2025/03/0", text);
+        else Assert.Contains("Lasts until " + color, text);
         Assert.Equal(isOver, text.EndsWith("(expired)"));
     }
 

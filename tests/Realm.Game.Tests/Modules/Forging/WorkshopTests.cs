@@ -71,7 +71,7 @@ public sealed class WorkshopTests : CaseTest
         var page = Show("EquipDestroyView")["go_child/EquipDestory_NormalView"];
         MeVo.instance.vip = 1;
         page.Tap("sv_/grid_/1");
-        Assert.Equal("+104 from the ticked pieces", page.Text("go_collectInfo/lab_collectV_1"));
+        Assert.Equal("+104 from the chosen pieces", page.Text("go_collectInfo/lab_collectV_1"));
     }
 
     [Theory]

@@ -45,11 +45,15 @@ sealed class Heroes : ArtList
             Hairs.Make(look.Hair, look.Color));
     }
 
-    /// <summary>Heads that show what can be chosen for a new character, by the name of their icon: hair styles, and the faces of each job and sex.</summary>
+    /// <summary>Heads that show what can be chosen for a new character, by the name of their icon: hair styles, also in each colour, and the faces of each job and sex.</summary>
     public static IEnumerable<(string Name, ModelData Head, ModelData Hair)> Choices()
     {
-        // All in one colour: the colour is another choice.
-        for (int hair = 1; hair <= Hairs.Styles; hair++) yield return (hair.ToString(), Heads.Make(Faces[hair is 1 or 5 or 7 ? 0 : 1][0]), Hairs.Make(hair, HairColors[2]));
+        for (int hair = 1; hair <= Hairs.Styles; hair++)
+        {
+            var head = Heads.Make(Faces[hair is 1 or 5 or 7 ? 0 : 1][0]);
+            yield return (hair.ToString(), head, Hairs.Make(hair, HairColors[2]));
+            for (int color = 1; color <= HairColors.Length; color++) yield return ($"hair_{hair}_{color}", head, Hairs.Make(hair, HairColors[color - 1]));
+        }
         foreach (var (id, hair, color) in Looks)
             for (int face = 1; face <= Faces[id % 10 - 1].Length; face++)
                 yield return ($"face_{id / 10}_{id % 10}_{face}", Heads.Make(Faces[id % 10 - 1][face - 1]), Hairs.Make(hair, color));

@@ -21,7 +21,7 @@ public abstract class AchievementRow<T> : UIEntry<T>
         goods.SetActive(vo.item_reward is [_, _, ..]);
         if (vo.item_reward is not [var goodsId, var count, ..]) return;
         goods.Show(goodsId);
-        goodsCount.text = count.ToString();
+        goodsCount.text = $"{count:#,0}";
     }
 }
 
@@ -74,6 +74,6 @@ public sealed class RecentAchievementItem : AchievementRow<PKeyValue>
     protected override void Show()
     {
         ShowTexts(AchievementMode.Find(data.key)!);
-        time.text = TimeUtil.GetTimeYyyymmddHhmmss(data.val);
+        time.text = TimeUtil.GetSaidTime(data.val);
     }
 }

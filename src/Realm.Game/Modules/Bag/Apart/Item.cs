@@ -68,7 +68,8 @@ public sealed class Item : Component
         (lab_timesleft.text, lab_desc.text) = (Word("AddView_500", remainTime), Word("AddView_600", curCount));
     }
 
-    public void UpdateExpLabel(string val) => lab_exp.text = ColorConst.Color2Text(Word("AddView_300", ColorConst.GreenText1(val)));
+    public void UpdateExpLabel(string val) =>
+        lab_exp.text = ColorConst.Color2Text(Word("AddView_300", ColorConst.GreenText1(uint.TryParse(val, out uint exp) ? $"{exp:#,0}" : val)));
 
     public void UpdateButton(int state)
     {

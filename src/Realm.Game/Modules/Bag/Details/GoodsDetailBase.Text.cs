@@ -36,7 +36,7 @@ public abstract partial class GoodsDetailBase<T>
         if (item is { type: not (int)GoodsType.Expire, time_type: < 1 } || goods.expire == 0) return false;
         bool isOver = GoodsConst.isExpire(goods);
         if (isOver && item.subtype == SpentOnExpiry) return true;
-        string date = TimeUtil.GetTimeYyyymmddHhmmss(goods.expire);
+        string date = TimeUtil.GetSaidTime(goods.expire);
         bool isFar = (long)ServerTime.Instance.Timestamp + SecondsOfDay < goods.expire;
         lblUseTip.text += "\n" + Word("GoodsDetailView_1000") + (isFar ? ColorConst.GreenText(date) : ColorConst.RedText(date))
             + (isOver ? Word("GoodsDetailView_1800") : "");

@@ -10,6 +10,7 @@ public sealed class WeekView : BaseView<WeekView>
     [Child("items")]           UIScrollView svItems;
     [Child("items/Grid")]      UIGrid gridItems;
     [Child("items/Grid/item")] SceneObject goTemplate;
+    [Child("legend")]          UIGrid legend;
 
     readonly List<WeekItem> listWeekItems = [];
 
@@ -33,6 +34,7 @@ public sealed class WeekView : BaseView<WeekView>
             row.SetActive(index < listVos.Count);
             if (index < listVos.Count) row.SetInfo(listVos[index], today);
         }
+        legend.Fill<Meaning, SysCrontabActivity>([.. listVos.SelectMany(WeekItem.Days).Select(WeekItem.Find).OfType<SysCrontabActivity>().Distinct()]);
         gridItems.Reposition();
         svItems.ResetPosition();
         setPos();
@@ -45,25 +47,44 @@ public sealed class WeekView : BaseView<WeekView>
         float hidden = gridItems.cellHeight * (listVos.FindLastIndex(slot => slot.id <= now) + 1) - svItems.panel.GetViewSize().Y;
         if (hidden > 0) svItems.MoveRelative(new(0, hidden));
     }
+
+    sealed class Meaning : UIEntry<SysCrontabActivity>
+    {
+        [Child("icon")] UISprite icon;
+        [Child("name")] UILabel name;
+
+        protected override void Show()
+        {
+            icon.SetCommon(data.icon);
+            name.text = data.name;
+        }
+    }
 }
 
 /// <summary>A row of the calendar: its time, then Monday to Sunday.</summary>
 public sealed class WeekItem(SceneObject go)
 {
-    const int Days = 7;
+    const int DaysOfWeek = 7;
+
+    /// <summary>What the slot holds from Monday to Sunday.</summary>
+    public static string[] Days(SysWeekActivityVo vo) => [vo.monday, vo.tuesday, vo.wednesday, vo.thursday, vo.friday, vo.saturday, vo.sunday];
+
+    public static SysCrontabActivity? Find(string name) => BaseDataMgr.instance.GetItem<SysCrontabActivity>(row => row.name == name);
 
     public void SetActive(bool value) => go.Active = value;
 
     public void SetInfo(SysWeekActivityVo vo, DayOfWeek day)
     {
-        string[] texts =
-            [TimeUtil.GetTimeDdHhmm((int)vo.id), vo.monday, vo.tuesday, vo.wednesday, vo.thursday, vo.friday, vo.saturday, vo.sunday];
+        string[] texts = [TimeUtil.GetTimeDdHhmm((int)vo.id), .. Days(vo)];
         foreach (var (column, text) in texts.Index())
         {
             var cell = go.Child(column)!;
-            bool dayMatch = column > 0 && column % Days == (int)day;
+            bool dayMatch = column > 0 && column % DaysOfWeek == (int)day;
             cell.Get<UISprite>()!.spriteName = dayMatch ? "zl_di_4" : "zl_di_3";
-            cell.Find("Label")!.Get<UILabel>()!.text = (dayMatch ? "[005914]" : "[402d27]") + text;
+            // An activity is its sign; what has none is written.
+            string? sign = column > 0 ? Find(text)?.icon : null;
+            cell.Find("Label")!.Get<UILabel>()!.text = sign == null ? (dayMatch ? "[005914]" : "[402d27]") + text : "";
+            cell.Find("icon")!.Get<UISprite>()!.SetCommon(sign ?? "");
         }
     }
 }

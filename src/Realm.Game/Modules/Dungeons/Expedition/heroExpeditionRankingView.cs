@@ -26,7 +26,7 @@ public sealed class heroExpeditionRankingView : BaseView<heroExpeditionRankingVi
 
     /// <summary>The first number of a row, as a date or as it is.</summary>
     internal static string Value(List<uint>? data, bool showTime) =>
-        data is not [var value, ..] ? "" : showTime ? TimeUtil.GetTimeYyyymmddHhmmss3(value) : $"{value}";
+        data is not [var value, ..] ? "" : showTime ? TimeUtil.GetSaidTime(value) : $"{value}";
 
     public void OpenView(SysEctypeTower? vo)
     {

@@ -12,6 +12,8 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
     [Child("btn_move")]                  Button btn_move;
     [Child("btn_rule")]                  Button btn_rule;
     [Child("togs/sv_/grid")]             UIGrid grid;
+    [Child("boss")]                      TurningModel boss;
+    [Child("bossname")]                  UILabel bossName;
     [Child("ranking/effect")]            EffectSlot EffectMode;
     [Child("ranking/desc")]              UILabel rankingDesc;
     [Child("ranking/btn_info")]          Button btn_ranking;
@@ -25,10 +27,13 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
     [Child("reward/sweeping/cost")]      UILabel cost;
     [Child("reward/sweeping/cost/icon")] UISprite costIcon;
     [Child("reward/through")]            SceneObject through;
+    [Child("reward/through/heading")]    SceneObject firstHeading;
     [Child("reward/through/rewards")]    UIGrid firstRewards;
     [Child("reward/through/btn_go")]     Button btn_through;
 
     readonly List<SceneObject> rankings = [];
+    /// <summary>Whose model stands there.</summary>
+    int shownBoss;
     /// <summary>The column stands.</summary>
     bool initBtn;
 
@@ -133,10 +138,20 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
     void Choose(SysEctypeTower layer)
     {
         CurEctypeTower = layer;
+        ShowBoss(layer.monster_id);
         heroExpeditiontControl.Instance.Request_8_89((ushort)layer.id);
     }
 
     // ---- the chosen layer
+
+    void ShowBoss(int id)
+    {
+        if (shownBoss == id) return;
+        shownBoss = id;
+        bossName.text = BaseDataMgr.instance.getSysMonsterVo((uint)id)?.name ?? "";
+        var vo = new MonsterVo { monsterId = (uint)id, Type = DisplayType.MONSTER, Name = "boss", CurHp = 1 };
+        boss.Show(DisplayCreater.CreateMonster(vo, false, null));
+    }
 
     public void UpdateRanking(List<PRankRoleData> list)
     {
@@ -172,7 +187,10 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
             SetSweepingInfo(false);
             sweeping.LocalPosition = new(isNext ? SweepAside : 0, 0, 0);
         }
-        btn_through.Owner.LocalPosition = new(sweeping.Active ? ChallengeAside : 0, ButtonsY, 0);
+        float aside = sweeping.Active ? ChallengeAside : 0;
+        btn_through.Owner.LocalPosition = new(aside, ButtonsY, 0);
+        firstHeading.LocalPosition = firstHeading.LocalPosition with { X = aside };
+        firstRewards.Owner.LocalPosition = firstRewards.Owner.LocalPosition with { X = aside };
         if (!(through.Active = chosen.award_first != 0)) return;
         UpdateRewardItem(Drop(chosen.award_first), firstRewards, isPass);
         btn_through.Owner.Active = isNext;
@@ -197,7 +215,7 @@ public sealed class heroExpeditionView : SweepingView<heroExpeditionView>
 
     public override void HandleBeforeCloseView()
     {
-        initBtn = false;
+        (initBtn, shownBoss) = (false, 0);
         base.HandleBeforeCloseView();
     }
 }

@@ -90,7 +90,7 @@ public sealed class MaterialCopyView : MaterialWindow<MaterialCopyView>
 
     public override void Update()
     {
-        if (IsPalying && (progressFill.fillAmount += Platform.Clocks.Delta * BarsASecond) >= 1) OnAutoEnter();
+        if (IsPalying && (progressFill.fillAmount += Platform.Clocks.Delta * Main.frameGap * BarsASecond) >= 1) OnAutoEnter();
         if (cd < 1 || !timer.IsDue()) return;
         if (cd >= ServerTime.Instance.Timestamp) ShowCooldown();
         else

@@ -139,7 +139,7 @@ public abstract class WornList<T> : BaseView<T> where T : class, new()
     protected void ShowCharm(string caption, uint charm, TierTexts texts)
     {
         var tiers = BaseDataMgr.instance.GetDataListByType<SysFlowerTargetVo>().Select(row => (row.att, row.att_sum, row.charm));
-        txtFlowerCharm.text = caption + string.Format(Reached, charm);
+        txtFlowerCharm.text = caption + string.Format(Reached, $"{charm:#,0}");
         (txtFlowerAttrList.text, txtFlowerAttrTotal.text) = Tiers(tiers, charm, texts);
     }
 
@@ -147,7 +147,7 @@ public abstract class WornList<T> : BaseView<T> where T : class, new()
     {
         var tiers = BaseDataMgr.instance.GetDataListByType<SysIntimateTargetVo>().Select(row => (row.att, row.att_sum, row.intimate));
         txtLoverName.text = partner;
-        txtIntimate.text = Word(captionKey, string.Format(Reached, intimacy));
+        txtIntimate.text = Word(captionKey, string.Format(Reached, $"{intimacy:#,0}"));
         (txtLoveAttrList.text, txtLoveAttrTotal.text) = Tiers(tiers, intimacy, texts);
     }
 

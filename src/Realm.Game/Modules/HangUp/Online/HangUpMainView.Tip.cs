@@ -64,12 +64,13 @@ public sealed partial class HangUpMainView
         rewards.Show(StringUtils.GetStringToInt(goods).Select(id => ((uint)id, 1ul)));
     }
 
-    /// <summary>On the side of a point that has more room.</summary>
+    /// <summary>On the side of a point that has more room, and within the picture: the minutes above it stay to be read.</summary>
     Vector3 Beside(Vector3 point)
     {
         float reach = bg.width / 2f + offsetX, far = bg.height / 4f;
         float rise = point.Y > far ? (offsetY - bg.height) / 2 : point.Y < -far ? (bg.height + offsetY) / 2 : 0;
-        return new(point.X > 0 ? point.X - reach : point.X + reach, point.Y + rise, 0);
+        float middle = gameObject!.ToLocal(sv_monster.Owner.Position).Y, room = Math.Max(0, (sv_monster.panel.GetViewSize().Y - bg.height) / 2);
+        return new(point.X > 0 ? point.X - reach : point.X + reach, Math.Clamp(point.Y + rise, middle - room, middle + room), 0);
     }
 
     public override void Update()

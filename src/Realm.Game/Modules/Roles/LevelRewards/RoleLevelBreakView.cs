@@ -47,7 +47,7 @@ public sealed class RoleLevelBreakView : BaseView<RoleLevelBreakView>
         var (me, world) = (MeVo.instance, RoleMode.Instance.roleWorldLevelInfo);
         m_icon.SetItemIcon(TransSkillPointView.SkillPoint);
         m_nextLevelTips.text = world.nextGrade <= world.nowadaysGrade ? Word("RoleLevelBreakView.FullGrown", world.nowadaysGrade)
-            : Word("WorldTimeTip_100", world.nowadaysGrade, world.nextGrade, TimeUtil.GetTimeYyyymmddHhmm(world.startTime + HourOfGrowth));
+            : Word("WorldTimeTip_100", world.nowadaysGrade, world.nextGrade, TimeUtil.GetSaidTime(world.startTime + HourOfGrowth));
 
         ulong normal = BaseDataMgr.instance.GetDataById<SysRoleGrowUp>(me.Level)?.exp_level ?? 0, price = (ulong)(normal * BreakFactor);
         (m_myExp.text, m_normalExp.text, m_breakExp.text) = (TurnNum(me.exp), TurnNum(normal), TurnNum(price));

@@ -66,13 +66,15 @@ public sealed class TransSkillPointView : BaseView<TransSkillPointView>
         btn_trans.isEnabled = Vo != null && me.expFull != 0;
         gain.text = Word("TransSkillPointView.Gain", Vo?.trans ?? 0);
         ExpCost.text = cost.ToString(CultureInfo.InvariantCulture) + "%";
-        ExpHas.text = have.ToString("#0.0", CultureInfo.InvariantCulture) + "%";
         EnoughExpCost = have >= cost;
+        ExpHas.text = (EnoughExpCost ? "" : "[c=bad]") + have.ToString("#0.0", CultureInfo.InvariantCulture) + "%";
+        btn_trans.onlyRefuses = !EnoughExpCost;
         if (RoleSkillModel.Instance.exchangeKillInfos is not [var offer, ..]) return;
 
         (Count, consume, type) = (offer.giftCount, offer.consume, offer.type);
         PriceCost.text = consume <= LongestPrice ? $"{consume:N0}"
             : ShortNumber.Of((consume / TenThousand).ToString(CultureInfo.InvariantCulture), Word("TransSkillPointView_100"));
+        btn_trans.onlyRefuses = Count == 0 || !EnoughExpCost;
         shengyu.text = Count != 0 ? Word("TransSkillPointView_200", Count) : Word("TransSkillPointView_300");
     }
 

@@ -21,6 +21,7 @@ public sealed partial class MallPuyView
         btnGift.Owner.Active = Offer.giveMax != 0;
         btn_buy.Owner.LocalPosition = btn_buy.Owner.LocalPosition with { X = btnGift.Owner.Active ? BesideGift : 0 };
         btn_buy.isEnabled = !MallMode.IsSoldOut(Offer);
+        btn_buy.onlyRefuses = MallMode.IsLocked(Offer);
         bool mayBuy = MeVo.instance.vip >= Offer.vipLimit;
         (btn_buy.Owner.Active, vipTip.Owner.Active) = (mayBuy, !mayBuy);
         vipTip.text = Word("MallPuyView_1000", Offer.vipLimit);
@@ -40,7 +41,7 @@ public sealed partial class MallPuyView
     {
         bool locked = MallMode.IsLocked(Offer);
         limit.Active = locked || Offer.sum != 0;
-        ShowLimit(locked ? ShopWords.Lock(Offer, "MallPuyView_500", "MallPuyView_600", "MallPuyView_700")
+        ShowLimit(locked ? "[c=bad]" + ShopWords.Lock(Offer, "MallPuyView_500", "MallPuyView_600", "MallPuyView_700")
             : Word(Offer.saleType == MallMode.ForEver ? "MallPuyView_800" : "MallPuyView_900"), locked ? "" : ShopWords.Left(Offer));
     }
 

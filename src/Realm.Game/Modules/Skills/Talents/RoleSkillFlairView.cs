@@ -145,6 +145,7 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
         lab_nextDesc.text = (level > 0 ? RoleSkillModel.Row(curSkillVo.next) : SkillOf(curVo, curVo.skill_id.Length))?.desc ?? "";
         lab_learn.text = Word(level > 0 ? "RoleSkillFlairView_1800" : "RoleSkillFlairView_1700");
         lab_condition.text = Conditions(curVo, cost.Value);
+        btn_learn.onlyRefuses = !Mode.HasTypePoints(curVo) || !Mode.HasPrerequisite(curVo);
     }
 
     string Conditions(SysSkillFlair talent, int cost)

@@ -185,7 +185,7 @@ public sealed class upQualityView : PiecePage<upQualityView>
         protected override void Show()
         {
             item.Show(data);
-            item.onClick = null;
+            item.SetClickEventViable(false);
             lab_name.text = GoodsConst.GetGoods16Color(data.goodsId) + GoodsConst.GetGoodsName(data.goodsId);
         }
     }

@@ -123,6 +123,7 @@ public sealed class StrengthenView : SetPage<StrengthenView>
         bless?.ShowProgress(m_equipInfo.strenBless, next.pro_exp);
         cost.Show(nextEnhance.goods1, nextEnhance.goodsnum1);
         m_item1Name.text = GoodsConst.GetGoodsName(nextEnhance.goods1);
+        btn_qianghua.onlyRefuses = Refusal(nextEnhance) != null;
         lab_PlayerLvDesc.text = nextEnhance.condition == 0 ? "" : Word("Equip.Strengthen.Condition.PlayerLv.Desc", curSet,
             EquipStarMode.Instance.GetAllEquipStar(curSet) < nextEnhance.condition ? "[db0606]" : "", nextEnhance.condition);
         ShowAttributes(PlayerConst.GetDicByAttr(now?.attribute, true), PlayerConst.GetDicByAttr(nextEnhance.attribute, true));
@@ -160,10 +161,7 @@ public sealed class StrengthenView : SetPage<StrengthenView>
     void OnStrengthenClick(SceneObject go)
     {
         if (nextEnhance is not { } next) return;
-        if (StrengthenMode.WaitsAt(m_equipInfo, curSet) is not 0 and var stage)
-            MessageManager.Show(Word("StrengthenView_1700") + stage + Word("StrengthenView_1800"));
-        else if (EquipStarMode.Instance.GetAllEquipStar(curSet) < next.condition)
-            MessageManager.Show(Word("StrengthenView_1900") + next.condition + Word("StrengthenView_2000"));
+        if (Refusal(next) is { } why) MessageManager.Show(why);
         else if (MeVo.instance.Level < next.lvl) GoodsGuideToGetView.Instance.OpenTheView(Experience);
         else if (!StrengthenMode.Holds(next.goods1, next.goodsnum1)) GoodsGuideToGetView.Instance.OpenTheView(next.goods1);
         else if (!StrengthenMode.Holds(next.goods2, next.goodsnum2)) GoodsGuideToGetView.Instance.OpenTheView(next.goods2);
@@ -173,6 +171,12 @@ public sealed class StrengthenView : SetPage<StrengthenView>
             Mode.luckyGoodsList.Clear();
         }
     }
+
+    /// <summary>What no goods can help with.</summary>
+    string? Refusal(SysEnhance next) =>
+        StrengthenMode.WaitsAt(m_equipInfo, curSet) is not 0 and var stage ? Word("StrengthenView_1700") + stage + Word("StrengthenView_1800")
+        : EquipStarMode.Instance.GetAllEquipStar(curSet) < next.condition ? Word("StrengthenView_1900") + next.condition + Word("StrengthenView_2000")
+        : null;
 
     void DataUpdateStreng(object sender, int code, object? param)
     {
