@@ -26,4 +26,19 @@ public class WindowRuleTests
         // Whoever is no window has no opening.
         Assert.Empty(Planted.Messages(new WindowWaits(), $"{game} class PostcardMode {{ Scope Opening = new(); {members} }}"));
     }
+
+    [Theory]
+    [InlineData("static int seen;", "", "seen")]
+    [InlineData("public static string? Last { get; set; }", "", "Last")]
+    [InlineData("static readonly List<int> seen = [];", "seen.Add(1);", "seen")]
+    [InlineData("static readonly Dictionary<int, int> seen = [];", "seen[1] = 2;", "seen")]
+    [InlineData("static readonly List<int> levels = [1, 5];", "levels.Contains(5);", null)]
+    [InlineData("const int Most = 5; static readonly int[] levels = [1, 5]; static int Sum => levels.Sum();", "", null)]
+    [InlineData("[OutlivesLogout] static int number; [OutlivesLogout] public static int Speed { get; set; }", "number++;", null)]
+    public void A_static_field_of_a_feature_knows_nothing_of_a_character(string members, string change, string? named)
+    {
+        string code = $"class OutlivesLogoutAttribute : Attribute; class PostcardMode {{ {members} void Change() {{ {change} }} }}";
+        string[] messages = Planted.Messages(new FeatureStatics(), code);
+        Assert.Equal(named == null ? [] : [$"'PostcardMode.{named}'"], messages.Select(message => message.Split(' ')[0]));
+    }
 }

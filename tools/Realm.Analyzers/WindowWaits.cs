@@ -14,7 +14,7 @@ namespace Realm.Analyzers;
 [DiagnosticAnalyzer(LanguageNames.CSharp)]
 public sealed class WindowWaits : DiagnosticAnalyzer
 {
-    static readonly DiagnosticDescriptor rule = new("REALM102", "What waits ends with the opening",
+    static readonly DiagnosticDescriptor rule = new("REALM103", "What waits ends with the opening",
         "'{0}' does not end when {1} closes: write 'Opening.{2}(...)', or 'Main.Session.{2}(...)' for what outlives it", "Realm",
         DiagnosticSeverity.Error, isEnabledByDefault: true);
 

@@ -1,7 +1,7 @@
 namespace Realm.Game.App;
 
 /// <summary>The server traffic of a feature.</summary>
-public class BaseControl<T> : Singleton<T> where T : class, new()
+public class BaseControl<T> : Singleton<T>, IControl where T : class, new()
 {
     public BaseControl()
     {
@@ -12,3 +12,6 @@ public class BaseControl<T> : Singleton<T> where T : class, new()
     /// <summary>Registers one callback per server command. Runs before the lines of the feature's own constructor.</summary>
     public virtual void NetListener() { }
 }
+
+/// <summary>Any Control, without knowing its class.</summary>
+interface IControl;

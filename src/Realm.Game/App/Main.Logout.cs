@@ -52,6 +52,8 @@ public sealed partial class Main
         TaskNavigator.Instance.ClearData();
         MainTopLeftView.Instance.ResetFunOpenState();
 
+        Leaving.All();
+
         handlerList.Clear();
         // What the old character was told is nothing to the next one.
         netDataList.Clear();

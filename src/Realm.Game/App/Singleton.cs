@@ -1,15 +1,68 @@
+using System.Reflection;
+
 namespace Realm.Game.App;
 
 /// <summary>
 /// The one instance of a class, made on first use and dropped by <see cref="Clear"/>: the next use makes a new one.
 /// Write <c>X.Instance</c> at each use; a kept reference outlives a logout.
 /// </summary>
-public class Singleton<T> : IClear where T : class, new()
+public class Singleton<T> : IClear, ILeaves where T : class, new()
 {
     static T? instance;
 
-    public static T Instance => instance ??= new T();
+    public static T Instance => instance ?? Make();
+
+    static T Make()
+    {
+        instance = new T();
+        if (instance is ILeaves one && Leaving.IsForgotten(typeof(T))) Leaving.Add(one);
+        return instance;
+    }
 
     /// <summary>Drops the instance. An override that does not call this keeps its object across logouts.</summary>
-    public virtual void Clear() => instance = null;
+    public virtual void Clear()
+    {
+        Leaving.Remove(this);
+        instance = null;
+    }
+
+    void ILeaves.Leave()
+    {
+        End();
+        if (instance == (object)this) instance = null;
+    }
+
+    /// <summary>The player signs out: it ends, and the next use makes a new one.</summary>
+    private protected virtual void End() => Clear();
+}
+
+/// <summary>Has something to leave behind when the player signs out.</summary>
+interface ILeaves
+{
+    void Leave();
+}
+
+/// <summary>All windows that have been made, and what else the features have one of; Controls and Modes are known to <see cref="Main"/>.</summary>
+static class Leaving
+{
+    const string Features = "Realm.Game.Modules";
+
+    static readonly HashSet<ILeaves> made = [];
+
+    public static bool IsForgotten(Type type) =>
+        (type.IsAssignableTo(typeof(IView)) || type.Namespace?.StartsWith(Features, StringComparison.Ordinal) == true)
+        && !type.IsAssignableTo(typeof(IMode)) && !type.IsAssignableTo(typeof(IControl)) && !type.IsDefined(typeof(OutlivesLogoutAttribute));
+
+    public static void Add(ILeaves one) => made.Add(one);
+    public static void Remove(ILeaves one) => made.Remove(one);
+
+    public static void All()
+    {
+        foreach (var one in made.ToArray())
+        {
+            try { one.Leave(); }
+            catch (Exception error) { Log.Exception(error, $"{one.GetType().Name} at logout"); }
+        }
+        made.Clear();
+    }
 }

@@ -4,6 +4,7 @@ using Realm.Engine.Effects;
 namespace Realm.Game.Login;
 
 /// <summary>The login screen: the server that will be entered, the account, and the way in.</summary>
+[OutlivesLogout]
 public partial class LoginView : BaseView<LoginView>
 {
     const string Music = "1001";

@@ -1,6 +1,7 @@
 namespace Realm.Game.Resources;
 
 /// <summary>The loading screen. Who loads moves its target; the bar creeps there.</summary>
+[OutlivesLogout]
 public class StartLoadingView : BaseView<StartLoadingView>
 {
     const uint LoginMap = 99999;

@@ -188,6 +188,15 @@ public partial class BaseView<T>
         base.Clear();
     }
 
+    private protected override void End()
+    {
+        if (IsOpened) CloseView();
+        Clear();
+        if (gameObject == null) return;
+        Destroy();
+        DestoryHelp();
+    }
+
     public virtual void Destroy()
     {
         foreach (var view in subViewGroupDic.Keys.ToArray()) view.Destroy();

@@ -1,6 +1,7 @@
 namespace Realm.Game.Ui;
 
 /// <summary>Keeps touches from a window that is still moving.</summary>
+[OutlivesLogout]
 public class TopMaskView : BaseView<TopMaskView>
 {
     const float LongestTween = 10;

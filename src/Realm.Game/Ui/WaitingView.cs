@@ -4,6 +4,7 @@ namespace Realm.Game.Ui;
 /// The busy sign: takes all touches until an answer is there, and shows itself when that takes longer than half a second. It
 /// closes by itself in the end.
 /// </summary>
+[OutlivesLogout]
 public class WaitingView : BaseView<WaitingView>
 {
     public delegate void ClickCallback();

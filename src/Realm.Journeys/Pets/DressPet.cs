@@ -73,7 +73,7 @@ public sealed class DressPet : PetGrowthJourney
         pets.Tap(Page + "equiptPos/2");
         Opened<PetEquiptTipsView>().Button("Take off").Tap();
         Toast("Taken off");
-        pets.Button("Set bonuses").Tap();
+        // The window has forgotten the spare pieces, which the last player was looking at.
         See("Two pieces of one set", pets);
     }
 

@@ -6,6 +6,7 @@ public static class PkStartCountdownControl
     const uint LongestWait = 3;
 
     /// <summary>For scripts, which may show the wait.</summary>
+    [OutlivesLogout]
     public static EffectControler? TimeEffect;
 
     /// <summary>Takes the touches on interface and map away from the player, or gives them back. Locks are not counted.</summary>

@@ -8,6 +8,7 @@ public enum IconPos { none, right_top, right_bottom, left_bottom, left_top }
 /// Draws items into cells. All cells are copies of one template; whoever has an object with children of the same names can have an
 /// item drawn into it as well. What an item does not use is hidden, so that cells can show one after the other.
 /// </summary>
+[OutlivesLogout]
 public sealed partial class ItemManager : Singleton<ItemManager>
 {
     /// <summary>Cells without an item ask for these in the place of goods.</summary>

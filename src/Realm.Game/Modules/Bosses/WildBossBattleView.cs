@@ -4,8 +4,11 @@ namespace Realm.Game.Modules.Bosses;
 [Unbuilt]
 public class WildBossBattleView : BattleNodeView<WildBossBattleView>
 {
-    public static ulong attackId;
-    public static int attackType;
+    ulong attacked;
+    int kind;
+
+    public static ulong attackId { get => Instance.attacked; set => Instance.attacked = value; }
+    public static int attackType { get => Instance.kind; set => Instance.kind = value; }
 
     public void ChangeAttTarget(RoleDisplay role) { }
 }

@@ -22,6 +22,7 @@ public sealed partial class ChatMode : BaseMode<ChatMode>
     const int MostQuickReplies = 10, Faces = 24, FaceNameLength = 5;
 
     /// <summary>Words that may not be said, and those that may not be part of a name.</summary>
+    [OutlivesLogout]
     public static string[] FilterString = [], FilterStringName = [];
 
     public List<PChatGoods> goods = [];

@@ -42,6 +42,7 @@ public class ChatVo
 
 public static class ChatVoFactory
 {
+    [OutlivesLogout]
     static uint chatVoId;
 
     public static ChatVo GetChatVo()

@@ -10,6 +10,7 @@ public sealed class GMView : BaseView<GMView>
     /// <summary>The last of the clicks that opened it must not close it again.</summary>
     const double LeastSecondsOpen = 1;
 
+    [OutlivesLogout]
     public static bool havePwd;
 
     public override string url => "UI/GMView/GMView.assetbundle";

@@ -11,9 +11,8 @@ public static class PetLogic
     /// <summary>What pets are good at, as sprites.</summary>
     static readonly string[] type = ["lab_baofa", "lab_chixu", "lab_roudun", "lab_kongzhi"];
     static readonly string[] Qualities = ["pinzhi_b", "pinzhi_p", "pinzhi_o", "pinzhi_r"];
-    static SysPetOther? otherVo;
 
-    public static SysPetOther? OtherVo => otherVo ??= BaseDataMgr.instance.GetDataById<SysPetOther>(1);
+    public static SysPetOther? OtherVo => BaseDataMgr.instance.GetDataById<SysPetOther>(1);
 
     // ---- records
 

@@ -30,6 +30,8 @@ public sealed partial class TaskModel : BaseMode<TaskModel>
 
     public readonly Dictionary<int, TaskVo> TaskList = [];
     public readonly List<PTaskCount> TaskLoopInfo = [];
+    /// <summary>The tab of quests that can be taken shows a dot.</summary>
+    internal bool tellsOfOffers;
     /// <summary>To be accepted as soon as the reward of the last one has been shown.</summary>
     public readonly List<uint> nextTaskIds = [];
     public List<PKeyValue> guildTrapsTime = [];

@@ -8,7 +8,8 @@ public sealed partial class RoleMode
     const int BadgeSuit = 7;
     const int BadgeFunction = 639, SecondSlotsFunction = 530;
 
-    public static int StrengtheAllLvl;
+    int allLevels;
+    public static int StrengtheAllLvl { get => Instance.allLevels; set => Instance.allLevels = value; }
 
     public byte curSet;
     public readonly Dictionary<byte, List<PGoods>> dicEquipt = [];

@@ -51,11 +51,13 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
 
     const uint DarkBossMode = 11;
 
-    static bool _allowControlSelf = true;
+    bool _allowControlSelf = true;
+    DelayShowsType delayShows;
+    readonly Dictionary<uint, uint> amounts = [];
 
     /// <summary>Amounts of the currencies that have no item, by kind.</summary>
-    public static readonly Dictionary<uint, uint> GoodsVirtual = [];
-    public static DelayShowsType DelayShows;
+    public static Dictionary<uint, uint> GoodsVirtual => Instance.amounts;
+    public static DelayShowsType DelayShows { get => Instance.delayShows; set => Instance.delayShows = value; }
 
     public List<ushort> unLockList = [];
     public List<PPet> petList = [];
@@ -76,11 +78,11 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
     /// <summary>Whether the player may steer the own character.</summary>
     public static bool AllowControlSelf
     {
-        get => _allowControlSelf;
+        get => Instance._allowControlSelf;
         set
         {
-            if (_allowControlSelf == value) return;
-            _allowControlSelf = value;
+            if (Instance._allowControlSelf == value) return;
+            Instance._allowControlSelf = value;
             Instance.DataUpdate(UPDATE_CONTROL_STATE);
         }
     }
@@ -232,7 +234,6 @@ public sealed partial class RoleMode : BaseMode<RoleMode>
 
     public override void Clear()
     {
-        GoodsVirtual.Clear();
         equip2PosOpenDic.Clear();
         ShowWorldLevelTips = false;
         clickedPowerUp = false;

@@ -8,15 +8,20 @@ public sealed class QualityMgr : Component
     /// <summary>Pictures a second. The gap between the two, and the rest after a rise, keep the level from swinging.</summary>
     const int Stuttering = 25, Smooth = 29, RestFrames = 51;
 
+    [OutlivesLogout]
     static readonly List<QualityItem> items = [];
+    [OutlivesLogout]
     static QualityMgr? instance;
 
     /// <summary>The player has chosen the level.</summary>
+    [OutlivesLogout]
     public static bool IsManual;
 
     int frame, lastChangeFrame;
 
+    [OutlivesLogout]
     public static Quality Q { get; private set; }
+    [OutlivesLogout]
     public static int FrameRate { get; private set; } = Clocks.FramesPerSecond;
 
     public static bool Equals(Quality q) => q == Q;

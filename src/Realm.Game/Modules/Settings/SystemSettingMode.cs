@@ -18,6 +18,7 @@ public sealed partial class SystemSettingMode : BaseMode<SystemSettingMode>
     const byte WorldChat = 1, GuildChat = 3, TeamChat = 4, PrivateChat = 7;
 
     /// <summary>Questions about goods that are taken as answered with yes, until the program ends.</summary>
+    [OutlivesLogout]
     public static readonly List<string> NotTipsList = [];
 
     // ---- data

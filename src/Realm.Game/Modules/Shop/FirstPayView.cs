@@ -20,6 +20,7 @@ public sealed class FirstPayView : BaseView<FirstPayView>
     ];
 
     /// <summary>The wing that the treasure window shows. Scripts set it.</summary>
+    [OutlivesLogout]
     public static uint wingId;
 
     public override bool IsLazyUI => true;

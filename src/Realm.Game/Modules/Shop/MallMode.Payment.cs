@@ -14,7 +14,7 @@ public sealed partial class MallMode
     readonly Queue<SDKPayData> _currentPayData = [];
     /// <summary>The amounts that the player has paid; none before the server has told.</summary>
     public List<uint>? moneyList;
-    public int mouthCardLeftDay;
+    public int mouthCardLeftDay, selectedPayMode;
     /// <summary>Something was paid while the recharge page is shown. Scripts set it.</summary>
     public bool isPay;
 

@@ -22,6 +22,7 @@ public static class PayUtils
     const double Pause = 1;
 
     /// <summary>When the last payment was begun.</summary>
+    [OutlivesLogout]
     public static double payTime = double.NegativeInfinity;
 
     static readonly SDK_PayCallback onPaid = PayComplete;

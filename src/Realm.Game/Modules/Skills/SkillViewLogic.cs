@@ -5,6 +5,7 @@ public static class SkillViewLogic
 {
     const uint FirstSwordSkill = 10000;
 
+    [OutlivesLogout]
     static readonly Dictionary<int, int[][]> SkillBuffs = [];
 
     public static void InitConfig()

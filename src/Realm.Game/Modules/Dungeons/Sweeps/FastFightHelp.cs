@@ -10,6 +10,7 @@ public class FastFightHelp : BaseMode<FastFightHelp>
     Button? curFastFightBtn;
     uint copyId;
     public bool auto;
+    internal uint wanted;
 
     /// <param name="fubennum">Not 0: each run takes a ticket.</param>
     public void FastFightJudge(uint copyId, int fightCount, Button? btn, bool auto, int fubennum)

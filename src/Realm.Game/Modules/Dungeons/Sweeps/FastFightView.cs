@@ -26,7 +26,7 @@ public sealed class FastFightView : BaseView<FastFightView>
     [Child("other/btn_continue")]          Button btn_continue;
 
     /// <summary>The goods that are being looked for: their cells are marked.</summary>
-    public static uint lockItemId { get; set; }
+    public static uint lockItemId { get => FastFightHelp.Instance.wanted; set => FastFightHelp.Instance.wanted = value; }
     /// <summary>So many runs have twice the experience, by the guild's prayer.</summary>
     public short oldPrayCount;
     public int remainCopyTimes;

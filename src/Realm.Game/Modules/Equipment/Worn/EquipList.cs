@@ -20,6 +20,7 @@ public sealed partial class EquipList : WornList<EquipList>
     public static event Action<object?>? EquipListLoadFinished;
 
     /// <summary>Set at each logout, for scripts.</summary>
+    [OutlivesLogout]
     public static bool ReLoginTag;
 
     [Child("ground")]                              SceneObject ground;

@@ -12,10 +12,15 @@ public sealed class NpcDialogView : BaseView<NpcDialogView>
     /// <summary>So that a click too many does not hit the main screen.</summary>
     const float BlockSeconds = 0.6f;
 
-    public static float npcDisPlay_x, npcDisPlay_y, npcDisPlay_z;
     /// <summary>Where a script wants the camera for a talk; zero and nothing otherwise.</summary>
-    public static Vector3 npcDisPlay;
-    public static SceneObject? npcDisPlayTf;
+    Vector3 wantedPlace, wantedView;
+    SceneObject? wantedObject;
+
+    public static float npcDisPlay_x { get => Instance.wantedPlace.X; set => Instance.wantedPlace.X = value; }
+    public static float npcDisPlay_y { get => Instance.wantedPlace.Y; set => Instance.wantedPlace.Y = value; }
+    public static float npcDisPlay_z { get => Instance.wantedPlace.Z; set => Instance.wantedPlace.Z = value; }
+    public static Vector3 npcDisPlay { get => Instance.wantedView; set => Instance.wantedView = value; }
+    public static SceneObject? npcDisPlayTf { get => Instance.wantedObject; set => Instance.wantedObject = value; }
 
     public override string url => "UI/NpcDialog/NpcDialogView.assetbundle";
     public override ViewLayer layerType => ViewLayer.HighLayer;

@@ -9,7 +9,11 @@ public sealed partial class TaskView : BaseView<TaskView>
     const int GuideQuickFinishTask = 122;
 
     /// <summary>For scripts: lets the second tab show a dot until it is looked at.</summary>
-    public static bool _canShowHHHDCanAccept;
+    public static bool _canShowHHHDCanAccept
+    {
+        get => TaskModel.Instance.tellsOfOffers;
+        set => TaskModel.Instance.tellsOfOffers = value;
+    }
 
     public override string url => "UI/Task/TaskView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;

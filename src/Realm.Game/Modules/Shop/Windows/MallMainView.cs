@@ -11,7 +11,11 @@ public sealed class MallMainView : BaseView<MallMainView>
     const float PaidPause = 0.1f;
 
     /// <summary>The pay mode of the recharge page that is chosen.</summary>
-    public static int currSelectPayMode;
+    public static int currSelectPayMode
+    {
+        get => MallMode.Instance.selectedPayMode;
+        set => MallMode.Instance.selectedPayMode = value;
+    }
 
     public override bool IsLazyUI => true;
 

@@ -15,6 +15,7 @@ public class CreateAction : BaseAction
     const float FadeStep = 0.15f, FadeInterval = 0.1f;
     const int FadeSteps = 11;
 
+    [OutlivesLogout]
     static uint _monsterCreatedNo;
 
     /// <summary>Its actor outlives the story, and stands there from the reading on unless it is delayed.</summary>

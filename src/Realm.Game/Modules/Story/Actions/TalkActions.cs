@@ -232,6 +232,8 @@ public sealed class SubtitleAction : CaptionAction
 /// <summary>A large bubble with a head, at a point of the scene. It stays until its time is over or "hideui" names it.</summary>
 public sealed class ShowUIAction : BaseAction
 {
+    /// <summary>The end of the story takes them away.</summary>
+    [OutlivesLogout]
     static readonly Dictionary<string, SceneObject> objDic = [];
 
     public string? createId, words, uiBg, headIcon;

@@ -10,7 +10,8 @@ public sealed class ChapterMode : BaseMode<ChapterMode>
     const uint SkillStep = 10, PlaceBeforeSlots = 5;
 
     /// <summary>The window has been closed once: gifts that are for sale no longer show a dot.</summary>
-    public static bool isOpenView;
+    public static bool isOpenView { get => Instance.wasOpened; set => Instance.wasOpened = value; }
+    bool wasOpened;
 
     public ChapterInfoMsg_150_1 info = new();
     /// <summary>The chapters that are claimed.</summary>

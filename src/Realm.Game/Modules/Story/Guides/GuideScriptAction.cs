@@ -119,7 +119,7 @@ public sealed class GuideScriptAction_Wait : GuideScriptAction
     const float LongestHook = 5;
 
     /// <summary>The hook that is awaited; below 0, one that came before anybody waited. All scripts share it.</summary>
-    public static int waitId;
+    public static int waitId { get => GuideScriptManager.Instance.waitId; set => GuideScriptManager.Instance.waitId = value; }
 
     float delay;
     int hook;

@@ -5,6 +5,7 @@ using System.Xml.Linq;
 namespace Realm.Game.Modules.Story.Guides;
 
 /// <summary>Holds the guide scripts, and runs one at a time.</summary>
+[OutlivesLogout]
 public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 {
     /// <summary>The setting by which a server spares a character the tutorial.</summary>
@@ -12,7 +13,9 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     const string ScriptUrl = "Xml/Guide.assetbundle", FlagKey = "Guide_Flag";
 
     /// <summary>What "RevertAI" goes back to.</summary>
-    public static bool IsHalfAutoBeforeScript;
+    public static bool IsHalfAutoBeforeScript { get => Instance.wasHalfAuto; set => Instance.wasHalfAuto = value; }
+    bool wasHalfAuto;
+    internal int waitId;
 
     public Dictionary<int, GuideScriptEntry> scriptDict = [];
     /// <summary>The guide that was asked for last.</summary>
@@ -175,7 +178,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     /// <summary>The player logs out. The scripts stay.</summary>
     public void Forget()
     {
-        (curGuideType, GuideCloseCallBack, CurrentTriggeredGuideVo) = (0, null, null);
+        (curGuideType, GuideCloseCallBack, CurrentTriggeredGuideVo, wasHalfAuto, waitId) = (0, null, null, false, 0);
         CacelGuideState();
         GuideView.Instance.CloseView();
     }
