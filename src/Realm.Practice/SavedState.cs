@@ -88,22 +88,33 @@ sealed class Daily<T> where T : class, new()
     }
 }
 
-/// <summary>State that is good for one run of an event, by the event's name.</summary>
+/// <summary>
+/// State that is good for one run of an event, by the event's name. The last few runs stay: where the machine's date is put back, a run
+/// comes again, and what was claimed in it is still claimed.
+/// </summary>
 sealed class PerRun<T> where T : class, new()
 {
+    const int Remembered = 4;
+
     public sealed class Kept
     {
         public uint Run { get; set; }
         public T Value { get; set; } = new();
     }
 
-    public SortedDictionary<string, Kept> Events { get; set; } = [];
+    /// <summary>The one that was last asked for stands last.</summary>
+    public SortedDictionary<string, List<Kept>> Runs { get; set; } = [];
 
-    public uint Last(string name) => Events.GetValueOrDefault(name)?.Run ?? 0;
+    public uint Last(string name) => Runs.GetValueOrDefault(name) is [.., var last] ? last.Run : 0;
 
     public T In(string name, uint run)
     {
-        if (!Events.TryGetValue(name, out var kept) || kept.Run != run) Events[name] = kept = new() { Run = run };
+        if (!Runs.TryGetValue(name, out var all)) Runs[name] = all = [];
+        var kept = all.Find(one => one.Run == run) ?? new() { Run = run };
+        if (all is [.., var last] && last == kept) return kept.Value;
+        all.Remove(kept);
+        all.Add(kept);
+        if (all.Count > Remembered) all.RemoveAt(0);
         return kept.Value;
     }
 }

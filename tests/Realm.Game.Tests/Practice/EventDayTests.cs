@@ -18,10 +18,12 @@ public sealed class EventDayTests : PracticeTest
 
         public DayEvent Tavern { get; private set; } = null!;
         public DayEvent Festival { get; private set; } = null!;
+        public DayEvent Market { get; private set; } = null!;
         public List<string> Heard { get; } = [];
 
         protected override void Register()
         {
+            Market = Other<EventDays>().Add("market", OpenToAll, Season.Weekly(DayOfWeek.Monday, 7));
             // In the order in which nobody should meet them.
             Festival = Add("festival", Season.SinceOpening(1, 2, every: 5));
             Tavern = Add("tavern", Season.SinceOpening(1, 3));
@@ -134,6 +136,20 @@ public sealed class EventDayTests : PracticeTest
         Assert.Empty(NextDay());
         Assert.Equal(["Mira: festival over"], NextDay());
         Assert.Contains("The events are", World.Console.Run("event picnic"));
+    }
+
+    [Fact]
+    public void A_date_that_is_put_back_brings_no_second_claim()
+    {
+        foreach (var (year, claimed) in ((int, uint)[])[(2025, 0), (2026, 0), (2025, 4), (2026, 4)])
+        {
+            Restart(year);
+            World.TellsStory = true;
+            var mira = Enter("Mira");
+            Assert.Equal(claimed, Fair.Market.Kept<Fairs.Taken>(mira.Hero).Cups);
+            Fair.Market.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
+            World.Advance(1);
+        }
     }
 
     [Fact]
