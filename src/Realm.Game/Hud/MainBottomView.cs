@@ -187,7 +187,7 @@ public sealed partial class MainBottomView : BaseView<MainBottomView>
         hhhd_rank.SetActive_EX(RankModel.Instance.ShowTips);
         btn_matching.Owner.SetActive_EX(TeamCopyMode.Instance.isMatching);
         BallonToolTip.UpdateShowTips(false);
-        btn_guildAssist.Owner.SetActive_EX(inGuild);
+        btn_guildAssist.Owner.SetActive_EX(inGuild && OpenLevelLimitManager.CheckOpenState(Function.GuildAssist, false));
         if (ShowFollowTipsIng) UpdateShowFollowTpis();
         hhhd_friend.SetActive_EX(PrivateChatMode.Instance.haveUnReadMsg || MailMode.Instance.ShowTips);
         var writer = PrivateChatMode.Instance.NewestWriter();

@@ -96,7 +96,7 @@ sealed class GameSprites(SKTypeface face)
             {
                 using var path = Shape(cloth);
                 canvas.Path(path, Fill(SKColors.Black.WithAlpha(100)).Soft(1.5f));
-                canvas.Path(path, Fill(Across(8, 56, Rgb(0xD8D8DE), SKColors.White, Rgb(0xE4E4EA), SKColors.White, Rgb(0xCFCFD6))));
+                canvas.Path(path, Fill(Across(8, 56, Rgb(0xBEBEC8), Rgb(0xE8E8EC), Rgb(0xCCCCD4), Rgb(0xE8E8EC), Rgb(0xB2B2BE))));
                 canvas.Path(path, Line(3, Gold(4, 74)));
             });
         }

@@ -203,8 +203,7 @@ public sealed partial class ChatView : ChatTopPanelView<ChatView>
     public void onGotoGuildClick(SceneObject go)
     {
         int level = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(Function.Guild)?.lvl ?? 0;
-        if (level >= LevelOfClosedFunctions) MessageManager.Show(Word("ChatView.NoGuilds"));
-        else if (MeVo.instance.Level < level) MessageManager.Show(Word("ChatView_9900") + level + Word("ChatView_10000"));
+        if (MeVo.instance.Level < level) MessageManager.Show(Word("ChatView_9900") + level + Word("ChatView_10000"));
         else if (MeVo.instance.guildId == 0) OfferGuild();
     }
 

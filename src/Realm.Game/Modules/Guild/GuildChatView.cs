@@ -8,7 +8,8 @@ public sealed class GuildChatView : BaseView<GuildChatView>
     public override bool waiting => false;
     public override bool IgnoresKeys => true;
 
-    [Child("zy")] ChatItem1 item;
+    [Child("ground")] SceneObject ground;
+    [Child("zy")]     ChatItem1 item;
 
     public override void RegisterUpdateHandler() => Listen(ChatMode.Instance, DataUpdated);
     public override void HandleAfterOpenView() => UpdateMsgInfo();
@@ -22,6 +23,6 @@ public sealed class GuildChatView : BaseView<GuildChatView>
     {
         var line = ChatMode.Instance.guildChatVo;
         if (line != null) item.UpdateData(line, true);
-        item.Owner.Active = line != null && !ChallengeTheLordsView.Instance.IsOpened;
+        ground.Active = item.Owner.Active = line != null && !ChallengeTheLordsView.Instance.IsOpened;
     }
 }
