@@ -271,8 +271,8 @@ public sealed partial class MainTopRightView
 
     void UpdateOnlineInfoHandler(object sender, int code)
     {
-        if (code is ActivityMode.RANK_OPENED or ActivityMode.RANK_CLOSED) Keep(btn_compete, code == ActivityMode.RANK_OPENED);
-        else if (code == ActivityMode.UPDATE_HUNDRED) ApplyRule(btn_hundred);
+        if (code is ActivityMode.SHOW_COMPETE_ACTIVITY or ActivityMode.HIDE_COMPETE_ACTIVITY) Keep(btn_compete, code == ActivityMode.SHOW_COMPETE_ACTIVITY);
+        else if (code == ActivityMode.UPDATE_HUNDRED_GIFT) ApplyRule(btn_hundred);
     }
 
     void UpdateRoleDataHandler(object sender, int code)

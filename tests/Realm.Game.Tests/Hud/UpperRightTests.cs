@@ -198,7 +198,7 @@ public sealed class UpperRightTests : WorldTest
         pretence.Replace<TeilTavernModel>("IsOpened", true);
         pretence.Replace<ActivityMode>("CheckRankOpenState", true);
         pretence.Replace<TeamCopyMode>("get_ShowTips", true);
-        ActivityMode.Instance.isGetHundred = false;
+        ActivityMode.Instance.hundredGift = new() { endTime = uint.MaxValue };
         Panel.CloseView();
         Panel.OpenView();
         Seconds(2.2);

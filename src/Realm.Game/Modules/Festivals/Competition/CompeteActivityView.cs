@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Festivals.Competition;
+
+[Unbuilt]
+public class CompeteActivityView : BaseView<CompeteActivityView>;
