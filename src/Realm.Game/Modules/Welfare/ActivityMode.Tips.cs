@@ -8,7 +8,7 @@ public sealed partial class ActivityMode
     const int SevenDays = 7, NoOpenDay = 10;
 
     /// <summary>Outlives a logout: who has seen them all needs no dot for the next hero.</summary>
-    public static bool IsShowGiftReturnTips = true;
+    [OutlivesLogout] public static bool IsShowGiftReturnTips = true;
 
     public bool LoginTips { get; set; }
     public bool LevelTips { get; set; }
