@@ -8,7 +8,8 @@ public sealed partial class MainView
 {
     const uint Experience = 900000;
     const float WelcomeSeconds = 1.5f;
-    const int Most = 50, TopDepth = 900000;
+    const int Most = 50, TopDepth = 900000, StripGap = 8, StripEnd = 500;
+    static readonly Vector2 strip = new(-12, 27);
 
     readonly List<SceneObject> gainList = [], skillList = [], barrageList = [];
     UILabel? welcomeTip;
@@ -43,7 +44,7 @@ public sealed partial class MainView
         // They belong to weddings.
         if (!MapParser.Instance.IsMarryMap) barrageQueue.Clear();
         else if (barrageQueue.TryDequeue(out string? wish)) ShowBarrage(wish);
-        if (skillQueue.TryDequeue(out string? skill)) ShowSkillName(skill);
+        if (skillQueue.TryDequeue(out string? skill) && !ViewManager.CoversMessages()) ShowSkillName(skill);
         if (HangUpExpQueue.Count >= Most) HangUpExpQueue.Clear();
         if (HangUpExpQueue.Count == 0) return;
         var learned = GetItemQueue(HangUpExpQueue);
@@ -89,13 +90,20 @@ public sealed partial class MainView
     {
         gainList.RemoveAll(static old => !old.Alive());
         var line = Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f);
-        if (line != null) gainList.Add(line);
+        if (line == null) return null;
+        gainList.Add(line);
+        // The hero's pet fights on behind windows. Its finds stand side by side below them.
+        if (!ViewManager.CoversMessages()) return line;
+        line.Get<TweenPosition>()?.Enabled = false;
+        var anchor = line.Find("container")!.Get<UIAnchor>()!;
+        (anchor.side, anchor.unitOffset) = (AnchorSide.BottomRight, strip);
+        anchor.Place();
         return line;
     }
 
     public void ShowItem(ulong tgoodsId, ulong tcount, bool isAdd, ulong addCount, ulong otherAdd)
     {
-        if (tgoodsId == Experience && MapParser.Instance.IsHangUp)
+        if (tgoodsId == Experience && MapParser.Instance.IsHangUp && !ViewManager.CoversMessages())
         {
             ShowHangUpExp(tcount, addCount);
             return;
@@ -139,13 +147,23 @@ public sealed partial class MainView
     }
 
     /// <summary>The ground is as wide as the words on it, and ends at the side of the screen.</summary>
-    static void Fit(SceneObject line, string text)
+    void Fit(SceneObject line, string text)
     {
         if (line.Find("container/icon/num")?.Get<UILabel>() is not { } label) return;
         label.text = text;
         // The word stands 94 units left of the icon's middle, the number begins 27 right of it.
-        line.Find("container/bg")?.Get<UIWidget>()?.width = label.width + 150;
+        int width = label.width + 150;
+        line.Find("container/bg")?.Get<UIWidget>()?.width = width;
         if (line.Find("container/icon") is { } icon) icon.LocalPosition = icon.LocalPosition with { X = -43 - label.width };
+        if (line.Find("container")?.Get<UIAnchor>() is not { side: AnchorSide.BottomRight }) return;
+        foreach (var older in gainList)
+        {
+            if (older == line || !older.Alive() || older.Find("container")?.Get<UIAnchor>() is not { side: AnchorSide.BottomRight } place) continue;
+            place.unitOffset -= new Vector2(width + StripGap, 0);
+            place.Place();
+            // The left end belongs to a new level.
+            if (place.unitOffset.X < StripEnd - UIRoot.Width) older.Destroy();
+        }
     }
 
     public void ShowSkillName(string str)

@@ -149,6 +149,15 @@ public static partial class ViewManager
         return false;
     }
 
+    /// <summary>A window stands where short messages usually appear: they belong into the strip below it. Dialogues leave none.</summary>
+    public static bool CoversMessages()
+    {
+        if (NpcDialogView.Instance.IsOpened) return false;
+        for (var at = UIEvents.HitAt(new(Platform.Window.Width / 2f, Platform.Window.Height / 4f)); at != null; at = at.Parent)
+            if (ViewTree.Holds(at)) return at != Hudview && at != WaitingView.Instance.gameObject && at != GuideView.Instance.gameObject;
+        return false;
+    }
+
     // ---- all of them
 
     /// <summary>One step of every open window.</summary>

@@ -70,6 +70,25 @@ public sealed class MainBannersTests : WorldTest
     }
 
     [Fact]
+    public void Behind_a_window_gains_and_new_levels_are_told_below_it()
+    {
+        Stand();
+        Assert.False(ViewManager.CoversMessages());
+        RoleView.Instance.OpenView();
+        Until(ViewManager.CoversMessages, "a window is open");
+        GetItemView.Instance.SetPGoods(new PGoodsSimple { id = 1001, count = 3 });
+        GetItemView.Instance.OpenView();
+        LevelUpEffect.Instance.OpenView();
+        Until(() => Copies("ExpAndGoldGetView") == 1 && LevelUpEffect.Instance.IsOpened, "both are told");
+        Screen.ShowItem(Gold, 120, true, 0, 0);
+        Seconds(0.1);
+        float[] heights = [.. ViewTree.go.AllBelow<UIWidget>().Where(part => part.Owner.Name == "bg" && part.Owner.Parent!.Parent!.Name.StartsWith("ExpAndGold"))
+            .Append(LevelUpEffect.Instance.gameObject!.Find("left/ground")!.Get<UIWidget>()!).Select(part => ViewTree.go.ToLocal(part.Owner.Position).Y)];
+        Assert.Equal(3, heights.Length);
+        Assert.All(heights, height => Assert.InRange(height, -390, -370));
+    }
+
+    [Fact]
     public void A_tap_takes_the_gift_that_fell()
     {
         Stand();

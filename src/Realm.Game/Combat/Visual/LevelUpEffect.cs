@@ -7,6 +7,9 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
 {
     const float OpenTime = 2, StillTime = 1.5f;
     const string Sound = "3028";
+    /// <summary>Half as large, it fits into the strip below a window, at the left.</summary>
+    const float AsideScale = 0.5f;
+    static readonly Vector3 asidePlace = new(142, -75, 0);
 
     public override string url => "UI/LevelUp/LevelUp.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
@@ -30,7 +33,11 @@ public class LevelUpEffect : BaseView<LevelUpEffect>
         closing = Opening.After(OpenTime, CloseView);
         level.text = $"{MeVo.instance.Level}{Word("LevelUpEffect_100")}";
         SoundMgr.Instance.PlayUIAudio(Sound, 0, false);
-        EffectMgr.Instance.CreateUIEffect(EffectId.UI_LevelUp, Vector3.Zero, createdCallBack: ShowBurst);
+        bool aside = ViewManager.CoversMessages();
+        gameObject!.LocalScale = Vector3.One * (aside ? AsideScale : 1);
+        gameObject!.LocalPosition = aside ? new Vector3(-UIRoot.Width / 2, -UIRoot.Height / 2, 0) + asidePlace : default;
+        if (aside) Opening.After(StillTime, Fade);
+        else EffectMgr.Instance.CreateUIEffect(EffectId.UI_LevelUp, Vector3.Zero, createdCallBack: ShowBurst);
     }
 
     // It would stand above the loading screen.

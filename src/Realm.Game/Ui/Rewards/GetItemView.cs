@@ -6,8 +6,9 @@ public class GetItemView : BaseView<GetItemView>
     const int Waiting = 10;
     const float Apart = 0.4f;
 
-    /// <summary>From the edge, where no window is, to beside the stick and above the chat.</summary>
-    static readonly Vector3 besideStick = new(244, 50, 0);
+    /// <summary>Beside the stick and above the chat. On narrow screens the chat stands there, and the room is above the stick.</summary>
+    static readonly Vector3 besideStick = new(244, 50, 0), aboveStick = new(0, 145, 0);
+    const float Narrow = 1300;
 
     /// <summary>While a bag is being sorted, everything seems to arrive anew.</summary>
     public static bool CanNotOpen;
@@ -53,9 +54,16 @@ public class GetItemView : BaseView<GetItemView>
         }
         if (Platform.Clocks.Game < nextTime) return;
         nextTime = (float)Platform.Clocks.Game + Apart;
+        var goods = items.Dequeue();
+        // What the pet finds behind a window is told below it.
+        if (ViewManager.CoversMessages() && MainView.Instance.gameObject.Alive())
+        {
+            MainView.Instance.ShowGoods(goods.id, goods.count);
+            return;
+        }
         var free = itemObjs.Find(line => !line.Owner.Active);
         if (free == null) itemObjs.Add(free = itemMode.Clone(itemMode.Parent).Add<GetItemit>());
-        free.SetPGood(items.Dequeue(), itemMode.LocalPosition + (ViewManager.hasOpen ? Vector3.Zero : besideStick));
+        free.SetPGood(goods, itemMode.LocalPosition + (UIRoot.Width < Narrow ? aboveStick : besideStick));
     }
 
     public override void HandleBeforeCloseView()

@@ -3,11 +3,14 @@ namespace Realm.Game.Ui.Rewards;
 /// <summary>One line of <see cref="GetItemView"/>: it rises until it is out of the way, then waits for the next goods.</summary>
 public sealed class GetItemit : Component
 {
-    const float Speed = 100, Top = 250, FadeWay = 50;
+    const float Speed = 100, Way = 90, FadeWay = 50;
+
+    [OwnState] float top;
 
     public void SetPGood(PGoodsSimple goods, Vector3 place)
     {
         Owner.LocalPosition = place;
+        top = place.Y + Way;
         Owner.Active = true;
         Owner.Get<UIWidget>()?.alpha = 1;
         GoodsConst.GetNameColor(goods.id, out string name, out string color);
@@ -25,7 +28,7 @@ public sealed class GetItemit : Component
     protected override void Step()
     {
         Owner.LocalPosition += new Vector3(0, Speed * Platform.Clocks.Delta, 0);
-        Owner.Get<UIWidget>()?.alpha = (Top - Owner.LocalPosition.Y) / FadeWay;
-        if (Owner.LocalPosition.Y > Top) Owner.Active = false;
+        Owner.Get<UIWidget>()?.alpha = (top - Owner.LocalPosition.Y) / FadeWay;
+        if (Owner.LocalPosition.Y > top) Owner.Active = false;
     }
 }
