@@ -41,10 +41,12 @@ public partial class BaseView<T>
     /// <summary>Opens under another object than the usual root; the callback runs when the layout is there and the window open.</summary>
     public void LoadToParent(SceneObject parent, Action? callback)
     {
-        LoadedCallBackFunc = callback;
-        mParentObject = parent;
+        StandIn(parent, callback);
         OpenView();
     }
+
+    /// <summary>The next opening is there.</summary>
+    internal void StandIn(SceneObject parent, Action? callback) => (mParentObject, LoadedCallBackFunc) = (parent, callback);
 
     /// <summary>Whether the window may open; says why not.</summary>
     public virtual bool CheckOpen() => panelID == 0 || OpenLevelLimitManager.CheckOpenState(panelID, true);

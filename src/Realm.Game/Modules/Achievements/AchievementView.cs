@@ -21,12 +21,9 @@ public sealed class AchievementView : BaseView<AchievementView>
 
     public override void Init()
     {
-        AchievementOverview.Instance.gameObject = FindChild("overview");
-        AchievementTitleView.Instance.gameObject = FindChild("title");
-        AchievementHistoryView.Instance.gameObject = FindChild("history");
-        pages.Add<AchievementOverview>(tog_view);
-        pages.Add<AchievementTitleView>(tog_title);
-        pages.Add<AchievementHistoryView>(tab: null);
+        pages.Add<AchievementOverview>(tog_view, place: "overview");
+        pages.Add<AchievementTitleView>(tog_title, place: "title");
+        pages.Add<AchievementHistoryView>(place: "history");
         tog_view.onChange = OnOverview;
         tog_title.onChange = OnTitle;
         tips_title.Show(false);

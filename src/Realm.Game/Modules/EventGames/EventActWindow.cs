@@ -25,8 +25,9 @@ public abstract class EventActWindow<V> : BaseView<V> where V : class, new()
 
     protected void Page<P>(uint id) where P : BaseView<P>, new()
     {
-        Host.Add<P>(null);
-        pages[id] = Host.Open<P>;
+        Host.Add<P>();
+        // Activities may share a page, which is told whose it is.
+        pages[id] = () => Host.Open<P>(page => page.OpenView(id));
     }
 
     public override void RegisterUpdateHandler() => Listen(Model, DataUpdated);

@@ -14,6 +14,7 @@ public sealed class MountView : BaseView<MountView>
     public override bool isDestroy => true;
     public override int panelID => Function.Mounts;
 
+    [Child("")]                            PageHost pages;
     [Child("toggles/ckb_wing")]            UIToggle ckb_wing;
     [Child("toggles/ckb_wing/hhhd")]       RedDot advanceDot;
     [Child("toggles/ckb_appearance")]      UIToggle ckb_appearance;
@@ -25,29 +26,22 @@ public sealed class MountView : BaseView<MountView>
     /// <summary>For the stable, the item whose mount it shows.</summary>
     uint subType = 1;
 
-    UIToggle[] Tabs => [ckb_wing, ckb_equip, ckb_appearance, ckb_sprite];
-
-    static IView[] Pages =>
-    [
-        MountAdvanceView.Instance, MountEquipView.Instance, MountMewsView.Instance, MountSpriteView.Instance, MountApperanceView.Instance,
-    ];
-
     public void OpenView(int MainType, uint subType)
     {
         (this.MainType, this.subType) = (Enum.IsDefined((MountViewType)MainType) ? (MountViewType)MainType : default, subType);
         // A page that leads to another only turns the tab.
-        if (IsOpened && isInited) ShowPage(this.MainType);
+        if (IsOpened && isInited) pages.Open((int)this.MainType);
         else OpenView();
     }
 
     public override void Init()
     {
-        ExperienceView.Host<MountAdvanceView>(FindChild("advanced")!);
-        ExperienceView.Host<MountApperanceView>(FindChild("appearance")!);
-        ExperienceView.Host<MountEquipView>(FindChild("equip")!);
-        ExperienceView.Host<MountSpriteView>(FindChild("sprite")!);
-        ExperienceView.Host<MountMewsView>(FindChild("go_child/MountMewsView")!);
-        foreach (var (index, tab) in Tabs.Index()) tab.onChange = on => { if (on) ShowPage((MountViewType)index); };
+        // In the order of their types.
+        pages.Add<MountAdvanceView>(ckb_wing, place: "advanced");
+        pages.Add<MountEquipView>(ckb_equip, place: "equip");
+        pages.Add<MountMewsView>(ckb_appearance, place: "go_child/MountMewsView", open: page => page.OpenView(subType));
+        pages.Add<MountSpriteView>(ckb_sprite, place: "sprite");
+        pages.Add<MountApperanceView>(place: "appearance");
     }
 
     public override void RegisterUpdateHandler()
@@ -59,21 +53,8 @@ public sealed class MountView : BaseView<MountView>
     public override void HandleAfterOpenView()
     {
         MountControl.Instance.request1();
-        ShowPage(MainType);
+        pages.Open((int)MainType);
         UpdateTips();
-    }
-
-    void ShowPage(MountViewType page)
-    {
-        Tabs[(int)page].Set(true, notify: false);
-        ClosePages();
-        if (page == MountViewType.Appearance) MountMewsView.Instance.OpenView(subType);
-        else Pages[(int)page].OpenView();
-    }
-
-    static void ClosePages()
-    {
-        foreach (var page in Pages) page.CloseView();
     }
 
     public override void DataUpdated(object sender, int code)
@@ -87,13 +68,7 @@ public sealed class MountView : BaseView<MountView>
         stableDot.Show(MountMode.Instance.CheckHavItem());
     }
 
-    public override void OnReturn() => Array.Find(Pages, page => page.IsOpened)?.OnReturn();
-
-    public override void HandleBeforeCloseView()
-    {
-        ClosePages();
-        base.HandleBeforeCloseView();
-    }
+    public override void OnReturn() => pages.OnReturn();
 }
 
 /// <summary>A page that only scripts fill. Its tab is hidden.</summary>

@@ -20,6 +20,7 @@ public sealed class PetView : BaseView<PetView>
     public override bool waiting => true;
     public override int panelID => Function.PetWindow;
 
+    [Child("")]                          PageHost pages;
     [Child("toggles/ckb_pro")]           UIToggle tog_property;
     [Child("toggles/ckb_embattle")]      UIToggle tog_embattle;
     [Child("toggles/ckb_sprite")]        UIToggle tog_sprite;
@@ -73,15 +74,16 @@ public sealed class PetView : BaseView<PetView>
 
     public override void Init()
     {
-        ExperienceView.Host<PetEmbattleView>(FindChild("embattle")!);
-        ExperienceView.Host<PetAdvanceView>(FindChild("advanced")!);
-        ExperienceView.Host<PetSpriteView>(FindChild("sprite")!);
-        ExperienceView.Host<PetLottoView>(FindChild("lotto")!);
-        ExperienceView.Host<PetCombineView>(FindChild("combine")!);
-        ExperienceView.Host<PetCardView>(FindChild("card")!);
-        ExperienceView.Host<PetEquiptMainView>(FindChild("equipt")!);
-        ExperienceView.Host<PetDevourView>(FindChild("devour")!);
-        ExperienceView.Host<PetAwakenView>(FindChild("awaken")!);
+        // Their tabs stand in two rows, which the window turns itself.
+        pages.Add<PetEmbattleView>(place: "embattle", open: page => page.Openview(showtips));
+        pages.Add<PetSpriteView>(place: "sprite");
+        pages.Add<PetLottoView>(place: "lotto");
+        pages.Add<PetCardView>(place: "card");
+        pages.Add<PetEquiptMainView>(place: "equipt", open: page => page.OpenView(MainType));
+        pages.Add<PetAdvanceView>(place: "advanced", open: page => page.OpenView(TakePet()));
+        pages.Add<PetCombineView>(place: "combine", open: page => page.OpenView(TakePet()));
+        pages.Add<PetDevourView>(place: "devour");
+        pages.Add<PetAwakenView>(place: "awaken", open: page => page.OpenView(TakePet()));
         petChangeNameView = new();
         petChangeNameView.buildView(FindChild("changeName")!);
         petChangeNameView.Hide();
@@ -146,61 +148,36 @@ public sealed class PetView : BaseView<PetView>
             return;
         }
         if (on) curTog = tab;
-        if (tab == tog_embattle)
-        {
-            if (on) PetEmbattleView.Instance.Openview(showtips);
-            else PetEmbattleView.Instance.CloseView();
-        }
-        else if (tab == tog_sprite) Turn(PetSpriteView.Instance, on);
-        else if (tab == tog_card) Turn(PetCardView.Instance, on);
-        else if (tab == tog_equipt)
-        {
-            if (on) PetEquiptMainView.Instance.OpenView(MainType);
-            else PetEquiptMainView.Instance.CloseView();
-        }
-        else if (tab == tog_property)
+        if (tab == tog_property)
         {
             togs.LocalScale = on ? Vector3.One : Vector3.Zero;
             if (on) (firstGrowth ?? (IsStone(subType) ? tog_awaken : tog_advance)).ForceOn();
-            else CloseGrowth();
         }
+        else if (!on) return;
+        else if (tab == tog_embattle) pages.Open<PetEmbattleView>();
+        else if (tab == tog_sprite) pages.Open<PetSpriteView>();
+        else if (tab == tog_card) pages.Open<PetCardView>();
+        else if (tab == tog_equipt) pages.Open<PetEquiptMainView>();
     }
 
     /// <summary>The row of growth, and the lottery.</summary>
     void OnTogChange(bool on)
     {
+        if (!on) return;
         var tab = UIToggle.current;
-        if (tab == tog_devour) Turn(PetDevourView.Instance, on);
-        else if (tab == tog_lotto) Turn(PetLottoView.Instance, on);
-        else if (tab == tog_advance) Turn(PetAdvanceView.Instance, on, PetAdvanceView.Instance.OpenView);
-        else if (tab == tog_combine) Turn(PetCombineView.Instance, on, PetCombineView.Instance.OpenView);
-        else if (tab == tog_awaken) Turn(PetAwakenView.Instance, on, PetAwakenView.Instance.OpenView);
+        if (tab == tog_devour) pages.Open<PetDevourView>();
+        else if (tab == tog_lotto) pages.Open<PetLottoView>();
+        else if (tab == tog_advance) pages.Open<PetAdvanceView>();
+        else if (tab == tog_combine) pages.Open<PetCombineView>();
+        else if (tab == tog_awaken) pages.Open<PetAwakenView>();
     }
 
-    static void Turn(IView page, bool on)
+    /// <summary>The pet that was asked for, once.</summary>
+    object TakePet()
     {
-        if (on) page.OpenView();
-        else page.CloseView();
-    }
-
-    void Turn(IView page, bool on, Action<object?> open)
-    {
-        if (!on)
-        {
-            page.CloseView();
-            return;
-        }
         ulong shown = subType;
         subType = 0;
-        open(shown);
-    }
-
-    static void CloseGrowth()
-    {
-        PetAdvanceView.Instance.CloseView();
-        PetCombineView.Instance.CloseView();
-        PetDevourView.Instance.CloseView();
-        PetAwakenView.Instance.CloseView();
+        return shown;
     }
 
     // ---- red dots
@@ -230,27 +207,14 @@ public sealed class PetView : BaseView<PetView>
 
     // ---- closing
 
-    public override void OnReturn()
-    {
-        IView[] pages =
-        [
-            PetEmbattleView.Instance, PetAdvanceView.Instance, PetSpriteView.Instance, PetLottoView.Instance, PetCombineView.Instance,
-            PetCardView.Instance, PetEquiptMainView.Instance, PetDevourView.Instance, PetAwakenView.Instance,
-        ];
-        Array.Find(pages, page => page.IsOpened)?.OnReturn();
-    }
+    public override void OnReturn() => pages.OnReturn();
 
     public override void HandleBeforeCloseView()
     {
-        CloseGrowth();
-        PetSpriteView.Instance.CloseView();
-        PetEmbattleView.Instance.CloseView();
-        PetEquiptMainView.Instance.CloseView();
-        PetCardView.Instance.CloseView();
-        PetLottoView.Instance.CloseView();
         petChangeNameView.Hide();
         curTog = null;
         base.HandleBeforeCloseView();
+        pages.Close();
         PetLottoView.Instance.DestroyEffect();
     }
 }

@@ -74,18 +74,14 @@ public sealed class SystemSettingNewView : BaseView<SystemSettingNewView>
 
     void AddPages()
     {
-        HookHelperView.Instance.gameObject = FindChild("HookHelperView");
-        SystemSettingView.Instance.gameObject = FindChild("window");
-        OnhookSettingView.Instance.gameObject = FindChild("onhook");
-        CdKeyView.Instance.gameObject = FindChild("cdkey");
         (systemScreeningView = new()).buildView(FindChild("screening"));
         (systemSkillView = new()).buildView(FindChild("skill"));
         pages.Add<HookHelperView>(tog_hookHelper);
-        pages.Add<SystemSettingView>(tog_Window);
-        pages.Add<OnhookSettingView>(tog_Onhook);
+        pages.Add<SystemSettingView>(tog_Window, place: "window");
+        pages.Add<OnhookSettingView>(tog_Onhook, place: "onhook");
         pages.Add(tog_screening, systemScreeningView);
         pages.Add(tog_skill, systemSkillView);
-        pages.Add<CdKeyView>(tog_cdkey);
+        pages.Add<CdKeyView>(tog_cdkey, place: "cdkey");
         (tog_hookHelper.onChange, tog_Window.onChange, tog_Onhook.onChange) = (OnHookHelperStateChange, onTogWindow, onTogOnhook);
         (tog_screening.onChange, tog_skill.onChange, tog_cdkey.onChange) = (onTogScreening, onTogSkill, onCDKey);
     }

@@ -11,6 +11,7 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
     public override string url => "UI/Wing/WingEquipForgeView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
 
+    [Child("")]                    PageHost pages;
     [Child("toggles/ckb_forge")]   UIToggle ckb_forge;
     [Child("toggles/ckb_destroy")] UIToggle ckb_destroy;
     [Child("forge")]               SceneObject forge;
@@ -41,7 +42,7 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
 
     public override void Init()
     {
-        ExperienceView.Host<WingEquipDestoryView>(FindChild("destroy")!);
+        pages.Add<WingEquipDestoryView>(place: "destroy");
         ckb_forge.onChange = ckb_destroy.onChange = OnTabChange;
         uselow.onChange = usehigh.onChange = _ => ShowRecipe();
         uselow.Set(true, notify: false);
@@ -68,10 +69,10 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
         forge.Active = ckb_forge.value;
         if (!forge.Active)
         {
-            WingEquipDestoryView.Instance.OpenView();
+            pages.Open<WingEquipDestoryView>();
             return;
         }
-        WingEquipDestoryView.Instance.CloseView();
+        pages.Close();
         chooseGo.Show([.. Grades.Select(grade => Word("WingEquipForgeView.Grade", grade))], Grades.IndexOf(curSeclectGoodsId / Tens));
         Choose(curSeclectGoodsId);
     }
@@ -101,12 +102,6 @@ public sealed class WingEquipForgeView : BaseView<WingEquipForgeView>
         WingControl.Instance.request12((byte)(curSeclectGoodsId / Tens), (byte)(curSeclectGoodsId % Tens), usehigh.value ? 1 : 0, 1);
 
     public override void OnReturn() => btn_forge.PressByKey();
-
-    public override void HandleBeforeCloseView()
-    {
-        WingEquipDestoryView.Instance.CloseView();
-        base.HandleBeforeCloseView();
-    }
 
     sealed class PositionCell : UIEntry<(SysWingEquipVo Row, bool IsChosen)>
     {

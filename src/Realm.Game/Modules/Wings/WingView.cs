@@ -23,6 +23,7 @@ public sealed partial class WingView : BaseView<WingView>
     public override bool IsShowMoney => true;
     public override int panelID => Function.Wings;
 
+    [Child("")]                                PageHost pages;
     [Child("toggles/ckb_wing")]                UIToggle ckb_wing;
     [Child("toggles/ckb_wing/hhhd")]           RedDot advanceDot;
     [Child("toggles/ckb_appearance")]          UIToggle ckb_appearance;
@@ -68,7 +69,7 @@ public sealed partial class WingView : BaseView<WingView>
 
     public override void Init()
     {
-        ExperienceView.Host<WingApperanceView>(FindChild("appearance")!);
+        pages.Add<WingApperanceView>(place: "appearance");
         ckb_wing.onChange = ckb_appearance.onChange = OnStateChange;
         t_Arr.onChange = t_Item.onChange = OnStateChangeRight;
         btn_none.onClick = _ => ckb_appearance.ForceOn();
@@ -105,10 +106,10 @@ public sealed partial class WingView : BaseView<WingView>
         if (!ckb_wing.value)
         {
             OnStopClick(null);
-            WingApperanceView.Instance.OpenView(subType);
+            pages.Open<WingApperanceView>(page => page.OpenView(subType));
             return;
         }
-        WingApperanceView.Instance.CloseView();
+        pages.Close();
         UpdateSubType();
     }
 
@@ -254,7 +255,6 @@ public sealed partial class WingView : BaseView<WingView>
     {
         OnStopClick(null);
         CloseBag();
-        WingApperanceView.Instance.CloseView();
         base.HandleBeforeCloseView();
     }
 }

@@ -179,6 +179,42 @@ public sealed class CommonPartTests : WindowTest
         Assert.False(SampleRankingPage.Instance.IsOpened);
     }
 
+    sealed class GivenPage : BaseView<GivenPage>
+    {
+        public readonly List<int> asked = [];
+        public void OpenFor(int what)
+        {
+            asked.Add(what);
+            OpenView();
+        }
+    }
+
+    [Fact]
+    public void Two_tabs_share_a_page_that_stands_under_a_given_name_and_hears_each_opening()
+    {
+        var view = Lay("""
+            <row top="0"><tab name="a"/><tab name="b"/><tab name="c"/></row>
+            <pagehost name="pages"><widget name="inner"><widget name="given"/></widget><widget name="SimpleView"/></pagehost>
+            """);
+        var pages = Part<PageHost>(view, "pages");
+        pages.Add<GivenPage>(Part<UIToggle>(view, "a"), place: "inner/given", open: page => page.OpenFor(1));
+        pages.Add<GivenPage>(Part<UIToggle>(view, "b"), place: "inner/given", open: page => page.OpenFor(2));
+        pages.Add(Part<UIToggle>(view, "c"), new SimpleView());
+        var page = GivenPage.Instance;
+        pages.Open();
+        pages.Open();
+        view.Tap("b");
+        Assert.Equal((1, true, view.Node("pages/inner/given")), (pages.Index, page.IsOpened, page.gameObject));
+        pages.Open<GivenPage>(asked => asked.OpenFor(5));
+        view.Tap("c");
+        Assert.False(page.IsOpened);
+        Assert.Equal([1, 1, 2, 5], page.asked);
+        // One that opens by itself closes with the others.
+        page.OpenView();
+        pages.Close();
+        Assert.Equal((-1, false), (pages.Index, page.IsOpened));
+    }
+
     [Fact]
     public void What_was_replaced_while_it_loaded_never_shows()
     {

@@ -19,6 +19,7 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
     public override bool IsHideMainView => true;
     public override bool IsShowMoney => true;
 
+    [Child("")]                           PageHost sections;
     [Child("bg/biaoti/label")]            UILabel title;
     [Child("left")]                       UIGrid left;
     [Child("left/ckb_rchd")]              UIToggle togRCHD;
@@ -88,29 +89,18 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
         foreach (var tog in (UIToggle[])[togRCHD, togQuickSweep, togStronger, togCopy, .. toggles])
             tog.onChange = on => { if (on) UpdateTogState(tog); };
         (btn_addHook.onClick, btn_offhook.onClick, btn_week.onClick) = (OnClickAddHook, OnClickOffHook, OnClickWeek);
-        Host<WeekView>("week");
-        Host<NewFindBackView>("newFindback");
-        Host<ExperienceCopyView>("copy");
-        Host<strongerView>("stronger");
-        Host<TeilTreasure_OpenedView>("TeilTreasure_OpenedView");
-        Host<ActivityTips>("activitys/activitysTips");
-        Host<ActivityTipsView>("activitys/ActivityTipsView");
+        sections.Add<NewFindBackView>(place: "newFindback");
+        sections.Add<ExperienceCopyView>(place: "copy");
+        sections.Add<strongerView>(place: "stronger");
+        sections.Add<TeilTreasure_OpenedView>();
+        // These open by themselves.
+        sections.Add<WeekView>(place: "week");
+        sections.Add<ActivityTips>(place: "activitys/activitysTips");
+        sections.Add<ActivityTipsView>(place: "activitys/ActivityTipsView");
         foreach (var popUp in (SceneObject[])[WeekView.Instance.gameObject!, ActivityTips.Instance.gameObject!])
             foreach (var panel in popUp.AllBelow<UIPanel>(includeInactive: true)) panel.depth += OverLists;
         gameObject!.LocalPosition = Place;
         RetSetLivenessReward(isFirst: true);
-    }
-
-    void Host<V>(string path) where V : BaseView<V>, new() => Host<V>(FindChild(path)!);
-
-    /// <summary>Gives a window its place here, also if it has stood by itself before.</summary>
-    internal static void Host<V>(SceneObject place) where V : BaseView<V>, new()
-    {
-        var window = BaseView<V>.Instance;
-        window.CloseView();
-        if (window.gameObject != null) window.DestoryHelp();
-        window.gameObject = place;
-        place.Active = false;
     }
 
     public override void RegisterUpdateHandler()
@@ -163,15 +153,17 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
     void ShowSection(UIToggle tog)
     {
         lastTog = tog;
-        CloseSections();
+        StopBuilding();
+        sections.Close();
         panelTop.Active = activitys.Active = tog == togRCHD;
         title.text = Word(tog == togRCHD ? "ExperienceView_300" : tog == togQuickSweep ? "ExperienceView_900"
             : tog == togCopy ? "ExperienceView_1000" : "ExperienceView_1100");
         ResetSubViewInfo(removeMark: true);
-        if (tog == togQuickSweep) NewFindBackView.Instance.OpenView();
-        else if (tog == togStronger) strongerView.Instance.OpenView();
+        if (tog == togQuickSweep) sections.Open<NewFindBackView>();
+        else if (tog == togStronger) sections.Open<strongerView>();
         else if (tog == togCopy)
-            ExperienceCopyView.Instance.OpenSubView(openSubPageId == SubViewType.HeroExpeditiont ? openSubPageId : SubViewType.BloodRuin);
+            sections.Open<ExperienceCopyView>(
+                page => page.OpenSubView(openSubPageId == SubViewType.HeroExpeditiont ? openSubPageId : SubViewType.BloodRuin));
         else
         {
             RetSetLivenessReward(isFirst: false);
@@ -183,17 +175,7 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
     void ShowTeilPage()
     {
         (openSubPageId, activitys.Active) = (SubViewType.Teil, false);
-        TeilTreasure_OpenedView.Instance.OpenView();
-    }
-
-    void CloseSections()
-    {
-        StopBuilding();
-        ActivityTipsView.Instance.CloseView();
-        NewFindBackView.Instance.CloseView();
-        strongerView.Instance.CloseView();
-        ExperienceCopyView.Instance.CloseView();
-        TeilTreasure_OpenedView.Instance.CloseView();
+        sections.Open<TeilTreasure_OpenedView>();
     }
 
     // ---- red dots and the time of hunting offline
@@ -284,9 +266,6 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
         DestroyEffect();
         (openViewType, openSubPageId, openSubPageParam, lastTog) = (ExperienceViewType.RCHD, SubViewType.None, 0, null);
         ResetSubViewInfo(removeMark: true);
-        WeekView.Instance.CloseView();
-        ActivityTips.Instance.CloseView();
-        CloseSections();
         base.HandleBeforeCloseView();
     }
 }

@@ -26,6 +26,7 @@ public sealed class MountMewsView : BaseView<MountMewsView>
     [Child("go_mount/go_condition/lab_condition_1")]   UILabel lab_condition_1;
     [Child("go_mount/go_condition/grid_condition")]    SceneObject grid_condition;
     [Child("go_mount/go_condition/grid_condition/0")]  Cost cost;
+    [Child("go_child")]                                PageHost go_child;
     [Child("btn_use")]                                 Button btn_use;
     [Child("btn_use/go_hhhd_use")]                     RedDot go_hhhd_use;
 
@@ -49,7 +50,7 @@ public sealed class MountMewsView : BaseView<MountMewsView>
 
     public override void Init()
     {
-        ExperienceView.Host<MountMewsAttrTipsView>(FindChild("go_child/MountMewsAttrTipsView")!);
+        go_child.Add<MountMewsAttrTipsView>();
         btn_cLv_1.onChange = on => { if (on) ShowKind(MountMode.ByPower); };
         btn_cLv_2.onChange = on => { if (on) ShowKind(MountMode.ByItem); };
         (btn_use.onClick, btn_all.onClick) = (OnClickUse, _ => MountMewsAttrTipsView.Instance.OpenView(OnSumShown));

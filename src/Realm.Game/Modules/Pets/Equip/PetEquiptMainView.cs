@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Pets.Equip;
 /// <summary>The equipment page of the pet window: putting on, strengthening, and drawing new pieces.</summary>
 public sealed class PetEquiptMainView : BaseView<PetEquiptMainView>
 {
-    [Child("go_child")]                         SceneObject go_child;
+    [Child("go_child")]                         PageHost go_child;
     [Child("toggles/ckb_equipt")]               UIToggle tog_equipt;
     [Child("toggles/ckb_equipt/hhhd")]          SceneObject hhhd_equipt;
     [Child("toggles/ckb_strengthening")]        UIToggle tog_strengthening;
@@ -22,9 +22,9 @@ public sealed class PetEquiptMainView : BaseView<PetEquiptMainView>
 
     public override void Init()
     {
-        ExperienceView.Host<petTreasureView>(go_child.Find(nameof(petTreasureView))!);
-        ExperienceView.Host<petEquiptView>(go_child.Find(nameof(petEquiptView))!);
-        tog_equipt.onChange = tog_strengthening.onChange = tog_treasure.onChange = OnTabChange;
+        go_child.Add<petEquiptView>(tog_equipt, open: static page => page.OpenViewByType(OpenViewType.equipt));
+        go_child.Add<petEquiptView>(tog_strengthening, open: static page => page.OpenViewByType(OpenViewType.strengthening));
+        go_child.Add<petTreasureView>(tog_treasure);
     }
 
     public override void RegisterUpdateHandler() => Listen(PetEquiptMode.Instance, DataUpdated);
@@ -37,14 +37,8 @@ public sealed class PetEquiptMainView : BaseView<PetEquiptMainView>
 
     void ShowTab()
     {
-        var tab = openType switch
-        {
-            PetView.OpenType.equipt_strengthening => tog_strengthening,
-            PetView.OpenType.equipt_treasure => tog_treasure,
-            _ => tog_equipt,
-        };
+        go_child.Open(openType switch { PetView.OpenType.equipt_strengthening => 1, PetView.OpenType.equipt_treasure => 2, _ => 0 });
         openType = PetView.OpenType.equipt;
-        tab.ForceOn();
     }
 
     public override void DataUpdated(object sender, int code)
@@ -60,23 +54,4 @@ public sealed class PetEquiptMainView : BaseView<PetEquiptMainView>
             (mode.canMosaicEquip, mode.canStrenEquip, mode.canTreasureEquip);
     }
 
-    void OnTabChange(bool on)
-    {
-        if (!on) return;
-        if (tog_treasure.value)
-        {
-            petEquiptView.Instance.CloseView();
-            petTreasureView.Instance.OpenView();
-            return;
-        }
-        petTreasureView.Instance.CloseView();
-        petEquiptView.Instance.OpenViewByType(tog_strengthening.value ? OpenViewType.strengthening : OpenViewType.equipt);
-    }
-
-    public override void HandleBeforeCloseView()
-    {
-        petEquiptView.Instance.CloseView();
-        petTreasureView.Instance.CloseView();
-        base.HandleBeforeCloseView();
-    }
 }
