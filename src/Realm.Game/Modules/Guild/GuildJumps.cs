@@ -52,11 +52,14 @@ public sealed class GuildJumps : Jumps
         if (InGuild("UIGuideConst_3000")) Page(GuildView.ToggleIndex.IndexMall);
     }
 
-    [Jump(Function.GuildSkills), Unbuilt]
-    void Skills() => NotYet();
+    [Jump(Function.GuildSkills)]
+    void Skills() => GuildSkillView.Instance.OpenView();
 
-    [Jump(Function.GuildGifts), Unbuilt]
-    void Gifts() => NotYet();
+    [Jump(Function.GuildGifts)]
+    void Gifts()
+    {
+        if (InGuild("UIGuideConst_900")) GuildGiftView.Instance.OpenView();
+    }
 
     [Jump(Function.GuildDepot), Unbuilt]
     void Depot() => NotYet();

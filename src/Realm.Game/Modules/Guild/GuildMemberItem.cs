@@ -17,6 +17,7 @@ public sealed class GuildMemberItem : UIEntry<PGuildMember>
     [Child("fight")]        UILabel lab_fight;
     [Child("offtime")]      UILabel labOffline;
     [Child("hiscontri")]    UILabel labHisContri;
+    [Child("chosen")]       SceneObject? chosen;
 
     protected override void Init() => bg.onClick = MemberOnClick;
 
@@ -28,9 +29,10 @@ public sealed class GuildMemberItem : UIEntry<PGuildMember>
         labOffice.text = GuildMode.GetJobName(data.position);
         labJob.text = PlayerConst.GetJobName(data.job, data.turnLvl);
         ShowTitle(data.fightPointTitle, m_touxian, touxianSpr);
-        lab_fight.text = $"{data.fightPoint}";
+        lab_fight.text = $"{data.fightPoint:N0}";
         labOffline.text = GetOfflineInfo(data.lastLogoutTime);
         labHisContri.text = $"{data.liveness}";
+        chosen?.Active = GuildView.Instance.m_memberView.Chosen == data.id;
         bool isOnline = data.lastLogoutTime == 0;
         touxianSpr.grey = !isOnline;
         foreach (var label in (UILabel[])[labLevel, labName, labOffice, labJob, m_touxian, lab_fight, labOffline, labHisContri])

@@ -21,7 +21,7 @@ public sealed partial class GuildMode
     public void GuildLevelUp() => Ask(Module_31.write_31_49(), waits: true);
     public void BuyFund() => Ask(Module_31.write_31_60(), waits: true);
     public void GetGuildBaseInfo(ulong guildId) => Send(Module_31.write_31_6(guildId));
-    public void GetLogList() => Fetch(Module_31.write_31_15(1));
+    public void GetLogList() => Send(Module_31.write_31_15(1));
 
     /// <summary>The next page of the members, or the first one if they are asked for anew.</summary>
     public void GetGuildMembersInfo(ulong guildId, bool fromFirst)

@@ -31,6 +31,12 @@ sealed class GuildHallArt : ArtList
             });
         }
         Picture("UI/Guild/texture/gate", 372, 470, canvas => Evening(canvas, 372, 470, 0.36f, []));
+        // The skills stand in a ring around those who learn them.
+        Picture("UI/Guild/texture/skills", 620, 566, canvas =>
+        {
+            Evening(canvas, 620, 566, 0.62f, [new(0.45f, 2.1f, 1.1f, false, 0, "show_idel1", 0.2f, 100), new(0.56f, 2.0f, 1.1f, true, 1, "attack3", 0.5f)]);
+            canvas.Box(new(0, 0, 620, 566), 0, Fill(Round(310, 290, 430, Rgb(0x141A33, 0.15f), Rgb(0x141A33, 0.92f))));
+        });
     }
 
     /// <param name="at">How far along the land we look.</param>

@@ -1,40 +1,16 @@
 namespace Realm.Game.Modules.Teams.Windows;
 
-/// <summary>The oldest invitation, on the main screen and over open windows, until its time has run out.</summary>
-public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCutMenuView>
+/// <summary>The oldest invitation into a team.</summary>
+public sealed class TeamBeInviteShortCutMenuView : WaitingPrompt<TeamBeInviteShortCutMenuView>
 {
-    const float StepSeconds = 0.1f;
-
-    /// <summary>Over every window and under every question.</summary>
-    const int Depth = 95000;
-    /// <summary>Nearer than all layers, so that the main screen does not count its panel among its own.</summary>
-    const float Front = 0.5f;
-    const float Margin = 16;
-
-    public override bool IsLazyUI => true;
-
-    [Child("bg")]         UISprite bg;
-    [Child("lab_name")]   UILabel lab_name;
-    [Child("slider_")]    UISlider slider_;
-    [Child("btn_cancel")] Button btn_cancel;
-    [Child("btn_ok")]     Button btn_ok;
-
     /// <summary>The player leaves the team in order to follow an invitation.</summary>
     public bool twoSure;
     public uint curTeamId;
-    double beginTime, timer;
-    float atRest;
     /// <summary>The invitation on the prompt, and the one that the question about leaving names.</summary>
     TeamInviteMsg_50_4? shown, asked;
 
-    public override void Init()
-    {
-        (btn_cancel.onClick, btn_ok.onClick) = (OnCancelBtnClick, OnOKBntClick);
-        var prompt = gameObject!;
-        atRest = prompt.LocalPosition.X;
-        prompt.Position = prompt.Position with { Z = Front };
-        prompt.Get<UIPanel>()!.depth = Depth;
-    }
+    protected override float Lifetime => TeamMode.Instance.BeInviteCD;
+    protected override void TimedOut() => DropShown();
 
     public override void RegisterUpdateHandler() => Listen(TeamMode.Instance, DataUpdatedWithParam);
     public override void HandleAfterOpenView() => ShowFirstInvite();
@@ -45,16 +21,6 @@ public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCut
             && TeamMode.Instance.InviteList.FirstOrDefault() != shown) ShowFirstInvite();
     }
 
-    public override void Update()
-    {
-        KeepClear();
-        double now = Platform.Clocks.Real, lifetime = TeamMode.Instance.BeInviteCD;
-        if (now - timer < StepSeconds) return;
-        timer = now;
-        if (now - beginTime > lifetime) DropShown();
-        else slider_.value = (float)(1 - (now - beginTime) / lifetime);
-    }
-
     public void ShowFirstInvite()
     {
         shown = TeamMode.Instance.InviteList.FirstOrDefault();
@@ -63,28 +29,20 @@ public sealed class TeamBeInviteShortCutMenuView : BaseView<TeamBeInviteShortCut
             CloseView();
             return;
         }
-        (timer, beginTime, slider_.value, curTeamId) = (0, Platform.Clocks.Real, 1, shown.teamId);
+        StartTime();
+        curTeamId = shown.teamId;
         lab_name.text = Word("TeamBeInviteShortCutMenuView.Inviter", UILabel.Literal(shown.name), shown.lvl);
-    }
-
-    /// <summary>At the left edge it covers least of an open window.</summary>
-    void KeepClear()
-    {
-        var prompt = gameObject!;
-        float x = !ViewManager.hasOpen ? atRest
-            : Margin + (bg.width - prompt.Parent!.Get<UIWidget>()!.width) / 2f;
-        if (prompt.LocalPosition.X != x) prompt.LocalPosition = prompt.LocalPosition with { X = x };
     }
 
     void DropShown() => TeamMode.Instance.DropInvites(invitation => invitation == shown);
 
-    public void OnCancelBtnClick(SceneObject go)
+    public override void OnCancelBtnClick(SceneObject go)
     {
         if (shown != null && !TeamMode.Instance.IsTeamNull()) TeamControl.Instance.TeamRejectInvite(shown.teamId, shown.roleId);
         DropShown();
     }
 
-    public void OnOKBntClick(SceneObject go)
+    public override void OnOKBntClick(SceneObject go)
     {
         if (shown == null) return;
         if (TeamMode.Instance.IsTeamNull())

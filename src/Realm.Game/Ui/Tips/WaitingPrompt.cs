@@ -1,0 +1,61 @@
+namespace Realm.Game.Ui.Tips;
+
+/// <summary>Somebody waits for an answer: on the main screen and over open windows, until the time has run out.</summary>
+public abstract class WaitingPrompt<T> : BaseView<T> where T : class, new()
+{
+    const float StepSeconds = 0.1f;
+
+    /// <summary>Over every window and under every question.</summary>
+    const int Depth = 95000;
+    /// <summary>Nearer than all layers, so that the main screen does not count its panel among its own.</summary>
+    const float Front = 0.5f;
+    const float Margin = 16;
+
+    public override bool IsLazyUI => true;
+
+    [Child("bg")]         UISprite bg;
+    [Child("lab_name")]   protected UILabel lab_name;
+    [Child("slider_")]    protected UISlider slider_;
+    [Child("btn_cancel")] protected Button btn_cancel;
+    [Child("btn_ok")]     protected Button btn_ok;
+
+    protected double beginTime;
+    double timer;
+    float atRest;
+
+    /// <summary>Seconds for an answer.</summary>
+    protected abstract float Lifetime { get; }
+    protected abstract void TimedOut();
+
+    public override void Init()
+    {
+        (btn_cancel.onClick, btn_ok.onClick) = (OnCancelBtnClick, OnOKBntClick);
+        var prompt = gameObject!;
+        atRest = prompt.LocalPosition.X;
+        prompt.Position = prompt.Position with { Z = Front };
+        prompt.Get<UIPanel>()!.depth = Depth;
+    }
+
+    protected void StartTime() => (timer, beginTime, slider_.value) = (0, Platform.Clocks.Real, 1);
+
+    public override void Update()
+    {
+        KeepClear();
+        double now = Platform.Clocks.Real;
+        if (now - timer < StepSeconds) return;
+        timer = now;
+        if (now - beginTime > Lifetime) TimedOut();
+        else slider_.value = (float)(1 - (now - beginTime) / Lifetime);
+    }
+
+    /// <summary>At the left edge it covers least of an open window.</summary>
+    void KeepClear()
+    {
+        var prompt = gameObject!;
+        float x = !ViewManager.hasOpen || prompt.Parent?.Get<UIWidget>() is not { } screen ? atRest : Margin + (bg.width - screen.width) / 2f;
+        if (prompt.LocalPosition.X != x) prompt.LocalPosition = prompt.LocalPosition with { X = x };
+    }
+
+    public abstract void OnCancelBtnClick(SceneObject go);
+    public abstract void OnOKBntClick(SceneObject go);
+}
