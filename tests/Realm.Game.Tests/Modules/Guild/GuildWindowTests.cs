@@ -7,7 +7,7 @@ public sealed class GuildWindowTests : CaseTest
 {
     const string List = "guildlist/ScrolView/grid";
 
-    UIHand Hall(GuildView.ToggleIndex page) => Show(Write(nameof(GuildView), $"include GuildView/usual\ncall GuildView.CloseView\nopen GuildView {page} null"));
+    UIHand Hall(GuildView.ToggleIndex page) => Show(Write(nameof(GuildView), $"include GuildView/usual\ncall GuildView.CloseView\nopen GuildView {page} null\nreply 15/2 MallLimitInfo page:5"));
 
     static string[] On(UIHand window) => [.. new[] { "togInfo", "togWeal" }.Where(group => window.Node(group).Active)
         .SelectMany(group => window.Node(group).Children).Where(tab => tab.Get<UIToggle>()!.value).Select(tab => tab.Name)];
@@ -133,8 +133,8 @@ public sealed class GuildWindowTests : CaseTest
     [InlineData(3599, "59 min ago")]
     [InlineData(3600, "60 min ago")]
     [InlineData(3601, "1 h ago")]
-    [InlineData(86400, "1 days ago")]
-    [InlineData(864000, "3 days ago")]
+    [InlineData(86400, "1 d ago")]
+    [InlineData(864000, "3 d ago")]
     public void Nobody_was_away_for_more_than_three_days(int seconds, string told)
     {
         Show("GuildView");
