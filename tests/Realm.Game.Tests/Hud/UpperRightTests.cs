@@ -79,7 +79,8 @@ public sealed class UpperRightTests : WorldTest
         var (target, group) = (Panel.btn_WorldServer.Owner, Hand.Node(Grid + "/btn_contests(Clone)"));
         Allow(590);
         Panel.AddFlyTargetButton(target);
-        Assert.Equal((false, group.Position), (target.Active, target.Position));
+        Assert.False(target.Active);
+        Assert.Equal(0, Vector3.Distance(group.Position, target.Position), 0.001f);
 
         Seconds(1.2);
         GuideView.Instance.OpenGuide(target, "Look", null, 0, false, 0, 0, 0, 0, true);

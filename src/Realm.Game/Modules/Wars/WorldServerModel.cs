@@ -30,6 +30,12 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     public const int UPDATE_ACT_HHHD = 247;
     public bool Act640HHHD { get; set; }
 
+    public void SetAct640HHHD(bool on)
+    {
+        Act640HHHD = on;
+        DataUpdate(UPDATE_ACT_HHHD);
+    }
+
     /// <summary>The bosses and the monsters of the floor, by their ids, each with the time at which it is back.</summary>
     public List<PKeyValue> actBossList = [], actMonsterList = [];
     /// <summary>Seconds until a boss is back.</summary>

@@ -33,21 +33,6 @@ public sealed class WelfareJumps : Jumps
         if (Gate(Id)) NotYet();
     }
 
-    [Jump(Function.TotalRecharge), Unbuilt]
-    void TotalRecharge()
-    {
-        if (Gate(Id)) NotYet();
-    }
-
-    [Jump(Function.RechargeTree, Function.RechargeGift, Function.MonthlyCard), Unbuilt]
-    void RechargePage() => NotYet();
-
-    [Jump(Function.HundredGift), Unbuilt]
-    void HundredGift() => NotYet();
-
-    [Jump(Function.SevenDayLogin), Unbuilt]
-    void SevenDayLogin() => NotYet();
-
     [Jump(Function.RankingEvents), Unbuilt]
     void RankingEvents() => NotYet();
 }

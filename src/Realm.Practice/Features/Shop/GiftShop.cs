@@ -8,7 +8,7 @@ public sealed class GiftShop : PracticeFeature
 {
     public static class Refused
     {
-        public const ushort NotOffered = 42941, SoldOut = 42942, NotPaid = 42943;
+        public const ushort NotOffered = 42941, SoldOut = 42942, NotPaid = 42943, ForCardHolders = 42944;
     }
 
     const uint Function = 506;
@@ -28,7 +28,7 @@ public sealed class GiftShop : PracticeFeature
 
     protected override void Register()
     {
-        gifts = [.. Rules.Rows<SysGiftVo>().Where(gift => gift.group is ForDiamonds or ForPlayMoney && gift.pay_type != ForCardHolders)];
+        gifts = [.. Rules.Rows<SysGiftVo>().Where(gift => gift.group is ForDiamonds or ForPlayMoney)];
         foreach (var gift in gifts.Where(gift => gift.group == ForPlayMoney))
             Other<Payments>().Add(new Product($"realm.gift.{gift.id}", PriceOf(gift), (uint)gift.id, hero => Pay(hero, gift)));
         On<Request_29_141>((hero, _) => SendList(hero));
@@ -80,6 +80,7 @@ public sealed class GiftShop : PracticeFeature
 
     ushort Buy(Hero hero, SysGiftVo gift, uint count)
     {
+        if (gift.pay_type == ForCardHolders && !Other<MonthCards>().HasAny(hero)) return Refused.ForCardHolders;
         if (Left(hero, gift) < count) return Refused.SoldOut;
         var price = Rules.Price(gift.price);
         ushort code = hero.Goods.Trade([price with { Count = price.Count * count }], Contents(hero, gift, count));

@@ -82,7 +82,7 @@ public sealed class GiftShopTests : CaseTest
         Stage.Settle();
         Assert.Contains(Texts(), text => text.StartsWith("Only holders of a month card"));
         Assert.Equal(before, Sent.Count);
-        CActivityMode.Instance.monthCardData = [new() { id = 2003, remainDays = 5 }];
+        CActivityMode.Instance.monthCardData = new() { list = [new() { id = 2003, remainDays = 5 }] };
         ConfirmMgr.Instance.CloseAll();
         shop.Row("Dreamer's Hourglass").Button("Buy").Tap();
         // Twice in a moment is a slip.

@@ -96,7 +96,7 @@ public sealed class MultiGiftItem : ItemRender
             GratiaGiftShopControl.Instance.Sen_29_142(serverGift.id, serverGift.type, 1);
     }
 
-    static bool HasMonthCard => CActivityMode.Instance.monthCardData.Exists(card => card.remainDays > 0 && monthCards.Contains(card.id));
+    static bool HasMonthCard => monthCards.Any(id => CActivityMode.Instance.MonthCard(id) is { remainDays: > 0 });
 
     static void ShowMonthCards()
     {

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Welfare;
-
-[Unbuilt]
-public class CardRewardMode : BaseMode<CardRewardMode>
-{
-    public uint goodsId;
-}

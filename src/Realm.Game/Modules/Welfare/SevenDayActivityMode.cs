@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Welfare;
-
-[Unbuilt]
-public class SevenDayActivityMode : BaseMode<SevenDayActivityMode>
-{
-    public bool SevenDayActivityIsOpen, CanGetReward;
-}

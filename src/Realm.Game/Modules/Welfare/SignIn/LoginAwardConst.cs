@@ -1,0 +1,7 @@
+namespace Realm.Game.Modules.Welfare.SignIn;
+
+public static class LoginAwardConst
+{
+    public enum GiftType { ActivationCode = 1 }
+    public enum SignState { CanSign = 1, HaveSign }
+}
