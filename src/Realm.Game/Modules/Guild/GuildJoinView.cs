@@ -34,9 +34,7 @@ public sealed class GuildJoinView : GuildListWindow<GuildJoinView>
         base.Init();
         GuildCrateView.Instance.gameObject = create;
         SetSubViewInfo(GuildCrateView.Instance, UISubViewGroupType.None);
-        btnCreate.onClick = static _ => GuildCrateView.Instance.OpenView();
-        btnOnekeyApply.onClick = static _ => GuildMode.Instance.OnekeyApply([]);
-        btnApply.onClick = ApplyEnterOnClick;
+        (btnCreate.onClick, btnOnekeyApply.onClick, btnApply.onClick) = (OpenCreateClick, OnekeyApplyClick, ApplyEnterOnClick);
     }
 
     public override void HandleAfterOpenView()
@@ -64,6 +62,8 @@ public sealed class GuildJoinView : GuildListWindow<GuildJoinView>
         if (joinCd != 0 && Platform.Clocks.Game - downTime >= Tick) ShowJoinCooldown();
         if (delayBegin && Platform.Clocks.Real - delayTimer >= Tick) CountOneKeyDelay();
     }
+
+    public void OpenCreateClick(SceneObject go) => GuildCrateView.Instance.OpenView();
 
     // ---- after leaving a guild
 
@@ -100,6 +100,8 @@ public sealed class GuildJoinView : GuildListWindow<GuildJoinView>
         btnOnekeyApply.isEnabled = CanAskAll;
     }
 
+    public void OnekeyApplyClick(SceneObject go) => GuildMode.Instance.OnekeyApply([]);
+
     bool CanAskAll => MeVo.instance.guildId == 0 && !bSearching && selectItem != null;
 
     // ---- asking one
@@ -112,6 +114,7 @@ public sealed class GuildJoinView : GuildListWindow<GuildJoinView>
         (btnApply.isEnabled, btnApply.text) = selectItem switch
         {
             null => (false, Word("GuildJoinView_1300")),
+            _ when MeVo.instance.guildId != 0 => (false, Word("GuildJoinView.HasGuild")),
             { } full when GuildMode.LevelRow(full.lvl)?.max_member == full.memberNum => (false, Word("GuildJoinView_900")),
             { id: var asked } when GuildMode.Instance.IsInApplyCD(asked) => (false, Word("GuildJoinView_1000")),
             _ => (true, Word("GuildJoinView_1100")),

@@ -22,6 +22,8 @@ public abstract class GuildListWindow<T> : BaseView<T> where T : class, new()
     protected GuildOtherListMsg_31_8? guildListData;
     /// <summary>The list shows what was searched for.</summary>
     protected bool bSearching;
+    /// <summary>The guild to find once the window is there; its layout may still be on its way.</summary>
+    ulong wantedId;
 
     /// <summary>What the leader is called here.</summary>
     protected abstract string OwnerWord { get; }
@@ -36,8 +38,8 @@ public abstract class GuildListWindow<T> : BaseView<T> where T : class, new()
     /// <summary>Shows one guild alone.</summary>
     public void OpenViewById(ulong id)
     {
+        wantedId = id;
         OpenView();
-        GuildMode.Instance.FindGuildByGuildId(id);
     }
 
     public override void Init()
@@ -57,6 +59,8 @@ public abstract class GuildListWindow<T> : BaseView<T> where T : class, new()
         tog.Set(true, notify: false);
         SetButtonState();
         RequestMore();
+        if (wantedId != 0) GuildMode.Instance.FindGuildByGuildId(wantedId);
+        wantedId = 0;
     }
 
     public override void DataUpdated(object sender, int code)
