@@ -144,8 +144,8 @@ public abstract class GuildListWindow<T> : BaseView<T> where T : class, new()
         bool takesEverybody = guild?.id == GuildMode.Instance.systemGuildId;
         btnContact.Owner.Active = guild != null && !takesEverybody && guild.ownerId != MeVo.instance.Id;
         flag.Owner.Active = labName.Owner.Active = guild != null;
-        noNotice.Active = guild is not { notice.Length: > 0 };
-        labPresident.text = guild == null ? NothingChosen : Word(OwnerWord) + UILabel.Literal(guild.ownerName);
+        noNotice.Active = guild is not { notice.Length: > 0 } && !takesEverybody;
+        labPresident.text = guild == null ? NothingChosen : takesEverybody ? Word("GuildItem.TakesAll") : Word(OwnerWord) + UILabel.Literal(guild.ownerName);
         labId.text = guild == null ? "" : $"ID: {guild.id}";
         labNotice.text = "";
         if (guild == null) return;
@@ -184,7 +184,8 @@ public sealed class GuildItem : UIEntry<GuildRow>
         GuildMode.SetFlag(spFlag, guild.icon);
         labName.SetLiteral(GuildMode.GetGuildNameIcon(guild.name).name);
         labNum.text = $"{guild.memberNum}/{GuildMode.LevelRow(guild.lvl)?.max_member}";
-        labOwner.SetLiteral(guild.ownerName);
+        if (guild.id == GuildMode.Instance.systemGuildId) labOwner.text = Word("GuildItem.TakesAll");
+        else labOwner.SetLiteral(guild.ownerName);
         labLevel.text = Word("GuildItem.Level", guild.lvl);
         labWarLvl.text = FamilyWarModel.GetDjstr((int)guild.fpGrade);
         chosen.Active = data.Chosen;

@@ -37,7 +37,13 @@ public sealed class GuildRuleView : BaseView<GuildRuleView>
         gameObject!.ClosesOnEscape(CloseView);
     }
 
-    public override void HandleAfterOpenView() => UpdateInfo();
+    public override void HandleAfterOpenView()
+    {
+        // The pages below it are made later, with panels of their own.
+        var panel = gameObject!.Get<UIPanel>()!;
+        panel.depth = 1 + UIPanel.Above(gameObject.Parent!).Owner.AllBelow<UIPanel>(includeInactive: true).Where(other => other != panel).Max(static other => other.depth);
+        UpdateInfo();
+    }
 
     public void UpdateInfo()
     {
