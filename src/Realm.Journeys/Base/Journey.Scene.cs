@@ -52,6 +52,7 @@ public abstract partial class Journey
         // As after a sign-in: what is open by now is simply there.
         if (Me.Level == level || WatchesFlights) return answer;
         FunOpenMgr.Instance.Clear();
+        FuncRecommendTipView.Instance.CloseView();
         SkillOpenView.Instance.Withdraw();
         return answer;
     }

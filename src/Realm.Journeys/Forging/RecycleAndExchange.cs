@@ -21,7 +21,7 @@ public sealed class RecycleAndExchange : WorkshopJourney
         Wait(1);
         See("30/100", page);
         page.Tap("btn_collect");
-        Toast("Tick the pieces");
+        Toast("Choose the pieces");
         Choose(page["btn_grade"], "Purple and below");
         page.Goods(Embered).Tap();
         See("130/100", page);

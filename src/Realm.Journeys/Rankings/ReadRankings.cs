@@ -36,7 +36,8 @@ public sealed class ReadRankings : Journey
         See("Grade", window);
         Picture("the wings of rangers");
         window.Button("Guilds").Tap();
-        See("Nobody has made a name", window);
+        See("Order of the Acorn", window);
+        See("no place yet", window);
         window.Button("Level").Tap();
         var other = window.Row("Olga");
         other["sp_icon"].Tap();

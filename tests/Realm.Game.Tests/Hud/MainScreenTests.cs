@@ -126,8 +126,8 @@ public sealed class MainScreenTests : WorldTest
         Seconds(1);
         Assert.False(door.Active);
         TaskModel.Instance.NotifyTaskChanged();
-        Seconds(1);
-        Assert.True(door.Active);
+        Until(() => door.Active, "its icon has flown there");
+        Seconds(2);
         var place = door.LocalPosition;
         MainBottomView.Instance.AddFlyTargetButton(door);
         Seconds(0.9);

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Guild;
 /// <summary>What a line of the guild's log tells.</summary>
 public enum OperLogType : byte
 {
-    Founded = 1, Joined, LevelUp, Left, TookLead, Expelled, Appointed, Notice, HandedLead, Upkeep, NoUpkeep, LevelDown, Renamed, Fund,
+    Founded = 1, Joined, LevelUp, Left, TookLead, Expelled, Appointed, Notice, HandedLead, Upkeep, NoUpkeep, Renamed, Blessed, Fund,
     Stored, TakenOut,
 }
 
@@ -36,7 +36,7 @@ public sealed partial class GuildMode
             OperLogType.LevelUp => Word(format, logItem.param1),
             OperLogType.Expelled or OperLogType.HandedLead => Word(format, name, other),
             OperLogType.Appointed => Word(format, other, name, GetJobName((byte)logItem.param2)),
-            OperLogType.Upkeep or OperLogType.NoUpkeep or OperLogType.LevelDown => Word(format),
+            OperLogType.Upkeep or OperLogType.NoUpkeep or OperLogType.Renamed => Word(format),
             OperLogType.Fund => Word(format, $"[96612d]{name}[-]", $"[925d3c]{logItem.param1}[-]"),
             OperLogType.Stored or OperLogType.TakenOut =>
                 Word(format, name, BaseDataMgr.instance.getGoodsVo(logItem.param1)?.name, logItem.param2),

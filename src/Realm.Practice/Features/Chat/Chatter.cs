@@ -79,7 +79,7 @@ sealed class Chatter : PracticeFeature
         return friendly[turn++ % friendly.Count];
     }
 
-    string AnswerTo(string name, string text)
+    public string AnswerTo(string name, string text)
     {
         string[] words = text.ToLowerInvariant().Split([' ', ',', '.', '!', '?', '/']);
         string answer = Array.Find(Answers, one => one.Words.Any(words.Contains)).Answer ?? SmallTalk[text.Length % SmallTalk.Length];

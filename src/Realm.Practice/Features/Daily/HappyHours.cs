@@ -8,9 +8,6 @@ sealed class HappyHours : PracticeFeature
     const uint Duskmint = 2111, Emberbloom = 2112, SlimeJelly = 2003, CrystalShard = 2005;
     const int GoldPerLevel = 3, PartsOfLevel = 60, PercentOfShards = 25, LeastTakings = 2_000, MostTakings = 9_000;
 
-    /// <summary>The wanderers' guilds, each with the number of its emblem.</summary>
-    static readonly string[] Guilds = ["3#Lamplighters", "7#Order of the Acorn", "1#Millpond Irregulars", "5#The Night Watch"];
-
     protected override void Register()
     {
         Other<Timetable>().Ranks(GuildFair, Takings);
@@ -41,13 +38,15 @@ sealed class HappyHours : PracticeFeature
         return true;
     }
 
+    const int Stalls = 5;
+
     /// <summary>What the guilds took at the last fair: the same for everybody, all day.</summary>
     List<PProfit> Takings()
     {
         var luck = new Random(World.Day);
         return
         [
-            .. Guilds.Select(name => new PProfit { guildName = name, profitNum = (uint)luck.Next(LeastTakings, MostTakings) })
+            .. Other<Guilds>().AllGuilds.Where(guild => !Guilds.IsFounded(guild)).Take(Stalls).Select(guild => new PProfit { guildName = guild.Title, profitNum = (uint)luck.Next(LeastTakings, MostTakings) })
                 .OrderByDescending(guild => guild.profitNum),
         ];
     }

@@ -175,8 +175,12 @@ public sealed class PowerTransfers : PracticeFeature
         double minute = World.Now.TimeOfDay.TotalMinutes;
         if (minute < fromHour * 60 + fromMinute || minute >= toHour * 60 + toMinute || World.Heroes.Find(Suitor) is not { } suitor) return;
         foreach (var hero in suitor.Place?.Heroes ?? [])
-            if (!hero.Today<Tally>().WasCourted && Remaining(hero) > 0)
-                hero.Today<Tally>().WasCourted = Invite(suitor, hero) == ResultCodes.Done;
+        {
+            if (hero.Today<Tally>().WasCourted || Remaining(hero) == 0) continue;
+            // Who has a guild is asked by somebody from it.
+            var partner = Other<Guilds>().GuildOf(hero) == Other<Guilds>().GuildOf(suitor) ? suitor : Other<Guilds>().Company(hero).FirstOrDefault(mate => !IsBusy(mate));
+            hero.Today<Tally>().WasCourted = partner != null && Invite(partner, hero) == ResultCodes.Done;
+        }
     }
 
     // ---- the transfer

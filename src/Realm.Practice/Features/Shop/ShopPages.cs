@@ -5,11 +5,11 @@ namespace Realm.Practice.Features;
 /// <summary>What the shop sells. Only goods that work: nobody should pay for what cannot be used yet.</summary>
 static class ShopPages
 {
-    public const byte Gifts = 1, Popular = 2, Arena = 4, Everyday = 6, Style = 7, Contracts = 8,
+    public const byte Gifts = 1, Popular = 2, Arena = 4, Guild = 5, Everyday = 6, Style = 7, Contracts = 8,
         Bargains = 11, Stable = 12, Studies = 13, Workshop = 14, Essentials = 15,
         Provisions = 21, Armoury = 22, Treasury = 23, Curios = 24, Experience = 99;
 
-    const byte Diamonds = 1, Gold = 2, Medals = 3, Pearls = 17, Reputation = 19;
+    const byte Diamonds = 1, Gold = 2, Medals = 3, Merit = 13, Pearls = 17, Reputation = 19;
 
     public static readonly ShopOffer[] All =
     [
@@ -123,6 +123,21 @@ static class ShopPages
             new(2401, 50, new Goods(4002)) { Tag = Tags.Popular },
             new(2402, 180, new Goods(901001)) { Sale = Daily, Most = 3 },
             new(2403, 2000, new Goods(117021)) { Sale = Once, Most = 1 }),
+
+        // The level of these is the guild's. All are limited: an offer without a limit would show as sold out.
+        .. Sell(Guild, Merit,
+            new(501, 20, new Goods(100240)) { Sale = Daily, Most = 10, Level = 1, Tag = Tags.Popular },
+            new(502, 40, new Goods(1022)) { Sale = Daily, Most = 5, Level = 1 },
+            new(503, 30, new Goods(100402, 2)) { Sale = Daily, Most = 5, Level = 1, Name = "Two Honey Cakes" },
+            new(504, 60, new Goods(110001)) { Sale = Daily, Most = 5, Level = 2 },
+            new(505, 80, new Goods(100238)) { Sale = Daily, Most = 2, Level = 2 },
+            new(506, 90, new Goods(100304)) { Sale = Daily, Most = 5, Level = 3 },
+            new(507, 70, new Goods(100210)) { Sale = Daily, Most = 10, Level = 4 },
+            new(508, 120, new Goods(901001, 2)) { Sale = Daily, Most = 3, Level = 5, Name = "Two Lucky Envelopes" },
+            new(509, 260, new Goods(110002)) { Sale = Daily, Most = 3, Level = 6 },
+            new(510, 300, new Goods(1024)) { Sale = Daily, Most = 2, Level = 7 },
+            new(511, 800, new Goods(110003)) { Sale = Daily, Most = 1, Level = 8 },
+            new(512, 900, new Goods(1026)) { Sale = Daily, Most = 1, Level = 9, Tag = Tags.Rare }),
 
         .. Sell(Experience, Diamonds,
             new(9901, 10, new Goods(100049)),

@@ -36,6 +36,7 @@ public sealed class Shops : PracticeFeature
     }
 
     readonly HashSet<uint> open = [];
+    readonly Dictionary<byte, Func<Hero, ShopOffer, ushort>> limits = [];
 
     protected override void Register()
     {
@@ -61,6 +62,9 @@ public sealed class Shops : PracticeFeature
     /// <summary>What so many of these goods cost, for features that sell them on the spot.</summary>
     public static Goods PriceOf(uint goodsId, uint count = 1) => ShopPages.OfGoods(goodsId).Cost(count);
 
+    /// <summary>Lets a feature say who may buy from its page, and what the level of an offer means there.</summary>
+    internal void Limit(byte page, Func<Hero, ShopOffer, ushort> refusal) => limits.Add(page, refusal);
+
     // ---- buying
 
     ushort Buy(Hero hero, ShopOffer offer, uint count)
@@ -74,7 +78,12 @@ public sealed class Shops : PracticeFeature
 
     ushort Obstacle(Hero hero, ShopOffer offer, uint count) =>
         Chapters.VipOf(hero) < offer.Vip ? Refused.VipTooLow
-        : hero.Level < offer.Level || JobChanges.Of(hero) < offer.Turn ? Refused.LevelTooLow
+        : limits.TryGetValue(offer.Page, out var limit) ? limit(hero, offer) is not ResultCodes.Done and var refusal ? refusal : Stop(hero, offer, count)
+        : hero.Level < offer.Level ? Refused.LevelTooLow
+        : Stop(hero, offer, count);
+
+    ushort Stop(Hero hero, ShopOffer offer, uint count) =>
+        JobChanges.Of(hero) < offer.Turn ? Refused.LevelTooLow
         : !IsOpen(offer) ? Refused.ClosedNow
         : offer.IsLimited && Left(hero, offer) < count ? Refused.SoldOut
         : ResultCodes.Done;
@@ -143,9 +152,9 @@ public sealed class Shops : PracticeFeature
     }
 
     /// <summary>A new level may open offers.</summary>
-    static void Recommend(Hero hero, ushort before)
+    void Recommend(Hero hero, ushort before)
     {
-        if (Array.Find(ShopPages.All, offer => offer.Level > before && offer.Level <= hero.Level && offer.Tag != 0) is { } opened)
+        if (Array.Find(ShopPages.All, offer => !limits.ContainsKey(offer.Page) && offer.Level > before && offer.Level <= hero.Level && offer.Tag != 0) is { } opened)
             Push(hero, opened, SecondsOfPush);
     }
 

@@ -4,8 +4,8 @@ namespace Realm.Practice.Features;
 sealed class Recruiting : PracticeFeature
 {
     /// <summary>Channels of 50/4. A call to the world goes out on the team's: clients show no other.</summary>
-    const byte ToWorld = 1, ToOne = 4;
-    const byte Nearby = 2;
+    const byte ToWorld = 1, ToGuild = 3, ToOne = 4;
+    const byte Guild = 1, Nearby = 2;
     const uint AllTeams = 0, Jobs = 10;
 
     Teams Teams => Other<Teams>();
@@ -15,7 +15,8 @@ sealed class Recruiting : PracticeFeature
         On<Request_50_4>((hero, wish) =>
         {
             ushort code = wish.roleId != 0 ? Invite(hero, World.Heroes.Find(wish.roleId))
-                : wish.channel == ToWorld ? Call(hero) : TeamRefusal.NoGuild;
+                : wish.channel == ToWorld ? Call(hero)
+                : wish.channel == ToGuild && Other<Guilds>().GuildOf(hero) is not 0 and var guild ? Call(hero, Other<Guilds>().Playing(guild)) : TeamRefusal.NoGuild;
             if (code != ResultCodes.Done)
                 hero.Send(Reply_50.write_50_4(code, wish.channel, 0, 0, 0, "", 0, 0, 0, 0, 0, "", 0, 0, 0, 0, 0, 0));
         });
@@ -32,7 +33,7 @@ sealed class Recruiting : PracticeFeature
         On<Request_50_13>((hero, _) => hero.Send(Reply_50.write_50_13(
             [.. Free(hero).Where(other => Friends.AreFriends(hero, other)).Select(other => other.Id)])));
         On<Request_50_14>((hero, wish) => hero.Send(Reply_50.write_50_14(wish.type,
-            [.. Free(hero).Where(other => wish.type == Nearby && other.Character.Map == hero.Character.Map).Select(Record)])));
+            [.. Free(hero).Where(other => wish.type == Nearby ? other.Character.Map == hero.Character.Map : wish.type == Guild && Other<Fights>().IsGuildMate(hero, other)).Select(Record)])));
         On<Request_50_15>((hero, wish) =>
         {
             Other<TeamWanderers>().Gather();
@@ -73,11 +74,11 @@ sealed class Recruiting : PracticeFeature
         return ResultCodes.Done;
     }
 
-    public ushort Call(Hero host)
+    public ushort Call(Hero host, IEnumerable<Hero>? listeners = null)
     {
         if (Teams.Of(host) is not { } team) return TeamRefusal.NoTeam;
         if (HasRoom(team) is not ResultCodes.Done and var code) return code;
-        foreach (var hero in World.Heroes.Playing) hero.Send(Invitation(host, team, 0));
+        foreach (var hero in listeners ?? World.Heroes.Playing) hero.Send(Invitation(host, team, 0));
         Other<TeamWanderers>().HearCall(team);
         return ResultCodes.Done;
     }

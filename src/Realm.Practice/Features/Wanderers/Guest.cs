@@ -14,7 +14,7 @@ sealed partial record Guest(uint Map, ushort Haunt, string Name, byte Job, byte 
     [
         new(Town, 105, "Petra", 1, 2, 60, Face: 10203, Hair: 40606)
         {
-            Clothes = 1001, Pet = 1, PetName = "Socks", HasGuild = true, Partner = "Ansel", Rank = 23,
+            Clothes = 1001, Pet = 1, PetName = "Socks", Partner = "Ansel", Rank = 23,
             Gear = [102100301, 102100302, 102100203, 102100206, 102100108, 400010004, 102100401, 102100402, 102100405, 103100110],
         },
         new(Town, 55, "Corvin", 2, 1, 11, Face: 10104, Hair: 40505) { Wing = 2, Temper = Temper.Refuses },
@@ -32,7 +32,6 @@ sealed partial record Guest(uint Map, ushort Haunt, string Name, byte Job, byte 
     public uint Wing { get; init; }
     public uint Pet { get; init; }
     public string PetName { get; init; } = "";
-    public bool HasGuild { get; init; }
     public string? Partner { get; init; }
     /// <summary>Its step on the ladder of titles.</summary>
     public uint Rank { get; init; }

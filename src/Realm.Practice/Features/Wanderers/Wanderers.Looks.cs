@@ -3,8 +3,6 @@ namespace Realm.Practice.Features;
 // What a player finds who looks closely at a wanderer.
 sealed partial class Wanderers
 {
-    const ulong GuildId = 5;
-    const string GuildName = "1#Dawn Wardens";
     const uint CharmOfLevel = 12, Intimacy = 2600;
     /// <summary>In so many levels a pet gains what it was born with.</summary>
     const uint LevelsToGrow = 5;
@@ -31,7 +29,6 @@ sealed partial class Wanderers
     {
         if (!guests.TryGetValue(hero, out var guest)) return;
         (record.fashion, record.wing, record.charm) = (guest.Clothes, guest.Wing, CharmOfLevel * guest.Level);
-        if (guest.HasGuild) (record.guildId, record.guildName) = (GuildId, GuildName);
         if (all.Find(one => one.Guest.Name == guest.Partner)?.Hero is { } partner)
             (record.loveId, record.loveName, record.loveIntimate) = (partner.Id, partner.Name, Intimacy);
     }

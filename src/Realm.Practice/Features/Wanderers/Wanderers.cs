@@ -44,7 +44,6 @@ sealed partial class Wanderers : PracticeFeature
 
     protected override void Register()
     {
-        Other<Fights>().GuildOf = hero => guests.GetValueOrDefault(hero) is { HasGuild: true } ? GuildId : 0;
         foreach (var (number, guest) in Guest.All.Index()) all.Add(new(Settle(number, guest), guest));
         foreach (var (number, guest) in Guest.Elsewhere.Index()) Settle(FirstElsewhere + number, guest);
         When<Started>(_ => all.ForEach(one => Equip(one.Hero, one.Guest)));
@@ -74,7 +73,6 @@ sealed partial class Wanderers : PracticeFeature
     {
         if (!guests.TryGetValue(hero, out var guest)) return;
         (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
-        if (guest.HasGuild) (record.guildId, record.guildName) = (GuildId, GuildName);
         ulong petHp = hero.HpFull / 2;
         // Nobody counts what its pet suffers, so it stays out of fights.
         if (guest.Pet != 0 && Other<Fighters>().DutyOf(hero) == null)
