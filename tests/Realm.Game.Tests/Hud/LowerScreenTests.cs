@@ -216,7 +216,7 @@ public sealed class LowerScreenTests : WorldTest
         Assert.Equal(levels > 0, window.Shows("view/lvlUp"));
         if (levels > 0) Assert.Equal($"+{levels}", window.Text("view/lvlUp/lvl"));
         Seconds(2);
-        Assert.Equal((StringUtils.Fill(LanguageManager.GetWord("addExpView.Gain"), gain), 0), (window.Text("view/addExp"), ended));
+        Assert.Equal((StringUtils.Fill(LanguageManager.GetWord("addExpView.Gain"), $"{gain:N0}"), 0), (window.Text("view/addExp"), ended));
         Until(() => ended == 1, "the bar is full", 400);
         Assert.Equal((0.3f, false), (MainExp.Instance.FindInChild<UISlider>("bar")!.value, addExpView.Instance.IsOpened));
     }

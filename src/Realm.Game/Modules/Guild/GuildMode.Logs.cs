@@ -28,6 +28,7 @@ public sealed partial class GuildMode
         return days;
     }
 
+    [TextKeys("Guild.LogFormat_", 1, 16)]
     public string GetLogContent(PGuildLog logItem)
     {
         string format = "Guild.LogFormat_" + logItem.type, name = UILabel.Literal(logItem.name1), other = UILabel.Literal(logItem.name2);

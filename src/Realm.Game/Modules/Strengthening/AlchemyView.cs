@@ -159,12 +159,14 @@ public sealed class AlchemyView : BaseView<AlchemyView>
     }
 
     /// <summary>The toggles follow in silence: a hidden one would tell nobody.</summary>
+    [TextKeys("AlchemyView.Does", (int)AlchemyType.Strengthen, (int)AlchemyType.Refine)]
+    [TextKeys("AlchemyView.Does", (int)AlchemyType.Forge, (int)AlchemyType.XingHen)]
     void Choose(AlchemyType type)
     {
         if ((type == AlchemyType.Alchemy ? PickInGroup() : TabOf(type)) is not { } tab) return;
         (shown, go_Alchemy.Active) = (tab.Type, tab.InGroup);
         if (tab.InGroup) _curAlchemyType = tab.Type;
-        hint.text = Word($"AlchemyView.Does{tab.Type}");
+        hint.text = Word("AlchemyView.Does" + (int)tab.Type);
         foreach (var (i, toggle) in m_toggles.Index())
             toggle?.Set(i == (int)tab.Type || i == (int)AlchemyType.Alchemy && tab.InGroup, notify: false);
         ClosePages(tab);

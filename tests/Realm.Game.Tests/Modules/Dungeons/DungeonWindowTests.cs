@@ -208,7 +208,7 @@ public sealed class DungeonWindowTests : CaseTest
     public void A_sweep_is_shown_run_by_run_and_checked_before_it_is_repeated()
     {
         var window = Show("FastFightView");
-        Assert.Equal(["600×2", "600×2", "1200"], Enumerable.Range(1, 3).Select(run => window.Text($"ScrollView/Grid/0{run}/exp")));
+        Assert.Equal(["600×2", "600×2", "1,200"], Enumerable.Range(1, 3).Select(run => window.Text($"ScrollView/Grid/0{run}/exp")));
         Assert.Equal(2, window.Node("ScrollView/Grid/01/itemGrid").Children.Count(cell => cell.Active));
         window.Tap("other/btn_continue");
         Assert.Equal(Hex(Module_8.write_8_15(26101, 5, false)), Sent[^1]);

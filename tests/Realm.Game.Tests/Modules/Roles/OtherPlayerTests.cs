@@ -260,7 +260,7 @@ public sealed class OtherPlayerTests : CaseTest
     }
 
     [Theory]
-    [InlineData(10, 9999, "9999 left")]
+    [InlineData(10, 9999, "9,999 left")]
     [InlineData(10, 10000, "00:00:00")]
     [InlineData(10, 1740830400 + 3650, "01:00:")]
     [InlineData(9999, 0, "0 alive")]
