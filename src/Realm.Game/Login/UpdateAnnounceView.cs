@@ -1,5 +1,3 @@
-using System.Collections;
-
 namespace Realm.Game.Login;
 
 /// <summary>The news, page by page: a text, or a picture that may lead to a web page. Each press goes on to the next one, the last closes.</summary>
@@ -59,9 +57,10 @@ public sealed class UpdateAnnounceView : BaseView<UpdateAnnounceView>
         string page = announce[index];
         if (Between(page, "[img]", "[/img]") is { } address)
         {
-            GoUrl = Between(page, "[url]", "[/url]") is { } link && IsWeb(link) ? link : "";
-            if (IsWeb(address)) Opening.Start(LoadPicture(address, index));
-            else MyDebug.LogWarning($"{address} is no address of a picture on the web");
+            GoUrl = Between(page, "[url]", "[/url]") is { } link && WebPicture.IsWeb(link) ? link : "";
+            int shown = index;
+            // The player may have gone on meanwhile.
+            Opening.Start(WebPicture.Load(address, loaded => { if (index == shown) OnPicture(loaded); }));
         }
         else text.text = page;
         scroll.ResetPosition();
@@ -74,20 +73,10 @@ public sealed class UpdateAnnounceView : BaseView<UpdateAnnounceView>
         return from >= 0 && to >= from + begin.Length ? page[(from + begin.Length)..to].Trim() : null;
     }
 
-    static bool IsWeb(string address) => Uri.TryCreate(address, UriKind.Absolute, out var uri) && (uri.Scheme == Uri.UriSchemeHttp || uri.Scheme == Uri.UriSchemeHttps);
-
-    IEnumerator LoadPicture(string address, int page)
+    void OnPicture(PictureData? loaded)
     {
-        using var request = WebRequest.GetPicture(address);
-        yield return request;
-        // The player may have gone on meanwhile.
-        if (!picture.Alive() || page != index) yield break;
-        if (request.Picture is { } loaded) ShowPicture(loaded);
-        else
-        {
-            MyDebug.LogWarning($"{address}: {request.Error}");
-            text.text = Word("UpdateAnnounceView.NoPicture");
-        }
+        ShowPicture(loaded);
+        if (loaded == null) text.text = Word("UpdateAnnounceView.NoPicture");
     }
 
     void ShowPicture(PictureData? shown)

@@ -26,6 +26,7 @@ public static partial class GameConst
     public static string UPLOAD_ERROR_URL => STATIS_HTTP_BASE + "/client_error_msg";
     /// <summary>The page that is shared with friends, with a slash at its end.</summary>
     public static string SHARE_PAGE_URL => AUTH_HTTP_BASE + "/realm/";
+    public static string SHARE_IMAGE_URL => SHARE_PAGE_URL + "share.png";
     /// <summary>The publisher's accounts of the overseas edition, with a slash at its end.</summary>
     public static string ACCOUNT_HTTP_BASE => AUTH_HTTP_BASE + "/";
     /// <summary>Signs what is asked there.</summary>

@@ -141,7 +141,7 @@ public sealed partial class ActivityMode : BaseMode<ActivityMode>
     public void ApplyGetZhanliGift(uint type) => Ask(Module_29.write_29_42(type), waits: true);
     public void ApplyLoginLimitTimeInfo() => Send(Module_29.write_29_43());
     public void ApplyGetLoginLimitTimeGift(uint id, byte day) => Ask(Module_29.write_29_44(id, day), waits: true);
-    public void ApplySDKBindAcountAward(uint id) => Ask(Module_29.write_29_46(id), waits: true);
+    public void ApplySDKBindAcountAward(uint id) => Ask(Module_29.write_29_46(id));
     /// <summary>The waiting view stands over the window until all that was asked for before is there, too.</summary>
     public void SendhpflInfo() => Fetch(Module_29.write_29_52());
     public void SendGethpflReward() => Ask(Module_29.write_29_53());

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Welfare;
+
+[Unbuilt]
+public class GrowthFundView : BaseView<GrowthFundView>;
