@@ -7,9 +7,11 @@ namespace Realm.Game.Ui.Parts;
 /// </summary>
 public sealed class PageHost : CommonPart
 {
-    sealed record Page(Type Kind, UIToggle? Tab, int Function, Action Open, Action Close, Action? OnReturn = null)
+    sealed record Page(Type Kind, UIToggle? Tab, int Function, Action Open, Action Close, Action? OnReturn = null, SimpleView? Part = null)
     {
         public bool IsWindow => OnReturn != null;
+        /// <summary>Two tabs share it. Of a part there may be several objects.</summary>
+        public bool IsSame(Page? other) => other != null && Kind == other.Kind && Part == other.Part;
     }
 
     /// <summary>Another page has opened.</summary>
@@ -22,7 +24,7 @@ public sealed class PageHost : CommonPart
     public int Index => current == null ? -1 : pages.IndexOf(current);
 
     /// <summary>The pages that are no windows.</summary>
-    internal IEnumerable<SimpleView> Parts => pages.Select(page => page.Close.Target).OfType<SimpleView>();
+    internal IEnumerable<SimpleView> Parts => pages.Select(page => page.Part).OfType<SimpleView>();
 
     /// <summary>Two tabs may share a page: add it for each, and say how it opens.</summary>
     /// <param name="function">While it is closed, the tab says why and the page before stays. None: the page's <c>panelID</c>.</param>
@@ -39,7 +41,7 @@ public sealed class PageHost : CommonPart
     public void Add(UIToggle? tab, SimpleView page, int function = 0)
     {
         Owner.Find(page.GetType().Name)?.Active = false;
-        Add(new(page.GetType(), tab, function, () => OpenPart(page), page.Hide));
+        Add(new(page.GetType(), tab, function, () => OpenPart(page), page.Hide, Part: page));
     }
 
     void Add(Page page)
@@ -67,7 +69,7 @@ public sealed class PageHost : CommonPart
         page?.Tab?.Set(true, notify: false);
         if (page == null || page == current && page != wanted) return;
         var before = current;
-        if (before?.Kind != page.Kind) Close();
+        if (!page.IsSame(before)) Close();
         current = page;
         if (page == wanted) open();
         else page.Open();
@@ -146,7 +148,7 @@ public sealed class PageHost : CommonPart
             return;
         }
         LiftPanels();
-        if (current?.Kind != page.GetType()) page.Hide();
+        if (current?.Part != page) page.Hide();
         else if (page.IsLazyUI || !page.IsVisible) page.Show();
     }
 

@@ -121,8 +121,7 @@ public sealed partial class ActivityView : BaseView<ActivityView>
 
     void Host<V>(UIToggle tab, string place, Action? shown = null) where V : BaseView<V>, new()
     {
-        BaseView<V>.Instance.gameObject = FindChild(place);
-        pages.Add<V>(tab, function: 0);
+        pages.Add<V>(tab, function: 0, place);
         Register(tab, shown);
     }
 

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Welfare;
-
-[Unbuilt]
-public class LoginSevenDayView : BaseView<LoginSevenDayView>;
