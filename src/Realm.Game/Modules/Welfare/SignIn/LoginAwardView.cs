@@ -7,7 +7,6 @@ public sealed class LoginAwardView : BaseView<LoginAwardView>
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsLazyUI => true;
-    public override bool IsShowMoney => true;
 
     [Child("lab_dayDesc")]                UILabel lab_dayDesc;
     [Child("go_rest/lab_restDesc")]       UILabel lab_restDesc;
