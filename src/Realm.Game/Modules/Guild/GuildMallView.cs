@@ -11,7 +11,6 @@ public sealed class GuildMallView : BaseView<GuildMallView>
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsLazyUI => true;
 
-    [Child("scrollview")]                                   UIScrollView scrollView;
     [Child("scrollview/grid")]                              UIGrid gri_griItem;
     [Child("nothing")]                                      EmptyNote nothing;
     [Child("buyView")]                                      SceneObject go_buyView;

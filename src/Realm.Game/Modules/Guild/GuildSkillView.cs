@@ -21,7 +21,6 @@ public sealed class GuildSkillView : BaseView<GuildSkillView>
     [Child("right/next/info/propname")]     UILabel labNextAttrName;
     [Child("right/next/info/propvalue")]    UILabel labNextAttrVal;
     [Child("right/next/toptip")]            UILabel labTopTip;
-    [Child("right/needgold/value")]         UILabel labNeedGold;
     [Child("right/havegold/value")]         UILabel labHaveGold;
     [Child("right/needcontri")]             SceneObject needContri;
     [Child("right/needcontri/icon")]        UISprite needIcon;
