@@ -86,6 +86,8 @@ public sealed partial class Guilds
         else Log(guild, GuildNews.Appointed, hero.Name, other.Name, 0, post);
         if (other.Session == null && !other.IsWanderer) Inform(other, $"You have another post in {Mail.Literal(guild.Name)}.");
         Changed(guild, former == null ? null : World.Heroes.Find(former.Id), other);
+        // Others may take the lead at another time now.
+        if (post == GuildPost.Leader) ShowStates(guild);
         World.Tell(new PostGiven(other, guild.Id, post));
     }
 
