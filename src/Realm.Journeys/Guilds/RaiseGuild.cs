@@ -42,6 +42,9 @@ public sealed class RaiseGuild : GuildJourney
         upgrade.Button("Begin the upgrade").Tap();
         Expect(() => upgrade.Text("tanchuang1/level/value"), "3");
         Close<GuildUpgradeView>();
+        hall.Button("Shop & posts").Tap();
+        See("5/5", hall["mall"].Row("Sky Iron"));
+        Picture("the shop has more to offer");
         OpenPosts(hall);
         Until(() => hall.Text("salary/list/sv_/grid/22/name") == "Vacant", "another post is open in each group");
         Picture("eight posts in the groups");

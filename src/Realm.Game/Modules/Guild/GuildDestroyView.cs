@@ -23,18 +23,21 @@ public sealed class GuildDestroyView : BaseView<GuildDestroyView>
 
     public override void Init() => (btnConfirm.onClick, btnCancel.onClick) = (OnConfirm, OnClickClose);
 
+    public override void HandleAfterOpenView() => ShowTime();
+
     public override void Update()
     {
         base.Update();
         if (Platform.Clocks.Game <= timer) return;
         timer = Platform.Clocks.Game + 1;
-        if (time > 0) time--;
-        if (time > 0) btnConfirm.text = $"{Word("GuildDestroyView_200")}({time}S)";
-        else if (time == 0)
-        {
-            time = NotRunning;
-            btnConfirm.text = Word("GuildDestroyView_100");
-        }
+        if (time < 0) return;
+        if (--time <= 0) time = NotRunning;
+        ShowTime();
+    }
+
+    void ShowTime()
+    {
+        btnConfirm.text = time > 0 ? $"{Word("GuildDestroyView_200")}({time}S)" : Word("GuildDestroyView_100");
         btnConfirm.background?.grey = time > 0;
     }
 

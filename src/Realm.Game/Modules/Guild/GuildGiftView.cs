@@ -26,7 +26,9 @@ public sealed class GuildGiftView : BaseView<GuildGiftView>
     public override void HandleAfterOpenView()
     {
         asksForMore = false;
-        if (Mode.GiftInfo == null) Mode.GetGuildGiftInfo();
+        // Who has had one may be another list by now.
+        Mode.ClearMemberList(MemberBoxes);
+        Mode.GetGuildGiftInfo();
         UpdateBoxInfo();
     }
 
@@ -84,9 +86,8 @@ public sealed class GuildBoxItem : UIEntry<PGuildMember>
 
     protected override void Show()
     {
-        head.SetInfo(data.id, data.job, data.turnLvl, data.customIcon, sex: data.sex);
+        GuildMemberItem.ShowWho(data, head, labName);
         labLevel.text = Word("GuildItem.Level", data.lvl);
-        labName.SetLiteral(data.name);
         labOffice.text = GuildMode.GetJobName(data.position);
         (labContri.text, labHisContri.text) = ($"{data.devotion:N0}", $"{data.totalDevotion:N0}");
         btnPresent.isEnabled = GuildMode.Instance.CheckPresident();

@@ -23,9 +23,8 @@ public sealed class GuildMemberItem : UIEntry<PGuildMember>
 
     protected override void Show()
     {
-        head.SetInfo(data.id, data.job, data.turnLvl, data.customIcon, sex: data.sex);
+        ShowWho(data, head, labName);
         labLevel.text = $"{data.lvl}";
-        labName.SetLiteral(data.name);
         labOffice.text = GuildMode.GetJobName(data.position);
         labJob.text = PlayerConst.GetJobName(data.job, data.turnLvl);
         ShowTitle(data.fightPointTitle, m_touxian, touxianSpr);
@@ -37,6 +36,13 @@ public sealed class GuildMemberItem : UIEntry<PGuildMember>
         touxianSpr.grey = !isOnline;
         foreach (var label in (UILabel[])[labLevel, labName, labOffice, labJob, m_touxian, lab_fight, labOffline, labHisContri])
             label.color = isOnline ? ColorConst.Color2_color_1 : away;
+    }
+
+    /// <summary>Head and name, as every list of members has them.</summary>
+    public static void ShowWho(PGuildMember member, HeadSpriteIcon head, UILabel name)
+    {
+        head.SetInfo(member.id, member.job, member.turnLvl, member.customIcon, sex: member.sex);
+        name.SetLiteral(member.name);
     }
 
     /// <summary>The medal of somebody's strength, or the word that there is none yet.</summary>

@@ -93,9 +93,8 @@ public sealed partial class GuildSalaryView
             lab_name.text = Word("GuildSalaryView_1000");
             return;
         }
-        lab_name.SetLiteral(curMember.name);
         (sp_head.width, sp_head.height, sp_head.Owner.LocalPosition) = (size, size, place);
-        head.SetInfo(curMember.id, curMember.job, curMember.turnLvl, curMember.customIcon, sex: curMember.sex);
+        GuildMemberItem.ShowWho(curMember, head, lab_name);
     }
 
     // ---- what the player may do

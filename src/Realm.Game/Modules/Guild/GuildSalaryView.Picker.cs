@@ -97,8 +97,7 @@ public sealed partial class GuildSalaryView
         protected override void Show()
         {
             var member = data.Member;
-            icon.SetInfo(member.id, member.job, member.turnLvl, member.customIcon, sex: member.sex);
-            name.SetLiteral(member.name);
+            GuildMemberItem.ShowWho(member, icon, name);
             job.text = GuildMode.GetJobName(member.position);
             activity.text = $"{member.liveness}";
             GuildMemberItem.ShowTitle(member.fightPointTitle, touxian, title);

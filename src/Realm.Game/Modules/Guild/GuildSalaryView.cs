@@ -121,8 +121,7 @@ public sealed partial class GuildSalaryView : SimpleView
             name.color = Layouts.Color(holder != null ? "white" : "quiet");
             if (holder != null)
             {
-                head.SetInfo(holder.id, holder.job, holder.turnLvl, holder.customIcon, sex: holder.sex);
-                name.SetLiteral(holder.name);
+                GuildMemberItem.ShowWho(holder, head, name);
                 hhhd.Active = Mode.CheckCanGetSalary(Post);
                 return;
             }

@@ -113,8 +113,7 @@ public sealed class GuildSeeView : BaseView<GuildSeeView>
 
         protected override void Show()
         {
-            head.SetInfo(data.id, data.job, data.turnLvl, data.customIcon, sex: data.sex);
-            name.SetLiteral(data.name);
+            GuildMemberItem.ShowWho(data, head, name);
             (grade.text, job.text) = ($"{data.lvl}", GuildMode.GetJobName(data.position));
             (exp.text, devote.text) = ($"{data.fightPoint:N0}", $"{data.totalDevotion:N0}");
             logintime.text = GuildMode.GetLogoutTimeStr(TimeUtil.GetElapsedTime(data.lastLogoutTime));

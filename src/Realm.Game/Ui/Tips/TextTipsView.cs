@@ -6,6 +6,7 @@ namespace Realm.Game.Ui.Tips;
 public sealed class TextTipsView : BaseView<TextTipsView>
 {
     const int Margin = 28, CloseFromRight = 13, CloseFromTop = 15;
+    const float Beside = 34, HalfScreen = 395;
 
     public override string url => "UI/Tips/TextTips/TextTipsView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
@@ -37,6 +38,21 @@ public sealed class TextTipsView : BaseView<TextTipsView>
         tipsbg.height = (int)lblContent.printedSize.Y + 2 * Margin;
         btnClose!.SetActive(popupRule == PopupRule.B_ManualRule);
         Opening.Start(PlaceClose());
+    }
+
+    /// <summary>Beside what it explains, toward the middle of the screen. Without a place it stands there.</summary>
+    public override void SelfAdaptive()
+    {
+        var tip = gameObject!;
+        if ((clickX, clickY) == (0, 0))
+        {
+            tip.LocalPosition = tip.LocalPosition with { X = 0, Y = 0 };
+            return;
+        }
+        tip.Position = tip.Position with { X = clickX, Y = clickY };
+        var (at, half) = (tip.LocalPosition, GetPanelHeight() / 2);
+        float aside = GetPanelWidth() / 2 + Beside;
+        tip.LocalPosition = at with { X = at.X + (at.X > 0 ? -aside : aside), Y = Math.Clamp(at.Y, half - HalfScreen, HalfScreen - half) };
     }
 
     IEnumerator PlaceClose()
