@@ -141,10 +141,10 @@ public abstract partial class Journey
     }
 
     /// <summary>Waits until another player is sent a reply of this kind, and hands over the oldest.</summary>
-    protected T Hears<T>(OtherPlayer other) where T : class, IMessage, new()
+    protected T Hears<T>(OtherPlayer other, Predicate<T>? fits = null) where T : class, IMessage, new()
     {
         T? heard = null;
-        Until(() => (heard = other.Take<T>()) != null, () => $"{other.Name} is sent {typeof(T).Name}");
+        Until(() => (heard = other.Take<T>()) != null && fits?.Invoke(heard) != false, () => $"{other.Name} is sent {typeof(T).Name}");
         return heard!;
     }
 

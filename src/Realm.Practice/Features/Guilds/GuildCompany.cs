@@ -53,6 +53,12 @@ sealed class GuildCompany : PracticeFeature
             foreach (var group in World.Heroes.Playing.GroupBy(Guilds.GuildOf).Where(group => group.Key != 0).ToList())
                 if (Next(group.First()) is { } mate) Speak(mate, 0, Remarks[turn % Remarks.Length]);
         });
+        World.Console.Add("guildsay NAME TEXT", "lets a wanderer write to its guild", words =>
+        {
+            if (World.Heroes.Find(words[0]) is not { IsWanderer: true } wanderer) throw new ArgumentException($"No wanderer is called {words[0]}.");
+            Speak(wanderer, 0, string.Join(' ', words[1..]));
+            return "Said.";
+        });
         Order("apply NAME", "has a wanderer apply to the hero's guild", (hero, words) =>
         {
             if (World.Heroes.Find(words[0]) is not { IsWanderer: true } wanderer) throw new ArgumentException($"No wanderer is called {words[0]}.");

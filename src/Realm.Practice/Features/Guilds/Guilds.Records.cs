@@ -43,7 +43,7 @@ public sealed partial class Guilds
     PGuildBase Record(Guild guild, Hero? asker = null) => new()
     {
         id = guild.Id, name = guild.Name, notice = guild.Notice, lvl = guild.Level, createTime = guild.Created, icon = guild.Flag,
-        ownerId = LeaderOf(guild)?.Id ?? 0, ownerName = LeaderOf(guild)?.Name ?? "", fpGrade = GradeOf(guild),
+        ownerId = LeaderOf(guild)?.Id ?? 0, ownerName = LeaderOf(guild)?.Name ?? "Everybody", fpGrade = GradeOf(guild),
         memberNum = (byte)Math.Min(guild.Members.Count, byte.MaxValue), maxMemberNum = Places(guild),
         isApply = asker != null && guild.Applicants.Exists(applicant => applicant.Id == asker.Id),
     };
