@@ -6,6 +6,7 @@ namespace Realm.Game.Hud;
 public sealed partial class MainView
 {
     const uint GuildLand = 42000;
+    const string GuildIcon = "icon_gh_1";
 
     SceneObject? go_transEffect;
     bool isLateUpdating;
@@ -139,7 +140,7 @@ public sealed partial class MainView
     public void ShowGuildOpenRecommend()
     {
         if (!FuncRecommendModel.Instance.GuildOpenState) return;
-        Recommend("Guild", "icon_gh_1", static () => GuildMode.Instance.OnekeyApply([]));
+        Recommend("Guild", GuildIcon, static () => GuildMode.Instance.OnekeyApply([]));
         FuncRecommendModel.Instance.SetGuildRecommendShow();
     }
 
@@ -169,6 +170,9 @@ public sealed partial class MainView
 
     void UpdateMyGuildVerifyListHandle(object sender, int code)
     {
+        // Who has found a guild in another way needs no offer.
+        if (code == GuildMode.UPDATE_GUILD_ID_CHANGED && MeVo.instance.guildId != 0 && FuncRecommendTipView.Instance.funcIcon == GuildIcon)
+            FuncRecommendTipView.Instance.CloseView();
         if (code == GuildMode.UPDATE_VERIFY_LIST && !GuildApplyView.Instance.IsOpened && !GuildJoinView.Instance.IsOpened) UpdateMyGuildVerifyList();
     }
 
