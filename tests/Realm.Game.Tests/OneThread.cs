@@ -24,12 +24,14 @@ public sealed class OneThread(string? settings) : XunitTestFramework(settings)
     {
         public override ValueTask RunTestCases(IReadOnlyCollection<IXunitTestCase> cases, IMessageSink sink, ITestFrameworkExecutionOptions options, CancellationToken cancel)
         {
+            cases = TestShare.Of(cases);
+            if (SideBySide.ProcessesFor(cases.Count) is > 1 and var processes) return new(new SideBySide(sink).Run(cases, processes, cancel));
             var ended = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
             new Thread(() =>
             {
                 var loop = new Loop();
                 SynchronizationContext.SetSynchronizationContext(loop);
-                var tests = base.RunTestCases(TestShare.Of(cases), sink, options, cancel).AsTask();
+                var tests = base.RunTestCases(cases, sink, options, cancel).AsTask();
                 tests.ContinueWith(_ => loop.End(), TaskScheduler.Default);
                 loop.Run();
                 ended.SetFromTask(tests);

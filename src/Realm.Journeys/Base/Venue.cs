@@ -65,6 +65,8 @@ public sealed class Venue(Folders folders, WorldRules land)
         Platform.Random = new Random(Seed);
         // One frame follows the other whatever the time: what is read or asked has come when the frame ends.
         Platform.Workers.Inline = true;
+        // Nor does work in slices take more frames on a busy machine.
+        Platform.Clocks.Spent = () => 0;
         // The clock begins after everything that an earlier game of this process has noted.
         Platform.Frame(seconds: 5000);
         home = Installed?.Invoke() ?? new MemoryHome(new PracticeWorld(firstDay.AddSeconds(passed), store, rules: land, log: Log.Info) { Files = folders.Install });

@@ -77,6 +77,7 @@ static class RunningGame
         Platform.Stop();
         Platform.Start(folders: new Folders(PackageFiles.FindInstall(), data));
         Platform.Workers.Inline = true;
+        Platform.Clocks.Spent = () => 0;
         Platform.Random = new Random(1);
         // Its clock begins after everything that earlier tests have noted.
         Platform.Frame(seconds: 5000);

@@ -25,7 +25,8 @@ public sealed class SteeringTests : WorldTest
     {
         Arrive();
         if (map == Hollow) Server.World.Console.Run("exp 200000");
-        Frames(5);
+        // What the server says first fills several frames; a beginner may not go there.
+        Until(() => Me.Level >= BaseDataMgr.instance.GetMapVo(map)!.lvl, "the player may go there");
         if (map != Town) GoTo(map);
         // Steering up in a gate would lead away.
         foreach (var gate in AppMap.Instance.MapPointList.ToArray()) gate.Dispose();
