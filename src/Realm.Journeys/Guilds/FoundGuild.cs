@@ -8,6 +8,10 @@ public sealed class FoundGuild : GuildJourney
         Begin(level: 12);
         var finder = Open<GuildJoinView>("btn_zongpai");
         See("Dawn Wardens", finder);
+        finder.Scroll("guildlist/ScrolView", -20);
+        Until(() => finder.Node("guildlist/ScrolView/grid").Get<UIList>()!.Count > 8, "the end of the list brings more");
+        finder.Scroll("guildlist/ScrolView", -20);
+        See("Puddle Jumpers", finder);
         Picture("the guilds of this world");
         finder.Button("Found a guild").Tap();
         See("Free of charge", finder);

@@ -33,7 +33,7 @@ public sealed class GuildCrateView : BaseView<GuildCrateView>
         btnCreateGuild.onClick = CreateGuildClick;
         ipt_menxun.onChange = OnInputChange;
         inpGuildName.onChange = labGuildName.SetLiteral;
-        gameObject!.ClosesOnEscape(CloseView);
+        gameObject!.ClosesOnEscape(CloseView, btnCreateGuild.PressByKey);
     }
 
     public override void RegisterUpdateHandler() => Listen(GuildMode.Instance, DataUpdated);

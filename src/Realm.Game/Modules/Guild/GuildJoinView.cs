@@ -106,6 +106,8 @@ public sealed class GuildJoinView : GuildListWindow<GuildJoinView>
 
     // ---- asking one
 
+    public override void OnReturn() => btnApply.PressByKey();
+
     protected override void SetButtonState()
     {
         base.SetButtonState();

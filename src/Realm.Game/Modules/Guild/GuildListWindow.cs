@@ -48,6 +48,7 @@ public abstract class GuildListWindow<T> : BaseView<T> where T : class, new()
         btnFind.onClick = FindOnClick;
         btnContact.onClick = ContactOwnerOnClick;
         inpFind.onChange = OnInputValueChanaged;
+        inpFind.onSubmit = _ => btnFind.PressByKey();
         applyListScrollView.onReachedEnd = LoadMore;
     }
 
