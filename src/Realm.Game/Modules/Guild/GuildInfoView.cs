@@ -121,10 +121,11 @@ public sealed partial class GuildInfoView : SimpleView
         SetSettingHHHD();
         GuildMode.SetFlag(sp_flag, info.icon);
         labGuildName.SetLiteral(GuildMode.GetGuildNameIcon(info.name).name);
-        labCreator.SetLiteral(info.ownerName);
+        if (info.ownerName.Length > 0) labCreator.SetLiteral(info.ownerName);
+        else labCreator.text = Word("GuildInfoView.Nobody");
         labWarLvl.text = FamilyWarModel.GetDjstr((int)info.fpGrade);
         labLevel.text = $"{info.lvl}";
-        labGuildId.text = $"{info.id}";
+        labGuildId.text = $"#{info.id}";
         var level = GuildMode.LevelRow(info.lvl);
         labMemberNum.text = $"{info.memberNum}/{(info.id == Mode.systemGuildId ? Mode.systemGuildMaxMember : level?.max_member)}";
         labElite.text = $"{other.onlineNum}";
