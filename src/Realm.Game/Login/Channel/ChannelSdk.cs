@@ -36,6 +36,8 @@ public sealed class ChannelSdk(SimulatedAccounts accounts, SimulatedStore store)
             // It holds the player's token.
             case "VSAuth": return;
             case "bind": accounts.Bind(); break;
+            case "getInvitableFriends": ContactBook.Write(); ActivityMode.Instance.FacebookInviteFriends(); break;
+            case "fb_invite_friends": ActivityMode.Instance.AddInviteUsers(); break;
             case "CustomerService": TipView.Say(Word("Channel.NoService")); break;
             case "lineshare" or "fbshare" when LooseJson.ReadObject(data) is { } share:
                 ShareView.Instance.OpenView(share.Text("title"), share.Text("content") + share.Text("desc"), share.Text("toUrl"));

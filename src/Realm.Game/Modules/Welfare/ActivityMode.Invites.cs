@@ -6,7 +6,7 @@ namespace Realm.Game.Modules.Welfare;
 public sealed partial class ActivityMode
 {
     const int FriendsAPage = 10;
-    const string Between = "#@$";
+    internal const string Between = "#@$";
     const string FriendFile = "/fb_invitable_friend_list.txt";
 
     /// <summary>The hero's own code, and who has invited it.</summary>
@@ -95,7 +95,7 @@ public sealed partial class ActivityMode
         string path = AppStart.PersistentDataPath + FriendFile;
         if (!File.Exists(path) || LooseJson.Read(File.ReadAllText(path)) is not JsonArray friends) return;
         var invited = Names(LocalVarManager.GetString(InvitedKey));
-        InvitableFbfriends = [.. friends.OfType<JsonObject>().Select(static friend => new InviteFriend(friend.Text("id"), friend.Text("name")))
+        InvitableFbfriends = [.. friends.OfType<JsonObject>().Select(static friend => new InviteFriend { userid = friend.Text("id"), name = friend.Text("name") })
             .Where(friend => !invited.Contains(friend.name))];
         if (InvitableFbfriends.Count == 0) MessageManager.Show(Word("ActivityMode_100"));
         else FFListView.Instance.OpenView();

@@ -1,36 +1,37 @@
 namespace Realm.Game.Modules.Welfare;
 
-/// <summary>The ways into rewards and recharge activities.</summary>
+/// <summary>The ways into the window of rewards.</summary>
 public sealed class WelfareJumps : Jumps
 {
-    [Jump(Function.Welfare), Unbuilt]
-    void Welfare() => NotYet();
+    /// <summary>Each of the first days, and one more for having come on all.</summary>
+    const int LoginGifts = 8;
 
-    [Jump(Function.WelfareButton), Unbuilt]
-    void Button()
+    [Jump(Function.Welfare)]
+    void Welfare() => ActivityView.Instance.OpenView();
+
+    [Jump(Function.WelfareButton)]
+    void Button() => MainTopRightView.Instance.ActivityOnClick(null);
+
+    [Jump(Function.DailyRewards)]
+    void DailyRewards() => ActivityView.Instance.OpenView(ActivityView.ActivityType.Award);
+
+    [Jump(Function.DailyGift)]
+    void DailyGift() => OpenOnRecharge(ActivityView.ActivityType.Gift);
+
+    [Jump(Function.GrowthFund)]
+    void GrowthFund() => OpenOnRecharge(ActivityView.ActivityType.GrowthFund);
+
+    void OpenOnRecharge(ActivityView.ActivityType type)
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Function.RechargeRewards)) ActivityView.Instance.OpenView(type);
     }
 
-    [Jump(Function.DailyRewards), Unbuilt]
-    void DailyRewards() => NotYet();
-
-    [Jump(Function.DailyGift), Unbuilt]
-    void DailyGift()
-    {
-        if (Gate(Function.RechargeRewards)) NotYet();
-    }
-
-    [Jump(Function.GrowthFund), Unbuilt]
-    void GrowthFund()
-    {
-        if (Gate(Function.RechargeRewards)) NotYet();
-    }
-
-    [Jump(Function.EightDayLogin), Unbuilt]
+    [Jump(Function.EightDayLogin)]
     void EightDayLogin()
     {
-        if (Gate(Id)) NotYet();
+        if (!Gate(Id)) return;
+        if (ActivityMode.Instance.Status.Count >= LoginGifts) MessageManager.Show(Word("UIGuideConst_3200"));
+        else ActivityView.Instance.OpenView(ActivityView.ActivityType.EightDay);
     }
 
     [Jump(Function.RankingEvents), Unbuilt]

@@ -1,4 +1,8 @@
-namespace Realm.Game.Modules.Welfare;
+namespace Realm.Game.Modules.Welfare.Invites;
 
 /// <summary>A friend outside the game who can be invited.</summary>
-public sealed record InviteFriend(string userid, string name);
+public sealed class InviteFriend
+{
+    public string userid = "";
+    public string name = "";
+}
