@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>Rewards for all that a hero has ever recharged. Each step is claimed once, whenever the hero likes.</summary>
-sealed class RechargeRewards : PracticeFeature
+public sealed class RechargeRewards : PracticeFeature
 {
     public static class Refused
     {

@@ -5,7 +5,7 @@ sealed class Homecomings : PracticeFeature
 {
     const uint Id = 10001;
     const byte Landing = 1;
-    const int LongAway = 7, Lasts = 10;
+    const int LongAway = 7, SecondsItLasts = 10 * 24 * 3600;
     const byte NotYet = 0, Claimable = 1, Taken = 2;
 
     static readonly (Goods[] ForComing, Goods[] ForPaying)[] days =
@@ -22,8 +22,8 @@ sealed class Homecomings : PracticeFeature
         public uint LeftAt { get; set; }
         public uint Began { get; set; }
         public ushort Level { get; set; }
-        /// <summary>The last day on which presents are given; 0 for who was never away.</summary>
-        public int LastDay { get; set; }
+        /// <summary>Until when presents are given; 0 for who was never away.</summary>
+        public uint Ends { get; set; }
         /// <summary>On how many days the hero has come since.</summary>
         public int Came { get; set; }
         public SortedSet<byte> Paid { get; set; } = [];
@@ -37,7 +37,7 @@ sealed class Homecomings : PracticeFeature
         When<Entered>(entered => Greet(entered.Hero, entered.Away));
         When<DayChanged>(day =>
         {
-            if (day.Hero.State<Welcome>().LastDay == 0) return;
+            if (day.Hero.State<Welcome>().Ends == 0) return;
             if (IsOn(day.Hero)) day.Hero.State<Welcome>().Came++;
             else SendUnclaimed(day.Hero);
             Send(day.Hero);
@@ -52,7 +52,7 @@ sealed class Homecomings : PracticeFeature
         On<Request_29_60>((hero, wish) => hero.Send(Reply_29.write_29_60(Claim(hero, wish), wish.id, wish.day, wish.type)));
     }
 
-    bool IsOn(Hero hero) => hero.State<Welcome>().LastDay != 0 && !World.IsOver(hero.State<Welcome>().LastDay);
+    bool IsOn(Hero hero) => World.IsAhead(hero.State<Welcome>().Ends, SecondsItLasts);
 
     void Greet(Hero hero, TimeSpan away)
     {
@@ -60,7 +60,7 @@ sealed class Homecomings : PracticeFeature
         if (away < TimeSpan.FromDays(LongAway) || !hero.HasOpen(Functions.Rewards) || IsOn(hero)) return;
         var welcome = hero.State<Welcome>();
         (welcome.LeftAt, welcome.Began, welcome.Level) = (World.Timestamp - (uint)away.TotalSeconds, World.Timestamp, hero.Level);
-        (welcome.LastDay, welcome.Came) = (World.Day + Lasts - 1, 0);
+        (welcome.Ends, welcome.Came) = (World.Timestamp + SecondsItLasts, 0);
         (welcome.Paid, welcome.ClaimedForComing, welcome.ClaimedForPaying) = ([], [], []);
     }
 
@@ -74,7 +74,7 @@ sealed class Homecomings : PracticeFeature
             if (StateOf(welcome, day, forComing: true) == Claimable) left.AddRange(days[day - 1].ForComing);
             if (StateOf(welcome, day, forComing: false) == Claimable) left.AddRange(days[day - 1].ForPaying);
         }
-        welcome.LastDay = 0;
+        welcome.Ends = 0;
         if (left.Count > 0) Other<Mail>().Send(hero, "From the pillow", "You left these on your pillow in Sunhaven. We thought that you might want them.", left);
     }
 
@@ -108,7 +108,7 @@ sealed class Homecomings : PracticeFeature
         hero.Send(Reply_29.write_29_59([new()
         {
             id = Id, title = "Welcome back", desc = "Sunhaven kept your bed warm. Come by on five days, and there is something on the pillow each time.",
-            startTime = welcome.Began, endTime = welcome.Began + (Lasts - 1) * 24 * 3600, leaveTime = welcome.LeftAt, leaveLvl = welcome.Level,
+            startTime = welcome.Began, endTime = welcome.Ends, leaveTime = welcome.LeftAt, leaveLvl = welcome.Level,
             list = [.. days.Select((day, at) => new PReturnLandingActivityReward
             {
                 day = (byte)(at + 1), landingReward = Goods.Records(day.ForComing), payReward = Goods.Records(day.ForPaying),

@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>Every hero has a code. Who enters a friend's gets a present, and the friend is rewarded for how many did.</summary>
-sealed class Invitations : PracticeFeature
+public sealed class Invitations : PracticeFeature
 {
     public static class Refused
     {

@@ -1,0 +1,63 @@
+namespace Realm.Game.Tests.Modules.Welfare;
+
+/// <summary>The window of rewards while answers come in.</summary>
+public sealed class RewardWindowTests : CaseTest
+{
+    static ActivityView Window => ActivityView.Instance;
+    static string Chosen => Window.curTab!.Owner.Name;
+
+    [Fact]
+    public void A_tab_that_goes_leaves_the_first_one_chosen()
+    {
+        var window = Show("ActivityView", "first_days");
+        Assert.Equal("seven_day", Chosen);
+        Hear(Reply_29.write_29_0(8, [1, 2, 3, 4, 5, 6, 7, 8]));
+        Assert.Equal(("900tab_mrjl", false), (Chosen, window.Shows("left/grid/seven_day")));
+    }
+
+    [Theory]
+    [InlineData(ActivityView.ActivityType.GrowthFund, "900tab_mrjl")]
+    [InlineData(ActivityView.ActivityType.LEVEL, "902tab_dj")]
+    [InlineData(ActivityView.ActivityType.Gift, "900tab_mrjl")]
+    [InlineData(ActivityView.ActivityType.ONLINE, "900tab_mrjl")]
+    public void It_opens_on_the_tab_that_is_asked_for_unless_that_is_hidden(ActivityView.ActivityType asked, string tab)
+    {
+        Show(Write("ActivityView", $"include ActivityView/levels\ntap btn_close\nopen ActivityView {asked}"));
+        Assert.Equal(tab, Chosen);
+    }
+
+    [Fact]
+    public void Each_answer_changes_its_own_page_only()
+    {
+        var window = Show("ActivityView", "notices");
+        Hear(Reply_29.write_29_5(60, 2, [1]));
+        Hear(Reply_29.write_29_49([], 3));
+        Assert.Equal((true, false), (window.Shows("right_gonggao/title"), window.Shows("desc")));
+        window = Show("ActivityView", "returns");
+        Assert.False(window.Shows("right_gonggao"));
+    }
+
+    [Fact]
+    public void A_claimed_day_goes_and_the_others_keep_theirs()
+    {
+        var window = Show("ActivityView", "event");
+        Assert.Equal("Day 2", window.Text("right_xsdl(Clone)/root/grid/1/desc"));
+        window.Tap("right_xsdl(Clone)/root/grid/1/btn_get");
+        Assert.Equal(Hex(Module_29.write_29_44(1001, 2)), Sent[^1]);
+        Hear(Reply_29.write_29_44(0, 1001, 2, 0));
+        Assert.Equal(("Day 3", false), (window.Text("right_xsdl(Clone)/root/grid/1/desc"), window.Shows("left/grid/act_xhdl(Clone)/hhhd")));
+    }
+
+    [Fact]
+    public void Who_calls_out_an_activity_goes_on_while_the_timetable_repeats_itself()
+    {
+        var screen = Show("activityPromptView");
+        string said = screen.Text("info/desc");
+        Hear(Reply_53.write_53_8(ExperienceMode.Instance.activityList));
+        Assert.Equal(said, screen.Text("info/desc"));
+        Assert.True(screen.Shows("info"));
+        Seconds(12);
+        Assert.False(screen.Shows("info"));
+        Assert.Equal([10001u], ExperienceMode.Instance.CurActivityTipsShowedMapId);
+    }
+}
