@@ -35,6 +35,7 @@ public sealed partial class BattleSkillsView : SimpleView
     Button[] _skillButtons = [];
     readonly UISprite[] _skillIcons = new UISprite[Buttons], shades = new UISprite[Buttons];
     readonly UILabel[] _skillCdTimeLabels = new UILabel[Buttons];
+    readonly UILabel?[] noMana = new UILabel?[Buttons];
     readonly Vector3[] _skillOldPositions = new Vector3[Buttons];
     readonly SceneObject?[,] _skillUsedTagWai = new SceneObject?[SkillUsedTagSize, SkillUsedTagSubSize], _skillUsedTagNei = new SceneObject?[SkillUsedTagSize, SkillUsedTagSubSize];
 
@@ -42,6 +43,8 @@ public sealed partial class BattleSkillsView : SimpleView
     int[] skillId = new int[Buttons + 1];
     readonly bool[] _canUse = new bool[Buttons + 1];
     readonly int[] cdTimes = new int[Buttons];
+    /// <summary>Skills for which mana is missing.</summary>
+    readonly bool[] lacksMana = new bool[Buttons];
 
     bool _isAttack, attackBtnState = true;
     double _lastAttackCommandTime, checkJumpTime, lastTime1;
@@ -77,6 +80,7 @@ public sealed partial class BattleSkillsView : SimpleView
             shades[i] = FindInChild<UISprite>(path + "/CD/CD_shade")!;
             _skillCdTimeLabels[i] = FindInChild<UILabel>(path + "/CD/txt")!;
             _skillIcons[i] = FindInChild<UISprite>(path + "/icon")!;
+            noMana[i] = FindInChild<UILabel>(path + "/CD/nomana");
             for (int tag = 0; i < SkillUsedTagSize && tag < SkillUsedTagSubSize; tag++)
             {
                 _skillUsedTagWai[i, tag] = FindChild($"{path}/use{tag + 1}");
@@ -166,6 +170,7 @@ public sealed partial class BattleSkillsView : SimpleView
     {
         if (!isInit) return;
         lastIsSafe = 0;
+        _normalAttackIcon.spriteName = VoUtils.GetJobSpName(MeVo.instance.job);
         List<uint> entries = [.. MeVo.instance.skills];
         if (PetMode.Instance.skillId != 0) entries.Add(PetMode.Instance.skillId * 10 + PetButton + 1);
         Array.Clear(skillGroup, 1, Buttons);
@@ -200,6 +205,7 @@ public sealed partial class BattleSkillsView : SimpleView
         if (open) (skillGroup[button], skillId[button]) = ((uint)skill.skill_group, skill.id);
         icon.color = open ? ColorConst.WHITE_COLOR : ColorConst.GRAY_COLOR;
         _canUse[button] = open;
+        lacksMana[button - 1] = false;
         // The guide may have switched it off while it was locked.
         if (open) _skillButtons[button - 1].isEnabled = true;
     }
@@ -246,12 +252,23 @@ public sealed partial class BattleSkillsView : SimpleView
         for (int i = 0; i < Buttons; i++)
         {
             shades[i].fillAmount = me.GetCDRateByGroup(skillGroup[i + 1], out int seconds);
+            ShowMana(i, me, seconds);
             if (cdTimes[i] == seconds && _skillCdTimeLabels[i].Owner.Active == seconds >= 1) continue;
             cdTimes[i] = seconds;
             _skillCdTimeLabels[i].Owner.Active = seconds >= 1;
             if (seconds >= 1) _skillCdTimeLabels[i].text = seconds.ToString(CultureInfo.InvariantCulture);
         }
         if (_isAttack) UseDefAtt();
+    }
+
+    /// <summary>A skill that the hero cannot pay turns grey, and says why where no seconds count down.</summary>
+    void ShowMana(int i, MeDisplay me, int seconds)
+    {
+        bool lacks = _canUse[i + 1] && !me.HasManaFor(skillGroup[i + 1]);
+        noMana[i]?.Owner.SetActive_EX(lacks && seconds < 1);
+        if (lacks == lacksMana[i]) return;
+        lacksMana[i] = lacks;
+        _skillIcons[i].color = lacks ? ColorConst.GRAY_COLOR : ColorConst.WHITE_COLOR;
     }
 
     void StepModeCooldown()
@@ -301,6 +318,12 @@ public sealed partial class BattleSkillsView : SimpleView
     void CallSkill(SceneObject go, int slot)
     {
         if (Me is not { } me || !_canUse[slot] || MeVo.instance.IsCharm || !MayCast()) return;
+        // The automatic fight keeps quiet about it; the player has asked.
+        if (!me.HasManaFor(skillGroup[slot]))
+        {
+            MessageManager.Show(Word("SkillController_300"));
+            return;
+        }
         MeVo.instance.StopTeamFollowState();
         me.RequestUseSkill(skillGroup[slot], 0);
         StatisLog.MeStartSkill(slot);

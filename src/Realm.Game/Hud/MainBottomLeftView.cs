@@ -16,6 +16,7 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
 
     UIJoystick joystick = null!;
     float minX, minY;
+    bool steers;
     Vector3 oldJoystickPos;
 
     /// <summary>A scripted scene holds the player.</summary>
@@ -30,6 +31,7 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
         var events = range.GetOrAdd<UIWidgetContainer>();
         events.onPress = rangeClick;
         events.onDrag = rangeDrag;
+        joystick.onTap = TapWorld;
         btn_mount.onClick += OnSwitchMount;
     }
 
@@ -55,13 +57,22 @@ public sealed class MainBottomLeftView : BaseView<MainBottomLeftView>
             var at = gameObject!.ToLocal(camera.ScreenToWorld(new(touch.position, 0)));
             container.LocalPosition = new(Math.Max(minX, Math.Min(at.X, maxX)), Math.Max(minY, Math.Min(at.Y, maxY)), container.LocalPosition.Z);
             joystick.OnPressJoystick(true);
+            steers = false;
             return;
         }
         joystick.OnPressJoystick(false);
         stick.LocalPosition = oldJoystickPos;
+        if (!steers) TapWorld();
     }
 
-    void rangeDrag(SceneObject go, Vector2 distance) => joystick.OnDragJoystick(distance);
+    /// <summary>The stick lies over the world: a touch that has not steered is meant for whoever stands there.</summary>
+    static void TapWorld() => AppMap.Instance.me?.TapWorld(UIEvents.currentTouch.position);
+
+    void rangeDrag(SceneObject go, Vector2 distance)
+    {
+        steers = true;
+        joystick.OnDragJoystick(distance);
+    }
 
     public override void Update()
     {

@@ -136,11 +136,13 @@ public abstract partial class Journey
 
     // ---- fighting
 
-    protected static MonsterDisplay? Nearest() =>
-        AppMap.Instance.monsterList.Where(monster => monster is { CurHp: > 0, HasObject: true, NoBeFind: false }).MinBy(DistanceTo);
+    /// <param name="kind">0 takes any.</param>
+    protected static MonsterDisplay? Nearest(uint kind = 0) => AppMap.Instance.monsterList
+        .Where(monster => monster is { CurHp: > 0, HasObject: true, NoBeFind: false } && (kind == 0 || monster.MonsterVo?.monsterId == kind))
+        .MinBy(DistanceTo);
 
     /// <summary>Runs after the nearest monster, or on along the way, and uses whatever button is ready, until something holds.</summary>
-    protected void Fight(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "")
+    protected void Fight(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "", uint prey = 0)
     {
         int turn = 0;
         Until(() =>
@@ -149,7 +151,7 @@ public abstract partial class Journey
             if (!Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie) HoldKeys();
             else if (MapMode.AIPause || CopyEnterView.Instance.IsOpened) HoldKeys();
             else if (SkillsAreAway() || SkillOpenView.Instance.IsDue) HoldKeys();
-            else if (Nearest() is not { } monster) HoldKeys(Key.Right);
+            else if (Nearest(prey) is not { } monster) HoldKeys(prey == 0 ? Key.Right : Key.None);
             else if (Steer(monster.Position, near: 1.3f))
             {
                 bool right = monster.Position.X > Hero.Position.X;

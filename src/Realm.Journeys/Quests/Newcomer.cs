@@ -11,6 +11,9 @@ public abstract class Newcomer : QuestJourney
 {
     /// <summary>Seconds that it watches the hero stand or reads a window, and that one quest may take.</summary>
     const double Idle = 2, Breath = 3, LongestQuest = 400;
+    /// <summary>Before this level quests only lead to the prey.</summary>
+    const int FightingAlone = 8;
+    const float ASight = 5;
     const uint Cellar = 20030, Granary = 20031;
 
     double stirred;
@@ -36,7 +39,7 @@ public abstract class Newcomer : QuestJourney
             }
             if (Now - began > LongestQuest)
                 throw new JourneyException($"quest {quest.TaskId} never ends; the hero is at {Hero?.Position}: {Anywhere.Reading()}");
-            if (Hero is { IsDie: true }) throw new JourneyException($"quest {quest.TaskId} kills a hero of level {Me.Level}");
+            if (Hero is { IsDie: true }) throw new JourneyException($"quest {quest.TaskId} kills a hero of level {Me.Level}: {Anywhere.Reading()}");
             weakest = Math.Min(weakest, 100 * Me.CurHp / Me.Hp);
             taken |= !quest.IsOffered;
             if (IsFree(fights: quest.IsUnderWay) && Quests.GetTaskVoById(quest.TaskId) is { } still) Act(still);
@@ -123,8 +126,14 @@ public abstract class Newcomer : QuestJourney
         else if (IsInDungeon) Frames(1);
         else if (quest is { IsUnderWay: true, Step.Code: TaskAction.FB }) CrossCellar();
         else if (quest is { IsUnderWay: true, SubType: TaskSubType.gm }) Hunt(quest);
+        else if (quest.IsUnderWay && Me.Level < FightingAlone && PreyOf(quest) is not 0 and var prey && IsNear(prey))
+            Fight(() => Quests.GetTaskVoById(quest.TaskId) is not { IsUnderWay: true } || GuideScriptManager.IsInGuide || ViewManager.Topmost() != null,
+                "the prey is beaten by hand", prey);
         else ClickQuest(quest.type);
     }
+
+    static uint PreyOf(TaskVo quest) => quest.Step is { Code: TaskAction.MONSTER or TaskAction.Fly_To_MONSTER } hunt ? hunt.Monster(quest.monsterIndex).Target : 0;
+    static bool IsNear(uint kind) => Nearest(kind) is { } monster && MathF.Abs(monster.Position.X - Hero.Position.X) < ASight;
 
     /// <summary>The first of its targets, or the chapter itself.</summary>
     protected void ClaimChapter()

@@ -38,6 +38,24 @@ public sealed class SkillButtonTests : BattleTest
     }
 
     [Fact]
+    public void A_skill_without_mana_is_grey_and_says_why_also_in_the_automatic_fight()
+    {
+        GrowTo(4);
+        var icon = Screen.Node(Skill + "1/icon").Get<UISprite>()!;
+        Frames(2);
+        Assert.Equal((ColorConst.WHITE_COLOR, false), (icon.color, Screen.Shows(Skill + "1/CD/nomana")));
+        Me.CurMp = 19;
+        Frames(2);
+        Assert.Equal((ColorConst.GRAY_COLOR, true), (icon.color, Screen.Shows(Skill + "1/CD/nomana")));
+        BattleMode.Instance.IsHalfAutoSystem = true;
+        Screen.Tap(Skill + "1");
+        Until(() => Viewport.go.AllBelow<UILabel>().Any(label => label.text == LanguageManager.GetWord("SkillController_300")), "the reason is told");
+        Me.CurMp = 20;
+        Frames(2);
+        Assert.Equal((ColorConst.WHITE_COLOR, false), (icon.color, Screen.Shows(Skill + "1/CD/nomana")));
+    }
+
+    [Fact]
     public void A_level_that_was_just_learned_has_no_button_until_its_slot_is_told()
     {
         const uint EndsLikeASlot = 10302;

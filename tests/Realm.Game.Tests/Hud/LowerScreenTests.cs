@@ -134,6 +134,20 @@ public sealed class LowerScreenTests : WorldTest
         Assert.Equal((home, false), (stick.LocalPosition, Screen.Shows("bottomleft/container/Joystick/hl")));
     }
 
+    [Theory]
+    [InlineData("bottomleft/JoystickRange")]
+    [InlineData("bottomleft/container/Joystick/Button")]
+    public void A_tap_on_the_stick_that_does_not_steer_reaches_the_world_behind(string part)
+    {
+        Stand();
+        Seconds(1);
+        Player.SetHalfAi(true);
+        // Two of them on the ground end the automatic fight.
+        Screen.Tap(part);
+        Screen.Tap(part);
+        Assert.False(Player.IsHalfAI);
+    }
+
     // ---- the map
 
     [Fact]

@@ -86,9 +86,9 @@ public abstract class FightTest : WindowTest
         Until(() => Me.ActState == ActionState.IDLE);
     }
 
-    protected MonsterDisplay Spawn(uint kind, float ahead, ulong id = 501)
+    protected MonsterDisplay Spawn(uint kind, float ahead, ulong id = 501, float above = 0)
     {
-        var vo = new MonsterVo { monsterId = kind, Id = id, Type = DisplayType.MONSTER, X = Place.X + ahead, Y = Place.Y };
+        var vo = new MonsterVo { monsterId = kind, Id = id, Type = DisplayType.MONSTER, X = Place.X + ahead, Y = Place.Y + above };
         vo.Name = vo.SysMonsterVO!.name;
         vo.Hp = vo.CurHp = 100_000;
         vo.Speed = 1300;

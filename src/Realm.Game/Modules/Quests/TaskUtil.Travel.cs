@@ -29,10 +29,15 @@ public static partial class TaskUtil
     {
         if (GetTaskDisplay(items) is { HasObject: true } target) AutoRoad.intance.moveTo(target, null);
         else if (!items.HasTile || Hero is not { } me) return false;
+        else if (VectorUtils.GetTileDis(me, (int)items.X, (int)items.Y) < ShortOf(items))
+        {
+            Arrived(items, taskVo);
+            return true;
+        }
         else
         {
             var place = new Vector3(TileConstant.ToPiexls(items.X), TileConstant.ToPiexls(items.Y), 0);
-            AutoRoad.intance.MoveDislayToTarget(me, place, 0, _ => Arrived(items, taskVo), false);
+            AutoRoad.intance.MoveDislayToTarget(me, place, ShortOf(items), _ => Arrived(items, taskVo), false);
         }
         Memory.Instance.SetOut = Platform.Clocks.Real;
         // The last stroke of a hunt may still be under way.
@@ -40,12 +45,20 @@ public static partial class TaskUtil
         return AutoRoad.intance.isRoading = true;
     }
 
+    /// <summary>Tiles from its prey at which a hunter with spells or arrows stops.</summary>
+    static int ShortOf(QuestTrace items) => items.Code is TaskAction.MONSTER or TaskAction.Fly_To_MONSTER ? (Hero?.FiringDistance ?? 0) / 2 : 0;
+
     public static void CrossMapMove(QuestTrace items, uint taskTargetMapId, TaskVo? taskVo) => AutoRoad.intance.moveTo(
-        new RunPathVo(taskTargetMapId, items.X, items.Y, items[2], items.Code, cut: 1, showFly: true), _ => Arrived(items, taskVo), true);
+        new RunPathVo(taskTargetMapId, items.X, items.Y, items[2], items.Code, cut: Math.Max(1, ShortOf(items)), showFly: true), _ => Arrived(items, taskVo), true);
 
     static void Arrived(QuestTrace items, TaskVo? taskVo)
     {
-        if (items.Code is TaskAction.MONSTER or TaskAction.Fly_To_MONSTER) Hunt(items, taskVo);
+        if (items.Code is TaskAction.MONSTER or TaskAction.Fly_To_MONSTER)
+        {
+            if (MeVo.instance.Level >= FightOnTheWayLevel) Hunt(items, taskVo);
+            // Beginners fight by hand, and need their buttons.
+            else if (!MainBottomRightView.Instance.IsHideIcon) MainBottomRightView.Instance.reset();
+        }
         else if (items.Code == TaskAction.Special && taskVo != null && !(taskVo.IsMain && taskVo.TaskId == lastSpecialTaskId))
             OnSpecial(taskVo);
     }

@@ -7,7 +7,7 @@ public static partial class TaskUtil
     const uint LeadsToExpTask = 100053;
     const uint GuildTaskNpc = 100101;
     const string GuildTaskTrace = "n.10001.100101";
-    /// <summary>From this level on the player fights back on the way to a hunt.</summary>
+    /// <summary>From this level on the hero fights by itself, also on the way to a hunt.</summary>
     const int FightOnTheWayLevel = 8;
 
     /// <summary>What one click leaves for the next. Logout drops it.</summary>

@@ -40,6 +40,9 @@ public partial class JoysticControler
         }
     }
 
+    /// <summary>A tap on a part of the interface that only covers the scene.</summary>
+    public void TapWorld(Vector2 at) => Tap(at);
+
     void Tap(Vector2 at)
     {
         if (MyCamera.Instance?.MainCamera is not { } camera) return;

@@ -83,6 +83,7 @@ public partial class MeAIController(ActionDisplay owner) : RoleAIController(owne
         CheckAutoHangUpOnline();
         CheckFlayTask();
         CheckRecoverHpMp();
+        CheckPotions();
         CheckViewOpen();
         base.Update(deltaTime);
         if (Platform.Clocks.Real >= NpcCheckTime) NpcCheckTime = Platform.Clocks.Real + AppMap.Instance.CheckNpcDistance();

@@ -24,6 +24,7 @@ public class MeControlerMgr : RoleControlerMgr
         if (display is MeDisplay me && me.CanOperate(false)) joystick?.Update(deltaTime);
     }
 
+    public void TapWorld(Vector2 at) => joystick?.TapWorld(at);
     public void UpdateJoystick(Vector2 v) => joystick?.UpdateJoystick(v);
 
     /// <summary>Where the player steers, one of <see cref="Directions"/>.</summary>
@@ -33,6 +34,8 @@ public class MeControlerMgr : RoleControlerMgr
 
     /// <summary>What is left of a skill's cooldown, 1 to 0, and in whole seconds.</summary>
     public float GetCDRateByGroup(uint group, ref int leftCd) => MeSkills?.GetCDRateByGroup(group, ref leftCd) ?? 1;
+
+    public bool HasManaFor(uint group) => skillControler?.IsMPEnough(group, false) ?? true;
 
     /// <summary>The value names a group of skills.</summary>
     public int UseSkill(uint skillId) => skillId != 0 && skillControler != null ? skillControler.UseSkill(skillId, 0) : BaseSkillControler.CD;

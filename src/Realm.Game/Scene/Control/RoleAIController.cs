@@ -190,10 +190,29 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
 
     public virtual void MoveToAttackRange(ActionDisplay enemyDisplay)
     {
-        if (!VectorUtils.IsInAttackRange(display, enemyDisplay.Position)) MoveToAttackRange(enemyDisplay.Position, 1);
+        if (VectorUtils.IsInAttackRange(display, enemyDisplay.Position)) return;
+        if (FiringSpot(enemyDisplay.Position) is { } spot) MoveToAttackRange(spot, 0);
+        else MoveToAttackRange(enemyDisplay.Position, 1);
     }
 
-    public void MoveToPosition(int orgx, int orgy) => MoveToAttackRange(new Vector3(TileConstant.ToPiexls(orgx), TileConstant.ToPiexls(orgy), 0), 1);
+    /// <summary>Whoever strikes from afar goes into the enemy's row, not up to the enemy.</summary>
+    Vector3? FiringSpot(Vector3 enemy)
+    {
+        if (_display.FiringDistance is not (> 0 and var reach)) return null;
+        float way = display.Position.X - enemy.X;
+        float apart = Math.Clamp(MathF.Abs(way), reach / 2 * TileConstant.TILE_SIZE, (reach - 2) * TileConstant.TILE_SIZE);
+        float side = way < 0 ? -apart : apart;
+        return Ground(side) ?? Ground(-side);
+
+        Vector3? Ground(float aside) => MapParser.Instance.isCanMove(enemy.X + aside, enemy.Y) ? enemy with { X = enemy.X + aside } : null;
+    }
+
+    public void MoveToPosition(int orgx, int orgy)
+    {
+        int apart = _display.FiringDistance / 2;
+        if (VectorUtils.GetTileDis(display, orgx, orgy) > apart)
+            MoveToAttackRange(new Vector3(TileConstant.ToPiexls(orgx), TileConstant.ToPiexls(orgy), 0), Math.Max(1, apart));
+    }
 
     // The search for an enemy
 

@@ -31,6 +31,7 @@ public class RoleControlerMgr : BaseControlerMgr
     /// <summary>The next stroke of the basic attack.</summary>
     public void AddCommonAttack() => RoleSkills?.AddCommonAttack();
     public int TryToUseSkill(ActionDisplay enemy) => RoleSkills?.TryToUseSkill1(enemy) ?? RoleSkillControler.NONE_USABLE;
+    public int FiringDistance => RoleSkills?.FiringDistance ?? 0;
     public bool TryCommonAttack(ActionDisplay enemy) => RoleSkills?.TryCommonAttack(enemy) ?? false;
     public void SetHalfAi(bool value) => aiController?.SetHalfAi(value);
     public bool HasChooseSkill() => skillControler is { CacheSkillGroup: not 0 };

@@ -9,6 +9,8 @@ public partial class RoleSkillControler(ActionDisplay owner) : BaseSkillControle
     public const int OUT_OF_REACH = 3;
     public const int NONE_USABLE = 4;
 
+    /// <summary>Skills that reach no farther belong to those who fight hand to hand.</summary>
+    const int Afar = 15;
     const int FirstChapterSkill = 52001, LastChapterSkill = 52005;
 
     /// <summary>Strokes of the basic attack that wait; never more than one comes by pressing.</summary>
@@ -71,6 +73,21 @@ public partial class RoleSkillControler(ActionDisplay owner) : BaseSkillControle
         if (!DamageCheck.Instance.IsSkillCovered((uint)id, display, enemy, true)) return false;
         AddCommonAttack();
         return true;
+    }
+
+    /// <summary>
+    /// Tiles from which all blows of the actor's own reach, when it strikes from afar; 0 for those who fight hand to hand.
+    /// </summary>
+    public int FiringDistance
+    {
+        get
+        {
+            int shortest = int.MaxValue, job = display.BaseRoleVo?.job ?? 0;
+            foreach (uint id in learnedSkills ?? [])
+                if (BaseDataMgr.instance.GetSysSkillBaseVo(id) is { mon_spacing: >= 1 } skill && skill.job == job)
+                    shortest = Math.Min(shortest, skill.mon_spacing);
+            return shortest is >= Afar and < int.MaxValue ? shortest : 0;
+        }
     }
 
     void FaceAtRest(ActionDisplay enemy)

@@ -62,6 +62,8 @@ public partial class MeDisplay
         return MeMgr?.GetCDRateByGroup(group, ref leftCd) ?? 1;
     }
 
+    public bool HasManaFor(uint group) => MeMgr?.HasManaFor(group) ?? true;
+
     public override void BeAttacked(ActionVo vo)
     {
         UpdateAttackTime();

@@ -29,6 +29,7 @@ public partial class MeDisplay : RoleDisplay, IMeDisplay
 
     // Walking
 
+    public void TapWorld(Vector2 at) => MeMgr?.TapWorld(at);
     public void UpdateJoystick(Vector2 v) => MeMgr?.UpdateJoystick(v);
     public int GetOperateDirect() => MeMgr?.GetOperateDirect() ?? Directions.None;
 

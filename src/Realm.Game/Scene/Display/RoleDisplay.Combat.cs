@@ -99,6 +99,8 @@ public partial class RoleDisplay
     public void InitPassiveSkill() => RoleMgr?.InitPassiveSkillControler();
     public void AddCommonAttack() => RoleMgr?.AddCommonAttack();
     public int TryToUseSkill(ActionDisplay enemy) => RoleMgr?.TryToUseSkill(enemy) ?? 4;
+    /// <summary>Tiles from which a fighter with spells or arrows strikes; 0 for one who fights hand to hand.</summary>
+    public int FiringDistance => RoleMgr?.FiringDistance ?? 0;
     public bool TryCommonAttack(ActionDisplay enemy) => RoleMgr?.TryCommonAttack(enemy) ?? false;
     public bool HasChooseSkill() => RoleMgr?.HasChooseSkill() ?? false;
 

@@ -14,6 +14,8 @@ public sealed class UIJoystick : Component, IUIEvents
     [OwnState] public SceneObject? container, bottomLeft;
     [OwnState] public Camera? uiCamera;
     [OwnState] public bool isStarted;
+    /// <summary>A touch that has not steered.</summary>
+    public Action? onTap;
 
     protected override void Started()
     {
@@ -27,6 +29,7 @@ public sealed class UIJoystick : Component, IUIEvents
     }
 
     void IUIEvents.OnPress(bool pressed) => OnPressJoystick(pressed);
+    void IUIEvents.OnClick() => onTap?.Invoke();
     void IUIEvents.OnDrag(Vector2 delta) => OnDragJoystick(delta);
 
     public void OnPressJoystick(bool pressed)

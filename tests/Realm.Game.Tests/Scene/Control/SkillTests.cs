@@ -89,6 +89,20 @@ public sealed class SkillTests : FightTest
     }
 
     [Theory]
+    [InlineData(1, 8, 0, 2.2f)]
+    [InlineData(2, 8, 2.4f, 5)]
+    [InlineData(3, 8, 2.4f, 5)]
+    [InlineData(3, 0.2f, 0.6f, 5)]
+    public void On_their_own_mage_and_ranger_go_into_the_row_of_an_enemy_but_not_up_to_it(byte job, float ahead, float nearest, float farthest)
+    {
+        Enter(job);
+        var monster = Spawn(11001, ahead, above: 1.2f);
+        Me.SetHalfAi(true);
+        Until(() => monster.CurHp < monster.MaxHp, 10);
+        Assert.InRange(MathF.Abs(monster.Position.X - Me.Position.X), nearest, farthest);
+    }
+
+    [Theory]
     [InlineData(false)]
     [InlineData(true)]
     public void The_level_that_starts_the_automatic_fight_does_not_end_one_that_runs(bool runs)

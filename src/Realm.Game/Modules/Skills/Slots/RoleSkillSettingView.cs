@@ -14,6 +14,7 @@ public sealed class RoleSkillSettingView : BaseView<RoleSkillSettingView>
     [Child("right/scrollview/item/info/lvl")]     UILabel m_level;
     [Child("right/scrollview/item/desc/content")] UILabel m_desc;
     [Child("right/title/Icon")]                   UISprite m_icon;
+    [Child("right/joy/attack/icon")]              UISprite m_attack;
     [Child("title/item")]                         SceneObject m_template;
     [Child("title/scorllview")]                   UIScrollView m_itemParent;
 
@@ -37,6 +38,7 @@ public sealed class RoleSkillSettingView : BaseView<RoleSkillSettingView>
 
     public override void HandleAfterOpenView()
     {
+        m_attack.spriteName = VoUtils.GetJobSpName(MeVo.instance.job);
         Show(RoleSkillModel.Instance.MySkills, Mode.msg13_1.onUse);
         OpenState = true;
     }
