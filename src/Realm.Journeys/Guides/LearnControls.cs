@@ -35,8 +35,12 @@ public sealed class LearnControls : QuestJourney
         Talk("Scout Linnea");
         GuideSays("Press J");
         Press(Key.J);
-        GuideSays("fight automatically");
-        Until(() => Quests.CurrentMainTaskVo!.CanCommit, "the hero hunts by itself", LongWay);
+        Never(() => Hero.IsHalfAI);
+        Fight(() => Quests.CurrentMainTaskVo!.CanCommit, "the first prey is beaten by hand");
+
+        Level(8);
+        GuideSays("fight by itself");
+        Until(() => Hero.IsHalfAI, "hunts switch it on", LongWay);
     }
 
     void Steer(Key key)

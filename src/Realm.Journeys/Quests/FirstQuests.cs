@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Quests;
 
-/// <summary>A newcomer follows the tracker to the marked NPC, accepts, hands in, and later hunts without steering.</summary>
+/// <summary>A newcomer follows the tracker to the marked NPC, accepts, hands in, and later hunts by hand.</summary>
 public sealed class FirstQuests : QuestJourney
 {
     const uint SmallHealthPotion = 1001;
@@ -34,12 +34,12 @@ public sealed class FirstQuests : QuestJourney
         Order("quest 100104");
         ClickQuest();
         Talk("Scout Linnea");
-        Until(() => Quests.CurrentMainTaskVo is { Num: > 0 and var kills } && Tracker.Says($"Meadow Slime ({kills}/4)"),
-            "the row counts up", LongWay);
-        Picture("the hero hunts by itself");
+        Until(() => Nearest() is { } slime && MathF.Abs(slime.Position.X - Hero.Position.X) < 3, "the quest leads to the slimes", LongWay);
+        Fight(() => Quests.CurrentMainTaskVo is { Num: > 0 and var kills } && Tracker.Says($"Meadow Slime ({kills}/4)"), "the row counts up");
+        Picture("a slime less");
         CutLink();
         Reconnected();
-        Until(() => Quests.CurrentMainTaskVo!.CanCommit, "the hunt is over", LongWay);
+        Fight(() => Quests.CurrentMainTaskVo!.CanCommit, "the hunt is over");
         Picture("the quest can be handed in");
         uint gold = (uint)Me.gold;
         Talk("Scout Linnea");
