@@ -20,19 +20,27 @@ static class Serving
 
         public World()
         {
-            using var self = Process.GetCurrentProcess();
-            bool mayChoose = OperatingSystem.IsLinux() || OperatingSystem.IsWindows();
             // A program begins on the processors of whoever starts it.
-            nint all = mayChoose ? self.ProcessorAffinity : 0;
-            if (mayChoose) self.ProcessorAffinity = all & -all;
+            nint all = Processors;
+            Processors = all & -all;
             process = Process.Start(new ProcessStartInfo("dotnet", [Start.Program, "serve", "--data", data.FullName])
             {
                 RedirectStandardInput = true, RedirectStandardOutput = true,
             })!;
-            if (mayChoose) self.ProcessorAffinity = all;
+            Processors = all;
             string line = process.StandardOutput.ReadLine() ?? throw new InvalidOperationException("The world does not start.");
             Port = int.Parse(Regex.Match(line, @"answers at 127\.0\.0\.1:(\d+)").Groups[1].Value);
             _ = process.StandardOutput.ReadToEndAsync();
+        }
+
+        /// <summary>The processors of this program, a bit for each; 0 where the system lets nobody choose.</summary>
+        static nint Processors
+        {
+            get => OperatingSystem.IsLinux() || OperatingSystem.IsWindows() ? Process.GetCurrentProcess().ProcessorAffinity : 0;
+            set
+            {
+                if (OperatingSystem.IsLinux() || OperatingSystem.IsWindows()) Process.GetCurrentProcess().ProcessorAffinity = value;
+            }
         }
 
         public int Port { get; }
