@@ -232,6 +232,20 @@ public sealed class GuildRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_team_finds_company_in_its_guild()
+    {
+        Found(Mira);
+        JoinTo(Mira, Bert);
+        Mira.Ask(Module_50.write_50_1(0));
+        Assert.Contains("\"Bert\"", Mira.Ask(Module_50.write_50_14(1))[0]);
+        Olga.Received();
+        Bert.Received();
+        Mira.Ask(Module_50.write_50_4(3, 0));
+        Assert.Contains(Bert.Received(), line => line.StartsWith("reply 50/4 "));
+        Assert.DoesNotContain(Olga.Received(), line => line.StartsWith("reply 50/4 "));
+    }
+
+    [Fact]
     public void Each_member_gets_one_box_a_day()
     {
         Found(Mira);

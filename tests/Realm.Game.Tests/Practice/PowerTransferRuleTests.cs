@@ -107,14 +107,17 @@ public sealed class PowerTransferRuleTests : PracticeTest
         Assert.Contains("state:0", Assert.Single(mira.Received(), line => line.StartsWith("reply 145/6 ")));
     }
 
-    [Fact]
-    public void Tobin_asks_once_at_the_hour_of_transfers()
+    [Theory]
+    [InlineData(0, "Tobin")]
+    [InlineData(10000, "Ansel")]
+    public void Somebody_of_ones_own_guild_or_none_asks_once_at_the_hour_of_transfers(ulong guild, string partner)
     {
         World.Console.Run("day");
         World.Console.Run("away 20");
         var mira = Enter("Mira");
         mira.GoTo(Town);
+        if (guild != 0) World.Feature<Realm.Practice.Features.Guilds>().Join(World.Feature<Realm.Practice.Features.Guilds>().Find(guild)!, mira.Hero);
         for (int round = 0; round < 10; round++) Finish();
-        Assert.Contains("Tobin", Assert.Single(mira.Received(), line => line.StartsWith("reply 145/3 ")));
+        Assert.Contains(partner, Assert.Single(mira.Received(), line => line.StartsWith("reply 145/3 ")));
     }
 }

@@ -111,11 +111,13 @@ public sealed partial class Guilds
         Log(guild, guild.Day.IsBroke ? GuildNews.IsBroke : GuildNews.PaidUpkeep);
     }
 
-    void BringShares(Guild guild)
+    /// <summary>Once a day, whatever guild it belongs to by then. Those who are never met only fill the list.</summary>
+    static void BringShare(Guild guild, Hero wanderer)
     {
-        uint wanderers = (uint)MembersOf(guild.Id).Count(one => one.IsWanderer && one.Temper != Temper.Elsewhere);
-        guild.Fund += ShareOfFund * wanderers;
-        guild.Day.Activity += ShareOfActivity * wanderers;
+        if (!wanderer.IsWanderer || wanderer.Temper == Temper.Elsewhere || wanderer.Today<Deeds>().Activity > 0) return;
+        wanderer.Today<Deeds>().Activity = ShareOfActivity;
+        guild.Fund += ShareOfFund;
+        guild.Day.Activity += ShareOfActivity;
     }
 
     // ---- upgrades
@@ -123,7 +125,11 @@ public sealed partial class Guilds
     ushort Upgrade(Hero hero)
     {
         if (Of(hero) is not { } guild) return Refused.NoGuild;
-        if (!MayAdmit(hero)) return Refused.NoRight;
+        return MayAdmit(hero) ? Grow(guild) : Refused.NoRight;
+    }
+
+    ushort Grow(Guild guild)
+    {
         if (Rules.Row<SysGuildLevelVo>((uint)guild.Level + 1) == null) return Refused.Highest;
         if (World.IsAhead(guild.UpgradeEnds, LongestUpgrade)) return Refused.IsGrowing;
         var row = RowOf(guild);
@@ -202,6 +208,7 @@ public sealed partial class Guilds
         var call = Reply_31.write_31_21(ResultCodes.Done, hero.Id, hero.Name, seen.sex, seen.job, hero.Level, seen.vip, guild.Id, guild.Title, seen.turnLvl);
         foreach (var listener in World.Heroes.Playing) listener.Send(call);
         foreach (var mate in Playing(guild.Id)) mate.Send(Calls(guild));
+        ShowRecord(guild);
         ShowStates(guild);
         World.Tell(new GuildCalled(guild.Id));
     }

@@ -29,7 +29,7 @@ public sealed partial class Guilds
         On<Request_31_20>((hero, wish) => hero.Send(Find(wish.guildId) is { } guild ? Reply_31.write_31_20(ResultCodes.Done, Record(guild, hero))
             : Reply_31.write_31_20(Refused.Gone, new())));
         On<Request_31_15>((hero, _) =>
-            hero.Send(Reply_31.write_31_15(1, 1, [.. World.State<Logs>().GetValueOrDefault(GuildOf(hero)) ?? []])));
+            hero.Send(Reply_31.write_31_15(1, 1, [.. (World.State<Logs>().GetValueOrDefault(GuildOf(hero)) ?? []).Where(IsRecent)])));
         On<Request_31_81>((hero, _) => hero.Send(PersonalState(hero)));
 
         static bool Has(string name, string wanted) => wanted != "" && name.Contains(wanted, StringComparison.OrdinalIgnoreCase);
@@ -153,7 +153,7 @@ public sealed partial class Guilds
         hero.Send(Merits(hero));
         if (Of(hero) is not { } guild) return;
         ShowMembers(guild.Id);
-        if (MayAdmit(hero) && guild.Applicants.Count > 0) hero.Send(Reply_31.write_31_67());
+        if (PostOf(hero) is GuildPost.Leader or GuildPost.Deputy && guild.Applicants.Count > 0) hero.Send(Reply_31.write_31_67());
         // Alone among people who never come, one is better off elsewhere.
         if (IsFounded(guild) || hero.Today<Deeds>().WasAdvised || MembersOf(guild.Id).Any(mate => mate != hero && (mate.IsOnline || !mate.IsWanderer))) return;
         hero.Today<Deeds>().WasAdvised = true;

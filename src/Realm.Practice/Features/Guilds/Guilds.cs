@@ -163,6 +163,7 @@ public sealed partial class Guilds : PracticeFeature
         bool hadApplied = guild.Applicants.Exists(applicant => applicant.Id == hero.Id);
         foreach (var other in AllGuilds.Where(other => other.Applicants.RemoveAll(applicant => applicant.Id == hero.Id) > 0)) ShowApplicants(other);
         guild.Members.Add(new() { Id = hero.Id, Post = post, Joined = World.Timestamp });
+        BringShare(guild, hero);
         Log(guild, post == GuildPost.Leader ? GuildNews.Founded : GuildNews.Joined, hero.Name);
         Changed(guild, hero);
         hero.Send(PersonalState(hero));
@@ -224,10 +225,12 @@ public sealed partial class Guilds : PracticeFeature
     {
         var logs = World.State<Logs>();
         if (!logs.TryGetValue(guild.Id, out var lines)) logs[guild.Id] = lines = [];
-        lines.RemoveAll(line => World.Timestamp > line.time + DaysOfLog * 86400u);
+        lines.RemoveAll(line => !IsRecent(line));
         if (lines.Count >= LongestLog) lines.RemoveAt(lines.Count - 1);
         lines.Insert(0, new() { type = (byte)news, time = World.Timestamp, name1 = name, name2 = other, param1 = value, param2 = more });
     }
+
+    bool IsRecent(PGuildLog line) => World.Timestamp <= line.time + DaysOfLog * 86400u;
 
     /// <summary>Who is away finds it among its mails.</summary>
     public void Inform(Hero hero, string text)
@@ -246,7 +249,9 @@ public sealed partial class Guilds : PracticeFeature
             bool isFirst = guild.Day.Day == 0;
             guild.Day = new() { Day = day };
             if (!isFirst && IsFounded(guild)) PayUpkeep(guild);
-            BringShares(guild);
+            foreach (var member in MembersOf(guild.Id)) BringShare(guild, member);
+            // Wanderers who lead a guild of their own let it grow when they can.
+            if (!IsFounded(guild) && LeaderOf(guild) is { IsOnline: true }) Grow(guild);
             ShowRecord(guild);
         }
         foreach (var hero in World.Heroes.Playing) hero.Send(PersonalState(hero));
