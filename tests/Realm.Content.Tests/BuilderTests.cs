@@ -1,5 +1,6 @@
 using System.Text;
 using Realm.Content.Building;
+using Realm.Engine.Assets;
 using Realm.Engine.Packages;
 
 namespace Realm.Content.Tests;
@@ -228,5 +229,46 @@ public sealed class BuilderTests : IDisposable
         Write("ui/greeting.txt", "by hand");
         Build(recipe);
         Assert.Equal("by hand", new PackageFiles(Output).Open("UI/Greeting").Load<FileData>().Text);
+    }
+
+    [Fact]
+    public void A_font_with_a_changed_byte_is_refused_and_the_table_is_named()
+    {
+        using var stream = typeof(Realm.Engine.Ui.Text.UIFont).Assembly.GetManifestResourceStream("fonts/Lato-Heavy")!;
+        byte[] font = new byte[stream.Length];
+        stream.ReadExactly(font);
+        Directory.CreateDirectory(Path.Combine(Source, "fonts"));
+        string file = Path.Combine(Source, "fonts", "a.ttf");
+        File.WriteAllBytes(file, font);
+        Build();
+        int entry = font.AsSpan().IndexOf("glyf"u8);
+        font[System.Buffers.Binary.BinaryPrimitives.ReadInt32BigEndian(font.AsSpan(entry + 8)) + 1000] ^= 0x40;
+        File.WriteAllBytes(file, font);
+        Assert.Contains("damaged in its table \"glyf\"", Assert.Single(new ContentBuilder(Source, Output).Build([])).Message);
+    }
+
+    [Fact]
+    public void A_picture_becomes_the_ground_of_its_map_and_a_model_is_refused_there()
+    {
+        Write("maps/9.xml", "<map id=\"9\" scene=\"7\" width=\"3000\" height=\"800\"><ground/></map>");
+        Directory.CreateDirectory(Path.Combine(Source, "Scene"));
+        File.WriteAllBytes(Path.Combine(Source, "Scene", "7.png"), PngFile.Write(new PictureData(3000, 400, new byte[3000 * 400 * 4])));
+        Build();
+        var package = new PackageFiles(Output).Open("Scene/7");
+        // Twice as large, since it must reach the upper edge.
+        string layout = package.Load<FileData>().Text;
+        Assert.Contains("sprite=\"ground0\" x=\"-9.52\" y=\"0\" width=\"40.96\" height=\"8\"", layout);
+        Assert.Equal(2, package.AssetNames.Count(name => name.EndsWith(".png", StringComparison.Ordinal)));
+        File.Delete(Path.Combine(Source, "Scene", "7.png"));
+        Write("Scene/7.glb", "glTF");
+        Assert.Contains("a scenery is one .png", Assert.Single(new ContentBuilder(Source, Output).Build([])).Message);
+    }
+
+    [Fact]
+    public void A_file_of_another_kind_takes_no_place()
+    {
+        Write("Model/Monster/1/Model/1.txt", "a slime, I promise");
+        var recipe = Job.Recipe("Model/Monster/1/Model/1", ".model", () => new FileData("", []));
+        Assert.Contains("only a .glb can take its place", Assert.Single(new ContentBuilder(Source, Output).Build([recipe])).Message);
     }
 }

@@ -26,6 +26,15 @@ static class GlbFile
         ["KHR_draco_mesh_compression"] = "Draco", ["EXT_meshopt_compression"] = "meshopt", ["KHR_texture_basisu"] = "Basis",
     };
 
+    /// <summary>Where a hero's body carries what it holds and wears.</summary>
+    const string Chest = "Bip001/Bip001 Pelvis/Bip001 Spine/Bip001 Spine1";
+    static readonly string[] BodyNodes =
+    [
+        Chest + "/Bip001 Neck/Bip001 R Clavicle/Bip001 R UpperArm/Bip001 R Forearm/Bip001 R Hand/weapon_hand",
+        Chest + "/Bip001 Neck/Bip001 L Clavicle/Bip001 L UpperArm/Bip001 L Forearm/Bip001 L Hand",
+        Chest + "/wing_back", "head_pos",
+    ];
+
     static Vector3 Flip(Vector3 way) => way with { X = -way.X };
     static Quaternion Flip(Quaternion turn) => new(turn.X, -turn.Y, -turn.Z, turn.W);
 
@@ -38,7 +47,7 @@ static class GlbFile
     public static ModelData Read(string file, string name, Action<string> warn)
     {
         RefusePacked(file);
-        var root = ModelRoot.Load(file);
+        var root = Load(file);
         var order = new List<Node>();
         void Visit(Node node)
         {
@@ -66,23 +75,88 @@ static class GlbFile
                 + "is called idel; content/ART.md lists the names");
         if (!Array.Exists(nodes, node => node.Name == "box") && !Array.Exists(Worn, name.StartsWith))
         {
-            var (low, high) = ModelBounds.Of(nodes, parts);
+            var (low, high) = ModelBounds.Of(Standing(nodes, clips), parts);
+            WarnOfSize(file, name, high - low, warn);
             nodes = [.. nodes, new("box", -1, (low + high) / 2, Quaternion.Identity, Vector3.Max(high - low, new(ThinnestBox)))];
         }
+        WarnOfNodes(file, name, nodes, warn);
         return new() { Name = name, Nodes = nodes, Parts = parts, Clips = clips };
+    }
+
+    /// <summary>Tangents are not read, and faulty normals are worked out anew: such a fault alone keeps nothing out.</summary>
+    static ModelRoot Load(string file)
+    {
+        try { return ModelRoot.Load(file); }
+        catch (Exception fault) when (fault.ToString() is var told
+            && (told.Contains("TANGENT", StringComparison.OrdinalIgnoreCase) || told.Contains("NORMAL", StringComparison.OrdinalIgnoreCase)))
+        {
+            return ModelRoot.Load(file, SharpGLTF.Validation.ValidationMode.Skip);
+        }
+    }
+
+    /// <summary>Pictures that lie beside the model and are part of it all the same.</summary>
+    public static IEnumerable<string> PicturesOf(string file)
+    {
+        JsonNode? text;
+        try { text = Text(file); }
+        // Reading the model tells what is wrong with it.
+        catch (Exception error) when (error is System.Text.Json.JsonException or ContentException) { yield break; }
+        foreach (var picture in text?["images"] as JsonArray ?? [])
+            if (picture?["uri"]?.ToString() is { } name && !name.StartsWith("data:", StringComparison.Ordinal)
+                && Path.Combine(Path.GetDirectoryName(file)!, Uri.UnescapeDataString(name)) is var path && File.Exists(path))
+                yield return path;
+    }
+
+    /// <summary>As it stands when nothing happens: many are modelled with their arms stretched out.</summary>
+    static BoneData[] Standing(BoneData[] nodes, ClipData[] clips)
+    {
+        if ((Array.Find(clips, clip => clip.Name == "idel") ?? clips.FirstOrDefault()) is not { } first) return nodes;
+        var tracks = first.Tracks.GroupBy(track => track.Node).ToDictionary(group => group.Key, group => group.First());
+        return Array.ConvertAll(nodes, node => !tracks.TryGetValue(node.Name, out var track) ? node : node with
+        {
+            Position = track.Positions is [var place, ..] ? place : node.Position,
+            Rotation = track.Rotations is [var turn, ..] ? turn : node.Rotation,
+            Scale = track.Scales is [var size, ..] ? size : node.Scale,
+        });
+    }
+
+    static void WarnOfSize(string file, string name, Vector3 size, Action<string> warn)
+    {
+        const float Smallest = 0.2f, Largest = 8;
+        float longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
+        if (name.StartsWith("model/", StringComparison.Ordinal) && longest is < Smallest or > Largest)
+            warn(FormattableString.Invariant(
+                $"{file}: warning: it is {size.Y:0.###} high and {size.X:0.###} wide; a person is 1.8 high, and a map 8. Was it exported in another unit?"));
+    }
+
+    static void WarnOfNodes(string file, string name, BoneData[] nodes, Action<string> warn)
+    {
+        // Bodies: "model/role/1001/model/1001.glb".
+        if (name.Split('/') is not ["model", "role", var number, "model", _] || !number.All(char.IsAsciiDigit)) return;
+        string[] lacking = [.. BodyNodes.Where(path => !Array.Exists(nodes, node => PathOf(node) == path))];
+        if (lacking.Length > 0)
+            warn($"{file}: warning: a weapon, head, hair or wings will not show, since it lacks {string.Join(", ", lacking)}; content/ART.md lists the nodes");
+
+        string PathOf(BoneData node) => node.Parent < 0 ? node.Name : PathOf(nodes[node.Parent]) + "/" + node.Name;
     }
 
     /// <summary>The reader would call such a file malformed, which sends its author the wrong way.</summary>
     static void RefusePacked(string file)
     {
-        const int LengthAt = 12, TextAt = 20;
-        var bytes = File.ReadAllBytes(file).AsSpan();
-        if (bytes.Length < TextAt || !bytes.StartsWith("glTF"u8)) return;
-        uint length = BinaryPrimitives.ReadUInt32LittleEndian(bytes[LengthAt..]);
-        if (length > bytes.Length - TextAt) throw new ContentException(file, 0, "it is cut short");
-        foreach (var needed in JsonNode.Parse(bytes.Slice(TextAt, (int)length))?["extensionsRequired"]?.AsArray() ?? [])
+        foreach (var needed in Text(file)?["extensionsRequired"]?.AsArray() ?? [])
             if (Packings.TryGetValue($"{needed}", out string? packing))
                 throw new ContentException(file, 0, $"it is compressed with {packing}, which the builder cannot read: export it without");
+    }
+
+    /// <summary>What the file says of itself; null when it is of another kind.</summary>
+    static JsonNode? Text(string file)
+    {
+        const int LengthAt = 12, TextAt = 20;
+        var bytes = File.ReadAllBytes(file).AsSpan();
+        if (bytes.Length < TextAt || !bytes.StartsWith("glTF"u8)) return null;
+        uint length = BinaryPrimitives.ReadUInt32LittleEndian(bytes[LengthAt..]);
+        if (length > bytes.Length - TextAt) throw new ContentException(file, 0, "it is cut short");
+        return JsonNode.Parse(bytes.Slice(TextAt, (int)length));
     }
 
     static ModelPart ReadPart(string file, Node node, MeshPrimitive part, Dictionary<Node, int> numbers, Dictionary<Image, PictureData> pictures)
@@ -97,6 +171,7 @@ static class GlbFile
         var positions = points.Select(Flip).ToArray();
         ushort[] triangles = [.. part.GetTriangleIndices().SelectMany(corner => new[] { (ushort)corner.A, (ushort)corner.C, (ushort)corner.B })];
         var normals = part.GetVertexAccessor("NORMAL")?.AsVector3Array().Select(Flip).ToArray() ?? Normals(positions, triangles);
+        if (Array.Exists(normals, normal => !(normal.LengthSquared() is > 0.25f and < 4))) normals = Normals(positions, triangles);
         var uvs = part.GetVertexAccessor("TEXCOORD_0")?.AsVector2Array().Select(uv => new Vector2(uv.X, 1 - uv.Y)).ToArray() ?? new Vector2[count];
 
         // The material's plain colour goes into the corners.

@@ -9,6 +9,16 @@ static class Importers
     public static bool Knows(string file) => Path.GetExtension(file).ToLowerInvariant()
         is ".png" or ".glb" or ".wav" or ".ogg" or ".ttf" or ".otf" or ".xml" or ".lua" or ".txt" or ".json" or ".bytes";
 
+    /// <summary>Formats that artists have at hand and the game does not read, and what to save them as.</summary>
+    static readonly Dictionary<string, string> Foreign = new()
+    {
+        [".gltf"] = ".glb", [".fbx"] = ".glb", [".obj"] = ".glb", [".blend"] = ".glb", [".mp3"] = ".ogg", [".flac"] = ".ogg", [".m4a"] = ".ogg",
+        [".ttc"] = ".ttf", [".woff"] = ".ttf", [".woff2"] = ".ttf", [".jpg"] = ".png", [".jpeg"] = ".png", [".webp"] = ".png", [".psd"] = ".png",
+    };
+
+    /// <summary>The form in which the game would use a file that it does not read; null for files that are no art.</summary>
+    public static string? Instead(string file) => Foreign.GetValueOrDefault(Path.GetExtension(file).ToLowerInvariant());
+
     public static object Read(string file, string address)
     {
         string extension = Path.GetExtension(file).ToLowerInvariant();
@@ -29,7 +39,7 @@ static class Importers
     static FileData ReadFont(string file, string name)
     {
         byte[] font = File.ReadAllBytes(file);
-        try { FontFile.Check(font); }
+        try { FontFile.CheckSums(font); }
         catch (InvalidDataException fault) { throw new ContentException(file, 0, fault.Message); }
         return new(name, font);
     }

@@ -13,6 +13,9 @@ public sealed record Job(string Address, string[] Inputs, Func<IEnumerable<(stri
     /// <summary>Whatever else decides about the package.</summary>
     public string Note { get; init; } = "";
 
+    /// <summary>The extension of what a recipe makes, which a file in its place must be, too.</summary>
+    public string Kind { get; init; } = "";
+
     /// <summary>A package of one asset that a recipe draws, models or plays.</summary>
-    public static Job Recipe(string address, string extension, Func<object> make) => new(address, [], () => [(extension, make())]);
+    public static Job Recipe(string address, string extension, Func<object> make) => new(address, [], () => [(extension, make())]) { Kind = extension };
 }

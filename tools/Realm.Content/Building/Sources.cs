@@ -18,16 +18,36 @@ static class Sources
             if (!jobs.TryAdd(job.Key, job)) throw new InvalidOperationException($"two recipes make {job.Address}");
         Job?[] joined = [Texts.Job(source), Actions.Job(source), Maps.Job(source), Tables.Job(source)];
         foreach (var job in Files(source).Concat(IconAtlases.Jobs(source)).Concat(joined.OfType<Job>()).Concat(Installed(source)))
+        {
+            if (jobs.TryGetValue(job.Key, out var recipe)) RefuseOtherKind(recipe, job);
             jobs[job.Key] = job;
+        }
         AddAliases(source, jobs);
         Stories.AddCheck(source, jobs);
         Guides.AddCheck(source, jobs);
         return jobs.Values;
     }
 
+    /// <summary>A picture in place of a model would be packed without a word, and nobody would ever see either.</summary>
+    static void RefuseOtherKind(Job recipe, Job job)
+    {
+        string[] wanted = recipe.Kind switch { ".model" => [".glb"], ".wav" => [".wav", ".ogg"], ".png" => [".png"], _ => [] };
+        if (wanted.Length > 0 && !job.Inputs.Any(file => wanted.Contains(Path.GetExtension(file).ToLowerInvariant())))
+            throw new ContentException(job.Inputs[0], 0, $"{job.Address} is a {(recipe.Kind == ".model" ? "model" : recipe.Kind == ".wav" ? "sound" : "picture")}: "
+                + $"only a {string.Join(" or ", wanted)} can take its place");
+    }
+
+    static void WarnOfUnused(string source)
+    {
+        foreach (string file in Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories).Order(StringComparer.Ordinal))
+            if (Importers.Instead(file) is { } better && !file.StartsWith(Path.Combine(source, "install"), StringComparison.Ordinal))
+                Console.Error.WriteLine($"{file}: warning: it is not used: save it as {better}");
+    }
+
     static IEnumerable<Job> Files(string source)
     {
         if (!Directory.Exists(source)) yield break;
+        WarnOfUnused(source);
         var files = Directory.EnumerateFiles(source, "*", SearchOption.AllDirectories)
             .Select(file => (File: file, Name: Path.GetRelativePath(source, file).Replace('\\', '/')))
             .Where(file => !Joined.Contains(file.Name.Split('/')[0]) && file.Name.Contains('/') && Importers.Knows(file.File))
@@ -41,7 +61,16 @@ static class Sources
             if (inputs.CountBy(file => Path.GetExtension(file).ToLowerInvariant()).Any(kind => kind.Value > 1))
                 throw new ContentException(inputs[1], 0, $"{address} is there already: {string.Join(", ", inputs.Select(Path.GetFileName))}");
             var blocks = inputs.Where(file => LayoutSources.Holds(file, address)).SelectMany(layouts.BlocksFor);
-            yield return new(address, [.. inputs, .. blocks], () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(),
+            if (Backdrop.IsScenery(address) && !inputs.Any(file => Path.GetExtension(file).ToLowerInvariant() == ".xml"))
+            {
+                if (inputs is not [var picture] || Path.GetExtension(picture).ToLowerInvariant() != ".png")
+                    throw new ContentException(inputs[0], 0, "a scenery is one .png, which becomes the ground of its map: see content/ART.md");
+                var (width, height) = Backdrop.SizeOf(source, address);
+                yield return new(address, inputs, () => Backdrop.Read(picture, address, width, height)) { Note = $"{width} x {height}" };
+                continue;
+            }
+            var beside = inputs.Where(file => Path.GetExtension(file).ToLowerInvariant() == ".glb").SelectMany(GlbFile.PicturesOf);
+            yield return new(address, [.. inputs, .. blocks, .. beside], () => inputs.Select(file => (Path.GetExtension(file).ToLowerInvariant(),
                 LayoutSources.Holds(file, address) ? layouts.Read(file, address) : Importers.Read(file, address))));
         }
     }

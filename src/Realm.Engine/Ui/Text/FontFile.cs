@@ -28,6 +28,26 @@ public static class FontFile
         return (int)start;
     }
 
+    /// <summary>
+    /// Finds bytes that have changed since the font was made: its outlines may lead the reader anywhere. Tools change "head" and
+    /// "OS/2" without counting again.
+    /// </summary>
+    /// <exception cref="InvalidDataException">A table is damaged.</exception>
+    public static void CheckSums(ReadOnlySpan<byte> file)
+    {
+        long start = Check(file);
+        for (long count = Number(file, start + 4) >> 16, at = start + HeadBytes; count > 0; count--, at += EntryBytes)
+        {
+            string table = Tag(file, at);
+            if (table is "head" or "OS/2") continue;
+            var bytes = file.Slice((int)Number(file, at + 8), (int)Number(file, at + 12));
+            uint sum = 0;
+            for (; bytes.Length >= 4; bytes = bytes[4..]) sum += BinaryPrimitives.ReadUInt32BigEndian(bytes);
+            for (int i = 0; i < bytes.Length; i++) sum += (uint)bytes[i] << (24 - 8 * i);
+            if (sum != Number(file, at + 4)) throw new InvalidDataException($"the font is damaged in its table \"{table}\"");
+        }
+    }
+
     static ReadOnlySpan<byte> Four(ReadOnlySpan<byte> file, long at) => at + 4 <= file.Length ? file.Slice((int)at, 4) : throw Cut();
     static long Number(ReadOnlySpan<byte> file, long at) => BinaryPrimitives.ReadUInt32BigEndian(Four(file, at));
     static string Tag(ReadOnlySpan<byte> file, long at) => Encoding.Latin1.GetString(Four(file, at));
