@@ -30,7 +30,9 @@ public sealed class WorldTests
         foreach (var wing in Rows<SysWingVo>()) yield return $"Model/wing/{wing.model}/Model/{wing.model}";
         foreach (var mount in Rows<SysMount>()) yield return $"Model/Monster/{mount.model}/Model/{mount.model}";
         foreach (var pet in Rows<SysPetBase>()) yield return $"Model/Monster/{pet.model}/Model/{pet.model}";
-        foreach (var weapon in Rows<SysEquipVo>().Where(piece => piece.resource_id > 0)) yield return $"Model/Weapon/{weapon.resource_id}";
+        const int Armour = 2;
+        foreach (var worn in Rows<SysEquipVo>().Where(piece => piece.resource_id > 0))
+            yield return worn.pos == Armour ? $"Model/Role/{worn.resource_id}/Model/{worn.resource_id}" : $"Model/Weapon/{worn.resource_id}";
         foreach (var role in Rows<SysRoleBaseInfoVo>())
         {
             yield return $"Model/Role/{role.Model}/Model/{role.Model}";
@@ -54,6 +56,15 @@ public sealed class WorldTests
     [Fact]
     public void Every_model_sound_and_effect_that_a_table_names_exists() =>
         Assert.Equal([], Named().Distinct().Where(address => files.Find(address) == null));
+
+    /// <summary>Who wears a body without them swings at monsters and never hits.</summary>
+    [Fact]
+    public void Every_body_that_can_be_worn_has_its_actions()
+    {
+        const uint Body = 2;
+        string actions = files.Open("Xml/ActData").Load<FileData>().Text;
+        Assert.Equal([], Rows<SysWardrobe>().Where(piece => piece.type == Body && !actions.Contains($"{piece.model}r")).Select(piece => piece.id));
+    }
 
     [Fact]
     public void Every_look_that_a_new_character_may_choose_is_a_piece_of_the_wardrobe_and_so_is_kept()

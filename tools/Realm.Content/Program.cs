@@ -12,6 +12,7 @@ const string Help = """
     realm-content moves FILE HERO CLIP...         draws movements of a hero, 0 to 2, moment by moment
     realm-content monsters FILE CLIP              draws all monsters in a movement
     realm-content scene FILE PLACE AT             draws a scenery, such as 1002, with its middle AT, 0 to 1
+    realm-content armour FILE                     draws the clothes of each rank of armour
     realm-content big FILE                        draws faces and weapons large
     """;
 
@@ -46,6 +47,9 @@ static int Run(string[] args)
             return 0;
         case ["scene", var file, var map, var at]:
             Contact.Scene(file, int.Parse(map), float.Parse(at));
+            return 0;
+        case ["armour", var file]:
+            Contact.Armour(file);
             return 0;
         case ["big", var file]:
             Contact.Big(file);

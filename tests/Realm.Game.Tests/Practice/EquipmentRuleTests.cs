@@ -44,6 +44,18 @@ public sealed class EquipmentRuleTests : PracticeTest
         Assert.Equal((piece, power), (mira.Hero.Goods.Bag.Find(id)!.GoodsId, mira.Hero.Attributes.Power));
     }
 
+    /// <summary>Others see it too, and who takes it off wears the clothes of the job again.</summary>
+    [Fact]
+    public void Armour_is_seen_on_its_wearer()
+    {
+        const uint Dragonfire = 102100302, Look = 1206;
+        var gear = World.Feature<Gear>();
+        mira.Hero.Goods.Give(new Goods(Dragonfire) { Bound = true });
+        Assert.Equal(ResultCodes.Done, gear.PutOn(mira.Hero, mira.Hero.Goods.Bag.Items[^1]));
+        Assert.Equal(Look, gear.Clothes(mira.Hero));
+        Assert.Contains(World.Rules.Rows<SysWardrobe>(), row => row.id == Look && row.show == 0);
+    }
+
     [Fact]
     public void An_appraisal_is_paid_once_and_a_lock_needs_its_change_of_job()
     {

@@ -85,6 +85,24 @@ static class Contact
         });
     }
 
+    /// <summary>The clothes of every rank of armour, from the first ones on.</summary>
+    public static void Armour(string file)
+    {
+        const int wide = 200, high = 300;
+        Draw(file, wide * (Finery.All.Length + 1), high * 3, canvas =>
+        {
+            for (int job = 0; job < 3; job++)
+                for (int rank = 0; rank <= Finery.All.Length; rank++)
+                {
+                    var studio = new Studio(wide, high, 2) { Zoom = 136, Origin = new(100, 24) };
+                    var (body, head, hair, weapon) = Heroes.Value[job];
+                    if (rank > 0) body = Bodies.Of(job + 1, Finery.All[rank - 1]);
+                    Person(studio, Actor(115), "idel", 0, body, head, hair, weapon);
+                    canvas.DrawBitmap(studio.Develop(), rank * wide, job * high, new SKSamplingOptions());
+                }
+        });
+    }
+
     /// <summary>Rows of movements for one of the three heroes, eight moments each.</summary>
     public static void Moves(string file, int hero, string[] clips)
     {

@@ -59,9 +59,11 @@ public partial class MapControl
             case 10: player.vip = (byte)a; break;
             case 11: player.fightPoint = a; break;
             case 12:
+                player.OrgFashionId = id;
                 if (player.fashionId == id) break;
                 if (display != null) display.ChangeBody(null, id, false);
                 else player.fashionId = id;
+                if (isMe) RoleMode.Instance.DataUpdate(RoleMode.UPDATE_WEAPON);
                 break;
             case 13: ChangePetHp(a, b); break;
             case 14:

@@ -18,7 +18,7 @@ public sealed partial class Equipment : PracticeFeature
         public const int Ordinary = 1, Inherited = 3, Badge = 4, Star = 12;
     }
 
-    const byte WeaponChange = 8, Hand = 1, Places = 10, EverySet = 0;
+    const byte WeaponChange = 8, ClothesChange = 12, Hand = 1, Body = 2, Places = 10, EverySet = 0;
     const uint StarFunction = 580, BadgeFunction = 639, InheritedFunction = 647;
 
     readonly List<Action<Hero, byte, PEquipPos>> slotDescribers = [];
@@ -40,9 +40,10 @@ public sealed partial class Equipment : PracticeFeature
     }
 
     protected internal override void Describe(Hero hero, PRoleAttr record) =>
-        (record.weapon, record.equipSet, record.equipSetList) = (Weapon(hero), 1, [.. Sets(hero).Select(set => (byte)(set + 1))]);
+        (record.weapon, record.fashion, record.equipSet, record.equipSetList) =
+            (Weapon(hero), Clothes(hero), 1, [.. Sets(hero).Select(set => (byte)(set + 1))]);
 
-    protected internal override void Describe(Hero hero, PMapRole record) => record.weapon = Weapon(hero);
+    protected internal override void Describe(Hero hero, PMapRole record) => (record.weapon, record.fashion) = (Weapon(hero), Clothes(hero));
 
     // ---- what is worn
 
@@ -60,6 +61,10 @@ public sealed partial class Equipment : PracticeFeature
     uint Weapon(Hero hero) =>
         (hero.Goods[Store.Inherited].Items.Find(item => item.Cell == Hand) ?? Worn(hero).Where(item => item.Cell == Hand).MaxBy(SetOf))
         ?.GoodsId ?? 0;
+
+    /// <summary>The look of the armour of the highest set; 0 is the job's own.</summary>
+    public uint Clothes(Hero hero) =>
+        Worn(hero).Where(item => item.Cell == Body).MaxBy(SetOf) is { } armour ? (uint)(RowOf(armour)?.resource_id ?? 0) : 0;
 
     static byte? StoreOf(SysEquipVo piece) => piece.type switch
     {
@@ -187,5 +192,6 @@ public sealed partial class Equipment : PracticeFeature
     {
         hero.Remeasure();
         hero.Place?.Send(hero.Change(WeaponChange, Weapon(hero), 0));
+        hero.Place?.Send(hero.Change(ClothesChange, Clothes(hero)));
     }
 }

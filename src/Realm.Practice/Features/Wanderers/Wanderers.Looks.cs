@@ -28,7 +28,8 @@ sealed partial class Wanderers
     protected internal override void Describe(Hero hero, PRoleAttr record)
     {
         if (!guests.TryGetValue(hero, out var guest)) return;
-        (record.fashion, record.wing, record.charm) = (guest.Clothes, guest.Wing, CharmOfLevel * guest.Level);
+        (record.fashion, record.wing, record.charm) =
+            (guest.Clothes != 0 ? guest.Clothes : record.fashion, guest.Wing, CharmOfLevel * guest.Level);
         if (all.Find(one => one.Guest.Name == guest.Partner)?.Hero is { } partner)
             (record.loveId, record.loveName, record.loveIntimate) = (partner.Id, partner.Name, Intimacy);
     }

@@ -72,7 +72,7 @@ sealed partial class Wanderers : PracticeFeature
     protected internal override void Describe(Hero hero, PMapRole record)
     {
         if (!guests.TryGetValue(hero, out var guest)) return;
-        (record.fashion, record.wing) = (guest.Clothes, guest.Wing);
+        (record.fashion, record.wing) = (guest.Clothes != 0 ? guest.Clothes : record.fashion, guest.Wing);
         ulong petHp = hero.HpFull / 2;
         // Nobody counts what its pet suffers, so it stays out of fights.
         if (guest.Pet != 0 && Other<Fighters>().DutyOf(hero) == null)

@@ -7,11 +7,19 @@ static class Bodies
 {
     static readonly (Vector3, Vector3) Box = (new(0, 0.85f, 0), new(0.6f, 1.7f, 0.7f));
 
-    public static ModelData Knight(uint cloth = 0x3F78D8, uint dark = 0x2A4A9C, uint cape = 0xC8413F)
+    /// <summary>Somebody of a job, 1 to 3, in armour.</summary>
+    public static ModelData Of(int job, Finery finery) => job switch
+    {
+        1 => Knight(finery.Cloth, finery.Dark, finery.Cape, finery),
+        2 => Mage(finery.Cloth, finery.Dark, finery),
+        _ => Ranger(finery.Cloth, finery.Dark, finery),
+    };
+
+    public static ModelData Knight(uint cloth = 0x3F78D8, uint dark = 0x2A4A9C, uint cape = 0xC8413F, Finery? finery = null)
     {
         var figure = new Figure("knight", Human.Body, new());
         var skin = figure.Skin;
-        Vector2 blue = skin.Color(cloth), navy = skin.Color(dark), gold = skin.Color(0xF0BC4A), steel = skin.Color(0xC9D4E8),
+        Vector2 blue = skin.Color(cloth), navy = skin.Color(dark), gold = skin.Color(finery?.Trim ?? 0xF0BC4A), steel = skin.Color(finery?.Metal ?? 0xC9D4E8),
             leather = skin.Color(0x6B4530),
             boots = skin.Color(0x4A3226), red = skin.Color(cape), lining = skin.Color(0x8E2B36), white = skin.Color(0xF3EDE0);
         Outfit.Legs(figure, navy, boots, leather);
@@ -39,14 +47,15 @@ static class Bodies
                 Solid.Lathe(22, (0.215f, -0.02f), (0.262f, -0.012f), (0.262f, 0.02f), (0.215f, 0.028f)).Turn(90, 0, 0).Size(1, 1.06f, 1)
                     .Paint(gold)),
             Shield(Solid.Ball(new(0, 0, 0.055f), new(0.075f, 0.075f, 0.045f), 12, 8).Paint(gold)));
+        finery?.AddTo(figure);
         return figure.Build(HumanMotions.For(1), Box);
     }
 
-    public static ModelData Mage(uint cloth = 0x7C46B8, uint dark = 0x57308C)
+    public static ModelData Mage(uint cloth = 0x7C46B8, uint dark = 0x57308C, Finery? finery = null)
     {
         var figure = new Figure("mage", Human.Body, new());
         var skin = figure.Skin;
-        Vector2 robe = skin.Color(cloth), deep = skin.Color(dark), gold = skin.Color(0xF0BC4A), leather = skin.Color(0x5C3B32),
+        Vector2 robe = skin.Color(cloth), deep = skin.Color(dark), gold = skin.Color(finery?.Trim ?? 0xF0BC4A), leather = skin.Color(0x5C3B32),
             boots = skin.Color(0x4A2C3E), white = skin.Color(0xF3E9F5), gem = skin.Color(0x63D3F0);
         Outfit.Legs(figure, white, boots, gold, 0.22f);
         Outfit.Coat(figure, robe, gold, 0.27f, 0.33f, 0.07f);
@@ -62,15 +71,16 @@ static class Bodies
                 .Paint(deep).On(Human.Chest),
             Solid.Lathe(20, (0.245f, 0.915f), (0.272f, 0.918f), (0.268f, 0.94f), (0.24f, 0.945f)).Size(1, 1, 0.9f).Paint(gold).On(Human.Chest),
             Solid.Ball(new(0, 0.985f, 0.195f), new(0.036f, 0.042f, 0.03f), 10, 8).Paint(gem).On(Human.Chest));
+        finery?.AddTo(figure);
         return figure.Build(HumanMotions.For(2), Box);
     }
 
-    public static ModelData Ranger(uint cloth = 0x4A9C56, uint dark = 0x2F6B44)
+    public static ModelData Ranger(uint cloth = 0x4A9C56, uint dark = 0x2F6B44, Finery? finery = null)
     {
         var figure = new Figure("ranger", Human.Body, new());
         var skin = figure.Skin;
         Vector2 green = skin.Color(cloth), deep = skin.Color(dark), leather = skin.Color(0x8A5A34), boots = skin.Color(0x5A3B28),
-            gold = skin.Color(0xF0BC4A), cream = skin.Color(0xF1E4C6), feather = skin.Color(0xF2F2F2), red = skin.Color(0xD9573F);
+            gold = skin.Color(finery?.Trim ?? 0xF0BC4A), cream = skin.Color(0xF1E4C6), feather = skin.Color(0xF2F2F2), red = skin.Color(0xD9573F);
         Outfit.Legs(figure, deep, boots, leather, 0.30f);
         Outfit.Coat(figure, green, leather, 0.41f, 0.262f, 0.08f);
         Outfit.Belt(figure, leather, gold);
@@ -85,6 +95,7 @@ static class Bodies
         foreach (var (x, z) in new[] { (-0.12f, -0.27f), (-0.09f, -0.22f), (-0.15f, -0.23f) })
             figure.Add(Solid.Block(new(x - 0.04f, 1.20f, z), new(0.02f, 0.13f, 0.055f), 0.3f).Turn(0, 0, 28, new(x, 1.1f, z))
                 .Paint(x < -0.13f ? red : feather).On(Human.Chest));
+        finery?.AddTo(figure);
         return figure.Build(HumanMotions.For(3), Box);
     }
 

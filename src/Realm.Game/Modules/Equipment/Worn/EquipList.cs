@@ -262,7 +262,10 @@ public sealed partial class EquipList : WornList<EquipList>
         {
             case RoleMode.UPDATE_ROLE_ATTR or RoleMode.PLAYER_UPGRADE_INFO: ShowText(); break;
             case RoleMode.UPDATE_EQUIP: RefillIfShown(); break;
-            case RoleMode.UPDATE_WEAPON: display?.ChangeWeapon(Me.WeaponId, true, false); break;
+            case RoleMode.UPDATE_WEAPON:
+                display?.ChangeWeapon(Me.WeaponId, true, false);
+                display?.ChangeBody(null, Me.fashionId, false);
+                break;
             case RoleMode.UPDATE_UNLOCK: ShowLock(); break;
         }
     }
