@@ -150,6 +150,12 @@ public sealed class GuildRuleTests : PracticeTest
         Assert.Equal(Refused.PostIsClosed, Give(Olga, Bert, 22));
         Assert.Equal(Refused.NoRight, Give(Olga, Bert, 31));
         Assert.Equal(0, Give(Mira, Bert, GuildPost.Member));
+        // There are no posts beside the leader's own.
+        Assert.NotEqual(0, Give(Mira, Bert, 11));
+        // Whoever holds a post of a group can be given the lead like everybody else.
+        Assert.Equal(0, Give(Olga, Bert, 21));
+        Assert.Equal(0, Give(Mira, Bert, GuildPost.Leader));
+        Assert.Equal(0, Give(Bert, Mira, GuildPost.Leader));
 
         // The lead goes to another and stays there; after three days away it may be taken.
         Assert.Equal(0, Give(Mira, Olga, GuildPost.Leader));

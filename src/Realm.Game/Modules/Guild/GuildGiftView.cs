@@ -34,7 +34,11 @@ public sealed class GuildGiftView : BaseView<GuildGiftView>
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code == GuildMode.UPDATE_GIFT_INFO) ShowBoxes();
+        if (code == GuildMode.UPDATE_GIFT_INFO)
+        {
+            ShowBoxes();
+            memberGrid.Owner.Get<UIList>()?.Refresh();
+        }
         if (code != GuildMode.UPDATE_GUILD_MEMBERS2) return;
         asksForMore = false;
         UpdateBoxInfo();
@@ -90,7 +94,7 @@ public sealed class GuildBoxItem : UIEntry<PGuildMember>
         labLevel.text = Word("GuildItem.Level", data.lvl);
         labOffice.text = GuildMode.GetJobName(data.position);
         (labContri.text, labHisContri.text) = ($"{data.devotion:N0}", $"{data.totalDevotion:N0}");
-        btnPresent.isEnabled = GuildMode.Instance.CheckPresident();
+        btnPresent.isEnabled = GuildMode.Instance.CheckPresident() && GuildMode.Instance.GiftInfo is not { boxCount: 0 };
     }
 
     public void PresentOnClick(SceneObject go) => GuildMode.Instance.PresentBox(data.id);

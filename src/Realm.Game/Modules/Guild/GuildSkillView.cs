@@ -87,7 +87,10 @@ public sealed class GuildSkillView : BaseView<GuildSkillView>
         ShowBonus(skill, labCurAttrName, labCurAttrVal);
         var next = skill.next > 0 ? BaseDataMgr.instance.GetSysSkillBaseVo((uint)skill.next) : null;
         (nextInfo.Active, labTopTip.Owner.Active, needContri.Active) = (next != null, next == null, next != null);
-        btnLearn.isEnabled = next != null;
+        // The next level may want an older hero.
+        bool isTooYoung = next?.lvl > MeVo.instance.Level;
+        btnLearn.isEnabled = next != null && !isTooYoung;
+        btnLearn.text = isTooYoung ? Word("GuildSkillView_200") + next!.lvl : Word("GuildSkillView.Learn");
         if (next != null) ShowBonus(next, labNextAttrName, labNextAttrVal);
         labNeedContri.text = $"{skill.need_value:N0}";
         labNeedContri.color = Mode.Devotion < skill.need_value ? Color32.Rgb(0xFF0000) : Color32.White;

@@ -167,7 +167,7 @@ public sealed partial class Guilds
     {
         if (guild.Applicants.Count >= MostApplicants) guild.Applicants.RemoveAt(0);
         guild.Applicants.Add(new(hero.Id, World.Timestamp));
-        foreach (var mate in Playing(guild.Id).Where(mate => PostOf(mate) is GuildPost.Leader or GuildPost.Deputy)) mate.Send(Reply_31.write_31_67());
+        foreach (var mate in Playing(guild.Id).Where(HearsOfApplicants)) mate.Send(Reply_31.write_31_67());
         ulong id = guild.Id;
         if (LeaderOf(guild) is { } leader)
             leader.Ask(yes =>
@@ -201,6 +201,8 @@ public sealed partial class Guilds
     // ---- letting people in
 
     bool MayAdmit(Hero hero) => PostOf(hero) is GuildPost.Leader or GuildPost.Deputy or GuildPost.Elder;
+    /// <summary>Only their clients open the list of applicants; others would keep a red dot for good.</summary>
+    bool HearsOfApplicants(Hero hero) => PostOf(hero) is GuildPost.Leader or GuildPost.Deputy;
 
     List<PGuildApplyMember> Applicants(Guild guild) =>
     [

@@ -58,9 +58,9 @@ public sealed partial class Guilds
     {
         var (own, member) = (PostOf(hero), guild.Find(other.Id)!);
         if (hero == other || member.Post == GuildPost.Leader) return Refused.NoRight;
+        if (member.Post == post) return ResultCodes.Done;
         if (post == GuildPost.Member)
         {
-            if (member.Post == GuildPost.Member) return ResultCodes.Done;
             if (own != GuildPost.Leader && own != GuildPost.GroupOf(member.Post)) return Refused.NoRight;
         }
         else
@@ -68,9 +68,10 @@ public sealed partial class Guilds
             // The leader fills the single posts, and each of these its own group.
             int group = GuildPost.GroupOf(post);
             if (group == 0 ? own != GuildPost.Leader : group != own) return Refused.NoRight;
-            if (group == 0 ? post is 0 or > GuildPost.Priest : group > GuildPost.Priest || post % 10 == 0) return ResultCodes.NotOffered;
+            if (group == 0 ? post is 0 or > GuildPost.Priest : group is GuildPost.Leader or > GuildPost.Priest || post % 10 == 0) return ResultCodes.NotOffered;
             if (group != 0 && post % 10 > RowOf(guild).max_kinght / 4) return Refused.PostIsClosed;
-            if (member.Post != GuildPost.Member && GuildPost.GroupOf(member.Post) != group) return Refused.NoRight;
+            // Posts are filled from their own group, but anybody can be given the lead.
+            if (post != GuildPost.Leader && member.Post != GuildPost.Member && GuildPost.GroupOf(member.Post) != group) return Refused.NoRight;
             if (post == GuildPost.Saintess && other.Character.Sex != Woman) return Refused.OnlyWomen;
         }
         GivePost(guild, hero, other, post);
