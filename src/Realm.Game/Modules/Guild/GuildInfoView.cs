@@ -116,6 +116,8 @@ public sealed partial class GuildInfoView : SimpleView
         if (Mode.MyGuildInfo is not { } guild) return;
         var (info, other) = (guild.info, guild.other);
         btn_setting.Owner.Active = Mode.CheckPermissionNoneElder();
+        // Nobody leads the guild that takes everybody, so nothing of it can be changed.
+        m_btnChangeName.Owner.Active = btn_change.Owner.Active = m_btnFeeWen.Owner.Active = m_btnUpgrade.Owner.Active = info.id != Mode.systemGuildId;
         btns.Reposition();
         ShowLeadership();
         SetSettingHHHD();

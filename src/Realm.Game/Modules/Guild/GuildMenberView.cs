@@ -37,7 +37,6 @@ public sealed class GuildMenberView : SimpleView
         m_btnHiring.onClick = OnHiringClick;
         m_btnApply.onClick = OnApplyClick;
         m_btnQuit.onClick = QuitGuildOnClick;
-        m_redPoint.Active = false;
     }
 
     public override void OnRegiest() => Listen(Mode, UpdateMemberHandle);
@@ -46,6 +45,7 @@ public sealed class GuildMenberView : SimpleView
     {
         this.isPower = isPower;
         Show();
+        ShowRights();
         UpdateMemberInfo(true, null);
         Mode.GetGuildMembersInfo(MeVo.instance.guildId, false);
     }
@@ -69,6 +69,12 @@ public sealed class GuildMenberView : SimpleView
     {
         if (view is not { ActiveInTree: true } || Platform.Clocks.Game < redPointCheck) return;
         redPointCheck = Platform.Clocks.Game + Tick;
+        ShowRights();
+    }
+
+    void ShowRights()
+    {
+        m_btnHiring.Owner.Active = m_btnApply.Owner.Active = Mode.CheckPermission();
         m_redPoint.Active = Mode.ShowApplyTips;
     }
 
