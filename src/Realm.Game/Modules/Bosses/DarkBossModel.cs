@@ -9,4 +9,6 @@ public class DarkBossModel : BaseMode<DarkBossModel>
     public bool IsNotMyGroup(ActionDisplay display) => true;
     public void OnMonsterDieEvent(uint monsterId) { }
     public uint CostItemNum;
+    /// <summary>How often one can still help others today.</summary>
+    public int GetAssistCount() => 0;
 }

@@ -73,10 +73,10 @@ public sealed class GuildJumps : Jumps
     [Jump(Function.GuildTaskOver), Unbuilt]
     void TaskOver() => NotYet();
 
-    [Jump(Function.GuildAssist, Function.GuildAssistCall), Unbuilt]
+    [Jump(Function.GuildAssist, Function.GuildAssistCall)]
     void Assist()
     {
-        if (InGuild("UIGuideConst_1600")) NotYet();
+        if (InGuild("UIGuideConst_1600")) GuildAssistView.Instance.OpenView();
     }
 
     [Jump(Function.GuildSecretArea), Unbuilt]

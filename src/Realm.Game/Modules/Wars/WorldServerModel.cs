@@ -6,6 +6,8 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     const uint ElementMarks = 1106;
 
     public bool ServerCanPK;
+    /// <summary>The boss to walk to on the next map.</summary>
+    public uint curSelectMonsterId;
     public int ActExitCD => 0;
     public void TryCreateHeadStone() { }
     public void OnSetPKMode() { }

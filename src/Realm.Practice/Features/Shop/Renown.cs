@@ -20,7 +20,7 @@ sealed class Renown : PracticeFeature
         });
     }
 
-    void Praise(Hero hero, uint reputation)
+    public void Praise(Hero hero, uint reputation)
     {
         if (hero.IsWanderer || reputation == 0) return;
         uint most = Rules.Row<SysMiscClient>(MostSetting)?.num[0][0] ?? 0;

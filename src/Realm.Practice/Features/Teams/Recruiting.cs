@@ -17,6 +17,7 @@ sealed class Recruiting : PracticeFeature
             ushort code = wish.roleId != 0 ? Invite(hero, World.Heroes.Find(wish.roleId))
                 : wish.channel == ToWorld ? Call(hero)
                 : wish.channel == ToGuild && Other<Guilds>().GuildOf(hero) is not 0 and var guild ? Call(hero, Other<Guilds>().Playing(guild)) : TeamRefusal.NoGuild;
+            if (code == ResultCodes.Done && wish is { roleId: 0, channel: ToGuild }) Other<GuildCalls>().CallToTeam(hero);
             if (code != ResultCodes.Done)
                 hero.Send(Reply_50.write_50_4(code, wish.channel, 0, 0, 0, "", 0, 0, 0, 0, 0, "", 0, 0, 0, 0, 0, 0));
         });

@@ -47,7 +47,8 @@ sealed class TeamWanderers : PracticeFeature
             if (Teams.Find(id) is not { } team || Teams.LeaderOf(team) is not { IsWanderer: false } leader) return;
             var willing = Other<Recruiting>().Free(leader).Where(one => one.Temper == Temper.Accepts && !team.Applicants.Contains(one.Id)
                 && Other<TeamRuns>().RulesOf(team.Target)?.IsWelcome(one, leader) != false);
-            foreach (var one in willing.OrderBy(one => one.Character.Map == leader.Character.Map))
+            foreach (var one in willing
+                .OrderByDescending(one => Other<GuildCalls>().IsCalled(one, id)).ThenBy(one => one.Character.Map == leader.Character.Map))
                 if (Other<Recruiting>().Apply(one, id) == ResultCodes.Done) return;
         });
     }
