@@ -15,6 +15,9 @@ sealed class StoryArt : ArtList
     protected override void List()
     {
         foreach (var picture in Pictures()) Add(picture);
+        Monster(10503, () => Desert.Captain());
+        Scene(Places.MillCellar);
+        Scene(Places.Granary);
     }
 
     static IEnumerable<Job> Pictures() =>

@@ -17,11 +17,11 @@ sealed class TowerArt : ArtList
         Monster(10903, () => Beasts.Dragonling(0x3F4AA8, 0x8FF0E0));
         Monster(10904, () => Deep.Bones(0x1F8A8A));
         Monster(10905, () => Beasts.Horse(0x2E2A50, 0x8FF0E0, 0xB87AF0, true));
-        Monster(10906, () => Woodland.Mushroom(0x4FA850, 0xFF8AB0, true));
+        Monster(10906, () => Desert.Cactus());
         Monster(10907, () => Woodland.Boar(0xE0B070, 0xA8603C));
-        Monster(10908, () => Woodland.Snail(0xFFC83D, 0x2A8A9A));
-        Monster(10909, () => Deep.Bones(0xF0DCA8));
-        Monster(10910, () => Deep.Golem(0xE8C088, 0x3F8AF0));
+        Monster(10908, () => Desert.Scarab());
+        Monster(10909, () => Desert.Mummy());
+        Monster(10910, () => Desert.Sphinx());
         Monster(10911, () => Slimes.Make(0xC0784C, Slimes.Top.Crown, true));
         Monster(10912, () => Woodland.Bat(0xD07A3C, 0x5AC8B0));
         Monster(10913, () => Deep.Golem(0x2F58B8, 0xFFC83D));
