@@ -36,7 +36,7 @@ static class IconAtlases
         AtlasList.Draw(atlas, sheet, letters);
         foreach (var draw in drawn) draw(sheet);
         var rows = files.Where(file => file.EndsWith(".tsv", StringComparison.Ordinal)).SelectMany(TableRow.Read).ToList();
-        ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(sheet, row, letters));
+        ContentException.ThrowAll(rows.Where(row => row.Cells is not [_, ['=', ..]]), row => AddIcon(atlas, sheet, row, letters));
         foreach (string file in files.Where(file => file.EndsWith(".png", StringComparison.OrdinalIgnoreCase)))
             sheet.Replace(Path.GetFileNameWithoutExtension(file), SKBitmap.Decode(file) ?? throw new ContentException(file, 0, "this is no picture"));
         ContentException.ThrowAll(rows, row =>
@@ -47,11 +47,16 @@ static class IconAtlases
         return sheet.Pack();
     }
 
-    static void AddIcon(Sheet sheet, TableRow row, SKTypeface letters)
+    static void AddIcon(string atlas, Sheet sheet, TableRow row, SKTypeface letters)
     {
         if (row.Cells is not [var name, var shapeName, var colorName, ..])
             throw row.Fault("an icon needs three columns: name, shape, colour");
         if (sheet.Has(name)) throw row.Fault($"the atlas has a sprite {name} already");
+        if (Things.Has(atlas, shapeName) && SKColor.TryParse(colorName, out var paint))
+        {
+            Things.Add(sheet, name, shapeName, paint);
+            return;
+        }
         var (shape, mark) = shapeName.Split('+') switch
         {
             [var ground, var sign] => (Shapes.Find(ground, 24, 23, 44), Shapes.Find(sign, 24, 23, 21) ?? throw row.Fault($"there is no shape {sign}")),
