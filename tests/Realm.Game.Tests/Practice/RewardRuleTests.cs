@@ -131,10 +131,10 @@ public sealed class RewardRuleTests : PracticeTest
         var mira = EnterGrown();
         Answers(mira, Module_29.write_29_46(1000006), ResultCodes.Done);
         Answers(mira, Module_29.write_29_46(1000006), RechargeRewards.Refused.ClaimedAlready);
-        Answers(mira, Module_29.write_29_50(1), RechargeRewards.Refused.NotYet);
+        Answers(mira, Module_29.write_29_50(2), RechargeRewards.Refused.NotYet);
         Answers(mira, Module_29.write_29_48(["Anselm", "Beatrix"]), ResultCodes.Done);
         Answers(mira, Module_29.write_29_48(["Beatrix"]), 2940);
-        Twice(mira, Module_29.write_29_50(1));
+        Twice(mira, Module_29.write_29_50(2));
         Answers(mira, Module_29.write_29_50(5), RechargeRewards.Refused.NotYet);
     }
 }

@@ -41,11 +41,11 @@ public sealed class RewardWindowTests : CaseTest
     public void A_claimed_day_goes_and_the_others_keep_theirs()
     {
         var window = Show("ActivityView", "event");
-        Assert.Equal("Day 2", window.Text("right_xsdl(Clone)/root/grid/1/desc"));
-        window.Tap("right_xsdl(Clone)/root/grid/1/btn_get");
+        Assert.Equal("Day 2", window.Text("right_xsdl_1001/root/grid/1/desc"));
+        window.Tap("right_xsdl_1001/root/grid/1/btn_get");
         Assert.Equal(Hex(Module_29.write_29_44(1001, 2)), Sent[^1]);
         Hear(Reply_29.write_29_44(0, 1001, 2, 0));
-        Assert.Equal(("Day 3", false), (window.Text("right_xsdl(Clone)/root/grid/1/desc"), window.Shows("left/grid/act_xhdl(Clone)/hhhd")));
+        Assert.Equal(("Day 3", false), (window.Text("right_xsdl_1001/root/grid/1/desc"), window.Shows("left/grid/act_xhdl_1001/hhhd")));
     }
 
     [Fact]

@@ -151,6 +151,7 @@ public sealed partial class ActivityView
             tab.Owner.Find("name")?.Get<UILabel>()?.text = activity.title;
             ActivityTabList[id] = tab;
             var place = right_xsdl.Clone(gameObject);
+            (tab.Owner.Name, place.Name) = ($"{tab_xsdl.Owner.Name}_{id}", $"{right_xsdl.Name}_{id}");
             // Below the description.
             place.SiblingIndex = right_xsdl.SiblingIndex;
             AddGifts(tab, (int)id, place, () => Mode.loginActivityList.GetValueOrDefault(id)?.desc);
