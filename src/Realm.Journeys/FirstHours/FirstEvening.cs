@@ -16,7 +16,7 @@ public sealed class FirstEvening : Newcomer
     /// <summary>Comes after the story.</summary>
     const uint FirstNight = 216001;
 
-    static readonly int[] lessons = [1301, 1002, 1306, 1302, 1303, 1308, 1304, 1101, 1307, 1201];
+    static readonly int[] lessons = [1301, 1002, 1306, 1302, 1303, 1309, 1308, 1304, 1101, 1307, 1201];
 
     readonly List<IFirstUse> ahead = [.. typeof(IFirstUse).Assembly.GetTypes()
         .Where(type => type.IsAssignableTo(typeof(IFirstUse)) && !type.IsInterface).Select(type => (IFirstUse)Activator.CreateInstance(type)!)];

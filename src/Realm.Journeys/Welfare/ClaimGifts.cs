@@ -27,8 +27,8 @@ public sealed class ClaimGifts : RewardJourney
         Until(() => !rewards.Shows("left/grid/902tab_dj/hhhd"), "the dot of the levels goes out");
 
         Choose(rewards, "Power gifts");
-        rewards.Row("power of 2,000").Button("Claim").Tap();
-        Until(() => !rewards["right_zl"].Says("of 2,000"), "it goes");
+        rewards.Row("power of 9,000").Button("Claim").Tap();
+        Until(() => !rewards["right_zl"].Says("of 9,000"), "it goes");
         Picture("gifts for power");
         while (rewards.Shows("left/grid/902tab_zl/hhhd"))
         {
