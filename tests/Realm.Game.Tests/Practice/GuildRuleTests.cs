@@ -262,5 +262,14 @@ public sealed class GuildRuleTests : PracticeTest
         Assert.Equal(Refused.HadBox, Order(Mira, Module_31.write_31_50(Bert.Hero.Id)));
         Assert.Equal(Refused.NotMember, Order(Mira, Module_31.write_31_50(Olga.Hero.Id)));
         Assert.DoesNotContain("\"Bert\"", Mira.Ask(Module_31.write_31_53(1, 1))[0]);
+
+        // Nor is there another one in the next guild.
+        var bert = World.Heroes.Find(Bert.Hero.Id)!;
+        Guilds.Leave(bert);
+        Found(Olga, "Wolves");
+        World.Advance(610);
+        Assert.Equal(0, Guilds.Apply(bert, GuildOf(Olga)!.Id));
+        Assert.Equal(0, Order(Olga, Module_31.write_31_13(bert.Id, true)));
+        Assert.Equal(Refused.HadBox, Order(Olga, Module_31.write_31_50(bert.Id)));
     }
 }

@@ -71,7 +71,7 @@ public sealed partial class GuildSalaryView
         int now = ServerTime.Instance.Timestamp;
         return now < Mode.salaryTime ? Left(Mode.salaryTime, untilSalary) : now <= Mode.clearActivityTime ? Left(Mode.clearActivityTime, untilClearing) : "";
 
-        string Left(uint end, string key) => $"[129F31]{TimeUtil.GetTimeDdHhmmss2((int)(end - now))}[db0606]{LanguageManager.GetWord(key)}";
+        string Left(uint end, string key) => $"[129F31]{TimeUtil.GetRemainTime((int)(end - now))}[db0606]{LanguageManager.GetWord(key)}";
     }
 
     void ShowHead()

@@ -217,7 +217,7 @@ public sealed partial class Guilds
 
     byte BoxesOf(Guild guild) => guild.Id == GuildRoster.Open ? (byte)0 : (byte)(guild.Level + 2);
     byte BoxesLeft(Guild guild) => (byte)Math.Max(BoxesOf(guild) - guild.Day.Boxes.Count, 0);
-    static bool MayGetBox(Guild guild, Hero mate) => !guild.Day.Boxes.Contains(mate.Id) && guild.Find(mate.Id)?.Post != GuildPost.Leader;
+    static bool MayGetBox(Guild guild, Hero mate) => !mate.Today<Deeds>().HadBox && !guild.Day.Boxes.Contains(mate.Id) && guild.Find(mate.Id)?.Post != GuildPost.Leader;
 
     ByteStream Welfare(Hero hero) => Of(hero) is { } guild
         ? Reply_31.write_31_45(false, 0, 0, BoxesLeft(guild), BoxesOf(guild), 0, 0, 0) : Reply_31.write_31_45(false, 0, 0, 0, 0, 0, 0, 0);
@@ -229,6 +229,7 @@ public sealed partial class Guilds
         if (!MayGetBox(guild, other)) return Refused.HadBox;
         if (BoxesLeft(guild) == 0) return Refused.NoBox;
         guild.Day.Boxes.Add(other.Id);
+        other.Today<Deeds>().HadBox = true;
         if (!other.IsWanderer)
             Other<Mail>().Send(other, "A box from your guild", $"Dear {Mail.Name(other)},|this is from all of us. Thank you for what you do!|{Mail.Name(hero)}, {Mail.Literal(guild.Name)}",
                 Rules.Drop(BoxDrop));

@@ -43,7 +43,7 @@ public sealed partial class Guilds
     PGuildBase Record(Guild guild, Hero? asker = null) => new()
     {
         id = guild.Id, name = guild.Name, notice = guild.Notice, lvl = guild.Level, createTime = guild.Created, icon = guild.Flag,
-        ownerId = LeaderOf(guild)?.Id ?? 0, ownerName = LeaderOf(guild)?.Name ?? "Everybody", fpGrade = GradeOf(guild),
+        ownerId = LeaderOf(guild)?.Id ?? 0, ownerName = LeaderOf(guild)?.Name ?? "", fpGrade = GradeOf(guild),
         memberNum = (byte)Math.Min(guild.Members.Count, byte.MaxValue), maxMemberNum = Places(guild),
         isApply = asker != null && guild.Applicants.Exists(applicant => applicant.Id == asker.Id),
     };
@@ -107,6 +107,8 @@ public sealed partial class Guilds
         public uint Activity { get; set; }
         public int Victories { get; set; }
         public bool WasAdvised { get; set; }
+        /// <summary>It has had a gift box, from whatever guild.</summary>
+        public bool HadBox { get; set; }
     }
 
     /// <summary>Entries of 31/81 that other features know.</summary>
