@@ -77,4 +77,43 @@ public sealed class GlbTests
             Directory.Delete(folder, true);
         }
     }
+
+    /// <summary>Other tools leave such normals behind, and the pictures outside.</summary>
+    [Fact]
+    public void Faulty_normals_keep_nothing_out_and_a_picture_beside_the_model_is_part_of_it()
+    {
+        const string Text = """
+            {"asset":{"version":"2.0"},"scene":0,"scenes":[{"nodes":[0]}],"nodes":[{"mesh":0}],"images":[{"uri":"my%20skin.png"}],"textures":[{"source":0}],
+            "materials":[{"pbrMetallicRoughness":{"baseColorTexture":{"index":0}}}],"buffers":[{"byteLength":96}],
+            "meshes":[{"primitives":[{"attributes":{"POSITION":0,"NORMAL":1,"TEXCOORD_0":2},"material":0}]}],
+            "bufferViews":[{"buffer":0,"byteLength":36},{"buffer":0,"byteOffset":36,"byteLength":36},{"buffer":0,"byteOffset":72,"byteLength":24}],
+            "accessors":[{"bufferView":0,"componentType":5126,"count":3,"type":"VEC3","min":[0,0,0],"max":[1,1,0]},
+            {"bufferView":1,"componentType":5126,"count":3,"type":"VEC3"},{"bufferView":2,"componentType":5126,"count":3,"type":"VEC2"}]}
+            """;
+        float[] numbers = [0, 0, 0, 1, 0, 0, 0, 1, 0, .. new float[15]];
+        string folder = Directory.CreateTempSubdirectory("realm").FullName, source = Path.Combine(folder, "source", "Model");
+        try
+        {
+            Directory.CreateDirectory(source);
+            byte[] text = System.Text.Encoding.UTF8.GetBytes(Text.PadRight((Text.Length + 3) / 4 * 4));
+            using (var file = new BinaryWriter(File.Create(Path.Combine(source, "Thing.glb"))))
+            {
+                file.Write("glTF"u8);
+                foreach (int number in (int[])[2, 28 + text.Length + 96, text.Length]) file.Write(number);
+                file.Write("JSON"u8);
+                file.Write(text);
+                file.Write(96);
+                file.Write("BIN\0"u8);
+                file.Write(MemoryMarshal.AsBytes(numbers.AsSpan()));
+            }
+            foreach (byte red in (byte[])[10, 200])
+            {
+                File.WriteAllBytes(Path.Combine(source, "my skin.png"), PngFile.Write(new PictureData(1, 1, [red, 0, 0, 255])));
+                Assert.Empty(new ContentBuilder(Path.GetDirectoryName(source)!, Path.Combine(folder, "output")).Build([]));
+                var part = new PackageFiles(Path.Combine(folder, "output")).Open("Model/Thing").Load<ModelData>().Parts[0];
+                Assert.Equal((Vector3.UnitZ, red), (part.Mesh.Normals[0], ((PictureData)part.Texture!).Pixels[0]));
+            }
+        }
+        finally { Directory.Delete(folder, true); }
+    }
 }

@@ -73,12 +73,10 @@ static class GlbFile
         if (clips.Length > 0 && !Array.Exists(clips, clip => clip.Name == "idel"))
             warn($"{file}: warning: it will stand frozen: none of its movements ({string.Join(", ", clips.Select(clip => clip.Name))}) "
                 + "is called idel; content/ART.md lists the names");
+        var (low, high) = ModelBounds.Of(Standing(nodes, clips), parts);
+        WarnOfSize(file, name, high - low, warn);
         if (!Array.Exists(nodes, node => node.Name == "box") && !Array.Exists(Worn, name.StartsWith))
-        {
-            var (low, high) = ModelBounds.Of(Standing(nodes, clips), parts);
-            WarnOfSize(file, name, high - low, warn);
             nodes = [.. nodes, new("box", -1, (low + high) / 2, Quaternion.Identity, Vector3.Max(high - low, new(ThinnestBox)))];
-        }
         WarnOfNodes(file, name, nodes, warn);
         return new() { Name = name, Nodes = nodes, Parts = parts, Clips = clips };
     }
@@ -122,7 +120,7 @@ static class GlbFile
 
     static void WarnOfSize(string file, string name, Vector3 size, Action<string> warn)
     {
-        const float Smallest = 0.2f, Largest = 8;
+        const float Smallest = 0.1f, Largest = 8;
         float longest = MathF.Max(size.X, MathF.Max(size.Y, size.Z));
         if (name.StartsWith("model/", StringComparison.Ordinal) && longest is < Smallest or > Largest)
             warn(FormattableString.Invariant(
