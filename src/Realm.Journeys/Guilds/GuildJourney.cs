@@ -2,8 +2,8 @@ namespace Realm.Journeys.Guilds;
 
 public abstract class GuildJourney : Journey
 {
-    // The secret area and prayers come with what guilds do together.
-    protected GuildJourney() => MayGoUnanswered(CMD.CMD_8_85, CMD.CMD_31_82);
+    // The secret area is not there yet.
+    protected GuildJourney() => MayGoUnanswered(CMD.CMD_8_85);
 
     protected static GuildMode Guild => GuildMode.Instance;
     protected static string[] Members => [.. Guild.MyGuildMemberList.Select(member => member.name)];

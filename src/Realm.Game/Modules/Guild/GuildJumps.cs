@@ -64,8 +64,11 @@ public sealed class GuildJumps : Jumps
     [Jump(Function.GuildDepot), Unbuilt]
     void Depot() => NotYet();
 
-    [Jump(Function.GuildPrayer), Unbuilt]
-    void Prayer() => NotYet();
+    [Jump(Function.GuildPrayer)]
+    void Prayer()
+    {
+        if (InGuild("UIGuideConst_900")) GuildQifuView.Instance.OpenView();
+    }
 
     [Jump(Function.GuildTaskSubmit), Unbuilt]
     void TaskSubmit() => NotYet();

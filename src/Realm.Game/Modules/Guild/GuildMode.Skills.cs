@@ -78,9 +78,11 @@ public sealed partial class GuildMode
 
     // ---- prayers
 
-    /// <summary>Whether the player may still look where to pray today. There is no such page yet.</summary>
-    [Unbuilt]
-    public bool CanPray => false;
+    /// <summary>A prayer is left, and the player has not looked yet since signing in.</summary>
+    public bool CanPray => !openActivityView && OpenLevelLimitManager.CheckOpenState(Function.GuildPrayer, false)
+        && prayInfo?.Exists(static prayer => prayer.prayTimes < prayer.maxPrayTimes) == true;
+
+    public void SeePrayers() => openActivityView = true;
 
     public PPrayInfo? GetPrayInfoByType(int type) => prayInfo?.Find(prayer => prayer.type == type);
     public bool CanPrayByType(int type) => prayInfo?.Exists(prayer => prayer.type == type && prayer.prayTimes < prayer.maxPrayTimes) == true;

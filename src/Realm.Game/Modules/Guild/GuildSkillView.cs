@@ -112,9 +112,13 @@ public sealed class GuildSkillView : BaseView<GuildSkillView>
     public void LearnOnClick(SceneObject go)
     {
         if (BaseDataMgr.instance.GetSysSkillBaseVo(selectSkillId) is not { } skill) return;
-        // Prayers will be the place to go for merit; until then its sources are listed.
-        if (Mode.Devotion < skill.need_value) GoodsGuideToGetView.Instance.OpenTheView(Merit);
-        else Mode.LearnSkill(selectSkillId);
+        if (Mode.Devotion >= skill.need_value)
+        {
+            Mode.LearnSkill(selectSkillId);
+            return;
+        }
+        CloseView();
+        GuildQifuView.Instance.OpenView();
     }
 
     /// <summary>One of the skills, or the level at which it is first taught.</summary>

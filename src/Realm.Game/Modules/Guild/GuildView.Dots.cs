@@ -23,7 +23,7 @@ public sealed partial class GuildView
 
     /// <summary>Stays as it is while the window is open: what the server reports then is for the next time.</summary>
     public void UpdateRedPointState() =>
-        hhhd_benefit.Active = GuildMode.Instance.RedPoints.Exists(static dot => dot is GiftDot or BoxDot);
+        hhhd_benefit.Active = GuildMode.Instance.CanPray || GuildMode.Instance.RedPoints.Exists(static dot => dot is GiftDot or BoxDot);
 
     public override void DataUpdated(object sender, int code)
     {

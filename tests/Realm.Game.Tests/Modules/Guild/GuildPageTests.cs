@@ -200,7 +200,7 @@ public sealed class GuildPageTests : CaseTest
     // ---- skills, upgrades and boxes
 
     [Fact]
-    public void A_skill_is_learnt_for_merit_and_who_has_too_little_hears_where_there_is_more()
+    public void A_skill_is_learnt_for_merit_and_who_has_too_little_is_led_to_the_prayers()
     {
         var window = Show("GuildSkillView");
         Sent.Clear();
@@ -212,7 +212,7 @@ public sealed class GuildPageTests : CaseTest
         Hear(Reply_31.write_31_38(3, 2450));
         window.Tap("right/btn_learn");
         Assert.Empty(Sent);
-        Assert.True(GoodsGuideToGetView.Instance.IsOpened);
+        Assert.True(GuildQifuView.Instance.IsOpened);
     }
 
     [Fact]
