@@ -119,6 +119,9 @@ public sealed class RewardRuleTests : PracticeTest
         Answers(mira, Module_89.write_89_4(CodeOf(bert)), Invitations.Refused.EnteredBefore);
         Assert.Contains(bert.Received(), line => line.StartsWith("reply 89/2 ") && line.Contains("targetId:2 n:1 sum:1 state:1"));
         Twice(bert, Module_89.write_89_3(2));
+        Assert.DoesNotContain(mira.Received(), line => line.Contains("targetId:2 n:1"));
+        World.Step("a wanderer", () => World.Tell(new Befriended(mira.Hero, World.Heroes.Find("Petra")!)));
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 89/2 ") && line.Contains("targetId:2 n:1 sum:1 state:1"));
         Answers(bert, Module_89.write_89_4(CodeOf(mira)), ResultCodes.Done);
         Answers(bert, Module_89.write_89_3(1), RechargeRewards.Refused.NotYet);
         Assert.Equal((2u, 4u), (mira.Hero.Goods.Count(Chest), bert.Hero.Goods.Count(Chest)));
