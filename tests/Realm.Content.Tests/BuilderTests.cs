@@ -79,10 +79,15 @@ public sealed class BuilderTests : IDisposable
     [InlineData("<act>effect</act><a1>5</a1><a2>1,1</a2>", "no package Effect/Main/5")]
     [InlineData("<act>funAction</act><a1>playStory</a1><a2>other</a2>", "no story other")]
     [InlineData("<act>stopAI</act>", "needs \"startAI\"")]
+    [InlineData("<act>move</act><a3>2,9</a3>", "the player finds no ground at 2,9 of map 1")]
+    [InlineData("<act>group</act><action><act>create</act><a1>npc</a1><a2>a</a2><a3>7</a3><a5>30,2</a5></action>"
+        + "<action><act>move</act><a1>a</a1><a3>2,2</a3></action>", "'a' finds no ground at 30,2")]
     public void A_slip_in_a_story_names_its_line(string action, string told)
     {
         Write("tables/SysNpcVo/a.tsv", "npcId\tchange\n7\t[0,0,0,0]");
-        Write("Xml/Story/script_t.xml", "<triggerTable><trigger type='level_up' scriptName='tale'/></triggerTable>");
+        Write("maps/1.xml", """<map id="1" width="400" height="200"><ground high="100"/></map>""");
+        Write("Xml/Story/script_t.xml",
+            "<triggerTable><trigger type='enter_scene' scriptName='tale'><condition sceneId='1'/></trigger></triggerTable>");
         A_fault_names_file_and_line("Xml/Story/tale.xml", $"<root>\n<d><act>cgend</act></d>\n<d>{action}</d>\n</root>", 3, told);
     }
 

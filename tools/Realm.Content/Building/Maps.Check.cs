@@ -49,7 +49,24 @@ static partial class Maps
         T? Row<T>(int id) where T : class => tables.GetValueOrDefault(typeof(T).Name)?.GetValueOrDefault((uint)id) as T;
     }
 
+    /// <summary>Whether one can stand on a tile.</summary>
+    public delegate bool Ground(int x, int y);
+
+    /// <summary>The ground of each layout. What is wrong with a map is told by its own package.</summary>
+    public static Dictionary<int, Ground> Grounds(string source)
+    {
+        Dictionary<int, Ground> grounds = [];
+        foreach (string file in Path.Combine(source, "maps") is var folder && Directory.Exists(folder) ? Directory.GetFiles(folder, "*.xml") : [])
+            try
+            {
+                var map = Read(file);
+                grounds[map.Id] = (x, y) => map.CanStand(x * Tile, y * Tile);
+            }
+            catch (Exception error) when (error is ContentException or AggregateException) { }
+        return grounds;
+    }
+
     /// <summary>The layouts of a map's phases: the first number of each group in "[[layout,in,out],…]".</summary>
-    static IEnumerable<int> Phases(SysMapVo? row) =>
+    public static IEnumerable<int> Phases(SysMapVo? row) =>
         Regex.Matches(row?.resource ?? "", @"\[(\d+)").Select(group => int.Parse(group.Groups[1].Value, CultureInfo.InvariantCulture));
 }

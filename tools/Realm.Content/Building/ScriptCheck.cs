@@ -33,7 +33,7 @@ abstract class ScriptCheck
     protected Dictionary<string, Dictionary<uint, object>>? tables;
     protected string source = "", file = "";
 
-    /// <summary>Has a package made again, and checked first, whenever its folder, a text or one of these tables changes.</summary>
+    /// <summary>Has a package made again, and checked first, whenever its folder, a text, a map or one of these tables changes.</summary>
     protected static void AddCheck<T>(string source, Dictionary<string, Job> jobs, string address, string folder, params string[] named)
         where T : ScriptCheck, new()
     {
@@ -41,7 +41,7 @@ abstract class ScriptCheck
         HashSet<string> packages = [.. jobs.Keys];
         jobs[job.Key] = job with
         {
-            Inputs = [.. Files(source, folder), .. Files(source, "texts"), .. named.SelectMany(name => Files(source, $"tables/{name}"))],
+            Inputs = [.. Files(source, folder), .. Files(source, "texts"), .. Files(source, "maps"), .. named.SelectMany(name => Files(source, $"tables/{name}"))],
             Note = string.Join(' ', packages.Order(StringComparer.Ordinal)),
             Make = () =>
             {

@@ -23,8 +23,16 @@ sealed partial class Stories : ScriptCheck
         var triggers = Open(table, "triggerTable")?.Elements().ToList() ?? [];
         triggered = [.. triggers.Attributes("scriptName").Select(name => name.Value)];
         triggers.ForEach(CheckTrigger);
+        Dictionary<string, XElement> stories = [];
         foreach (string story in Files(source, Folder).Where(story => Path.GetFileName(story) != Table + ".xml"))
-            if (Open(story, "root") is { } root) CheckStory(root);
+            if (Open(story, "root") is { } root) stories[Path.GetFileNameWithoutExtension(story)] = root;
+        FindStages(triggers, stories);
+        foreach (var (name, root) in stories)
+        {
+            file = Path.Combine(source, Folder, name + ".xml");
+            CheckStory(root);
+            CheckPlaces(name, root);
+        }
     }
 
     // ---- triggers
