@@ -11,7 +11,9 @@ public sealed class FarQuests : QuestJourney
         Until(() => MapParser.Instance.MapId == Maps.Sunmeadow, "the hero flies back to the meadow", LongWay);
         Arrive(Maps.Sunmeadow);
 
+        const uint Pip = 1011;
         Order("quest 100111");
+        Require(AppMap.Instance.GetNpcDisplay(Pip) == null, "Pip, whom everybody seeks, stands in plain sight");
         Until(() => TaskSpecialView.Instance.IsOpened, "the hero comes to the rocks", LongWay);
         See("Jar of Glowbugs", Opened<TaskSpecialView>());
         Picture("at the spot");
@@ -24,6 +26,7 @@ public sealed class FarQuests : QuestJourney
         ClickQuest();
         Talk("Pip");
         Until(() => AppMap.Instance.GetMonster("999999") is { HasObject: true } && Hero.Position.X < 20, "Pip comes along", LongWay);
+        Require(AppMap.Instance.GetNpcDisplay(Pip) == null, "there are two of Pip");
         Require(Vector3.Distance(AppMap.Instance.GetMonster("999999")!.Position, Hero.Position) < 5, "Pip is left behind");
         Picture("Pip is escorted");
         Talk("Scout Linnea");

@@ -42,6 +42,8 @@ public sealed class Tales : QuestJourney
         Order("quest end");
         HasControl();
 
+        // Pip has come out of her hiding place.
+        Order("quest 100112");
         StoryControl.Instance.PlayStory("chase");
         StoryBegins("chase");
         Watch("one spark");

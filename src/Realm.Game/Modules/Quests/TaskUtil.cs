@@ -77,7 +77,7 @@ public static partial class TaskUtil
 
     public static bool DoTask(TaskVo? vo)
     {
-        if (GuideModel.Instance.IsShowGuide || GuideScriptManager.Instance.HoldsPlayer) return false;
+        if (GuideModel.Instance.IsShowGuide || GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true }) return false;
         if (SkillOpenView.Instance.IsOpened || CommonGetTreasureView.Instance.IsOpened) return false;
         m_CurrTask = vo;
         if (!OnTaskClick(vo, true)) return false;

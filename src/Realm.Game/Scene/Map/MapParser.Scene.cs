@@ -53,9 +53,26 @@ public sealed partial class MapParser
     {
         npcs.Clear();
         foreach (var element in mapDataVo!.elements)
-            if (element.itemType == ItemTypeConstant.NPC) npcs.Add(element);
+            if (element.itemType == ItemTypeConstant.NPC && TaskPeople.IsHere((uint)element.id)) npcs.Add(element);
         SortNpcByDis(npcs);
         foreach (var npc in npcs) NpcMgr.Instance.CreateNpc((uint)npc.id, npc.x, npc.z);
+    }
+
+    /// <summary>The story has gone on: some may have come, and others left.</summary>
+    public void UpdateNpcs()
+    {
+        if (MapMode.Instance.IsChangingScene || mapDataVo == null) return;
+        foreach (var element in mapDataVo.elements)
+        {
+            uint id = (uint)element.id;
+            if (element.itemType != ItemTypeConstant.NPC || TaskPeople.IsHere(id) == npcs.Contains(element)) continue;
+            if (npcs.Remove(element)) AppMap.Instance.GetNpcDisplay(id)?.Dispose();
+            else
+            {
+                npcs.Add(element);
+                NpcMgr.Instance.CreateNpc(id, element.x, element.z);
+            }
+        }
     }
 
     public void ShowTrap()

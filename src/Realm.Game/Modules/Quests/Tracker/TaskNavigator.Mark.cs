@@ -12,6 +12,7 @@ public sealed partial class TaskNavigator
 
     public void UpdateNpcTaskEffect()
     {
+        MapParser.Instance.UpdateNpcs();
         if (CurMainTaskNpcId is not 0 and var id && AppMap.Instance.GetNpcDisplay(id) is { } npc) SetNpcTaskEffect(npc);
         else ClearNpcEffect();
     }
