@@ -3,7 +3,7 @@ namespace Realm.Journeys.Guides;
 /// <summary>Each script of the tutorial finds all that it points at, comes to its end, and leaves the game to the player.</summary>
 public sealed class EveryGuide : Journey
 {
-    const int WithArmour = 1002, WithTonic = 1101;
+    const int WithArmour = 1002, WithTonic = 1101, Chase = 1304;
     /// <summary>It needs the end of a dungeon, and is played by <see cref="Dungeons.FreeTraining"/>.</summary>
     const int AfterFreeTraining = 327;
     const uint Armour = 101100102, JobStep = 100000, Tonic = 1101;
@@ -29,7 +29,7 @@ public sealed class EveryGuide : Journey
             Require(script.index == script.actions.Count, $"guide {id} gives up at step {script.index + 1}");
             Require(!GuideModel.Instance.IsShowGuide && !GuideMaskView.Instance.IsOpened && !MapMode.DisableInput,
                 $"guide {id} still holds the player");
-            if (script.actions[^1] is GuideScriptAction_Story) SkipStory("chase");
+            if (id == Chase) SkipStory("chase");
             SignInAnew();
         }
     }

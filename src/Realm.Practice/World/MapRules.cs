@@ -34,6 +34,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>On a synchronised map those meet who have the same number: a line, a team, a duel. 0 is the public crowd.</summary>
     public virtual ulong CrowdOf(Hero hero) => 0;
 
+    /// <summary>The phase in which a hero finds this map, for one that looks different to some. Dungeons begin with their first.</summary>
+    public virtual int PhaseOf(Hero hero) => 1;
+
     /// <summary>A player's side where camps fight. Who changes it calls <see cref="Fights.ShowCamp"/>.</summary>
     public virtual byte CampOf(Hero hero) => 0;
 

@@ -81,8 +81,8 @@ public sealed class Maps : PracticeFeature
             (me.X, me.Y) = plan!.CanStand(x, y) && (x, y) != (0, 0) ? (x, y)
                 : way.Target != 0 && plan.CanStand(way.TargetX, way.TargetY) ? (way.TargetX, way.TargetY)
                 : plan.Arrival();
-            (hero.Visit<Journey>().Phase, hero.Visit<Journey>().IsUnderWay) = (1, true);
-            rules!.Admitted(hero, row!);
+            (hero.Visit<Journey>().Phase, hero.Visit<Journey>().IsUnderWay) = (rules!.PhaseOf(hero), true);
+            rules.Admitted(hero, row!);
         }
         hero.Send(Reply_4.write_4_1(code, map, row?.name ?? ""));
         return code;
@@ -114,7 +114,9 @@ public sealed class Maps : PracticeFeature
     void BeginAnew(Hero hero)
     {
         var me = hero.Character;
-        if (Rules.Plan(me.Map) is not { } plan || NewRules(Rules.Row<SysMapVo>(me.Map)!) is not { IsDungeon: true } rules) return;
+        if (Rules.Plan(me.Map) is not { } plan || RulesOf(me.Map) is not { } rules) return;
+        hero.Visit<Journey>().Phase = rules.PhaseOf(hero);
+        if (!rules.IsDungeon) return;
         if (rules.TakesBack(hero)) (me.X, me.Y) = plan.Arrival();
         else (me.Map, me.X, me.Y) = Outside(hero);
     }

@@ -4,7 +4,7 @@ using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes.Scenery;
 
-// The places of the story: the road before the town's gate, and the vault of the old watch.
+// The places of the story: the road before the town's gate, the town on the evening of its lamp, and the vault of the old watch.
 static partial class Places
 {
     /// <summary>Where the flame of the Sunlamp stands. On the map it is an effect, so that a story can put it out.</summary>
@@ -74,11 +74,54 @@ static partial class Places
                         case 1: brush.Pine(x, Grounds.Far - 18, brush.Any(180f, 220f), Rgb(0x2C6460), Rgb(c.Trunk)); break;
                         default: brush.Bush(x, Grounds.Far - 16, brush.Any(40f, 58f), Rgb(0x37705C)); break;
                     }
+                // It stands in the town, behind the wall.
+                LampTower(brush, LampX, Rgb(0xA49CB8));
                 TownWall(brush, LampX - 210, width, Rgb(0x8C88AC));
-                LampTower(brush, Rgb(0xA49CB8));
                 Gates(brush, width, Rgb(0x9C98B4), null, Rgb(0xE0A050));
                 break;
         }
+    }
+
+    /// <summary>The same houses in the same places as by day, with their windows lit.</summary>
+    static void TownByNight(Brush brush, Layer layer, float width)
+    {
+        if (layer == Layer.Sky) NightSky(brush, width);
+        else
+        {
+            Pass(new() { ColorFilter = Darkened });
+            Pass(new() { ColorFilter = Lit, ImageFilter = SKImageFilter.CreateBlur(9, 9), BlendMode = SKBlendMode.Plus });
+            Pass(new() { ColorFilter = Lit });
+        }
+
+        void Pass(SKPaint look)
+        {
+            using (look)
+            {
+                brush.Canvas.SaveLayer(look);
+                Town(new(brush.Canvas, 1001 * 10 + (int)layer), layer, width);
+                brush.Canvas.Restore();
+            }
+        }
+    }
+
+    static readonly SKColorFilter Darkened = SKColorFilter.CreateColorMatrix(
+        [0.26f, 0.06f, 0.04f, 0, 0.01f, 0.06f, 0.3f, 0.08f, 0, 0.03f, 0.08f, 0.16f, 0.42f, 0, 0.1f, 0, 0, 0, 1, 0]);
+    /// <summary>Keeps what is bright, yellow and solid: panes and lanterns.</summary>
+    static readonly SKColorFilter Lit = SKColorFilter.CreateColorMatrix(
+        [1, 0, 0, 0, 0, 0, 1, 0, 0, 0, 0, 0, 1, 0, 0, 10, 15, -10, 20, -36.2f]);
+
+    static void NightSky(Brush brush, float width)
+    {
+        var canvas = brush.Canvas;
+        brush.Sky(new(0, -Height - 60, width, -330), Rgb(0x0C1238), Rgb(0x18225C), Rgb(0x34448C));
+        for (int star = 0; star < width / 9; star++)
+            canvas.Disc(brush.Any(0, width), -brush.Any(480f, 850f), brush.Any(0.7f, 2.3f), Fill(Rgb(0xFFF6DC, brush.Any(0.25f, 1))));
+        brush.Sun(width * 0.2f, 690, 20, Rgb(0xE8ECFF));
+        for (float x = 60; x < width; x += brush.Any(300f, 460f))
+            brush.Cloud(x, brush.Any(500f, 620f), brush.Any(130f, 220f), Rgb(0x3C4A92), Rgb(0x222C68));
+        brush.Hills(0, width, 200, Brush.Rolling(440, 60, 800, 3), Rgb(0x26336E), Rgb(0x34448C));
+        Buildings.Castle(brush, width * 0.5f, 410, 250, Rgb(0x46548E), Rgb(0x54407A));
+        brush.Hills(0, width, 200, Brush.Rolling(398, 30, 600, 1), Rgb(0x1E3A52), Rgb(0x27485E));
     }
 
     static void TownWall(Brush brush, float left, float right, SKColor stone)
@@ -89,9 +132,9 @@ static partial class Places
         Joints(brush, new(left, -top, right, -foot), stone.Darker(0.22f));
     }
 
-    static void LampTower(Brush brush, SKColor stone)
+    static void LampTower(Brush brush, float x, SKColor stone)
     {
-        const float foot = Grounds.Far - 30, deck = LampY - 48, x = LampX;
+        const float foot = Grounds.Far - 8, deck = LampY - 48;
         var iron = Rgb(0x3A3658);
         brush.Shade(x, foot, 90);
         brush.Solid(Shape($"M{x - 62} {-foot}L{x - 42} {-deck}L{x + 42} {-deck}L{x + 62} {-foot}Z"), stone);

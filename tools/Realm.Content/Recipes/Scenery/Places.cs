@@ -39,6 +39,7 @@ static partial class Places
         new(1004, "Glimmer Hollow", 3600 + Margin, Cave),
         new(1005, "The Road at Dusk", 2300 + Margin, Dusk),
         new(1006, "The Lampless Vault", 2900 + Margin, Vault),
+        new(1007, "Sunhaven by Night", 3600 + Margin, TownByNight),
         .. Retreats(),
     ];
 
@@ -208,6 +209,7 @@ static partial class Places
             default:
                 Grounds.Plaza(brush, Rgb(0xD9CDBA), Rgb(0x6FBF50), Rgb(0x7A5A48), width);
                 float fountain = (width - Margin) / 2;
+                LampTower(brush, fountain, Rgb(0xCFC4B4));
                 int kind = 0;
                 for (float x = 120; x < width - Margin - 280; x += brush.Any(250, 330))
                 {

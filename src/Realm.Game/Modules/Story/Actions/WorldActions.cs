@@ -54,7 +54,9 @@ public sealed class MapChangeAction : BaseAction
     {
         if (!MapControl.IsMirrorCopy(mapId)) StartLoadingView.Instance.OpenView();
         StoryMode.StoryCanOperate = true;
-        if (MapMode.Instance.changeScene(mapId, isBornPlace, targetX, targetY, 0, null, false, false, true))
+        // A story that names the map on which it plays wants it anew: the server may have another phase of it by now.
+        bool again = mapId == MapParser.Instance.MapId;
+        if (MapMode.Instance.changeScene(mapId, isBornPlace, targetX, targetY, 0, null, again, false, true))
             TaskModel.Instance.ChangeMapAndAutoTask = true;
         else StartLoadingView.Instance.CloseImediately();
         StoryMode.Instance.DataUpdate(StoryMode.FORCE_STOP_STORY);
