@@ -36,8 +36,15 @@ public class FightVUpView : BaseView<FightVUpView>
         // A gain whose timer has gone belongs to a character who has left.
         fightv = Platform.Timers.IsPending(vpId) ? fightv + addFightV : addFightV;
         Platform.Timers.Cancel(vpId);
-        vpId = Main.Session.After(vpT, OpenView);
+        vpId = Main.Session.After(vpT, Appear);
         vpT = 1;
+    }
+
+    /// <summary>Its place is where titles stand: it comes after them.</summary>
+    void Appear()
+    {
+        if (Cheers.MustWait(Cheer.Power)) vpId = Main.Session.After(Cheers.AskAgain, Appear);
+        else OpenView();
     }
 
     public override void HandleAfterOpenView()

@@ -66,7 +66,7 @@ public sealed partial class MainBottomRightView
     void OnClickMount(SceneObject go)
     {
         ViewManager.CloseAllView();
-        MountView.Instance.OpenView(1, 1);
+        MountView.Instance.OpenFirst();
     }
 
     void OnClickPet(SceneObject go)

@@ -108,7 +108,7 @@ public sealed class MainTopGongNengView : BaseView<MainTopGongNengView>
     void BagOnClick(SceneObject go) => Alone(static () => GoodsView.Instance.OpenView());
     void GongHuiOnClick(SceneObject go) => Alone(static () => UIGuideConst.openByUIGuideID(Guild));
     void FabaoOnClick(SceneObject go) => Alone(static () => PetView.Instance.OpenView(PetView.OpenType.Advance, 0, false));
-    void MountOnClick(SceneObject go) => Alone(static () => MountView.Instance.OpenView(1, 1));
+    void MountOnClick(SceneObject go) => Alone(static () => MountView.Instance.OpenFirst());
     void SkillOnClick(SceneObject go) => Alone(static () => SkillMainView.Instance.OpenView(Skills));
     void PaiHangOnClick(SceneObject go) => ViewManager.CloseAllView();
     void YingXiongBOnClick(SceneObject go) => Alone(static () => ArenaView.Instance.OpenArenaMainView());

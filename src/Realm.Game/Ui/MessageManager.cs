@@ -10,6 +10,9 @@ public static class MessageManager
     static readonly List<(string Text, ShowType Type, bool Error)> early = [];
     static MessageView? _errorInstance;
 
+    /// <summary>Lines that may stand below each other before a new one takes a free place among them.</summary>
+    const int MostLines = 5;
+
     /// <summary>Messages that float now; each new one begins below them.</summary>
     public static int ItemCount { get; set; }
 
@@ -38,9 +41,20 @@ public static class MessageManager
             Keep(message, type, false);
             return;
         }
-        var item = Spawn(new(0, -MessageView.HEIGHT * (ItemCount + 1), 0));
+        int line = FreeLine();
+        var item = Spawn(new(0, -MessageView.HEIGHT * (line + 1), 0));
+        item.Line = line;
         ItemCount++;
         item.Show(message, type);
+    }
+
+    /// <summary>Below the lowest, for it would rise through those that still rest there.</summary>
+    static int FreeLine()
+    {
+        var taken = Viewport.go.Children.Select(node => node.Get<MessageView>()).OfType<MessageView>().Where(item => item != _errorInstance)
+            .Select(item => item.Line).ToHashSet();
+        int next = taken.Count == 0 ? 0 : taken.Max() + 1;
+        return next < MostLines ? next : Enumerable.Range(0, next + 1).First(line => !taken.Contains(line));
     }
 
     /// <summary>Takes the place of the error that is shown.</summary>

@@ -9,6 +9,8 @@ public class MessageView : Component
     const int Margin = 24;
     /// <summary>How far below its place a line is drawn: between the fight and the bottom bar, or below the banner of rewards.</summary>
     const float BelowFight = 90, BelowBanner = 200;
+    /// <summary>Seconds that it takes to notice a line, and to read each letter of it.</summary>
+    const float Notice = 0.6f, Letter = 0.055f;
 
     /// <summary>The depth of the last message: each lies over all before it, and over every dialog.</summary>
     public static int Index = 900000;
@@ -19,6 +21,8 @@ public class MessageView : Component
     [OwnState] TweenAlpha? ta;
 
     public bool isErroring { get; private set; }
+    /// <summary>How many lines below the first it began.</summary>
+    public int Line { get; internal set; }
 
     public void Init()
     {
@@ -33,8 +37,13 @@ public class MessageView : Component
     {
         Prepare(message);
         var (rise, seconds) = type == MessageManager.ShowType.FAST ? (25, 0.8f) : (70, 1.5f);
-        TweenPosition.Begin(Owner, seconds, Owner.LocalPosition + new Vector3(0, rise, 0)).onFinished.Set(OnMessageShowComplete);
+        // A short line goes when it has risen, a longer one when it has been read.
+        float rest = ReadingTime(message) - seconds;
+        TweenPosition.Begin(Owner, seconds, Owner.LocalPosition + new Vector3(0, rise, 0)).onFinished
+            .Set(rest <= 0 ? OnMessageShowComplete : () => Owner.Scope.After(rest, OnMessageShowComplete));
     }
+
+    static float ReadingTime(string message) => Notice + Letter * message.Length;
 
     public void OnMessageShowComplete()
     {
@@ -51,6 +60,9 @@ public class MessageView : Component
         isErroring = true;
         ta = TweenAlpha.Begin(Owner, 2, 0);
         ta.onFinished.Set(onErrorEnd);
+        // Half faded it can still be read.
+        ta.delay = Math.Max(0, ReadingTime(message) - 1);
+        ta.Restart();
     }
 
     public void onErrorEnd()

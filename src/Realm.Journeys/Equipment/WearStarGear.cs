@@ -42,10 +42,15 @@ public sealed class WearStarGear : EquipmentJourney
         SignInAnew();
         TurnDownOffers();
         Give(Ring);
-        Opened<EquipPutOnView>().Tap("anchor/btn_equip");
-        See("2 pieces  (1/2)", Opened<StarEquipView>());
+        var card = Opened<EquipPutOnView>();
+        // The blade that was taken off is offered once more, and comes first.
+        if (card.Says("Starlit Blade")) card.Tap("anchor/btn_close");
+        See("Starlit Ring", card);
+        card.Tap("anchor/btn_equip");
+        See("2 pieces  (2/2)", Opened<StarEquipView>());
+        Picture("the card has put the ring on");
         Close<AlchemyView>();
         OpenDoor<AlchemyView>("btn_lianbaolu");
-        Expect(() => RoleMode.Instance.starEquip.Single().goodsId, Mail);
+        Expect(() => string.Join(' ', RoleMode.Instance.starEquip.Select(piece => piece.goodsId).Order()), $"{Ring} {Mail}");
     }
 }

@@ -10,7 +10,8 @@ public sealed class AwakenMounts : MountJourney
     {
         Begin(level: 22);
         var window = OpenDoor<MountView>("btn_mount");
-        Require(MountEquipView.Instance.IsOpened && window.Shows("toggles/ckb_appearance/hhhd"));
+        Require(MountMewsView.Instance.IsOpened && window.Shows("toggles/ckb_appearance/hhhd"), "it opens where mounts are chosen");
+        window.Tap("toggles/ckb_equip");
         Picture("no mount yet");
         window.Button("Choose a mount").Tap();
         Choose(window, Moonlight);

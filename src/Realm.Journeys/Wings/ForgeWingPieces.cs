@@ -14,7 +14,9 @@ public sealed class ForgeWingPieces : MountJourney
         Begin(level: 28);
         Give(SkyIron, 4);
         Give(StormCore, 3);
-        OpenDoor<MountView>("btn_mount").Button("Forge").Tap();
+        var mounts = OpenDoor<MountView>("btn_mount");
+        mounts.Tap("toggles/ckb_equip");
+        mounts.Button("Forge").Tap();
         var forge = Opened<WingEquipForgeView>();
         forge["forge/btn_forge"].DoubleTap();
         See("0/4", forge);

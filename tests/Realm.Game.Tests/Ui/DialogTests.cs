@@ -113,6 +113,15 @@ public sealed class DialogTests : WindowTest
         Assert.Equal(0, MessageManager.ItemCount);
         Assert.DoesNotContain(Viewport.go.Children, node => node.Get<MessageView>() != null);
 
+        // A sentence stays until it is read, and what comes meanwhile keeps clear of it.
+        MessageManager.Show("ok");
+        MessageManager.Show("Your bag is full. Sell something, or put it into the warehouse.");
+        Seconds(3);
+        MessageManager.Show("ok");
+        Assert.Equal([1, 2], Viewport.go.Children.Select(node => node.Get<MessageView>()).OfType<MessageView>().Select(item => item.Line).Order());
+        Seconds(1.7f);
+        Assert.Equal(0, MessageManager.ItemCount);
+
         MessageManager.ShowError("bad");
         Seconds(1);
         MessageManager.ShowError("worse");

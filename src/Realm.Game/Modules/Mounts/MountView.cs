@@ -34,6 +34,15 @@ public sealed class MountView : BaseView<MountView>
         else OpenView();
     }
 
+    /// <summary>For the main screen: the page of equipment, or the first that has something while that is empty.</summary>
+    public void OpenFirst()
+    {
+        var owned = MountMode.Instance.m_CurMountInfo?.mountList ?? [];
+        var page = GoodsMode.Instance.GetAllWingEquips().Count > 0 || owned.Exists(mount => mount.equips.Count > 0) ? MountViewType.Equip
+            : owned.Count == 0 || MountMode.Instance.CheckHavItem() ? MountViewType.Appearance : MountViewType.Mount;
+        OpenView((int)page, 1);
+    }
+
     public override void Init()
     {
         // In the order of their types.

@@ -8,6 +8,9 @@ public sealed class PetView : BaseView<PetView>
 {
     public enum OpenType { Advance, Lotto, Embattle, Sprite, Card, equipt, equipt_strengthening, equipt_treasure, devour, combine, awake }
 
+    /// <summary>Two eggs, of which one is chosen.</summary>
+    const uint Nest = 160011;
+
     /// <summary>The stones of awakening: whoever comes from one is shown what it is for.</summary>
     public static bool IsStone(ulong item) => item is >= 160008 and <= 160010;
 
@@ -65,6 +68,12 @@ public sealed class PetView : BaseView<PetView>
         PetControl.Instance.requset1();
         if (PetMode.Instance.AllPets.Count == 0)
         {
+            // Whoever has taken the eggs out of the letter is not sent there again.
+            if (PetMode.Instance.petHatch.type == 0 && GoodsMode.Instance.GetGoodsNum(Nest) > 0)
+            {
+                UIGuideConst.openByUIGuideID2(Function.GetPet);
+                return;
+            }
             MessageManager.Show(Word(PetMode.Instance.petHatch.type == 0 ? "PetView_100" : "PetView.Hatching"));
             return;
         }

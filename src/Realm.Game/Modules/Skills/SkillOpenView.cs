@@ -54,8 +54,8 @@ public sealed class SkillOpenView : BaseView<SkillOpenView>
     void Appear()
     {
         opening = 0;
-        // Both stand in the middle of the screen, and the level that brings the skill may be a part of what is counted up.
-        if (addExpView.Instance.ShowsGain) opening = Main.Session.After(Delay, Appear);
+        // All of them stand in the middle of the screen, and the level that brings the skill may be a part of what is counted up.
+        if (addExpView.Instance.ShowsGain || CommonNewItemsAlertView.Instance.IsOpened || Cheers.MustWait(Cheer.Skill)) opening = Main.Session.After(Delay, Appear);
         else OpenView();
     }
 

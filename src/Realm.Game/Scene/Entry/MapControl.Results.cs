@@ -10,6 +10,8 @@ public partial class MapControl
 
     /// <summary>The map's fight is over.</summary>
     public bool isSceneFightOver;
+    /// <summary>In a dungeon or a duel that is not decided yet.</summary>
+    public bool IsFighting => MapParser.Instance.IsAllCopyType && !isSceneFightOver;
 
     // Deaths
 

@@ -3,11 +3,15 @@ namespace Realm.Game.Scene.Entry;
 /// <summary>Things that the server lays on the map, and the barriers that close behind a wave of monsters.</summary>
 public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
 {
+    const double SearchSeconds = 12;
+
     /// <summary>The scene stands: things are shown as they come.</summary>
     public bool IsStart;
     /// <summary>A wave waits for the player to come near.</summary>
     public bool isWaitingMonsterBorn;
     bool pointsOnward;
+    /// <summary>Until then the automatic fight counts as lost; it asks again before.</summary>
+    double lostUntil;
 
     readonly Dictionary<ulong, TrapVo> _trapList = [];
     readonly List<TrapVo> waitList = [];
@@ -53,6 +57,7 @@ public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
     public void Reset()
     {
         isWaitingMonsterBorn = false;
+        lostUntil = 0;
         eatedGolds.Clear();
     }
 
@@ -95,12 +100,30 @@ public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
         if (MeVo.instance.monWave == 1) StatisLog.SendNewbieStep(StatisLog.S_10110);
     }
 
+    /// <summary>
+    /// The automatic fight looks for an enemy, and there is none. Where the player has to find the way, it says so and points there.
+    /// </summary>
+    public void LoseTheWay()
+    {
+        if (!MapControl.Instance.IsFighting || AppMap.Instance.me is not { } me || GoalOf(me) == null) return;
+        if (Platform.Clocks.Game > lostUntil) MessageManager.Show(Word("MapElemsMgr.Lost"));
+        lostUntil = Platform.Clocks.Game + SearchSeconds;
+    }
+
+    /// <summary>An open gate, or what lies in wait further on.</summary>
+    static BaseDisplay? GoalOf(MeDisplay me) => AppMap.Instance.monsterList.Count > 0 ? null : AppMap.Instance.FindMapPoint()
+        ?? (BaseDisplay?)AppMap.Instance.trapList.Find(trap => trap.Position.X > me.Position.X
+            && trap.TrapVo?.SysTrapVo?.type == (int)TrapVoIdType.TYPE_REFRESH_MONSTER);
+
     void PointOnward()
     {
-        if (isWaitingMonsterBorn && AppMap.Instance.me is { } me && MapParser.Instance.GetBarrierVo(MeVo.instance.monWave) is { } wave)
+        float? goal = AppMap.Instance.me is not { } me ? null
+            : isWaitingMonsterBorn ? MapParser.Instance.GetBarrierVo(MeVo.instance.monWave)?.openPtX
+            : Platform.Clocks.Game < lostUntil ? GoalOf(me)?.Position.X : null;
+        if (goal is { } x)
         {
             pointsOnward = true;
-            OnwardView.Instance.Point(toTheLeft: wave.openPtX < me.Position.X);
+            OnwardView.Instance.Point(toTheLeft: x < AppMap.Instance.me!.Position.X);
         }
         else if (pointsOnward)
         {

@@ -57,6 +57,7 @@ public partial class MapMode
             DataUpdate(UPDATE_ENEMY_LOCAL);
             return;
         }
+        if (!MapParser.Instance.IsDungeonTeamMap) MapElemsMgr.Instance.LoseTheWay();
         if (!MapParser.Instance.IsDungeonTeamMap || AppMap.Instance is not { me: { } me, MapPointList: [var exit, ..] }) return;
         if (AutoRoad.intance.FindPath(me.Position, exit.Position, 3) is { } path) me.MoveByPath(path, null, true);
     }

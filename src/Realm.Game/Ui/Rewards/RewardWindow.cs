@@ -29,8 +29,11 @@ public abstract class RewardWindow<T> : BaseView<T> where T : class, new()
     /// <summary>Run once, when the window has closed.</summary>
     public Action? CallBack;
 
-    /// <summary>The batch waits until the window that reveals a treasure has closed; that one opens this.</summary>
+    /// <summary>The batch waits until the window that reveals a treasure has closed, or a new level has been told.</summary>
     public bool ShowAfterTrumpEffect { get; private set; }
+
+    /// <summary>A batch is shown, or about to be.</summary>
+    public bool IsDue => IsOpened || ShowAfterTrumpEffect;
 
     public int autoCloseS => countdown.Left;
 
@@ -84,17 +87,17 @@ public abstract class RewardWindow<T> : BaseView<T> where T : class, new()
     {
         this.showAnim = showAnim;
         ClearExclude();
-        ShowAfterTrumpEffect = CommonGetTreasureView.Instance.IsOpened;
-        if (!ShowAfterTrumpEffect) OpenView();
+        ShowAfterTrumpEffect = true;
+        if (!CommonGetTreasureView.Instance.IsOpened) OpenIfWaiting();
     }
 
     /// <summary>The treasure has been seen.</summary>
-    internal void OpenIfWaiting()
+    internal void OpenIfWaiting() => Cheers.InTurn(Cheer.Goods, () =>
     {
-        if (!ShowAfterTrumpEffect) return;
+        if (!ShowAfterTrumpEffect || CommonGetTreasureView.Instance.IsOpened) return;
         ShowAfterTrumpEffect = false;
         OpenView();
-    }
+    });
 
     /// <summary>The player logs out: nothing waits for the next one, and nothing is done on the way.</summary>
     internal void Forget()

@@ -24,6 +24,9 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     public int Turn { get; private set; }
 
+    /// <summary>Other cards would lie over what one fights, and wait for the end.</summary>
+    protected virtual bool ShowsInFights => false;
+
     /// <summary>Takes the next thing that waits and shows it; false when there is none.</summary>
     protected virtual bool ShowNext() => false;
 
@@ -53,7 +56,7 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     public override void Update()
     {
-        bool shows = !MapMode.InStory && IsMyTurn;
+        bool shows = !MapMode.InStory && IsMyTurn && (ShowsInFights || !MapControl.Instance.IsFighting);
         card.Owner.SetActive_EX(shows);
         if (closeTime - Platform.Clocks.Game is not { } left) return;
         // Who watches a scene or is being taught something has no eyes for it, and the teacher may stand in front of it.

@@ -26,7 +26,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
 
     SysEquipVo? sysEquip;
     ulong FightPoint;
-    bool needBind, isShowDesc;
+    bool needBind, isShowDesc, isHeld;
     string str = "";
     double nextTime, closeTime;
     int vpTimeId;
@@ -122,10 +122,12 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
     public override void Update()
     {
         // The tutorial may be about to show how this very piece is put on, and a scene has the screen to itself: the card waits for their end.
-        bool held = GuideScriptManager.Instance.HoldsPlayer || MapMode.InStory;
+        bool held = GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true } || MapMode.InStory;
         if (held) Mode.RemoveAutoEquip();
-        else if (!card.Active) StartCountdown();
-        card.SetActive_EX(!held);
+        else if (isHeld) StartCountdown();
+        isHeld = held;
+        // In a fight it would lie over the foes. What goes on by itself does so all the same.
+        card.SetActive_EX(!held && !MapControl.Instance.IsFighting);
 
         double left = closeTime - Platform.Clocks.Game;
         timeLeft.value = (float)(left / Mode.AutoEquipTime);
@@ -177,6 +179,7 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         else LeadOn(goods, row);
     }
 
+    /// <summary>Puts the piece on, and leads to where it is worn.</summary>
     void LeadOn(PGoods goods, SysEquipVo row)
     {
         var from = GetPos();
@@ -185,11 +188,18 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
         {
             case EquipType.BloodEquip: BloodControl.Instance.BloodEquipPuton(goods.id, from); break;
             case EquipType.StarEquip:
-                if (OpenLevelLimitManager.CheckOpenState(Function.StarMarks, true))
-                    AlchemyView.Instance.InitOpenView(AlchemyType.XingHen, 0);
+                if (!OpenLevelLimitManager.CheckOpenState(Function.StarMarks, true)) break;
+                AlchemyView.Instance.InitOpenView(AlchemyType.XingHen, 0);
+                GoodsControl.Instance.Sen_5_47(goods.id);
                 break;
-            case EquipType.WingEquip: WingView.Instance.OpenView(WingViewType.Wing, 1); break;
-            case EquipType.ElfEquip: FightElfView.Instance.OpenView(); break;
+            case EquipType.WingEquip:
+                WingView.Instance.OpenView(WingViewType.Wing, 1);
+                Mode.EquipPutOn(from, goods);
+                break;
+            case EquipType.ElfEquip:
+                FightElfView.Instance.OpenView();
+                Mode.EquipPutOn(from, goods);
+                break;
             default: Inspect(goods, row); break;
         }
     }

@@ -16,6 +16,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
     public static bool IsHalfAutoBeforeScript { get => Instance.wasHalfAuto; set => Instance.wasHalfAuto = value; }
     bool wasHalfAuto;
     internal int waitId;
+    int awaiting;
 
     public Dictionary<int, GuideScriptEntry> scriptDict = [];
     /// <summary>The guide that was asked for last.</summary>
@@ -92,8 +93,19 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
         else if (CommonGetTreasureView.Instance.IsOpened) CommonGetTreasureView.Instance.AddGuideCallBack(RunScript);
         else if (CommonNewItemsAlertView.Instance.IsOpened) CommonNewItemsAlertView.Instance.AddGuideCallBack(RunScript);
         else if (NewPreciousItemsAlertView.Instance.IsOpened) NewPreciousItemsAlertView.Instance.AddGuideCallBack(RunScript);
+        else AwaitTurn();
+    }
+
+    /// <summary>What the player has gained is told first.</summary>
+    void AwaitTurn()
+    {
+        Platform.Timers.Cancel(awaiting);
+        if (Cheers.MustWait(Cheer.Lesson)) awaiting = Main.Session.After(Cheers.AskAgain, AwaitTurn);
         else RunScript();
     }
+
+    /// <summary>A script is about to begin: neither quests nor other hands may take away what it wants to show.</summary>
+    public bool IsDue => Platform.Timers.IsPending(awaiting);
 
     public void RunScript()
     {
@@ -170,6 +182,7 @@ public sealed class GuideScriptManager : Singleton<GuideScriptManager>
 
     public void CacelGuideState()
     {
+        Platform.Timers.Cancel(awaiting);
         isInGuide = false;
         curGuideEntry?.Stop();
         curGuideEntry = null;

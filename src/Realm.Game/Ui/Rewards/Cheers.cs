@@ -1,0 +1,36 @@
+namespace Realm.Game.Ui.Rewards;
+
+/// <summary>What is celebrated in the middle of the screen, in the order in which it is told. What a lesson adds to the power is told with the rest.</summary>
+public enum Cheer { Level, Skill, Goods, Title, Lesson, Power }
+
+/// <summary>Lets what the player has gained come one after the other: all at once, nobody could read any of it.</summary>
+public static class Cheers
+{
+    public const float AskAgain = 0.1f;
+
+    /// <summary>Whether something that is told before this is shown, or about to be.</summary>
+    public static bool MustWait(Cheer cheer)
+    {
+        for (var earlier = Cheer.Level; earlier < cheer; earlier++)
+            if (IsDue(earlier)) return true;
+        return false;
+    }
+
+    static bool IsDue(Cheer cheer) => cheer switch
+    {
+        Cheer.Level => LevelUpEffect.Instance.IsOpened,
+        Cheer.Skill => SkillOpenView.Instance.IsDue,
+        Cheer.Goods => CommonNewItemsAlertView.Instance.IsDue || CommonGetTreasureView.Instance.IsOpened
+            || NewPreciousItemsAlertView.Instance.IsOpened,
+        Cheer.Title => TitlePutOnView.Instance.IsOpened,
+        Cheer.Lesson => GuideScriptManager.Instance is { IsDue: true } or { HoldsPlayer: true },
+        _ => false,
+    };
+
+    /// <summary>Shows it now, or as soon as the others have been told.</summary>
+    public static void InTurn(Cheer cheer, Action show)
+    {
+        if (MustWait(cheer)) Main.Session.After(AskAgain, () => InTurn(cheer, show));
+        else show();
+    }
+}
