@@ -4,7 +4,7 @@ namespace Realm.Journeys.Updates;
 public sealed class PlaySmallInstall : UpdateJourney
 {
     const string Film = "/v1.0.0_1/Video/v30022.avi", City = "/v1.0.0_1/Scene/1036.assetbundle";
-    const uint Stillwater = 10010;
+    const uint Stillwater = 10010, Chest = 1022;
 
     protected override string Channel => SDKType.Default;
     protected override bool Small => true;
@@ -47,6 +47,15 @@ public sealed class PlaySmallInstall : UpdateJourney
         Require(GameDownLoadingManager.instance.ErrorCount() == 0, "some files were not found");
         Require(!Fetched.Intersect(before).Any(), $"fetched twice: {string.Join(", ", Fetched.Intersect(before))}");
         Require(before.Contains(Film), "the film was not fetched");
+
+        long chests = Owned(Chest);
+        var gift = Open<DownloadGiftView>("btn_download");
+        See("The whole game is here", gift);
+        Picture("the gift for waiting");
+        gift.Button("Take the gift").Tap();
+        Opened<CommonNewItemsAlertView>();
+        Close<CommonNewItemsAlertView>();
+        Until(() => Owned(Chest) == chests + 3 && !Screen.ShowsNamed("btn_download"), "the gift is taken, and the button has gone");
     }
 
     static BaseDisplay[] Monsters => [.. AppMap.Instance.ObjectList.OfType<MonsterDisplay>().Where(one => one.body.Alive())];

@@ -6,6 +6,7 @@ public sealed class SevenDayActivityView : BaseView<SevenDayActivityView>
     public override string url => "UI/Activity/SevenDayActivityView.assetbundle";
     public override ViewLayer layerType => ViewLayer.HighLayer;
     public override int panelID => Function.SevenDayEvent;
+    public override bool WaitsForMap => true;
 
     [Child("time")]    UILabel time;
     [Child("btn_get")] Button btn_get;
