@@ -21,7 +21,7 @@ public sealed class FollowRecharges : PayingJourney
         See("Gifts of the Day", panel);
         long pearls = Owned(Pearls);
         panel[Gifts + "0"].Button("Claim").Tap();
-        Until(() => panel.Shows(Gifts + "0/taken"), "it is claimed");
+        Expect(() => panel.Text(Gifts + "0/buy/label"), "Claimed");
         Require(Owned(Pearls) == pearls + 20);
         panel.Row("For a start").Button("0.95 play money").Tap();
         Opened<StorePayView>().Tap("ok");
@@ -49,7 +49,7 @@ public sealed class FollowRecharges : PayingJourney
         StartAgain();
         EnterAgain("Tilda");
         panel = OpenPanel();
-        Require(panel.Shows(Gifts + "0/taken") && !panel.Shows("menu/1/tips"), "all is kept");
+        Require(panel.Text(Gifts + "0/buy/label") == "Claimed" && !panel.Shows("menu/1/tips"), "all is kept");
         Close<LeiChongView>("btnClose");
     }
 

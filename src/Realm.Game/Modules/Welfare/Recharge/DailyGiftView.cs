@@ -47,7 +47,6 @@ public sealed class DailyGiftView : BaseView<DailyGiftView>
         [Child("price")]    UILabel lab_price;
         [Child("oldPrice")] UILabel oldPrice;
         [Child("reward")]   RewardRow rewards;
-        [Child("taken")]    SceneObject taken;
         [Child("buy")]      Button buy;
         [Child("buy/hhhd")] RedDot hhhd;
 
@@ -73,9 +72,9 @@ public sealed class DailyGiftView : BaseView<DailyGiftView>
                 lab_price.text = "";
                 oldPrice.text = Word("DailyGiftView_200", Liveness < data.val ? "[ff0000]" : "[25a750]", Liveness, data.val);
             }
-            taken.Active = !IsLeft(data);
-            buy.Owner.Active = IsLeft(data);
-            buy.text = IsForMoney ? Word("PayView.Price", PayView.convertMoney((int)data.val))
+            // The server says itself that a gift for liveness was taken.
+            buy.onlyRefuses = !IsLeft(data);
+            buy.text = !IsLeft(data) ? Word("DailyGiftView_1000") : IsForMoney ? Word("PayView.Price", PayView.convertMoney((int)data.val))
                 : Word(Liveness < data.val ? "DailyGiftView_900" : "DailyGiftView_800");
             hhhd.Show(CActivityMode.IsEarned(data));
             rewards.Show(data.showReward.Select(static goods => (goods.id, goods.count)), taken: !IsLeft(data));

@@ -87,12 +87,11 @@ public sealed class LoginAwardView : BaseView<LoginAwardView>
 
         [Child("root")]       SceneObject root;
         [Child("root/item")]  ItemContainer item;
-        [Child("root/icon")]  UISprite icon;
         [Child("root/txt")]   UILabel txt;
         [Child("root/get")]   SceneObject get;
         [Child("root/claim")] Button claim;
-        [Child("root/go_eff")] EffectSlot go_eff;
-        [Child("root/hhhd")]  RedDot hhhd;
+        [Child("root/claim/go_eff")] EffectSlot go_eff;
+        [Child("root/claim/hhhd")]  RedDot hhhd;
 
         protected override void Init() => claim.onClick = _ => LoginAwardControl.Instance.Request_29_4_2((ushort)data!.day);
 
@@ -103,7 +102,7 @@ public sealed class LoginAwardView : BaseView<LoginAwardView>
             bool taken = Mode.IsGetDayAward(data.day), ready = !taken && Mode.GetSignDays() >= data.day;
             var (goods, count) = data.reward is [[var id, var many, ..], ..] ? (id, many) : default;
             item.Show(goods, count);
-            icon.SetItemIcon(data.icon?.ElementAtOrDefault(taken ? 1 : 0) ?? 0);
+            item.SetClickEventViable(!ready);
             txt.text = Word("LoginAwardView_700", data.day);
             (get.Active, claim.Owner.Active) = (taken, ready);
             go_eff.Show(Ready, ready);

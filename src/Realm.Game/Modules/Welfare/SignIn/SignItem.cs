@@ -27,6 +27,7 @@ public sealed class SignItem : UIEntry<SysSignVo>
         tagText.text = Word("LoginAwardView.Vip", data.vip);
         getTag.Active = signed;
         outGlow.Active = btnSign.Owner.Active = today;
+        item.SetClickEventViable(!today);
     }
 
     void OnSign(SceneObject go) => LoginAwardMode.Instance.ApplyGetSignAward((ushort)data.day);
