@@ -49,6 +49,23 @@ public sealed class RewardWindowTests : CaseTest
     }
 
     [Fact]
+    public void A_dot_that_was_seen_stays_out_when_more_comes_back()
+    {
+        ActivityMode.IsShowGiftReturnTips = true;
+        var window = Show(Write("ActivityView", """
+            include gifts
+            reply 29/56 list:[{id:1 tag:"Pearls" list:[{pos:1 costId:900007 costNum:100 returnId:900002 returnNum:20}]} {id:2 tag:"Diamonds"}]
+            open
+            reply 29/52 state:2
+            tap left/grid/giftReturn_1
+            """));
+        Hear(Reply_29.write_29_58([new() { id = 1, pos = 1, rewardNum = 80 }]));
+        Assert.Equal((false, true), (window.Shows("left/grid/giftReturn_1/hhhd"), window.Shows("left/grid/giftReturn_2/hhhd")));
+        window.Tap("left/grid/giftReturn_2");
+        Assert.False(ActivityMode.IsShowGiftReturnTips);
+    }
+
+    [Fact]
     public void Who_calls_out_an_activity_goes_on_while_the_timetable_repeats_itself()
     {
         var screen = Show("activityPromptView");

@@ -12,7 +12,7 @@ public sealed class ActivityAttentionWXView : SimpleView
     public override void Init()
     {
         if (ActivityMode.Instance.AttentionWXmsg is not { list: [var follow, ..] }) return;
-        specialdesc.text = Word("ActivityAttentionWXView_100", follow.desc);
+        specialdesc.text = StringUtils.Fill(VoUtils.GetWordWithLine("ActivityAttentionWXView_100"), follow.desc);
         awards.Show(follow.goods);
         Opening.Start(WebPicture.Load(follow.qrCode, ShowCode));
     }

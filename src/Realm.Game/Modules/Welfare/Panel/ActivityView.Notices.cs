@@ -60,8 +60,9 @@ public sealed partial class ActivityView
         tab.Name = GIFT_RETURN_TAG + activity.id;
         tab.Find("name")?.Get<UILabel>()?.SetLiteral(activity.tag);
         if (tab.Find("hhhd")?.Get<RedDot>() is not { } dot) return;
+        // What the player has seen does not light up again with each purchase.
+        if (!dicGiftReturn.ContainsKey(activity.id)) dot.Show(ActivityMode.IsShowGiftReturnTips);
         dicGiftReturn[activity.id] = dot;
-        if (ActivityMode.IsShowGiftReturnTips) dot.Show(true);
     }
 
     void ShowGiftReturn(UIToggle tab)

@@ -9,14 +9,18 @@ public sealed partial class ActivityView
     /// <summary>The tabs of events of days, by the event's id.</summary>
     public readonly Dictionary<uint, UIToggle> ActivityTabList = [];
 
+    int ShownTabs => tabGrid.Owner.Children.Count(static tab => tab.Active);
+
     public void UpdateHandler(object sender, int code)
     {
+        int shown = ShownTabs;
         if (sender is CActivityMode)
         {
             if (code is CActivityMode.UPDATE_GROWTHFUND_TIPS or CActivityMode.UPDATE_GROWTHFUND) ShowGrowthFund();
         }
         else Refresh(code);
-        tabGrid.Reposition();
+        // The column begins anew then: otherwise it stays where the player has it.
+        if (ShownTabs != shown) tabGrid.Reposition();
         // Its last gift was taken, or its event is over.
         if (curTab is { Owner.Active: false }) setTabTrue();
     }

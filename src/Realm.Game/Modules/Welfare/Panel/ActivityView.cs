@@ -217,6 +217,8 @@ public sealed partial class ActivityView : BaseView<ActivityView>
         hhhd_mrjl.Show(LoginAwardMode.Instance.ShowTips);
     }
 
+    public override void OnReturn() => pages.OnReturn();
+
     // ---- choosing a page
 
     public void CheckBoxStateChange(bool state)
