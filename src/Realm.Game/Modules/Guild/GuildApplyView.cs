@@ -20,6 +20,8 @@ public sealed class GuildApplyView : BaseView<GuildApplyView>
 
     public override void HandleAfterOpenView()
     {
+        // Its time would run out, and refuse somebody, while the player reads the list.
+        GuildApplyShortCutMenuView.Instance.CloseView();
         UpdateMyGuildVerifyList();
         Mode.VerifyGuildList();
     }
