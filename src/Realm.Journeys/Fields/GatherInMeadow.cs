@@ -17,11 +17,16 @@ public sealed class GatherInMeadow : Journey
         BeginGathering();
         WalkTo(6.6f, 2.7f);
         Until(() => !Gathers, "a step interrupts");
-        // Anew, for by now a slime is on its way.
-        Visit(27, 14);
-        BeginGathering();
-        Wait(1.5f);
-        Picture("gathering");
+        // Anew, for by now a slime is on its way, and once more if another was near.
+        for (int tries = 0; tries < 4 && !CommonNewItemsAlertView.Instance.IsOpened; tries++)
+        {
+            Visit(27, 14);
+            BeginGathering();
+            Wait(1.5f);
+            Picture("gathering");
+            Until(() => !Gathers, "it ends");
+            Wait(1);
+        }
         See("Duskmint", Opened<CommonNewItemsAlertView>());
         Close<CommonNewItemsAlertView>();
         Never(() => CollectTrapView.Instance.IsOpened);

@@ -120,21 +120,29 @@ public sealed class MainScreenTests : WorldTest
     [Fact]
     public void A_door_shows_when_the_quests_say_that_its_function_is_open()
     {
-        Stand();
-        var door = Screen.FindChild("bottom/container/btn_zongpai")!;
-        Me.Level = 999;
-        Seconds(1);
-        Assert.False(door.Active);
-        TaskModel.Instance.NotifyTaskChanged();
-        Until(() => door.Active, "its icon has flown there");
-        Seconds(2);
-        var place = door.LocalPosition;
-        MainBottomView.Instance.AddFlyTargetButton(door);
-        Seconds(0.9);
-        Assert.False(door.Active);
-        Assert.DoesNotContain(door.Parent!.Children, other => other.Active && other.LocalPosition == place);
-        Seconds(0.2);
-        Assert.Equal((true, place), (door.Active, door.LocalPosition));
+        var gate = BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(Function.Guild)!;
+        int level = gate.lvl;
+        gate.lvl = 999;
+        try
+        {
+            Stand();
+            var door = Screen.FindChild("bottom/container/btn_zongpai")!;
+            Me.Level = 999;
+            Seconds(1);
+            Assert.False(door.Active);
+            TaskModel.Instance.NotifyTaskChanged();
+            Until(() => door.Active, "its icon has flown there");
+            // Other doors open at this level, too.
+            Seconds(20);
+            var place = door.LocalPosition;
+            MainBottomView.Instance.AddFlyTargetButton(door);
+            Seconds(0.9);
+            Assert.False(door.Active);
+            Assert.DoesNotContain(door.Parent!.Children, other => other.Active && other.LocalPosition == place);
+            Seconds(0.2);
+            Assert.Equal((true, place), (door.Active, door.LocalPosition));
+        }
+        finally { gate.lvl = level; }
     }
 
     [Fact]

@@ -20,6 +20,8 @@ public sealed class UpperRightTests : WorldTest
         Arrive();
         Until(() => Panel.IsOpened, "the upper right is there");
         Seconds(2);
+        // Other tests see how an icon flies to a new button.
+        pretence.Replace<FunOpenMgr>("CheckIsOpen", true);
     }
 
     /// <summary>The buttons that show, in the order of their places.</summary>

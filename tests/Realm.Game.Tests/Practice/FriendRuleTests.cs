@@ -100,8 +100,8 @@ public sealed class FriendRuleTests : PracticeTest
         var mira = Enter("Mira");
         World.TellsStory = true;
         World.Console.Run("level 20");
-        // Two of neighbours, and the nest for its first pet.
-        Assert.Contains("totalCount:3", mira.Ask(Module_12.write_12_1())[0]);
+        // Two of neighbours, an invitation, and the nest for its first pet.
+        Assert.Contains("totalCount:4", mira.Ask(Module_12.write_12_1())[0]);
         Assert.Contains("Corvin", mira.Ask(Module_7.write_7_20())[0]);
     }
 }

@@ -259,14 +259,20 @@ public sealed partial class GoodsMode
     public void GetShowMindUseItemOnLoad(PGoods goods) { }
     public void ShowMindUseItemOnLoad() { }
 
-    /// <summary>A level card has come: all that the player may use are offered, the best first.</summary>
+    /// <summary>A level card has come.</summary>
     public void UpdateLevelCards(List<PGoods> list)
     {
-        if (!list.Exists(static goods => goods.goodsId is >= GoodsConst.LEVEL_UP_GOODS and <= GoodsConst.LEVEL_UP_GOODS3)) return;
+        if (list.Exists(static goods => goods.goodsId is >= GoodsConst.LEVEL_UP_GOODS and <= GoodsConst.LEVEL_UP_GOODS3)) OfferLevelCards();
+    }
+
+    /// <summary>All level cards that the player may use, the best first, beside what is offered already.</summary>
+    public void OfferLevelCards()
+    {
         var queue = GoodsMindUseView.Instance.pgoods;
+        int offered = queue.Count;
         foreach (var (card, fromLevel) in LevelCards)
             foreach (var stack in GetSameGoodsIdListByGoodsId(card))
                 if (MeVo.instance.Level >= fromLevel && !queue.Exists(queued => queued.id == stack.id)) queue.Add(stack);
-        if (queue.Count > 0) GoodsMindUseView.Instance.OpenListView();
+        if (queue.Count > offered) GoodsMindUseView.Instance.OpenListView();
     }
 }

@@ -8,9 +8,6 @@ public sealed class LoginAwardMode : BaseMode<LoginAwardMode>
     /// <summary>What 29/4 asks for: to sign today, to make up for a missed day, or the chest for a number of days.</summary>
     internal const byte ForToday = 0, ForMissed = 1, ForDays = 2;
 
-    /// <summary>From these levels on the player can use a level card, the lowest first.</summary>
-    static readonly (int Level, uint Card)[] levelCards = [(60, 100039), (100, 100040), (130, 100041), (149, 100042)];
-
     /// <summary>None before the server has told.</summary>
     public GiftSignInfoMsg_29_3? signInfo { get; private set; }
     /// <summary>What the last gift code has brought.</summary>
@@ -76,10 +73,6 @@ public sealed class LoginAwardMode : BaseMode<LoginAwardMode>
     {
         if (!MapMode.Instance.IsFirstInToScene) return;
         if (ExperienceMode.Instance.ActivityDic.Values.FirstOrDefault() is { } opened) ActivityOpenHintView.Instance.OpenTheView(opened);
-        var reminder = GoodsMindUseView.Instance;
-        reminder.pgoods.Clear();
-        foreach (var (_, card) in levelCards.Where(static card => MeVo.instance.Level >= card.Level).Reverse())
-            reminder.pgoods.AddRange(GoodsMode.Instance.GetSameGoodsIdListByGoodsId(card));
-        if (reminder.pgoods.Count > 0) reminder.OpenListView();
+        GoodsMode.Instance.OfferLevelCards();
     }
 }
