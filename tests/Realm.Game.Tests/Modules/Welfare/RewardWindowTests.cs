@@ -49,6 +49,22 @@ public sealed class RewardWindowTests : CaseTest
     }
 
     [Fact]
+    public void A_gift_that_comes_again_after_a_rest_is_still_there_when_the_window_opens_anew()
+    {
+        var window = Show("ActivityView", "event");
+        window.Tap("left/grid/act_xhdl_1002");
+        Hear(Reply_29.write_29_44(0, 1002, 1, 28800));
+        Window.CloseView();
+        Seconds(1);
+        Window.OpenView(ActivityView.ActivityType.LoginLimitTime);
+        Seconds(1);
+        Hear(Reply_29.write_29_52("", 2, []));
+        window = new(Window.gameObject!);
+        window.Tap("left/grid/act_xhdl_1002");
+        Assert.StartsWith("07:59:", window.Text("right_xsdl_1002/root/grid/1/desc"));
+    }
+
+    [Fact]
     public void A_dot_that_was_seen_stays_out_when_more_comes_back()
     {
         ActivityMode.IsShowGiftReturnTips = true;
