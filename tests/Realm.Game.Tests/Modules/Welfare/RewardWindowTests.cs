@@ -56,6 +56,7 @@ public sealed class RewardWindowTests : CaseTest
         Hear(Reply_29.write_29_44(0, 1002, 1, 28800));
         Window.CloseView();
         Seconds(1);
+        CommonNewItemsAlertView.Instance.CloseView();
         Window.OpenView(ActivityView.ActivityType.LoginLimitTime);
         Seconds(1);
         Hear(Reply_29.write_29_52("", 2, []));
