@@ -1,0 +1,154 @@
+using Realm.Game.Net;
+using Realm.Game.Scene.Entry;
+using Realm.Practice.Features;
+using Realm.Practice.World;
+using Realm.Protocol;
+
+namespace Realm.Bench;
+
+/// <summary>
+/// What ten minutes of each activity bring to a hero in ordinary gear, on Auto: the real game against the practice world. An activity that
+/// ends earlier, because its attempts or the hero's strength do, is reckoned up.
+/// </summary>
+static class Earnings
+{
+    const int Second = 30, TenMinutes = 600, LongestWait = 40;
+
+    /// <param name="Maps">Where it takes place; whoever is elsewhere begins anew.</param>
+    /// <param name="Begin">Sets out, and renews the attempts of the day.</param>
+    /// <param name="Climbs">Each victory leads to stronger foes: it ends with the first defeat.</param>
+    /// <param name="LeadsOn">It goes on by itself.</param>
+    sealed record Deed(string Name, int From, Func<uint, bool> Maps, Action<int, int> Begin, bool Climbs = false, bool LeadsOn = false);
+
+    static readonly Deed[] deeds =
+    [
+        new("Emberwood", 10, map => map == 10003, (_, _) => Go(10003, 120, 9)),
+        new("Hunting Downs", 30, map => map == 10090, (_, _) => Go(10090)),
+        new("Training Camp", 25, map => map is >= 24001 and <= 24016, (level, _) =>
+        {
+            Order("training 600");
+            Go(level switch { < 28 => 24001, < 31 => 24002, < 34 => 24003, < 37 => 24004, < 41 => 24005, _ => 24006 });
+        }),
+        new("Hidden Glade", 25, map => map == 24099, (_, _) =>
+        {
+            Order("give 100044 1");
+            AppNet.gameNet.send(Module_8.write_8_52([]));
+        }),
+        new("Expedition", 21, map => map is >= 23301 and <= 23325, (_, _) =>
+        {
+            Order("expedition 0");
+            AppNet.gameNet.send(Module_8.write_8_93(1));
+        }, Climbs: true, LeadsOn: true),
+        new("Mysterious Places", 24, map => map is >= 23001 and <= 23030, (_, won) =>
+        {
+            Order($"floor {won}");
+            Go(23001 + (uint)won);
+        }, Climbs: true),
+        new("Training Grounds", 23, map => map is >= 32202 and <= 32208, (level, _) =>
+        {
+            Order("day");
+            Order("give 100068 1");
+            Go(level switch { < 30 => 32202, < 40 => 32203, _ => 32204 });
+        }),
+        new("Wildmane Pastures", 22, map => map is >= 26101 and <= 26108, (level, _) =>
+        {
+            Order("entries 1");
+            Go(level switch { < 28 => 26101, < 36 => 26102, _ => 26103 });
+        }),
+        new("Gilded Hoard", 25, map => map == 27001, (_, _) =>
+        {
+            Order("day");
+            Go(27001);
+        }),
+        new("Glimmer Hollow", 18, map => map == 20004, (_, _) => Go(20004)),
+    ];
+
+    static Hero Hero => Town.world.Heroes.Playing[0];
+
+    static void Order(string order) => Town.world.Console.Run(order);
+    static void Go(uint map, int x = 0, int y = 0) => Order(x == 0 ? $"go {map}" : $"go {map} {x} {y}");
+
+    [Bench("earnings", "what ten minutes of each activity bring; add a level, a name and a job", OnlyByName = true)]
+    static bool Measure(string[] words)
+    {
+        int[] levels = words is [var only, ..] ? [int.Parse(only)] : [20, 30, 40];
+        Town.Job = words is [_, _, var job, ..] ? int.Parse(job) : 1;
+        Town.Enter();
+        foreach (int level in levels)
+        {
+            Order($"level {level}");
+            Wait(10);
+            Console.WriteLine($"level {level}, which takes {Town.world.Feature<Growth>().ExpFull(level):#,0}");
+            foreach (var deed in deeds)
+                if (deed.From <= level && (words is not [_, var name, ..] || deed.Name.Contains(name, StringComparison.OrdinalIgnoreCase))) Tell(deed, level);
+        }
+        return true;
+    }
+
+    static void Wait(int seconds)
+    {
+        for (int frame = 0; frame < seconds * Second; frame++) Town.Pass();
+    }
+
+    static void Tell(Deed deed, int level)
+    {
+        ulong exp = 0;
+        long gold = Hero.Goods.Count(Money.Gold);
+        int last = -1, played = 0, idle = 0, falls = 0, begun = 1;
+        string end = "";
+        ulong least = 100;
+        Hero.Character.Exp = 0;
+        deed.Begin(level, 0);
+        for (int passed = 0; played < TenMinutes; passed++)
+        {
+            if (passed > 3 * TenMinutes)
+            {
+                end = " and could not begin often enough";
+                break;
+            }
+            Wait(1);
+            var hero = Hero;
+            // It never grows: the next minute is to be worth as much.
+            exp += hero.Character.Exp;
+            hero.Character.Exp = 0;
+            if (Environment.GetEnvironmentVariable("DBG") != null) Console.WriteLine($"{passed} map {hero.Character.Map} place {hero.Place?.Map} over {MapControl.Instance.isSceneFightOver} exp {exp} gold {Hero.Goods.Count(Money.Gold) - gold} beasts {hero.Place?.Beasts.Count} auto {AppMap.Instance.me?.IsHalfAI} hp {hero.Character.Hp}/{hero.HpFull} idle {idle} top {Realm.Game.Ui.ViewManager.Topmost()?.GetType().Name}");
+            bool there = deed.Maps(hero.Character.Map) && hero.Place != null && !MapMode.Instance.IsChangingScene;
+            if (there) least = Math.Min(least, 100 * hero.Character.Hp / Math.Max(1, hero.HpFull));
+            if (there && hero.Dead)
+            {
+                falls++;
+                if (deed.Climbs) end = $" until lost on {hero.Place!.Row.name}";
+                Wait(3);
+                Town.world.Step("a revival", () => Town.world.Feature<Health>().Revive(hero));
+                if (deed.Climbs) break;
+            }
+            if (there && !MapControl.Instance.isSceneFightOver)
+            {
+                played++;
+                idle = 0;
+                if (AppMap.Instance.me is { IsHalfAI: false } me) me.SetHalfAi(true);
+            }
+            else if (++idle > 6 && deed.Climbs && !deed.LeadsOn && played == last)
+            {
+                end = " until the next was closed";
+                break;
+            }
+            else if (idle > 6 && !deed.LeadsOn && !MapMode.Instance.IsChangingScene)
+            {
+                (idle, last) = (0, played);
+                deed.Begin(level, begun++);
+            }
+            else if (idle > LongestWait)
+            {
+                end = " until it went no further";
+                break;
+            }
+        }
+        double share = TenMinutes / (double)Math.Max(1, played);
+        Console.WriteLine($"  {deed.Name,-20}{exp * share,12:#,0} experience{(Hero.Goods.Count(Money.Gold) - gold) * share,12:#,0} gold"
+            + $"   {played} s in {begun}, least HP {least}%, {falls} falls{end}");
+        Wait(3);
+        Town.world.Step("the way home", () => Town.world.Feature<Maps>().Travel(Hero, 10001, 45, 9));
+        Wait(8);
+    }
+}
