@@ -10,7 +10,6 @@ sealed class Glades : PracticeFeature
 
     const uint Map = 24099, Key = 100044, Seconds = 30 * 60;
     const int MostGuests = 4;
-    const ulong MinutesALevel = 25;
 
     sealed class Glade
     {
@@ -29,7 +28,7 @@ sealed class Glades : PracticeFeature
         Glades All => World.Feature<Glades>();
 
         public override uint SecondsFor(Hero hero) => All.SecondsLeft(World.Heroes.Find(CrowdOf(hero)));
-        protected override ulong ExpAMinute(Hero hero) => World.Feature<Growth>().ExpFull(hero.Level) / MinutesALevel;
+        protected override ulong ExpAMinute(Hero hero) => Wages.Experience(hero.Level);
 
         public override ulong CrowdOf(Hero hero) => hero.State<Destination>().Owner;
         public override bool TakesBack(Hero hero) => SecondsFor(hero) > 0;
