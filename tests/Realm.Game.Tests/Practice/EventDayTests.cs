@@ -4,7 +4,7 @@ using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
 
-/// <summary>Events that last for days, tried on a tavern of three days and a festival of two in every five.</summary>
+/// <summary>Events that last for days, tried on an inn of three days and a fair of two in every five.</summary>
 public sealed class EventDayTests : PracticeTest
 {
     sealed class Fairs : PracticeFeature
@@ -16,17 +16,18 @@ public sealed class EventDayTests : PracticeTest
             public uint Cups { get; set; }
         }
 
-        public DayEvent Tavern { get; private set; } = null!;
-        public DayEvent Festival { get; private set; } = null!;
+        public DayEvent Inn { get; private set; } = null!;
+        public DayEvent Fair { get; private set; } = null!;
         public DayEvent Market { get; private set; } = null!;
         public List<string> Heard { get; } = [];
 
         protected override void Register()
         {
+            Other<EventDays>().Buttons.AddRange(["inn", "fair"]);
             Market = Other<EventDays>().Add("market", OpenToAll, Season.Weekly(DayOfWeek.Monday, 7));
             // In the order in which nobody should meet them.
-            Festival = Add("festival", Season.SinceOpening(1, 2, every: 5));
-            Tavern = Add("tavern", Season.SinceOpening(1, 3));
+            Fair = Add("fair", Season.SinceOpening(1, 2, every: 5));
+            Inn = Add("inn", Season.SinceOpening(1, 3));
         }
 
         DayEvent Add(string name, Season season)
@@ -40,13 +41,13 @@ public sealed class EventDayTests : PracticeTest
 
     protected override IEnumerable<PracticeFeature> MoreFeatures() => [new Fairs()];
 
-    Fairs Fair => World.Feature<Fairs>();
+    Fairs Days => World.Feature<Fairs>();
 
     List<string> Told()
     {
         World.Advance(1);
-        List<string> told = [.. Fair.Heard];
-        Fair.Heard.Clear();
+        List<string> told = [.. Days.Heard];
+        Days.Heard.Clear();
         return told;
     }
 
@@ -79,27 +80,27 @@ public sealed class EventDayTests : PracticeTest
     {
         World.TellsStory = true;
         var mira = Enter("Mira");
-        Assert.Equal(["Mira: tavern day 1"], Told());
-        Assert.False(Fair.Festival.IsOpenTo(mira.Hero));
-        Fair.Tavern.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
-        Assert.Equal(["Mira: festival day 2"], NextDay());
-        Fair.Festival.Kept<Fairs.Taken>(mira.Hero).Cups = 7;
+        Assert.Equal(["Mira: inn day 1"], Told());
+        Assert.False(Days.Fair.IsOpenTo(mira.Hero));
+        Days.Inn.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
+        Assert.Equal(["Mira: fair day 2"], NextDay());
+        Days.Fair.Kept<Fairs.Taken>(mira.Hero).Cups = 7;
         World.Console.Run("away 2");
 
         Restart();
         World.TellsStory = true;
         mira = Enter("Mira");
-        Assert.Equal(["Mira: festival day 2", "Mira: tavern day 2"], Told());
-        Assert.Equal((7u, 4u), (Fair.Festival.Kept<Fairs.Taken>(mira.Hero).Cups, Fair.Tavern.Kept<Fairs.Taken>(mira.Hero).Cups));
-        Assert.Equal(["Mira: festival pays 7", "Mira: festival over"], NextDay());
-        Assert.Equal(7u, Fair.Festival.Kept<Fairs.Taken>(mira.Hero).Cups);
+        Assert.Equal(["Mira: fair day 2", "Mira: inn day 2"], Told());
+        Assert.Equal((7u, 4u), (Days.Fair.Kept<Fairs.Taken>(mira.Hero).Cups, Days.Inn.Kept<Fairs.Taken>(mira.Hero).Cups));
+        Assert.Equal(["Mira: fair pays 7", "Mira: fair over"], NextDay());
+        Assert.Equal(7u, Days.Fair.Kept<Fairs.Taken>(mira.Hero).Cups);
 
-        // She is away when the tavern closes, and comes back into the next festival, whose button is not new.
+        // She is away when the inn closes, and comes back into the next fair, whose button is not new.
         World.Console.Run("away 72");
-        Fair.Heard.Clear();
+        Days.Heard.Clear();
         mira = Enter("Mira");
-        Assert.Equal(["Mira: festival day 1", "Mira: tavern pays 4"], Told());
-        Assert.Equal(0u, Fair.Festival.Kept<Fairs.Taken>(mira.Hero).Cups);
+        Assert.Equal(["Mira: fair day 1", "Mira: inn pays 4"], Told());
+        Assert.Equal(0u, Days.Fair.Kept<Fairs.Taken>(mira.Hero).Cups);
     }
 
     [Fact]
@@ -110,10 +111,10 @@ public sealed class EventDayTests : PracticeTest
             Restart(year);
             World.TellsStory = true;
             var mira = Enter("Mira");
-            Assert.Contains("Mira: tavern day 1", Told());
-            Assert.Equal(0u, Fair.Tavern.Kept<Fairs.Taken>(mira.Hero).Cups);
-            Fair.Tavern.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
-            World.Console.Run("event festival");
+            Assert.Contains("Mira: inn day 1", Told());
+            Assert.Equal(0u, Days.Inn.Kept<Fairs.Taken>(mira.Hero).Cups);
+            Days.Inn.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
+            World.Console.Run("event fair");
         }
     }
 
@@ -124,17 +125,17 @@ public sealed class EventDayTests : PracticeTest
         Assert.Empty(Told());
         Assert.Equal((true, 7), (World.Feature<EventDays>().Gifts.IsRunning, World.Feature<EventDays>().Gifts.Day + 6));
 
-        World.Console.Run("event tavern");
-        World.Console.Run("event festival 2");
-        Assert.Equal(["Mira: tavern day 1", "Mira: festival day 1"], Told());
-        Fair.Tavern.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
-        World.Console.Run("event tavern 1");
-        Assert.Equal(["Mira: tavern pays 4", "Mira: tavern day 1"], Told());
-        Assert.Equal(0u, Fair.Tavern.Kept<Fairs.Taken>(mira.Hero).Cups);
-        World.Console.Run("event tavern 0");
-        Assert.Equal(["Mira: tavern pays 0", "Mira: tavern over"], Told());
+        World.Console.Run("event inn");
+        World.Console.Run("event fair 2");
+        Assert.Equal(["Mira: inn day 1", "Mira: fair day 1"], Told());
+        Days.Inn.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
+        World.Console.Run("event inn 1");
+        Assert.Equal(["Mira: inn pays 4", "Mira: inn day 1"], Told());
+        Assert.Equal(0u, Days.Inn.Kept<Fairs.Taken>(mira.Hero).Cups);
+        World.Console.Run("event inn 0");
+        Assert.Equal(["Mira: inn pays 0", "Mira: inn over"], Told());
         Assert.Empty(NextDay());
-        Assert.Equal(["Mira: festival over"], NextDay());
+        Assert.Equal(["Mira: fair over"], NextDay());
         Assert.Contains("The events are", World.Console.Run("event picnic"));
     }
 
@@ -146,8 +147,8 @@ public sealed class EventDayTests : PracticeTest
             Restart(year);
             World.TellsStory = true;
             var mira = Enter("Mira");
-            Assert.Equal(claimed, Fair.Market.Kept<Fairs.Taken>(mira.Hero).Cups);
-            Fair.Market.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
+            Assert.Equal(claimed, Days.Market.Kept<Fairs.Taken>(mira.Hero).Cups);
+            Days.Market.Kept<Fairs.Taken>(mira.Hero).Cups = 4;
             World.Advance(1);
         }
     }

@@ -4,10 +4,10 @@ using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
 
-/// <summary>What the world allows in the games of events, tried on a tavern with a shop, prizes and errands.</summary>
+/// <summary>What the world allows in the games of events, tried on an inn with a shop, prizes and errands.</summary>
 public sealed class EventGameRuleTests : PracticeTest
 {
-    const uint OpenToAll = 1, Shop = 100013, Prizes = 100017, Errands = 100012, Offers = 100021, Potion = 1002, Ore = 2001, Token = 2003;
+    const uint OpenToAll = 1, Shop = 1, Prizes = 2, Errands = 3, Offers = 4, Potion = 1002, Ore = 2001, Token = 2003;
 
     /// <summary>Each offer opens when the one before it is sold.</summary>
     sealed class Series(uint id, DayEvent days, params EventEntry[] entries) : EventGame(id, 100021, days, entries)
@@ -16,14 +16,14 @@ public sealed class EventGameRuleTests : PracticeTest
             Taken(hero, entry) > 0 ? Done : Entries.Any(other => other.Index < entry.Index && Taken(hero, other) == 0) ? NotYet : Open;
     }
 
-    sealed class Tavern : PracticeFeature
+    sealed class Inn : PracticeFeature
     {
         public EventGame Prizes { get; private set; } = null!;
         public EventGame Errands { get; private set; } = null!;
 
         protected override void Register()
         {
-            var weekend = Other<EventDays>().Add("tavern", OpenToAll, Season.Weekly(DayOfWeek.Saturday, 2));
+            var weekend = Other<EventDays>().Add("inn", OpenToAll, Season.Weekly(DayOfWeek.Saturday, 2));
             Other<EventGames>().Add(new EventGame(Shop, 10001, weekend,
                 new EventEntry(1, new Goods(Potion, 2)) { MoneyType = Token, Price = 3, Limit = 2 },
                 new EventEntry(2, new Goods(Ore)) { MoneyType = 2, Price = 10 }) { Other = [Token] });
@@ -35,9 +35,9 @@ public sealed class EventGameRuleTests : PracticeTest
         }
     }
 
-    protected override IEnumerable<PracticeFeature> MoreFeatures() => [new Tavern()];
+    protected override IEnumerable<PracticeFeature> MoreFeatures() => [new Inn()];
 
-    Tavern Feature => World.Feature<Tavern>();
+    Inn Feature => World.Feature<Inn>();
 
     void Count(Player player, EventGame game, uint index, uint by = 1) =>
         World.Step("test", () => World.Feature<EventGames>().Count(player.Hero, game, index, by));
@@ -55,7 +55,7 @@ public sealed class EventGameRuleTests : PracticeTest
         Assert.Equal("57501", Act(mira, Shop, 1));
         Assert.Empty(mira.Ask(Module_175.write_175_2(Shop)));
 
-        World.Console.Run("event tavern 2");
+        World.Console.Run("event inn 2");
         Assert.Contains($"{{id:{Shop} typeId:10001", mira.Ask(Module_175.write_175_1()).Single());
         Count(mira, Feature.Errands, 7, by: 2);
         Assert.Equal(0u, mira.Hero.Goods.Count(Token));
@@ -81,12 +81,12 @@ public sealed class EventGameRuleTests : PracticeTest
         Assert.Equal("0", Act(mira, Prizes, 1));
         Assert.Equal("57504", Act(mira, Prizes, 1));
 
-        World.Console.Run("event tavern 1");
+        World.Console.Run("event inn 1");
         World.Advance(1);
         Assert.Equal("57503", Act(mira, Prizes, 1));
         Count(mira, Feature.Prizes, 1, by: 2);
         mira.Received();
-        World.Console.Run("event tavern 0");
+        World.Console.Run("event inn 0");
         World.Advance(1);
         var told = mira.Received();
         Assert.Contains(told, line => line.StartsWith("reply 12/1 ") && line.Contains("title:\"Left behind\""));

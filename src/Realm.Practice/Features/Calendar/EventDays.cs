@@ -10,7 +10,7 @@ public sealed record EventTurned(DayEvent Event) : WorldEvent;
 public sealed class EventDays : PracticeFeature
 {
     /// <summary>The events with a button on the main screen, in the order in which a hero meets them.</summary>
-    static readonly string[] buttons = ["gifts", "races", "celebration", "pass", "vault", "tavern", "festival", "carnival"];
+    public List<string> Buttons { get; } = ["gifts", "races", "celebration", "pass", "vault", "tavern", "festival", "carnival"];
 
     const uint NewServerGifts = 501;
     const int MostDays = 366;
@@ -90,7 +90,7 @@ public sealed class EventDays : PracticeFeature
     internal int DayOf(DayEvent asked) => RunOf(asked) is { } run ? World.Day - DayAt(run.Began) + 1 : 0;
 
     internal bool IsOpenTo(DayEvent asked, Hero hero) => asked.IsRunning && hero.HasOpen(asked.Function)
-        && (!buttons.Contains(asked.Name) || hero.State<Met>().Days.ContainsKey(asked.Name));
+        && (!Buttons.Contains(asked.Name) || hero.State<Met>().Days.ContainsKey(asked.Name));
 
     internal T Shared<T>(DayEvent asked) where T : class, new()
     {
@@ -164,7 +164,7 @@ public sealed class EventDays : PracticeFeature
     {
         var met = hero.State<Met>().Days;
         if (met.ContainsValue(World.Day)) return;
-        string? next = Array.Find(buttons, name => !met.ContainsKey(name)
+        string? next = Buttons.Find(name => !met.ContainsKey(name)
             && events.Exists(known => known.Name == name && known.IsRunning && hero.HasOpen(known.Function)));
         if (next != null) met.Add(next, World.Day);
     }

@@ -33,14 +33,9 @@ public sealed class RechargeRewards : PracticeFeature
 
     protected override void Register()
     {
-        On<Request_29_14>((hero, _) => hero.Send(Reply_29.write_29_14([new()
-        {
-            id = Activity, type = OfRecharges, value = hero.State<Account>().Tenths, data = [.. steps.Select((step, at) => new PPayData
-            {
-                index = (byte)(at + 1), value = step.Needs, state = StateOf(hero, at), reward = Goods.Records(step.Holds), times = Times(hero, at), limitTimes = 1,
-            })],
-        }])));
-        On<Request_29_16>((hero, wish) => hero.Send(Reply_29.write_29_16(Claim(hero, wish.id, wish.index - 1), wish.id, wish.index)));
+        On<Request_29_14>((hero, _) => Send(hero));
+        On<Request_29_16>((hero, wish) => hero.Send(Reply_29.write_29_16(
+            wish.id == Activity ? Claim(hero, wish.index - 1) : Other<PayEvents>().Claim(hero, wish.id, wish.index - 1), wish.id, wish.index)));
         When<Paid>(payment =>
         {
             if (!payment.IsRecharge) return;
@@ -49,6 +44,15 @@ public sealed class RechargeRewards : PracticeFeature
             SendProgress(payment.Hero);
         });
     }
+
+    /// <summary>These come first: the store's page shows the first list that counts recharges.</summary>
+    public void Send(Hero hero) => hero.Send(Reply_29.write_29_14([new()
+    {
+        id = Activity, type = OfRecharges, value = hero.State<Account>().Tenths, data = [.. steps.Select((step, at) => new PPayData
+        {
+            index = (byte)(at + 1), value = step.Needs, state = StateOf(hero, at), reward = Goods.Records(step.Holds), times = Times(hero, at), limitTimes = 1,
+        })],
+    }, .. Other<PayEvents>().Records(hero)]));
 
     static byte StateOf(Hero hero, int step) => Times(hero, step) > 0 ? Claimed : hero.State<Account>().Tenths >= steps[step].Needs ? Claimable : Missing;
     static uint Times(Hero hero, int step) => hero.State<Account>().Claimed.Contains((byte)(step + 1)) ? 1u : 0;
@@ -59,9 +63,9 @@ public sealed class RechargeRewards : PracticeFeature
         state = [.. steps.Select((_, at) => new PPayIndexState { index = (byte)(at + 1), state = StateOf(hero, at), times = Times(hero, at) })],
     }]));
 
-    static ushort Claim(Hero hero, uint id, int step)
+    static ushort Claim(Hero hero, int step)
     {
-        if (id != Activity || step < 0 || step >= steps.Length || StateOf(hero, step) == Missing) return Refused.NotYet;
+        if (step < 0 || step >= steps.Length || StateOf(hero, step) == Missing) return Refused.NotYet;
         if (StateOf(hero, step) == Claimed) return Refused.ClaimedAlready;
         ushort code = hero.Goods.Give(steps[step].Holds);
         if (code != ResultCodes.Done) return code;
