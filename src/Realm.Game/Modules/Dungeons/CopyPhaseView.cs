@@ -20,7 +20,7 @@ public sealed class CopyPhaseView : BaseView<CopyPhaseView>
 
     void DataUpdatedWithParam(object sender, int code, object? param)
     {
-        if (code == RobberTreasureBattleMode.UPDATE_FORENOTICE && param is MapDungeonForenoticeMsg_4_63 notice)
+        if (code == RobberTreasureBattleMode.UpdateMapDungeonForenoticeInfo && param is MapDungeonForenoticeMsg_4_63 notice)
             OpenTheView(notice.mapId, notice.phase);
     }
 

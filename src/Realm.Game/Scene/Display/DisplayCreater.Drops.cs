@@ -54,12 +54,12 @@ public static partial class DisplayCreater
         body.Find("goods")?.LocalScale = new(2);
         body.Find("goods1")?.Active = true;
         ShowIcon(balloon, "goods", GetSpriteName(balloon.color), false, AtlasManager.CommonIcon);
-        if (BaseDataMgr.instance.GetDataById<SysItemVo>(balloon.goodsId) is not { } item)
+        if (BaseDataMgr.instance.GetDataById<SysItemVo>(balloon.goodsId) is { } item) ShowIcon(balloon, "goods1", item.icon.ToString(), true);
+        else
         {
-            MyDebug.LogError($"Balloon {balloon.balloonID} holds unknown goods {balloon.goodsId}");
-            return;
+            if (balloon.goodsId != 0) MyDebug.LogError($"Balloon {balloon.balloonID} holds unknown goods {balloon.goodsId}");
+            body.Find("goods1")?.Active = false;
         }
-        ShowIcon(balloon, "goods1", item.icon.ToString(), true);
         balloon.StartFly(new(vo.X, vo.Y, 0), balloon.to);
     }
 
