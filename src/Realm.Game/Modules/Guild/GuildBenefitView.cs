@@ -7,8 +7,11 @@ public sealed class GuildBenefitView : BaseView<GuildBenefitView>
 
     [Child("grid")] UIGrid grid;
 
-    public override void HandleAfterOpenView() => grid.Fill<GuildBenefitItem, SysGuildListVo>(
-        BaseDataMgr.instance.GetDataListByType<SysGuildListVo>().FindAll(static way => OpenLevelLimitManager.GetOpenLevel(way.id) < Unreachable));
+    public override void HandleAfterOpenView() => grid.Fill<GuildBenefitItem, SysGuildListVo>(BaseDataMgr.instance.GetDataListByType<SysGuildListVo>()
+        .FindAll(static way => IsBenefit(way) && OpenLevelLimitManager.GetOpenLevel(way.id) < Unreachable));
+
+    /// <summary>The table's other rows are what members do together, on <see cref="GuildActivityView"/>.</summary>
+    public static bool IsBenefit(SysGuildListVo row) => row.id is Function.GuildSkills or Function.GuildGifts or Function.GuildPrayer;
 
     /// <summary>The level of a function that nobody can use yet.</summary>
     const int Unreachable = 999;

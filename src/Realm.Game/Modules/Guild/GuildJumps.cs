@@ -23,8 +23,12 @@ public sealed class GuildJumps : Jumps
 
     void Page(GuildView.ToggleIndex page) => GuildView.Instance.OpenView(page, OtherData);
 
-    [Jump(Function.GuildActivities), Unbuilt]
-    void Activities() => NotYet();
+    [Jump(Function.GuildActivities)]
+    void Activities()
+    {
+        if (MeVo.instance.guildId != 0) Page(GuildView.ToggleIndex.IndexActivity);
+        else ConfirmMgr.Instance.ShowOkCancelAlert(Word("UIGuideConst_2800"), ConfirmCommands.OK_CANCEL, static () => GuildJoinView.Instance.OpenView());
+    }
 
     [Jump(Function.GuildWar), Unbuilt]
     void War()

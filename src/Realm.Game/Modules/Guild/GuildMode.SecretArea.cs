@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Guild;
 public sealed partial class GuildMode
 {
     const uint FirstSAreaMap = 50001, SAreaFloors = 3;
-    const int SAreaFunction = 604;
+    public const int SAreaFunction = 604;
 
     public DungeonGuildMysteryLandInfoMsg_8_85? msgCache_8_85;
     public DungeonGuildMysteryLandAssistCountMsg_8_87? msgCache_8_87;
