@@ -5,6 +5,9 @@ public sealed record LivenessGained(Hero Hero, ushort Points) : WorldEvent;
 
 public sealed record AttemptsAdded(Hero Hero, uint Id) : WorldEvent;
 
+/// <summary>A hero has used attempts of an activity: by the number of a daily one, or the function of a timed one.</summary>
+public sealed record ActivityDone(Hero Hero, uint Id, int Times) : WorldEvent;
+
 /// <summary>
 /// Counts each hero's attempts of the day, turns them into liveness, and pays chests and prizes once. A feature adds the row of its
 /// activity, daily or timed, and calls <see cref="Count"/>.
@@ -93,6 +96,7 @@ public sealed class Activities : PracticeFeature
         progress.Points += points;
         Tell(hero, id);
         if (points > 0) World.Tell(new LivenessGained(hero, points));
+        World.Tell(new ActivityDone(hero, id, times));
     }
 
     /// <summary>More attempts, for today only.</summary>

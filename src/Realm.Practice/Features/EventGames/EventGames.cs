@@ -55,7 +55,8 @@ public sealed class EventGames : PracticeFeature
         {
             game.Take(hero, entry, 1);
             hero.Goods.Grant(entry.Goods);
-            Bag.ShowGains(hero, entry.Goods);
+            // It comes in the middle of something else.
+            Bag.ShowGains(hero, entry.Goods, Achievements.GainLines);
         }
         Update(hero, game);
     }
@@ -78,7 +79,7 @@ public sealed class EventGames : PracticeFeature
     {
         if (game.Taken(hero, entry) > 0) return Refused.Claimed;
         if (!game.IsEarned(hero, entry)) return Refused.NotEarned;
-        ushort code = hero.Goods.Give(entry.Goods);
+        ushort code = game.Give(hero, entry);
         if (code == ResultCodes.Done) game.Take(hero, entry, 1);
         return code;
     }

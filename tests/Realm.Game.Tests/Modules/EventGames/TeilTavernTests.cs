@@ -45,7 +45,7 @@ public sealed class TeilTavernTests : CaseTest
     [Fact]
     public void Buying_sends_one_request_or_tells_where_to_get_more_and_the_window_ends_with_its_event()
     {
-        Show("TeilTavernView");
+        Show("TeilTavern_ShopView");
         var page = new UIHand(TeilTavern_ShopView.Instance.gameObject!);
         const string list = "list/sv_/grid_/";
         Sent.Clear();

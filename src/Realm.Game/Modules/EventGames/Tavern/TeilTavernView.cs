@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.EventGames;
+namespace Realm.Game.Modules.EventGames.Tavern;
 
 /// <summary>The tavern, which opens at weekends.</summary>
 public sealed class TeilTavernView : EventActWindow<TeilTavernView>
@@ -12,7 +12,13 @@ public sealed class TeilTavernView : EventActWindow<TeilTavernView>
     protected override UIGrid Tabs => grid_btns;
     protected override PageHost Host => go_child;
 
-    public override void Init() => Page<TeilTavern_ShopView>(100013);
+    public override void Init()
+    {
+        Page<TeilTavern_PetView>(100011);
+        Page<TeilTavern_TaskView>(100012);
+        Page<TeilTavern_ShopView>(100013);
+        Page<TeilTavern_GiftView>(100014);
+    }
 
     public override void OpenView(object? param)
     {

@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.EventGames;
+namespace Realm.Game.Modules.EventGames.Pass;
 
 [Unbuilt]
 public class TaierPassControl : BaseControl<TaierPassControl>;

@@ -1,35 +1,14 @@
-namespace Realm.Game.Modules.EventGames;
+namespace Realm.Game.Modules.EventGames.Tavern;
 
-/// <summary>The tavern's shop: goods for money, or for the tokens that its tasks pay.</summary>
+/// <summary>The tavern's shop: goods for money, or for the tokens that its errands pay.</summary>
 [TextKeys("TeilTavern_ShopView_", 100, 300, 100)]
-public sealed class TeilTavern_ShopView : EventActPage<TeilTavern_ShopView>
+public sealed class TeilTavern_ShopView : TavernListPage<TeilTavern_ShopView>
 {
     public override string url => "UI/NationalDay/TeilTavern_ShopView.assetbundle";
 
-    [Child("go_timer/lab_timer")] UILabel lab_timer;
-    [Child("go_star/sp_item")]    UISprite sp_item;
-    [Child("go_star/lab_num")]    UILabel lab_num;
-    [Child("list/sv_")]           UIScrollView sv_;
-    [Child("list/sv_/grid_")]     UIGrid grid_;
-
     protected override uint UsualAct => 100013;
-    protected override UILabel TimeLine => lab_timer;
 
-    protected override void ShowList(bool resetSV)
-    {
-        grid_.Fill<ShopItem, EventOffer>(Offers);
-        if (resetSV) sv_.ResetPosition();
-        ShowGoods();
-    }
-
-    void ShowGoods()
-    {
-        uint token = TeilTavernModel.Instance.GetActGoods(actId)?.FirstOrDefault() ?? 0;
-        sp_item.Owner.Active = lab_num.Owner.Active = token != 0;
-        if (token == 0) return;
-        sp_item.SetItemIcon(GoodsConst.GetIcon(token));
-        lab_num.text = $"{GoodsMode.Instance.getGoodsCountInBag(token, -1):N0}";
-    }
+    protected override void Fill() => grid_.Fill<ShopItem, EventOffer>(Offers);
 
     sealed class ShopItem : UIEntry<EventOffer>
     {
