@@ -158,11 +158,19 @@ public sealed partial class ActivityView
             (tab.Owner.Name, place.Name) = ($"{tab_xsdl.Owner.Name}_{id}", $"{right_xsdl.Name}_{id}");
             // Below the description.
             place.SiblingIndex = right_xsdl.SiblingIndex;
-            AddGifts(tab, (int)id, place, () => Mode.loginActivityList.GetValueOrDefault(id)?.desc);
+            AddGifts(tab, (int)id, place, () => DescribeEvent(id, place));
             viewDic[(int)id].SetLoginLimitTimeData(activity);
             tab.Owner.Active = true;
             ShowDot(id, tab);
         }
+    }
+
+    /// <summary>All events share one page of the layout: the title of its card is the event's own.</summary>
+    static string? DescribeEvent(uint id, SceneObject place)
+    {
+        if (!Mode.loginActivityList.TryGetValue(id, out var activity)) return null;
+        place.Find("title")?.Get<UILabel>()?.text = activity.title;
+        return activity.desc;
     }
 
     void TakeLoginActivity()
