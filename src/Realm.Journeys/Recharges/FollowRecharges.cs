@@ -53,12 +53,11 @@ public sealed class FollowRecharges : PayingJourney
         Close<LeiChongView>("btnClose");
     }
 
-    /// <summary>By the way to more pearls, as long as the panel has no button.</summary>
     UIHand OpenPanel()
     {
-        if (!MallShopView.Instance.IsOpened) Open<MallShopView>("btn_shangcheng");
-        Opened<MoneyView>().Tap("pearl");
-        Opened<GoodsGuideToGetView>().Row("Daily Gifts").Button("Go").Tap();
-        return Opened<LeiChongView>();
+        // The store has opened over it.
+        var panel = LeiChongView.Instance.IsOpened ? Opened<LeiChongView>() : Open<LeiChongView>("btn_leichong");
+        panel.Button("Daily Gifts").Tap();
+        return panel;
     }
 }

@@ -10,7 +10,7 @@ static class Props
     const uint Stone = 0x8E96B0, DarkStone = 0x5A6280, Gold = 0xFFCB45, Leaf = 0x3FA84A;
 
     /// <summary>What moves hangs on the head's bone.</summary>
-    static Figure Begin(string name, float joint, float yaw)
+    internal static Figure Begin(string name, float joint, float yaw)
     {
         var rig = new Rig { Yaw = yaw };
         rig.Add(Root, null, 0, 0, 0).Add(Body, Root, 0, 0, 0).Add(Head, Body, 0, joint, 0);
