@@ -18,7 +18,7 @@ public sealed class RechargePanelTests : CaseTest
     [Fact]
     public void A_closed_tab_gives_way_to_the_first_that_shows_but_the_events_ask_whether_they_run()
     {
-        var panel = Show(Write("LeiChongView", "include hero\nlimits\nopen LeiChongView.OpenTheView Tree\nshows DailyGiftView"));
+        var panel = Show(Write("LeiChongView", "include hero\nset MeVo.Level 15\nlimits\nopen LeiChongView.OpenTheView Tree\nshows MonthlyCardView"));
         Assert.Equal((false, false, false), (panel.Shows("menu/0"), panel.Shows("menu/3"), panel.Shows("node4")));
         int before = Sent.Count;
         LeiChongView.Instance.OpenTheView(LeiChongView.OpenType.Pay);
