@@ -130,6 +130,7 @@ public sealed class UpperRightTests : WorldTest
         Assert.False(Hand.Shows(Fold));
         Open(509, 590);
         WorldServerModel.Instance.ShowTips = true;
+        MoneyTreeMode.Instance.info.list.Clear();
 
         Hand.Tap(Fold);
         Seconds(1.2);
