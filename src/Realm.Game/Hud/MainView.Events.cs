@@ -71,6 +71,9 @@ public sealed partial class MainView
 
     static bool IsAtCampfire => MapParser.Instance.IsGuildMap && CampfireMode.Instance is not { taskInfo.expire: 0, DiceState: 0 };
 
+    /// <summary>Where it burns: on the ground, before the standing stones.</summary>
+    public static readonly Vector3 Campfire = new(15, 2.3f, 0);
+
     void UpdateCampfire()
     {
         if (!IsAtCampfire || !CampfireBattleView.Instance.IsOpened) ShowCampfire(IsAtCampfire);
@@ -101,7 +104,7 @@ public sealed partial class MainView
             go_transEffect = null;
         }
         else if (go_transEffect.Alive()) go_transEffect.Active = true;
-        else EffectMgr.Instance.CreateMainEffect("11607", new(18.72f, 5.6f, 0), needCache: false, createdCallback: TakeFire);
+        else EffectMgr.Instance.CreateMainEffect("11607", Campfire, needCache: false, createdCallback: TakeFire);
     }
 
     void TakeFire(SceneObject? fire)

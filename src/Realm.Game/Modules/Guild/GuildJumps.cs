@@ -101,9 +101,9 @@ public sealed class GuildJumps : Jumps
         if (InGuild("UIGuideConst_2000")) Map();
     }
 
-    [Jump(Function.GuildMapActivity), Unbuilt]
+    [Jump(Function.GuildMapActivity)]
     void MapActivity()
     {
-        if (InGuild("UIGuideConst_2100") && Level(Id, "UIGuideConst_2200")) NotYet();
+        if (InGuild("UIGuideConst_2100") && Level(Id, "UIGuideConst_2200")) Map();
     }
 }

@@ -97,6 +97,7 @@ public sealed class PowerTransfers : PracticeFeature
     protected internal override MapRules? RulesFor(SysMapVo map) => map.id == GuildLand ? new Land(World, this) : null;
     protected internal override void Describe(Hero hero, PMapRole record) => record.state |= PairOf(hero)?.PoseOf(hero) ?? 0;
 
+    public bool IsSharing(Hero hero) => PairOf(hero) != null;
     Pair? PairOf(Hero hero) => pairs.Find(pair => pair.Both.Contains(hero));
     SysTransPower Terms(Hero hero) => Rules.Row<SysTransPower>(hero.Level) ?? Rules.Rows<SysTransPower>().MaxBy(row => row.role_level)!;
     uint Remaining(Hero hero) => Terms(hero).num - Math.Min(Terms(hero).num, hero.Today<Tally>().Used);
@@ -195,7 +196,7 @@ public sealed class PowerTransfers : PracticeFeature
         hero.Send(Reply_145.write_145_5(ResultCodes.Done, pair.SideOf(hero)));
         if (!pair.Ready.Add(hero)) return;
         // One that still waits from an earlier transfer would stand in the way.
-        foreach (var idle in place.Wanderers.FindAll(other => PairOf(other) == null)) Other<Wanderers>().SendHome(idle);
+        foreach (var idle in place.Wanderers.FindAll(other => PairOf(other) == null && !Other<Campfire>().Sits(other))) Other<Wanderers>().SendHome(idle);
         if (pair.PartnerOf(hero) is { IsWanderer: true } guest)
         {
             Other<Wanderers>().StandAt(guest, place, pair.ColumnOf(guest), Row);
@@ -253,7 +254,7 @@ public sealed class PowerTransfers : PracticeFeature
 
     void SendHomeLater(Hero guest) => World.After(SecondsOfGuest, () =>
     {
-        if (PairOf(guest) == null && guest.Place?.Map == GuildLand) Other<Wanderers>().SendHome(guest);
+        if (PairOf(guest) == null && !Other<Campfire>().Sits(guest) && guest.Place?.Map == GuildLand) Other<Wanderers>().SendHome(guest);
     });
 
     static void Release(Hero hero)
