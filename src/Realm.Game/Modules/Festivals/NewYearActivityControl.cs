@@ -3,6 +3,10 @@ namespace Realm.Game.Modules.Festivals;
 [Unbuilt]
 public class NewYearActivityControl : BaseControl<NewYearActivityControl>
 {
+    public override void NetListener() => AppNet.main.addCMD(CMD.CMD_29_118, Fun_29_118);
+
+    void Fun_29_118(INetData data) => NewYearActivityMode.Instance.Update_29_118(data.Read<GiftActStateMsg_29_118>().actState);
+
     public void Request_NewYearActivityInfo()
     {
         Send(Module_29.write_29_14());

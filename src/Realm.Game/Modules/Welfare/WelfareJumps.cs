@@ -34,6 +34,12 @@ public sealed class WelfareJumps : Jumps
         else ActivityView.Instance.OpenView(ActivityView.ActivityType.EightDay);
     }
 
-    [Jump(Function.RankingEvents), Unbuilt]
-    void RankingEvents() => NotYet();
+    [Jump(Function.RankingEvents)]
+    void RankingEvents()
+    {
+        bool hasBosses = OpenLevelLimitManager.CheckOpenState(Function.FirstVictories, false)
+            && !NewServerActivityMode.Instance.IsOutTime(Function.FirstVictories);
+        if (ActivityMode.Instance.CheckRankOpenState() || hasBosses) MainTopRightView.Instance.OnClickCompete(null);
+        else MessageManager.Show(Word("UIGuideConst_4500"));
+    }
 }

@@ -70,6 +70,9 @@ sealed class SlotGrowth : PracticeFeature
 
     static Slots Of(Hero hero) => hero.State<Slots>();
 
+    /// <summary>The levels of all slots together.</summary>
+    public static int StrengthOf(Hero hero) => Of(hero).All.Values.Sum(slot => slot.Strength);
+
     void SetAll(Hero hero, byte set, Action<Slot> change)
     {
         for (int place = 1; place <= Places; place++) change(Of(hero)[set, place]);
