@@ -85,13 +85,33 @@ public sealed class Inventory(Hero hero)
         if (!target[to].FreeCells().Any()) return Refused.BagIsFull;
         Remove(item, from);
         if (target != this) item.Id = ++target.State.LastItem;
-        item.Cell = target[to].FreeCells().First();
-        target[to].Items.Add(item);
-        target.Send(to, item);
+        target.Place(item, to);
         if (target == this) return ResultCodes.Done;
         hero.World.Tell(new GoodsChanged(hero, item.GoodsId, -item.Count));
         hero.World.Tell(new GoodsChanged(receiver!, item.GoodsId, item.Count));
         return ResultCodes.Done;
+    }
+
+    void Place(Item item, byte store)
+    {
+        item.Cell = this[store].FreeCells().First();
+        this[store].Items.Add(item);
+        Send(store, item);
+    }
+
+    /// <summary>Takes a whole item out of the bag, for a feature that keeps it with all that it has grown by.</summary>
+    public void Lend(Item item)
+    {
+        Remove(item, Store.Bag);
+        hero.World.Tell(new GoodsChanged(hero, item.GoodsId, -item.Count));
+    }
+
+    /// <summary>Puts such an item into a free cell of the bag. The caller has made sure that there is one.</summary>
+    public void Return(Item item)
+    {
+        item.Id = ++State.LastItem;
+        Place(item, Store.Bag);
+        hero.World.Tell(new GoodsChanged(hero, item.GoodsId, item.Count));
     }
 
     /// <summary>Takes an item out of a store, 5/2. The caller puts it somewhere else.</summary>

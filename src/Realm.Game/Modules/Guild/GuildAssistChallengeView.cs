@@ -18,6 +18,7 @@ public sealed class GuildAssistChallengeView : BaseView<GuildAssistChallengeView
     [Child("reward/sv_")]               RewardRow rewards;
     [Child("reward/none")]              UILabel lab_none;
     [Child("btn_go")]                   Button btn_go;
+    [Child("mask")]                     Button mask;
 
     GuildAssistType type;
     PGuildAssist Info = new();
@@ -28,7 +29,7 @@ public sealed class GuildAssistChallengeView : BaseView<GuildAssistChallengeView
         OpenView();
     }
 
-    public override void Init() => btn_go.onClick = _ => Go();
+    public override void Init() => (btn_go.onClick, mask.onClick) = (_ => Go(), OnClickClose);
 
     public override void HandleAfterOpenView()
     {

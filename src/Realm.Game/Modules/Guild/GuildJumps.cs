@@ -65,8 +65,8 @@ public sealed class GuildJumps : Jumps
         if (InGuild("UIGuideConst_900")) GuildGiftView.Instance.OpenView();
     }
 
-    [Jump(Function.GuildDepot), Unbuilt]
-    void Depot() => NotYet();
+    [Jump(Function.GuildDepot)]
+    void Depot() => GuildDepotView.Instance.OpenView();
 
     [Jump(Function.GuildPrayer)]
     void Prayer()
@@ -74,11 +74,11 @@ public sealed class GuildJumps : Jumps
         if (InGuild("UIGuideConst_900")) GuildQifuView.Instance.OpenView();
     }
 
-    [Jump(Function.GuildTaskSubmit), Unbuilt]
-    void TaskSubmit() => NotYet();
+    [Jump(Function.GuildTaskSubmit)]
+    void TaskSubmit() => GuildTaskSubmitView.Instance.OpenView();
 
-    [Jump(Function.GuildTaskOver), Unbuilt]
-    void TaskOver() => NotYet();
+    [Jump(Function.GuildTaskOver)]
+    void TaskOver() => GuildTaskOverView.Instance.OpenView();
 
     [Jump(Function.GuildAssist, Function.GuildAssistCall)]
     void Assist()

@@ -40,7 +40,7 @@ public sealed partial class GuildMode
             OperLogType.Upkeep or OperLogType.NoUpkeep or OperLogType.Renamed => Word(format),
             OperLogType.Fund => Word(format, $"[96612d]{name}[-]", $"[925d3c]{logItem.param1}[-]"),
             OperLogType.Stored or OperLogType.TakenOut =>
-                Word(format, name, BaseDataMgr.instance.getGoodsVo(logItem.param1)?.name, logItem.param2),
+                Word(format, name, GoodsConst.GetItemName(logItem.param1, false), logItem.param2),
             _ => Word(format, name),
         };
     }

@@ -65,6 +65,8 @@ public sealed partial class GuildMode
     public void ContributeItems(List<PKeyValue> kvs) => Ask(Module_31.write_31_52(kvs), waits: true);
     public void DelGuildDepotItem(uint id) => Ask(Module_31.write_31_59(id), waits: true);
     public void GetDepotInfo() => Send(Module_31.write_31_51());
+    /// <summary>For a window that has nothing to show before.</summary>
+    public void FetchDepotInfo() => Fetch(Module_31.write_31_51());
 
     // ---- the guild's beast
 

@@ -16,6 +16,7 @@ public sealed partial class GuildMode
     public void UpdateDepotItems(GuildStorageInfoMsg_31_51 items)
     {
         (StorageItems, StorageLogs, StorageScore) = (items.goodsInfo, items.storageLog, items.score);
+        DepotItems = [.. items.goodsInfo.Select(static goods => new PGuildItem { id = goods.id, goodsId = goods.goodsId, bind = goods.bind })];
         DataUpdate(UPDATE_DEPOT_ITEM);
     }
 
@@ -41,7 +42,8 @@ public sealed partial class GuildMode
 
     public void UpdateDelDepotItem(uint id)
     {
-        if (StorageItems?.FindIndex(goods => goods.id == id) is >= 0 and int at) StorageItems.RemoveAt(at);
+        StorageItems?.RemoveAll(goods => goods.id == id);
+        DepotItems?.RemoveAll(item => item.id == id);
         GetGuildGiftInfo();
         DelDepotItemId = id;
         DataUpdate(UPDATE_DELETE_DEPOT_ITEM);
@@ -94,7 +96,7 @@ public sealed partial class GuildMode
     }
 
     public static List<PKeyValue> GetSelectItemKV(List<GuildStorageItem>? items) =>
-        [.. (items ?? []).Select(static item => new PKeyValue { key = item.m_itemContainer.Id, val = item.m_itemContainer.itemCount() })];
+        [.. (items ?? []).Where(static item => item.IsSelect).Select(static item => new PKeyValue { key = item.m_itemContainer.Id, val = item.m_itemContainer.itemCount() })];
 
     // ---- words
 
@@ -111,7 +113,7 @@ public sealed partial class GuildMode
         uint id = storageLog.itemId;
         string item = (GoodsConst.IsEquip(id) ? BaseDataMgr.instance.getEquipVo(id)?.name : BaseDataMgr.instance.getGoodsVo(id)?.name) ?? "";
         if (storageLog.itemNum >= 2) item += $"*{storageLog.itemNum}";
-        return Word("GuildStorageLog", TimeUtil.GetTimeYyyymmdd(storageLog.logTime), UILabel.Literal(storageLog.roleName),
+        return Word("GuildStorageLog", TimeUtil.GetSaidDay(storageLog.logTime), UILabel.Literal(storageLog.roleName),
             GetActionName(storageLog.opType), item);
     }
 }

@@ -4,6 +4,8 @@ namespace Realm.Practice.Features;
 public sealed class Loot : PracticeFeature
 {
     const uint FirstPublicDrop = 10_000_000;
+    /// <summary>The other pieces can be passed on, to the storage of a guild.</summary>
+    const int BoundPercent = 50;
     const uint SmallHealthPotion = 1001, HealthPotion = 1002, SmallManaPotion = 1003, ManaPotion = 1004;
     const uint IronOre = 2001, SlimeJelly = 2003, BoarTusk = 2004, CrystalShard = 2005, SoftFeather = 2006,
         MushroomCap = 2007, BoneKey = 2008;
@@ -46,7 +48,7 @@ public sealed class Loot : PracticeFeature
         if (Lucky(8)) yield return new(kind.lvl < 10 ? SmallManaPotion : ManaPotion);
         // A second piece of a kind would only fill the bag.
         foreach (var piece in Pieces(killer, kind.lvl, kind.quality == Beast.Boss ? 2 : Lucky(20) ? 1 : 0))
-            if (killer.Goods.Count(piece.Id) == 0) yield return piece;
+            if (killer.Goods.Count(piece.Id) == 0) yield return piece with { Bound = Lucky(BoundPercent) };
     }
 
     /// <summary>By the family of its model.</summary>

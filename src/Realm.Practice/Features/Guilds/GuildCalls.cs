@@ -25,14 +25,17 @@ public sealed class GuildCalls : PracticeFeature
         public ulong Caller { get; set; }
         public List<string> Data { get; set; } = [];
         public uint Team { get; set; }
-        /// <summary>Who has come and is not rewarded yet.</summary>
+        /// <summary>Who has come and is not rewarded yet, and who was: nobody is paid twice, also not after coming back.</summary>
         public List<ulong> Helpers { get; set; } = [];
+        public List<ulong> Rewarded { get; set; } = [];
     }
 
     sealed class Board
     {
         public uint LastId { get; set; }
         public List<Call> Calls { get; set; } = [];
+        /// <summary>Wanderers who look for company, and until when.</summary>
+        public SortedDictionary<ulong, uint> Hosts { get; set; } = [];
     }
 
     sealed class Helped
@@ -61,7 +64,8 @@ public sealed class GuildCalls : PracticeFeature
         {
             if (change.Joined is { } joined)
                 foreach (var call in Calls)
-                    if (IsOpen(call) && call.Team == change.TeamId && call.Caller != joined.Id && call.Guild == Guilds.GuildOf(joined)) call.Helpers.Add(joined.Id);
+                    if (IsOpen(call) && call.Team == change.TeamId && call.Caller != joined.Id && call.Guild == Guilds.GuildOf(joined)
+                        && !call.Helpers.Contains(joined.Id) && !call.Rewarded.Contains(joined.Id)) call.Helpers.Add(joined.Id);
             Finish(call => call.Team == change.TeamId && (Teams.Find(change.TeamId) is not { IsFull: false } team || !team.Members.Contains(call.Caller)));
         });
         When<DungeonWon>(won => Reward(won.Hero));
@@ -69,6 +73,7 @@ public sealed class GuildCalls : PracticeFeature
         {
             Calls.RemoveAll(call => !World.IsAhead(call.Time + SecondsKept, SecondsKept));
             Finish(call => !World.IsAhead(call.Time + SecondsOpen, SecondsOpen));
+            SendHostsHome();
         });
         Every(SecondsBetweenWanderers, () =>
         {
@@ -123,11 +128,19 @@ public sealed class GuildCalls : PracticeFeature
     {
         Teams.Found(mate, FrostfangPass).Admits = Team.Anybody;
         CallToTeam(mate);
-        // Nobody came: it looks after its own affairs again.
-        World.After(SecondsOpen, () =>
+        World.State<Board>().Hosts[mate.Id] = World.Timestamp + SecondsOpen;
+    }
+
+    /// <summary>To whom nobody came, they look after their own affairs again.</summary>
+    void SendHostsHome()
+    {
+        var hosts = World.State<Board>().Hosts;
+        foreach (ulong id in hosts.Where(host => !World.IsAhead(host.Value, SecondsOpen)).Select(host => host.Key).ToList())
         {
-            if (Teams.Of(mate) is { } team && Teams.Members(team).TrueForAll(member => member.IsWanderer)) Teams.Remove(mate, Teams.Silently);
-        });
+            hosts.Remove(id);
+            if (World.Heroes.Find(id) is { } mate && Teams.Of(mate) is { } team && Teams.Members(team).TrueForAll(member => member.IsWanderer))
+                Teams.Remove(mate, Teams.Silently);
+        }
     }
 
     // ---- questions
@@ -164,6 +177,7 @@ public sealed class GuildCalls : PracticeFeature
         if (Teams.Of(hero) is not { } team || Calls.Find(call => call.Team == team.Id && call.Helpers.Contains(hero.Id)) is not { } call
             || !team.Members.Contains(call.Caller)) return;
         call.Helpers.Remove(hero.Id);
+        call.Rewarded.Add(hero.Id);
         if (hero.IsWanderer || hero.Today<Helped>().Times >= HelpsADay) return;
         hero.Today<Helped>().Times++;
         hero.Send(HelpsLeft(hero));

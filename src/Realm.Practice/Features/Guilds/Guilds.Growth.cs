@@ -20,7 +20,7 @@ public sealed partial class Guilds
     {
         When<QuestDone>(done =>
         {
-            if (done.Quest.guild_con > 0) Contribute(done.Hero, (uint)done.Quest.guild_con, (uint)done.Quest.guild_exp, ActivityOfQuest);
+            if (done.Quest.guild_con > 0 || done.Quest.guild_exp > 0) Contribute(done.Hero, (uint)done.Quest.guild_con, (uint)done.Quest.guild_exp, ActivityOfQuest);
         });
         When<DungeonWon>(won =>
         {

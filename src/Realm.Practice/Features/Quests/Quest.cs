@@ -30,7 +30,9 @@ public sealed record QuestDone(Hero Hero, SysTask Quest) : WorldEvent;
 /// <summary>A row of the quest table, with its texts read.</summary>
 sealed partial class Quest
 {
-    public const int Main = 1, Exp = 6, Reward = 7, PowerSide = 9, SelfStarting = 16, Trial = 72, SecondTrial = 73, Guardian = 80;
+    public const int Main = 1, Guild = 3, Exp = 6, Reward = 7, PowerSide = 9, SelfStarting = 16, Trial = 72, SecondTrial = 73, Guardian = 80;
+    /// <summary>What a guild is short of: three wishes at a time, one of which ends the round.</summary>
+    const int FirstSupply = 30, LastSupply = 32;
 
     public Quest(SysTask row)
     {
@@ -62,8 +64,11 @@ sealed partial class Quest
     /// <summary>Where a <see cref="QuestBook"/> keeps it.</summary>
     public int Page => IsOneOfMany ? (int)Id : Type;
 
+    public bool IsSupply => Type is >= FirstSupply and <= LastSupply;
+    public bool IsForMembers => Type == Guild || IsSupply;
+
     /// <summary>Nobody has to be asked for it.</summary>
-    public bool StartsByItself => Type == SelfStarting || (Type == Main || IsOneOfMany) && Row.npcStart == 0;
+    public bool StartsByItself => Type == SelfStarting || IsForMembers || (Type == Main || IsOneOfMany) && Row.npcStart == 0;
     public bool HasStars => Type is Exp or Reward;
 
     static uint[] Numbers(string text) => [.. Digits().Matches(text).Select(number => uint.Parse(number.Value))];

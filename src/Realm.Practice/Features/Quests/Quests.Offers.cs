@@ -37,14 +37,19 @@ public sealed partial class Quests
         if (book.Quiet) return [];
         var free = Known.Values.GroupBy(quest => quest.Page)
             .Where(page => page.Key != 0 && !(book.Held.TryGetValue(page.Key, out var held) && Known.ContainsKey(held.Id)))
-            .Where(page => hero.HasOpen(TypeFunctions + (uint)page.First().Type));
+            .Where(page => hero.HasOpen(TypeFunctions + (uint)page.First().Type))
+            .Where(page => !page.First().IsForMembers || Other<Guilds>().GuildOf(hero) != 0);
         return [.. free.Select(Next).OfType<Quest>().Where(quest => quest.Level <= hero.Level && IsDone(hero, quest.Row.pre_task))];
 
         Quest? Next(IGrouping<int, Quest> page) => page.Key == Quest.Main ? NextMain(hero)
             : DailyRow(page.Key) is not { } daily ? page.FirstOrDefault(quest => !IsDone(hero, quest.Id))
-            : RoundsTaken(hero, page.Key) < daily.number ? page.LastOrDefault(quest => quest.Level <= hero.Level && quest.Id != Tally)
+            : RoundsTaken(hero, page.Key) < daily.number ? OfRound(hero, [.. page.Where(quest => quest.Level <= hero.Level && quest.Id != Tally)])
             : RoundsTaken(hero, page.Key) == daily.number ? page.FirstOrDefault(quest => quest.Id == Tally) : null;
     }
+
+    /// <summary>The last that the level allows; the wishes of a guild take turns.</summary>
+    Quest? OfRound(Hero hero, Quest[] quests) =>
+        quests is not [{ IsSupply: true } first, ..] ? quests.LastOrDefault() : quests[(World.Day + RoundsTaken(hero, first.Type)) % quests.Length];
 
     /// <summary>Begins what begins by itself, and tells of offers that are new.</summary>
     void Offer(Hero hero)
@@ -63,6 +68,7 @@ public sealed partial class Quests
         var shown = hero.Visit<Shown>();
         shown.HasList = true;
         shown.Offers = [.. Offers(hero).Where(quest => quest.Type != Quest.Main && !quest.StartsByItself).Select(quest => quest.Id)];
+        CountHeldSupplies(hero);
         List<PTaskDoing> held = [.. HeldBy(hero).Select(one => Record(one.Quest, one.Held))];
         shown.Deadline = HeldBy(hero).Select(one => one.Held.Until).DefaultIfEmpty().Max();
         hero.Send(Reply_6.write_6_1(ResultCodes.Done, NextMain(hero)?.Id ?? 0, held, [.. shown.Offers.Order()]));
@@ -95,6 +101,13 @@ public sealed partial class Quests
                 .Select(row =>
                     new PTaskCount { type = (byte)row.unikey, accept = RoundsTaken(hero, (int)row.unikey), total = (ushort)row.number }),
         ]));
+    }
+
+    /// <summary>A round that was begun on another day is the first of this one.</summary>
+    void CountHeldSupplies(Hero hero)
+    {
+        foreach (var (quest, _) in HeldBy(hero).Where(one => one.Quest.IsSupply && RoundsTaken(hero, one.Quest.Type) == 0))
+            hero.State<QuestBook>().Rounds[quest.Type] = new(PeriodOf(quest.Type), 1);
     }
 
     /// <summary>The round that is held, or all that are left: each for a voucher, or else for diamonds.</summary>

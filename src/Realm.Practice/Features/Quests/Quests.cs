@@ -10,7 +10,8 @@ public sealed partial class Quests : PracticeFeature
     {
         /// <summary>The client says nothing of it: a second click, or a second wish to go on.</summary>
         public const ushort NotHeld = 619;
-        public const ushort NotOffered = 40601, TooYoung = 40602, GoalAhead = 40603, WrongPlace = 40604, MainStays = 40605, NoCard = 40606;
+        public const ushort NotOffered = 40601, TooYoung = 40602, GoalAhead = 40603, WrongPlace = 40604, MainStays = 40605, NoCard = 40606,
+            GuildAsks = 40607;
     }
 
     const byte UnderWay = 0, Reached = 1, MostStars = 5;
@@ -23,7 +24,7 @@ public sealed partial class Quests : PracticeFeature
         On<Request_6_1>((hero, _) => SendList(hero));
         On<Request_6_2>((hero, wish) => AcceptAsked(hero, wish.taskId));
         On<Request_6_3>((hero, wish) => GiveUp(hero, wish.taskId));
-        On<Request_6_4>((hero, wish) => HandIn(hero, wish.taskId));
+        On<Request_6_4>((hero, wish) => HandIn(hero, wish.taskId, wish.goodsId));
         On<Request_6_8>(FinishAtOnce);
         On<Request_6_32>((hero, _) => SendDone(hero));
         When<Created>(created =>
@@ -33,9 +34,12 @@ public sealed partial class Quests : PracticeFeature
         When<LevelChanged>(grown => Offer(grown.Hero));
         When<DayChanged>(day =>
         {
+            CountHeldSupplies(day.Hero);
             SendRounds(day.Hero);
             Offer(day.Hero);
         });
+        When<GuildJoined>(joined => Offer(joined.Hero));
+        When<GuildLeft>(left => Withdraw(left.Hero, static quest => quest.IsForMembers));
         Every(1, () =>
         {
             foreach (var hero in World.Heroes.Playing) EndLateQuest(hero);
@@ -92,7 +96,7 @@ public sealed partial class Quests : PracticeFeature
         var record = Record(quest, held);
         hero.Send(Reply_6.write_6_2(ResultCodes.Done, quest.Id, record.state, record.npcInfo, record.remainTime, record.star));
         // The reply has no counts.
-        if (record.state == UnderWay) SendTrack(hero, quest, held);
+        if (record.state == UnderWay || quest.IsSupply) SendTrack(hero, quest, held);
     }
 
     // ---- giving up
@@ -100,11 +104,21 @@ public sealed partial class Quests : PracticeFeature
     void GiveUp(Hero hero, uint id)
     {
         ushort code = !Holds(hero, id) || !Known.ContainsKey(id) ? Refused.NotOffered : Known[id].Type == Quest.Main ? Refused.MainStays
-            : ResultCodes.Done;
+            : Known[id].IsForMembers ? Refused.GuildAsks : ResultCodes.Done;
         hero.Send(Reply_6.write_6_3(code, id));
         if (code != ResultCodes.Done) return;
         hero.State<QuestBook>().Held.Remove(Known[id].Page);
         Offer(hero);
+    }
+
+    /// <summary>Nobody asks for these any more.</summary>
+    void Withdraw(Hero hero, Predicate<Quest> which)
+    {
+        foreach (var (quest, _) in HeldBy(hero).Where(one => which(one.Quest)))
+        {
+            hero.State<QuestBook>().Held.Remove(quest.Page);
+            hero.Send(Reply_6.write_6_3(ResultCodes.Done, quest.Id));
+        }
     }
 
     void EndLateQuest(Hero hero)
@@ -117,7 +131,8 @@ public sealed partial class Quests : PracticeFeature
 
     // ---- handing in
 
-    void HandIn(Hero hero, uint id)
+    /// <param name="item">What the player has chosen to give, if anything.</param>
+    void HandIn(Hero hero, uint id, uint item)
     {
         if (Find(hero, id) is not { } held || !Known.TryGetValue(id, out var quest))
         {
@@ -126,7 +141,7 @@ public sealed partial class Quests : PracticeFeature
         }
         ushort code = !IsReached(quest, held) ? Refused.GoalAhead
             : Rules.Row<SysNpcVo>(quest.Row.npcEnd) is { } npc && npc.mapid != hero.Character.Map ? Refused.WrongPlace
-            : quest.Goal == Goal.Bring ? hero.Goods.Take(new Goods(quest.Target, quest.Sum)) : ResultCodes.Done;
+            : quest.Goal == Goal.Bring ? hero.Goods.Take(Gift(hero, quest, item)) : ResultCodes.Done;
         if (code != ResultCodes.Done)
         {
             hero.Send(Reply_6.write_6_4(code, id, 0, [], []));
@@ -136,10 +151,21 @@ public sealed partial class Quests : PracticeFeature
         Close(hero, quest);
         if (quest.Type == Quest.Reward) Other<QuestCards>().Deal(hero);
         // The client accepts the next of this type by itself: right for a round, but a story waits for its NPC.
-        List<uint> again = [.. Offers(hero).Where(next => next.Type == quest.Type && DailyRow(quest.Type) != null).Select(next => next.Id)];
+        List<uint> again = [.. Offers(hero).Where(next => next.Type == quest.Type && !next.StartsByItself && DailyRow(quest.Type) != null).Select(next => next.Id)];
         hero.Send(Reply_6.write_6_4(code, id, NextMain(hero)?.Id ?? 0, again, Goods.Records(reward)));
+        // One gift is enough for this round.
+        if (quest.IsSupply) Withdraw(hero, static other => other.IsSupply);
         hero.Goods.Grant(reward);
         Offer(hero);
+    }
+
+    /// <summary>The chosen stack goes first, and the rest comes from others of its kind.</summary>
+    static IEnumerable<Goods> Gift(Hero hero, Quest quest, uint item)
+    {
+        uint chosen = 0;
+        if (hero.Goods.Bag.Find(item) is { } stack && stack.GoodsId == quest.Target)
+            yield return stack.Some(chosen = Math.Min(stack.Count, quest.Sum));
+        if (chosen < quest.Sum) yield return new(quest.Target, quest.Sum - chosen);
     }
 
     /// <summary>Pays for all quests of a type that a hero holds as if each had been handed in, and takes nothing for it.</summary>
@@ -165,13 +191,14 @@ public sealed partial class Quests : PracticeFeature
     List<Goods> RewardOf(Hero hero, Quest quest, byte star)
     {
         const uint jobStep = 100_000;
-        var extras = Rules.Rows<SysExpExtra>().Where(row => quest.Type == Quest.Exp && row.lvl <= hero.Level);
+        var extra = Rules.Rows<SysExpExtra>().Where(row => row.lvl <= hero.Level).MaxBy(row => row.lvl);
+        ulong more = quest.Type == Quest.Exp ? extra?.task_exp ?? 0 : quest.IsSupply ? extra?.task_guild ?? 0 : 0;
         float factor = star switch { 2 => 1.2f, 3 => 1.5f, 4 => 2, 5 => 3, _ => 1 };
         Goods[] reward =
         [
             .. quest.Rewards.Select(goods => Goods.IsEquipment(goods.Id)
                 ? goods with { Id = goods.Id + (hero.Character.Job - 1u) * jobStep } : goods),
-            new(Goods.Experience, (ulong)quest.Row.exp + (extras.MaxBy(row => row.lvl)?.task_exp ?? 0)),
+            new(Goods.Experience, (ulong)quest.Row.exp + more),
             new(Money.Gold, (ulong)quest.Row.gold),
         ];
         return [.. reward.Where(goods => goods.Count > 0).Select(goods => goods with { Count = (uint)(goods.Count * factor) })];
