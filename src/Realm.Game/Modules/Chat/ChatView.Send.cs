@@ -13,6 +13,7 @@ public partial class ChatView
     [Child("go_root/chat/bottom/inp_msg")]           UIInput msgInput;
     [Child("go_root/chat/bottom/btn_roll")]          Button btn_roll;
     [Child("go_root/chat/bottom/btn_shout")]         Button btn_shout;
+    [Child("go_root/chat/bottom/btn_hongbao")]       Button btn_hongbao;
     [Child("go_root/chat/bottom/labaGoods")]         SceneObject labaGoodsContainer;
     [Child("go_root/chat/bottom/labaGoods/lab_num")] UILabel labaNumText;
     [Child("go_root/labaView")]                      SceneObject labaView;
@@ -37,6 +38,7 @@ public partial class ChatView
         BindInputBar(bar, () => sendMessage.Channel, SendMsgOnClick);
         btn_roll.onClick = OnRollClick;
         btn_shout.onClick = OpenComposer;
+        btn_hongbao.onClick = HongBaoOnClick;
         btn_sendLaba.onClick = sendLaBaMsg;
         btn_closeLaba.onClick = _ => labaView.Active = false;
         labaView.ClosesOnEscape(btn_closeLaba.PressByKey, btn_sendLaba.PressByKey);
@@ -79,6 +81,7 @@ public partial class ChatView
         }
         ShowMsgs(true);
         btn_roll.Owner.Active = channel is ChatType.World or ChatType.Guild;
+        btn_hongbao.Owner.Active = btn_roll.Owner.Active && OpenLevelLimitManager.CheckOpenState(Function.RedPackets, false);
         bar.prompt.text = Word(channel switch
         {
             ChatType.System => "ChatView_3000",
@@ -258,7 +261,6 @@ public partial class ChatView
         }
     }
 
-    /// <summary>The layout has no button for it while there are no red packets.</summary>
     public void HongBaoOnClick(SceneObject go)
     {
         if (ChatMode.Instance.CheckCanInteractive(true))

@@ -18,13 +18,18 @@ public sealed class EventGameJumps : Jumps
         if (Gate(Id)) NotYet();
     }
 
-    [Jump(Function.RedPackets), Unbuilt]
-    void RedPackets() => NotYet();
+    [Jump(Function.RedPackets)]
+    void RedPackets() => RedPacketView.Instance.OpenView();
 
-    [Jump(Function.WorldRedPackets, Function.GuildRedPackets, Function.GuildRedPacketEvent), Unbuilt]
-    void RedPacketsOfKind()
+    [Jump(Function.WorldRedPackets)]
+    void WorldRedPackets() => RedPacketsOf(RedPacketType.World);
+
+    [Jump(Function.GuildRedPackets, Function.GuildRedPacketEvent)]
+    void GuildRedPackets() => RedPacketsOf(RedPacketType.Family);
+
+    void RedPacketsOf(RedPacketType type)
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Id)) RedPacketView.Instance.OpenView(type);
     }
 
     [Jump(Function.TavernPage1, Function.TavernPage2, Function.TavernPage3, Function.TavernPage4)]
