@@ -62,7 +62,7 @@ public sealed partial class BallonToolTipView : SimpleView
         [
             new(btn_digger, RefreshMining, OnClickMining),
             new(btn_NewMailTips, RefreshMail, OnClickMail),
-            new(btn_GoldMiner, RefreshGoldMiner, null),
+            new(btn_GoldMiner, RefreshGoldMiner, () => GoldMinerView.Instance.OpenView()),
             new(btn_SArea, RefreshSecretArea, () => GuildSecretAreaView.Instance.OpenView()),
             new(btn_addFriend, () => FriendMode.Instance.askList.Count > 0, () => AddFriendView.Instance.OpenView()),
             new(btn_ResourcesBackTips, () => !isOpenResourcesBackTips && ExperienceMode.Instance.isshowFindBackTips, OnClickFindBack),

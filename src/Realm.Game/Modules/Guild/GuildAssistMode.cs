@@ -58,7 +58,7 @@ public sealed class GuildAssistMode : BaseMode<GuildAssistMode>
     {
         GuildAssistType.dig => MiningWarMode.Instance.msg?.count ?? 0,
         GuildAssistType.maya => DarkBossModel.Instance.GetAssistCount(),
-        GuildAssistType.miners => GoldMinerModel.Instance.HelpRewardTimes,
+        GuildAssistType.miners => (int)GoldMinerModel.Instance.HelpRewardTimes,
         GuildAssistType.adventure => (int)GuildMode.Instance.SAreaAssistRemainTimes(),
         GuildAssistType.crossServer or GuildAssistType.secretArea => 1,
         _ => 0,
