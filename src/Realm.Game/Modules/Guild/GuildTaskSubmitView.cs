@@ -11,6 +11,7 @@ public sealed class GuildTaskSubmitView : BaseView<GuildTaskSubmitView>
 
     [Child("grid")]     UIGrid grid;
     [Child("times")]    UILabel lab_times;
+    [Child("none")]     EmptyNote nothing;
 
     readonly List<Item> itemList = [];
 
@@ -20,6 +21,7 @@ public sealed class GuildTaskSubmitView : BaseView<GuildTaskSubmitView>
 
     public override void HandleAfterOpenView()
     {
+        itemList.Clear();
         Refresh();
         Opening.Repeat(1, 1, int.MaxValue, () => itemList.ForEach(static item => item.ShowTime("GuildTaskSubmitView_700")));
     }
@@ -29,10 +31,13 @@ public sealed class GuildTaskSubmitView : BaseView<GuildTaskSubmitView>
         if (code is TaskModel.UpdateAllTask or TaskModel.UpdateAddTask or TaskModel.UpdateTaskProgress) Refresh();
     }
 
-    // Between two rounds it stays as it was.
     void Refresh()
     {
-        if (Quests.GetTaskVoByType(TaskType.Guild1) == null) return;
+        // Between two rounds it stays as it was.
+        bool hasWishes = Quests.GetTaskVoByType(TaskType.Guild1) != null;
+        grid.Owner.Active = hasWishes || itemList.Count > 0;
+        nothing.Show(!grid.Owner.Active);
+        if (!hasWishes) return;
         lab_times.text = Quests.CountOf(TaskType.Guild1) is { } rounds ? Word("GuildTaskSubmitView_100", (rounds.total + 1u).Less(rounds.accept)) : "";
         itemList.Clear();
         foreach (var column in VoUtils.GetGameObjList(grid, Columns) ?? []) itemList.Add(new(column));

@@ -6,14 +6,18 @@ namespace Realm.Practice.Features;
 sealed class Chores : PracticeFeature
 {
     /// <summary>The rounds of a type of quests are the activity 10000 + type; the experience quest has an entry of its own, too.</summary>
-    const uint TypeActivities = 10000, ExpQuest = 532;
+    const uint TypeActivities = 10000, ExpQuest = 532, Supplies = 515;
     const uint Herbs = 20101, Elites = 20102, GlimmerHollow = 20103, HollowMap = 20004;
     const int Plant = 7, Daily = 1;
 
     protected override void Register()
     {
         Other<Activities>().Allow(TypeActivities + Quest.Exp, hero => Other<Activities>().Allowed(hero, ExpQuest));
-        When<QuestDone>(done => CountRounds(done.Hero, done.Quest.type));
+        When<QuestDone>(done =>
+        {
+            if (Quest.IsSupplyType(done.Quest.type)) Count(done.Hero, Supplies);
+            else CountRounds(done.Hero, done.Quest.type);
+        });
         When<DungeonWon>(won =>
         {
             if (won.Place.Map == HollowMap) Count(won.Hero, GlimmerHollow);

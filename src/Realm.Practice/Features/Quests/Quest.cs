@@ -64,7 +64,8 @@ sealed partial class Quest
     /// <summary>Where a <see cref="QuestBook"/> keeps it.</summary>
     public int Page => IsOneOfMany ? (int)Id : Type;
 
-    public bool IsSupply => Type is >= FirstSupply and <= LastSupply;
+    public static bool IsSupplyType(int type) => type is >= FirstSupply and <= LastSupply;
+    public bool IsSupply => IsSupplyType(Type);
     public bool IsForMembers => Type == Guild || IsSupply;
 
     /// <summary>Nobody has to be asked for it.</summary>
