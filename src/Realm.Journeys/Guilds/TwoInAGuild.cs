@@ -3,6 +3,8 @@ namespace Realm.Journeys.Guilds;
 /// <summary>One player founds a guild, another finds it and is let in. They talk, share power, one gets a post and is expelled later; each hears at once what the other did.</summary>
 public sealed class TwoInAGuild : GuildJourney
 {
+    const uint Ore = 2001;
+
     protected override void Play()
     {
         Begin(level: 20);
@@ -36,6 +38,14 @@ public sealed class TwoInAGuild : GuildJourney
         Wait(1);
         hall.Button("Home").Tap();
         Until(() => Guild.MyGuildInfo?.info.notice == "Sing at dawn.");
+
+        hall.Button("Storage").Tap();
+        Until(() => Guild.StorageItems is { Count: 0 }, "a young guild has an empty storage");
+        Order($"give {Ore} 5");
+        uint ore = Hears<GoodsInfoMsg_5_1>(bert, news => news.goodsInfo.Exists(goods => goods.goodsId == Ore)).goodsInfo.Find(goods => goods.goodsId == Ore)!.id;
+        bert.Send(Module_31.write_31_52([new() { key = ore, val = 5 }]));
+        See("Bert gave Iron Ore", hall["depot/left"]);
+        hall.Button("Home").Tap();
 
         hall.Button("Members").Tap();
         hall["member"].Row("Bert").Tap();

@@ -12,6 +12,7 @@ public sealed class GuildTaskSubmitView : BaseView<GuildTaskSubmitView>
     [Child("grid")]     UIGrid grid;
     [Child("times")]    UILabel lab_times;
     [Child("none")]     EmptyNote nothing;
+    [Child("about")]    SceneObject about;
 
     readonly List<Item> itemList = [];
 
@@ -35,7 +36,7 @@ public sealed class GuildTaskSubmitView : BaseView<GuildTaskSubmitView>
     {
         // Between two rounds it stays as it was.
         bool hasWishes = Quests.GetTaskVoByType(TaskType.Guild1) != null;
-        grid.Owner.Active = hasWishes || itemList.Count > 0;
+        grid.Owner.Active = about.Active = hasWishes || itemList.Count > 0;
         nothing.Show(!grid.Owner.Active);
         if (!hasWishes) return;
         lab_times.text = Quests.CountOf(TaskType.Guild1) is { } rounds ? Word("GuildTaskSubmitView_100", (rounds.total + 1u).Less(rounds.accept)) : "";
