@@ -4,6 +4,7 @@ namespace Realm.Practice.World;
 public sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
 {
     public const int Common = 1, Elite = 2, Boss = 3;
+    const int Caught = 10, CaughtByClick = 8;
 
     const byte FacingLeft = 4;
 
@@ -21,6 +22,12 @@ public sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
 
     /// <summary>Under this name the world keeps it when its place is gone; most have none.</summary>
     public string? Lair { get; internal set; }
+
+    /// <summary>When it is gone, none like it takes its place.</summary>
+    public bool ComesOnce { get; internal set; }
+
+    /// <summary>It is there to be tapped or gathered: it neither walks nor fights.</summary>
+    public bool IsThing => kind.type is Caught or CaughtByClick;
 
     internal Hero? Prey { get; set; }
     internal double NextStep { get; set; }

@@ -70,7 +70,7 @@ public class MapRules(PracticeWorld world)
     /// <summary>A monster is gone, and its killer has been rewarded if it had one.</summary>
     public virtual void Fell(Beast beast)
     {
-        if (beast.Lair == null) World.After(beast.Kind.quality == Beast.Boss ? BossRest : MonsterRest, () => Spawn(beast.Home));
+        if (beast is { Lair: null, ComesOnce: false }) World.After(beast.Kind.quality == Beast.Boss ? BossRest : MonsterRest, () => Spawn(beast.Home));
     }
 
     /// <summary>A player has fallen. Of fallen wanderers only the event <see cref="World.Died"/> tells.</summary>

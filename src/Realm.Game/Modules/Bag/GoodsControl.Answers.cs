@@ -59,11 +59,15 @@ public sealed partial class GoodsControl
     void Fun_5_3(INetData data)
     {
         var msg = data.Read<GoodsUseMsg_5_3>();
-        if (!Accepted(msg.code)) return;
+        if (!Accepted(msg.code))
+        {
+            DiggerModle.Instance.ForgetRequests();
+            return;
+        }
         var item = BaseDataMgr.instance.GetDataById<SysItemVo>(msg.goodsId);
         bool silent = item?.Kind == ItemKind.UsedInSilence;
         bool shown = GoodsView.Instance.currentGoods?.id == msg.id;
-        if (shown && (DiggerModle.IsTreasureMap(msg.goodsId) || silent)) return;
+        if (shown && (DiggerModle.list_DiggerId.Contains(msg.goodsId) || silent)) return;
         if (msg.goodsId is GoodsConst.BloodRuinInspireItem or GoodsConst.BraveInspireItem)
         {
             FlyBuffIcon(item);

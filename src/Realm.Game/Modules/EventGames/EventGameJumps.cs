@@ -6,17 +6,11 @@ public sealed class EventGameJumps : Jumps
     [Jump(Function.BattlePass), Unbuilt]
     void BattlePass() => NotYet();
 
-    [Jump(Function.TeilTreasure), Unbuilt]
-    void Treasure() => NotYet();
+    [Jump(Function.TeilTreasure)]
+    void Treasure() => TeilTreasureView.Instance.OpenView();
 
-    [Jump(Function.VoidInvasion), Unbuilt]
-    void VoidInvasion() => NotYet();
-
-    [Jump(Function.VoidInvasionEntry), Unbuilt]
-    void VoidInvasionEntry()
-    {
-        if (Gate(Id)) NotYet();
-    }
+    [Jump(Function.VoidInvasion, Function.VoidInvasionEntry)]
+    void VoidInvasion() => VanityInvasionView.Instance.OpenView();
 
     [Jump(Function.RedPackets)]
     void RedPackets() => RedPacketView.Instance.OpenView();
@@ -35,6 +29,14 @@ public sealed class EventGameJumps : Jumps
     [Jump(Function.TavernPage1, Function.TavernPage2, Function.TavernPage3, Function.TavernPage4)]
     void Tavern() => TeilTavernView.Instance.OpenView(Id);
 
-    [Jump(Function.DigTreasure, Function.DigRareTreasure), Unbuilt]
-    void Dig() => NotYet();
+    /// <summary>Leads to the cross of a map that was read, or reads one.</summary>
+    [Jump(Function.DigTreasure, Function.DigRareTreasure)]
+    void Dig()
+    {
+        bool rare = Id == Function.DigRareTreasure;
+        uint map = rare ? GoodsConst.WabaoRareId : GoodsConst.WabaoItemId;
+        if (DiggerModle.Instance.listDiggerPosCountsId(map)) DiggerModle.Instance.AutoWabao(map);
+        else if (GoodsMode.Instance.GetPGoodsByGoodsId(map) is { } owned) DiggerModle.Instance.Read(owned.id, map);
+        else MessageManager.ShowError(Word(rare ? "UIGuideConst_1100" : "UIGuideConst_1000", GoodsConst.GetGoodsName(map)));
+    }
 }

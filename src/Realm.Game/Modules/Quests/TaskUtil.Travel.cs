@@ -73,6 +73,8 @@ public static partial class TaskUtil
     /// <summary>The player has chosen a way of its own.</summary>
     public static void ForgetWalk() => Memory.Instance.Walking = null;
 
+    public static bool IsOnItsWay => Memory.Instance.Walking != null;
+
     /// <summary>A blow stops the hero. On a quest's way it goes on afterwards: it would else stand there until it is dead.</summary>
     public static void OnHeroStruck()
     {

@@ -69,6 +69,9 @@ public static class ClickEventHandler
             case DisplayType.MONSTER when display.MonsterVo is { monsterId: MonsterConst.GoldTree }:
                 DiggerModle.Instance.Request67_3((uint)display.ID);
                 break;
+            case DisplayType.MONSTER when display.MonsterVo is { monsterId: MonsterConst.DIGGER_BOX }:
+                DiggerModle.Instance.Request67_6((uint)display.ID);
+                break;
             case DisplayType.MAP_POINT:
                 DamageCheck.Instance.ShowOtherHead = false;
                 if (MapParser.Instance.mapDataVo?.getTransferVoById((int)display.ID) is { } transfer
@@ -86,6 +89,7 @@ public static class ClickEventHandler
         {
             if (npc.Invasionstate == 1) MessageManager.Show(Word("ClickEventHandler_300"));
             else if (ServerTime.Instance.Timestamp < npc.cdEndTime) MessageManager.Show(Word("ClickEventHandler_400"));
+            else VoidInvasionMode.Instance.FindTeam();
             return;
         }
         if (MapParser.Instance.IsGuildMap && GuildMode.Instance.RobberIsOpen && npc.Invasionstate == 1)

@@ -12,7 +12,11 @@ public class RoleBeAttackedController(ActionDisplay owner) : BaseBeAttackedContr
 
     public override void BeAttacked(ActionVo actionVo)
     {
-        if (display == AppMap.Instance.me) TaskUtil.OnHeroStruck();
+        if (display == AppMap.Instance.me)
+        {
+            TaskUtil.OnHeroStruck();
+            DiggerModle.Instance.OnHeroStruck();
+        }
         bool me = display == AppMap.Instance.me;
         StopCollect();
         actionVo.Target = display.transform;

@@ -32,7 +32,7 @@ public sealed partial class AuctionHouse
         if (all.Length == 0 || spoils.Sharers.Count == 0) return;
         house.Spoils.Add(spoils);
         foreach (var one in all) Interest(List(seller: 0, one, World.Timestamp + SpoilsWait, SpoilsLast, spoils));
-        foreach (var member in World.Heroes.Playing.Where(hero => GuildOf(hero) == guild)) member.Send(Reply_3.write_3_64([AuctionDot]));
+        foreach (var member in World.Heroes.Playing.Where(hero => GuildOf(hero) == guild)) member.Send(Reply_3.write_3_64([AuctionDot, .. Other<Vault>().Dots(member)]));
     }
 
     void RegisterSpoils()

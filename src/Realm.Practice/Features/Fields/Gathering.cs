@@ -13,7 +13,6 @@ sealed class Gathering : PracticeFeature
     }
 
     const byte FromTrap = 1, FromMonster = 2;
-    const int Caught = 10, CaughtByClick = 8;
     /// <summary>Seconds that a monster takes, and by which the client's clock may be ahead.</summary>
     const double MonsterTime = 2.5, Leeway = 0.5;
 
@@ -37,7 +36,7 @@ sealed class Gathering : PracticeFeature
         type == FromTrap ? Other<Traps>().In(hero.Place).Find(trap => trap.Id == id && trap.IsGathered) : null;
 
     static Beast? Prey(Hero hero, byte type, uint id) =>
-        type == FromMonster && hero.Place?.Beasts.GetValueOrDefault(id) is { Kind.type: Caught or CaughtByClick } beast ? beast : null;
+        type == FromMonster && hero.Place?.Beasts.GetValueOrDefault(id) is { IsThing: true } beast ? beast : null;
 
     static Goods[] Key(Trap trap) => trap is { Row.type: Trap.Locked, Data: [_, var item, var count, ..] } ? [new(item, count)] : [];
 

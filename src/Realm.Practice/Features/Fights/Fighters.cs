@@ -196,7 +196,7 @@ public sealed class Fighters : PracticeFeature
         if (one.Duty.Seeks.HasFlag(Quarry.Players)) one.Place.Heroes.ForEach(other => Consider(new(other, null)));
         if (one.Duty.Seeks.HasFlag(Quarry.Wanderers)) one.Place.Wanderers.ForEach(other => Consider(new(other, null)));
         if (one.Duty.Seeks.HasFlag(Quarry.Monsters))
-            foreach (var beast in one.Place.Beasts.Values) Consider(new(null, beast));
+            foreach (var beast in one.Place.Beasts.Values.Where(beast => !beast.IsThing)) Consider(new(null, beast));
         return nearest;
 
         void Consider(Target other)

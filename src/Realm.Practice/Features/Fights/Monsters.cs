@@ -16,7 +16,7 @@ public sealed class Monsters : PracticeFeature
         // Where the next monster is, for heroes that fight by themselves.
         On<Request_4_50>((hero, _) =>
         {
-            var near = hero.Place?.Beasts.Values.MinBy(beast => Math.Abs(beast.X - hero.Character.X));
+            var near = hero.Place?.Beasts.Values.Where(beast => !beast.IsThing).MinBy(beast => Math.Abs(beast.X - hero.Character.X));
             hero.Send(Reply_4.write_4_50(near != null, near?.X ?? 0, near?.Y ?? 0));
         });
         Every(Maps.Beat, () =>
@@ -82,6 +82,7 @@ public sealed class Monsters : PracticeFeature
     /// <summary>It looks for somebody, runs after them, bites, and goes home when it is too far.</summary>
     void Think(Place place, Beast beast)
     {
+        if (beast.IsThing) return;
         // In the open each kind keeps to its own ground, or whoever crosses a field would gather all of it.
         int leash = place.Rules.IsDungeon ? DungeonLeash : beast.Kind.track_range / PixelsAColumn;
         if (beast.Prey != null && !IsFair(place, beast.Prey) || Math.Abs(beast.X - beast.Home.X) > leash) beast.Prey = null;

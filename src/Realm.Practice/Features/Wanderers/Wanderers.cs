@@ -176,7 +176,7 @@ sealed partial class Wanderers : PracticeFeature
 
     /// <summary>A common monster of its haunt that no hero has to do with.</summary>
     static Beast? PreyFor(Place place, Stroller one) => place.Beasts.Values
-        .Where(beast => beast is { Prey: null, Kind.quality: Beast.Common } && Math.Abs(beast.X - one.Haunt) <= Roam
+        .Where(beast => beast is { Prey: null, IsThing: false, Kind.quality: Beast.Common } && Math.Abs(beast.X - one.Haunt) <= Roam
             && !place.Heroes.Exists(hero => Math.Abs(hero.Character.X - beast.X) < 2 * Room))
         .MinBy(beast => Math.Abs(beast.X - one.X));
 

@@ -1,8 +1,0 @@
-namespace Realm.Game.Modules.EventGames;
-
-/// <summary>The waves of an invasion.</summary>
-[Unbuilt]
-public class VoidInvasionBattleView : BattleNodeView<VoidInvasionBattleView>
-{
-    public void Revive() { }
-}

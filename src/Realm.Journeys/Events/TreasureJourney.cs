@@ -1,0 +1,36 @@
+using Realm.Journeys.Bag;
+
+namespace Realm.Journeys.Events;
+
+/// <summary>Steps that the journeys of treasure maps share.</summary>
+public abstract class TreasureJourney : BagJourney
+{
+    protected const uint Map = 100021;
+    protected const string Spade = "MainTipsView/WabaoTips";
+
+    protected void Read()
+    {
+        var bag = OpenBag();
+        // A purse among the finds asks to be opened.
+        if (AutoUseMoneyItem.Instance.IsOpened) Close<AutoUseMoneyItem>();
+        Use(bag, Map);
+        Toast("The cross is in");
+    }
+
+    /// <summary>The hero walks by itself.</summary>
+    protected void DigAtCross()
+    {
+        Until(() => Stands() && Screen.Shows(Spade), "the hero stands on the cross", seconds: 200);
+        Screen.Tap(Spade);
+    }
+
+    /// <summary>Digs, and takes out what the order has put there, without waiting for the wheel.</summary>
+    protected void DigUp(int kind, string name)
+    {
+        Order($"find {kind}");
+        DigAtCross();
+        Opened<DiggerView>().Button("Take it out").Tap();
+        See(name, Opened<CommonNewItemsAlertView>());
+        Close<CommonNewItemsAlertView>();
+    }
+}

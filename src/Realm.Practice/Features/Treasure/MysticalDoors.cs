@@ -1,0 +1,141 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// Doors that treasure maps open in the fields, each to a dungeon of its own. Whoever sees one may go in while there is room, and those
+/// who went in together fight together.
+/// </summary>
+sealed class MysticalDoors : PracticeFeature
+{
+    static class Refused
+    {
+        public const ushort Gone = 46706, Full = 46707;
+    }
+
+    const int Event = 6, Mystical = 13, RewardsADay = 3;
+    const uint FirstDoor = 5_000_000;
+    const double StaysOpen = 600, RunMinutes = 4;
+
+    /// <param name="Crowd">Which of its map's crowds sees it.</param>
+    sealed record Door(uint Id, SysNpcVo Row, uint Map, ulong Crowd, ushort X, ushort Y)
+    {
+        public HashSet<ulong> Inside { get; } = [];
+
+        public PMapNpc Seen() => new() { id = Id, npcId = (uint)Row.npcId, x = X, y = Y, enterNum = (byte)Inside.Count };
+    }
+
+    /// <summary>The door through which a hero went last.</summary>
+    sealed class Way
+    {
+        public uint Door { get; set; }
+    }
+
+    sealed class Prizes
+    {
+        public ushort Taken { get; set; }
+    }
+
+    sealed class BehindDoor(PracticeWorld world, MysticalDoors doors) : DungeonRules(world)
+    {
+        public override ushort Admit(Hero hero, SysMapVo map) =>
+            hero.Visit<Way>().Door == 0 ? MysticalDoors.Refused.Gone : base.Admit(hero, map);
+
+        public override ulong CrowdOf(Hero hero) => hero.Visit<Way>().Door;
+
+        /// <summary>A door is found once: who was gone stands before it again.</summary>
+        public override bool TakesBack(Hero hero) => false;
+
+        /// <summary>Only in the usual dungeons do clients ask for the first wave.</summary>
+        public override void Arrived(Hero hero)
+        {
+            base.Arrived(hero);
+            if (Wave == 0) NextWave();
+        }
+
+        public override void Reward(Hero killer, Beast beast)
+        {
+            foreach (var hero in Place.Heroes.ToArray()) World.Feature<Loot>().Reward(hero, beast, Place);
+        }
+
+        protected override void Win(Hero hero)
+        {
+            hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+            AfterApplause(hero, () => doors.Reward(hero, Place));
+            World.After(0, () => doors.Close((uint)Place.Crowd));
+        }
+    }
+
+    readonly List<Door> doors = [];
+
+    protected override void Register()
+    {
+        // The client names the door in the place of a server.
+        Claim<Request_4_1>((_, wish) => IsBehindDoor(wish.mapid), (hero, wish) => Enter(hero, wish.mapid, wish.serverId));
+        When<MapEntered>(entered =>
+        {
+            if (doors.FindAll(door => IsHere(door, entered.Place)) is { Count: > 0 } here)
+                entered.Hero.Send(Reply_4.write_4_36(here.ConvertAll(door => door.Seen())));
+        });
+    }
+
+    bool IsBehindDoor(uint map) => Rules.Row<SysMapVo>(map) is { type: Event, subtype: Mystical };
+
+    protected internal override MapRules? RulesFor(SysMapVo map) => IsBehindDoor((uint)map.id) ? new BehindDoor(World, this) : null;
+
+    /// <summary>A hero's door; the next one takes its place.</summary>
+    public static uint NumberOf(Hero hero) => FirstDoor + (uint)(hero.Id - Heroes.LastRobot);
+
+    static bool IsHere(Door door, Place? place) => (place?.Map, place?.Crowd) == (door.Map, door.Crowd);
+
+    // ---- opening and closing
+
+    /// <param name="kind">The row of the door, whose map lies behind it.</param>
+    public void Open(Hero hero, uint kind)
+    {
+        var (place, me, id) = (hero.Place!, hero.Character, NumberOf(hero));
+        Close(id);
+        int x = place.Plan.CanStand(me.X + Place.Room, me.Y) ? me.X + Place.Room : me.X - Place.Room;
+        var door = new Door(id, Rules.Row<SysNpcVo>(kind)!, place.Map, place.Crowd, (ushort)x, me.Y);
+        doors.Add(door);
+        place.Send(Reply_4.write_4_36([door.Seen()]));
+        World.After(StaysOpen, () =>
+        {
+            if (doors.Contains(door)) Close(id);
+        });
+    }
+
+    void Close(uint id)
+    {
+        if (doors.Find(door => door.Id == id) is not { } door) return;
+        doors.Remove(door);
+        foreach (var place in Other<Maps>().Lively.Where(place => IsHere(door, place))) place.Send(Reply_4.write_4_37([id]));
+    }
+
+    // ---- going in
+
+    void Enter(Hero hero, uint map, uint id)
+    {
+        var door = doors.Find(door => door.Id == id && door.Row.mapid == map && IsHere(door, hero.Place));
+        ushort code = door == null ? Refused.Gone
+            : door.Inside.Count >= door.Row.enter_num && !door.Inside.Contains(hero.Id) ? Refused.Full : ResultCodes.Done;
+        if (code != ResultCodes.Done)
+        {
+            hero.Send(Reply_4.write_4_1(code, map, ""));
+            return;
+        }
+        hero.Visit<Way>().Door = id;
+        var place = hero.Place!;
+        if (Other<Maps>().Travel(hero, map) != ResultCodes.Done || !door!.Inside.Add(hero.Id)) return;
+        place.Send(Reply_4.write_4_38(id, (byte)door.Inside.Count));
+    }
+
+    /// <summary>The client says how many prizes were left before this one, and asks for none after the last.</summary>
+    void Reward(Hero hero, Place place)
+    {
+        var prizes = hero.Today<Prizes>();
+        uint kind = (uint)Rules.Rows<SysNpcVo>().First(row => row.mapid == place.Map).npcId;
+        Goods[] gains = prizes.Taken < RewardsADay ? [.. Wages.For(hero.Level, RunMinutes), .. Rules.Drop(kind)] : [];
+        hero.Goods.Grant(gains);
+        hero.Send(Reply_67.write_67_7(prizes.Taken, RewardsADay, Goods.Records(gains)));
+        if (gains.Length > 0) prizes.Taken++;
+    }
+}

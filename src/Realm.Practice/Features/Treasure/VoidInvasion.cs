@@ -1,0 +1,157 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// Invaders from the void stand in the fields. A team that sets out follows one of them; when all of a field are beaten their captain
+/// comes, and pays twice.
+/// </summary>
+sealed class VoidInvasion : PracticeFeature
+{
+    const uint Function = 465;
+    const int Dungeon = 2, Invasion = 33;
+    const ushort GainsWindow = 12;
+    const double CaptainsRest = 300, RunMinutes = 5;
+    const uint SecondsToBreathe = 20;
+
+    enum State : byte { Free, Challenged, Gone }
+
+    sealed record Invader(ushort Id, uint Map, ushort X, ushort Y, bool IsCaptain)
+    {
+        public State State { get; set; }
+        /// <summary>Until then it lets nobody come near.</summary>
+        public uint Busy { get; set; }
+
+        public PInvasionNpc Seen() => new() { id = Id, x = X, y = Y, state = (byte)State, isBoss = IsCaptain, cd = Busy };
+    }
+
+    sealed class BehindTheRift(PracticeWorld world, VoidInvasion invasion) : TeamRules(world)
+    {
+        Invader? invader;
+
+        public override ushort MayEnter(Hero hero, SysMapVo map) => base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code
+            : World.Feature<Activities>().Left(hero, Function) == 0 ? TeamRefusal.NoAttempts : ResultCodes.Done;
+
+        public override void Open()
+        {
+            base.Open();
+            invader = invasion.Challenge(Place.Map);
+        }
+
+        public override void Left(Hero hero)
+        {
+            base.Left(hero);
+            if (Place.Heroes.Count == 0) Release(won: false);
+        }
+
+        protected override void Win(Hero hero)
+        {
+            bool captain = invader is { IsCaptain: true };
+            hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+            AfterApplause(hero, () => invasion.Reward(hero, Place, captain ? 2ul : 1));
+            World.After(0, () => Release(won: true));
+        }
+
+        void Release(bool won)
+        {
+            if (invader != null) invasion.Release(invader, won);
+            invader = null;
+        }
+    }
+
+    readonly List<Invader> invaders = [];
+    int day;
+
+    protected override void Register()
+    {
+        On<Request_140_4>((hero, _) => SendAttempts(hero));
+        On<Request_140_1>((hero, _) => Show(hero));
+        When<Entered>(entered => SendAttempts(entered.Hero));
+        When<MapEntered>(entered => Show(entered.Hero));
+        When<ActivityDone>(done =>
+        {
+            if (done.Id == Function) SendAttempts(done.Hero);
+        });
+    }
+
+    protected internal override MapRules? RulesFor(SysMapVo map) =>
+        map is { type: Dungeon, subtype: Invasion } ? new BehindTheRift(World, this) : null;
+
+    /// <summary>Each day they are all back.</summary>
+    List<Invader> Of(uint map)
+    {
+        if (day != World.Day)
+        {
+            day = World.Day;
+            invaders.Clear();
+            foreach (var row in Rules.Rows<SysMonsterInvasion>())
+                foreach (var (i, at) in row.born.Index())
+                    invaders.Add(new((ushort)(invaders.Count + 1), row.map, (ushort)at[0], (ushort)at[1], IsCaptain: i == row.born.Length - 1)
+                        { State = i == row.born.Length - 1 ? State.Gone : State.Free });
+        }
+        return invaders.FindAll(one => one.Map == map);
+    }
+
+    void Show(Hero hero)
+    {
+        if (!hero.HasOpen(Function) || hero.Place is not { } place) return;
+        var here = Of(place.Map).FindAll(one => one.State != State.Gone);
+        if (here.Count > 0) hero.Send(Reply_140.write_140_1(here.ConvertAll(one => one.Seen())));
+    }
+
+    void SendAttempts(Hero hero)
+    {
+        var activities = Other<Activities>();
+        hero.Send(Reply_140.write_140_4((byte)Math.Min(byte.MaxValue, activities.Used(hero, Function)), (byte)activities.Allowed(hero, Function)));
+    }
+
+    // ---- how they fare
+
+    Invader? Challenge(uint dungeon)
+    {
+        uint field = Rules.Rows<SysMonsterInvasion>().First(row => row.copy == dungeon).map;
+        var free = Of(field).Find(one => one.State == State.Free);
+        if (free != null) Change(free, State.Challenged);
+        return free;
+    }
+
+    void Release(Invader invader, bool won)
+    {
+        if (!invaders.Contains(invader)) return;
+        Change(invader, won ? State.Gone : State.Free);
+        var all = Of(invader.Map);
+        if (!won)
+        {
+            invader.Busy = World.Timestamp + SecondsToBreathe;
+            SendTo(invader.Map, Reply_140.write_140_3(invader.Id, invader.Busy));
+        }
+        else if (invader.IsCaptain) World.After(CaptainsRest, () => all.FindAll(one => !one.IsCaptain).ForEach(Return));
+        else if (all.TrueForAll(one => one.State == State.Gone)) all.FindAll(one => one.IsCaptain).ForEach(Return);
+    }
+
+    void Change(Invader invader, State state)
+    {
+        invader.State = state;
+        SendTo(invader.Map, Reply_140.write_140_2(invader.Id, (byte)state, invader.IsCaptain));
+    }
+
+    void Return(Invader invader)
+    {
+        if (!invaders.Contains(invader)) return;
+        invader.State = State.Free;
+        SendTo(invader.Map, Reply_140.write_140_1([invader.Seen()]));
+    }
+
+    void SendTo(uint map, ByteStream news)
+    {
+        foreach (var hero in Other<Maps>().Lively.Where(place => place.Map == map).SelectMany(place => place.Heroes))
+            if (hero.HasOpen(Function)) hero.Send(news);
+    }
+
+    void Reward(Hero hero, Place place, ulong times)
+    {
+        Goods[] gains = [.. Wages.For(hero.Level, RunMinutes), .. Rules.Drop(place.Map), .. Other<Loot>().Pieces(hero, place.Row.lvl + 5, 1)];
+        if (times > 1) gains = [.. gains.Select(gain => Goods.IsEquipment(gain.Id) ? gain : gain with { Count = gain.Count * times })];
+        Other<Activities>().Count(hero, Function);
+        hero.Goods.Grant(gains);
+        Bag.ShowGains(hero, gains, GainsWindow);
+    }
+}

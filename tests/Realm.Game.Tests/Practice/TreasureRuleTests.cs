@@ -1,0 +1,97 @@
+using System.Text.RegularExpressions;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+/// <summary>What treasure maps and the vault refuse, and what is never lost.</summary>
+public sealed class TreasureRuleTests : PracticeTest
+{
+    const uint Map = 100021, Bank = 61301;
+
+    [Fact]
+    public void A_map_is_used_up_by_digging_and_a_find_that_was_left_comes_by_letter()
+    {
+        var mira = Enter("Mira");
+        World.Console.Run("level 20");
+        World.Console.Run($"give {Map} 2");
+        Assert.Contains("code:46702", mira.Ask(Module_67.write_67_2(Map)).Single());
+
+        var (field, x, y) = Read(mira);
+        Assert.Equal(2u, mira.Hero.Goods.Count(Map));
+        mira.GoTo(Town);
+        Assert.Contains("code:46703", mira.Ask(Module_67.write_67_2(Map)).Single());
+
+        World.Console.Run("find 1");
+        mira.GoTo(field);
+        (mira.Hero.Character.X, mira.Hero.Character.Y) = (x, y);
+        Assert.Contains(mira.Ask(Module_67.write_67_2(Map)), line => line.Contains("code:0"));
+        Assert.Equal(1u, mira.Hero.Goods.Count(Map));
+
+        Restart();
+        mira = Enter("Mira");
+        Assert.Contains(mira.Welcome, line => line.Contains("You left this in the hole"));
+        Assert.Contains("code:46704", mira.Ask(Module_67.write_67_4()).Single());
+    }
+
+    static (uint Map, ushort X, ushort Y) Read(Player player)
+    {
+        uint stack = player.Hero.Goods.Bag.Items.Find(item => item.GoodsId == Map)!.Id;
+        var cross = Regex.Match(string.Join('\n', player.Ask(Module_5.write_5_3(stack, ""))), @"mapId:(\d+) x:(\d+) y:(\d+)");
+        return (uint.Parse(cross.Groups[1].Value), ushort.Parse(cross.Groups[2].Value), ushort.Parse(cross.Groups[3].Value));
+    }
+
+    [Fact]
+    public void Whoever_sees_a_door_may_go_in_and_meets_who_is_there()
+    {
+        Player mira;
+        (uint Map, ushort X, ushort Y) cross;
+        // Only in the wood do players meet.
+        int tries = 0;
+        do
+        {
+            mira = Enter($"Mira{++tries}");
+            World.Console.Run("level 20");
+            World.Console.Run($"give {Map}");
+            cross = Read(mira);
+        }
+        while (cross.Map != Wood);
+        var bert = Enter("Bert");
+        World.Console.Run("level 20");
+        World.Console.Run("find 6");
+        mira.GoTo(Wood);
+        bert.GoTo(Wood);
+        (mira.Hero.Character.X, mira.Hero.Character.Y) = (cross.X, cross.Y);
+        mira.Ask(Module_67.write_67_2(Map));
+        mira.Ask(Module_67.write_67_4());
+        var door = bert.Received().Select(line => Regex.Match(line, @"reply 4/36 .*id:(\d+) npcId:100135")).Single(match => match.Success);
+
+        Assert.Contains("code:46706", bert.Ask(Module_4.write_4_1(Bank, 0, 0, 1)).Single());
+        foreach (var player in (Player[])[mira, bert])
+        {
+            Assert.Contains(player.Ask(Module_4.write_4_1(Bank, 0, 0, uint.Parse(door.Groups[1].Value))), line => line.StartsWith("reply 4/1 MapSwitch code:0"));
+            player.Ask(Module_4.write_4_2());
+        }
+        mira.Ask(Module_4.write_4_3());
+        Assert.Contains(bert.Ask(Module_4.write_4_3()), line => line.StartsWith("reply 4/4 ") && line.Contains(mira.Hero.Name));
+    }
+
+    [Fact]
+    public void The_vault_opens_for_standing_and_pays_each_box_once()
+    {
+        var mira = Enter("Mira");
+        World.Console.Run("level 24");
+        Assert.Contains("code:56502", mira.Ask(Module_165.write_165_2()).Single());
+        World.Console.Run("vip 2");
+        mira.Ask(Module_165.write_165_2());
+        Assert.Contains("code:56504", mira.Ask(Module_165.write_165_4(30)).Single());
+        mira.Ask(Module_165.write_165_3());
+        World.Console.Run("attempt 532 6");
+        Assert.Contains("score:30", mira.Ask(Module_165.write_165_5(1)).Single());
+        Assert.Contains("code:56505", mira.Ask(Module_165.write_165_5(1)).Single());
+        Assert.Contains("code:56506", mira.Ask(Module_165.write_165_4(80)).Single());
+        uint gold = mira.Hero.Goods.Count(Money.Gold);
+        Assert.Contains(mira.Ask(Module_165.write_165_4(30)), line => line.Contains("code:0"));
+        Assert.Contains("code:56507", mira.Ask(Module_165.write_165_4(30)).Single());
+        Assert.Equal(gold + 6000, mira.Hero.Goods.Count(Money.Gold));
+    }
+}
