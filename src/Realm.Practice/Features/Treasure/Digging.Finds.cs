@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 sealed partial class Digging
 {
     const uint Tree = 980001, Box = 980002;
-    const int BoxesTwiceAsFull = 2;
+    const int BoxesTwiceAsFull = 2, Apart = Place.Room + 4;
     const double TreeMinutes = 8, Patience = 600;
 
     /// <summary>An order's, for the next cross.</summary>
@@ -76,14 +76,20 @@ sealed partial class Digging
 
     void Unearth(Hero hero, Place place, Find found)
     {
-        var me = hero.Character;
-        int x = place.Plan.CanStand(me.X + Place.Room, me.Y) ? me.X + Place.Room : me.X - Place.Room;
-        Other<Monsters>().Spawn(place, [new((int)found.Id, (ushort)x, me.Y, MapPlan.Monster, 0)], beast =>
+        var (x, y) = Beside(hero, place);
+        Other<Monsters>().Spawn(place, [new((int)found.Id, x, y, MapPlan.Monster, 0)], beast =>
         {
             beast.ComesOnce = true;
             hero.Visit<Unearthed>().Beasts.Add(beast.Id);
             World.After(Patience, () => Vanish(place, beast.Id));
         });
+    }
+
+    /// <summary>Near the hole, and not in the hero.</summary>
+    public static (ushort X, ushort Y) Beside(Hero hero, Place place)
+    {
+        var me = hero.Character;
+        return ((ushort)(place.Plan.CanStand(me.X + Apart, me.Y) ? me.X + Apart : me.X - Apart), me.Y);
     }
 
     static void Vanish(Place place, uint beast)

@@ -91,10 +91,10 @@ sealed class MysticalDoors : PracticeFeature
     /// <param name="kind">The row of the door, whose map lies behind it.</param>
     public void Open(Hero hero, uint kind)
     {
-        var (place, me, id) = (hero.Place!, hero.Character, NumberOf(hero));
+        var (place, id) = (hero.Place!, NumberOf(hero));
         Close(id);
-        int x = place.Plan.CanStand(me.X + Place.Room, me.Y) ? me.X + Place.Room : me.X - Place.Room;
-        var door = new Door(id, Rules.Row<SysNpcVo>(kind)!, place.Map, place.Crowd, (ushort)x, me.Y);
+        var (x, y) = Digging.Beside(hero, place);
+        var door = new Door(id, Rules.Row<SysNpcVo>(kind)!, place.Map, place.Crowd, x, y);
         doors.Add(door);
         place.Send(Reply_4.write_4_36([door.Seen()]));
         World.After(StaysOpen, () =>

@@ -29,4 +29,12 @@ public sealed class VaultTests : CaseTest
         Hear(Reply_165.write_165_5(0, 1, 99));
         Assert.Equal((false, false, 0u), (Model.IsOpened(), Model.Joined(), Model.GetScore()));
     }
+
+    [Fact]
+    public void The_hub_leaves_the_page_of_a_vault_that_is_shut()
+    {
+        Show("TeilTreasure_OpenedView");
+        Hear(Reply_165.write_165_1(0, "", 0, 0, [], []));
+        Assert.Equal((false, true), (TeilTreasure_OpenedView.Instance.IsOpened, ExperienceView.Instance.IsOpened));
+    }
 }

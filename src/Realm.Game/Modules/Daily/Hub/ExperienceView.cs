@@ -229,6 +229,8 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
                 break;
             case (TeilTreasureModel, TeilTreasureModel.UPDATE_INFO):
                 togTeil.Owner.Active = TeilTreasureModel.Instance.IsOpened();
+                // The vault has been shut while the player was looking at it.
+                if (!togTeil.Owner.Active && openSubPageId == SubViewType.Teil) UpdateTogState(togDaily);
                 break;
         }
     }
