@@ -61,9 +61,12 @@ public sealed class Bag : PracticeFeature
     /// <summary>What a kind of items does; without a subtype, all of the type that have no use of their own.</summary>
     public void AddUse(int type, int? subtype, Func<ItemUse, ushort> use) => usesByKind.Add((type, subtype), use);
 
-    /// <summary>Opens the client's window of gains, 5/21.</summary>
-    public static void ShowGains(Hero hero, IEnumerable<Goods> gains, ushort window = GainsWindow) =>
-        hero.Send(Reply_5.write_5_21(window, Goods.Records(gains)));
+    /// <summary>Opens the client's window of gains, 5/21. In lines it leaves out gold, of which the client writes a line by itself.</summary>
+    public static void ShowGains(Hero hero, IEnumerable<Goods> gains, ushort window = GainsWindow)
+    {
+        Goods[] told = [.. gains.Where(one => window != Achievements.GainLines || one.Id != Money.Gold)];
+        if (told.Length > 0) hero.Send(Reply_5.write_5_21(window, Goods.Records(told)));
+    }
 
     void Use(Hero hero, uint id, ushort count, Func<ushort, uint, uint, ushort, List<PGoodsSimple>, ByteStream> reply)
     {

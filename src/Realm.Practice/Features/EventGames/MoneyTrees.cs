@@ -60,7 +60,8 @@ sealed class MoneyTrees : PracticeFeature
         if (free) hero.State<Ripening>().Ready = World.Timestamp + SecondsToGrow;
         else if (tree == Gold) hero.Today<Shaken>().Gold++;
         else hero.Today<Shaken>().Pearls++;
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        // While its window is open, the client says nothing of gold by itself.
+        hero.Send(Reply_5.write_5_21(Achievements.GainLines, Goods.Records(gains)));
         Other<Activities>().Count(hero, Activity);
         return code;
     }

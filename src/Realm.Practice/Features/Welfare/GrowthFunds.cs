@@ -5,7 +5,7 @@ namespace Realm.Practice.Features;
 /// <summary>Funds that are bought once with play money, and pay diamonds back as the hero grows: for levels, power, days and VIP levels.</summary>
 sealed class GrowthFunds : PracticeFeature
 {
-    const uint PayMode = 1;
+    const uint Function = 419, PayMode = 1;
     const byte Purchase = 0, Level = 1, Power = 2, Visits = 3, VipLevel = 4;
     const byte Missing = 0, Claimable = 1, Claimed = 2;
     /// <summary>The id of a fund's purchase is its page times this; those of its steps follow.</summary>
@@ -34,6 +34,7 @@ sealed class GrowthFunds : PracticeFeature
 
     sealed class Told
     {
+        public bool HasAsked { get; set; }
         /// <summary>The states that the client knows, by id.</summary>
         public Dictionary<ushort, byte> States { get; } = [];
     }
@@ -48,7 +49,11 @@ sealed class GrowthFunds : PracticeFeature
             }));
         On<Request_29_11>((hero, _) => SendAll(hero));
         On<Request_29_12>((hero, wish) => hero.Send(Reply_29.write_29_12(wish.id, Claim(hero, wish.id))));
-        When<LevelChanged>(grown => SendNews(grown.Hero));
+        When<LevelChanged>(grown =>
+        {
+            if (grown.Hero.Visit<Told>() is { HasAsked: true, States.Count: 0 }) SendAll(grown.Hero);
+            else SendNews(grown.Hero);
+        });
         When<PowerChanged>(grown => SendNews(grown.Hero));
         When<DayChanged>(day => SendNews(day.Hero));
         When<Paid>(payment => SendNews(payment.Hero));
@@ -96,9 +101,11 @@ sealed class GrowthFunds : PracticeFeature
            },
     ];
 
+    /// <summary>The client shows the funds as long as there are some: none before they open.</summary>
     static void SendAll(Hero hero)
     {
-        var records = Records(hero);
+        hero.Visit<Told>().HasAsked = true;
+        var records = hero.HasOpen(Function) ? Records(hero) : [];
         foreach (var record in records) hero.Visit<Told>().States[record.id] = record.state;
         hero.Send(Reply_29.write_29_11(isUpdate: false, records));
     }
