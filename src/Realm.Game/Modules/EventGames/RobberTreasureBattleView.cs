@@ -117,6 +117,7 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
         timeLeft = m_endTime - now;
         if (stage) m_taskContent.text = timeLeft < 0 ? Word("RobberTreasureBattleView_1000", "00:00") : Word("RobberTreasureBattleView_900", m_time.text);
         if (nextTime != None) CountWave(nextTime - now);
+        if (timeLeft == 0) go_desc.Active = false;
         if (timeLeft < 1) return;
         m_time.text = TimeUtil.GetTimeMmss(timeLeft);
         if (timeLeft <= LastSeconds) ShowNotice(Word("RobberTreasureBattleView_1200", timeLeft));

@@ -4,7 +4,7 @@ namespace Realm.Game.Ui.Tips;
 public sealed class ActivitysShowView : BaseView<ActivitysShowView>
 {
     const int Announcements = 556;
-    const uint RobberTreasure = 103, RobberMap = 21001;
+    const uint RobberTreasure = 103;
     /// <summary>What a row says in the place of an opening text: it lets others go first, or it is not announced at all.</summary>
     const string Modest = "0", Silent = "10";
 
@@ -144,7 +144,7 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>
     {
         if (!goes) return;
         if (MapParser.Instance.IsWildMap || MapParser.Instance.isHangUpOnline)
-            MapMode.Instance.changeScene(RobberMap, false, 0, 0, 0, null, false, false, true);
+            MapMode.Instance.changeScene(RobberTreasureBattleMode.mapId, false, 0, 0, 0, null, false, false, true);
         else MessageManager.ShowError(Word("ActivitysShowView_400"));
     }
 

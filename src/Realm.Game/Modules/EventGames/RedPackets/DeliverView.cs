@@ -62,7 +62,6 @@ public sealed class DeliverView : BaseView<DeliverView>
         btn_money_re.onClick = PressMoneyRe;
         btn_money_add.onClick = PressMoneyAdd;
         btn_deliver.onClick = ClickDeliver;
-        btn_deliver.Lock(misc.Length == 0 || MeVo.instance.diamond < minMoney ? Word("DeliverView.TooPoor", minMoney) : null);
         lab_desc.value = Word("DeliverView.Wish");
         icon_amount.spriteName = RedPacket.MoneyIcon(amountType);
 
@@ -83,6 +82,8 @@ public sealed class DeliverView : BaseView<DeliverView>
         lab_num.text = $"{Num}";
         lab_money.text = $"{Money:N0}";
         lab_amount.text = $"{(long)Money * ratio[amountType - 1]:N0}";
+        btn_deliver.Lock(misc.Length == 0 || MeVo.instance.diamond < minMoney ? Word("DeliverView.TooPoor", minMoney)
+            : maxNum[type - 1] < minNum[type - 1] ? Word("DeliverView.TooFew", minNum[type - 1]) : null);
     }
 
     public void ClickChange(SceneObject go)
