@@ -3,8 +3,8 @@ namespace Realm.Game.Modules.EventGames;
 /// <summary>The ways into the battle pass and the games of events.</summary>
 public sealed class EventGameJumps : Jumps
 {
-    [Jump(Function.BattlePass), Unbuilt]
-    void BattlePass() => NotYet();
+    [Jump(Function.BattlePass)]
+    void BattlePass() => NewTaierPassView.Instance.OpenView();
 
     [Jump(Function.TeilTreasure)]
     void Treasure() => TeilTreasureView.Instance.OpenView();

@@ -23,9 +23,10 @@ public sealed record EventOffer(uint ActId, PActData Entry)
     public bool CanPay(uint count = 1) => GoodsMode.Instance.getGoodsCountInBag(Payment, -1) >= (ulong)Price * count;
 
     /// <summary>Who cannot pay is told where to get more.</summary>
-    public void Buy(uint count = 1)
+    /// <param name="accepted">Runs when it is bought.</param>
+    public void Buy(uint count = 1, Action? accepted = null)
     {
-        if (CanPay(count)) TeilTavernControl.Instance.Request_175_3(ActId, Entry.index, count);
+        if (CanPay(count)) TeilTavernControl.Instance.Request_175_3(ActId, Entry.index, count, accepted);
         else GoodsGuideToGetView.Instance.OpenTheView(Payment);
     }
 }

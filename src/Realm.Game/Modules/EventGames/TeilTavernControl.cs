@@ -28,7 +28,7 @@ public sealed class TeilTavernControl : BaseControl<TeilTavernControl>
     public void Request_175_2(uint id) => Send(Module_175.write_175_2(id));
 
     /// <summary>Buys so many of an entry, or claims it. A second tap waits for the answer to the first.</summary>
-    public void Request_175_3(uint id, uint index, uint num) => Ask(Module_175.write_175_3(id, index, num));
+    public void Request_175_3(uint id, uint index, uint num, Action? accepted = null) => Ask(Module_175.write_175_3(id, index, num), accepted);
 
     public void Fun_175_1(INetData receiveData) => TeilTavernModel.Instance.UpdateMsg_175_1(receiveData.Read<ActInfoMsg_175_1>());
     public void Fun_175_2(INetData receiveData) => TeilTavernModel.Instance.UpdateMsg_175_2(receiveData.Read<ActDetailMsg_175_2>());

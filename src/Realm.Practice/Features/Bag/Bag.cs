@@ -9,7 +9,7 @@ public sealed class Bag : PracticeFeature
             TooSoon = 40506, NoUseYet = 40507, TitleOwned = 40508;
     }
 
-    const byte GainsWindow = 2;
+    internal const byte GainsWindow = 2;
     const uint Day = 24 * 3600;
 
     sealed class Warned

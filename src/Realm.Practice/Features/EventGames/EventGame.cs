@@ -48,6 +48,16 @@ public class EventGame(uint id, uint type, DayEvent days, params IReadOnlyList<E
     /// <summary>What its page reads for the whole game: first the goods that it pays.</summary>
     public uint[] Other { get; init; } = [];
 
+    /// <summary>The client's window that shows what was bought or claimed.</summary>
+    public ushort GainsWindow { get; init; } = Bag.GainsWindow;
+
+    /// <summary>Whether it runs for a hero now. Some run for a part of their event only; what has changed is told at midnight.</summary>
+    protected internal virtual bool IsOpenTo(Hero hero) => days.IsOpenTo(hero);
+    protected internal virtual uint Ends => days.Ends;
+
+    /// <summary>Why a hero may not buy an entry that is on sale; 0 when it may.</summary>
+    protected internal virtual ushort Forbids(Hero hero, EventEntry entry) => ResultCodes.Done;
+
     /// <summary>New in each run.</summary>
     internal sealed class Played
     {

@@ -17,18 +17,23 @@ public sealed class EventGames : PracticeFeature
         // An empty answer for what does not run would light its button.
         On<Request_175_2>((hero, wish) =>
         {
-            if (games.Find(game => game.Id == wish.id && game.Days.IsOpenTo(hero)) is { } game) SendWhole(hero, game);
+            if (games.Find(game => game.Id == wish.id && game.IsOpenTo(hero)) is { } game) SendWhole(hero, game);
         });
         On<Request_175_3>((hero, wish) =>
         {
-            var game = games.Find(game => game.Id == wish.id && game.Days.IsOpenTo(hero));
+            var game = games.Find(game => game.Id == wish.id && game.IsOpenTo(hero));
             var entry = game?.Entries.FirstOrDefault(entry => entry.Index == wish.index && !entry.PaysItself);
             ushort code = game == null ? Refused.IsOver : entry == null || wish.num == 0 ? ResultCodes.NotOffered
                 : entry.IsForSale ? Sell(hero, game, entry, wish.num) : Pay(hero, game, entry);
             hero.Send(Reply_175.write_175_3(code));
             if (code != ResultCodes.Done) return;
             Update(hero, game!);
-            Bag.ShowGains(hero, Times(entry!.Goods, entry.IsForSale ? wish.num : 1));
+            Bag.ShowGains(hero, Times(entry!.Goods, entry.IsForSale ? wish.num : 1), game!.GainsWindow);
+        });
+        When<DayChanged>(day =>
+        {
+            foreach (var days in events)
+                if (games.Exists(game => game.Days == days && game.IsOpenTo(day.Hero) != days.IsOpenTo(day.Hero))) Tell(day.Hero, days);
         });
     }
 
@@ -47,7 +52,7 @@ public sealed class EventGames : PracticeFeature
     /// <summary>Counts a deed towards an entry's goal, while the game is open to the hero.</summary>
     public void Count(Hero hero, EventGame game, uint index, uint by = 1)
     {
-        if (hero.IsWanderer || !game.Days.IsOpenTo(hero) || game.Entries.FirstOrDefault(entry => entry.Index == index) is not { } entry) return;
+        if (hero.IsWanderer || !game.IsOpenTo(hero) || game.Entries.FirstOrDefault(entry => entry.Index == index) is not { } entry) return;
         uint before = game.Progress(hero, entry);
         if (before >= entry.Goal) return;
         game.Reach(hero, entry, (uint)Math.Min(entry.Goal, (ulong)before + by));
@@ -69,6 +74,7 @@ public sealed class EventGames : PracticeFeature
     static ushort Sell(Hero hero, EventGame game, EventEntry entry, uint count)
     {
         if (game.StatusOf(hero, entry) != EventGame.Open) return ResultCodes.NotOffered;
+        if (game.Forbids(hero, entry) is not ResultCodes.Done and var refusal) return refusal;
         if (entry.Limit != 0 && entry.Limit - Math.Min(entry.Limit, game.Taken(hero, entry)) < count) return Refused.SoldOut;
         ushort code = hero.Goods.Trade([new Goods(Money.OfType(entry.MoneyType), (ulong)entry.Price * count)], Times(entry.Goods, count));
         if (code == ResultCodes.Done) game.Take(hero, entry, count);
@@ -105,17 +111,17 @@ public sealed class EventGames : PracticeFeature
     {
         SendList(hero);
         foreach (var game in games)
-            if (game.Days == days && days.IsOpenTo(hero)) SendWhole(hero, game);
+            if (game.Days == days && game.IsOpenTo(hero)) SendWhole(hero, game);
     }
 
-    void SendList(Hero hero) => hero.Send(Reply_175.write_175_1([.. games.Where(game => game.Days.IsOpenTo(hero)).Select(game => new PActTime
+    void SendList(Hero hero) => hero.Send(Reply_175.write_175_1([.. games.Where(game => game.IsOpenTo(hero)).Select(game => new PActTime
     {
-        id = game.Id, typeId = game.Type, previewTime = game.Days.Began, startTime = game.Days.Began, endTime = game.Days.Ends,
-        delTime = game.Days.Ends, status = EventGame.Open,
+        id = game.Id, typeId = game.Type, previewTime = game.Days.Began, startTime = game.Days.Began, endTime = game.Ends,
+        delTime = game.Ends, status = EventGame.Open,
     })]));
 
-    static void SendWhole(Hero hero, EventGame game) => hero.Send(Reply_175.write_175_2(game.Id, game.Days.Began, game.Days.Began, game.Days.Ends,
-        game.Days.Ends, EventGame.Open, "", "", Records(hero, game), [.. game.Other]));
+    static void SendWhole(Hero hero, EventGame game) => hero.Send(Reply_175.write_175_2(game.Id, game.Days.Began, game.Days.Began, game.Ends,
+        game.Ends, EventGame.Open, "", "", Records(hero, game), [.. game.Other]));
 
     static List<PActData> Records(Hero hero, EventGame game) => [.. game.Entries.Select(entry => game.Record(hero, entry))];
 }
