@@ -209,10 +209,12 @@ public sealed class UpperRightTests : WorldTest
         Assert.True(Hand.Shows(Grid + "/btn_hundred/hhhd"));
         Server.Heard();
 
-        foreach (string button in (string[])["btn_act_62", "btn_compete", "btn_hundred"]) Hand.Tap($"{Grid}/{button}");
+        foreach (string button in (string[])["btn_act_62", "btn_hundred"]) Hand.Tap($"{Grid}/{button}");
         Hand.Tap(Rewards);
         Assert.True(Hand.Shows(Grid + "/btn_carnival/effect"));
         Hand.Tap(Grid + "/btn_carnival");
+        // Their window opens over the others.
+        Hand.Tap(Grid + "/btn_compete");
         Seconds(1.2);
 
         Assert.Equal(62, Assert.Single(activities)[1]);
