@@ -14,7 +14,7 @@ public sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
     public ushort X { get; set; } = home.X;
     public ushort Y { get; set; } = home.Y;
     public ulong Hp { get; set; } = Strength(kind);
-    public ulong HpFull { get; } = Strength(kind);
+    public ulong HpFull { get; internal set; } = Strength(kind);
     public ushort Speed => (ushort)(kind.speed is [var speed, ..] ? speed : 1300);
 
     /// <summary>Who has hurt it how much.</summary>

@@ -37,10 +37,10 @@ public sealed class GuildJumps : Jumps
         if (InGuild("UIGuideConst_2600")) NotYet();
     }
 
-    [Jump(Function.GuildBoss), Unbuilt]
+    [Jump(Function.GuildBoss)]
     void Boss()
     {
-        if (Level(Id, "UIGuideConst_4100")) NotYet();
+        if (Level(Id, "UIGuideConst_4100")) Page(GuildView.ToggleIndex.Boss);
     }
 
     [Jump(Function.GuildSecretAreaPage), Unbuilt]

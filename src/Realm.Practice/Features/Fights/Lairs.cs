@@ -10,6 +10,8 @@ public sealed class Lairs : PracticeFeature
     {
         /// <summary>0 while it is gone, and before anybody has touched it.</summary>
         public ulong Hp { get; set; }
+        /// <summary>0 for as much as its kind has.</summary>
+        public ulong HpFull { get; set; }
         public Damage Damage { get; set; } = new();
         public uint Deaths { get; set; }
 
@@ -68,6 +70,15 @@ public sealed class Lairs : PracticeFeature
     /// <summary>Has a fallen boss return after so many seconds from now.</summary>
     public void Delay(string lair, double seconds) => Of(lair).Returns = gone[lair] = World.Timestamp + (uint)Math.Max(1, seconds);
 
+    /// <summary>From now on it is there, as if nobody had ever touched it. For bosses that come at hours of their own, before anybody is there.</summary>
+    /// <param name="hpFull">0 for as much as its kind has.</param>
+    public void Renew(string lair, ulong hpFull = 0)
+    {
+        gone.Remove(lair);
+        var boss = Of(lair);
+        (boss.Hp, boss.HpFull, boss.Damage, boss.Owner, boss.Returns) = (0, hpFull, new(), 0, 0);
+    }
+
     internal void Fell(Beast beast)
     {
         string lair = beast.Lair!;
@@ -94,6 +105,7 @@ public sealed class Lairs : PracticeFeature
         Other<Monsters>().Spawn(site.Place, [site.Home], beast =>
         {
             (beast.Lair, beast.Damage) = (lair, boss.Damage);
+            if (boss.HpFull > 0) beast.Hp = beast.HpFull = boss.HpFull;
             if (boss.Hp > 0) beast.Hp = Math.Min(boss.Hp, beast.HpFull);
         });
     }
