@@ -92,7 +92,7 @@ public sealed partial class RedPackets
         });
         Every(SecondsBetween, () =>
         {
-            if (World.TellsStory && World.Heroes.Playing.Any(hero => hero.HasOpen(Function) && HasTimeFor(hero))) Treat(People(), ForWorld);
+            if (World.TellsStory && World.Heroes.Playing.Any(hero => hero.HasOpen(Function) && Other<Quests>().StoryIsOver(hero))) Treat(People(), ForWorld);
         });
         World.Console.Add("redpacket [guild]", "has a wanderer hang up a red packet, for everybody or for a player's guild", words =>
         {
@@ -125,7 +125,5 @@ public sealed partial class RedPackets
     }
 
     /// <summary>Nothing falls into a story, unless another player sends it.</summary>
-    bool FallsFor(Hero hero, HungPacket packet) => World.Heroes.Find(packet.Sender) is not { IsWanderer: true } || HasTimeFor(hero);
-
-    bool HasTimeFor(Hero hero) => !Other<Quests>().HeldBy(hero).Exists(one => one.Quest.Type == Quest.Main);
+    bool FallsFor(Hero hero, HungPacket packet) => World.Heroes.Find(packet.Sender) is not { IsWanderer: true } || Other<Quests>().StoryIsOver(hero);
 }

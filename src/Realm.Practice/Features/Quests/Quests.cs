@@ -54,6 +54,9 @@ public sealed partial class Quests : PracticeFeature
 
     public bool Holds(Hero hero, uint id) => Find(hero, id) != null;
 
+    /// <summary>The hero has done all main quests that there are.</summary>
+    public bool StoryIsOver(Hero hero) => NextMain(hero) == null;
+
     static HeldQuest? Find(Hero hero, uint id) => hero.State<QuestBook>().Held.Values.FirstOrDefault(held => held.Id == id);
 
     /// <summary>The quests that a hero holds; one whose row is gone is not among them.</summary>
