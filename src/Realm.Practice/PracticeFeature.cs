@@ -15,11 +15,10 @@ public abstract class PracticeFeature
             .OrderBy(type => type.FullName, StringComparer.Ordinal)
             .Select(type => (PracticeFeature)Activator.CreateInstance(type)!);
 
-    internal void Join(PracticeWorld world)
-    {
-        World = world;
-        Register();
-    }
+    /// <summary>All join before the first registers: whoever registers may ask any other for what it shares.</summary>
+    internal void Join(PracticeWorld world) => World = world;
+
+    internal void Begin() => Register();
 
     /// <summary>Asks for requests, events and orders, and does nothing yet: other features may still be to come.</summary>
     protected abstract void Register();

@@ -41,8 +41,8 @@ public sealed class PracticeWorld
         Heroes = new Heroes(this);
         skipped = State<Clock>().Skipped;
         features = [.. PracticeFeature.All().Concat(more ?? []).Where(feature => !feature.NeedsRules || !Rules.IsEmpty)];
-        foreach (var feature in features)
-            feature.Join(this);
+        foreach (var feature in features) feature.Join(this);
+        foreach (var feature in features) feature.Begin();
         Tell(new Started());
         // Only now: a world that cannot start must not seem to run.
         if (log != null) Failed = failure => log(failure.ToString());

@@ -17,9 +17,13 @@ public sealed class FestivalJumps : Jumps
         if (QuietGate(Id, "UIGuideConst_4400")) NotYet();
     }
 
-    [Jump(Function.CarnivalPage1, Function.CarnivalPage2, Function.CarnivalPage3, Function.CarnivalPage4), Unbuilt]
-    void Carnival() => NotYet();
+    [Jump(Function.CarnivalPage1, Function.CarnivalPage2, Function.CarnivalPage3, Function.CarnivalPage4)]
+    void CarnivalPage()
+    {
+        if (TeilTavernModel.Instance.IsOpened(ActType.Carnival)) CarnivalRootView.Instance.OpenView(Id);
+        else MessageManager.Show(Word("UIGuideConst_700"));
+    }
 
-    [Jump(Function.CarnivalInfo), Unbuilt]
-    void CarnivalInfo() => NotYet();
+    [Jump(Function.CarnivalInfo)]
+    void CarnivalInfo() => CarnivalControl.Instance.RequestCarnivalInfo();
 }

@@ -85,6 +85,9 @@ public class EventGame(uint id, uint type, DayEvent days, params IReadOnlyList<E
     /// <summary>Hands over what was earned, or says why that cannot be. Some prizes are no goods.</summary>
     protected internal virtual ushort Give(Hero hero, EventEntry entry) => hero.Goods.Give(entry.Goods);
 
+    /// <summary>So many of an entry were just bought.</summary>
+    protected internal virtual void Sold(Hero hero, EventEntry entry, uint count) { }
+
     /// <summary>What a hero may do with an entry: 0 not yet, 1 it is open, 2 it is done. Nothing is sold that is not open.</summary>
     protected internal virtual byte StatusOf(Hero hero, EventEntry entry) =>
         entry.IsForSale || entry.PaysItself ? Open : Taken(hero, entry) > 0 ? Done : IsEarned(hero, entry) ? Open : NotYet;

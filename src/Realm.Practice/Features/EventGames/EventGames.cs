@@ -27,8 +27,9 @@ public sealed class EventGames : PracticeFeature
                 : entry.IsForSale ? Sell(hero, game, entry, wish.num) : Pay(hero, game, entry);
             hero.Send(Reply_175.write_175_3(code));
             if (code != ResultCodes.Done) return;
+            if (entry!.IsForSale) game!.Sold(hero, entry, wish.num);
             Update(hero, game!);
-            Bag.ShowGains(hero, Times(entry!.Goods, entry.IsForSale ? wish.num : 1), game!.GainsWindow);
+            Bag.ShowGains(hero, Times(entry.Goods, entry.IsForSale ? wish.num : 1), game!.GainsWindow);
         });
         When<DayChanged>(day =>
         {

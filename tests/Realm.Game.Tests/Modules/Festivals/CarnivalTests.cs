@@ -1,0 +1,63 @@
+using Realm.Game.Modules.Festivals.Carnival;
+
+namespace Realm.Game.Tests.Modules.Festivals;
+
+/// <summary>The carnival's red dot, its rows, and the card that points to the mall.</summary>
+public sealed class CarnivalTests : CaseTest
+{
+    static CarnivalModel Model => CarnivalModel.Instance;
+
+    static PActCarnival Task(uint id, byte state, uint count = 1) => new() { id = id, state = state, curNum = count };
+
+    void Info(uint days, uint stars, uint[] prizes, params List<PActCarnival> tasks) =>
+        Hear(Reply_146.write_146_1((uint)ServerTime.Instance.Timestamp + 1000, days, tasks, stars, [.. prizes]));
+
+    [Fact]
+    public void The_dot_shows_while_a_task_or_a_prize_waits()
+    {
+        Show("CarnivalView");
+        Info(3, 9, [], Task(101, 1), Task(401, 2));
+        // A task of a later day does not count yet.
+        Assert.Equal((false, false), (Model.ShowTips, Model.CheckRedPointState(4)));
+        Info(3, 10, [], Task(101, 1));
+        Assert.True(Model.ShowTips);
+        Hear(Reply_146.write_146_5([Task(101, 1), Task(999, 2)]));
+        Assert.True(Model.ShowTips);
+        Hear(Reply_146.write_146_3(0, 10));
+        Assert.False(Model.ShowTips);
+        Hear(Reply_146.write_146_5([Task(101, 2)]));
+        Assert.True(Model.ShowTips);
+        Hear(Reply_146.write_146_2(0, 101, 12));
+        Assert.Equal((false, 12u), (Model.ShowTips, Model.MyStar));
+    }
+
+    [Fact]
+    public void Progress_changes_the_rows_that_are_shown()
+    {
+        var window = Show("CarnivalView");
+        Hear(Reply_146.write_146_5([Task(302, 2, 3)]));
+        Assert.True(window.Row("strongman").Says("3/3"));
+        Hear(Reply_146.write_146_4(0));
+        Assert.False(CarnivalView.Instance.IsOpened);
+        Assert.False(Model.ActIsOpen);
+    }
+
+    [Theory]
+    [InlineData(79, 0, false)]
+    [InlineData(80, 0, true)]
+    [InlineData(200, 0, true)]
+    [InlineData(200, 2, false)]
+    public void A_card_tells_once_when_the_points_reach_the_mall(uint points, uint bought, bool tells)
+    {
+        Show("CarnivalView_PearlGift");
+        CarnivalCanBuyTipsView.Instance.CloseView();
+        Model.Clear();
+        var entry = TeilTavernModel.Instance.GetActData(100015)!.First(entry => entry.other2.Count > 0);
+        entry.curN = bought;
+        Hear(Reply_3.write_3_74([new() { key = 20, val = points }]));
+        Assert.Equal(tells, CarnivalCanBuyTipsView.Instance.IsOpened);
+        CarnivalCanBuyTipsView.Instance.CloseView();
+        Hear(Reply_3.write_3_74([new() { key = 20, val = points }]));
+        Assert.False(CarnivalCanBuyTipsView.Instance.IsOpened);
+    }
+}
