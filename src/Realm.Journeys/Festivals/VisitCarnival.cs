@@ -13,6 +13,7 @@ public sealed class VisitCarnival : Journey
         Give(Diamonds, 300);
         Order("event carnival");
         var window = Open<CarnivalRootView>("btn_carnival");
+        window.Button("Fairground").Tap();
         See("Yours for 40 stars", window);
         Picture("the fairground");
         Order("attempt 441");
@@ -26,17 +27,18 @@ public sealed class VisitCarnival : Journey
         Expect(() => Owned(Points), points + 25);
         Order("attempt 20101 10");
         window.Row("herbs").Button("Claim").Tap();
-        window["daysTog/2"].Tap();
+        window.Button("Day 2").Tap();
         Toast("come on day 2");
 
         window.Button("Showmen's Boxes").Tap();
-        window["list/sv_/grid_/1/btn_buy"].Tap();
+        window.Row("Juggler's Box").Button("20").Tap();
         Until(() => Owned(Box) == 1, "the box is bought");
         CloseGains();
         window.Button("Fireworks").Tap();
+        See("On top, for so many rockets", window);
         Picture("fireworks");
-        window["btn_buy"].Tap();
-        window.Button("Buy 10").Tap();
+        window.Button("Buy").Tap();
+        Opened<CarnivalView_FeuerwerkGift_BatchBuy>().Button("Buy 10").Tap();
         Until(() => Owned(Rocket) == 10, "ten rockets");
         Until(() => Owned(Elixir) > 0, "and something on top");
         CloseGains();
@@ -58,7 +60,7 @@ public sealed class VisitCarnival : Journey
         window = Open<CarnivalRootView>("btn_carnival");
         window.Button("Fairground").Tap();
         Until(() => window.Says("Training Grounds"), "a new day has new tasks");
-        window["daysTog/1"].Tap();
+        window.Button("Day 1").Tap();
         Until(() => window.Row("herbs").Says("Claimed"), "all is kept");
         Order("event carnival 0");
         Closed<CarnivalRootView>();
