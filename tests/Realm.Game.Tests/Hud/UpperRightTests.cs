@@ -216,6 +216,9 @@ public sealed class UpperRightTests : WorldTest
         // Their window opens over the others.
         Hand.Tap(Grid + "/btn_compete");
         Seconds(1.2);
+        CarnivalRootView.Instance.CloseView();
+        Hand.Tap(Grid + "/btn_compete");
+        Seconds(0.2);
 
         Assert.Equal(62, Assert.Single(activities)[1]);
         Assert.Contains(Server.Heard(), line => line.StartsWith("request 29/133"));
