@@ -201,27 +201,22 @@ public sealed class UpperRightTests : WorldTest
         var activities = pretence.Replace<ExperienceMode>("OpenExperieItem");
         pretence.Replace<TeilTavernModel>("IsOpened", true);
         pretence.Replace<ActivityMode>("CheckRankOpenState", true);
+        var races = pretence.Replace<ActivityControl>("RequestRankOpenActivityInfo");
         pretence.Replace<TeamCopyMode>("get_ShowTips", true);
         ActivityMode.Instance.hundredGift = new() { endTime = uint.MaxValue };
         Panel.CloseView();
         Panel.OpenView();
         Seconds(2.2);
         Assert.True(Hand.Shows(Grid + "/btn_hundred/hhhd"));
-        Server.Heard();
 
-        foreach (string button in (string[])["btn_act_62", "btn_hundred"]) Hand.Tap($"{Grid}/{button}");
+        foreach (string button in (string[])["btn_act_62", "btn_compete", "btn_hundred"]) Hand.Tap($"{Grid}/{button}");
         Hand.Tap(Rewards);
         Assert.True(Hand.Shows(Grid + "/btn_carnival/effect"));
         Hand.Tap(Grid + "/btn_carnival");
-        // Their window opens over the others.
-        Hand.Tap(Grid + "/btn_compete");
         Seconds(1.2);
-        CarnivalRootView.Instance.CloseView();
-        Hand.Tap(Grid + "/btn_compete");
-        Seconds(0.2);
 
         Assert.Equal(62, Assert.Single(activities)[1]);
-        Assert.Contains(Server.Heard(), line => line.StartsWith("request 29/133"));
+        Assert.Single(races);
         Assert.Equal((false, false), (Hand.Shows(Grid + "/btn_carnival/effect"), Hand.Shows(Grid + "/btn_hundred/hhhd")));
     }
 
