@@ -86,7 +86,7 @@ public abstract class EventActPage<V> : BaseView<V> where V : class, new()
         {
             Ended => Word(key + "_200"),
             NotOpen => Word(key + "_100"),
-            _ => Word(key + "_300", TimeUtil.GetTimeDdHhmmss(model.GetCD(actId))),
+            _ => Word(key + "_300", Countdown.Clock(model.GetCD(actId))),
         };
     }
 }

@@ -63,7 +63,8 @@ public sealed class Countdown : CommonPart
         LineUp(align, Gap, icon, caption, time);
     }
 
-    static string Clock(int seconds) => seconds switch
+    /// <summary>As people say it: "2d 04h", "01:02:03" or "02:03".</summary>
+    public static string Clock(int seconds) => seconds switch
     {
         >= ServerTime.OneDaySecond => TimeUtil.GetTimeDdHh(seconds).TrimEnd(),
         >= Hour => TimeUtil.GetTimeHhmmss(seconds),

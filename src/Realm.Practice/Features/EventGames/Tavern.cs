@@ -6,7 +6,7 @@ namespace Realm.Practice.Features;
 /// </summary>
 sealed class Tavern : PracticeFeature
 {
-    const uint Function = 628, Window = 10001, Token = 100701, Diamonds = 1;
+    const uint Function = 628, Window = 10001, Token = 100701, RareMap = 100022, Diamonds = 1;
 
     /// <param name="Activity">Of the hub.</param>
     sealed record Errand(uint Activity, uint Times, uint Tokens, string Title, string Text);
@@ -24,9 +24,9 @@ sealed class Tavern : PracticeFeature
 
     static readonly EventEntry[] shelf =
     [
-        Sells(1, new(1026), 30, 1), Sells(2, new(100012), 24, 1), Sells(3, new(1027), 18, 2), Sells(4, new(100049), 8, 2),
-        Sells(5, new(160007, 5), 6, 4), Sells(6, new(100402, 5), 6, 4), Sells(7, new(100002, 5), 5, 4), Sells(8, new(100006), 6, 4),
-        Sells(9, new(100240, 5), 3, 5), Sells(10, new(1002, 10), 2, 10),
+        Sells(1, new(1026), 30, 1), Sells(2, new(RareMap), 12, 2), Sells(3, new(100012), 24, 1), Sells(4, new(1027), 18, 2),
+        Sells(5, new(100049), 8, 2), Sells(6, new(160007, 5), 6, 4), Sells(7, new(100402, 5), 6, 4), Sells(8, new(100002, 5), 5, 4),
+        Sells(9, new(100006), 6, 4), Sells(10, new(100240, 5), 3, 5), Sells(11, new(1002, 10), 2, 10),
     ];
 
     static readonly EventEntry[] hampers =

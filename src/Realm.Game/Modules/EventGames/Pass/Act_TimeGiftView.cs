@@ -39,7 +39,7 @@ public sealed class Act_TimeGiftView : BaseView<Act_TimeGiftView>
         nowActType = actTypeList.Find(id => Model.GetActData(id) is { Count: > 0 } && Model.GetCD(id) > 0);
         var gifts = nowActType == 0 ? [] : Model.GetActData(nowActType)!.StableOrder((a, b) => a.pos.CompareTo(b.pos));
         grid.Fill<GiftItem, EventOffer>([.. gifts.Select(gift => new EventOffer(nowActType, gift))]);
-        lab_nowTime.format = left => left > 0 ? TimeUtil.GetTimeDdHhmmss(left) : Word("Act_TimeGiftView_500");
+        lab_nowTime.format = left => left > 0 ? Countdown.Clock(left) : Word("Act_TimeGiftView_500");
         lab_nowTime.Until(ServerTime.Instance.Timestamp + (nowActType == 0 ? 0 : Model.GetCD(nowActType)));
     }
 

@@ -53,7 +53,7 @@ public sealed class Act_XiShiGiftView : BaseView<Act_XiShiGiftView>
 
     void ShowTime()
     {
-        lab_nowTime.format = left => left > 0 ? TimeUtil.GetTimeDdHhmmss(left) : Word("Act_TimeGiftView_800");
+        lab_nowTime.format = left => left > 0 ? Countdown.Clock(left) : Word("Act_TimeGiftView_800");
         lab_nowTime.Until(ServerTime.Instance.Timestamp + Model.GetCD(Activity));
     }
 

@@ -15,7 +15,7 @@ static class PassParts
     /// <summary>Counts to the season's end, and then says that it is over.</summary>
     public static void ShowSeason(Countdown time, string overKey)
     {
-        time.format = left => left > 0 ? TimeUtil.GetTimeDdHhmmss(left) : Word(overKey);
+        time.format = left => left > 0 ? Countdown.Clock(left) : Word(overKey);
         time.Until(TaierPassMode.Instance.expire);
     }
 

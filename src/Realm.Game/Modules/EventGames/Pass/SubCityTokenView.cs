@@ -82,7 +82,7 @@ public sealed class SubCityTokenView : SimpleView
     {
         int level = Mode.CanlGetRewardLvl is >= 1 and var due ? due : (int)Mode.CurTaierPassLvl;
         Grid.Owner.GetOrAdd<UIList>().ScrollTo(Math.Max(0, level - 1 - LevelsBefore));
-        getAllBtn.isEnabled = Mode.CanGetPassportLevelReward;
+        getAllBtn.isEnabled = !Mode.IsAtTop || Mode.CanGetPassportLevelReward;
         getAll_hhhd.Show(Mode.CanGetPassportLevelReward);
     }
 
