@@ -79,6 +79,7 @@ public sealed partial class MainTopRightView
         new(btn_compete, OnClickCompete, static () => ActivityMode.Instance.CheckRankOpenState() || IsOpen(RankEvent) && !NewServerActivityMode.Instance.IsOutTime(RankEvent),
             static () => ActivityMode.Instance.ShowRankActiviyTip || NewServerActivityMode.Instance.ShowTip(RankEvent)),
         new(btn_newServerGift, OnClickNewServerGift, static () => NewServerActivityMode.Instance.ShowGiftTip && IsOpen(501), static () => NewServerActivityMode.Instance.ShowTips),
+        new(btn_huodong, Opens<NewServerCelebrationView>, static () => IsOpen(483) && !NewServerActivityMode.Instance.IsOutTime(), static () => NewServerActivityMode.Instance.CelebrationWaits),
         new(btn_GratiaGiftShop, null, static () => GratiaGiftShopMode.Instance.IsOpen, static () => GratiaGiftShopMode.Instance.ShowTips, Steady: true),
         new(btn_TeilTreasure, Opens<TeilTreasureView>, static () => TeilTreasureModel.Instance.VIPLevelIsEnough()),
         new(btn_HangUp, OnHangUpBtnClick, static () => IsOpen(561)),

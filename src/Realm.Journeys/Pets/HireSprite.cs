@@ -45,8 +45,6 @@ public sealed class HireSprite : Journey
         Away(TimeSpan.FromDays(7));
         Open<GoodsView>("btn_beibao");
         Opened<EquipList>().Tap(Place + "100");
-        Opened<GoodsGuideToGetView>().Row("Sprites' Stall").Button("Go").Tap();
-        Toast("packed up their stall");
-        Closed<SpriteDeedView>();
+        Require(!Opened<GoodsGuideToGetView>().Says("Sprites' Stall"), "nobody is sent to a stall that is gone");
     }
 }

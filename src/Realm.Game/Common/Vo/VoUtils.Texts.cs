@@ -110,11 +110,9 @@ public static partial class VoUtils
         return GetWeekTime((int)(next != 0 ? next : week[0]));
     }
 
-    const uint NewServerActivity = 501;
-
     /// <summary>Guides to an event of the first days that is over.</summary>
     public static bool IsOverdueGuide(int guideId) =>
-        guideId is >= 581 and <= 587 or 463 && NewServerActivityMode.Instance.IsOver(NewServerActivity);
+        guideId is >= 581 and <= 587 or 463 && NewServerActivityMode.Instance.IsOutTime(Function.NewServerGifts);
 
     public static bool IsGlobalBuff(PBuff buff) => IsGlobalBuff(BaseDataMgr.instance.GetSysBuffVo(buff.id, buff.lvl));
     public static bool IsGlobalBuff(SysBuffVo? vo) => vo is { ui: 1 };

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Festivals;
-
-[Unbuilt]
-public class NewServerActivityControl : BaseControl<NewServerActivityControl>
-{
-    public void Init() { }
-}
