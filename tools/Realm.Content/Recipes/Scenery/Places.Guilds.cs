@@ -11,6 +11,24 @@ static partial class Places
         (brush, x, foot, _) => Peak(brush, x, foot, Rgb(0x54406E), Rgb(0xFFB060)),
         (brush, x, foot, size) => Rib(brush, x, foot, size * 1.25f));
 
+    /// <summary>Magpie Thicket: a wood at dusk, with whatever shone hung up in it.</summary>
+    public static Place MagpieThicket => Retreat(1067, "Magpie Thicket",
+        new(0x2A3A6E, 0x8ABCC8, 0xF0F4E0, 0x4A6A8E, 0x3E5E7A, 0x2F6A66, 0x3A3444, 0x5A9A86, 0x3F7A70, 0xA8A08E, 0x2E3440, [0xFFE08A, 0xFFFFFF, 0x8FE0FF]),
+        (brush, x, foot, _) => Buildings.GreatTree(brush, x, foot, 240, Rgb(0x3A6A7A), Rgb(0x4A4252)),
+        (brush, x, foot, size) =>
+        {
+            brush.Tree(x, foot, size, Rgb(brush.Any(0x2F6A66u, 0x3F7A5Au)), Rgb(0x3A3444));
+            for (int i = 0; i < 4; i++) Trinket(brush, x + (i - 1.5f) * size * 0.17f, -foot - size * brush.Any(0.5f, 0.75f));
+        });
+
+    /// <summary>Something that shines, on a thread.</summary>
+    static void Trinket(Brush brush, float x, float y)
+    {
+        brush.Canvas.DrawLine(x, y, x, y + 18, Line(1.4f, Rgb(0xE8E0C8)));
+        brush.Canvas.DrawCircle(x, y + 23, 9, Fill(Rgb(0xFFE08A).WithAlpha(70)));
+        brush.Canvas.DrawCircle(x, y + 23, 5, Fill(Down(y + 18, y + 28, Rgb(0xFFFBE0), Rgb(0xE0A83C))));
+    }
+
     /// <summary>A bone that stands in the ground, as high as a tree.</summary>
     static void Rib(Brush brush, float x, float foot, float size)
     {

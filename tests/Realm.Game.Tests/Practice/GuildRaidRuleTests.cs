@@ -1,0 +1,90 @@
+using System.Text.RegularExpressions;
+using Realm.Practice.Features;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class GuildRaidRuleTests : PracticeTest
+{
+    const uint Green = 42000, Thicket = 97100, FirstNest = 13801;
+
+    Player Come(string name, bool joins = true)
+    {
+        var player = Enter(name);
+        player.Hero.Character.Level = 30;
+        player.Hero.Remeasure();
+        if (joins) player.Ask(Module_31.write_31_44([]));
+        player.GoTo(Green);
+        return player;
+    }
+
+    static int Code(Player player, ByteStream request, string reply) =>
+        int.Parse(Regex.Match(player.Ask(request).First(line => line.StartsWith($"reply {reply} ")), @"code:(\d+)").Groups[1].Value);
+
+    int FindCompany(Player player)
+    {
+        int code = Code(player, Module_49.write_49_2(Thicket), "49/2");
+        for (int second = 0; second < 6; second++) World.Advance(1);
+        return code;
+    }
+
+    static int Enter(Player player, uint nest = FirstNest) => Code(player, Module_49.write_49_22(Thicket, nest), "49/22");
+
+    static void Arrive(Player player)
+    {
+        player.Ask(Module_4.write_4_2());
+        player.Ask(Module_4.write_4_3());
+    }
+
+    void Win(Player player) => World.Step("test", () => ((DungeonRules)player.Hero.Place!.Rules).End(won: true));
+
+    [Fact]
+    public void Only_members_on_the_green_go_after_robbers_and_only_while_there_are_any()
+    {
+        var (mira, stranger) = (Come("Mira"), Come("Stranger", joins: false));
+        Assert.Equal(43141, FindCompany(mira));
+        mira.Received();
+        World.Console.Run("activity 138 30");
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 4/36 ") && line.Contains("npcId:1051"));
+        Assert.DoesNotContain(stranger.Received(), line => line.StartsWith("reply 4/36 "));
+        Assert.Equal(43141, FindCompany(stranger));
+        mira.GoTo(Town);
+        Assert.Equal(43143, FindCompany(mira));
+        World.Console.Run("activity 138 0");
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 31/57 ") && line.EndsWith("state:0"));
+    }
+
+    [Fact]
+    public void A_nest_is_free_again_for_those_who_come_after_a_defeat_and_three_victories_a_day_are_rewarded()
+    {
+        var (mira, bert) = (Come("Mira"), Come("Bert"));
+        World.Console.Run("activity 138 30");
+        Assert.Equal((0, 0), (FindCompany(mira), FindCompany(bert)));
+        Assert.Equal(0, Enter(mira));
+        Arrive(mira);
+        Assert.Equal(43142, Enter(bert));
+        mira.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        World.Advance(1);
+        mira.GoTo(Green);
+        for (int victory = 1; victory <= 4; victory++)
+        {
+            // The others of a team are waited for.
+            for (int second = 0; second < 16; second++) World.Advance(1);
+            Assert.Equal(0, FindCompany(mira));
+            // Wanderers may be after one of them.
+            Assert.Contains(Enumerable.Range(0, 3), nest => Enter(mira, FirstNest + (uint)nest) == 0);
+            Arrive(mira);
+            mira.Received();
+            ulong gold = mira.Hero.Goods.Count(900003);
+            Win(mira);
+            Assert.Equal(victory <= 3, mira.Hero.Goods.Count(900003) > gold);
+            var told = mira.Received();
+            Assert.Contains(told, line => line.StartsWith("reply 31/55 ") && line.Contains("id:900013"));
+            Assert.Contains(told, line => line == $"reply 31/68 GuildRobberTimes remain:{Math.Max(0, 3 - victory)}");
+            mira.Ask(Module_8.write_8_4(false, 0, 0, 0));
+            World.Advance(1);
+            mira.GoTo(Green);
+        }
+        Restart();
+        Assert.Contains("reply 31/68 GuildRobberTimes remain:0", Enter("Mira").Welcome);
+    }
+}
