@@ -5,7 +5,7 @@ namespace Realm.Journeys.Festivals;
 /// <summary>A day at the carnival: tasks and a prize are claimed, a card leads to the mall, and rockets are bought by the dozen.</summary>
 public sealed class VisitCarnival : Journey
 {
-    const uint Diamonds = 900001, Points = 900057, Box = 1071, Rocket = 100724, Elixir = 100050, Egg = 100012;
+    const uint Diamonds = 900001, Points = 900057, Box = 1071, GemBox = 1027, Rocket = 100724, Elixir = 100050, Egg = 100012;
 
     protected override void Play()
     {
@@ -27,6 +27,9 @@ public sealed class VisitCarnival : Journey
         Expect(() => Owned(Points), points + 25);
         Order("attempt 20101 10");
         window.Row("herbs").Button("Claim").Tap();
+        long boxes = Owned(GemBox);
+        window.Named("claim").Tap();
+        Until(() => Owned(GemBox) == boxes + 2, "six stars bring the first prize");
         window.Button("Day 2").Tap();
         Toast("come on day 2");
 

@@ -32,13 +32,13 @@ public sealed class CarnivalRuleTests : PracticeTest
     public void Tasks_count_from_their_day_on_pay_once_and_open_prizes()
     {
         var mira = Enter("Mira");
-        Assert.Equal((IsOver, IsOver), (Task(mira, 101), Prize(mira, 10)));
+        Assert.Equal((IsOver, IsOver), (Task(mira, 101), Prize(mira, 6)));
         mira = Begin();
         World.Console.Run("attempt 441");
         World.Console.Run("attempt 484");
         Assert.Equal(["0", Claimed, NotDone, NotDone, NotDone], [Task(mira, 101), Task(mira, 101), Task(mira, 102), Task(mira, 201), Task(mira, 9)]);
         Assert.Equal(15u, mira.Hero.Goods.Count(Money.CarnivalPoints));
-        Assert.Equal(TooFewStars, Prize(mira, 10));
+        Assert.Equal(TooFewStars, Prize(mira, 6));
         Restart();
         mira = Enter("Mira");
         Assert.Equal(Claimed, Task(mira, 101));
@@ -50,7 +50,7 @@ public sealed class CarnivalRuleTests : PracticeTest
         World.Console.Run("attempt 484");
         World.Console.Run("attempt 509");
         foreach (uint task in (uint[])[102, 103, 201, 203]) Assert.Equal("0", Task(mira, task));
-        Assert.Equal(["0", Claimed, TooFewStars, TooFewStars], [Prize(mira, 10), Prize(mira, 10), Prize(mira, 20), Prize(mira, 11)]);
+        Assert.Equal(["0", Claimed, TooFewStars, TooFewStars], [Prize(mira, 6), Prize(mira, 6), Prize(mira, 16), Prize(mira, 7)]);
     }
 
     [Fact]

@@ -16,14 +16,14 @@ public sealed class CarnivalTests : CaseTest
     public void The_dot_shows_while_a_task_or_a_prize_waits()
     {
         Show("CarnivalView");
-        Info(3, 9, [], Task(101, 1), Task(401, 2));
+        Info(3, 5, [], Task(101, 1), Task(401, 2));
         // A task of a later day does not count yet.
         Assert.Equal((false, false), (Model.ShowTips, Model.CheckRedPointState(4)));
-        Info(3, 10, [], Task(101, 1));
+        Info(3, 6, [], Task(101, 1));
         Assert.True(Model.ShowTips);
         Hear(Reply_146.write_146_5([Task(101, 1), Task(999, 2)]));
         Assert.True(Model.ShowTips);
-        Hear(Reply_146.write_146_3(0, 10));
+        Hear(Reply_146.write_146_3(0, 6));
         Assert.False(Model.ShowTips);
         Hear(Reply_146.write_146_5([Task(101, 2)]));
         Assert.True(Model.ShowTips);
