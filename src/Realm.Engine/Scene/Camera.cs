@@ -8,6 +8,8 @@ public sealed class Camera : Component
 {
     /// <summary>Half the height of the view in world units.</summary>
     public float Size { get; set; } = 4;
+    /// <summary>Where its place is seen, from −1 (the left edge) to 1; 0 is the middle.</summary>
+    public float Shift { get; set; }
     public float Near { get; set; } = 0.1f;
     public float Far { get; set; } = 1000;
     public int Depth
@@ -66,18 +68,18 @@ public sealed class Camera : Component
         get
         {
             // Every name plate and bar asks for it each frame.
-            var state = (Owner.PlaceVersion, Size, Aspect, Near, Far);
+            var state = (Owner.PlaceVersion, Size, Aspect, Shift, Near, Far);
             if (state == projectedFrom) return projection;
             var place = Matrix4x4.CreateFromQuaternion(Owner.Rotation);
             place.Translation = Owner.Position;
             Matrix4x4.Invert(place, out var view);
             var shape = Matrix4x4.CreateScale(1 / (Size * Aspect), 1 / Size, 1 / (Far - Near));
-            shape.M43 = -Near / (Far - Near);
+            (shape.M41, shape.M43) = (Shift, -Near / (Far - Near));
             projectedFrom = state;
             return projection = view * shape;
         }
     }
-    [OwnState] (int Place, float Size, float Aspect, float Near, float Far) projectedFrom;
+    [OwnState] (int Place, float Size, float Aspect, float Shift, float Near, float Far) projectedFrom;
     [OwnState] Matrix4x4 projection;
 
     /// <summary>Whether a ball reaches into the picture. Depth is not looked at: the scene is flat.</summary>
@@ -96,7 +98,7 @@ public sealed class Camera : Component
 
     public Vector3 ViewportToWorld(Vector3 point) =>
         Owner.Position
-        + Owner.Right * ((point.X * 2 - 1) * Size * Aspect)
+        + Owner.Right * ((point.X * 2 - 1 - Shift) * Size * Aspect)
         + Owner.Up * ((point.Y * 2 - 1) * Size)
         + Owner.Forward * point.Z;
 

@@ -248,7 +248,8 @@ public partial class ActionDisplay
     /// <param name="time">Seconds; 0 for as long as the text needs.</param>
     public virtual void Speak(string word, int bubble, float time)
     {
-        if (OpenBubble() is not { } shown) return;
+        // A bubble without its speaker tells nothing.
+        if (!IsOnScreen || OpenBubble() is not { } shown) return;
         if (speakBg.Alive()) ItemSpriteExt.SetCommon(speakBg, GameUtils.GetBubbleBg(ChatMode.Drawable((uint)bubble)));
         if (SpeakLabel.Alive()) ChatView.ShowEmotion(SpeakLabel, ChatText.FromPlayer(word), false, ChatConfig.LargeFace, true);
         FitBubble();

@@ -52,6 +52,9 @@ public partial class BaseDisplay
 
     // ---- position
 
+    /// <summary>Its column is within the picture.</summary>
+    public bool IsOnScreen => MapControl.Instance.MyCamera?.MainCamera is not { } camera || camera.WorldToViewport(Position).X is > 0 and < 1;
+
     public virtual void SetPos(float x, float y)
     {
         if (!gameObject.Alive()) return;

@@ -15,6 +15,8 @@ public sealed class HeadInfoItem : Component
     /// <summary>Kinds that rise slowly.</summary>
     static readonly HeadInfoItemType[] UpInfoItemTypes = [HeadInfoItemType.TypePetTalentHp, HeadInfoItemType.TypePetTalentUnbeatable];
 
+    static readonly Color32 quiet = new(0x8C, 0x97, 0xC0);
+
     // Experience always rises at the same place of the screen.
     static readonly Vector2 GainPlace = new(170, -170);
 
@@ -42,6 +44,7 @@ public sealed class HeadInfoItem : Component
             return;
         }
         _label.text = parm.value;
+        _label.color = parm.IsQuiet ? quiet : Color32.White;
         _label.alpha = 1;
         _label.spacingX = parm.spacingX;
         _label.fontSize = parm.labelSize;

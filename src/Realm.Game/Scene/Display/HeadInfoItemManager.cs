@@ -46,7 +46,10 @@ public sealed class HeadInfoItemManager
             HeadInfoItemType.Pet => "p_1" + text,
             _ => text,
         };
-        Show(new(text, start, dir, type, totalShowTime, labelSize, isCrit, null, null, null, spacingX));
+        Show(new(text, start, dir, type, totalShowTime, labelSize, isCrit, null, null, null, spacingX)
+        {
+            IsQuiet = !isMe && signBit < 0 && target is MonsterDisplay && type is HeadInfoItemType.HP or HeadInfoItemType.Crit,
+        });
         if (type == HeadInfoItemType.HP && isMe) ShowExtraDamage(val, start, dir, totalShowTime, labelSize, isCrit, spacingX);
     }
 

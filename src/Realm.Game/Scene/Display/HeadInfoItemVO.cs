@@ -17,4 +17,6 @@ public sealed class HeadInfoItemVO(string value, Vector3 startPosition, int dir,
     public string? baseVal = baseVal;
     public string? colorPrefix = colorPrefix;
     public int spacingX = spacingX;
+    /// <summary>What others do to monsters, so that the player's own hits stand out.</summary>
+    public bool IsQuiet { get; init; }
 }

@@ -7,6 +7,7 @@ public partial class NpcDisplay : ActionDisplay
 {
     const int RoleParts = 9;
     const int TransferNpc = 1;
+    const float OutOfSight = -5000;
 
     enum TalkState { idle, showing }
 
@@ -214,8 +215,11 @@ public partial class NpcDisplay : ActionDisplay
         talk.tween?.Restart();
     }
 
-    /// <summary>The row counts from the feet. However low it wants the bubble, face, name and marks stay free.</summary>
-    void RaiseTalk() => talk.autoTalkGo!.Find("root")?.LocalPosition = new(0, MathF.Max(Plate?.Top ?? 0, TalkTime(3) - HeadHeight * 100), 0);
+    /// <summary>
+    /// The row counts from the feet. However low it wants the bubble, face, name and marks stay free. Nobody speaks from outside the picture.
+    /// </summary>
+    void RaiseTalk() => talk.autoTalkGo!.Find("root")?.LocalPosition =
+        new(0, IsOnScreen ? MathF.Max(Plate?.Top ?? 0, TalkTime(3) - HeadHeight * 100) : OutOfSight, 0);
 
     public void UpdateCommonTalk(float delta)
     {

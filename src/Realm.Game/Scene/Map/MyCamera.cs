@@ -9,6 +9,8 @@ public sealed partial class MyCamera : Component
     public const float STANDARD_SIZE = 4;
     /// <summary>A speed with which it stands where it should within a frame.</summary>
     const float AtOnce = 100000;
+    /// <summary>Whom it follows stands a little left of the middle: what comes from the right would appear under the skill buttons.</summary>
+    const float LeftOfMiddle = -0.12f;
 
     public static MyCamera? Instance { get; set; }
     /// <summary>While set, only forced moves move the camera.</summary>
@@ -57,6 +59,7 @@ public sealed partial class MyCamera : Component
     {
         Instance = this;
         MainCamera = Get<Camera>();
+        MainCamera?.Shift = LeftOfMiddle;
         shakeMgr = Owner.Parent?.GetOrAdd<ShakeCamera>();
     }
 

@@ -24,7 +24,25 @@ sealed class Chatter : PracticeFeature
     [
         "Has anybody seen the Broodmother today?", "My bag is full of slime again /021", "Lovely weather for a walk in Sunmeadow /001",
         "Don't go into the wood without potions. I speak from experience /015", "One more level and I'll go to bed. Honestly /019",
-        "Who else forgets to claim their achievements? /011",
+        "Who else forgets to claim their achievements? /011", "Baker Tom is right about the butter.",
+        "I walked past the Mill Cellar and something down there said good evening.",
+        "Smith Bram says my sword needs love. I bought it flowers /002", "If the ground turns red, leave. That's the whole trick.",
+        "Three dusk bats, one bounty, no regrets.", "Does anybody need Iron Ore? I need the space.",
+        "My pet ate the biscuits I was saving for my pet.", "Captain Morwick got me again. I was admiring his hat /015",
+        "Selling sound advice, one gold apiece. First one: keep your gold.",
+        "Emberwood at dusk. The trees look at you as if you owed them money.", "Reached a new layer of the expedition! It reached me, too.",
+        "Poppy swears that every Hunter's Chest is a lucky one.", "I have been lost on a straight road /021",
+        "Whoever left the flowers at the fountain: they're lovely.", "Is it rude to dodge in the middle of a sentence?",
+        "Garrick's tonic tastes of boots, but the boots work.", "Nerissa knew that I'd ask. She still made me wait.",
+        "Nothing beats a warm bath after Glimmer Hollow.", "Iron Tusk chased me all the way to the meadow. I feel fitter already.",
+        "Anyone up for a team dungeon this evening? /024", "I strengthened my gloves. My hands feel expensive.",
+        "The fish in the fountain bite. The Alderman did say so.", "I only came for bread, and now I have a quest.",
+        "A slime followed me home. Its name is Gerald now /007", "My guild has tea at the fire tonight. Somebody bring cake.",
+        "Warden Elsa never blinks. I checked for ten minutes.", "I put all my points into running away. Best choice of my life.",
+        "Found a feather, a fang and somebody's left shoe. Good day!", "The hunting downs are quiet this morning. Too quiet. Wonderful.",
+        "The wings are for show, and what a show /002", "They say that Stillwater is nice at this time of year.",
+        "Somebody outbid me by one gold. One. Gold. /010", "My mount refuses to jump puddles. I respect that.",
+        "Good night, Sunhaven. Leave the lamp on /019",
     ];
 
     int turn;

@@ -22,7 +22,7 @@ public sealed class CameraTests : SceneTest
         {
             Hero.SetPos(x, 1.9f);
             Frames(4);
-            Assert.Equal(held, Eye.Owner.Position.X, 0.01f);
+            Assert.Equal(held, Eye.MainCamera!.ViewportToWorld(new(0.5f, 0.5f, 0)).X, 0.01f);
             Assert.True(Eye.IsReached);
         }
     }
@@ -39,7 +39,7 @@ public sealed class CameraTests : SceneTest
         int usual = window.Width;
         window.Width = width;
         Frames(4);
-        var (wanted, found) = (Math.Min(Hero.Position.X, MapWidth - HalfWidth), Eye.Owner.Position.X);
+        var (wanted, found) = (Math.Min(Hero.Position.X, MapWidth - HalfWidth * (1 - Eye.MainCamera!.Shift)), Eye.Owner.Position.X);
         window.Width = usual;
         Assert.Equal(wanted, found, 0.01f);
     }
