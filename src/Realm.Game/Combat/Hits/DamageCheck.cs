@@ -151,7 +151,8 @@ public sealed partial class DamageCheck
         for (int i = 0; i < 10 && part >= 0; i++, part -= 0.1f)
         {
             var candidate = enemy + push * part;
-            if (!MapParser.Instance.isCanMove(candidate.X, candidate.Y)) continue;
+            // Nobody is thrown out of the fight: no path would lead back.
+            if (!MapParser.Instance.isCanMove(candidate.X, candidate.Y) || MapParser.Instance.IsBarred(enemy.X, candidate.X)) continue;
             destination = candidate;
             break;
         }

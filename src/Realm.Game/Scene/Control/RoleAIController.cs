@@ -184,8 +184,12 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
 
     public void MoveToAttackRange(Vector3 position, int cut)
     {
-        if (display.ActState != ActionState.RUN && display.IsCanMove)
-            AutoRoad.intance.MoveDislayToTarget(display, position, display.ActState == ActionState.CLIMB ? 0 : cut, null, false);
+        if (display.ActState == ActionState.RUN || !display.IsCanMove) return;
+        // A roll may have led out of the fight. For steps the way back in is free, too.
+        bool isShutOut = isMe && MapParser.Instance.IsShutOut(display.Position.X);
+        if (isShutOut) MapParser.Instance.UnLockAllBarrier(true);
+        AutoRoad.intance.MoveDislayToTarget(display, position, display.ActState == ActionState.CLIMB ? 0 : cut, null, false);
+        if (isShutOut) MapParser.Instance.UnLockAllBarrier(false);
     }
 
     public virtual void MoveToAttackRange(ActionDisplay enemyDisplay)

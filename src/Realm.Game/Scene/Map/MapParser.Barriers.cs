@@ -62,6 +62,18 @@ public sealed partial class MapParser
         float Away(int column, int row) => VectorUtils.Distance(place, TileConstant.ToPiexls(column), TileConstant.ToPiexls(row));
     }
 
+    /// <summary>Whether the barrier that closes behind the player stands between this column and the fight.</summary>
+    public bool IsShutOut(float x) => GetBarrierVo(MeVo.instance.monWave) is { } barrier && raised.Contains(barrier.monsterBarrierGroup)
+        && (barrier.barrierPt1X - x) * (barrier.openPtX - barrier.barrierPt1X) > 0;
+
+    /// <summary>Whether a raised barrier stands between two columns.</summary>
+    public bool IsBarred(float from, float to)
+    {
+        foreach (var barrier in mapDataVo?.barriers ?? [])
+            if (raised.Contains(barrier.monsterBarrierGroup) && (barrier.barrierPt1X - from) * (barrier.barrierPt1X - to) <= 0) return true;
+        return false;
+    }
+
     /// <summary>The first barrier that is down.</summary>
     public MapElementVo? GetCurrentOpenBarrier()
     {
