@@ -160,13 +160,22 @@ public sealed class BagRuleTests : PracticeTest
     }
 
     [Fact]
-    public void A_boss_leaves_keys_boxes_and_treasures()
+    public void Each_boss_leaves_its_own_keys_and_boxes_and_any_treasure()
     {
         World.Console.Run("level 20");
         mira.GoTo(Field);
-        var boss = new Beast(1, World.Rules.Row<SysMonsterVo>(11009)!, mira.Hero.Place!.Beasts.Values.First().Home);
-        for (int i = 0; i < 1000; i++) World.Feature<Loot>().Reward(mira.Hero, boss, mira.Hero.Place);
-        string left = string.Concat(mira.Received().Where(line => line.StartsWith("reply 4/60 ") || line.StartsWith("reply 8/58 ")));
-        Assert.All(new uint[] { Chest, CellKey, Star, 7002, 7004, 3011, 3041 }, goods => Assert.Contains($"{{id:{goods} count:", left));
+        string broodmother = FindsOf(11009), tusk = FindsOf(11019);
+        Assert.All(new uint[] { CellKey, 7002, 7004, 3011, 3041 }, goods => Assert.Contains(Found(goods), broodmother));
+        Assert.DoesNotContain(Found(Star), broodmother);
+        Assert.Contains(Found(Star), tusk);
+
+        static string Found(uint goods) => $"{{id:{goods} count:";
+
+        string FindsOf(uint kind)
+        {
+            var boss = new Beast(1, World.Rules.Row<SysMonsterVo>(kind)!, mira.Hero.Place!.Beasts.Values.First().Home);
+            for (int i = 0; i < 500; i++) World.Feature<Loot>().Reward(mira.Hero, boss, mira.Hero.Place);
+            return string.Concat(mira.Received().Where(line => line.StartsWith("reply 4/60 ") || line.StartsWith("reply 8/58 ")));
+        }
     }
 }

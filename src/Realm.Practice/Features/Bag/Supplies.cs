@@ -78,10 +78,11 @@ sealed class Supplies : PracticeFeature
     IEnumerable<Goods> Finds(SysMonsterVo kind)
     {
         if (kind.lvl < FirstLevelWithFinds) yield break;
-        if (Other<Loot>().Lucky(PercentOfFinds)) yield return OneOf(CommonFinds);
-        for (int i = kind.quality switch { Beast.Boss => 2, Beast.Elite => 1, _ => 0 }; i > 0; i--) yield return OneOf(RareFinds);
-        if (kind.quality == Beast.Boss && Other<Loot>().Lucky(PercentOfTreasures)) yield return OneOf(Treasures);
-    }
+        if (Other<Loot>().Lucky(PercentOfFinds)) yield return OfIts(CommonFinds);
+        for (uint i = kind.quality switch { Beast.Boss => 2, Beast.Elite => 1, _ => 0u }; i > 0; i--) yield return OfIts(RareFinds, i);
+        if (kind.quality == Beast.Boss && Other<Loot>().Lucky(PercentOfTreasures)) yield return new(Treasures[World.Chance.Next(Treasures.Length)]);
 
-    Goods OneOf(uint[] finds) => new(finds[World.Chance.Next(finds.Length)]);
+        // Each kind of monster carries its own: what one hunts for an hour makes a few large stacks.
+        Goods OfIts(uint[] finds, uint next = 0) => new(finds[((uint)kind.id + next) % finds.Length]);
+    }
 }
