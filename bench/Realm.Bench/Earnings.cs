@@ -13,6 +13,8 @@ namespace Realm.Bench;
 static class Earnings
 {
     const int Second = 30, TenMinutes = 600, LongestWait = 40;
+    /// <summary>Seconds that the way in, the loading and the result take a player each time.</summary>
+    const int Between = 10;
 
     /// <param name="Maps">Where it takes place; whoever is elsewhere begins anew.</param>
     /// <param name="Begin">Sets out, and renews the attempts of the day.</param>
@@ -34,7 +36,7 @@ static class Earnings
             Order("give 100044 1");
             AppNet.gameNet.send(Module_8.write_8_52([]));
         }),
-        new("Expedition", 21, map => map is >= 23301 and <= 23325, (_, _) =>
+        new("Expedition", 25, map => map is >= 23301 and <= 23325, (_, _) =>
         {
             Order("expedition 0");
             AppNet.gameNet.send(Module_8.write_8_93(1));
@@ -60,6 +62,12 @@ static class Earnings
             Order("day");
             Go(27001);
         }),
+        new("Brave Challenge", 27, map => map == 25002, (_, won) =>
+        {
+            if (won == 0) Order("day");
+            AppNet.gameNet.send(Module_169.write_169_1());
+            AppNet.gameNet.send(Module_169.write_169_2((byte)(won + 1)));
+        }, Climbs: true),
         new("Glimmer Hollow", 18, map => map == 20004, (_, _) => Go(20004)),
     ];
 
@@ -95,9 +103,13 @@ static class Earnings
         ulong exp = 0;
         long gold = Hero.Goods.Count(Money.Gold);
         int last = -1, played = 0, idle = 0, falls = 0, begun = 1;
+        List<int> fights = [];
+        bool fought = false;
         string end = "";
         ulong least = 100;
         Hero.Character.Exp = 0;
+        // A full bag would take no ticket.
+        foreach (var item in Hero.Goods.Bag.Items.ToArray()) Hero.Goods.Take(item.Some(item.Count));
         deed.Begin(level, 0);
         for (int passed = 0; played < TenMinutes; passed++)
         {
@@ -111,7 +123,6 @@ static class Earnings
             // It never grows: the next minute is to be worth as much.
             exp += hero.Character.Exp;
             hero.Character.Exp = 0;
-            if (Environment.GetEnvironmentVariable("DBG") != null) Console.WriteLine($"{passed} map {hero.Character.Map} place {hero.Place?.Map} over {MapControl.Instance.isSceneFightOver} exp {exp} gold {Hero.Goods.Count(Money.Gold) - gold} beasts {hero.Place?.Beasts.Count} auto {AppMap.Instance.me?.IsHalfAI} hp {hero.Character.Hp}/{hero.HpFull} idle {idle} top {Realm.Game.Ui.ViewManager.Topmost()?.GetType().Name}");
             bool there = deed.Maps(hero.Character.Map) && hero.Place != null && !MapMode.Instance.IsChangingScene;
             if (there) least = Math.Min(least, 100 * hero.Character.Hp / Math.Max(1, hero.HpFull));
             if (there && hero.Dead)
@@ -126,9 +137,12 @@ static class Earnings
             {
                 played++;
                 idle = 0;
+                if (!fought) fights.Add(0);
+                fought = true;
+                fights[^1]++;
                 if (AppMap.Instance.me is { IsHalfAI: false } me) me.SetHalfAi(true);
             }
-            else if (++idle > 6 && deed.Climbs && !deed.LeadsOn && played == last)
+            else if (!(fought = false) && ++idle > 6 && deed.Climbs && !deed.LeadsOn && played == last)
             {
                 end = " until the next was closed";
                 break;
@@ -144,9 +158,9 @@ static class Earnings
                 break;
             }
         }
-        double share = TenMinutes / (double)Math.Max(1, played);
+        double share = TenMinutes / (double)Math.Max(1, played + Between * (fights.Count - 1));
         Console.WriteLine($"  {deed.Name,-20}{exp * share,12:#,0} experience{(Hero.Goods.Count(Money.Gold) - gold) * share,12:#,0} gold"
-            + $"   {played} s in {begun}, least HP {least}%, {falls} falls{end}");
+            + $"   {played} s in {(deed.Climbs ? string.Join('+', fights) : fights.Count)}, least HP {least}%, {falls} falls{end}");
         Wait(3);
         Town.world.Step("the way home", () => Town.world.Feature<Maps>().Travel(Hero, 10001, 45, 9));
         Wait(8);

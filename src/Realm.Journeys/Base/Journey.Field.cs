@@ -1,9 +1,13 @@
+using Realm.Game.Scene.Control;
+
 namespace Realm.Journeys;
 
 // In the world: walk, travel, click somebody and fight.
 public abstract partial class Journey
 {
     const string Attack = "skillbtns/container/jineng/btn_bigjineng", Skill = "skillbtns/container/jineng/btn_jineng";
+
+    const float WidestCircle = 4.4f;
 
     readonly HashSet<Key> held = [];
 
@@ -141,6 +145,19 @@ public abstract partial class Journey
         .Where(monster => monster is { CurHp: > 0, HasObject: true, NoBeFind: false } && (kind == 0 || monster.MonsterVo?.monsterId == kind))
         .MinBy(DistanceTo);
 
+    /// <summary>Whoever lets the ground under the hero turn red: a blow is about to land there.</summary>
+    static MonsterDisplay? Threat() => Hero.IsDie ? null : AppMap.Instance.monsterList.Find(monster => monster is { CurHp: > 0, ActState: ActionState.SKILL1 }
+        && MathF.Abs(monster.Position.X - Hero.Position.X) < WidestCircle);
+
+    static Key Away(MonsterDisplay monster) => monster.Position.X > Hero.Position.X ? Key.Left : Key.Right;
+
+    protected bool LeaveRedGround()
+    {
+        if (Threat() is not { } caster) return false;
+        HoldKeysUntil(() => Threat() == null, "the red ground is left", Away(caster));
+        return true;
+    }
+
     /// <summary>Runs after the nearest monster, or on along the way, and uses whatever button is ready, until something holds.</summary>
     protected void Fight(Func<bool> holds, [CallerArgumentExpression(nameof(holds))] string what = "", uint prey = 0)
     {
@@ -151,6 +168,7 @@ public abstract partial class Journey
             if (!Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie) HoldKeys();
             else if (MapMode.AIPause || CopyEnterView.Instance.IsOpened) HoldKeys();
             else if (SkillsAreAway() || SkillOpenView.Instance.IsDue) HoldKeys();
+            else if (Threat() is { } caster) HoldKeys(Away(caster));
             else if (Nearest(prey) is not { } monster) HoldKeys(prey == 0 ? Key.Right : Key.None);
             else if (Steer(monster.Position, near: 1.3f))
             {

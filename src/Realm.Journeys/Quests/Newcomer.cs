@@ -4,8 +4,8 @@ using TaskAction = Realm.Game.Modules.Quests.TaskAction;
 namespace Realm.Journeys.Quests;
 
 /// <summary>
-/// A player who knows nothing but what the tracker and the guides say: it never dodges, drinks no potion, and clicks its quest when the
-/// hero has stood still for a while. Whatever kills it or leaves it standing would do so to a beginner.
+/// A player who knows nothing but what the tracker and the guides say: it runs off red ground, drinks no potion, and clicks its quest when
+/// the hero has stood still for a while. Whatever kills it or leaves it standing would do so to a beginner.
 /// </summary>
 public abstract class Newcomer : QuestJourney
 {
@@ -102,6 +102,7 @@ public abstract class Newcomer : QuestJourney
     protected bool TakesOrders()
     {
         Frames(1);
+        LeaveRedGround();
         if (GuideScriptManager.IsInGuide) ObeyGuide();
         else if (NpcDialogView.Instance.IsOpened) Listen();
         else return TakesClicks && MainView.Instance.CanOperate && !WarningView.Instance.IsOpened;

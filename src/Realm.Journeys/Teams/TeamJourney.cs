@@ -31,13 +31,14 @@ public abstract class TeamJourney : Journey
         if (!BattleMode.Instance.IsHalfAutoSystem) Screen.Button("Auto").Tap();
     }
 
-    /// <summary>Waits for this, and gets the hero up whenever it falls meanwhile.</summary>
+    /// <summary>Waits for this, runs off red ground, and gets the hero up whenever it falls meanwhile.</summary>
     protected void FightOn(Func<bool> done, string what)
     {
         while (!done())
         {
-            Until(() => done() || ReviveView.Instance.IsOpened, what, seconds: 400);
-            if (ReviveView.Instance.IsOpened) Rise();
+            bool leaves = false;
+            Until(() => done() || ReviveView.Instance.IsOpened || (leaves = LeaveRedGround()), what, seconds: 400);
+            if (!leaves && ReviveView.Instance.IsOpened) Rise();
         }
     }
 

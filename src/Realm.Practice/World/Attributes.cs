@@ -5,6 +5,9 @@ public static class Attr
 {
     public const uint Hp = 1, Mp = 2, Hit = 11, Dodge = 12, Crit = 13, Speed = 22, AttackMin = 32, AttackMax = 33, Defence = 34,
         DefenceMax = 223, RecoverHp = 256, RecoverMp = 257, LessFromHeroes = 277, MoreOnHeroes = 282, FightPoint = 2001, HpNow = 2002, MpNow = 2003;
+
+    /// <summary>The share of its health, in ten thousandths, that one hit takes at the most.</summary>
+    public const uint MostHurt = 350;
 }
 
 /// <summary>What a hero can do: the sum of all features' shares, and the power that comes of it.</summary>

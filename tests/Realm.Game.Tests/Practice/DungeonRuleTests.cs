@@ -53,7 +53,7 @@ public sealed class DungeonRuleTests : PracticeTest
             return won;
         }
 
-        Assert.Equal([.. Enumerable.Repeat(1640ul, 10), 820ul], Enumerable.Range(0, 11).Select(_ => Win()));
+        Assert.Equal([.. Enumerable.Repeat(512ul, 10), 256ul], Enumerable.Range(0, 11).Select(_ => Win()));
         Assert.Equal(0, mira.Hero.Whole().vigour);
         World.Step("the next morning", () => World.Tell(new DayChanged(mira.Hero)));
         Assert.Equal(Vigour.Full, mira.Hero.Whole().vigour);

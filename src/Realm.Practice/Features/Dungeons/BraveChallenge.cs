@@ -49,8 +49,8 @@ sealed class BraveChallenge : PracticeFeature
             // Past midnight the new ladder has other opponents.
             if (!won || challenge.StageOf(hero, hero.Visit<Bout>().Stage) is not { State: Unbeaten, Tries: > 0 } stage) return;
             stage.State = stage.Number == Stages ? RewardWaits : RewardTaken;
-            if (stage.State == RewardTaken) hero.Goods.Grant(RewardOf(stage));
-            Bag.ShowGains(hero, RewardOf(stage));
+            if (stage.State == RewardTaken) hero.Goods.Grant(RewardOf(challenge.LadderOf(hero), stage));
+            Bag.ShowGains(hero, RewardOf(challenge.LadderOf(hero), stage));
             World.Feature<Activities>().Count(hero, Function);
         }
     }
@@ -97,9 +97,9 @@ sealed class BraveChallenge : PracticeFeature
 
     static ushort LevelOf(Ladder ladder, Stage stage) => (ushort)Math.Max(1, ladder.Level + stage.Number - 8);
 
-    static Goods[] RewardOf(Stage stage) =>
+    static Goods[] RewardOf(Ladder ladder, Stage stage) =>
     [
-        new(Money.ArenaCoins, 10ul * stage.Number), new(Money.Gold, 500ul * stage.Number),
+        new(Money.ArenaCoins, 10ul * stage.Number), new(Money.Gold, Wages.Gold(ladder.Level) * stage.Number / 8),
         .. stage.Number == Stages ? [new(Medal, 5)] : stage.Number % 3 == 0 ? (Goods[])[new(Horn)] : [],
     ];
 
@@ -129,7 +129,7 @@ sealed class BraveChallenge : PracticeFeature
             fightPoint = ladder.Measure.GetValueOrDefault(Attr.FightPoint) * PercentOf(stage) / 100,
             challengeCount = stage.Tries, challengeMax = Attempts, rewardState = stage.State,
             pet = PetsOf(ladder, stage).ConvertAll(pet => new PKvt { key = pet.petId, val = pet.star, type = pet.level }),
-            reward = [.. RewardOf(stage).Select(goods => new PKeyValue { key = goods.Id, val = (uint)goods.Count })],
+            reward = [.. RewardOf(ladder, stage).Select(goods => new PKeyValue { key = goods.Id, val = (uint)goods.Count })],
         })));
     }
 
@@ -163,9 +163,9 @@ sealed class BraveChallenge : PracticeFeature
     void Claim(Hero hero, Request_169_4 wish)
     {
         var stage = StageOf(hero, wish.stage);
-        ushort code = stage?.State == RewardWaits ? hero.Goods.Give(RewardOf(stage)) : Refused.NoReward;
+        ushort code = stage?.State == RewardWaits ? hero.Goods.Give(RewardOf(LadderOf(hero), stage)) : Refused.NoReward;
         if (code == ResultCodes.Done) stage!.State = RewardTaken;
         hero.Send(Reply_169.write_169_4(code, wish.stage, stage?.State ?? Unbeaten));
-        if (code == ResultCodes.Done) Bag.ShowGains(hero, RewardOf(stage!));
+        if (code == ResultCodes.Done) Bag.ShowGains(hero, RewardOf(LadderOf(hero), stage!));
     }
 }

@@ -97,11 +97,11 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     protected virtual void Win(Hero hero)
     {
         int level = Place.Row.lvl;
-        ulong gold = (ulong)(100 + 40 * level);
+        ulong gold = (ulong)(100 + 25 * level);
         if (World.Feature<Vigour>().Spend(hero, Place.Row.vigour)) gold *= 2;
-        Goods[] gains = [new(Money.Gold, gold), .. World.Feature<Loot>().Pieces(hero, level + 5, 1)];
+        Goods[] gains = [new(Money.Gold, Wages.Due(gold, hero, Place)), .. World.Feature<Loot>().Pieces(hero, level + 5, 1)];
         hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-        hero.Goods.Grant([.. gains, new(Goods.Experience, World.Feature<Growth>().ExpFull(level) / 2)]);
+        hero.Goods.Grant([.. gains, new(Goods.Experience, Wages.Due(Wages.Experience(level) / 2, hero, Place))]);
         Bag.ShowGains(hero, gains);
     }
 

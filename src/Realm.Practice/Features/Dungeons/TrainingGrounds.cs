@@ -25,8 +25,8 @@ sealed class TrainingGrounds : PracticeFeature
     sealed class FloorRules(PracticeWorld world, TrainingGrounds grounds, SysExpDungeonVo floor) : DungeonRules(world)
     {
         const uint Kills = 1, Experience = 2;
-        /// <summary>So many monsters of the floor's level make a level.</summary>
-        const ulong KillsALevel = 200;
+        /// <summary>Of its monsters fewer fall in a minute: it pays nothing but experience, and not often.</summary>
+        const ulong KillsAMinute = 120;
 
         byte runs = 1;
         ushort killed;
@@ -65,7 +65,7 @@ sealed class TrainingGrounds : PracticeFeature
         {
             if (IsOver) return;
             var growth = World.Feature<Growth>();
-            ulong gain = growth.ExpFull(beast.Kind.lvl) / KillsALevel * runs * (Whole + Dungeons.VipRight(killer, VipBonus)) / Whole;
+            ulong gain = Wages.Experience(beast.Kind.lvl) / KillsAMinute * runs * (Whole + Dungeons.VipRight(killer, VipBonus)) / Whole;
             (killed, learnt) = ((ushort)(killed + 1), learnt + gain + World.Feature<WorldLevel>().Extra(killer, gain));
             growth.Learn(killer, gain, fromFight: true);
             killer.Send(Reply_8.write_8_71([new() { key = Kills, val = killed }, new() { key = Experience, val = learnt }]));

@@ -32,7 +32,7 @@ public sealed class Loot : PracticeFeature
 
     public void Reward(Hero killer, Beast beast, Place place)
     {
-        Other<Growth>().Learn(killer, Worth(beast.Kind), fromFight: true);
+        Other<Growth>().Learn(killer, place.Rules.IsDungeon ? Wages.Due(Worth(beast.Kind), killer, place) : Worth(beast.Kind), fromFight: true);
         Scatter(killer, beast, place, [.. CommonFinds(killer, beast.Kind), .. FeatureFinds(killer, beast)]);
     }
 

@@ -7,7 +7,7 @@ sealed class IdleHunt : PracticeFeature
 {
     const uint Activity = 622, MilestonesSetting = 1129;
     const int Field = 4, Downs = 9, PiecePercent = 5;
-    const ulong KillsALevel = 3000;
+    const ulong KillsAMinute = 30;
 
     sealed class Tally
     {
@@ -22,7 +22,7 @@ sealed class IdleHunt : PracticeFeature
         public override void Reward(Hero killer, Beast beast)
         {
             var loot = World.Feature<Loot>();
-            World.Feature<Stays>().Teach(killer, World.Feature<Growth>().ExpFull(beast.Kind.lvl) / KillsALevel);
+            World.Feature<Stays>().Teach(killer, Wages.Experience(beast.Kind.lvl) / KillsAMinute);
             loot.Scatter(killer, beast, Place,
                 [new(Money.Gold, beast.Kind.gold[0]), .. loot.Pieces(killer, beast.Kind.lvl, loot.Lucky(PiecePercent) ? 1 : 0)]);
             World.Feature<IdleHunt>().Count(killer, 1);

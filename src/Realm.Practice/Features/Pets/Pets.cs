@@ -56,7 +56,7 @@ public sealed class Pets : PracticeFeature
     const ulong FirstId = 2_000_000_000;
     const uint AllAttributes = 329, Whole = 10_000, Speed = 4000;
     /// <summary>What a pet gets back at each breath, in ten thousandths of its HP.</summary>
-    const uint Recovery = 245, FivePercent = 500;
+    const uint Recovery = 245, FivePercent = 500, TenPercent = 1000;
     /// <summary>A master gains so much of what each pet of its line-up can do.</summary>
     const uint PercentForMaster = 10;
     const byte List = 0, News = 1;
@@ -263,7 +263,9 @@ public sealed class Pets : PracticeFeature
     {
         ulong shared = Rules.Row<SysPetMagicSkill>(Of(hero).MagicLevel)?.buff ?? 0;
         var fights = AttributesOf(hero, pet).ConvertAll(pair => new PKeyValue { key = pair.key, val = (uint)(pair.val + pair.val * shared / Whole) });
-        fights.AddRange([new() { key = Attr.Speed, val = Speed }, new() { key = Recovery, val = FivePercent }]);
+        // No pet runs off red ground, which would cost it a third of its health.
+        fights.AddRange([new() { key = Attr.Speed, val = Speed }, new() { key = Recovery, val = FivePercent },
+            new() { key = Attr.MostHurt, val = TenPercent }]);
         return fights;
     }
 

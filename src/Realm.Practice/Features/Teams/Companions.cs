@@ -8,6 +8,7 @@ sealed class Companions : PracticeFeature
 {
     const ulong FirstRobot = 500_000_000;
     const int Jobs = 3;
+    const ulong TenPercent = 1000;
 
     Teams Teams => Other<Teams>();
 
@@ -69,6 +70,8 @@ sealed class Companions : PracticeFeature
             [Attr.AttackMin] = 30 + 7 * level, [Attr.AttackMax] = 40 + 9 * level, [Attr.Defence] = 16 + 3 * level,
         };
         foreach (var pair in copy.attr) pair.val = own.GetValueOrDefault(pair.key, pair.val);
+        // It does not run off red ground.
+        copy.attr.Add(new() { key = Attr.MostHurt, val = TenPercent });
         (copy.ownerId, copy.teamId, copy.petList) = (driver.Id, team.Id, []);
         return copy;
     }

@@ -22,10 +22,10 @@ public sealed class DungeonWindowTests : CaseTest
     }
 
     [Theory]
-    [InlineData(0, "degnji_0", "Defeat 30 more for a grade worth 3,200", 0f)]
-    [InlineData(30, "degnji_1", "Defeat 30 more for the next grade, worth 6,500", 0f)]
-    [InlineData(198, "degnji_6", "Defeat 12 more for the next grade, worth 28,400", 0.6f)]
-    [InlineData(300, "degnji_7", "It pays 28,400", 1f)]
+    [InlineData(0, "degnji_0", "Defeat 30 more for a grade worth 1,300", 0f)]
+    [InlineData(30, "degnji_1", "Defeat 30 more for the next grade, worth 2,600", 0f)]
+    [InlineData(198, "degnji_6", "Defeat 12 more for the next grade, worth 11,300", 0.6f)]
+    [InlineData(300, "degnji_7", "It pays 11,300", 1f)]
     public void The_kills_make_the_grade_and_tell_of_the_next(ushort kills, string grade, string tip, float bar)
     {
         var panel = Show("ExpCopyBattleView");

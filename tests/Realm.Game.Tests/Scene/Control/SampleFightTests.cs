@@ -111,7 +111,7 @@ public sealed class SampleFightTests : FightTest
     }
 
     [Theory]
-    [InlineData(11009u, 50004u)]
+    [InlineData(11009u, 50011u)]
     [InlineData(11019u, 50004u)]
     [InlineData(11029u, 50004u)]
     [InlineData(11022u, 50009u)]
