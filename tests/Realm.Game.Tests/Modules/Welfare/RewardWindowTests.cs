@@ -33,8 +33,16 @@ public sealed class RewardWindowTests : CaseTest
         Hear(Reply_29.write_29_5(60, 2, [1]));
         Hear(Reply_29.write_29_49([], 3));
         Assert.Equal((true, false), (window.Shows("right_gonggao/title"), window.Shows("desc")));
-        window = Show("ActivityView", "returns");
-        Assert.False(window.Shows("right_gonggao"));
+        window = Show(Write("ActivityView", """
+            include gifts
+            reply 29/40 type:1 info:[{order:1 tag:"News" title:"The market is open"}]
+            reply 29/56 list:[{id:1 tag:"Pearls" list:[{pos:1 costId:900007 costNum:100 returnId:900002 returnNum:20}]}]
+            open
+            reply 29/52 state:2
+            shows NoticePage
+            tap left/grid/giftReturn_1
+            """));
+        Assert.Equal((true, false), (window.Shows("right_giftReturn"), window.Shows("right_gonggao")));
     }
 
     [Fact]
