@@ -152,7 +152,9 @@ public abstract partial class Journey
     protected void SettleOffers()
     {
         for (Wait(1); EquipPutOnView.Instance.IsOpened; Wait(1))
-            if (GoodsMindUseView.Instance is { IsOpened: true } offer && offer.FindChild("anchor") is { ActiveInTree: true })
+            // A story that fades in covers them, and puts them off.
+            if (FadeView.Instance.IsOpened) continue;
+            else if (GoodsMindUseView.Instance is { IsOpened: true } offer && offer.FindChild("anchor") is { ActiveInTree: true })
                 Opened<GoodsMindUseView>().Tap("anchor/btn_close");
             else if (EquipPutOnView.Instance.curGoods is { } piece && (piece.type != 1 || piece.canAuction != 0))
                 Opened<EquipPutOnView>().Tap("anchor/btn_close");

@@ -19,11 +19,7 @@ public sealed class FollowInvaders : TeamJourney
         See("Victories left today: 3", list);
         list.Row("Sunmeadow").Button("Go there").Tap();
         Arrive(Maps.Sunmeadow);
-        BaseDisplay? invader = null;
-        Until(() => (invader = AppMap.Instance.serverNpcList.Find(npc => npc is { isInvasionNpc: true, HasObject: true })) != null, "an invader stands here");
-        GoNear(invader!);
-        Picture("an invader");
-        Click(invader!);
+        FollowInvader();
         Opened<TeamSelectView>().Button("Create team").Tap();
         var team = Opened<TeamInfoView>();
         See("The Moth-Eaten Sky", team);
@@ -35,7 +31,31 @@ public sealed class FollowInvaders : TeamJourney
         Picture("the lord has fallen");
         Close<CommonNewItemsAlertView>();
         Expect(() => VoidInvasionMode.Instance.countLeft, 2);
+        Arrive(Maps.Sunmeadow);
+
+        // The victory has brought a level, and that a gift.
+        Wait(1);
+        if (RoleLevelGiftView.Instance.IsOpened) Close<RoleLevelGiftView>();
+        // Alone, nobody helps the fallen up.
+        FollowInvader();
+        Opened<TeamSelectView>().Button("Create team").Tap();
+        Opened<TeamInfoView>().Tap("left/btn_beginChallenge");
+        Arrive(MothEatenSky);
+        Order("hp 1");
+        See("You have fallen");
+        Wait(1);
+        Picture("alone");
+        Arrive(Maps.Sunmeadow);
+        Expect(() => VoidInvasionMode.Instance.countLeft, 2);
     }
 
-    void GoNear(BaseDisplay who) => Until(() => Steer(who.Position, near: 2), "the hero comes near");
+    void FollowInvader()
+    {
+        BaseDisplay? invader = null;
+        Until(() => (invader = AppMap.Instance.serverNpcList.Find(npc => npc is { isInvasionNpc: true, HasObject: true })) != null, "an invader stands here");
+        Until(() => Steer(invader!.Position, near: 2), "the hero comes near");
+        HoldKeys();
+        Picture("an invader");
+        Click(invader!);
+    }
 }

@@ -94,4 +94,20 @@ public sealed class TreasureRuleTests : PracticeTest
         Assert.Contains("code:56507", mira.Ask(Module_165.write_165_4(30)).Single());
         Assert.Equal(gold + 6000, mira.Hero.Goods.Count(Money.Gold));
     }
+
+    [Fact]
+    public void Where_nobody_opens_the_vault_a_wanderer_does_and_earned_boxes_come_by_letter()
+    {
+        var mira = Enter("Mira");
+        World.Console.Run("level 24");
+        World.Console.Run("event vault");
+        Assert.DoesNotContain("opener:\"\"", mira.Ask(Module_165.write_165_1()).Single());
+        mira.Ask(Module_165.write_165_3());
+        World.Console.Run("attempt 532 6");
+        mira.Received();
+        World.Console.Run("event vault 0");
+        var told = mira.Received();
+        Assert.Contains(told, line => line.Contains("From the vault"));
+        Assert.Contains(told, line => line.StartsWith("reply 165/1 ") && !line.Contains("endTime:"));
+    }
 }

@@ -82,7 +82,11 @@ public sealed class VoidInvasionBattleView : BattleNodeView<VoidInvasionBattleVi
 
     public void Revive()
     {
-        if (TeamMode.Instance.MyTeamInfo is not { list.Count: > 1 }) (failExitTimeLeft, fail.Active) = (ExitSeconds, true);
+        if (TeamMode.Instance.MyTeamInfo is not { list.Count: > 1 })
+        {
+            // Blows that fall on the dead do not begin the count anew.
+            if (!fail.Active) (failExitTimeLeft, fail.Active) = (ExitSeconds, true);
+        }
         else if (reviveTimeLeft != 0) ReviveView.Instance.OpenView(0, true, false, null);
         else MessageManager.Show(Word("VoidInvasionBattleView_200"));
     }

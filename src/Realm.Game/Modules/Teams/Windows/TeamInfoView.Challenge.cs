@@ -10,7 +10,8 @@ public sealed partial class TeamInfoView
     bool showCD;
 
     bool IsForSecretArea => GuildMode.Instance.IsSAreaMap(teamInfo.mapId);
-    bool IsForTeamDungeon => DungeonTeamMode.Instance.DungeonTeamDic.Values.Any(rows => rows.Exists(row => row.map == teamInfo.mapId));
+    bool IsForTeamDungeon => DungeonTeamMode.Instance.DungeonTeamDic.Values.Any(rows => rows.Exists(row => row.map == teamInfo.mapId))
+        || VoidInvasionMode.Instance.VoidInvasionList.Exists(row => row.copy == teamInfo.mapId);
 
     public void SetBtnInfo()
     {
