@@ -104,6 +104,7 @@ public sealed class TreasureRuleTests : PracticeTest
         Assert.DoesNotContain("opener:\"\"", mira.Ask(Module_165.write_165_1()).Single());
         mira.Ask(Module_165.write_165_3());
         World.Console.Run("attempt 532 6");
+        World.Advance(5);
         mira.Received();
         World.Console.Run("event vault 0");
         var told = mira.Received();
