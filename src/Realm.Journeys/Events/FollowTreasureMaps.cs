@@ -28,7 +28,7 @@ public sealed class FollowTreasureMaps : TreasureJourney
         var gold = Me.gold;
         Wait(0.5);
         Picture("a golden tree");
-        Click("Golden Tree");
+        Touch<CommonNewItemsAlertView>("Golden Tree");
         See("Gold", Opened<CommonNewItemsAlertView>());
         Picture("it rains coins");
         Close<CommonNewItemsAlertView>();
@@ -47,7 +47,7 @@ public sealed class FollowTreasureMaps : TreasureJourney
         Read();
         DigUp(6, "Mystical Door");
         uint field = Me.mapId;
-        Click("Mystical Door");
+        Touch<MysticalFBView>("Mystical Door");
         var door = Opened<MysticalFBView>();
         See("Savings Bank", door);
         Picture("a door");
@@ -63,7 +63,7 @@ public sealed class FollowTreasureMaps : TreasureJourney
         // Beside a box one stays: it comes with the last map.
         Read();
         DigUp(5, "Buried Box");
-        Click("Buried Box");
+        Touch<CommonNewItemsAlertView>("Buried Box");
         See("Crypt Casket", Opened<CommonNewItemsAlertView>());
         Picture("the last map");
         Close<CommonNewItemsAlertView>();

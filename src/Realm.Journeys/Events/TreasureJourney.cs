@@ -33,4 +33,15 @@ public abstract class TreasureJourney : BagJourney
         See(name, Opened<CommonNewItemsAlertView>());
         Close<CommonNewItemsAlertView>();
     }
+
+    /// <summary>Clicks what was dug up, and once more where a passer-by stands in front of it.</summary>
+    protected void Touch<T>(string name) where T : BaseView<T>, new()
+    {
+        for (int tries = 0; tries < 5 && !BaseView<T>.Instance.IsOpened; tries++)
+        {
+            if (SeeOtherInfoAlert.Instance.IsOpened) Close<SeeOtherInfoAlert>();
+            Click(name);
+            Wait(1.5f);
+        }
+    }
 }

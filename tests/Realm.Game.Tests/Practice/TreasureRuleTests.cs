@@ -109,6 +109,6 @@ public sealed class TreasureRuleTests : PracticeTest
         World.Console.Run("event vault 0");
         var told = mira.Received();
         Assert.Contains(told, line => line.Contains("From the vault"));
-        Assert.Contains(told, line => line.StartsWith("reply 165/1 ") && !line.Contains("endTime:"));
+        Assert.Contains(told, line => line.StartsWith("reply 165/1 ") && line.Contains("endTime:0 "));
     }
 }
