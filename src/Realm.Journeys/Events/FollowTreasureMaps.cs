@@ -60,8 +60,9 @@ public sealed class FollowTreasureMaps : TreasureJourney
         // The way leads out by itself.
         Arrive(field);
 
-        // Beside a box one stays: it comes with the last map.
+        // Beside a box one stays: it comes with the last map. Champions on the way may have carried more.
         Read();
+        while (Owned(Map) > 1) DigUp(1, "You Received");
         DigUp(5, "Buried Box");
         Touch<CommonNewItemsAlertView>("Buried Box");
         See("Crypt Casket", Opened<CommonNewItemsAlertView>());
