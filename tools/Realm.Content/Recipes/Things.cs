@@ -11,7 +11,7 @@ namespace Realm.Content.Recipes;
 /// Goods as things, in the light that falls on figures. Rows of the icons of goods name them by their shapes, as they name signs;
 /// their colour is that of the thing's main part.
 /// </summary>
-static class Things
+static partial class Things
 {
     const string Goods = "CommonIcon1";
     const int Pixels = 96;
@@ -37,6 +37,16 @@ static class Things
         ["KeyVariant"] = new(Key, 170, 40, 0), ["Mushroom"] = new(Mushroom, 170, -8), ["Script"] = new(Scroll, 160, 18, 8), ["CircleMultiple"] = new(Coins, 150, 0, 26),
         ["Hexagon"] = new(RoughGem, 160, 0, 18), ["HexagonSlice6"] = new(CutGem, 170, 0, 18), ["Octagram"] = new(SetGem, 170, 0, 10),
         ["BookOpenVariant"] = new(Book, 148, 0, 24), ["BookEducation"] = new(Book, 148, 0, 24), ["BookOpenPageVariant"] = new(Book, 148, 0, 24), ["Notebook"] = new(Book, 148, 0, 24),
+        ["KeyPlus"] = new(Key, 170, 40, 0), ["KeyChainVariant"] = new(Key, 170, -40, 0), ["EggEaster"] = new(Egg, 170, 12), ["Anvil"] = new(Ingots, 140, 0, 26),
+        ["GiftOpen"] = new(Gift, 146, 0, 24), ["Medal"] = new(Medal, 160), ["MedalOutline"] = new(Medal, 200), ["CrownOutline"] = new(Crown, 170, 0, 18),
+        ["CircleDouble"] = new(Ring, 150, 12), ["HandBackRight"] = new(Glove, 160, -14), ["ShieldStar"] = new(Armour), ["SwordCross"] = new(Sword, 170, 42, 0),
+        ["Ribbon"] = new(Belt, 160, 0, 26), ["Eyedropper"] = new(Vial, 170, -10), ["TestTube"] = new(Vial, 170, 14), ["ScriptText"] = new(Scroll, 160, 18, 8),
+        ["FileSign"] = new(Scroll, 160, 18, 8), ["Certificate"] = new(Scroll, 160, 18, 8), ["FileCertificate"] = new(Scroll, 160, 18, 8), ["FileStar"] = new(Scroll, 160, 18, 8),
+        ["Water"] = new(Drop, 170, -8), ["Carrot"] = new(Carrot, 170, 42, 0), ["Cupcake"] = new(Cupcake), ["Cookie"] = new(Biscuit, 164, 8), ["FoodApple"] = new(Apple, 170, -6),
+        ["Tea"] = new(Cup, 160, 0, 26), ["Horseshoe"] = new(Horseshoe, 168, 12), ["Fire"] = new(Flame, 180), ["StarFourPoints"] = new(FourPoints, 160, 14),
+        ["StarShooting"] = new(ShootingStar, 180, 0, 0), ["Basket"] = new(Basket, 156, 0, 20), ["Sprout"] = new(Sprout, 176, 0, 8), ["HexagonSlice2"] = new(Whetstone, 146, -14, 26),
+        ["HexagonSlice4"] = new(Whetstone, 146, -14, 26), ["WeatherNight"] = new(Moonstone, 176), ["Map"] = new(Map, 164, -8, 8), ["MapCheck"] = new(Map, 164, 8, 8),
+        ["TicketConfirmation"] = new(Ticket, 164, 20, 8), ["Bugle"] = new(Horn, 176, 10, 0), ["Creation"] = new(Dust, 170, 0, 22), ["PackageVariantClosed"] = new(Parcel, 146, 0, 24),
     };
 
     public static bool Has(string atlas, string shape) => atlas == Goods && all.ContainsKey(shape);
