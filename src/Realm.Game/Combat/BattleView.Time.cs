@@ -101,7 +101,7 @@ public sealed partial class BattleView
     void SetMiddleTopCoutDown()
     {
         _leftSecond = Left;
-        bool last = MapParser.Instance.MapVo?.countdown_show is [1, > 0 and var from, ..] && _leftSecond >= 1 && _leftSecond <= from;
+        bool last = !MapControl.Instance.isSceneFightOver && MapParser.Instance.MapVo?.countdown_show is [1, > 0 and var from, ..] && _leftSecond >= 1 && _leftSecond <= from;
         if (coutDownObj.Active != last) coutDownObj.Active = last;
         if (last) lab_CountDown.text = Word("BattleView_3700") + TimeUtil.GetTimeMmss(_leftSecond);
     }

@@ -55,6 +55,8 @@ public sealed partial class BattleView : BaseView<BattleView>
     /// <summary>Every opening starts anew.</summary>
     public override void OpenView()
     {
+        // The main screen brings its layout, and opens it then.
+        if (gameObject == null) return;
         CloseView();
         base.OpenView();
     }

@@ -200,7 +200,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         if (Changed(2, me.CurMp, me.Mp))
         {
             mpImg.value = me.Mp == 0 ? 0 : (float)me.CurMp / me.Mp;
-            mpValue.text = $"{me.CurMp} / {me.Mp}";
+            mpValue.text = $"{VoUtils.GetHpStringValue(me.CurMp)} / {VoUtils.GetHpStringValue(me.Mp)}";
         }
     }
 

@@ -108,14 +108,20 @@ public sealed partial class MainView
             ShowHangUpExp(tcount, addCount);
             return;
         }
+        // A scene has the screen to itself.
+        if (MapMode.InStory)
+        {
+            Main.Session.After(1, () => ShowItem(tgoodsId, tcount, isAdd, addCount, otherAdd));
+            return;
+        }
         if (GainLine() is not { } line) return;
-        string count = tcount.ToString(CultureInfo.InvariantCulture);
+        string count = CommonPart.Amount(tcount);
         if (tgoodsId == Experience)
         {
             uint team = TeamMode.Instance.IsTeamNull() ? 0 : TeamMode.Instance.ExpAddRate;
             float percent = MeVo.instance.expRate + RoleMode.Instance.WorldLvExpAddPercent * 0.01f + 100;
-            if (team != 0) count = StringUtils.Fill("{0}({1}%+[00C12A]{2}%[-])", addCount + otherAdd + tcount, percent.ToString("G7", CultureInfo.InvariantCulture), team);
-            else if (addCount != 0) count = StringUtils.Fill("{0}  (+{1})", tcount, addCount);
+            if (team != 0) count = StringUtils.Fill("{0}({1}%+[00C12A]{2}%[-])", CommonPart.Amount(addCount + otherAdd + tcount), percent.ToString("G7", CultureInfo.InvariantCulture), team);
+            else if (addCount != 0) count = StringUtils.Fill("{0}  (+{1})", CommonPart.Amount(tcount), CommonPart.Amount(addCount));
         }
         line.Find("container/icon/label")?.Get<UILabel>()?.text = LanguageManager.GetWord(isAdd ? "MainView_600" : "MainView_500");
         if (gainIcons.TryGetValue(tgoodsId, out string? sprite) && line.Find("container/icon")?.Get<UISprite>() is { } icon)
@@ -139,11 +145,16 @@ public sealed partial class MainView
 
     public void ShowGoods(ulong tgoodsId, ulong tcount)
     {
+        if (MapMode.InStory)
+        {
+            Main.Session.After(1, () => ShowGoods(tgoodsId, tcount));
+            return;
+        }
         if (GainLine() is not { } line) return;
         GoodsConst.GetNameColor((uint)tgoodsId, out string name, out string _);
         line.Find("container/icon/label")?.Get<UILabel>()?.text = Word("MainView_600");
         line.Find("container/icon")?.Get<UISprite>()?.SetItemIcon(GoodsConst.GetIcon((uint)tgoodsId));
-        Fit(line, $"{name} ×{tcount}");
+        Fit(line, $"{name} ×{CommonPart.Amount(tcount)}");
     }
 
     /// <summary>The ground is as wide as the words on it, and ends at the side of the screen.</summary>

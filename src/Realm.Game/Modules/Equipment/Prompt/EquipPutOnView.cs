@@ -183,7 +183,10 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
     void LeadOn(PGoods goods, SysEquipVo row)
     {
         var from = GetPos();
-        CloseViewAndClearData();
+        // The others wait for the next opening.
+        Forget(goods);
+        curGoods = null;
+        CloseView();
         switch (row.EquipKind)
         {
             case EquipType.BloodEquip: BloodControl.Instance.BloodEquipPuton(goods.id, from); break;
