@@ -56,6 +56,13 @@ public sealed class CampfireRuleTests : PracticeTest
         Assert.True(bert.Hero.Character.Exp > before);
         for (int i = 0; i < 4; i++) Assert.Equal(0, Code(mira, Module_142.write_142_2(0)));
         Assert.Equal((54203, 50ul), (Code(mira, Module_142.write_142_2(0)), mira.Hero.Goods.Count(Diamonds)));
+
+        // Each sees how the other answers.
+        World.Console.Run("fire 3");
+        uint question = uint.Parse(Regex.Match(mira.Ask(Module_142.write_142_4())[0], @"quizNo:(\d+)").Groups[1].Value);
+        bert.Received();
+        mira.Ask(Module_142.write_142_5(question, 2));
+        Assert.Contains(bert.Received(), line => line.StartsWith("reply 142/4 ") && line.Contains("answerList:[{key:2 val:1}]"));
     }
 
     [Fact]

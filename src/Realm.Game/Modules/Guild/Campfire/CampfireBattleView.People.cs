@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Guild.Campfire;
 public sealed partial class CampfireBattleView
 {
     const string Crackle = "4101", Sitting = ActionState.NAME_REST1;
-    const float Warmth = 8, BetweenRockets = 0.9f;
+    const float Warmth = 8, BetweenRockets = 0.9f, UntilLoaded = 3;
     static readonly string[] rockets = ["20076", "20077", "20078"];
 
     void BeginEvening() => SoundMgr.Instance.PlaySkillAudio(Crackle, volumnRadio: 0.5f, loop: true);
@@ -12,8 +12,16 @@ public sealed partial class CampfireBattleView
     void EndEvening()
     {
         SoundMgr.Instance.Stop(Crackle, true);
+        // It may still be on its way.
+        Main.Session.After(UntilLoaded, StopCrackle);
         foreach (var player in AppMap.Instance.playerList)
             if (IsIdle(player) && player.animation?.Current?.Name == Sitting) player.actionEvent!.Pose(ActionState.NAME_IDLE);
+    }
+
+    [OutlivesWindow]
+    static void StopCrackle()
+    {
+        if (!Instance.IsOpened) SoundMgr.Instance.Stop(Crackle, true);
     }
 
     /// <summary>Guildmates who stand still near the flames make themselves comfortable.</summary>
