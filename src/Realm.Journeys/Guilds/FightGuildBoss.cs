@@ -35,6 +35,8 @@ public sealed class FightGuildBoss : GuildJourney
         while (Boss.CurResultData == null)
         {
             Fight(() => Boss.CurResultData != null || CopyFailView.Instance.IsOpened);
+            // The others may strike the last blow while the player lies on the ground.
+            Wait(1);
             if (Boss.CurResultData != null) break;
             Opened<CopyFailView>().Button("Revive in town").Tap();
             Until(() => !MapParser.Instance.IsGuildBoss && !MapMode.Instance.IsChangingScene, "outside");

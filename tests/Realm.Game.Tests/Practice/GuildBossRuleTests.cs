@@ -58,6 +58,7 @@ public sealed class GuildBossRuleTests : PracticeTest
         bert.GoTo(Arena);
         Assert.Equal(full, Boss.HpFull);
         Assert.InRange(Boss.Hp, full / 3, full / 2 + 1);
+        Assert.True(bert.Hero.Place!.Wanderers.Count > 3, "company has come again");
         (ulong merit, ulong gold) = (mira.Hero.Goods.Count(900013), mira.Hero.Goods.Count(900003));
         bert.Received();
         Strike(bert, full);

@@ -86,7 +86,6 @@ sealed class GuildBosses : PracticeFeature
         protected override void Lose(Hero hero) { }
     }
 
-    readonly HashSet<ulong> called = [];
     int turn;
 
     Guilds Guilds => Other<Guilds>();
@@ -153,7 +152,6 @@ sealed class GuildBosses : PracticeFeature
         var hunt = Now;
         (hunt.Boss, hunt.Start, hunt.End, hunt.HasFallen, hunt.IsOver, hunt.Bands, hunt.Cheers) = (boss.id, start, end, false, false, [], []);
         Other<Lairs>().Renew(LairOf(boss.id));
-        called.Clear();
         TellAll();
     }
 
@@ -186,19 +184,17 @@ sealed class GuildBosses : PracticeFeature
         hero.Send(Standing(hero));
         Other<Timetable>().TakePart(hero, Activity);
         ulong guild = Guilds.GuildOf(hero);
-        // Each guild brings whoever is free, once; those of others are there from the beginning.
-        if (called.Count == 0)
+        // They go home with the last player, and come again with the next.
+        var place = hero.Place!;
+        if (place.Wanderers.Count == 0)
             foreach (ulong rival in Guilds.AllGuilds.Where(other => other.Id != guild && Guilds.MembersOf(other.Id).Any(one => one.Temper == Temper.Elsewhere))
-                .OrderBy(_ => World.Chance.Next()).Take(RivalGuilds).Select(other => other.Id).ToList())
-                Call(hero.Place!, rival, Rivals);
-        if (!called.Contains(guild)) Call(hero.Place!, guild, Mates);
+                .OrderByDescending(other => Now.Bands.ContainsKey(other.Id)).ThenBy(_ => World.Chance.Next()).Take(RivalGuilds).Select(other => other.Id).ToList())
+                Call(place, rival, Rivals);
+        if (!place.Wanderers.Exists(one => Guilds.GuildOf(one) == guild)) Call(place, guild, Mates);
     }
 
-    void Call(Place place, ulong guild, int count)
-    {
-        called.Add(guild);
+    void Call(Place place, ulong guild, int count) =>
         Other<Fighters>().Call(place, count, new() { Seeks = Quarry.Monsters, Rest = 10 }, one => Guilds.GuildOf(one) == guild);
-    }
 
     // ---- damage
 
