@@ -3,12 +3,12 @@ namespace Realm.Game.Modules.Festivals;
 /// <summary>The ways into the events of a new server and of festivals.</summary>
 public sealed class FestivalJumps : Jumps
 {
-    [Jump(Function.NewServerGifts), Unbuilt]
-    void NewServerGifts() => NotYet();
+    [Jump(Function.NewServerGifts)]
+    void NewServerGifts() => NewServerLimitGift_1View.Instance.OpenView();
 
     [Jump(Function.NewServerGift1, Function.NewServerGift2, Function.NewServerGift3, Function.NewServerGift4, Function.NewServerGift5,
-        Function.NewServerGift6, Function.NewServerGift7), Unbuilt]
-    void NewServerGift() => NotYet();
+        Function.NewServerGift6, Function.NewServerGift7)]
+    void NewServerGift() => NewServerLimitGift_1View.Instance.OpenViewToType(Id - Function.NewServerGift1 + 1);
 
     [Jump(Function.Festival, Function.FestivalPage1, Function.FestivalPage2, Function.FestivalPage3, Function.FestivalPage4,
         Function.FestivalPage5, Function.FestivalPage6, Function.FestivalPage7, Function.FestivalPage8), Unbuilt]
