@@ -33,7 +33,7 @@ public sealed class AutoPopPanelMode : BaseMode<AutoPopPanelMode>
     /// <summary>Those that may open today.</summary>
     public List<PopPanel> FilterPopPanel(List<PopPanel> list) => list.FindAll(pop => MayPop(pop.pId));
 
-    bool MayPop(int id)
+    public bool MayPop(int id)
     {
         if (RuleOf(id) is not { } rule) return true;
         var seen = FindDataById(id);

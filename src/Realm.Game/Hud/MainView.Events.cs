@@ -123,9 +123,10 @@ public sealed partial class MainView
     /// <summary>Windows that greet the player after signing in.</summary>
     public void AutoPopPanelView()
     {
-        if (!MapMode.Instance.IsFirstInToScene) return;
+        if (!isArrival) return;
         bool young = LoginMode.Instance is { serverOpenedDay: <= 15, LogInNum: <= 4 } && MeVo.instance.Level >= 80;
-        if (SevenDayActivityMode.Instance.CanGetReward)
+        // One that has been seen often enough today would never close, and the welcome would wait for it.
+        if (SevenDayActivityMode.Instance.CanGetReward && AutoPopPanelMode.Instance.MayPop(SevenDayActivityView.Instance.panelID))
         {
             if (young) SevenDayActivityView.Instance.AfterCloseGuideDelegate = static () => NewServerView.Instance.OpenView();
             AutoPopPanelControl.Instance.Add(SevenDayActivityView.Instance, SevenDayActivityView.Instance.panelID, 0, null);

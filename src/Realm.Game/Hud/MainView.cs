@@ -103,6 +103,9 @@ public sealed partial class MainView : BaseView<MainView>
     /// <summary>The screen outlives a logout; what it checks at the start, it checks for each character.</summary>
     bool hasGreeted;
 
+    /// <summary>It was called for by the first map after a sign-in. Its layout may come a moment later, when that map counts no more as the first.</summary>
+    bool isArrival;
+
     [OutlivesWindow]
     void DoSendHHHData()
     {
@@ -120,6 +123,7 @@ public sealed partial class MainView : BaseView<MainView>
         if (revealing) CommonGetTreasureView.Instance.IsMainViewWaiting = true;
         bool covered = !isNpcDialogClose && Shown(NpcDialogView.Instance.gameObject) || revealing;
         if (covered || IsOpened && Shown(gameObject)) return;
+        isArrival = MapMode.Instance.IsFirstInToScene;
         base.OpenView();
 
         static bool Shown(SceneObject? window) => window.Alive() && window.ActiveInTree;

@@ -62,6 +62,13 @@ public abstract partial class Journey
         Frames(Settling);
     }
 
+    /// <summary>Waits for the window that tells what was gained, and closes it.</summary>
+    protected void CloseGains()
+    {
+        Opened<CommonNewItemsAlertView>();
+        Close<CommonNewItemsAlertView>();
+    }
+
     /// <summary>Closes a window by one of its buttons, or by Escape.</summary>
     protected void Close<T>(string? button = null) where T : BaseView<T>, new()
     {

@@ -68,10 +68,4 @@ public sealed class VisitCarnival : Journey
         Order("event carnival 0");
         Closed<CarnivalRootView>();
     }
-
-    void CloseGains()
-    {
-        Opened<CommonNewItemsAlertView>();
-        Close<CommonNewItemsAlertView>();
-    }
 }

@@ -74,7 +74,7 @@ sealed class Celebration : PracticeFeature
         ushort code = hero.Goods.Trade([Rules.Price(turns == Once ? OneTurn : ManyTurns, 0)], [.. gains]);
         if (code != ResultCodes.Done) return code;
         Week.Kept<Luck>(hero).Value = luck;
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains);
         return code;
     }
 

@@ -40,7 +40,7 @@ sealed class FirstWeekGifts : PracticeFeature
         ushort code = hero.Goods.Trade([Rules.Price(gift.price)], gains);
         if (code != ResultCodes.Done) return code;
         Week.Kept<Shelf>(hero).Bought.Add(type);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        Bag.ShowGains(hero, gains);
         return code;
     }
 }

@@ -31,7 +31,7 @@ public sealed class NewServerCelebration_BloodView : BaseView<NewServerCelebrati
         if (code == NewServerActivityMode.UPDATE_BLOOD) ShowList(false);
     }
 
-    public void ShowCD() => lab_endTime.text = TimeUtil.GetTimeDdHhmmss(Mode.CD(Function.CelebrationBloodline));
+    public void ShowCD() => lab_endTime.text = Countdown.Clock(Mode.CD(Function.CelebrationBloodline));
 
     /// <summary>What was claimed stands at the end.</summary>
     public void ShowList(bool reset)

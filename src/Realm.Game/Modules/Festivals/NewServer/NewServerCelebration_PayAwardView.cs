@@ -25,5 +25,5 @@ public sealed class NewServerCelebration_PayAwardView : PayAwardPage<NewServerCe
         if (code == NewServerActivityMode.UPDATE_PAYAWARD) ShowList(Mode.GetPayGiftInfo(), false);
     }
 
-    public void ShowCD() => lab_endTime.text = TimeUtil.GetTimeDdHhmmss(Mode.CD(Function.CelebrationRecharge));
+    public void ShowCD() => lab_endTime.text = Countdown.Clock(Mode.CD(Function.CelebrationRecharge));
 }

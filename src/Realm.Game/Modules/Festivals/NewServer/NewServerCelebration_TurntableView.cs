@@ -62,7 +62,7 @@ public sealed class NewServerCelebration_TurntableView : BaseView<NewServerCeleb
         else if (code == NewServerActivityMode.UPDATE_TURNTABLE) ShowInfo();
     }
 
-    public void ShowCD() => lab_endTime.text = TimeUtil.GetTimeDdHhmmss(Mode.CD(Function.CelebrationWheel));
+    public void ShowCD() => lab_endTime.text = Countdown.Clock(Mode.CD(Function.CelebrationWheel));
 
     /// <summary>The layout has so many places and no more.</summary>
     public void ShowInfo()

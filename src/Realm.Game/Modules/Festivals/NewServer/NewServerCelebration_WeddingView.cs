@@ -46,7 +46,7 @@ public sealed class NewServerCelebration_WeddingView : BaseView<NewServerCelebra
         ShowRankList(false);
     }
 
-    public void ShowCD() => lab_endTime.text = TimeUtil.GetTimeDdHhmmss(Mode.CD(Function.CelebrationWedding));
+    public void ShowCD() => lab_endTime.text = Countdown.Clock(Mode.CD(Function.CelebrationWedding));
 
     // ---- the title
 
@@ -96,7 +96,7 @@ public sealed class NewServerCelebration_WeddingView : BaseView<NewServerCelebra
         {
             row.Find("sp_rank")!.Get<UISprite>()!.spriteName = GetRankSpName(couple.pos);
             row.Find("lab_rank")!.Get<UILabel>()!.text = Writing + GetRank(couple.pos);
-            row.Find("lab_name")!.Get<UILabel>()!.text = $"{Writing}{UILabel.Literal(couple.nameA)}&{UILabel.Literal(couple.nameB)}";
+            row.Find("lab_name")!.Get<UILabel>()!.text = Writing + Word("NewServerCelebration_WeddingView.Couple", UILabel.Literal(couple.nameA), UILabel.Literal(couple.nameB));
             row.Get<UISprite>()!.spriteName = i % 2 == 0 ? "wmhl_diban_3" : "wmhl_diban_4";
         }
         lab_desc.text = couples.Count == 0 ? Writing + Word("NewServerCelebration_WeddingView.Vacant") : "";

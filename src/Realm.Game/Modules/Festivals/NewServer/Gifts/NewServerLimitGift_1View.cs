@@ -73,7 +73,7 @@ public sealed class NewServerLimitGift_1View : BaseView<NewServerLimitGift_1View
     {
         int left = Mode.CD(Function.NewServerGifts);
         if (left < 1) CloseView();
-        else lab_timer.text = Word("NewServerLimitGift_1View_200") + TimeUtil.GetTimeDdHhmmss(left);
+        else lab_timer.text = Word("NewServerLimitGift_1View_200") + Countdown.Clock(left);
     }
 
     public override void DataUpdated(object sender, int code)

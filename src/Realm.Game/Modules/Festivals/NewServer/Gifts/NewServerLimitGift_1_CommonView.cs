@@ -49,7 +49,7 @@ public sealed class NewServerLimitGift_1_CommonView : LimitGiftPage<NewServerLim
         }
         grid_gift.Reposition();
         if (Find(subType) == null) subType = cacheData.FirstOrDefault()?.type ?? 0;
-        if (grid_gift.Owner.Find($"{subType}") is { } chosen) OnGiftClick(chosen);
+        if (grid_gift.Owner.Children.FirstOrDefault(row => row.Active && row.Name == $"{subType}") is { } chosen) OnGiftClick(chosen);
     }
 
     static string Picture(SysGiftVo gift, int which) => gift.show_icon?.ElementAtOrDefault(which) ?? "";
