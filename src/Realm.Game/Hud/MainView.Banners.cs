@@ -88,12 +88,15 @@ public sealed partial class MainView
 
     SceneObject? GainLine()
     {
+        bool covered = ViewManager.CoversMessages();
+        // The result of a dungeon lists all of it.
+        if (covered && MapParser.Instance.IsAllCopyType && MapControl.Instance.isSceneFightOver) return null;
         gainList.RemoveAll(static old => !old.Alive());
         var line = Banner("ExpAndGoldGetView", ViewTree.go, Vector3.Zero, 1.6f);
         if (line == null) return null;
         gainList.Add(line);
         // The hero's pet fights on behind windows. Its finds stand side by side below them.
-        if (!ViewManager.CoversMessages()) return line;
+        if (!covered) return line;
         line.Get<TweenPosition>()?.Enabled = false;
         var anchor = line.Find("container")!.Get<UIAnchor>()!;
         (anchor.side, anchor.unitOffset) = (AnchorSide.BottomRight, strip);

@@ -119,6 +119,12 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
         m_FindEnemyLastTime = now;
         if (MapMode.StartAutoMove || isMe && GuideModel.Instance.IsShowGuide) return;
         if (isHalfAi && !CheckCanHalfAi()) return;
+        // Nobody is struck from safe ground, into which a dash may have led.
+        if (_display is MeDisplay { IsSafe: true } && target is RoleDisplay)
+        {
+            MoveToAttackRange(target.Position, 0);
+            return;
+        }
         if (_canUseSkill && vo is { IsCharm: false, IsMeditation: false })
         {
             if (StepAside(target)) return;
