@@ -40,7 +40,7 @@ public static class Inks
         0x1F5EFF => Color32.Rgb(Blue, color.A),
         0x00AEEE => Color32.Rgb(Sky, color.A),
         0xFF7E00 => Color32.Rgb(Orange, color.A),
-        0xFDF901 or 0xFFEB04 => Color32.Rgb(Gold, color.A),
+        0xFDF901 or 0xFFEB04 or 0x804111 or 0xBD682F => Color32.Rgb(Gold, color.A),
         0x757575 or 0x565656 or 0x7C7C7C or 0x434343 or 0x847769 => Color32.Rgb(Grey, color.A),
         _ => color,
     };
