@@ -63,6 +63,11 @@ public sealed class EveningFire : GuildJourney
         Panel.Button("Cheers!").Tap();
         Order("fire 15");
         Until(() => !CampfireBattleView.Instance.IsOpened, "the fire is out");
+        Picture("only embers");
+        Screen["quit/btn_exit"].Tap();
+        Arrive(Maps.Town);
+        Until(() => Screen.Node("left/task/panel").LocalPosition.X == 0, "the quests are back");
+        Picture("back in town");
     }
 
     static int Right => BaseDataMgr.instance.GetDataById<SysQuizVo>(Fire.QuizInfo.quizNo)?.bingo ?? 0;

@@ -13,8 +13,8 @@ sealed partial class Campfire : PracticeFeature
 
     const uint Function = 423, Hours = 1058, TreatThanks = 1033, FirstPrize = 1078;
     const uint Longest = 900, Payment = 6, Minute = 60;
-    /// <summary>Payments that make a level, and that a treat is worth.</summary>
-    const ulong PaymentsALevel = 600, PaymentsATreat = 5;
+    /// <summary>Payments of a minute, and those that a treat is worth.</summary>
+    const ulong PaymentsAMinute = 10, PaymentsATreat = 5;
     const int CompanyWanted = 5, BonusOfCompany = 20, BonusOfTreat = 5, MostBonus = 70, Whole = 100;
     static readonly (uint Merit, uint Fund, uint Activity) aMinute = (4, 4, 2);
 
@@ -209,7 +209,7 @@ sealed partial class Campfire : PracticeFeature
     // ---- experience and treats
 
     ulong PortionFor(Hero hero, ulong guild) =>
-        Math.Max(1, Other<Growth>().ExpFull(hero.Level) / PaymentsALevel) * (ulong)(Whole + BonusFor(guild)) / Whole;
+        Wages.Experience(hero.Level) / PaymentsAMinute * (ulong)(Whole + BonusFor(guild)) / Whole;
 
     void Pay(ulong guild)
     {

@@ -17,8 +17,8 @@ sealed class GuildBosses : PracticeFeature
     /// <summary>What a beast bears, in plain blows of whoever comes first: some minutes for a handful of heroes.</summary>
     const ulong Toughness = 1100;
     const double NeverByItself = 7 * 24 * 3600;
-    /// <summary>This part of a level is learned from a fight.</summary>
-    const ulong Lesson = 8;
+    /// <summary>For so many minutes a fight pays, with the way there and the waiting.</summary>
+    const int Minutes = 5;
     const int CheersEach = 5, MostStrength = 5000, Percent = 100, Mates = 3, Rivals = 2, RivalGuilds = 2, SecondsToCheer = 40, MostCheersOfMates = 4;
     static readonly (uint Merit, uint Fund, uint Activity) deed = (60, 60, 30);
 
@@ -310,7 +310,7 @@ sealed class GuildBosses : PracticeFeature
     void Reward(Hero hero, ulong guild, uint place, Band band, Goods[] spoils, bool hasFallen)
     {
         Goods[] own = [.. Rules.Drop(Rules.Rows<SysFamilyBossAward>().First(row => Includes(row.rank, place)).award_dropid)];
-        own = [new(Goods.Experience, Math.Max(1, Other<Growth>().ExpFull(hero.Level) / Lesson)), .. own];
+        own = [.. Wages.For(hero.Level, Minutes), .. own];
         // A beast that went home by itself pays half.
         if (!hasFallen) own = [.. own.Select(one => new Goods(one.Id, Math.Max(1, one.Count / 2)))];
         Other<Mail>().GiveOrSend(hero, "The guilds' boss", $"Dear {Mail.Name(hero)},|this is your share of the fight at Titan's Rest.|{Mail.Literal(Guilds.Find(guild)?.Name ?? "")}", own);

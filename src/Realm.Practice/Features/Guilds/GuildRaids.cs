@@ -14,6 +14,8 @@ sealed class GuildRaids : PracticeFeature
     const uint Function = 138, Thicket = 97100, CaptainsExtra = 97104, Raid = 1;
     const uint Green = PowerTransfers.GuildLand, FirstNumber = 13801;
     const byte Free = 0, Fought = 1, NestSize = 3, On = 1, Off = 0;
+    /// <summary>For so many minutes a victory pays.</summary>
+    const double Minutes = 2;
     const int SecondsBetweenMates = 50, SecondsOfMates = 35;
     static readonly (uint Merit, uint Fund, uint Activity) deed = (30, 30, 15);
     /// <summary>For whom all rewards of the day are used up.</summary>
@@ -233,7 +235,7 @@ sealed class GuildRaids : PracticeFeature
     {
         var raid = Rules.Row<SysGuildRobberVo>(Raid)!;
         bool isPaid = Left(hero) > 0;
-        Goods[] gains = isPaid ? [.. Rules.Drop(raid.reward), .. Rules.Drop(raid.reward_1), .. Rules.Drop(raid.reward_2)] : thanks, extra = isPaid && isCaptain ? [.. Rules.Drop(CaptainsExtra)] : [];
+        Goods[] gains = isPaid ? [.. Wages.For(hero.Level, Minutes), .. Finds(raid)] : thanks, extra = isPaid && isCaptain ? [.. Rules.Drop(CaptainsExtra)] : [];
         if (isPaid)
         {
             hero.Today<Paid>().Times++;
@@ -245,6 +247,10 @@ sealed class GuildRaids : PracticeFeature
         // Without goods to look at, its client would stay inside.
         hero.Send(Reply_31.write_31_55(Simple(gains), Simple(extra)));
     }
+
+    /// <summary>For the raid's window the table names experience and gold, too.</summary>
+    IEnumerable<Goods> Finds(SysGuildRobberVo raid) =>
+        new[] { raid.reward, raid.reward_1, raid.reward_2 }.SelectMany(drop => Rules.Drop(drop)).Where(one => one.Id is not (Goods.Experience or Money.Gold));
 
     static List<PGoodsSimple> Simple(Goods[] goods) => [.. goods.Select(one => new PGoodsSimple { id = one.Id, count = one.Count })];
 
