@@ -111,11 +111,11 @@ public sealed class SampleFightTests : FightTest
     }
 
     [Theory]
-    [InlineData(11009u, 50011u)]
-    [InlineData(11019u, 50004u)]
-    [InlineData(11029u, 50004u)]
-    [InlineData(11022u, 50009u)]
-    public void A_marked_blow_falls_when_its_mark_is_full_and_spares_whoever_has_left_it(uint kind, uint skill)
+    [InlineData(11009u, 50011u, 1)]
+    [InlineData(11019u, 50004u, 1100)]
+    [InlineData(11029u, 50004u, 1100)]
+    [InlineData(11022u, 50009u, 700)]
+    public void A_marked_blow_falls_when_its_mark_is_full_and_spares_whoever_has_left_it(uint kind, uint skill, int takes)
     {
         Enter(1);
         var monster = Spawn(kind, 0);
@@ -131,7 +131,7 @@ public sealed class SampleFightTests : FightTest
             Step(36);
             Assert.Equal(hp, MeVo.instance.CurHp);
             Step(12);
-            Assert.Equal(beyond < 0, MeVo.instance.CurHp < hp);
+            Assert.Equal(beyond < 0, MeVo.instance.CurHp + (ulong)takes <= hp);
             Until(() => monster.ActState == ActionState.IDLE);
         }
     }

@@ -49,7 +49,10 @@ public sealed class MapTests
     [Fact]
     public void Lowering_a_barrier_closes_those_behind()
     {
-        MapElementVo Barrier(int wave) => new() { monsterBarrierGroup = wave, barriersX = [wave * 2], barriersZ = [0] };
+        MapElementVo Barrier(int wave) => new()
+        {
+            monsterBarrierGroup = wave, barriersX = [wave * 2], barriersZ = [0], barrierPt1X = wave * 0.4f, openPtX = wave * 0.4f + 0.3f,
+        };
         TinyMap.Load(["........."], null, Barrier(1), Barrier(2), Barrier(3));
         for (byte wave = 1; wave <= 3; wave++) Map.DoTileDataByBarrier(wave, true, false);
         Assert.False(Map.IsWalkable(2, 0) || Map.IsWalkable(4, 0) || Map.IsWalkable(6, 0));
@@ -58,6 +61,11 @@ public sealed class MapTests
         Map.DoTileDataByBarrier(2, false, false);
         Assert.Equal((false, true, false), (Map.IsWalkable(2, 0), Map.IsWalkable(4, 0), Map.IsWalkable(6, 0)));
         Assert.Equal(2, Map.GetCurrentOpenBarrier()!.monsterBarrierGroup);
+        // A blow throws nobody past one that is up; whoever is outside may come back in.
+        Assert.Equal((true, false, true), (Map.IsBarred(0.1f, 0.5f), Map.IsBarred(0.5f, 1), Map.IsBarred(1.3f, 1)));
+        MeVo.instance.monWave = 3;
+        Assert.Equal((true, false), (Map.IsShutOut(1), Map.IsShutOut(1.4f)));
+        MeVo.instance.monWave = 0;
         Map.UnLockAllBarrier(true);
         Assert.True(Map.IsWalkable(2, 0) && Map.IsWalkable(6, 0));
         Map.UnLockAllBarrier(false);
