@@ -36,7 +36,8 @@ public sealed class Beast(uint id, SysMonsterVo kind, MapThing home)
     /// <summary>When each of its skills has cooled down.</summary>
     internal Dictionary<uint, double> ReadyAt { get; } = [];
 
-    static ulong Strength(SysMonsterVo kind)
+    /// <summary>The HP that its kind has.</summary>
+    public static ulong Strength(SysMonsterVo kind)
     {
         foreach (var pair in kind.attribute)
             if (pair is [var id, var value, ..] && id == Attr.Hp) return (ulong)value;

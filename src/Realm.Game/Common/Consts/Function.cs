@@ -96,8 +96,8 @@ public static partial class Function
     public const int MonsterAtlas = 510;
 
     // The window of bosses
-    public const int Bosses = 296, BossPage1 = 74, BossPage2 = 364, BossPage3 = 405, BossPage4 = 498, BossPage5 = 517, BossPage6 = 573,
-        BossPage7 = 117, BossPage8 = 497;
+    public const int Bosses = 296, BossPage1 = 74, BloodBoss = 364, BossPage3 = 405, GateBoss = 498, VipBoss = 517, StarBoss = 573,
+        WorldLeader = 117, DarkBoss = 497;
 
     // The arena and the challenge of the lords
     public const int Arena = 18, ChallengeLords = 400;

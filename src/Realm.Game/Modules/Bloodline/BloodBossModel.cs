@@ -1,4 +1,12 @@
 namespace Realm.Game.Modules.Bloodline;
 
 [Unbuilt]
-public class BloodBossModel : BaseMode<BloodBossModel>;
+public class BloodBossModel : BaseMode<BloodBossModel>
+{
+    public int GetRemainTimes() => 0;
+    public uint GetMyFouceAndAliveBossId() => 0;
+    public ulong GetBelongerID() => 0;
+    public bool IsCanEnter(uint boss) => false;
+    /// <summary>Its page was opened: it needs no dot any more.</summary>
+    public void SetClicked() { }
+}

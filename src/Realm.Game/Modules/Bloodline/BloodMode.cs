@@ -4,6 +4,8 @@ namespace Realm.Game.Modules.Bloodline;
 public class BloodMode : BaseMode<BloodMode>
 {
     public uint bloodClipNum;
+    /// <summary>The power of the player's own blood equipment.</summary>
+    public ulong GetAllEquipScore() => 0;
     public void UpdateTalentTips(bool changed) { }
     public bool CanUpdateTalentSkill(int type) => false;
     public bool CanUpdateTalentSkillByCostGoodsId(uint goodsId) => false;

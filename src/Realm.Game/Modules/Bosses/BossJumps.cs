@@ -3,13 +3,12 @@ namespace Realm.Game.Modules.Bosses;
 /// <summary>The ways into the window of bosses.</summary>
 public sealed class BossJumps : Jumps
 {
-    [Jump(Function.Bosses), Unbuilt]
-    void Bosses() => NotYet();
+    [Jump(Function.Bosses)]
+    void Bosses() => DungeonBossView.Instance.OpenView(0, null);
 
-    [Jump(Function.BossPage1, Function.BossPage2, Function.BossPage3, Function.BossPage4, Function.BossPage5,
-        Function.BossPage6), Unbuilt]
-    void Page() => NotYet();
+    [Jump(Function.BossPage1, Function.BloodBoss, Function.BossPage3, Function.GateBoss, Function.VipBoss, Function.StarBoss)]
+    void Page() => DungeonBossView.Instance.OpenView(Id, null);
 
-    [Jump(Function.BossPage7, Function.BossPage8), Unbuilt]
-    void PageAtBoss() => NotYet();
+    [Jump(Function.WorldLeader, Function.DarkBoss)]
+    void PageAtBoss() => DungeonBossView.Instance.OpenView(Id, OtherData);
 }

@@ -20,7 +20,9 @@ public class DarkBossBattleModel : BaseMode<DarkBossBattleModel>
 
     /// <summary>Nobody fights for a boss yet.</summary>
     public void UpdateBattlePlayers(ulong id, bool isRemove) { }
-    public ulong GetBelongerID() => 0;
+    /// <summary>Whose the boss of the current map is, whatever kind it is of; 0 for nobody's.</summary>
+    public ulong GetBelongerID() => MapParser.Instance.IsWildBossMap ? WorldLeaderMode.Instance.ownerInfo?.roleId ?? 0
+        : MapParser.Instance.IsSYMK ? BloodBossModel.Instance.GetBelongerID() : BelongerId;
     public void SetFalseOwner(PlayerVo player) { }
     public void UpdateBelongerBuff(List<PBuff> list) { }
     public void UpdateBelongerBuff(ulong roleID, List<ulong> buffList) { }

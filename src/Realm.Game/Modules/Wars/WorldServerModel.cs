@@ -9,6 +9,7 @@ public class WorldServerModel : BaseMode<WorldServerModel>
     /// <summary>The boss to walk to on the next map.</summary>
     public uint curSelectMonsterId;
     public int ActExitCD => 0;
+    public uint GetMyFouceAndAliveBossId() => 0;
     public void TryCreateHeadStone() { }
     public void OnSetPKMode() { }
     public void OnEnterScene() { }

@@ -28,6 +28,19 @@ readonly record struct Blow(ulong Hurt, bool IsCritical)
         return Land(Of(kind, Attr.Hit), Of(kind, Attr.Crit), on[Attr.Dodge], skill.data_fixed + hurt, chance);
     }
 
+    /// <summary>What a hero's blow does to a monster, taken over several.</summary>
+    public static ulong Usual(SysMonsterVo kind, Attributes by, SysSkillBaseVo skill, Random chance)
+    {
+        const int tries = 20;
+        ulong sum = 0;
+        for (int i = 0; i < tries; i++) sum += On(kind, by, skill, chance).Hurt;
+        return Math.Max(1, sum / tries);
+    }
+
+    /// <summary>The most that an ordinary blow on a monster does.</summary>
+    public static double Most(SysMonsterVo kind, Attributes by, SysSkillBaseVo skill) =>
+        (skill.data_fixed + Factor(skill) * Math.Max(1, by[Attr.AttackMax] - (double)Of(kind, Attr.Defence))) * CriticalFactor;
+
     /// <summary>The most that an ordinary blow between heroes does.</summary>
     public static double Most(Attributes by, Attributes on, SysSkillBaseVo skill) => Cut(by[Attr.AttackMax], by, on, skill) * CriticalFactor;
 

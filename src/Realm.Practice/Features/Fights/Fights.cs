@@ -18,6 +18,13 @@ public sealed class Fights : PracticeFeature
     /// <summary>What a hero can do to another at once, in strongest blows, and again each second, in plain ones.</summary>
     const double Burst = 1.5, Persistence = 4;
 
+    /// <summary>
+    /// The same for monsters, in strongest blows. It is wide: pets, guardians and states of which the world knows little strike along. But nobody's
+    /// word is enough to fell a boss.
+    /// </summary>
+    const double BurstOnBeast = 12, PersistenceOnBeast = 8;
+    const int MostStruck = 60;
+
     /// <summary>Pets are taken for defenceless: the world does not know theirs.</summary>
     static readonly Attributes Defenceless = new();
 
@@ -32,6 +39,8 @@ public sealed class Fights : PracticeFeature
         public byte? Mode { get; set; }
         /// <summary>What a hero can do just now to another or to one of its pets, and when that was reckoned.</summary>
         public Dictionary<(ulong Hero, ulong Pet), (double Left, double At)> Might { get; } = [];
+        /// <summary>The same for the monster that it strikes, by its number.</summary>
+        public Dictionary<uint, (double Left, double At)> OnBeasts { get; } = [];
     }
 
     /// <summary>A hero's guild, 0 for none. Whoever keeps the guilds sets this.</summary>
@@ -136,7 +145,8 @@ public sealed class Fights : PracticeFeature
         foreach (var hit in hits.damage)
             if (hit.type == ActorKind.Monster && place.Beasts.TryGetValue((uint)hit.id, out var beast))
             {
-                Other<Monsters>().Wound(place, beast, hit.hurt, hero);
+                hit.hurt = Spend(hero, place, beast, hit.hurt);
+                if (hit.hurt > 0) Other<Monsters>().Wound(place, beast, hit.hurt, hero);
             }
             else if (hit.type == ActorKind.Player && Find(place, hit.id) is { } other)
             {
@@ -164,6 +174,23 @@ public sealed class Fights : PracticeFeature
         hit.hurt = hurt;
         if (hit.actorType == ActorKind.Player) hit.actorId = hero.Id;
         return true;
+    }
+
+    /// <summary>As much of a blow on a monster as the hero can do just now.</summary>
+    ulong Spend(Hero hero, Place place, Beast beast, ulong hurt)
+    {
+        double strongest = 0;
+        foreach (var skill in Other<Skills>().Strokes(hero)) strongest = Math.Max(strongest, Blow.Most(beast.Kind, hero.Strength, skill));
+        foreach (var skill in Other<Skills>().Blows(hero)) strongest = Math.Max(strongest, Blow.Most(beast.Kind, hero.Strength, skill));
+        double most = BurstOnBeast * strongest;
+        var struck = hero.Visit<Choice>().OnBeasts;
+        if (struck.Count > MostStruck)
+            foreach (uint gone in struck.Keys.Where(id => !place.Beasts.ContainsKey(id)).ToArray()) struck.Remove(gone);
+        var (left, at) = struck.GetValueOrDefault(beast.Id, (most, World.Seconds));
+        left = Math.Clamp(left + (World.Seconds - at) * PersistenceOnBeast * strongest, 0, most);
+        hurt = Math.Min(hurt, (ulong)left);
+        struck[beast.Id] = (left - hurt, World.Seconds);
+        return hurt;
     }
 
     /// <summary>What a hero can still do to another just now.</summary>

@@ -79,6 +79,27 @@ public sealed class Lairs : PracticeFeature
         (boss.Hp, boss.HpFull, boss.Damage, boss.Owner, boss.Returns) = (0, hpFull, new(), 0, 0);
     }
 
+    /// <summary>
+    /// Makes a boss that nobody has touched a match for whoever comes first: it bears so many of that hero's plain blows, and at most what its kind
+    /// has. One that others stand before stays as it is.
+    /// </summary>
+    public void Measure(string lair, SysMonsterVo kind, Hero hero, ulong blows)
+    {
+        var boss = Of(lair);
+        if (boss.Damage.Shares.Count > 0 || boss.Hp > 0 || sites.TryGetValue(lair, out var site) && Other<Maps>().IsOpen(site.Place)) return;
+        boss.HpFull = Math.Min(Blow.Usual(kind, hero.Strength, Other<Skills>().Strokes(hero)[0], World.Chance) * blows, Beast.Strength(kind));
+    }
+
+    /// <summary>What a hero has done to a boss counts no more: it has fallen or left.</summary>
+    public void Forget(Beast beast, Hero hero)
+    {
+        beast.Damage.Forget(hero);
+        if (beast.Lair is { } lair) Of(lair).Damage = beast.Damage;
+    }
+
+    /// <summary>Nobody's part in it counts any more. Its wounds stay.</summary>
+    public void Forget(string lair) => Of(lair).Damage.Shares.Clear();
+
     internal void Fell(Beast beast)
     {
         string lair = beast.Lair!;

@@ -153,6 +153,7 @@ sealed class GuildBosses : PracticeFeature
         (hunt.Boss, hunt.Start, hunt.End, hunt.HasFallen, hunt.IsOver, hunt.Bands, hunt.Cheers) = (boss.id, start, end, false, false, [], []);
         Other<Lairs>().Renew(LairOf(boss.id));
         TellAll();
+        Other<BossHunts>().Announce(BossHunts.Guilds, boss.id);
     }
 
     void TellAll()
@@ -171,10 +172,7 @@ sealed class GuildBosses : PracticeFeature
         var lair = Other<Lairs>().Of(LairOf(Now.Boss));
         if (lair.HpFull > 0) return;
         var (kind, stroke) = (Rules.Row<SysMonsterVo>(Now.Boss)!, Other<Skills>().Strokes(hero)[0]);
-        ulong blow = 0;
-        const int tries = 20;
-        for (int i = 0; i < tries; i++) blow += Blow.On(kind, hero.Strength, stroke, World.Chance).Hurt;
-        lair.HpFull = Math.Max(1, blow / tries) * Toughness;
+        lair.HpFull = Blow.Usual(kind, hero.Strength, stroke, World.Chance) * Toughness;
     }
 
     void Welcome(Hero hero)

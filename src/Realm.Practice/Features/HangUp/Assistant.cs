@@ -26,6 +26,12 @@ public sealed class Assistant : PracticeFeature
         public SortedSet<int> Done { get; set; } = [];
     }
 
+    const uint Leaders = 117;
+    const int Country = 4, Field = 1;
+
+    /// <summary>The bosses to which it has offered to lead, by the number of the offer.</summary>
+    sealed class Offers : Dictionary<uint, SysBossFight>;
+
     uint lastOffer;
 
     protected override void Register()
@@ -33,9 +39,24 @@ public sealed class Assistant : PracticeFeature
         On<Request_171_1>((hero, _) => hero.Send(Reply_171.write_171_1(IsHired(hero) ? (byte)1 : (byte)0, hero.State<Contract>().Ends,
             [.. hero.State<Contract>().On.Select(id => new PKeyValue { key = id, val = 1 })])));
         On<Request_171_2>((hero, _) => hero.Send(Reply_171.write_171_2(Hire(hero), hero.State<Contract>().Ends)));
-        // There are no bosses to be led to yet, so either answer only ends the offer.
-        On<Request_171_4>((hero, _) => hero.Send(Reply_171.write_171_4()));
-        On<Request_171_5>((hero, _) => hero.Send(Reply_171.write_171_5()));
+        On<Request_171_4>((hero, answer) =>
+        {
+            hero.Send(Reply_171.write_171_4());
+            if (hero.Visit<Offers>().Remove(answer.timerId, out var boss)) Maps.Call(hero, (boss.map, 0, 0));
+        });
+        On<Request_171_5>((hero, answer) =>
+        {
+            hero.Visit<Offers>().Remove(answer.timerId);
+            hero.Send(Reply_171.write_171_5());
+        });
+        When<BossAwake>(awake =>
+        {
+            if (awake.Boss.group != BossHunts.Leaders) return;
+            foreach (var hero in World.Heroes.Playing)
+                if (hero.Place is { Row: { type: Country, subtype: Field } } && hero.Level >= awake.Boss.enter && IsHired(hero)
+                    && Rules.Rows<SysHelper>().Any(row => row.act_id == Leaders && IsOn(hero, row)) && Other<Activities>().Left(hero, Leaders) > 0)
+                    Offer(hero, awake.Boss);
+        });
         On<Request_171_8>(Switch);
         Every(1, () =>
         {
@@ -44,7 +65,14 @@ public sealed class Assistant : PracticeFeature
         Order("trial HOURS", "lets heroes try the assistant", (hero, words) =>
             hero.Send(Reply_171.write_171_3(Extend(hero, uint.Parse(words[0]) * Hour))));
         Order("bossoffer [BOSS]", "lets the assistant offer to join a boss fight", (hero, words) =>
-            hero.Send(Reply_171.write_171_7(1, words is [var boss] ? uint.Parse(boss) : 0, SecondsToAnswer, ++lastOffer)));
+            Offer(hero, words is [var boss] ? Rules.Row<SysBossFight>(uint.Parse(boss)) : null));
+    }
+
+    /// <summary>Offers to lead a hero to a boss.</summary>
+    void Offer(Hero hero, SysBossFight? boss)
+    {
+        if (boss != null) hero.Visit<Offers>()[++lastOffer] = boss;
+        hero.Send(Reply_171.write_171_7(BossHunts.Leaders, boss?.monster ?? 0, SecondsToAnswer, lastOffer));
     }
 
     /// <summary>How many attempts a hero makes at once at the activity of a panel; 1 without the assistant.</summary>

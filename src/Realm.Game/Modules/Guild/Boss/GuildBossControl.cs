@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Guild.Boss;
 public sealed class GuildBossControl : BaseControl<GuildBossControl>
 {
     /// <summary>Its number among the bosses of which one can be reminded.</summary>
-    public const byte BossType = 7;
+    public const BossRemindMode.BossType BossType = BossRemindMode.BossType.GuildBoss;
 
     public override void NetListener()
     {

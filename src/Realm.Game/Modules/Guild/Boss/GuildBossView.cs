@@ -245,7 +245,7 @@ public sealed class GuildBossView : BaseView<GuildBossView>
     }
 
     void OnFocus(SceneObject go) =>
-        BossRemindControl.Instance.Request_136_2(GuildBossControl.BossType, 1, followed.Active ? [] : BaseDataMgr.instance.GetDataListByType<SysFamilyBoss>().ConvertAll(static boss => boss.id));
+        BossRemindControl.Instance.Request_136_2((byte)GuildBossControl.BossType, 1, followed.Active ? [] : BaseDataMgr.instance.GetDataListByType<SysFamilyBoss>().ConvertAll(static boss => boss.id));
 
     // ---- ranking and auction
 

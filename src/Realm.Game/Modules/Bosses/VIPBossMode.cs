@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Bosses;
-
-[Unbuilt]
-public class VIPBossMode : BaseMode<VIPBossMode>;

@@ -1,0 +1,118 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// What all great bosses share: whom players follow, word of a boss that wakes, and the log of what was won. Their fights derive from
+/// <see cref="BossRules"/>.
+/// </summary>
+public sealed class BossHunts : PracticeFeature
+{
+    /// <summary>The kinds of bosses that one can follow, as clients number them; those of <see cref="SysBossFight"/> have the same.</summary>
+    public const byte Leaders = 1, Blood = 4, Dark = 5, Gates = 6, Guilds = 7, Guests = 8, Stars = 9;
+
+    const int MostLogged = 40, MostFollowed = 60;
+
+    sealed class Followed
+    {
+        public SortedDictionary<byte, List<uint>> Kinds { get; set; } = [];
+    }
+
+    sealed class Log
+    {
+        public List<Entry> Entries { get; set; } = [];
+    }
+
+    sealed class Entry
+    {
+        public byte Kind { get; set; }
+        public uint Boss { get; set; }
+        public uint Time { get; set; }
+        public string Name { get; set; } = "";
+        public uint Map { get; set; }
+        public uint Goods { get; set; }
+    }
+
+    protected override void Register()
+    {
+        On<Request_136_1>((hero, ask) => SendFollowed(hero, ask.type));
+        On<Request_136_2>((hero, wish) =>
+        {
+            hero.State<Followed>().Kinds[wish.type] = [.. wish.list.Distinct().Where(boss => IsKnown(wish.type, boss)).Take(MostFollowed)];
+            SendFollowed(hero, wish.type);
+        });
+        On<Request_136_6>((hero, _) => hero.Send(Reply_136.write_136_6([.. World.State<Log>().Entries.Select(entry => new PBossLog
+        {
+            type = entry.Kind, bossId = entry.Boss, mTime = entry.Time, roleName = entry.Name, mapId = entry.Map, goodsId = entry.Goods,
+        })])));
+        When<BossReturned>(back =>
+        {
+            if (BossRules.BossIn(back.Lair) is { } id && Rules.Row<SysBossFight>(id) is { } boss) World.Tell(new BossAwake(boss));
+        });
+        When<BossAwake>(awake => Announce((byte)awake.Boss.group, awake.Boss.monster));
+        When<Died>(died => (died.Hero.Place?.Rules as BossRules)?.LoseShare(died.Hero));
+        Order("boss wake|fall [BOSS]", "has the bosses of the place return or fall, or the one of that number return", (hero, words) =>
+        {
+            if (words is ["wake", var number]) Other<Lairs>().Delay(BossRules.LairOf(uint.Parse(number)), 1);
+            else if (hero.Place?.Rules is not BossRules rules) throw new ArgumentException($"{hero.Name} is at no boss.");
+            else if (words is ["fall", ..]) rules.Fell(hero);
+            else Other<Lairs>().Delay(BossRules.LairOf(rules.Boss.monster), 1);
+        });
+        Order("rivals [COUNT]", "has more rivals come to the boss of the place", (hero, words) =>
+            (hero.Place?.Rules as BossRules ?? throw new ArgumentException($"{hero.Name} is at no boss.")).CallRivals(words is [var count, ..] ? int.Parse(count) : 1));
+    }
+
+    bool IsKnown(byte kind, uint boss) => kind == Guilds ? Rules.Row<SysFamilyBoss>(boss) != null : Rules.Row<SysBossFight>(boss)?.group == kind;
+
+    static void SendFollowed(Hero hero, byte kind) => hero.Send(Reply_136.write_136_1(kind, hero.State<Followed>().Kinds.GetValueOrDefault(kind, [])));
+
+    /// <summary>Tells those who follow a boss that it is awake. Gates and the guilds' bosses are followed all together.</summary>
+    public void Announce(byte kind, params List<uint> bosses)
+    {
+        foreach (var hero in World.Heroes.Playing)
+        {
+            var followed = hero.State<Followed>().Kinds.GetValueOrDefault(kind, []);
+            List<uint> awake = kind is Gates or Guilds && followed.Count > 0 ? bosses : bosses.FindAll(followed.Contains);
+            if (awake.Count > 0) hero.Send(Reply_136.write_136_3(kind, awake));
+        }
+    }
+
+    /// <summary>Writes down what somebody has won. Only what is worth telling is.</summary>
+    public void Write(Hero winner, SysBossFight boss, IEnumerable<Goods> won)
+    {
+        const int Precious = 5;
+        foreach (var one in won)
+        {
+            int color = Rules.Row<SysEquipVo>(one.Id)?.color ?? Rules.Row<SysItemVo>(one.Id)?.color ?? 0;
+            if (color < Precious || Money.Is(one.Id)) continue;
+            var entries = World.State<Log>().Entries;
+            entries.Insert(0, new() { Kind = (byte)boss.group, Boss = boss.monster, Time = World.Timestamp, Name = winner.Name, Map = boss.map, Goods = one.Id });
+            if (entries.Count > MostLogged) entries.RemoveRange(MostLogged, entries.Count - MostLogged);
+        }
+    }
+
+    /// <summary>What a boss leaves: the hoard or a share of it, and what the fight has taught. Attempts that were made at once multiply all but equipment.</summary>
+    public Goods[] Spoils(Hero hero, SysBossFight boss, bool ownsIt, int attempts = 1)
+    {
+        const double Minutes = 4;
+        uint hoard = boss.group == Guests ? boss.show_reward[1] : boss.show_reward[0];
+        Goods[] all =
+        [
+            new(Goods.Experience, (ulong)(Wages.Experience(Rules.Row<SysMonsterVo>(boss.monster)!.lvl) * Minutes)),
+            .. Drop(hero, !ownsIt && boss.rank_reward is [_, [var share, ..], ..] ? share : hoard),
+        ];
+        return [.. all.Select(one => Goods.IsEquipment(one.Id) ? one : one with { Count = one.Count * (ulong)Math.Max(1, attempts) })];
+    }
+
+    /// <summary>A drop list as a hero gets it: equipment that is written for a knight is that of its own job.</summary>
+    public Goods[] Drop(Hero hero, uint list)
+    {
+        const uint Job = 100_000;
+        return [.. Rules.Drop(list).Select(one => Rules.Row<SysDrop>(list)!.MatchDrop && Rules.Row<SysEquipVo>(one.Id) is { job: > 0 } piece
+            ? one with { Id = (uint)(one.Id + (hero.Character.Job - piece.job) * Job) } : one)];
+    }
+}
+
+/// <summary>A great boss can be fought again, whether anybody is there or not.</summary>
+public sealed record BossAwake(SysBossFight Boss) : WorldEvent;
+
+/// <summary>A great boss has fallen on its own map, and all who fought are paid.</summary>
+public sealed record BossFallen(SysBossFight Boss, Hero? Owner) : WorldEvent;

@@ -1,0 +1,63 @@
+namespace Realm.Practice.Features;
+
+/// <summary>The guests of honour. Each is fought alone, once a day, by whoever has read so many chapters.</summary>
+sealed class VipBosses : PracticeFeature
+{
+    static class Refused
+    {
+        public const ushort NotInvited = 40895, BeatenToday = 40896;
+    }
+
+    const uint Function = 517;
+    const ushort ResultWindow = 21;
+
+    sealed class Beaten
+    {
+        public SortedSet<uint> Bosses { get; set; } = [];
+    }
+
+    sealed class GuestRules(PracticeWorld world, VipBosses guests, SysBossFight boss) : DungeonRules(world)
+    {
+        bool hasCome;
+
+        public override ushort Admit(Hero hero, SysMapVo map) =>
+            !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
+            : Chapters.VipOf(hero) < boss.enter ? VipBosses.Refused.NotInvited
+            : hero.Today<Beaten>().Bosses.Contains(boss.monster) ? VipBosses.Refused.BeatenToday
+            : base.Admit(hero, map);
+
+        public override void NextWave()
+        {
+            if (hasCome) return;
+            hasCome = true;
+            Spawn(new MapThing((int)boss.monster, (ushort)boss.coordinate[0], (ushort)boss.coordinate[1], MapPlan.Monster, 1));
+        }
+
+        public override void Reward(Hero killer, Beast beast) { }
+
+        protected override void Win(Hero hero)
+        {
+            // It may have been won in another place meanwhile.
+            if (!hero.Today<Beaten>().Bosses.Add(boss.monster)) return;
+            guests.Send(hero);
+            var spoils = guests.Other<BossHunts>().Spoils(hero, boss, ownsIt: true);
+            hero.Goods.Grant(spoils);
+            guests.Other<BossHunts>().Write(hero, boss, spoils);
+            hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
+        }
+    }
+
+    IEnumerable<SysBossFight> Guests => Rules.Rows<SysBossFight>().Where(boss => boss.group == BossHunts.Guests);
+
+    protected override void Register()
+    {
+        On<Request_8_79>((hero, _) => Send(hero));
+        When<DayChanged>(day => Send(day.Hero));
+    }
+
+    protected internal override MapRules? RulesFor(SysMapVo map) => Guests.FirstOrDefault(boss => boss.map == map.id) is { } boss ? new GuestRules(World, this, boss) : null;
+
+    void Send(Hero hero) =>
+        hero.Send(Reply_8.write_8_79([.. Guests.Select(boss => new PKeyValue { key = boss.monster, val = hero.Today<Beaten>().Bosses.Contains(boss.monster) ? 0u : 1 })]));
+}

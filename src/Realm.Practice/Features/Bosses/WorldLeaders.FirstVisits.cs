@@ -1,0 +1,76 @@
+namespace Realm.Practice.Features;
+
+// The first two fights for a leader are among copies of others, whom the client moves: peaceful ones, then some who strike.
+sealed partial class WorldLeaders
+{
+    const uint FirstVisits = 1126;
+    const int Practice = 2, Companions = 4, Apart = 9;
+    /// <summary>What the leader bears, in the hero's plain blows, and how strong the copies are in percent of the hero.</summary>
+    const ulong Blows = 130, Strength = 45;
+
+    sealed class Visits
+    {
+        /// <summary>Fights that were won.</summary>
+        public byte Won { get; set; }
+    }
+
+    sealed class FirstVisitRules(PracticeWorld world, WorldLeaders leaders, SysBossFight boss) : DungeonRules(world)
+    {
+        bool hasCome;
+
+        public override ushort Admit(Hero hero, SysMapVo map) =>
+            !hero.HasOpen(Function) || hero.Level < boss.enter ? MapRules.Refused.TooWeak
+            : leaders.Left(hero) == 0 ? WorldLeaders.Refused.NoAttempts : ResultCodes.Done;
+
+        public override void Arrived(Hero hero)
+        {
+            base.Arrived(hero);
+            hero.Send(Reply_135.write_135_6((byte)(hero.State<Visits>().Won + 1), leaders.CopiesFor(hero)));
+        }
+
+        public override void NextWave()
+        {
+            if (hasCome || Place.Heroes.FirstOrDefault() is not { } hero) return;
+            hasCome = true;
+            var kind = World.Rules.Row<SysMonsterVo>(boss.monster)!;
+            ulong hp = Blow.Usual(kind, hero.Strength, World.Feature<Skills>().Strokes(hero)[0], World.Chance) * Blows;
+            World.Feature<Monsters>().Spawn(Place, [new((int)boss.monster, (ushort)boss.coordinate[0], (ushort)boss.coordinate[1], MapPlan.Monster, 1)],
+                beast => beast.Hp = beast.HpFull = hp);
+        }
+
+        public override void Reward(Hero killer, Beast beast) { }
+
+        protected override void Win(Hero hero)
+        {
+            hero.State<Visits>().Won++;
+            int times = leaders.Use(hero);
+            leaders.Pay(hero, boss, leaders.Other<BossHunts>().Spoils(hero, boss, ownsIt: true, Math.Max(1, times)), ownsIt: true);
+        }
+    }
+
+    void RegisterFirstVisits() =>
+        Claim<Request_4_1>((hero, wish) => TwinOf(hero, wish.mapid) != null, (hero, wish) => Other<Maps>().Travel(hero, TwinOf(hero, wish.mapid)!.Value));
+
+    uint[][] Twins => Rules.Row<SysMiscClient>(FirstVisits)?.num ?? [];
+
+    /// <summary>Where the first visit to a leader's map leads; null when the fight there is a real one.</summary>
+    uint? TwinOf(Hero hero, uint map) =>
+        Leaders.FirstOrDefault(boss => boss.map == map) is { } leader && hero.State<Visits>().Won < Practice
+            && Array.Find(Twins, twin => twin[1] == leader.monster) is [var twin, ..] ? twin : null;
+
+    FirstVisitRules? FirstVisitTo(SysMapVo map) =>
+        Array.Find(Twins, twin => twin[0] == map.id) is [_, var boss, ..] ? new(World, this, Rules.Row<SysBossFight>(boss)!) : null;
+
+    /// <summary>Others by name and looks, as strong as suits the hero.</summary>
+    List<PRobot> CopiesFor(Hero hero)
+    {
+        var (x, y) = hero.Place!.Plan.Arrival();
+        return [.. World.Heroes.Wanderers.OrderBy(one => Math.Abs(one.Level - hero.Level)).Take(Companions).Select((one, place) =>
+        {
+            var copy = Copies.Of(one);
+            (copy.attr, copy.lvl) = (Copies.Scale(Copies.Of(hero), Strength).attr, Math.Max(one.Level, hero.Level));
+            (copy.x, copy.y, copy.petList) = ((ushort)(x + (place + 1) * Apart), (ushort)(y - 3 + place * 2), []);
+            return copy;
+        })];
+    }
+}
