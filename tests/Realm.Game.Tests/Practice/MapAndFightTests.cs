@@ -78,7 +78,14 @@ public sealed class MapAndFightTests : PracticeTest
 
         // What a boss had is everybody's, and lies at the feet of whoever may have shot from afar.
         var boss = mira.Hero.Place!.Beasts.Values.First(beast => beast.Kind.quality == Beast.Boss);
-        client.Send(Module_13.write_13_12([new PHurt { id = boss.Id, type = 1, hurt = boss.HpFull }]));
+        var blow = Module_13.write_13_12([new PHurt { id = boss.Id, type = 1, hurt = boss.HpFull }]);
+        client.Send(blow);
+        Assert.True(boss.Hp > 0, "nobody's word fells a boss");
+        while (boss.Hp > 0)
+        {
+            World.Advance(1);
+            client.Send(blow);
+        }
         Assert.Contains(client.Received(), line =>
             line.StartsWith("reply 4/60 MapDropEnter") && line.Contains($" x:{mira.Hero.Character.X} y:{mira.Hero.Character.Y} "));
     }

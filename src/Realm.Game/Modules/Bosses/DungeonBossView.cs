@@ -200,10 +200,9 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
     sealed class DropEntry : UIEntry<PBossLog>
     {
         [Child("desc")] UILabel desc;
-        [Child("desc")] Button link;
         [Child("time")] UILabel time;
 
-        protected override void Init() => link.onClick = static go => ChatView.Instance.ContentOnClick(go);
+        protected override void Init() => desc.Owner.GetOrAdd<Button>().onClick = static go => ChatView.Instance.ContentOnClick(go);
 
         protected override void Show()
         {
@@ -220,13 +219,12 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
     sealed class KillEntry : UIEntry<PKilledLog>
     {
         [Child("desc")]  UILabel desc;
-        [Child("desc")]  Button link;
         [Child("diban")] UISprite diban;
         [Child("time")]  UILabel time;
 
         protected override void Show()
         {
-            link.onClick = null;
+            desc.Owner.Get<Button>()?.onClick = null;
             time.text = "";
             diban.SetCommon("ph_diban_1");
             string place = BaseDataMgr.instance.GetItem<SysBossFight>(boss => boss.map == data.mapId) is { } boss ? BaseDataMgr.instance.GetMapVo(boss.map)?.name ?? "" : "";

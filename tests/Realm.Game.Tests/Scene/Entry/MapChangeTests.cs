@@ -133,6 +133,7 @@ public sealed class MapChangeTests : SceneTest
         Visit(Hall(type, subtype, id));
         var opened = Watch(ChallengeTheLordsView.Instance, DungeonBossView.Instance);
         Row(Function.BraveChallenge, new SysGuideLimitVo());
+        Row(Function.BloodBoss, new SysGuideLimitVo());
         OpenLevelLimitManager.ClearCloseDic();
         Visit(Town);
         Assert.Equal(shown, BraveChallengeView.Instance.IsOpened ? nameof(BraveChallengeView) : opened());
