@@ -131,12 +131,13 @@ public sealed class MapChangeTests : SceneTest
     public void Back_from_a_challenge_the_player_finds_its_window(uint id, int type, int subtype, string shown)
     {
         Visit(Hall(type, subtype, id));
-        var opened = Watch(ChallengeTheLordsView.Instance, DungeonBossView.Instance);
+        var opened = Watch(ChallengeTheLordsView.Instance);
         Row(Function.BraveChallenge, new SysGuideLimitVo());
         Row(Function.BloodBoss, new SysGuideLimitVo());
         OpenLevelLimitManager.ClearCloseDic();
         Visit(Town);
-        Assert.Equal(shown, BraveChallengeView.Instance.IsOpened ? nameof(BraveChallengeView) : opened());
+        Seconds(1);
+        Assert.Equal(shown, BraveChallengeView.Instance.IsOpened ? nameof(BraveChallengeView) : DungeonBossView.Instance.IsOpened ? nameof(DungeonBossView) : opened());
     }
 
     [Theory]
