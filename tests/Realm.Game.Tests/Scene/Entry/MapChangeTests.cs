@@ -134,6 +134,7 @@ public sealed class MapChangeTests : SceneTest
         var opened = Watch(ChallengeTheLordsView.Instance);
         Row(Function.BraveChallenge, new SysGuideLimitVo());
         Row(Function.BloodBoss, new SysGuideLimitVo());
+        Row(Function.Bosses, new SysGuideLimitVo());
         OpenLevelLimitManager.ClearCloseDic();
         Visit(Town);
         Seconds(1);
