@@ -5,6 +5,7 @@ using MinerState = Realm.Game.Modules.EventGames.GoldMinerModel.MinerState;
 namespace Realm.Game.Modules.EventGames;
 
 /// <summary>The gold mine: a miner and its cart, who could be hired in its place, and the one thing that is to be done next.</summary>
+[TextKeys("GoldMinerView.Miner", 0, 4)]
 public sealed class GoldMinerView : BaseView<GoldMinerView>
 {
     const uint Prices = 4923;
