@@ -61,6 +61,17 @@ public class MapRules(PracticeWorld world)
 
     public virtual void Left(Hero hero) { }
 
+    /// <summary>
+    /// The way out of a dungeon or a battle, which its client asks for by 8/4. It does not leave the rest to the client, which would not go
+    /// while its hero is dead or watches a story.
+    /// </summary>
+    public virtual void SendOutside(Hero hero)
+    {
+        if (hero.Dead) World.Feature<Health>().Revive(hero);
+        var (map, x, y) = World.Feature<Maps>().Outside(hero);
+        World.Feature<Maps>().Travel(hero, map, x, y);
+    }
+
     /// <summary>Four times a second, while somebody is here.</summary>
     public virtual void Beat() { }
 

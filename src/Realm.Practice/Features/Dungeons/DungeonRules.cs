@@ -116,14 +116,6 @@ public class DungeonRules(PracticeWorld world) : MapRules(world)
     /// <summary>The time for the fight has run out.</summary>
     protected virtual void TimeUp() => End(won: false);
 
-    /// <summary>It does not leave the asking to the client, which would not while its hero is dead or watches a story.</summary>
-    public virtual void SendOutside(Hero hero)
-    {
-        if (hero.Dead) World.Feature<Health>().Revive(hero);
-        var (map, x, y) = World.Feature<Maps>().Outside(hero);
-        World.Feature<Maps>().Travel(hero, map, x, y);
-    }
-
     // ---- the clock
 
     public override void Beat()

@@ -5,7 +5,10 @@ sealed class Dungeons : PracticeFeature
 {
     protected override void Register()
     {
-        On<Request_8_4>((hero, _) => Around(hero)?.SendOutside(hero));
+        On<Request_8_4>((hero, _) =>
+        {
+            if (hero.Place?.Rules is { IsDungeon: true } rules) rules.SendOutside(hero);
+        });
         On<Request_8_6>((hero, _) => Around(hero)?.Halt(hero));
         On<Request_8_7>((hero, _) => Around(hero)?.Resume(hero));
         On<Request_8_44>((hero, _) => Around(hero)?.NextWave());
