@@ -96,6 +96,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>Where a hero may rise only so often: how often it still may.</summary>
     public virtual byte? RevivalsLeft(Hero hero) => null;
 
+    /// <summary>A monster is about to come, and nobody has seen it yet.</summary>
+    protected virtual void Prepare(Beast beast) { }
+
     /// <summary>Puts monsters down and shows them to those who are here.</summary>
-    public void Spawn(params IEnumerable<MapThing> homes) => World.Feature<Monsters>().Spawn(Place, homes);
+    public void Spawn(params IEnumerable<MapThing> homes) => World.Feature<Monsters>().Spawn(Place, homes, Prepare);
 }

@@ -37,8 +37,8 @@ public static partial class Function
 
     // The events of a new server and of festivals
     public const int NewServerGifts = 501, NewServerGift1 = 581, NewServerGift2 = 582, NewServerGift3 = 583, NewServerGift4 = 584,
-        NewServerGift5 = 585, NewServerGift6 = 586, NewServerGift7 = 587, Festival = 478, FestivalPage1 = 468, FestivalPage2 = 469,
-        FestivalPage3 = 471, FestivalPage4 = 472, FestivalPage5 = 473, FestivalPage6 = 474, FestivalPage7 = 475, FestivalPage8 = 476,
+        NewServerGift5 = 585, NewServerGift6 = 586, NewServerGift7 = 587, Festival = 478, FestivalLogin = 468, RobberHunt = 469,
+        FestivalMonster = 471, FestivalSpending = 472, FestivalRecharge = 473, BlackMarket = 474, TributeGifts = 475, LanternOffer = 476,
         CarnivalPage1 = 643, CarnivalPage2 = 644, CarnivalPage3 = 645, CarnivalPage4 = 646, CarnivalInfo = 427;
 
     // The battle pass and the games of events

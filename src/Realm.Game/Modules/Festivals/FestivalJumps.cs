@@ -10,13 +10,6 @@ public sealed class FestivalJumps : Jumps
         Function.NewServerGift6, Function.NewServerGift7)]
     void NewServerGift() => NewServerLimitGift_1View.Instance.OpenViewToType(Id - Function.NewServerGift1 + 1);
 
-    [Jump(Function.Festival, Function.FestivalPage1, Function.FestivalPage2, Function.FestivalPage3, Function.FestivalPage4,
-        Function.FestivalPage5, Function.FestivalPage6, Function.FestivalPage7, Function.FestivalPage8), Unbuilt]
-    void Festival()
-    {
-        if (QuietGate(Id, "UIGuideConst_4400")) NotYet();
-    }
-
     [Jump(Function.CarnivalPage1, Function.CarnivalPage2, Function.CarnivalPage3, Function.CarnivalPage4)]
     void CarnivalPage()
     {

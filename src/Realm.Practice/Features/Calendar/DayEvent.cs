@@ -26,6 +26,9 @@ public sealed class DayEvent
     /// <summary>Which of its days today is, from 1 on; 0 while it does not run.</summary>
     public int Day => calendar.DayOf(this);
 
+    /// <summary>When one of its days begins: today for <see cref="Day"/>, and the others from there.</summary>
+    public uint StartOf(int day) => calendar.StartOf(this, day);
+
     /// <summary>Whether it runs, the hero is old enough, and its button's turn has come.</summary>
     public bool IsOpenTo(Hero hero) => calendar.IsOpenTo(this, hero);
 

@@ -89,6 +89,8 @@ public sealed class EventDays : PracticeFeature
 
     internal int DayOf(DayEvent asked) => RunOf(asked) is { } run ? World.Day - DayAt(run.Began) + 1 : 0;
 
+    internal uint StartOf(DayEvent asked, int day) => StartOf(World.Day + day - DayOf(asked));
+
     internal bool IsOpenTo(DayEvent asked, Hero hero) => asked.IsRunning && hero.HasOpen(asked.Function)
         && (!Buttons.Contains(asked.Name) || hero.State<Met>().Days.ContainsKey(asked.Name));
 

@@ -33,6 +33,9 @@ sealed partial class Quest
     public const int Main = 1, Guild = 3, Exp = 6, Reward = 7, PowerSide = 9, SelfStarting = 16, Trial = 72, SecondTrial = 73, Guardian = 80;
     /// <summary>What a guild is short of: three wishes at a time, one of which ends the round.</summary>
     const int FirstSupply = 30, LastSupply = 32;
+    /// <summary>The robbers of the festival: quests of the type that starts by itself, but with a page of their own.</summary>
+    public const int Hunts = 801000;
+    const int LastHunt = 801999;
 
     public Quest(SysTask row)
     {
@@ -62,14 +65,15 @@ sealed partial class Quest
     /// <summary>Those of a change of job are held all at once; of any other type a hero holds one after the other.</summary>
     public bool IsOneOfMany => Type is Trial or SecondTrial or Guardian;
     /// <summary>Where a <see cref="QuestBook"/> keeps it.</summary>
-    public int Page => IsOneOfMany ? (int)Id : Type;
+    public int Page => IsHunt ? Hunts : IsOneOfMany ? (int)Id : Type;
 
+    public bool IsHunt => Id is > Hunts and <= LastHunt;
     public static bool IsSupplyType(int type) => type is >= FirstSupply and <= LastSupply;
     public bool IsSupply => IsSupplyType(Type);
     public bool IsForMembers => Type == Guild || IsSupply;
 
     /// <summary>Nobody has to be asked for it.</summary>
-    public bool StartsByItself => Type == SelfStarting || IsForMembers || (Type == Main || IsOneOfMany) && Row.npcStart == 0;
+    public bool StartsByItself => !IsHunt && (Type == SelfStarting || IsForMembers || (Type == Main || IsOneOfMany) && Row.npcStart == 0);
     public bool HasStars => Type is Exp or Reward;
 
     static uint[] Numbers(string text) => [.. Digits().Matches(text).Select(number => uint.Parse(number.Value))];

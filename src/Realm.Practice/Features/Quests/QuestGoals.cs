@@ -63,15 +63,17 @@ sealed class QuestGoals : PracticeFeature
     }
 
     /// <summary>What is to be caught shows itself only to those who look for it, around the place that the trace names.</summary>
-    void LetPreyOut(Hero hero)
+    internal void LetPreyOut(Hero hero)
     {
         foreach (var quest in Quests.Open(hero, Goal.Catch))
         {
             var haunt = QuestTrace.Parse(quest.Row.trace_uncom);
             if (hero.Place is not { } place || place.Map != haunt.Map || place.Beasts.Values.Any(beast => beast.Kind.id == quest.Target))
                 continue;
-            place.Rules.Spawn(Enumerable.Range(0, (int)quest.Sum).Select(number =>
-                new MapThing((int)quest.Target, (ushort)(haunt.X + (number - 1) * PreyApart), (ushort)haunt.Y, MapPlan.Monster, 0)));
+            Other<Monsters>().Spawn(place, Enumerable.Range(0, (int)quest.Sum).Select(number =>
+                new MapThing((int)quest.Target, (ushort)(haunt.X + (number - (int)quest.Sum / 2) * PreyApart), (ushort)haunt.Y, MapPlan.Monster, 0)),
+                // Robbers do not come back for another pie; for whoever needs more of them, the hunt asks again.
+                prey => prey.ComesOnce = quest.IsHunt);
         }
     }
 

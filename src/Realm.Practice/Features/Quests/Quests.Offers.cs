@@ -30,6 +30,12 @@ public sealed partial class Quests
     /// <summary>The main quest that a hero holds or comes to next; none at the end of the story.</summary>
     Quest? NextMain(Hero hero) => After(hero.State<QuestBook>().Done.GetValueOrDefault(Quest.Main, Before));
 
+    /// <summary>The robbers on whose trail a hero may set out now, as a quest; 0 for none. The hunt says so.</summary>
+    internal Func<Hero, uint> Trail { get; set; } = _ => 0;
+
+    /// <summary>Clients know one quest of each type: while a hero is after robbers, what began by itself waits.</summary>
+    static bool Waits(Hero hero, int page) => page == Quest.SelfStarting && hero.State<QuestBook>().Held.ContainsKey(Quest.Hunts);
+
     /// <summary>Those of a change of job, and at most one of each other type that is free.</summary>
     List<Quest> Offers(Hero hero)
     {
@@ -37,11 +43,13 @@ public sealed partial class Quests
         if (book.Quiet) return [];
         var free = Known.Values.GroupBy(quest => quest.Page)
             .Where(page => page.Key != 0 && !(book.Held.TryGetValue(page.Key, out var held) && Known.ContainsKey(held.Id)))
+            .Where(page => !Waits(hero, page.Key))
             .Where(page => hero.HasOpen(TypeFunctions + (uint)page.First().Type))
             .Where(page => !page.First().IsForMembers || Other<Guilds>().GuildOf(hero) != 0);
         return [.. free.Select(Next).OfType<Quest>().Where(quest => quest.Level <= hero.Level && IsDone(hero, quest.Row.pre_task))];
 
         Quest? Next(IGrouping<int, Quest> page) => page.Key == Quest.Main ? NextMain(hero)
+            : page.Key == Quest.Hunts ? page.FirstOrDefault(quest => quest.Id == Trail(hero))
             : DailyRow(page.Key) is not { } daily ? page.FirstOrDefault(quest => !IsDone(hero, quest.Id))
             : RoundsTaken(hero, page.Key) < daily.number ? OfRound(hero, [.. page.Where(quest => quest.Level <= hero.Level && quest.Id != Tally)])
             : RoundsTaken(hero, page.Key) == daily.number ? page.FirstOrDefault(quest => quest.Id == Tally) : null;
@@ -51,6 +59,9 @@ public sealed partial class Quests
     Quest? OfRound(Hero hero, Quest[] quests) =>
         quests is not [{ IsSupply: true } first, ..] ? quests.LastOrDefault() : quests[(World.Day + RoundsTaken(hero, first.Type)) % quests.Length];
 
+    /// <summary>The hunt has a page of its own to begin at.</summary>
+    static bool IsTold(Quest quest) => !quest.StartsByItself && quest.Type != Quest.Main && !quest.IsHunt;
+
     /// <summary>Begins what begins by itself, and tells of offers that are new.</summary>
     void Offer(Hero hero)
     {
@@ -58,7 +69,7 @@ public sealed partial class Quests
         if (!shown.HasList) return;
         var offers = Offers(hero);
         foreach (var quest in offers.Where(quest => quest.StartsByItself)) Accept(hero, quest);
-        List<uint> news = [.. offers.Where(quest => !quest.StartsByItself && quest.Type != Quest.Main && shown.Offers.Add(quest.Id))
+        List<uint> news = [.. offers.Where(quest => IsTold(quest) && shown.Offers.Add(quest.Id))
             .Select(quest => quest.Id)];
         if (news.Count > 0) hero.Send(Reply_6.write_6_6(news));
     }
@@ -67,16 +78,17 @@ public sealed partial class Quests
     {
         var shown = hero.Visit<Shown>();
         shown.HasList = true;
-        shown.Offers = [.. Offers(hero).Where(quest => quest.Type != Quest.Main && !quest.StartsByItself).Select(quest => quest.Id)];
+        shown.Offers = [.. Offers(hero).Where(IsTold).Select(quest => quest.Id)];
         CountHeldSupplies(hero);
-        List<PTaskDoing> held = [.. HeldBy(hero).Select(one => Record(one.Quest, one.Held))];
+        List<PTaskDoing> held = [.. HeldBy(hero).Where(one => !Waits(hero, one.Quest.Page)).Select(one => Record(one.Quest, one.Held))];
         shown.Deadline = HeldBy(hero).Select(one => one.Held.Until).DefaultIfEmpty().Max();
         hero.Send(Reply_6.write_6_1(ResultCodes.Done, NextMain(hero)?.Id ?? 0, held, [.. shown.Offers.Order()]));
         SendRounds(hero);
         Offer(hero);
     }
 
-    void SendDone(Hero hero) => hero.Send(Reply_6.write_6_32([.. hero.State<QuestBook>().Done.Values]));
+    void SendDone(Hero hero) =>
+        hero.Send(Reply_6.write_6_32([.. hero.State<QuestBook>().Done.Where(done => done.Key != Quest.Hunts).Select(done => done.Value)]));
 
     // ---- rounds
 

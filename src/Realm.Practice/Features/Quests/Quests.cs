@@ -111,7 +111,28 @@ public sealed partial class Quests : PracticeFeature
         hero.Send(Reply_6.write_6_3(code, id));
         if (code != ResultCodes.Done) return;
         hero.State<QuestBook>().Held.Remove(Known[id].Page);
-        Offer(hero);
+        GoOn(hero, Known[id]);
+    }
+
+    /// <summary>After a hunt, the client hears again of what has waited.</summary>
+    void GoOn(Hero hero, Quest ended)
+    {
+        if (ended.IsHunt) SendList(hero);
+        else Offer(hero);
+    }
+
+    /// <summary>The robbers are gone. Who has caught one already is paid for it.</summary>
+    internal void EndHunt(Hero hero)
+    {
+        if (HeldBy(hero).Find(one => one.Quest.IsHunt) is not ({ } quest, { } held)) return;
+        if (IsReached(quest, held))
+        {
+            var reward = RewardOf(hero, quest, held.Star);
+            Close(hero, quest);
+            hero.Goods.Grant(reward);
+        }
+        else Withdraw(hero, static one => one.IsHunt);
+        if (hero.Visit<Shown>().HasList) SendList(hero);
     }
 
     /// <summary>Nobody asks for these any more.</summary>
@@ -159,7 +180,7 @@ public sealed partial class Quests : PracticeFeature
         // One gift is enough for this round.
         if (quest.IsSupply) Withdraw(hero, static other => other.IsSupply);
         hero.Goods.Grant(reward);
-        Offer(hero);
+        GoOn(hero, quest);
     }
 
     /// <summary>The chosen stack goes first, and the rest comes from others of its kind.</summary>

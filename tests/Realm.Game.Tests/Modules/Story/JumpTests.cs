@@ -101,7 +101,7 @@ public sealed class JumpTests : SceneTest
 
     [Theory]
     [InlineData(Function.WardrobeOutfits, "Opens at level 90|Outfits are not open yet")]     // its own reason, then the jump's
-    [InlineData(Function.FestivalPage1, "This event is not open yet")]
+    [InlineData(Function.FestivalLogin, "This event is not open yet")]
     [InlineData(Function.Vip, "Your level is too low for VIP benefits")]
     [InlineData(Function.GuildShop, "Join a guild to buy in its shop")]
     [InlineData(23, "")]

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Festivals;
-
-[Unbuilt]
-public class NewYearMonsterEventView : BaseView<NewYearMonsterEventView>;

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Festivals;
-
-[Unbuilt]
-public class NewYearMonsterScoreView : BaseView<NewYearMonsterScoreView>;
