@@ -63,13 +63,16 @@ public class RoleRandomNameMode : BaseMode<RoleRandomNameMode>
         foreach (string token in layout)
             _ = token switch
             {
-                "s" => name.Append(Pick(list.Single, singles++)),
-                "d" => name.Append(Pick(list.Second, seconds++)),
-                "t" => name.Append(Pick(parts!.Special, specials++)),
-                "x" => name.Append(Pick(list.First, firsts++)).Append(Word("RoleCreateView.NameSplit")),
+                "s" => Add(Pick(list.Single, singles++)),
+                "d" => Add(Pick(list.Second, seconds++)),
+                "t" => Add(Pick(parts!.Special, specials++)),
+                "x" => Add(Pick(list.First, firsts++)).Append(Word("RoleCreateView.NameSplit")),
                 _ => name,
             };
         return name.Replace("\n", "").ToString();
+
+        // "Rania", not "RaNia".
+        StringBuilder Add(string part) => name.Append(name.Length > 0 && char.IsLetter(name[^1]) ? part.ToLowerInvariant() : part);
 
         T Pick<T>(IReadOnlyList<T> from, int counter) => from[seed == 0 ? Platform.Random.Next(from.Count) : (int)((seed + (ulong)counter) % (ulong)from.Count)];
     }

@@ -3,7 +3,7 @@ namespace Realm.Journeys.Rewards;
 /// <summary>While nothing sells attempts, a purchase is refused: the dialog closes, says why and costs nothing.</summary>
 public sealed class RefusedPurchase : Journey
 {
-    const uint ArenaPrices = 1042, ArenaRight = 10;
+    const uint GroundsPrices = 1040;
 
     protected override void Play()
     {
@@ -11,7 +11,7 @@ public sealed class RefusedPurchase : Journey
         MayGoUnanswered(CMD.CMD_136_4);
         var diamonds = Me.diamond;
         // No window leads here yet.
-        ConfirmView3.Instance.InitOpenView(0, ArenaPrices, ArenaRight);
+        ConfirmView3.Instance.InitOpenView(0, GroundsPrices, 0);
         Opened<ConfirmView3>().Button("Buy").Tap();
         Toast("not offered");
         Closed<ConfirmView3>();

@@ -26,12 +26,12 @@ static class PictureFonts
 
     /// <summary>
     /// Numbers of windows and the main screen: healing, layers of a boss's bar, what power was gained, power, seconds left,
-    /// revival, places.
+    /// revival, places, the place in the arena.
     /// </summary>
     static readonly Dictionary<string, Look> WindowSets = new()
     {
         ["huixue_"] = Sets["2_"], ["bs_"] = Sets["1_"], ["f_"] = Sets["2_"], ["zl_"] = Sets["6_"], ["djs_"] = Sets["7_"], ["fh_"] = Sets["5_"],
-        ["pf_"] = Sets["6_"], ["jj_"] = Sets["6_"],
+        ["pf_"] = Sets["6_"], ["jj_"] = Sets["6_"], ["j_"] = Sets["6_"],
     };
 
     const string Letters = "0123456789+-.,%:abcdefghijklmnopqrstuvwxyzABCDEFGHIJKLMNOPQRSTUVWXYZ!";
@@ -59,6 +59,9 @@ static class PictureFonts
         foreach (char letter in "0123456789:/+-.%") Glyph(sheet, font, letter.ToString(), letter.ToString(), Sets["1_"]);
         // How many stars a single one stands for.
         for (int stars = 6; stars <= 20; stars++) Glyph(sheet, font, "xj_" + stars, stars.ToString(), Sets["6_"]);
+        // What stands before and after a place.
+        Glyph(sheet, font, "j_d", "#", Sets["5_"]);
+        sheet.Add("j_m", 4, High, 0, _ => { });
         foreach (var (set, look) in WindowSets)
             foreach (char letter in "0123456789+-.%xKMB") Glyph(sheet, font, set + letter, letter.ToString(), look);
     }

@@ -26,6 +26,8 @@ public sealed class SettlementView : BaseView<SettlementView>
     [Child("window/time")]                UILabel time;
     [Child("window/btn_Damageinfo")]      Button btn_Damageinfo;
     [Child("window/btn_close")]           Button btn_close;
+    [Child("strong")]                     SceneObject strong;
+    [Child("strong/grid")]                UIGrid ways;
     [Child("Damageinfo")]                 SceneObject damageinfo;
     [Child("Damageinfo/bg/bg")]           UISprite damageGround;
     [Child("Damageinfo/bg/bg/result")]    UILabel damageResult;
@@ -58,7 +60,7 @@ public sealed class SettlementView : BaseView<SettlementView>
 
     public override void HandleAfterOpenView()
     {
-        damageinfo.Active = CurType != OpenType.Arena;
+        (damageinfo.Active, strong.Active) = (CurType != OpenType.Arena, false);
         if (CurType == OpenType.Arena)
         {
             OpenNewRankTips();
@@ -89,9 +91,7 @@ public sealed class SettlementView : BaseView<SettlementView>
         (score.text, upNum.text) = ($"{arena.score:#,0} / {goal:#,0}", $"+{arena.UpScore}");
 
         var grade = ArenaMainView.GetDanInfo(arena.dan);
-        (danName.text, danName.color, danName.effectColor) =
-            (grade.name, grade.IsChange ? Color32.White : grade.colorTog, grade.colorEffect);
-        (danName.applyGradient, danName.gradientTop, danName.gradientBottom) = (grade.IsChange, grade.colorTog, grade.colorButtom);
+        grade.WriteTo(danName);
         award.arrangement = GridArrangement.HorizontalCentered;
         award.Fill<ResultCell, (uint, ulong, bool)>(arena.reward.ConvertAll(one => (one.key, (ulong)one.val, false)));
 
@@ -102,7 +102,16 @@ public sealed class SettlementView : BaseView<SettlementView>
         (resultPlate.grey, resultSign.grey, result.grey) = (!won, !won, !won);
         resultSign.spriteName = won ? "icon_arena" : "icon_skull";
         result.text = damageResult.text = won ? Word("PvPDuelResultView_100") : Word("PvPDuelResultView_200");
+        strong.Active = !won;
+        if (!won) WayToGrow.Fill(ways, LeaveToGrow);
         ArenaMode.Instance.UpdateMyBestRank(arena.rank);
+    }
+
+    /// <summary>What is asked for opens outside, and not the arena.</summary>
+    void LeaveToGrow()
+    {
+        ArenaMode.Instance.showArenaView = false;
+        CloseView();
     }
 
     void UpdateValue()

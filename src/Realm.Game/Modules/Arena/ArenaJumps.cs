@@ -3,8 +3,8 @@ namespace Realm.Game.Modules.Arena;
 /// <summary>The ways into the arena and the challenge of the lords.</summary>
 public sealed class ArenaJumps : Jumps
 {
-    [Jump(Function.Arena), Unbuilt]
-    void Arena() => NotYet();
+    [Jump(Function.Arena)]
+    void Arena() => ArenaView.Instance.OpenArenaMainView();
 
     [Jump(Function.ChallengeLords), Unbuilt]
     void Lords() => NotYet();

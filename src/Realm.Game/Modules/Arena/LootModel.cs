@@ -7,4 +7,5 @@ public class LootModel : BaseMode<LootModel>
     public int time;
     public object? resultInfo;
     public void CheckOpenState() { }
+    public void ChallengeResult(bool won) { }
 }

@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Wars;
 [Unbuilt]
 public class WorldServerModel : BaseMode<WorldServerModel>
 {
-    const uint ElementMarks = 1106;
+    const uint ElementMarks = 1106, Lords = 640;
 
     public bool ServerCanPK;
     /// <summary>The boss to walk to on the next map.</summary>
@@ -46,6 +46,15 @@ public class WorldServerModel : BaseMode<WorldServerModel>
         (int)Math.Max(0, (actBossList.Find(boss => boss.key == bossId)?.val ?? 0) - ServerTime.Instance.Timestamp);
     public uint GetAliveBossNum() => (uint)actBossList.Count(boss => GetFightBOSSCD(boss.key) <= 0);
     public bool IsOpenWeekDay(int[] days, int today) => days.Contains(today);
+    public bool IsOpenWeekDay(uint[] days, int today) => today >= 0 && days.Contains((uint)today);
+    public bool IsActOpened() => IsActOpened(Lords);
+    public bool IsActOpened(uint actId) => OpenLevelLimitManager.CheckOpenState((int)actId, false);
+
+    /// <summary>Whether several realms play an activity together today.</summary>
+    public bool IsActOpenDay(uint actId, bool needFuncOpened) => (!needFuncOpened || IsActOpened(actId))
+        && (actId == Lords ? ChallengeTheLordsModel.Instance.isCrossDay
+            : BaseDataMgr.instance.GetItem<SysCrontabActivity>(row => row.id == actId) is { } row && IsOpenWeekDay(row.time, TimeUtil.GetCurWeekDay()));
+
     public int GetNextWeekDay(int[] days, int today) => days.FirstOrDefault(day => day > today, days.FirstOrDefault());
     public string GetWeekDayStr(int day) => VoUtils.GetWeekTime(day);
 

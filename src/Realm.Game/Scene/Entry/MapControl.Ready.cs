@@ -61,6 +61,7 @@ public partial class MapControl
         {
             MPAutomaticKillMode.Instance.isMyCopyMap = false;
             CanChangeBody = true;
+            ArenaControl.Instance.OnChangeScene();
             GoodsControl.Instance.isFirstUpdateGoodsInfo = false;
             MonsterMgr.Instance.lockKey = null;
             mode.dropId.Clear();
