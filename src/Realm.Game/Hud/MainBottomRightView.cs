@@ -198,7 +198,7 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
         // These come and go with the skills.
         StrengthCopyBattleView.Instance.SetActive(isHide);
         GoldCopyBattleView.Instance.SetActive(isHide);
-        if (ChallengeLordsBattleView.Instance is { IsOpened: true } lords) lords.gameObject?.Active = isHide;
+        ChallengeLordsBattleView.Instance.SetActive(isHide);
     }
 
     /// <summary>Back to the skills.</summary>

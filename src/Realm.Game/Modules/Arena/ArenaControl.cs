@@ -118,7 +118,7 @@ public sealed class ArenaControl : BaseControl<ArenaControl>
         if (map.IsSoloMap) Mode.SendChallengeResult(result);
         else if (map.ISContestMap) ContestControl.Instance.Request172_2(result);
         else if (map.MapId == MapTypeConst.MiningWarBattleMap) ReportMiningDuel(won: result != Lost);
-        else if (MeVo.instance.mapId == MapTypeConst.ChallengeLootScore) LootModel.Instance.ChallengeResult(result == Won);
+        else if (MeVo.instance.mapId == MapTypeConst.ChallengeLootScore) LootModel.Instance.ChallengeResult(result == Won ? (byte)1 : (byte)0);
         else if (map.Is3_10) BraveChallengeControl.Instance.Request_169_5(result);
         else hasReported = false;
     }

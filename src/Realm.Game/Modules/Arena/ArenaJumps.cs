@@ -6,6 +6,6 @@ public sealed class ArenaJumps : Jumps
     [Jump(Function.Arena)]
     void Arena() => ArenaView.Instance.OpenArenaMainView();
 
-    [Jump(Function.ChallengeLords), Unbuilt]
-    void Lords() => NotYet();
+    [Jump(Function.ChallengeLords)]
+    void Lords() => ChallengeTheLordsView.Instance.OpenView(ChallengeTheLordsView.SubType.PersonRank);
 }

@@ -46,7 +46,7 @@ public sealed partial class ExperienceMode
                 ExperienceView.Instance.CloseView();
                 UIGuideConst.openByUIGuideID2(type);
                 break;
-            case Function.ChallengeLords: ChallengeTheLordsView.Instance.OpenView(SubType.PersonRank); break;
+            case Function.ChallengeLords: ChallengeTheLordsView.Instance.OpenView(ChallengeTheLordsView.SubType.PersonRank); break;
             case Mines or MineHall when atMines: UIGuideConst.openByUIGuideID2(MineHall); break;
             case Mines or MineHall: Travel(MineMap, () => UIGuideConst.openByUIGuideID2(type)); break;
             case ActivityId.MiningWar when atMines: UIGuideConst.openByUIGuideID(Mines); break;

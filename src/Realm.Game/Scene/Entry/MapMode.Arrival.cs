@@ -118,7 +118,7 @@ public partial class MapMode
         switch (lastMapId)
         {
             case MapTypeConst.ChallengeBoss or MapTypeConst.ChallengeBoss_Cross:
-                ChallengeTheLordsView.Instance.OpenView(SubType.PersonRank);
+                ChallengeTheLordsView.Instance.OpenView(ChallengeTheLordsView.SubType.PersonRank);
                 ChallengeTheLordsModel.Instance.TryShow127_7Award();
                 return;
             case MapTypeConst.ARENA_MAP:
@@ -134,7 +134,7 @@ public partial class MapMode
         }
         if (lastMapId == MapTypeConst.ChallengeLootScore)
         {
-            ChallengeTheLordsView.Instance.OpenView(SubType.Loot);
+            ChallengeTheLordsView.Instance.OpenView(ChallengeTheLordsView.SubType.Loot);
             return;
         }
         switch (last?.type, last?.subtype)

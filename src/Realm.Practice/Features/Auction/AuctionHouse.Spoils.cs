@@ -114,5 +114,9 @@ public sealed partial class AuctionHouse
         Goods[] part = [.. new Goods[] { new(Money.Diamonds, PartOf(own, pearls: false)), new(Money.Pearls, PartOf(own, pearls: true)) }.Where(one => one.Count > 0)];
         foreach (var hero in own.Sharers.Select(World.Heroes.Find).OfType<Hero>().Where(hero => !hero.IsWanderer && part.Length > 0))
             Other<Mail>().Send(hero, "Your share", $"Dear {Mail.Name(hero)},|All that your guild had won together is sold. This is your part of the price.|The Auction House", part);
+        World.Tell(new SpoilsSold(own.Guild));
     }
 }
+
+/// <summary>All that a guild had won in one event is sold, and the price is shared.</summary>
+public sealed record SpoilsSold(ulong Guild) : WorldEvent;

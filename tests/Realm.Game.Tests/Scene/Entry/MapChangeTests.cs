@@ -135,6 +135,7 @@ public sealed class MapChangeTests : SceneTest
         Row(Function.BraveChallenge, new SysGuideLimitVo());
         Row(Function.BloodBoss, new SysGuideLimitVo());
         Row(Function.Bosses, new SysGuideLimitVo());
+        Row(Function.ChallengeLords, new SysGuideLimitVo());
         OpenLevelLimitManager.ClearCloseDic();
         Visit(Town);
         Seconds(1);

@@ -50,7 +50,7 @@ public sealed class NewServerView : BaseView<NewServerView>
         {
             if (UIGuideConst.IsMissing(Function.ChallengeLords)) return;
             CloseView();
-            ChallengeTheLordsView.Instance.OpenView(SubType.PersonRank);
+            ChallengeTheLordsView.Instance.OpenView(ChallengeTheLordsView.SubType.PersonRank);
         };
         closeview.onClick = _ => GoOn();
     }

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Arena;
-
-[Unbuilt]
-public class ChallengeLordsBattleView : BattleNodeView<ChallengeLordsBattleView>
-{
-    public void UpdateScore(long cutHp) { }
-}

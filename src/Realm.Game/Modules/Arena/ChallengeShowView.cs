@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Arena;
-
-[Unbuilt]
-public class ChallengeShowView : BaseView<ChallengeShowView>;

@@ -1,0 +1,49 @@
+using Realm.Game.Combat.Result;
+using Realm.Game.Modules.Arena.Lords;
+using Realm.Game.Modules.Arena.Plunder;
+
+namespace Realm.Journeys.Lords;
+
+public abstract class LordsJourney : Journey
+{
+    // The guild's secret area is not there yet.
+    protected LordsJourney() => MayGoUnanswered(CMD.CMD_8_85);
+
+    protected const uint Court = 12001, Road = 12012, BoundDiamonds = 900002;
+
+    protected static ChallengeTheLordsModel Lord => ChallengeTheLordsModel.Instance;
+    protected static uint Score => Lord.GetPersonRankInfo()?.score ?? 0;
+
+    /// <summary>A member of a guild, whose spoils are auctioned.</summary>
+    protected void BeginAsMember()
+    {
+        Begin(level: 40);
+        Order("give 900001 1000");
+        var finder = Open<GuildJoinView>("btn_zongpai");
+        finder.Row("The Open Hearth").Tap();
+        finder["btn_apply"].Tap();
+        Opened<GuildView>();
+        Close<GuildView>();
+    }
+
+    protected UIHand OpenCourt()
+    {
+        Open<ChallengeShowView>("btn_challenge").Button("To the court").Tap();
+        return Opened<ChallengeTheLordsView>();
+    }
+
+    protected void SetOut(UIHand hall)
+    {
+        hall.Button("To the fight").Tap();
+        Arrive(Court);
+        Until(() => ChallengeLordsBattleView.Instance.IsOpened, "the score stands there");
+    }
+
+    /// <summary>The result leads out by itself; here the player does not wait for it.</summary>
+    protected UIHand Leave()
+    {
+        Opened<DamageinfoView>()["btn_close"].Tap();
+        Until(() => MeVo.instance.mapId != Court && !MapMode.Instance.IsChangingScene, "outside");
+        return Opened<ChallengeTheLordsView>();
+    }
+}

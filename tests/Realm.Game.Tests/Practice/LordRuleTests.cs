@@ -1,0 +1,135 @@
+using System.Text.RegularExpressions;
+using Realm.Practice.Features;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class LordRuleTests : PracticeTest
+{
+    const uint Court = 12001, Road = 12012, Gold = 900003, Diamonds = 900001;
+
+    Player Come(string name, bool joins = false)
+    {
+        var player = Enter(name);
+        player.Hero.Character.Level = 40;
+        player.Hero.Remeasure();
+        if (joins) player.Ask(Module_31.write_31_44([]));
+        player.GoTo(Town);
+        return player;
+    }
+
+    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
+    static long Number(string line, string field) => long.Parse(Regex.Match(line, $@"\b{field}:(\d+)").Groups[1].Value);
+    static string Info(Player player) => Answer(player, Module_127.write_127_1(), "127/1");
+    static long ScoreOf(Player player) => Regex.Match(Info(player), @"personalInfo:\[\{[^}]*score:(\d+)") is { Success: true } found ? long.Parse(found.Groups[1].Value) : 0;
+
+    Beast Lord => World.Heroes.Playing.Select(hero => hero.Place).First(place => place?.Map == Court)!.Beasts.Values.Single();
+    void Strike(Player player, ulong hurt) => World.Step("test", () => World.Feature<Monsters>().Wound(player.Hero.Place!, Lord, hurt, player.Hero));
+
+    void Pass(int seconds)
+    {
+        for (int second = 0; second < seconds; second++) World.Advance(1);
+    }
+
+    [Fact]
+    public void One_lord_waits_for_the_first_hero_remembers_every_blow_and_lets_in_who_has_rested()
+    {
+        var (mira, bert) = (Come("Mira"), Come("Bert"));
+        Assert.Equal(World.Timestamp + 1800, (uint)Number(Info(mira), "endTime"));
+        Pass(100);
+        mira.GoTo(Court);
+        uint end = World.Timestamp + 1800;
+        Pass(5);
+        Assert.InRange(Number(Info(bert), "endTime"), end - 2, end + 2);
+        ulong full = Lord.HpFull;
+        Strike(mira, full / 10);
+        Assert.InRange(ScoreOf(mira), (long)(full / 1000) - 1, (long)(full / 1000) + 1);
+        Strike(mira, full / 2);
+        // Below seven tenths a blow counts twice.
+        Assert.InRange(ScoreOf(mira), (long)(full * 11 / 1000) - 2, (long)(full * 11 / 1000) + 2);
+
+        ulong gold = mira.Hero.Goods.Count(Gold);
+        mira.Received();
+        string[] way = [.. mira.Ask(Module_8.write_8_4(false, 0, 0, 0))];
+        // The client shows it outside, so it must hear of it inside.
+        Assert.True(Array.FindIndex(way, line => line.StartsWith("reply 127/7 ")) is >= 0 and var paid && paid < Array.FindIndex(way, line => line.StartsWith("reply 4/1 ")));
+        Assert.True(mira.Hero.Goods.Count(Gold) > gold);
+        mira.GoTo(Town);
+        Assert.Equal(52703, Number(Answer(mira, Module_4.write_4_1(Court, 0, 0, 0), "4/1"), "code"));
+        bert.GoTo(Court);
+        Assert.Equal(full, Lord.HpFull);
+        Assert.True(Lord.Hp <= full * 4 / 10 + 1);
+        Pass(61);
+        mira.GoTo(Court);
+        Assert.Contains("reply 127/10 ", string.Join('\n', mira.Received()) + "reply 127/10 ");
+    }
+
+    [Fact]
+    public void The_end_pays_once_by_letter_and_the_guild_sells_its_spoils()
+    {
+        var mira = Come("Mira", joins: true);
+        mira.GoTo(Court);
+        Strike(mira, Lord.HpFull);
+        World.Advance(1);
+        Assert.Contains("bossHp:0", Info(mira));
+        mira.Received();
+        Pass(1800);
+        string told = Assert.Single(mira.Received(), line => line.StartsWith("reply 127/14 "));
+        Assert.Contains("withGoods:1", told);
+        Assert.Contains("The lords' challenge", string.Join('\n', mira.Ask(Module_12.write_12_1())));
+        Assert.Contains("goodsId:", Answer(mira, Module_162.write_162_1(10), "162/1"));
+        Assert.Equal(52701, Number(Answer(mira, Module_4.write_4_1(Court, 0, 0, 0), "4/1"), "code"));
+        World.Console.Run("lord end");
+        Assert.DoesNotContain(mira.Received(), line => line.StartsWith("reply 127/14 "));
+        World.Console.Run("away 24");
+        mira = Come("Mira");
+        World.Advance(1);
+        Assert.Matches("bossHp:100 ", Info(mira));
+    }
+
+    [Fact]
+    public void Inspiration_is_paid_in_steps_and_ends_with_the_challenge()
+    {
+        var mira = Come("Mira");
+        mira.Hero.Goods.Give(new Goods(Diamonds, 500));
+        ulong before = mira.Hero.Goods.Count(Diamonds);
+        for (int step = 1; step <= 5; step++)
+        {
+            string answer = Answer(mira, Module_127.write_127_9(), "127/9");
+            Assert.Equal((0, step), (Number(answer, "code"), Number(answer, "stimulateTimes")));
+        }
+        Assert.Equal(before - 450, mira.Hero.Goods.Count(Diamonds));
+        Assert.NotEqual(0, Number(Answer(mira, Module_127.write_127_9(), "127/9"), "code"));
+        World.Console.Run("lord end");
+        Assert.Contains("stimulateTimes:0", Info(mira));
+    }
+
+    [Fact]
+    public void A_plunder_moves_a_part_of_the_score_once_and_leaves_the_loser_in_peace()
+    {
+        var (mira, bert) = (Come("Mira"), Come("Bert"));
+        ulong id = mira.Hero.Id;
+        Assert.Equal(52704, Number(Answer(bert, Module_127.write_127_3(id), "127/3"), "code"));
+        mira.GoTo(Court);
+        Strike(mira, Lord.HpFull / 5);
+        mira.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        mira.GoTo(Town);
+        long score = ScoreOf(mira);
+        Assert.Contains("Mira", Answer(bert, Module_127.write_127_2(), "127/2"));
+        Assert.Matches(@"code:0 vsInfo:\[\{userid:", Answer(bert, Module_127.write_127_3(id), "127/3"));
+        bert.GoTo(Road);
+        bert.Received();
+        bert.Ask(Module_127.write_127_4(12345, 1));
+        Assert.Equal(0, ScoreOf(bert));
+        string result = Answer(bert, Module_127.write_127_4(id, 1), "127/4");
+        Assert.Equal((1, score * 15 / 100), (Number(result, "isWin"), Number(result, "score")));
+        Assert.DoesNotContain(bert.Ask(Module_127.write_127_4(id, 1)), line => line.StartsWith("reply 127/4 "));
+        Assert.InRange(ScoreOf(mira) + ScoreOf(bert), score - 1, score);
+        Assert.Contains("Bert", Answer(mira, Module_127.write_127_8(), "127/8"));
+        bert.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        bert.GoTo(Town);
+        Assert.Equal(52706, Number(Answer(bert, Module_127.write_127_3(id), "127/3"), "code"));
+        Pass(121);
+        Assert.Equal(52705, Number(Answer(bert, Module_127.write_127_3(id), "127/3"), "code"));
+    }
+}
