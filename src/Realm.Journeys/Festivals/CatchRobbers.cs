@@ -49,6 +49,7 @@ public sealed class CatchRobbers : Newcomer
         var last = Open<NewYearActivityView>("btn_newYear");
         last.Button("Robber Hunt").Tap();
         See("All five are caught", last);
+        Wait(1);
         Picture("the band is caught");
     }
 }

@@ -83,11 +83,8 @@ public sealed class CelebrateLanterns : PayingJourney
         CloseGains();
         window.Button("Lantern Offer").Tap();
         See("You have had all five", window);
-    }
-
-    void CloseGains()
-    {
-        Opened<CommonNewItemsAlertView>();
-        Close<CommonNewItemsAlertView>();
+        Order("event festival 0");
+        Closed<NewYearActivityView>();
+        Until(() => !Screen.Shows("btn_newYear"), "its button is gone");
     }
 }

@@ -19,6 +19,8 @@ public sealed class ShakeLanternEater : TeamJourney
         Order("event festival");
         var window = OpenPage();
         See("2 visits left", window);
+        Wait(1);
+        Picture("who ate the lanterns");
         window.Button("Up the hill").Tap();
         Asked("by yourself").Ok();
         Arrive(LanternHill);
@@ -32,6 +34,7 @@ public sealed class ShakeLanternEater : TeamJourney
         help.Tap("grid_/" + Mode.monsterEventList![0]);
         Closed<NewYearMonsterEventView>();
         Until(() => CopyWinReward.Instance.IsOpened, "he coughs up", seconds: 200);
+        Wait(1);
         Picture($"the score was {Mode.MonsterHurt:N0}");
         Press(Key.Enter);
         Arrive(Maps.Town);

@@ -148,8 +148,9 @@ public abstract class FestivalWindow<V, T> : BaseView<V> where V : class, new() 
             if (other != go) other.Get<T>()?.SetSelectState(false);
         Mark(go);
         go.Get<T>()?.SetSelectState(true);
-        OP(id, true);
+        // Before its page opens: that may already change what the tabs say.
         curSelectView = id;
+        OP(id, true);
     }
 
     // ---- pages

@@ -63,6 +63,8 @@ public sealed class FestivalGifts : PracticeFeature
             SendDays(hero);
             SendLanterns(hero);
             SendTributes(hero);
+            // The client keeps what it knows of the steps until a list names others.
+            if (!Week.IsOpenTo(hero)) hero.Send(Reply_29.write_29_14([new() { id = Recharges, showType = (byte)PayEvent.Window.Festival }]));
         });
         When<DayChanged>(day => { if (Week.IsOpenTo(day.Hero)) SendDays(day.Hero); });
         Week.Closes(SendUnclaimed);

@@ -15,6 +15,7 @@ public sealed partial class Quests : PracticeFeature
     }
 
     const byte UnderWay = 0, Reached = 1, MostStars = 5;
+    const double HuntMinutes = 1.5;
 
     SortedDictionary<uint, Quest> Known =>
         field ??= new(Rules.Rows<SysTask>().ToDictionary(row => (uint)row.taskId, row => new Quest(row)));
@@ -222,6 +223,7 @@ public sealed partial class Quests : PracticeFeature
         [
             .. quest.Rewards.Select(goods => Goods.IsEquipment(goods.Id)
                 ? goods with { Id = goods.Id + (hero.Character.Job - 1u) * jobStep } : goods),
+            .. quest.IsHunt ? Wages.For(hero.Level, HuntMinutes) : [],
             new(Goods.Experience, (ulong)quest.Row.exp + more),
             new(Money.Gold, (ulong)quest.Row.gold),
         ];

@@ -32,6 +32,8 @@ public sealed class FestivalTests : CaseTest
     {
         Show("NewYear_BlackMarketView");
         Assert.False(Mode.ShowTip(474));
+        // Opening the page has put its dot out, which draws the tabs anew.
+        Assert.True(new UIHand(NewYearActivityView.Instance.gameObject!).Shows("list/sv_/grid_/474/go_funcMark"));
         Hear(Reply_29.write_29_114(0, 0, 0, [], [], 0, 0));
         Assert.False(NewYear_BlackMarketView.Instance.IsOpened);
         Assert.True(NewYearLoginGift.Instance.IsOpened);

@@ -76,7 +76,13 @@ public sealed partial class NewYearActivityMode : BaseMode<NewYearActivityMode>,
 
     // ---- what runs
 
-    public bool IsOutTime() => Array.TrueForAll(parts, IsOutTime);
+    /// <summary>The main screen asks every second.</summary>
+    public bool IsOutTime()
+    {
+        foreach (uint part in parts)
+            if (!IsOutTime(part)) return false;
+        return true;
+    }
 
     public bool IsOutTime(uint pId) => pId switch
     {
