@@ -73,13 +73,16 @@ public abstract class BossEntry : UIEntry<SysBossFight>
 
     protected void ShowBoss(string name, int level, string levelWord, string gradeWord)
     {
-        lab_name.text = $"{(MeVo.instance.Level < level ? TooStrong : Fair)}{name}  {level}{Word(levelWord)}";
-        lab_jieshu.text = $"{data.rank_show.FirstOrDefault()}{Word(gradeWord)}";
+        lab_name.text = $"{(MeVo.instance.Level < level ? TooStrong : Fair)}{name}  {With(level, levelWord)}";
+        lab_jieshu.text = With(data.rank_show.FirstOrDefault(), gradeWord);
         (Icon.atlas, Icon.spriteName) = (AtlasManager.Instance.GetAtlas("MonsterHeadAtlas"), $"{BaseDataMgr.instance.getSysMonsterVo(data.monster)?.icon}1");
         uint own = data.show_reward3.Length >= Jobs ? data.show_reward3.ElementAtOrDefault(MeVo.instance.job - 1) : 0;
         item.Owner.Active = own != 0;
         if (own != 0) item.Show(own);
     }
+
+    /// <summary>The text says where the number stands in it; otherwise it follows the number.</summary>
+    static string With(object number, string key) => Word(key) is var text && text.Contains("{0}") ? Word(key, number) : $"{number}{text}";
 
     /// <summary>A boss that is away is grey, and says for how long.</summary>
     protected void ShowRest(bool isAway, string left)

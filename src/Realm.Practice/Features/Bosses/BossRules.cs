@@ -9,8 +9,8 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
 {
     public static class Full
     {
-        /// <summary>Clients offer another try after these two: nobody fits in any more, or only who has fought here already.</summary>
-        public const ushort Crowded = 5800, KeptForFighters = 5801;
+        /// <summary>Clients offer another try after these two: nobody fits in any more, or only mates of those who are there.</summary>
+        public const ushort Crowded = 5800, KeptForMates = 5801;
     }
 
     const string Prefix = "boss.";
@@ -68,7 +68,7 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
         if (!hero.HasOpen(Function) || hero.Level < boss.enter) return MapRules.Refused.TooWeak;
         int there = World.Heroes.Playing.Count(other => other != hero && other.Place?.Map == map.id);
         return there >= MostPlayers ? Full.Crowded
-            : there >= MostPlayers - KeptPlaces && Lairs.Of(LairOf(boss.monster)).Damage.Of(hero) == 0 ? Full.KeptForFighters
+            : there >= MostPlayers - KeptPlaces && World.Feature<Teams>().Mates(hero)?.Exists(mate => mate != hero && mate.Place?.Map == map.id) != true ? Full.KeptForMates
             : Check(hero);
     }
 

@@ -48,8 +48,11 @@ sealed partial class WorldLeaders
         }
     }
 
-    void RegisterFirstVisits() =>
+    void RegisterFirstVisits()
+    {
         Claim<Request_4_1>((hero, wish) => TwinOf(hero, wish.mapid) != null, (hero, wish) => Other<Maps>().Travel(hero, TwinOf(hero, wish.mapid)!.Value));
+        Order("veteran", "lets heroes meet real rivals at the leaders of the world", (hero, _) => hero.State<Visits>().Won = Practice);
+    }
 
     uint[][] Twins => Rules.Row<SysMiscClient>(FirstVisits)?.num ?? [];
 

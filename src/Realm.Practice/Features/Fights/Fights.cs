@@ -41,6 +41,8 @@ public sealed class Fights : PracticeFeature
         public Dictionary<(ulong Hero, ulong Pet), (double Left, double At)> Might { get; } = [];
         /// <summary>The same for the monster that it strikes, by its number.</summary>
         public Dictionary<uint, (double Left, double At)> OnBeasts { get; } = [];
+        /// <summary>When somebody's mates were last told that it strikes one of them.</summary>
+        public double Warned { get; set; }
     }
 
     /// <summary>A hero's guild, 0 for none. Whoever keeps the guilds sets this.</summary>
@@ -52,6 +54,17 @@ public sealed class Fights : PracticeFeature
         On<Request_4_12>(Report);
         On<Request_13_11>(ShowSkill);
         On<Request_13_12>(Strike);
+        When<HeroHurt>(WarnMates);
+    }
+
+    /// <summary>Whoever fights beside a hero hears who strikes it.</summary>
+    void WarnMates(HeroHurt news)
+    {
+        const double often = 1;
+        if (Other<Teams>().Mates(news.Hero) is not { } mates || World.Seconds - news.By.Visit<Choice>().Warned < often) return;
+        news.By.Visit<Choice>().Warned = World.Seconds;
+        foreach (var mate in mates)
+            if (mate != news.Hero && mate.Place == news.Hero.Place) mate.Send(Reply_13.write_13_42(news.Hero.Id, news.By.Id));
     }
 
     protected internal override void Describe(Hero hero, PRoleAttr record) => record.pkMode = hero.State<Stance>().Mode;

@@ -11,21 +11,26 @@ sealed class BossArt : ArtList
 {
     const int PortraitSize = 480;
 
+    static (int Boss, Places.Place Place)[] Homes =>
+    [
+        (17001, Places.WreckersBay), (17002, Places.BrambleGate), (17003, Places.Lanternfall), (17004, Places.WhiteSaddle), (17005, Places.DrownedCourt), (17006, Places.BrokenSky),
+    ];
+
     protected override void List()
     {
-        foreach (var place in (Places.Place[])[Places.WreckersBay, Places.BrambleGate, Places.Lanternfall, Places.WhiteSaddle, Places.DrownedCourt, Places.BrokenSky]) Scene(place);
-        Add(Postcards.Card("UI/Boss/texture/leaders", Places.WreckersBay, 596, 630, left: 700, bottom: 20, high: 740));
-        Monster(17001, () => Woodland.Snail(0x9A6A40, 0xE0603C));
-        Monster(17002, () => Companions.Hedgehog(0x3F7A3A, 0xC8E0A0));
-        Monster(17003, () => Pests.Bird(0xE8C070, 0xFFF4D0, 0x8A5A9A));
-        Monster(17004, () => Companions.Frostling());
-        Monster(17005, () => Deep.Bones(0x2A8A8A));
-        Monster(17006, () => Companions.Griffin(0x5A6AB8, 0xE8F0FF));
+        foreach (var (_, place) in Homes) Scene(place);
+        foreach (var (boss, place) in Homes) Add(Postcards.Card($"UI/Boss/texture/place{boss}", place, 596, 630, left: 700, bottom: 20, high: 740));
+        Monster(17001, () => Leaders.Crab());
+        Monster(17002, () => Leaders.Thicket());
+        Monster(17003, () => Leaders.Moth());
+        Monster(17004, () => Leaders.Mammoth());
+        Monster(17005, () => Leaders.DrownedKing());
+        Monster(17006, () => Companions.Phoenix(0x4A62C8, 0xE8F0FF, 0xFFE24A));
         Guest(17301, () => Pests.Bird(0xF0C040, 0xFFF4C8, 0xE05A4A));
         Guest(17302, () => Companions.Piglet(0xFFE08A, 0xF0B050));
         Guest(17303, () => Beasts.Cub(0xF0A870, 0xFFF0DC));
         Guest(17304, () => Companions.Hedgehog(0x9AA4C0, 0xE8ECF8));
-        Guest(17305, () => Beasts.Cub(0xB0406A, 0xF0B0C8, false));
+        Guest(17305, () => Leaders.Bear());
         Guest(17306, () => Companions.Rabbit(0xF0F0FF, 0xB0A0F0));
     }
 

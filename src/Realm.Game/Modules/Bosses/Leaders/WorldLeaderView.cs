@@ -13,6 +13,7 @@ public sealed class WorldLeaderView : BossPage<WorldLeaderView>
     [Child("btn_wen")]              Button btn_wen;
     [Child("left/list/ScrolView")]  UIScrollView scroll;
     [Child("left/list/ScrolView/grid")] UIGrid grid;
+    [Child("texture")]              UITextureLoader home;
     [Child("left/map")]             UILabel lab_map;
     [Child("right/lab_num")]        UILabel lab_num;
     [Child("add_btn")]              Button add_btn;
@@ -123,7 +124,8 @@ public sealed class WorldLeaderView : BossPage<WorldLeaderView>
     void UpdateMapInfo(uint mapId)
     {
         lab_map.text = BaseDataMgr.instance.GetMapVo(mapId)?.name ?? "";
-        ShowBoss(m_curRandEvil!, m_curRandEvil!.show_reward.FirstOrDefault());
+        home.Load($"UI/Boss/texture/place{m_curRandEvil!.monster}");
+        ShowBoss(m_curRandEvil, m_curRandEvil!.show_reward.FirstOrDefault());
     }
 
     public override void Update()

@@ -1,0 +1,102 @@
+using Realm.Game.Combat.Result;
+
+namespace Realm.Journeys.Bosses;
+
+/// <summary>
+/// The first fight for a leader of the world is among copies. Then the rivals are real: the player strikes one of them, falls, comes back, and takes
+/// the hoard in the end. Attempts and the boss's rest outlast a new sign-in.
+/// </summary>
+public sealed class HuntLeaders : Journey
+{
+    const uint Bay = 17001, FirstVisit = 17051;
+
+    static UIHand Panel => Screen["BattleView/WildBossBattleView"];
+    static WorldLeaderMode Leaders => WorldLeaderMode.Instance;
+
+    protected override void Play()
+    {
+        Begin(level: 34);
+        SetOut(FirstVisit, attempts: "3/3");
+        Until(() => Leaders.battleInfo.ranks.Count > 3, "copies of others fight, too");
+        Fight(() => SuccessView.Instance.IsOpened || Leaders.battleInfo.myDamage > 5000);
+        Picture("among copies");
+        Win();
+
+        Order("veteran");
+        SetOut(Bay, attempts: "2/3");
+        Until(() => AppMap.Instance.playerList.Count > 3, "rivals have come");
+        Fight(() => Leaders.battleInfo.myDamage > 0);
+        Panel["fight/btn_fight"].Tap();
+        Picture("whom to strike");
+        string rival = Panel["fight/fightTips/scrollview/ScrolView/grid/0"].Text();
+        Panel["fight/fightTips/scrollview/ScrolView/grid/0"].Tap();
+        Until(() => Hero.AttackRoleDis is RoleDisplay, $"the hero turns against {rival}");
+        Press(Key.Escape);
+        Wait(3);
+        Picture("the hero strikes a rival");
+        Panel["left/bossInfo"].Tap();
+        Until(() => Hero.AttackRoleDis is not RoleDisplay, "the hero goes back to the boss");
+
+        Order("kill");
+        Until(() => !Hero.IsDie, "the hero rises", seconds: 60);
+        Fight(() => Leaders.battleInfo.myDamage > 0);
+        Order("boss fall");
+        Win();
+
+        var window = OpenPage(attempts: "1/3");
+        Until(() => Leaders.bossInfo.bossInfo.Exists(boss => boss.bossId == Bay && boss.rebornTime > 0), "the boss rests");
+        window["add_btn"].Tap();
+        Opened<ConfirmView3>();
+        Picture("more attempts for diamonds");
+        Press(Key.Escape);
+        Close<DungeonBossView>();
+        Give(100055);
+        window = OpenPage(attempts: "1/3");
+        window["add_btn"].Tap();
+        See("2/4", window);
+        Opened<DungeonBossView>().Button("Trophies").Tap();
+        See("Tilda", Opened<DungeonBossView>()["log"]);
+        Picture("what was won");
+        Press(Key.Escape);
+
+        SignInAnew();
+        window = OpenPage(attempts: "2/4");
+        Require(Leaders.bossInfo.bossInfo.Exists(boss => boss.bossId == Bay && boss.rebornTime > 0), "the boss rests still");
+        Picture("the boss rests");
+    }
+
+    UIHand OpenPage(string attempts)
+    {
+        var window = Open<DungeonBossView>("btn_dungeonBoss");
+        window.Button("World Bosses").Tap();
+        See(attempts, window["wild"]);
+        return window["wild"];
+    }
+
+    void SetOut(uint map, string attempts)
+    {
+        var window = OpenPage(attempts);
+        window.Row("Old Barnacle").Tap();
+        Wait(1);
+        Picture($"the leaders of the world, attempts {attempts}");
+        window.Button("To the fight").Tap();
+        Arrive(map);
+        Until(() => WildBossBattleView.Instance.IsOpened, "the ranking stands there");
+    }
+
+    /// <summary>Whoever falls rises again, and fights on.</summary>
+    void Win()
+    {
+        while (!SuccessView.Instance.IsOpened)
+        {
+            Fight(() => SuccessView.Instance.IsOpened || Hero.IsDie);
+            if (Hero.IsDie) Until(() => !Hero.IsDie, "the hero rises", seconds: 60);
+        }
+        Wait(1);
+        See("Tilda", Opened<SuccessView>());
+        Picture("the hoard is the player's");
+        Opened<SuccessView>()["btn_continue"].Tap();
+        Until(() => !MapParser.Instance.IsWildBossMap && !MapParser.Instance.IsFalseWildLeaderMap && !MapMode.Instance.IsChangingScene, "outside");
+        Wait(1);
+    }
+}
