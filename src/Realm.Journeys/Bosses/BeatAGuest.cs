@@ -1,7 +1,7 @@
 namespace Realm.Journeys.Bosses;
 
 /// <summary>The guests of honour invite whoever has finished a chapter. One is fought alone, leaves all it has, and is beaten until tomorrow.</summary>
-public sealed class BeatAGuest : Journey
+public sealed class BeatAGuest : BossJourney
 {
     const uint Hen = 17301, Gold = 900003;
 
@@ -29,12 +29,7 @@ public sealed class BeatAGuest : Journey
         int turns = 0;
         Fight(() => turns++ == 60 || CopyWinReward.Instance.IsOpened);
         Picture("the hen and her eggs");
-        while (!CopyWinReward.Instance.IsOpened)
-        {
-            Fight(() => CopyWinReward.Instance.IsOpened || Hero.IsDie);
-            if (Hero.IsDie) Until(() => !Hero.IsDie, "the hero rises", seconds: 60);
-        }
-        Wait(1);
+        FightOn(() => CopyWinReward.Instance.IsOpened);
         Picture("all that she leaves");
         Until(() => MapParser.Instance.MapId != Hen && !MapMode.Instance.IsChangingScene, "outside", seconds: 60);
         Require(Owned(Gold) > gold, "her gold is the player's");

@@ -1,14 +1,14 @@
 namespace Realm.Journeys.Bosses;
 
 /// <summary>The player asks to hear of a boss. Out in the fields a card says that it is back, and leads there; after a new sign-in it is told first.</summary>
-public sealed class HearOfABoss : Journey
+public sealed class HearOfABoss : BossJourney
 {
     const uint Barnacle = 17001, FirstVisit = 17051;
 
     protected override void Play()
     {
         Begin(level: 34);
-        var page = OpenPage();
+        var page = OpenLeaders();
         page.Button("Reminders").Tap();
         var settings = Opened<BossResurgenceRemindSettingView>();
         settings.Row("Old Barnacle")["btn_"].Tap();
@@ -31,15 +31,7 @@ public sealed class HearOfABoss : Journey
         See("Old Barnacle", Opened<BossResurgenceRemindView>());
         Picture("the first that one hears");
         Until(() => !BossResurgenceRemindView.Instance.IsOpened, "the card goes by itself", seconds: 30);
-        OpenPage().Button("Reminders").Tap();
+        OpenLeaders().Button("Reminders").Tap();
         Require(Opened<BossResurgenceRemindSettingView>().Row("Old Barnacle").Shows("btn_/flag"), "the choice is kept");
-    }
-
-    UIHand OpenPage()
-    {
-        var window = Open<DungeonBossView>("btn_dungeonBoss");
-        window.Button("World Bosses").Tap();
-        Wait(1);
-        return window["wild"];
     }
 }

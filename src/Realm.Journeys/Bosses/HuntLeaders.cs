@@ -6,7 +6,7 @@ namespace Realm.Journeys.Bosses;
 /// The first fight for a leader of the world is among copies. Then the rivals are real: the player strikes one of them, falls, comes back, and takes
 /// the hoard in the end. Attempts and the boss's rest outlast a new sign-in.
 /// </summary>
-public sealed class HuntLeaders : Journey
+public sealed class HuntLeaders : BossJourney
 {
     const uint Bay = 17001, FirstVisit = 17051;
 
@@ -15,7 +15,7 @@ public sealed class HuntLeaders : Journey
 
     protected override void Play()
     {
-        Begin(level: 34);
+        Begin(level: 36);
         SetOut(FirstVisit, attempts: "3/3");
         Until(() => Leaders.battleInfo.ranks.Count > 3, "copies of others fight, too");
         Fight(() => SuccessView.Instance.IsOpened || Leaders.battleInfo.myDamage > 5000);
@@ -43,7 +43,7 @@ public sealed class HuntLeaders : Journey
         Order("boss fall");
         Win();
 
-        var window = OpenPage(attempts: "1/3");
+        var window = OpenLeaders("1/3");
         Until(() => Leaders.bossInfo.bossInfo.Exists(boss => boss.bossId == Bay && boss.rebornTime > 0), "the boss rests");
         window["add_btn"].Tap();
         Opened<ConfirmView3>();
@@ -51,7 +51,7 @@ public sealed class HuntLeaders : Journey
         Press(Key.Escape);
         Close<DungeonBossView>();
         Give(100055);
-        window = OpenPage(attempts: "1/3");
+        window = OpenLeaders("1/3");
         window["add_btn"].Tap();
         See("2/4", window);
         Opened<DungeonBossView>().Button("Trophies").Tap();
@@ -60,22 +60,14 @@ public sealed class HuntLeaders : Journey
         Press(Key.Escape);
 
         SignInAnew();
-        window = OpenPage(attempts: "2/4");
+        window = OpenLeaders("2/4");
         Require(Leaders.bossInfo.bossInfo.Exists(boss => boss.bossId == Bay && boss.rebornTime > 0), "the boss rests still");
         Picture("the boss rests");
     }
 
-    UIHand OpenPage(string attempts)
-    {
-        var window = Open<DungeonBossView>("btn_dungeonBoss");
-        window.Button("World Bosses").Tap();
-        See(attempts, window["wild"]);
-        return window["wild"];
-    }
-
     void SetOut(uint map, string attempts)
     {
-        var window = OpenPage(attempts);
+        var window = OpenLeaders(attempts);
         window.Row("Old Barnacle").Tap();
         Wait(1);
         Picture($"the leaders of the world, attempts {attempts}");
@@ -84,15 +76,9 @@ public sealed class HuntLeaders : Journey
         Until(() => WildBossBattleView.Instance.IsOpened, "the ranking stands there");
     }
 
-    /// <summary>Whoever falls rises again, and fights on.</summary>
     void Win()
     {
-        while (!SuccessView.Instance.IsOpened)
-        {
-            Fight(() => SuccessView.Instance.IsOpened || Hero.IsDie);
-            if (Hero.IsDie) Until(() => !Hero.IsDie, "the hero rises", seconds: 60);
-        }
-        Wait(1);
+        FightOn(() => SuccessView.Instance.IsOpened);
         See("Tilda", Opened<SuccessView>());
         Picture("the hoard is the player's");
         Opened<SuccessView>()["btn_continue"].Tap();

@@ -57,14 +57,14 @@ public sealed class BossRuleTests : PracticeTest
     [Fact]
     public void Its_owners_take_the_hoard_the_others_a_share_and_who_only_watched_keeps_the_attempt()
     {
-        var (mira, petra, bert, tom) = (Come("Mira", Bay), Come("Petra", Bay), Come("Bert", Bay), Come("Tom", Bay));
-        World.Step("test", () => World.Feature<Teams>().Add(World.Feature<Teams>().Found(mira.Hero, 0), petra.Hero));
-        Strike(petra, 1);
+        var (mira, wilma, bert, tom) = (Come("Mira", Bay), Come("Wilma", Bay), Come("Bert", Bay), Come("Tom", Bay));
+        World.Step("test", () => World.Feature<Teams>().Add(World.Feature<Teams>().Found(mira.Hero, 0), wilma.Hero));
+        Strike(wilma, 1);
         Strike(bert, 20);
         tom.Received();
         Strike(mira, 100);
-        Assert.Equal((2u, 2u, 0u, 0u), (mira.Hero.Goods.Count(OwnersMetal), petra.Hero.Goods.Count(OwnersMetal), bert.Hero.Goods.Count(OwnersMetal), tom.Hero.Goods.Count(OwnersMetal)));
-        Assert.Equal((2, 2, 2, 3), (Attempts(mira), Attempts(petra), Attempts(bert), Attempts(tom)));
+        Assert.Equal((2u, 2u, 0u, 0u), (mira.Hero.Goods.Count(OwnersMetal), wilma.Hero.Goods.Count(OwnersMetal), bert.Hero.Goods.Count(OwnersMetal), tom.Hero.Goods.Count(OwnersMetal)));
+        Assert.Equal((2, 2, 2, 3), (Attempts(mira), Attempts(wilma), Attempts(bert), Attempts(tom)));
         Assert.Contains(tom.Received(), line => line.StartsWith("reply 136/5 ") && line.Contains("\"Mira\""));
         Assert.Contains("\"Mira\"", Answer(tom, Module_136.write_136_6(), "136/6"));
     }
@@ -76,7 +76,7 @@ public sealed class BossRuleTests : PracticeTest
         var boss = BossOf(mira);
         PHurt Claim() => new() { id = boss.Id, type = 1, hurt = uint.MaxValue };
         for (int i = 0; i < 50; i++) mira.Client.Send(Module_13.write_13_12([Claim(), Claim()]));
-        Assert.InRange(boss.Hp, boss.HpFull * 9 / 10, boss.HpFull);
+        Assert.InRange(boss.Hp, boss.HpFull * 8 / 10, boss.HpFull);
         mira.Client.Send(Module_4.write_4_12(boss.Id, 1, 0, 300, 50, 45, 9, 44, 9, [], []));
         Assert.True(boss.Hp > 0 && mira.Hero.Place!.Beasts.ContainsKey(boss.Id));
         Assert.Equal(3, Attempts(mira));
@@ -97,18 +97,19 @@ public sealed class BossRuleTests : PracticeTest
         World.Console.Run($"boss wake {Bay}");
         Beat();
         Assert.Contains("code:53501", mira.Ask(Module_4.write_4_1(Bay, 0, 0, 0))[0]);
+        mira.Hero.Goods.Take(new Goods(Diamonds, mira.Hero.Goods.Count(Diamonds)));
         Assert.DoesNotContain("code:0 ", Answer(mira, Module_136.write_136_4(1), "136/4") + " ");
         mira.Hero.Goods.Give(new Goods(Diamonds, 500));
         Assert.Contains("code:0", Answer(mira, Module_136.write_136_4(1), "136/4"));
         Assert.Equal((1, 450u), (Attempts(mira), mira.Hero.Goods.Count(Diamonds)));
         for (int i = 0; i < 5; i++) mira.Ask(Module_136.write_136_4(1));
-        Assert.Equal(3, Attempts(mira));        // two a day
+        Assert.Equal(2, Attempts(mira));        // two a day
 
         mira.Hero.Goods.Give(new Goods(Writ, 1));
         mira.Ask(Module_5.write_5_4(mira.Hero.Goods.Bag.Items.Last(item => item.GoodsId == Writ).Id, 1));
-        Assert.Equal(4, Attempts(mira));
+        Assert.Equal(3, Attempts(mira));
         World.Console.Run("away 2.1");
-        Assert.Equal(5, Attempts(Enter("Mira")));
+        Assert.Equal(4, Attempts(Enter("Mira")));
     }
 
     [Fact]

@@ -38,7 +38,7 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
     public void OpenView(int guidID, object? otherData)
     {
         (otherParam, defaultGuideID) = (otherData, guidID);
-        if (OpenLevelLimitManager.CheckOpenState(guidID, true)) OpenView();
+        if (guidID == 0 || OpenLevelLimitManager.CheckOpenState(guidID, true)) OpenView();
     }
 
     public override void Init()

@@ -23,9 +23,7 @@ public sealed class BossWindowTests : CaseTest
         Assert.Equal("Wreckers' Bay", window.Text("wild/left/map"));
         Assert.Contains("1/3", window.Text("wild/right/lab_num"));
         Hear(Standing(0));
-        Sent.Clear();
-        window["wild/right/btn_button"].Tap();
-        Assert.DoesNotContain(Sent, request => request.StartsWith("0401"));
+        Assert.False(window.Node("wild/right/btn_button").Get<Button>()!.isEnabled);
     }
 
     [Fact]
@@ -43,6 +41,8 @@ public sealed class BossWindowTests : CaseTest
     {
         Show("BossResurgenceRemindView");
         BossResurgenceRemindView.Instance.CloseView();
+        MeVo.instance.Level = 40;
+        Hear(Standing(1));
         Hear(Reply_136.write_136_3(1, [999]));
         Hear(Reply_136.write_136_3(1, [17006]));
         Assert.False(BossResurgenceRemindView.Instance.IsOpened);

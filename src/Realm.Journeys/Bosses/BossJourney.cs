@@ -1,0 +1,26 @@
+namespace Realm.Journeys.Bosses;
+
+public abstract class BossJourney : Journey
+{
+    // Dark bosses are not there yet.
+    protected BossJourney() => MayGoUnanswered(CMD.CMD_157_1);
+
+    protected UIHand OpenLeaders(string attempts = "")
+    {
+        var window = Open<DungeonBossView>("btn_dungeonBoss");
+        window.Button("World Bosses").Tap();
+        See(attempts, window["wild"]);
+        return window["wild"];
+    }
+
+    /// <summary>Whoever falls rises again, and fights on.</summary>
+    protected void FightOn(Func<bool> holds)
+    {
+        while (!holds())
+        {
+            Fight(() => holds() || Hero.IsDie);
+            if (Hero.IsDie) Until(() => !Hero.IsDie, "the hero rises", seconds: 60);
+        }
+        Wait(1);
+    }
+}
