@@ -62,6 +62,7 @@ public sealed class HuntLeaders : BossJourney
         SignInAnew();
         window = OpenLeaders("2/4");
         Require(Leaders.bossInfo.bossInfo.Exists(boss => boss.bossId == Bay && boss.rebornTime > 0), "the boss rests still");
+        Wait(1);
         Picture("the boss rests");
     }
 
