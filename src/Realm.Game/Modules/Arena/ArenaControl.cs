@@ -54,7 +54,7 @@ public sealed class ArenaControl : BaseControl<ArenaControl>
         if (Accepted(data.Read<HeroesClearCdMsg_19_3>().code)) Mode.UpdateCD(0);
     }
 
-    /// <summary>Not listened to: attempts are bought as those of all activities are. A script may bring it back.</summary>
+    [Unregistered("attempts are bought as those of all activities are")]
     public void Fun_19_4(INetData data)
     {
         var msg = data.Read<HeroesAddTimesMsg_19_4>();
