@@ -17,8 +17,13 @@ public sealed class ClimbArena : HubJourney
         Begin(level: 55);
         Order("arena place 80");
         Order("give 900001 200");
-        Entry(OpenHub(), Function.Arena).Tap("btn");
+        var entry = Entry(OpenHub(), Function.Arena);
+        Order("guides on");
+        entry.Tap("btn");
         var window = Opened<ArenaView>();
+        GuideSays("Beat one of these four");
+        Until(() => !GuideScriptManager.IsInGuide, "the guide goes");
+        Order("guides off");
         Until(() => window.Shows(Cards + "3/state_cur/btn_fight"), "four rivals stand there");
         Wait(2);
         Picture("four rivals");

@@ -1,3 +1,5 @@
+using Realm.Game.Modules.Arena;
+
 namespace Realm.Journeys.Guides;
 
 /// <summary>Each script of the tutorial finds all that it points at, comes to its end, and leaves the game to the player.</summary>
@@ -24,6 +26,11 @@ public sealed class EveryGuide : Journey
             if (id == WithTonic) Give(Tonic);
             GuideScriptManager.StoryTriggerGuide(id);
             if (id == RoleTitleView.Guide) RoleView.Instance.OpenRoleTitleView();
+            if (id == GuideType.GuideSkillOpen4)
+            {
+                Order("level 37");
+                ArenaView.Instance.OpenArenaMainView();
+            }
             for (double end = Platform.Clocks.Game + LongestGuide; GuideScriptManager.IsInGuide; ObeyGuide())
                 Require(Platform.Clocks.Game < end, $"guide {id} hangs at step {script.index + 1}");
             Require(script.index == script.actions.Count, $"guide {id} gives up at step {script.index + 1}");

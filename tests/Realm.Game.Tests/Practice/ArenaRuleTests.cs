@@ -49,6 +49,18 @@ public sealed class ArenaRuleTests : PracticeTest
     }
 
     [Fact]
+    public void With_the_assistant_a_duel_counts_for_several()
+    {
+        var mira = Climber("Mira");
+        World.Console.Run("trial 5");
+        mira.Ask(Module_171.write_171_8(2, 1));
+        string rivals = mira.Ask(Module_19.write_19_0()).Find(line => line.StartsWith("reply 19/2 "))!;
+        Duel(mira, ulong.Parse(System.Text.RegularExpressions.Regex.Match(rivals, "userid:(\\d+)").Groups[1].Value), Number(rivals.Replace("{", " "), "pos"));
+        Assert.Contains(" score:20 ", mira.Ask(Module_19.write_19_5(1)).Find(line => line.StartsWith("reply 19/5 ")));
+        Assert.Equal(3, World.Feature<Realm.Practice.Features.Activities>().Left(mira.Hero, Function));
+    }
+
+    [Fact]
     public void Midnight_pays_once_for_each_day_that_has_passed()
     {
         var mira = Climber("Mira");

@@ -45,9 +45,9 @@ sealed class Ladder
     {
         int place = Order.IndexOf(id);
         if (place < 0) return;
-        ulong next = FirstMadeUp;
-        while (Order.Contains(next)) next++;
-        if (next < FirstMadeUp + Places) Order[place] = next;
+        // One who belongs about there.
+        ulong[] free = [.. Enumerable.Range(0, Places).OrderBy(number => Math.Abs(number - place)).Select(number => FirstMadeUp + (ulong)number).Except(Order)];
+        if (free.Length > 0) Order[place] = free[0];
         else Order.RemoveAt(place);
     }
 
