@@ -68,6 +68,11 @@ static class Earnings
             AppNet.gameNet.send(Module_169.write_169_1());
             AppNet.gameNet.send(Module_169.write_169_2((byte)(won + 1)));
         }, Climbs: true),
+        new("Lords' Challenge", 39, map => map == 12001, (_, _) =>
+        {
+            Order("lord new");
+            Go(12001);
+        }),
         new("Glimmer Hollow", 18, map => map == 20004, (_, _) => Go(20004)),
     ];
 

@@ -1,15 +1,15 @@
 using Realm.Game.Combat.Result;
 using Realm.Game.Modules.Arena.Lords;
-using Realm.Game.Modules.Arena.Plunder;
+using Realm.Journeys.Daily;
 
 namespace Realm.Journeys.Lords;
 
-public abstract class LordsJourney : Journey
+public abstract class LordsJourney : HubJourney
 {
     // The guild's secret area is not there yet.
     protected LordsJourney() => MayGoUnanswered(CMD.CMD_8_85);
 
-    protected const uint Court = 12001, Road = 12012, BoundDiamonds = 900002;
+    protected const uint Activity = 108, Court = 12001, Road = 12012;
 
     protected static ChallengeTheLordsModel Lord => ChallengeTheLordsModel.Instance;
     protected static uint Score => Lord.GetPersonRankInfo()?.score ?? 0;

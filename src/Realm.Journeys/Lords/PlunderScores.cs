@@ -9,7 +9,8 @@ public sealed class PlunderScores : LordsJourney
     protected override void Play()
     {
         Begin(level: 40);
-        var hall = OpenCourt();
+        Entry(OpenTimedPage(), Activity).Tap("btn");
+        var hall = Opened<ChallengeTheLordsView>();
         SetOut(hall);
         int turns = 0;
         Fight(() => turns++ == 60);

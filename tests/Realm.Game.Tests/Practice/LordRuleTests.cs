@@ -67,10 +67,14 @@ public sealed class LordRuleTests : PracticeTest
     [Fact]
     public void The_end_pays_once_by_letter_and_the_guild_sells_its_spoils()
     {
-        var mira = Come("Mira", joins: true);
+        var (mira, bert) = (Come("Mira", joins: true), Come("Bert", joins: true));
         mira.GoTo(Court);
+        bert.GoTo(Court);
+        Strike(bert, Lord.HpFull / 4);
+        long alone = Number(Regex.Match(Info(mira), @"guildInfo:\[[^\]]*\]").Value, "score");
         Strike(mira, Lord.HpFull);
         World.Advance(1);
+        Assert.True(Number(Regex.Match(Info(bert), @"guildInfo:\[[^\]]*\]").Value, "score") > alone && alone > 0);
         Assert.Contains("bossHp:0", Info(mira));
         mira.Received();
         Pass(1800);

@@ -11,9 +11,9 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
     /// <summary>The pages, in the order in which the host has them.</summary>
     public enum FuncType { PersonScore, GuildScore, RankAward, PersonAward, GuildAward }
 
-    const float InfoSeconds = 5, ModelScale = 66;
+    const float InfoSeconds = 5, ModelScale = 90;
     const int ModelAngle = 135, FirstPrice = 50, NextPrice = 100, RateOfInspiration = 10, DepthAbove = 100;
-    static readonly Vector3 modelPlace = new(-8, -150, -255);
+    static readonly Vector3 modelPlace = new(-8, -144, -255);
 
     public override string url => "UI/ChallengeTheLords/ChallengeTheLordsView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
