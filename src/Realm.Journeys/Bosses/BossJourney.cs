@@ -2,9 +2,6 @@ namespace Realm.Journeys.Bosses;
 
 public abstract class BossJourney : Journey
 {
-    // Dark bosses are not there yet.
-    protected BossJourney() => MayGoUnanswered(CMD.CMD_157_1);
-
     protected UIHand OpenLeaders(string attempts = "")
     {
         var window = Open<DungeonBossView>("btn_dungeonBoss");

@@ -13,8 +13,6 @@ public sealed class DigForGold : GuildJourney
 
     protected override void Play()
     {
-        // Dark bosses are not there yet.
-        MayGoUnanswered(CMD.CMD_157_7);
         Begin(level: 31);
         var finder = Open<GuildJoinView>("btn_zongpai");
         finder.Row("The Open Hearth").Tap();

@@ -8,6 +8,8 @@ public sealed class EveryGuide : Journey
     const int WithArmour = 1002, WithTonic = 1101, Chase = 1304;
     /// <summary>It needs the end of a dungeon, and is played by <see cref="Dungeons.FreeTraining"/>.</summary>
     const int AfterFreeTraining = 327;
+    /// <summary>It needs the fight for a boss, and is played by <see cref="Bosses.DareTheDark"/>.</summary>
+    const int AtDarkBoss = 329;
     const uint Armour = 101100102, JobStep = 100000, Tonic = 1101;
     const double LongestGuide = 60;
 
@@ -19,7 +21,7 @@ public sealed class EveryGuide : Journey
         Require(guides.scriptDict.Count > 0, "no script is loaded");
         foreach (var (id, script) in guides.scriptDict)
         {
-            if (id == AfterFreeTraining) continue;
+            if (id is AfterFreeTraining or AtDarkBoss) continue;
             // A quest that the tracker lists, and that nobody runs after for long.
             Order("quest 100112");
             if (id == WithArmour) Give(Armour + (Me.job - 1u) * JobStep);

@@ -5,8 +5,6 @@ public sealed class HelpAGuildmate : GuildJourney
 {
     protected override void Play()
     {
-        // Dark bosses are not there yet.
-        MayGoUnanswered(CMD.CMD_157_7);
         Begin(level: 26);
         var finder = Open<GuildJoinView>("btn_zongpai");
         finder.Row("The Open Hearth").Tap();

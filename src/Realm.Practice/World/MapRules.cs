@@ -78,6 +78,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>What a monster is worth to the hero who has beaten it.</summary>
     public virtual void Reward(Hero killer, Beast beast) => World.Feature<Loot>().Reward(killer, beast, Place);
 
+    /// <summary>A monster of a synchronised place has lost its last HP. Clients see it fall next: whatever they must know before that is sent here.</summary>
+    public virtual void Falls(Beast beast) { }
+
     /// <summary>A monster is gone, and its killer has been rewarded if it had one.</summary>
     public virtual void Fell(Beast beast)
     {

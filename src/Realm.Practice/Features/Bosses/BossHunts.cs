@@ -102,6 +102,21 @@ public sealed class BossHunts : PracticeFeature
         return [.. all.Select(one => Goods.IsEquipment(one.Id) ? one : one with { Count = one.Count * (ulong)Math.Max(1, attempts) })];
     }
 
+    /// <summary>Others by name and looks, as strong as suits the hero, for a fight that its client moves.</summary>
+    /// <param name="strength">In percent of the hero.</param>
+    public List<PRobot> CopiesFor(Hero hero, int count, ulong strength)
+    {
+        const int Apart = 9;
+        var (x, y) = hero.Place!.Plan.Arrival();
+        return [.. World.Heroes.Wanderers.OrderBy(one => Math.Abs(one.Level - hero.Level)).Take(count).Select((one, place) =>
+        {
+            var copy = Copies.Of(one);
+            (copy.attr, copy.lvl) = (Copies.Scale(Copies.Of(hero), strength).attr, Math.Max(one.Level, hero.Level));
+            (copy.x, copy.y, copy.petList) = ((ushort)(x + (place + 1) * Apart), (ushort)(y - 3 + place * 2), []);
+            return copy;
+        })];
+    }
+
     /// <summary>A drop list as a hero gets it: equipment that is written for a knight is that of its own job.</summary>
     public Goods[] Drop(Hero hero, uint list)
     {

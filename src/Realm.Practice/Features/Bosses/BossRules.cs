@@ -26,7 +26,8 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
 
     public SysBossFight Boss => boss;
     protected BossHunts Hunts => World.Feature<BossHunts>();
-    Lairs Lairs => World.Feature<Lairs>();
+    protected Lairs Lairs => World.Feature<Lairs>();
+    protected Hero? Owner => owner;
 
     public static string LairOf(uint boss) => $"{Prefix}{boss}";
     internal static uint? BossIn(string lair) => lair.StartsWith(Prefix, StringComparison.Ordinal) && uint.TryParse(lair.AsSpan(Prefix.Length), out uint boss) ? boss : null;
@@ -117,7 +118,10 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     }
 
     /// <summary>Somebody alone, or a team.</summary>
-    object SideOf(Hero hero) => (object?)World.Feature<Teams>().Of(hero) ?? hero;
+    protected virtual object SideOf(Hero hero) => (object?)World.Feature<Teams>().Of(hero) ?? hero;
+
+    /// <summary>For whom a hero has hurt the boss, when that is somebody else of its side.</summary>
+    protected virtual Hero ClaimantOf(Hero hero) => hero;
 
     bool SharesWith(Hero hero, Hero? other) => other != null && SideOf(hero).Equals(SideOf(other));
 
@@ -128,7 +132,8 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
             let hero = World.Heroes.Find(share.Hero)
             where hero is { Dead: false } && hero.Place == Place
             select (Hero: hero, share.Hurt)).ToList();
-        return shares.GroupBy(share => SideOf(share.Hero)).OrderByDescending(side => side.Aggregate(0ul, (sum, share) => sum + share.Hurt)).FirstOrDefault()?.First().Hero;
+        return shares.GroupBy(share => SideOf(share.Hero)).OrderByDescending(side => side.Aggregate(0ul, (sum, share) => sum + share.Hurt)).FirstOrDefault() is { } best
+            ? ClaimantOf(best.First().Hero) : null;
     }
 
     public override void Beat()

@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 sealed partial class WorldLeaders
 {
     const uint FirstVisits = 1126;
-    const int Practice = 2, Companions = 4, Apart = 9;
+    const int Practice = 2, Companions = 4;
     /// <summary>What the leader bears, in the hero's plain blows, and how strong the copies are in percent of the hero.</summary>
     const ulong Blows = 130, Strength = 45;
 
@@ -25,7 +25,7 @@ sealed partial class WorldLeaders
         public override void Arrived(Hero hero)
         {
             base.Arrived(hero);
-            hero.Send(Reply_135.write_135_6((byte)(hero.State<Visits>().Won + 1), leaders.CopiesFor(hero)));
+            hero.Send(Reply_135.write_135_6((byte)(hero.State<Visits>().Won + 1), leaders.Other<BossHunts>().CopiesFor(hero, Companions, Strength)));
         }
 
         public override void NextWave()
@@ -63,17 +63,4 @@ sealed partial class WorldLeaders
 
     FirstVisitRules? FirstVisitTo(SysMapVo map) =>
         Array.Find(Twins, twin => twin[0] == map.id) is [_, var boss, ..] ? new(World, this, Rules.Row<SysBossFight>(boss)!) : null;
-
-    /// <summary>Others by name and looks, as strong as suits the hero.</summary>
-    List<PRobot> CopiesFor(Hero hero)
-    {
-        var (x, y) = hero.Place!.Plan.Arrival();
-        return [.. World.Heroes.Wanderers.OrderBy(one => Math.Abs(one.Level - hero.Level)).Take(Companions).Select((one, place) =>
-        {
-            var copy = Copies.Of(one);
-            (copy.attr, copy.lvl) = (Copies.Scale(Copies.Of(hero), Strength).attr, Math.Max(one.Level, hero.Level));
-            (copy.x, copy.y, copy.petList) = ((ushort)(x + (place + 1) * Apart), (ushort)(y - 3 + place * 2), []);
-            return copy;
-        })];
-    }
 }

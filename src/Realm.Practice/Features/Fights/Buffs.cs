@@ -59,6 +59,14 @@ sealed class Buffs : PracticeFeature
         hero.Remeasure();
     }
 
+    /// <summary>Takes it away before its time.</summary>
+    public void Lift(Hero hero, uint id)
+    {
+        if (!hero.Visit<Working>().Remove(id)) return;
+        hero.Send(Reply_3.write_3_2(Records(hero)));
+        hero.Remeasure();
+    }
+
     SysBuffVo? Row(uint id, uint level) => Rules.Row<SysBuffVo>(id * 100 + level);
 
     static void End(Hero hero, uint id)

@@ -57,6 +57,7 @@ public sealed class Monsters : PracticeFeature
             place.Send(Reply_4.write_4_11(beast.Id, [new() { key = HpChange, value = [beast.Hp] }]));
             return;
         }
+        place.Rules.Falls(beast);
         // Without its last HP: clients would take it for dead already, and let it vanish instead of fall.
         place.Send(Reply_4.write_4_20(beast.Id, by?.Id ?? 0));
         Fall(place, beast, by);

@@ -8,8 +8,12 @@ sealed class DarkBossArt : ArtList
 {
     protected override void List()
     {
-        foreach (var (gate, scene) in ((int, int)[])[(1, 1032), (2, 1030), (3, 1033)])
-            Add(Postcards.Card($"UI/Boss/texture/men{gate}", Array.Find(Places.All, place => place.Id == scene)!, 640, 236, left: 420, bottom: 190, high: 420));
+        Places.Place[] gates = [Places.EmberGate, Places.TideGate, Places.StarGate];
+        foreach (var place in (Places.Place[])[Places.FirstDusk, Places.SecondDusk, Places.LastDusk, Places.FieldOfStars, .. gates]) Scene(place);
+        foreach (var (gate, place) in gates.Index())
+            Add(Postcards.Card($"UI/Boss/texture/men{gate + 1}", place, 300, 400, left: 1120, bottom: 150, high: 640));
+        Add(Postcards.Card("UI/Boss/texture/dusk", Places.SecondDusk, 596, 630, left: 700, bottom: 20, high: 740));
+        Add(Postcards.Card("UI/Boss/texture/stars", Places.FieldOfStars, 596, 630, left: 700, bottom: 20, high: 740));
         Monster(17101, () => Companions.Owl(0x3A3454, 0x8A80B0));
         Monster(17102, () => Stuffed.Dummy(0x5A4A6A, Stuffed.Wears.StrawHat));
         Monster(17103, () => Companions.Nimbus(0x4A4468, 0xB080F0));

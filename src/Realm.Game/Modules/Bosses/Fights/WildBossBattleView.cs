@@ -272,25 +272,6 @@ public sealed class WildBossRankItem : UIEntry<PValueRank>
         SetState(Calm);
     }
 
-    void OnTeamBtnClick(SceneObject go)
-    {
-        const byte OfTheMap = 4;
-        var (teams, control) = (TeamMode.Instance, TeamControl.Instance);
-        if (teams.MyTeamInfo != null)
-        {
-            if (teams.IsTeamFull()) MessageManager.Show(Word("WildBossBattleView_1500"));
-            else if (teamId == 0) control.Invite(OfTheMap, data.roleId, false);
-            else ConfirmMgr.Instance.ShowOkCancelAlert(Word("WildBossBattleView_1600"), ConfirmCommands.OK_CANCEL, () =>
-            {
-                (teams.joinNewTeam, teams.newTeamId) = (true, teamId);
-                control.QuitTeam();
-            });
-        }
-        else if (teamId != 0) control.ApplyTeam(teamId);
-        else ConfirmMgr.Instance.ShowOkCancelAlert(Word("WildBossBattleView_1700"), ConfirmCommands.OK_CANCEL, () =>
-        {
-            control.CreateTeam(MapParser.Instance.MapId, false);
-            control.Invite(OfTheMap, data.roleId, false);
-        });
-    }
+    void OnTeamBtnClick(SceneObject go) =>
+        TeamOffer.Make(data.roleId, teamId, "WildBossBattleView_1500", "WildBossBattleView_1600", "WildBossBattleView_1700");
 }

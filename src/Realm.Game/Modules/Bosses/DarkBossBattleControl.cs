@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Bosses;
-
-[Unbuilt]
-public class DarkBossBattleControl : BaseControl<DarkBossBattleControl>;
