@@ -162,6 +162,7 @@ public sealed class SmallTipsTests : CaseTest
             Seconds(1.2);
             ExperienceView.Instance.CloseView();
             FriendView.Instance.CloseView();
+            RedPacketView.Instance.CloseView();
             // No server answers here.
             WaitingView.Instance.CloseView();
             Assert.False(row.Shows(name), name);

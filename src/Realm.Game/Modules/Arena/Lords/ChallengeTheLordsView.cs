@@ -18,6 +18,7 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
     public override string url => "UI/ChallengeTheLords/ChallengeTheLordsView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override bool IsHideMainView => true;
+    public override int panelID => Function.ChallengeLords;
 
     [Child("windows")]                                      PageHost pages;
     [Child("windows/btn_help")]                             Button btn_help;
