@@ -65,6 +65,22 @@ public sealed class LordRuleTests : PracticeTest
     }
 
     [Fact]
+    public void The_world_may_stop_in_the_middle_of_it()
+    {
+        var mira = Come("Mira");
+        mira.GoTo(Court);
+        (ulong full, uint end) = (Lord.HpFull, World.Timestamp + 1800);
+        Strike(mira, full / 2);
+        long score = ScoreOf(mira);
+        Restart();
+        mira = Enter("Mira");
+        World.Advance(1);
+        Assert.InRange(ScoreOf(mira), score, score + 1);
+        Assert.Contains("bossHp:50 ", Info(mira));
+        Assert.InRange(Number(Info(mira), "endTime"), end - 2, end + 2);
+    }
+
+    [Fact]
     public void The_end_pays_once_by_letter_and_the_guild_sells_its_spoils()
     {
         var (mira, bert) = (Come("Mira", joins: true), Come("Bert", joins: true));
