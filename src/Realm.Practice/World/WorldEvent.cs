@@ -21,6 +21,9 @@ public sealed record Left(Hero Hero) : WorldEvent;
 /// <summary>A hero's client has loaded a map, or the next phase of one.</summary>
 public sealed record MapEntered(Hero Hero, Place Place) : WorldEvent;
 
+/// <summary>A hero is no longer there. Its client, if it has one, shows the place until the next is loaded.</summary>
+public sealed record PlaceLeft(Hero Hero, Place Place) : WorldEvent;
+
 /// <summary>Somebody, a player or a wanderer, has taken HP from a monster, perhaps its last.</summary>
 public sealed record BeastHurt(Place Place, Beast Beast, Hero By, ulong Hurt) : WorldEvent;
 

@@ -3,8 +3,8 @@ namespace Realm.Game.Modules.Wars;
 /// <summary>The ways into wars between players and between servers.</summary>
 public sealed class WarJumps : Jumps
 {
-    [Jump(Function.KingWar), Unbuilt]
-    void KingWar() => NotYet();
+    [Jump(Function.KingWar)]
+    void KingWar() => KingWarView.Instance.OpenViewByType(KingWarEnum.war);
 
     [Jump(Function.LastStanding), Unbuilt]
     void LastStanding() => NotYet();

@@ -67,6 +67,13 @@ public sealed class Titles : PracticeFeature
         hero.Remeasure();
     }
 
+    /// <summary>Takes a title back, also from who is away.</summary>
+    public void Revoke(Hero hero, uint id)
+    {
+        // It has run out, as it were.
+        if (Owns(hero, id)) hero.State<Honours>().Owned[id] = World.Timestamp;
+    }
+
     void PutOnOrOff(Hero hero, Request_42_2 request)
     {
         bool owned = Owns(hero, request.titleId);

@@ -3,6 +3,9 @@ namespace Realm.Practice.Features;
 /// <summary>A hero's liveness has risen, and its client knows.</summary>
 public sealed record LivenessGained(Hero Hero, ushort Points) : WorldEvent;
 
+/// <summary>A hero has emptied a chest on the bar of the day, by the points that it takes. Features add what belongs to them.</summary>
+public sealed record ChestOpened(Hero Hero, ushort Points) : WorldEvent;
+
 public sealed record AttemptsAdded(Hero Hero, uint Id) : WorldEvent;
 
 /// <summary>A hero has used attempts of an activity: by the number of a daily one, or the function of a timed one.</summary>
@@ -124,7 +127,9 @@ public sealed class Activities : PracticeFeature
         if (Rules.Row<SysLivenessVo>(points) is not { } chest || Liveness(hero) < points) return Refused.ChestLocked;
         if (DiaryOf(hero).Chests.Contains(points)) return Refused.ChestEmpty;
         ushort code = Pay(hero, Goods.From(chest.reward));
-        if (code == ResultCodes.Done) DiaryOf(hero).Chests.Add(points);
+        if (code != ResultCodes.Done) return code;
+        DiaryOf(hero).Chests.Add(points);
+        World.Tell(new ChestOpened(hero, points));
         return code;
     }
 

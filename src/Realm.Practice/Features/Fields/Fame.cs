@@ -18,14 +18,16 @@ sealed class Fame : PracticeFeature
             killer.Place?.Send(Reply_4.write_4_39(killer.Id, killer.Name, fallen.Id, fallen.Name, fallen.Character.Sex, fallen.Character.Job,
                 JobChanges.Of(fallen)), except: isEvent ? null : killer);
         });
-        Order("statue", "shows heroes a statue of themselves", (hero, _) =>
+        Order("statue", "shows heroes a statue of themselves", (hero, _) => hero.Send(Reply_4.write_4_35([StatueOf(hero)])));
+    }
+
+    public static PMonument StatueOf(Hero hero)
+    {
+        var seen = hero.Seen();
+        return new()
         {
-            var seen = hero.Seen();
-            hero.Send(Reply_4.write_4_35([new()
-            {
-                type = OfTheChampion, id = seen.id, name = seen.name, sex = seen.sex, level = seen.level, job = seen.job,
-                weapon = seen.weapon, fashion = seen.fashion, wing = seen.wing, fightPoint = seen.fightPoint,
-            }]));
-        });
+            type = OfTheChampion, id = seen.id, name = seen.name, sex = seen.sex, level = seen.level, job = seen.job,
+            weapon = seen.weapon, fashion = seen.fashion, wing = seen.wing, fightPoint = seen.fightPoint,
+        };
     }
 }

@@ -209,6 +209,7 @@ public sealed class Maps : PracticeFeature
         place.Heroes.Remove(hero);
         place.Send(Reply_4.write_4_5([hero.Id]));
         place.Rules.Left(hero);
+        World.Tell(new PlaceLeft(hero, place));
         if (place.Heroes.Count == 0 && (place.Crowd != 0 || place.Rules.IsDungeon)) places.Remove(place);
     }
 }
