@@ -112,7 +112,7 @@ public static class PlayerConst
 
     public static bool CheckPetCanDamage(IDisplay pet) => CanDamage((pet.GetVo() as PetVo)?.MasterDisplay?.GetVo() as PlayerVo);
 
-    static bool CanDamage(PlayerVo? player) => player is not { FightMode: FightMode.PVE } || MapParser.Instance.IsPvpSoloMap;
+    static bool CanDamage(PlayerVo? player) => player is not { FightMode: FightMode.PVE } || MapParser.Instance is { IsPvpSoloMap: true } or { IsKingWarMap: true };
 
     public static uint GetHairSkin(uint hairModel, uint hairColor) => hairModel * 100 + hairColor;
 

@@ -88,7 +88,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
                 distance = VectorUtils.GetTileDis(display, leader);
                 if (distance < MAX_TILE_DISTANCE) target = FindNearestEnemyInMapRange(out _, MAX_TILE_DISTANCE);
             }
-            else if (map.IsPvpSoloMap || map.IsWildLeaderMap || map.IsFalseWildLeaderMap) target = FindNearestEnemyInMapRange(out _, WholeMap);
+            else if (map.IsPvpSoloMap || map.IsKingWarMap || map.IsWildLeaderMap || map.IsFalseWildLeaderMap) target = FindNearestEnemyInMapRange(out _, WholeMap);
         }
         else if (isMe && FollowPoint is { } point)
         {

@@ -6,8 +6,10 @@ sealed partial class KingWar
     const uint Ring = 97201, InspireSetting = 1018, DuelSetting = 1019, ChosenSetting = 1020;
     const byte ForRank = 0, AnyRival = 1, Won = 0, Beaten = 1;
     const ushort InspirationStep = 500, MostInspiration = 5000;
-    /// <summary>So many percent of their strength do people from elsewhere show: a hero of their level in ordinary gear is a match for them.</summary>
-    const ulong Restraint = 78;
+    /// <summary>With so much power for each level is somebody a match for a hero of that level in ordinary gear.</summary>
+    const double PowerOfLevel = 850;
+    /// <summary>Who has changed their job fights better than their power says: so many percent of it are enough.</summary>
+    const ulong Experienced = 72;
     /// <summary>The level of the first challenger, and how much higher each next one is.</summary>
     const int FirstChallenger = 47, Step = 3;
 
@@ -58,12 +60,12 @@ sealed partial class KingWar
         return near.Length == 0 ? 0 : near[World.Chance.Next(near.Length)].Id;
     }
 
-    /// <summary>So much of its strength does somebody show: for a rank, as much as that asks for.</summary>
+    /// <summary>So much of its strength does somebody show: as much as the rank asks for, or as leaves every contender a chance.</summary>
     ulong PercentOf(Hero foe, Noble? challenged = null)
     {
-        if (foe.Temper != Temper.Elsewhere) return 100;
-        double level = challenged == null ? foe.Level : LevelOfChallenger(challenged);
-        return (ulong)(Restraint * level * level / (foe.Level * foe.Level));
+        if (!foe.IsWanderer) return 100;
+        double level = challenged != null ? LevelOfChallenger(challenged) : FirstChallenger + Math.Max(0, foe.Level - FirstChallenger) / 2.0;
+        return (ulong)(100 * PowerOfLevel * level / Math.Max(1, foe.Attributes.Power));
     }
 
     List<PRoleChallenge> RivalsOf(Hero hero)
@@ -107,6 +109,7 @@ sealed partial class KingWar
         var bout = hero.State<Bout>();
         (bout.Type, bout.Foe) = (wish.type, id);
         var copy = Copies.Scale(Copies.Of(foe!), PercentOf(foe!, forRank ? noble : null));
+        if (foe!.IsWanderer && copy.turnLvl > 0) Copies.Scale(copy, Experienced);
         Other<Duels>().Begin(hero, Ring, Reply_155.write_155_5(code, wish.type, [copy]));
     }
 
@@ -123,7 +126,8 @@ sealed partial class KingWar
         else Settle(hero, bout.Foe, won);
         Goods[] pay = [new(Money.Medals, won ? 2ul : 1), new(Money.Gold, Wages.Gold(hero.Level) * (won ? 2ul : 1))];
         hero.Goods.Grant(pay);
-        Bag.ShowGains(hero, pay);
+        // A window would lie over the result.
+        Bag.ShowGains(hero, pay, Achievements.GainLines);
     }
 
     void ShowResult(Hero hero, bool won)

@@ -13,8 +13,8 @@ sealed class KingWarArt : ArtList
     protected override void List()
     {
         Scene(Places.GreatHall);
-        Add(Postcards.Card("UI/KingWar/texture/hall", Places.Court, 1206, 560, left: 468, bottom: 120, high: 680));
-        Add(Postcards.Card("UI/KingWar/texture/steps", Places.Court, 468, 262, left: 843, bottom: 230, high: 400));
+        Add(Postcards.Card("UI/KingWar/texture/hall", Places.ThroneRoom, 1206, 560, left: 468, bottom: 120, high: 680));
+        Add(Postcards.Card("UI/KingWar/texture/steps", Places.ThroneRoom, 468, 262, left: 843, bottom: 230, high: 400));
 
         // The higher the rank, the more points: from a squire's band to the crown.
         uint[] metals = [0xB08A6A, 0xC0C8D8, 0x8FB8D8, 0x7AC89A, 0xE0A0C0, 0xC08AF0, 0xFFC23D, 0xFFD84A];

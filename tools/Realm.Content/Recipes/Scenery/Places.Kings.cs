@@ -10,7 +10,7 @@ static partial class Places
     public static Place GreatHall => new(1097, "The Great Hall", 2500 + Margin, (brush, layer, width) => Hall(brush, layer, width, throneAt: 1640));
 
     /// <summary>The same for pictures: the thrones stand in the middle, and no wall ends it.</summary>
-    public static Place Court => new(1097, "The Court", 2500 + Margin, (brush, layer, width) => Hall(brush, layer, width, throneAt: 1200, isPicture: true));
+    public static Place ThroneRoom => new(1097, "The Throne Room", 2500 + Margin, (brush, layer, width) => Hall(brush, layer, width, throneAt: 1200, isPicture: true));
 
     static void Hall(Brush brush, Layer layer, float width, float throneAt, bool isPicture = false)
     {

@@ -54,7 +54,12 @@ public sealed class KingwarBattleView : BattleNodeView<KingwarBattleView>
 
     public override void Init() => button_continue.onClick = button_exit.onClick = _ => Leave();
 
-    static void Leave() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    /// <summary>In town the window opens again: a rank may wait there, or the next duel.</summary>
+    static void Leave()
+    {
+        CopyMode.Instance.SetAfterExitCopyOpenPanel(Function.KingWar, null);
+        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+    }
 
     public override void RegisterUpdateHandler()
     {
@@ -138,7 +143,8 @@ public sealed class KingwarBattleView : BattleNodeView<KingwarBattleView>
     void UpdateLeftTime()
     {
         Platform.Timers.Cancel(refresh);
-        clock.Active = MapMode.expire != NoLimit;
+        // After the result it only counts how long the player may stay.
+        clock.Active = MapMode.expire != NoLimit && !success.Active && !fail.Active;
         ShowTime();
         int left = MapMode.EndTimestamp - ServerTime.Instance.Timestamp;
         if (left > 0) refresh = Opening.Repeat(1, 1, left, ShowTime);
