@@ -14,16 +14,4 @@ public sealed class WarJumps : Jumps
 
     [Jump(Function.WorldServer, Function.WorldServerPage2, Function.WorldServerPage3, Function.WorldServerPage4), Unbuilt]
     void WorldServer() => NotYet();
-
-    [Jump(Function.MiningWar), Unbuilt]
-    void MiningWar() => NotYet();
-
-    [Jump(Function.MiningEntry), Unbuilt]
-    void MiningEntry() => NotYet();
-
-    [Jump(Function.MiningPillage), Unbuilt]
-    void MiningPillage() => NotYet();
-
-    [Jump(Function.MiningPrompt), Unbuilt]
-    void MiningPrompt() => NotYet();
 }

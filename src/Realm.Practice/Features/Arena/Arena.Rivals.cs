@@ -11,9 +11,6 @@ sealed partial class Arena
 
     // ---- who is who
 
-    /// <summary>So many percent of their strength do people from elsewhere show: a hero of their level in ordinary gear is a match for them.</summary>
-    const ulong Restraint = 78;
-
     Hero[] People => [.. World.Heroes.Elsewhere, .. World.Heroes.Wanderers];
 
     /// <summary>Who does not exist is like somebody of about their level.</summary>
@@ -22,12 +19,12 @@ sealed partial class Arena
         double level = Ladder.LevelOf(madeUp);
         int job = (int)(madeUp % 3) + 1;
         var model = World.Heroes.Elsewhere.Where(one => one.Character.Job == job).MinBy(one => Math.Abs(one.Level - level))!;
-        return (model, (ulong)(Restraint * level * level / (model.Level * model.Level)));
+        return (model, (ulong)(Copies.Restraint * level * level / (model.Level * model.Level)));
     }
 
     ulong PowerOf(ulong id)
     {
-        if (World.Heroes.Find(id) is { } hero) return hero.Attributes.Power * (hero.Temper == Temper.Elsewhere ? Restraint : 100) / 100;
+        if (World.Heroes.Find(id) is { } hero) return Copies.PowerOfRival(hero);
         var (model, percent) = Likeness(id);
         return model.Attributes.Power * percent / 100;
     }
@@ -35,8 +32,7 @@ sealed partial class Arena
     /// <summary>Somebody as they fight.</summary>
     PRobot CopyOf(ulong id)
     {
-        if (World.Heroes.Find(id) is { } hero)
-            return hero.Temper == Temper.Elsewhere ? Copies.Scale(Copies.Of(hero), Restraint) : Copies.Of(hero);
+        if (World.Heroes.Find(id) is { } hero) return Copies.Rival(hero);
         var (model, percent) = Likeness(id);
         var copy = Copies.Scale(Copies.Of(model), percent);
         (copy.userid, copy.name, copy.customIcon, copy.lvl) = (id, "", "", (ushort)Ladder.LevelOf(id));

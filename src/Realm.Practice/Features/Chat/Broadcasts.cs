@@ -52,6 +52,9 @@ sealed class Broadcasts : PracticeFeature
     /// <summary>A line in one hero's System channel.</summary>
     public static void Tell(Hero hero, string text) => hero.Send(Filled(Plain, OnlyInChat, [[text]]));
 
+    /// <summary>A row of SysRumor in one hero's System channel, with the values of each of its tags.</summary>
+    public static void Tell(Hero hero, uint template, params string[][] slots) => hero.Send(Filled(template, OnlyInChat, slots));
+
     static ByteStream Filled(uint template, byte where, string[][] slots) => Reply_10.write_10_7(Chat.SystemChannel, template, where,
         [new() { element = [.. slots.Select(slot => new PString { element = [.. slot] })] }]);
 

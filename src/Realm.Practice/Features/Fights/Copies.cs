@@ -31,6 +31,14 @@ public static class Copies
         return copy;
     }
 
+    /// <summary>So many percent of their strength do people from elsewhere show: a hero of their level in ordinary gear is a match for them.</summary>
+    public const ulong Restraint = 78;
+
+    /// <summary>Somebody as they fight players who come to take something from them.</summary>
+    public static PRobot Rival(Hero hero) => hero.Temper == Temper.Elsewhere ? Scale(Of(hero), Restraint) : Of(hero);
+
+    public static ulong PowerOfRival(Hero hero) => hero.Attributes.Power * (hero.Temper == Temper.Elsewhere ? Restraint : 100) / 100;
+
     /// <summary>Makes a copy weaker or stronger than its model.</summary>
     public static PRobot Scale(PRobot copy, ulong percent)
     {

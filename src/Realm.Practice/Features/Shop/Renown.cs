@@ -20,13 +20,15 @@ sealed class Renown : PracticeFeature
         });
     }
 
-    public void Praise(Hero hero, uint reputation)
+    /// <summary>Pays as much of it as the day still allows, and answers how much that was.</summary>
+    public uint Praise(Hero hero, uint reputation)
     {
-        if (hero.IsWanderer || reputation == 0) return;
+        if (hero.IsWanderer || reputation == 0) return 0;
         uint most = Rules.Row<SysMiscClient>(MostSetting)?.num[0][0] ?? 0;
         reputation = Math.Min(reputation, most - Math.Min(most, hero.Today<Won>().Count));
-        if (reputation == 0) return;
+        if (reputation == 0) return 0;
         hero.Today<Won>().Count += reputation;
         hero.Goods.Grant(new Goods(Money.Reputation, reputation));
+        return reputation;
     }
 }
