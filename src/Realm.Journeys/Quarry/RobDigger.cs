@@ -11,13 +11,14 @@ public sealed class RobDigger : Journey
 
     protected override void Play()
     {
-        Begin(level: 60);
-        Order("level 88");
+        Begin(level: 45);
         Travel(Quarry);
         Until(() => Mode.minerList.Count >= 5, "others' diggers are at work");
         Wait(2);
         Picture("diggers of others");
-        Screen.Tap("BattleView/MiningWarBattleView/panel/btn_pillage");
+        // Each of them bears the sign of its loot.
+        var near = Mode.minerList.MinBy(miner => Vector3.Distance(AppMap.Instance.GetMonster($"{miner.minerId}")!.Position, Hero.Position))!;
+        new UIHand(Anywhere.Label($"{near.employerName}'s ").Window.Parent!).Tap("icon");
         var list = Opened<MiningPillageView>();
         Wait(0.5);
         Picture("whom to rob");

@@ -71,7 +71,8 @@ public sealed class QuarryRuleTests : PracticeTest
     public void A_dig_and_its_digger_survive_a_restart_and_pay_once()
     {
         var mira = Employer("Mira");
-        World.Console.Run("give 900001 60");
+        World.Console.Run("give 900001 80");
+        Assert.Contains("digRemainTimes:4 digMaxTimes:4", Line(mira.Ask(Module_136.write_136_4(22)), "160/1"));
         Assert.Contains("minerLevel:4", Line(mira.Ask(Module_160.write_160_2(1)), "160/2"));
         mira.Ask(Module_160.write_160_3());
         Assert.Contains("code:56004", Line(mira.Ask(Module_160.write_160_9(1)), "160/9"));

@@ -30,7 +30,7 @@ public static class Inks
     static Color32 Lighter(Color32 color) => (color.R << 16 | color.G << 8 | color.B) switch
     {
         0xDB0606 or 0xFF0000 or 0xE1513B or 0xFF0B0B or 0xFF001E => Color32.Rgb(Red, color.A),
-        0xFF2626 or 0xEF0000 or 0xFE0000 => Color32.Rgb(Red, color.A),
+        0xFF2626 or 0xEF0000 or 0xFE0000 or 0xE81203 => Color32.Rgb(Red, color.A),
         0x129F31 or 0x25A750 or 0x00CC2D or 0x00CC2E or 0x4E9C5F or 0x00C12A => Color32.Rgb(Green, color.A),
         0x179537 or 0x09C600 or 0x005914 or 0x25AF50 or 0x00FF00 or 0x00D124 => Color32.Rgb(Green, color.A),
         0x402D27 or 0x402427 or 0x5B3818 or 0x62432B or 0x73230E or 0x9F4720 => Color32.Rgb(Cream, color.A),

@@ -88,7 +88,8 @@ public sealed class HubTests : CaseTest
     [Theory]
     [InlineData(511, 10001, "map 37101")]
     [InlineData(511, 37101, "jump 606")]
-    [InlineData(513, 37101, "jump 511")]
+    // To the foreman, who stands there.
+    [InlineData(513, 37101, "map 37101")]
     [InlineData(513, 10001, "jump 513")]
     [InlineData(515, 10001, "map 42000")]
     [InlineData(138, 10001, "Join a guild first.")]

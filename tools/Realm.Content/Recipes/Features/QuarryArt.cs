@@ -16,6 +16,7 @@ sealed class QuarryArt : ArtList
         Scene(Places.StoneQuarry);
         Scene(Places.OldPit);
         Add(Postcards.Card("UI/MiningWar/texture/quarry", Places.StoneQuarry, 900, 300, left: 700, bottom: 230, high: 470));
+        Add(Postcards.Card("UI/MiningWar/texture/terrace", Places.StoneQuarry, 324, 540, left: 820, bottom: 40, high: 740));
         Npc(71, () => Person(Bodies.Ranger(0xD8843A, 0x6A4A34), Heroes.Faces[0][2], 1, 0x5A4436));
         Monster(18001, () => Digger(0x8A9A6A, 0xC98A5A, 0x8A5A3A, 0x9AA0A8));
         Monster(18002, () => Digger(0x4F7FC8, 0xB9C6E2, 0x9A9AA8, 0xC8D4E8));
@@ -42,8 +43,8 @@ sealed class QuarryArt : ArtList
             Solid.Ball(new(0, 0.46f, 0.2f), new(0.11f, 0.14f, 0.08f), 12, 8).Paint(hair).On(Head),
             Solid.Ball(0, 0.78f, 0.28f, 0.055f).Paint(flesh).On(Head),
             Solid.Lathe(22, (0.35f, 0.9f), (0.33f, 0.93f), (0.28f, 0.95f), (0.24f, 1.05f), (0.14f, 1.12f), (0, 1.14f)).Paint(metal).On(Head),
-            Solid.Limb(new(0, 1.0f, 0.2f), new(0, 1.0f, 0.3f), 0.07f, 0.08f).Paint(leather).On(Head),
-            Solid.Ball(0, 1.0f, 0.32f, 0.06f).Paint(light).On(Head));
+            Solid.Limb(new(0, 1.0f, 0.2f), new(0, 1.0f, 0.29f), 0.07f, 0.075f).Paint(leather).On(Head),
+            Solid.Ball(new(0, 1.0f, 0.34f), new(0.072f, 0.072f, 0.045f), 14, 10).Paint(light).On(Head));
         figure.Pair(
             Solid.Limb(new(0.28f, 0.54f, 0), new(0.38f, 0.38f, 0.12f), 0.085f, 0.07f).Paint(cloth).On(RArm),
             Solid.Ball(new(0.4f, 0.35f, 0.15f), new(0.075f, 0.075f, 0.075f), 10, 8).Paint(leather).On(RArm),

@@ -11,6 +11,7 @@ public sealed class HireMinersView : BaseView<HireMinersView>
     public override bool IsShowMoney => true;
     public override bool isDestroy => true;
 
+    [Child("stage/digger")]    UIModel digger;
     [Child("btn_get")]         Button btn_get;
     [Child("grid")]            RewardRow rewards;
     [Child("scrollview/grid")] UIGrid log;
@@ -35,6 +36,7 @@ public sealed class HireMinersView : BaseView<HireMinersView>
 
     void UpdateInfo()
     {
+        digger.address = MinerItem.FigureOf(Mode.info.minerLevel);
         rewards.Show(Mode.rewardInfo.rewards);
         var stories = Mode.rewardInfo.logList;
         log.Fill<Story, PMiningPillageLog>(stories);

@@ -15,6 +15,8 @@ public sealed class MinerItem : UIEntry<uint>
 
     public uint Lvl { get; private set; }
 
+    public static string FigureOf(uint lvl) => $"Model/Monster/{FirstFigure + lvl}/Model/{FirstFigure + lvl}";
+
     protected override void Show()
     {
         InitData(data);
@@ -27,7 +29,7 @@ public sealed class MinerItem : UIEntry<uint>
         var row = MiningWarMode.RowOf(lvl);
         name.text = row?.name ?? "";
         headicon.spriteName = $"kuanggong_{lvl}";
-        figure.address = $"Model/Monster/{FirstFigure + lvl}/Model/{FirstFigure + lvl}";
+        figure.address = FigureOf(lvl);
         max.Active = lvl == MiningWarMode.BestMiner;
         var drop = BaseDataMgr.instance.GetDataById<SysDrop>(row?.award_drop_sum ?? 0)?.drop_list ?? [];
         grid.Show(drop.Where(static one => one.Length >= 2).Select(one => ((uint)one[0], Grown(one[1]))));
