@@ -9,8 +9,8 @@ static partial class Places
 {
     const uint Slate = 0x9AB0BC, Vein = 0x5AE0D0, Timber = 0x9A6A42;
 
-    public static Place StoneQuarry => new(1095, "The Whetstone Quarry", 3000 + Margin, (brush, layer, width) => Pit(brush, layer, width, isAtWork: true));
-    public static Place OldPit => new(1096, "The Old Pit", 2500 + Margin, (brush, layer, width) => Pit(brush, layer, width, isAtWork: false));
+    public static Place StoneQuarry => new(1178, "The Whetstone Quarry", 3000 + Margin, (brush, layer, width) => Pit(brush, layer, width, isAtWork: true));
+    public static Place OldPit => new(1179, "The Old Pit", 2500 + Margin, (brush, layer, width) => Pit(brush, layer, width, isAtWork: false));
 
     static void Pit(Brush brush, Layer layer, float width, bool isAtWork)
     {
