@@ -166,7 +166,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
         var map = MapParser.Instance;
         if (map.IsCrossBoss && !map.IsDungeonTeamMap) return Word("MainTopRightView_700", WorldServerModel.Instance.ActExitCD);
         if (map.IsPUBGMap && !map.IsDungeonTeamMap)
-            return Word("BattleView_600") + LanguageManager.GetWord(PUBGMode.Instance.battleInfo.round_ == 3 ? "BattleView_4100" : "BattleView_4000");
+            return Word("BattleView_600") + LanguageManager.GetWord(PUBGMode.Instance.IsFinal ? "BattleView_4100" : "BattleView_4000");
         return LanguageManager.GetWord(
             map.IsDungeonTeamMap ? "BattleView_5100"
             : map.IsWildBoss || map.IsCrystal || map.IsCrossTeamDuel ? "BattleView_1900"
@@ -182,7 +182,7 @@ public sealed partial class MainTopRightView : BaseView<MainTopRightView>
 
     void Leave()
     {
-        if (MapParser.Instance.IsPUBGMap) MapMode.Instance.changeMapFunc = static () => PUBGView.Instance.OpenView();
+        if (MapParser.Instance.IsPUBGMap) MapMode.Instance.changeMapFunc = PUBGView.OpenAgain;
         StayHere();
         CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
         Main.Session.After(0.4f, static () =>

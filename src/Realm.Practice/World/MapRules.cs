@@ -31,6 +31,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>A hero who was gone may come back to this map; otherwise it finds itself outside.</summary>
     public virtual bool TakesBack(Hero hero) => true;
 
+    /// <summary>Where somebody arrives who names no place, or comes back to a dungeon.</summary>
+    public virtual (ushort X, ushort Y) ArrivalOf(Hero hero, MapPlan plan) => plan.Arrival();
+
     /// <summary>On a synchronised map those meet who have the same number: a line, a team, a duel. 0 is the public crowd.</summary>
     public virtual ulong CrowdOf(Hero hero) => 0;
 
@@ -94,7 +97,7 @@ public class MapRules(PracticeWorld world)
     public virtual bool? AreFoes(Hero hero, Hero other) => null;
 
     /// <summary>Where the fallen rise.</summary>
-    public virtual (ushort X, ushort Y) EntranceOf(Hero hero) => Place.Plan.Arrival();
+    public virtual (ushort X, ushort Y) EntranceOf(Hero hero) => ArrivalOf(hero, Place.Plan);
 
     /// <summary>Where a hero may rise only so often: how often it still may.</summary>
     public virtual byte? RevivalsLeft(Hero hero) => null;

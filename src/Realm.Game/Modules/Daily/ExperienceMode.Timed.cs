@@ -121,7 +121,8 @@ public sealed partial class ExperienceMode
     public uint CheckLimitActOpeningState()
     {
         CurEndTime = 0;
-        foreach (var row in GetActLimitList().Where(HasLevelFor))
+        // What is open all day is no news.
+        foreach (var row in GetActLimitList().Where(static row => HasLevelFor(row) && row.last_time < SecondsOfDay))
             foreach (var run in activityList.Where(status => status.id == row.key && Runs(status)))
                 (CurActivityId, CurEndTime) = (run.id, CurEndTime == 0 ? run.endTime : Math.Min(CurEndTime, run.endTime));
         return CurEndTime;

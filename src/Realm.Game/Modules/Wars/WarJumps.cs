@@ -6,12 +6,6 @@ public sealed class WarJumps : Jumps
     [Jump(Function.KingWar)]
     void KingWar() => KingWarView.Instance.OpenViewByType(KingWarEnum.war);
 
-    [Jump(Function.LastStanding), Unbuilt]
-    void LastStanding() => NotYet();
-
-    [Jump(Function.StarBattlefield), Unbuilt]
-    void StarBattlefield() => NotYet();
-
     [Jump(Function.WorldServer, Function.WorldServerPage2, Function.WorldServerPage3, Function.WorldServerPage4), Unbuilt]
     void WorldServer() => NotYet();
 }

@@ -23,7 +23,7 @@ static class DeathRules
             or { IsFalseWildLeaderMap: true } or { IsAdamTempleMap: true } or { isLoveCopy: true }) OfferPlainRevival();
         else if (map.IsPUBGMap)
         {
-            if (PUBGMode.Instance.battleInfo.round_ != FinalRound) OfferPlainRevival();
+            if (PUBGMode.Instance.battleInfo?.round != FinalRound) OfferPlainRevival();
         }
         else if (map is { IsGuildWar: true } or { IsBossMap: true } or { IsWildBossMap: true } or { IsZazeDoorBoss: true }) OfferPlainRevival();
         else if (map.MapId == PlunderMap) return;

@@ -80,7 +80,7 @@ public sealed class Maps : PracticeFeature
             me.Map = map;
             (me.X, me.Y) = plan!.CanStand(x, y) && (x, y) != (0, 0) ? (x, y)
                 : way.Target != 0 && plan.CanStand(way.TargetX, way.TargetY) ? (way.TargetX, way.TargetY)
-                : plan.Arrival();
+                : rules!.ArrivalOf(hero, plan);
             (hero.Visit<Journey>().Phase, hero.Visit<Journey>().IsUnderWay) = (rules!.PhaseOf(hero), true);
             rules.Admitted(hero, row!);
         }
@@ -117,7 +117,7 @@ public sealed class Maps : PracticeFeature
         if (Rules.Plan(me.Map) is not { } plan || RulesOf(me.Map) is not { } rules) return;
         hero.Visit<Journey>().Phase = rules.PhaseOf(hero);
         if (!rules.IsDungeon) return;
-        if (rules.TakesBack(hero)) (me.X, me.Y) = plan.Arrival();
+        if (rules.TakesBack(hero)) (me.X, me.Y) = rules.ArrivalOf(hero, plan);
         else (me.Map, me.X, me.Y) = Outside(hero);
     }
 

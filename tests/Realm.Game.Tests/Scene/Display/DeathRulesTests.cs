@@ -19,7 +19,7 @@ public sealed class DeathRulesTests : WorldTest
         // The server would tell of the death by the rules of the town.
         MemoryLink.Silent = true;
         DungeonTeamBattleView.Instance.IsOver = BloodTaskBattleView.Instance.IsOver = decided;
-        PUBGMode.Instance.battleInfo.round_ = decided ? 3 : 1;
+        PUBGMode.Instance.battleInfo = new() { round = decided ? (byte)3 : (byte)1 };
         var map = MapParser.Instance.MapVo!;
         var own = (map.type, map.subtype);
         try

@@ -82,6 +82,7 @@ public sealed class VoidInvasionBattleView : BattleNodeView<VoidInvasionBattleVi
 
     public void Revive()
     {
+        if (!isInited) return;
         if (TeamMode.Instance.MyTeamInfo is not { list.Count: > 1 })
         {
             // Blows that fall on the dead do not begin the count anew.

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Wars;
-
-[Unbuilt]
-public class PUBGView : BaseView<PUBGView>;

@@ -1,5 +1,0 @@
-namespace Realm.Game.Modules.Wars;
-
-/// <summary>The score of the battlefield.</summary>
-[Unbuilt]
-public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>;

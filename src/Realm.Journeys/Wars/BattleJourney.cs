@@ -1,0 +1,38 @@
+using Realm.Journeys.Daily;
+
+namespace Realm.Journeys.Wars;
+
+/// <summary>Steps that the journeys into large battles share.</summary>
+public abstract class BattleJourney : HubJourney
+{
+    const string Attack = "skillbtns/container/jineng/btn_bigjineng";
+
+    /// <summary>Through the list of timed activities.</summary>
+    protected UIHand OpenEntry<T>(uint activity) where T : BaseView<T>, new()
+    {
+        Entry(OpenTimedPage(), activity).Tap("btn");
+        return Opened<T>();
+    }
+
+    /// <summary>Runs after the nearest opponent and strikes, until something holds.</summary>
+    protected void Duel(Func<bool> holds, string what)
+    {
+        int turn = 0;
+        Until(() =>
+        {
+            if (holds()) return true;
+            var foe = AppMap.Instance.ObjectList.OfType<RoleDisplay>()
+                .Where(one => one is not MeDisplay && one is { HasObject: true, IsDie: false, PlayerVo: { } vo } && SkillMode.Instance.CheckEmenyByFightMode(Me, vo))
+                .MinBy(one => Vector3.Distance(one.Position, Hero.Position));
+            if (foe == null || Hero.IsDie || !Stands()) HoldKeys();
+            else if (Steer(foe.Position, near: 1.3f))
+            {
+                bool right = foe.Position.X > Hero.Position.X;
+                if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
+                else if (++turn % 8 == 0) Screen.Tap(Ready(turn / 8 % 5) ?? Attack);
+            }
+            return false;
+        }, what, seconds: 200);
+        HoldKeys();
+    }
+}

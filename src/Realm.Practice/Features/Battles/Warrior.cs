@@ -1,0 +1,49 @@
+namespace Realm.Practice.Features;
+
+/// <summary>Somebody who takes part in a battle, a player or a wanderer. It is saved: whoever was cut off finds its place again.</summary>
+public sealed class Warrior
+{
+    /// <summary>A blow is worth a part of a point.</summary>
+    const long Parts = 1000;
+
+    public ulong Id { get; set; }
+    public byte Camp { get; set; }
+    public long Worth { get; set; }
+    public ushort Kills { get; set; }
+
+    /// <summary>What it had scored in the rounds before this one.</summary>
+    public uint Before { get; set; }
+
+    /// <summary>Its place, once it has fallen for good; 0 until then.</summary>
+    public ushort Fell { get; set; }
+
+    public uint Score() => (uint)(Worth / Parts);
+
+    /// <summary>All the HP of somebody or something are worth so many points, and each blow as much as it takes.</summary>
+    public void Count(uint points, ulong hurt, ulong hpFull) => Worth += (long)(points * (double)Parts * hurt / Math.Max(1, hpFull));
+
+    public void Add(uint points) => Worth += points * Parts;
+
+    /// <summary>The best first; of equals, who came first.</summary>
+    public static List<Warrior> Ranked(IEnumerable<Warrior> all) => [.. all.OrderByDescending(one => one.Worth)];
+
+    /// <summary>From 1; 0 for who is not among them.</summary>
+    public static ushort PlaceOf(Hero hero, List<Warrior> ranked) => (ushort)(ranked.FindIndex(one => one.Id == hero.Id) + 1);
+
+    /// <summary>The standings as clients list them: score, then kills.</summary>
+    public static List<PBattleRank> Lines(PracticeWorld world, List<Warrior> ranked) =>
+    [
+        .. ranked.Select((one, place) => world.Heroes.Find(one.Id) is not { } hero ? null : new PBattleRank
+        {
+            rank = (uint)place + 1, id = one.Id, name = hero.Name, job = hero.Character.Job, extra = [one.Score(), one.Kills],
+        }).OfType<PBattleRank>(),
+    ];
+
+    /// <summary>The winner of the last battle; nobody before the first, or when that character is gone.</summary>
+    public static List<PRoleImage> Image(PracticeWorld world, ulong winner)
+    {
+        if (winner == 0 || world.Heroes.Find(winner) is not { } hero) return [];
+        var seen = hero.Seen();
+        return [new() { id = seen.id, name = seen.name, sex = seen.sex, job = seen.job, head = seen.head, weapon = seen.weapon, fashion = seen.fashion, wing = seen.wing }];
+    }
+}
