@@ -41,10 +41,14 @@ public partial class JoysticControler(ActionDisplay owner) : BaseControler(owner
                 MapMode.Instance.SendRolePoint(meTx, meTy, false);
             }
         }
-        if (v != Vector2.Zero) MoveByDirect(VectorUtils.GetDirectByVector2(v), needSyn);
-        KeyBoardControl(Me, needSyn);
-        MouseClickCheck();
-        if (v != Vector2.Zero || MoveDirAngle != Vector2.Zero || !isMoveByDirect) return;
+        bool isHeld = MapMode.HoldsEverybody;
+        if (!isHeld)
+        {
+            if (v != Vector2.Zero) MoveByDirect(VectorUtils.GetDirectByVector2(v), needSyn);
+            KeyBoardControl(Me, needSyn);
+            MouseClickCheck();
+        }
+        if (!isHeld && (v != Vector2.Zero || MoveDirAngle != Vector2.Zero) || !isMoveByDirect) return;
         isMoveByDirect = false;
         Me.ShowTips = false;
         if (Me.CanOperate(false)) Me.StopMove();

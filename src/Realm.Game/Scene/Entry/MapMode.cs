@@ -67,6 +67,8 @@ public partial class MapMode : BaseMode<MapMode>
     public static int EndTimestamp;
     public static bool DisableInput { get; set; }
     public static bool AIPause;
+    /// <summary>A countdown to a fight runs: neither players nor those who are steered for them do anything.</summary>
+    public static bool HoldsEverybody => DisableInput && AIPause;
     public static bool StartAutoMove { get; set; }
     public static bool WaitRefreshMonster { get; set; }
     public static bool AutoChangeMap { get; set; }

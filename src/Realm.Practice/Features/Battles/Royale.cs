@@ -20,8 +20,10 @@ sealed partial class Royale : PracticeFeature
     const int Contestants = 12;
     /// <summary>What an opponent is worth, by the HP taken, and what the last blow adds.</summary>
     const uint FoeWorth = 60, LastBlow = 40;
+    /// <summary>With that, a hero in ordinary gear reaches every second final.</summary>
+    const double ShareOfWanderers = 1;
     /// <summary>Who scores so much is paid for the whole round, others for a part of it.</summary>
-    const double FairScore = 300;
+    const double FairScore = 800;
     /// <summary>Seconds for which somebody who is out may read the result.</summary>
     const double Farewell = 25, ShortFarewell = 6;
 
@@ -88,7 +90,7 @@ sealed partial class Royale : PracticeFeature
         When<HeroHurt>(news =>
         {
             if (!IsFought(news.By.Place) || WarriorOf(news.By) is not { } warrior) return;
-            warrior.Count(FoeWorth, news.Hurt, news.Hero.HpFull);
+            warrior.Count(FoeWorth * (news.By.IsWanderer ? Warrior.Handicap(World, Now.Warriors, ShareOfWanderers) : 1), news.Hurt, news.Hero.HpFull);
             hasNews = true;
         });
         When<Died>(Fall);
@@ -189,7 +191,7 @@ sealed partial class Royale : PracticeFeature
             foreach (var newcomer in fighters.Call(place, Contestants - Now.Warriors.Count, Duty, one => WarriorOf(one) == null)) Now.Warriors.Add(new() { Id = newcomer.Id });
     }
 
-    Duty Duty => new() { Seeks = IsReady ? Quarry.Players | Quarry.Wanderers : Quarry.None, Rest = Now.Round == Final ? double.PositiveInfinity : 6 };
+    Duty Duty => new() { Seeks = IsReady ? Quarry.Players | Quarry.Wanderers : Quarry.None, Company = 1, Rest = Now.Round == Final ? double.PositiveInfinity : 6 };
 
     /// <summary>Who leaves a final gives up; other rounds can be gone on with.</summary>
     void Leave(Hero hero)
@@ -227,6 +229,9 @@ sealed partial class Royale : PracticeFeature
             }
             PayRank(hero, standing);
         }
+        // The last fight is between equals, not between who is fresh and who has won.
+        foreach (var left in Now.Warriors.Where(static one => one.Fell == 0))
+            if (World.Heroes.Find(left.Id) is { Place: not null } other && other.Place == hero.Place) Health.Refresh(other);
         if (standing <= 2 || !Players().Exists(one => one.Warrior.Fell == 0)) World.After(0, EndRound);
     }
 

@@ -20,8 +20,9 @@ sealed class StarBattle : PracticeFeature
     const int CampSize = 5, SecondsToTell = 2;
     /// <summary>What monsters and foes are worth, by their HP, and what the last blow adds.</summary>
     const uint CommonWorth = 10, EliteWorth = 40, BossWorth = 200, FoeWorth = 30, LastBlow = 20;
+    const double ShareOfWanderers = 0.8;
     /// <summary>Who scores so much is paid for the whole time, others for a part of it.</summary>
-    const double FairScore = 600;
+    const double FairScore = 1000;
 
     sealed class Battle
     {
@@ -220,14 +221,14 @@ sealed class StarBattle : PracticeFeature
         }
     }
 
-    Duty DutyIn(byte camp) => new() { Seeks = IsLocked ? Quarry.None : Quarry.All, Camp = camp };
+    Duty DutyIn(byte camp) => new() { Seeks = IsLocked ? Quarry.None : Quarry.All, Camp = camp, Company = 1 };
 
     // ---- the fight
 
     void Count(Place? place, Hero by, uint points, ulong hurt, ulong hpFull)
     {
         if (!IsFought(place) || WarriorOf(by) is not { } warrior) return;
-        warrior.Count(points, hurt, hpFull);
+        warrior.Count(points * (by.IsWanderer ? Warrior.Handicap(World, Now.Warriors, ShareOfWanderers) : 1), hurt, hpFull);
         hasNews = true;
     }
 

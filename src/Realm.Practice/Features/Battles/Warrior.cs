@@ -20,9 +20,28 @@ public sealed class Warrior
     public uint Score() => (uint)(Worth / Parts);
 
     /// <summary>All the HP of somebody or something are worth so many points, and each blow as much as it takes.</summary>
-    public void Count(uint points, ulong hurt, ulong hpFull) => Worth += (long)(points * (double)Parts * hurt / Math.Max(1, hpFull));
+    public void Count(double points, ulong hurt, ulong hpFull) => Worth += (long)(points * Parts * hurt / Math.Max(1, hpFull));
 
     public void Add(uint points) => Worth += points * Parts;
+
+    /// <summary>
+    /// How much more the blows of wanderers are worth. They are matched to the players in strength, but strike one foe after the other, where
+    /// players strike many at once: so they are kept from falling behind, or getting out of reach.
+    /// </summary>
+    /// <param name="share">What the usual wanderer shall have of a player's score.</param>
+    public static double Handicap(PracticeWorld world, List<Warrior> all, double share)
+    {
+        const double behind = 8, ahead = 0.3;
+        var (players, wanderers) = (default((double Worth, int Count)), default((double Worth, int Count)));
+        foreach (var one in all)
+        {
+            ref var side = ref players;
+            if (world.Heroes.Find(one.Id) is not { IsWanderer: false }) side = ref wanderers;
+            side = (side.Worth + one.Worth, side.Count + 1);
+        }
+        double usual = players.Worth / Math.Max(1, players.Count), others = wanderers.Worth / Math.Max(1, wanderers.Count);
+        return others < share * usual ? behind : ahead;
+    }
 
     /// <summary>The best first; of equals, who came first.</summary>
     public static List<Warrior> Ranked(IEnumerable<Warrior> all) => [.. all.OrderByDescending(one => one.Worth)];

@@ -15,6 +15,9 @@ public sealed record Duty
     /// <summary>The spot that it holds: it takes on whoever comes near, and goes back. Without one it seeks everywhere.</summary>
     public (ushort X, ushort Y)? Post { get; init; }
 
+    /// <summary>So many take on the same hero; others look for somebody else, as long as there is one.</summary>
+    public int Company { get; init; } = 3;
+
     /// <summary>Seconds until it is back when it has fallen.</summary>
     public double Rest { get; init; } = 8;
 }
@@ -40,6 +43,8 @@ public sealed class Fighters : PracticeFeature
     const double Grudge = 6, Step = 0.5;
     /// <summary>Columns that it runs in a step, that it goes from its post, and that a target may shrink from a blow.</summary>
     const int Stride = 9, Guarded = 30, Dodged = 5;
+    /// <summary>Columns that it goes farther for somebody who is free.</summary>
+    const int Detour = 60;
     const int Rows = 2;
     /// <summary>So many levels farther off may be who is met elsewhere, too.</summary>
     const int Familiar = 15;
@@ -57,6 +62,7 @@ public sealed class Fighters : PracticeFeature
         /// <summary>When its skills have cooled down.</summary>
         public Dictionary<int, double> ReadyAt { get; } = [];
         public (Hero By, double At)? Struck { get; set; }
+        public Hero? Aim { get; set; }
     }
 
     readonly Dictionary<Hero, Fighter> all = [];
@@ -177,7 +183,9 @@ public sealed class Fighters : PracticeFeature
         }
         if (!one.IsMatched) Match(one);
         if (Time < one.NextStep) return;
-        if (Choose(one) is { } target) Attack(one, target);
+        var choice = Choose(one);
+        one.Aim = choice?.Hero;
+        if (choice is { } target) Attack(one, target);
         else if (one.Duty.Post is { } post && (hero.Character.X, hero.Character.Y) != post) Run(one, post.X, post.Y);
     }
 
@@ -190,22 +198,34 @@ public sealed class Fighters : PracticeFeature
 
     Target? Choose(Fighter one)
     {
-        if (one.Struck is var (by, at) && Time < at + Grudge && IsFair(one, by)) return new(by, null);
+        bool isAngry = one.Struck is var (by, at) && Time < at + Grudge && IsFair(one, by);
+        if (isAngry && !IsBusy(one, one.Struck!.Value.By)) return new(one.Struck.Value.By, null);
         Target? nearest = null;
         int least = int.MaxValue;
         if (one.Duty.Seeks.HasFlag(Quarry.Players)) one.Place.Heroes.ForEach(other => Consider(new(other, null)));
         if (one.Duty.Seeks.HasFlag(Quarry.Wanderers)) one.Place.Wanderers.ForEach(other => Consider(new(other, null)));
         if (one.Duty.Seeks.HasFlag(Quarry.Monsters))
             foreach (var beast in one.Place.Beasts.Values.Where(beast => !beast.IsThing)) Consider(new(null, beast));
-        return nearest;
+        // Whoever strikes many at once has all of them after it only when nobody else is left.
+        return nearest ?? (isAngry ? new(one.Struck!.Value.By, null) : null);
 
         void Consider(Target other)
         {
             int apart = Math.Abs(other.X - one.Hero.Character.X);
+            if (other.Hero != null && IsBusy(one, other.Hero)) apart += Detour;
             if (apart >= least || one.Duty.Post is { } post && Math.Abs(other.X - post.X) > Guarded
                 || other.Hero != null && !IsFair(one, other.Hero)) return;
             (nearest, least) = (other, apart);
         }
+    }
+
+    /// <summary>Enough others are after it already.</summary>
+    bool IsBusy(Fighter one, Hero other)
+    {
+        int others = 0;
+        foreach (var fighter in all.Values)
+            if (fighter != one && fighter.Aim == other && !fighter.Hero.Dead && ++others >= one.Duty.Company) return true;
+        return false;
     }
 
     bool IsFair(Fighter one, Hero other) =>

@@ -12,7 +12,7 @@ sealed class BattleArt : ArtList
         Scene(Places.HedgeGarden);
         Scene(Places.DrownedMarket);
         Scene(Places.ChampionsHill);
-        Add(Postcards.Card("UI/StarCraft/texture/field", Places.StarfallFields, 430, 596, left: 980, bottom: 40, high: 760));
+        Add(Postcards.Card("UI/StarCraft/texture/field", Places.StarfallFields, 430, 596, left: 820, bottom: 40, high: 760));
         Add(Postcards.Card("UI/PUBG/texture/garden", Places.HedgeGarden, 430, 596, left: 980, bottom: 40, high: 760));
         Monster(43001, () => Slimes.Make(0xFFD860, Slimes.Top.Crown, true));
         Monster(43002, () => Companions.Phoenix(0x5A7AF0, 0xC8E0FF, 0xFFE08A));

@@ -119,7 +119,9 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
     {
         if (Mode.battleInfo is not { } battle) return;
         readyTime = (int)(BaseDataMgr.instance.GetDataById<SysPubgVo>(battle.round)?.prepare ?? UsualReadyTime);
-        descLabel.text = ready = Word(Mode.IsFinal ? "PUBGBattleView_500" : "PUBGBattleView_600");
+        string hint = Word(Mode.IsFinal ? "PUBGBattleView_500" : "PUBGBattleView_600");
+        // News of the round come often, and must not write over another hint.
+        if (hint != ready) descLabel.text = ready = hint;
         (startTime, downTime) = (Now - (int)battle.startTime, (int)battle.endTime - Now);
         (kill.text, roleNum.text) = ($"{battle.killNum}", $"{battle.roleNum}");
         (score.text, rank.text) = ($"{battle.myScore:N0}", $"{battle.myRank}");
@@ -211,6 +213,7 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
         btnBeKilled.Owner.Active = beKilld;
         btnReturn.Owner.Active = btnRevive.Owner.Active = !beKilld;
         reviveTime = TipSeconds;
+        ShowReviveTime();
         reviveRank.text = $"{Word("PUBGBattleView_800")}{(beKilld ? Mode.battleInfo?.roleNum : Mode.battleInfo?.myRank) ?? 0}";
     }
 
@@ -219,6 +222,7 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
     {
         if (isInited) ShowTips(exitTips, reviveTips);
         exitTime = TipSeconds;
+        if (isInited) ShowExitTime();
         LogLeaving();
     }
 
@@ -289,7 +293,8 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
     void Lock(bool on)
     {
         if (isLocked == on) return;
-        isLocked = MapMode.DisableInput = on;
+        isLocked = MapMode.DisableInput = MapMode.AIPause = on;
+        if (on) AppMap.Instance.me?.StopMove();
     }
 
     void ShowBigCount(int seconds, string caption)
@@ -303,7 +308,11 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
     void CountRevival()
     {
         if (reviveTime == Idle) return;
-        if (reviveTime > 0) returnLabel.text = $"{Word("PUBGBattleView_1000")}{reviveTime--}s)";
+        if (reviveTime > 0)
+        {
+            ShowReviveTime();
+            reviveTime--;
+        }
         else
         {
             reviveTime = Idle;
@@ -315,9 +324,17 @@ public class PUBGBattleView : BattleNodeView<PUBGBattleView>
     void CountExit()
     {
         if (exitTime == Idle) return;
-        if (exitTime > 0) exitLabel.text = $"{Word("PUBGBattleView_1100")}{exitTime--}s)";
-        else ExitOnClick();
+        if (exitTime == 0)
+        {
+            ExitOnClick();
+            return;
+        }
+        ShowExitTime();
+        exitTime--;
     }
+
+    void ShowReviveTime() => returnLabel.text = $"{Word("PUBGBattleView_1000")}{reviveTime}s)";
+    void ShowExitTime() => exitLabel.text = $"{Word("PUBGBattleView_1100")}{exitTime}s)";
 
     void CountNextRound()
     {

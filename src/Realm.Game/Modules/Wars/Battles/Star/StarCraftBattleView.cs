@@ -102,6 +102,7 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
     {
         if (Mode.info is not { } info) return;
         (startTime, leftTime, knowsStart) = (Now - (int)info.startTime, (int)info.endTime - Now, true);
+        if (startTime is >= 0 and < LockSeconds) Lock(true);
         if (info.battleRanks.Count == 0) return;
         ShowRanking(info.battleRanks);
         ShowRank($"[ffffff]{(info.myRank != 0 ? $"{Word("StarCraftBattleView_500")}{info.myRank}" : Word("StarCraftBattleView_600") + Word("StarCraftBattleView_700"))}[-]");
@@ -240,7 +241,8 @@ public class StarCraftBattleView : BattleNodeView<StarCraftBattleView>
     void Lock(bool on)
     {
         if (isLocked == on) return;
-        isLocked = MapMode.DisableInput = on;
+        isLocked = MapMode.DisableInput = MapMode.AIPause = on;
+        if (on) AppMap.Instance.me?.StopMove();
     }
 
     void CountChange()
