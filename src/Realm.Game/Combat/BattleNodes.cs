@@ -36,7 +36,7 @@ public static class BattleNodes
         Row<VoidInvasionBattleView>("xukongruqin", map => map.IsVoidInvasion, Top.WithExit),
         Row<ChangeJobBattleView>("ChangeJobBattleView", map => map.isChangeJob),
         Row<LootBattleView>("LootBattleView", _ => MeVo.instance.mapId == MapTypeConst.ChallengeLootScore, Top.WithoutExit),
-        Row<PVPStartDownTime>("PVPStartDownTime", map => map.IsPvpSoloMap || map.isChallengeScore || map.IsExpCopy),
+        Row<PVPStartDownTime>("PVPStartDownTime", map => map.IsPvpSoloMap || map.IsKingWarMap || map.isChallengeScore || map.IsExpCopy),
         Row<DarkBossBattleView>("DarkBossBattleView", map => map.IsBossMap, Top.WithExit),
         Row<ZazeDoorBossBattleView>("ZazeDoorBossBattleView", map => map.IsZazeDoorBoss, Top.WithExit),
         Row<KingwarBattleView>("KingWarBattleView", map => map.MapId == MapTypeConst.KINGWAR_MAP, Top.WithExit),

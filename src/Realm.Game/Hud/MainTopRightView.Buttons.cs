@@ -166,7 +166,7 @@ public sealed partial class MainTopRightView
         if (clickedClone is { Active: false }) HidePopMenu();
         ShowToggles();
 
-        bool Show(Button button, bool wanted) => button.Owner.Active = wanted && _openedButtonsTop.Contains(button) && (isCopysFuncBtnShow || button == btnShouChong && !MapParser.Instance.IsPvpSoloMap);
+        bool Show(Button button, bool wanted) => button.Owner.Active = wanted && _openedButtonsTop.Contains(button) && (isCopysFuncBtnShow || button == btnShouChong && MapParser.Instance is { IsPvpSoloMap: false, IsKingWarMap: false });
     }
 
     static Vector3 PlaceInRow(int place) => new(LoginMode.IsAttention ? MirroredRow + Column * place : Right - Column * place, 0, 0);

@@ -1,3 +1,4 @@
+using Realm.Game.Modules.Arena;
 using Realm.Game.Modules.Wars.Kings;
 
 namespace Realm.Journeys.Wars;
@@ -20,6 +21,7 @@ public abstract class WarJourney : Journey
     protected void Meet()
     {
         Until(() => Me.mapId == Ring && MapMode.AIPause, "the countdown holds both");
+        Until(() => PVPStartDownTime.Instance.IsOpened, "three, two, one");
         Until(() => !MapMode.AIPause, "the duel begins");
     }
 

@@ -49,7 +49,7 @@ public sealed class WearCrown : WarJourney
         Closed<TitlePutOnView>();
         Close<KingWarView>();
         Wait(1);
-        Picture("the statue in town");
+        Require(MapMode.Instance.pMonument is [var statue] && statue.id == Me.Id, "with a statue in town");
         window = OpenWar("king");
         Until(() => War.MeIsKing, "the crown is won");
         Until(() => Me.nobility == 8, "with the highest rank");

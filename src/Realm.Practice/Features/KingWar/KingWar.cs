@@ -89,7 +89,8 @@ sealed partial class KingWar : PracticeFeature
         };
         if (gains.Length == 0) return;
         hero.Goods.Grant(gains);
-        Bag.ShowGains(hero, gains);
+        // What the chest itself holds has a window.
+        Bag.ShowGains(hero, gains, Achievements.GainLines);
     }
 
     // ---- the card

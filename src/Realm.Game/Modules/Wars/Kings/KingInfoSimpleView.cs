@@ -251,13 +251,18 @@ public sealed class hideAwardItem : Component
     [OwnState] Camera? gameCamera;
     [OwnState] bool visible;
     [OwnState] bool Init;
+    [OwnState] float lastY;
 
     protected override void LateStep()
     {
-        if (go is not { } rewards || !rewards.Alive() || Init && page is not { OnDrag: true }) return;
+        if (go is not { } rewards || !rewards.Alive()) return;
+        // A list that was let go may still glide.
+        float y = rewards.Position.Y;
+        if (Init && page is not { OnDrag: true } && y == lastY) return;
+        lastY = y;
         if ((gameCamera ??= Camera.Of(rewards.Layer)) is not { } camera) return;
         // From 0 at the bottom of the screen to 1 at its top.
-        float height = (rewards.Position.Y - camera.Owner.Position.Y) / (2 * camera.Size) + 0.5f;
+        float height = (y - camera.Owner.Position.Y) / (2 * camera.Size) + 0.5f;
         bool shows = height is > Lowest and < Highest;
         if (Init && shows == visible) return;
         (visible, Init, rewards.Active) = (shows, true, shows);
