@@ -39,8 +39,8 @@ public sealed class Fights : PracticeFeature
         public byte? Mode { get; set; }
         /// <summary>What a hero can do just now to another or to one of its pets, and when that was reckoned.</summary>
         public Dictionary<(ulong Hero, ulong Pet), (double Left, double At)> Might { get; } = [];
-        /// <summary>The same for the monster that it strikes, by its number.</summary>
-        public Dictionary<uint, (double Left, double At)> OnBeasts { get; } = [];
+        /// <summary>The same for the monsters that it strikes, and that companions strike whom its client moves. The hero itself is 0.</summary>
+        public Dictionary<(uint Beast, ulong Companion), (double Left, double At)> OnBeasts { get; } = [];
         /// <summary>When somebody's mates were last told that it strikes one of them.</summary>
         public double Warned { get; set; }
     }
@@ -158,7 +158,7 @@ public sealed class Fights : PracticeFeature
         foreach (var hit in hits.damage)
             if (hit.type == ActorKind.Monster && place.Beasts.TryGetValue((uint)hit.id, out var beast))
             {
-                hit.hurt = Spend(hero, place, beast, hit.hurt);
+                hit.hurt = Spend(hero, place, beast, hit);
                 if (hit.hurt > 0) Other<Monsters>().Wound(place, beast, hit.hurt, hero);
             }
             else if (hit.type == ActorKind.Player && Find(place, hit.id) is { } other)
@@ -189,20 +189,22 @@ public sealed class Fights : PracticeFeature
         return true;
     }
 
-    /// <summary>As much of a blow on a monster as the hero can do just now.</summary>
-    ulong Spend(Hero hero, Place place, Beast beast, ulong hurt)
+    /// <summary>As much of a blow on a monster as the hero, or a companion, can do just now.</summary>
+    ulong Spend(Hero hero, Place place, Beast beast, PHurt hit)
     {
+        var companion = Other<Companions>().StrengthOf(hero, hit.actorId);
+        var (key, strength) = ((beast.Id, companion == null ? 0 : hit.actorId), companion ?? hero.Strength);
         double strongest = 0;
-        foreach (var skill in Other<Skills>().Strokes(hero)) strongest = Math.Max(strongest, Blow.Most(beast.Kind, hero.Strength, skill));
-        foreach (var skill in Other<Skills>().Blows(hero)) strongest = Math.Max(strongest, Blow.Most(beast.Kind, hero.Strength, skill));
+        foreach (var skill in Other<Skills>().Strokes(hero)) strongest = Math.Max(strongest, Blow.Most(beast.Kind, strength, skill));
+        foreach (var skill in Other<Skills>().Blows(hero)) strongest = Math.Max(strongest, Blow.Most(beast.Kind, strength, skill));
         double most = BurstOnBeast * strongest;
         var struck = hero.Visit<Choice>().OnBeasts;
         if (struck.Count > MostStruck)
-            foreach (uint gone in struck.Keys.Where(id => !place.Beasts.ContainsKey(id)).ToArray()) struck.Remove(gone);
-        var (left, at) = struck.GetValueOrDefault(beast.Id, (most, World.Seconds));
+            foreach (var gone in struck.Keys.Where(one => !place.Beasts.ContainsKey(one.Beast)).ToArray()) struck.Remove(gone);
+        var (left, at) = struck.GetValueOrDefault(key, (most, World.Seconds));
         left = Math.Clamp(left + (World.Seconds - at) * PersistenceOnBeast * strongest, 0, most);
-        hurt = Math.Min(hurt, (ulong)left);
-        struck[beast.Id] = (left - hurt, World.Seconds);
+        ulong hurt = Math.Min(hit.hurt, (ulong)left);
+        struck[key] = (left - hurt, World.Seconds);
         return hurt;
     }
 

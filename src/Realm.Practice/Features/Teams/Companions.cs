@@ -60,6 +60,17 @@ sealed class Companions : PracticeFeature
         return robot;
     }
 
+    static ulong StrongestAt(ulong level) => 40 + 9 * level;
+
+    /// <summary>What a companion brings to a blow whose client this hero's is; null for anybody else.</summary>
+    public Attributes? StrengthOf(Hero hero, ulong id)
+    {
+        if (!Drives(hero, id)) return null;
+        var strength = new Attributes();
+        strength.Add(Attr.AttackMax, StrongestAt(hero.Level));
+        return strength;
+    }
+
     /// <summary>As strong as the player whom it helps is meant to be at its level, and hard to kill: it cannot dodge.</summary>
     static PRobot Prepare(PRobot copy, Team team, Hero driver)
     {
@@ -67,7 +78,7 @@ sealed class Companions : PracticeFeature
         Dictionary<uint, ulong> own = new()
         {
             [Attr.Hp] = hp, [Attr.HpNow] = hp,
-            [Attr.AttackMin] = 30 + 7 * level, [Attr.AttackMax] = 40 + 9 * level, [Attr.Defence] = 16 + 3 * level,
+            [Attr.AttackMin] = 30 + 7 * level, [Attr.AttackMax] = StrongestAt(level), [Attr.Defence] = 16 + 3 * level,
         };
         foreach (var pair in copy.attr) pair.val = own.GetValueOrDefault(pair.key, pair.val);
         // It does not run off red ground.
