@@ -19,7 +19,7 @@ public sealed class HarderRuns : TeamJourney
         Victory().Tap("button_exit");
         Arrive(Maps.Town);
 
-        Level(40);
+        Level(44);
         Match("The Cinder Forge", Heroic, CinderForge + 2);
         Screen.Button("Rally").Tap();
         Toast("called your team");
