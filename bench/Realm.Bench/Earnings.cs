@@ -73,6 +73,20 @@ static class Earnings
             Order("lord new");
             Go(12001);
         }),
+        new("World Boss", 32, map => map == 17001, (_, _) =>
+        {
+            Order("day");
+            Order("veteran");
+            Order("boss wake 17001");
+            Wait(2);
+            Go(17001);
+        }),
+        new("Guest of Honour", 32, map => map == 17301, (_, _) =>
+        {
+            Order("day");
+            Order("vip 1");
+            Go(17301);
+        }),
         new("Glimmer Hollow", 18, map => map == 20004, (_, _) => Go(20004)),
     ];
 

@@ -92,11 +92,12 @@ public sealed class BossHunts : PracticeFeature
     /// <summary>What a boss leaves: the hoard or a share of it, and what the fight has taught. Attempts that were made at once multiply all but equipment.</summary>
     public Goods[] Spoils(Hero hero, SysBossFight boss, bool ownsIt, int attempts = 1)
     {
-        const double Minutes = 4;
+        // Guests fall sooner.
+        double minutes = boss.group == Guests ? 2 : 4;
         uint hoard = boss.group == Guests ? boss.show_reward[1] : boss.show_reward[0];
         Goods[] all =
         [
-            new(Goods.Experience, (ulong)(Wages.Experience(Rules.Row<SysMonsterVo>(boss.monster)!.lvl) * Minutes)),
+            new(Goods.Experience, (ulong)(Wages.Experience(Rules.Row<SysMonsterVo>(boss.monster)!.lvl) * minutes)),
             .. Drop(hero, !ownsIt && boss.rank_reward is [_, [var share, ..], ..] ? share : hoard),
         ];
         return [.. all.Select(one => Goods.IsEquipment(one.Id) ? one : one with { Count = one.Count * (ulong)Math.Max(1, attempts) })];
