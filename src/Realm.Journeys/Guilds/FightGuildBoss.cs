@@ -8,7 +8,7 @@ public sealed class FightGuildBoss : GuildJourney
 
     protected override void Play()
     {
-        Begin(level: 32);
+        Begin(level: 38);
         Order("give 900002 100");
         var finder = Open<GuildJoinView>("btn_zongpai");
         finder.Row("The Open Hearth").Tap();
