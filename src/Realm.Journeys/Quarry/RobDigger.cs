@@ -1,11 +1,13 @@
 using Realm.Game.Modules.Wars.Mines;
+using Realm.Journeys.Chat;
 
 namespace Realm.Journeys.Quarry;
 
 /// <summary>Somebody's digger is robbed in a duel. Then the hero's own is, and the loot comes back: once by the hero's own hand, once by a friend's.</summary>
-public sealed class RobDigger : Journey
+public sealed class RobDigger : ChatJourney
 {
     const uint Quarry = 37101, Pit = 37102;
+    const string Leave = "BattleView/MiningWarBattleView/success/btn", Visitors = "BattleView/MiningWarBattleView/panel/log/scrollview/log";
 
     static MiningWarMode Mode => MiningWarMode.Instance;
 
@@ -16,23 +18,12 @@ public sealed class RobDigger : Journey
         Until(() => Mode.minerList.Count >= 5, "others' diggers are at work");
         Wait(2);
         Picture("diggers of others");
-        // Each of them bears the sign of its loot.
-        var near = Mode.minerList.MinBy(miner => Vector3.Distance(AppMap.Instance.GetMonster($"{miner.minerId}")!.Position, Hero.Position))!;
-        new UIHand(Anywhere.Label($"{near.employerName}'s ").Window.Parent!).Tap("icon");
-        var list = Opened<MiningPillageView>();
-        Wait(0.5);
-        Picture("whom to rob");
-        ulong victim = Mode.minerList.MinBy(miner => miner.employerFightPoint)!.minerId;
-        ushort left = Mode.info.pillageRemainTimes;
-        list.Row(Mode.minerList.Find(miner => miner.minerId == victim)!.employerName).Tap("btn_pillage");
-        Until(() => Me.mapId == Pit && MapMode.AIPause, "the duel is about to begin", 30);
-        Wait(1);
-        Picture("three, two, one");
-        FightOut();
-        Require(Mode is { HasWon: true, pillageResult.rewards.Count: 1 } && Mode.info.pillageRemainTimes == left - 1);
+        ulong victim = 0;
+        WinDuel(() => victim = Rob());
+        Require(Mode.pillageResult is { rewards.Count: 1 } && Mode.info.pillageRemainTimes < 5);
         Wait(0.8);
         Picture("the loot");
-        Screen.Tap("BattleView/MiningWarBattleView/success/btn");
+        Screen.Tap(Leave);
         Arrive(Quarry);
         Until(() => !Mode.minerList.Exists(miner => miner.minerId == victim), "who was robbed is out of reach");
 
@@ -44,14 +35,13 @@ public sealed class RobDigger : Journey
         Screen.Tap("BattleView/MiningWarBattleView/panel/tog_reward");
         Wait(0.5);
         Picture("a visitor");
-        Screen.Tap("BattleView/MiningWarBattleView/panel/log/scrollview/log");
-        var log = Opened<MiningLogView>();
+        Screen.Tap(Visitors);
+        Opened<MiningLogView>();
         Wait(0.5);
         Picture("the log");
-        log.Button("Take it back").Tap();
-        Until(() => Me.mapId == Pit && !MapMode.AIPause, "the duel begins", 30);
-        FightOut();
-        Require(Mode is { HasWon: true, sizeBack.reward.Count: 1 });
+        Close<MiningLogView>();
+        WinDuel(() => TapLink(Strip, "Take your loot back"));
+        Require(Mode.sizeBack is { reward.Count: 1 });
         Wait(0.8);
         Picture("taken back");
         // The way leads out by itself.
@@ -61,7 +51,7 @@ public sealed class RobDigger : Journey
         // By a friend.
         Order("quarry rob");
         Until(() => Mode.pillageList.Exists(story => story.state == 0), "it was robbed again");
-        Screen.Tap("BattleView/MiningWarBattleView/panel/log/scrollview/log");
+        Screen.Tap(Visitors);
         Opened<MiningLogView>().Button("Call for help").Tap();
         Toast("call for help");
         Close<MiningLogView>();
@@ -74,5 +64,34 @@ public sealed class RobDigger : Journey
         Require(Mode.pillageList.TrueForAll(story => story.state != 0));
     }
 
-    void FightOut() => Until(() => Screen.Shows("BattleView/MiningWarBattleView/success"), "the duel is over", 130);
+    /// <summary>Chooses the weakest employer, from the list behind the sign of any digger's loot.</summary>
+    ulong Rob()
+    {
+        var near = Mode.minerList.MinBy(miner => Vector3.Distance(AppMap.Instance.GetMonster($"{miner.minerId}")!.Position, Hero.Position))!;
+        new UIHand(Anywhere.Label($"{near.employerName}'s ").Window.Parent!).Tap("icon");
+        var list = Opened<MiningPillageView>();
+        Wait(0.5);
+        Picture("whom to rob");
+        var victim = Mode.minerList.MinBy(miner => miner.employerFightPoint)!;
+        list.Row(victim.employerName).Tap("btn_pillage");
+        return victim.minerId;
+    }
+
+    /// <summary>They are even fights: one may be lost.</summary>
+    void WinDuel(Action begin)
+    {
+        for (int tries = 0; tries < 4; tries++)
+        {
+            begin();
+            Until(() => Me.mapId == Pit && MapMode.AIPause, "the duel is about to begin", 30);
+            Wait(1);
+            Picture("three, two, one");
+            Until(() => Screen.Shows(Leave), "the duel is over", 130);
+            if (Mode.HasWon) return;
+            Screen.Tap(Leave);
+            Arrive(Quarry);
+            Wait(1.5);
+        }
+        Require(Mode.HasWon);
+    }
 }

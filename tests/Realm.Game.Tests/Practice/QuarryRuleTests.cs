@@ -65,6 +65,12 @@ public sealed class QuarryRuleTests : PracticeTest
         Assert.Contains("pillageRemainTimes:4", Line(bert.GoTo(Quarry), "160/1"));
         Assert.Empty(bert.Ask(Module_160.write_160_6((ulong)victim, 1)));
         Assert.Equal(0ul, Fame(bert));
+
+        // The client does not report that the time is over.
+        bert.Ask(Module_160.write_160_5((ulong)victim));
+        Arrive(bert);
+        World.Advance(125);
+        Assert.Contains("isWin:0", Line(bert.Received(), "160/6"));
     }
 
     [Fact]

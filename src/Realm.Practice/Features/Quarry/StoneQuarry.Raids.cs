@@ -7,7 +7,7 @@ sealed partial class StoneQuarry
 {
     const ushort RaidsADay = 5;
     const byte Won = 1, DrivenOff = 3;
-    const int Shown = 9, Neighbours = 16, MostStories = 30, HelpsADay = 3;
+    const int Shown = 9, Neighbours = 16, Lead = 4, MostStories = 30, HelpsADay = 3;
     const uint ThanksForHelp = 1048, RobbedYou = 37, AsksForHelp = 38;
     const double SecondsToHelp = 40, SecondsBetweenCalls = 1200;
     const int ShortestDig = 2 * 3600, LongestDigOfOthers = 6 * 3600;
@@ -85,8 +85,11 @@ sealed partial class StoneQuarry
     IEnumerable<Hero> SeenBy(Hero hero) => [.. IsDigging(hero) ? (Hero[])[hero] : [], .. Victims(hero)];
 
     IEnumerable<Hero> Victims(Hero hero) => World.Heroes.All.Where(one => !one.IsWanderer && one != hero && IsDigging(one))
-        .Concat(World.Heroes.Elsewhere.OrderBy(one => Math.Abs(one.Level - hero.Level)).ThenBy(one => one.Id).Take(Neighbours).Select(AtWork))
+        .Concat(Peers(hero).Take(Neighbours).Select(AtWork))
         .Where(one => one.State<Dig>() is var dig && !dig.Robbers.Contains(hero.Id) && dig.Robbers.Count < RowOf(dig.Digger).rob_able).Take(Shown);
+
+    /// <summary>People a little younger than the hero, whose ordinary gear is then enough for half of them or more.</summary>
+    IEnumerable<Hero> Peers(Hero hero) => World.Heroes.Elsewhere.OrderBy(one => Math.Abs(one.Level + Lead - hero.Level)).ThenBy(one => one.Id);
 
     /// <summary>Others hire the next digger as soon as the last one is done.</summary>
     Hero AtWork(Hero other)
@@ -190,7 +193,7 @@ sealed partial class StoneQuarry
 
     Hero? SomebodyNear(Hero hero)
     {
-        Hero[] near = [.. World.Heroes.Elsewhere.OrderBy(one => Math.Abs(one.Level - hero.Level)).ThenBy(one => one.Id).Take(Shown)];
+        Hero[] near = [.. Peers(hero).Take(Shown)];
         return near.Length == 0 ? null : near[World.Chance.Next(near.Length)];
     }
 

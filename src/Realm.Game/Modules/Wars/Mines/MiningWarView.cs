@@ -30,6 +30,9 @@ public sealed class MiningWarView : BaseView<MiningWarView>
     [Child("effect")]               EffectSlot effect;
 
     SysMiningWar? curMinerVo;
+    /// <summary>What a try costs, and how many digs may be bought.</summary>
+    SysMiscClient? mcVo, buyMcVo;
+    List<MinerItem> m_MinerItems = [];
     /// <summary>What the shown price is paid with, and how much of it the player has.</summary>
     uint momeyid;
     ulong moneycount;
@@ -39,6 +42,8 @@ public sealed class MiningWarView : BaseView<MiningWarView>
 
     public override void Init()
     {
+        mcVo = BaseDataMgr.instance.GetDataById<SysMiscClient>(MiningWarMode.HiringCost);
+        buyMcVo = BaseDataMgr.instance.GetDataById<SysMiscClient>(GameConst.BuyTimes_MiningWar);
         btn_max.onChange = _ => UpdateInfo();
         btn_employ.onClick = _ =>
         {
@@ -54,7 +59,12 @@ public sealed class MiningWarView : BaseView<MiningWarView>
         Listen(GoodsMode.Instance, GoodsUpdated);
     }
 
-    public override void HandleAfterOpenView() => UpdateInfo();
+    public override void HandleAfterOpenView()
+    {
+        grid.Fill<MinerItem, uint>([1, 2, 3, MiningWarMode.BestMiner]);
+        m_MinerItems = [.. Enumerable.Range(0, MiningWarMode.BestMiner).Select(card => grid.Owner.Get<UIList>()?.Entry(card)?.Entry<MinerItem, uint>()).OfType<MinerItem>()];
+        UpdateInfo();
+    }
 
     // ---- what is shown
 
@@ -64,7 +74,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
         curMinerVo = MiningWarMode.RowOf(level);
         bool isBest = level == MiningWarMode.BestMiner;
         btn_employ.isEnabled = !isBest;
-        grid.Fill<MinerItem, uint>([1, 2, 3, MiningWarMode.BestMiner]);
+        foreach (var card in m_MinerItems) card.ChangeSelectState(card.Lvl == level);
         if (BaseDataMgr.instance.GetSysPriceVos(BestAtOnce) is { diam: [var price, ..] } best)
         {
             maxIcon.SetItemIcon(VoUtils.GetMoneyIcon((uint)best.money));
@@ -87,7 +97,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
             ShowPrice(BestAtOnce);
             return;
         }
-        uint voucher = Misc.Num(MiningWarMode.HiringCost), need = Misc.Num(MiningWarMode.HiringCost, column: 1);
+        var (voucher, need) = mcVo?.num is [[var goods, var count, ..], ..] ? (goods, count) : (0u, 0u);
         ulong owned = GoodsMode.Instance.getGoodsCountInBag(voucher, -1);
         if (owned < need) ShowPrice(OneTry);
         else
@@ -112,10 +122,10 @@ public sealed class MiningWarView : BaseView<MiningWarView>
     // ---- what is ordered
 
     /// <summary>Without a dig for today the next one is offered for sale, or the player hears why not.</summary>
-    static bool HasDigs(string none)
+    bool HasDigs(string none)
     {
         if (Mode.info.digRemainTimes > 0) return true;
-        if (Mode.info.buyTimes >= MiningEnterView.MostPurchases) MessageManager.Show(Word(none));
+        if (buyMcVo?.num is not [[_, var most, ..], ..] || Mode.info.buyTimes >= most) MessageManager.Show(Word(none));
         else MiningEnterView.BuyDigs();
         return false;
     }
