@@ -67,12 +67,14 @@ public sealed class BossHunts : PracticeFeature
     /// <summary>Tells those who follow a boss that it is awake. Gates and the guilds' bosses are followed all together.</summary>
     public void Announce(byte kind, params List<uint> bosses)
     {
-        foreach (var hero in World.Heroes.Playing)
-        {
-            var followed = hero.State<Followed>().Kinds.GetValueOrDefault(kind, []);
-            List<uint> awake = kind is Gates or Guilds && followed.Count > 0 ? bosses : bosses.FindAll(followed.Contains);
-            if (awake.Count > 0) hero.Send(Reply_136.write_136_3(kind, awake));
-        }
+        foreach (var hero in World.Heroes.Playing) Announce(hero, kind, bosses);
+    }
+
+    public void Announce(Hero hero, byte kind, List<uint> bosses)
+    {
+        var followed = hero.State<Followed>().Kinds.GetValueOrDefault(kind, []);
+        List<uint> awake = kind is Gates or Guilds && followed.Count > 0 ? bosses : bosses.FindAll(followed.Contains);
+        if (awake.Count > 0) hero.Send(Reply_136.write_136_3(kind, awake));
     }
 
     /// <summary>Writes down what somebody has won. Only what is worth telling is.</summary>

@@ -15,7 +15,6 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
 
     const string Prefix = "boss.";
     const int MostPlayers = 20, KeptPlaces = 2;
-    const ulong PlainBlows = 500;
     const double SecondsOutside = 24, BetweenQuarrels = 18, Quarrel = 9;
 
     static readonly Duty hunting = new() { Seeks = Quarry.Monsters, Rest = 10 }, quarrelling = new() { Seeks = Quarry.All, Rest = 10 };
@@ -42,6 +41,9 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
 
     /// <summary>Why a hero may not come in, such as for want of attempts.</summary>
     protected virtual ushort Check(Hero hero) => ResultCodes.Done;
+
+    /// <summary>What the boss bears, in plain blows of whoever comes first.</summary>
+    protected virtual ulong Toughness => 500;
 
     /// <summary>How many wanderers come to fight, too.</summary>
     protected virtual int Rivals => 3;
@@ -76,7 +78,7 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     public override void Admitted(Hero hero, SysMapVo map)
     {
         base.Admitted(hero, map);
-        Lairs.Measure(LairOf(boss.monster), World.Rules.Row<SysMonsterVo>(boss.monster)!, hero, PlainBlows);
+        Lairs.Measure(LairOf(boss.monster), World.Rules.Row<SysMonsterVo>(boss.monster)!, hero, Toughness);
     }
 
     public override bool TakesBack(Hero hero) => base.TakesBack(hero) && Check(hero) == ResultCodes.Done;
@@ -126,7 +128,7 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     bool SharesWith(Hero hero, Hero? other) => other != null && SideOf(hero).Equals(SideOf(other));
 
     /// <summary>The strongest of the side that has hurt it most.</summary>
-    Hero? OwnerOf(Beast beast)
+    protected virtual Hero? OwnerOf(Beast beast)
     {
         var shares = (from share in beast.Damage.Ranking()
             let hero = World.Heroes.Find(share.Hero)

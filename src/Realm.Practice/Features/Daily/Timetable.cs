@@ -47,6 +47,14 @@ public sealed class Timetable : PracticeFeature
     /// <summary>When today's run ends; 0 on a day without one.</summary>
     public uint EndOf(uint key) => RunOf(key).End;
 
+    /// <summary>When it begins next; 0 for one that never does.</summary>
+    public uint NextOf(uint key)
+    {
+        for (int day = 0; day <= Sunday; day++)
+            if (RowOf(key) is { } row && RunOn(row, day).Start is var start && start > World.Timestamp) return start;
+        return 0;
+    }
+
     public static bool IsSignedUp(Hero hero, uint key) => hero.Today<SignUps>().Keys.Contains(key);
 
     /// <summary>The guilds that are shown to who signs up, best first.</summary>

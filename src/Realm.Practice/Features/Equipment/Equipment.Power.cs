@@ -62,6 +62,14 @@ public sealed partial class Equipment
         return (uint)own.Weigh(Rules);
     }
 
+    /// <summary>What the star gear that a hero wears is worth, with the bonuses of its suit.</summary>
+    public ulong StarPower(Hero hero)
+    {
+        var sum = new Attributes();
+        AddStore(hero, Store.Star, hero.Goods[Store.Star].Items, sum);
+        return sum.Weigh(Rules);
+    }
+
     public int Stars(Item item) => RowOf(item) is { } piece ? StarsOf(piece) : 0;
 
     public SysEquipSuit? SuitOf(Item item) =>

@@ -11,7 +11,7 @@ sealed class DarkBossArt : ArtList
         Places.Place[] gates = [Places.EmberGate, Places.TideGate, Places.StarGate];
         foreach (var place in (Places.Place[])[Places.FirstDusk, Places.SecondDusk, Places.LastDusk, Places.FieldOfStars, .. gates]) Scene(place);
         foreach (var (gate, place) in gates.Index())
-            Add(Postcards.Card($"UI/Boss/texture/men{gate + 1}", place, 300, 400, left: 1120, bottom: 150, high: 640));
+            Add(Postcards.Card($"UI/Boss/texture/men{gate + 1}", place, 300, 400, left: 795, bottom: 150, high: 640));
         Add(Postcards.Card("UI/Boss/texture/dusk", Places.SecondDusk, 596, 630, left: 700, bottom: 20, high: 740));
         Add(Postcards.Card("UI/Boss/texture/stars", Places.FieldOfStars, 596, 630, left: 700, bottom: 20, high: 740));
         Monster(17101, () => Companions.Owl(0x3A3454, 0x8A80B0));

@@ -5,7 +5,7 @@ public abstract class BossFightView<T> : BattleNodeView<T> where T : class, new(
 {
     protected const int AtBoss = 1, AtPlayer = 2;
     const float UntilItStands = 2;
-    const string BossSign = "icon_qdz", PlayerSign = "icon_lueduo";
+    protected const string BossSign = "icon_qdz", PlayerSign = "icon_lueduo";
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsCloseCantrol => false;

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Bosses;
-
-[Unbuilt]
-public class StarBossModel : BaseMode<StarBossModel>
-{
-    public void CalculteTipsState() { }
-}

@@ -1,0 +1,224 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// The gates. Each evening keepers stand in them. Whoever first strikes a keeper holds its gate, until somebody strikes them down and takes it. When
+/// the keeper falls, or the hour is over, each second that was held pays.
+/// </summary>
+sealed class Gates : PracticeFeature
+{
+    static class Refused
+    {
+        public const ushort Closed = 55601, TooSoon = 55602;
+    }
+
+    const uint Function = 498, Activity = 498;
+    const double NeverByItself = 6 * 24 * 3600;
+    const byte Holds = 1;
+    const double SecondsAMinute = 60, GoldOfAMinute = 2;
+    /// <summary>Clients count it, too, and may be a little ahead.</summary>
+    const uint Tolerance = 2;
+
+    sealed class Evening
+    {
+        public SortedSet<uint> Felled { get; set; } = [];
+        /// <summary>By gate and hero: the seconds that each has held it. Whoever has struck its keeper stands there with 0.</summary>
+        public SortedDictionary<uint, SortedDictionary<ulong, uint>> Held { get; set; } = [];
+    }
+
+    sealed class Leaving
+    {
+        public uint Until { get; set; }
+        public uint Times { get; set; }
+    }
+
+    sealed class GateRules(PracticeWorld world, Gates gates, SysBossFight boss) : BossRules(world, boss)
+    {
+        Hero? holder;
+
+        protected override double Rest => NeverByItself;
+        protected override uint Function => Gates.Function;
+        protected override ulong Toughness => 2500;
+
+        protected override ushort Check(Hero hero) => !gates.IsOpen(Boss) ? Gates.Refused.Closed
+            : hero.Visit<Leaving>().Until > World.Timestamp + Tolerance ? Gates.Refused.TooSoon : ResultCodes.Done;
+
+        // ---- friend and foe
+
+        /// <summary>The holder is everybody's foe, and the others only who strike players.</summary>
+        public override bool? AreFoes(Hero hero, Hero other) => SideOf(hero).Equals(SideOf(other)) ? false : hero == holder || other == holder ? true : null;
+
+        bool IsHeld => holder is { Dead: false } && holder.Place == Place;
+
+        protected override Hero? OwnerOf(Beast beast) => IsHeld ? holder : null;
+
+        public void Struck(Hero by)
+        {
+            var seconds = gates.SecondsOf(Boss);
+            seconds[by.Id] = seconds.GetValueOrDefault(by.Id);
+            if (!IsHeld) holder = by;
+        }
+
+        /// <summary>A gate is taken by whoever strikes its holder down.</summary>
+        public void Fallen(Hero hero, Hero? killer)
+        {
+            if (hero == holder) holder = killer is { Dead: false } && killer.Place == Place ? killer : null;
+        }
+
+        public void CountSecond()
+        {
+            if (Owner is not { } owner) return;
+            var seconds = gates.SecondsOf(Boss);
+            seconds[owner.Id] = seconds.GetValueOrDefault(owner.Id) + 1;
+        }
+
+        /// <summary>The keeper wants its gate back.</summary>
+        public override void Beat()
+        {
+            base.Beat();
+            if (!IsHeld) return;
+            foreach (var keeper in Place.Beasts.Values) keeper.Prey = holder;
+        }
+
+        // ---- who comes
+
+        public override void Arrived(Hero hero)
+        {
+            base.Arrived(hero);
+            ShowRanking();
+        }
+
+        public override void Left(Hero hero)
+        {
+            if (hero == holder) holder = null;
+            gates.Leave(hero);
+            base.Left(hero);
+            ShowRanking();
+        }
+
+        protected override void ShowOwner(Hero to, Hero? owner) => to.Send(gates.Ranking(Boss, Place, owner));
+
+        void ShowRanking() => Place.Send(gates.Ranking(Boss, Place, Owner));
+
+        // ---- its end
+
+        /// <summary>The hour is over, and everybody is led out.</summary>
+        public void Close()
+        {
+            foreach (var hero in Place.Heroes.ToArray())
+            {
+                Ended(hero);
+                SendOutside(hero);
+            }
+        }
+
+        public override void Fell(Beast beast)
+        {
+            base.Fell(beast);
+            gates.Pay(Boss);
+        }
+
+        protected override int UseAttempts(Hero hero) => 0;
+        protected override void Pay(Hero hero, bool ownsIt, int attempts) { }
+        protected override void Miss(Hero hero, Hero owner) { }
+    }
+
+    Timetable Timetable => Other<Timetable>();
+    Evening Tonight => World.State<Evening>();
+    IEnumerable<SysBossFight> Keepers => Rules.Rows<SysBossFight>().Where(boss => boss.group == BossHunts.Gates);
+    IEnumerable<GateRules> Manned => Other<Maps>().Lively.Select(place => place.Rules).OfType<GateRules>();
+
+    protected override void Register()
+    {
+        On<Request_156_1>((hero, _) => Send(hero));
+        When<ActivityBegan>(began =>
+        {
+            if (began.Row.key != Activity) return;
+            (Tonight.Felled, Tonight.Held) = ([], []);
+            foreach (var gate in Keepers) Other<Lairs>().Renew(BossRules.LairOf(gate.monster));
+            TellAll();
+            Other<BossHunts>().Announce(BossHunts.Gates, [.. Keepers.Select(gate => gate.monster)]);
+        });
+        When<ActivityEnded>(ended =>
+        {
+            if (ended.Row.key != Activity) return;
+            foreach (var gate in Keepers)
+                if (!Tonight.Felled.Contains(gate.monster)) Pay(gate);
+            foreach (var rules in Manned.ToArray()) rules.Close();
+        });
+        When<BeastHurt>(news => (news.Place.Rules as GateRules)?.Struck(news.By));
+        When<Died>(died => (died.Hero.Place?.Rules as GateRules)?.Fallen(died.Hero, died.Killer));
+        Every(1, () =>
+        {
+            foreach (var rules in Manned) rules.CountSecond();
+        });
+    }
+
+    protected internal override MapRules? RulesFor(SysMapVo map) => Keepers.FirstOrDefault(boss => boss.map == map.id) is { } boss ? new GateRules(World, this, boss) : null;
+
+    bool IsOpen(SysBossFight gate) => Timetable.IsRunning(Activity) && !Tonight.Felled.Contains(gate.monster);
+
+    /// <summary>Each return takes longer: 10, 15, 20, 30, 40 seconds.</summary>
+    void Leave(Hero hero)
+    {
+        var leaving = hero.Visit<Leaving>();
+        uint times = leaving.Times++;
+        leaving.Until = World.Timestamp + times switch { 0 => 10, 1 or 2 => times * 5 + 10, _ => times * 10 };
+    }
+
+    SortedDictionary<ulong, uint> SecondsOf(SysBossFight gate) => Tonight.Held.TryGetValue(gate.monster, out var seconds) ? seconds : Tonight.Held[gate.monster] = [];
+
+    // ---- pay
+
+    /// <summary>The hoard for whoever has held it longest, a share for all who fought, and gold for each second.</summary>
+    void Pay(SysBossFight gate)
+    {
+        Tonight.Felled.Add(gate.monster);
+        var (seconds, longest) = (SecondsOf(gate), 0ul);
+        foreach (var (id, held) in seconds)
+            if (held > 0 && (longest == 0 || held > seconds[longest])) longest = id;
+        foreach (var (id, held) in seconds)
+        {
+            if (World.Heroes.Find(id) is not { IsWanderer: false } hero) continue;
+            Goods[] gains = [new(Money.Gold, (ulong)(Wages.Gold(hero.Level) * GoldOfAMinute * held / SecondsAMinute)), .. Other<BossHunts>().Spoils(hero, gate, ownsIt: id == longest)];
+            gains = [.. gains.Where(one => one.Count > 0).GroupBy(one => one.Id, (one, alike) => new Goods(one, (ulong)alike.Sum(goods => (long)goods.Count)))];
+            if (id == longest) Other<BossHunts>().Write(hero, gate, gains);
+            if (hero.Session == null)
+            {
+                Other<Mail>().Send(hero, gate.boss_place, $"You held the gate for {held} seconds. This is your share.", gains);
+                continue;
+            }
+            hero.Goods.Grant(gains);
+            hero.Send(Reply_156.write_156_3(1, [.. gains.Select(one => new PKeyValue { key = one.Id, val = (uint)Math.Min(one.Count, uint.MaxValue) })]));
+        }
+        TellAll();
+    }
+
+    // ---- what clients are told
+
+    void TellAll()
+    {
+        foreach (var hero in World.Heroes.Playing) Send(hero);
+    }
+
+    /// <summary>When all keepers have fallen, the evening is over.</summary>
+    void Send(Hero hero)
+    {
+        List<ushort> open = [.. Keepers.Where(IsOpen).Select(gate => (ushort)gate.map)];
+        hero.Send(Reply_156.write_156_1(open.Count > 0 ? 0 : Timetable.NextOf(Activity), open));
+    }
+
+    ByteStream Ranking(SysBossFight gate, Place place, Hero? holder)
+    {
+        var seconds = SecondsOf(gate);
+        var there = place.Heroes.Concat(place.Wanderers).Where(hero => !hero.IsWanderer || Other<Fighters>().DutyOf(hero) != null);
+        return Reply_156.write_156_2([.. there.OrderByDescending(hero => seconds.GetValueOrDefault(hero.Id)).ThenBy(hero => hero.Id).Select((hero, rank) =>
+        {
+            var seen = hero.Seen();
+            return new PRankZazeDoor
+            {
+                rank = (ushort)(rank + 1), id = hero.Id, name = hero.Name, sex = seen.sex, job = seen.job, turnLvl = JobChanges.Of(hero), head = seen.head,
+                customIcon = seen.customIcon, occupySeconds = seconds.GetValueOrDefault(hero.Id), isCurOccupy = hero == holder ? Holds : (byte)0,
+            };
+        })]);
+    }
+}
