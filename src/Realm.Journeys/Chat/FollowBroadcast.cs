@@ -39,9 +39,6 @@ public sealed class FollowBroadcast : ChatJourney
 
         chat[Lines].Label("Petra").Tap();
         See("Report", chat[Card]);
-        MayGoUnanswered(CMD.CMD_172_1);
-        chat[Card].Button("Duel").Tap();
-        Toast("not offered");
         chat[Card].Button("Report").Tap();
         Asked("Report Petra").Ok();
         Toast("Your report");

@@ -1,3 +1,5 @@
+using Realm.Game.Modules.Festivals.NewServer;
+
 namespace Realm.Journeys.Roles;
 
 /// <summary>Level 80 brings a gift. At the world's cap spare experience buys skill points, and then a level beyond it.</summary>
@@ -26,6 +28,8 @@ public sealed class BreakThroughTheCap : RoleJourney
         SignInAnew();
         Never(() => WorldLevelView.Instance.IsOpened, seconds: 5);
         Away(TimeSpan.FromDays(1));
+        // A young world greets who has come far, on two pages.
+        for (Opened<NewServerView>(); NewServerView.Instance.IsOpened; Wait(0.5)) Press(Key.Escape);
         Opened<WorldLevelView>().Tap("btn_break");
         var breaking = Opened<RoleLevelBreakView>();
         breaking.Tap("center/btn_break");

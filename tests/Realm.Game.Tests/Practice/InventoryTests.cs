@@ -6,6 +6,7 @@ namespace Realm.Game.Tests.Practice;
 public sealed class InventoryTests : PracticeTest
 {
     const uint Potion = 1001, Chest = 1021, Ore = 2001, Key = 2008;
+    const uint Most = 999;
     const ushort Full = Inventory.Refused.BagIsFull;
 
     readonly Player mira;
@@ -15,19 +16,19 @@ public sealed class InventoryTests : PracticeTest
     Inventory Own => mira.Hero.Goods;
     Item Stack(uint goodsId) => Own.Bag.Items.First(item => item.GoodsId == goodsId);
 
-    void FillBag(int leaving = 0) => Assert.Equal(0, Own.Give(new Goods(Key, 99 * (ulong)(Own.Bag.FreeCells().Count() - leaving))));
+    void FillBag(int leaving = 0) => Assert.Equal(0, Own.Give(new Goods(Key, Most * (ulong)(Own.Bag.FreeCells().Count() - leaving))));
 
     [Fact]
     public void Goods_fill_their_stacks_and_mix_only_with_their_like()
     {
-        Own.Give(new(Potion, 90), new(Potion, 20), new(Potion, 2) { Bound = false, CanAuction = true }, new(Potion, 3) { Expire = 1 });
+        Own.Give(new(Potion, 990), new(Potion, 20), new(Potion, 2) { Bound = false, CanAuction = true }, new(Potion, 3) { Expire = 1 });
         string told = Assert.Single(mira.Received());
-        Assert.Equal([99, 11, 2, 3], Own.Bag.Items.Where(item => item.GoodsId == Potion).Select(item => (int)item.Count));
+        Assert.Equal([999, 11, 2, 3], Own.Bag.Items.Where(item => item.GoodsId == Potion).Select(item => (int)item.Count));
         Assert.Matches(@"count:2 pos:4 (?![^}]*bind)[^}]*canAuction:1.*count:3 pos:5 expire:1 [^}]*bind:1", told);
 
         // What has gone off pays for nothing; the bound ones go first.
-        Assert.Equal(Inventory.Refused.NotEnough, Own.Take(new Goods(Potion, 113)));
-        Assert.Equal(0, Own.Take(new Goods(Potion, 110)));
+        Assert.Equal(Inventory.Refused.NotEnough, Own.Take(new Goods(Potion, 1013)));
+        Assert.Equal(0, Own.Take(new Goods(Potion, 1010)));
         Assert.Equal((false, 2u), (Stack(Potion).Bound, Own.Count(Potion)));
     }
 
@@ -90,7 +91,7 @@ public sealed class InventoryTests : PracticeTest
         mira.Hero.Place!.Drops[7] = new(Ore);
         Assert.Contains($"code:{Full}", Assert.Single(mira.Ask(Module_4.write_4_62(7))));
 
-        mira.Ask(Module_5.write_5_5(Stack(Key).Id, 99));
+        mira.Ask(Module_5.write_5_5(Stack(Key).Id, (ushort)Most));
         mira.Ask(Module_4.write_4_62(7));
         Assert.Equal((1u, 1u), (Own.Count(Chest), Own.Count(Ore)));
     }
@@ -99,15 +100,15 @@ public sealed class InventoryTests : PracticeTest
     public void What_is_granted_waits_for_room_even_over_a_restart()
     {
         FillBag(leaving: 1);
-        World.Console.Run($"give {Potion} 150");
-        Assert.Equal(99u, Own.Count(Potion));
+        World.Console.Run($"give {Potion} 1500");
+        Assert.Equal(Most, Own.Count(Potion));
 
         Restart();
         var again = Enter("Mira");
         again.GoTo(Town);
-        again.Hero.Goods.Take(new Goods(Key, 2 * 99));
+        again.Hero.Goods.Take(new Goods(Key, 2 * Most));
         World.Advance(5);
-        Assert.Equal(150u, again.Hero.Goods.Count(Potion));
+        Assert.Equal(1500u, again.Hero.Goods.Count(Potion));
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class RoleRuleTests : PracticeTest
         var mira = Enter("Mira");
         mira.GoTo(Field);
         World.Console.Run("rank 11");
-        var kind = World.Rules.Rows<SysMonsterVo>().First(monster => monster is { quality: Beast.Boss, lvl: >= 12 });
+        var kind = World.Rules.Rows<SysMonsterVo>().First(monster => monster is { quality: Beast.Boss, lvl: >= 12 and < 30 });
         var boss = new Beast(1, kind, mira.Hero.Place!.Beasts.Values.First().Home);
         for (int i = 0; i < 60; i++) World.Feature<Realm.Practice.Features.Loot>().Reward(mira.Hero, boss, mira.Hero.Place);
         string left = string.Concat(mira.Received().Where(line => line.StartsWith("reply 4/60 ") || line.StartsWith("reply 8/58 ")));

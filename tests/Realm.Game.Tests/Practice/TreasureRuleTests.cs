@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Realm.Practice.Features;
 using Realm.Practice.World;
 
 namespace Realm.Game.Tests.Practice;
@@ -73,6 +74,35 @@ public sealed class TreasureRuleTests : PracticeTest
         }
         mira.Ask(Module_4.write_4_3());
         Assert.Contains(bert.Ask(Module_4.write_4_3()), line => line.StartsWith("reply 4/4 ") && line.Contains(mira.Hero.Name));
+    }
+
+    [Fact]
+    public void Two_follow_invaders_together_and_the_captain_pays_twice_also_to_who_leaves_at_once()
+    {
+        const uint Sky = 63101;
+        Player mira = Enter("Mira"), bert = Enter("Bert");
+        Player[] both = [mira, bert];
+        World.Console.Run("level 34");
+        foreach (var player in both) player.GoTo(Field);
+        mira.Ask(Module_50.write_50_1(Sky));
+        mira.Ask(Module_50.write_50_4(4, bert.Hero.Id));
+        bert.Ask(Module_50.write_50_5(1, Sky));
+        List<double> gold = [];
+        for (int run = 0; run < 3; run++)
+        {
+            foreach (var player in both) player.Ask(Module_49.write_49_5(Sky, 1));
+            foreach (var player in both) player.GoTo(Sky);
+            Assert.Same(mira.Hero.Place, bert.Hero.Place);
+            uint before = bert.Hero.Goods.Count(Money.Gold);
+            World.Step("the end", () => ((DungeonRules)mira.Hero.Place!.Rules).End(won: true));
+            foreach (var player in both)
+                foreach (var step in (ByteStream[])[Module_8.write_8_4(false, 0, 0, 0), Module_4.write_4_2(), Module_4.write_4_3()]) player.Ask(step);
+            World.Advance(2);
+            gold.Add(bert.Hero.Goods.Count(Money.Gold) - before);
+        }
+        Assert.InRange(gold[1] / gold[0], 0.9, 1.1);
+        Assert.InRange(gold[2] / gold[0], 1.8, 2.2);
+        Assert.Contains("useTimes:3 maxTimes:3", bert.Ask(Module_140.write_140_4()).Single());
     }
 
     [Fact]

@@ -44,8 +44,8 @@ public sealed class HandTests
 
         protected override void Play()
         {
-            // A challenge to a duel is refused with a word.
-            MayGoUnanswered(CMD.CMD_172_1);
+            // The floors of the guilds are not there yet.
+            MayGoUnanswered(CMD.CMD_8_85);
             // The second tap on a way out, while the map changes, is refused and noted.
             ExpectError("正在切换场景");
             if (newcomer)

@@ -110,14 +110,14 @@ public abstract class FightTest : WindowTest
         }
     }
 
-    protected static int Until(Func<bool> reached, float seconds = 5)
+    protected static int Until(Func<bool> reached, float seconds = 5, string what = "it")
     {
         for (int i = 0; i < seconds * 30; i++)
         {
             if (reached()) return i;
             Step();
         }
-        Assert.Fail($"not within {seconds} s");
+        Assert.Fail($"{what}: not within {seconds} s");
         return -1;
     }
 

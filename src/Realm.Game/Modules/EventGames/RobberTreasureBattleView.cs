@@ -33,6 +33,8 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
     bool isFolded, isFirstWave;
     /// <summary>Balloons are flying.</summary>
     bool stage;
+    /// <summary>The notice counts the last seconds of a phase.</summary>
+    bool isEnding;
 
     Vector3 panelPlace, buttonPlace;
 
@@ -83,7 +85,7 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
                 caption.text = Word(phase.phase == Balloons ? "RobberTreasureBattleView_600" : "RobberTreasureBattleView_700");
                 break;
             case (RobberTreasureBattleMode.UpdateMapDungeonForenoticeInfo, MapDungeonForenoticeMsg_4_63 { phase: Balloons }):
-                isFirstWave = true;
+                (isFirstWave, isEnding) = (true, false);
                 ShowNotice(Word("RobberTreasureBattleView_800"));
                 break;
             case (RobberTreasureBattleMode.DropBubbleInfo, BubbleBossBubbleMsg_139_1 wave):
@@ -116,11 +118,14 @@ public sealed class RobberTreasureBattleView : BattleNodeView<RobberTreasureBatt
         int now = ServerTime.Instance.Timestamp;
         timeLeft = m_endTime - now;
         if (stage) m_taskContent.text = timeLeft < 0 ? Word("RobberTreasureBattleView_1000", "00:00") : Word("RobberTreasureBattleView_900", m_time.text);
+        // A tick may miss the very second, and a phase may end early.
+        if (isEnding && (timeLeft is < 1 or > LastSeconds)) (go_desc.Active, isEnding) = (false, false);
         if (nextTime != None) CountWave(nextTime - now);
-        if (timeLeft == 0) go_desc.Active = false;
         if (timeLeft < 1) return;
         m_time.text = TimeUtil.GetTimeMmss(timeLeft);
-        if (timeLeft <= LastSeconds) ShowNotice(Word("RobberTreasureBattleView_1200", timeLeft));
+        if (timeLeft > LastSeconds) return;
+        isEnding = true;
+        ShowNotice(Word("RobberTreasureBattleView_1200", timeLeft));
     }
 
     void CountWave(int left)

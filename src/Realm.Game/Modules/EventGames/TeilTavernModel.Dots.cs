@@ -61,7 +61,7 @@ public sealed partial class TeilTavernModel
 
     bool Waits(uint id, List<PActData> entries) => id switch
     {
-        Pet => entries is [{ status: Open } pet, ..] && (pet.curN >= pet.maxN || pet.other is [var paid, var due, ..] && paid >= due),
+        Pet => entries is [{ status: Open } pet, ..] && IsEarned(pet),
         Shop => entries.Exists(static entry => CanBuy(entry, entry.moneyType)),
         Gifts => entries.Exists(static entry => CanBuy(entry, VoUtils.GetMoneyId(entry.moneyType))),
         CarnivalTasks => CarnivalModel.Instance.ShowTips,
@@ -69,6 +69,9 @@ public sealed partial class TeilTavernModel
         PearlGift => entries.Exists(static entry => entry.status == Open),
         _ => !feuerwerkGiftClicked,
     };
+
+    /// <summary>The tavern's guest comes along for enough days, or for enough diamonds.</summary>
+    public static bool IsEarned(PActData pet) => pet.curN >= pet.maxN || pet.other is [var paid, var due, ..] && paid >= due;
 
     static bool CanBuy(PActData entry, uint goods) => entry.status == Open && entry.curN < entry.limitN
         && entry.price is [var price, ..] && GoodsMode.Instance.getGoodsCountInBag(goods, -1) >= price;

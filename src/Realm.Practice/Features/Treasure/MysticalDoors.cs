@@ -59,7 +59,9 @@ sealed class MysticalDoors : PracticeFeature
         protected override void Win(Hero hero)
         {
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            AfterApplause(hero, () => doors.Reward(hero, Place));
+            // Whoever leaves at once is paid, too.
+            var prize = doors.Reward(hero, Place);
+            AfterApplause(hero, () => hero.Send(prize));
             World.After(0, () => doors.Close((uint)Place.Crowd));
         }
     }
@@ -129,13 +131,12 @@ sealed class MysticalDoors : PracticeFeature
     }
 
     /// <summary>The client says how many prizes were left before this one, and asks for none after the last.</summary>
-    void Reward(Hero hero, Place place)
+    ByteStream Reward(Hero hero, Place place)
     {
         var prizes = hero.Today<Prizes>();
         uint kind = (uint)Rules.Rows<SysNpcVo>().First(row => row.mapid == place.Map).npcId;
         Goods[] gains = prizes.Taken < RewardsADay ? [.. Wages.For(hero.Level, RunMinutes), .. Rules.Drop(kind)] : [];
         hero.Goods.Grant(gains);
-        hero.Send(Reply_67.write_67_7(prizes.Taken, RewardsADay, Goods.Records(gains)));
-        if (gains.Length > 0) prizes.Taken++;
+        return Reply_67.write_67_7(gains.Length > 0 ? prizes.Taken++ : prizes.Taken, RewardsADay, Goods.Records(gains));
     }
 }

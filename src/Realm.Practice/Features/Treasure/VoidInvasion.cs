@@ -44,9 +44,10 @@ sealed class VoidInvasion : PracticeFeature
 
         protected override void Win(Hero hero)
         {
-            bool captain = invader is { IsCaptain: true };
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            AfterApplause(hero, () => invasion.Reward(hero, Place, captain ? 2ul : 1));
+            // Whoever leaves at once is paid, too.
+            var gains = invasion.Reward(hero, Place, invader is { IsCaptain: true } ? 2ul : 1);
+            AfterApplause(hero, () => Bag.ShowGains(hero, gains, GainsWindow));
             World.After(0, () => Release(won: true));
         }
 
@@ -146,12 +147,12 @@ sealed class VoidInvasion : PracticeFeature
             if (hero.HasOpen(Function)) hero.Send(news);
     }
 
-    void Reward(Hero hero, Place place, ulong times)
+    Goods[] Reward(Hero hero, Place place, ulong times)
     {
         Goods[] gains = [.. Wages.For(hero.Level, RunMinutes), .. Rules.Drop(place.Map), .. Other<Loot>().Pieces(hero, place.Row.lvl + 5, 1)];
         if (times > 1) gains = [.. gains.Select(gain => Goods.IsEquipment(gain.Id) ? gain : gain with { Count = gain.Count * times })];
         Other<Activities>().Count(hero, Function);
         hero.Goods.Grant(gains);
-        Bag.ShowGains(hero, gains, GainsWindow);
+        return gains;
     }
 }

@@ -99,7 +99,7 @@ public sealed class SampleFightTests : FightTest
             {
                 unused.RemoveWhere(skill => !monster.IsSkillCDReady(skill) && monster.ControlerMgr!.skillControler!.CurDamage.skillVo?.id == skill);
                 return unused.Count == 0 && MeVo.instance.CurHp < MeVo.instance.Hp;
-            }, 30);
+            }, 30, kind.name);
 
             ear.Heard.Clear();
             monster.CurHp = 0;

@@ -36,7 +36,7 @@ public sealed class MapEntryTests : WorldTest
         Assert.Single(Platform.Scene.Find("SceneRoot/mapNode")?.Children ?? Map.MapGameObject!.Parent!.Children);
         // The view ends where the map does.
         Seconds(3);
-        Assert.Equal(camera.MainCamera!.Size * camera.MainCamera.Aspect, camera.Owner.Position.X, 1);
+        Assert.Equal(camera.MainCamera!.Size * camera.MainCamera.Aspect * (1 + camera.MainCamera.Shift), camera.Owner.Position.X, 1);
     }
 
     [Fact]

@@ -14,7 +14,7 @@ public sealed class WeekView : BaseView<WeekView>
 
     readonly List<WeekItem> listWeekItems = [];
 
-    List<SysWeekActivityVo> listVos => field ??= BaseDataMgr.instance.GetDataListByType<SysWeekActivityVo>();
+    List<SysWeekActivityVo> listVos => field ??= [.. BaseDataMgr.instance.GetDataListByType<SysWeekActivityVo>().OrderBy(static slot => slot.id)];
 
     public override void Init()
     {
@@ -75,7 +75,7 @@ public sealed class WeekItem(SceneObject go)
 
     public void SetInfo(SysWeekActivityVo vo, DayOfWeek day)
     {
-        string[] texts = [TimeUtil.GetTimeDdHhmm((int)vo.id), .. Days(vo)];
+        string[] texts = [vo.id == 0 ? Word("WeekView.AllDay") : TimeUtil.GetTimeDdHhmm((int)vo.id), .. Days(vo)];
         foreach (var (column, text) in texts.Index())
         {
             var cell = go.Child(column)!;

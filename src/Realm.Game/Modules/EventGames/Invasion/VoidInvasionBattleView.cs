@@ -82,7 +82,8 @@ public sealed class VoidInvasionBattleView : BattleNodeView<VoidInvasionBattleVi
 
     public void Revive()
     {
-        if (!isInited) return;
+        // Who falls before the panel is there is asked again.
+        if (!IsOpened) return;
         if (TeamMode.Instance.MyTeamInfo is not { list.Count: > 1 })
         {
             // Blows that fall on the dead do not begin the count anew.

@@ -14,13 +14,18 @@ public sealed class Act_TimeGiftView : BaseView<Act_TimeGiftView>
 
     [Child("title/time")]      Countdown lab_nowTime;
     [Child("ScrollView/grid")] UIGrid grid;
+    [Child("btn_packs")]       Button btn_packs;
     [Child("fly/flyItem")]     UISprite fly_item;
 
     uint nowActType;
 
     static TeilTavernModel Model => TeilTavernModel.Instance;
 
-    public override void Init() => fly_item.Owner.Active = false;
+    public override void Init()
+    {
+        fly_item.Owner.Active = false;
+        btn_packs.onClick = static _ => NewTaierPassView.Instance.ShowPacks();
+    }
 
     public override void RegisterUpdateHandler()
     {
@@ -39,6 +44,7 @@ public sealed class Act_TimeGiftView : BaseView<Act_TimeGiftView>
         nowActType = actTypeList.Find(id => Model.GetActData(id) is { Count: > 0 } && Model.GetCD(id) > 0);
         var gifts = nowActType == 0 ? [] : Model.GetActData(nowActType)!.StableOrder((a, b) => a.pos.CompareTo(b.pos));
         grid.Fill<GiftItem, EventOffer>([.. gifts.Select(gift => new EventOffer(nowActType, gift))]);
+        btn_packs.Owner.Active = nowActType == 0;
         lab_nowTime.format = left => left > 0 ? Countdown.Clock(left) : Word("Act_TimeGiftView_500");
         lab_nowTime.Until(ServerTime.Instance.Timestamp + (nowActType == 0 ? 0 : Model.GetCD(nowActType)));
     }

@@ -52,5 +52,7 @@ public sealed class NewTaierPassView : PassWindow<NewTaierPassView>
         Mode.isShowReward = true;
     }
 
+    public void ShowPacks() => pages.Open<Act_XiShiGiftView>();
+
     public override void OnReturn() => pages.OnReturn();
 }

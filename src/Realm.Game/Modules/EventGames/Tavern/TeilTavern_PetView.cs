@@ -30,8 +30,6 @@ public sealed class TeilTavern_PetView : EventActPage<TeilTavern_PetView>
     /// <summary>So many diamonds of so many.</summary>
     static (uint Paid, uint Due) Recharged(PActData guest) => guest.other is [var paid, var due, ..] ? (paid, due) : (0, 0);
 
-    static bool IsEarned(PActData guest) => guest.curN >= guest.maxN || Recharged(guest) is { Due: > 0 } money && money.Paid >= money.Due;
-
     public override void Init() => btn_.onClick = OnClick;
 
     protected override void ShowList(bool resetSV)
@@ -60,13 +58,13 @@ public sealed class TeilTavern_PetView : EventActPage<TeilTavern_PetView>
         lab_condition_day.text = Word("TeilTavern_PetView_400", guest.curN, guest.maxN);
         lab_condition_money.text = Word("TeilTavern_PetView_500", Recharged(guest).Paid, Recharged(guest).Due);
         btn_.isEnabled = guest.status == Open;
-        btn_.text = Word(guest.status != Open ? "TeilTavern_PetView_800" : IsEarned(guest) ? "TeilTavern_PetView_600" : "TeilTavern_PetView_700");
+        btn_.text = Word(guest.status != Open ? "TeilTavern_PetView_800" : TeilTavernModel.IsEarned(guest) ? "TeilTavern_PetView_600" : "TeilTavern_PetView_700");
     }
 
     void OnClick(SceneObject go)
     {
         if (Guest is not { } guest) return;
-        if (IsEarned(guest)) TeilTavernControl.Instance.Request_175_3(actId, guest.index, 1);
+        if (TeilTavernModel.IsEarned(guest)) TeilTavernControl.Instance.Request_175_3(actId, guest.index, 1);
         else MallShopView.Instance.InitOpenView(RechargeTab, 0);
     }
 

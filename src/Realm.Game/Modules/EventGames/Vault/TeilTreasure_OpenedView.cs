@@ -79,7 +79,7 @@ public sealed class TeilTreasure_OpenedView : BaseView<TeilTreasure_OpenedView>
         lab_ownerV.SetLiteral(Model.Opener);
     }
 
-    public void ShowTime() => lab_time.text = Word("TeilTreasure_OpenedView_300", TimeUtil.GetTimeDdHhmmss(Model.CD()));
+    public void ShowTime() => lab_time.text = Word("TeilTreasure_OpenedView_300", Countdown.Clock(Model.CD()));
 
     // ---- the path
 
