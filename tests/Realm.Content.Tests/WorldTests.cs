@@ -2,6 +2,8 @@ using System.Numerics;
 using System.Xml.Linq;
 using Realm.Engine.Assets;
 using Realm.Engine.Packages;
+using Realm.Engine.Ui;
+using Realm.Engine.Ui.Layout;
 using Realm.Tables;
 
 namespace Realm.Content.Tests;
@@ -97,6 +99,8 @@ public sealed class WorldTests
         var atlases = new Dictionary<string, AtlasData>();
         AtlasData Atlas(string name) =>
             atlases.TryGetValue(name, out var atlas) ? atlas : atlases[name] = files.Open("UI/Common/" + name).Load<AtlasData>();
+        // Shared looks are drawn as sprites, too. Whoever asks for a colour has them read.
+        Layouts.Color("gold");
         string install = PackageFiles.FindInstall();
         var drawn =
             from folder in new[] { "ui", "effect" }
@@ -110,7 +114,7 @@ public sealed class WorldTests
             where sprite is { Length: > 0 } && !sprite.Contains('{')
             select (file, element.Attribute("atlas")?.Value ?? "common", sprite);
         Assert.Equal([], drawn.Where(picture =>
-            picture.Item2.StartsWith("common", StringComparison.Ordinal) && !Atlas(picture.Item2).TryGet(picture.sprite, out _)));
+            picture.Item2.StartsWith("common", StringComparison.Ordinal) && BoxLook.Find(picture.sprite) == null && !Atlas(picture.Item2).TryGet(picture.sprite, out _)));
     }
 
     [Theory]

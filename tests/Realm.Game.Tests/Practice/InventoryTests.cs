@@ -47,7 +47,7 @@ public sealed class InventoryTests : PracticeTest
     [InlineData(Money.Pearls, 1, 1, 83)]
     [InlineData(Ore, 1, 1, Inventory.Refused.NotEnough)]
     [InlineData(Chest, 1, 1, Inventory.Refused.NotEnough)]       // named twice, there once
-    [InlineData(Money.Gold, 200, 100, Full)]
+    [InlineData(Money.Gold, 200, Most + 1, Full)]
     public void A_trade_that_is_refused_changes_nothing(uint cost, ulong price, ulong potions, ushort code)
     {
         FillBag();

@@ -26,6 +26,7 @@ sealed class VoidInvasion : PracticeFeature
     sealed class BehindTheRift(PracticeWorld world, VoidInvasion invasion) : TeamRules(world)
     {
         Invader? invader;
+        bool isBeaten;
 
         public override ushort MayEnter(Hero hero, SysMapVo map) => base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code
             : World.Feature<Activities>().Left(hero, Function) == 0 ? TeamRefusal.NoAttempts : ResultCodes.Done;
@@ -39,7 +40,7 @@ sealed class VoidInvasion : PracticeFeature
         public override void Left(Hero hero)
         {
             base.Left(hero);
-            if (Place.Heroes.Count == 0) Release(won: false);
+            if (Place.Heroes.Count == 0) Release();
         }
 
         protected override void Win(Hero hero)
@@ -48,12 +49,13 @@ sealed class VoidInvasion : PracticeFeature
             // Whoever leaves at once is paid, too.
             var gains = invasion.Reward(hero, Place, invader is { IsCaptain: true } ? 2ul : 1);
             AfterApplause(hero, () => Bag.ShowGains(hero, gains, GainsWindow));
-            World.After(0, () => Release(won: true));
+            isBeaten = true;
+            World.After(0, Release);
         }
 
-        void Release(bool won)
+        void Release()
         {
-            if (invader != null) invasion.Release(invader, won);
+            if (invader != null) invasion.Release(invader, isBeaten);
             invader = null;
         }
     }
