@@ -78,6 +78,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>Four times a second, while somebody is here.</summary>
     public virtual void Beat() { }
 
+    /// <summary>0 lets a hero gather what lies here.</summary>
+    public virtual ushort MayGather(Hero hero, Trap trap) => ResultCodes.Done;
+
     /// <summary>What a monster is worth to the hero who has beaten it.</summary>
     public virtual void Reward(Hero killer, Beast beast) => World.Feature<Loot>().Reward(killer, beast, Place);
 

@@ -129,7 +129,7 @@ public sealed class UpperRightTests : WorldTest
         Open(46);
         Assert.False(Hand.Shows(Fold));
         Open(509, 590);
-        WorldServerModel.Instance.ShowTips = true;
+        WorldServerModel.Instance.Boss591HHHD = true;
         MoneyTreeMode.Instance.info.list.Clear();
 
         Hand.Tap(Fold);

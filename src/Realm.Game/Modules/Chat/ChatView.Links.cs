@@ -29,8 +29,8 @@ public partial class ChatView
         string[] fields = payload.Split('#', StringSplitOptions.RemoveEmptyEntries);
         switch (fields.FirstOrDefault())
         {
-            case LINK_TAG_ITEM when Id(1) is { } goodsId: TipsManager.Instance.ShowDetail(TipsManager.Pictured(goodsId)); break;
-            case SHOW_SIMPLE_EQUIPT when Id(1) is { } goodsId: ShowEquipment(goodsId); break;
+            case LINK_TAG_ITEM or "itemId" when Id(1) is { } goodsId: TipsManager.Instance.ShowDetail(TipsManager.Pictured(goodsId)); break;
+            case SHOW_SIMPLE_EQUIPT or "equipId" when Id(1) is { } goodsId: ShowEquipment(goodsId); break;
             case "eflEquipId" when Id(1) is { } goodsId:
                 ElfEquipTipsView.Instance.OpenView(TipsManager.Pictured(goodsId), ElfEquipTipsView.ButtonType.None, null);
                 break;

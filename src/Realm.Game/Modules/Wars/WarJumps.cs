@@ -6,6 +6,6 @@ public sealed class WarJumps : Jumps
     [Jump(Function.KingWar)]
     void KingWar() => KingWarView.Instance.OpenViewByType(KingWarEnum.war);
 
-    [Jump(Function.WorldServer, Function.WorldServerPage2, Function.WorldServerPage3, Function.WorldServerPage4), Unbuilt]
-    void WorldServer() => NotYet();
+    [Jump(Function.WorldServer, Function.WorldServerPage2, Function.WorldServerPage3, Function.WorldServerPage4)]
+    void WorldServer() => WorldServerBossView.Instance.OpenView(Id);
 }

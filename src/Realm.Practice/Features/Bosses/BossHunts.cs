@@ -7,7 +7,7 @@ namespace Realm.Practice.Features;
 public sealed class BossHunts : PracticeFeature
 {
     /// <summary>The kinds of bosses that one can follow, as clients number them; those of <see cref="SysBossFight"/> have the same.</summary>
-    public const byte Leaders = 1, Blood = 4, Dark = 5, Gates = 6, Guilds = 7, Guests = 8, Stars = 9;
+    public const byte Leaders = 1, Blood = 4, Dark = 5, Gates = 6, Guilds = 7, Guests = 8, Stars = 9, Realms = 10;
 
     const int MostLogged = 40, MostFollowed = 60;
 
@@ -60,9 +60,18 @@ public sealed class BossHunts : PracticeFeature
             (hero.Place?.Rules as BossRules ?? throw new ArgumentException($"{hero.Name} is at no boss.")).CallRivals(words is [var count, ..] ? int.Parse(count) : 1));
     }
 
-    bool IsKnown(byte kind, uint boss) => kind == Guilds ? Rules.Row<SysFamilyBoss>(boss) != null : Rules.Row<SysBossFight>(boss)?.group == kind;
+    public List<uint> FollowedBy(Hero hero, byte kind) => hero.State<Followed>().Kinds.GetValueOrDefault(kind, []);
 
-    static void SendFollowed(Hero hero, byte kind) => hero.Send(Reply_136.write_136_1(kind, hero.State<Followed>().Kinds.GetValueOrDefault(kind, [])));
+    /// <summary>For kinds whose bosses are followed one at a time.</summary>
+    public void Follow(Hero hero, byte kind, uint boss, bool on)
+    {
+        hero.State<Followed>().Kinds[kind] = [.. FollowedBy(hero, kind).Where(other => other != boss), .. on ? [boss] : (uint[])[]];
+        SendFollowed(hero, kind);
+    }
+
+    bool IsKnown(byte kind, uint boss) => kind == Realms ? Rules.Row<SysCrossBoss>(boss) is { task_type: 1 } : kind == Guilds ? Rules.Row<SysFamilyBoss>(boss) != null : Rules.Row<SysBossFight>(boss)?.group == kind;
+
+    public static void SendFollowed(Hero hero, byte kind) => hero.Send(Reply_136.write_136_1(kind, hero.State<Followed>().Kinds.GetValueOrDefault(kind, [])));
 
     /// <summary>Tells those who follow a boss that it is awake. Gates and the guilds' bosses are followed all together.</summary>
     public void Announce(byte kind, params List<uint> bosses)

@@ -48,6 +48,7 @@ sealed class Gathering : PracticeFeature
         ushort code = hero.Dead ? ResultCodes.NotOffered
             : trap == null ? Prey(hero, type, id) != null ? ResultCodes.Done : Refused.Gone
             : trap.TilesTo(hero) > Traps.Reach ? Refused.TooFar
+            : hero.Place!.Rules.MayGather(hero, trap) is not ResultCodes.Done and var no ? no
             : hero.Goods.Check(Key(trap), Yield(trap));
         hero.Visit<Work>().Begun = code == ResultCodes.Done ? (type, id, World.Seconds + (trap?.Row.collect_time ?? MonsterTime)) : null;
         return code;

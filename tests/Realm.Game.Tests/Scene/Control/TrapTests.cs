@@ -98,7 +98,7 @@ public sealed class TrapTests : SceneTest
         Visit(Hall(5, 4));
         var war = WorldServerModel.Instance;
         war.hasTaskTimes.Add(3);
-        war.taskTimes = [new() { key = 3, val = 2 }];
+        war.cacheFightTaskInfo = [new() { key = 3, val = 2 }];
         var trap = Lay(new() { name = "Chest", res = (int)Chest, path = 2, show_name = true }, 95);
         Assert.Matches(@"^Star Chest\|.*2", Plate(trap));
         DisplayCreater.CreateHeadStone(IronTusk, Hero.Position, (uint)ServerTime.Instance.Timestamp + 100, "Iron Tusk", null);

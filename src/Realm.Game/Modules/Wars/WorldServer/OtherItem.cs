@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Wars;
+namespace Realm.Game.Modules.Wars.WorldServer;
 
 /// <summary>A task on the field where servers meet: how many are left, or when the next comes. The last row counts the bosses.</summary>
 public sealed class OtherItem : Component

@@ -1,0 +1,4 @@
+namespace Realm.Game.Modules.Wars.WorldServer;
+
+[Unbuilt]
+public class ServerActivityView : BaseView<ServerActivityView>;

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Wars;
-
-[Unbuilt]
-public class WorldServerBossView : BaseView<WorldServerBossView>;
