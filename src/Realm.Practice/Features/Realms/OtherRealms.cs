@@ -86,7 +86,7 @@ sealed partial class OtherRealms : PracticeFeature
             hero.Today<Efforts>().Vigour = FullVigour.Less(uint.Parse(words[0]));
             ShowVigour(hero);
         });
-        Order("floor wake|fall BOSS", "has a boss of the floors return or fall", (hero, words) =>
+        Order("realms wake|fall BOSS", "has a boss of the floors return or fall", (hero, words) =>
         {
             uint boss = uint.Parse(words[1]);
             if (words[0] == "wake") Other<Lairs>().Delay(LairOf(boss), 1);

@@ -34,7 +34,7 @@ sealed class RealmArt : ArtList
 
         Sharp("UI/Activity/texture/realms", SeaWidth, SeaHeight, Sea);
         Isle(0, 0x6AC06A, brush => Buildings.Windmill(brush, 0, 0, 104, Rgb(0xFFF0D8), Rgb(0xE0604A)));
-        Isle(1, 0x4A9A5A, brush => Buildings.GreatTree(brush, 0, 0, 96, Rgb(0x5AB05A), Rgb(0x6A4A38)));
+        Isle(1, 0x4A9A5A, brush => Buildings.GreatTree(brush, 0, 0, 62, Rgb(0x5AB05A), Rgb(0x6A4A38)));
         Isle(2, 0x9AA8B8, brush => Buildings.Castle(brush, 0, 0, 88, Rgb(0xC8D0E0), Rgb(0x4A6AC0)));
         Isle(3, 0xE0C888, brush => Buildings.Column(brush, 0, 0, 92, Rgb(0xF0DCB0), true));
         Isle(4, 0xF0F6FF, brush => brush.Pine(0, 0, 96, Rgb(0xA8CCE0), Rgb(0x5A4A50)));

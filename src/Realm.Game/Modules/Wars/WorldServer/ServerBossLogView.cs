@@ -12,6 +12,7 @@ public sealed class ServerBossLogView : BaseView<ServerBossLogView>
     [Child("temp_")]           SceneObject temp_;
     [Child("list/sv_")]        UIScrollView sv_;
     [Child("list/sv_/grid_")]  UIGrid grid_;
+    [Child("list/none")]       EmptyNote none;
 
     bool first = true;
     /// <summary>Told when the log opens and closes.</summary>
@@ -58,6 +59,7 @@ public sealed class ServerBossLogView : BaseView<ServerBossLogView>
     {
         if (first) sv_._Reset_(Vector3.Zero);
         first = false;
+        none.Show(Model.GetLogCount() == 0);
         grid_.Owner.BuildGFLoader(temp_, Model.GetLogCount(), 0, 1, OnLogItemShow).Boot();
     }
 

@@ -25,6 +25,7 @@ public sealed class ServerBoss_591View : BaseView<ServerBoss_591View>
     [Child("go_floor/temp_floor")]     SceneObject temp_floor;
     [Child("go_floor/list/sv_floor")]  UIScrollView sv_floor;
     [Child("go_floor/list/sv_floor/tab_floor")] UITable tab_floor;
+    [Child("go_floor/none")]           EmptyNote noFloor;
     [Child("go_model")]                SceneObject go_model;
     [Child("go_model/spin_")]          UIDragRotate spin_;
     [Child("go_model/spin_")]          UIWidget spinRoom;
@@ -158,6 +159,7 @@ public sealed class ServerBoss_591View : BaseView<ServerBoss_591View>
             button.Find("lab_condition")!.Get<UILabel>()!.text = "";
         }
         tab_floor.Reposition();
+        noFloor.Show(open.Count == 0);
         if (isFirst && (buttons.Find(button => button.Name == $"{curFloor}") ?? buttons.FirstOrDefault()) is { } chosen) OnFloorBtnClick(chosen);
     }
 

@@ -137,6 +137,7 @@ public sealed class WorldServerBossView : BaseView<WorldServerBossView>
             if (other.Find("label")?.Get<UILabel>() is { } label)
             {
                 bool isChosen = other == button;
+                other.Find("icon")?.Get<UISprite>()?.color = isChosen ? chosen : others;
                 (label.color, label.effect) = isChosen ? (chosen, LabelEffect.None) : (others, LabelEffect.Outline);
                 if (!isChosen) (label.effectColor, label.effectDistance) = (outline, 1);
             }

@@ -14,6 +14,7 @@ public sealed class WorldServerView : BaseView<WorldServerView>
     [Child("temp_L")]                     SceneObject temp_L;
     [Child("go_servers/list/sv_L")]       UIScrollView sv_L;
     [Child("go_servers/list/sv_L/grid_L")] UIGrid grid_L;
+    [Child("go_servers/list/none")]       EmptyNote none;
     [Child("go_maskRoot")]                SceneObject go_maskRoot;
     [Child("go_maskRoot/go_btn_mask")]    SceneObject go_btn_mask;
     [Child("go_maskRoot/go_map_mask")]    SceneObject go_map_mask;
@@ -30,6 +31,7 @@ public sealed class WorldServerView : BaseView<WorldServerView>
     public override void HandleAfterOpenView()
     {
         ShowWorldLevel();
+        none.Show(Model.GetServerCount() == 0);
         go_mapRoot.BuildGFLoader(temp_map, Model.GetServerCount(), 0, 1, ShowIsland).Boot();
         grid_L.Owner.BuildGFLoader(temp_L, Model.GetServerCount(), 0, 1, ShowRow, ChooseFirst).Boot();
     }
