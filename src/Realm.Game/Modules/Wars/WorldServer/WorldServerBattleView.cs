@@ -11,7 +11,7 @@ public sealed class WorldServerBattleView : BattleNodeView<WorldServerBattleView
     const float SlideTime = 0.2f, UntilOut = 0.24f;
     const string Purple = "purple", Red = "red", Short = "ff2d2d", Enough = "5cd85c";
     static readonly Vector3 shown = new(256, -168, 0), outside = new(-48, -168, 0);
-    static readonly Color32 chosen = new(255, 255, 255), others = new(180, 128, 100);
+    static readonly Color32 chosen = new(255, 255, 255), others = new(169, 181, 224);
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IsCloseCantrol => false;

@@ -50,7 +50,7 @@ public sealed partial class WorldServerModel : BaseMode<WorldServerModel>
     public string GetRoleServerName(RoleDisplay role)
     {
         var map = MapParser.Instance;
-        return role.BaseRoleVo is { } vo && (map.IsCrossBoss || map.isChallengeScore && IsActOpenDay(Lords, true)) ? GetServerName(vo.servId) : "";
+        return role.BaseRoleVo is { } vo && (map.IsCrossBoss || map.isChallengeScore && IsActOpenDay(Lords, true)) ? GetServerName(vo.servId) + " " : "";
     }
 
     // ---- what is open
