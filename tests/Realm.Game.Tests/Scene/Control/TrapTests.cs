@@ -3,7 +3,7 @@ namespace Realm.Game.Tests.Scene.Control;
 /// <summary>The traps and figures that no map of the practice world has.</summary>
 public sealed class TrapTests : SceneTest
 {
-    const uint Kind = 5, Chest = 40003, IronTusk = 11019;
+    const uint Kind = 5, Chest = 40003, Mare = 59112;
     const string Story = "vault_rally";
 
     static bool StoryWasTold => StoryActionMgr.Instance.HavePlayedScript(Story);
@@ -101,12 +101,12 @@ public sealed class TrapTests : SceneTest
         war.cacheFightTaskInfo = [new() { key = 3, val = 2 }];
         var trap = Lay(new() { name = "Chest", res = (int)Chest, path = 2, show_name = true }, 95);
         Assert.Matches(@"^Star Chest\|.*2", Plate(trap));
-        DisplayCreater.CreateHeadStone(IronTusk, Hero.Position, (uint)ServerTime.Instance.Timestamp + 100, "Iron Tusk", null);
+        DisplayCreater.CreateHeadStone(Mare, Hero.Position, (uint)ServerTime.Instance.Timestamp + 100, "The Milestone Mare", null);
         war.hasTaskTimes.Clear();
         Seconds(1.2);
         Assert.Equal("Star Chest", Plate(trap));
-        var stone = AppMap.Instance.GetHeadStone(IronTusk)!;
-        Assert.Matches(@"^Iron Tusk\|.*00:01:3\d", Plate(stone));
+        var stone = AppMap.Instance.GetHeadStone(Mare)!;
+        Assert.Matches(@"^The Milestone Mare\|.*00:01:3\d", Plate(stone));
         Assert.Equal(["ly_3"], stone.GoName!.Find("go_cross")!.AllBelow<UISprite>().Select(sprite => sprite.spriteName));
     }
 
