@@ -14,6 +14,9 @@ public sealed class FightOverStars : BattleJourney
     protected override void Play()
     {
         Begin(level: 45);
+        Entry(OpenTimedPage(), Activity);
+        Picture("the battles are open at any hour");
+        Close<ExperienceView>();
         var window = OpenEntry<StarCraftView>(Activity);
         See("Nobody has won a battle yet", window);
         window.Button("Scores").Tap();

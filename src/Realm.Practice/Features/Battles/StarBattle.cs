@@ -61,13 +61,16 @@ sealed class StarBattle : PracticeFeature
     sealed class Ground(PracticeWorld world, StarBattle battle) : MapRules(world)
     {
         double? closes;
+        bool hasBegun;
 
         public override bool IsDungeon => true;
         public override ushort Admit(Hero hero, SysMapVo map) => base.Admit(hero, map) is not ResultCodes.Done and var code ? code : battle.Enlist(hero);
         public override bool TakesBack(Hero hero) => battle.HasPlace(hero);
         public override ulong CrowdOf(Hero hero) => hero.State<Enlisted>().Battle;
         public override byte CampOf(Hero hero) => battle.CampOf(hero);
-        public override void Open() => Spawn(Place.Plan.Things.Where(thing => thing.Kind == MapPlan.Monster));
+        /// <summary>The stars fall when the battle begins: until then nobody is attacked.</summary>
+        public override void Open() { }
+
         public override void Arrived(Hero hero) => battle.Arrive(hero);
 
         public override (ushort X, ushort Y) ArrivalOf(Hero hero, MapPlan plan)
@@ -99,6 +102,11 @@ sealed class StarBattle : PracticeFeature
 
         public override void Beat()
         {
+            if (!hasBegun && battle.IsFought(Place))
+            {
+                hasBegun = true;
+                Spawn(Place.Plan.Things.Where(thing => thing.Kind == MapPlan.Monster));
+            }
             if (closes is not { } time || World.Seconds < time) return;
             closes = World.Seconds + TimeToClaim;
             foreach (var hero in Place.Heroes.ToArray()) SendOutside(hero);

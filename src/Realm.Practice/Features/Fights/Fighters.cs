@@ -16,7 +16,7 @@ public sealed record Duty
     public (ushort X, ushort Y)? Post { get; init; }
 
     /// <summary>So many take on the same hero; others look for somebody else, as long as there is one.</summary>
-    public int Company { get; init; } = 3;
+    public int Company { get; init; } = int.MaxValue;
 
     /// <summary>Seconds until it is back when it has fallen.</summary>
     public double Rest { get; init; } = 8;
@@ -222,6 +222,7 @@ public sealed class Fighters : PracticeFeature
     /// <summary>Enough others are after it already.</summary>
     bool IsBusy(Fighter one, Hero other)
     {
+        if (one.Duty.Company == int.MaxValue) return false;
         int others = 0;
         foreach (var fighter in all.Values)
             if (fighter != one && fighter.Aim == other && !fighter.Hero.Dead && ++others >= one.Duty.Company) return true;
