@@ -89,4 +89,21 @@ public sealed class QuarryRuleTests : PracticeTest
         Assert.Equal(4ul, mira.Hero.Goods.Count(100003));
         Assert.Contains("code:56004", Line(mira.Ask(Module_160.write_160_9(1)), "160/9"));
     }
+
+    /// <summary>Also while the hero is away: somebody comes to each dig, and every second one loses something.</summary>
+    [Fact]
+    public void Every_second_dig_is_robbed()
+    {
+        var mira = Employer("Mira");
+        foreach (string found in (string[])["state:3", "replayId:2"])
+        {
+            mira.Ask(Module_160.write_160_3());
+            mira.Client.Wire.Close();
+            World.Console.Run("away 1");
+            mira = Enter("Mira");
+            Assert.Contains("finishTime:1", Line(mira.Welcome, "160/15"));
+            Assert.Contains(found, Line(mira.Ask(Module_160.write_160_9(0)), "160/9"));
+            mira.Ask(Module_160.write_160_9(1));
+        }
+    }
 }
