@@ -81,6 +81,13 @@ static class Earnings
             Wait(2);
             Go(17001);
         }),
+        new("Dark Boss", 35, map => map is 17101 or 17151, (_, _) =>
+        {
+            Order("day");
+            Order("boss wake 17101");
+            Wait(2);
+            Go(17101);
+        }),
         new("Guest of Honour", 32, map => map == 17301, (_, _) =>
         {
             Order("day");

@@ -67,6 +67,25 @@ public sealed class GateRuleTests : PracticeTest
     }
 
     [Fact]
+    public void The_hour_of_the_gates_goes_on_after_a_restart_and_pays_once()
+    {
+        Come("Mira");
+        World.Console.Run("away 8.8");
+        var mira = Come("Mira");
+        Wait(2);
+        mira.GoTo(Ember);
+        Strike(mira, 1);
+        ulong paid = mira.Hero.Goods.Count(Gold);
+        Restart();
+        mira = Enter("Mira");
+        Wait(3);
+        string gates = Answer(mira, Module_156.write_156_1(), "156/1");
+        Assert.True(!gates.Contains("17201") && gates.Contains("17202"), gates);
+        Wait(1500);
+        Assert.Equal(paid, mira.Hero.Goods.Count(Gold));
+    }
+
+    [Fact]
     public void Each_return_to_a_gate_takes_longer()
     {
         var mira = Come("Mira");

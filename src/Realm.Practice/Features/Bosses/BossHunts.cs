@@ -103,8 +103,8 @@ public sealed class BossHunts : PracticeFeature
     /// <summary>What a boss leaves: the hoard or a share of it, and what the fight has taught. Attempts that were made at once multiply all but equipment.</summary>
     public Goods[] Spoils(Hero hero, SysBossFight boss, bool ownsIt, int attempts = 1)
     {
-        // Guests fall sooner.
-        double minutes = boss.group == Guests ? 2 : 4;
+        // Whoever is fought alone falls sooner.
+        double minutes = boss.group is Guests or Stars ? 2 : 4;
         uint hoard = boss.group == Guests ? boss.show_reward[1] : boss.show_reward[0];
         Goods[] all =
         [

@@ -20,6 +20,8 @@ sealed class Gates : PracticeFeature
 
     sealed class Evening
     {
+        /// <summary>When the hour ends that this belongs to; 0 once all is paid.</summary>
+        public uint Ends { get; set; }
         public SortedSet<uint> Felled { get; set; } = [];
         /// <summary>By gate and hero: the seconds that each has held it. Whoever has struck its keeper stands there with 0.</summary>
         public SortedDictionary<uint, SortedDictionary<ulong, uint>> Held { get; set; } = [];
@@ -132,18 +134,16 @@ sealed class Gates : PracticeFeature
         On<Request_156_1>((hero, _) => Send(hero));
         When<ActivityBegan>(began =>
         {
-            if (began.Row.key != Activity) return;
-            (Tonight.Felled, Tonight.Held) = ([], []);
-            foreach (var gate in Keepers) Other<Lairs>().Renew(BossRules.LairOf(gate.monster));
-            TellAll();
-            Other<BossHunts>().Announce(BossHunts.Gates, [.. Keepers.Select(gate => gate.monster)]);
+            if (began.Row.key == Activity) OpenGates();
         });
         When<ActivityEnded>(ended =>
         {
-            if (ended.Row.key != Activity) return;
-            foreach (var gate in Keepers)
-                if (!Tonight.Felled.Contains(gate.monster)) Pay(gate);
-            foreach (var rules in Manned.ToArray()) rules.Close();
+            if (ended.Row.key == Activity) CloseGates();
+        });
+        // The hour may have ended while the world was shut.
+        When<Started>(_ =>
+        {
+            if (!Timetable.IsRunning(Activity)) CloseGates();
         });
         When<BeastHurt>(news => (news.Place.Rules as GateRules)?.Struck(news.By));
         When<Died>(died => (died.Hero.Place?.Rules as GateRules)?.Fallen(died.Hero, died.Killer));
@@ -154,6 +154,27 @@ sealed class Gates : PracticeFeature
     }
 
     protected internal override MapRules? RulesFor(SysMapVo map) => Keepers.FirstOrDefault(boss => boss.map == map.id) is { } boss ? new GateRules(World, this, boss) : null;
+
+    void OpenGates()
+    {
+        uint ends = Timetable.EndOf(Activity);
+        // A world that starts in the middle of the hour goes on with it.
+        if (Tonight.Ends == ends) return;
+        CloseGates();
+        (Tonight.Ends, Tonight.Felled, Tonight.Held) = (ends, [], []);
+        foreach (var gate in Keepers) Other<Lairs>().Renew(BossRules.LairOf(gate.monster));
+        TellAll();
+        Other<BossHunts>().Announce(BossHunts.Gates, [.. Keepers.Select(gate => gate.monster)]);
+    }
+
+    void CloseGates()
+    {
+        if (Tonight.Ends == 0) return;
+        foreach (var gate in Keepers)
+            if (!Tonight.Felled.Contains(gate.monster)) Pay(gate);
+        Tonight.Ends = 0;
+        foreach (var rules in Manned.ToArray()) rules.Close();
+    }
 
     bool IsOpen(SysBossFight gate) => Timetable.IsRunning(Activity) && !Tonight.Felled.Contains(gate.monster);
 
