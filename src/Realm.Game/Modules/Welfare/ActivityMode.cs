@@ -45,7 +45,8 @@ public sealed partial class ActivityMode : BaseMode<ActivityMode>
     /// <summary>The days of the seven that have come, and those of them whose gift was taken, counted from 1.</summary>
     public byte Day { get; set; }
     public List<byte> Status { get; set; } = [];
-    public readonly int LoginDays = BaseDataMgr.instance.GetGiftListByID(ActivityConstant.LOGIN_REWARD).Count;
+    /// <summary>Counted when first asked for: the server speaks to this before the tables are there.</summary>
+    public int LoginDays => field > 0 ? field : field = BaseDataMgr.instance.GetGiftListByID(ActivityConstant.LOGIN_REWARD).Count;
 
     public float _onlineGiftTime;
     /// <summary>When the next online gift falls due, by the real clock.</summary>
