@@ -87,4 +87,40 @@ public sealed class GuildRaidRuleTests : PracticeTest
         Restart();
         Assert.Contains("reply 31/68 GuildRobberTimes remain:0", Enter("Mira").Welcome);
     }
+
+    [Fact]
+    public void Who_follows_a_call_comes_to_the_green_and_from_there_into_the_fight()
+    {
+        var (mira, bert) = (Come("Mira"), Come("Bert"));
+        bert.GoTo(Town);
+        Assert.NotEqual(0, Code(bert, Module_4.write_4_1(Thicket, 0, 0, FirstNest), "4/1"));
+        World.Console.Run("activity 138 30");
+        mira.Received();
+        World.Console.Run("raidcall");
+        var told = mira.Received();
+        Assert.Contains(told, line => line.StartsWith("reply 31/75 ") && line.Contains($"\"{Thicket}\""));
+        uint nest = uint.Parse(Regex.Match(told.Single(line => line.StartsWith("reply 31/58 ")), @"npcId:(\d+)").Groups[1].Value);
+
+        // From town the way leads to the green, and then into the thicket with whoever has called.
+        Assert.Equal((0, Green), (Code(bert, Module_4.write_4_1(Thicket, 0, 0, nest), "4/1"), bert.Hero.Character.Map));
+        Arrive(bert);
+        World.Advance(5);
+        World.Advance(1);
+        Assert.Equal(Thicket, bert.Hero.Character.Map);
+        mira.Received();
+        Arrive(bert);
+        Assert.Contains("reply 31/69 GuildRobberCount remainCount:1", mira.Received());
+        Assert.NotEqual(0, Code(mira, Module_4.write_4_1(Thicket, 0, 0, nest), "4/1"));
+        Win(bert);
+        bert.Ask(Module_8.write_8_4(false, 0, 0, 0));
+        World.Advance(1);
+        bert.GoTo(Green);
+        World.Advance(5);
+
+        // The caller has gone its way, and can call again.
+        World.Console.Run("raidcall");
+        mira.Ask(Module_4.write_4_1(Thicket, 0, 0, nest));
+        World.Advance(1);
+        Assert.Equal((Thicket, Green), (mira.Hero.Character.Map, bert.Hero.Character.Map));
+    }
 }

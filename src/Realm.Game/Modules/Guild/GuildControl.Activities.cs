@@ -98,7 +98,7 @@ public sealed partial class GuildControl
         var call = data.Read<GuildRobberInvitationMsg_31_58>();
         if (!Accepted(call.code)) return;
         ChatMode.Instance.AddMsg(call.roleId, call.name, call.turnLvl, call.sex, call.job, call.lvl, call.vip,
-            Word("GuildControl_1300", call.roleId, call.npcId), ChatType.Guild);
+            Word("GuildControl_1300", call.roleId, call.npcId, ChatConstant.ToField(call.name)), ChatType.Guild);
     }
 
     void Fun_31_59(INetData data)

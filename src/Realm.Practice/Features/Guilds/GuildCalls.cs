@@ -122,11 +122,12 @@ public sealed class GuildCalls : PracticeFeature
         if (Post(hero, GuildHelp.Team, $"{place}", $"{team.Id}", $"{team.Size} of {Team.Most} are here.") is { } call) call.Team = team.Id;
     }
 
-    bool MayCall(Hero mate) => mate.Temper == Temper.Accepts && Teams.Of(mate) == null;
+    internal bool MayCall(Hero mate) => mate.Temper == Temper.Accepts && Teams.Of(mate) == null;
 
-    void SendForCompany(Hero mate)
+    /// <summary>A wanderer looks for company for a map, and waits for a while.</summary>
+    internal void SendForCompany(Hero mate, uint map = FrostfangPass)
     {
-        Teams.Found(mate, FrostfangPass).Admits = Team.Anybody;
+        Teams.Found(mate, map).Admits = Team.Anybody;
         CallToTeam(mate);
         World.State<Board>().Hosts[mate.Id] = World.Timestamp + SecondsOpen;
     }

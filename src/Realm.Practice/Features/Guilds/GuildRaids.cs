@@ -4,7 +4,7 @@ namespace Realm.Practice.Features;
 /// Once a day robbers land on Banner Green, for each guild its own. A team follows one through its NPC into the thicket. Members who are wanderers
 /// go after them too, but leave the last of each nest to the players.
 /// </summary>
-sealed class GuildRaids : PracticeFeature
+sealed partial class GuildRaids : PracticeFeature
 {
     static class Refused
     {
@@ -58,6 +58,7 @@ sealed class GuildRaids : PracticeFeature
             : nest.IsFought ? GuildRaids.Refused.Busy : ResultCodes.Done;
 
         public override bool GoesOn(Team team) => raids.IsOn;
+        public override bool HasReadyCheck => false;
 
         // On maps of this kind clients do not ask for waves.
         public override void Open()
@@ -108,6 +109,7 @@ sealed class GuildRaids : PracticeFeature
 
     protected override void Register()
     {
+        RegisterCalls();
         When<ActivityBegan>(began =>
         {
             if (began.Row.key != Function) return;
@@ -222,6 +224,7 @@ sealed class GuildRaids : PracticeFeature
     void End()
     {
         (Now.End, Now.Nests) = (0, []);
+        SendCallersHome();
         foreach (var hero in World.Heroes.Playing.Where(hero => Guilds.GuildOf(hero) != 0))
         {
             hero.Send(Reply_31.write_31_57(Off));

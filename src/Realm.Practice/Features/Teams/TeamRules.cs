@@ -24,6 +24,9 @@ public abstract class TeamRules(PracticeWorld world) : DungeonRules(world)
     /// <summary>Whether a leader may take the team in through this NPC, 49/22. Some go by the number that they have on their map.</summary>
     public virtual ushort MayEnterBy(uint npc, Hero leader) => TeamRefusal.NoDungeon;
 
+    /// <summary>Whether a wanderer who leads asks first who is ready. Clients answer only in the open country.</summary>
+    public virtual bool HasReadyCheck => true;
+
     /// <summary>The leader walks in without a ready check, and the team comes along.</summary>
     public virtual bool FollowsLeader => false;
 

@@ -182,12 +182,13 @@ sealed class TeamRuns : PracticeFeature
     }
 
     /// <summary>A leader is on the way in, and the team comes along.</summary>
-    internal ushort LeadIn(Hero leader, uint map)
+    /// <param name="gate">The NPC through whom it comes; 0 without one.</param>
+    internal ushort LeadIn(Hero leader, uint map, uint gate = 0)
     {
         ushort code = Teams.Leads(leader, out var team);
         if (code == ResultCodes.Done) code = MaySetOut(team, map);
         if (code != ResultCodes.Done) return code;
-        Begin(team, map);
+        Begin(team, map, gate);
         World.After(0, () => TakeAlong(leader, map, andLeader: false));
         return code;
     }

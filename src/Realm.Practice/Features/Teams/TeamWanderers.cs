@@ -55,7 +55,7 @@ sealed class TeamWanderers : PracticeFeature
 
     void SetOut(uint teamId)
     {
-        if (Teams.Find(teamId) is { } team && Teams.LeaderOf(team) is { IsWanderer: true } leader)
+        if (Teams.Find(teamId) is { } team && Teams.LeaderOf(team) is { IsWanderer: true } leader && Other<TeamRuns>().RulesOf(team.Target)?.HasReadyCheck != false)
             Other<TeamRuns>().BeginCheck(leader, team.Target);
     }
 
