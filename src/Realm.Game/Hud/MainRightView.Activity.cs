@@ -5,7 +5,7 @@ namespace Realm.Game.Hud;
 // The button of the timed activity that runs now, or is the next to begin.
 public sealed partial class MainRightView
 {
-    const string ActivityGlow = "20080";
+    const string ActivityGlow = "30060";
     const float FlightSeconds = 0.3f, FlyerLife = 0.4f, FlyerEndSize = 0.15f;
 
     [Child("btn_limitAct")]                  Button btn_limitAct;

@@ -14,6 +14,7 @@ public sealed class GuildAssistView : BaseView<GuildAssistView>
     [Child("scrollView")]       UIScrollView _sc;
     [Child("scrollView/grid")]  UIGrid _grid;
     [Child("none")]             EmptyNote nobody;
+    [Child("btn_team")]         Button btn_team;
     [Child("digNum")]           UILabel digNum;
     [Child("mayaNum")]          UILabel mayaNum;
     [Child("guildNum")]         UILabel guildNum;
@@ -32,7 +33,15 @@ public sealed class GuildAssistView : BaseView<GuildAssistView>
         OpenView();
     }
 
-    public override void Init() => btn_role.onClick = _ => RulesView.instance.ShowWindow(panelID);
+    public override void Init()
+    {
+        btn_role.onClick = _ => RulesView.instance.ShowWindow(panelID);
+        btn_team.onClick = _ =>
+        {
+            CloseView();
+            TeamSelectView.Instance.OpenView(true, 0);
+        };
+    }
 
     public override void RegisterUpdateHandler()
     {
@@ -59,6 +68,13 @@ public sealed class GuildAssistView : BaseView<GuildAssistView>
         RefshRepuNum(0);
     }
 
+    public override void HandleBeforeCloseView()
+    {
+        // A call that never came must not be followed when the window is opened for another reason.
+        GuideId = 0;
+        base.HandleBeforeCloseView();
+    }
+
     public override void DataUpdated(object sender, int code)
     {
         if (sender is GuildAssistMode || sender is GoldMinerModel && code == MinersHelp || sender is DarkBossModel && code == DarkBossHelp) UpdateNum();
@@ -76,6 +92,7 @@ public sealed class GuildAssistView : BaseView<GuildAssistView>
     {
         _sc.ResetPosition();
         nobody.Show(Mode.list.Count == 0);
+        btn_team.Owner.Active = Mode.list.Count == 0;
         _grid.Fill<GuildAssistItem, PGuildAssist>([.. Mode.list.StableOrder(static (a, b) => IsOver(a).CompareTo(IsOver(b)))]);
         if (GuideId == 0 || Mode.list.Find(IsGuided) is not { } guided) return;
         GuideId = 0;

@@ -117,6 +117,7 @@ public sealed class GuildStorageView : SimpleView
         }
         nothing.Active = goods.Count == 0;
         m_scrollview.ResetPosition();
+        MarkExchange();
     }
 
     void OnClickCell(GuildStorageItem cell, PGoods goods, uint type)
@@ -132,7 +133,17 @@ public sealed class GuildStorageView : SimpleView
 
     void UpdateMyScore() => m_myScore.text = Mode.StorageScore.ToString(CultureInfo.InvariantCulture);
 
-    void UpdateNeedScore() => m_needScore.text = $"{m_storageItems.Where(static cell => cell.IsSelect).Sum(static cell => Mode.GetStorageScoreById(cell.m_itemContainer.GoodsId))}";
+    long ChosenScore => m_storageItems.Where(static cell => cell.IsSelect).Sum(static cell => Mode.GetStorageScoreById(cell.m_itemContainer.GoodsId));
+
+    void UpdateNeedScore()
+    {
+        m_needScore.text = $"{ChosenScore}";
+        MarkExchange();
+    }
+
+    /// <summary>A tap on the grey button says what is missing.</summary>
+    void MarkExchange() =>
+        m_btnExchange.background?.grey = TogType != Equipment || !m_storageItems.Exists(static cell => cell.IsSelect) || ChosenScore > Mode.StorageScore;
 
     /// <summary>Lines of an earlier, longer log stay.</summary>
     void UpdateLogs()

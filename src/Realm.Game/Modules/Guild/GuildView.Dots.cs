@@ -12,6 +12,7 @@ public sealed partial class GuildView
     [Child("function/ckb_weal/hhhd")]           SceneObject hhhd_weal;
     [Child("togInfo/ckb_main/hhhd")]            SceneObject hhhd_main;
     [Child("function/ckb_home/hhhd")]           SceneObject hhhd_info;
+    [Child("togActivity/ckb_devote/hhhd")]      SceneObject hhhd_devote;
     [Child("togActivity/ckb_war/hhhd")]         SceneObject hhhd_war;
     [Child("togActivity/ckb_boss/hhhd")]        SceneObject hhhd_boss;
     [Child("togActivity/ckb_secretArea/hhhd")]  SceneObject hhh_secretArea;
@@ -59,7 +60,8 @@ public sealed partial class GuildView
     void UpdateTips()
     {
         var mode = GuildMode.Instance;
-        hhhd_activity.Active = mode.CanPray || CampfireMode.Instance.ShowTips || mode.SAreaHHHD || GuildBossMode.Instance.ShowTips || WarWaits
+        hhhd_devote.Active = mode.canSign || mode.CanPray;
+        hhhd_activity.Active = hhhd_devote.Active || CampfireMode.Instance.ShowTips || mode.SAreaHHHD || GuildBossMode.Instance.ShowTips || WarWaits
             || GuildSecretAreaNewMode.Instance.ShowTips;
         hhhd_salary.Active = hhhd_weal.Active = mode.CheckSalaryHhhd() || mode.CheckCanGetSalary(MeVo.instance.guildPosition);
         hhhd_main.Active = hhhd_info.Active = mode.ApplySettingHHHD() || mode.canApplay || mode.CanBless;
