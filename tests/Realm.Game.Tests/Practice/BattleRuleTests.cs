@@ -98,6 +98,11 @@ public sealed class BattleRuleTests : PracticeTest
         string info = mira.GoTo(FirstRound).First(line => line.StartsWith("reply 130/2 "));
         Assert.Contains("roleNum:12", info);
         Assert.Equal(11, mira.Hero.Place!.Wanderers.Count);
+        // In the first minute others take the places of wanderers.
+        var finn = Come("Finn");
+        Assert.Contains("roleNum:12", finn.GoTo(FirstRound).First(line => line.StartsWith("reply 130/2 ")));
+        Assert.Equal((mira.Hero.Place, 10), (finn.Hero.Place, mira.Hero.Place.Wanderers.Count));
+        finn.Client.Wire.Close();
         Pass(61);
         Assert.InRange(Enter(bert, FirstRound), 53011, 53021);
 
@@ -107,8 +112,18 @@ public sealed class BattleRuleTests : PracticeTest
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 130/4 ") && line.Contains("round:1 rank:1 nextRound:1"));
         Assert.Equal(1, Letters(mira));
         Assert.Contains("roleNum:6", mira.GoTo(SecondRound).First(line => line.StartsWith("reply 130/2 ")));
-        Assert.Equal(5, mira.Hero.Place!.Wanderers.Count);
+        // Finn has his place, too, and could come back.
+        Assert.Equal(4, mira.Hero.Place!.Wanderers.Count);
         Assert.Equal(53002, Enter(mira, FirstRound));
+
+        Order("royale 5000");
+        Order("royale end");
+        mira.GoTo(Hill);
+        foreach (var rival in mira.Hero.Place!.Wanderers) World.Feature<Fighters>().Charge(rival, new() { Seeks = Quarry.None });
+        Assert.Equal(2, Letters(finn = Enter("Finn")));
+        finn.Client.Wire.Close();
+        Pass(32);
+        Assert.Equal(3, Letters(Enter("Finn")));
     }
 
     [Fact]
@@ -168,6 +183,13 @@ public sealed class BattleRuleTests : PracticeTest
     {
         var mira = Come("Mira");
         mira.GoTo(FirstRound);
+        // A short cut loses nothing.
+        mira.Client.Wire.Close();
+        Pass(10);
+        mira = Enter("Mira");
+        mira.Ask(Module_4.write_4_2());
+        mira.Ask(Module_4.write_4_3());
+        Assert.Equal((FirstRound, 11), (mira.Hero.Place!.Map, mira.Hero.Place.Wanderers.Count));
         mira.Client.Wire.Close();
         Pass(35);
         mira = Enter("Mira");

@@ -252,8 +252,18 @@ sealed partial class Royale : PracticeFeature
             else if (World.Timestamp >= run.Empty + Deserted) EndRound();
             return;
         }
+        if (run.Round == Final) MissPlayers(place);
         if (IsReady) Drive(place);
         if (hasNews) Tell(place);
+    }
+
+    /// <summary>Nobody waits long in a final for somebody who is gone.</summary>
+    void MissPlayers(Place place)
+    {
+        foreach (var (hero, warrior) in Players().Where(static one => one.Warrior.Fell == 0))
+            if (hero.Place == place) warrior.Gone = 0;
+            else if (warrior.Gone == 0) warrior.Gone = World.Timestamp;
+            else if (World.Timestamp >= warrior.Gone + Deserted) KnockOut(hero, isHere: false);
     }
 
     // ---- the end of a round

@@ -60,6 +60,8 @@ sealed class StarBattle : PracticeFeature
 
     sealed class Ground(PracticeWorld world, StarBattle battle) : MapRules(world)
     {
+        const double MonsterRest = 12, BossRest = 60;
+
         double? closes;
         bool hasBegun;
 
@@ -85,10 +87,10 @@ sealed class StarBattle : PracticeFeature
         /// <summary>It is worth points, not goods.</summary>
         public override void Reward(Hero killer, Beast beast) { }
 
-        public override void Fell(Beast beast)
+        public override void Fell(Beast beast) => World.After(beast.Kind.quality == Beast.Boss ? BossRest : MonsterRest, () =>
         {
-            if (closes == null) base.Fell(beast);
-        }
+            if (closes == null) Spawn(beast.Home);
+        });
 
         /// <summary>There is peace, until the players have read the result.</summary>
         public void Close()

@@ -14,6 +14,9 @@ public sealed class Warrior
     /// <summary>What it had scored in the rounds before this one.</summary>
     public uint Before { get; set; }
 
+    /// <summary>Since when its player is not there; 0 while it is.</summary>
+    public uint Gone { get; set; }
+
     /// <summary>Its place, once it has fallen for good; 0 until then.</summary>
     public ushort Fell { get; set; }
 
