@@ -16,7 +16,7 @@ public sealed class RedeemGiftCode : SettingsJourney
         See("WELLCOME", window);
         window.Type(Field, "welcome");
         Press(Key.Enter);
-        See("Glade Key", Opened<CommonNewItemsAlertView>());
+        See("Glade Bouquet", Opened<CommonNewItemsAlertView>());
         Picture("the gift");
         Close<CommonNewItemsAlertView>();
         Require(!window.Says("welcome") && Owned(Diamonds) == before + 50);

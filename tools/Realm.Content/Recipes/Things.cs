@@ -28,7 +28,9 @@ static partial class Things
         ["TshirtCrew"] = new(Armour), ["KnightHelmet"] = new(Helmet, 142), ["Belt"] = new(Belt, 160, 0, 26), ["Boot"] = new(Boot, 112),
         ["ShoeSneaker"] = new(Boot, 112), ["Gauntlet"] = new(Glove, 160, -14), ["Ring"] = new(Ring, 150, 12), ["Necklace"] = new(Necklace, 176),
         ["CrystalBall"] = new(Orb), ["Feather"] = new(Feather, 172, -32, 0), ["BottleTonic"] = new(Potion, 170, -10), ["TreasureChest"] = new(Chest, 146, 0, 22),
-        ["Sack"] = new(Sack), ["Gift"] = new(Gift, 146, 0, 24), ["Egg"] = new(Egg, 170, -10), ["Gold"] = new(Ingots, 140, 0, 26),
+        ["Sack"] = new(Sack), ["Gift"] = new(Gift, 146, 0, 24), ["Egg"] = new(Egg, 170, -10),
+        ["Posy"] = new((f, own) => Blooms(f, own, 3), 176, -14, 4), ["Bouquet"] = new((f, own) => Blooms(f, own, 7), 176, -8, 4), ["Roses"] = new((f, own) => Blooms(f, own, 19), 176, 0, 4),
+        ["Gold"] = new(Ingots, 140, 0, 26),
         ["DiamondStone"] = new(Diamond, 170, 0, 18), ["BellRing"] = new(Bell, 170, -12), ["Crown"] = new(Crown, 170, 0, 18), ["Bone"] = new(Bone, 180, 42, 0),
         ["StarCircle"] = new(Medal, 160), ["Butterfly"] = new(Butterfly, 166, -14, 0),
         ["FlaskRoundBottom"] = new(Potion, 170, -10), ["FlaskRoundBottomOutline"] = new(Potion, 170, 12), ["BottleTonicPlus"] = new(Vial, 170, -10),
@@ -285,6 +287,26 @@ static partial class Things
         Solid.Block(new(0, 0.25f, 0), new(0.13f, 0.51f, 0.73f), 0.05f).Paint(f.Skin.Color(0xFFF0C8)), Solid.Block(new(0, 0.25f, 0), new(0.73f, 0.51f, 0.13f), 0.05f).Paint(f.Skin.Color(0xFFF0C8)),
         Solid.Ball(new(-0.14f, 0.57f, 0), new(0.15f, 0.085f, 0.09f)).Turn(0, 0, -22, new(0, 0.5f, 0)).Paint(f.Skin.Color(0xFFD25A)),
         Solid.Ball(new(0.14f, 0.57f, 0), new(0.15f, 0.085f, 0.09f)).Turn(0, 0, 22, new(0, 0.5f, 0)).Paint(f.Skin.Color(0xFFD25A)), Solid.Ball(0, 0.54f, 0.02f, 0.07f).Paint(Metal(f)));
+
+    /// <summary>Flowers in a sheet of paper, in a dome: the more there are, the wider.</summary>
+    static void Blooms(Figure f, Func<float, Vector2> own, int count)
+    {
+        float wide = 0.2f + 0.05f * MathF.Sqrt(count), size = 0.34f / MathF.Pow(count, 0.36f), turn = MathF.PI * (3 - MathF.Sqrt(5));
+        f.Add(Solid.Lathe(18, (0.04f, -0.5f), (0.07f, -0.42f), (wide * 0.5f, -0.1f), (wide * 1.05f, 0.28f)).Paint(f.Skin.Color(0xFFF1D8)),
+            Solid.Lathe(18, (0.075f, -0.34f), (0.12f, -0.33f), (0.12f, -0.26f), (0.09f, -0.25f)).Paint(f.Skin.Color(0xE8B04A)));
+        for (int i = 0; i < 5; i++)
+        {
+            float angle = i * MathF.Tau / 5 + 0.4f;
+            f.Add(Solid.Ball(new(MathF.Sin(angle) * wide * 1.05f, 0.3f, MathF.Cos(angle) * wide * 1.05f), new(0.1f, 0.13f, 0.1f)).Paint(f.Skin.Color(0x5DA84E)));
+        }
+        for (int i = 0; i < count; i++)
+        {
+            float away = wide * 1.1f * MathF.Sqrt((i + 0.4f) / count), angle = i * turn;
+            var at = new Vector3(MathF.Sin(angle) * away, 0.42f + 0.3f * (1 - away * away / (wide * wide * 1.3f)), MathF.Cos(angle) * away);
+            f.Add(Solid.Ball(at, new(size, size * 0.86f, size)).Paint(own(i % 3 * 0.16f - 0.1f)),
+                Solid.Ball(at + new Vector3(0, size * 0.3f, -size * 0.72f), new(size * 0.42f, size * 0.4f, size * 0.36f)).Paint(own(0.55f)));
+        }
+    }
 
     static void Egg(Figure f, Func<float, Vector2> own)
     {

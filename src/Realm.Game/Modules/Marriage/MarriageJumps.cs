@@ -15,6 +15,6 @@ public sealed class MarriageJumps : Jumps
     [Jump(Function.Weddings), Unbuilt]
     void Weddings() => NotYet();
 
-    [Jump(Function.FlowerLog), Unbuilt]
-    void FlowerLog() => NotYet();
+    [Jump(Function.FlowerLog)]
+    void FlowerLog() => FlowerLogView.Instance.OpenView();
 }

@@ -63,6 +63,15 @@ public sealed partial class Friends : PracticeFeature
     public static uint Intimacy(Hero hero, Hero other) => Of(hero).Friends.GetValueOrDefault(other.Id);
     public IEnumerable<Hero> FriendsOf(Hero hero) => Known(Of(hero).Friends.Keys);
 
+    /// <summary>Raises the intimacy of two friends; others stay as they are to each other.</summary>
+    public void GrowCloser(Hero hero, Hero other, uint by)
+    {
+        if (!AreFriends(hero, other) || by == 0) return;
+        uint intimacy = Of(hero).Friends[other.Id] = Of(other).Friends[hero.Id] = Intimacy(hero, other) + by;
+        hero.Send(Reply_7.write_7_14(other.Id, intimacy));
+        other.Send(Reply_7.write_7_14(hero.Id, intimacy));
+    }
+
     bool Blocks(Hero hero, Hero other) => Other<Chat>().Blocked(hero).Contains(other.Id);
     List<Hero> Known(IEnumerable<ulong> ids) => [.. ids.Select(World.Heroes.Find).OfType<Hero>()];
 

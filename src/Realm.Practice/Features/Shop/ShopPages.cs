@@ -105,7 +105,10 @@ static class ShopPages
             new(1502, 20, new Goods(100242)) { Tag = Tags.Popular },
             new(1503, 10, new Goods(100503)),
             new(1504, 30, new Goods(100508)),
-            new(1505, 80, new Goods(100509))),
+            new(1505, 80, new Goods(100509)),
+            new(1506, 2, new Goods(100043)) { Tag = Tags.New },
+            new(1507, 200, new Goods(100045)),
+            new(1508, 2, new Goods(100097))),
 
         .. Sell(Provisions, Reputation,
             new(2101, 20, new Goods(1025)) { Tag = Tags.Popular },

@@ -3,7 +3,7 @@ namespace Realm.Practice.Features;
 // What a player finds who looks closely at a wanderer.
 sealed partial class Wanderers
 {
-    const uint CharmOfLevel = 12, Intimacy = 2600;
+    const uint Intimacy = 2600;
     /// <summary>In so many levels a pet gains what it was born with.</summary>
     const uint LevelsToGrow = 5;
 
@@ -28,8 +28,7 @@ sealed partial class Wanderers
     protected internal override void Describe(Hero hero, PRoleAttr record)
     {
         if (!guests.TryGetValue(hero, out var guest)) return;
-        (record.fashion, record.wing, record.charm) =
-            (guest.Clothes != 0 ? guest.Clothes : record.fashion, guest.Wing, CharmOfLevel * guest.Level);
+        (record.fashion, record.wing) = (guest.Clothes != 0 ? guest.Clothes : record.fashion, guest.Wing);
         if (all.Find(one => one.Guest.Name == guest.Partner)?.Hero is { } partner)
             (record.loveId, record.loveName, record.loveIntimate) = (partner.Id, partner.Name, Intimacy);
     }

@@ -33,7 +33,7 @@ public sealed class PlayerMenuView : BaseView<PlayerMenuView>
 
     void onSeeInfoClick(SceneObject go) => CloseAfter(OtherInfoView.Instance.OpenView);
     void onPriavateChatClick(SceneObject go) => CloseAfter(id => ChatMode.Instance.requestChatRoleInfo(id, ChatMode.ForCard));
-    void onFlowerClick(SceneObject go) => CloseAfter(FlowerView.Instance.OpenView);
+    void onFlowerClick(SceneObject go) => CloseAfter(static id => FlowerView.Instance.OpenView(id));
 
     void onAddFriendClick(SceneObject go)
     {

@@ -1,7 +1,0 @@
-namespace Realm.Game.Modules.Marriage;
-
-[Unbuilt]
-public class FlowerControl : BaseControl<FlowerControl>
-{
-    public void OnReConnect() { }
-}

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Marriage;
-
-[Unbuilt]
-public class FlowerDropView : BaseView<FlowerDropView>;
