@@ -20,7 +20,9 @@ sealed partial class LordsChallenge : PracticeFeature
     const double NeverByItself = 7 * 24 * 3600;
     const int Helpers = 3, Others = 16, MostRanked = 50;
     const ulong Percent = 100, PerMille = 1000, Whole = 10_000, DamagePerPoint = 100;
-    const uint OwnRealm = 1, Sunday = 7;
+    const uint OwnRealm = 1, AllRealms = 2, Sunday = 7;
+    /// <summary>The function for days on which all realms strike the same lord. Clients then ask for a map of its own, which leads to the same court.</summary>
+    const uint Together = 640, SharedCourt = 12010;
     const int DayOfSundaySpoils = 3;
 
     static readonly uint[] lords = [16301, 16302, 16303];
@@ -116,6 +118,7 @@ sealed partial class LordsChallenge : PracticeFeature
     Guilds Guilds => Other<Guilds>();
     SysChallengeLordVo Row => Rules.Row<SysChallengeLordVo>(Settings)!;
     uint Lord => lords[Now.Day % lords.Length];
+    bool IsShared => Rules.Rows<SysCrontabActivity>().FirstOrDefault(row => row.id == Together)?.time.Contains(Weekday) == true;
     bool IsOn => !Now.IsOver && (Now.Ends == 0 || World.Timestamp < Now.Ends);
 
     Siege Now => World.State<Siege>();
@@ -124,7 +127,9 @@ sealed partial class LordsChallenge : PracticeFeature
     {
         On<Request_127_1>((hero, _) => hero.Send(Info(hero)));
         On<Request_127_9>((hero, _) => hero.Send(Reply_127.write_127_9(Inspire(hero), Inspirations(hero))));
-        On<Request_127_16>((hero, _) => hero.Send(Reply_127.write_127_16(0)));
+        On<Request_127_16>((hero, _) => TellIfShared(hero));
+        When<DayChanged>(day => TellIfShared(day.Hero));
+        Claim<Request_4_1>((_, wish) => wish.mapid == SharedCourt, (hero, _) => Other<Maps>().Travel(hero, Hall));
         Other<Inspiration>().Offer(Inspired, (_, _) => IsOn && !Now.HasFallen);
         When<BeastHurt>(news =>
         {
@@ -174,6 +179,12 @@ sealed partial class LordsChallenge : PracticeFeature
             Now.Suffered = SufferedBy(lair);
         }
     }
+
+    /// <summary>Clients below its level keep to their own realm.</summary>
+    void TellIfShared(Hero hero) => hero.Send(Reply_127.write_127_16(IsShared && hero.HasOpen(Together) ? (byte)1 : (byte)0));
+
+    /// <summary>Only on shared days anybody comes from another realm.</summary>
+    uint RealmOf(Hero hero) => IsShared ? Other<OtherRealms>().RealmOf(hero) : Heroes.ServerId;
 
     static Beast? LordIn(Place? place) => place?.Map == Hall ? place.Beasts.Values.FirstOrDefault(beast => beast.Lair == Lair) : null;
 
@@ -338,6 +349,7 @@ sealed partial class LordsChallenge : PracticeFeature
             }
             foreach (var hero in fighters.Where(hero => !hero.IsWanderer)) Reward(hero, guild, place);
         }
+        if (IsShared) RewardPlaces();
         foreach (var hero in World.Heroes.Playing.Where(hero => siege.Entrants.ContainsKey(hero.Id)))
             hero.Send(Reply_127.write_127_14(ranking, winners.Contains(Guilds.GuildOf(hero)) ? (byte)1 : (byte)0));
     }
@@ -357,10 +369,22 @@ sealed partial class LordsChallenge : PracticeFeature
     void Reward(Hero hero, Guild guild, uint place)
     {
         if (Rules.Rows<SysChallengeLordRewardGuildVo>().FirstOrDefault(row => Includes(row.rank, place)
-            && row.rotation is [OwnRealm, var from, var to] && from <= Weekday && Weekday <= to) is not { } row) return;
+            && row.rotation is [var of, var from, var to] && of == (IsShared ? AllRealms : OwnRealm) && from <= Weekday && Weekday <= to) is not { } row) return;
         bool leads = Guilds.PostOf(hero) == GuildPost.Leader;
         Other<Mail>().Send(hero, "The lords' challenge", $"Dear {Mail.Name(hero)},|{Mail.Literal(guild.Name)} has come {Ordinal(place)} against the lord. This is your part of the reward.|The Herald of the Lords",
             row.rank_reward.Concat(leads ? row.patriarch_reward : []).SelectMany(Rules.Drop));
+    }
+
+    /// <summary>On shared days each hero's own place pays, too.</summary>
+    void RewardPlaces()
+    {
+        foreach (var (index, (hero, _)) in Scorers.Index())
+        {
+            uint place = (uint)index + 1;
+            if (!hero.IsWanderer && Rules.Rows<SysChallengeLordRewardGuildVo>().FirstOrDefault(row => row.rotation is [AllRealms, ..] && Includes(row.rank, place)) is { } row)
+                Other<Mail>().Send(hero, "The lords' challenge", $"Dear {Mail.Name(hero)},|of all heroes of all realms you have come {Ordinal(place)} against the lord. This is your own reward.|The Herald of the Lords",
+                    row.personal_reward.SelectMany(Rules.Drop));
+        }
     }
 
     static string Ordinal(uint place) => place switch { 1 => "first", 2 => "second", 3 => "third", _ => $"{place}th" };
@@ -381,7 +405,7 @@ sealed partial class LordsChallenge : PracticeFeature
         {
             rank = (ushort)(place + 1), guildName = one.Guild.Title, score = (uint)Math.Min(uint.MaxValue, one.Worth / DamagePerPoint),
             guildOwnerName = World.Heroes.Find(one.Guild.Holder(GuildPost.Leader)?.Id ?? 0)?.Name ?? one.Guild.Founder,
-            memberNum = (uint)one.Entrants.Count, serverId = Heroes.ServerId,
+            memberNum = (uint)one.Entrants.Count, serverId = IsShared ? Other<OtherRealms>().RealmOf(one.Guild.Id) : Heroes.ServerId,
         }),
     ];
 
@@ -394,7 +418,7 @@ sealed partial class LordsChallenge : PracticeFeature
     PChallengeLordRankRole Line((Hero Hero, Entrant Entrant) one, int place) => new()
     {
         rank = (ushort)(place + 1), roleName = one.Hero.Name, guildName = Guilds.Of(one.Hero)?.Title ?? "", job = one.Hero.Character.Job,
-        fpTitle = PowerTitles.TitleOf(one.Hero), score = one.Entrant.Score, serverId = Heroes.ServerId, snatchSucc = one.Entrant.Raids,
+        fpTitle = PowerTitles.TitleOf(one.Hero), score = one.Entrant.Score, serverId = RealmOf(one.Hero), snatchSucc = one.Entrant.Raids,
     };
 
     ByteStream Info(Hero hero)

@@ -70,7 +70,7 @@ sealed partial class OtherRealms
             if (Place.Wanderers.Exists(one => Fighters.DutyOf(one) != null)) return;
             // Each boss has its own company, so that nobody empties the whole floor.
             foreach (var boss in Targets.Where(target => settled.Contains(target.id)))
-                Fighters.Call(Place, VisitorsABoss, DutyAt(boss), static one => one.Temper == Temper.Elsewhere);
+                Fighters.Call(Place, VisitorsABoss, DutyAt(boss), one => realms.RealmOf(one) != Heroes.ServerId);
         }
 
         static Duty DutyAt(SysCrossBoss boss) => new() { Seeks = Quarry.Monsters, Rest = 12, Post = ((ushort)(boss.pos[0][0] + Aside), (ushort)boss.pos[0][1]) };

@@ -108,12 +108,18 @@ sealed partial class OtherRealms : PracticeFeature
 
     ushort WorldLevel => (ushort)World.Heroes.Elsewhere.Concat(World.Heroes.Wanderers).OrderByDescending(one => one.Level).Take(10).Average(one => one.Level);
 
-    /// <summary>Whoever is met only in fights comes to a floor from another realm.</summary>
-    uint RealmOf(Hero hero)
+    /// <summary>Whoever is met only in fights comes from another realm, unless its guild is at home here.</summary>
+    internal uint RealmOf(Hero hero) => !IsFromElsewhere(hero) ? Heroes.ServerId
+        : Other<Guilds>().GuildOf(hero) is not 0 and var guild ? RealmOf(guild) : Somewhere(hero.Id);
+
+    internal uint RealmOf(ulong guild) => Other<Guilds>().MembersOf(guild).All(IsFromElsewhere) ? Somewhere(guild) : Heroes.ServerId;
+
+    static bool IsFromElsewhere(Hero hero) => hero is { IsWanderer: true, Temper: Temper.Elsewhere };
+
+    uint Somewhere(ulong number)
     {
-        if (hero.Temper != Temper.Elsewhere || !hero.IsWanderer) return Heroes.ServerId;
         var others = Rules.Rows<SysCrossSever>().Where(realm => realm.id != Heroes.ServerId).ToArray();
-        return others.Length == 0 ? Heroes.ServerId : (uint)others[hero.Id % (ulong)others.Length].id;
+        return others.Length == 0 ? Heroes.ServerId : (uint)others[number % (ulong)others.Length].id;
     }
 
     protected internal override void Describe(Hero hero, PMapRole record)
