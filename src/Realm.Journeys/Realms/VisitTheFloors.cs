@@ -1,10 +1,11 @@
+using Realm.Game.Modules.Bosses.Reminders;
 using Realm.Game.Modules.Wars.WorldServer;
 
 namespace Realm.Journeys.Realms;
 
 /// <summary>
 /// The player finds their own realm on the map of all, goes down to the floor where their heroes meet, picks a blossom, and fights a boss beside
-/// strangers. A headstone counts to its return, and what was spent and won is kept.
+/// strangers. A headstone counts to its return, what was spent is kept, and out in the fields a card tells that it is back.
 /// </summary>
 public sealed class VisitTheFloors : Journey
 {
@@ -55,6 +56,20 @@ public sealed class VisitTheFloors : Journey
         SignInAnew();
         Until(() => Realms.remainFightVig == left, "the vigour that was spent is gone for today");
         Until(() => Realms.IsFouce(Greymantle), "the player still follows the boss");
+
+        Screen.Named("btn_exit").Tap();
+        Asked("in 30 seconds").Ok();
+        Until(() => !MapParser.Instance.IsCrossBoss && !MapMode.Instance.IsChangingScene, "outside");
+        Wait(2);
+        window = OpenRealms();
+        See("Rest: ", window);
+        Picture("the way back takes a moment");
+        Close<WorldServerBossView>();
+        Travel(Maps.Sunmeadow);
+        Order($"realms wake {Greymantle}");
+        See("Greymantle", Opened<BossResurgenceRemindView>());
+        Wait(1);
+        Picture("the boss is back");
     }
 
     UIHand OpenRealms() => Open<WorldServerBossView>("btn_WorldServer");
