@@ -16,6 +16,7 @@ public partial class ChatView
     [Child(Card + "/btn_siliao")]       Button btn_siliao;
     [Child(Card + "/btn_xiangxi")]      Button btn_xiangxi;
     [Child(Card + "/btn_add")]          Button btn_add;
+    [Child(Card + "/btn_flower")]       Button btn_flower;
     [Child(Card + "/btn_ivit")]         Button btn_ivit;
     [Child(Card + "/btn_pingbi")]       Button btn_pingbi;
     [Child(Card + "/btn_report")]       Button btn_report;
@@ -40,6 +41,7 @@ public partial class ChatView
     {
         btn_siliao.onClick = OnPrivateChatClick;
         btn_xiangxi.onClick = XXZLOnClick;
+        btn_flower.onClick = SendFlowerOnClick;
         btn_ivit.onClick = OnInviteClick;
         btn_report.onClick = ReportOnClick;
         btn_contest.onClick = OnContestClick;
@@ -47,7 +49,7 @@ public partial class ChatView
         btn_power.onClick = OnPowerClick;
         btn_closeCard.onClick = GnCloseOnClick;
         tanchuang.ClosesOnEscape(HideCard);
-        cardButtons = [btn_siliao, btn_xiangxi, btn_add, btn_ivit, btn_pingbi, btn_contest, btn_report, btn_camp, btn_power];
+        cardButtons = [btn_siliao, btn_xiangxi, btn_add, btn_flower, btn_ivit, btn_pingbi, btn_contest, btn_report, btn_camp, btn_power];
         cardPlaces = [.. cardButtons.Select(button => button.Owner.LocalPosition)];
     }
 

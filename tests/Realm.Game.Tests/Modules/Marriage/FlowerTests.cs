@@ -20,6 +20,16 @@ public sealed class FlowerTests : CaseTest
     }
 
     [Fact]
+    public void A_logout_leaves_no_shower_for_the_next_character()
+    {
+        Show("FlowerDropView", "petals");
+        Hear(Shower(2, 1));
+        Show("FlowerLogView");
+        Seconds(1);
+        Assert.False(FlowerDropView.Instance.IsOpened);
+    }
+
+    [Fact]
     public void At_most_25_eggs_are_thrown_at_once()
     {
         Show("FlowerLogView");

@@ -39,14 +39,25 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
         if (Ask(Module_52.write_52_3(roleId, useGoods, type, num, words))) this.type = type;
     }
 
-    public void request4(ulong roleId) => Send(Module_52.write_52_4(roleId));
+    public void request4(ulong roleId)
+    {
+        // The window waits for it; once it is there, it only follows.
+        if (FlowerView.Instance.IsOpened) Send(Module_52.write_52_4(roleId));
+        else Fetch(Module_52.write_52_4(roleId));
+    }
 
     /// <summary>Reads a note that came with flowers, or, by the kind of eggs, with those.</summary>
     public void request6(byte type) => Send(Module_52.write_52_6(type));
     public void request7() => Send(Module_52.write_52_7());
     public void request8() => Send(Module_52.write_52_8());
     public void request10(uint effectId, uint goodsId) => Send(Module_52.write_52_10(effectId, goodsId));
-    public void request11(byte type, byte page) => Send(Module_52.write_52_11(type, page));
+
+    public void request11(byte type, byte page)
+    {
+        // Who drags on reads on meanwhile.
+        if (page == 1) Fetch(Module_52.write_52_11(type, page));
+        else Send(Module_52.write_52_11(type, page));
+    }
 
     public void Fun_52_1(INetData data) => Mode.UpdateMyFlower(data.Read<FlowerRecvCountMsg_52_1>().count);
     public void Fun_52_2(INetData data) => Mode.UpdateMyCharm(data.Read<FlowerCharmMsg_52_2>().charm);
@@ -154,6 +165,7 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
         }
     }
 
-    static bool HasEyes => AppMap.Instance.me != null && !MapMode.Instance.IsChangingScene && ViewTree.city.ActiveInTree
-        && ViewManager.Topmost() == null && !Cheers.MustWait(Cheer.Power);
+    /// <summary>Not in a dungeon or a battle, and not while another window is open.</summary>
+    static bool HasEyes => AppMap.Instance.me != null && !MapMode.Instance.IsChangingScene
+        && (MapParser.Instance.IsCityMap || MapParser.Instance.IsWildBoss) && ViewManager.Topmost() == null && !Cheers.MustWait(Cheer.Power);
 }

@@ -91,7 +91,8 @@ sealed class FlowerLogItem : UIEntry<PFlowerLog>
         };
         flower.onClick = _ =>
         {
-            if (data.player.roleId != 0) FlowerView.Instance.OpenView(data.player.roleId);
+            // A window for flowers that is open already lies below the log.
+            if (data.player.roleId != 0 && FlowerView.Instance.OpenView(data.player.roleId) && FlowerView.Instance.IsOpened) FlowerLogView.Instance.CloseView();
         };
     }
 
