@@ -4,12 +4,13 @@ using Realm.Game.Modules.Wars.WorldServer;
 namespace Realm.Journeys.Realms;
 
 /// <summary>
-/// The player finds their own realm on the map of all, goes down to the floor where their heroes meet, picks a blossom, and fights a boss beside
-/// strangers. A headstone counts to its return, what was spent is kept, and out in the fields a card tells that it is back.
+/// The player finds their own realm on the map of all, goes down to the floor where their heroes meet, and fights a boss beside
+/// strangers. A headstone counts to its return, what was spent is kept, a rare blossom is picked, and out in the fields a card tells that it is back.
 /// </summary>
 public sealed class VisitTheFloors : Journey
 {
     const uint Marches = 59101, Greymantle = 59111;
+    const int Blossoms = 3;
     const string Floors = "go_root/go_child/ServerBossView/go_child/ServerBoss_591View";
 
     static WorldServerModel Realms => WorldServerModel.Instance;
@@ -56,6 +57,13 @@ public sealed class VisitTheFloors : Journey
         SignInAnew();
         Until(() => Realms.remainFightVig == left, "the vigour that was spent is gone for today");
         Until(() => Realms.IsFouce(Greymantle), "the player still follows the boss");
+
+        WalkTo(4.1f, 2.9f);
+        Opened<CollectTrapView>().Tap("anchor/go_1/btn_collect");
+        Until(() => Realms.GetBossRemainTimes(Blossoms) == 5, "the first of six blossoms is picked");
+        See("Duskmint", Opened<CommonNewItemsAlertView>());
+        Picture("a blossom beside the tent");
+        Close<CommonNewItemsAlertView>();
 
         Screen.Named("btn_exit").Tap();
         Asked("in 30 seconds").Ok();

@@ -45,6 +45,23 @@ public sealed class RealmRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Six_blossoms_a_day_are_a_heros_to_pick()
+    {
+        var mira = Come("Mira");
+        for (int picked = 0; picked < 7; picked++)
+        {
+            var blossom = World.Feature<Traps>().In(mira.Hero.Place)[0];
+            (mira.Hero.Character.X, mira.Hero.Character.Y) = (blossom.X, blossom.Y);
+            Assert.Contains(picked < 6 ? "code:0" : "code:57403", Answer(mira, Module_62.write_62_1(1, blossom.Id), "62/1"));
+            if (picked == 6) break;
+            World.Advance(4);
+            Assert.Contains("code:0", Answer(mira, Module_62.write_62_2(), "62/2"));
+            World.Advance(61);
+        }
+        Assert.Contains("{key:3 type:6}", Answer(mira, Module_174.write_174_2(), "174/2"));
+    }
+
+    [Fact]
     public void Who_leaves_must_rest_but_may_go_on_to_another_floor()
     {
         var mira = Come("Mira", level: 60);

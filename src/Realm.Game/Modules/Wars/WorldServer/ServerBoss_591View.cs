@@ -278,6 +278,7 @@ public sealed class ServerBoss_591View : BaseView<ServerBoss_591View>
     {
         bool isCD = false;
         int wait = Model.GetActCD(actId, ref isCD);
+        btn_go.background?.grey = wait >= 1;
         if (wait >= 1)
         {
             btn_go.text = isCD ? Word("ServerBoss_591View_900", wait) : Word("ServerBoss_591View_1200");
