@@ -3,10 +3,10 @@ namespace Realm.Practice.Features;
 // The floors themselves: bosses that last, monsters and plants that come back, and visitors who want the same as the hero.
 sealed partial class OtherRealms
 {
-    const double BossRest = 480, Regrowth = 60, BetweenQuarrels = 20, Quarrel = 8, Remembered = 15;
-    const int VisitorsABoss = 2, MostRanked = 20, Aside = 12;
+    const double BossRest = 480, Regrowth = 60, BetweenQuarrels = 45, Quarrel = 8, Remembered = 15;
+    const int VisitorsABoss = 1, MostRanked = 20, Aside = 12;
     /// <summary>What a boss bears, in plain blows of whoever comes first.</summary>
-    const ulong PlainBlows = 420;
+    const ulong PlainBlows = 180;
     const double MinutesOfABoss = 5;
 
     static readonly Duty quarrelling = new() { Seeks = Quarry.All, Rest = 10 };
