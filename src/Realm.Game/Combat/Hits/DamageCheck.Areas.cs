@@ -54,7 +54,7 @@ public sealed partial class DamageCheck
             if (damage.actionVo is { movement.Length: >= 5 } action)
             {
                 if (action.movement[3] == 1 && damage.ownerPoint.X != 0) moved = from - damage.ownerPoint;
-                else if (isUseSkillBefore) return IsFacing(owner, to - from);
+                else if (isUseSkillBefore) return IsFacing(owner, self.IsMirror, to - from);
             }
             if (data.Length == 1) GameUtils.PrintError(Word("DamageCheck_700"), skill.id);
             length = (data.Length > 1 ? data[1] * TileConstant.TILE_SIZE : 0) + moved.Length();
@@ -92,12 +92,14 @@ public sealed partial class DamageCheck
         Rectangle Box(SceneObject part) => VectorUtils.GetCollisionRect(part, width, length, (OriginalPositionType)action.bullet_centre, action.DamageOffset);
     }
 
-    static bool IsFacing(SceneObject owner, Vector3 way)
+    /// <summary>Who looks to the left is mirrored and keeps its angle.</summary>
+    static bool IsFacing(SceneObject owner, bool mirrored, Vector3 way)
     {
         float length = way.Length();
         float angle = length < 1e-6f ? 0 : MathF.Acos(Math.Clamp(way.Z / length, -1, 1)) * (180 / MathF.PI);
         if (way.X <= 0) angle = 360 - angle;
-        return MathF.Abs(owner.LocalAngles.Y - angle) < 10;
+        float facing = mirrored ? -owner.LocalAngles.Y : owner.LocalAngles.Y;
+        return MathF.Abs(MathF.IEEERemainder(facing - angle, 360)) < 10;
     }
 
     /// <summary>The box that stands for a sector in front of an actor.</summary>
