@@ -9,7 +9,7 @@ public sealed class HuntTheHoard : Journey
 
     protected override void Play()
     {
-        Begin(level: 30, map: Maps.Sunmeadow);
+        Begin(level: 30);
         Order($"activity {Hoard} 30");
         var news = Opened<ActivitysShowView>();
         See("Robbers' Hoard", news);
@@ -37,7 +37,12 @@ public sealed class HuntTheHoard : Journey
         Picture("balloons");
         int mine = 0;
         RobberTreasureBattleMode.Instance.dataUpdatedWithParam += Count;
-        while (mine < 3 && AppMap.Instance.balloonList is [var balloon, ..]) WalkTo(balloon.to.X, balloon.to.Y);
+        while (mine < 3 && AppMap.Instance.balloonList is [var balloon, ..])
+        {
+            WalkTo(balloon.to.X, balloon.to.Y);
+            // One that somebody else was quicker to touch hangs there for a while.
+            Wait(0.3);
+        }
         RobberTreasureBattleMode.Instance.dataUpdatedWithParam -= Count;
         Require(mine > 0, "some are caught");
         Picture("caught");
@@ -46,7 +51,7 @@ public sealed class HuntTheHoard : Journey
         Wait(1.5);
         Picture("what the hunt has brought");
         Close<CommonNewItemsAlertView>();
-        Arrive(Maps.Sunmeadow);
+        Arrive(Maps.Town);
         Order($"go {Hollow}");
         Toast("flown away for today");
 
