@@ -17,10 +17,7 @@ static class MainScreen
     [Bench("screen", "the full main screen at rest, and under a thousand notices")]
     static bool Measure()
     {
-        Windows.Stage().Show(CaseFile.Of("MainView", "at_rest"));
-        Run();
-        var (rest, bytes) = Run();
-        Console.WriteLine($"main screen at rest: {rest:F3} ms, budget {MostMilliseconds}; {bytes} bytes in {Frames} frames, budget 0");
+        bool rests = Rests("at_rest");
 
         Notify(1);
         Run();
@@ -29,7 +26,19 @@ static class MainScreen
         Platform.Frame();
         double burst = Stopwatch.GetElapsedTime(start).TotalMilliseconds, busy = Run().Milliseconds;
         Console.WriteLine($"{Burst} notices: {burst:F2} ms, budget {LongestBurst}; then {busy:F3} ms, budget {MostMilliseconds}");
-        return rest <= MostMilliseconds && bytes == 0 && burst <= LongestBurst && busy <= MostMilliseconds;
+        return rests && burst <= LongestBurst && busy <= MostMilliseconds;
+    }
+
+    [Bench("events", "the main screen at rest while every event of days runs")]
+    static bool MeasureEvents() => Rests("events");
+
+    static bool Rests(string state)
+    {
+        Windows.Stage().Show(CaseFile.Of("MainView", state));
+        Run();
+        var (rest, bytes) = Run();
+        Console.WriteLine($"main screen at rest: {rest:F3} ms, budget {MostMilliseconds}; {bytes} bytes in {Frames} frames, budget 0");
+        return rest <= MostMilliseconds && bytes == 0;
     }
 
     static void Notify(int count)

@@ -123,7 +123,7 @@ public sealed partial class MainView
     /// <summary>Windows that greet the player after signing in.</summary>
     public void AutoPopPanelView()
     {
-        if (!isArrival) return;
+        if (!IsArrival) return;
         bool young = LoginMode.Instance is { serverOpenedDay: <= 15, LogInNum: <= 4 } && MeVo.instance.Level >= 80;
         // One that has been seen often enough today would never close, and the welcome would wait for it.
         if (SevenDayActivityMode.Instance.CanGetReward && AutoPopPanelMode.Instance.MayPop(SevenDayActivityView.Instance.panelID))

@@ -104,7 +104,7 @@ public sealed partial class MainView : BaseView<MainView>
     bool hasGreeted;
 
     /// <summary>It was called for by the first map after a sign-in. Its layout may come a moment later, when that map counts no more as the first.</summary>
-    bool isArrival;
+    internal bool IsArrival { get; private set; }
 
     [OutlivesWindow]
     void DoSendHHHData()
@@ -123,7 +123,7 @@ public sealed partial class MainView : BaseView<MainView>
         if (revealing) CommonGetTreasureView.Instance.IsMainViewWaiting = true;
         bool covered = !isNpcDialogClose && Shown(NpcDialogView.Instance.gameObject) || revealing;
         if (covered || IsOpened && Shown(gameObject)) return;
-        isArrival = MapMode.Instance.IsFirstInToScene;
+        IsArrival = MapMode.Instance.IsFirstInToScene;
         base.OpenView();
 
         static bool Shown(SceneObject? window) => window.Alive() && window.ActiveInTree;

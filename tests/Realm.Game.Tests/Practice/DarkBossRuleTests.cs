@@ -118,4 +118,49 @@ public sealed class DarkBossRuleTests : PracticeTest
         Assert.Contains("remanTimes:3", Answer(bert, Module_157.write_157_1(), "157/1"));
         Assert.Contains("count:2 max:3", Answer(bert, Module_157.write_157_7(), "157/7"));
     }
+
+    [Fact]
+    public void Whoever_fells_a_boss_first_in_the_first_week_earns_something_for_everybody()
+    {
+        var (mira, tom, bert) = (Come("Mira"), Come("Tom"), Come("Bert"));
+        int Claim(Player player, uint reward) => Code(Answer(player, Module_29.write_29_128(485, reward), "29/128"));
+        World.Console.Run("event celebration");
+        World.Advance(1);
+        Assert.Equal(42924, Claim(mira, 4854));
+        World.Step("test", () => World.Feature<Teams>().Add(World.Feature<Teams>().Found(mira.Hero, 0), tom.Hero));
+        Reach(mira, Jack);
+        Reach(tom, Jack);
+        SendRivalsHome(mira);
+        Strike(tom, 0.2);
+        bert.Received();
+        Strike(mira, 1);
+        Assert.Contains(bert.Received(), line => line.StartsWith("reply 29/127 ") && line.Contains("name:\"Mira\""));
+        // What follows the first claim, and what only the victors get.
+        Assert.Equal([42924, 0, 0, 42924], [Claim(bert, 4855), Claim(bert, 4854), Claim(bert, 4855), Claim(bert, 4856)]);
+        Assert.Equal([0, 42925, 0, 0], [Claim(mira, 4856), Claim(mira, 4856), Claim(tom, 4856), Claim(mira, 4854)]);
+
+        World.Console.Run("event celebration 0");
+        World.Advance(1);
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 12/1 ") && line.Contains("First victories"));
+        Assert.Equal(42921, Claim(mira, 4855));
+    }
+
+    [Fact]
+    public void A_boss_that_falls_to_the_people_of_the_realm_has_its_first_victor_too()
+    {
+        var mira = Come("Mira");
+        World.Console.Run("event celebration");
+        Reach(mira, Jack);
+        World.Advance(5);
+        mira.Received();
+        string name = "";
+        World.Step("test", () =>
+        {
+            var (place, rival) = (mira.Hero.Place!, mira.Hero.Place!.Wanderers[0]);
+            name = rival.Name;
+            var boss = place.Beasts.Values.Single();
+            World.Feature<Monsters>().Wound(place, boss, boss.Hp, rival);
+        });
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 29/127 ") && line.Contains($"name:\"{name}\""));
+    }
 }

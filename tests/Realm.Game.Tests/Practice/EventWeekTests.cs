@@ -39,6 +39,22 @@ public sealed class EventWeekTests : PracticeTest
     }
 
     [Fact]
+    public void A_festival_begins_by_itself_and_its_button_has_its_turn_in_time()
+    {
+        World.TellsStory = true;
+        var mira = Enter("Mira");
+        World.Console.Run("level 30");
+        for (int day = 1; day < 8; day++) World.Console.Run("day");
+        int waits = 0;
+        while (!mira.Received().Any(line => line.StartsWith("reply 29/109 ") && line.Contains("isOpen:1")) && waits < 7)
+        {
+            waits++;
+            World.Console.Run("day");
+        }
+        Assert.InRange(waits, 0, 3);
+    }
+
+    [Fact]
     public void An_event_counts_what_is_spent_while_it_runs_pays_each_step_once_and_posts_the_rest()
     {
         var mira = Enter("Mira");

@@ -33,33 +33,6 @@ public sealed class FirstWeekRuleTests : PracticeTest
     }
 
     [Fact]
-    public void Whoever_fells_a_boss_first_earns_something_for_everybody()
-    {
-        const uint Boss = 17102, DarkBosses = 497;
-        var row = World.Rules.Row<SysGuideLimitVo>(DarkBosses)!;
-        int level = row.lvl;
-        row.lvl = 35;
-        try
-        {
-            var (mira, bert) = (Enter("Mira"), Enter("Bert"));
-            string Claim(Player player, uint reward) => Code(player, Module_29.write_29_128(485, reward), "29/128");
-            World.Console.Run("level 40");
-            World.Console.Run("event celebration");
-            World.Advance(1);
-            Assert.Equal("42924", Claim(mira, 4854));
-            World.Step("a victory", () => World.Tell(new BossFallen(World.Rules.Row<SysBossFight>(Boss)!, mira.Hero)));
-            Assert.Contains(bert.Received(), line => line.StartsWith("reply 29/127 ") && line.Contains("name:\"Mira\""));
-            Assert.Equal(["42924", "0", "0", "42924"], [Claim(bert, 4855), Claim(bert, 4854), Claim(bert, 4855), Claim(bert, 4856)]);
-            Assert.Equal(["0", "42925", "0"], [Claim(mira, 4856), Claim(mira, 4856), Claim(mira, 4854)]);
-            World.Console.Run("event celebration 0");
-            World.Advance(1);
-            Assert.Contains(mira.Received(), line => line.StartsWith("reply 12/1 ") && line.Contains("First victories"));
-            Assert.Equal("42921", Claim(mira, 4855));
-        }
-        finally { row.lvl = level; }
-    }
-
-    [Fact]
     public void Full_luck_brings_the_first_prize_and_begins_anew()
     {
         var mira = Enter("Mira");

@@ -142,4 +142,5 @@ public sealed class BossHunts : PracticeFeature
 public sealed record BossAwake(SysBossFight Boss) : WorldEvent;
 
 /// <summary>A great boss has fallen on its own map, and all who fought are paid.</summary>
-public sealed record BossFallen(SysBossFight Boss, Hero? Owner) : WorldEvent;
+/// <param name="Victors">The players on the owner's side who have hurt it.</param>
+public sealed record BossFallen(SysBossFight Boss, Hero? Owner, IReadOnlyList<Hero> Victors) : WorldEvent;

@@ -185,9 +185,11 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
         var winner = OwnerOf(beast);
         Lairs.Of(beast.Lair).Owner = winner?.Id ?? 0;
         SetOwner(winner);
+        List<Hero> victors = [];
         foreach (var hero in Place.Heroes.ToArray())
         {
             int attempts = beast.Damage.Of(hero) > 0 ? UseAttempts(hero) : 0;
+            if (attempts > 0 && SharesWith(hero, winner)) victors.Add(hero);
             if (attempts > 0) Pay(hero, SharesWith(hero, winner), attempts);
             else if (winner != null) Miss(hero, winner);
             // A new sign-in does not lead back to it.
@@ -198,7 +200,7 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
             });
         }
         (owner, isOwned) = (null, false);
-        World.Tell(new BossFallen(boss, winner));
+        World.Tell(new BossFallen(boss, winner, victors));
     }
 
     /// <summary>The hoard for its owner, a share for the others.</summary>

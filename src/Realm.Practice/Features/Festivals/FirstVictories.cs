@@ -47,7 +47,7 @@ sealed class FirstVictories : PracticeFeature
         {
             hero.Send(Reply_29.write_29_128(Claim(hero, wish.id), wish.actId, wish.id));
         });
-        When<BossFallen>(fallen => Note(fallen.Boss.monster, fallen.Owner));
+        When<BossFallen>(fallen => Note(fallen.Boss.monster, fallen.Owner, fallen.Victors));
         When<LevelChanged>(grown =>
         {
             if (IsOpenTo(grown.Hero)) Send(grown.Hero);
@@ -69,11 +69,11 @@ sealed class FirstVictories : PracticeFeature
 
     // ---- who was first
 
-    void Note(uint boss, Hero? owner)
+    void Note(uint boss, Hero? owner, IReadOnlyList<Hero> victors)
     {
         if (owner == null || !bosses.Contains(boss) || !Week.IsRunning) return;
         Week.Kept<Victors>().Of.TryAdd(boss, new() { Hero = owner.Id, Name = owner.Name });
-        Week.Kept<Deeds>(owner).Felled.Add(boss);
+        foreach (var victor in victors) Week.Kept<Deeds>(victor).Felled.Add(boss);
         foreach (var hero in World.Heroes.Playing)
             if (IsOpenTo(hero)) Send(hero);
     }

@@ -37,9 +37,20 @@ public sealed class CarnivalTests : CaseTest
         var window = Show("CarnivalView");
         Hear(Reply_146.write_146_5([Task(302, 2, 3)]));
         Assert.True(window.Row("strongman").Says("3/3"));
+        Info(1, 0, [], Task(101, 1));
+        Assert.DoesNotContain("The showmen are still pinning up the list. Come back tomorrow.", Texts());
         Hear(Reply_146.write_146_4(0));
         Assert.False(CarnivalView.Instance.IsOpened);
         Assert.False(Model.ActIsOpen);
+    }
+
+    [Fact]
+    public void A_box_that_is_not_on_sale_says_what_it_is_and_cannot_be_bought()
+    {
+        var window = Show("CarnivalView_SuperGift");
+        Hear(Reply_175.write_175_4(100016, [new() { pos = 2, index = 2, limitN = 3, goodsList = [new() { id = 1072, count = 1 }], moneyType = 1, price = [60, 140] }], []));
+        Assert.True(window.Row("Strongman's Crate").Says("Not on sale"));
+        Assert.Throws<InvalidOperationException>(() => window.Row("Strongman's Crate").Button("Not on sale").Tap());
     }
 
     [Theory]

@@ -77,6 +77,17 @@ public sealed class FestivalTests : CaseTest
     }
 
     [Fact]
+    public void Without_a_monster_nobody_is_led_to_it()
+    {
+        Show("NewYear_MonsterView");
+        Hear(Reply_154.write_154_1([]));
+        Sent.Clear();
+        NewYear_MonsterView.Instance.OnGoBtnClick(NewYearActivityView.Instance.gameObject!);
+        Assert.Empty(Sent);
+        Assert.DoesNotContain(Texts(), text => text == LanguageManager.GetWord("NewYear_MonsterView_100"));
+    }
+
+    [Fact]
     public void What_can_be_claimed_stands_first_and_what_was_missed_last()
     {
         List<PLoginActive> days = [.. new (uint Day, byte State)[] { (1, 2), (2, 3), (3, 1), (4, 0), (5, 0), (6, 2) }

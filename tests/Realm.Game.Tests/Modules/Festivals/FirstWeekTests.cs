@@ -83,5 +83,11 @@ public sealed class FirstWeekTests : CaseTest
         Assert.True(window.Shows(Heads + "12030/go_monsterMark"));
         Assert.Equal("[b]Celeste felled it first", window.Text(Rewards + "4854/lab_desc"));
         Assert.False(window.Shows(Rewards + "4855"), "what follows the first claim is not shown before it");
+
+        var stage = NewServerCelebration_BossView.Instance.gameObject!.Find("bossMode")!;
+        Assert.NotEqual(0, stage.ChildCount);
+        NewServerCelebration_BossView.Instance.CloseView();
+        Seconds(0.1f);
+        Assert.Equal(0, stage.ChildCount);
     }
 }

@@ -66,7 +66,8 @@ public sealed class CarnivalView : BaseView<CarnivalView>
 
     void Draw()
     {
-        if (curDay == 0) curDay = Math.Clamp(Model.CurDay, 0, CarnivalModel.Day);
+        // A carnival may begin anew under the open page.
+        if (curDay == 0 || curDay > Model.CurDay) curDay = Math.Clamp(Model.CurDay, 0, CarnivalModel.Day);
         InitDaysToggles();
         UpdateTaskList(curDay);
         InitRewardToggles();

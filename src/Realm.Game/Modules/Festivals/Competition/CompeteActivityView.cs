@@ -134,7 +134,7 @@ public sealed partial class CompeteActivityView : BaseView<CompeteActivityView>
         if (selectVo is not { } race) return;
         long left = race.endTime - (long)ServerTime.Instance.Timestamp;
         lab_time.text = race.info.state == NotStarted ? Word("CompeteActivityView.Day", race.vo.day)
-            : left < 0 ? Word("CompeteActivityView_500") : TimeUtil.GetTimeDdHhmmss((int)Math.Min(left, int.MaxValue));
+            : left < 0 ? Word("CompeteActivityView_500") : Countdown.Clock((int)Math.Min(left, int.MaxValue));
     }
 
     void OnGo(SceneObject go)

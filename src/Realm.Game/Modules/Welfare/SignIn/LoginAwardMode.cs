@@ -71,7 +71,7 @@ public sealed class LoginAwardMode : BaseMode<LoginAwardMode>
     /// <summary>On the first map of a login: an activity that has opened, and the level cards that the hero can use, the best first.</summary>
     public void OpenActivityOpenHint()
     {
-        if (!MapMode.Instance.IsFirstInToScene) return;
+        if (!MainView.Instance.IsArrival) return;
         if (ExperienceMode.Instance.ActivityDic.Values.FirstOrDefault() is { } opened) ActivityOpenHintView.Instance.OpenTheView(opened);
         GoodsMode.Instance.OfferLevelCards();
     }
