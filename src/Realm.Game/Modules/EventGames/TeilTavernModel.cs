@@ -56,7 +56,9 @@ public sealed partial class TeilTavernModel : BaseMode<TeilTavernModel>
         return (open.Find(listed => HasHHHD(listed.id)) ?? open.FirstOrDefault())?.id ?? 0;
     }
 
-    List<PActTime> Listed => cacheMsg175?.actList ?? [];
+    // The main screen asks every second, also before anything was listed.
+    readonly List<PActTime> nothing = [];
+    List<PActTime> Listed => cacheMsg175?.actList ?? nothing;
 
     PActTime? Find(uint id)
     {

@@ -41,7 +41,8 @@ public sealed partial class ActivityMode
         return NoOpenDay;
     }
 
-    public bool CanGetLoginReward() => BaseDataMgr.instance.GetDataById<SysLoginGiftVo>(LoginRewardId) is { } reward && reward.id <= LoginDay;
+    public bool CanGetLoginReward() =>
+        LoginRewardId != 0 && BaseDataMgr.instance.GetDataById<SysLoginGiftVo>(LoginRewardId) is { } reward && reward.id <= LoginDay;
 
     public bool CheckActTips(uint id) => loginActivityList.TryGetValue(id, out var activity) && IsClaimable(activity);
 

@@ -54,7 +54,7 @@ public sealed class NewYearMonsterEventView : BaseView<NewYearMonsterEventView>
         protected override void Show()
         {
             node.Name = $"{data}";
-            lab_name.text = BaseDataMgr.instance.GetDataById<SysDungeonEnventVo>(data)?.name ?? "";
+            lab_name.text = BaseDataMgr.instance.GetDataById<SysDungeonEnventVo>(data)?.name.Replace("\\n", "\n") ?? "";
             effect.Show(Shine, true);
         }
     }
