@@ -146,6 +146,19 @@ public sealed class DarkBossRuleTests : PracticeTest
     }
 
     [Fact]
+    public void A_first_visit_counts_as_ones_own_victory_and_not_as_the_realms()
+    {
+        const uint FirstVisitToJack = 17152;
+        var mira = Come("Mira");
+        World.Console.Run("event celebration");
+        Reach(mira, FirstVisitToJack);
+        mira.Ask(Module_8.write_8_44());
+        Strike(mira, 1);
+        World.Advance(3);
+        Assert.Equal([0, 42924], new uint[] { 4856, 4854 }.Select(reward => Code(Answer(mira, Module_29.write_29_128(485, reward), "29/128"))));
+    }
+
+    [Fact]
     public void A_boss_that_falls_to_the_people_of_the_realm_has_its_first_victor_too()
     {
         var mira = Come("Mira");

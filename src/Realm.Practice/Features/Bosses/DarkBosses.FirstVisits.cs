@@ -47,6 +47,7 @@ sealed partial class DarkBosses
             hero.State<Visits>().HasWon = true;
             dark.Use(hero);
             dark.Pay(hero, boss, ownsIt: true);
+            dark.Other<FirstVictories>().Credit(hero, boss.monster);
         }
     }
 

@@ -78,6 +78,14 @@ sealed class FirstVictories : PracticeFeature
             if (IsOpenTo(hero)) Send(hero);
     }
 
+    /// <summary>Whoever was led through a first visit has felled it, too, though nobody else has seen that.</summary>
+    public void Credit(Hero hero, uint boss)
+    {
+        if (!Week.IsRunning) return;
+        Week.Kept<Deeds>(hero).Felled.Add(boss);
+        if (IsOpenTo(hero)) Send(hero);
+    }
+
     /// <summary>The people of the realm do not wait for a player: the least of the bosses has fallen to the strongest of them.</summary>
     Victor? FirstOver(int boss)
     {
