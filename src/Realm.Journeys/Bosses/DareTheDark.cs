@@ -14,7 +14,7 @@ public sealed class DareTheDark : Journey
 
     protected override void Play()
     {
-        Begin(level: 36);
+        Begin(level: 42);
         SetOut(entries: "3/3");
         Order("guides on");
         Arrive(FirstVisit);
