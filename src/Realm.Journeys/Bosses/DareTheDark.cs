@@ -34,8 +34,11 @@ public sealed class DareTheDark : Journey
         Arrive(Whisper);
         Until(() => AppMap.Instance.playerList.Count > 3, "rivals have come");
         int turns = 0;
-        Fight(() => turns++ == 150 || SuccessView.Instance.IsOpened);
+        Fight(() => turns++ == 150 || SuccessView.Instance.IsOpened || Hero.IsDie);
         Picture("rivals fight for it, too");
+        Until(() => !Hero.IsDie, "the hero stands", seconds: 60);
+        // Whoever lies there when it falls has no part in it.
+        Order("boss fall");
         Win();
 
         Travel(Whisper);
