@@ -34,7 +34,8 @@ public sealed class Meditate : SettingsJourney
         Until(() => Hero.IsSitting, "it goes on");
         Close<MeditationView>();
         WalkTo(Hero.Position.X + 3, 1.8f);
-        Until(() => !Meditates, "walking ends it");
+        // The figure follows a frame after the news.
+        Until(() => !Meditates && !Hero.IsSitting, "walking ends it");
         Never(() => Hero.IsSitting);
 
         Order("meditated 720");
