@@ -240,7 +240,7 @@ public sealed partial class MainTopLeftView
         sli_buffSheild.Owner.Active = p is { shield: > 0 };
         if (p is not { shield: > 0 }) return;
         sli_buffSheild.value = (float)p.shield / Math.Max(1, p.shieldFull);
-        lab_buffSheild.text = Word("MainTopLeftView_600") + p.shield.ToString(CultureInfo.InvariantCulture);
+        lab_buffSheild.text = Word("MainTopLeftView_600") + p.shield.ToString("N0", CultureInfo.InvariantCulture);
     }
 
     void StartShield(MonsterVo monster)

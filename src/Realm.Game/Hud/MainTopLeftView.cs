@@ -153,7 +153,7 @@ public sealed partial class MainTopLeftView : BaseView<MainTopLeftView>
         btn_gold.Owner.SetActive_EX(MeVo.instance.valuableGold > 0 && hasRoomBelowMoney);
         labGold.text = ValuableGoldText(MeVo.instance.valuableGold);
         go_lingshiBind.SetActive_EX(MeVo.instance.bindingDiamond > 0 && hasRoomBelowMoney);
-        labLingshiBind.text = MeVo.instance.bindingDiamond.ToString(CultureInfo.InvariantCulture);
+        labLingshiBind.text = MeVo.instance.bindingDiamond.ToString("N0", CultureInfo.InvariantCulture);
     }
 
     public void GiveRoomBelowMoney(bool room)

@@ -31,7 +31,7 @@ public sealed partial class GoodsView
         long cost = 0;
         for (int cell = capacity + 1; cell <= pos; cell++)
             cost += cell == FirstPriced ? first : Math.Min(first + (cell - FirstPriced) * step, most);
-        unlockCost.text = Word("GoodsControl_500") + ColorConst.GreenText(cost.ToString()) + Word("GoodsControl_600")
+        unlockCost.text = Word("GoodsControl_500") + ColorConst.GreenText($"{cost:#,0}") + Word("GoodsControl_600")
             + ColorConst.GreenText((pos - capacity).ToString()) + Word("GoodsControl_700");
         UpdateMoreTime();
         unlockDialog.Active = true;

@@ -57,13 +57,13 @@ public sealed partial class ExpCopyBattleView
         Effect.Show(DoubleEffect, true);
         resultGround.Execute();
         priceType.SetItemIcon(VoUtils.GetMoneyIcon((uint)(Prices?.money ?? 0)));
-        price.text = Price.ToString();
+        price.text = $"{Price:#,0}";
         if (IsFree) GuideScriptManager.Instance.BeginScript(FirstDoubleGuide);
 
         string reward = VoUtils.GetStringValue(Reward);
         (doubleGain.text, resultGain.text) = (Word("ExpCopyBattleView_1300") + reward, Word("ExpCopyBattleView_1400") + reward);
         (resultVipBonus.text, resultWorldBonus.text) = (vipBonus.text, WorldBonus);
-        resultKills.text = CopyMode.Instance.expBattleInfo.killMon.ToString();
+        resultKills.text = $"{CopyMode.Instance.expBattleInfo.killMon:#,0}";
         btn_continue.text = Word("ExpCopyBattleView_1500");
         ShowResultGrade(CopyMode.Instance.expSuccessInfo);
     }

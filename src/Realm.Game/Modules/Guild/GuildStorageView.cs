@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Realm.Game.Modules.Guild;
 
 /// <summary>
@@ -131,7 +129,7 @@ public sealed class GuildStorageView : SimpleView
         UpdateNeedScore();
     }
 
-    void UpdateMyScore() => m_myScore.text = Mode.StorageScore.ToString(CultureInfo.InvariantCulture);
+    void UpdateMyScore() => m_myScore.text = $"{Mode.StorageScore:#,0}";
 
     long ChosenScore => m_storageItems.Where(static cell => cell.IsSelect).Sum(static cell => Mode.GetStorageScoreById(cell.m_itemContainer.GoodsId));
 

@@ -47,7 +47,7 @@ public sealed class MailAttachmentView : Singleton<MailAttachmentView>
         getInfo = detail;
         MailText.ShowParagraphs(detail.content, ParagraphGap, contentLabel, contentLabel1, contentLabel2, contentLabel3);
         lbl_ggTitle.SetLiteral(ChatText.OneLine(detail.title, LongestTitle));
-        (diamondLabel.text, goldLabel.text) = (detail.diam.ToString(), detail.gold.ToString());
+        (diamondLabel.text, goldLabel.text) = ($"{detail.diam:#,0}", $"{detail.gold:#,0}");
         var attachment = MailUtil.findMailDataByID(detail.mailId)?.Attachment();
         bool taken = attachment == attachStatus.HasGetAttachment;
         setReward(detail.mailAttachList, taken);

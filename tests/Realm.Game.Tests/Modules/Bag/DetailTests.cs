@@ -176,7 +176,7 @@ public sealed class DetailTests : CaseTest
         var sale = new UIHand(GoodsSellView.Instance.gameObject!);
         sale.Tap("btn_all");
         sale.Tap("btn_add");
-        Assert.Equal(("5/5", "10000000000"), (sale.Text("sell_count/Label"), sale.Text("background/lblSellTotal")));
+        Assert.Equal(("5/5", "10,000,000,000"), (sale.Text("sell_count/Label"), sale.Text("background/lblSellTotal")));
 
         Hear(Reply_5.write_5_1(1, [new() { id = 50, goodsId = Odd, count = 2, pos = 50 }], 0));
         Assert.Equal(("2/2", "2"), (sale.Text("sell_count/Label"), Window.Text("background/num")));

@@ -63,7 +63,7 @@ public sealed class Item : Component
         var offer = MallMode.Instance.GetLimitGoodsFromAll(id, true);
         (goodsId, curCount) = (id, GoodsMode.Instance.getGoodsCountInBag(id, -1));
         btnState = offer != null && curCount == 0 ? Buy : Use;
-        if (offer != null) (mallId, lab_money.text) = (offer.id, offer.price.ToString());
+        if (offer != null) (mallId, lab_money.text) = (offer.id, $"{offer.price:#,0}");
         UpdateExpLabel(BaseDataMgr.instance.getGoodsVo(id)?.other ?? "");
         (lab_timesleft.text, lab_desc.text) = (Word("AddView_500", remainTime), Word("AddView_600", curCount));
     }

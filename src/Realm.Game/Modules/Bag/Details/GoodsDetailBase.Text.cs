@@ -49,7 +49,7 @@ public abstract partial class GoodsDetailBase<T>
         if (TableNumbers.List(item.need_goods) is not [(int)GoodsConst.DIAM_GOODS_ID, var cost, ..]) return;
         go_fare.Active = true;
         labfare.text = MeVo.instance.diamond < cost
-            ? Word(Texts.PriceTooHigh, ColorConst.RedText(cost.ToString()), PriceColor)
+            ? Word(Texts.PriceTooHigh, ColorConst.RedText($"{cost:#,0}"), PriceColor)
             : Word(Texts.Price, cost, PriceColor);
     }
 

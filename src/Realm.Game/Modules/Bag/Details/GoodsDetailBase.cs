@@ -162,7 +162,7 @@ public abstract partial class GoodsDetailBase<T> : BaseView<T> where T : class, 
     {
         (combimeGoodId, currentUseCount, curCanUseMaxCount, _IsMerge, CanMerge) = (0, 1, 1, false, false);
         bind.Owner.Active = false;
-        lblCount.text = goods.id != 0 && goods.count > 1 ? goods.count.ToString() : "";
+        lblCount.text = goods.id != 0 && goods.count > 1 ? $"{goods.count:#,0}" : "";
         if (sysItemVo is { } item) ShowItem(goods, item);
         Arrange();
     }

@@ -64,7 +64,7 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
     {
         var kind = BaseDataMgr.instance.getGoodsVo(goods.goodsId);
         (stackId, price, currentSellCount) = (goods.id, kind?.price ?? 0, 1);
-        (lblGoodsName.text, lblPrice.text) = (kind?.name ?? "", price.ToString());
+        (lblGoodsName.text, lblPrice.text) = (kind?.name ?? "", $"{price:#,0}");
         item.Show(goods.goodsId);
         updateSellCount();
     }
@@ -77,7 +77,7 @@ public sealed class GoodsSellView : BaseView<GoodsSellView>
         currentSellCount = (ushort)stepper.Value;
         lblGoodsCount.text = Word("GoodsSellView_100") + ColorConst.GreenHighText(goods.count.ToString()) + Word("GoodsSellView_200");
         count.text = $"{currentSellCount}/{goods.count}";
-        lblSellTotal.text = (price * currentSellCount).ToString();
+        lblSellTotal.text = $"{price * currentSellCount:#,0}";
     }
 
     void onSubtractSellValueClicked(SceneObject sender) => stepper.Tap(-1);

@@ -185,7 +185,7 @@ public sealed partial class RoleSkillLearnView
             if (cost is not [var goods, ..] || MallMode.Instance.GetLimitGoodsFromAll(goods, true) is not { } offer) continue;
             if (affordable && offer.moneyType != RoleSkillModel.BookMoney) continue;
             var row = Made(grid, grid.Children[0], shown++);
-            (Label(row, "name").text, Label(row, "price").text) = (offer.name, offer.price.ToString());
+            (Label(row, "name").text, Label(row, "price").text) = (offer.name, $"{offer.price:#,0}");
             row.Find("price/icon")!.Get<UISprite>()!.SetItemIcon(VoUtils.GetMoneyIcon(offer.moneyType));
             row.Find("item")!.Get<ItemContainer>()!.Show(goods, 1);
             row.Find("btn_buy")!.Get<Button>()!.onClick = _ => Buy(offer);
