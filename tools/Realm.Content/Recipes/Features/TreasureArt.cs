@@ -15,6 +15,7 @@ sealed class TreasureArt : ArtList
         Monster(41002, Buried.Tree);
         Monster(41003, Buried.Door);
         Monster(41004, () => Pests.Mole(0xC89A3C));
+        Monster(41005, () => Deep.Bones(0x1F6E78));
         // The invaders, their lords, and the captain.
         Monster(42001, () => Slimes.Make(0x6A48B8, Slimes.Top.Horns, true));
         Monster(42002, () => Woodland.Bat(0x4A2E88, 0xF08AE8));
