@@ -82,7 +82,7 @@ public sealed partial class FriendView
     {
         if (curTalkVo is not { } contact) return;
         txtName.text = ChatText.Name(contact.name);
-        txtIntimate.text = contact.intimate.ToString();
+        txtIntimate.text = $"{contact.intimate:#,0}";
         txtLv.text = VoUtils.GetLevelString(contact.lvl, false)[0];
         headIconImg.SetInfo(contact.roleId, contact.job, contact.returnLvl, contact.customIcon, sex: contact.sex);
         bool friend = contact.dataType == TalkVo.Friend || Relations.findFriend(contact.roleId) != null;
