@@ -9,8 +9,8 @@ sealed partial class Royale : PracticeFeature
     static class Refused
     {
         public const ushort Closed = 53001, NotThisRound = 53002;
-        /// <summary>A run is under way; the next begins in about so many minutes more than the last digits say.</summary>
-        public const ushort Late = 53010;
+        /// <summary>A run is under way; the next begins in about a minute. The codes after it tell of one minute more each.</summary>
+        public const ushort Late = 53011;
     }
 
     const uint Function = 403, Activity = 109;
@@ -134,7 +134,7 @@ sealed partial class Royale : PracticeFeature
         if (!Other<Timetable>().IsRunning(Activity)) return Refused.Closed;
         if (Runs())
         {
-            if (!MayJoin) return (ushort)(Refused.Late + MinutesLeft());
+            if (!MayJoin) return (ushort)(Refused.Late + MinutesLeft() - 1);
         }
         else
         {
