@@ -44,6 +44,9 @@ public static class Money
 
     public const uint CarnivalPoints = 900057;
 
+    /// <summary>What a bloodline rises by, told by 137/3.</summary>
+    public const uint BloodExperience = 900030;
+
     /// <summary>Clients look for these in the bag, like any item.</summary>
     public const uint HuntMarks = 900023;
 

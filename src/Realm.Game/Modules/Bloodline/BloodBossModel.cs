@@ -9,6 +9,8 @@ public class BloodBossModel : BaseMode<BloodBossModel>
     public uint GetMyFouceAndAliveBossId() => 0;
     public ulong GetBelongerID() => 0;
     public bool IsCanEnter(uint boss) => false;
+    /// <summary>The bloodline has risen a level.</summary>
+    public void BloodLvUp() { }
     /// <summary>Its page was opened: it needs no dot any more.</summary>
     public void SetClicked() { }
 }

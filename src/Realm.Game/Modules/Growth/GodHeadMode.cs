@@ -6,4 +6,5 @@ public class GodHeadMode : BaseMode<GodHeadMode>
     public void UpdateUpStarHhhd() { }
     public void UpdateSublimeHhhds() { }
     public bool canSublime, canUpStar;
+    public uint CurGodHeadStar;
 }

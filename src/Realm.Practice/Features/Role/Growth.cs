@@ -57,6 +57,16 @@ public sealed class Growth : PracticeFeature
         if (me.Level != before) Rose(hero, before);
     }
 
+    /// <summary>Experience can be a price, too. No level is lost by it.</summary>
+    public bool Spend(Hero hero, ulong price)
+    {
+        var me = hero.Character;
+        if (me.Exp < price) return false;
+        me.Exp -= price;
+        hero.Send(Reply_3.write_3_10(0, me.Exp, type: 0, rate: FullRate));
+        return true;
+    }
+
     public bool IsLast(int level) => Rules.Row<SysRoleGrowUp>((uint)level + 1) == null;
 
     /// <summary>Tells everybody of a level that was just set.</summary>

@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>The keys of SysInforOthers.</summary>
-public enum PowerSource : uint { Level = 1, Equipment, Skills, Titles, Medicines, Mounts, Wings, Other, Pets }
+public enum PowerSource : uint { Level = 1, Equipment, Skills, Titles, Medicines, Mounts, Wings, Other, Pets, Bloodline }
 
 /// <summary>Where a hero's power comes from, for its own client and for those who look at it.</summary>
 public sealed class PowerSources : PracticeFeature
