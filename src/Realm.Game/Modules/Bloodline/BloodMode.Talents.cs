@@ -145,9 +145,9 @@ public sealed partial class BloodMode
     void TalentsChanged(int code)
     {
         ForgetSkills();
-        ShowTalentHHHD(AnyTalent);
-        DataUpdate(code);
         CheckTalentTip();
+        CanUpdateTalentSkill(AnyTalent);
+        DataUpdate(code);
     }
 
     void OnSkillsChanged(object sender, int code, object? param)

@@ -56,7 +56,7 @@ public sealed partial class BloodMode : BaseMode<BloodMode>
         (type switch { Awakening => BloodSoulList1, Advancing => BloodSoulList2, _ => null })?.ElementAtOrDefault(index);
 
     /// <summary>The stage that follows on a soul, 0 for a soul that no level grants.</summary>
-    public uint GetUnlockLevel(uint id) => GranterOf(id)?.l_level + 1 ?? 0;
+    public uint GetUnlockLevel(uint id) => GranterOf(id)?.l_level + 1u ?? 0;
     public string GetUnlockName(uint id) => GranterOf(id) is { } row ? GetBloodVoByLvl((int)row.level + 1)?.name ?? "" : "";
 
     SysBlood? GranterOf(uint soul) => soul == 0 ? null : BloodList.Find(row => row.soul == soul);
@@ -96,7 +96,7 @@ public sealed partial class BloodMode : BaseMode<BloodMode>
 
     public void UpdateExp(BloodExpMsg_137_3 msg)
     {
-        if (msg.value > exp) MainView.itemQueue.Enqueue([BloodExperience, msg.value - exp]);
+        if (msg.value > exp) MainView.itemQueue.Enqueue([BloodExperience, msg.value.Less(exp)]);
         exp = msg.value;
         CheckBloodTip();
         DataUpdate(EXP);

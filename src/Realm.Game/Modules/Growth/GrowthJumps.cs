@@ -3,10 +3,12 @@ namespace Realm.Game.Modules.Growth;
 /// <summary>The ways into artifacts, the godhead and spirits.</summary>
 public sealed class GrowthJumps : Jumps
 {
-    [Jump(Function.Artifacts, Function.ArtifactsPage1, Function.ArtifactsPage2, Function.ArtifactsPage3), Unbuilt]
+    [Jump(Function.Artifacts, Function.ArtifactsPage1, Function.ArtifactsPage2, Function.ArtifactsPage3)]
     void Artifacts()
     {
-        if (Gate(Function.Artifacts)) NotYet();
+        uint goods = Number<uint>(0);
+        int page = Id == Function.Artifacts ? 0 : Id - Function.ArtifactsPage1 + 1;
+        if (Gate(Function.Artifacts)) RoleView.Instance.OpenArtifactView(goods, page);
     }
 
     [Jump(Function.GodHead, Function.GodHeadSublime), Unbuilt]

@@ -36,7 +36,7 @@ public sealed class RoleView : BaseView<RoleView>
     UIToggle? curTab;
 
     // What the last entry has asked for; each page uses up its own.
-    int currentId, subType = FirstSubPage, closeTog = Outfits;
+    int currentId, subType = FirstSubPage, closeTog = Outfits, artifactPage;
     uint closetId, ArtifactItemGoodsid;
 
     // ---- the ways in
@@ -49,8 +49,8 @@ public sealed class RoleView : BaseView<RoleView>
 
     public void OpenArtifactView(uint goodsid, int subType)
     {
-        ArtifactItemGoodsid = goodsid;
-        OpenProView(Artifacts, subType);
+        (ArtifactItemGoodsid, artifactPage) = (goodsid, subType);
+        OpenOn(Artifacts);
     }
 
     public void OpenGodHeadView(uint goodsid)
@@ -213,8 +213,8 @@ public sealed class RoleView : BaseView<RoleView>
 
     void OnArtifact()
     {
-        ArtifactView.Instance.OpenView(ArtifactItemGoodsid, subType);
-        ArtifactItemGoodsid = 0;
+        ArtifactView.Instance.OpenView(ArtifactItemGoodsid, artifactPage);
+        (ArtifactItemGoodsid, artifactPage) = (0, 0);
     }
 
     void OnGodHead()

@@ -146,21 +146,26 @@ public sealed class BloodTalents : PracticeFeature
     IEnumerable<SysSkillBaseVo> Known(Hero hero) =>
         hero.IsWanderer ? [] : Of(hero).Skills.Values.Select(id => Rules.Row<SysSkillBaseVo>(id)).OfType<SysSkillBaseVo>();
 
+    /// <summary>The level that is known says what the next one takes; the first says it of itself, too.</summary>
     ushort Learn(Hero hero, uint id)
     {
         if (!hero.HasOpen(Function)) return Refused.TooYoung;
-        if (Rules.Row<SysSkillBaseVo>(id) is not { type: BloodSkill } skill || !IsNext(hero, skill)) return Refused.NotNext;
-        if (TalentOf(hero, TypeOf(skill)).Level < skill.lvl) return Refused.TalentTooLow;
-        ushort code = hero.Goods.Take(Goods.From(skill.consume));
+        if (Rules.Row<SysSkillBaseVo>(id) is not { type: BloodSkill } skill || Before(hero, skill) is not { } before) return Refused.NotNext;
+        if (TalentOf(hero, TypeOf(skill)).Level < before.lvl) return Refused.TalentTooLow;
+        ushort code = hero.Goods.Take(Goods.From(before.consume));
         if (code != ResultCodes.Done) return code;
         Of(hero).Skills[skill.skill_group] = id;
         hero.Remeasure();
         return code;
     }
 
-    bool IsNext(Hero hero, SysSkillBaseVo skill) => Of(hero).Skills.TryGetValue(skill.skill_group, out uint known)
-        ? Rules.Row<SysSkillBaseVo>(known)?.next == skill.id
-        : RowOf(TypeOf(skill), 1)?.skill.Contains((uint)skill.id) == true;
+    /// <summary>The known level that leads to this one, or a first level itself; none where it is not the next.</summary>
+    SysSkillBaseVo? Before(Hero hero, SysSkillBaseVo skill)
+    {
+        if (Of(hero).Skills.TryGetValue(skill.skill_group, out uint known))
+            return Rules.Row<SysSkillBaseVo>(known) is { } row && row.next == skill.id ? row : null;
+        return RowOf(TypeOf(skill), 1)?.skill.Contains((uint)skill.id) == true ? skill : null;
+    }
 
     // ---- finds
 
