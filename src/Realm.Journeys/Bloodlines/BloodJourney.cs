@@ -22,10 +22,11 @@ public abstract class BloodJourney : RoleJourney
     protected void ClaimSoul(UIHand role, int souls)
     {
         role.Tap(Main);
-        Opened<CommonGetTreasureView>();
+        var reveal = Opened<CommonGetTreasureView>();
         Wait(2);
         Picture("a soul has woken");
-        Close<CommonGetTreasureView>();
+        reveal.Button("Continue").Tap();
+        Closed<CommonGetTreasureView>();
         Until(() => Blood.posseseedSoulList?.Count == souls, "the soul is there");
     }
 }

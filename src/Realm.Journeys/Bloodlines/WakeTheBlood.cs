@@ -17,13 +17,13 @@ public sealed class WakeTheBlood : BloodJourney
         Order($"exp {HalfALevel}");
         role.Tap("Blood/blood/exchange");
         role.Button("Exchange").Tap();
-        Until(() => Owned(BloodExperience) == 1680, "own experience becomes blood experience");
+        Until(() => Blood.exp == 1680, "own experience becomes blood experience");
         Picture("exchanged once");
         Press(Key.Escape);
         ulong power = Me.fightPoint;
         role.Tap(Main);
         Until(() => Blood.CurLevel == 1, "the first step is done");
-        Require(Owned(BloodExperience) == 1530 && Me.fightPoint > power, "it costs and gives what it says");
+        Require(Blood.exp == 1530 && Me.fightPoint > power, "it costs and gives what it says");
 
         Give(BloodExperience, 5000);
         for (uint level = 2; level <= 10; level++)
