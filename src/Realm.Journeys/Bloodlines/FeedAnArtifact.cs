@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Bloodlines;
 
-/// <summary>An artifact is fed until it is full, woken and raised, and learns a skill.</summary>
+/// <summary>An artifact is fed until it is full, woken and raised; its first skill is learned and raised.</summary>
 public sealed class FeedAnArtifact : BloodJourney
 {
     const uint Wine = 100621, Primer = 100611, Chalice = 100, FirstSkill = 81100;
@@ -35,9 +35,19 @@ public sealed class FeedAnArtifact : BloodJourney
         role.Button("Learn it").Tap();
         Until(() => Blood.GetBloodSkillVo(Chalice, FirstSkill, false) is { isActive: true }, "a skill is learned");
         Require(Owned(Primer) == 2 && Me.fightPoint > power, "it costs a book and adds power");
-        Picture("a skill is learned");
+        role.Button("Raise it").Tap();
+        Until(() => Blood.GetBloodSkillVo(Chalice, FirstSkill + 1, false) is { isActive: true }, "it is raised");
+        Picture("a skill is raised");
+        role.Tap("ArtifactView/node2/btn_close");
+        while (Talent.curLvl == 1)
+        {
+            uint before = Talent.exp;
+            Wait(1);
+            role.Tap(Feed);
+            Until(() => Talent.exp != before, "it is fed");
+        }
 
         SignInAnew();
-        Expect(() => (Talent.curLvl, Blood.GetBloodSkillVo(Chalice, FirstSkill, false)?.isActive, Owned(Wine)), (1, true, 14));
+        Expect(() => (Talent.curLvl, Blood.GetBloodSkillVo(Chalice, FirstSkill + 1, false)?.isActive, Owned(Wine), Owned(Primer)), (2, true, 5L, 1L));
     }
 }

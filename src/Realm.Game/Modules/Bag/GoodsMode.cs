@@ -95,6 +95,7 @@ public sealed partial class GoodsMode : BaseMode<GoodsMode>
             case 900007: return me.valuableGold;
             case 900009: return me.medal;
             case 900013: return GuildMode.Instance.Devotion;
+            case BloodMode.BloodExperience: return (uint)Math.Min(BloodMode.Instance.exp, uint.MaxValue);
             case 900045: return BloodMode.Instance.bloodClipNum;
             case 900053: return FightElfMode.Instance.EquipStone;
             case 900056: return me.repu;

@@ -98,7 +98,7 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
 
     // ---- the artifacts
 
-    /// <summary>The one that was asked for, else the first that can rise, else the one that was seen last.</summary>
+    /// <summary>The one that was asked for, else the first that can rise, else the first.</summary>
     void Choose()
     {
         var types = Mode.GetTalentTypes();
@@ -111,7 +111,7 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
             chosen = feeds != 0 ? feeds : asked?.type ?? chosen;
         }
         if (chosen == 0) chosen = types.Find(static type => Mode.CanUpgradeTalent((int)type));
-        if (chosen != 0) selectedType = chosen;
+        selectedType = chosen != 0 ? chosen : types.FirstOrDefault(TypeStep);
         lastTalentVo = null;
         UpdateDetailedInfo(isLevelUp: false);
         if (asked != null) OpenNode(Skill, true, asked);
@@ -122,7 +122,8 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
     {
         if (type == selectedType) return;
         selectedType = type;
-        lastTalentVo = null;
+        // From here on the player chooses, also if the entry's wish still waits for an answer.
+        (isInit, goodsid, subtType, lastTalentVo) = (false, 0, 0, null);
         OpenNode(Talent, false, null);
         UpdateDetailedInfo(isLevelUp: false);
     }

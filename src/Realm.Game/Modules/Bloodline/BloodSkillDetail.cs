@@ -38,12 +38,7 @@ public sealed class BloodSkillDetail : SimpleView
         skillName.text = skill.name;
         level.text = vo.isActive ? Word("ArtifactView.SkillLevel", skill.skill_lvl) : Word("ArtifactView.NotLearned");
         desc.text = skill.desc1 + "\n" + skill.desc;
-        uint[][] now = vo.isActive ? skill.value : [];
-        var then = vo.isActive ? next?.value : skill.value;
-        grid.Fill<ValueItem, (uint, uint, uint?)>([.. skill.value.Select((row, index) =>
-            (row[0], now.ElementAtOrDefault(index)?[1] ?? 0, then?.ElementAtOrDefault(index)?[1]))]);
-        power.Show(GoodsConst.CalcFightPointByArr(skill.value));
-
+        UpdateProp(vo, skill, next);
         (needs.Active, btn_use.Owner.Active) = (!isTop, !isTop);
         if (isTop) return;
         var talent = Mode.GetCurTalentVo(vo.type);
@@ -52,6 +47,16 @@ public sealed class BloodSkillDetail : SimpleView
         lab_talent.color = Layouts.Color(IsTalentReady ? "good" : "bad");
         if (skill.consume is [[var goods, var count, ..], ..]) cost.Show(goods, count);
         btn_use.text = Word(vo.isActive ? "ArtifactView_700" : "ArtifactView_600");
+    }
+
+    /// <summary>What is not learned yet gives nothing now.</summary>
+    void UpdateProp(BloodSkillVo vo, SysSkillBaseVo skill, SysSkillBaseVo? next)
+    {
+        uint[][] now = vo.isActive ? skill.value : [];
+        var then = vo.isActive ? next?.value : skill.value;
+        grid.Fill<ValueItem, (uint, uint, uint?)>([.. skill.value.Select((row, index) =>
+            (row[0], now.ElementAtOrDefault(index)?[1] ?? 0, then?.ElementAtOrDefault(index)?[1]))]);
+        power.Show(GoodsConst.CalcFightPointByArr(skill.value));
     }
 
     bool IsTalentReady => data is { skill: { } skill } && Mode.GetCurTalentVo(data.type).curLvl >= skill.lvl;

@@ -24,6 +24,8 @@ public sealed class BloodSoulView : BaseView<BloodSoulView>
     [Child("tip")]                     SceneObject none;
 
     int type = 1, selectedIndex;
+    /// <summary>The player looks around: no answer that comes late may lead away.</summary>
+    bool hasChosen;
 
     static BloodMode Mode => BloodMode.Instance;
     static uint WornId => MeVo.instance.soulId;
@@ -34,8 +36,8 @@ public sealed class BloodSoulView : BaseView<BloodSoulView>
     public override void Init()
     {
         mask.onClick = OnExit;
-        tog_transform.onChange = on => OnKind(on, 1);
-        tog_advance.onChange = on => OnKind(on, Kinds);
+        tog_transform.onChange = OnTransformChange;
+        tog_advance.onChange = OnAdvanceChange;
         btn_use.onClick = OnUse;
         gameObject!.ClosesOnEscape(() => OnExit(null));
     }
@@ -44,6 +46,7 @@ public sealed class BloodSoulView : BaseView<BloodSoulView>
 
     public override void HandleAfterOpenView()
     {
+        hasChosen = false;
         ChooseWorn();
         BloodControl.Instance.SendSoulInfo();
         BloodView.Instance.UpdateSoulDisplayVisible();
@@ -51,8 +54,8 @@ public sealed class BloodSoulView : BaseView<BloodSoulView>
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code == BloodMode.SOULINFO) ChooseWorn();
-        else if (code == BloodMode.SOULUSE) ShowKind();
+        if (code == BloodMode.SOULINFO && !hasChosen) ChooseWorn();
+        else if (code is BloodMode.SOULINFO or BloodMode.SOULUSE) ShowKind();
     }
 
     /// <summary>The worn soul, or the first one.</summary>
@@ -65,10 +68,13 @@ public sealed class BloodSoulView : BaseView<BloodSoulView>
         ShowKind();
     }
 
+    void OnTransformChange(bool on) => OnKind(on, 1);
+    void OnAdvanceChange(bool on) => OnKind(on, Kinds);
+
     void OnKind(bool on, int kind)
     {
         if (!on || type == kind) return;
-        type = kind;
+        (type, hasChosen) = (kind, true);
         // The other kind may have fewer souls.
         selectedIndex = Math.Max(0, Souls.FindIndex(soul => soul.id == WornId));
         ShowKind();
@@ -83,7 +89,7 @@ public sealed class BloodSoulView : BaseView<BloodSoulView>
 
     void OnChange(SysBloodSoul soul)
     {
-        selectedIndex = Souls.IndexOf(soul);
+        (selectedIndex, hasChosen) = (Souls.IndexOf(soul), true);
         ShowKind();
     }
 

@@ -13,7 +13,6 @@ public sealed partial class BloodView
     [Child("blood/flash")]                     EffectSlot flash;
 
     readonly List<(SceneObject Highlight, EffectSlot Light)> xm = [];
-    float progress;
     /// <summary>The point that flashes, or -1.</summary>
     int levelUpIndex = -1;
 
@@ -25,13 +24,15 @@ public sealed partial class BloodView
 
     void ShowSteps(SysBlood shown)
     {
-        for (int i = 0; i < xm.Count; i++)
-        {
-            bool lit = i < shown.s_level || Mode.isbloodMax;
-            xm[i].Highlight.Active = lit;
-            // Its flash comes first.
-            xm[i].Light.Show(StepLight, lit && i != levelUpIndex);
-        }
+        for (int i = 0; i < xm.Count; i++) UpdateEffectByIndex(i, shown.s_level);
+    }
+
+    void UpdateEffectByIndex(int index, uint s_level)
+    {
+        bool lit = index < s_level || Mode.isbloodMax;
+        xm[index].Highlight.Active = lit;
+        // Its flash comes first.
+        xm[index].Light.Show(StepLight, lit && index != levelUpIndex);
     }
 
     void PlayLevelEffect()
@@ -49,20 +50,13 @@ public sealed partial class BloodView
     }
 
     /// <summary>The surface lies as high as the sphere is full, and is as wide as the sphere is there.</summary>
-    void FillSphere(float part)
+    void UpdateBloodProgress(float part)
     {
-        progress = part;
         sphere.fillAmount = part;
         float height = (2 * part - 1) * Radius;
         surface.Owner.LocalPosition = new(0, height, 0);
         surface.Owner.LocalScale = new(MathF.Max(0.05f, MathF.Sin(MathF.Acos(MathF.Abs(height) / Radius))), 1, 1);
         surface.Show(Surface, part is > 0 and < 1);
         full.Show(FullLight, part >= 1);
-    }
-
-    public override void HandleBeforeCloseView()
-    {
-        base.HandleBeforeCloseView();
-        (levelUpIndex, shownSoul) = (-1, 0);
     }
 }

@@ -127,7 +127,7 @@ public sealed partial class BloodView : BaseView<BloodView>
         lab_exp.Show(Mode.exp);
         lab_need.text = CommonPart.Amount(Mode.nextBlood?.b_exp ?? Mode.exp);
         ShowSteps(shown);
-        FillSphere(Mode.nextBlood is { b_exp: > 0 } next ? Math.Min((float)Mode.exp / next.b_exp, 1) : 1);
+        UpdateBloodProgress(Mode.nextBlood is { b_exp: > 0 } next ? Math.Min((float)Mode.exp / next.b_exp, 1) : 1);
     }
 
     void UpdateAttributes()
@@ -196,10 +196,10 @@ public sealed partial class BloodView : BaseView<BloodView>
 
     public override void OnReturn() => btn_levelUp.PressByKey();
 
-    public override void CloseView()
+    public override void HandleBeforeCloseView()
     {
-        if (BloodSoulView.Instance.IsOpened) BloodSoulView.Instance.CloseView();
+        base.HandleBeforeCloseView();
         if (addView.IsVisible) addView.Hide();
-        base.CloseView();
+        (levelUpIndex, shownSoul) = (-1, 0);
     }
 }
