@@ -18,7 +18,7 @@ public sealed class BloodTests : CaseTest
         MainView.itemQueue.Clear();
         Hear(Reply_137.write_137_3(much + 7));
         Hear(Reply_137.write_137_3(much));
-        Assert.Equal([BloodMode.BloodExperience, 7], Assert.Single(MainView.itemQueue));
+        Assert.Equal((ulong[])[BloodMode.BloodExperience, 7], Assert.Single(MainView.itemQueue));
     }
 
     [Fact]
