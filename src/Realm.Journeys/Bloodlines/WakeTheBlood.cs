@@ -16,6 +16,7 @@ public sealed class WakeTheBlood : BloodJourney
 
         Order($"exp {HalfALevel}");
         role.Tap("Blood/blood/exchange");
+        See("Exchange", role);
         role.Button("Exchange").Tap();
         Until(() => Blood.exp == 1680, "own experience becomes blood experience");
         Picture("exchanged once");

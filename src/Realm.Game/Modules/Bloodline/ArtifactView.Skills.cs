@@ -49,8 +49,8 @@ public sealed partial class ArtifactView
         (node2.Active, node1.Active) = (shown, !shown);
         var fading = shown ? node2 : node1;
         if (isQuick) return;
-        TweenAlpha.Begin(fading, 0, 0);
-        TweenAlpha.Begin(fading, FadeSeconds, 1);
+        // Never quite gone, so that it takes a tap at once.
+        TweenAlpha.Begin(fading, FadeSeconds, 1).from = 0.2f;
     }
 
     void SkillsUpdated(object sender, int code, object? param)

@@ -177,6 +177,7 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
     {
         var blood = !now.isActive ? Mode.GetUnlockTalentBlood(selectedType)
             : next.isFull || Mode.CurLevel >= next.talent!.update ? null : Mode.GetBloodVoByLvl((int)next.talent.update);
+        btn_levelUp.onlyRefuses = blood != null;
         lab_tip.text = blood == null ? "" : Word(now.isActive ? "BloodView_200" : "ArtifactView_1000", Word("ArtifactView_1100", blood.name, blood.s_level));
     }
 
@@ -265,19 +266,15 @@ public sealed partial class ArtifactView : BaseView<ArtifactView>
         [Child("cell")] ItemContainer cell;
         [Child("on")]   SceneObject on;
         [Child("add")]  Button add;
-        [Child("pick")] Button pick;
 
-        protected override void Init()
-        {
-            pick.onClick = _ => Instance.ChooseFood(data);
-            add.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(data);
-        }
+        protected override void Init() => add.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(data);
 
         protected override void Show()
         {
             uint count = GoodsMode.Instance.getGoodsCountInBag(data, -1);
             cell.Show(data);
             cell.setItemCount(count, false, true);
+            (cell.isCanShowTips, cell.onClick) = (false, _ => Instance.ChooseFood(data));
             (on.Active, add.Owner.Active) = (data == Instance.CurGoodsId, count == 0);
         }
     }

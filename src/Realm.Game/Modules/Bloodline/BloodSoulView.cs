@@ -1,3 +1,5 @@
+using Realm.Engine.Ui.Layout;
+
 namespace Realm.Game.Modules.Bloodline;
 
 /// <summary>The souls of the bloodline: who has woken, who is worn, and when the others will wake.</summary>
@@ -100,7 +102,7 @@ public sealed class BloodSoulView : BaseView<BloodSoulView>
         lab_name.text = soul.name;
         if (soulStage.Display?.GetVo() is not SoulVo shown || shown.soulId != soul.id) soulStage.Show(DisplayCreater.CreateSoul(soul.id, false, null), SoulSize);
         (btn_use.Owner.Active, mark.Owner.Active) = (owned && !worn, worn || !owned);
-        mark.spriteName = worn ? Worn : Asleep;
+        (mark.spriteName, mark.color) = (worn ? Worn : Asleep, Layouts.Color(worn ? "good" : "quiet"));
         string wakes = Mode.GetUnlockName(soul.id);
         lockedTip.Active = !owned && wakes.Length > 0;
         lab_tip.text = Word("BloodSoulView_100", wakes);

@@ -124,6 +124,7 @@ public sealed partial class BloodView : BaseView<BloodView>
         expRow.Active = !claims && !Mode.isbloodMax;
         bool waits = !claims && Mode is { nextBlood: not null, isExpEnough: true, isLevelEnough: false };
         lab_tip.text = waits ? Word("BloodView_100", Mode.nextBlood!.r_level) : claims ? Word("BloodView.Wakes") : Mode.isbloodMax ? Word("BloodView_700") : "";
+        btn_levelUp.onlyRefuses = waits || !claims && Mode.isbloodMax;
         lab_exp.Show(Mode.exp);
         lab_need.text = CommonPart.Amount(Mode.nextBlood?.b_exp ?? Mode.exp);
         ShowSteps(shown);

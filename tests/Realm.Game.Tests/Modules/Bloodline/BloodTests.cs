@@ -4,7 +4,7 @@ namespace Realm.Game.Tests.Modules.Bloodline;
 public sealed class BloodTests : CaseTest
 {
     const uint Wine = 100621, Primer = 100611, Chalice = 100, DeepBreath = 81100;
-    const string Main = "Blood/blood/levelUp";
+    const string Main = "blood/levelUp";
 
     static BloodMode Mode => BloodMode.Instance;
 
@@ -37,7 +37,7 @@ public sealed class BloodTests : CaseTest
     public void The_hint_about_the_level_shows_only_while_the_level_is_too_low()
     {
         var role = Show(nameof(BloodView));
-        string Tip() => role.Text("Blood/blood/tip");
+        string Tip() => role.Text("blood/tip");
         Assert.Equal("", Tip());
         Hear(Reply_137.write_137_3(5000));
         Assert.Equal("Reach level 46 to rise further.", Tip());
@@ -71,8 +71,8 @@ public sealed class BloodTests : CaseTest
     {
         var role = Show(Write(nameof(ArtifactView), $"include blood\nopen RoleView.OpenArtifactView {goods} {page}"));
         string name = BaseDataMgr.instance.GetBloodTalent(type, 1)!.name;
-        Assert.True(role["ArtifactView/prop/grid"].Row(name).Shows("on"));
-        Assert.Equal(goods == Primer, role.Shows("ArtifactView/node2"));
+        Assert.True(role["prop/grid"].Row(name).Shows("on"));
+        Assert.Equal(goods == Primer, role.Shows("node2"));
     }
 
     [Fact]
