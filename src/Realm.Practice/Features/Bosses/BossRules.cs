@@ -64,6 +64,12 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     protected virtual void Miss(Hero hero, Hero owner) =>
         hero.Send(Reply_136.write_136_5((byte)boss.group, 0, owner.Id, owner.Name, owner.Seen().customIcon, World.Feature<Fights>().GuildOf(owner)));
 
+    // ---- friend and foe
+
+    /// <summary>Whoever chooses to strike players may strike anybody but their own side; wanderers turn only on those who do.</summary>
+    public override bool? AreFoes(Hero hero, Hero other) =>
+        SideOf(hero).Equals(SideOf(other)) ? false : !hero.IsWanderer && World.Feature<Fights>().ModeOf(hero) == Fights.PlayersToo ? true : null;
+
     // ---- who comes
 
     public override ushort Admit(Hero hero, SysMapVo map)

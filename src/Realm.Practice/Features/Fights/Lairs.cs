@@ -122,6 +122,8 @@ public sealed class Lairs : PracticeFeature
     void Put(string lair)
     {
         if (!sites.TryGetValue(lair, out var site) || !Other<Maps>().IsOpen(site.Place)) return;
+        // One that is called while it stands there stays the only one.
+        if (site.Place.Beasts.Values.Any(beast => beast.Lair == lair)) return;
         var boss = Of(lair);
         Other<Monsters>().Spawn(site.Place, [site.Home], beast =>
         {

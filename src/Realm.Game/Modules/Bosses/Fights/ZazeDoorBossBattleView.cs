@@ -166,10 +166,12 @@ public sealed class ZazeDoorBossBattleView : BossFightView<ZazeDoorBossBattleVie
         /// <param name="p">Null for nobody.</param>
         public void UpdateData(PRankZazeDoor? p)
         {
+            // The list is also put in order without any news: the seconds go on from when they were told.
+            if (!ReferenceEquals(role, p)) curTime = Platform.Clocks.Real;
             role = p;
             if (isBelonger) node.SetActive_EX(p != null);
             if (p == null) return;
-            (curTime, curState, shownSeconds, shownHp) = (Platform.Clocks.Real, -1, -1, ulong.MaxValue);
+            (curState, shownSeconds, shownHp) = (-1, -1, ulong.MaxValue);
             lab_name.SetLiteral(p.name);
             go_icon.SetHeadIcon(p.customIcon, p.job, p.sex, p.turnLvl);
             UpdateView();
@@ -207,7 +209,7 @@ public sealed class ZazeDoorBossBattleView : BossFightView<ZazeDoorBossBattleVie
         void UpdateFightState()
         {
             sp_self.SetActive_EX(IsMe);
-            btn_fight.Owner.SetActive_EX(!IsMe && (isBelonger || MeVo.instance.FightMode == FightMode.PVP && Vo is { FightMode: FightMode.PVP }));
+            btn_fight.Owner.SetActive_EX(!IsMe && Vo is { } vo && (isBelonger || MeVo.instance.FightMode == FightMode.PVP && vo.FightMode == FightMode.PVP));
         }
 
         void ChangeBgState(int state)

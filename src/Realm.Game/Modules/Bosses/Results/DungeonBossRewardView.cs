@@ -43,8 +43,9 @@ public sealed class DungeonBossRewardView : BaseView<DungeonBossRewardView>
 
     public void addComplete(uint rank)
     {
-        // Each batch is counted down, not only the first.
-        CountDown = (uint)(autoCloseS = CountedSeconds);
+        // Each batch is counted down, not only the first. The one on the screen keeps its own seconds.
+        autoCloseS = CountedSeconds;
+        if (!IsOpened) CountDown = CountedSeconds;
         ChangeTime();
         needLoadItemQueue.Enqueue(tempItemDataList);
         (this.rank, tempItemDataList) = (rank, []);
@@ -116,7 +117,7 @@ public sealed class DungeonBossRewardView : BaseView<DungeonBossRewardView>
         if (CountDown == 0) return;
         CountDown = CountDown.Less(1);
         if (CountDown > 0) return;
-        if (needReShow) TurnPage();
+        if (needReShow || needLoadItemQueue.Count > 0) TurnPage();
         else CloseView();
     }
 
