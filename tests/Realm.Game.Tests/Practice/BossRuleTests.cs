@@ -153,4 +153,26 @@ public sealed class BossRuleTests : PracticeTest
         World.Console.Run("away 13");
         Assert.Contains($"{{key:{Hen} val:1}}", Answer(Enter("Mira"), Module_8.write_8_79(), "8/79"));
     }
+
+    [Fact]
+    public void Whoever_strikes_players_can_strike_a_peaceful_rival_but_no_mate()
+    {
+        var (mira, bert, tom) = (Come("Mira", Bay), Come("Bert", Bay), Come("Tom", Bay));
+        World.Step("test", () => World.Feature<Teams>().Add(World.Feature<Teams>().Found(mira.Hero, 0), tom.Hero));
+        mira.Ask(Module_3.write_3_53(Fights.PlayersToo));
+        tom.Ask(Module_3.write_3_53(Fights.PlayersToo));
+        var fights = World.Feature<Fights>();
+        Assert.Equal((true, false, false), (fights.AreFoes(mira.Hero, bert.Hero), fights.AreFoes(bert.Hero, mira.Hero), fights.AreFoes(mira.Hero, tom.Hero)));
+    }
+
+    [Fact]
+    public void A_boss_that_is_woken_while_it_stands_there_stays_the_only_one()
+    {
+        var mira = Come("Mira", Bay);
+        Strike(mira, 30);
+        World.Console.Run($"boss wake {Bay}");
+        Beat();
+        var boss = Assert.Single(mira.Hero.Place!.Beasts.Values, beast => beast.Lair != null);
+        Assert.True(boss.Hp < boss.HpFull);
+    }
 }

@@ -90,4 +90,29 @@ public sealed class BossWindowTests : CaseTest
         VIPBossMode.Instance.UpdateBossInfo([]);
         Assert.False(VIPBossMode.Instance.ShowTips);
     }
+
+    [Fact]
+    public void Stars_that_one_follows_stay_followed()
+    {
+        Show(Write(nameof(BossResurgenceRemindSettingView), """
+            include hero
+            reply 136/1 BossFocusInfo type:9 list:[17401]
+            open BossResurgenceRemindSettingView 9
+            """)).Button("Tell me of these").Tap();
+        Seconds(0.5);
+        Assert.Contains(Hex(Module_136.write_136_2(9, [17401])), Sent);
+    }
+
+    [Fact]
+    public void Each_batch_of_rewards_is_shown_and_counted_down()
+    {
+        var window = Show(nameof(DungeonBossRewardView));
+        Seconds(2);
+        DungeonBossRewardView.Instance.addOneGoods(2005, 3, 1);
+        DungeonBossRewardView.Instance.addComplete(7);
+        Seconds(3.5);
+        Assert.Equal("7", window.Text("down/rank"));
+        Seconds(5);
+        Assert.False(DungeonBossRewardView.Instance.IsOpened);
+    }
 }

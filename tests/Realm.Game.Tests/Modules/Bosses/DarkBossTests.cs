@@ -59,4 +59,17 @@ public sealed class DarkBossTests : CaseTest
         Hear(Reply_157.write_157_1(3, 0, []));
         Assert.Equal((0u, 0), (Bosses.GetMyFouceAndAliveBossId(), Bosses.GetBossCD(17101)));
     }
+
+    [Theory]
+    [InlineData(nameof(DarkBossBattleView), true)]
+    [InlineData(nameof(DarkBossView), false)]
+    public void Whoever_has_helped_is_led_out_of_the_dark_and_of_nowhere_else(string window, bool leaves)
+    {
+        Show(window);
+        // There is no more reputation today, and no window that would lead out.
+        MallMode.Instance.RepuNum = MallMode.MostReputation;
+        Hear(Reply_157.write_157_11(0, 77, "Petra", 2, 2, 52, 0, 0, "", []));
+        Seconds(6);
+        Assert.Equal(leaves, Sent.Contains(Hex(Module_8.write_8_4(false, 0, 0, 0))));
+    }
 }

@@ -27,12 +27,30 @@ public sealed class GateAndStarTests : CaseTest
     }
 
     [Fact]
+    public void The_time_of_a_gates_holder_goes_on_while_others_begin_to_strike()
+    {
+        Show(nameof(ZazeDoorBossBattleView));
+        var held = ZazeDoorBossBattleView.Instance.gameObject!.Find("left/belonger/lab_buff_b")!.Get<UILabel>()!;
+        int Held() => int.Parse(held.plainText.Split(' ')[0]);
+        Seconds(3);
+        int before = Held();
+        Assert.True(before > 184);
+        SkillMode.Instance.DataUpdateWithParam(SkillMode.UPDATE_BEHURT, 78ul);
+        Seconds(0.2);
+        Assert.InRange(Held(), before, before + 1);
+    }
+
+    [Fact]
     public void The_wait_at_the_gates_ends_when_they_close()
     {
         Show(nameof(ZazeDoorBossView));
+        int Glowing() => ZazeDoorBossView.Instance.gameObject!.AllBelow<EffectSlot>(includeInactive: true)
+            .Count(static slot => slot.IsPlaying && slot.Owner.Name == "effectContainer");
         Assert.Contains(Texts(), text => text.EndsWith(" s"));
+        Assert.Equal(2, Glowing());
         Hear(Reply_156.write_156_1(1740861900, []));
         Assert.Equal((0, 0, false), (ZazeDoorBossMode.Instance.downTime, ZazeDoorBossMode.Instance.downTimes, ZazeDoorBossMode.Instance.ShowTips));
+        Assert.Equal(0, Glowing());
     }
 
     [Theory]
