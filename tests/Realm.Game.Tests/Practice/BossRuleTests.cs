@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>The leaders of the world, the guests of honour and the reminders, as the world counts them.</summary>
 public sealed class BossRuleTests : PracticeTest
 {
-    const uint Bay = 17001, Bramble = 17002, Hen = 17301, Diamonds = 900001, Writ = 100055, OwnersMetal = 110002, Leaders = 117;
+    const uint Bay = 17001, Bramble = 17002, FirstVisitToBay = 17051, Hen = 17301, Diamonds = 900001, Writ = 100055, OwnersMetal = 110002, Leaders = 117;
 
     Player Come(string name, uint map = Town)
     {
@@ -80,6 +80,9 @@ public sealed class BossRuleTests : PracticeTest
         mira.Client.Send(Module_4.write_4_12(boss.Id, 1, 0, 300, 50, 45, 9, 44, 9, [], []));
         Assert.True(boss.Hp > 0 && mira.Hero.Place!.Beasts.ContainsKey(boss.Id));
         Assert.Equal(3, Attempts(mira));
+        // Nor does a veteran get back to the copies, who own nothing for long.
+        mira.Ask(Module_4.write_4_1(FirstVisitToBay, 0, 0, 0));
+        Assert.Equal(Bay, mira.Hero.Place!.Map);
     }
 
     [Fact]

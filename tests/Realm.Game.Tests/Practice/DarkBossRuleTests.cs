@@ -156,6 +156,8 @@ public sealed class DarkBossRuleTests : PracticeTest
         Strike(mira, 1);
         World.Advance(3);
         Assert.Equal([0, 42924], new uint[] { 4856, 4854 }.Select(reward => Code(Answer(mira, Module_29.write_29_128(485, reward), "29/128"))));
+        mira.GoTo(Town);
+        Assert.NotEqual(0, Code(Answer(mira, Module_4.write_4_1(FirstVisitToJack, 0, 0, 0), "4/1")));
     }
 
     [Fact]

@@ -19,8 +19,10 @@ sealed partial class DarkBosses
     {
         bool hasCome;
 
+        /// <summary>Nobody comes back to where the hoard is sure.</summary>
         public override ushort Admit(Hero hero, SysMapVo map) =>
-            !hero.HasOpen(Function) || hero.Level < boss.enter ? MapRules.Refused.TooWeak
+            !dark.LeadsApart(hero, boss.map) ? ResultCodes.NotOffered
+            : !hero.HasOpen(Function) || hero.Level < boss.enter ? MapRules.Refused.TooWeak
             : dark.Left(hero) == 0 ? DarkBosses.Refused.NoEntries : ResultCodes.Done;
 
         public override void Arrived(Hero hero)

@@ -18,13 +18,17 @@ sealed partial class WorldLeaders
     {
         bool hasCome;
 
+        /// <summary>Nobody comes back to where the hoard is sure.</summary>
         public override ushort Admit(Hero hero, SysMapVo map) =>
-            !hero.HasOpen(Function) || hero.Level < boss.enter ? MapRules.Refused.TooWeak
+            leaders.TwinOf(hero, boss.map) != map.id ? ResultCodes.NotOffered
+            : !hero.HasOpen(Function) || hero.Level < boss.enter ? MapRules.Refused.TooWeak
             : leaders.Left(hero) == 0 ? WorldLeaders.Refused.NoAttempts : ResultCodes.Done;
 
         public override void Arrived(Hero hero)
         {
             base.Arrived(hero);
+            // Clients remember whose the last one was.
+            hero.Send(Reply_135.write_135_10(0, "", 0, 0, 0, ""));
             hero.Send(Reply_135.write_135_6((byte)(hero.State<Visits>().Won + 1), leaders.Other<BossHunts>().CopiesFor(hero, Companions, Strength)));
         }
 
