@@ -50,6 +50,7 @@ public sealed class HoldTheGate : Journey
         long gold = Owned(900003);
         Order("activity 498 0");
         Until(() => CommonNewItemsAlertView.Instance.IsOpened, "the seconds are paid");
+        Wait(1);
         Picture("the pay");
         Require(Owned(900003) > gold, "holding a gate pays");
         Until(() => !MapParser.Instance.IsZazeDoorBoss && !MapMode.Instance.IsChangingScene, "outside");

@@ -67,7 +67,8 @@ public sealed class DarkBossRuleTests : PracticeTest
         int told = heard.FindIndex(line => line.StartsWith("reply 157/1 ")), fell = heard.FindIndex(line => line.StartsWith("reply 4/20 "));
         Assert.True(told >= 0 && told < fell, "a client knows until when it is gone before it sees it fall");
         Assert.Matches(@"bossId:17101 hpFull:\d+ refreshTime:\d+", heard[told].Replace("hp:0 ", ""));
-        Assert.Contains("reply 5/21 GoodsRewardPopUp type:17", string.Join('\n', heard));
+        World.Advance(3);
+        Assert.Contains("reply 5/21 GoodsRewardPopUp type:17", string.Join('\n', bert.Received()));
         Assert.Contains("remanTimes:2", Answer(bert, Module_157.write_157_1(), "157/1"));
         // Her part was lost with her.
         Assert.Contains("remanTimes:3", Answer(mira, Module_157.write_157_1(), "157/1"));

@@ -48,7 +48,8 @@ sealed partial class DarkBosses
         {
             hero.State<Visits>().HasWon = true;
             dark.Use(hero);
-            dark.Pay(hero, boss, ownsIt: true);
+            var spoils = dark.Pay(hero, boss, ownsIt: true);
+            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
             dark.Other<FirstVictories>().Credit(hero, boss.monster);
         }
     }

@@ -12,6 +12,7 @@ sealed partial class DarkBosses : PracticeFeature
     }
 
     const uint Function = 497, Ticket = 100056, OwnersBuff = 30001, BuffLevel = 1;
+    /// <summary>Clients leave by themselves when they have read it.</summary>
     const ushort ResultWindow = 17;
     const byte Buffs = 6;
     const double Rest = 720, RestAFloor = 240, WholeFight = 3600;
@@ -93,7 +94,12 @@ sealed partial class DarkBosses : PracticeFeature
         }
 
         protected override int UseAttempts(Hero hero) => dark.HelpedBy(hero) == null ? dark.Use(hero) : 0;
-        protected override void Pay(Hero hero, bool ownsIt, int attempts) => dark.Pay(hero, Boss, ownsIt);
+
+        protected override void Pay(Hero hero, bool ownsIt, int attempts)
+        {
+            var spoils = dark.Pay(hero, Boss, ownsIt);
+            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
+        }
 
         protected override void Miss(Hero hero, Hero owner)
         {
@@ -167,12 +173,11 @@ sealed partial class DarkBosses : PracticeFeature
         return new PDarkBoss { bossId = boss.monster, hp = lair.Returns != 0 ? 0 : lair.Hp != 0 ? lair.Hp : full, hpFull = full, refreshTime = lair.Returns };
     })]));
 
-    /// <summary>Clients leave by themselves when they have read it.</summary>
-    void Pay(Hero hero, SysBossFight boss, bool ownsIt)
+    Goods[] Pay(Hero hero, SysBossFight boss, bool ownsIt)
     {
         var spoils = Other<BossHunts>().Spoils(hero, boss, ownsIt);
         hero.Goods.Grant(spoils);
         if (ownsIt) Other<BossHunts>().Write(hero, boss, spoils);
-        Bag.ShowGains(hero, spoils, ResultWindow);
+        return spoils;
     }
 }

@@ -14,7 +14,7 @@ sealed class Gates : PracticeFeature
     const uint Function = 498, Activity = 498;
     const double NeverByItself = 6 * 24 * 3600;
     const byte Holds = 1;
-    const double SecondsAMinute = 60, GoldOfAMinute = 2;
+    const double SecondsAMinute = 60, GoldOfAMinute = 2, SecondsToRead = 6;
     /// <summary>Clients count it, too, and may be a little ahead.</summary>
     const uint Tolerance = 2;
 
@@ -116,7 +116,7 @@ sealed class Gates : PracticeFeature
         public override void Fell(Beast beast)
         {
             base.Fell(beast);
-            gates.Pay(Boss);
+            if (!gates.Tonight.Felled.Contains(Boss.monster)) gates.Pay(Boss);
         }
 
         protected override int UseAttempts(Hero hero) => 0;
@@ -161,6 +161,7 @@ sealed class Gates : PracticeFeature
         // A world that starts in the middle of the hour goes on with it.
         if (Tonight.Ends == ends) return;
         CloseGates();
+        LeadOut();
         (Tonight.Ends, Tonight.Felled, Tonight.Held) = (ends, [], []);
         foreach (var gate in Keepers) Other<Lairs>().Renew(BossRules.LairOf(gate.monster));
         TellAll();
@@ -173,6 +174,13 @@ sealed class Gates : PracticeFeature
         foreach (var gate in Keepers)
             if (!Tonight.Felled.Contains(gate.monster)) Pay(gate);
         Tonight.Ends = 0;
+        World.After(SecondsToRead, LeadOut);
+    }
+
+    /// <summary>A client that goes to another map shows no pay any more.</summary>
+    void LeadOut()
+    {
+        if (Tonight.Ends != 0) return;
         foreach (var rules in Manned.ToArray()) rules.Close();
     }
 

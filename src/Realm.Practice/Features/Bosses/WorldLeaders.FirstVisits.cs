@@ -48,7 +48,9 @@ sealed partial class WorldLeaders
         {
             hero.State<Visits>().Won++;
             int times = leaders.Use(hero);
-            leaders.Pay(hero, boss, leaders.Other<BossHunts>().Spoils(hero, boss, ownsIt: true, Math.Max(1, times)), ownsIt: true);
+            var spoils = leaders.Other<BossHunts>().Spoils(hero, boss, ownsIt: true, Math.Max(1, times));
+            leaders.Pay(hero, boss, spoils, ownsIt: true);
+            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
         }
     }
 

@@ -13,6 +13,7 @@ sealed partial class WorldLeaders : PracticeFeature
 
     const uint Function = 117, Ticket = 100055, Prices = 1038, PurchaseRight = 8;
     const byte PurchaseKind = 1, MostRecovered = 2;
+    /// <summary>Clients leave by themselves when they have read it.</summary>
     const ushort ResultWindow = 18;
     const uint SecondsToRecover = 2 * 3600;
     const int MostRanked = 60;
@@ -44,7 +45,13 @@ sealed partial class WorldLeaders : PracticeFeature
         }
 
         protected override int UseAttempts(Hero hero) => leaders.Use(hero);
-        protected override void Pay(Hero hero, bool ownsIt, int attempts) => leaders.Pay(hero, Boss, Spoils(hero, ownsIt, attempts), ownsIt);
+
+        protected override void Pay(Hero hero, bool ownsIt, int attempts)
+        {
+            var spoils = Spoils(hero, ownsIt, attempts);
+            leaders.Pay(hero, Boss, spoils, ownsIt);
+            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
+        }
 
         /// <summary>Each second, to each with its own place.</summary>
         public void TellRanking()
@@ -158,11 +165,9 @@ sealed partial class WorldLeaders : PracticeFeature
             hero.State<Recovery>().Next, (byte)(MostRecovered - Math.Min(MostRecovered, today.Recovered))));
     }
 
-    /// <summary>Clients leave by themselves when they have read it.</summary>
     void Pay(Hero hero, SysBossFight boss, Goods[] spoils, bool ownsIt)
     {
         hero.Goods.Grant(spoils);
         if (ownsIt) Other<BossHunts>().Write(hero, boss, spoils);
-        Bag.ShowGains(hero, spoils, ResultWindow);
     }
 }
