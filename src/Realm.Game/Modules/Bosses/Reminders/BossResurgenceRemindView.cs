@@ -8,6 +8,8 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
 {
     const uint DurationSetting = 1032;
     const float UsualDuration = 10, FadeSeconds = 0.5f;
+    /// <summary>The picture of a gate is high, the card is flat: it shows the arch.</summary>
+    static readonly Vector4 arch = new(0, 0.5f, 1, 0.28f);
 
     public override ViewLayer layerType => ViewLayer.LowMiddleLayer;
     public override bool isDestroy => true;
@@ -46,6 +48,7 @@ public abstract class ReminderCard<T> : BaseView<T> where T : class, new()
     {
         lab_scene.text = gate.boss_place;
         tex_bg.Load($"UI/Boss/texture/men{gate.floor}");
+        tex_bg.Owner.Get<UITexture>()!.uvRect = arch;
     }
 
     public override void Update()
