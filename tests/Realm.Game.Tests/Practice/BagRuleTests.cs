@@ -33,7 +33,7 @@ public sealed class BagRuleTests : PracticeTest
     [InlineData(Strongbox, 6, Inventory.Refused.NoDiamonds)]    // 120 of 100
     [InlineData(Star, 1, ResultCodes.NotOffered)]               // it needs a wish
     [InlineData(100039, 1, WorldBag.Refused.LevelTooLow)]
-    [InlineData(7005, 1, WorldBag.Refused.NoUseYet)]            // clothes
+    [InlineData(7005, 1, WorldBag.Refused.LevelTooLow)]         // clothes
     public void What_is_refused_takes_nothing(uint box, ushort count, ushort code)
     {
         Give(BoneKey);

@@ -109,6 +109,16 @@ public sealed partial class GoodsMode
     }
 
     public bool FahionIsInBag(uint fashionId) => GetFashionGoodsId(fashionId) != 0;
+
+    /// <summary>The costumes that goods in the bag grant, in one walk.</summary>
+    public HashSet<uint> FashionsInBag()
+    {
+        HashSet<uint> granted = [];
+        foreach (var goods in AllDic.Values)
+            if (ItemRules.RowOf(goods) is { type: (int)GoodsType.Wardrobe } item && ItemRules.Numbers(item.other) is [var id]) granted.Add(id);
+        return granted;
+    }
+
     public bool HavLoveGoods100800 => GetGoodsNum(GoodsConst.LOVE_CRYSTAL) > 0;
     public bool HavLove_Strength_Stone => GetGoodsNum(GoodsConst.LOVE_STRENGTH_STONE) >= LoveStonesNeeded;
 

@@ -11,3 +11,6 @@ public static class ClosetPartType
     public const int facepiece = 6;
     public const int bubble = 7;
 }
+
+/// <summary>What a look is to the player: unknown, ready to be activated, owned, or part of the suit that is shown.</summary>
+public enum WardrobeState { none = 1, canActive = 2, actived = 3, worn = 4 }

@@ -103,8 +103,10 @@ public sealed class Chat : PracticeFeature
     {
         var me = hero.Seen();
         return Reply_10.write_10_3(channel, me.id, Heroes.ServerId, me.name, 0, me.sex, me.job, me.level, me.vip, me.customIcon,
-            (uint)Math.Min(me.fightPoint, uint.MaxValue), 0, 0, text, soundId, seconds, World.Timestamp, 0, 0, []);
+            (uint)Math.Min(me.fightPoint, uint.MaxValue), 0, 0, text, soundId, seconds, World.Timestamp, 0, BubbleOf(hero), []);
     }
+
+    uint BubbleOf(Hero hero) => Other<Wardrobe>().Worn(hero, Wardrobe.Part.Bubble);
 
     // ---- lines
 
@@ -136,7 +138,7 @@ public sealed class Chat : PracticeFeature
             : Blocked(hero).Contains(other.Id) ? Refused.UnblockFirst
             : Blocked(other).Contains(hero.Id) ? Refused.NotWanted
             : wish.soundId != "" && !other.IsOnline ? Refused.VoiceCannotWait : Check(hero, wish.content, wish.soundId, wish.soundLen);
-        hero.Send(Reply_10.write_10_2(code, wish.roleId, other?.Name ?? "", wish.content, wish.soundId, 0, wish.soundLen));
+        hero.Send(Reply_10.write_10_2(code, wish.roleId, other?.Name ?? "", wish.content, wish.soundId, BubbleOf(hero), wish.soundLen));
         if (code == ResultCodes.Done) Whisper(hero, other!, wish.content, wish.soundId, wish.soundLen);
     }
 

@@ -57,14 +57,14 @@ public sealed partial class Equipment : PracticeFeature
     public SysEquipVo? RowOf(Item item) => Rules.Row<SysEquipVo>(item.GoodsId);
     public byte SetOf(Item item) => (byte)(RowOf(item)?.transfer ?? 0);
 
-    /// <summary>An inherited weapon is shown before any other, then that of the highest set.</summary>
-    uint Weapon(Hero hero) =>
-        (hero.Goods[Store.Inherited].Items.Find(item => item.Cell == Hand) ?? Worn(hero).Where(item => item.Cell == Hand).MaxBy(SetOf))
+    /// <summary>A look of the wardrobe comes first, then an inherited weapon, then that of the highest set.</summary>
+    uint Weapon(Hero hero) => Other<Wardrobe>().Worn(hero, Wardrobe.Part.Weapon) is not 0 and var look ? look
+        : (hero.Goods[Store.Inherited].Items.Find(item => item.Cell == Hand) ?? Worn(hero).Where(item => item.Cell == Hand).MaxBy(SetOf))
         ?.GoodsId ?? 0;
 
-    /// <summary>The look of the armour of the highest set; 0 is the job's own.</summary>
-    public uint Clothes(Hero hero) =>
-        Worn(hero).Where(item => item.Cell == Body).MaxBy(SetOf) is { } armour ? (uint)(RowOf(armour)?.resource_id ?? 0) : 0;
+    /// <summary>An outfit of the wardrobe, or the look of the armour of the highest set; 0 is the job's own.</summary>
+    public uint Clothes(Hero hero) => Other<Wardrobe>().Worn(hero, Wardrobe.Part.Body) is not 0 and var outfit ? outfit
+        : Worn(hero).Where(item => item.Cell == Body).MaxBy(SetOf) is { } armour ? (uint)(RowOf(armour)?.resource_id ?? 0) : 0;
 
     static byte? StoreOf(SysEquipVo piece) => piece.type switch
     {
@@ -191,6 +191,12 @@ public sealed partial class Equipment : PracticeFeature
     void Dressed(Hero hero)
     {
         hero.Remeasure();
+        ShowLook(hero);
+    }
+
+    /// <summary>Tells all who see the hero which weapon and clothes they see.</summary>
+    public void ShowLook(Hero hero)
+    {
         hero.Place?.Send(hero.Change(WeaponChange, Weapon(hero), 0));
         hero.Place?.Send(hero.Change(ClothesChange, Clothes(hero)));
     }

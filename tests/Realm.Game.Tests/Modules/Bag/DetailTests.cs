@@ -125,7 +125,7 @@ public sealed class DetailTests : CaseTest
         {
             var dressed = pretence.Replace<GoodsDetailImageView>(nameof(GoodsDetailImageView.UpdateModel));
             Look(7012);
-            Assert.Equal<object?>([0u, 1001u, 0u, 50102u, 0u, 3u], Assert.Single(dressed)[1..]);
+            Assert.Equal<object?>([0u, 1001u, 0u, 0u, 50102u, 3u], Assert.Single(dressed)[1..]);
         }
         foreach (var (title, light, words) in new[] { ("8", true, ""), ("5", false, "Early Bird") })
         {
