@@ -8,6 +8,8 @@ public sealed partial class ClosetMode
     public List<byte> activeHHHD = [], upStarHHHD = [];
     public List<uint> canActiveEquip = [], canUpStarEquip = [];
 
+    /// <summary>The looks whose goods are in the bag. It is walked once at each change, not once for each look.</summary>
+    HashSet<uint> inBag = [];
     bool _IsHasFashionCanActivate, needCheck = true;
     uint goodsUpdateVer;
 
@@ -37,10 +39,10 @@ public sealed partial class ClosetMode
         upStarHHHD.Clear();
         canActiveEquip.Clear();
         canUpStarEquip.Clear();
+        inBag = GoodsMode.Instance.FashionsInBag();
         if (!IsOpen(Function.Decorations1) && !IsOpen(Function.Decorations5)) return;
         var positions = GetPosList();
-        // The bag is walked once, not once for each look.
-        foreach (uint id in GoodsMode.Instance.FashionsInBag())
+        foreach (uint id in inBag)
             if (RowOf(id) is { show: 1 } row && Fits(row) && positions.Contains((int)row.type) && !IsInWardrobe(id))
                 Note(row.type, id, activeHHHD, canActiveEquip);
         foreach (var group in info?.wardrobeInfo ?? [])
@@ -59,8 +61,7 @@ public sealed partial class ClosetMode
     /// <param name="isAllData">The one that is found is remembered.</param>
     public bool IsHasFashionCanActivate(List<SysWardrobe>? list, bool isAllData)
     {
-        var waiting = GoodsMode.Instance.FashionsInBag();
-        var found = waiting.Count == 0 ? null : list?.Find(row => waiting.Contains(row.id) && !IsInWardrobe(row.id));
+        var found = list?.Find(row => inBag.Contains(row.id) && !IsInWardrobe(row.id));
         if (isAllData) CanActivateVo = found;
         return found != null;
     }

@@ -120,7 +120,7 @@ public sealed partial class ClosetMode
     {
         if (RowOf(id) is not { } row) return WardrobeState.none;
         if (!GetPosList().Contains((int)row.type)) return WardrobeState.worn;
-        if (!IsInWardrobe(id)) return GoodsMode.Instance.FahionIsInBag(id) ? WardrobeState.canActive : WardrobeState.none;
+        if (!IsInWardrobe(id)) return inBag.Contains(id) ? WardrobeState.canActive : WardrobeState.none;
         return suit != null && Array.Exists(Parts, part => PartOf(suit, part) == id) ? WardrobeState.worn : WardrobeState.actived;
     }
 

@@ -1,41 +1,32 @@
 namespace Realm.Game.Modules.Wardrobe;
 
-/// <summary>The ways into the wardrobe and the decorations.</summary>
+/// <summary>The ways into the wardrobe and the decorations. The role window is given a look, or the goods of one.</summary>
 public sealed class WardrobeJumps : Jumps
 {
-    [Jump(Function.Wardrobe), Unbuilt]
-    void Wardrobe()
+    [Jump(Function.Wardrobe)]
+    void Wardrobe() => OpenCloset(Id, "UIGuideConst_3300", ClosetPartType.glasses);
+
+    [Jump(Function.WardrobeOutfits)]
+    void Outfits() => OpenCloset(Id, "UIGuideConst_3500", ClosetPartType.body);
+
+    [Jump(Function.WardrobeWeapons)]
+    void Weapons() => OpenCloset(Function.Wardrobe, "UIGuideConst_3400", ClosetPartType.weapon);
+
+    [Jump(Function.WardrobeFacepieces)]
+    void Facepieces() => OpenCloset(Id, "UIGuideConst_3600", ClosetPartType.facepiece);
+
+    [Jump(Function.WardrobeBubbles)]
+    void Bubbles() => OpenCloset(Id, "UIGuideConst_3700", ClosetPartType.bubble);
+
+    void OpenCloset(int function, string closed, int part)
     {
-        if (Gate(Id, "UIGuideConst_3300")) NotYet();
+        uint look = Number<uint>();
+        if (Gate(function, closed)) RoleView.Instance.OpenClosetView(look, part);
     }
 
-    [Jump(Function.WardrobeOutfits), Unbuilt]
-    void Outfits()
-    {
-        if (Gate(Id, "UIGuideConst_3500")) NotYet();
-    }
-
-    [Jump(Function.WardrobeWeapons), Unbuilt]
-    void Weapons()
-    {
-        if (Gate(Function.Wardrobe, "UIGuideConst_3400")) NotYet();
-    }
-
-    [Jump(Function.WardrobeFacepieces), Unbuilt]
-    void Facepieces()
-    {
-        if (Gate(Id, "UIGuideConst_3600")) NotYet();
-    }
-
-    [Jump(Function.WardrobeBubbles), Unbuilt]
-    void Bubbles()
-    {
-        if (Gate(Id, "UIGuideConst_3700")) NotYet();
-    }
-
-    [Jump(Function.Decorations1, Function.Decorations2, Function.Decorations3, Function.Decorations4, Function.Decorations5), Unbuilt]
+    [Jump(Function.Decorations1, Function.Decorations2, Function.Decorations3, Function.Decorations4, Function.Decorations5)]
     void Decorations()
     {
-        if (Gate(Id)) NotYet();
+        if (Gate(Id)) RoleDecorateView.Instance.OpenView(Id, OtherData);
     }
 }

@@ -128,7 +128,11 @@ static class ShopPages
         .. Sell(Curios, Reputation,
             new(2401, 50, new Goods(4002)) { Tag = Tags.Popular },
             new(2402, 180, new Goods(901001)) { Sale = Daily, Most = 3 },
-            new(2403, 2000, new Goods(117021)) { Sale = Once, Most = 1 }),
+            new(2403, 2000, new Goods(117021)) { Sale = Once, Most = 1 },
+            new(2404, 90, new Goods(100710)) { Sale = Daily, Most = 5, Level = 29 },
+            new(2405, 900, new Goods(7152)) { Sale = Once, Most = 1, Level = 29 },
+            new(2406, 900, new Goods(7142)) { Sale = Once, Most = 1, Level = 29 },
+            new(2407, 900, new Goods(7161)) { Sale = Once, Most = 1, Level = 29, Tag = Tags.Rare }),
 
         // The level of these is the guild's. All are limited: an offer without a limit would show as sold out.
         .. Sell(Guild, Merit,

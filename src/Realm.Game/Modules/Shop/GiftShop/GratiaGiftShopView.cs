@@ -141,10 +141,10 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
         if (BuffShowView_1.Instance.IsOpened) BuffShowView_1.Instance.CloseView();
     }
 
-    /// <summary>Only the page of a single gift has one main button.</summary>
+    /// <summary>Only the pages of a single gift have one main button.</summary>
     public override void OnReturn()
     {
-        if (node3.Active) FindInChild<Button>("node3/diban/buybtn")?.PressByKey();
+        if ((node2.Active ? node2 : node3.Active ? node3 : null) is { } page) page.Find("diban/buybtn")?.Get<Button>()?.PressByKey();
     }
 
     // ---- closing

@@ -3,13 +3,13 @@ using System.Globalization;
 namespace Realm.Game.Modules.Shop.GiftShop;
 
 /// <summary>The page of a gift for play money: it is paid for first, and claimed then.</summary>
-public sealed class SingleGiftView : SimpleView
+public class SingleGiftView : SimpleView
 {
     const byte Paid = 1;
 
     public override bool IsLazyUI => true;
 
-    [Child("gift")]                     UISprite picture;
+    [Child("gift")]                     UISprite? picture;
     [Child("scrollView1")]              UIScrollView scrollview;
     [Child("scrollView1/grid")]         UIGrid grid;
     [Child("scrollView1/grid/cell")]    SceneObject temp_item;
@@ -41,7 +41,7 @@ public sealed class SingleGiftView : SimpleView
         if (giftvoList is not [var row, ..]) return;
         gift = GratiaGiftShopMode.Instance.getServerGiftByIdAndType(row);
         GratiaGiftShopView.Instance.ShowAwardItems(row.goods?.ElementAtOrDefault(MeVo.instance.job - 1), grid, temp_item);
-        picture.SetCommon(row.show_icon is [var icon, ..] ? icon : "");
+        Present(row);
         priceVo = BaseDataMgr.instance.GetDataById<SysPriceVo>(row.price);
         // A price beside "Claim" would look like another payment.
         price.text = gift is { isPayed: Paid } ? Word("GratiaGiftShopView.Paid")
@@ -52,6 +52,9 @@ public sealed class SingleGiftView : SimpleView
         scrollview.ResetPosition();
         grid.Reposition();
     }
+
+    /// <summary>Shows what the player is to long for.</summary>
+    protected virtual void Present(SysGiftVo row) => picture?.SetCommon(row.show_icon is [var icon, ..] ? icon : "");
 
     void ShowButton()
     {
