@@ -15,7 +15,7 @@ public sealed partial class Wardrobe
     {
         if (!hero.HasOpen(Function) || beast.Kind.quality is not (Beast.Elite or Beast.Boss)) yield break;
         bool isBoss = beast.Kind.quality == Beast.Boss;
-        if (isBoss || Other<Loot>().Lucky(ChanceOfSilk)) yield return new(Silk, isBoss ? SilkOfBoss : 1);
+        if (isBoss || Other<Loot>().Lucky(ChanceOfSilk)) yield return new(Silk, isBoss ? SilkOfBoss : 1ul);
         if (!isBoss || !Other<Loot>().Lucky(ChanceOfLook)) yield break;
         var wanted = Array.FindAll(collection, row => row.goods != 0 && Fits(hero, row) && !Owns(hero, row.id) && hero.Goods.Count(row.goods) == 0);
         if (wanted.Length > 0) yield return new(wanted[World.Chance.Next(wanted.Length)].goods);

@@ -1,0 +1,32 @@
+namespace Realm.Journeys.Wardrobe;
+
+/// <summary>Mounts, wings and titles can be tried on without owning them; what is owned is put on right there.</summary>
+public sealed class TryOnEverything : WardrobeJourney
+{
+    const uint Pony = 1001, Nightfall = 3, Sunhaven = 3;
+
+    protected override void Play()
+    {
+        Begin(level: 30);
+        Order($"title {Sunhaven}");
+        var window = OpenWardrobe();
+        window["grid_func"].Button("Mounts").Tap();
+        Until(() => RoleDecorate_Mount_DressView.Instance.IsOpened, "the mounts are shown");
+        window.Row("Nightfall").Tap();
+        Picture("a mount that is only tried on");
+        window["go_child/RoleDecorate_MountView"].Button("Put it on").Tap();
+        Toast("not in your stable");
+
+        window["grid_func"].Button("Wings").Tap();
+        window.Row("White Feathers").Tap();
+        Picture("wings that are only tried on");
+
+        window["grid_func"].Button("Titles").Tap();
+        window["go_child/RoleDecorate_TitleView"].Button("Renown").Tap();
+        window.Tap($"go_child/RoleDecorate_TitleView/go_child/RoleDecorate_Title_DressView/list/sv_/grid_/{Sunhaven}");
+        window["go_child/RoleDecorate_TitleView"].Button("Put it on").Tap();
+        Until(() => Me.titleList.Contains(Sunhaven), "the title is worn");
+        Picture("a title over the head");
+        Close<RoleDecorateView>();
+    }
+}
