@@ -3,7 +3,7 @@ namespace Realm.Journeys.Wardrobe;
 /// <summary>Mounts, wings and titles can be tried on without owning them; what is owned is put on right there.</summary>
 public sealed class TryOnEverything : WardrobeJourney
 {
-    const uint Pony = 1001, Nightfall = 3, Sunhaven = 3;
+    const uint Sunhaven = 3;
 
     protected override void Play()
     {

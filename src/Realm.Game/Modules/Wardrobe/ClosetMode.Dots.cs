@@ -42,9 +42,9 @@ public sealed partial class ClosetMode
         inBag = GoodsMode.Instance.FashionsInBag();
         if (!IsOpen(Function.Decorations1) && !IsOpen(Function.Decorations5)) return;
         var positions = GetPosList();
-        foreach (uint id in inBag)
-            if (RowOf(id) is { show: 1 } row && Fits(row) && positions.Contains((int)row.type) && !IsInWardrobe(id))
-                Note(row.type, id, activeHHHD, canActiveEquip);
+        if (inBag.Count > 0)
+            foreach (var row in WardrobeList)
+                if (inBag.Contains(row.id) && positions.Contains((int)row.type) && !IsInWardrobe(row.id)) Note(row.type, row.id, activeHHHD, canActiveEquip);
         foreach (var group in info?.wardrobeInfo ?? [])
             foreach (var look in group.wardrobeList)
                 if (look.star < GetMaxStar(look.id) && StarRow(look.id, look.star + 1) is { } next

@@ -15,6 +15,7 @@ public sealed partial class ClosetMode
     const uint HidesHair = 99;
 
     List<SysWardrobe>? allList, wardrobeList;
+    (byte Job, byte Sex) collector;
 
     static SysWardrobe? RowOf(uint id) => BaseDataMgr.instance.GetDataById<SysWardrobe>(id);
 
@@ -22,7 +23,16 @@ public sealed partial class ClosetMode
     public static bool Fits(SysWardrobe row) => (row.role == 0 || row.role == MeVo.instance.job) && (row.sex == 0 || row.sex == MeVo.instance.sex);
 
     /// <summary>What this hero can collect.</summary>
-    public List<SysWardrobe> WardrobeList => wardrobeList ??= InitAllList().FindAll(row => row.show == 1 && Fits(row));
+    public List<SysWardrobe> WardrobeList
+    {
+        get
+        {
+            // The first list may be asked for before the hero is known.
+            var hero = (MeVo.instance.job, MeVo.instance.sex);
+            if (wardrobeList == null || hero != collector) (wardrobeList, collector) = (InitAllList().FindAll(row => row.show == 1 && Fits(row)), hero);
+            return wardrobeList;
+        }
+    }
 
     public List<SysWardrobe> InitAllList() => allList is { Count: > 0 } ? allList : allList = BaseDataMgr.instance.GetDataListByType<SysWardrobe>();
 

@@ -7,9 +7,13 @@ public static class Dressing
     public static void Wear(RoleDisplay? figure, List<uint> looks)
     {
         if (figure == null) return;
-        DisplayCreater.ResetFashion(figure, null);
-        figure.ChangeHead(ClosetMode.Instance.GetDfaultHeadId(0), false);
-        if (ClosetMode.Instance.GetDefaultHairId() is not 0 and var own) figure.ChangeHair(own, false);
-        DisplayCreater.ChangeFashion(figure, looks);
+        figure.ChangeBody(null, Of(ClosetPartType.body), false);
+        figure.ChangeHead(Of(ClosetPartType.head) is not 0 and var face ? face : ClosetMode.Instance.GetDfaultHeadId(0), false);
+        figure.ChangeHair(Of(ClosetPartType.hair) is not 0 and var hair ? hair : ClosetMode.Instance.GetDefaultHairId(), false);
+        figure.ChangeGlasses(Of(ClosetPartType.glasses), false);
+        figure.ChangeFacepiece(Of(ClosetPartType.facepiece), false);
+        figure.ChangeWeapon(Of(ClosetPartType.weapon) is not 0 and var weapon ? weapon : RoleMode.Instance.GetWeaponId(), false, false);
+
+        uint Of(int part) => looks.Find(id => BaseDataMgr.instance.GetDataById<SysWardrobe>(id)?.type == part);
     }
 }
