@@ -102,9 +102,8 @@ public sealed partial class ClosetMode
     /// <summary>The first piece for a part of the body that shows this model in this colour.</summary>
     public SysWardrobe? GetWardrobe(uint model, uint print, int type)
     {
-        // Every actor on the map asks.
-        foreach (var row in InitAllList())
-            if (row.type == type && row.model == model && row.print == print) return row;
+        foreach (var row in BaseDataMgr.instance.GetTable(nameof(SysWardrobe)).Values)
+            if (row is SysWardrobe piece && piece.type == type && piece.model == model && piece.print == print) return piece;
         return null;
     }
 

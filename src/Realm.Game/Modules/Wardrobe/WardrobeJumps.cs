@@ -20,8 +20,7 @@ public sealed class WardrobeJumps : Jumps
 
     void OpenCloset(int function, string closed, int part)
     {
-        uint look = Number<uint>();
-        if (Gate(function, closed)) RoleView.Instance.OpenClosetView(look, part);
+        if (Gate(function, closed)) RoleView.Instance.OpenClosetView(Number<uint>(), part);
     }
 
     [Jump(Function.Decorations1, Function.Decorations2, Function.Decorations3, Function.Decorations4, Function.Decorations5)]
