@@ -11,6 +11,7 @@ public sealed class RoleDecorate_Fashion_TipsView : BaseView<RoleDecorate_Fashio
     [Child("btn_mask")]                     Button btn_mask;
     [Child("go_root")]                      SceneObject go_root;
     [Child("go_root/sp_Floor")]             UIWidget sp_Floor;
+    [Child("go_root/glow")]                 EffectSlot TipsEffect;
     [Child("go_root/sp_icon")]              ItemContainer sp_icon;
     [Child("go_root/lab_name")]             UILabel lab_name;
     [Child("go_root/lab_type")]             UILabel lab_type;
@@ -52,6 +53,8 @@ public sealed class RoleDecorate_Fashion_TipsView : BaseView<RoleDecorate_Fashio
         if (BaseDataMgr.instance.GetDataById<SysWardrobe>(fashionId) is not { } look) return;
         var item = BaseDataMgr.instance.getGoodsVo(look.goods);
         goodsId = look.goods;
+        int effect = GoodsConst.GetTipsEffectId(item?.color ?? 0);
+        TipsEffect.Show(effect.ToString(), effect != 0);
         sp_icon.Show(goodsId);
         lab_name.text = GoodsConst.GetGoods16Color(goodsId) + (item?.name ?? look.name);
         lab_type.text = Word("RoleDecorate_Fashion_TipsView_200", ClosetMode.GetPartName((int)look.type));
