@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Realm.Engine;
+using Realm.Game.Config;
 using Realm.Protocol;
 using Realm.Tables;
 

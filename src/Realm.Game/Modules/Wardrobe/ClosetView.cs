@@ -109,20 +109,20 @@ public sealed class ClosetView : BaseView<ClosetView>
         SelectByType(curType);
     }
 
-    /// <summary>Lists the looks of a part. The one that was asked for is tried on at once, else the worn one is chosen, or what can be activated.</summary>
+    /// <summary>Lists the looks of a part, and tries on the one that was asked for; else the chosen one, the worn one, or what can be activated.</summary>
     public void SelectByType(int type)
     {
         if (curType != type) looks.ResetPosition();
         curType = type;
         var listed = Listed();
         uint worn = ClosetMode.PartOf(tmp, type);
-        var guided = listed.Find(row => row.id == guideGoodsId);
-        var kept = selectItem != null && selectItem.type == type ? selectItem : null;
+        var wanted = listed.Find(row => row.id == guideGoodsId) ?? (selectItem?.type == type ? selectItem : null)
+            ?? listed.Find(row => worn != 0 ? row.id == worn : StateOf(row.id) == WardrobeState.canActive);
         guideGoodsId = 0;
-        if ((guided ?? kept) is { } wanted) PreWear(wanted);
+        if (wanted != null) PreWear(wanted);
         else
         {
-            selectItem = worn != 0 ? listed.Find(row => row.id == worn) : listed.Find(row => StateOf(row.id) == WardrobeState.canActive);
+            selectItem = null;
             Draw();
         }
     }
