@@ -84,6 +84,8 @@ public sealed class WorldTests
         AtlasData[] goods = [Atlas("UI/Icon/CommonIcon/CommonIcon1"), Atlas("UI/Icon/MonsterHeadIcon/MonsterHeadAtlas")],
             skills = [Atlas("UI/Icon/SkillIcon/SkillIcon")],
             titles = [Atlas("UI/Icon/TitleIcon/TitleIcon")];
+        // Of two pictures with one number, goods would show the monster's head.
+        Assert.Equal([], Rows<SysItemVo>().Where(item => Array.TrueForAll(goods, atlas => atlas.TryGet(item.icon.ToString(), out _))).Select(item => item.name));
         var named = Rows<SysItemVo>().Select(item => (item.icon.ToString(), goods))
             .Concat(Rows<SysEquipVo>().Select(piece => (piece.icon.ToString(), goods)))
             .Concat(Rows<SysMonsterVo>().Select(monster => (monster.icon.ToString(), goods)))

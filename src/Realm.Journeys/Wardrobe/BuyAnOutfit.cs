@@ -21,6 +21,7 @@ public sealed class BuyAnOutfit : AccountJourney
         Picture("a wreath to turn around");
         shop[PayButton].Tap();
         Opened<StorePayView>().Tap("ok");
+        Closed<StorePayView>();
         Expect(() => shop.Text(PayButton + "/label"), "Claim");
         shop[PayButton].Tap();
         Opened<CommonNewItemsAlertView>();

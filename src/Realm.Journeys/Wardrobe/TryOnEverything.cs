@@ -9,6 +9,8 @@ public sealed class TryOnEverything : WardrobeJourney
     {
         Begin(level: 30);
         Order($"title {Sunhaven}");
+        Opened<TitlePutOnView>();
+        Close<TitlePutOnView>();
         var window = OpenWardrobe();
         window["grid_func"].Button("Mounts").Tap();
         Until(() => RoleDecorate_Mount_DressView.Instance.IsOpened, "the mounts are shown");

@@ -5,6 +5,7 @@ sealed class Figure(string name, Rig rig, Skin skin)
 {
     readonly List<Solid> pieces = [];
 
+    public string Name { get; } = name;
     public Rig Rig { get; } = rig;
     public Skin Skin { get; } = skin;
 
@@ -28,8 +29,8 @@ sealed class Figure(string name, Rig rig, Skin skin)
         int count = solid.Points.Count;
         for (int i = 0; i < count; i++)
             if (!float.IsFinite(solid.Points[i].LengthSquared() + solid.Normals[i].LengthSquared()))
-                throw new InvalidOperationException($"{name} has a point without a place, on {solid.Weights[i][0].Bone}");
-        if (count > ushort.MaxValue) throw new InvalidOperationException($"{name} has {count} points");
+                throw new InvalidOperationException($"{Name} has a point without a place, on {solid.Weights[i][0].Bone}");
+        if (count > ushort.MaxValue) throw new InvalidOperationException($"{Name} has {count} points");
 
         var nodes = new List<BoneData>(Rig.Nodes());
         // The skinned mesh is the second object of a model, right after the skeleton's root.
@@ -41,7 +42,7 @@ sealed class Figure(string name, Rig rig, Skin skin)
         bool bends = used is not [""];
         var mesh = new MeshData
         {
-            Name = name,
+            Name = Name,
             Positions = [.. solid.Points],
             Normals = solid.Normals,
             Uvs = [.. solid.Uvs],
@@ -56,9 +57,9 @@ sealed class Figure(string name, Rig rig, Skin skin)
         Matrix4x4[] rest = bends ? [.. used.Select(bone => Matrix4x4.CreateTranslation(-Rig.Place(bone)))] : [];
         return new()
         {
-            Name = name,
+            Name = Name,
             Nodes = [.. nodes],
-            Parts = [new("mesh", mesh, Skin.ToPicture(name), at, bones, rest)],
+            Parts = [new("mesh", mesh, Skin.ToPicture(Name), at, bones, rest)],
             Clips = [.. motions.Select(motion => motion.ToClip(Rig))],
         };
 

@@ -136,6 +136,28 @@ static class Portraits
         return studio.Develop();
     }
 
+    /// <summary>Things side by side, as large as a sprite of this size in units lets them be. The camera looks along z.</summary>
+    public static Action<SKCanvas> Of(int size, Func<(ModelData Model, Matrix4x4 Place)[]> things) => Taken(() =>
+    {
+        const int Edge = 4;
+        int pixels = size * 2;
+        var all = things();
+        Vector3 low = new(float.MaxValue), high = new(float.MinValue);
+        foreach (var (model, place) in all)
+            foreach (var point in model.Parts.SelectMany(part => part.Mesh.Positions))
+            {
+                var at = Vector3.Transform(point, place);
+                (low, high) = (Vector3.Min(low, at), Vector3.Max(high, at));
+            }
+        float zoom = (pixels - 2 * Edge) / MathF.Max(high.X - low.X, high.Y - low.Y);
+        var studio = new Studio(pixels, pixels)
+        {
+            Zoom = zoom, Origin = new Vector2(pixels / 2f) - new Vector2(low.X + high.X, low.Y + high.Y) / 2 * zoom, OutlinePixels = 2, Tilt = 0,
+        };
+        foreach (var (model, place) in all) studio.Draw(model, place);
+        return studio.Develop();
+    });
+
     static Action<SKCanvas> Taken(Func<SKBitmap> shoot) => canvas =>
     {
         using var picture = shoot();

@@ -23,7 +23,9 @@ public sealed class ClosetView : BaseView<ClosetView>
     [Child("left/btn_save")]            Button save;
     [Child("left/btn_revert")]          Button revert;
     [Child("mid/model")]                TurningModel role;
-    [Child("mid/bubble")]               UISprite bubble;
+    [Child("mid/bubble")]               SceneObject talk;
+    [Child("mid/bubble/head/icon")]     UISprite head;
+    [Child("mid/bubble/picture")]       UISprite bubble;
     [Child("right/top/1")]              UIToggle tog1;
     [Child("right/top/2")]              UIToggle tog2;
     [Child("right/bottom1")]            SceneObject right1;
@@ -185,8 +187,12 @@ public sealed class ClosetView : BaseView<ClosetView>
     {
         bool talks = curType == ClosetPartType.bubble;
         uint shown = tmp.bubble != 0 ? tmp.bubble : Listed().FirstOrDefault()?.id ?? 0;
-        (role.Owner.Active, bubble.Owner.Active) = (!talks, talks && shown != 0);
-        if (talks) bubble.SetCommon(shown.ToString());
+        (role.Owner.Active, talk.Active) = (!talks, talks && shown != 0);
+        if (talks)
+        {
+            head.SetHeadIcon(MeVo.instance.custom_icon ?? "", MeVo.instance.job, MeVo.instance.sex);
+            bubble.SetCommon(shown.ToString());
+        }
         else Dressing.Wear(role.Display as RoleDisplay, [.. Slots.Select(part => ClosetMode.PartOf(tmp, part)).Where(id => id != 0)]);
     }
 

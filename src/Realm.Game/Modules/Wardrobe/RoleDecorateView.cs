@@ -56,10 +56,10 @@ public sealed class RoleDecorateView : BaseView<RoleDecorateView>
         ShowHHHD();
         switch (subViewId)
         {
-            case Function.Decorations2: go_child.Open<RoleDecorate_MountView>(); break;
-            case Function.Decorations3: go_child.Open<RoleDecorate_WingView>(); break;
-            case Function.Decorations4: go_child.Open<RoleDecorate_TitleView>(); break;
-            default: go_child.Open<RoleDecorate_FashionView>(); break;
+            case Function.Decorations2: OnMountBtnClick(btn_mounts.Owner); break;
+            case Function.Decorations3: OnWingBtnClick(btn_wing.Owner); break;
+            case Function.Decorations4: OnTitleBtnClick(btn_title.Owner); break;
+            default: OnFashionBtnClick(btn_fashion.Owner); break;
         }
         (subViewId, otherData) = (0, null);
     }
@@ -94,6 +94,11 @@ public sealed class RoleDecorateView : BaseView<RoleDecorateView>
         else if (ClosetMode.Instance.HasUpStarHHHD()) subViewId = Function.Decorations5;
         else subViewId = Array.Find(Pages, IsOpen);
     }
+
+    public void OnFashionBtnClick(SceneObject go) => go_child.Open<RoleDecorate_FashionView>();
+    public void OnMountBtnClick(SceneObject go) => go_child.Open<RoleDecorate_MountView>();
+    public void OnWingBtnClick(SceneObject go) => go_child.Open<RoleDecorate_WingView>();
+    public void OnTitleBtnClick(SceneObject go) => go_child.Open<RoleDecorate_TitleView>();
 
     void OpenFashion(RoleDecorate_FashionView page)
     {

@@ -41,7 +41,8 @@ public sealed class RoleDecorate_FashionView : BaseView<RoleDecorate_FashionView
     public override void HandleAfterOpenView()
     {
         SetDefaultPos();
-        go_child.Open(funcType == FuncType.UpStar ? 1 : 0);
+        if (funcType == FuncType.UpStar) OnUpStarBtnClick(btn_upStar.Owner);
+        else OnDressBtnClick(btn_dress.Owner);
         seleGoodsId = 0;
     }
 
@@ -49,6 +50,9 @@ public sealed class RoleDecorate_FashionView : BaseView<RoleDecorate_FashionView
     {
         if (code == ClosetMode.ON_UPDATE_INFO) UpdateHHHD();
     }
+
+    public void OnDressBtnClick(SceneObject go) => go_child.Open<RoleDecorate_Fashion_DressView>();
+    public void OnUpStarBtnClick(SceneObject go) => go_child.Open<RoleDecorate_Fashion_UpStarView>();
 
     void Open(FuncType type, IView page)
     {

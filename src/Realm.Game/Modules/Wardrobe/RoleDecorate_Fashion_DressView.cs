@@ -14,6 +14,7 @@ public sealed class RoleDecorate_Fashion_DressView : DressPage<RoleDecorate_Fash
     [Child("go_record/btn_record_3")]      UIToggle btn_record_3;
     [Child("go_record/btn_record_3/worn")] SceneObject worn_3;
     [Child("bubble")]                      SceneObject bubble;
+    [Child("bubble/head/icon")]            UISprite head;
     [Child("bubble/sp_bubble")]            UISprite sp_bubble;
     [Child("effect")]                      EffectSlot effect;
 
@@ -177,8 +178,10 @@ public sealed class RoleDecorate_Fashion_DressView : DressPage<RoleDecorate_Fash
     bool ShowBubble(uint id)
     {
         bubble.Active = curPos == ClosetPartType.bubble && id != 0;
+        stage.Owner.Active = !bubble.Active;
         if (!bubble.Active) return false;
         stage.Clear();
+        head.SetHeadIcon(MeVo.instance.custom_icon ?? "", MeVo.instance.job, MeVo.instance.sex);
         sp_bubble.SetCommon(id.ToString());
         return true;
     }

@@ -8,9 +8,12 @@ public sealed class RoleDecorate_Fashion_UpStarView : BaseView<RoleDecorate_Fash
 
     public override bool IsLazyUI => true;
 
+    [Child("list")]                       SceneObject list;
     [Child("list/sv_equips")]             UIScrollView sv_equips;
     [Child("list/sv_equips/grid_equips")] UIGrid grid_equips;
-    [Child("go_none")]                    EmptyNote go_none;
+    [Child("nothing")]                    SceneObject nothing;
+    [Child("nothing/go_none")]            EmptyNote go_none;
+    [Child("nothing/btn_try")]            Button btn_try;
     [Child("go_upStar")]                  SceneObject go_upStar;
     [Child("go_upStar/name")]             UILabel name;
     [Child("go_upStar/go_equip")]         ItemContainer go_equip;
@@ -39,7 +42,11 @@ public sealed class RoleDecorate_Fashion_UpStarView : BaseView<RoleDecorate_Fash
         OpenView();
     }
 
-    public override void Init() => btn_up.onClick = OnUpStarBtnClick;
+    public override void Init()
+    {
+        btn_up.onClick = OnUpStarBtnClick;
+        btn_try.onClick = RoleDecorate_FashionView.Instance.OnDressBtnClick;
+    }
 
     public override void RegisterUpdateHandler() => Listen(Mode, DataUpdated);
 
@@ -67,8 +74,8 @@ public sealed class RoleDecorate_Fashion_UpStarView : BaseView<RoleDecorate_Fash
         if (Chosen == null) curSeleId = (rows.Find(row => Mode.CanUpStar(row.id)) ?? rows.FirstOrDefault())?.id ?? 0;
         grid_equips.Fill<LookCell, Look>([.. rows.Select(row =>
             Look.Of(row) with { IsOwned = true, IsChosen = row.id == curSeleId, IsDue = Mode.CanUpStar(row.id) })], OnEquipItemBtnClick);
-        go_none.Show(rows.Count == 0);
-        go_upStar.Active = rows.Count > 0;
+        go_none.Show(true);
+        (nothing.Active, list.Active, go_upStar.Active) = (rows.Count == 0, rows.Count > 0, rows.Count > 0);
         ShowUpInfo();
     }
 

@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Wardrobe;
 public sealed class RoleDecorate_Mount_DressView : LookPage<RoleDecorate_Mount_DressView, SysMount>
 {
     /// <summary>Against one who stands.</summary>
-    const float RiderSize = 0.62f;
+    const float RiderSize = 0.82f;
     const float UsualZoom = 100;
 
     protected override int Summed => Function.Decorations2;

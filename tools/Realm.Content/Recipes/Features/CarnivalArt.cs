@@ -5,7 +5,7 @@ using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes.Features;
 
-/// <summary>The carnival: its costumes, and the fairground by night that its window looks out on.</summary>
+/// <summary>The carnival: the fairground by night that its window looks out on.</summary>
 sealed class CarnivalArt : ArtList
 {
     const int Width = 1196, Height = 562, Ground = 500;
@@ -15,9 +15,6 @@ sealed class CarnivalArt : ArtList
 
     protected override void List()
     {
-        Clothes(1102, () => Bodies.Knight(0xE8504A, 0x3A5AC0, 0xFFD24A));
-        Clothes(2102, () => Bodies.Mage(0x4A5AD8, 0x2A2A78));
-        Clothes(3102, () => Bodies.Ranger(0xE06AC0, 0x38B5A0));
         Picture("UI/Carnival/texture/fair", (int)(Width * Sharpness), (int)(Height * Sharpness), canvas =>
         {
             canvas.Scale(Sharpness);

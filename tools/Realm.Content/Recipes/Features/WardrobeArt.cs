@@ -1,6 +1,7 @@
 using Realm.Content.Building;
 using Realm.Content.Drawing;
 using Realm.Content.Modelling;
+using Realm.Content.Preview;
 using Realm.Content.Recipes.People;
 using SkiaSharp;
 using static Realm.Content.Drawing.Paint;
@@ -10,33 +11,50 @@ namespace Realm.Content.Recipes.Features;
 /// <summary>What the wardrobe collects: outfits, toys to fight with, hats, glasses, coloured hair, painted faces, and bubbles for the chat.</summary>
 sealed class WardrobeArt : ArtList
 {
-    const int BubbleWidth = 72, BubbleHeight = 60, BubbleBorder = 22;
+    const int BubbleWidth = 84, BubbleHeight = 62, BubbleBorder = 28;
 
     static readonly Rig None = new();
 
     protected override void List()
     {
-        Clothes(1103, () => Bodies.Knight(0x2E5E4E, 0x1E3A34, 0xE8B84A));
-        Clothes(2103, () => Bodies.Mage(0x2A3A7A, 0x1A2250));
-        Clothes(3103, () => Bodies.Ranger(0xD8703A, 0x7A3A2A));
+        Outfit(1001, 1101, () => Bodies.Knight(0xF1F3FA, 0xB8C4E0, 0xF0B83C, costume: Costumes.Parade));
+        Outfit(1002, 2101, () => Bodies.Mage(0xE86A8A, 0xA83E6A, costume: Costumes.Roses));
+        Outfit(1003, 3101, () => Bodies.Ranger(0x5A5470, 0x3A3450, costume: Costumes.Shadow));
+        Outfit(1021, 1102, () => Bodies.Knight(0xE8504A, 0x3A5AC0, 0xFFD24A, costume: Costumes.Harlequin));
+        Outfit(1022, 2102, () => Bodies.Mage(0x4A5AD8, 0x2A2A78, costume: Costumes.Planets));
+        Outfit(1023, 3102, () => Bodies.Ranger(0xE06AC0, 0x38B5A0, costume: Costumes.Bells));
+        Outfit(1031, 1103, () => Bodies.Knight(0x4F8A52, 0x4A3828, 0x2E5E4E, costume: Costumes.Leaves));
+        Outfit(1032, 2103, () => Bodies.Mage(0x2A3A7A, 0x1A2250, costume: Costumes.Moon));
+        Outfit(1033, 3103, () => Bodies.Ranger(0xC85A34, 0x7A3A2A, costume: Costumes.Harvest));
+        Outfit(1041, 1104, () => Bodies.Knight(0x5AA0D8, 0x2F5A8A, 0xD8E8F8, costume: Costumes.Furs));
+        Outfit(1042, 2104, () => Bodies.Mage(0xC8344A, 0x7A1F34, costume: Costumes.Furs));
+        Outfit(1043, 3104, () => Bodies.Ranger(0x8A6AB8, 0x4A3A6A, costume: Costumes.Furs));
 
-        Weapon(111, Carrot);
-        Weapon(112, Key);
-        Weapon(211, Lollipop);
-        Weapon(212, Sunflower);
-        Weapon(311, () => Bow(0xE85A7A, 0xFFD8E4, 0xFFFFFF));
-        Weapon(312, () => Bow(0x4FA05A, 0xF8E08A, 0xB8F08A));
+        Toy(30111, 111, Carrot);
+        Toy(30112, 112, Key);
+        Toy(30211, 211, Lollipop);
+        Toy(30212, 212, Sunflower);
+        Toy(30311, 311, () => Bow(0xE85A7A, 0xFFD8E4, 0xFFFFFF));
+        Toy(30312, 312, () => Bow(0x4FA05A, 0xF8E08A, 0xB8F08A));
 
         Hat(104, PartyHat);
         Hat(105, Wreath);
         Hat(202, () => Spectacles(0x2A2433, 0x3A3A58, 18));
         Hat(203, () => Spectacles(0xF0B83C, 0xFF8AB0, 5));
+        Head(60101, Hats.Crown, 4);
+        Head(50102, Hats.Straw, 3);
+        Head(60103, Hats.CatEars, 3);
+        Head(60104, PartyHat, 5);
+        Head(60105, Wreath, 4);
+        Head(50201, Hats.Glasses, 1, Ahead);
+        Head(50202, () => Spectacles(0x2A2433, 0x3A3A58, 18), 1, Ahead);
+        Head(50203, () => Spectacles(0xF0B83C, 0xFF8AB0, 5), 1, Ahead);
 
-        Hair(1, 109, 0x5AB6FF);
-        Hair(3, 309, 0x8FE3C8);
-        Hair(4, 409, 0xB8C4FF);
-        Hair(5, 509, 0xFF5A3A);
-        Hair(6, 609, 0xD8F06A);
+        Hair(40109, 1, 0x5AB6FF);
+        Hair(40309, 3, 0x8FE3C8);
+        Hair(40409, 4, 0xB8C4FF);
+        Hair(40509, 5, 0xFF5A3A);
+        Hair(40609, 6, 0xD8F06A);
 
         for (int head = 1; head <= 2; head++)
         {
@@ -45,13 +63,51 @@ sealed class WardrobeArt : ArtList
             Face(head, 6, new(0x8FB8EC, 0xF0F0FF, 0x2A3A7A, 1, lashes));
         }
 
+        Sprite("CommonIcon1", "100710", IconSize, IconSize, Portraits.Of(IconSize, () => [(Silk(), Contact.Actor(140) * Matrix4x4.CreateRotationX(-0.35f))]));
         Bubble(70001, 0x5A8AD8, 0x2C4A94, 0xFFFFFF, "Cloud");
-        Bubble(70002, 0xC07A20, 0x7A4410, 0xFFD84A, "Bee");
+        Bubble(70002, 0xC07A20, 0x7A4410, 0xFFD84A, "HexagonMultiple");
         Bubble(70003, 0x3A2A78, 0x1A1440, 0xFFE08A, "Star");
     }
 
-    void Hair(int style, int skin, uint color) => Painted($"Model/Role/Hair/{style}/FBX/Materials/{skin}", () => Hairs.Make(style, color));
-    void Face(int head, int face, Heads.Face look) => Painted($"Model/Role/Head/{head}/FBX/Materials/{head * 100 + face}", () => Heads.Make(look));
+    // ---- lists. Each look is its own icon, so that one sees what one gets.
+
+    /// <summary>Icons of looks are numbered from here, with the look added.</summary>
+    const int Icons = 6_500_000, IconSize = 72, Front = 112, Ahead = 168;
+    const uint Brown = 0x7A4426;
+
+    void Icon(int look, Func<(ModelData, Matrix4x4)[]> things) => Sprite("CommonIcon1", $"{Icons + look}", IconSize, IconSize, Portraits.Of(IconSize, things));
+
+    void Outfit(int look, int model, Func<ModelData> make)
+    {
+        Clothes(model, make);
+        Icon(look, () => [(make(), Contact.Actor(Front))]);
+    }
+
+    void Toy(int look, int model, Func<ModelData> make)
+    {
+        Weapon(model, make);
+        // It is flat from its side, and lies across the cell.
+        Icon(look, () => [(make(), Contact.Actor() * Matrix4x4.CreateRotationZ(-MathF.PI / 4))]);
+    }
+
+    void Head(int look, Func<ModelData> make, int hair, int turn = Front) => Icon(look, () =>
+    [
+        (Heads.Make(new()), Contact.Actor(turn)), (Hairs.Make(hair, Brown), Contact.Actor(turn)),
+        (make(), Matrix4x4.CreateTranslation(Human.HeadMiddle) * Contact.Actor(turn)),
+    ]);
+
+    void Hair(int look, int style, uint color)
+    {
+        Painted($"Model/Role/Hair/{style}/FBX/Materials/{look % 1000}", () => Hairs.Make(style, color));
+        Icon(look, () => [(Heads.Make(new()), Contact.Actor(Front)), (Hairs.Make(style, color), Contact.Actor(Front))]);
+    }
+
+    void Face(int head, int face, Heads.Face look)
+    {
+        int skin = head * 100 + face;
+        Painted($"Model/Role/Head/{head}/FBX/Materials/{skin}", () => Heads.Make(look));
+        Icon(10_000 + skin, () => [(Heads.Make(look), Contact.Actor(Front)), (Hairs.Make(head == 1 ? 1 : 3, Brown), Contact.Actor(Front))]);
+    }
 
     /// <summary>The picture that a face or a colour puts on the model.</summary>
     void Painted(string address, Func<ModelData> make) => Add(Job.Recipe(address, ".png", () => make().Parts[0].Texture!));
@@ -170,15 +226,47 @@ sealed class WardrobeArt : ArtList
         return figure.Build([]);
     }
 
+    // ---- for the tailor
+
+    /// <summary>A bolt of cloth whose end hangs down.</summary>
+    static ModelData Silk()
+    {
+        var figure = new Figure("silk", None, new());
+        Vector2 cloth = figure.Skin.Color(0xF3A8CC), fold = figure.Skin.Color(0xC8609A), gold = figure.Skin.Color(0xF2C24A);
+        figure.Add(
+            Solid.Lathe(28, (0, -0.40f), (0.19f, -0.40f), (0.20f, -0.36f), (0.20f, 0.36f), (0.19f, 0.40f), (0, 0.40f)).Turn(0, 0, 90).Paint(cloth),
+            Solid.Lathe(20, (0, -0.415f), (0.06f, -0.415f), (0.06f, 0.415f), (0, 0.415f)).Turn(0, 0, 90).Paint(fold),
+            Solid.Lathe(28, (0.198f, -0.055f), (0.212f, -0.05f), (0.212f, 0.05f), (0.198f, 0.055f)).Turn(0, 0, 90).Paint(gold));
+        // It runs off the front and waves.
+        for (int i = 0; i < 9; i++)
+            figure.Add(Solid.Block(new(0, 0.02f - i * 0.045f, 0.20f + 0.022f * MathF.Sin(i * 0.9f)), new(0.66f, 0.075f, 0.03f), 0.4f).Paint(cloth));
+        return figure.Build([]);
+    }
+
     // ---- to talk in
 
-    /// <summary>It stretches between its corners, of which one has an ornament. White words must be easy to read on it.</summary>
-    void Bubble(int id, uint top, uint low, uint trim, string sign) =>
-        Sprite("common", id.ToString(), BubbleWidth, BubbleHeight, canvas =>
+    /// <summary>It stretches between its corners; ornaments lean over two of them. White words must be easy to read on it.</summary>
+    void Bubble(int id, uint top, uint low, uint trim, string sign)
+    {
+        Sprite("common", id.ToString(), BubbleWidth, BubbleHeight, canvas => Speech(canvas, BubbleWidth, BubbleHeight), BubbleBorder);
+        Sprite("CommonIcon1", $"{Icons + id}", IconSize, IconSize, canvas =>
         {
-            SKRect body = new(5, 5, BubbleWidth - 5, BubbleHeight - 5);
-            canvas.Box(body, 14, Fill(Down(body.Top, body.Bottom, Rgb(top), Rgb(low))));
-            canvas.Box(body, 14, Line(2.5f, Rgb(trim, 0.85f)));
-            canvas.Path(Shapes.Get(sign, BubbleWidth - 12, 12, 20), Fill(Rgb(trim)));
-        }, BubbleBorder);
+            canvas.Translate(0, (IconSize - BubbleHeight) / 2f);
+            Speech(canvas, IconSize, BubbleHeight);
+            foreach (var (y, width) in new[] { (25f, 38f), (36f, 26f) })
+                canvas.Box(SKRect.Create(17, y - 2.5f, width, 5), 2.5f, Fill(Rgb(0xFFFFFF, 0.9f)));
+        });
+
+        void Speech(SKCanvas canvas, float width, float height)
+        {
+            SKRect body = new(6, 8, width - 7, height - 5);
+            canvas.Box(body, 15, Fill(Down(body.Top, body.Bottom, Rgb(top), Rgb(low))));
+            canvas.Box(body, 15, Line(2.5f, Rgb(trim, 0.9f)));
+            foreach (var (x, y, size) in new[] { (width - 14, 14f, 28f), (12f, height - 12, 18f) })
+            {
+                canvas.Path(Shapes.Get(sign, x, y, size + 3), Fill(Rgb(low)));
+                canvas.Path(Shapes.Get(sign, x, y, size), Fill(Rgb(trim)));
+            }
+        }
+    }
 }

@@ -15,7 +15,7 @@ static class Bodies
         _ => Ranger(finery.Cloth, finery.Dark, finery),
     };
 
-    public static ModelData Knight(uint cloth = 0x3F78D8, uint dark = 0x2A4A9C, uint cape = 0xC8413F, Finery? finery = null)
+    public static ModelData Knight(uint cloth = 0x3F78D8, uint dark = 0x2A4A9C, uint cape = 0xC8413F, Finery? finery = null, Action<Figure>? costume = null)
     {
         var figure = new Figure("knight", Human.Body, new());
         var skin = figure.Skin;
@@ -48,10 +48,11 @@ static class Bodies
                     .Paint(gold)),
             Shield(Solid.Ball(new(0, 0, 0.055f), new(0.075f, 0.075f, 0.045f), 12, 8).Paint(gold)));
         finery?.AddTo(figure);
+        costume?.Invoke(figure);
         return figure.Build(HumanMotions.For(1), Box);
     }
 
-    public static ModelData Mage(uint cloth = 0x7C46B8, uint dark = 0x57308C, Finery? finery = null)
+    public static ModelData Mage(uint cloth = 0x7C46B8, uint dark = 0x57308C, Finery? finery = null, Action<Figure>? costume = null)
     {
         var figure = new Figure("mage", Human.Body, new());
         var skin = figure.Skin;
@@ -72,10 +73,11 @@ static class Bodies
             Solid.Lathe(20, (0.245f, 0.915f), (0.272f, 0.918f), (0.268f, 0.94f), (0.24f, 0.945f)).Size(1, 1, 0.9f).Paint(gold).On(Human.Chest),
             Solid.Ball(new(0, 0.985f, 0.195f), new(0.036f, 0.042f, 0.03f), 10, 8).Paint(gem).On(Human.Chest));
         finery?.AddTo(figure);
+        costume?.Invoke(figure);
         return figure.Build(HumanMotions.For(2), Box);
     }
 
-    public static ModelData Ranger(uint cloth = 0x4A9C56, uint dark = 0x2F6B44, Finery? finery = null)
+    public static ModelData Ranger(uint cloth = 0x4A9C56, uint dark = 0x2F6B44, Finery? finery = null, Action<Figure>? costume = null)
     {
         var figure = new Figure("ranger", Human.Body, new());
         var skin = figure.Skin;
@@ -96,6 +98,7 @@ static class Bodies
             figure.Add(Solid.Block(new(x - 0.04f, 1.20f, z), new(0.02f, 0.13f, 0.055f), 0.3f).Turn(0, 0, 28, new(x, 1.1f, z))
                 .Paint(x < -0.13f ? red : feather).On(Human.Chest));
         finery?.AddTo(figure);
+        costume?.Invoke(figure);
         return figure.Build(HumanMotions.For(3), Box);
     }
 

@@ -23,7 +23,8 @@ static class Hats
     {
         var figure = new Figure("straw hat", None, new());
         Vector2 straw = figure.Skin.Color(0xF2D58A), band = figure.Skin.Color(0xE85A5A);
-        Solid Sit(Solid piece) => piece.Turn(-10, 0, 0).Move(0, 0.13f, -0.02f);
+        // Wide enough for the locks of all hair.
+        Solid Sit(Solid piece) => piece.Size(1.14f, 1.12f, 1.14f).Turn(-10, 0, 0).Move(0, 0.15f, -0.01f);
         figure.Add(
             Sit(Solid.Lathe(30, (0.25f, -0.01f), (0.50f, -0.05f), (0.545f, -0.03f), (0.50f, -0.012f), (0.33f, 0.03f)).Paint(straw)),
             Sit(Solid.Lathe(24, (0.345f, 0), (0.335f, 0.10f), (0.29f, 0.19f), (0.17f, 0.235f), (0, 0.245f)).Paint(straw)),

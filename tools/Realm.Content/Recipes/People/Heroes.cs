@@ -12,10 +12,6 @@ sealed class Heroes : ArtList
         (1001, () => Bodies.Knight()), (1002, () => Bodies.Knight(0xC8484F, 0x8A2E42, 0x3F5FA8)),
         (2001, () => Bodies.Mage(0x3F6FC0, 0x2C4A8C)), (2002, () => Bodies.Mage()),
         (3001, () => Bodies.Ranger(0x3F8E9C, 0x2C6470)), (3002, () => Bodies.Ranger()),
-        // Clothes of the wardrobe.
-        (1101, () => Bodies.Knight(0xF1F3FA, 0xB8C4E0, 0xF0B83C)),
-        (2101, () => Bodies.Mage(0xE86A8A, 0xA83E6A)),
-        (3101, () => Bodies.Ranger(0x5A5470, 0x3A3450)),
     ];
 
     /// <summary>Hair colours 1 to 8; a skin's number is model × 100 + colour.</summary>
