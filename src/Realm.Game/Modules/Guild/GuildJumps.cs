@@ -43,11 +43,11 @@ public sealed class GuildJumps : Jumps
         if (Level(Id, "UIGuideConst_4100")) Page(GuildView.ToggleIndex.Boss);
     }
 
-    [Jump(Function.GuildSecretAreaPage), Unbuilt]
+    [Jump(Function.GuildSecretAreaPage)]
     void SecretAreaPage()
     {
         ViewManager.CloseAllView();
-        if (InGuild("UIGuideConst_2700")) NotYet();
+        if (InGuild("UIGuideConst_2700")) Page(GuildView.ToggleIndex.SecretArea);
     }
 
     [Jump(Function.GuildShop)]
@@ -86,10 +86,10 @@ public sealed class GuildJumps : Jumps
         if (InGuild("UIGuideConst_1600")) GuildAssistView.Instance.OpenView();
     }
 
-    [Jump(Function.GuildSecretArea), Unbuilt]
+    [Jump(Function.GuildSecretArea)]
     void SecretArea()
     {
-        if (InGuild("UIGuideConst_1300")) NotYet();
+        if (InGuild("UIGuideConst_1300")) GuildSecretAreaView.Instance.OpenView();
     }
 
     [Jump(Function.GuildMap)]

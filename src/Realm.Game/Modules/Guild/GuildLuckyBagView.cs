@@ -3,7 +3,6 @@ namespace Realm.Game.Modules.Guild;
 /// <summary>A lucky bag from the guild's secret area: a few things at a good price, which can be shared with the guild.</summary>
 public sealed class GuildLuckyBagView : BaseView<GuildLuckyBagView>
 {
-    const int AdventuresChanged = 7;
     const uint Share = 0;
     const float BesideShare = -170;
 
@@ -39,13 +38,14 @@ public sealed class GuildLuckyBagView : BaseView<GuildLuckyBagView>
 
     public override void DataUpdated(object sender, int code)
     {
-        if (code != AdventuresChanged) return;
-        if (GuildSecretAreaNewMode.Instance.UpdatepGuildAdventure is not { } changed)
+        if (code != GuildSecretAreaNewMode.UPDATE_LISTINFO) return;
+        // It may be another find that has changed, or only the points.
+        if (GuildSecretAreaNewMode.Instance.Find(pGuildAdventure.id) is not { } bag)
         {
             CloseView();
             return;
         }
-        pGuildAdventure = changed;
+        pGuildAdventure = bag;
         updateShopInfo();
     }
 

@@ -58,7 +58,11 @@ public partial class MapMode
             MiningWarMode.Instance.ClearPosInfo();
         });
         if (parser.IsWildMap) AscensionTipsOnCkick = false;
-        MapSteps.Run("after the last map", () => FollowUp(last));
+        MapSteps.Run("after the last map", () =>
+        {
+            FollowUp(last);
+            GuildSecretAreaNewMode.Instance.ForgetFight();
+        });
 
         var func = changeMapFunc;
         changeMapFunc = null;

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Guild;
-
-[Unbuilt]
-public class GuildSecretAreaView : BaseView<GuildSecretAreaView>;
