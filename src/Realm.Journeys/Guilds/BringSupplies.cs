@@ -13,7 +13,6 @@ public sealed class BringSupplies : Newcomer
 
     protected override void Play()
     {
-        MayGoUnanswered(CMD.CMD_8_85);
         Begin(level: 20);
         Order("quest end");
         Rest();

@@ -2,9 +2,6 @@ namespace Realm.Journeys.Guilds;
 
 public abstract class GuildJourney : Journey
 {
-    // The secret area is not there yet.
-    protected GuildJourney() => MayGoUnanswered(CMD.CMD_8_85);
-
     protected static GuildMode Guild => GuildMode.Instance;
     protected static string[] Members => [.. Guild.MyGuildMemberList.Select(member => member.name)];
 

@@ -5,8 +5,6 @@ namespace Realm.Journeys.Guilds;
 /// <summary>A member takes a share of a guildmate's red packet. Its own recharge brings the guild one, and another to hang up for everybody.</summary>
 public sealed class ShareWithTheGuild : PayingJourney
 {
-    public ShareWithTheGuild() => MayGoUnanswered(CMD.CMD_8_85);
-
     protected override void Play()
     {
         EnterNew("Tilda");

@@ -11,7 +11,6 @@ public sealed class SpendMerit : Newcomer
 
     protected override void Play()
     {
-        MayGoUnanswered(CMD.CMD_8_85);
         Begin(level: 26);
         uint job = 100_000 * (Me.job - 1u);
         Order($"wear {string.Join(' ', Enumerable.Range(1, 6).Select(position => 101100300 + job + position))}");

@@ -6,9 +6,6 @@ namespace Realm.Journeys.Lords;
 
 public abstract class LordsJourney : HubJourney
 {
-    // The guild's secret area is not there yet.
-    protected LordsJourney() => MayGoUnanswered(CMD.CMD_8_85);
-
     protected const uint Activity = 108, Court = 12001, Road = 12012;
 
     protected static ChallengeTheLordsModel Lord => ChallengeTheLordsModel.Instance;

@@ -51,13 +51,13 @@ public sealed class GuildAssistChallengeView : BaseView<GuildAssistChallengeView
                 var boss = Info.Monster(0);
                 Fill("GuildAssistChallengeView_300", ForDarkBoss, NameOf(boss),
                     Word("GuildAssistChallengeView_400", BaseDataMgr.instance.GetDataById<SysBossFight>((uint)Info.Number(0))?.floor ?? 0));
-                ShowHead(boss);
+                sp_icon.ShowHead(boss);
                 break;
             case GuildAssistType.secretArea:
                 var guardian = Info.Monster(1);
                 Fill("GuildAssistChallengeView_600", ForSecretArea, NameOf(guardian),
                     Power("GuildAssistChallengeView_700", guardian?.recommend_power.FirstOrDefault() ?? 0));
-                ShowHead(guardian);
+                sp_icon.ShowHead(guardian);
                 break;
         }
     }
@@ -70,11 +70,6 @@ public sealed class GuildAssistChallengeView : BaseView<GuildAssistChallengeView
 
     static string NameOf(SysMonsterVo? monster) => monster == null ? "" : $"{monster.name} Lv.{monster.lvl}";
     static string Power(string key, ulong power) => Word(key, power, MeVo.instance.FightPoint < power ? TooStrong : Beatable);
-
-    void ShowHead(SysMonsterVo? monster)
-    {
-        if (monster != null) (sp_icon.atlas, sp_icon.spriteName) = (AtlasManager.Instance.GetAtlas(AtlasManager.MonsterHeadAtlas), $"{monster.icon}");
-    }
 
     void Go()
     {

@@ -89,8 +89,8 @@ public sealed class GuildSAreaBattleView : BattleNodeView<GuildSAreaBattleView>
         pGuildAdventure = Mode.CurChallengeAdventure ?? pGuildAdventure;
         if (pGuildAdventure is not { } boss || !ShowInfo) return;
         var effects = from bought in boss.luckyBag
-            let row = BaseDataMgr.instance.GetItem<SysInspire>(row => row.type == (int)GeneralMode.InspireType.GuildSecretArea && row.money_type == bought.key)
-            where row != null && bought.val > 0 select BaseDataMgr.instance.GetSysBuffVo((uint)row.buff_id, bought.val)?.desc;
+            let step = BaseDataMgr.instance.GetItem<SysInspire>(row => row.type == (int)GeneralMode.InspireType.GuildSecretArea && row.money_type == bought.key)
+            where step != null && bought.val > 0 select BaseDataMgr.instance.GetSysBuffVo((uint)step.buff_id, bought.val)?.desc;
         bool isInspired = boss.luckyBag.Exists(static bought => bought.val != 0);
         lab_info1.text = !isInspired ? Word("GuildSAreaBattleView_300")
             : $"{Word("GuildSAreaBattleView_200")}{Value}{string.Join(Word("GuildSAreaBattleView.And"), effects)}";

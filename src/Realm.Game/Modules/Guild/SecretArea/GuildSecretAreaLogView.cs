@@ -45,7 +45,7 @@ public sealed class GuildSecretAreaLogView : BaseView<GuildSecretAreaLogView>
 
         protected override void Show()
         {
-            string time = TimeUtil.GetTimeYyyymmddHhmmss5(data.time), name = Name(data.roleName), sharer = Name(data.shareName);
+            string time = TimeUtil.GetSaidTime(data.time), name = Name(data.roleName), sharer = Name(data.shareName);
             lab_num.text = data.type switch
             {
                 FoundGoods when data.shareName == "" => Word("GuildSecretAreaLogView_100", name, Goods, time),

@@ -167,6 +167,7 @@ public sealed class GuildSecretAreaNewView : BaseView<GuildSecretAreaNewView>
     {
         long left = Mode.cd - (long)ServerTime.Instance.Timestamp;
         lab_time.text = left > 0 ? Word("GuildSecretAreaNewView_1400", TimeUtil.GetTimeHHMMSS((int)left)) : "";
+        btn_get.isEnabled = left <= 0 && Mode.remainTimes > 0;
     }
 
     void UpdateHHHd() => hhhd.Active = GuildAssistMode.Instance.ShowGuildSecretAreaTips;
