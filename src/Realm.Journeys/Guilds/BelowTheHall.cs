@@ -26,7 +26,7 @@ public sealed class BelowTheHall : GuildJourney
         Wait(1);
         Picture("the guardian of the first floor");
         entry.Button("Go down").Tap();
-        Screen.Button("Go alone").Tap();
+        Asked("or go alone").Cancel();
         Arrive(FirstFloor);
         Fight(() => SuccessView_general.Instance.IsOpened);
         Picture("the floor is cleared");

@@ -23,7 +23,7 @@ public sealed class ExploreCloverdeep : GuildJourney
         hall.Button("Explore").Tap();
         Until(() => Area.remainTimes == 9, "the hero has explored");
         Require(Area.newAdventure.Count == 1, "something was found");
-        foreach (string find in (string[])["chest", "beast", "elite"]) Order($"find {find}");
+        foreach (string find in (string[])["chest", "beast", "elite"]) Order($"grove {find}");
         Until(() => Has(AdventureType.treasure) && Has(AdventureType.commonBoss) && Has(AdventureType.eliteBoss));
         Picture("what was found");
 

@@ -32,7 +32,7 @@ public sealed class SecretGroveRuleTests : PracticeTest
     /// <summary>Has something found, and answers its number.</summary>
     uint Find(Player player, string kind, int type)
     {
-        World.Console.Run($"find {kind}");
+        World.Console.Run($"grove {kind}");
         return Regex.Matches(Info(player), $@"\{{id:(\d+) type:{type}\b").Select(found => uint.Parse(found.Groups[1].Value)).Max();
     }
 
@@ -46,7 +46,8 @@ public sealed class SecretGroveRuleTests : PracticeTest
     {
         var beast = player.Hero.Place!.Beasts.Values.Single();
         World.Step("test", () => World.Feature<Monsters>().Wound(player.Hero.Place!, beast, beast.Hp, player.Hero));
-        World.Advance(1);
+        // Results come after the applause.
+        Wait(4);
     }
 
     [Fact]
@@ -169,10 +170,10 @@ public sealed class SecretGroveRuleTests : PracticeTest
     {
         var mira = Come("Mira");
         mira.Ask(Module_50.write_50_1(FirstFloor));
-        Assert.Equal(40888, Code(Answer(mira, Module_49.write_49_5(FirstFloor, 1), "49/5")));
+        Assert.Equal(40893, Code(Answer(mira, Module_49.write_49_5(FirstFloor, 1), "49/5")));
         Assert.Equal(0, Code(Answer(mira, Module_8.write_8_86(), "8/86")));
         Assert.Equal(860, Code(Answer(mira, Module_8.write_8_86(), "8/86")));
-        Assert.Equal(40889, Code(Answer(mira, Module_49.write_49_5(FirstFloor + 1, 1), "49/5")));
+        Assert.Equal(40894, Code(Answer(mira, Module_49.write_49_5(FirstFloor + 1, 1), "49/5")));
         Assert.Equal(0, Code(Answer(mira, Module_49.write_49_5(FirstFloor, 1), "49/5")));
         mira.GoTo(FirstFloor);
         Assert.Equal(16537, mira.Hero.Place!.Beasts.Values.Single().Kind.id);

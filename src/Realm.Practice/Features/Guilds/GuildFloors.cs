@@ -10,7 +10,7 @@ sealed class GuildFloors : PracticeFeature
     {
         /// <summary>Clients say nothing about this one.</summary>
         public const ushort IsOpen = 860;
-        public const ushort NoGuild = 40885, NoAttempts = 40886, NeedsRest = 40887, IsClosed = 40888, OtherFloor = 40889;
+        public const ushort NoGuild = 40890, NoAttempts = 40891, NeedsRest = 40892, IsClosed = 40893, OtherFloor = 40894;
     }
 
     const uint Function = 604, FirstFloor = 50001, Floors = 3, SecondsOpen = 1800, Rest = 120;
@@ -62,7 +62,13 @@ sealed class GuildFloors : PracticeFeature
             if (Place.Beasts.Count == 0) End(won: true);
         }
 
-        protected override void Win(Hero hero) => floors.Reward(hero, Place);
+        protected override void Win(Hero hero)
+        {
+            hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+            var gains = floors.Reward(hero, Place);
+            // The only victory that clients show here.
+            AfterApplause(hero, () => Bag.ShowGains(hero, gains, ResultWindow));
+        }
     }
 
     protected override void Register()
@@ -122,7 +128,7 @@ sealed class GuildFloors : PracticeFeature
 
     // ---- rewards
 
-    void Reward(Hero hero, Place place)
+    List<Goods> Reward(Hero hero, Place place)
     {
         // Its way may have closed meanwhile.
         bool leads = Other<Teams>().Of(hero)?.Leader == hero.Id && Left(hero) > 0 && place.Map == FirstFloor + hero.Today<Day>().Cleared;
@@ -135,7 +141,6 @@ sealed class GuildFloors : PracticeFeature
         }
         hero.Goods.Grant(gains);
         hero.Send(Info(hero));
-        // The only victory that clients show here.
-        Bag.ShowGains(hero, gains, ResultWindow);
+        return gains;
     }
 }

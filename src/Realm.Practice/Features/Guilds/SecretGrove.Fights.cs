@@ -64,6 +64,7 @@ sealed partial class SecretGrove
             if (isBoss) SetClock(Place.Row.duration);
             else base.Arrived(hero);
             if (hero.Dead) Died(hero);
+            else Health.Refresh(hero);
             if (isBoss) grove.ShowBoss(guild, find);
         }
 
@@ -112,8 +113,9 @@ sealed partial class SecretGrove
 
         protected override void Win(Hero hero)
         {
+            hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             if (isBoss) PayPart(hero);
-            else grove.Won(hero, find);
+            else if (grove.Won(hero, find) is { } gains) Show(hero, gains);
         }
 
         protected override void Lose(Hero hero)
@@ -124,8 +126,11 @@ sealed partial class SecretGrove
 
         void PayPart(Hero hero)
         {
-            if (retired.Add(hero.Id)) grove.PayFight(hero, guild);
+            if (retired.Add(hero.Id)) Show(hero, grove.PayFight(hero, guild));
         }
+
+        /// <summary>The only result that clients show here, also without goods.</summary>
+        void Show(Hero hero, Goods[] gains) => AfterApplause(hero, () => hero.Send(Reply_5.write_5_21(ResultWindow, Goods.Records(gains))));
     }
 
     void RegisterFights()
@@ -191,18 +196,17 @@ sealed partial class SecretGrove
         hero.Visit<Pass>().IsGranted = false;
     }
 
-    /// <summary>A fight for a find is won, by whoever has found it or by who has helped.</summary>
-    void Won(Hero hero, uint id)
+    /// <summary>A fight for a find is won, by whoever has found it or by who has helped. Answers what that brings.</summary>
+    Goods[]? Won(Hero hero, uint id)
     {
         var fight = hero.State<Fight>();
-        if (fight.Find != id || Chosen(hero) is not { } find) return;
+        if (fight.Find != id || Chosen(hero) is not { } find) return null;
         ulong guild = Guilds.GuildOf(hero);
         if (find.Kind == Find.Elite && World.Heroes.Find(fight.Finder) is { } finder)
         {
             Resolve(finder, find, hero);
             uint thanks = Other<Renown>().Praise(hero, Rules.Row<SysMiscClient>(RewardOfHelp)?.num[0][1] ?? 0);
-            Show(hero, thanks == 0 ? [] : [new(Money.Reputation, thanks)]);
-            return;
+            return thanks == 0 ? [] : [new(Money.Reputation, thanks)];
         }
         var kind = Rules.Row<SysMonsterVo>(find.Monster)!;
         Goods[] gains = [.. Wages.For(hero.Level, Minutes), .. find.Kind == Find.Beast ? DropOf(find) : []];
@@ -220,13 +224,10 @@ sealed partial class SecretGrove
             HallOf(guild).Finds.Remove(find);
             Tell(guild, Gone, find);
         }
-        Show(hero, gains);
+        return gains;
     }
 
-    Goods[] DropOf(Adventure find) => [.. Rules.Drop(Rules.Row<SysMonsterVo>(find.Monster)!.goods_private[find.IsRare ? 1 : 0])];
-
-    /// <summary>The only victory that clients show here, also without goods.</summary>
-    static void Show(Hero hero, IEnumerable<Goods> gains) => hero.Send(Reply_5.write_5_21(ResultWindow, Goods.Records(gains)));
+    Goods[] DropOf(Adventure find) => [.. Rules.Drop(Rules.Row<SysMonsterVo>(find.Monster)!.goods_private[find is { Kind: Find.Beast, IsRare: true } ? 1 : 0])];
 
     // ---- calls for help
 
@@ -342,7 +343,7 @@ sealed partial class SecretGrove
     }
 
     /// <summary>Everybody's share in it, in ten thousandths, and who has felled it.</summary>
-    List<PKst> Fighters(ulong guild, Adventure boss)
+    List<PKst> Members(ulong guild, Adventure boss)
     {
         List<PKst> all = [.. RankedShares(guild).Select((one, place) => new PKst { key = (uint)place + 1, val = NameOf(World, one.Hero), type = one.Share })];
         if (boss.Feller != 0) all.Add(new() { val = NameOf(World, boss.Feller) });
@@ -364,17 +365,13 @@ sealed partial class SecretGrove
     }
 
     /// <summary>For one fight, however it ended.</summary>
-    void PayFight(Hero hero, ulong guild)
+    Goods[] PayFight(Hero hero, ulong guild)
     {
-        if (Other<Lairs>().Of(LairOf(guild)).Damage.Of(hero) == 0)
-        {
-            Show(hero, []);
-            return;
-        }
+        if (Other<Lairs>().Of(LairOf(guild)).Damage.Of(hero) == 0) return [];
         Goods[] gains = Wages.For(hero.Level, Minutes);
         hero.Goods.Grant(gains);
         Guilds.Contribute(hero, deed.Merit, deed.Fund, deed.Activity);
-        Show(hero, gains);
+        return gains;
     }
 
     /// <summary>All who have hurt it score, also those who have left.</summary>

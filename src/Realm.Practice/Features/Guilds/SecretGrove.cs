@@ -102,7 +102,7 @@ sealed partial class SecretGrove : PracticeFeature
         When<DayChanged>(day => day.Hero.Send(Info(day.Hero)));
         RegisterFights();
         RegisterEvent();
-        Order("find chest|beast|elite|luckybag|guildbeast|guildboss", "has heroes find something in their guild's secret area", (hero, words) =>
+        Order("grove chest|beast|elite|luckybag|guildbeast|guildboss", "has heroes find something in their guild's secret area", (hero, words) =>
         {
             if (!Enum.TryParse(words[0], ignoreCase: true, out Find kind)) throw new ArgumentException($"Nobody finds a {words[0]} there.");
             if (Guilds.GuildOf(hero) == 0) throw new ArgumentException($"{hero.Name} has no guild.");
@@ -274,6 +274,6 @@ sealed partial class SecretGrove : PracticeFeature
             Find.GuildBoss => Standing(hero, find),
             _ => [find.Monster, find.IsRare ? 0u : 1u],
         },
-        other = find.Kind == Find.GuildBoss ? Fighters(Guilds.GuildOf(hero), find) : [],
+        other = find.Kind == Find.GuildBoss ? Members(Guilds.GuildOf(hero), find) : [],
     };
 }

@@ -10,7 +10,7 @@ sealed class SecretAreaArt : ArtList
     {
         Scene(Places.Cloverdeep);
         Scene(Places.BelowTheHall);
-        Add(Postcards.Card("UI/Guild/texture/grove", Places.Cloverdeep, 310, 576, left: 1180, bottom: 60, high: 680));
+        Add(Postcards.Card("UI/Guild/texture/grove", Places.Cloverdeep, 310, 576, left: 700, bottom: 110, high: 560));
         Add(Postcards.Card("UI/Guild/texture/below", Places.BelowTheHall, 560, 420, left: 700, bottom: 90, high: 520));
         Monster(16501, () => Woodland.Mushroom(0x5FA84C, 0xF6F0A8, angry: true));
         Monster(16502, () => Pests.Ram(0x3F7A5A, 0xF0C060));

@@ -48,7 +48,7 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
     public override bool ShowTips => _showTips;
 
     /// <summary>The player fights for an adventure, not on a floor below the hall.</summary>
-    public bool ShowChallengeAdventure => ChallengeGuildAdventure != null || _guildSecretAreaPlayerAttr != null;
+    public bool ShowChallengeAdventure => !GuildMode.Instance.IsSAreaMap(MapParser.Instance.MapId) && (ChallengeGuildAdventure != null || _guildSecretAreaPlayerAttr != null);
 
     /// <summary>A copy of the guildmate for whom the player fights: it stands at the player's side.</summary>
     public PlayerVo? guildSecretAreaPlayerAttr => _guildSecretAreaPlayerAttr;

@@ -89,5 +89,5 @@ public abstract class SecretAreaRankRow<T> : UIEntry<T>
 
     protected string Named(string name) => color + UILabel.Literal(name);
     protected string WithRealm(uint serverId, string name) =>
-        $"{OtherRealm}{UILabel.Literal(WorldServerModel.Instance.GetServerName(serverId))}[-]{Named(name)}";
+        $"{OtherRealm}{UILabel.Literal(WorldServerModel.Instance.GetServerName(serverId))}[-] {Named(name)}";
 }
