@@ -5,7 +5,8 @@ sealed partial class SecretGrove
 {
     const uint EventKey = 651, DropOfChests = 65100;
     const byte FoundGoods = 1, Fought = 2, FoughtTogether = 3;
-    const int LongestLog = 60, MostRanked = 50, OwnRealm = 0;
+    const int LongestLog = 60, MostRanked = 50, OwnRealm = 0, MostOfMates = 3;
+    const double SecondsBetweenFinds = 420;
 
     sealed class Points
     {
@@ -51,6 +52,22 @@ sealed partial class SecretGrove
             if (Start != 0 && !IsOn) Settle();
         });
         When<GuildEnded>(ended => Scores.Guilds.Remove(ended.Guild));
+        Every(SecondsBetweenFinds, () =>
+        {
+            if (!IsOn || !World.TellsStory) return;
+            foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(Function)).DistinctBy(Guilds.GuildOf).ToList()) HaveMateShare(hero);
+        });
+    }
+
+    /// <summary>A wanderer of the hero's guild has found something for all, unless enough of that waits already.</summary>
+    void HaveMateShare(Hero hero)
+    {
+        ulong guild = Guilds.GuildOf(hero);
+        if (Guilds.Company(hero).ToArray() is not { Length: > 0 } mates || HallOf(guild).Finds.Count(one => one.Kind != Find.GuildBoss) >= MostOfMates) return;
+        var find = New(World.Chance.Next(2) == 0 ? Find.LuckyBag : Find.GuildBeast, hero.Level);
+        find.Sharer = mates[World.Chance.Next(mates.Length)].Id;
+        HallOf(guild).Finds.Add(find);
+        Tell(guild, Shared, find);
     }
 
     void TellAll()

@@ -286,7 +286,7 @@ sealed partial class SecretGrove
     bool HaveMateCall(Hero hero)
     {
         if (Guilds.Company(hero).FirstOrDefault(mate => mate.Temper == Temper.Accepts && !World.State<Halls>().Called.ContainsValue(mate.Id)) is not { } mate) return false;
-        var elite = new Adventure { Id = ++World.State<Halls>().LastId, Kind = Find.Elite, Monster = MonsterOf(Find.Elite, hero.Level) };
+        var elite = New(Find.Elite, hero.Level);
         mate.State<Finds>().All = [elite];
         Announce(mate, elite);
         // Nobody has come: it asks for something else next time.

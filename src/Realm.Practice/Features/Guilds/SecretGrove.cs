@@ -160,8 +160,7 @@ sealed partial class SecretGrove : PracticeFeature
 
     Adventure Discover(Hero hero, Find kind)
     {
-        var find = new Adventure { Id = ++World.State<Halls>().LastId, Kind = kind, IsRare = World.Chance.Next(100) < RarePercent };
-        if (find.IsMonster) find.Monster = MonsterOf(kind, hero.Level);
+        var find = New(kind, hero.Level);
         if (kind == Find.GuildBoss) Wake(Guilds.GuildOf(hero), find, hero);
         else
         {
@@ -171,8 +170,13 @@ sealed partial class SecretGrove : PracticeFeature
         return find;
     }
 
-    /// <summary>Each ten levels have their own, one of each kind.</summary>
-    static uint MonsterOf(Find kind, int level) => FirstMonster + LevelsOfBand * (uint)Math.Clamp(level / LevelsOfBand, 1, Bands) + (uint)kind;
+    /// <summary>Of monsters each ten levels have their own, one of each kind.</summary>
+    Adventure New(Find kind, int level)
+    {
+        var find = new Adventure { Id = ++World.State<Halls>().LastId, Kind = kind, IsRare = World.Chance.Next(100) < RarePercent };
+        if (find.IsMonster) find.Monster = FirstMonster + LevelsOfBand * (uint)Math.Clamp(level / LevelsOfBand, 1, Bands) + (uint)kind;
+        return find;
+    }
 
     // ---- what is done with a find
 
