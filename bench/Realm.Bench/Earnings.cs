@@ -1,3 +1,4 @@
+using Realm.Game.Modules.Guild.SecretArea;
 using Realm.Game.Net;
 using Realm.Game.Scene.Entry;
 using Realm.Practice.Features;
@@ -95,7 +96,31 @@ static class Earnings
             Go(17301);
         }),
         new("Glimmer Hollow", 18, map => map == 20004, (_, _) => Go(20004)),
+        new("Cloverdeep", 10, map => map == 50010, (_, _) =>
+        {
+            JoinGuild();
+            Order("grove beast");
+            Wait(2);
+            if (GuildSecretAreaNewMode.Instance.personalAdventure.Find(find => find.Kind == AdventureType.commonBoss) is { } beast)
+                GuildSecretAreaNewControl.Instance.Sen177_3(beast.id, GuildSecretAreaNewControl.CarryOut);
+        }),
+        new("The Guild's Floors", 15, map => map is >= 50001 and <= 50003, (_, won) =>
+        {
+            uint floor = 50001 + (uint)won % 3;
+            JoinGuild();
+            Order($"guildfloors {won % 3}");
+            foreach (var request in (ByteStream[])[Module_8.write_8_86(), Module_50.write_50_1(floor), Module_49.write_49_5(floor, 1)]) AppNet.gameNet.send(request);
+            Wait(1);
+            Go(floor);
+        }),
     ];
+
+    static void JoinGuild()
+    {
+        if (Town.world.Feature<Guilds>().GuildOf(Hero) != 0) return;
+        AppNet.gameNet.send(Module_31.write_31_44([]));
+        Wait(1);
+    }
 
     static Hero Hero => Town.world.Heroes.Playing[0];
 

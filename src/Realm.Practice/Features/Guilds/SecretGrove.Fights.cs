@@ -115,7 +115,7 @@ sealed partial class SecretGrove
         {
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             if (isBoss) PayPart(hero);
-            else if (grove.Won(hero, find) is { } gains) Show(hero, gains);
+            else Show(hero, grove.Won(hero, find));
         }
 
         protected override void Lose(Hero hero)
@@ -196,11 +196,13 @@ sealed partial class SecretGrove
         hero.Visit<Pass>().IsGranted = false;
     }
 
-    /// <summary>A fight for a find is won, by whoever has found it or by who has helped. Answers what that brings.</summary>
-    Goods[]? Won(Hero hero, uint id)
+    /// <summary>
+    /// A fight for a find is won, by whoever has found it or by who has helped. Answers what that brings: nothing when another member was faster.
+    /// </summary>
+    Goods[] Won(Hero hero, uint id)
     {
         var fight = hero.State<Fight>();
-        if (fight.Find != id || Chosen(hero) is not { } find) return null;
+        if (fight.Find != id || Chosen(hero) is not { } find) return [];
         ulong guild = Guilds.GuildOf(hero);
         if (find.Kind == Find.Elite && World.Heroes.Find(fight.Finder) is { } finder)
         {
@@ -306,6 +308,7 @@ sealed partial class SecretGrove
         foreach (var old in hall.Finds.Where(one => one.Kind == Find.GuildBoss).ToList())
         {
             hall.Finds.Remove(old);
+            Other<Inspiration>().End(Inspired, old.Id);
             Tell(guild, Gone, old);
         }
         boss.Sharer = finder.Id;
