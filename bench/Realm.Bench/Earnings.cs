@@ -1,4 +1,4 @@
-using Realm.Game.Modules.Guild.SecretArea;
+using Realm.Core;
 using Realm.Game.Net;
 using Realm.Game.Scene.Entry;
 using Realm.Practice.Features;
