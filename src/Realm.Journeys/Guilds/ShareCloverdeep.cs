@@ -47,7 +47,7 @@ public sealed class ShareCloverdeep : GuildJourney
         Close<GuildSecretArea_RankAwardView>();
 
         uint full = Boss!.HpLeft;
-        hall.Row("Old").Button("Challenge").Tap();
+        hall.Row("Ivy").Button("Challenge").Tap();
         var challenge = Opened<GuildChallengeView1>();
         challenge.Button("Be inspired").Tap();
         Opened<InspireGeneralView>().Button("Buy").Tap();
@@ -58,6 +58,7 @@ public sealed class ShareCloverdeep : GuildJourney
         Fight(() => Area.GuildEliteBossMsg?.rank.Exists(one => one is { key: 1, type: > 0 }) == true, "the player's part is listed");
         Picture("together against the guild's boss");
         Screen.Button("Leave").Tap();
+        Asked("leave").Ok();
         Until(() => !MapParser.Instance.Is2_42 && !MapMode.Instance.IsChangingScene, "outside again");
         SignInAnew();
         Until(() => Boss != null && Boss.HpLeft < full, "it is still hurt");

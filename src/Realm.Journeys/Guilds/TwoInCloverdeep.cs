@@ -45,12 +45,13 @@ public sealed class TwoInCloverdeep : GuildJourney
         bert.Send(Module_177.write_177_3(boss, GuildSecretAreaNewControl.CarryOut));
         bert.Send(Module_4.write_4_2());
         bert.Send(Module_4.write_4_3());
-        hall.Row("Old").Button("Challenge").Tap();
+        hall.Row("Ivy").Button("Challenge").Tap();
         Opened<GuildChallengeView1>().Button("Challenge").Tap();
         Arrive(Grove);
         Actor("Bert");
         Picture("two before the guild's boss");
         Screen.Button("Leave").Tap();
+        Asked("leave").Ok();
         Until(() => !MapParser.Instance.Is2_42 && !MapMode.Instance.IsChangingScene, "outside again");
         bert.Send(Module_8.write_8_4(false, 0, 0, 0));
         bert.Travel(Maps.Town);

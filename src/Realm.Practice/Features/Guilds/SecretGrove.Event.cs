@@ -95,7 +95,7 @@ sealed partial class SecretGrove
     {
         if (!hero.IsWanderer) return Scores.Heroes.GetValueOrDefault(hero.Id);
         const uint secondsAPoint = 360, kinds = 9;
-        return Start == 0 ? 0 : World.Timestamp.Less(Start) * (1 + (uint)(hero.Id % kinds)) / secondsAPoint;
+        return Start == 0 ? 0 : Math.Min(World.Timestamp, Scores.End).Less(Start) * (1 + (uint)(hero.Id % kinds)) / secondsAPoint;
     }
 
     List<(Guild Guild, uint Score)> RankedGuilds() =>
@@ -137,6 +137,7 @@ sealed partial class SecretGrove
                     Reward(hero, "Your guild's place in the secret area", place, row => row.guild_rank,
                         row => Guilds.PostOf(hero) == GuildPost.Leader ? row.rank_reward_leader : row.rank_reward);
         }
+        foreach (var place in Other<Maps>().Lively.Where(place => place.Map == Grove && place.Crowd >= BossCrowds)) (place.Rules as DungeonRules)!.End(won: false);
         foreach (var hall in World.State<Halls>().All.Values)
         {
             if (hall.Finds.Find(one => one.Kind == Find.GuildBoss) is { } boss) Other<Inspiration>().End(Inspired, boss.Id);
