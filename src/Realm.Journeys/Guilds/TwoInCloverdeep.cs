@@ -45,6 +45,7 @@ public sealed class TwoInCloverdeep : GuildJourney
         bert.Send(Module_177.write_177_3(boss, GuildSecretAreaNewControl.CarryOut));
         bert.Send(Module_4.write_4_2());
         bert.Send(Module_4.write_4_3());
+        hall.Button("The guild's").Tap();
         hall.Row("Ivy").Button("Challenge").Tap();
         Opened<GuildChallengeView1>().Button("Challenge").Tap();
         Arrive(Grove);
