@@ -142,6 +142,37 @@ public sealed class SecretGroveRuleTests : PracticeTest
     }
 
     [Fact]
+    public void On_Sundays_all_realms_are_ranked_and_pay_more_to_who_is_old_enough()
+    {
+        var (mira, bert) = (Come("Mira"), Come("Bert"));
+        Assert.DoesNotMatch("serverId:(?!1 )", Answer(mira, Module_177.write_177_5(), "177/5"));
+        World.Console.Run("day");
+        Wait(2);
+        World.Console.Run("activity 113 600");
+        World.Console.Run("activity 651 600");
+        // The others collect theirs little by little.
+        Wait(400);
+        mira.Hero.Character.Level = 50;
+        Assert.Matches("serverId:[2-9]", Answer(mira, Module_177.write_177_5(), "177/5"));
+        foreach (var player in (Player[])[mira, bert])
+        {
+            uint bag = Find(player, "luckybag", 4);
+            player.Hero.Goods.Give(new Goods(Gold, 100_000));
+            Assert.Equal(0, Do(player, bag, 2));
+        }
+        World.Console.Run("activity 651 0");
+        Assert.True(Letters(mira) > Letters(bert));
+
+        static ulong Letters(Player player)
+        {
+            const uint merit = 900013;
+            ulong before = player.Hero.Goods.Count(merit);
+            player.Ask(Module_12.write_12_4([.. Enumerable.Range(1, 200).Select(id => (uint)id)]));
+            return player.Hero.Goods.Count(merit) - before;
+        }
+    }
+
+    [Fact]
     public void The_guilds_boss_keeps_its_wounds_and_all_who_hurt_it_score()
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));

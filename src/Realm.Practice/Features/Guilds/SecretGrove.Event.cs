@@ -1,11 +1,12 @@
 namespace Realm.Practice.Features;
 
-// The event in the secret area, from noon to midnight: points for members and their guilds, a log, and letters with what the places bring.
+// The event in the secret area, from noon to midnight: points for members and their guilds, a log, and letters with what the places bring. On Sundays
+// the guilds of all realms are ranked together, and places pay more.
 sealed partial class SecretGrove
 {
-    const uint EventKey = 651, DropOfChests = 65100;
+    const uint EventKey = 651, SharedKey = 113, Together = 652, DropOfChests = 65100;
     const byte FoundGoods = 1, Fought = 2, FoughtTogether = 3;
-    const int LongestLog = 60, MostRanked = 50, OwnRealm = 0, MostOfMates = 3;
+    const int LongestLog = 60, MostRanked = 50, OwnRealm = 0, AllRealms = 1, MostOfMates = 3;
     const double SecondsBetweenFinds = 420;
 
     sealed class Points
@@ -13,6 +14,8 @@ sealed partial class SecretGrove
         /// <summary>When the event began whose points these are; 0 when all is paid.</summary>
         public uint Start { get; set; }
         public uint End { get; set; }
+        /// <summary>All realms take part.</summary>
+        public bool IsShared { get; set; }
         public SortedDictionary<ulong, uint> Heroes { get; set; } = [];
         /// <summary>What guilds have won beside the points of their members.</summary>
         public SortedDictionary<ulong, uint> Guilds { get; set; } = [];
@@ -27,17 +30,19 @@ sealed partial class SecretGrove
         On<Request_177_4>((hero, _) => hero.Send(Reply_177.write_177_4([.. Ranking(World.Heroes.All.Where(one => Guilds.GuildOf(one) != 0)).Take(MostRanked)])));
         On<Request_177_5>((hero, _) => hero.Send(Reply_177.write_177_5([.. RankedGuilds().Select((one, place) => new PGuildMysteryGuildRank
         {
-            rank = (ushort)(place + 1), guildName = one.Guild.Title, score = one.Score, serverId = Heroes.ServerId,
+            rank = (ushort)(place + 1), guildName = one.Guild.Title, score = one.Score,
+            serverId = Scores.IsShared ? Other<OtherRealms>().RealmOf(one.Guild.Id) : Heroes.ServerId,
             guildOwnerName = NameOf(World, one.Guild.Holder(GuildPost.Leader)?.Id ?? 0) is { Length: > 0 } leader ? leader : one.Guild.Founder,
         })])));
         On<Request_177_6>((hero, _) => hero.Send(Reply_177.write_177_6([.. Ranking(Guilds.MembersOf(Guilds.GuildOf(hero)))])));
         When<ActivityBegan>(began =>
         {
+            if (began.Row.key == SharedKey) Scores.IsShared = true;
             uint end = Other<Timetable>().EndOf(EventKey);
             // After a restart the same one goes on.
             if (began.Row.key != EventKey || Start != 0 && Scores.End == end) return;
             Settle();
-            (Scores.Start, Scores.End) = (World.Timestamp, end);
+            (Scores.Start, Scores.End, Scores.IsShared) = (World.Timestamp, end, Other<Timetable>().IsRunning(SharedKey));
             TellAll();
         });
         When<ActivityEnded>(ended =>
@@ -107,7 +112,8 @@ sealed partial class SecretGrove
     IEnumerable<PGuildMysteryRoleRank> Ranking(IEnumerable<Hero> heroes) =>
         Ranked(heroes).Select((hero, place) => new PGuildMysteryRoleRank
         {
-            rank = (ushort)(place + 1), roleName = hero.Name, guildName = Guilds.Of(hero)?.Title ?? "", score = ScoreOf(hero), serverId = Heroes.ServerId,
+            rank = (ushort)(place + 1), roleName = hero.Name, guildName = Guilds.Of(hero)?.Title ?? "", score = ScoreOf(hero),
+            serverId = Scores.IsShared ? Other<OtherRealms>().RealmOf(hero) : Heroes.ServerId,
         });
 
     IEnumerable<Hero> Ranked(IEnumerable<Hero> heroes) => heroes.Where(hero => ScoreOf(hero) > 0).OrderByDescending(ScoreOf).ThenBy(hero => hero.Id);
@@ -143,13 +149,15 @@ sealed partial class SecretGrove
             if (hall.Finds.Find(one => one.Kind == Find.GuildBoss) is { } boss) Other<Inspiration>().End(Inspired, boss.Id);
             hall.Finds.Clear();
         }
-        (scores.Start, scores.Heroes, scores.Guilds) = (0, [], []);
+        (scores.Start, scores.IsShared, scores.Heroes, scores.Guilds) = (0, false, [], []);
     }
 
     void Reward(Hero hero, string title, int index, Func<SysGuildAdventureChallenge, int[]> band, Func<SysGuildAdventureChallenge, uint[]> drops)
     {
         int place = index + 1;
         if (Rules.Rows<SysGuildAdventureChallenge>().FirstOrDefault(row => band(row) is [var first, var last, ..] && first <= place && place <= last) is not { } row) return;
-        Other<Mail>().Send(hero, title, $"Dear {Mail.Name(hero)},|the event in the secret area is over. Place {place} brings you this.", Rules.Drop(drops(row)[OwnRealm]));
+        // Clients below its level keep to their own realm.
+        uint drop = drops(row)[Scores.IsShared && hero.HasOpen(Together) ? AllRealms : OwnRealm];
+        Other<Mail>().Send(hero, title, $"Dear {Mail.Name(hero)},|the event in the secret area is over. Place {place} brings you this.", Rules.Drop(drop));
     }
 }
