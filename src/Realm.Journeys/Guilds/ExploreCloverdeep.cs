@@ -18,6 +18,7 @@ public sealed class ExploreCloverdeep : GuildJourney
         Begin(level: 30);
         Join();
         Order("activity 651 0");
+        Until(() => !Area.ActivityIsOpen, "the event is over");
         var hall = OpenPage();
         Picture("the way into the grove");
         hall.Button("Explore").Tap();

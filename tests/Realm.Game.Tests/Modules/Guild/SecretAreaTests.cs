@@ -36,6 +36,16 @@ public sealed class SecretAreaTests : CaseTest
     }
 
     [Fact]
+    public void The_event_ends_by_the_players_own_clock_too()
+    {
+        Show(nameof(GuildSecretAreaNewView));
+        Hear(Reply_53.write_53_8([new() { id = 651, actId = 651, startTime = 1740826800, endTime = 1740830400 + 2 }]));
+        Assert.True(Area.ActivityIsOpen);
+        Seconds(4);
+        Assert.False(Area.ActivityIsOpen);
+    }
+
+    [Fact]
     public void What_was_shared_since_it_was_found_stands_once_in_the_guilds_list()
     {
         Show(nameof(GuildSecretAreaNewView), "event");

@@ -36,6 +36,7 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
     public PGuildAdventure? UpdatepGuildAdventure;
 
     PlayerVo? _guildSecretAreaPlayerAttr;
+    int endCheck;
 
     public bool ActivityIsOpen, crossrverActivityIsOpen;
     public List<PGuildMysteryRoleRank> PresonRankInfo = [], GuildInRankInfo = [];
@@ -177,15 +178,23 @@ public sealed class GuildSecretAreaNewMode : BaseMode<GuildSecretAreaNewMode>
     {
         ActivityIsOpen = crossrverActivityIsOpen = false;
         int now = ServerTime.Instance.Timestamp;
-        foreach (var status in activityList)
+        uint ends = 0;
+        foreach (var status in activityList.Where(static status => status.actId is OwnEvent or EventOfRealms))
         {
             bool runs = status.startTime <= now + Early && now < status.endTime;
+            if (runs) ends = ends == 0 ? status.endTime : Math.Min(ends, status.endTime);
             if (status.actId == OwnEvent) ActivityIsOpen = runs;
-            else if (status.actId == EventOfRealms) ActivityIsOpen = crossrverActivityIsOpen = runs && OpenLevelLimitManager.CheckOpenState((int)EventOfRealms, false);
+            else ActivityIsOpen = crossrverActivityIsOpen = runs && OpenLevelLimitManager.CheckOpenState((int)EventOfRealms, false);
         }
+        // The server's clock is a moment ahead: what has just ended there goes on here until then.
+        Platform.Timers.Cancel(endCheck);
+        if (ends != 0) endCheck = Main.Session.After(ends - now, LookAgain);
         UpdateTips();
         DataUpdate(UPDATE_INFO);
     }
+
+    [OutlivesWindow]
+    void LookAgain() => UpdateActivityState(ExperienceMode.Instance.activityList);
 
     /// <summary>The player has come to a map and has seen what follows the last one: no fight of the area goes on elsewhere.</summary>
     public void ForgetFight()
