@@ -26,7 +26,7 @@ public sealed partial class Main
         RoleCreateView.Instance.OnlyCloseView();
         // Pop-ups that wait for a result of the old character.
         RoleMode.DelayShows = RoleMode.DelayShowsType.none;
-        SynthesisTips.Instance.closedCallback = petSynthesisTips.Instance.closedCallback = null;
+        SynthesisTips.Instance.closedCallback = petSynthesisTips.Instance.closedCallback = FightElfCombineTipsView.Instance.closedCallback = null;
         ViewManager.CloseAllView(force: true);
 
         if (clearSocket)

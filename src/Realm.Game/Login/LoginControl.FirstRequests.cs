@@ -80,5 +80,6 @@ public partial class LoginControl
         () => SpriteDeedControl.Instance.Request_153_1(),
         () => NewYearActivityControl.Instance.Request_NewYearActivityInfo(),
         () => NewServerActivityControl.Instance.Init(),
+        () => FightElfControl.Instance.OnConnected(),
     ];
 }

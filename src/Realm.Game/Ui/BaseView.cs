@@ -118,7 +118,8 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
             isInited = false;
             // Without a panel of its own it would be drawn among the others.
             if (layerType != ViewLayer.NoneLayer) value.GetOrAdd<UIPanel>();
-            FitMask(value);
+            // Looking for it would have a page that is made later made now.
+            if (!IsLazyUI) FitMask(value);
             if (ViewManager.LayerOf(layerType) is { } layer) value.SetLayer(layer);
             if (!FirstOpen) return;
             if (IsLazyUI)
@@ -144,6 +145,7 @@ public partial class BaseView<T> : Singleton<T>, IView where T : class, new()
 
     void SetUp(SceneObject window)
     {
+        if (IsLazyUI) FitMask(window);
         Binder.Bind(this, window, GetType().Name);
         life.Begin(window);
         Init();

@@ -94,7 +94,8 @@ public sealed partial class Item
 /// <summary>The bag, a page of the warehouse, or whatever else holds items in cells.</summary>
 public sealed class Store
 {
-    public const byte Bag = 1, Worn = 2, Warehouse = 3, SecondWarehouse = 4, Star = 25, Inherited = 28, Badges = 31;
+    public const byte Bag = 1, Worn = 2, Warehouse = 3, SecondWarehouse = 4, Star = 25, Elf = 26, Inherited = 28, Badges = 31,
+        Stones = 32;
 
     public byte Cells { get; set; }
     public List<Item> Items { get; set; } = [];

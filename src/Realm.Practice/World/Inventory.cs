@@ -118,7 +118,7 @@ public sealed class Inventory(Hero hero)
     public void Remove(Item item, byte store)
     {
         this[store].Items.Remove(item);
-        hero.Send(Reply_5.write_5_2(store, store is Store.Worn or Store.Badges ? Record(item).set : (byte)0, [item.Id]));
+        hero.Send(Reply_5.write_5_2(store, store is Store.Worn or Store.Badges or Store.Stones ? Record(item).set : (byte)0, [item.Id]));
     }
 
     // ---- what the client hears

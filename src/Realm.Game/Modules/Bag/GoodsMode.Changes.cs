@@ -148,6 +148,9 @@ public sealed partial class GoodsMode
     /// <summary>The next list of this store is all of it: what was spent while the line was cut must not stay.</summary>
     public void AwaitWhole(byte repos) => awaited.Add(repos);
 
+    /// <summary>For who keeps a store of its own: whether this is the whole of it, which was asked for.</summary>
+    public bool TakeWhole(byte repos) => awaited.Remove(repos);
+
     /// <summary>A whole list replaces its own store, and no other.</summary>
     void DropUnlisted(List<PGoods> whole, byte repos)
     {

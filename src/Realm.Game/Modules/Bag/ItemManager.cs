@@ -152,7 +152,7 @@ public sealed partial class ItemManager : Singleton<ItemManager>
         {
             if (equip.transfer is not (0 or 99)) ShowGrade(item, "ItemManager_100", equip.transfer, belowStars);
         }
-        else if (equip.grade != 0) ShowGrade(item, "ItemManager_200", equip.grade, belowStars);
+        else if (equip.grade != 0) ShowGrade(item, kind == GoodsConst.EquipType.ElfStone ? "FightElf.Level" : "ItemManager_200", equip.grade, belowStars);
     }
 
     void ShowGoods(SceneObject item, SysItemVo goods, bool isSpecial)

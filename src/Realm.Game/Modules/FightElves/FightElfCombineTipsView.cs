@@ -1,7 +1,54 @@
 namespace Realm.Game.Modules.FightElves;
 
-[Unbuilt]
-public class FightElfCombineTipsView : BaseView<FightElfCombineTipsView>
+/// <summary>What a piece has become by its new star.</summary>
+public sealed class FightElfCombineTipsView : BaseView<FightElfCombineTipsView>
 {
+    public override string url => "UI/FightElf/FightElfCombineTips.assetbundle";
+    public override ViewLayer layerType => ViewLayer.HighLayer;
+
+    [Child("item")]       ItemContainer item;
+    [Child("item/name")]  UILabel lab_name;
+    [Child("attr")]       AttributeList attrGrid;
+    [Child("newAttr")]    UILabel newAttr;
+    [Child("btn_ok")]     Button btn_ok;
+
+    /// <summary>Pop-ups that have waited for this window. They run once.</summary>
     public Action? closedCallback;
+
+    SysEquipVo? oldVo, newVo;
+    PGoods? newPgoods;
+
+    public void OpenView(SysEquipVo oldVo, SysEquipVo newVo, PGoods newPgoods)
+    {
+        (this.oldVo, this.newVo, this.newPgoods) = (oldVo, newVo, newPgoods);
+        OpenView();
+    }
+
+    public override void Init() => btn_ok.onClick = _ => CloseView();
+    public override void OnReturn() => btn_ok.PressByKey();
+
+    public override void HandleAfterOpenView()
+    {
+        if (oldVo == null || newVo == null) return;
+        item.Show(newPgoods);
+        lab_name.text = GoodsConst.ConvertColorFormat(newVo.color, true) + newVo.name;
+        attrGrid.Show(oldVo.attribute, newVo.attribute);
+        newAttr.text = newVo.special1.Length > oldVo.special1.Length && newVo.special1 is [.., [var attribute, var value, ..]]
+            ? Word("FightElfCombineTipsView_200", EquipFacts.AttributeName(attribute), VoUtils.GetAttr(value, attribute)) : "";
+    }
+
+    public override void CloseView()
+    {
+        base.CloseView();
+        Release();
+    }
+
+    /// <summary>It has closed, or will not come: what has waited for it goes on, and nothing else begins to wait.</summary>
+    public void Release()
+    {
+        var waiting = closedCallback;
+        closedCallback = null;
+        waiting?.Invoke();
+        if (RoleMode.DelayShows == RoleMode.DelayShowsType.elfCombineTips) RoleMode.DelayShows = RoleMode.DelayShowsType.none;
+    }
 }

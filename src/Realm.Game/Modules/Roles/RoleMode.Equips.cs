@@ -66,23 +66,25 @@ public sealed partial class RoleMode
         switch (repos)
         {
             case Inherited:
-                Merge(ChuanSEquip, equipsInfo);
+                Merge(ChuanSEquip, equipsInfo, repos);
                 GoodsMode.Instance.DataUpdate(GoodsMode.UPDATE_CHUANS_EQUIP);
                 break;
             case Elf:
-                Merge(elfEquip, equipsInfo);
+                Merge(elfEquip, equipsInfo, repos);
                 GoodsMode.Instance.DataUpdate(GoodsMode.UPDATE_ELF_EQUIP);
                 RecheckElves();
                 break;
             case Star:
-                Merge(starEquip, equipsInfo);
+                Merge(starEquip, equipsInfo, repos);
                 GoodsMode.Instance.DataUpdate(GoodsMode.UPDATE_STER_EQUIP);
                 break;
         }
     }
 
-    static void Merge(List<PGoods> held, List<PGoods> changed)
+    static void Merge(List<PGoods> held, List<PGoods> changed, byte repos)
     {
+        // What went while the line was cut is not in it.
+        if (GoodsMode.Instance.TakeWhole(repos)) held.Clear();
         if (held.Count == 0)
         {
             held.AddRange(changed);

@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>The keys of SysInforOthers.</summary>
-public enum PowerSource : uint { Level = 1, Equipment, Skills, Titles, Medicines, Mounts, Wings, Other, Pets, Bloodline }
+public enum PowerSource : uint { Level = 1, Equipment, Skills, Titles, Medicines, Mounts, Wings, Other, Pets, Bloodline, FightElf = 22, ElfStones = 30 }
 
 /// <summary>Where a hero's power comes from, for its own client and for those who look at it.</summary>
 public sealed class PowerSources : PracticeFeature
@@ -18,11 +18,14 @@ public sealed class PowerSources : PracticeFeature
         Count(Other<Titles>(), PowerSource.Titles);
         Count(Other<PowerTitles>(), PowerSource.Titles);
         Count(Other<Medicines>(), PowerSource.Medicines);
-        When<PowerChanged>(change => change.Hero.Send(Reply_3.write_3_71(Shares(change.Hero))));
+        When<PowerChanged>(change => Tell(change.Hero));
     }
 
     /// <summary>Lists what a feature adds under a source. What nobody names is "other".</summary>
     public void Count(PracticeFeature feature, PowerSource source) => sources[feature] = source;
+
+    /// <summary>For those who need the client to know before the end of the step.</summary>
+    public void Tell(Hero hero) => hero.Send(Reply_3.write_3_71(Shares(hero)));
 
     protected internal override void Describe(Hero hero, PRoleAttr record) => record.fightPointList = Shares(hero);
 

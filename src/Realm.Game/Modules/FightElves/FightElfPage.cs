@@ -1,0 +1,25 @@
+namespace Realm.Game.Modules.FightElves;
+
+/// <summary>A page of the elf's window. It is made when it is first opened: the window has ten of them.</summary>
+public abstract class FightElfPage<T> : BaseView<T> where T : class, new()
+{
+    public override ViewLayer layerType => ViewLayer.NoneLayer;
+    public override bool IsLazyUI => true;
+
+    protected static FightElfMode Elf => FightElfMode.Instance;
+
+    protected static ulong Held(uint goods) => GoodsMode.Instance.getGoodsCountInBag(goods, -1);
+    protected static SysEquipVo? PieceRow(uint goods) => BaseDataMgr.instance.getEquipVo(goods);
+
+    /// <summary>An attribute with its value in one line.</summary>
+    protected static string Line(uint attribute, uint value, string between = ": ") =>
+        EquipFacts.AttributeName(attribute) + between + VoUtils.GetAttr(value, attribute);
+
+    /// <summary>Writes a text into each line of a small grid, and says so when there is none.</summary>
+    protected static void Write(UIGrid grid, IReadOnlyList<string> lines, string? none = null)
+    {
+        if (lines.Count == 0 && none != null) lines = [Word(none)];
+        foreach (var (label, line) in (VoUtils.GetGameObjList(grid, lines.Count, reposition: false) ?? []).Zip(lines)) label.Get<UILabel>()!.text = line;
+        grid.Reposition();
+    }
+}
