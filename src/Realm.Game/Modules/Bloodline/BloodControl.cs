@@ -21,6 +21,7 @@ public sealed partial class BloodControl : BaseControl<BloodControl>
         AppNet.main.addCMD(CMD.CMD_137_12, Fun_137_12);
         AppNet.main.addCMD(CMD.CMD_137_13, Fun_137_13);
         AppNet.main.addCMD(CMD.CMD_137_15, Fun_137_15);
+        ListenForGear();
     }
 
     // ---- requests
