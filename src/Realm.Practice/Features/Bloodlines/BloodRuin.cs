@@ -1,0 +1,167 @@
+namespace Realm.Practice.Features;
+
+/// <summary>
+/// The blood ruin: two hundred layers, of which only one can be played at a time, so that ten can share a map. A layer is passed with all
+/// three stars. Each star pays once; claiming uses an attempt, while defeats and new tries are free.
+/// </summary>
+public sealed class BloodRuin : PracticeFeature
+{
+    static class Refused
+    {
+        public const ushort NoAttempts = 40861, OtherLayer = 40862;
+    }
+
+    const uint Function = 508;
+    const byte AttemptsADay = 10, AllStars = 3;
+    const ushort ResultWindow = 19;
+    /// <summary>Who takes less has the star for it. The panel of the client counts the same.</summary>
+    const double SecondsOfStar = 13;
+
+    sealed class Descent
+    {
+        /// <summary>The furthest layer that was won, its most stars, and how many of them have paid.</summary>
+        public uint Layer { get; set; }
+        public byte Stars { get; set; }
+        public byte Paid { get; set; }
+        /// <summary>The stars of a victory whose reward still waits; 0 for none.</summary>
+        public byte Waiting { get; set; }
+    }
+
+    sealed class Count
+    {
+        public byte Used { get; set; }
+    }
+
+    sealed class LayerRules(PracticeWorld world, BloodRuin ruin) : SoloFloorRules(world)
+    {
+        double began;
+
+        public override ushort Admit(Hero hero, SysMapVo map)
+        {
+            ruin.LeaveOrTake(hero);
+            return !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
+                : Left(hero) == 0 ? BloodRuin.Refused.NoAttempts
+                : ruin.Playable(hero)?.map_id != map.id ? BloodRuin.Refused.OtherLayer
+                : ResultCodes.Done;
+        }
+
+        /// <summary>The clock begins with the fight: its seconds are worth a star.</summary>
+        public override void NextWave()
+        {
+            if (Wave == 0 && !IsOver)
+            {
+                SetClock(Place.Row.duration);
+                began = World.Seconds;
+            }
+            base.NextWave();
+        }
+
+        protected override void Win(Hero hero)
+        {
+            byte stars = 1;
+            if (hero.Character.Hp >= hero.HpFull - hero.Character.Hp) stars++;
+            if (World.Seconds - began < SecondsOfStar) stars++;
+            ruin.Win(hero, stars);
+        }
+
+        /// <summary>The dead may not ask for a map, and so could not try again. The guardian has had enough.</summary>
+        protected override void Lose(Hero hero)
+        {
+            base.Lose(hero);
+            foreach (var beast in Place.Beasts.Values) beast.NextStep = beast.NextAttack = double.PositiveInfinity;
+            if (hero.Dead) World.Feature<Health>().Revive(hero);
+        }
+
+        /// <summary>Who taps beside the result, or signs out, has its reward all the same.</summary>
+        public override void Left(Hero hero)
+        {
+            ruin.Take(hero);
+            base.Left(hero);
+        }
+    }
+
+    List<SysAdventure> Layers => field ??= [.. Rules.Rows<SysAdventure>().OrderBy(layer => layer.order)];
+
+    protected override void Register()
+    {
+        On<Request_8_76>((hero, _) =>
+        {
+            var gains = Take(hero);
+            hero.Send(Reply_8.write_8_76(ResultCodes.Done));
+            // The window of gains leads out when it closes. Without one nothing would.
+            if (gains.Length > 0) Bag.ShowGains(hero, gains, ResultWindow);
+            else if (hero.Place?.Rules is LayerRules rules) rules.SendOutside(hero);
+        });
+        When<Entered>(entered => Send(entered.Hero));
+        When<DayChanged>(day => Send(day.Hero));
+        Order("ruin LAYERS", "sets how many layers of the blood ruin are passed", (hero, words) =>
+        {
+            int passed = Math.Clamp(int.Parse(words[0]), 0, Layers.Count);
+            var way = hero.State<Descent>();
+            (way.Layer, way.Stars, way.Paid, way.Waiting) = passed == 0 ? (0, (byte)0, (byte)0, (byte)0) : (Layers[passed - 1].id, AllStars, AllStars, (byte)0);
+            Send(hero);
+        });
+    }
+
+    protected internal override MapRules? RulesFor(SysMapVo map) => Layers.Exists(layer => layer.map_id == map.id) ? new LayerRules(World, this) : null;
+
+    static int Left(Hero hero) => Math.Max(0, AttemptsADay - hero.Today<Count>().Used);
+
+    void Send(Hero hero) => hero.Send(Reply_8.write_8_74(hero.State<Descent>().Layer, hero.State<Descent>().Stars, (byte)Left(hero), AttemptsADay));
+
+    // ---- how far a hero has come
+
+    /// <summary>The layer that comes next, or the present one while it lacks a star; none when all are passed.</summary>
+    SysAdventure? Playable(Hero hero)
+    {
+        var way = hero.State<Descent>();
+        int reached = Layers.FindIndex(layer => layer.id == way.Layer);
+        return Layers.ElementAtOrDefault(way.Stars == AllStars ? reached + 1 : Math.Max(0, reached));
+    }
+
+    bool HasPassed(Hero hero, uint layer)
+    {
+        var way = hero.State<Descent>();
+        int asked = Layers.FindIndex(one => one.id == layer), reached = Layers.FindIndex(one => one.id == way.Layer);
+        return asked >= 0 && (asked < reached || asked == reached && way.Stars == AllStars);
+    }
+
+    /// <summary>Whether a slot for blood gear is open.</summary>
+    public bool HasOpened(Hero hero, byte slot) => Rules.Row<SysBloodActivate>(slot) is not { } rule || HasPassed(hero, rule.id);
+
+    // ---- a victory
+
+    void Win(Hero hero, byte stars)
+    {
+        if (Playable(hero) is not { } layer) return;
+        var way = hero.State<Descent>();
+        if (way.Layer != layer.id) (way.Layer, way.Stars, way.Paid) = (layer.id, 0, 0);
+        (way.Stars, way.Waiting) = (Math.Max(way.Stars, stars), stars);
+        hero.Send(Reply_4.write_4_15(ResultCodes.Done));
+        Send(hero);
+        // First how many have paid before, then those that will now.
+        hero.Send(Reply_8.write_8_75(layer.id, stars, [way.Paid, .. Enumerable.Range(1, stars).Where(star => star > way.Paid).Select(star => (byte)star)]));
+    }
+
+    /// <summary>A new try for more stars leaves the reward of the last one; a layer that is passed pays before the next.</summary>
+    void LeaveOrTake(Hero hero)
+    {
+        if (hero.State<Descent>().Waiting == AllStars) Take(hero);
+        else if (hero.State<Descent>().Waiting != 0) hero.State<Descent>().Waiting = 0;
+    }
+
+    Goods[] Take(Hero hero)
+    {
+        var way = hero.State<Descent>();
+        var (stars, paid) = (way.Waiting, way.Paid);
+        if (stars == 0) return [];
+        way.Waiting = 0;
+        if (stars <= paid || Layers.Find(one => one.id == way.Layer) is not { } layer) return [];
+        way.Paid = stars;
+        hero.Today<Count>().Used++;
+        Goods[] gains = [.. Goods.From(new[] { layer.reward_1, layer.reward_2, layer.reward_3 }[paid..stars].SelectMany(tier => tier))];
+        hero.Goods.Grant(gains);
+        Send(hero);
+        return gains;
+    }
+}
