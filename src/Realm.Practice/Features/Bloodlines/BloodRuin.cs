@@ -36,13 +36,16 @@ public sealed class BloodRuin : PracticeFeature
     {
         double began;
 
+        /// <summary>A layer that is passed pays before the next; a new try for more stars gives up the reward of the last one.</summary>
         public override ushort Admit(Hero hero, SysMapVo map)
         {
-            ruin.LeaveOrTake(hero);
-            return !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
-                : Left(hero) == 0 ? BloodRuin.Refused.NoAttempts
+            if (hero.State<Descent>().Waiting == AllStars) ruin.Take(hero);
+            ushort code = !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
+                : AttemptsLeft(hero) == 0 ? BloodRuin.Refused.NoAttempts
                 : ruin.Playable(hero)?.map_id != map.id ? BloodRuin.Refused.OtherLayer
                 : ResultCodes.Done;
+            if (code == ResultCodes.Done && hero.State<Descent>().Waiting != 0) hero.State<Descent>().Waiting = 0;
+            return code;
         }
 
         /// <summary>The clock begins with the fight: its seconds are worth a star.</summary>
@@ -98,16 +101,16 @@ public sealed class BloodRuin : PracticeFeature
         {
             int passed = Math.Clamp(int.Parse(words[0]), 0, Layers.Count);
             var way = hero.State<Descent>();
-            (way.Layer, way.Stars, way.Paid, way.Waiting) = passed == 0 ? (0, (byte)0, (byte)0, (byte)0) : (Layers[passed - 1].id, AllStars, AllStars, (byte)0);
+            (way.Layer, way.Stars, way.Paid, way.Waiting) = passed == 0 ? (0u, (byte)0, (byte)0, (byte)0) : (Layers[passed - 1].id, AllStars, AllStars, (byte)0);
             Send(hero);
         });
     }
 
     protected internal override MapRules? RulesFor(SysMapVo map) => Layers.Exists(layer => layer.map_id == map.id) ? new LayerRules(World, this) : null;
 
-    static int Left(Hero hero) => Math.Max(0, AttemptsADay - hero.Today<Count>().Used);
+    static int AttemptsLeft(Hero hero) => Math.Max(0, AttemptsADay - hero.Today<Count>().Used);
 
-    void Send(Hero hero) => hero.Send(Reply_8.write_8_74(hero.State<Descent>().Layer, hero.State<Descent>().Stars, (byte)Left(hero), AttemptsADay));
+    void Send(Hero hero) => hero.Send(Reply_8.write_8_74(hero.State<Descent>().Layer, hero.State<Descent>().Stars, (byte)AttemptsLeft(hero), AttemptsADay));
 
     // ---- how far a hero has come
 
@@ -141,13 +144,6 @@ public sealed class BloodRuin : PracticeFeature
         Send(hero);
         // First how many have paid before, then those that will now.
         hero.Send(Reply_8.write_8_75(layer.id, stars, [way.Paid, .. Enumerable.Range(1, stars).Where(star => star > way.Paid).Select(star => (byte)star)]));
-    }
-
-    /// <summary>A new try for more stars leaves the reward of the last one; a layer that is passed pays before the next.</summary>
-    void LeaveOrTake(Hero hero)
-    {
-        if (hero.State<Descent>().Waiting == AllStars) Take(hero);
-        else if (hero.State<Descent>().Waiting != 0) hero.State<Descent>().Waiting = 0;
     }
 
     Goods[] Take(Hero hero)

@@ -1,0 +1,78 @@
+namespace Realm.Game.Modules.Bloodline.Gear;
+
+/// <summary>Strengthens a slot, and leads to its evolution once it is strong enough.</summary>
+public sealed class BloodEquipIntensifyView : BloodSlotPage<BloodEquipIntensifyView>
+{
+    const int FirstEvolution = 1;
+
+    [Child("go_root/temp_equip")]                    ItemContainer temp_equip;
+    [Child("go_root/lab_equipName")]                 UILabel lab_equipName;
+    [Child("go_root/lab_equipIntenLv")]              UILabel lab_equipIntenLv;
+    [Child("go_root/go_can/go_attr")]                AttributeLine go_attr;
+    [Child("go_root/go_can/go_attrMax")]             SceneObject go_attrMax;
+    [Child("go_root/go_can/go_const")]               Cost go_const;
+    [Child("go_root/go_can/btn_Intensify")]          Button btn_Intensify;
+    [Child("go_root/go_can/btn_Intensify/hhhd")]     SceneObject hd;
+    [Child("go_root/go_can/go_evolve")]              SceneObject go_evolve;
+    [Child("go_root/go_can/go_evolve/lab_evolveLv")] UILabel lab_evolveLv;
+    [Child("go_root/go_can/go_evolve/lab_evolveAttr")] UILabel lab_evolveAttr;
+    [Child("go_root/go_can/go_evolve/btn_evolve")]   Button btn_evolve;
+    [Child("go_root/go_can/go_evolve/hhhd")]         SceneObject hhhd_evolve;
+
+    /// <summary>The next level; none at the highest.</summary>
+    SysBloodEnhance? targetCfg;
+
+    protected override (string, string) Notes => ("BloodEquipIntensifyView_800", "BloodEquipIntensifyView_200");
+
+    public override void Init()
+    {
+        base.Init();
+        (btn_Intensify.onClick, btn_evolve.onClick) = (OnIntensifyBtnClick, OnVeolveBtnClick);
+    }
+
+    protected override void ShowPiece(PGoods piece)
+    {
+        int level = Mode.GetBloodEquipStrenLv(pos);
+        var now = Mode.EnhancementOf(pos, level)?.attribute.FirstOrDefault();
+        targetCfg = Mode.EnhancementOf(pos, level + 1);
+        temp_equip.ShowWorn(piece, level == 0 ? "" : "+" + level);
+        (lab_equipName.text, lab_equipIntenLv.text) = (piece.EquipRow?.name ?? "", Word("BloodEquipIntensifyView.Level", level));
+
+        var next = targetCfg?.attribute.FirstOrDefault();
+        go_attr.Owner.Active = (now ?? next) != null;
+        if ((now ?? next) is [var attribute, _, ..])
+            go_attr.Show((int)attribute, now?[1] ?? 0, next == null ? 0 : next[1] - (long)(now?[1] ?? 0));
+        (go_attrMax.Active, go_const.Owner.Active, btn_Intensify.Owner.Active) = (targetCfg == null, targetCfg != null, targetCfg != null);
+        if (targetCfg != null) go_const.Show(targetCfg.item, targetCfg.num);
+        hd.Active = targetCfg != null && go_const.IsEnough;
+        ShowEvolution(piece, level);
+    }
+
+    /// <summary>What the first evolution gives is shown as soon as it can be had.</summary>
+    void ShowEvolution(PGoods piece, int level)
+    {
+        int evolved = Mode.GetBloodEquipEvolveLv(pos), shown = Math.Max(FirstEvolution, evolved);
+        var row = Mode.EvolutionOf(pos, shown);
+        go_evolve.Active = row != null && (evolved > 0 || level >= row.condition);
+        if (row == null) return;
+        lab_evolveLv.text = Word("BloodEquipIntensifyView_600", shown);
+        lab_evolveAttr.text = Line(row.attribute.FirstOrDefault(), BloodSlots.Percent);
+        hhhd_evolve.Active = Mode.CanEvolve(piece);
+    }
+
+    void OnIntensifyBtnClick(SceneObject go)
+    {
+        if (go_const.Check()) BloodControl.Instance.Request_14_53(pos);
+    }
+
+    void OnVeolveBtnClick(SceneObject go)
+    {
+        if (Mode.IsBloodEquipEvolveMaxLv(pos)) MessageManager.ShowError(Word("BloodEquipIntensifyView_300"));
+        else BloodEquipEvolveView.Instance.OpenView(pos);
+    }
+
+    public override void OnReturn()
+    {
+        if (go_root.Active && btn_Intensify.Owner.Active) btn_Intensify.PressByKey();
+    }
+}

@@ -1,0 +1,82 @@
+namespace Realm.Game.Modules.Bloodline.Gear;
+
+/// <summary>A page that works on one slot of blood gear. While that is sealed or empty, it says so, and offers the next step.</summary>
+public abstract class BloodSlotPage<T> : BaseView<T> where T : class, new()
+{
+    [Child("go_root")]           protected SceneObject go_root;
+    [Child("go_none")]           SceneObject go_none;
+    [Child("go_none/lab_none")]  UILabel lab_none;
+    [Child("go_none/lab_pos")]   UILabel lab_pos;
+    [Child("go_none/temp_none")] UISprite temp_none;
+    [Child("go_none/btn_go")]    Button btn_go;
+
+    protected byte pos;
+    /// <summary>The piece that is worn there.</summary>
+    protected PGoods? goods;
+
+    public override bool IsLazyUI => true;
+
+    protected static BloodMode Mode => BloodMode.Instance;
+
+    /// <summary>What a sealed slot and an empty one say.</summary>
+    protected abstract (string Sealed, string Empty) Notes { get; }
+
+    /// <summary>Draws the page for <see cref="goods"/>.</summary>
+    protected abstract void ShowPiece(PGoods piece);
+
+    public void OpenView(byte pos)
+    {
+        this.pos = pos;
+        OpenView();
+    }
+
+    public override void Init() => btn_go.onClick = OnGoClick;
+
+    public override void HandleAfterOpenView() => Show();
+
+    /// <summary>The window has turned to another slot, or something has changed.</summary>
+    public virtual void UpdatePos(byte pos)
+    {
+        if (!IsOpened) return;
+        this.pos = pos;
+        Show();
+    }
+
+    public PGoods? Get(byte pos) => Mode.equipList.Find(worn => worn.pos == pos);
+    public bool IsPassed(byte pos) => Mode.IsEquipPosOpened(pos);
+
+    protected void Show()
+    {
+        goods = Get(pos);
+        (go_root.Active, go_none.Active) = (goods != null, goods == null);
+        if (goods != null)
+        {
+            ShowPiece(goods);
+            return;
+        }
+        lab_none.text = Word(IsPassed(pos) ? Notes.Empty : Notes.Sealed);
+        lab_pos.text = GoodsConst.GetEquipNameByPos(pos);
+        temp_none.spriteName = BloodSlots.Icon(pos);
+        btn_go.text = Word(IsPassed(pos) ? "BloodEquipView.Choose" : "BloodEquipView.ToRuin");
+    }
+
+    void OnGoClick(SceneObject go)
+    {
+        if (IsPassed(pos)) BloodEquipView.Instance.OpenEquipBag(pos);
+        else UIGuideConst.openByUIGuideID2(Function.BloodRuin);
+    }
+
+    protected static string Line(uint[]? pair, Func<uint, string> written) =>
+        pair is [var attribute, var value, ..] ? $"{PlayerConst.getPropertyNameById((int)attribute, false)} {written(value)}" : "";
+}
+
+/// <summary>How the slots of blood gear look.</summary>
+static class BloodSlots
+{
+    const int Whole = 100;
+
+    public static string Icon(int slot) => "blood_pos" + slot;
+
+    /// <summary>Hundredths of a percent.</summary>
+    public static string Percent(uint value) => $"+{value / Whole}%";
+}
