@@ -21,7 +21,7 @@ public sealed class BloodEquipCompoundView : BloodSlotPage<BloodEquipCompoundVie
     readonly List<PKeyValue> curConstList = [];
     SysBloodEquipCombine? combineVo;
 
-    protected override (string, string) Notes => ("BloodEquipCompoundView_500", "BloodEquipCompoundView_600");
+    protected override (string Sealed, string Empty) Notes => ("BloodEquipCompoundView_500", "BloodEquipCompoundView_600");
 
     bool IsPicked => combineVo is { type: BloodMode.PickedMaterials, formula.Length: > 0 };
 

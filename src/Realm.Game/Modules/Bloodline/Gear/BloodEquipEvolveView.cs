@@ -54,16 +54,13 @@ public sealed class BloodEquipEvolveView : BaseView<BloodEquipEvolveView>
         targetCfg = Mode.EvolutionOf(pos, level + 1);
         temp_equip.Show(goods);
         (lab_curLv.text, lab_nextLv.text) = (Word("BloodEquipEvolveView_500", level), Word("BloodEquipEvolveView_600", level + 1));
-        lab_curAttr.text = Written(Mode.EvolutionOf(pos, level), "BloodEquipEvolveView_700");
-        lab_nextAttr.text = Written(targetCfg, "BloodEquipEvolveView_800");
+        lab_curAttr.text = BloodSlots.Line(Mode.EvolutionOf(pos, level)) ?? Word("BloodEquipEvolveView_700");
+        lab_nextAttr.text = BloodSlots.Line(targetCfg) ?? Word("BloodEquipEvolveView_800");
         bool isStrong = strength >= targetCfg?.condition;
         lab_condition.text = targetCfg == null ? "" : Word("BloodEquipEvolveView_900", targetCfg.condition, isStrong ? "7BE08F" : "FF8C8C", strength, targetCfg.condition);
         btn_evolve.Lock(isStrong ? null : Word("BloodEquipEvolveView.TooWeak"));
         if (targetCfg?.item is [var material, var count, ..]) temp_const.Show(material, count);
     }
-
-    static string Written(SysBloodEvolve? row, string none) => row?.attribute.FirstOrDefault() is [var attribute, var value, ..]
-        ? $"{PlayerConst.getPropertyNameById((int)attribute, false)} {BloodSlots.Percent(value)}" : Word(none);
 
     void OnEvolveBtnClick(SceneObject go)
     {

@@ -22,7 +22,7 @@ public sealed class BloodEquipIntensifyView : BloodSlotPage<BloodEquipIntensifyV
     /// <summary>The next level; none at the highest.</summary>
     SysBloodEnhance? targetCfg;
 
-    protected override (string, string) Notes => ("BloodEquipIntensifyView_800", "BloodEquipIntensifyView_200");
+    protected override (string Sealed, string Empty) Notes => ("BloodEquipIntensifyView_800", "BloodEquipIntensifyView_200");
 
     public override void Init()
     {
@@ -39,9 +39,9 @@ public sealed class BloodEquipIntensifyView : BloodSlotPage<BloodEquipIntensifyV
         (lab_equipName.text, lab_equipIntenLv.text) = (piece.EquipRow?.name ?? "", Word("BloodEquipIntensifyView.Level", level));
 
         var next = targetCfg?.attribute.FirstOrDefault();
+        long had = now?[1] ?? 0;
         go_attr.Owner.Active = (now ?? next) != null;
-        if ((now ?? next) is [var attribute, _, ..])
-            go_attr.Show((int)attribute, now?[1] ?? 0, next == null ? 0 : next[1] - (long)(now?[1] ?? 0));
+        if ((now ?? next) is [var attribute, _, ..]) go_attr.Show((int)attribute, (ulong)had, next == null ? 0 : (long)next[1] - had);
         (go_attrMax.Active, go_const.Owner.Active, btn_Intensify.Owner.Active) = (targetCfg == null, targetCfg != null, targetCfg != null);
         if (targetCfg != null) go_const.Show(targetCfg.item, targetCfg.num);
         hd.Active = targetCfg != null && go_const.IsEnough;
@@ -56,7 +56,7 @@ public sealed class BloodEquipIntensifyView : BloodSlotPage<BloodEquipIntensifyV
         go_evolve.Active = row != null && (evolved > 0 || level >= row.condition);
         if (row == null) return;
         lab_evolveLv.text = Word("BloodEquipIntensifyView_600", shown);
-        lab_evolveAttr.text = Line(row.attribute.FirstOrDefault(), BloodSlots.Percent);
+        lab_evolveAttr.text = BloodSlots.Line(row) ?? "";
         hhhd_evolve.Active = Mode.CanEvolve(piece);
     }
 

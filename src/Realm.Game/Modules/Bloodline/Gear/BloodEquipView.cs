@@ -80,7 +80,11 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
         pages.Add<BloodEquipIntensifyView>(btn_Intensify, function: 0, open: page => page.OpenView(curPos));
         pages.Add<BloodEquipCompoundView>(btn_Compound, function: 0, open: page => page.OpenView(curPos));
         pages.Add<BloodEquipExchangeView>(btn_Exchange, function: 0, open: page => page.OpenView(curPos));
-        pages.onChange = () => funcType = (FuncType)pages.Index;
+        pages.onChange = () =>
+        {
+            funcType = (FuncType)Math.Max(0, pages.Index);
+            UpdateDots();
+        };
         BloodEquipAtrrView.Instance.gameObject = powerPanel;
         SetSubViewInfo(BloodEquipAtrrView.Instance, UISubViewGroupType.None);
     }
@@ -120,7 +124,6 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
             UpdateBloodEquipInfo();
             UpdateShow(curPos);
         }
-        UpdateDots();
         if (!wantsSoul) return;
         wantsSoul = false;
         emblem.Active = MeVo.instance.soulId == 0;
@@ -165,6 +168,7 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
         }
         foreach (var cell in equipList.Values) cell.onClick = OnEquipPosClick;
         SetLineLink();
+        UpdateDots();
     }
 
     void ShowEmpty(int place, ItemContainer cell)

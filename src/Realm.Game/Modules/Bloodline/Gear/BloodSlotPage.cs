@@ -65,9 +65,6 @@ public abstract class BloodSlotPage<T> : BaseView<T> where T : class, new()
         if (IsPassed(pos)) BloodEquipView.Instance.OpenEquipBag(pos);
         else UIGuideConst.openByUIGuideID2(Function.BloodRuin);
     }
-
-    protected static string Line(uint[]? pair, Func<uint, string> written) =>
-        pair is [var attribute, var value, ..] ? $"{PlayerConst.getPropertyNameById((int)attribute, false)} {written(value)}" : "";
 }
 
 /// <summary>How the slots of blood gear look.</summary>
@@ -77,6 +74,7 @@ static class BloodSlots
 
     public static string Icon(int slot) => "blood_pos" + slot;
 
-    /// <summary>Hundredths of a percent.</summary>
-    public static string Percent(uint value) => $"+{value / Whole}%";
+    /// <summary>By how much an evolved slot makes more of its piece; the table has hundredths of a percent.</summary>
+    public static string? Line(SysBloodEvolve? row) => row?.attribute.FirstOrDefault() is [var attribute, var value, ..]
+        ? $"{PlayerConst.getPropertyNameById((int)attribute, false)} +{value / Whole}%" : null;
 }

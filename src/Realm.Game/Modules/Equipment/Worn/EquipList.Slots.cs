@@ -15,6 +15,7 @@ public sealed partial class EquipList
 
     public void UpdateRoleEquipInfo()
     {
+        ShowPlaces(all: true);
         foreach (var dot in bloodHDs.Values) dot.Active = false;
         UpdateOrdinary();
         UpdateDeed();
@@ -24,6 +25,28 @@ public sealed partial class EquipList
         fightPoint.Show(Me.fightPoint);
         EquipListLoadFinished?.Invoke(null);
         SetPos();
+    }
+
+    /// <summary>Blood gear has no badges, deeds and guards, and eight places of its own.</summary>
+    void UpdateBloodEquipInfo()
+    {
+        var blood = BloodMode.Instance;
+        ShowPlaces(all: false);
+        foreach (var (place, cell) in equipList) ResetEuip(place, cell, false);
+        foreach (var goods in blood.equipList)
+        {
+            if (goods.EquipRow is not { } row || !equipList.TryGetValue(row.pos, out var cell)) continue;
+            int level = blood.GetBloodEquipStrenLv(goods.pos);
+            cell.ShowWorn(goods, level == 0 ? "" : "+" + level);
+        }
+        foreach (var (place, dot) in bloodHDs) dot.Active = blood.CanStenByPos((byte)place) || blood.CanCompoundByPos((byte)place);
+        SetPos();
+    }
+
+    void ShowPlaces(bool all)
+    {
+        foreach (var (place, cell) in equipList) cell.SetActive(all || BloodMode.Instance.IsBloodPos(place));
+        foreach (var cell in equipList1.Values.Concat(equipList2.Values)) cell.SetActive(all);
     }
 
     /// <summary>The blood page has fewer cells, which stand a little higher.</summary>

@@ -87,6 +87,7 @@ public sealed partial class EquipList : WornList<EquipList>
         Listen(RoleMode.Instance, RoleUpdated);
         Listen(SpriteDeedDModel.Instance, DeedsUpdated);
         Listen(GuarderMode.Instance, GuardsUpdated);
+        Listen(BloodMode.Instance, BloodUpdated);
     }
 
     public override void HandleAfterOpenView()
@@ -280,9 +281,15 @@ public sealed partial class EquipList : WornList<EquipList>
         if (code == GuarderMode.UPDATE_GUARDER) UpdateGuarder();
     }
 
+    void BloodUpdated(object sender, int code)
+    {
+        if (code == BloodMode.BLOOD_EQUIPT && CurEquiptType == ShowEquiptType.BloodEquipt) UpdateBloodEquipInfo();
+    }
+
     void RefillIfShown()
     {
         if (CurEquiptType == ShowEquiptType.RoleEquipt) UpdateRoleEquipInfo();
+        else if (CurEquiptType == ShowEquiptType.BloodEquipt) UpdateBloodEquipInfo();
     }
 
     // ---- closing
