@@ -92,7 +92,7 @@ public sealed class FailView_BraveChallenge : BaseView<FailView_BraveChallenge>
     void FightAgain(SceneObject go)
     {
         var ladder = BraveChallengeModel.Instance;
-        if (IsMapNamed(Word("FailView_BraveChallenge_700"))) MapMode.Instance.SelectMapAgain();
+        if (IsMapNamed(Word("FailView_BraveChallenge_700"))) BloodRuinMode.Instance.RetryBloodRuin(0);
         else if (IsBraveMap && ladder.GetChallengeInfoByIndex(ladder.GetCurIndex()) is { } stage)
             BraveChallengeControl.Instance.Request_169_2(stage.stage);
     }

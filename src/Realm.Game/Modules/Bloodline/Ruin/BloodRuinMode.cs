@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Bloodline;
+namespace Realm.Game.Modules.Bloodline.Ruin;
 
 /// <summary>How far the player has come in the blood ruin. A layer is passed with three stars, and only then the next one opens.</summary>
 public sealed class BloodRuinMode : BaseMode<BloodRuinMode>
@@ -7,6 +7,8 @@ public sealed class BloodRuinMode : BaseMode<BloodRuinMode>
     public const int AllStars = 3;
 
     const int PlacesAChapter = 1000;
+    /// <summary>The guardian of a map has its number and so many more.</summary>
+    const uint GuardiansAfterMaps = 100;
 
     /// <summary>None before the server's first word.</summary>
     public DungeonBloodRuinInfoMsg_8_74? curInfo;
@@ -53,13 +55,17 @@ public sealed class BloodRuinMode : BaseMode<BloodRuinMode>
     /// <summary>The chapter and the page of that layer; at the end, of the last one.</summary>
     public uint[] GetCurLevel() => (Next ?? RowOf(CurLayer)) is { } shown ? [shown.type, (shown.id % PlacesAChapter).Less(1) / LevelNum + 1] : [1, 1];
 
-    /// <param name="layer">0 is the present one.</param>
+    /// <summary>Who waits in a layer.</summary>
+    public static SysMonsterVo? Guardian(SysAdventure layer) => BaseDataMgr.instance.getSysMonsterVo(layer.map_id + GuardiansAfterMaps);
+
+    /// <param name="layer">0 is the one that can be played now.</param>
     public void RetryBloodRuin(uint layer)
     {
-        var row = layer == 0 ? RowOf(CurLayer) ?? Layers.FirstOrDefault() : RowOf(layer);
+        var row = layer == 0 ? Next ?? RowOf(CurLayer) : RowOf(layer);
         if (row == null) return;
         // On the same map the hero stays where it is, until the map begins anew.
-        var (x, y) = row.map_id == MapParser.Instance.MapId && AppMap.Instance.me is { } me ? (me.GetTilePos().X, me.GetTilePos().Y) : (0, 0);
+        ushort x = 0, y = 0;
+        if (row.map_id == MapParser.Instance.MapId) AppMap.Instance.me?.GetTilePos(out x, out y);
         MapMode.Instance.changeScene(row.map_id, true, x, y, 0, null, true, false, true);
     }
 }

@@ -1,4 +1,4 @@
-namespace Realm.Game.Modules.Bloodline;
+namespace Realm.Game.Modules.Bloodline.Ruin;
 
 /// <summary>Server traffic of the blood ruin. How far the player has come is told without being asked for.</summary>
 public sealed class BloodRuinControl : BaseControl<BloodRuinControl>

@@ -1,5 +1,0 @@
-namespace Realm.Game.Modules.Bloodline;
-
-/// <summary>The progress in the ruins.</summary>
-[Unbuilt]
-public class BloodRuinBattleView : BattleNodeView<BloodRuinBattleView>;
