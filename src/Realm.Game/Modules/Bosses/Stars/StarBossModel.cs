@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Bosses.Stars;
 
 /// <summary>Which of the fallen stars shine, and whether the player can challenge them.</summary>
-public sealed class StarBossModel : BaseMode<StarBossModel>
+public sealed class StarBossModel : BaseMode<StarBossModel>, IGearBosses
 {
     public const int UPDATE_STARBOSS_INFO = 0, UPDATE_STARBOSS_BELONGER = 1;
 
@@ -35,6 +35,8 @@ public sealed class StarBossModel : BaseMode<StarBossModel>
     /// <param name="Sethhhd">Only whether the player has attempts left.</param>
     public bool IsCan(uint bossId, bool Sethhhd) => GetRemainTimes() != 0 && (Sethhhd || !IsResting(bossId)
         && BaseDataMgr.instance.GetItem<SysBossFight>(boss => boss.monster == bossId && boss.group == Group) is { } boss && StarEquipMode.Instance.GetAllFight() >= boss.score);
+
+    bool IGearBosses.IsCan(uint bossId) => IsCan(bossId, false);
 
     public uint GetMyFouceAndAliveBossId() => bossInfo?.bossInfo.Find(static boss =>
         boss.rebornTime == 0 && BossRemindMode.Instance.GetFouceState(BossRemindMode.BossType.StarBoss, boss.bossId))?.bossId ?? 0;
