@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.Bloodline;
-
-[Unbuilt]
-public class BloodTaskView : BaseView<BloodTaskView>;
