@@ -102,8 +102,8 @@ public sealed class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
             return;
         }
         if (TeamMode.Instance.IsLeader()) BloodTaskMode.Instance.OnTeamTask();
-        else if (BloodTaskMode.MeetingPoint(next) is var (map, _, _))
-            MapMode.Instance.changeScene(map, true, 0, 0, 0, static () =>
+        else if (BloodTaskMode.MeetingPoint(next) is { } meeting)
+            MapMode.Instance.changeScene(meeting.Map, true, 0, 0, 0, static () =>
             {
                 if (!TeamMode.Instance.MeIsLeave) TeamControl.Instance.FollowLeader();
             }, false, false, true);

@@ -39,11 +39,12 @@ public sealed class BloodTaskMode : BaseMode<BloodTaskMode>
     /// <summary>Walks to where the team meets, from whatever map.</summary>
     public void OnTeamTask()
     {
-        if (Quests.TeamTask?.SysTeamTask is not { } task || MeetingPoint(task) is not var (map, x, y)) return;
+        if (Quests.TeamTask?.SysTeamTask is not { } task || MeetingPoint(task) is not { } meeting) return;
+        var (map, x, y) = meeting;
         if (MapParser.Instance.MapId == map) Walk();
         else MapMode.Instance.changeScene(map, true, 0, 0, 0, Walk, false, false, true);
 
-        void Walk() => AutoRoad.Instance.moveTo(new RunPathVo(map, x, y, "", "", 1, false), _ => OnTeamTaskAutoRunEndCall(), false);
+        void Walk() => AutoRoad.intance.moveTo(new RunPathVo(map, x, y, "", "", 1, false), _ => OnTeamTaskAutoRunEndCall(), false);
     }
 
     /// <summary>The map and the place on it; none for a quest that names no whole place.</summary>
