@@ -104,7 +104,7 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
         picker!.Hide();
         bloodEquipCell.SetActive(false);
         // A slot that was asked for stays when it wears something.
-        if (!Mode.HasEquip(curPos)) curPos = Mode.FirstPos(funcType == FuncType.Compound ? Mode.CanCompoundByPos : Mode.CanStenByPos);
+        if (!Mode.HasEquip(curPos)) curPos = Mode.FirstPos(pos => funcType == FuncType.Compound ? Mode.CanCompoundByPos(pos) : Mode.CanStenByPos(pos));
         BloodEquipAtrrView.Instance.OpenView();
         pages.Open((int)funcType);
         wantsSoul = true;
