@@ -115,6 +115,12 @@ public abstract partial class Journey
         static UIHand? Dialog() => ConfirmMgr.Instance.CurrentConfirmView is { visible: true, gameObject: { } node } ? new(node) : null;
     }
 
+    /// <summary>Better pieces are offered as soon as they are there, and would go on by themselves.</summary>
+    protected void TurnDownOffers()
+    {
+        for (Wait(0.7); EquipPutOnView.Instance.IsOpened; Wait(0.2)) Opened<EquipPutOnView>().Tap("anchor/btn_close");
+    }
+
     /// <summary>A dialog that waits for its answer.</summary>
     protected sealed class Question(ConfirmView view)
     {

@@ -14,6 +14,7 @@ public sealed class GrowBloodGear : BloodJourney
         Give(Stone, 60);
         Give(Heart, 2);
         foreach (uint piece in (uint[])[Tooth, Tooth, Tooth, Hide, Claws]) Give(piece);
+        TurnDownOffers();
         AlchemyView.Instance.InitOpenView(AlchemyType.BloodEquip, 0);
         Opened<AlchemyView>();
         var page = Opened<BloodEquipView>();

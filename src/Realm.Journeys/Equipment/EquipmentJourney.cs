@@ -28,11 +28,6 @@ public abstract class EquipmentJourney : Journey
         TurnDownOffers();
     }
 
-    protected void TurnDownOffers()
-    {
-        for (Wait(0.7); EquipPutOnView.Instance.IsOpened; Wait(0.2)) Opened<EquipPutOnView>().Tap("anchor/btn_close");
-    }
-
     /// <summary>Clicks a piece of the bag, and then a button of its tips.</summary>
     protected void FromTips(UIHand bag, uint piece, string button = "Put on")
     {

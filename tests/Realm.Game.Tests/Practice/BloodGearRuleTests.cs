@@ -38,7 +38,8 @@ public sealed class BloodGearRuleTests : PracticeTest
         // The old piece takes the place that the new one leaves.
         uint other = Give(mira, GreaterTooth);
         Says(mira, Module_5.write_5_43(other), "5/43", 0);
-        Assert.Equal(([other], true), (mira.Hero.Goods[Worn].Items.Select(piece => piece.Id).ToArray(), mira.Hero.Goods.Bag.Find(tooth) != null));
+        Assert.Equal(other, Assert.Single(mira.Hero.Goods[Worn].Items).Id);
+        Assert.NotNull(mira.Hero.Goods.Bag.Find(tooth));
         Says(mira, Module_5.write_5_44(other), "5/44", 0);
         Assert.Empty(mira.Hero.Goods[Worn].Items);
     }
