@@ -1,3 +1,5 @@
+using Realm.Game.Combat.Result;
+
 namespace Realm.Journeys.Bloodlines;
 
 /// <summary>A defeat in the ruin costs nothing. The first layer is won after it, pays once, and is still won after a new sign-in.</summary>

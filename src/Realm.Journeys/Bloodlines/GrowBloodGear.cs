@@ -15,8 +15,7 @@ public sealed class GrowBloodGear : BloodJourney
         Give(Heart, 2);
         foreach (uint piece in (uint[])[Tooth, Tooth, Tooth, Hide, Claws]) Give(piece);
         TurnDownOffers();
-        AlchemyView.Instance.InitOpenView(AlchemyType.BloodEquip, 0);
-        Opened<AlchemyView>();
+        OpenDoor<AlchemyView>("btn_lianbaolu").Button("Blood Gear").Tap();
         var page = Opened<BloodEquipView>();
         Picture("nothing is worn yet");
         PutOn(page, "L/1", Tooth);

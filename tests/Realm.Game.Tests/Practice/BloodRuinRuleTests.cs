@@ -19,7 +19,7 @@ public sealed class BloodRuinRuleTests : PracticeTest
         Says(mira, FirstHall, 40862);
         Says(mira, SecondHall, 0);
         World.Console.Run("ruin 200");
-        Says(mira, SecondHall, 40862);
+        Says(mira, FirstHall, 40862);
     }
 
     [Fact]

@@ -8,10 +8,12 @@ public sealed class BloodRuin : PracticeFeature
 {
     static class Refused
     {
-        public const ushort NoAttempts = 40861, OtherLayer = 40862;
+        public const ushort NoAttempts = 40861, OtherLayer = 40862, NothingPassed = 40863;
     }
 
     const uint Function = 508;
+    /// <summary>The ruin, among the maps that are swept.</summary>
+    const uint SweptPlace = 1;
     const byte AttemptsADay = 10, AllStars = 3;
     const ushort ResultWindow = 19;
     /// <summary>Who takes less has the star for it. The panel of the client counts the same.</summary>
@@ -95,6 +97,11 @@ public sealed class BloodRuin : PracticeFeature
             if (gains.Length > 0) Bag.ShowGains(hero, gains, ResultWindow);
             else if (hero.Place?.Rules is LayerRules rules) rules.SendOutside(hero);
         });
+        Claim<Request_8_15>((_, wish) => wish.mapid == SweptPlace, (hero, wish) =>
+        {
+            var (code, gains) = Sweep(hero);
+            hero.Send(Reply_8.write_8_15(code, wish.mapid, code == ResultCodes.Done ? [new PDungeonReward { goods = Goods.Records(gains) }] : [], []));
+        });
         When<Entered>(entered => Send(entered.Hero));
         When<DayChanged>(day => Send(day.Hero));
         Order("ruin LAYERS", "sets how many layers of the blood ruin are passed", (hero, words) =>
@@ -144,6 +151,19 @@ public sealed class BloodRuin : PracticeFeature
         Send(hero);
         // First how many have paid before, then those that will now.
         hero.Send(Reply_8.write_8_75(layer.id, stars, [way.Paid, .. Enumerable.Range(1, stars).Where(star => star > way.Paid).Select(star => (byte)star)]));
+    }
+
+    /// <summary>For an attempt, the last layer that is passed pays its second star once more.</summary>
+    (ushort Code, Goods[] Gains) Sweep(Hero hero)
+    {
+        if (!hero.HasOpen(Function)) return (MapRules.Refused.TooWeak, []);
+        if (Layers.FindLast(layer => HasPassed(hero, layer.id)) is not { } layer) return (Refused.NothingPassed, []);
+        Goods[] gains = Goods.From(layer.reward_2);
+        ushort code = AttemptsLeft(hero) == 0 ? Refused.NoAttempts : hero.Goods.Give(gains);
+        if (code != ResultCodes.Done) return (code, []);
+        hero.Today<Count>().Used++;
+        Send(hero);
+        return (code, gains);
     }
 
     Goods[] Take(Hero hero)

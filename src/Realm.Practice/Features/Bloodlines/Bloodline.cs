@@ -1,5 +1,8 @@
 namespace Realm.Practice.Features;
 
+/// <summary>A bloodline has reached another level.</summary>
+public sealed record BloodRisen(Hero Hero) : WorldEvent;
+
 /// <summary>A hero's bloodline: steps that are paid with blood experience, and the souls that wake on the way.</summary>
 public sealed class Bloodline : PracticeFeature
 {
@@ -74,6 +77,7 @@ public sealed class Bloodline : PracticeFeature
         if (code != ResultCodes.Done) return code;
         Of(hero).Level++;
         hero.Remeasure();
+        World.Tell(new BloodRisen(hero));
         return code;
     }
 
@@ -88,6 +92,7 @@ public sealed class Bloodline : PracticeFeature
         hero.Send(Reply_3.write_3_1(hero.Whole()));
         SendSouls(hero);
         Send(hero);
+        World.Tell(new BloodRisen(hero));
     }
 
     // ---- the souls
