@@ -11,6 +11,7 @@ public sealed class DescendTheRuin : RuinJourney
         GoDown();
         Order("kill");
         var defeat = Opened<FailView_BraveChallenge>();
+        Wait(1);
         Picture("a defeat");
         defeat.Button("Try again").Tap();
         Arrive(FirstHall);

@@ -36,6 +36,8 @@ public sealed class BloodRuin : PracticeFeature
 
     sealed class LayerRules(PracticeWorld world, BloodRuin ruin) : SoloFloorRules(world)
     {
+        const double SecondsDown = 0.5;
+
         double began;
 
         /// <summary>A layer that is passed pays before the next; a new try for more stars gives up the reward of the last one.</summary>
@@ -74,7 +76,11 @@ public sealed class BloodRuin : PracticeFeature
         {
             base.Lose(hero);
             foreach (var beast in Place.Beasts.Values) beast.NextStep = beast.NextAttack = double.PositiveInfinity;
-            if (hero.Dead) World.Feature<Health>().Revive(hero);
+            // Its client reports its death as well, which would strike it down once more.
+            World.After(SecondsDown, () =>
+            {
+                if (hero.Place == Place && hero.Dead) World.Feature<Health>().Revive(hero);
+            });
         }
 
         /// <summary>Who taps beside the result, or signs out, has its reward all the same.</summary>
