@@ -6,7 +6,8 @@ public sealed partial class MainBottomRightView
     const int Ungated = 0, Skills = 162, Wings = 65, Settings = 9, Wedding = 165, Atlas = 510, Elf = 593, Wardrobe = 654;
     const int MonsterCards = 437, BossBook = 438;
 
-    [Child("container/btn_jineng/hhhd")] SceneObject skillDot;
+    [Child("container/btn_jineng/hhhd")]       SceneObject skillDot;
+    [Child("container/btn_monsterAtlas/hhhd")] SceneObject atlasDot;
 
     (string Name, int Gate, UIWidgetContainer.VoidDelegate Click)[] Doors =>
     [

@@ -99,6 +99,7 @@ public sealed partial class MainBottomRightView : BaseView<MainBottomRightView>
         if (Platform.Clocks.Game <= nextShowTipsTime) return;
         nextShowTipsTime = Platform.Clocks.Game + 1;
         skillDot.Active = SkillMode.Instance.ShowTips;
+        atlasDot.Active = MonsterAtlasMode.Instance.ShowMonsterAtlasTips;
         if (MeVo.instance.Level >= DiggingLevel)
         {
             continueTime = DiggerModle.Instance.ShowTips && !ViewManager.hasOpen ? continueTime + 1 : 0;

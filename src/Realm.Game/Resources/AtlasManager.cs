@@ -4,7 +4,7 @@ namespace Realm.Game.Resources;
 public class AtlasManager : Singleton<AtlasManager>
 {
     public const string Common = "common", Common1 = "common1", Common2 = "common2", Common3 = "common3", Chat = "ChatAtlas", SkillIcon = "SkillIcon",
-        TitleIcon = "TitleIcon", MonsterHeadAtlas = "MonsterHeadAtlas", CommonIcon = "CommonIcon", CommonIcon1 = "CommonIcon1", CommonIcon2 = "CommonIcon2",
+        TitleIcon = "TitleIcon", MonsterHeadAtlas = "MonsterHeadAtlas", MonsterManual = "MonsterManual", CommonIcon = "CommonIcon", CommonIcon1 = "CommonIcon1", CommonIcon2 = "CommonIcon2",
         frame_item_O_eff = "frame_item_O_eff", frame_item_R_eff = "frame_item_R_eff", frame_item_Y_eff = "frame_item_Y_eff",
         frame_item_BL_eff = "frame_item_BL_eff", frame_item_OL_eff = "frame_item_OL_eff", frame_item_PL_eff = "frame_item_PL_eff";
 

@@ -14,7 +14,8 @@ public static class AtlasUrl
         CommonIcon2URL = "UI/Icon/CommonIcon/CommonIcon2.assetbundle",
         MonsterHeadIconURL = "UI/Icon/MonsterHeadIcon/MonsterHeadAtlas.assetbundle",
         TitleIconURL = "UI/Icon/TitleIcon/TitleIcon.assetbundle",
-        SkillIconURL = "UI/Icon/SkillIcon/SkillIcon.assetbundle";
+        SkillIconURL = "UI/Icon/SkillIcon/SkillIcon.assetbundle",
+        MonsterManualURL = "UI/Icon/MonsterManual/MonsterManual.assetbundle";
 
     internal static string ItemColor(string name) => $"UI/ItemColor/{name}.assetbundle";
 }

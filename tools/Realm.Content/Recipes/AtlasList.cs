@@ -4,7 +4,7 @@ using static Realm.Content.Drawing.Paint;
 
 namespace Realm.Content.Recipes;
 
-/// <summary>The atlases that the game loads at its start, and who draws what is more than an icon in them; features draw theirs from their art lists.</summary>
+/// <summary>The atlases, nearly all of which the game loads at its start, and who draws what is more than an icon in them; features draw theirs from their art lists.</summary>
 static class AtlasList
 {
     public static readonly (string Name, string Address)[] All =
@@ -20,6 +20,7 @@ static class AtlasList
         ("common3", "UI/Common/common3"),
         ("ChatAtlas", "UI/Icon/ChatIcon/ChatAtlas"),
         ("MonsterHeadAtlas", "UI/Icon/MonsterHeadIcon/MonsterHeadAtlas"),
+        ("MonsterManual", "UI/Icon/MonsterManual/MonsterManual"),
         ("frame_item_O_eff", "UI/ItemColor/frame_item_O_eff"),
         ("frame_item_R_eff", "UI/ItemColor/frame_item_R_eff"),
         ("frame_item_Y_eff", "UI/ItemColor/frame_item_Y_eff"),

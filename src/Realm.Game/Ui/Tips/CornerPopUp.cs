@@ -37,6 +37,9 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
         StartTime();
     }
 
+    /// <summary>No other card lies over it, and the player has eyes for it.</summary>
+    protected bool IsSeen => card.Owner.Active;
+
     bool IsMyTurn
     {
         get

@@ -1,8 +1,11 @@
 namespace Realm.Game.Ui.Tips;
 
-/// <summary>A row of the monster atlas: a map on which a monster lives, and the button that walks there.</summary>
+/// <summary>A row of the monster books: a map on which a monster lives, and the button that leads there.</summary>
 public sealed class GetWayItem(SceneObject obj)
 {
+    /// <summary>Nobody walks into a training camp: its window takes one there.</summary>
+    const int Camp = 6;
+
     readonly SceneObject m_thisObj = obj;
     readonly UILabel? m_sceneName = obj.Find("name")?.Get<UILabel>();
     uint m_sceneId, posX, posY;
@@ -22,6 +25,12 @@ public sealed class GetWayItem(SceneObject obj)
     public void OnGoSceneButtonClick(SceneObject go)
     {
         IllustratedHandbookView.Instance.CloseView();
+        MonsterAtlasView.Instance.CloseView();
+        if (BaseDataMgr.instance.GetDataById<SysMapVo>(m_sceneId) is { type: Camp })
+        {
+            UIGuideConst.openByUIGuideID(Function.TrainingCamp);
+            return;
+        }
         AutoRoad.intance.moveTo(new RunPathVo(m_sceneId, posX, posY, "", "", 1, false), null, false);
     }
 }

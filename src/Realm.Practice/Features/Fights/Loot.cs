@@ -69,11 +69,12 @@ public sealed class Loot : PracticeFeature
     /// Lays goods down where a monster fell. They are the killer's own and fly to it, wherever it stands; only what a leader or boss of a
     /// synchronised map had is for everybody, at the killer's feet. Wanderers keep theirs.
     /// </summary>
-    public void Scatter(Hero killer, Beast beast, Place place, IEnumerable<Goods> finds)
+    /// <param name="own">Nobody else may have them, whatever left them.</param>
+    public void Scatter(Hero killer, Beast beast, Place place, IEnumerable<Goods> finds, bool own = false)
     {
         if (killer.IsWanderer) return;
         var (x, y, me) = (beast.X, beast.Y, killer.Character);
-        bool everybodys = place.IsSynchronised && beast.Kind.quality is (Beast.Elite or Beast.Boss);
+        bool everybodys = !own && place.IsSynchronised && beast.Kind.quality is (Beast.Elite or Beast.Boss);
         var drops = finds.Select(goods => (Id: ++lastDrop + (everybodys ? FirstPublicDrop : 0), Goods: goods)).ToList();
         foreach (var (id, goods) in drops) (everybodys ? place.Drops : killer.Visit<Finds>())[id] = goods;
         if (everybodys)

@@ -1,0 +1,122 @@
+namespace Realm.Game.Modules.MonsterAtlas.Books;
+
+/// <summary>The player's cards and ink, from which a book's food is ticked.</summary>
+public sealed class MonsterBookBagView : BaseView<MonsterBookBagView>
+{
+    public override string url => "UI/MonsterBookBag/MonsterBookBagView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.MiddleLayer;
+    public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
+    public override bool isDestroy => true;
+
+    [Child("btn_book")]     DropDown btn_book;
+    [Child("btn_quanlity")] DropDown btn_quanlity;
+    [Child("list/grid")]    UIGrid m_grid;
+    [Child("count")]        UILabel count;
+    [Child("btn_confirm")]  Button btn_confirm;
+
+    readonly List<PGoods> chosen = [];
+    SpareChooser<FoodCell, PGoods> chooser = null!;
+
+    static IllustratedPromoteStarView Page => IllustratedPromoteStarView.Instance;
+
+    public override void Init()
+    {
+        chooser = new(m_grid, chosen) { onChange = OnItemClic };
+        btn_book.onChange = _ => UpdateItemsInfo();
+        btn_quanlity.onChange = _ => UpdateItemsInfo();
+        btn_confirm.onClick = OnConfirmClick;
+    }
+
+    public override void RegisterUpdateHandler() => Listen(GoodsMode.Instance, DataUpdated);
+
+    public override void HandleAfterOpenView()
+    {
+        chosen.Clear();
+        chosen.AddRange(Page.Chosen);
+        btn_book.Show(Choices("MonsterBookBagView.AllElements", "IllustratedHandbookView.Element", 4));
+        btn_quanlity.Show(Choices("MonsterBookBagView.AllQualities", "MonsterBookBagView.Quality", 6));
+        UpdateItemsInfo();
+    }
+
+    static List<string> Choices(string all, string each, int count) => [Word(all), .. Enumerable.Range(1, count).Select(n => Word($"{each}{n}"))];
+
+    public override void DataUpdated(object sender, int code)
+    {
+        if (code != GoodsMode.UPDATE_GOODS) return;
+        chosen.RemoveAll(goods => !GoodsMode.Instance.AllDic.ContainsKey(goods.id));
+        UpdateItemsInfo();
+    }
+
+    /// <summary>The best cards first, then ink, which has neither element nor quality.</summary>
+    static List<PGoods> GetSortGoods() => [.. BookTables.Food
+        .OrderByDescending(goods => BookTables.Card(goods.goodsId)?.quality ?? 0)
+        .ThenBy(goods => BookTables.Card(goods.goodsId)?.type ?? 0)];
+
+    void UpdateItemsInfo()
+    {
+        int element = btn_book.Index, quality = btn_quanlity.Index;
+        var shown = GetSortGoods().FindAll(goods => element <= 0 && quality <= 0 || BookTables.Card(goods.goodsId) is { } card
+            && (element <= 0 || card.type == element) && (quality <= 0 || card.quality == quality));
+        chooser.Show(shown);
+        count.text = Word("MonsterBookBagView.Chosen", chosen.Count, Page.Room);
+    }
+
+    /// <summary>The last one that was ticked goes again if it is too much.</summary>
+    void OnItemClic()
+    {
+        if (chosen is [.. var before, var last])
+        {
+            bool isTooMuch = CheckExpState(last.goodsId, before);
+            if (isTooMuch || chosen.Count > Page.Room)
+            {
+                chosen.Remove(last);
+                Tell(isTooMuch ? "MonsterBookBagView_100" : "MonsterBookBagView.Full");
+            }
+        }
+        UpdateItemsInfo();
+    }
+
+    /// <summary>Whether a card would give more than the day still allows. Only cards count, never ink.</summary>
+    public static bool CheckExpState(uint goodsid, List<PGoods> list)
+    {
+        var model = IllustratedHandbookModel.Instance;
+        return BookTables.Card(goodsid) is { } card
+            && model.m_maxExp < model.m_curExp + card.exp + (ulong)list.Sum(goods => BookTables.Card(goods.goodsId)?.exp ?? 0);
+    }
+
+    /// <summary>Ticks for the player: ink and the least cards first.</summary>
+    public static List<PGoods> AutoSelectItem(int room)
+    {
+        List<PGoods> picked = [];
+        var food = BookTables.Food;
+        foreach (var goods in food.OrderBy(goods => BookTables.Card(goods.goodsId)?.quality ?? 0))
+            if (picked.Count < room && !CheckExpState(goods.goodsId, picked)) picked.Add(goods);
+        if (picked.Count == 0) Tell(food.Count > 0 ? "MonsterBookBagView_300" : "MonsterBookBagView_400");
+        return picked;
+    }
+
+    static void Tell(string key) => MessageManager.Show(Word(key), MessageManager.ShowType.FAST);
+
+    void OnConfirmClick(SceneObject go)
+    {
+        Page.SetFrameIcon([.. chosen]);
+        CloseView();
+    }
+
+    public override void OnReturn() => btn_confirm.PressByKey();
+
+    sealed class FoodCell : UIEntry<Spare<PGoods>>
+    {
+        [Child("")]          ItemContainer cell;
+        [Child("highlight")] SceneObject highlight;
+        [Child("exp")]       UILabel exp;
+
+        protected override void Show()
+        {
+            cell.Show(data.Thing);
+            highlight.Active = data.IsChosen;
+            exp.text = data.Thing == null ? "" : $"+{BookTables.Worth(data.Thing.goodsId)}";
+            cell.onClick = data.Thing is { } goods ? _ => data.Toggle(goods) : null;
+        }
+    }
+}

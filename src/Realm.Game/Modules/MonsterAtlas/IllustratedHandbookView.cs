@@ -1,5 +1,0 @@
-namespace Realm.Game.Modules.MonsterAtlas;
-
-/// <summary>The monster atlas.</summary>
-[Unbuilt]
-public class IllustratedHandbookView : BaseView<IllustratedHandbookView>;

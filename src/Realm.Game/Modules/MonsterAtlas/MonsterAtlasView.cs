@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.MonsterAtlas;
-
-[Unbuilt]
-public class MonsterAtlasView : BaseView<MonsterAtlasView>;
