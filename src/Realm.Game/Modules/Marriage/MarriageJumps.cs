@@ -3,17 +3,17 @@ namespace Realm.Game.Modules.Marriage;
 /// <summary>The ways into marriage and flowers.</summary>
 public sealed class MarriageJumps : Jumps
 {
-    [Jump(Function.MarriageWish), Unbuilt]
-    void Wish() => NotYet();
+    [Jump(Function.MarriageWish)]
+    void Wish() => MarryView.Instance.OpenTheView(MarryView.OpenType.wish);
 
-    [Jump(Function.Matchmaker), Unbuilt]
-    void Matchmaker() => NotYet();
+    [Jump(Function.Matchmaker)]
+    void Matchmaker() => MarryTalkView.Instance.OpenView();
 
-    [Jump(Function.BookWedding), Unbuilt]
-    void BookWedding() => NotYet();
+    [Jump(Function.BookWedding)]
+    void BookWedding() => MarryOrderRoomView.Instance.OpenView();
 
-    [Jump(Function.Weddings), Unbuilt]
-    void Weddings() => NotYet();
+    [Jump(Function.Weddings)]
+    void Weddings() => MarryWeddingsView.Instance.OpenView();
 
     [Jump(Function.FlowerLog)]
     void FlowerLog() => FlowerLogView.Instance.OpenView();
