@@ -62,6 +62,8 @@ static class PictureFonts
         // What stands before and after a place.
         Glyph(sheet, font, "j_d", "#", Sets["5_"]);
         sheet.Add("j_m", 4, High, 0, _ => { });
+        // The clock of a wedding ends with the beginning of another sign.
+        sheet.Add("t_", 1, High, 0, _ => { });
         foreach (var (set, look) in WindowSets)
             foreach (char letter in "0123456789+-.%xKMB") Glyph(sheet, font, set + letter, letter.ToString(), look);
     }

@@ -24,7 +24,7 @@ public sealed class Chat : PracticeFeature
     public static class Refused
     {
         public const ushort NoChannel = 41001, BadText = 41002, TooSoon = 41003, NoSuchPlayer = 41004, NotWanted = 41005, Oneself = 41006,
-            TooManyBlocked = 41007, NoRecording = 41008, VoiceCannotWait = 41009, UnblockFirst = 41012;
+            TooManyBlocked = 41007, NoRecording = 41008, VoiceCannotWait = 41009, UnblockFirst = 41012, Betrothed = 41013;
     }
 
     sealed class Blocks { public List<ulong> Ids { get; set; } = []; }
@@ -203,6 +203,7 @@ public sealed class Chat : PracticeFeature
     {
         if (World.Heroes.Find(id) is not { } other) return Refused.NoSuchPlayer;
         if (other == hero) return Refused.Oneself;
+        if (blocks && Other<Couples>().Of(hero)?.PartnerOf(hero.Id) == id) return Refused.Betrothed;
         var ids = hero.State<Blocks>().Ids;
         if (ids.Contains(id) == blocks) return ResultCodes.Done;
         if (blocks && ids.Count >= MostBlocked) return Refused.TooManyBlocked;

@@ -13,7 +13,7 @@ public sealed partial class Friends : PracticeFeature
     {
         public const ushort NoSuchPlayer = 40701, Oneself = 40702, AlreadyFriends = 40703, ListIsFull = 40704, OtherListIsFull = 40705,
             AlreadyAsked = 40706, Blocked = 40707, NotWanted = 40708, NotAsked = 40709, NoFriend = 40710, AlreadyGiven = 40711,
-            NothingWaits = 40712, EnoughForToday = 40713;
+            NothingWaits = 40712, EnoughForToday = 40713, Betrothed = 40714;
     }
 
     public const ushort MostFriends = 200, MostApplicants = 50;
@@ -70,6 +70,20 @@ public sealed partial class Friends : PracticeFeature
         uint intimacy = Of(hero).Friends[other.Id] = Of(other).Friends[hero.Id] = Intimacy(hero, other) + by;
         hero.Send(Reply_7.write_7_14(other.Id, intimacy));
         other.Send(Reply_7.write_7_14(hero.Id, intimacy));
+    }
+
+    /// <summary>Who is engaged to somebody is their friend, too, however many they have.</summary>
+    public void Unite(Hero hero, Hero other)
+    {
+        if (AreFriends(hero, other)) return;
+        (Of(hero).Friends[other.Id], Of(other).Friends[hero.Id]) = (0, 0);
+        foreach (var (one, friend) in (ReadOnlySpan<(Hero, Hero)>)[(hero, other), (other, hero)])
+        {
+            Of(one).Applicants.Remove(friend.Id);
+            Tell(one, FriendList, Added, friend);
+            SendCount(one);
+        }
+        World.Tell(new Befriended(hero, other));
     }
 
     bool Blocks(Hero hero, Hero other) => Other<Chat>().Blocked(hero).Contains(other.Id);
@@ -135,6 +149,7 @@ public sealed partial class Friends : PracticeFeature
 
     ushort Part(Hero hero, ulong friend)
     {
+        if (Other<Couples>().Of(hero)?.PartnerOf(hero.Id) == friend) return Refused.Betrothed;
         if (!Drop(hero, friend)) return Refused.NoFriend;
         if (World.Heroes.Find(friend) is { } other && Drop(other, hero.Id)) other.Send(Reply_7.write_7_8(hero.Id));
         return ResultCodes.Done;

@@ -3,7 +3,6 @@ namespace Realm.Practice.Features;
 // What a player finds who looks closely at a wanderer.
 sealed partial class Wanderers
 {
-    const uint Intimacy = 2600;
     /// <summary>In so many levels a pet gains what it was born with.</summary>
     const uint LevelsToGrow = 5;
 
@@ -29,8 +28,6 @@ sealed partial class Wanderers
     {
         if (!guests.TryGetValue(hero, out var guest)) return;
         (record.fashion, record.wing) = (guest.Clothes != 0 ? guest.Clothes : record.fashion, guest.Wing);
-        if (all.Find(one => one.Guest.Name == guest.Partner)?.Hero is { } partner)
-            (record.loveId, record.loveName, record.loveIntimate) = (partner.Id, partner.Name, Intimacy);
     }
 
     public List<PPet> PetsOf(Hero hero)

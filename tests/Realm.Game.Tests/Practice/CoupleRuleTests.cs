@@ -1,0 +1,109 @@
+using Realm.Practice.Features;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+public sealed class CoupleRuleTests : PracticeTest
+{
+    const uint Diamonds = 900001, BoundDiamonds = 900002, Clover = 400195, Meadow = 41000;
+    const byte Proposal = 1, Parting = 2, Chapel = 1;
+    const ushort HalfPastTwelve = 6;
+
+    (Player Mira, Player Bert) Two()
+    {
+        var (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        bert.Hero.Character.Sex = 2;
+        World.Console.Run("level 45");
+        var teams = World.Feature<Teams>();
+        teams.Add(teams.Found(mira.Hero, 0), bert.Hero);
+        return (mira, bert);
+    }
+
+    (Player Mira, Player Bert) Betrothed()
+    {
+        var (mira, bert) = Two();
+        mira.Ask(Module_152.write_152_5(bert.Hero.Id));
+        bert.Ask(Module_152.write_152_7(Proposal, mira.Hero.Id, true));
+        return (mira, bert);
+    }
+
+    static void Has(string words, IEnumerable<string> lines) => Assert.Contains(words, string.Join('\n', lines));
+
+    [Fact]
+    public void Only_who_was_asked_can_say_yes_and_both_are_told_after_every_sign_in()
+    {
+        var (mira, bert) = Two();
+        var finn = Enter("Finn");
+        Has("code:55201", mira.Ask(Module_152.write_152_5(finn.Hero.Id)));
+        Has("152/5 MarryUpPropose code:0", mira.Ask(Module_152.write_152_5(bert.Hero.Id)));
+        Has("code:55204", finn.Ask(Module_152.write_152_7(Proposal, mira.Hero.Id, true)));
+        Has("code:55204", bert.Ask(Module_152.write_152_7(Parting, mira.Hero.Id, true)));
+        Has("loveState:1", bert.Ask(Module_152.write_152_7(Proposal, mira.Hero.Id, true)));
+        Has("code:55204", bert.Ask(Module_152.write_152_7(Proposal, mira.Hero.Id, true)));
+        Has("152/9", mira.Received());
+        Has("code:40714", mira.Ask(Module_7.write_7_6(bert.Hero.Id)));
+
+        Restart();
+        Has("loveName:\"Bert\"", Enter("Mira").Welcome.FindAll(line => line.StartsWith("reply 152/12")));
+    }
+
+    [Fact]
+    public void A_wedding_that_nobody_begins_is_paid_back()
+    {
+        var (mira, _) = Betrothed();
+        mira.Hero.Goods.Give(new Goods(BoundDiamonds, 520));
+        Has("code:0", mira.Ask(Module_152.write_152_3(HalfPastTwelve, Chapel)));
+        Has("code:55232", mira.Ask(Module_152.write_152_3(HalfPastTwelve, Chapel)));
+        Assert.Equal(0u, mira.Hero.Goods.Count(BoundDiamonds));
+        World.Advance(46 * 60);
+        Has("reply 12/", mira.Received());
+        Assert.Null(mira.Received().Find(line => line.StartsWith("reply 152/22")));
+    }
+
+    [Fact]
+    public void Both_must_be_there_and_are_married_once()
+    {
+        var (mira, bert) = Betrothed();
+        World.Console.Run("wedding now");
+        mira.GoTo(Meadow);
+        Has("code:55236", mira.Ask(Module_152.write_152_21()));
+        bert.GoTo(Meadow);
+        World.Advance(4);
+        Has("152/20", bert.Received());
+        Has("152/22", bert.Ask(Module_152.write_152_21()));
+        Has("code:55233", mira.Ask(Module_152.write_152_21()));
+        Has("days:1 ", mira.Ask(Module_152.write_152_1()));
+    }
+
+    [Fact]
+    public void What_one_feeds_the_ring_makes_both_stronger_and_lasts()
+    {
+        var (mira, bert) = Betrothed();
+        ulong before = bert.Hero.Attributes.Power;
+        Has("code:55208", mira.Ask(Module_152.write_152_27(Diamonds)));
+        mira.Hero.Goods.Give(new Goods(Clover, 10));
+        for (int i = 0; i < 9; i++) Has("breakThrough:0", mira.Ask(Module_152.write_152_27(Clover)));
+        Has("exp:10 breakThrough:1", mira.Ask(Module_152.write_152_27(Clover)));
+        Has("level:2", mira.Ask(Module_152.write_152_28()));
+        Assert.True(bert.Hero.Attributes.Power > before);
+        Restart();
+        Has("level:2", Enter("Bert").Ask(Module_152.write_152_1()));
+    }
+
+    [Fact]
+    public void Who_asks_to_part_pays_and_a_wanderer_wants_to_be_asked_twice()
+    {
+        var mira = Enter("Mira");
+        World.Console.Run("level 45");
+        World.Console.Run("partner Clementine");
+        mira.Hero.Goods.Give(new Goods(Diamonds, 1000));
+        for (int asked = 1; asked <= 2; asked++)
+        {
+            mira.Ask(Module_152.write_152_6(false));
+            World.Advance(2);
+            mira.Received();
+            Assert.Equal(asked == 1 ? 1000u : 480u, mira.Hero.Goods.Count(Diamonds));
+        }
+        Assert.Null(World.Feature<Couples>().Of(mira.Hero));
+    }
+}
