@@ -143,7 +143,7 @@ sealed partial class Couples
     /// <summary>A wanderer thinks of the ring now and then, when its partner is there to see it.</summary>
     void CareForRings()
     {
-        foreach (var couple in All.ToList())
+        foreach (var couple in Pairs.ToList())
         {
             if (Both(couple) is not ({ } a, { } b) || a.IsWanderer == b.IsWanderer) continue;
             var (player, wanderer) = a.IsWanderer ? (b, a) : (a, b);

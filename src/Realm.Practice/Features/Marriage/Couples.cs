@@ -73,7 +73,7 @@ public sealed partial class Couples : PracticeFeature
         public byte About { get; set; }
     }
 
-    List<Couple> All => World.State<Rolls>().Couples;
+    List<Couple> Pairs => World.State<Rolls>().Couples;
 
     /// <summary>The first weddings of this world.</summary>
     public IReadOnlyList<Wed> FirstWeddings => World.State<Rolls>().Weddings;
@@ -93,7 +93,7 @@ public sealed partial class Couples : PracticeFeature
         });
         When<Deleted>(gone =>
         {
-            if (All.Find(one => one.Has(gone.Id)) is { } couple) End(couple);
+            if (Pairs.Find(one => one.Has(gone.Id)) is { } couple) End(couple);
         });
         Order("partner NAME", "has somebody be the hero's betrothed at once", (hero, words) =>
         {
@@ -115,12 +115,12 @@ public sealed partial class Couples : PracticeFeature
     {
         if (World.Heroes.Find("Petra") is not { IsWanderer: true } petra || World.Heroes.Find("Ansel") is not { IsWanderer: true } ansel || Of(petra) != null) return;
         const int Years = 3 * 365;
-        All.Add(new() { A = petra.Id, B = ansel.Id, Married = World.Day - Years, OathA = oaths[0], OathB = oaths[1], RingLevel = 3, TreeLevel = 3 });
+        Pairs.Add(new() { A = petra.Id, B = ansel.Id, Married = World.Day - Years, OathA = oaths[0], OathB = oaths[1], RingLevel = 3, TreeLevel = 3 });
     }
 
     // ---- questions
 
-    public Couple? Of(Hero hero) => All.Find(one => one.Has(hero.Id));
+    public Couple? Of(Hero hero) => Pairs.Find(one => one.Has(hero.Id));
     public Hero? PartnerOf(Hero hero) => Of(hero) is { } couple ? World.Heroes.Find(couple.PartnerOf(hero.Id)) : null;
     public (Hero? A, Hero? B) Both(Couple couple) => (World.Heroes.Find(couple.A), World.Heroes.Find(couple.B));
 
@@ -191,7 +191,7 @@ public sealed partial class Couples : PracticeFeature
     void Engage(Hero hero, Hero other)
     {
         var couple = new Couple { A = hero.Id, B = other.Id, Engaged = World.Timestamp };
-        All.Add(couple);
+        Pairs.Add(couple);
         Other<Friends>().Unite(hero, other);
         ShowBoth(couple);
         foreach (var one in (ReadOnlySpan<Hero>)[hero, other])
@@ -258,7 +258,7 @@ public sealed partial class Couples : PracticeFeature
 
     void End(Couple couple)
     {
-        All.Remove(couple);
+        Pairs.Remove(couple);
         World.Tell(new CoupleChanged(couple, IsOver: true));
         foreach (var hero in (ReadOnlySpan<Hero?>)[World.Heroes.Find(couple.A), World.Heroes.Find(couple.B)])
         {

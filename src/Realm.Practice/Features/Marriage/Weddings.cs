@@ -57,14 +57,14 @@ sealed partial class Weddings : PracticeFeature
     sealed class Calendar
     {
         public uint LastNumber { get; set; }
-        public List<Wedding> All { get; set; } = [];
+        public List<Wedding> Planned { get; set; } = [];
         /// <summary>The day on which Petra and Ansel have last renewed their vows.</summary>
         public int LastVows { get; set; }
     }
 
     Couples Couples => Other<Couples>();
-    List<Wedding> All => World.State<Calendar>().All;
-    Wedding? Now => All.Find(static one => one.IsOn);
+    List<Wedding> Planned => World.State<Calendar>().Planned;
+    Wedding? Now => Planned.Find(static one => one.IsOn);
 
     protected override void Register()
     {
@@ -76,14 +76,14 @@ sealed partial class Weddings : PracticeFeature
         When<Entered>(entered => Welcome(entered.Hero));
         When<CoupleChanged>(change =>
         {
-            if (change.IsOver && All.Find(one => one.Has(change.Couple.A) && one.Has(change.Couple.B)) is { } off) CallOff(off);
+            if (change.IsOver && Planned.Find(one => one.Has(change.Couple.A) && one.Has(change.Couple.B)) is { } off) CallOff(off);
         });
         Every(1, Watch);
         Order("wedding now [KIND]", "has the hero's wedding begin at once", (hero, words) =>
         {
             if (words is not ["now", ..]) throw new ArgumentException("Say: wedding now.");
             var couple = Couples.Of(hero) ?? throw new ArgumentException("The hero is not engaged.");
-            foreach (var other in All.FindAll(one => one.IsOn || one.Has(hero.Id))) CallOff(other);
+            foreach (var other in Planned.FindAll(one => one.IsOn || one.Has(hero.Id))) CallOff(other);
             Add(couple, words.Length > 1 ? byte.Parse(words[1]) : (byte)1, World.Timestamp).IsRenewal = couple.IsMarried;
             Watch();
         });
@@ -105,7 +105,7 @@ sealed partial class Weddings : PracticeFeature
         int minutes = MinutesOf(room);
         uint time = At(minutes);
         return time <= World.Timestamp ? Past
-            : minutes == Vows || All.Exists(one => one.Time == time) ? Taken
+            : minutes == Vows || Planned.Exists(one => one.Time == time) ? Taken
             // Other people marry, too.
             : minutes != AlwaysFree && (World.Day + room * 3) % OneIn == 0 ? Taken : Free;
     }
@@ -113,7 +113,7 @@ sealed partial class Weddings : PracticeFeature
     ushort Book(Hero hero, ushort room, byte kind)
     {
         if (Couples.Of(hero) is not { IsMarried: false } couple) return Refused.NotEngaged;
-        if (All.Exists(one => one.Has(hero.Id))) return Refused.HasTime;
+        if (Planned.Exists(one => one.Has(hero.Id))) return Refused.HasTime;
         if (!IsRoom(room) || StateOf(room) != Free) return Refused.TooLate;
         if (Rules.Rows<SysLoveChoic>().ElementAtOrDefault(kind - 1) is not { } row) return ResultCodes.NotOffered;
         var price = new Goods(Money.OfType((uint)row.monetype), (ulong)row.diam);
@@ -129,14 +129,14 @@ sealed partial class Weddings : PracticeFeature
     {
         var calendar = World.State<Calendar>();
         var wedding = new Wedding { Number = ++calendar.LastNumber, A = couple.A, B = couple.B, Kind = kind, Time = time };
-        calendar.All.Add(wedding);
+        calendar.Planned.Add(wedding);
         return wedding;
     }
 
     /// <summary>Until the guests set out.</summary>
     ushort Cancel(Hero hero)
     {
-        if (All.Find(one => one.Has(hero.Id)) is not { } wedding) return Refused.NoTime;
+        if (Planned.Find(one => one.Has(hero.Id)) is not { } wedding) return Refused.NoTime;
         if (wedding.Stage != Stage.Booked) return Refused.TooLate;
         CallOff(wedding);
         return ResultCodes.Done;
@@ -146,7 +146,7 @@ sealed partial class Weddings : PracticeFeature
     void CallOff(Wedding wedding)
     {
         bool wasTold = wedding.Stage is not Stage.Booked, wasHeld = wedding.Stage == Stage.Ceremony;
-        All.Remove(wedding);
+        Planned.Remove(wedding);
         if (!wasHeld && wedding.Paid > 0 && World.Heroes.Find(wedding.Payer) is { } payer)
             Other<Mail>().Send(payer, "Your Wedding", "The candles were lit, the cake was there, and nobody said yes. Here is what you paid. The cake is gone; the organist was hungry.",
                 new Goods(wedding.Money, wedding.Paid));
@@ -161,7 +161,7 @@ sealed partial class Weddings : PracticeFeature
     void Watch()
     {
         RenewVows();
-        foreach (var wedding in All.ToList())
+        foreach (var wedding in Planned.ToList())
         {
             uint now = World.Timestamp;
             // One evening with a wrong clock must not keep a couple waiting for years.
@@ -194,8 +194,8 @@ sealed partial class Weddings : PracticeFeature
 
     void Welcome(Hero hero)
     {
-        if (All.Find(one => one.Has(hero.Id)) is { } own) hero.Send(TimeOf(own));
-        if (All.Find(static one => one.Stage is Stage.Ready || one.IsOn) is { } wedding && hero.HasOpen(Couples.Function)) hero.Send(News(wedding, hero));
+        if (Planned.Find(one => one.Has(hero.Id)) is { } own) hero.Send(TimeOf(own));
+        if (Planned.Find(static one => one.Stage is Stage.Ready || one.IsOn) is { } wedding && hero.HasOpen(Couples.Function)) hero.Send(News(wedding, hero));
     }
 
     ByteStream TimeOf(Wedding? wedding) => wedding == null ? Reply_152.write_152_4(0, 0, 0)

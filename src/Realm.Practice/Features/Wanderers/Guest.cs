@@ -25,7 +25,7 @@ sealed partial record Guest(uint Map, ushort Haunt, string Name, byte Job, byte 
         new(Wood, 142, "Maren", 2, 2, 17, Face: 10202, Hair: 40207) { Clothes = 1002, Wing = 3, Pet = 8, PetName = "Button" },
         new(Town, 90, "Odile", 2, 2, 21, Face: 10203, Hair: 40207) { Temper = Temper.Absent, Pet = 9, PetName = "Inkblot" },
         new(Town, 38, "Clementine", 2, 2, 42, Face: 10202, Hair: 40207) { Clothes = 1002 },
-        new(Town, 125, "Barnaby", 3, 1, 43, Face: 10103, Hair: 40304) { Clothes = 1003 },
+        new(Town, 125, "Leopold", 3, 1, 43, Face: 10103, Hair: 40304) { Clothes = 1003 },
     ];
 
     public Temper Temper { get; init; } = Temper.Accepts;
