@@ -34,6 +34,7 @@ public sealed class CoupleRuleTests : PracticeTest
     {
         var (mira, bert) = Two();
         var finn = Enter("Finn");
+        World.Console.Run("level 45");
         Has("code:55201", mira.Ask(Module_152.write_152_5(finn.Hero.Id)));
         Has("152/5 MarryUpPropose code:0", mira.Ask(Module_152.write_152_5(bert.Hero.Id)));
         Has("code:55204", finn.Ask(Module_152.write_152_7(Proposal, mira.Hero.Id, true)));
@@ -56,8 +57,9 @@ public sealed class CoupleRuleTests : PracticeTest
         Has("code:55232", mira.Ask(Module_152.write_152_3(HalfPastTwelve, Chapel)));
         Assert.Equal(0u, mira.Hero.Goods.Count(BoundDiamonds));
         World.Advance(46 * 60);
-        Has("reply 12/", mira.Received());
-        Assert.Null(mira.Received().Find(line => line.StartsWith("reply 152/22")));
+        var news = mira.Received();
+        Has("reply 12/", news);
+        Assert.DoesNotContain(news, line => line.StartsWith("reply 152/22"));
     }
 
     [Fact]
