@@ -7,6 +7,9 @@ public sealed class MarryMainView : BaseView<MarryMainView>
     const byte Diamonds = 1;
     const int Minute = 60;
 
+    /// <summary>Most people never see it: it is set up at the first wedding.</summary>
+    public override bool IsLazyUI => true;
+
     [Child("tips/fireTips")]                     SceneObject fireTips;
     [Child("tips/redTips")]                      SceneObject redTips;
     [Child("tips/fire")]                         Button btn_fire;

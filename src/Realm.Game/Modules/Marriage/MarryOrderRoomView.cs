@@ -15,7 +15,7 @@ public sealed class MarryOrderRoomView : BaseView<MarryOrderRoomView>
 
     [Child("timeList/grid")] UIGrid grid;
     [Child("btn_go")]        Button btnOk;
-    [Child("none")]          SceneObject none;
+    [Child("none")]          EmptyNote none;
 
     /// <summary>The kind of wedding to book, from 1; 0 only shows the times.</summary>
     byte type;
@@ -36,7 +36,8 @@ public sealed class MarryOrderRoomView : BaseView<MarryOrderRoomView>
     public override void Init()
     {
         btnOk.onClick = _ => OnOrder();
-        btnOk.Owner.Active = none.Active = false;
+        btnOk.Owner.Active = false;
+        none.Show(false);
         var template = grid.Owner.Child(0)!;
         template.Active = false;
         ground = template.Get<UISprite>()!.spriteName;
@@ -62,7 +63,7 @@ public sealed class MarryOrderRoomView : BaseView<MarryOrderRoomView>
         grid.repositionNow = true;
         bool found = rooms.Exists(static room => room.state is Free or Own);
         btnOk.Owner.Active = found && MeVo.instance.loveState == LoveState.Love && Mode.MyRoomId == 0;
-        none.Active = !found;
+        none.Show(!found);
     }
 
     public void SetRoom(SceneObject cell, PMarryRoom room)
