@@ -1,0 +1,61 @@
+namespace Realm.Journeys.Marriage;
+
+/// <summary>
+/// Married for a month to another player: the love box gives, each sees at once what the other does, and neither spends the other's money. In the end
+/// one asks to part, hears no, and goes all the same, for more.
+/// </summary>
+public sealed class LiveTogether : Journey
+{
+    const uint Diamonds = 900001, Clover = 400195;
+    const byte Parting = 2;
+
+    static MarryMode Mode => MarryMode.Instance;
+
+    protected override void Play()
+    {
+        Begin(level: 45);
+        var bert = Join("Bert");
+        Give(Diamonds, 3000);
+        Order("partner Bert");
+        Order("marriage 30");
+        Expect(() => (Me.loveName, Mode.info.days), ("Bert", (ushort)30));
+
+        var life = OpenDoor<MarryView>("btn_marry");
+        Picture("a month together");
+        life.Button("Love box").Tap();
+        life.Button("Buy").Tap();
+        Asked("Buy a love box?").Ok();
+        Toast("The love box is yours");
+        life.Button("Take what is in it").Tap();
+        Until(() => Mode.boxInfo.isPurchase == 1, "its gift is taken");
+        life.Button("Take today's gift").Tap();
+        Until(() => Mode.boxInfo.isReward == 1, "and today's");
+        Picture("an open box");
+        Require(Owned(Clover) == 0, "nothing of this is Bert's");
+
+        // He would like to wish, and asks. He has no money of his own, and does not get at hers.
+        uint diamonds = Me.diamond;
+        bert.Send(Module_152.write_152_31());
+        Require(Hears<MarryUpPurchaseMsg_152_31>(bert).code != 0, "he cannot pay");
+        bert.Send(Module_152.write_152_30());
+        Asked("more wishes").Ok();
+        Expect(() => (Mode.wishInfo.count, Mode.wishInfo.isOur), ((byte)3, (byte)1));
+        bert.Send(Module_152.write_152_32());
+        Expect(() => Mode.wishInfo.count, (byte)2);
+        Require(Me.diamond + 20 >= diamonds, "it cost 20 at most");
+        Close<MarryView>();
+
+        life = OpenDoor<MarryView>("btn_marry");
+        life.Button("To the matchmaker").Tap();
+        Until(() => MarryTalkView.Instance.IsOpened, "Philippa has time", seconds: 60);
+        Opened<MarryTalkView>().Button("We want to part").Tap();
+        Asked("520").Ok();
+        Hears<MarryUpPushRequestMsg_152_8>(bert);
+        bert.Send(Module_152.write_152_7(Parting, Me.Id, false));
+        Asked("does not want to part").Ok();
+        Toast("You are single again");
+        Require(Me.diamond < diamonds - 1300 && Me.IsSingleDog, "only the last step was paid for");
+        Restart();
+        Expect(() => Me.loveName, "");
+    }
+}
