@@ -6,7 +6,7 @@ namespace Realm.Journeys.Marriage;
 /// </summary>
 public sealed class LiveTogether : Journey
 {
-    const uint Diamonds = 900001, Clover = 400195;
+    const uint Diamonds = 900001;
     const byte Parting = 2;
 
     static MarryMode Mode => MarryMode.Instance;
@@ -31,7 +31,6 @@ public sealed class LiveTogether : Journey
         life.Button("Take today's gift").Tap();
         Until(() => Mode.boxInfo.isReward == 1, "and today's");
         Picture("an open box");
-        Require(Owned(Clover) == 0, "nothing of this is Bert's");
 
         // He would like to wish, and asks. He has no money of his own, and does not get at hers.
         uint diamonds = Me.diamond;

@@ -98,7 +98,9 @@ public sealed partial class Couples : PracticeFeature
         Order("partner NAME", "has somebody be the hero's betrothed at once", (hero, words) =>
         {
             var other = World.Heroes.Find(string.Join(' ', words)) ?? throw new ArgumentException("Nobody has this name.");
-            if (other == hero || Of(other) != null || Of(hero) != null) throw new ArgumentException("One of them belongs to somebody already.");
+            // An order to everybody comes to the other one, too.
+            if (other == hero || PartnerOf(hero) == other) return;
+            if (Of(other) != null || Of(hero) != null) throw new ArgumentException("One of them belongs to somebody already.");
             Engage(hero, other);
         });
         Order("marriage DAYS", "marries the hero to its betrothed, so many days ago", (hero, words) =>

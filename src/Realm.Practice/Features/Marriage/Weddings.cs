@@ -83,6 +83,8 @@ sealed partial class Weddings : PracticeFeature
         {
             if (words is not ["now", ..]) throw new ArgumentException("Say: wedding now.");
             var couple = Couples.Of(hero) ?? throw new ArgumentException("The hero is not engaged.");
+            // Both of them have heard the order.
+            if (Now is { } begun && begun.Has(hero.Id) && begun.Time == World.Timestamp) return;
             foreach (var other in Planned.FindAll(one => one.IsOn || one.Has(hero.Id))) CallOff(other);
             Add(couple, words.Length > 1 ? byte.Parse(words[1]) : (byte)1, World.Timestamp).IsRenewal = couple.IsMarried;
             Watch();
