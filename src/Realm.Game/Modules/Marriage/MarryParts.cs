@@ -5,7 +5,7 @@ static class MarryParts
 {
     /// <summary>The goods of a drop; none if it is unknown.</summary>
     public static IEnumerable<(uint Goods, ulong Count)> Drop(uint id) =>
-        from goods in BaseDataMgr.instance.GetDropVo(id)?.drop_list ?? [] where goods.Length > 0 select ((uint)goods[0], goods.ElementAtOrDefault(1) is > 0 and var count ? count : 1);
+        from goods in BaseDataMgr.instance.GetDropVo(id)?.drop_list ?? [] where goods.Length > 1 select ((uint)goods[0], goods[1]);
 
     /// <summary>The partner as a figure that stands in a window.</summary>
     public static RoleDisplay? Figure(PRoleSurfaceInfo? looks)

@@ -103,7 +103,7 @@ sealed partial class Couples
 
     void SendRing(Couple couple)
     {
-        foreach (var hero in (ReadOnlySpan<Hero?>)[World.Heroes.Find(couple.A), World.Heroes.Find(couple.B)]) hero?.Send(Reply_152.write_152_26([Ring(couple, hero)]));
+        foreach (var hero in People(couple)) hero.Send(Reply_152.write_152_26([Ring(couple, hero)]));
     }
 
     bool MayRise(Couple couple) => RingRow(couple.RingLevel + 1) is { } next && couple.RingExp >= next.exp;
@@ -136,7 +136,7 @@ sealed partial class Couples
 
     void RemeasureBoth(Couple couple)
     {
-        foreach (var hero in (ReadOnlySpan<Hero?>)[World.Heroes.Find(couple.A), World.Heroes.Find(couple.B)])
+        foreach (var hero in People(couple))
             if (hero is { IsWanderer: false, IsOnline: true }) hero.Remeasure();
     }
 

@@ -108,7 +108,7 @@ public sealed partial class Couples : PracticeFeature
             var couple = Of(hero) ?? throw new ArgumentException("The hero is not engaged.");
             Marry(couple);
             couple.Married = World.Day + 1 - Math.Max(1, int.Parse(words[0]));
-            SendInfo(hero);
+            ShowBoth(couple);
         });
     }
 
@@ -124,6 +124,8 @@ public sealed partial class Couples : PracticeFeature
 
     public Couple? Of(Hero hero) => Pairs.Find(one => one.Has(hero.Id));
     public Hero? PartnerOf(Hero hero) => Of(hero) is { } couple ? World.Heroes.Find(couple.PartnerOf(hero.Id)) : null;
+    /// <summary>Those of the two who have not been deleted.</summary>
+    List<Hero> People(Couple couple) => [.. new[] { couple.A, couple.B }.Select(World.Heroes.Find).OfType<Hero>()];
     public (Hero? A, Hero? B) Both(Couple couple) => (World.Heroes.Find(couple.A), World.Heroes.Find(couple.B));
 
     /// <summary>Days of marriage, of which the wedding's is the first; 0 before.</summary>
@@ -262,9 +264,8 @@ public sealed partial class Couples : PracticeFeature
     {
         Pairs.Remove(couple);
         World.Tell(new CoupleChanged(couple, IsOver: true));
-        foreach (var hero in (ReadOnlySpan<Hero?>)[World.Heroes.Find(couple.A), World.Heroes.Find(couple.B)])
+        foreach (var hero in People(couple))
         {
-            if (hero == null) continue;
             hero.SendAround(Reply_152.write_152_12(hero.Id, 0, 0, "", 0, 0));
             SendInfo(hero);
             if (!hero.IsWanderer) hero.Remeasure();
@@ -276,9 +277,8 @@ public sealed partial class Couples : PracticeFeature
     /// <summary>All who see one of them read the other's name over its head.</summary>
     void ShowBoth(Couple couple)
     {
-        foreach (var hero in (ReadOnlySpan<Hero?>)[World.Heroes.Find(couple.A), World.Heroes.Find(couple.B)])
+        foreach (var hero in People(couple))
         {
-            if (hero == null) continue;
             hero.SendAround(State(hero));
             SendInfo(hero);
             if (!hero.IsWanderer) hero.Remeasure();
