@@ -40,8 +40,8 @@ public sealed partial class StoryMode
     /// <summary>A scene plays between the black bars.</summary>
     public static bool IsFramed => MapMode.InStory && BlackSlideStoryView.Instance.Frames;
 
-    /// <summary>Another player does not walk through such a scene, unless it has a part in it.</summary>
-    public bool IsOffStage(ulong playerId) => IsFramed && !specialRoles.ContainsValue(playerId);
+    /// <summary>Another player does not walk through such a scene, unless it has a part in it. At a wedding the guests have theirs.</summary>
+    public bool IsOffStage(ulong playerId) => IsFramed && !MarryMode.Instance.onMarryStory && !specialRoles.ContainsValue(playerId);
 
     public void AddMonsterHPTrigger(uint monId, uint mapId, float hp, string? name) =>
         HPTrigger = new() { monId = monId, mapId = mapId, hp = hp, storyName = name };
