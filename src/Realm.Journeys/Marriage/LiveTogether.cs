@@ -26,6 +26,7 @@ public sealed class LiveTogether : Journey
         life.Button("Buy").Tap();
         Asked("Buy a love box?").Ok();
         Toast("The love box is yours");
+        Until(() => Mode.boxInfo.isPurchase == 0, "something is in it");
         life.Button("Take what is in it").Tap();
         Until(() => Mode.boxInfo.isPurchase == 1, "its gift is taken");
         life.Button("Take today's gift").Tap();

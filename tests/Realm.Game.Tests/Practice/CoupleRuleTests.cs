@@ -99,12 +99,13 @@ public sealed class CoupleRuleTests : PracticeTest
         World.Console.Run("level 45");
         World.Console.Run("partner Clementine");
         mira.Hero.Goods.Give(new Goods(Diamonds, 1000));
+        ulong owned = mira.Hero.Goods.Count(Diamonds);
         for (int asked = 1; asked <= 2; asked++)
         {
             mira.Ask(Module_152.write_152_6(false));
             World.Advance(2);
             mira.Received();
-            Assert.Equal(asked == 1 ? 1000u : 480u, mira.Hero.Goods.Count(Diamonds));
+            Assert.Equal(asked == 1 ? owned : owned - 520, mira.Hero.Goods.Count(Diamonds));
         }
         Assert.Null(World.Feature<Couples>().Of(mira.Hero));
     }

@@ -4,6 +4,8 @@ namespace Realm.Game.Modules.Marriage;
 public sealed class MarryPrayView : BaseView<MarryPrayView>
 {
     const byte Proposal = 1;
+    /// <summary>What is taken for granted of somebody who has left the team.</summary>
+    const byte Knight = 1, Man = 1, Woman = 2;
 
     public override string url => "UI/Marry/MarryPrayView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -52,7 +54,7 @@ public sealed class MarryPrayView : BaseView<MarryPrayView>
         else if (!isbarrage && Suitor is { } suitor)
         {
             var member = TeamMode.Instance.Member(suitor.roleId);
-            icon.SetHeadIcon(suitor.customIcon, member?.job ?? 0, member?.sex ?? 0, suitor.turnLvl);
+            icon.SetHeadIcon(suitor.customIcon, member?.job ?? Knight, member?.sex ?? (MeVo.instance.sex == Man ? Woman : Man), suitor.turnLvl);
             lab_tips.text = ChatText.Name(suitor.name) + Word("MarryPrayView_800");
         }
     }

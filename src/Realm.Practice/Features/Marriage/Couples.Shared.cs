@@ -158,6 +158,7 @@ sealed partial class Couples
     {
         if (hero.IsWanderer || Of(hero) is not { } couple) return;
         foreach (var pair in RingRow(couple.RingLevel)?.attribute ?? []) Add(pair, 1);
+        sum.Add(SkillsOf(couple).SelectMany(skill => Rules.Row<SysSkillBaseVo>(skill)?.value ?? []));
         if (RingRow(1)?.goods.FirstOrDefault() is [var first, ..])
             foreach (var pair in ItemUse.Numbers(Rules.Row<SysItemVo>(first)?.attr ?? "").Chunk(2)) Add(pair, couple.RingExp);
         if (couple.IsMarried)
