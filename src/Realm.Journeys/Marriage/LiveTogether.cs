@@ -28,21 +28,22 @@ public sealed class LiveTogether : Journey
         Toast("The love box is yours");
         Until(() => Mode.boxInfo.isPurchase == 0, "something is in it");
         life.Button("Take what is in it").Tap();
-        Until(() => Mode.boxInfo.isPurchase == 1, "its gift is taken");
+        Close<CommonNewItemsAlertView>();
+        Require(Mode.boxInfo.isPurchase == 1, "its gift is taken");
         life.Button("Take today's gift").Tap();
         Until(() => Mode.boxInfo.isReward == 1, "and today's");
         Picture("an open box");
 
-        // He would like to wish, and asks. He has no money of his own, and does not get at hers.
+        // He buys wishes with his own money, and asks her for more. She hears of it all at once.
         uint diamonds = Me.diamond;
         bert.Send(Module_152.write_152_31());
-        Require(Hears<MarryUpPurchaseMsg_152_31>(bert).code != 0, "he cannot pay");
+        Expect(() => (Mode.wishInfo.count, Mode.wishInfo.isOpp, Mode.wishInfo.isOur), ((byte)3, (byte)1, (byte)0));
+        Require(Me.diamond == diamonds, "his purse is his");
         bert.Send(Module_152.write_152_30());
         Asked("more wishes").Ok();
-        Expect(() => (Mode.wishInfo.count, Mode.wishInfo.isOur), ((byte)3, (byte)1));
+        Expect(() => (Mode.wishInfo.count, Mode.wishInfo.isOur), ((byte)6, (byte)1));
         bert.Send(Module_152.write_152_32());
-        Expect(() => Mode.wishInfo.count, (byte)2);
-        Require(Me.diamond + 20 >= diamonds, "it cost 20 at most");
+        Expect(() => Mode.wishInfo.count, (byte)5);
         Close<MarryView>();
 
         life = OpenDoor<MarryView>("btn_marry");

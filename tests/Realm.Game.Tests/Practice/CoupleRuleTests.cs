@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 public sealed class CoupleRuleTests : PracticeTest
 {
     const uint Diamonds = 900001, BoundDiamonds = 900002, Clover = 400195, Meadow = 41000;
-    const byte Proposal = 1, Parting = 2, Chapel = 1;
+    const byte Proposal = 1, Parting = 2, Chapel = 1, Inside = 1, Today = 2;
     const ushort HalfPastTwelve = 6;
 
     (Player Mira, Player Bert) Two()
@@ -108,5 +108,22 @@ public sealed class CoupleRuleTests : PracticeTest
             Assert.Equal(asked == 1 ? owned : owned - 520, mira.Hero.Goods.Count(Diamonds));
         }
         Assert.Null(World.Feature<Couples>().Of(mira.Hero));
+    }
+
+    [Fact]
+    public void A_love_box_gives_once_and_then_once_a_day()
+    {
+        var mira = Enter("Mira");
+        foreach (string order in (string[])["level 45", "partner Clementine", "marriage 3"]) World.Console.Run(order);
+        Has("code:55215", mira.Ask(Module_152.write_152_39(Today)));
+        mira.Hero.Goods.Give(new Goods(Diamonds, 1000));
+        Has("code:0", mira.Ask(Module_152.write_152_37()));
+        foreach (byte gift in (byte[])[Inside, Today])
+        {
+            Has("code:0", mira.Ask(Module_152.write_152_39(gift)));
+            Has("code:55216", mira.Ask(Module_152.write_152_39(gift)));
+        }
+        World.Console.Run("day");
+        Has("code:0", mira.Ask(Module_152.write_152_39(Today)));
     }
 }

@@ -51,8 +51,12 @@ public sealed class MarryBoxView : BaseView<MarryBoxView>
         rewards.Show(MarryParts.Drop(row?.goods ?? 0));
     }
 
-    static string DaysLeft(uint end, string days, string none) =>
-        end == 0 ? Word(none) : $"{(end - (long)ServerTime.Instance.Timestamp) / ServerTime.OneDaySecond}{Word(days)}";
+    static string DaysLeft(uint end, string days, string none)
+    {
+        if (end == 0) return Word(none);
+        long left = (end - (long)ServerTime.Instance.Timestamp) / ServerTime.OneDaySecond;
+        return $"{left}{Word(days, left)}";
+    }
 
     public override void OnReturn()
     {

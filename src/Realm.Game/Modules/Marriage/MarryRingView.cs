@@ -19,6 +19,9 @@ public sealed class MarryRingView : BaseView<MarryRingView>
     [Child("new/attr/advance/jinjie")]         SceneObject go_jinjie;
     [Child("new/attr/advance/jinjie/btn_use")] Button btn_use;
     [Child("skill")]                           UIGrid skillGrid;
+    [Child("oaths")]                           Button btn_oaths;
+    [Child("oaths/lab_my")]                    UILabel lab_my;
+    [Child("oaths/lab_love")]                  UILabel lab_love;
     [Child("tips")]                            SceneObject go_tips;
     [Child("tips/lvl")]                        UILabel lab_skillLvl;
     [Child("tips/nextLvl")]                    UILabel lab_skillNextLvl;
@@ -44,6 +47,7 @@ public sealed class MarryRingView : BaseView<MarryRingView>
         zhanlivalue.text = "";
         go_tips.Active = go_get.Active = false;
         btn_use.onClick = _ => MarryControl.Instance.Request_152_27(curItem);
+        btn_oaths.onClick = static _ => ShowOaths();
         btn_closeTips.onClick = _ => go_tips.Active = false;
         btn_closeGet.onClick = _ => go_get.Active = false;
         go_tips.ClosesOnEscape(() => go_tips.Active = false);
@@ -89,9 +93,19 @@ public sealed class MarryRingView : BaseView<MarryRingView>
         sp_ring.SetItemIcon(ringNow?.icon ?? 0);
         go_jinjie.Active = !Mode.IsTopRing;
         none.Active = Mode.IsTopRing;
+        btn_oaths.Owner.Active = Mode.ringInfo.id != 0;
+        lab_my.SetLiteral(Mode.ringInfo.oathA is { Length: > 0 } mine ? mine : Word("MarryRingView.Write"));
+        lab_love.SetLiteral(Mode.ringInfo.oathB is { Length: > 0 } theirs ? theirs : Word("MarryRingView.Unsaid"));
         RingAttr();
         UpdateSkill();
         ZfValue();
+    }
+
+    /// <summary>Whoever had no words when it was time can still find them.</summary>
+    static void ShowOaths()
+    {
+        if (Mode.ringInfo.oathA.Length > 0) MarryRingTipsView.Instance.OpenView();
+        else MarryPrayView.Instance.OpenTheView(false, true);
     }
 
     public void RingAttr()

@@ -33,7 +33,13 @@ public sealed class MarryTalkView : BaseView<MarryTalkView>
         if (code == MarryMode.UPDATE_MARRMAP && param is uint map) mapid = map;
     }
 
-    public override void HandleAfterOpenView() => btn_marry.text = Word(MarryMode.Instance.IsMarried ? "MarryTalkView_400" : "MarryTalkView_300");
+    public override void HandleAfterOpenView()
+    {
+        bool isMarried = MarryMode.Instance.IsMarried;
+        btn_marry.text = Word(isMarried ? "MarryTalkView_400" : "MarryTalkView_300");
+        // Nobody should be invited to part.
+        btn_marry.Owner.Find("calm")?.Active = isMarried;
+    }
 
     void OnMarry(SceneObject go)
     {
@@ -58,5 +64,8 @@ public sealed class MarryTalkView : BaseView<MarryTalkView>
         else MapMode.Instance.changeScene(mapid, false, 0, 0, 0, null, false, false, true);
     }
 
-    public override void OnReturn() => btn_marry.PressByKey();
+    public override void OnReturn()
+    {
+        if (!MarryMode.Instance.IsMarried) btn_marry.PressByKey();
+    }
 }

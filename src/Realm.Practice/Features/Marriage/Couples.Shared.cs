@@ -281,12 +281,14 @@ sealed partial class Couples
     ushort BuyBox(Hero hero)
     {
         if (MarriedOf(hero) == null) return Refused.NotMarried;
-        if (EndOf(hero) != 0) return Refused.HasBox;
         var row = Rules.Row<SysLoveBoxVo>(1)!;
+        uint from = Math.Max(EndOf(hero), World.Timestamp);
+        if (hero.State<LoveBox>().HoldsGift) return Refused.GiftWaits;
+        if (from + row.time * DaySeconds > World.Timestamp + LongestBox) return Refused.HasBox;
         ushort code = hero.Goods.Take(new Goods(Money.Diamonds, row.condition));
         if (code != ResultCodes.Done) return code;
         var box = hero.State<LoveBox>();
-        (box.Ends, box.HoldsGift) = (World.Timestamp + row.time * DaySeconds, true);
+        (box.Ends, box.HoldsGift) = (from + row.time * DaySeconds, true);
         return code;
     }
 

@@ -37,7 +37,7 @@ public sealed partial class Couples : PracticeFeature
     {
         public const ushort NotTwo = 55201, SameSex = 55202, Taken = 55203, NotAsked = 55204, Single = 55205, NotMarried = 55206, BadOath = 55207,
             NoMaterial = 55208, TopRing = 55209, NoWish = 55210, BoughtToday = 55211, TreeGrows = 55212, TopTree = 55213, HasBox = 55214, NoBox = 55215,
-            HadGift = 55216, NoQuestion = 55217;
+            HadGift = 55216, NoQuestion = 55217, GiftWaits = 55218;
         /// <summary>The client offers to part without the other's word.</summary>
         public const ushort PartnerIsAway = 6120;
     }

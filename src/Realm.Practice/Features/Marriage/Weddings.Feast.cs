@@ -9,7 +9,7 @@ sealed partial class Weddings
     const int BalloonsAGoal = 10, BalloonsAGuest = 2, MostBalloons = 30, Reach = 20, Spread = 34;
     const uint BalloonLasts = 30;
     const int MostGuests = 6;
-    const double TimeToSit = 2, TimeForVows = 90, Farewell = 6;
+    const double TimeToSit = 2, TimeForVows = 150, Farewell = 6;
 
     /// <summary>By their kinds: the price, how many each guest may set off, and how they warm the feast.</summary>
     static readonly (uint Price, byte Most, uint Heat)[] fireworks = [(4511, 3, 20), (4509, 10, 50), (4510, 10, 200)];

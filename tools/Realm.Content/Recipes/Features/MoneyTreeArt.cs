@@ -29,7 +29,7 @@ sealed class MoneyTreeArt : ArtList
         (new(0.02f, 1.02f, 0.34f), 0.3f), (new(0, 1.04f, -0.36f), 0.32f),
     ];
 
-    static ModelData Tree(string name, uint bark, uint leaves, uint fruit, uint heart, bool flat)
+    internal static ModelData Tree(string name, uint bark, uint leaves, uint fruit, uint heart, bool flat)
     {
         var figure = Props.Begin(name, 0.75f, 0);
         var (wood, leaf, bright, dark) = (figure.Skin.Color(bark), figure.Skin.Color(leaves), figure.Skin.Color(fruit), figure.Skin.Color(heart));
