@@ -75,7 +75,7 @@ public sealed partial class BattleView
     void ShowLeftTime(BattleTimeBarView bar, MapParser map)
     {
         // These count on without the bar: some have the panel of rewards for it.
-        bar.setEnble(!(map.isSecondChangeJobFightMap || map.IsGuildWar && !FamilyWarModel.Instance.IsInFightTime || map.Is3_10
+        bar.setEnble(!(map.isSecondChangeJobFightMap || map.IsGuildWar && !FamilyWarModel.Instance.IsInFightTime() || map.Is3_10
             || map.IsMySteriousPlacesMap || map.IsHeroExpedition || map.IsConvoyMap
             || map.Is2_42 && GuildSecretAreaNewMode.Instance.ShowChallengeAdventure));
         bool timeless = map.IsStarCraftMap || map.IsDungeonTeamMap || map.IsVoidInvasion || map.isMaterialCopy || map.IsBossMap

@@ -88,6 +88,7 @@ public sealed class BattlePanelTests : BattleTest
             (2, 4, false, true), (2, 27, false, true), (4, 4, false, false), (4, 5, false, false), (5, 4, false, false),
             (5, 6, false, false), (3, 6, false, false), (3, 10, false, false), (6, 19, true, false), (6, 30, false, false),
         ];
+        FamilyWarModel.Instance.UpdateMsg_55_1(new() { state = 2 });
         foreach (var map in maps)
         {
             PassOff(map.Type, map.Subtype);
@@ -95,8 +96,7 @@ public sealed class BattlePanelTests : BattleTest
             Seconds(2.2);
             Assert.Equal(map, (map.Type, map.Subtype, Shows("battleTimeBarView"), Shows("countDownTime/labCountDown")));
         }
-        FamilyWarModel.Instance.IsInFightTime = true;
-        FamilyWarModel.Instance.DataUpdate(FamilyWarModel.Update_55_1);
+        FamilyWarModel.Instance.UpdateMsg_55_1(new() { state = 3 });
         Assert.True(Shows("battleTimeBarView"));
     }
 

@@ -30,11 +30,11 @@ public sealed class GuildJumps : Jumps
         else ConfirmMgr.Instance.ShowOkCancelAlert(Word("UIGuideConst_2800"), ConfirmCommands.OK_CANCEL, static () => GuildJoinView.Instance.OpenView());
     }
 
-    [Jump(Function.GuildWar), Unbuilt]
+    [Jump(Function.GuildWar)]
     void War()
     {
         ViewManager.CloseAllView();
-        if (InGuild("UIGuideConst_2600")) NotYet();
+        if (InGuild("UIGuideConst_2600")) Page(GuildView.ToggleIndex.War);
     }
 
     [Jump(Function.GuildBoss)]
