@@ -58,7 +58,10 @@ sealed partial class GuildWar
     byte CampOf(Hero hero) => CampOf(Guilds.GuildOf(hero));
     byte CampOf(ulong guild) => Now.Phase == Fighting && MatchOf(guild) is { } match ? (byte)(match.Sides.FindIndex(side => side.Guild == guild) + 1) : (byte)0;
 
-    /// <summary>The first camp comes from the west, the second from the east, and the third of a final stands before the totem.</summary>
+    /// <summary>
+    /// The first camp comes from the west and the second from the east. The third of a final begins at the western way: farthest from this totem, and
+    /// next to another.
+    /// </summary>
     (ushort X, ushort Y) ArrivalOf(Hero hero, MapPlan plan)
     {
         int camp = CampOf(hero);
@@ -68,7 +71,7 @@ sealed partial class GuildWar
 
     Place? PlaceOf(Match match, int field) => Other<Maps>().Lively.Find(place => place.Map == FirstField + field && place.Crowd == CrowdOf(match));
 
-    bool IsFought(Place? place) => Now.Phase == Fighting && place?.Crowd >= Crowds && Present.Any(match => CrowdOf(match) == place.Crowd);
+    bool IsFought(Place? place) => Now.Phase == Fighting && place is { Crowd: >= Crowds } && Present.Any(match => CrowdOf(match) == place.Crowd);
 
     IEnumerable<Hero> OnField => World.Heroes.Playing.Where(hero => hero.Place?.Rules is Ground);
 
@@ -131,7 +134,7 @@ sealed partial class GuildWar
                 ulong before = match.Totems[field], holder = places[field] is { } place ? HolderOn(place, before)
                     : before == 0 || World.Chance.Next(SecondsOfLuck) == 0 ? Draw(match) : before;
                 if (holder != before) news.Add(new() { key = (uint)field + 1, val = match.Totems[field] = holder });
-                match.Sides.Find(side => side.Guild == holder)?.Score++;
+                match.Sides.Find(side => side.Guild == holder)?.Score += 1;
                 foreach (var guard in places[field]?.Heroes.Where(hero => IsAtTotem(hero) && Guilds.GuildOf(hero) == holder) ?? [])
                     match.Heroes[guard.Id] = match.Heroes.GetValueOrDefault(guard.Id) + 1;
             }
@@ -156,7 +159,9 @@ sealed partial class GuildWar
     {
         var odds = match.Sides.ConvertAll(side => (side.Guild, Luck: Math.Sqrt(Now.Guilds.Find(one => one.Guild == side.Guild)?.Power ?? 0) + 1));
         double at = World.Chance.NextDouble() * odds.Sum(one => one.Luck);
-        return odds.Find(one => (at -= one.Luck) <= 0) is { Guild: not 0 } lucky ? lucky.Guild : odds[^1].Guild;
+        foreach (var (guild, luck) in odds)
+            if ((at -= luck) <= 0) return guild;
+        return odds[^1].Guild;
     }
 
     /// <summary>Who waits on the first field meets the others there.</summary>
@@ -202,7 +207,7 @@ sealed partial class GuildWar
     /// <summary>What was won is the double of the stake, which was taken at once.</summary>
     void PayBet(Hero hero, Bet bet, Match match)
     {
-        bool cameTrue = bet.Win == (match.Winner == Guilds.GuildOf(hero) ? Won : Lost);
+        bool cameTrue = bet.Win == (match.Winner == bet.Guild ? Won : Lost);
         if (cameTrue) Other<Mail>().Send(hero, "Your bet", $"Dear {Mail.Name(hero)},|you knew how it would end. Here is your stake, twice.", new Goods(Money.Gold, 2ul * bet.Stake));
     }
 

@@ -69,6 +69,8 @@ sealed partial class GuildWar : PracticeFeature
 
     sealed class Bet
     {
+        /// <summary>Whose victory or defeat it names.</summary>
+        public ulong Guild { get; set; }
         public byte Win { get; set; }
         public uint Stake { get; set; }
     }
@@ -101,7 +103,7 @@ sealed partial class GuildWar : PracticeFeature
         When<GuildJoined>(joined => joined.Hero.Send(State(joined.Hero)));
         When<GuildLeft>(left =>
         {
-            if (left.Hero.Place?.Rules is Ground rules) rules.SendOutside(left.Hero);
+            if (left.Hero is { IsWanderer: false, Place.Rules: Ground rules }) rules.SendOutside(left.Hero);
             left.Hero.Send(State(left.Hero));
         });
         RegisterFights();
@@ -191,7 +193,7 @@ sealed partial class GuildWar : PracticeFeature
         if (match.Bets.ContainsKey(hero.Id)) return Refused.HasBet;
         uint stake = Rules.Row<SysMiscClient>(Stake)!.num[0][0];
         ushort code = hero.Goods.Take(new Goods(Money.Gold, stake));
-        if (code == ResultCodes.Done) match.Bets[hero.Id] = new() { Win = win, Stake = stake };
+        if (code == ResultCodes.Done) match.Bets[hero.Id] = new() { Guild = Guilds.GuildOf(hero), Win = win, Stake = stake };
         return code;
     }
 
