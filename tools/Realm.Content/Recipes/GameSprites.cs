@@ -36,6 +36,8 @@ sealed class GameSprites(SKTypeface face)
             var (text, color) = (letters[i + 1], Rgb(colors[i + 1]));
             sheet.Add($"dj_{i}", 26 + 18 * text.Length, 46, 0, canvas => Letters(canvas, text, 40, 6, 38, color));
         }
+        // The lowest area of the guild war.
+        sheet.Add("dj_C", 44, 46, 0, canvas => Letters(canvas, letters[1], 40, 6, 38, Rgb(colors[1])));
         string[] steps = ["I", "II", "III", "IV", "V", "VI"];
         for (int i = 0; i < steps.Length; i++)
         {
