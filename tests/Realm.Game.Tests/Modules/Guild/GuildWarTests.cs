@@ -1,0 +1,56 @@
+namespace Realm.Game.Tests.Modules.Guild;
+
+/// <summary>The guild war's data and windows against replies in any order.</summary>
+public sealed class GuildWarTests : CaseTest
+{
+    static FamilyWarModel War => FamilyWarModel.Instance;
+
+    [Theory]
+    [InlineData(1, 0, true)]
+    [InlineData(1, 1, false)]
+    [InlineData(2, 1, true)]
+    [InlineData(3, 0, false)]
+    public void The_dot_calls_to_apply_and_then_to_fight(byte state, byte canJoin, bool expected)
+    {
+        Show("FamilyWarView");
+        War.UpdateMsg_55_1(new() { state = state, canJoin = canJoin });
+        Assert.Equal(expected, War.ShowTips);
+    }
+
+    [Fact]
+    public void A_new_round_begins_without_points_and_odd_changes_do_no_harm()
+    {
+        Show("GuildWarBattleView");
+        Hear(Reply_55.write_55_4([new() { key = 4, val = 0x1_0000_0007 }, new() { key = 6, val = 9 }, new() { key = 9, val = 1 }, new() { key = 0, val = 5 }]));
+        Assert.Equal((7u, 9u), (War.warInfo!.score, War.warInfo.guildInfo[1].score));
+        byte round = War.warInfo.round;
+        Hear(Reply_55.write_55_1(1, 2, 3, 1, 1740830500, 1, 0, 1, [], []));
+        Assert.Equal((0u, round + 1), (War.warInfo.score, War.warInfo.round));
+        Hear(Reply_55.write_55_1(1, 2, 3, 1, 1740830500, 1, 0, 1, [], []));
+        Assert.Equal(round + 1, War.warInfo.round);
+    }
+
+    [Fact]
+    public void Closing_ends_the_countdown_of_a_result()
+    {
+        Show("GuildWarBattleView", "won");
+        BattleView.Instance.CloseView();
+        BattleView.Instance.OpenView();
+        Seconds(9);
+        Assert.DoesNotContain(Hex(Module_4.write_4_1(FamilyWarModel.Battlefield, 1, 0, 0)), Sent);
+    }
+
+    [Fact]
+    public void The_turns_of_the_last_war_do_not_lie_over_a_new_one()
+    {
+        var hall = Show("FamilyWarView", "fight");
+        Assert.Contains("Fight 3", Texts());
+        Hear(Reply_55.write_55_1(1, 1, 1, 0, 1740870000, 0, 0, 0, [], []));
+        Assert.DoesNotContain("The fights of your guild", Texts());
+        Hear(Reply_55.write_55_1(1, 2, 1, 1, 1740830500, 1, 0, 1, [], [new() { stage = 1, round = 1, warZoneId = 1, guildMatch = "1#Lions" }]));
+        Assert.Single(Texts(), "The fights of your guild");
+        hall.Button("Bet").Tap();
+        Seconds(0.5);
+        Assert.Contains(Texts(), text => text.StartsWith("Who will win?"));
+    }
+}

@@ -1,0 +1,138 @@
+using System.Text.RegularExpressions;
+using Realm.Practice.Features;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+/// <summary>The war between guilds: who is in it, who meets whom, what a totem is worth, and that bets and rewards are paid once.</summary>
+public sealed class GuildWarRuleTests : PracticeTest
+{
+    const uint Wall = 23201, WestWall = 23202, Gold = 900003, Stake = 10000;
+    const ulong Hearth = 10000, Lamplighters = 1;
+
+    Player Come(string name, ulong guild = Hearth)
+    {
+        var player = Enter(name);
+        player.Hero.Character.Level = 30;
+        player.Hero.Remeasure();
+        var guilds = World.Feature<Guilds>();
+        if (guild != 0 && guilds.GuildOf(player.Hero) == 0) World.Step("test", () => guilds.Join(guilds.Find(guild)!, player.Hero));
+        player.GoTo(Town);
+        return player;
+    }
+
+    void Wait(int seconds)
+    {
+        for (int second = 0; second < seconds; second++) World.Advance(1);
+    }
+
+    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
+    static int Code(string line) => Regex.Match(line, @"code:(\d+)") is { Success: true } code ? int.Parse(code.Groups[1].Value) : 0;
+    static int Apply(Player player) => Code(Answer(player, Module_55.write_55_2(), "55/2"));
+    static string State(Player player) => Answer(player, Module_55.write_55_1(), "55/1");
+    static int Letters(Player player, string title) => Regex.Count(string.Concat(player.Ask(Module_12.write_12_1()).Where(line => line.StartsWith("reply 12/1 "))), title);
+
+    void Next() => World.Console.Run("guildwar next");
+
+    static void Arrive(Player player)
+    {
+        player.Ask(Module_4.write_4_2());
+        player.Ask(Module_4.write_4_3());
+    }
+
+    [Fact]
+    public void The_guilds_of_players_meet_first_and_whoever_stands_at_the_totem_holds_it()
+    {
+        var (mira, bert, stranger) = (Come("Mira"), Come("Bert", Lamplighters), Come("Stranger", guild: 0));
+        Assert.Equal((45501, 0, 45503, 0), (Apply(stranger), Apply(mira), Apply(mira), Apply(bert)));
+        Assert.Equal(16, Regex.Count(Answer(mira, Module_55.write_55_9(), "55/9"), "pos:"));
+        Wait(121);
+        Assert.Contains("state:2", State(mira));
+        Assert.Equal(45502, Apply(bert));
+        mira.GoTo(Wall);
+        bert.GoTo(Wall);
+        Assert.NotSame(mira.Hero.Place, bert.Hero.Place);
+        Assert.Equal(45509, Code(Answer(mira, Module_4.write_4_1(WestWall, 0, 0, 0), "4/1")));
+
+        Wait(61);
+        Arrive(mira);
+        Arrive(bert);
+        var place = mira.Hero.Place!;
+        Assert.Same(place, bert.Hero.Place);
+        Assert.True(World.Feature<Fights>().AreFoes(mira.Hero, bert.Hero));
+        Assert.Equal(176, Math.Abs(mira.Hero.Character.X - bert.Hero.Character.X));
+        foreach (var guard in place.Wanderers.ToArray()) World.Feature<Fighters>().Dismiss(guard);
+        mira.Hero.Character.X = 188;
+        mira.Received();
+        Wait(2);
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 55/4 ") && line.Contains("{key:1 val:10000}"));
+        Assert.Equal(0, Code(Answer(mira, Module_4.write_4_1(WestWall, 0, 0, 0), "4/1")));
+    }
+
+    [Fact]
+    public void A_bet_is_paid_once_also_when_the_world_stops_in_the_middle_of_the_fight()
+    {
+        var mira = Come("Mira");
+        mira.Hero.Goods.Grant(new Goods(Gold, 3 * Stake));
+        Apply(mira);
+        Next();
+        ulong before = mira.Hero.Goods.Count(Gold);
+        Assert.Equal((0, 45505), (Bet(1), Bet(1)));
+        Assert.Equal(before - Stake, mira.Hero.Goods.Count(Gold));
+        Next();
+        Assert.Equal(45504, Bet(1));
+        mira.GoTo(Wall);
+        World.Console.Run("guildwar 5000");
+        Restart();
+        mira = Enter("Mira");
+        Arrive(mira);
+        Assert.Equal(Wall, mira.Hero.Place!.Map);
+        Next();
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 55/5 ") && line.Contains("isWin:1"));
+        Restart();
+        mira = Enter("Mira");
+        Next();
+        Next();
+        Assert.Equal((1, 1), (Letters(mira, "Your bet"), Letters(mira, "Guild war")));
+
+        int Bet(byte side) => Code(Answer(mira, Module_55.write_55_11(side), "55/11"));
+    }
+
+    [Fact]
+    public void The_best_three_of_an_area_fight_the_final_and_then_all_go_home_and_may_apply_again()
+    {
+        var mira = Come("Mira");
+        Apply(mira);
+        Next();
+        for (int fight = 1; fight <= 4; fight++)
+        {
+            mira.GoTo(Wall);
+            Next();
+            Arrive(mira);
+            World.Console.Run("guildwar 5000");
+            mira.Received();
+            Next();
+            Assert.Contains(mira.Received(), line => line.StartsWith("reply 55/5 ") && line.Contains("isWin:1"));
+            Wait(7);
+            if (fight < 4) mira.GoTo(Town);
+        }
+        Assert.Equal(Town, mira.Hero.Character.Map);
+        Assert.Contains("rank:1", Answer(mira, Module_55.write_55_10(), "55/10"));
+        Assert.Contains("canJoin:0", State(mira));
+        Assert.NotEqual(0, Code(Answer(mira, Module_4.write_4_1(Wall, 0, 0, 0), "4/1")));
+        Assert.Equal(0, Apply(mira));
+    }
+
+    [Fact]
+    public void Whoever_missed_the_applications_cheers_once()
+    {
+        var stranger = Come("Stranger", guild: 0);
+        Next();
+        Next();
+        Assert.Contains("cheerOnStatus:1", State(stranger));
+        Assert.Equal((0, 45507), (Cheer(), Cheer()));
+        Assert.Contains("cheerOnStatus:2", State(stranger));
+
+        int Cheer() => Code(Answer(stranger, Module_55.write_55_12(), "55/12"));
+    }
+}
