@@ -25,7 +25,8 @@ public sealed class GuildWarTests : CaseTest
         Assert.Equal((7u, 9u), (War.warInfo!.score, War.warInfo.guildInfo[1].score));
         byte round = War.warInfo.round;
         Hear(Reply_55.write_55_1(1, 2, 3, 1, 1740830500, 1, 0, 1, [], []));
-        Assert.Equal((0u, round + 1), (War.warInfo.score, War.warInfo.round));
+        Assert.Equal(0u, War.warInfo.score);
+        Assert.Equal(round + 1, War.warInfo.round);
         Hear(Reply_55.write_55_1(1, 2, 3, 1, 1740830500, 1, 0, 1, [], []));
         Assert.Equal(round + 1, War.warInfo.round);
     }
@@ -37,7 +38,7 @@ public sealed class GuildWarTests : CaseTest
         BattleView.Instance.CloseView();
         BattleView.Instance.OpenView();
         Seconds(9);
-        Assert.DoesNotContain(Hex(Module_4.write_4_1(FamilyWarModel.Battlefield, 1, 0, 0)), Sent);
+        Assert.DoesNotContain(Sent, request => request.Contains($"{FamilyWarModel.Battlefield:X8}"));
     }
 
     [Fact]
