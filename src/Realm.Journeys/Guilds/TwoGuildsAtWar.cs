@@ -12,6 +12,7 @@ public sealed class TwoGuildsAtWar : GuildJourney
         Begin(level: 34);
         var bert = Join("Bert");
         Order("level 34");
+        Order("give 900001 1000");
         Order("give 900002 1000");
         var finder = Open<GuildJoinView>("btn_zongpai");
         finder.Row("The Open Hearth").Tap();

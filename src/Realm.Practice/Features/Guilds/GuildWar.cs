@@ -221,14 +221,14 @@ sealed partial class GuildWar : PracticeFeature
     {
         switch (Now.Phase)
         {
-            case Applying: Begin(); break;
+            case Applying: PairUp(); break;
             case Waiting: Start(); break;
             default: Finish(); break;
         }
     }
 
     /// <summary>Each guild of an area meets each.</summary>
-    void Begin()
+    void PairUp()
     {
         (int, int)[][] rounds = [[(0, 1), (2, 3)], [(0, 2), (1, 3)], [(0, 3), (1, 2)]];
         foreach (var (area, guilds) in Areas.Index())
