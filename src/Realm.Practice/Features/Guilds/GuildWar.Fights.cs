@@ -6,7 +6,8 @@ sealed partial class GuildWar
     const uint FirstField = 23201;
     const int Fields = 3;
     /// <summary>Columns around a totem, its own, and the row of those who guard it.</summary>
-    const int RingBegins = 165, RingEnds = 200, TotemColumn = 188, GuardRow = 42, GuardsApart = 5;
+    const int RingBegins = 165, RingEnds = 200, TotemColumn = 188, GuardsApart = 5;
+    const ushort GuardRow = 42;
     /// <summary>So many of each guild fight on a battlefield, if they are there.</summary>
     const int CrewSize = 4;
     const uint SecondsToRead = 6, Knockout = 10;

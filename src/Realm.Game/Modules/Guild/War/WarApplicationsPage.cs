@@ -64,7 +64,7 @@ public abstract class WarApplicationRow : UIEntry<PGuildWarApply>
     [Child("lab_name")]  UILabel lab_name;
     [Child("lab_fight")] UILabel lab_fight;
 
-    protected string Color(bool isOwn) => isOwn ? Own : Other;
+    protected static string Color(bool isOwn) => isOwn ? Own : Other;
 
     protected void ShowLine(bool isOwn, string name)
     {
