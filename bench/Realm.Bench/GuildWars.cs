@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using Realm.Core;
 using Realm.Journeys;
 using Realm.Practice.Features;
 using Realm.Practice.World;

@@ -66,7 +66,8 @@ sealed partial class GuildWar
     (ushort X, ushort Y) ArrivalOf(Hero hero, MapPlan plan)
     {
         int camp = CampOf(hero);
-        var at = plan.Things.FirstOrDefault(thing => thing.Kind == MapPlan.Point && thing.Id == MapPlan.StartPoint + Math.Max(0, camp - 1));
+        int point = MapPlan.StartPoint + Math.Max(0, camp - 1);
+        var at = plan.Things.FirstOrDefault(thing => thing.Kind == MapPlan.Point && thing.Id == point);
         return at.Id == 0 ? plan.Arrival() : (at.X, at.Y);
     }
 
@@ -87,7 +88,10 @@ sealed partial class GuildWar
         }
         // Also while all wait: without it clients count no time.
         hero.Send(Reply_55.write_55_3(Now.Stage, Now.Round, Now.End, match.Heroes.GetValueOrDefault(hero.Id),
-            [.. match.Sides.Select((side, place) => new PGuildWarGuildInfo { guildId = side.Guild, guildName = TitleOf(side.Guild), camp = (byte)(place + 1), score = side.Score })],
+            [.. match.Sides.Select((side, place) => new PGuildWarGuildInfo
+            {
+                guildId = side.Guild, guildName = TitleOf(side.Guild), camp = (byte)(place + 1), score = side.Score,
+            })],
             [.. match.Totems.Select((holder, field) => new PKeyValue64 { key = (uint)field + 1, val = holder })]));
     }
 
@@ -209,14 +213,16 @@ sealed partial class GuildWar
     void PayBet(Hero hero, Bet bet, Match match)
     {
         bool cameTrue = bet.Win == (match.Winner == bet.Guild ? Won : Lost);
-        if (cameTrue) Other<Mail>().Send(hero, "Your bet", $"Dear {Mail.Name(hero)},|you knew how it would end. Here is your stake, twice.", new Goods(Money.Gold, 2ul * bet.Stake));
+        if (!cameTrue) return;
+        Other<Mail>().Send(hero, "Your bet", $"Dear {Mail.Name(hero)},|you knew how it would end. Here is your stake, twice.", new Goods(Money.Gold, 2ul * bet.Stake));
     }
 
     void Reward(Hero hero, Match match, uint score, bool won)
     {
         var drops = Rules.Row<SysMiscClient>(ForFights)!.num[match.Area - 1];
-        List<Goods> gains = [.. Wages.For(hero.Level, SecondsToFight / 60.0 * Math.Min(1, score / FairScore)).Where(one => one.Count > 0), .. Rules.Drop(drops[won ? 0 : 1]),
-            .. Rules.Rows<SysGuildwarRewardPerson>().Where(goal => goal.id != 0 && goal.id < score).SelectMany(goal => Rules.Drop(goal.drop))];
+        var goals = Rules.Rows<SysGuildwarRewardPerson>().Where(goal => goal.id != 0 && goal.id < score);
+        var wage = Wages.For(hero.Level, SecondsToFight / 60.0 * Math.Min(1, score / FairScore)).Where(one => one.Count > 0);
+        List<Goods> gains = [.. wage, .. Rules.Drop(drops[won ? 0 : 1]), .. goals.SelectMany(goal => Rules.Drop(goal.drop))];
         if (Now.Thanked.Add(hero.Id)) gains.AddRange(Rules.Drop(Rules.Row<SysMiscClient>(ForJoining)!.num[0][0]));
         Guilds.Contribute(hero, won ? MeritOfVictory : MeritOfDefeat, 0, 0);
         Other<Mail>().Send(hero, "Guild war", $"Dear {Mail.Name(hero)},|your guild has {(won ? "won" : "lost")} this fight, and you scored {score}.", gains);

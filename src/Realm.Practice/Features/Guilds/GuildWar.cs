@@ -90,9 +90,11 @@ sealed partial class GuildWar : PracticeFeature
         // Where somebody stands is counted by the world itself.
         On<Request_55_6>((_, _) => { });
         On<Request_55_7>((_, _) => { });
-        On<Request_55_8>((hero, _) => hero.Send(Reply_55.write_55_8(Applied(Guilds.GuildOf(hero)) ? Lines(Crew(Guilds.GuildOf(hero)), one => (one.Id, one.Name, one.Attributes.Power, 1)) : [])));
+        On<Request_55_8>((hero, _) => hero.Send(Reply_55.write_55_8(Applied(Guilds.GuildOf(hero))
+            ? Lines(Crew(Guilds.GuildOf(hero)), one => (one.Id, one.Name, one.Attributes.Power, 1)) : [])));
         On<Request_55_9>((hero, _) => hero.Send(Reply_55.write_55_9(Now.End == 0 ? []
-            : Lines(Now.Applicants.Concat(Now.Guilds.Select(one => one.Guild)).Distinct(), guild => (guild, TitleOf(guild), PowerOf(guild), Crew(guild).Count())))));
+            : Lines(Now.Applicants.Concat(Now.Guilds.Select(one => one.Guild)).Distinct(),
+                guild => (guild, TitleOf(guild), PowerOf(guild), Crew(guild).Count())))));
         On<Request_55_10>((hero, _) => hero.Send(Ranking(hero)));
         On<Request_55_11>((hero, wish) =>
         {
@@ -280,8 +282,10 @@ sealed partial class GuildWar : PracticeFeature
     /// <summary>By their scores; the final alone decides who is first, second and third.</summary>
     void Rank(Contender[] area)
     {
-        var final = Now.Stage == FinalStage ? Present.FirstOrDefault(match => match.Sides.Exists(side => side.Guild == area[0].Guild || side.Guild == area[1].Guild)) : null;
-        var ranked = area.OrderByDescending(one => final?.Winner == one.Guild).ThenByDescending(one => final?.Sides.Find(side => side.Guild == one.Guild) is { } side ? side.Score + 1 : 0)
+        var final = Now.Stage == FinalStage ? Present.FirstOrDefault(match => match.Sides.Exists(side => side.Guild == area[0].Guild || side.Guild == area[1].Guild))
+            : null;
+        var ranked = area.OrderByDescending(one => final?.Winner == one.Guild)
+            .ThenByDescending(one => final?.Sides.Find(side => side.Guild == one.Guild) is { } own ? own.Score + 1 : 0)
             .ThenByDescending(one => one.Score).ThenByDescending(one => one.Power);
         foreach (var (place, one) in ranked.Index()) one.Place = (ushort)(place + 1);
     }
@@ -296,7 +300,8 @@ sealed partial class GuildWar : PracticeFeature
         ulong guild = Guilds.GuildOf(hero);
         bool isIn = Applied(guild);
         byte cheer = war.Phase == Applying || isIn ? (byte)0 : war.Cheers.Contains(hero.Id) ? Cheered : MayCheer;
-        return Reply_55.write_55_1(war.Stage, war.Phase, war.Round, AreaOf(guild), war.End == 0 ? Midnight : war.End, isIn ? (byte)1 : (byte)0, cheer, RankOf(guild),
+        return Reply_55.write_55_1(war.Stage, war.Phase, war.Round, AreaOf(guild), war.End == 0 ? Midnight : war.End, isIn ? (byte)1 : (byte)0, cheer,
+            RankOf(guild),
             [.. Areas.Select((area, number) => new PGuildWarZone { warZoneId = (byte)(number + 1), guildList = [.. area.Select(one => TitleOf(one.Guild))] })],
             [.. war.Matches.Where(match => match.Sides.Exists(side => side.Guild == guild)).Select(match => Record(match, guild, hero))]);
     }
@@ -304,13 +309,13 @@ sealed partial class GuildWar : PracticeFeature
     PGuildWarMatch Record(Match match, ulong guild, Hero hero)
     {
         var foes = match.Sides.Where(side => side.Guild != guild).Select(side => Guilds.Find(side.Guild)).OfType<Guild>().ToList();
-        bool isNext = Now.Phase == Waiting && match.Stage == Now.Stage && match.Round == Now.Round, isKnown = isNext || match.Winner != 0 || Now.Phase == Fighting && Present.Contains(match);
+        bool isPresent = Now.Phase != Applying && Present.Contains(match), isNext = isPresent && Now.Phase == Waiting;
         return new()
         {
             stage = match.Stage, round = match.Round, warZoneId = match.Area, isWin = match.Winner == 0 ? (byte)0 : match.Winner == guild ? Won : Lost,
             score = (ushort)Math.Min(ushort.MaxValue, match.Sides.Find(side => side.Guild == guild)!.Score),
             // A bet names no match: only the next one has an opponent that can be bet on.
-            guildMatch = isKnown && foes.Count > 0 ? $"{foes[0].Flag}#{string.Join(", ", foes.Select(foe => foe.Name))}" : "",
+            guildMatch = (isPresent || match.Winner != 0) && foes.Count > 0 ? $"{foes[0].Flag}#{string.Join(", ", foes.Select(foe => foe.Name))}" : "",
             betStatus = match.Bets.GetValueOrDefault(hero.Id)?.Win ?? (isNext ? (byte)0 : BetsClosed),
         };
     }

@@ -138,7 +138,12 @@ public sealed class FamilyWarView : BaseView<FamilyWarView>
         {
             btn_Apply.isEnabled = joined || cheer == MayCheer;
             hhhd.Active = joined && !MapParser.Instance.IsGuildWar;
-            btn_Apply.text = Word(joined ? "FamilyWarView_1800" : cheer switch { MayCheer => "FamilyWarView_1900", NoCheer => "FamilyWarView_2000", _ => "FamilyWarView_2100" });
+            btn_Apply.text = Word(joined ? "FamilyWarView_1800" : cheer switch
+            {
+                MayCheer => "FamilyWarView_1900",
+                NoCheer => "FamilyWarView_2000",
+                _ => "FamilyWarView_2100",
+            });
         }
         (go_suo.Active, sp_area.Owner.Active) = (area < 1, area >= 1);
         if (area >= 1) sp_area.spriteName = FamilyWarModel.GetDjIcon(area - 1);
