@@ -101,7 +101,7 @@ sealed partial class GuildWar
         var fighters = Other<Fighters>();
         var sides = match.Sides.ConvertAll(side => (side.Guild, Players: place.Heroes.Count(hero => Guilds.GuildOf(hero) == side.Guild),
             Company: place.Wanderers.FindAll(one => fighters.DutyOf(one) != null && Guilds.GuildOf(one) == side.Guild),
-            Free: Guilds.MembersOf(side.Guild).Count(member => member.IsWanderer && member.Place != place)));
+            Free: Guilds.MembersOf(side.Guild).Count(member => member.IsWanderer && fighters.DutyOf(member) == null)));
         int size = Math.Max(sides.Max(side => side.Players), Math.Min(CrewSize, sides.Min(side => side.Players + side.Company.Count + side.Free)));
         foreach (var (camp, side) in sides.Index())
         {
