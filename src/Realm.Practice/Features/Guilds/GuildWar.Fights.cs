@@ -85,6 +85,7 @@ sealed partial class GuildWar
         {
             match.Heroes.TryAdd(hero.Id, 0);
             Muster(match, hero.Place!);
+            hero.Send(Reply_8.write_8_8(Now.End.Less(World.Timestamp)));
         }
         // Also while all wait: without it clients count no time.
         hero.Send(Reply_55.write_55_3(Now.Stage, Now.Round, Now.End, match.Heroes.GetValueOrDefault(hero.Id),
