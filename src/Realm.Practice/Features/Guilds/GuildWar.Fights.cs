@@ -83,7 +83,7 @@ sealed partial class GuildWar
         if (MatchOf(guild) is not { } match) return;
         if (IsFought(hero.Place))
         {
-            match.Heroes.TryAdd(hero.Id, 0);
+            match.Heroes.TryAdd(hero.Id, 0u);
             Muster(match, hero.Place!);
             hero.Send(Reply_8.write_8_8(Now.End.Less(World.Timestamp)));
         }

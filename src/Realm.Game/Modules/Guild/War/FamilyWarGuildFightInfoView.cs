@@ -85,7 +85,7 @@ public sealed class FamilyWarGuildFightInfoView : BaseView<FamilyWarGuildFightIn
             bool hasOpponent = match.guildMatch != "", isPast = match.stage < Model.GetCurTurn(), isOpen = match.isWin == 0;
             int round = match.round.CompareTo(Model.GetCurRound());
             lab_turns.text = Word("FamilyWarGuildFightInfoView_200", match.round);
-            lab_selfName.SetLiteral(MeVo.instance.guildName);
+            lab_selfName.SetLiteral(GuildMode.GetGuildNameIcon(MeVo.instance.guildName).name);
             (lab_selfScore.text, lab_vsName.text) = (isPast, round) switch
             {
                 (true, _) => (Word("FamilyWarGuildFightInfoView_300", match.score), Opponent("FamilyWarGuildFightInfoView_400")),

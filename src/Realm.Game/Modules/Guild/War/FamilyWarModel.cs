@@ -69,7 +69,7 @@ public sealed class FamilyWarModel : BaseMode<FamilyWarModel>
     public static string GetDjIcon(int index) => index == 3 ? "dj_C" : $"dj_{3 - index}";
 
     /// <summary>Whether a guild, as lists name it with its flag, is the player's own.</summary>
-    public static bool IsOwn(string guild) => MeVo.instance.guildId != 0 && GuildMode.GetGuildNameIcon(guild).name == MeVo.instance.guildName;
+    public static bool IsOwn(string guild) => MeVo.instance.guildId != 0 && GuildMode.GetGuildNameIcon(guild).name == GuildMode.GetGuildNameIcon(MeVo.instance.guildName).name;
 
     // ---- changes
 
