@@ -2,7 +2,7 @@ namespace Realm.Journeys.Guilds;
 
 /// <summary>
 /// The player applies for its guild, reads who is in the war, bets on the first fight, waits on the wall, and holds the totem. It is led back after
-/// each result, fights the final, and finds its rewards after a new sign-in.
+/// each result, finds its place again when it signs in anew in the middle of a fight, fights the final, and finds its rewards after a new sign-in.
 /// </summary>
 public sealed class HoldTheTotem : GuildJourney
 {
@@ -52,6 +52,12 @@ public sealed class HoldTheTotem : GuildJourney
                 WalkTo(Totem, Before);
                 Fight(() => War.warInfo?.totemInfo.Find(totem => totem.key == 1)?.val == Me.guildId || Hero.IsDie, "the totem is the guild's");
                 Picture("the light of the totem tells who holds it");
+            }
+            if (fight == 2)
+            {
+                SignInAnew();
+                Until(() => MapParser.Instance.IsGuildWar && Stands() && War.warInfo?.guildInfo.Count == 2, "back in the middle of the fight");
+                See("Rewards", Panel);
             }
             Order("guildwar 500");
             Until(() => War.warInfo?.score >= 500);

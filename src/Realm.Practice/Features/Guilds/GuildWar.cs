@@ -41,7 +41,7 @@ sealed partial class GuildWar : PracticeFeature
         public ulong Guild { get; set; }
         public ulong Power { get; set; }
         public uint Score { get; set; }
-        /// <summary>In its area, from 1; 0 before the first fight.</summary>
+        /// <summary>In its area, from 1, at first by its power; 0 while guilds apply.</summary>
         public ushort Place { get; set; }
     }
 
@@ -233,6 +233,7 @@ sealed partial class GuildWar : PracticeFeature
     void PairUp()
     {
         (int, int)[][] rounds = [[(0, 1), (2, 3)], [(0, 2), (1, 3)], [(0, 3), (1, 2)]];
+        foreach (var area in Areas) Rank(area);
         foreach (var (area, guilds) in Areas.Index())
             foreach (var (round, pairs) in rounds.Index())
                 foreach (var (one, other) in pairs) AddMatch(1, round + 1, area + 1, guilds[one], guilds[other]);

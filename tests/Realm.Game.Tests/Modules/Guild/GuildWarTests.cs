@@ -32,6 +32,20 @@ public sealed class GuildWarTests : CaseTest
     }
 
     [Fact]
+    public void A_team_strip_shows_whoever_it_was_given_before_it_was_there()
+    {
+        Show("FamilyWarView");
+        GuildFTeam strip = new(GuildView.Instance.gameObject!);
+        strip.Update([new() { id = MeVo.instance.Id, name = "[b]Zed", job = 1 }, new() { id = 7, name = "Quill", job = 2 }]);
+        Seconds(1);
+        Assert.True(strip.MeIsLeader);
+        Assert.Equal(["[b]Zed", "Quill", "Free place"], Texts().Where(text => text is "[b]Zed" or "Quill" or "Free place"));
+        strip.Update([]);
+        Seconds(0.1);
+        Assert.False(strip.MeIsLeader || strip.btn_c!.Owner.Active);
+    }
+
+    [Fact]
     public void Closing_ends_the_countdown_of_a_result()
     {
         Show("GuildWarBattleView", "won");

@@ -18,11 +18,12 @@ public sealed class FamilyWarGuildFightInfoView : BaseView<FamilyWarGuildFightIn
 
     public override void RegisterUpdateHandler() => Listen(Model, DataUpdated);
 
-    /// <summary>The list follows with the answer.</summary>
+    /// <summary>What is known stands there until the answer comes.</summary>
     public override void HandleAfterOpenView()
     {
         FamilyWarControl.Instance.Request_55_1();
         curTurn = Model.GetCurTurn();
+        Show(curTurn);
     }
 
     public override void DataUpdated(object sender, int code)

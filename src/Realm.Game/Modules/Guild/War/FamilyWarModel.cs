@@ -71,6 +71,13 @@ public sealed class FamilyWarModel : BaseMode<FamilyWarModel>
     /// <summary>Whether a guild, as lists name it with its flag, is the player's own.</summary>
     public static bool IsOwn(string guild) => MeVo.instance.guildId != 0 && GuildMode.GetGuildNameIcon(guild).name == GuildMode.GetGuildNameIcon(MeVo.instance.guildName).name;
 
+    /// <summary>Whoever is too young for the war is not called to it.</summary>
+    public override bool ShowTips
+    {
+        get => base.ShowTips && OpenLevelLimitManager.CheckOpenState(Function.GuildWar, false);
+        set => base.ShowTips = value;
+    }
+
     // ---- changes
 
     void UpdateTips() => ShowTips = cacheMsg_55_1 is { } now && CanJoin() == (now.state != Apply);

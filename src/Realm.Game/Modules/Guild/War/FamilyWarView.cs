@@ -89,6 +89,7 @@ public sealed class FamilyWarView : BaseView<FamilyWarView>
                 UpdateGuildAreaInfo();
                 break;
             case FamilyWarModel.Update_55_1:
+                ShowEachSecond();
                 UpdateApplyBtn();
                 UpdateGuildAreaInfo();
                 break;
