@@ -105,7 +105,8 @@ public sealed class MapElemsMgr : BaseMode<MapElemsMgr>
     /// </summary>
     public void LoseTheWay()
     {
-        if (!MapControl.Instance.IsFighting || AppMap.Instance.me is not { } me || GoalOf(me) == null) return;
+        // The gates of the guild war lead from one fight to the next, not onward.
+        if (MapParser.Instance.IsGuildWar || !MapControl.Instance.IsFighting || AppMap.Instance.me is not { } me || GoalOf(me) == null) return;
         if (Platform.Clocks.Game > lostUntil) MessageManager.Show(Word("MapElemsMgr.Lost"));
         lostUntil = Platform.Clocks.Game + SearchSeconds;
     }

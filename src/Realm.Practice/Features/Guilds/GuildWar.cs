@@ -130,8 +130,8 @@ sealed partial class GuildWar : PracticeFeature
     string TitleOf(ulong guild) => Guilds.Find(guild)?.Title ?? "";
     ulong PowerOf(ulong guild) => Guilds.MembersOf(guild).Aggregate(0ul, (sum, member) => sum + member.Attributes.Power);
 
-    /// <summary>The members who are there.</summary>
-    IEnumerable<Hero> Crew(ulong guild) => guild == 0 ? [] : Guilds.MembersOf(guild).Where(member => member.IsOnline);
+    /// <summary>The members who are there. Those whom one meets only in fights always come.</summary>
+    IEnumerable<Hero> Crew(ulong guild) => guild == 0 ? [] : Guilds.MembersOf(guild).Where(member => member.IsOnline || member.Temper == Temper.Elsewhere);
 
     bool Applied(ulong guild) => Now.End != 0 && (Now.Phase == Applying ? Now.Applicants.Contains(guild) : TakesPart(guild));
 

@@ -174,7 +174,9 @@ public sealed class GuildWarBattleView : FoldingBattleView<GuildWarBattleView>
     void ExitOnClick(SceneObject? go)
     {
         exitTime = Idle;
-        if (Map != FamilyWarModel.Battlefield) MapMode.Instance.changeScene(FamilyWarModel.Battlefield, true, 0, 0, 0, null, false, false, true);
+        // The server may have taken the player away already.
+        if (MapParser.Instance.IsGuildWar && Map != FamilyWarModel.Battlefield && !MapMode.Instance.IsChangingScene)
+            MapMode.Instance.changeScene(FamilyWarModel.Battlefield, true, 0, 0, 0, null, false, false, true);
         go_tips.Active = false;
     }
 
