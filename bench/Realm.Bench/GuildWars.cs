@@ -1,6 +1,7 @@
 using System.Diagnostics;
 using Realm.Core;
 using Realm.Journeys;
+using Realm.Practice;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 using Realm.Protocol;

@@ -11,8 +11,8 @@ sealed partial class SecretGrove
     const int SecondsToAnswer = 20, MostSecondsToAnswer = 50;
     /// <summary>In percent of all that a boss bears: what a mate does to it who fights while nobody is there.</summary>
     const ulong BlowOfMate = 2, Percent = 100;
-    /// <summary>For so many minutes a fight pays.</summary>
-    const double Minutes = 1.5;
+    /// <summary>For so many minutes a fight pays: most are short.</summary>
+    const double Minutes = 0.7, MinutesAtBoss = 1.5;
     static readonly (uint Merit, uint Fund, uint Activity) deed = (15, 15, 8);
 
     /// <summary>What the hero fights, and whose find it is; 0 for the guild's.</summary>
@@ -371,7 +371,7 @@ sealed partial class SecretGrove
     Goods[] PayFight(Hero hero, ulong guild)
     {
         if (Other<Lairs>().Of(LairOf(guild)).Damage.Of(hero) == 0) return [];
-        Goods[] gains = Wages.For(hero.Level, Minutes);
+        Goods[] gains = Wages.For(hero.Level, MinutesAtBoss);
         hero.Goods.Grant(gains);
         Guilds.Contribute(hero, deed.Merit, deed.Fund, deed.Activity);
         return gains;
