@@ -76,6 +76,16 @@ public sealed class HoldTheTotem : GuildJourney
         hall.Tap("FamilyWarView/go_child/view/btn_close");
         hall.Tap("FamilyWarView/go_funcs/btn_AwardInfo");
         Picture("what the guild has won");
+        hall.Tap("FamilyWarView/go_child/view/btn_close");
+        Close<GuildView>();
+
+        var letters = Open<FriendView>("btn_friend");
+        letters.Tap("toggles/ckb_mail");
+        letters["mail/left/mails/content"].Row("Guild war").Tap();
+        before = Owned(Gold);
+        Picture("a letter brings what the player has won");
+        letters.Tap("mail/right1/btn_queding");
+        Until(() => Owned(Gold) > before, "the reward is fetched");
     }
 
     UIHand OpenPage(UIHand hall)
