@@ -31,6 +31,11 @@ public sealed class BossHunts : PracticeFeature
         public uint Goods { get; set; }
     }
 
+    readonly List<Func<Hero, SysMonsterVo, IEnumerable<Goods>>> sources = [];
+
+    /// <summary>Features may add to what a great boss leaves, whose hoard stands in tables.</summary>
+    public void AddSpoils(Func<Hero, SysMonsterVo, IEnumerable<Goods>> source) => sources.Add(source);
+
     protected override void Register()
     {
         On<Request_136_1>((hero, ask) => SendFollowed(hero, ask.type));
@@ -106,10 +111,12 @@ public sealed class BossHunts : PracticeFeature
         // Whoever is fought alone falls sooner.
         double minutes = boss.group is Guests or Stars ? 2 : 4;
         uint hoard = boss.group == Guests ? boss.show_reward[1] : boss.show_reward[0];
+        var monster = Rules.Row<SysMonsterVo>(boss.monster)!;
         Goods[] all =
         [
-            new(Goods.Experience, (ulong)(Wages.Experience(Rules.Row<SysMonsterVo>(boss.monster)!.lvl) * minutes)),
+            new(Goods.Experience, (ulong)(Wages.Experience(monster.lvl) * minutes)),
             .. Drop(hero, !ownsIt && boss.rank_reward is [_, [var share, ..], ..] ? share : hoard),
+            .. sources.SelectMany(source => source(hero, monster)),
         ];
         return [.. all.Select(one => Goods.IsEquipment(one.Id) ? one : one with { Count = one.Count * (ulong)Math.Max(1, attempts) })];
     }

@@ -15,7 +15,7 @@ public sealed partial class FightElves : PracticeFeature
     public const uint Function = 593, Dust = 900053;
     public const int Kind = 26, Fine = 5;
     const uint PowerSetting = 1104, FirstPiece = 126010101;
-    const int Places = 6, WeakestMonster = 34;
+    const int Places = 6, WeakestMonster = 30;
 
     sealed class Kept
     {
@@ -55,7 +55,8 @@ public sealed partial class FightElves : PracticeFeature
         Other<AutoBuy>().Quotes(StarQuote, Quote);
         Other<Equipment>().AddToPieces((item, sum) => LinesOf(item).ForEach(line => sum.Add(line.attrKey, line.attrVal)));
         Other<PowerSources>().Count(this, PowerSource.FightElf);
-        Other<Loot>().AddFinds(Finds);
+        Other<Loot>().AddFinds((hero, beast) => Finds(hero, beast.Kind));
+        Other<BossHunts>().AddSpoils(Finds);
         When<Entered>(entered =>
         {
             var hero = entered.Hero;
@@ -212,17 +213,23 @@ public sealed partial class FightElves : PracticeFeature
     // ---- finds
 
     /// <summary>Plain pieces lie with any monster of the higher fields; leaders and bosses keep fine ones, and what elves like to eat.</summary>
-    IEnumerable<Goods> Finds(Hero hero, Beast beast)
+    IEnumerable<Goods> Finds(Hero hero, SysMonsterVo monster)
     {
         const int OfMonster = 6, OfLeader = 30, OfBoss = 100;
-        if (!hero.HasOpen(Function) || beast.Kind.lvl < WeakestMonster) yield break;
+        if (!hero.HasOpen(Function) || monster.lvl < WeakestMonster) yield break;
         var loot = Other<Loot>();
-        int chance = beast.Kind.quality switch { Beast.Boss => OfBoss, Beast.Elite => OfLeader, _ => 0 };
+        int chance = monster.quality switch { Beast.Boss => OfBoss, Beast.Elite => OfLeader, _ => 0 };
         if (loot.Lucky(Math.Max(chance, OfMonster)) && Any(row => row.color < Fine) is { } plain) yield return plain;
         if (chance == 0) yield break;
         if (loot.Lucky(chance / 2) && Any(row => row.color == Fine && StarsOf(row) == 1) is { } fine) yield return fine;
         if (loot.Lucky(chance)) yield return new(FirstFood + (uint)World.Chance.Next(Types), (uint)World.Chance.Next(1, 4));
         if (loot.Lucky(chance / 2)) yield return new(FightElfStones.Casket);
+    }
+
+    /// <summary>One monster in so many leaves a plain piece, where monsters never end and little else is found.</summary>
+    public IEnumerable<Goods> Spare(Hero hero, int percent)
+    {
+        if (hero.HasOpen(Function) && Other<Loot>().Lucky(percent) && Any(row => row.color < Fine) is { } plain) yield return plain;
     }
 
     Goods? Any(Func<SysEquipVo, bool> fits)

@@ -6,7 +6,7 @@ namespace Realm.Practice.Features;
 sealed class IdleHunt : PracticeFeature
 {
     const uint Activity = 622, MilestonesSetting = 1129;
-    const int Field = 4, Downs = 9, PiecePercent = 5;
+    const int Field = 4, Downs = 9, PiecePercent = 5, ElfPiecePercent = 2;
     const ulong KillsAMinute = 30;
 
     sealed class Tally
@@ -24,7 +24,8 @@ sealed class IdleHunt : PracticeFeature
             var loot = World.Feature<Loot>();
             World.Feature<Stays>().Teach(killer, Wages.Experience(beast.Kind.lvl) / KillsAMinute);
             loot.Scatter(killer, beast, Place,
-                [new(Money.Gold, beast.Kind.gold[0]), .. loot.Pieces(killer, beast.Kind.lvl, loot.Lucky(PiecePercent) ? 1 : 0)]);
+                [new(Money.Gold, beast.Kind.gold[0]), .. loot.Pieces(killer, beast.Kind.lvl, loot.Lucky(PiecePercent) ? 1 : 0),
+                    .. World.Feature<FightElves>().Spare(killer, ElfPiecePercent)]);
             World.Feature<IdleHunt>().Count(killer, 1);
         }
     }
