@@ -33,6 +33,7 @@ public sealed class GoodsRowTests : CaseTest
 
         Sent.Clear();
         window.DoubleTap("blood/0/btn");
+        Hear(Reply_137.write_137_10(0, 1000, 5));
         Seconds(3);
         window.Tap("blood/0/btn");
         Assert.Equal(2, Sent.Count(request => request == Hex(Module_137.write_137_10())));
