@@ -9,7 +9,7 @@ public sealed class TryFightElf : FightElfJourney, IFirstUse
     {
         var mail = Open<FriendView>("btn_friend");
         mail.Tap("toggles/ckb_mail");
-        mail["mail/left/mails/content"].Row("It followed you home").Tap();
+        mail["mail/left/mails/content"].Row("It followed you").Tap();
         mail.Tap("mail/right1/btn_queding");
         Close<FriendView>();
         Until(() => FightElfMode.Worn.Count > 0, "the elf has its wand");

@@ -84,7 +84,7 @@ public sealed partial class FightElves : PracticeFeature
     {
         if (hero.IsWanderer || !hero.HasOpen(Function) || Of(hero).IsWelcomed) return;
         Of(hero).IsWelcomed = true;
-        Other<Mail>().Send(hero, "It followed you home", "Something small and bright has been sitting on your hat since the last fight.|It says that it can fight, too, "
+        Other<Mail>().Send(hero, "It followed you", "Something small and bright has been sitting on your hat since the last fight.|It says that it can fight, too, "
             + "if only somebody would give it a wand.| I had one left.|Pip", new Goods(FirstPiece));
     }
 
