@@ -18,13 +18,4 @@ public abstract class ChatJourney : Journey
         chat.Type(Bar + "inp_msg", text);
         Press(Key.Enter);
     }
-
-    /// <summary>Clicks these words of a line.</summary>
-    protected void TapLink(UIHand within, string words)
-    {
-        var label = See(words, within).Window.Get<UILabel>()!;
-        var (corner, height) = label.PlaceOf(label.text.LastIndexOf(words, StringComparison.Ordinal) + 1);
-        var pixel = Camera.Of(label.Owner.Layer)!.WorldToScreen(label.Owner.ToWorld(new(corner.X + 2, corner.Y - height / 2, 0)));
-        UIHand.TapAt(new(pixel.X, pixel.Y));
-    }
 }

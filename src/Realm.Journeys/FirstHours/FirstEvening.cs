@@ -10,7 +10,7 @@ namespace Realm.Journeys.FirstHours;
 /// </summary>
 public sealed class FirstEvening : Newcomer
 {
-    const int TargetsAChapter = 6, LongestDelay = 1, AlmostFull = 45, Never = 999;
+    const int TargetsAChapter = 6, LongestDelay = 1, AlmostFull = 45, Closed = 999;
     /// <summary>The last quest of the first chapter.</summary>
     const uint ChapterEnd = 100114;
     /// <summary>Comes after the story.</summary>
@@ -50,8 +50,8 @@ public sealed class FirstEvening : Newcomer
         var unfinished = lessons.Where(id => scripts[id].index < scripts[id].actions.Count);
         Require(!unfinished.Any(), $"these lessons never came to their end: {string.Join(' ', unfinished)}");
         // Those of later levels have a journey of their own each, which begins there.
-        var closed = ahead.Where(use => LevelOf(use) >= Never);
-        Require(!closed.Any(), $"these functions never open: {string.Join(' ', closed.Select(use => use.Opens))}");
+        var missed = ahead.Where(use => LevelOf(use) >= Closed);
+        Require(!missed.Any(), $"these functions never open: {string.Join(' ', missed.Select(use => use.Opens))}");
     }
 
     /// <summary>One at a time, and before the next levels have gone by.</summary>

@@ -76,10 +76,10 @@ public sealed class FightElfStoneView : FightElfPage<FightElfStoneView>
     {
         UpdatePro();
         UpdateStone();
-        UpdateTips();
+        UpateTips();
     }
 
-    void UpdateTips()
+    void UpateTips()
     {
         foreach (var (i, dot) in togTips.Index()) dot.Active = Elf.GetStoneTypeTips((byte)(i + 1));
         go_combineTips.Active = Elf.GetStoneCombineTips().Count > 0;
