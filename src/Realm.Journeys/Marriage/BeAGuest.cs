@@ -55,6 +55,10 @@ public sealed class BeAGuest : ChatJourney
         sheet.Button("Hand it out").Tap();
         Expect(() => Feast.hot, 115u);
         Picture("balloons and a red packet");
+        var before = (Feast.hot, Feast.bubbleNum);
+        SignInAnew();
+        Arrive(Meadow);
+        Expect(() => (Feast.hot, Feast.bubbleNum), before);
         Until(() => Feast.onMarryStory, "they say it again", seconds: 200);
         Wait(11);
         Picture("the guests see it all");

@@ -1,15 +1,12 @@
-using Realm.Journeys.Teams;
-
 namespace Realm.Journeys.Marriage;
 
 /// <summary>
 /// From a team of two to the question, the oath and the booked time; then the wedding itself, with fireworks and balloons, and its story. Afterwards
 /// the ring is fed and the tree asked, and all of it is still there after a new sign-in.
 /// </summary>
-public sealed class GetMarried : TeamJourney
+public sealed class GetMarried : MarriageJourney
 {
     const uint Meadow = 41000, Diamonds = 900001, BoundDiamonds = 900002, Clover = 400195;
-    const byte Man = 1;
 
     protected override void Play()
     {
@@ -17,20 +14,8 @@ public sealed class GetMarried : TeamJourney
         Give(Diamonds, 3000);
         Give(BoundDiamonds, 1000);
         Give(Clover, 12);
-        string partner = Me.sex == Man ? "Clementine" : "Leopold";
-        Invite(partner);
-
-        Matchmaker().Button("I want to get married").Tap();
-        var question = Opened<MarryGoView>();
-        Picture("how to ask");
-        question.Button("Ask the question").Tap();
-        Opened<MarryPrayView>().Button("Ask").Tap();
-        Until(() => Me.loveName == partner && MarryPrayView.Instance.IsOpened, "it is a yes");
-        var oath = Opened<MarryPrayView>();
-        oath.Type("barrage/input", "I promise to laugh about the goose.");
-        Picture("an oath");
-        oath.Button("Promise it").Tap();
-        Closed<MarryPrayView>();
+        string partner = Sweetheart;
+        Include(new TryMarriage());
 
         Matchmaker().Button("I want to get married").Tap();
         var kinds = Opened<MarryGoView>();
@@ -85,25 +70,5 @@ public sealed class GetMarried : TeamJourney
         Picture("the tree asks");
         asked.Tap("btn_A");
         Until(() => MarryMode.Instance.wishInfo is { exp: > 0, count: 2 }, "the tree has grown");
-    }
-
-    void Invite(string partner)
-    {
-        OpenTeam<TeamSelectView>().Button("Create team").Tap();
-        Opened<TeamInfoView>().Tap("addList/0");
-        var near = Opened<TeamInviteView>();
-        near.Tap("function/tog_near");
-        near.Row(partner).Button("Invite").Tap();
-        Toast($"{partner} has joined");
-        Close<TeamInviteView>();
-        Close<TeamInfoView>();
-    }
-
-    /// <summary>She is a few steps away.</summary>
-    UIHand Matchmaker()
-    {
-        OpenDoor<MarryView>("btn_marry").Button("To the matchmaker").Tap();
-        Until(() => MarryTalkView.Instance.IsOpened, "Philippa has time", seconds: 60);
-        return Opened<MarryTalkView>();
     }
 }

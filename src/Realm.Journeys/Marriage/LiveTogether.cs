@@ -4,7 +4,7 @@ namespace Realm.Journeys.Marriage;
 /// Married for a month to another player: the love box gives, each sees at once what the other does, and neither spends the other's money. In the end
 /// one asks to part, hears no, and goes all the same, for more.
 /// </summary>
-public sealed class LiveTogether : Journey
+public sealed class LiveTogether : MarriageJourney
 {
     const uint Diamonds = 900001;
     const byte Parting = 2;
@@ -46,10 +46,7 @@ public sealed class LiveTogether : Journey
         Expect(() => Mode.wishInfo.count, (byte)5);
         Close<MarryView>();
 
-        life = OpenDoor<MarryView>("btn_marry");
-        life.Button("To the matchmaker").Tap();
-        Until(() => MarryTalkView.Instance.IsOpened, "Philippa has time", seconds: 60);
-        Opened<MarryTalkView>().Button("We want to part").Tap();
+        Matchmaker().Button("We want to part").Tap();
         Asked("520").Ok();
         Hears<MarryUpPushRequestMsg_152_8>(bert);
         bert.Send(Module_152.write_152_7(Parting, Me.Id, false));

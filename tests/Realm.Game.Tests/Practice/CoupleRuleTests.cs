@@ -73,7 +73,7 @@ public sealed class CoupleRuleTests : PracticeTest
         World.Advance(4);
         Has("152/20", bert.Received());
         Has("152/22", bert.Ask(Module_152.write_152_21()));
-        Has("code:55233", mira.Ask(Module_152.write_152_21()));
+        Has("code:55243", mira.Ask(Module_152.write_152_21()));
         Has("days:1 ", mira.Ask(Module_152.write_152_1()));
     }
 

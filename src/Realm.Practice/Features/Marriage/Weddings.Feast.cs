@@ -59,7 +59,7 @@ sealed partial class Weddings
             hero.Send(Reply_152.write_152_16([.. fireworks.Select((kind, number) => feasts.Record(part, number))]));
             hero.Send(Reply_152.write_152_17(wedding.Heat));
             hero.Send(Reply_152.write_152_13(part.Gold));
-            hero.Send(Reply_152.write_152_19(ResultCodes.Done, 0, 0));
+            hero.Send(Reply_152.write_152_19(ResultCodes.Done, 0, part.Balloons));
             hero.Send(Reply_8.write_8_8(wedding.Time + Lasts > World.Timestamp ? wedding.Time + Lasts - World.Timestamp : 0));
             if (flying.Count > 0) hero.Send(Reply_152.write_152_18([.. flying.Values]));
             feasts.Gather(wedding, Place);
@@ -261,7 +261,7 @@ sealed partial class Weddings
 
     ushort MayBegin(Hero hero) => Now is not { } wedding || !IsThere(hero) ? Refused.NotAtWedding
         : !wedding.Has(hero.Id) ? Refused.NotYours
-        : wedding.Stage != Stage.Open ? Refused.TooLate
+        : wedding.Stage != Stage.Open ? Refused.Said
         : !IsAtAltar(wedding.A) || !IsAtAltar(wedding.B) ? Refused.PartnerIsMissing : ResultCodes.Done;
 
     void Hold(Wedding wedding)

@@ -9,7 +9,7 @@ sealed partial class Weddings : PracticeFeature
     static class Refused
     {
         public const ushort NotEngaged = 55231, HasTime = 55232, TooLate = 55233, NoWedding = 55234, NotYours = 55235, PartnerIsMissing = 55236, NoTime = 55237,
-            NoFireworks = 55238, Quicker = 55239, EnoughBalloons = 55240, NotAtWedding = 55241, BadWish = 55242;
+            NoFireworks = 55238, Quicker = 55239, EnoughBalloons = 55240, NotAtWedding = 55241, BadWish = 55242, Said = 55243;
     }
 
     const uint Map = 41000;
@@ -197,7 +197,7 @@ sealed partial class Weddings : PracticeFeature
     void Welcome(Hero hero)
     {
         if (Planned.Find(one => one.Has(hero.Id)) is { } own) hero.Send(TimeOf(own));
-        if (Planned.Find(static one => one.Stage is Stage.Ready || one.IsOn) is { } wedding && hero.HasOpen(Couples.Function)) hero.Send(News(wedding, hero));
+        if (Planned.Find(static one => one.Stage is Stage.Ready || one.IsOn) is { } wedding && Concerns(wedding, hero)) hero.Send(News(wedding, hero));
     }
 
     ByteStream TimeOf(Wedding? wedding) => wedding == null ? Reply_152.write_152_4(0, 0, 0)
@@ -211,8 +211,11 @@ sealed partial class Weddings : PracticeFeature
     void TellAll(Wedding wedding)
     {
         foreach (var hero in World.Heroes.Playing)
-            if (hero.HasOpen(Couples.Function)) hero.Send(News(wedding, hero));
+            if (Concerns(wedding, hero)) hero.Send(News(wedding, hero));
     }
+
+    /// <summary>A player's friends are welcome at any level. The vows of Petra and Ansel are for those who know the matchmaker.</summary>
+    bool Concerns(Wedding wedding, Hero hero) => hero.HasOpen(Couples.Function) || !wedding.IsRenewal && IsInvited(wedding, hero);
 
     /// <summary>The friends of both are invited.</summary>
     bool IsInvited(Wedding wedding, Hero hero) => !wedding.Has(hero.Id)
