@@ -129,8 +129,8 @@ public sealed partial class Main
             if (GMView.Instance.IsOpened) GMView.Instance.CloseView();
             else GMView.Instance.OpenView();
         }
-        if (Platform.Input.WasPressed(Key.F4) && BaseDataMgr.instance.GetDataById<SysMiscClient>(VipPreview) is { character: [[_, _, _, var guide, ..] row, ..] })
-            VipFuncOpenView.Instance.OpenTheView(new SysVipInfoVo { function_fly = row, vip_guide = int.Parse(guide, CultureInfo.InvariantCulture) });
+        if (Platform.Input.WasPressed(Key.F4) && BaseDataMgr.instance.GetDataById<SysMiscClient>(VipPreview) is { character: [var row, ..] })
+            VipFuncOpenView.Instance.OpenTheView(new SysVipInfoVo { function_fly = row, vip_guide = (int)Misc.Num(VipPreview) });
         if (!Platform.Input.WasPressed(Key.E) || !Platform.Input.IsHeld(Key.LeftControl)) return;
         RESOURCE_LOAD_MODE = RESOURCE_LOAD_MODE % 2 + 1;
         MyDebug.LogError(RESOURCE_LOAD_MODE == 1 ? "当前为assetbundle加载模式" : "当前为resource加载模式");

@@ -78,7 +78,7 @@ public sealed class ResultWindowTests : CaseTest
         GeneralControl.Instance.Sen178_1(type, 3, 0);
         Hear(Reply_178.write_178_1(code, type, 3, 2));
         Assert.Equal((inAdventure, inJobChange, code == 0),
-            (bought.val, ChangeJobTaskModel.Instance.InspireInfo.ContainsKey(3), GeneralMode.Instance.msg != null));
+            (bought.val, ChangeJobTaskModel.Instance.InspireInfo.Exists(entry => entry.key == 3), GeneralMode.Instance.msg != null));
     }
 
     [Fact]

@@ -17,7 +17,7 @@ public static partial class VoUtils
         string Lines(Func<uint[], string> line) => string.Join('\n', (list ?? []).Select(line));
     }
 
-    /// <summary>A job that something asks for: as text, or from a stage of the job change on as a picture beside the label.</summary>
+    /// <summary>A job that something asks for: as text, or from a stage of the job change on as a picture, where the label has room for one.</summary>
     public static void setJobName(UILabel lab, byte job, byte joblvl, string str, string color)
     {
         if (job == 0)
@@ -32,10 +32,9 @@ public static partial class VoUtils
             picture?.spriteName = "";
             return;
         }
-        lab.text = "";
-        if (JobPicture(job, joblvl) is not { } name) return;
-        picture?.atlasName = "common";
-        picture?.spriteName = name;
+        lab.text = picture == null ? color + PlayerConst.GetJobName(job, joblvl) + str : "";
+        if (picture == null || JobPicture(job, joblvl) is not { } name) return;
+        (picture.atlasName, picture.spriteName) = ("common", name);
     }
 
     static string? JobWord(byte job) => job switch { 1 => "VoUtils_500", 2 => "VoUtils_600", 3 => "VoUtils_700", _ => null };

@@ -63,7 +63,7 @@ public sealed partial class TaskControl : BaseControl<TaskControl>
         var reply = data.Read<TaskAcceptMsg_6_2>();
         if (!Accepted(reply.code) || !TaskModel.IsKnown(reply.taskId)) return;
         var type = TypeOf(reply.taskId);
-        if (JobChange.IsChangeJobTask(type)) JobChange.UpdateTaskAcc(reply);
+        if (JobChange.IsTrial(type)) JobChange.UpdateTaskAcc(reply);
         else if (JobChange.isSecondeChangeJobTask(type)) JobChange.UpdateSecondTask(TaskVoFactory.CreateTaskVo(reply.taskId, reply.state));
         else OnAccepted(reply);
     }
@@ -80,7 +80,7 @@ public sealed partial class TaskControl : BaseControl<TaskControl>
     {
         var reply = data.Read<TaskCommitMsg_6_4>();
         if (reply.code == AlreadyHandedIn || !Accepted(reply.code) || !TaskModel.IsKnown(reply.taskId)) return;
-        if (JobChange.IsChangeJobTask(TypeOf(reply.taskId))) JobChange.UpdateTaskCommit(reply.taskId);
+        if (JobChange.IsTrial(TypeOf(reply.taskId))) JobChange.UpdateTaskCommit(reply.taskId);
         else OnHandedIn(reply);
     }
 
@@ -89,7 +89,7 @@ public sealed partial class TaskControl : BaseControl<TaskControl>
         var reply = data.Read<TaskTrackInfoMsg_6_5>();
         if (!TaskModel.IsKnown(reply.taskId)) return;
         var type = TypeOf(reply.taskId);
-        if (JobChange.IsChangeJobTask(type)) JobChange.UpdateTaskTrace(reply);
+        if (JobChange.IsTrial(type)) JobChange.UpdateTaskTrace(reply);
         else if (type == TaskType.ChangeJob2BossTask) JobChange.UpdateSecondTaskTrace(reply);
         else OnProgress(reply);
     }

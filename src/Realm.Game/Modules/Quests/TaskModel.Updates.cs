@@ -46,7 +46,7 @@ public sealed partial class TaskModel
         {
             if (!IsKnown(doing.taskId)) continue;
             var vo = TaskVoFactory.CreateTaskVo(doing);
-            if (ChangeJobTaskModel.Instance.IsChangeJobTask(vo.type)) ChangeJobTaskModel.Instance.UpdateTask(vo);
+            if (ChangeJobTaskModel.Instance.IsTrial(vo.type)) ChangeJobTaskModel.Instance.UpdateTask(vo);
             else if (ChangeJobTaskModel.Instance.isSecondeChangeJobTask(vo.type)) ChangeJobTaskModel.Instance.UpdateSecondTask(vo);
             else CreatConvoy(Hold(vo), doing.state == CartArrived);
         }

@@ -103,7 +103,7 @@ public sealed class Chat : PracticeFeature
     {
         var me = hero.Seen();
         return Reply_10.write_10_3(channel, me.id, Heroes.ServerId, me.name, 0, me.sex, me.job, me.level, me.vip, me.customIcon,
-            (uint)Math.Min(me.fightPoint, uint.MaxValue), 0, 0, text, soundId, seconds, World.Timestamp, 0, BubbleOf(hero), []);
+            (uint)Math.Min(me.fightPoint, uint.MaxValue), 0, 0, text, soundId, seconds, World.Timestamp, me.turnLvl, BubbleOf(hero), []);
     }
 
     uint BubbleOf(Hero hero) => Other<Wardrobe>().Worn(hero, Wardrobe.Part.Bubble);

@@ -44,7 +44,7 @@ sealed class Showcase : PracticeFeature
         ushort code = listeners == null ? Chat.Refused.NoChannel : piece == null ? Refused.Gone
             : World.Seconds < hero.Visit<Pause>().Until ? Chat.Refused.TooSoon : ResultCodes.Done;
         var reply = Reply_10.write_10_50(code, wish.chatType, me.id, me.name, (uint)Math.Min(me.fightPoint, uint.MaxValue), me.sex, me.job,
-            me.level, me.vip, wish.id, piece?.GoodsId ?? 0, 0, Other<Wardrobe>().Worn(hero, Wardrobe.Part.Bubble), 0);
+            me.level, me.vip, wish.id, piece?.GoodsId ?? 0, 0, Other<Wardrobe>().Worn(hero, Wardrobe.Part.Bubble), me.turnLvl);
         if (code != ResultCodes.Done)
         {
             hero.Send(reply);

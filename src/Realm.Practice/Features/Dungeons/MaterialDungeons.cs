@@ -57,7 +57,7 @@ sealed class MaterialDungeons : PracticeFeature
 
         protected override void Win(Hero hero)
         {
-            var gains = dungeons.RewardOf(level);
+            var gains = dungeons.RewardOf(hero, level);
             hero.State<Passed>().Maps.Add(level.map);
             hero.Goods.Grant(gains);
             dungeons.Send(hero);
@@ -164,8 +164,10 @@ sealed class MaterialDungeons : PracticeFeature
 
     // ---- rewards without a fight
 
-    Goods[] RewardOf(SysDungeonMaterial level, uint times = 1) =>
-        Array.ConvertAll(Rules.Drop(level.show_reward), goods => goods with { Count = goods.Count * times });
+    /// <summary>While a hero is in the trials of its first change of job, the pastures hold more for it.</summary>
+    Goods[] RewardOf(Hero hero, SysDungeonMaterial level, uint times = 1) =>
+        Array.ConvertAll(Rules.Drop(Other<Quests>().IsInTrials(hero) ? level.reward : level.show_reward),
+            goods => goods with { Count = goods.Count * times });
 
     /// <summary>Gold stands apart: the client lists the first twelve pieces of the goods one by one, and would list coins.</summary>
     static PDungeonReward Listed(Goods[] gains) => new()
@@ -188,7 +190,7 @@ sealed class MaterialDungeons : PracticeFeature
 
     (ushort Code, Goods[] Gains) AutoChallenge(Hero hero, SysDungeonMaterial level)
     {
-        var gains = RewardOf(level);
+        var gains = RewardOf(hero, level);
         ushort code = EntriesLeft(CountsOf(hero, level.type)) == 0 ? Refused.NoEntries : hero.Goods.Give(gains);
         if (code == ResultCodes.Done) UseEntry(hero, level.type);
         return (code, gains);
@@ -199,7 +201,7 @@ sealed class MaterialDungeons : PracticeFeature
         var counts = CountsOf(hero, level.type);
         if (counts.Sweeps >= Dungeons.VipRight(hero, SweepRight) || Rules.Row<SysMiscClient>(SweepSteps)?.num is not [_, ..] steps
             || steps[Math.Min(counts.Sweeps, steps.Length - 1)] is not [_, var times, var price, ..]) return (Refused.NoSweeps, []);
-        var gains = RewardOf(level, times);
+        var gains = RewardOf(hero, level, times);
         ushort code = counts.RestsUntil > World.Timestamp ? Refused.Resting : hero.Goods.Trade([new(Money.Diamonds, price)], gains);
         if (code == ResultCodes.Done) (counts.Sweeps, counts.RestsUntil) = (counts.Sweeps + 1, World.Timestamp + SweepRest);
         return (code, gains);

@@ -246,7 +246,7 @@ public sealed partial class Friends : PracticeFeature
             roleId = other.Id, name = me.Name, job = me.Job, lvl = me.Level, sex = me.Sex, mapid = me.Map, lastLogoutTime = me.LastSeen,
             isOnline = other.IsOnline ? (byte)1 : (byte)0, vip = whole.vip, intimate = Intimacy(hero, other),
             fightpoint = other.Attributes.Power, customIcon = whole.customIcon, vigourStatus = VigourStatus(hero, other),
-            relationStatus = AreFriends(hero, other),
+            turnLvl = whole.turnLvl, relationStatus = AreFriends(hero, other),
         };
     }
 
@@ -258,7 +258,7 @@ public sealed partial class Friends : PracticeFeature
         return new()
         {
             roleId = near.roleId, name = near.name, job = near.job, lvl = near.lvl, sex = near.sex, fightpoint = near.fightpoint,
-            vip = near.vip, guildName = near.guildName, customIcon = near.customIcon,
+            vip = near.vip, guildName = near.guildName, customIcon = near.customIcon, turnLvl = JobChanges.Of(hero),
         };
     }
 

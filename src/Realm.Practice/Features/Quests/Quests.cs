@@ -55,6 +55,9 @@ public sealed partial class Quests : PracticeFeature
 
     public bool Holds(Hero hero, uint id) => Find(hero, id) != null;
 
+    /// <summary>The first change of job still asks for something.</summary>
+    public bool IsInTrials(Hero hero) => HeldBy(hero).Exists(static one => one.Quest.Type == Quest.Trial);
+
     /// <summary>The hero has done all main quests that there are.</summary>
     public bool StoryIsOver(Hero hero) => NextMain(hero) == null;
 

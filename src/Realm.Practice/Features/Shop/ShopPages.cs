@@ -5,7 +5,7 @@ namespace Realm.Practice.Features;
 /// <summary>What the shop sells. Only goods that work: nobody should pay for what cannot be used yet.</summary>
 static class ShopPages
 {
-    public const byte Gifts = 1, Popular = 2, Arena = 4, Guild = 5, Everyday = 6, Style = 7, Contracts = 8,
+    public const byte Gifts = 1, Popular = 2, Arena = 4, Guild = 5, Everyday = 6, Style = 7, Contracts = 8, Trials = 10,
         Bargains = 11, Stable = 12, Studies = 13, Workshop = 14, Essentials = 15,
         Provisions = 21, Armoury = 22, Treasury = 23, Curios = 24, Experience = 99;
 
@@ -78,6 +78,12 @@ static class ShopPages
             new(803, 240, new Goods(120004)) { Sale = Once, Most = 1, Level = 40 },
             new(804, 480, new Goods(120005)) { Sale = Once, Most = 1, Level = 50, Tag = Tags.Rare },
             new(805, 680, new Goods(120006)) { Sale = Once, Most = 1, Level = 60, Turn = 1 }),
+        // No tab shows this page: what a change of job lacks is paid for in its own window.
+        .. Sell(Trials, Diamonds,
+            new(1001, 30, new Goods(140011)) { Level = 55 },
+            new(1002, 12, new Goods(140012)) { Level = 55 },
+            new(1003, 5, new Goods(140013)) { Level = 55 },
+            new(1004, 8, new Goods(140014)) { Level = 55 }),
 
         .. Sell(Bargains, Pearls,
             new(1101, 10, new Goods(1031)) { Tag = Tags.Popular },

@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// A hero is given the first level of each skill of its job as its own level allows, on the button of the skill's position. It raises
+/// A hero is given the first level of each skill of its job as its level and its changes of job allow, on the button of its position. It raises
 /// them with books, which monsters leave, and lays them out as it likes. Passive skills are learned from books too.
 /// </summary>
 sealed class Skills : PracticeFeature
@@ -103,7 +103,8 @@ sealed class Skills : PracticeFeature
         hero.ShowMp();
     }
 
-    IEnumerable<SysSkillBaseVo> Given(Hero hero, int level) => FirstLevels[hero.Character.Job].Where(skill => skill.lvl <= level);
+    IEnumerable<SysSkillBaseVo> Given(Hero hero, int level) =>
+        FirstLevels[hero.Character.Job].Where(skill => skill.lvl <= level && skill.transfer <= JobChanges.Of(hero));
 
     /// <summary>Wanderers keep their first levels.</summary>
     static Book BookOf(Hero hero) => hero.IsWanderer ? new() : hero.State<Book>();

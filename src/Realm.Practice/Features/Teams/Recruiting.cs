@@ -166,7 +166,7 @@ sealed class Recruiting : PracticeFeature
         var leader = Teams.LeaderOf(team);
         return new()
         {
-            id = team.Id, name = leader.Name, job = leader.Character.Job, sex = leader.Character.Sex, lvl = leader.Level,
+            id = team.Id, name = leader.Name, job = leader.Character.Job, sex = leader.Character.Sex, lvl = leader.Level, turnLvl = JobChanges.Of(leader),
             memberNum = (byte)team.Size, memberSum = Team.Most, mapId = team.Target, customIcon = leader.Seen().customIcon,
             memberLvlJob = [.. Teams.Members(team).Skip(1).Select(member => member.Level * Jobs + member.Character.Job)],
         };

@@ -257,7 +257,7 @@ public sealed class Teams : PracticeFeature
         {
             pos = (byte)(place + 1), id = hero.Id, name = hero.Name, mapId = seen.mapId, sex = seen.sex, job = seen.job, lvl = hero.Level,
             fightPoint = seen.fightPoint, fashion = seen.fashion, head = seen.head, weapon = seen.weapon, wing = seen.wing, hat = seen.hat,
-            hair = seen.hair, glasses = seen.glasses, mouth = seen.mouth, customIcon = seen.customIcon,
+            hair = seen.hair, glasses = seen.glasses, mouth = seen.mouth, customIcon = seen.customIcon, turnLvl = seen.turnLvl,
             guildId = seen.guildId, guildName = seen.guildName, state = hero.IsOnline ? No : Offline, sn = follows ? Yes : No,
         };
     }

@@ -4,7 +4,6 @@ namespace Realm.Game.Modules.Quests.Tracker;
 public sealed partial class TaskNavigator : Singleton<TaskNavigator>
 {
     const int QuestClickedStep = 10060;
-    const int SecondJobQuestChanged = 18;
     public const int MirroredHeight = 152;
     const float AfterHubReward = 0.3f, FlightPause = 2;
 
@@ -99,7 +98,7 @@ public sealed partial class TaskNavigator : Singleton<TaskNavigator>
             case (TaskModel, TaskModel.UpdateAllTask or TaskModel.UpdateAddTask or TaskModel.UpdateGiveUp):
             case (RoleMode, RoleMode.PLAYER_UPGRADE_INFO):
             case (ExperienceMode, ExperienceMode.UPDATE_LIVENESS or ExperienceMode.UPDATE_ERROR):
-            case (ChangeJobTaskModel, SecondJobQuestChanged):
+            case (ChangeJobTaskModel, ChangeJobTaskModel.UPDATE_CHANGEJOBTASK):
                 SetAllTask(true);
                 break;
             case (ExperienceMode, ExperienceMode.UPDATE_DAILYREWARD):

@@ -1,4 +1,0 @@
-namespace Realm.Game.Modules.JobChange;
-
-[Unbuilt]
-public class ChangeJobTaskEnterView : BaseView<ChangeJobTaskEnterView>;

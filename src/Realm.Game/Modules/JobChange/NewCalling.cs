@@ -1,0 +1,48 @@
+namespace Realm.Game.Modules.JobChange;
+
+/// <summary>What both changes of job have in common: handing everything in, and becoming somebody else.</summary>
+static class NewCalling
+{
+    const string Light = "10514";
+    const float LightSeconds = 2;
+    const uint Diamonds = 900001;
+    /// <summary>What the first change opens: [kind, icon, text, the button's path on the main screen], and a guide.</summary>
+    const uint Banner = 1123;
+
+    static ChangeJobTaskModel Model => ChangeJobTaskModel.Instance;
+
+    public static string JobName(int changes) => PlayerConst.GetJobName(MeVo.instance.job, changes);
+
+    /// <summary>Asks the server for the change. What is missing is paid for, if the player agrees.</summary>
+    public static void Ask(bool allCommit, string question)
+    {
+        uint spend = Model.GetChangeJobSpend();
+        if (!Model.KnowsPrices)
+        {
+            // Nobody pays a price that was not named.
+            Model.AskPrices();
+            MessageManager.Show(Word("NewCalling.NoPrice"));
+        }
+        else if (spend == 0) ChangeJobTaskControl.Instance.RequestLevelBreak((byte)(allCommit ? 0 : 1));
+        else ConfirmMgr.Instance.ShowCommonAlert(Word(question, spend), "OK_CANCEL", () =>
+        {
+            if (VoUtils.CheckMoneyEnough(Diamonds, spend)) ChangeJobTaskControl.Instance.RequestLevelBreak(1);
+            else UIGuideConst.openByUIGuideID(Function.Recharge);
+        }, Word("NewCalling.Pay"));
+    }
+
+    /// <summary>The light stands over the whole screen, whatever closes below it.</summary>
+    public static void Shine() => EffectMgr.Instance.CreateUIEffect(Light, Vector3.Zero, needCache: false);
+
+    /// <summary>When the light is gone, the player hears who the hero is now.</summary>
+    public static void Announce() => Main.Session.After(LightSeconds, static () =>
+    {
+        if (BaseDataMgr.instance.GetDataById<SysMiscClient>(Banner)?.character is not [[var kind, var icon, var text, ..] row, ..]) return;
+        ViewManager.CloseAllView();
+        VipFuncOpenView.Instance.OpenTheView(new()
+        {
+            function_fly = [kind, icon, StringUtils.Say(text, JobName(MeVo.instance.ChangeJobLevel)), .. row.Skip(3)],
+            vip_guide = (int)Misc.Num(Banner),
+        });
+    });
+}

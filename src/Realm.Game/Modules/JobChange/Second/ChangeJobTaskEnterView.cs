@@ -1,0 +1,41 @@
+namespace Realm.Game.Modules.JobChange.Second;
+
+/// <summary>Before a stage of the second change: how long its magic lasts, and the way in for a whole team.</summary>
+public sealed class ChangeJobTaskEnterView : BaseView<ChangeJobTaskEnterView>
+{
+    public override string url => "UI/ChangeJob/ChangeJobEnterView.assetbundle";
+    public override ViewLayer layerType => ViewLayer.MiddleLayer;
+
+    [Child("slider")]         UISlider sli_value;
+    [Child("slider/tips")]    UILabel lab_slider;
+    [Child("none")]           SceneObject go_none;
+    [Child("npcTips/times")]  UILabel lab_tips;
+    [Child("name")]           UILabel lab_name;
+    [Child("btn_enter")]      Button btn_enter;
+
+    static SysNpcVo? Npc => BaseDataMgr.instance.GetNpcVoById(NpcDialogModel.Instance.CurrentNpcId);
+
+    /// <summary>The map of the stage; 0 when the NPC leads to none.</summary>
+    static uint Stage => NpcFunctions.Of(Npc) is [var function, ..]
+        ? (uint)(BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(function)?.jump_id ?? 0) : 0;
+
+    public override void Init() => btn_enter.onClick = static _ => TeamConfirmControl.Instance.SendConfirmMsg(Stage, TeamControl.Yes);
+
+    public override void HandleAfterOpenView()
+    {
+        (lab_tips.text, lab_name.text) = (Npc?.npc_rules_show ?? "", Npc?.name ?? "");
+        SetMagicValue();
+        Opening.Repeat(1, 1, int.MaxValue, SetMagicValue);
+    }
+
+    void SetMagicValue()
+    {
+        uint map = Stage;
+        var power = ChangeJobTaskModel.Instance.MagicPower.magicPower.Find(entry => entry.mapId == map);
+        long left = power == null ? -1 : (long)power.endTime - ServerTime.Instance.Timestamp;
+        (sli_value.Owner.Active, go_none.Active) = (left >= 0, left < 0);
+        if (left < 0) return;
+        sli_value.value = HpShare.Of((ulong)left, power!.totalSeconds);
+        lab_slider.text = $"[129f31]{TimeUtil.GetTimeHhmmss2((int)left)}[-] {Word("ChangeJobTaskEnterView_100")}";
+    }
+}
