@@ -151,36 +151,26 @@ public sealed class QuestRuleTests : PracticeTest
     [Fact]
     public void The_trials_of_a_change_of_job_are_held_at_once_and_handed_in_in_any_order()
     {
-        const uint forge = 472001, deep = 472002, hunt = 472003, sky = 472004, shard = 2005, tusk = 2004, trials = 10072;
-        var function = World.Rules.Row<SysGuideLimitVo>(trials)!;
-        int closed = function.lvl;
-        function.lvl = 55;
-        try
-        {
-            var mira = Begin("end", level: 55);
-            string List() => mira.Ask(Module_6.write_6_1())[0];
-            bool Has(uint quest) => List().Contains($"taskId:{quest} ");
-            mira.Ask(Module_6.write_6_1());
-            Assert.All([forge, deep, hunt, sky], quest => Assert.True(Has(quest)));
+        const uint forge = 472001, shards = 472002, hunt = 472003, sky = 472004, shard = 140012, tusk = 140013;
+        var mira = Begin("end", level: 55);
+        string List() => mira.Ask(Module_6.write_6_1())[0];
+        bool Has(uint quest) => List().Contains($"taskId:{quest} ");
+        mira.Ask(Module_6.write_6_1());
+        Assert.All([forge, shards, hunt, sky], quest => Assert.True(Has(quest)));
 
-            World.Console.Run($"give {tusk} 30");
-            Assert.Contains("code:0", HandIn(mira, hunt));
-            Assert.Contains("code:619", HandIn(mira, hunt));
-            World.Console.Run($"give {shard} 19");
-            Assert.Contains("code:40603", HandIn(mira, deep));
+        World.Console.Run($"give {tusk} 30");
+        Assert.Contains("code:0", HandIn(mira, hunt));
+        Assert.Contains("code:619", HandIn(mira, hunt));
+        World.Console.Run($"give {shard} 19");
+        Assert.Contains("code:40603", HandIn(mira, shards));
 
-            Restart();
-            mira = Enter("Mira");
-            Assert.Equal([true, true, false, true], ((uint[])[forge, deep, hunt, sky]).Select(Has));
-            Assert.Equal((true, false), (World.Feature<Quests>().IsDone(mira.Hero, hunt), World.Feature<Quests>().IsDone(mira.Hero, forge)));
-            World.Step("the rest is paid for", () => World.Feature<Quests>().Complete(mira.Hero, 72));
-            Assert.DoesNotContain("taskId:4720", List());
-            Assert.Equal(19u, mira.Hero.Goods.Count(shard));
-        }
-        finally
-        {
-            function.lvl = closed;
-        }
+        Restart();
+        mira = Enter("Mira");
+        Assert.Equal([true, true, false, true], ((uint[])[forge, shards, hunt, sky]).Select(Has));
+        Assert.Equal((true, false), (World.Feature<Quests>().IsDone(mira.Hero, hunt), World.Feature<Quests>().IsDone(mira.Hero, forge)));
+        World.Step("the rest is paid for", () => World.Feature<Quests>().Complete(mira.Hero, 72));
+        Assert.DoesNotContain("taskId:4720", List());
+        Assert.Equal(19u, mira.Hero.Goods.Count(shard));
     }
 
     [Fact]

@@ -67,6 +67,7 @@ public sealed class JobChanges : PracticeFeature
     {
         if (Rules.Row<SysMiscClient>(Levels)?.num.ElementAtOrDefault(Of(hero)) is not [_, var level, ..]) return Refused.LastJob;
         if (hero.Level < level) return Refused.TooYoung;
+        if (type == Quest.SecondTrial && Other<SecondChange>().Phase != SecondChange.HandingIn) return Refused.TrialsAhead;
         var quests = Other<Quests>();
         return Rules.Rows<SysTask>().Where(row => row.type == type).Select(row => (uint)row.taskId)
             .All(id => quests.IsDone(hero, id) || pays && quests.Holds(hero, id)) ? ResultCodes.Done : Refused.TrialsAhead;

@@ -45,7 +45,8 @@ public sealed partial class Quests
             .Where(page => page.Key != 0 && !(book.Held.TryGetValue(page.Key, out var held) && Known.ContainsKey(held.Id)))
             .Where(page => !Waits(hero, page.Key))
             .Where(page => hero.HasOpen(TypeFunctions + (uint)page.First().Type))
-            .Where(page => !page.First().IsForMembers || Other<Guilds>().GuildOf(hero) != 0);
+            .Where(page => !page.First().IsForMembers || Other<Guilds>().GuildOf(hero) != 0)
+            .Where(page => !page.First().IsOneOfMany || IsDue(hero, page.First().Type));
         return [.. free.Select(Next).OfType<Quest>().Where(quest => quest.Level <= hero.Level && IsDone(hero, quest.Row.pre_task))];
 
         Quest? Next(IGrouping<int, Quest> page) => page.Key == Quest.Main ? NextMain(hero)
@@ -55,6 +56,14 @@ public sealed partial class Quests
             : RoundsTaken(hero, page.Key) == daily.number ? page.FirstOrDefault(quest => quest.Id == Tally) : null;
     }
 
+    /// <summary>A change of job has its trials in their time.</summary>
+    bool IsDue(Hero hero, int type) => type switch
+    {
+        Quest.Trial => JobChanges.Of(hero) == 0,
+        Quest.SecondTrial => JobChanges.Of(hero) == 1 && Other<SecondChange>().Phase == SecondChange.HandingIn,
+        _ => JobChanges.Of(hero) > 0 && Other<SecondChange>().Phase == SecondChange.Expelling,
+    };
+
     /// <summary>The last that the level allows; the wishes of a guild take turns.</summary>
     Quest? OfRound(Hero hero, Quest[] quests) =>
         quests is not [{ IsSupply: true } first, ..] ? quests.LastOrDefault() : quests[(World.Day + RoundsTaken(hero, first.Type)) % quests.Length];
@@ -63,7 +72,7 @@ public sealed partial class Quests
     static bool IsTold(Quest quest) => !quest.StartsByItself && quest.Type != Quest.Main && !quest.IsHunt;
 
     /// <summary>Begins what begins by itself, and tells of offers that are new.</summary>
-    void Offer(Hero hero)
+    internal void Offer(Hero hero)
     {
         var shown = hero.Visit<Shown>();
         if (!shown.HasList) return;

@@ -42,15 +42,17 @@ public sealed class Growth : PracticeFeature
         ushort before = me.Level;
         if (fromFight)
             gain += Other<WorldLevel>().Extra(hero, gain) + Other<Studies>().Extra(hero, gain) + Other<Teams>().Extra(hero, gain)
-                + Other<SpriteDeeds>().Extra(hero, gain);
+                + Other<SpriteDeeds>().Extra(hero, gain) + Other<SecondChange>().Extra(hero, gain);
         me.Exp += Math.Min(gain, ulong.MaxValue - me.Exp);
-        while (me.Exp >= ExpFull(me.Level) && me.Level < Other<LevelCap>().Now)
+        int? seal = Other<SecondChange>().SealOf(hero);
+        while (me.Exp >= ExpFull(me.Level) && me.Level < Math.Min(Other<LevelCap>().Now, seal ?? int.MaxValue))
         {
             me.Exp -= ExpFull(me.Level);
             me.Level++;
         }
         // At the cap a breakthrough is saved for. Two whole bars would tell the client that the level is sealed.
-        me.Exp = Math.Min(me.Exp, IsLast(me.Level) ? ExpFull(me.Level) : 2 * ExpFull(me.Level) - 1);
+        // Under the seal, all of it is saved.
+        if (!(me.Level >= seal)) me.Exp = Math.Min(me.Exp, IsLast(me.Level) ? ExpFull(me.Level) : 2 * ExpFull(me.Level) - 1);
         // This arrives while the client still has the old bar.
         ulong told = me.Level == before ? me.Exp : Math.Min(me.Exp, ExpFull(before));
         hero.Send(Reply_3.write_3_10(gain, told, type: fromFight ? (byte)1 : (byte)0, rate: FullRate));

@@ -92,7 +92,7 @@ public sealed class LevelCap : PracticeFeature
     {
         var me = hero.Character;
         ulong price = Other<Growth>().ExpFull(me.Level) * 3 / 2;
-        ushort code = me.Level < Now ? Refused.BelowCap
+        ushort code = me.Level < Now || me.Level >= Other<SecondChange>().SealOf(hero) ? Refused.BelowCap
             : Other<Growth>().IsLast(me.Level) ? Refused.LastLevel
             : me.Exp < price ? Refused.LittleExperience
             : ResultCodes.Done;

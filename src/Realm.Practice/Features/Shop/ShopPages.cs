@@ -83,7 +83,12 @@ static class ShopPages
             new(1001, 30, new Goods(140011)) { Level = 55 },
             new(1002, 12, new Goods(140012)) { Level = 55 },
             new(1003, 5, new Goods(140013)) { Level = 55 },
-            new(1004, 8, new Goods(140014)) { Level = 55 }),
+            new(1004, 8, new Goods(140014)) { Level = 55 },
+            new(1011, 40, new Goods(140001)) { Level = 80, Turn = 1 },
+            new(1012, 40, new Goods(140002)) { Level = 80, Turn = 1 },
+            new(1013, 40, new Goods(140003)) { Level = 80, Turn = 1 },
+            new(1014, 60, new Goods(140004)) { Level = 80, Turn = 1 },
+            new(1015, 60, new Goods(140005)) { Level = 80, Turn = 1 }),
 
         .. Sell(Bargains, Pearls,
             new(1101, 10, new Goods(1031)) { Tag = Tags.Popular },

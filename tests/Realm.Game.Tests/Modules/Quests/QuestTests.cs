@@ -167,7 +167,7 @@ public sealed class QuestTests : CaseTest
     public void The_quests_of_a_change_of_jobs_are_left_to_that_feature()
     {
         Show("MainLeftView", "job_change_quests");
-        Assert.Contains("The Last Guardian", Texts());
+        Assert.Contains("The Drowned Bell", Texts());
         using var pretence = new Pretence();
         var told = ((string[])["UpdateTaskAcc", "UpdateTaskTrace", "UpdateTaskCommit", "UpdateSecondTask", "UpdateSecondTaskTrace"])
             .Select(name => pretence.Replace(typeof(ChangeJobTaskModel), name)).ToList();
