@@ -1,0 +1,47 @@
+namespace Realm.Journeys.Roles;
+
+/// <summary>
+/// At 55 the trials show. One is handed in, the Roost is won, what is left is paid for, and a knight becomes a champion: with a new name,
+/// a new skill and a second set, which are all there after a new sign-in.
+/// </summary>
+public sealed class ChangeJob : Journey
+{
+    const uint Tusk = 140013, Feather = 140014;
+    const int Sunbreaker = 10901;
+
+    protected override void Play()
+    {
+        Begin(Job.Knight, level: 55);
+        Order("quest end");
+        Until(() => Screen.ShowsNamed("btn_zz"));
+        Give(Tusk, 30);
+        Order("give 900001 20000");
+
+        var trials = Open<ChangeJobTaskView>("btn_zz");
+        See("From level 60", trials);
+        Picture("four trials");
+        trials.Row("Trial of the Hunt").Button("Hand it in").Tap();
+        Until(() => trials.Row("Trial of the Hunt").Says("Handed in"));
+        trials.Row("Trial of the Sky").Button("Find it").Tap();
+        trials.Button("The Roost").Tap();
+        Arrive(25003);
+        Fight(() => Screen.Says("The Roost is yours"));
+        Picture("the trial is won");
+        Require(Owned(Feather) > 0);
+        Press(Key.Enter);
+        Arrive(Maps.Town);
+
+        Level(60);
+        trials = Open<ChangeJobTaskView>("btn_zz");
+        trials.Button("Finish and change").Tap();
+        Asked("diamonds").Ok();
+        Closed<ChangeJobTaskView>();
+        Picture("the light");
+        See("You are a Champion now", Opened<VipFuncOpenView>());
+        Picture("the new name");
+        Press(Key.Enter);
+
+        SignInAnew();
+        Expect(() => (Me.ChangeJobLevel, RoleSkillModel.Instance.MySkills.Contains(Sunbreaker)), ((byte)1, true));
+    }
+}

@@ -1,0 +1,83 @@
+using Realm.Practice.Features;
+using Realm.Practice.World;
+
+namespace Realm.Game.Tests.Practice;
+
+/// <summary>What a change of job takes and brings, and how the world goes through the second one.</summary>
+public sealed class JobChangeRuleTests : PracticeTest
+{
+    const uint Ember = 140011, Shard = 140012, Tusk = 140013, Feather = 140014, Diamonds = 900001;
+    const byte Pays = 1, Free = 0;
+
+    Player Begin(int level)
+    {
+        var mira = Enter("Mira");
+        World.Console.Run($"level {level}");
+        World.Console.Run("quest end");
+        mira.Ask(Module_6.write_6_1());
+        return mira;
+    }
+
+    static List<string> Change(Player player, byte round) => player.Ask(Module_144.write_144_2(round));
+
+    [Fact]
+    public void What_the_trials_lack_is_paid_for_and_all_of_it_is_taken_at_once()
+    {
+        var mira = Begin(59);
+        Assert.Contains("code:54401", Change(mira, Pays).Single());
+        World.Console.Run("level 60");
+        Assert.Contains("code:54402", Change(mira, Free).Single());
+        World.Console.Run($"give {Ember} 10");
+        World.Console.Run($"give {Shard} 25");
+        World.Console.Run($"give {Feather} 20");
+        World.Step("a poor hero", () => mira.Hero.Goods.Take(new Goods(Diamonds, mira.Hero.Goods.Count(Diamonds))));
+        Assert.Contains("code:5", Change(mira, Pays).Single());
+        Assert.Equal((10u, (byte)0), (mira.Hero.Goods.Count(Ember), JobChanges.Of(mira.Hero)));
+
+        World.Console.Run($"give {Diamonds} 200");
+        uint owned = mira.Hero.Goods.Count(Diamonds);
+        ulong power = mira.Hero.Attributes.Power;
+        var told = Change(mira, Pays);
+        Assert.StartsWith("reply 144/1 TurnJobLvlInfo turnLvl:1", told.First(line => line.StartsWith("reply 144/")));
+        Assert.Equal((owned - 30 * 5, 0u, 5u), (mira.Hero.Goods.Count(Diamonds), mira.Hero.Goods.Count(Ember), mira.Hero.Goods.Count(Shard)));
+        Assert.True(mira.Hero.Attributes.Power > power);
+
+        Restart();
+        mira = Enter("Mira");
+        Assert.Equal(1, JobChanges.Of(mira.Hero));
+        Assert.DoesNotContain("taskId:472", mira.Ask(Module_6.write_6_1())[0]);
+        Assert.Contains("109016", mira.Ask(Module_13.write_13_1())[0]);
+        Assert.Contains("code:54401", Change(mira, Pays).Single());
+    }
+
+    [Fact]
+    public void The_first_at_the_seal_opens_the_second_change_and_the_world_goes_through_it()
+    {
+        var mira = Begin(79);
+        var change = World.Feature<SecondChange>();
+        World.Console.Run("jobchange 1");
+        Assert.Equal(0, change.Phase);
+        World.Console.Run("level 80");
+        Assert.Equal(1, change.Phase);
+        Assert.Equal(80, change.SealOf(mira.Hero));
+
+        World.Step("a lesson", () => World.Feature<Growth>().Learn(mira.Hero, 10 * World.Feature<Growth>().ExpFull(80)));
+        Assert.Equal(80, mira.Hero.Level);
+        World.Console.Run("purify 1300");
+        Assert.Contains("code:0", mira.Ask(Module_144.write_144_7(1240)).First(line => line.StartsWith("reply 144/7")));
+        Assert.Contains("code:54412", mira.Ask(Module_144.write_144_7(1240)).First(line => line.StartsWith("reply 144/7")));
+        Assert.Contains("code:54411", mira.Ask(Module_144.write_144_7(2760)).First(line => line.StartsWith("reply 144/7")));
+
+        Restart();
+        mira = Enter("Mira");
+        change = World.Feature<SecondChange>();
+        World.Console.Run("purify 10000");
+        Assert.Equal(2, change.Phase);
+        World.Advance(601);
+        Assert.Equal(3, change.Phase);
+        World.Console.Run("secondchange 4");
+        Assert.Null(change.SealOf(mira.Hero));
+        Assert.True(mira.Hero.Character.Exp > 0 || mira.Hero.Level > 80);
+        Assert.Contains("taskId:473005", mira.Ask(Module_6.write_6_1())[0]);
+    }
+}
