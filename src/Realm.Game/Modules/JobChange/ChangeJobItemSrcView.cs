@@ -4,6 +4,8 @@ namespace Realm.Game.Modules.JobChange;
 public sealed class ChangeJobItemSrcView : SimpleView
 {
     static readonly Vector3 Beside = new(162, 65, 0);
+    /// <summary>Right of this it stands at the other side of the button, or it would leave the window.</summary>
+    const float FarRight = 250;
 
     [Child("")]                Button ground;
     [Child("scrollview")]      UIScrollView srollView;
@@ -23,7 +25,7 @@ public sealed class ChangeJobItemSrcView : SimpleView
         Show();
         goodsId = id;
         view!.Position = pos;
-        view.LocalPosition += Beside;
+        view.LocalPosition += view.LocalPosition.X > FarRight ? Beside with { X = -Beside.X } : Beside;
         var sources = GoodsSource.Listed(GameUtils.GetGoodsData(id), "GoodsGuideToGetView_1100", hidesSealed: true, Follow);
         none.Show(sources.Count == 0);
         grid.Fill<ChangeJobSrcItem, GoodsSource>(sources);
