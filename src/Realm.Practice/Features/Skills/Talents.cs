@@ -9,6 +9,8 @@ sealed class Talents : PracticeFeature
     }
 
     const uint TalentFunction = 641, ResetItem = 100092, ResetPrice = 5073;
+    /// <summary>The highest levels open with the second change of job.</summary>
+    const int FirstLevels = 5, SecondChange = 2;
 
     sealed class Tree
     {
@@ -73,7 +75,7 @@ sealed class Talents : PracticeFeature
         var levels = hero.State<Tree>().Levels;
         int level = levels.GetValueOrDefault(id);
         if (Rules.Row<SysSkillFlair>(id) is not { } talent || talent.job != 0 && talent.job != hero.Character.Job
-            || level >= talent.flair_num.Length) return Refused.NoSuchLevel;
+            || level >= talent.flair_num.Length || level >= FirstLevels && JobChanges.Of(hero) < SecondChange) return Refused.NoSuchLevel;
         if (Free(hero) < talent.flair_num[level]) return Refused.FewPoints;
         if (Spent(hero).GetValueOrDefault(talent.flair_type) < talent.flair_all) return Refused.FewInType;
         if (levels.GetValueOrDefault(talent.up_flair) < talent.up_lvl.FirstOrDefault()) return Refused.OtherFirst;

@@ -5,6 +5,9 @@ public sealed class RoleSkillFlairMode : BaseMode<RoleSkillFlairMode>
 {
     public const int UPDATE_INFO = 1, UPDATE_POINT = 2, UPDATE_LEARN = 3;
 
+    /// <summary>The highest levels open with the second change of job.</summary>
+    const int FirstLevels = 5, SecondChange = 2;
+
     public FlairPanelMsg_176_1 info = new();
 
     public static List<SysSkillFlair> OfMyJob =>
@@ -13,9 +16,13 @@ public sealed class RoleSkillFlairMode : BaseMode<RoleSkillFlairMode>
     public uint GetCurSkillLvl(uint id) => info.flairSkill.Find(entry => entry.key == id)?.val ?? 0;
     public uint GetCurPutPoint(uint id) => info.putInList.Find(entry => entry.key == id)?.val ?? 0;
 
+    /// <summary>How far the player can raise a talent.</summary>
+    public static int LevelsOf(SysSkillFlair talent) =>
+        MeVo.instance.ChangeJobLevel >= SecondChange ? talent.skill_id.Length : Math.Min(FirstLevels, talent.skill_id.Length);
+
     /// <summary>What the next level costs; none at the last.</summary>
     public int? CostOf(SysSkillFlair talent) =>
-        GetCurSkillLvl(talent.id) is var level && level < talent.skill_id.Length && level < talent.flair_num.Length
+        GetCurSkillLvl(talent.id) is var level && level < LevelsOf(talent) && level < talent.flair_num.Length
             ? talent.flair_num[level]
             : null;
 

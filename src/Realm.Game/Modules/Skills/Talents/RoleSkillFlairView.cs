@@ -115,7 +115,7 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
             var icon = cell.Find("btn_skill/sp_skillIcon")!.Get<UISprite>()!;
             icon.SetSkillIcon(skill.icon);
             icon.grey = level == 0;
-            cell.Find("nums")!.Get<UILabel>()!.text = $"{level}/{talent.skill_id.Length}";
+            cell.Find("nums")!.Get<UILabel>()!.text = $"{level}/{RoleSkillFlairMode.LevelsOf(talent)}";
             cell.Find("btn_skill")!.Get<Button>()!.onClick = button =>
             {
                 (curVo, go_skillSellect.Active, go_skillSellect.Position) = (talent, true, button.Position);
@@ -134,7 +134,7 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
         if (curVo == null || curSkillVo == null) return;
         sp_curIcon.SetSkillIcon(curSkillVo.icon);
         (lab_curName.text, lab_nowDesc.text) = (curSkillVo.name, curSkillVo.desc);
-        lab_curLvl.text = level > 0 ? $"{level}/{curVo.skill_id.Length}" : Word("RoleSkillFlairView_1100");
+        lab_curLvl.text = level > 0 ? $"{level}/{RoleSkillFlairMode.LevelsOf(curVo)}" : Word("RoleSkillFlairView_1100");
         lab_nextName.text = Word(level > 0 ? "RoleSkillFlairView_1300" : "RoleSkillFlairView_1200");
 
         int? cost = Mode.CostOf(curVo);
@@ -142,7 +142,7 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
         go_max.Active = cost == null;
         (btn_learn.Owner.Active, btn_get.Owner.Active) = (Mode.info.flairPoint >= cost, Mode.info.flairPoint < cost);
         if (cost == null) return;
-        lab_nextDesc.text = (level > 0 ? RoleSkillModel.Row(curSkillVo.next) : SkillOf(curVo, curVo.skill_id.Length))?.desc ?? "";
+        lab_nextDesc.text = (level > 0 ? RoleSkillModel.Row(curSkillVo.next) : SkillOf(curVo, RoleSkillFlairMode.LevelsOf(curVo)))?.desc ?? "";
         lab_learn.text = Word(level > 0 ? "RoleSkillFlairView_1800" : "RoleSkillFlairView_1700");
         lab_condition.text = Conditions(curVo, cost.Value);
         btn_learn.onlyRefuses = !Mode.HasTypePoints(curVo) || !Mode.HasPrerequisite(curVo);
