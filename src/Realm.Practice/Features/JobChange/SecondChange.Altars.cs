@@ -72,7 +72,7 @@ partial class SecondChange
 
         readonly List<Goods> spoils = [];
         uint beaten, waveEnds, bossRests;
-        int wave, bosses;
+        int wave, cleared, bosses;
         ulong learned;
 
         public bool CallsByItself { get; set; }
@@ -148,8 +148,12 @@ partial class SecondChange
             }
             if (Place.Beasts.Count == 0 && !IsOver)
             {
-                spoils.AddRange(DropOf(wave));
-                change.Purify(PurityOfAWave);
+                // Some were still standing when the next ones came.
+                for (; cleared < wave; cleared++)
+                {
+                    spoils.AddRange(DropOf(cleared + 1));
+                    change.Purify(PurityOfAWave);
+                }
                 if (wave == Waves.Count) End(won: true);
                 else Come();
             }

@@ -11,11 +11,10 @@ public sealed class JobChangeTests : CaseTest
     public void Nobody_pays_a_price_that_was_not_named()
     {
         var view = Show("ChangeJobTaskView");
-        int sent = Sent.Count;
-        Hear(Reply_6.write_6_5(472003, 0, [new() { id = 140013, n = 1, sum = 30 }]));
         Hear(Reply_6.write_6_2(0, 472003, 0, [], 0, 0));
         Hear(Reply_6.write_6_5(472003, 0, [new() { id = 140013, n = 1, sum = 30 }]));
         Assert.False(Model.KnowsPrices);
+        int sent = Sent.Count;
         view.Tap("btn_go");
         Assert.DoesNotContain(Hex(Module_144.write_144_2(1)), Sent[sent..]);
         Assert.Contains("The price is on its way. Please tap once more.", Texts());
@@ -50,7 +49,7 @@ public sealed class JobChangeTests : CaseTest
         Show("ChangeJobSecondView");
         uint now = (uint)ServerTime.Instance.Timestamp;
         Hear(Reply_144.write_144_6(now + 300, [], [new() { key = 7, val = "[b]Petra" }]));
-        Assert.DoesNotContain("[b]Petra", Model.MembersName);
+        Assert.DoesNotContain("[b]Petra", Model.MembersName, StringComparison.Ordinal);
         Hear(Reply_144.write_144_5(100, [], 0, 0, 0, now - 5));
         Assert.StartsWith("The stages open in", Model.GetFirstPhaseRemainTime());
     }

@@ -1,0 +1,42 @@
+namespace Realm.Journeys.Roles;
+
+/// <summary>
+/// A champion who reaches 80 opens the second change for the whole world, fights at an altar and claims what the purity brings. When the
+/// stages are won, the last trials are paid for.
+/// </summary>
+public sealed class ChangeJobAgain : Journey
+{
+    const uint Dawnwater = 140001;
+
+    protected override void Play()
+    {
+        Begin(Job.Knight, level: 79);
+        Order("quest end");
+        Order("jobchange 1");
+        Level(80);
+        Order("purify 1300");
+        var window = Open<ChangeJobSecondView>("btn_zz");
+        See("Opened by", window);
+        Picture("the purification");
+        uint owned = (uint)Owned(Dawnwater);
+        window.Tap("view1/grid/0/item");
+        Until(() => Owned(Dawnwater) > owned);
+
+        window.Button("To the altar").Tap();
+        Arrive(25004);
+        Fight(() => ChangeJobTaskModel.Instance.Wave > 1);
+        Picture("the altar");
+        Order("secondchange 4");
+        Travel(Maps.Town);
+
+        Order("give 900001 20000");
+        window = Open<ChangeJobSecondView>("btn_zz");
+        Picture("the last trials");
+        window.Button("Finish and change").Tap();
+        Asked("diamonds").Ok();
+        Closed<ChangeJobSecondView>();
+        Expect(() => Me.ChangeJobLevel, (byte)2);
+        SignInAnew();
+        Expect(() => Me.ChangeJobLevel, (byte)2);
+    }
+}
