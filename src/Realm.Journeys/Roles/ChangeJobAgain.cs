@@ -18,7 +18,7 @@ public sealed class ChangeJobAgain : Journey
         var window = Open<ChangeJobSecondView>("btn_zz");
         See("Opened by", window);
         Picture("the purification");
-        uint owned = (uint)Owned(Dawnwater);
+        long owned = Owned(Dawnwater);
         window.Tap("view1/grid/0/item");
         Until(() => Owned(Dawnwater) > owned);
 
