@@ -60,6 +60,7 @@ partial class SecondChange
     {
         { type: Dungeon, subtype: OfAltars } => new AltarRules(World, this),
         { type: Dungeon, subtype: OfStages } => new StageRules(World, this),
+        { id: (int)GatheringPlace } => new GatheringRules(World, this),
         _ => null,
     };
 

@@ -53,10 +53,20 @@ partial class SecondChange
         });
     }
 
+    /// <summary>Open while the stages are: who comes back later finds itself in town.</summary>
+    sealed class GatheringRules(PracticeWorld world, SecondChange change) : MapRules(world)
+    {
+        public override ushort Admit(Hero hero, SysMapVo map) =>
+            change.Phase == Expelling && TakesPart(hero) ? base.Admit(hero, map) : SecondChange.Refused.NotNow;
+
+        public override bool TakesBack(Hero hero) => change.Phase == Expelling;
+    }
+
     sealed class StageRules(PracticeWorld world, SecondChange change) : TeamRules(world)
     {
         const ushort PlainVictory = 24;
         const ulong Stronger = 2;
+        const double Minutes = 8;
 
         public override ushort MayEnter(Hero hero, SysMapVo map) =>
             base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code
@@ -78,6 +88,7 @@ partial class SecondChange
             [
                 .. (row?.kill_reward ?? []).Take(1).Select(goods => new Goods((uint)goods, 3)),
                 .. (isFirst ? row?.first_blood_reward ?? [] : []).Take(1).Select(goods => new Goods((uint)goods, 2)),
+                .. Wages.For(hero.Level, Minutes),
             ];
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             hero.Goods.Grant(gains);
