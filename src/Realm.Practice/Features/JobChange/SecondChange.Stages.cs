@@ -47,19 +47,25 @@ partial class SecondChange
         Enter(HandingIn);
         List<Hero> there = [.. World.Heroes.Playing.Where(hero => hero.Character.Map == GatheringPlace)];
         foreach (var hero in there) hero.Send(Reply_8.write_8_103(leader.Name));
-        World.After(SecondsToGo, () =>
-        {
-            foreach (var hero in there.Where(hero => hero.Character.Map == GatheringPlace)) Other<Maps>().Travel(hero, Town);
-        });
+        SendHome(there);
     }
 
-    /// <summary>Open while the stages are: who comes back later finds itself in town.</summary>
+    void SendHome(List<Hero> heroes) => World.After(SecondsToGo, () =>
+    {
+        foreach (var hero in heroes)
+            if (hero.Character.Map == GatheringPlace) Other<Maps>().Travel(hero, Town);
+    });
+
+    /// <summary>Open while the stages are. Whoever comes out of one later is sent on to town.</summary>
     sealed class GatheringRules(PracticeWorld world, SecondChange change) : MapRules(world)
     {
         public override ushort Admit(Hero hero, SysMapVo map) =>
-            change.Phase == Expelling && TakesPart(hero) ? base.Admit(hero, map) : SecondChange.Refused.NotNow;
+            change.Phase is Expelling or HandingIn && TakesPart(hero) ? base.Admit(hero, map) : SecondChange.Refused.NotNow;
 
-        public override bool TakesBack(Hero hero) => change.Phase == Expelling;
+        public override void Arrived(Hero hero)
+        {
+            if (change.Phase != Expelling) change.SendHome([hero]);
+        }
     }
 
     sealed class StageRules(PracticeWorld world, SecondChange change) : TeamRules(world)
