@@ -76,7 +76,7 @@ public sealed partial class BattleView
     {
         // These count on without the bar: some have the panel of rewards for it.
         bar.setEnble(!(map.isSecondChangeJobFightMap || map.IsGuildWar && !FamilyWarModel.Instance.IsInFightTime() || map.Is3_10
-            || map.IsMySteriousPlacesMap || map.IsHeroExpedition || map.IsConvoyMap
+            || map.IsMySteriousPlacesMap || map.IsTwoTurnCopy || map.IsHeroExpedition || map.IsConvoyMap
             || map.Is2_42 && GuildSecretAreaNewMode.Instance.ShowChallengeAdventure));
         bool timeless = map.IsStarCraftMap || map.IsDungeonTeamMap || map.IsVoidInvasion || map.isMaterialCopy || map.IsBossMap
             || map.IsWildBossMap || map.isRobberTreasure || map.IsHangUp || map.IsWildLeaderMap || MapMode.expire == NoLimit;

@@ -1,10 +1,12 @@
+using Realm.Journeys.Quests;
+
 namespace Realm.Journeys.Roles;
 
 /// <summary>
 /// At 55 the trials show. One is handed in, the Roost is won, what is left is paid for, and a knight becomes a champion: with a new name,
 /// a new skill and a second set, which are all there after a new sign-in.
 /// </summary>
-public sealed class ChangeJob : Journey
+public sealed class ChangeJob : Newcomer
 {
     const uint Tusk = 140013, Feather = 140014;
     const int Sunbreaker = 10901;
@@ -13,6 +15,7 @@ public sealed class ChangeJob : Journey
     {
         Begin(Job.Knight, level: 55);
         Order("quest end");
+        Rest();
         Until(() => Screen.ShowsNamed("btn_zz"));
         Give(Tusk, 30);
         Order("give 900001 20000");
@@ -25,7 +28,9 @@ public sealed class ChangeJob : Journey
         trials.Row("Trial of the Sky").Button("Find it").Tap();
         trials.Button("The Roost").Tap();
         Arrive(25003);
-        Fight(() => Screen.Says("The Roost is yours"));
+        Wait(3);
+        Picture("the Roost");
+        Fight(() => Anywhere.Says("The Roost is yours"));
         Picture("the trial is won");
         Require(Owned(Feather) > 0);
         Press(Key.Enter);

@@ -1,10 +1,12 @@
+using Realm.Journeys.Quests;
+
 namespace Realm.Journeys.Roles;
 
 /// <summary>
 /// A champion who reaches 80 opens the second change for the whole world, fights at an altar and claims what the purity brings. When the
 /// stages are won, the last trials are paid for.
 /// </summary>
-public sealed class ChangeJobAgain : Journey
+public sealed class ChangeJobAgain : Newcomer
 {
     const uint Dawnwater = 140001;
 
@@ -12,9 +14,11 @@ public sealed class ChangeJobAgain : Journey
     {
         Begin(Job.Knight, level: 79);
         Order("quest end");
+        Rest();
         Order("jobchange 1");
         Level(80);
         Order("purify 1300");
+        Order("give 900003 50000");
         var window = Open<ChangeJobSecondView>("btn_zz");
         See("Opened by", window);
         Picture("the purification");
@@ -24,10 +28,19 @@ public sealed class ChangeJobAgain : Journey
 
         window.Button("To the altar").Tap();
         Arrive(25004);
-        Fight(() => ChangeJobTaskModel.Instance.Wave > 1);
+        Wait(3);
+        Picture("the altar awakens");
+        var call = Opened<ChangeJobCallBossView>();
+        Picture("a boss can be called");
+        call.Button("Call it").Tap();
+        Toast("A boss answers your call");
+        Fight(() => ChangeJobTaskModel.Instance.Wave > 4);
         Picture("the altar");
+        Fight(() => SuccesView3.Instance.IsOpened);
+        Picture("what the altar brings");
+        Opened<SuccesView3>().Button("Leave the altar").Tap();
+        Arrive(Maps.Town);
         Order("secondchange 4");
-        Travel(Maps.Town);
 
         Order("give 900001 20000");
         window = Open<ChangeJobSecondView>("btn_zz");

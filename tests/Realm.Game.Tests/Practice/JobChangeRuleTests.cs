@@ -71,6 +71,7 @@ public sealed class JobChangeRuleTests : PracticeTest
         Restart();
         mira = Enter("Mira");
         change = World.Feature<SecondChange>();
+        mira.Ask(Module_6.write_6_1());
         World.Console.Run("purify 10000");
         Assert.Equal(2, change.Phase);
         World.Advance(601);

@@ -7,7 +7,7 @@ public sealed class ChangeJobItemSrcView : SimpleView
     /// <summary>Right of this it stands at the other side of the button, or it would leave the window.</summary>
     const float FarRight = 250;
 
-    [Child("")]                Button ground;
+    [Child("ground")]          Button ground;
     [Child("scrollview")]      UIScrollView srollView;
     [Child("scrollview/grid")] UIGrid grid;
     [Child("none")]            EmptyNote none;

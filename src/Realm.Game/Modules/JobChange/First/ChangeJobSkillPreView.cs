@@ -9,6 +9,7 @@ public sealed class ChangeJobSkillPreView : SimpleView
     [Child("item/job")]                           UISprite job;
     [Child("item/lab_job")]                       UILabel jobLabel;
     [Child("item/skillItem")]                     SceneObject lastSkill;
+    [Child("hero")]                               TurningModel hero;
     [Child("hint")]                               SceneObject hint;
     [Child("skillTips")]                          SceneObject skillTips;
     [Child("skillTips/others/bg/mask")]           Button mask;
@@ -34,6 +35,7 @@ public sealed class ChangeJobSkillPreView : SimpleView
     {
         base.Show();
         ShowDetails(false);
+        hero.ShowMe();
         UpdateSkillList();
     }
 

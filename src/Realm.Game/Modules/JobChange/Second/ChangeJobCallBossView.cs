@@ -49,7 +49,7 @@ public sealed class ChangeJobCallBossView : BaseView<ChangeJobCallBossView>
     {
         shownCD = null;
         UpdateCD();
-        (singleCost.text, totalCost.text) = (Model.GetSingleCost().ToString(), Word("ChangeJobCallBossView.All", Model.GetRemainCost()));
+        (singleCost.text, totalCost.text) = (CommonPart.Amount((ulong)Model.GetSingleCost()), Word("ChangeJobCallBossView.All", Model.GetRemainCost()));
         List<(uint, ulong)> drop = [.. GoodsCells.Of(BaseDataMgr.instance.GetDropVo((uint)Model.GetSingleDrop()))];
         grid.Fill<GoodsCell, (uint, ulong)>(drop);
         grid.Owner.LocalScale = new(CellSize, CellSize, 1);

@@ -37,6 +37,7 @@ public sealed class ChangeJobSecSubView1 : SimpleView
         btn2.onClick = _ => SelectItem(1);
         btn_challenge.onClick = OnChallenge;
         btn_add.onClick = OnAdd;
+        grid.onReposition = PlaceRewards;
         reward1.Fill<GoodsCell, (uint, ulong)>(Prizes(0));
         reward2.Fill<GoodsCell, (uint, ulong)>(Prizes(1));
     }
@@ -78,7 +79,15 @@ public sealed class ChangeJobSecSubView1 : SimpleView
     void UpdateProgressGrid() =>
         grid.Fill<ChangeJobValueItem, SysSecondJobClean>(BaseDataMgr.instance.GetDataListByType<SysSecondJobClean>());
 
-    /// <summary>The rewards stand at even places, whatever lies between their values.</summary>
+    /// <summary>Each reward stands over the place of the bar where it is reached.</summary>
+    void PlaceRewards()
+    {
+        var bar = slider.Owner.Get<UIWidget>()!.LocalBounds;
+        float left = slider.Owner.LocalPosition.X + bar.Left - grid.Owner.LocalPosition.X;
+        foreach (var (cell, stop) in grid.Owner.Children.Zip(Model.GetProgressFloat()))
+            cell.LocalPosition = cell.LocalPosition with { X = left + stop * bar.Width };
+    }
+
     void UpdateProgress()
     {
         long cur = Model.GetCurValue();
@@ -171,8 +180,8 @@ public sealed class ChangeJobValueItem : UIEntry<SysSecondJobClean>
         hhhd.Active = isReady;
         eff.Show(Glow, isReady);
         // Otherwise a tap explains the goods.
-        item.SetClickEventViable(!isReady);
-        item.onClick = isReady ? OnGetReward : null;
+        item.SetClickEventViable(true);
+        if (isReady) item.onClick = OnGetReward;
     }
 
     void OnGetReward(SceneObject go) => ChangeJobTaskControl.Instance.Request144_7((ushort)data.id);
