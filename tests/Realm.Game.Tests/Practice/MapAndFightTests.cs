@@ -33,7 +33,7 @@ public sealed class MapAndFightTests : PracticeTest
         client.Send(Module_8.write_8_59([1]));
         Assert.Contains(client.Received(), line => line.StartsWith("reply 3/5 RoleFortune"));
         client.Send(Module_8.write_8_59([1]));
-        Assert.DoesNotContain("code:0 ", Assert.Single(client.Received()));     // nor is anything found twice
+        Assert.Contains("list:[]", Assert.Single(client.Received()));           // nor is anything found twice
 
         World.Advance(20);
         Assert.Contains(client.Received(), line => line.StartsWith("reply 4/7"));

@@ -95,11 +95,11 @@ public sealed class Loot : PracticeFeature
     static void PickUpOwn(Hero hero, Request_8_59 pick)
     {
         var found = pick.list.FindAll(id => PickUp(hero, hero.Visit<Finds>(), id) == ResultCodes.Done);
-        if (found.Count > 0 || pick.list.Count == 0) hero.Send(Reply_8.write_8_59(ResultCodes.Done, found));
+        // Whoever leaves asks for all that lies there, also for what was asked for a moment ago.
+        if (found.Count > 0 || !pick.list.Exists(hero.Visit<Finds>().ContainsKey)) hero.Send(Reply_8.write_8_59(ResultCodes.Done, found));
         // The client tries again later for those that a refusal lists.
         List<uint> left = [.. pick.list.Where(hero.Visit<Finds>().ContainsKey)];
         if (left.Count > 0) hero.Send(Reply_8.write_8_59(Inventory.Refused.BagIsFull, left));
-        else if (found.Count < pick.list.Count) hero.Send(Reply_8.write_8_59(ResultCodes.NotOffered, []));
     }
 
     // Nothing is picked up twice, and nothing that belongs to somebody else.
