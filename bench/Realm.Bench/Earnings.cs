@@ -95,6 +95,14 @@ static class Earnings
             Order("vip 1");
             Go(17301);
         }),
+        new("The Roost", 55, map => map == 25003, (_, _) => Go(25003)),
+        new("Altar of Dawn", 80, map => map == 25004, (_, _) =>
+        {
+            Order("jobchange 1");
+            Order("day");
+            Order("secondchange 1");
+            Go(25004);
+        }),
         new("Glimmer Hollow", 18, map => map == 20004, (_, _) => Go(20004)),
         new("Cloverdeep", 10, map => map == 50010, (_, _) =>
         {

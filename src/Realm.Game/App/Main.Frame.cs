@@ -9,7 +9,6 @@ namespace Realm.Game.App;
 public sealed partial class Main
 {
     const int TaskPeriod = 29;
-    const uint VipPreview = 1123;
 
     /// <summary>Logic frames a second, and between two looks at the heartbeat.</summary>
     public int targetFrame = 30;
@@ -129,8 +128,7 @@ public sealed partial class Main
             if (GMView.Instance.IsOpened) GMView.Instance.CloseView();
             else GMView.Instance.OpenView();
         }
-        if (Platform.Input.WasPressed(Key.F4) && BaseDataMgr.instance.GetDataById<SysMiscClient>(VipPreview) is { character: [var row, ..] })
-            VipFuncOpenView.Instance.OpenTheView(new SysVipInfoVo { function_fly = row, vip_guide = (int)Misc.Num(VipPreview) });
+        if (Platform.Input.WasPressed(Key.F4)) NewCalling.ShowName();
         if (!Platform.Input.WasPressed(Key.E) || !Platform.Input.IsHeld(Key.LeftControl)) return;
         RESOURCE_LOAD_MODE = RESOURCE_LOAD_MODE % 2 + 1;
         MyDebug.LogError(RESOURCE_LOAD_MODE == 1 ? "当前为assetbundle加载模式" : "当前为resource加载模式");

@@ -37,6 +37,7 @@ public sealed class ChangeJobAgain : Newcomer
         Fight(() => ChangeJobTaskModel.Instance.Wave > 4);
         Picture("the altar");
         Fight(() => SuccesView3.Instance.IsOpened);
+        Wait(1);
         Picture("what the altar brings");
         Opened<SuccesView3>().Button("Leave the altar").Tap();
         Arrive(Maps.Town);

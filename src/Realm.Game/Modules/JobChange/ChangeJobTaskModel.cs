@@ -17,7 +17,7 @@ public sealed partial class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     /// <summary>Levels and what those who have them gain while the world purifies: [from, to, bonus].</summary>
     const uint Bonuses = 1155;
     const int Shown = 0, Opens = 1, FirstPage = 2;
-    const byte BargainPage = 6;
+    const uint BargainPage = 6;
     /// <summary>What the second change asks for is sold to it at half the price.</summary>
     const uint FirstRelic = 140001, LastRelic = 140003;
 
@@ -115,9 +115,9 @@ public sealed partial class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
 
     void RequestMall(bool force)
     {
-        MallMode.Instance.ApplyLimitInfo(BargainPage, force);
         uint[] row = Misc.Row(Levels, Me.ChangeJobLevel);
-        foreach (uint page in (row.Length > 0 ? row : Misc.Row(Levels)).Skip(FirstPage)) MallMode.Instance.ApplyLimitInfo((byte)page, force);
+        foreach (uint page in (row.Length > 0 ? row : Misc.Row(Levels)).Skip(FirstPage).Prepend(BargainPage))
+            MallMode.Instance.ApplyLimitInfo((byte)page, force, waits: false);
     }
 
     /// <summary>What a quest asks for: goods and their number.</summary>
@@ -165,6 +165,9 @@ public sealed partial class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
     }
 
     // ---- the change
+
+    /// <summary>The light shines, and the hero's new name is about to be told.</summary>
+    public bool AwaitsName { get; set; }
 
     public void UpdateChangeJobLvl(TurnJobLvlInfoMsg_144_1 msg)
     {

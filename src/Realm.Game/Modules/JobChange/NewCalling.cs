@@ -34,15 +34,23 @@ static class NewCalling
     /// <summary>The light stands over the whole screen, whatever closes below it.</summary>
     public static void Shine() => EffectMgr.Instance.CreateUIEffect(Light, Vector3.Zero, needCache: false);
 
-    /// <summary>When the light is gone, the player hears who the hero is now.</summary>
-    public static void Announce() => Main.Session.After(LightSeconds, static () =>
+    /// <summary>When the light is gone, the player hears who the hero is now. Whatever else is to be celebrated waits for that.</summary>
+    public static void Announce()
     {
+        Model.AwaitsName = true;
+        Main.Session.After(LightSeconds, ShowName);
+    }
+
+    public static void ShowName()
+    {
+        Model.AwaitsName = false;
         if (BaseDataMgr.instance.GetDataById<SysMiscClient>(Banner)?.character is not [[var kind, var icon, var text, ..] row, ..]) return;
+        var me = MeVo.instance;
         ViewManager.CloseAllView();
         VipFuncOpenView.Instance.OpenTheView(new()
         {
-            function_fly = [kind, icon, StringUtils.Say(text, JobName(MeVo.instance.ChangeJobLevel)), .. row.Skip(3)],
+            function_fly = [kind, StringUtils.Say(icon, me.job, me.ChangeJobLevel), StringUtils.Say(text, JobName(me.ChangeJobLevel)), .. row.Skip(3)],
             vip_guide = (int)Misc.Num(Banner),
         });
-    });
+    }
 }

@@ -16,12 +16,14 @@ public sealed partial class MallMode
     public void UpdateLimitRepuCount() => MallControl.Instance.Send_5_64(GoodsConst.REPU);
 
     /// <summary>Asks for a page, but not more often than every five minutes.</summary>
-    public void ApplyLimitInfo(byte page, bool force)
+    /// <param name="waits">The page is about to be shown.</param>
+    public void ApplyLimitInfo(byte page, bool force, bool waits = true)
     {
         uint now = (uint)ServerTime.Instance.Timestamp;
         if (!force && limitCd.TryGetValue(page, out uint next) && now < next) return;
         limitCd[page] = now + SecondsToRefresh;
-        Fetch(Module_15.write_15_2(page));
+        if (waits) Fetch(Module_15.write_15_2(page));
+        else Send(Module_15.write_15_2(page));
     }
 
     // ---- pages

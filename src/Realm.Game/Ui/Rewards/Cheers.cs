@@ -22,7 +22,7 @@ public static class Cheers
         Cheer.Skill => SkillOpenView.Instance.IsDue,
         Cheer.Goods => CommonNewItemsAlertView.Instance.IsDue || CommonGetTreasureView.Instance.IsOpened
             || NewPreciousItemsAlertView.Instance.IsOpened,
-        Cheer.Title => TitlePutOnView.Instance.IsOpened,
+        Cheer.Title => TitlePutOnView.Instance.IsOpened || VipFuncOpenView.Instance.IsOpened || ChangeJobTaskModel.Instance.AwaitsName,
         Cheer.Lesson => GuideScriptManager.Instance is { IsDue: true } or { HoldsPlayer: true },
         _ => false,
     };

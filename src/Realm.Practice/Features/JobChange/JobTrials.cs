@@ -28,7 +28,7 @@ sealed class JobTrials : PracticeFeature
             hero.Goods.Grant(Wages.For(hero.Level, Minutes));
         }
 
-        const double Minutes = 1;
+        const double Minutes = 0.5;
     }
 
     protected override void Register()

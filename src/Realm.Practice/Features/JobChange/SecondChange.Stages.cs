@@ -72,7 +72,7 @@ partial class SecondChange
     {
         const ushort PlainVictory = 24;
         const ulong Stronger = 2;
-        const double Minutes = 8;
+        const double Minutes = 4;
 
         public override ushort MayEnter(Hero hero, SysMapVo map) =>
             base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code

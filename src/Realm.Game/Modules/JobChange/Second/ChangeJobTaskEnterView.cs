@@ -10,6 +10,7 @@ public sealed class ChangeJobTaskEnterView : BaseView<ChangeJobTaskEnterView>
     [Child("slider/tips")]    UILabel lab_slider;
     [Child("none")]           SceneObject go_none;
     [Child("npcTips/times")]  UILabel lab_tips;
+    [Child("boss")]           UISprite icon;
     [Child("name")]           UILabel lab_name;
     [Child("btn_enter")]      Button btn_enter;
 
@@ -24,6 +25,8 @@ public sealed class ChangeJobTaskEnterView : BaseView<ChangeJobTaskEnterView>
     public override void HandleAfterOpenView()
     {
         (lab_tips.text, lab_name.text) = (Npc?.npc_rules_show ?? "", Npc?.name ?? "");
+        if (BaseDataMgr.instance.GetDataListByType<SysSecondJobRewardShow>().Find(row => row.map == Stage) is { } boss)
+            icon.SetMonsterIcon(BaseDataMgr.instance.GetDataById<SysMonsterVo>(boss.monster)?.icon ?? 0, true);
         SetMagicValue();
         Opening.Repeat(1, 1, int.MaxValue, SetMagicValue);
     }

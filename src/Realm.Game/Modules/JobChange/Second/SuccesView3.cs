@@ -13,6 +13,7 @@ public sealed class SuccesView3 : BaseView<SuccesView3>
     [Child("title/effect")] EffectSlot titleEffect;
     [Child("go_award/exp")] UILabel exp;
     [Child("grid_reward")]  UIGrid grid;
+    [Child("none")]         SceneObject none;
     [Child("btn_exit")]     Button btn;
     [Child("bg")]           Button mask;
 
@@ -32,6 +33,7 @@ public sealed class SuccesView3 : BaseView<SuccesView3>
     {
         titleEffect.Play(Title);
         grid.Fill<GoodsCell, (uint, ulong)>(rewards);
+        none.Active = rewards.Count == 0;
         exp.text = Word("SuccesView3.Experience", addExp);
     }
 
