@@ -49,4 +49,22 @@ public sealed class FirstWeekRuleTests : PracticeTest
         Assert.InRange(turns, 10, 110);
         Assert.Equal(diamonds - (ulong)turns * 27, mira.Hero.Goods.Count(Money.Diamonds));
     }
+
+    [Fact]
+    public void The_first_bloodlines_are_rewarded_until_nothing_is_left()
+    {
+        var (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        static string Claim(Player player, uint id) => Code(player, Module_29.write_29_132(id), "29/132");
+        World.Console.Run("level 42");
+        Assert.Equal("42921", Claim(mira, 4881));
+        World.Console.Run("event celebration");
+        World.Advance(1);
+        Assert.Equal("42924", Claim(mira, 4881));
+        World.Console.Run("blood 30");
+        Assert.Equal(["0", "42925"], [Claim(mira, 4881), Claim(mira, 4881)]);
+        // By the last day others have taken two of the three.
+        for (int day = 0; day < 6; day++) World.Console.Run("day");
+        World.Advance(1);
+        Assert.Equal(["0", "42926"], [Claim(mira, 4885), Claim(bert, 4885)]);
+    }
 }

@@ -172,6 +172,7 @@ public abstract class GearBossPage<T, E> : BossPage<T> where T : class, new() wh
         go_info.SetActive_EX(boss != null);
         if (boss == null) return;
         lab_title.text = boss.name;
+        btn_challenge.onlyRefuses = !Bosses.IsCan(boss.monster);
         ShowNeeds(boss);
     }
 

@@ -35,6 +35,10 @@ public partial class AppMap
 
     public List<MonsterDisplay> GetMonster() => monsterList;
     public MonsterDisplay? GetMonster(string id) => Parse(id, out ulong number) ? First(monsterList, number) ?? First(_collectionMonsterList, number) : null;
+    /// <summary>The first monster of a kind, also one that is only there to be tapped or gathered.</summary>
+    public MonsterDisplay? FindMonster(uint monsterId) =>
+        monsterList.Find(display => display.Monster?.monsterId == monsterId) ?? _collectionMonsterList.Find(display => display.Monster?.monsterId == monsterId);
+
     public MonsterDisplay? GetBoss() => _bossList is [var boss, ..] ? boss : null;
     public TrapDisplay? GetTrapDisplay(ulong id) => First(trapList, id);
 

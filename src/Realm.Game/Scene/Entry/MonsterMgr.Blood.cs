@@ -17,8 +17,7 @@ public sealed partial class MonsterMgr
         else MapSteps.After(0.1f, CatchBloodMonster);
     }
 
-    MonsterDisplay? FindBloodMonster() =>
-        curBloodMonster == 0 ? null : AppMap.Instance.monsterList.Find(display => display.Monster?.monsterId == curBloodMonster);
+    MonsterDisplay? FindBloodMonster() => curBloodMonster == 0 ? null : AppMap.Instance.FindMonster(curBloodMonster);
 
     public void CatchBloodMonster()
     {

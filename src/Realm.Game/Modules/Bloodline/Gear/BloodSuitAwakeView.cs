@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Bloodline.Gear;
 public sealed class BloodSuitAwakeView : BaseView<BloodSuitAwakeView>
 {
     const int FirstStage = 2;
-    const float TitleDelay = 0.2f, AttributesDelay = 0.6f, SlideSeconds = 0.3f, Outside = -1000;
+    const float TitleDelay = 0.2f, AttributesDelay = 0.6f, SlideSeconds = 0.3f, Outside = -1000, Middle = -60, BelowFirst = -82;
     const string TitleEffect = "10503", LinkEffect = "10504";
 
     public override string url => "UI/Role/BloodSuitAwakeView.assetbundle";
@@ -60,6 +60,7 @@ public sealed class BloodSuitAwakeView : BaseView<BloodSuitAwakeView>
         var first = stage.num == FirstStage ? null : BaseDataMgr.instance.GetItem<SysSuitAttVo>(row =>
             row.type == stage.type && row.suit == stage.suit && row.grade == stage.grade && row.num == FirstStage);
         (lab_title.text, lab_attr.text, lab_attr_1.text) = (Word("BloodSuitAwakeView.Stage", stage.name, stage.num), Lines(first), Lines(stage));
+        lab_attr_1.Owner.LocalPosition = new(0, first == null ? Middle : BelowFirst, 0);
         SlideIn(lab_title.Owner, TitleDelay);
         SlideIn(go_attr, AttributesDelay);
     }

@@ -71,7 +71,7 @@ public sealed class BloodTaskBattleView : BattleNodeView<BloodTaskBattleView>
     void DrawBlood()
     {
         if (hasCaught || IsOver || TaskModel.Instance.TeamTask?.SysTeamTask is not { } task) return;
-        hasCaught = AppMap.Instance.monsterList.Exists(monster => monster.HasObject && monster.Monster?.monsterId == task.target_monster);
+        hasCaught = AppMap.Instance.FindMonster(task.target_monster) is { HasObject: true };
         if (hasCaught) MonsterMgr.Instance.ShowBloodMonster(task.target_monster);
     }
 
