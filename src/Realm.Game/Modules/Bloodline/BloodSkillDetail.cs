@@ -36,7 +36,8 @@ public sealed class BloodSkillDetail : SimpleView
         icon.SetSkillIcon(skill.icon);
         icon.grey = !vo.isActive;
         skillName.text = skill.name;
-        level.text = vo.isActive ? Word("ArtifactView.SkillLevel", skill.skill_lvl) : Word("ArtifactView.NotLearned");
+        level.text = vo.isActive ? Word("ArtifactView.SkillLevel", skill.skill_lvl)
+            : Word(Mode.CheckActiveCondition(skill) ? "ArtifactView_400" : "ArtifactView_500");
         desc.text = skill.desc1 + "\n" + skill.desc;
         UpdateProp(vo, skill, next);
         (needs.Active, btn_use.Owner.Active) = (!isTop, !isTop);

@@ -46,6 +46,8 @@ public abstract class GearBossPage<T, E> : BossPage<T> where T : class, new() wh
     protected abstract uint Prices { get; }
     /// <summary>The key of the line that counts attempts.</summary>
     protected abstract string AttemptsWord { get; }
+    /// <summary>The keys of what says that a ticket, or diamonds, give another attempt.</summary>
+    protected abstract (string Ticket, string Purchase) MoreWords { get; }
     protected abstract BossRemindMode.BossType Reminder { get; }
 
     protected abstract void RequestInfo();
@@ -117,7 +119,7 @@ public abstract class GearBossPage<T, E> : BossPage<T> where T : class, new() wh
     public void ShowBuyTips()
     {
         bool isOut = Bosses.GetRemainTimes() == 0, hasTicket = isOut && Tickets > 0;
-        buyTips.text = Word(hasTicket ? "GalaxyBossView_100" : "GalaxyBossView_200");
+        buyTips.text = Word(hasTicket ? MoreWords.Ticket : MoreWords.Purchase);
         buyTips.Owner.Active = hasTicket || isOut && PurchasesLeft > 0;
     }
 

@@ -13,6 +13,7 @@ public sealed class BloodBossView : GearBossPage<BloodBossView, BloodBossItem>
     protected override IGearBosses Bosses => Mode;
     protected override uint Prices => GameConst.BuyTimes_BloodBoss;
     protected override string AttemptsWord => "BloodBossView_800";
+    protected override (string Ticket, string Purchase) MoreWords => ("BloodBossView_100", "BloodBossView_200");
     protected override BossRemindMode.BossType Reminder => BossRemindMode.BossType.BloodBoss;
 
     public override void Init()

@@ -18,7 +18,7 @@ public sealed class BloodEquipExchangeView : BaseView<BloodEquipExchangeView>
         if (IsOpened) Show(false);
     }
 
-    public override void Init() => btn_resolve.onClick = static _ => BloodEquipResolveView.Instance.OpenView();
+    public override void Init() => btn_resolve.onClick = OnResolveBtnClick;
 
     public override void HandleAfterOpenView()
     {
@@ -31,6 +31,8 @@ public sealed class BloodEquipExchangeView : BaseView<BloodEquipExchangeView>
         grid_.Fill<OfferItem, SysBloodEquipEchange>(BaseDataMgr.instance.GetDataListByType<SysBloodEquipEchange>(), OnExchangeBtnClick);
         if (restSV) sv_.ResetPosition();
     }
+
+    static void OnResolveBtnClick(SceneObject go) => BloodEquipResolveView.Instance.OpenView();
 
     static void OnExchangeBtnClick(SysBloodEquipEchange offer)
     {

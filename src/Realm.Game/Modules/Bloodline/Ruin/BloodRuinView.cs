@@ -3,7 +3,7 @@ namespace Realm.Game.Modules.Bloodline.Ruin;
 /// <summary>The hub's page of the blood ruin: five chapters, and of the chosen one ten layers at a time.</summary>
 public sealed class BloodRuinView : BaseView<BloodRuinView>
 {
-    const int Chapters = 5, LayersAPage = 10, FirstPage = 1, LastPage = 4;
+    const int Chapters = 5, LayersAPage = 10, FirstPage = 1, LastPage = 4, ShownWhenDone = 4;
     const uint HornBuff = BuffMode.BUFFID_BLOOD, SourcePanel = 72;
     const string Picture = "TextureTemp/texture/ui/texture/xmyj_tu", HornEffect = "200070";
 
@@ -32,8 +32,7 @@ public sealed class BloodRuinView : BaseView<BloodRuinView>
         items.Clear();
         for (int i = 0; i < LayersAPage; i++) items.Add(new(entrys.Find(i.ToString())!));
         for (int chapter = 1; chapter <= Chapters; chapter++) Toggle(chapter).onChange = ChangeType;
-        btn_last.onClick = _ => UpdateView(curLevel - 1);
-        btn_next.onClick = _ => UpdateView(curLevel + 1);
+        (btn_last.onClick, btn_next.onClick) = (OnLast, OnNext);
         (btn_sweep.onClick, btn_Inspire.onClick) = (OnSweep, OnInspire);
         // The ruin is swept by nobody but its owners, so far.
         btn_sweep.Owner.Active = false;
@@ -67,15 +66,16 @@ public sealed class BloodRuinView : BaseView<BloodRuinView>
     /// <summary>The page with the layer to play, and its chapter's tab.</summary>
     void ShowCurrent()
     {
-        UpdateTogs();
+        UdpateTogs();
         uint[] now = Mode.GetCurLevel();
-        nowType = (int)now[0];
+        // With all layers done there is none to lead to.
+        nowType = Mode.Next == null ? ShownWhenDone : (int)now[0];
         Toggle(nowType).Set(true, notify: false);
         ShowPicture();
         UpdateView((int)now[1]);
     }
 
-    void UpdateTogs()
+    void UdpateTogs()
     {
         int reached = (int)Mode.GetCurLevel()[0];
         for (int chapter = 1; chapter <= Chapters; chapter++)
@@ -124,6 +124,9 @@ public sealed class BloodRuinView : BaseView<BloodRuinView>
         lab_remain.text = Word("BloodRuinView.Attempts", Mode.RemainTimes, Mode.MaxTimes);
         lab_remain.color = Mode.RemainTimes != 0 ? ColorConst.GREEN_COLOR : ColorConst.RED_COLOR;
     }
+
+    void OnLast(SceneObject go) => UpdateView(curLevel - 1);
+    void OnNext(SceneObject go) => UpdateView(curLevel + 1);
 
     void OnSweep(SceneObject go)
     {

@@ -14,6 +14,7 @@ public sealed class StarBossView : GearBossPage<StarBossView, StarBossItem>
     protected override IGearBosses Bosses => Mode;
     protected override uint Prices => GameConst.BuyTimes_StarBoss;
     protected override string AttemptsWord => "StarBossView_700";
+    protected override (string Ticket, string Purchase) MoreWords => ("GalaxyBossView_100", "GalaxyBossView_200");
     protected override BossRemindMode.BossType Reminder => BossRemindMode.BossType.StarBoss;
 
     public override void Init()

@@ -62,6 +62,7 @@ public sealed partial class EquipList
         if (CurEquiptType != ShowEquiptType.BloodEquipt) cell.SetActive("go_lock", isBadge && !RoleMode.Instance.IsBadgeOpened(false));
         else if (BaseDataMgr.instance.GetDataById<SysBloodActivate>(place) is { } rule && !BloodRuinMode.Instance.IsPassed(rule.id))
         {
+            cell.SetActive("place", false);
             cell.SetActive("go_lock", true);
             cell.Write("lab_name", "[f5a556]" + rule.name);
         }

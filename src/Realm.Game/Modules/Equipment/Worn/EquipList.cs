@@ -156,7 +156,7 @@ public sealed partial class EquipList : WornList<EquipList>
 
     void ResetModel()
     {
-        if (CurEquiptType != ShowEquiptType.StarEquip && !(display?.PlayerVo is { } shown && Me.SkinEquals(shown))) wantsModel = true;
+        if (CurEquiptType == ShowEquiptType.RoleEquipt && !(display?.PlayerVo is { } shown && Me.SkinEquals(shown))) wantsModel = true;
         display?.PlayShowAnimation();
         if (CurEquiptType != ShowEquiptType.BloodEquipt) UpdateRoleEquipInfo();
     }
@@ -232,7 +232,10 @@ public sealed partial class EquipList : WornList<EquipList>
     void FlipEnd()
     {
         RefillIfShown();
-        model.Owner.Active = CurEquiptType == ShowEquiptType.RoleEquipt;
+        // Between blood gear stands the soul that the hero wears.
+        bool hasSoul = CurEquiptType == ShowEquiptType.BloodEquipt && Me.soulId != 0;
+        model.Owner.Active = hasSoul || CurEquiptType == ShowEquiptType.RoleEquipt;
+        if (hasSoul) model.Show(DisplayCreater.CreateSoul(Me.soulId, false, null));
         TurnBack();
     }
 
