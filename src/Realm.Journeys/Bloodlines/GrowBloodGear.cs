@@ -37,6 +37,7 @@ public sealed class GrowBloodGear : BloodJourney
             Until(() => Blood.GetBloodEquipStrenLv(1) == level, $"the slot reaches level {level}");
         }
         Require(Me.fightPoint > power, "it adds power");
+        See("Evolution 1", page);
         page.Button("Evolve").Tap();
         Opened<BloodEquipEvolveView>().Button("Evolve").Tap();
         Until(() => Blood.GetBloodEquipEvolveLv(1) == 1, "the slot evolves");
