@@ -76,6 +76,8 @@ public static class AppFacde
         _ = LootControl.Instance;
         _ = FightElfControl.Instance;
         _ = ChangeJobTaskControl.Instance;
+        _ = YuLingControl.Instance;
+        _ = GuarderControl.Instance;
     }
 
     /// <summary>Once for each login, at its first map: what every feature wants to know.</summary>
@@ -84,7 +86,6 @@ public static class AppFacde
         DarkBossControl.Instance.CheckRedPointNeed();
         RoleMode.Instance.SGetEquipPosList();
         ClosetControl.Instance.RequestInfo();
-        GoodsControl.Instance.RequestGoodsInfo(22);
         CarnivalControl.Instance.RequestCarnivalInfo();
         RoleSkillViewControl.Instance.GetMySkillInfo(RoleSkillViewControl.OnEntry);
         _ = CopyControl.Instance;
@@ -109,7 +110,6 @@ public static class AppFacde
         ActivityMode.Instance.ApplyGetGongGao(2);
         MallControl.Instance.RequestFirstPayInfo();
         MallControl.Instance.Send29_76();
-        _ = YuLingControl.Instance;
         MailMode.Instance.GetGongGaoInfo();
         PetControl.Instance.requset166_1(1);
         PetControl.Instance.requset166_1(2);

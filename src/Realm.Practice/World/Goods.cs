@@ -94,8 +94,8 @@ public sealed partial class Item
 /// <summary>The bag, a page of the warehouse, or whatever else holds items in cells.</summary>
 public sealed class Store
 {
-    public const byte Bag = 1, Worn = 2, Warehouse = 3, SecondWarehouse = 4, Star = 25, Elf = 26, Inherited = 28, Badges = 31,
-        Stones = 32;
+    public const byte Bag = 1, Worn = 2, Warehouse = 3, SecondWarehouse = 4, Souls = 22, Star = 25, Elf = 26, Inherited = 28,
+        Badges = 31, Stones = 32;
 
     public byte Cells { get; set; }
     public List<Item> Items { get; set; } = [];
@@ -105,5 +105,5 @@ public sealed class Store
     public IEnumerable<byte> FreeCells() =>
         Enumerable.Range(1, Cells).Except(Items.Select(item => (int)item.Cell)).Select(cell => (byte)cell);
 
-    internal static Store New(byte number) => new() { Cells = number switch { Bag => 55, Warehouse or SecondWarehouse => 20, _ => 200 } };
+    internal static Store New(byte number) => new() { Cells = number switch { Bag => 55, Warehouse or SecondWarehouse => 20, Souls => 60, _ => 200 } };
 }

@@ -24,7 +24,8 @@ public sealed class WorldRules
 
     public IEnumerable<T> Rows<T>() => tables.GetValueOrDefault(typeof(T).Name)?.Values.Cast<T>() ?? [];
 
-    public bool HasGoods(uint id) => Goods.IsEquipment(id) ? Row<SysEquipVo>(id) != null : Row<SysItemVo>(id) != null;
+    public bool HasGoods(uint id) => Goods.IsEquipment(id) ? Row<SysEquipVo>(id) != null
+        : Row<SysItemVo>(id) != null || Row<SysEleSoul>(id) != null;
 
     /// <summary>All that a drop list names; nothing for an unknown one.</summary>
     public Goods[] Drop(uint list) => [.. Row<SysDrop>(list)?.drop_list.Select(row => new Goods((uint)row[0], row[1])) ?? []];

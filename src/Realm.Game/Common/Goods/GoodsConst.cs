@@ -75,7 +75,8 @@ public static partial class GoodsConst
 
     // Names and pictures
 
-    public static string GetGoodsName(uint goodsId) => Item(goodsId)?.name ?? Equip(goodsId)?.name ?? "";
+    public static string GetGoodsName(uint goodsId) =>
+        Item(goodsId)?.name ?? Equip(goodsId)?.name ?? BaseDataMgr.instance.GetDataById<SysEleSoul>(goodsId)?.name ?? "";
 
     public static string GetItemName(uint id, bool showColor)
     {

@@ -50,7 +50,8 @@ public sealed partial class GoodsControl : BaseControl<GoodsControl>
     {
         // After a new connection nobody answers a tidying that was asked for on the old one.
         if (repos == GoodsMode.GOODS_REPOS) GetItemView.CanNotOpen = GoodsMode.Instance.isSort = false;
-        if (WarehouseMode.Holds(repos)) WarehouseMode.Instance.AwaitWhole(repos);
+        if (repos == GoodsConst.REPOS_YULING) YuLingModel.Instance.AwaitWhole();
+        else if (WarehouseMode.Holds(repos)) WarehouseMode.Instance.AwaitWhole(repos);
         else GoodsMode.Instance.AwaitWhole(repos);
         Send(Module_5.write_5_1(repos));
     }

@@ -10,7 +10,7 @@ sealed class MysteriousPlaces : PracticeFeature
 
     const uint Activity = 514;
     const ushort RewardWindow = 20;
-    const int TideHour = 20, TideSeconds = 2 * 3600, WoundPercent = 30, Ranked = 20;
+    const int TideHour = 20, TideSeconds = 2 * 3600, WoundPercent = 30, Ranked = 20, SoulPercent = 100;
 
     /// <summary>The tide that an order has put in the place of the evening's.</summary>
     (uint Start, uint End)? ordered;
@@ -30,7 +30,7 @@ sealed class MysteriousPlaces : PracticeFeature
 
         protected override void Win(Hero hero)
         {
-            var prize = Goods.From(floor.prize);
+            Goods[] prize = [.. Goods.From(floor.prize), .. World.Feature<ElementSouls>().Finds(hero, SoulPercent)];
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
             // Before the reward, whose window counts from the new floor.
             SetLayer(hero, floor.id);
@@ -64,6 +64,15 @@ sealed class MysteriousPlaces : PracticeFeature
     /// <summary>Wanderers have come as far as their level suggests.</summary>
     int Cleared(Hero hero) =>
         hero.IsWanderer ? Math.Min(Floors.Count, hero.Level / 3) : Floors.FindIndex(floor => floor.id == hero.State<MysteriousClimb>().Layer) + 1;
+
+    /// <param name="condition">Ten for each group of floors, and the floor, as tables name it; 0 asks for nothing.</param>
+    public bool HasPassed(Hero hero, uint condition)
+    {
+        if (condition == 0) return true;
+        // The key of a floor has two digits for its place in the group.
+        int floor = Rules.Row<SysDemonTower>(condition / 10 * 100 + condition % 10) is { } row ? Floors.FindIndex(one => one.id == row.map) : -1;
+        return floor >= 0 && floor < Cleared(hero);
+    }
 
     /// <summary>The tide that runs now, or zeros.</summary>
     (uint Start, uint End) Tide()

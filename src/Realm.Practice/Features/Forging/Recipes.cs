@@ -1,7 +1,7 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// Makes goods of goods. Badges and inherited pieces are taken from the body when the bag has too few; what they become is put on.
+/// Makes goods of goods. Badges, inherited pieces and guardians are taken from the body when the bag has too few; what they become is put on.
 /// </summary>
 sealed class Recipes : PracticeFeature
 {
@@ -52,7 +52,7 @@ sealed class Recipes : PracticeFeature
         foreach (var material in Goods.From(recipe.formula))
         {
             ulong need = material.Count * wish.num;
-            foreach (byte store in (byte[])[Store.Badges, Store.Inherited])
+            foreach (byte store in (byte[])[Store.Badges, Store.Inherited, Guardians.Worn])
                 foreach (var piece in hero.Goods[store].Items.Where(item => item.GoodsId == material.Id))
                 {
                     if (need <= hero.Goods.Count(material.Id)) break;
@@ -65,15 +65,21 @@ sealed class Recipes : PracticeFeature
         if (hero.Goods.Check(costs, [new(target, wish.num)]) is var code and not ResultCodes.Done) return code;
 
         made = Enumerable.Range(0, wish.num).Count(_ => World.Chance.Next(Certain) < recipe.chance);
-        foreach (var (piece, store) in worn) hero.Goods.Remove(piece, store);
+        foreach (var (piece, store) in worn)
+        {
+            if (store == Guardians.Worn) Other<Guardians>().GiveUp(hero, piece);
+            else hero.Goods.Remove(piece, store);
+        }
         hero.Goods.Trade(costs, [new(target, (ulong)made)]);
         if (made > 0) Bag.ShowGains(hero, [new(target, (ulong)made)]);
         if (worn.Count == 0) return ResultCodes.Done;
         if (made > 0 && hero.Goods.Bag.Items.FindLast(item => item.GoodsId == target) is { } heir)
         {
-            // What quests have added to a worn badge is not lost.
-            heir.Growth = worn[0].Piece.Growth;
-            Other<Equipment>().PutOn(hero, heir);
+            // What quests have added to a worn badge is not lost, nor what a guardian has learnt.
+            var old = worn[0].Piece;
+            (heir.Growth, heir.LevelsLearnt, heir.Lessons) = (old.Growth, old.LevelsLearnt, old.Lessons);
+            if (worn[0].Store == Guardians.Worn) Other<Guardians>().PutOn(hero, heir.Id);
+            else Other<Equipment>().PutOn(hero, heir);
         }
         hero.Remeasure();
         return ResultCodes.Done;

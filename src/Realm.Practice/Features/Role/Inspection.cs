@@ -21,7 +21,7 @@ public sealed class Inspection : PracticeFeature
             .. Equipment.Sets(other).Select(set => new PNormalEquip
             {
                 set = (byte)(set + 1), equipPos = equipment.Slots(other, set), goodsList = goods.Records(equipment.Worn(other, set)),
-                magicJewelry = goods.Records(equipment.Worn(other, set, Store.Badges)),
+                magicJewelry = goods.Records(equipment.Worn(other, set, Store.Badges)), guarder = goods.Records(Guardians.Of(other, set)),
             }),
         ];
         return Reply_3.write_3_3(ResultCodes.Done, [record], sets, PetsOf(other),

@@ -281,7 +281,7 @@ public sealed partial class EquipList : WornList<EquipList>
 
     void GuardsUpdated(object sender, int code)
     {
-        if (code == GuarderMode.UPDATE_GUARDER) UpdateGuarder();
+        if (code == GuarderMode.EQUIP_GUARDER) UpdateGuarder();
     }
 
     void BloodUpdated(object sender, int code)
