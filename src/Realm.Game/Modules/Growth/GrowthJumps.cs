@@ -17,6 +17,9 @@ public sealed class GrowthJumps : Jumps
         if (Gate(Function.Artifacts)) NotYet();
     }
 
-    [Jump(Function.YuLing, Function.YuLingSecondPage), Unbuilt]
-    void YuLing() => NotYet();
+    [Jump(Function.YuLing, Function.YuLingSecondPage)]
+    void YuLing()
+    {
+        if (Gate(Id)) YuLingView.Instance.InitOpenView(Id);
+    }
 }

@@ -29,6 +29,8 @@ public sealed partial class YuLingModel : BaseMode<YuLingModel>
 
     /// <summary>What the forging page shows: an orb, or 0 for all of them together.</summary>
     public uint m_TogType;
+    /// <summary>The player ticks cards that shall become spirit power.</summary>
+    public bool isResolving;
     public uint m_lingLi;
     /// <summary>False while the answers to one tap come in.</summary>
     public bool canUpdateRedPoint = true;
