@@ -145,7 +145,7 @@ sealed class Guardians : PracticeFeature
         foreach (var item in Of(hero))
         {
             if (RowOf(item) is not { } row) continue;
-            sum.Add(row.attribute);
+            sum.Add([.. row.attribute, .. row.skill.SelectMany(skill => Rules.Row<SysSkillBaseVo>(skill)?.value ?? [])]);
             foreach (var grown in row.grow_attribute.SelectMany(group => group))
                 if (grown is [var attribute, var first, var step, ..]) sum.Add(attribute, first + LevelOf(item) * step);
         }
