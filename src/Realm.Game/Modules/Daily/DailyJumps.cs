@@ -27,13 +27,10 @@ public sealed class DailyJumps : Jumps
     [Jump(Function.TimedTasks)]
     void TimedTasks() => Window.OpenView(ExperienceViewType.RCHD, ExperienceView.SubViewType.LimitTask);
 
-    /// <summary>The growth guide; as long as there is none, the advice that a defeat brings.</summary>
     [Jump(Function.GrowStronger)]
     void GrowStronger()
     {
-        if (!Gate(Id)) return;
-        if (ExperienceView.Exists<strongerView>()) Window.OpenView(ExperienceViewType.STRONGER);
-        else SuggestStrongerView.Instance.OpenView();
+        if (Gate(Id)) Window.OpenView(ExperienceViewType.STRONGER);
     }
 
     [Jump(Function.BloodRuin)]

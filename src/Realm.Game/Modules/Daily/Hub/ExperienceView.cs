@@ -114,7 +114,7 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
     {
         togTeil.Owner.Active = TeilTreasureModel.Instance.IsOpened();
         togQuickSweep.Owner.Active = Mode.ShowFindBackTogTime() && OpenLevelLimitManager.CheckOpenState(Function.FindBack, false);
-        togStronger.Owner.Active = Exists<strongerView>() && OpenLevelLimitManager.CheckOpenState(Function.GrowStronger, false);
+        togStronger.Owner.Active = OpenLevelLimitManager.CheckOpenState(Function.GrowStronger, false);
         left.Reposition();
         ResetSubViewInfo(removeMark: true);
         UdpateCopyHhhd();
