@@ -12,7 +12,7 @@ public sealed class GiftShop : PracticeFeature
     }
 
     const uint Function = 506;
-    const int ForDiamonds = 1, Outfit = 2, ForPlayMoney = 3, ForCardHolders = 2, DaysAWeek = 7;
+    const int ForDiamonds = 1, Outfit = 2, ForPlayMoney = 3, WithGuardian = 4, ForCardHolders = 2, DaysAWeek = 7;
 
     /// <summary>How many of each gift a hero has bought since Monday.</summary>
     sealed class Round
@@ -28,7 +28,7 @@ public sealed class GiftShop : PracticeFeature
 
     protected override void Register()
     {
-        gifts = [.. Rules.Rows<SysGiftVo>().Where(gift => gift.group is ForDiamonds or Outfit or ForPlayMoney)];
+        gifts = [.. Rules.Rows<SysGiftVo>().Where(gift => gift.group is ForDiamonds or Outfit or ForPlayMoney or WithGuardian)];
         foreach (var gift in gifts.Where(gift => gift.group != ForDiamonds))
             Other<Payments>().Add(new Product($"realm.gift.{gift.id}", PriceOf(gift), (uint)gift.id, hero => Pay(hero, gift)));
         On<Request_29_141>((hero, _) => SendList(hero));

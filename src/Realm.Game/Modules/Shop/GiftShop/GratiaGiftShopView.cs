@@ -144,7 +144,8 @@ public sealed class GratiaGiftShopView : BaseView<GratiaGiftShopView>
     /// <summary>Only the pages of a single gift have one main button.</summary>
     public override void OnReturn()
     {
-        if ((node2.Active ? node2 : node3.Active ? node3 : null) is { } page) page.Find("diban/buybtn")?.Get<Button>()?.PressByKey();
+        foreach (var page in (SceneObject[])[node2, node3, node4])
+            if (page.Active) page.Find("diban/buybtn")?.Get<Button>()?.PressByKey();
     }
 
     // ---- closing
