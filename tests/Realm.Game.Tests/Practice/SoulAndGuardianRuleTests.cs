@@ -38,7 +38,8 @@ public sealed class SoulAndGuardianRuleTests : PracticeTest
         mira.Hero.Goods.Give(new Goods(Faint), new Goods(Clear));
         uint faint = Bag(mira.Hero, Store.Souls, Faint), clear = Bag(mira.Hero, Store.Souls, Clear);
         foreach (uint[] wrong in (uint[][])[[], [faint, faint], [faint, 9999]])
-            Assert.Contains(mira.Ask(Module_148.write_148_7([.. wrong.Select(id => new PKeyValue { key = id, val = 1 })])), line => line.Contains("code:65000"));
+            Assert.Contains(mira.Ask(Module_148.write_148_7([.. wrong.Select(id => new PKeyValue { key = id, val = 1 })])),
+                line => line.Contains("code:65000"));
         Assert.Equal(0u, mira.Hero.Goods.Count(SpiritPower));
         mira.Ask(Module_148.write_148_7([new() { key = faint, val = 1 }, new() { key = clear, val = 1 }]));
         Assert.Equal(35u, mira.Hero.Goods.Count(SpiritPower));

@@ -119,7 +119,8 @@ public class GuardTipsView : BaseView<GuardTipsView>
     /// <summary>The very guardian that is shown, if the player has it.</summary>
     PGoods? Own()
     {
-        var own = isShowUse_tips ? GoodsMode.Instance.GetGoodsInPos(bagId) : Mode.GetGuarderList().Find(worn => worn.guarder.id == bagId)?.guarder;
+        var own = isShowUse_tips ? GoodsMode.Instance.GetGoodsInPos(bagId)
+            : Mode.GetGuarderList().Find(worn => worn.guarder.id == bagId)?.guarder;
         return own?.goodsId == currentGoodsId ? own : null;
     }
 
@@ -130,14 +131,16 @@ public class GuardTipsView : BaseView<GuardTipsView>
     void InitSkillDesc(SysGuarder? row)
     {
         skill.Active = row is { skill.Length: > 0 };
-        skillText.text = string.Join('\n', (row?.skill ?? []).Select(one => BaseDataMgr.instance.GetDataById<SysSkillBaseVo>(one)?.desc ?? ""));
+        var texts = (row?.skill ?? []).Select(one => BaseDataMgr.instance.GetDataById<SysSkillBaseVo>(one)?.desc ?? "");
+        skillText.text = string.Join('\n', texts);
     }
 
     // ---- where it comes from
 
     void ShowSources()
     {
-        var listed = GoodsSource.Listed(GameUtils.GetGoodsData(currentGoodsId), "GuardTipsView_700", hidesSealed: false, Follow, "GuardTipsView_900");
+        var listed = GoodsSource.Listed(GameUtils.GetGoodsData(currentGoodsId), "GuardTipsView_700", hidesSealed: false, Follow,
+            "GuardTipsView_900");
         OutPut.Active = listed.Count > 0;
         sources.Fill<SourceLine, GoodsSource>(listed);
     }

@@ -18,7 +18,8 @@ public sealed class TrumpContainer : Button
     /// <summary>Explains the companion for as long as the cell is pressed.</summary>
     public void OnTrumpRepeatePress(SceneObject go, object? data)
     {
-        if (data != null && tipsActive && go.Get<Button>() is { } cell) TipsManager.Instance.openTrumpTips(data, cell, PopupRule.A_AutoRule);
+        if (data != null && tipsActive && go.Get<Button>() is { } cell)
+            TipsManager.Instance.openTrumpTips(data, cell, PopupRule.A_AutoRule);
     }
 
     public void setTipsActive(bool value) => tipsActive = value;

@@ -54,6 +54,7 @@ public sealed class YuLingItemTip : BaseView<YuLingItemTip>
         m_icon.Show(soul.id);
         m_icon.onClick = null;
         m_name.text = GoodsConst.GetItemColorName(soul.name, (int)soul.color);
+        m_level.Owner.Active = soul.level != 0;
         m_level.text = $"{Word("YuLingItemTip_100")} {YuLingModel.GetMapNameByCondition(soul.level)}";
         m_level.color = Model.CheckEquipCanEquip(soul) ? new(225, 201, 176) : Layouts.Color("bad");
         m_hunlingName.text = BaseDataMgr.instance.GetDataById<SysEleSoulBall>(soul.type)?.name ?? "";

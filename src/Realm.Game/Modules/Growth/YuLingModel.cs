@@ -209,7 +209,7 @@ public sealed partial class YuLingModel : BaseMode<YuLingModel>
 
     /// <param name="condition">Ten for each group of floors, and the floor.</param>
     public static string GetMapNameByCondition(uint condition) =>
-        BaseDataMgr.instance.GetDataById<SysMapVo>(FloorOf(condition))?.name ?? "";
+        condition == 0 ? "" : BaseDataMgr.instance.GetDataById<SysMapVo>(FloorOf(condition))?.name ?? "";
 
     /// <summary>The mark of a card, or of an empty place.</summary>
     public static void SetKapaiInfo(UISprite sprite, uint goodsid)

@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Realm.Game.Modules.Growth;
 
-/// <summary>The hub's advice: the player's power beside what its level suggests, where it comes from, and where more is to be had.</summary>
+/// <summary>
+/// The hub's advice: the player's power beside what its level suggests, where it comes from, and where more is to be had.
+/// </summary>
 public sealed class strongerView : BaseView<strongerView>
 {
     const uint Grades = 1052, PowerRows = 1, PlainRows = 2, PowerTab = 1;
@@ -82,7 +84,7 @@ public sealed class strongerView : BaseView<strongerView>
         var me = MeVo.instance;
         headSprite.SetInfo(me.Id, me.job, me.ChangeJobLevel, me.customIcon, sex: me.sex);
         (lab_rolelvl.text, lab_rolePower.text) = (Word("strongerView_100", me.Level), me.fightPoint.ToString("N0"));
-        lab_roleName.SetLiteral(me.Name);
+        lab_roleName.SetLiteral(me.Name ?? "");
         ulong recommended = (ulong)Guide.Where(row => row.type == PowerTab && IsForMe(row)).Sum(row => (long)row.lvl_power);
         lab_MaxPower.text = recommended.ToString("N0");
         float percent = Percent(me.fightPoint, recommended);
