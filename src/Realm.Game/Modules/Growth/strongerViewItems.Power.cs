@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Growth;
 
 // The power of each source, worked out from what the game knows. The page itself shows what the server says.
-sealed partial class strongerViewType1Item
+public sealed partial class strongerViewType1Item
 {
     /// <summary>Later stages of the stars do not count here.</summary>
     const int StarStages = 15;

@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Growth;
 
 /// <summary>One advice, with its way to where it is followed.</summary>
-abstract class AdviceRow : UIEntry<SysStrenthenGuide>
+public abstract class AdviceRow : UIEntry<SysStrenthenGuide>
 {
     protected const uint ToGoods = 1, ToFunction = 2;
     const int GuildLand = 418;
@@ -34,7 +34,7 @@ abstract class AdviceRow : UIEntry<SysStrenthenGuide>
 }
 
 /// <summary>What one source gives, beside what it should.</summary>
-sealed partial class strongerViewType1Item : AdviceRow
+public sealed partial class strongerViewType1Item : AdviceRow
 {
     [Child("lab_power")]      UILabel power;
     [Child("dengji")]         UISprite badge;
