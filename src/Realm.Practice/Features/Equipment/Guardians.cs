@@ -44,17 +44,27 @@ sealed class Guardians : PracticeFeature
     // ---- wearing
 
     /// <summary>Puts on a guardian of the bag; whom it replaces goes back there.</summary>
-    public void PutOn(Hero hero, uint id)
+    void PutOn(Hero hero, uint id)
     {
-        var (item, goods) = (hero.Goods.Bag.Find(id), hero.Goods);
-        var row = item == null ? null : RowOf(item);
-        ushort code = row == null ? ResultCodes.NotOffered : JobChanges.Of(hero) < row.reborn ? Refused.NeedsJobChange : ResultCodes.Done;
-        if (code != ResultCodes.Done)
-        {
-            hero.Send(Reply_170.write_170_3(code, Nobody));
-            return;
-        }
-        byte cell = item!.Cell, set = (byte)(row!.reborn + 1);
+        var item = hero.Goods.Bag.Find(id);
+        if (Forbids(hero, item) is var code and not ResultCodes.Done) hero.Send(Reply_170.write_170_3(code, Nobody));
+        else Wear(hero, item!);
+    }
+
+    ushort Forbids(Hero hero, Item? item) =>
+        item == null || RowOf(item) is not { } row ? ResultCodes.NotOffered
+        : JobChanges.Of(hero) < row.reborn ? Refused.NeedsJobChange : ResultCodes.Done;
+
+    /// <summary>What was made of a worn guardian takes its place, if the hero may wear it already.</summary>
+    public void Follow(Hero hero, Item heir)
+    {
+        if (Forbids(hero, heir) == ResultCodes.Done) Wear(hero, heir);
+    }
+
+    void Wear(Hero hero, Item item)
+    {
+        var goods = hero.Goods;
+        byte cell = item.Cell, set = (byte)(RowOf(item)!.reborn + 1);
         goods.Remove(item, Store.Bag);
         if (Of(hero).Find(worn => worn.Cell == set) is { } old)
         {
@@ -65,7 +75,7 @@ sealed class Guardians : PracticeFeature
         }
         item.Cell = set;
         Of(hero).Add(item);
-        hero.Send(Reply_170.write_170_3(code, Record(hero, item)));
+        hero.Send(Reply_170.write_170_3(ResultCodes.Done, Record(hero, item)));
         Changed(hero);
     }
 

@@ -1,7 +1,8 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// Makes goods of goods. Badges, inherited pieces and guardians are taken from the body when the bag has too few; what they become is put on.
+/// Makes goods of goods. Badges, inherited pieces and guardians are taken from the body when the bag has too few; what they become is put
+/// on.
 /// </summary>
 sealed class Recipes : PracticeFeature
 {
@@ -78,7 +79,7 @@ sealed class Recipes : PracticeFeature
             // What quests have added to a worn badge is not lost, nor what a guardian has learnt.
             var old = worn[0].Piece;
             (heir.Growth, heir.LevelsLearnt, heir.Lessons) = (old.Growth, old.LevelsLearnt, old.Lessons);
-            if (worn[0].Store == Guardians.Worn) Other<Guardians>().PutOn(hero, heir.Id);
+            if (worn[0].Store == Guardians.Worn) Other<Guardians>().Follow(hero, heir);
             else Other<Equipment>().PutOn(hero, heir);
         }
         hero.Remeasure();
