@@ -5,7 +5,8 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What the world refuses of element souls and guardians, and what it keeps.</summary>
 public sealed class SoulAndGuardianRuleTests : PracticeTest
 {
-    const uint Faint = 360011, Clear = 360012, Little = 381001, Sworn = 381002, SpiritPower = 900041, SwornRecipe = 3001;
+    const uint Faint = 360011, Clear = 360012, Little = 381001, Sworn = 381002, SpiritPower = 900041;
+    const ushort SwornRecipe = 3001;
 
     static uint Bag(Hero hero, byte store, uint goods) => hero.Goods[store].Items.Find(item => item.GoodsId == goods)!.Id;
 
@@ -62,7 +63,7 @@ public sealed class SoulAndGuardianRuleTests : PracticeTest
         Assert.Contains(mira.Ask(Module_170.write_170_1()), line => line.Contains("praise:5") && line.Contains("star:2"));
         World.Console.Run("level 30");
         mira.Hero.Goods.Give(new Goods(Little), new Goods(Money.Gold, 5000));
-        Assert.Contains(mira.Ask(Module_5.write_5_27(SwornRecipe, 1)), line => line.StartsWith("reply 170/4 GuarderTakeoff code:0"));
+        Assert.Contains(mira.Ask(Module_5.write_5_27(SwornRecipe, 1, true)), line => line.StartsWith("reply 170/4 GuarderTakeoff code:0"));
         Assert.Contains(mira.Ask(Module_170.write_170_3(Bag(mira.Hero, Store.Bag, Sworn))), line => line.Contains("code:57001"));
     }
 }
