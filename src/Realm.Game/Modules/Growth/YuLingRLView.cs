@@ -69,7 +69,7 @@ public sealed class YuLingRLView : SimpleView
     /// <summary>At the end of a stage all its balls are lit, until the next level begins another.</summary>
     void UpdateBallsState(uint level, bool showEffect)
     {
-        int lit = level == 0 ? 0 : (int)((level - 1) % 10) + 1;
+        int lit = level == 0 ? 0 : (int)(level.Less(1) % 10) + 1;
         for (int i = 0; i < balls.ChildCount; i++)
         {
             var ball = balls.Children[i];
