@@ -1,4 +1,5 @@
 using Realm.Practice.World;
+using Stores = Realm.Practice.World.Store;
 
 namespace Realm.Game.Tests.Practice;
 
@@ -16,7 +17,7 @@ public sealed class SoulAndGuardianRuleTests : PracticeTest
         var mira = Enter("Mira");
         World.Console.Run("level 50");
         mira.Hero.Goods.Give(new Goods(Faint), new Goods(Clear));
-        uint faint = Bag(mira.Hero, Store.Souls, Faint), clear = Bag(mira.Hero, Store.Souls, Clear);
+        uint faint = Bag(mira.Hero, Stores.Souls, Faint), clear = Bag(mira.Hero, Stores.Souls, Clear);
         Assert.Contains(mira.Ask(Module_148.write_148_5(1, faint, 1, false)), line => line.Contains("code:54802"));
         World.Console.Run("floor 1");
         Assert.Contains(mira.Ask(Module_148.write_148_5(2, faint, 1, false)), line => line.Contains("code:65000"));
@@ -24,7 +25,7 @@ public sealed class SoulAndGuardianRuleTests : PracticeTest
         Assert.Contains(mira.Ask(Module_148.write_148_5(1, faint, 1, false)), line => line.StartsWith("reply 148/5 ElemSoulInlay code:0"));
         World.Console.Run("floor 5");
         mira.Ask(Module_148.write_148_5(1, clear, 1, false));
-        Assert.Equal([Faint], mira.Hero.Goods[Store.Souls].Items.Select(item => item.GoodsId));
+        Assert.Equal([Faint], mira.Hero.Goods[Stores.Souls].Items.Select(item => item.GoodsId));
 
         Restart();
         mira = Enter("Mira");
@@ -37,7 +38,7 @@ public sealed class SoulAndGuardianRuleTests : PracticeTest
         var mira = Enter("Mira");
         World.Console.Run("level 50");
         mira.Hero.Goods.Give(new Goods(Faint), new Goods(Clear));
-        uint faint = Bag(mira.Hero, Store.Souls, Faint), clear = Bag(mira.Hero, Store.Souls, Clear);
+        uint faint = Bag(mira.Hero, Stores.Souls, Faint), clear = Bag(mira.Hero, Stores.Souls, Clear);
         foreach (uint[] wrong in (uint[][])[[], [faint, faint], [faint, 9999]])
             Assert.Contains(mira.Ask(Module_148.write_148_7([.. wrong.Select(id => new PKeyValue { key = id, val = 1 })])),
                 line => line.Contains("code:65000"));
@@ -54,7 +55,7 @@ public sealed class SoulAndGuardianRuleTests : PracticeTest
         bert.GoTo(Town);
         mira.Hero.Goods.Give(new Goods(Little));
         bert.Received();
-        mira.Ask(Module_170.write_170_3(Bag(mira.Hero, Store.Bag, Little)));
+        mira.Ask(Module_170.write_170_3(Bag(mira.Hero, Stores.Bag, Little)));
         Assert.Contains(bert.Received(), line => line.Contains($"{{key:41 value:[{Little}]}}"));
         World.Console.Run("guardian 45");
 
@@ -64,6 +65,6 @@ public sealed class SoulAndGuardianRuleTests : PracticeTest
         World.Console.Run("level 30");
         mira.Hero.Goods.Give(new Goods(Little), new Goods(Money.Gold, 5000));
         Assert.Contains(mira.Ask(Module_5.write_5_27(SwornRecipe, 1, true)), line => line.StartsWith("reply 170/4 GuarderTakeoff code:0"));
-        Assert.Contains(mira.Ask(Module_170.write_170_3(Bag(mira.Hero, Store.Bag, Sworn))), line => line.Contains("code:57001"));
+        Assert.Contains(mira.Ask(Module_170.write_170_3(Bag(mira.Hero, Stores.Bag, Sworn))), line => line.Contains("code:57001"));
     }
 }

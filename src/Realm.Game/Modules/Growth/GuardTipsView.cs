@@ -4,13 +4,24 @@ namespace Realm.Game.Modules.Growth;
 /// Explains a guardian: how strong it is now, on its next level and at the top, and what it can do. From here
 /// it is put on and taken off.
 /// </summary>
-public class GuardTipsView : BaseView<GuardTipsView>
+public sealed class GuardTipsView : GuardTipsBase<GuardTipsView>
+{
+    public override ViewLayer layerType => ViewLayer.TopLayer;
+}
+
+/// <summary>The same card among other windows.</summary>
+public sealed class GuardTips : GuardTipsBase<GuardTips>
+{
+    public override ViewLayer layerType => ViewLayer.MiddleLayer;
+}
+
+/// <summary>What both have in common.</summary>
+public abstract class GuardTipsBase<T> : BaseView<T> where T : class, new()
 {
     const int GuardianPage = (int)SynthesisView.PageType.guard;
     const string Combinable = "1";
 
     public override string url => "UI/Tips/GoodsTips/GuardTipsView.assetbundle";
-    public override ViewLayer layerType => ViewLayer.TopLayer;
     public override bool isDestroy => true;
     public override bool IsShowMoney => false;
     public override bool CanCloseByMask => true;

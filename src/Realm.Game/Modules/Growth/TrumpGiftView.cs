@@ -6,6 +6,7 @@ public sealed class TrumpGiftView : SingleGiftView
     const int BuffGift = 101;
 
     [Child("diban/show_skill")] Button show_skill;
+    [Child("go_model_root")]    TurningModel stage;
 
     static GratiaGiftShopMode Mode => GratiaGiftShopMode.Instance;
 
@@ -17,6 +18,15 @@ public sealed class TrumpGiftView : SingleGiftView
             Mode.TryOpenSKillShowView();
             GratiaGiftShopView.Instance.CloseSkillShowView();
         };
+    }
+
+    /// <summary>The guardian that is among the goods.</summary>
+    protected override void Present(SysGiftVo row)
+    {
+        uint item = (row.goods?.ElementAtOrDefault(MeVo.instance.job - 1) ?? []).Select(static goods => goods[0])
+            .FirstOrDefault(static id => BaseDataMgr.instance.getGoodsVo(id) is { } goods && GoodsConst.IsGuard(goods));
+        if (item == 0) stage.Clear();
+        else stage.Show(DisplayCreater.CreateGuarder(GuarderMode.Instance.GetGuraderIdByItem(item), false, null, false));
     }
 
     public override void Show()

@@ -42,6 +42,17 @@ public sealed partial class strongerViewType1Item
         (uint)BaseDataMgr.instance.GetDataListByType<SysSuit>().Select(row => row.suit).Distinct()
             .Sum(suit => (long)ForgeMode.Instance.GetFight(suit));
 
+    public static uint GetArtifactPower()
+    {
+        Dictionary<uint, uint> sum = [];
+        foreach (var talent in BloodMode.Instance.posseseedTalentList)
+            if (talent.lvl != 0 && BloodMode.Instance.IsUnlockTalent(talent.type))
+                PlayerConst.AddAttr(sum, BaseDataMgr.instance.GetBloodTalent(talent.type, talent.lvl)?.attribute ?? []);
+        return Power(sum);
+    }
+
+    public static uint GetBloodPower() => BloodMode.Instance.GetAllEquipScore();
+
     public static uint GetMountPower() => MountMode.Instance.GetZhanli();
     public static uint GetWingPower() => WingMode.Instance.GetZhanli();
     public static uint GetPetPower() => (uint)PetMode.Instance.EmbattlePets.Sum(pet => (long)(pet?.pPet?.fightPoint ?? 0));

@@ -7,14 +7,14 @@ public sealed class AdviceTests : CaseTest
     public void The_own_power_hides_only_while_a_window_lies_over_the_hub()
     {
         var hub = Show("strongerView");
-        Assert.True(hub.Shows("stronger/go_roleInfo/lab_power"));
-        RulesView.instance.ShowWindow(Function.YuLing);
-        MailView.Instance.OpenView();
-        Seconds(0.5f);
-        MailView.Instance.CloseView();
-        RulesView.instance.CloseView();
-        Seconds(0.5f);
-        Assert.True(hub.Shows("stronger/go_roleInfo/lab_power"));
+        const string power = "go_roleInfo/lab_power";
+        foreach (var (code, window, shown) in (ReadOnlySpan<(int, IView, bool)>)
+            [(ViewMode.OPENVIEW, MountView.Instance, false), (ViewMode.OPENVIEW, WingView.Instance, false),
+                (ViewMode.CLOSEVIEW, WingView.Instance, false), (ViewMode.CLOSEVIEW, MountView.Instance, true)])
+        {
+            ViewMode.Instance.DataUpdateWithParam(code, window);
+            Assert.Equal(shown, hub.Shows(power));
+        }
     }
 
     [Theory]
