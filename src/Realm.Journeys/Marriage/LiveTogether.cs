@@ -45,6 +45,8 @@ public sealed class LiveTogether : MarriageJourney
         bert.Send(Module_152.write_152_32());
         Expect(() => Mode.wishInfo.count, (byte)5);
         Close<MarryView>();
+        SignInAnew();
+        Expect(() => (Mode.wishInfo.count, Mode.wishInfo.isOur, Mode.boxInfo.isReward, Mode.boxInfo.fatalism > 0), ((byte)5, (byte)1, (byte)1, true));
 
         Matchmaker().Button("We want to part").Tap();
         Asked("520").Ok();

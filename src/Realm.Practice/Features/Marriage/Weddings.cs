@@ -224,8 +224,10 @@ sealed partial class Weddings : PracticeFeature
     ByteStream News(Wedding wedding, Hero hero)
     {
         PMapRole a = World.Heroes.Find(wedding.A)?.Seen() ?? new(), b = World.Heroes.Find(wedding.B)?.Seen() ?? new();
+        // Each of these brings another card. One an evening will do for vows that were heard before.
+        bool isOld = wedding is { IsRenewal: true, Stage: Stage.Ceremony };
         uint next = wedding.Time > World.Timestamp ? wedding.Time : wedding.Time + Lasts;
         return Reply_152.write_152_10((byte)wedding.Stage, 0, a.id, a.job, a.level, a.name, a.sex, a.customIcon, a.turnLvl, b.id, b.job, b.level, b.name, b.sex, b.turnLvl,
-            b.customIcon, next > World.Timestamp ? next - World.Timestamp : 0, wedding.Number, wedding.Kind, IsInvited(wedding, hero), Map);
+            b.customIcon, next > World.Timestamp ? next - World.Timestamp : 0, wedding.Number, wedding.Kind, IsInvited(wedding, hero) && !isOld, Map);
     }
 }
