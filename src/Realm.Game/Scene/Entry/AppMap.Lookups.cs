@@ -36,8 +36,15 @@ public partial class AppMap
     public List<MonsterDisplay> GetMonster() => monsterList;
     public MonsterDisplay? GetMonster(string id) => Parse(id, out ulong number) ? First(monsterList, number) ?? First(_collectionMonsterList, number) : null;
     /// <summary>The first monster of a kind, also one that is only there to be tapped or gathered.</summary>
-    public MonsterDisplay? FindMonster(uint monsterId) =>
-        monsterList.Find(display => display.Monster?.monsterId == monsterId) ?? _collectionMonsterList.Find(display => display.Monster?.monsterId == monsterId);
+    public MonsterDisplay? FindMonster(uint monsterId) => FirstOf(monsterList, monsterId) ?? FirstOf(_collectionMonsterList, monsterId);
+
+    static MonsterDisplay? FirstOf(List<MonsterDisplay> monsters, uint monsterId)
+    {
+        // Asked in each frame of a fight: no closure.
+        foreach (var display in monsters)
+            if (display.Monster?.monsterId == monsterId) return display;
+        return null;
+    }
 
     public MonsterDisplay? GetBoss() => _bossList is [var boss, ..] ? boss : null;
     public TrapDisplay? GetTrapDisplay(ulong id) => First(trapList, id);

@@ -58,6 +58,8 @@ public sealed class BloodRuinResultView : BaseView<BloodRuinResultView>
     void UpdateView()
     {
         for (int i = 1; i <= Tiers; i++) starGrid.Find("star" + i)!.Get<UISprite>()!.spriteName = i <= star ? "star_02" : "star_01";
+        // Below the last layer there is nothing.
+        btn_challenge.Owner.Active = BloodRuinMode.Instance.Next != null;
         btn_challenge.text = Word(star == BloodRuinMode.AllStars ? "BloodRuinResultView.Next" : "BloodRuinResultView_500");
         var row = BaseDataMgr.instance.GetDataById<SysAdventure>(layer);
         if (row != null) UpdateReward(row);
