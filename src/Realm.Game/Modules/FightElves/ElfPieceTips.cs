@@ -13,6 +13,9 @@ public abstract class ElfPieceTips<T> : PieceTips<T> where T : class, new()
 
     protected Action? putOnCallBack;
 
+    /// <summary>What others show in the chat is not the player's to sell.</summary>
+    bool IsOwn => GoodsMode.Instance.AllDic.TryGetValue(pgoods.id, out var held) && held.goodsId == pgoods.goodsId;
+
     protected abstract bool CanUse { get; }
     protected abstract bool CanTakeOff { get; }
     protected abstract void OnUseClick(SceneObject go);
@@ -27,7 +30,7 @@ public abstract class ElfPieceTips<T> : PieceTips<T> where T : class, new()
     protected override void InitInfo(SysEquipVo row)
     {
         base.InitInfo(row);
-        (use.Owner.Active, unUse.Owner.Active, auction.Owner.Active) = (CanUse, CanTakeOff, pgoods.canAuction != 0);
+        (use.Owner.Active, unUse.Owner.Active, auction.Owner.Active) = (CanUse, CanTakeOff, pgoods.canAuction != 0 && IsOwn);
         lab_fightPoint.text = Word("EquiptTipsView_3900") + CommonPart.Amount(GoodsConst.CalcFightPoint(PlayerConst.GetPKeyValueBySysVo(row.attribute)));
     }
 
