@@ -75,7 +75,8 @@ public static class Windows
             $"{Time,9:0.00} ms the first time (at work {Working:0.0}, compiler {Compiling:0.0}, collector {Collecting:0.0}, {Bytes / 1024} KB)";
     }
 
-    static double WorkOfThread() => OperatingSystem.IsLinux() && ReadClock(ClockOfThread, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
+    /// <summary>Milliseconds that this thread has worked.</summary>
+    public static double WorkOfThread() => OperatingSystem.IsLinux() && ReadClock(ClockOfThread, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
 
     const int ClockOfThread = 3;
 

@@ -104,7 +104,7 @@ public sealed class RoleDecorate_Fashion_DressView : DressPage<RoleDecorate_Fash
     }
 
     /// <summary>The first tap tries a look on, the second explains it.</summary>
-    void OnFashionItemBtnClick(uint id, int place)
+    public void OnFashionItemBtnClick(uint id, int place)
     {
         if (id != curFashionId) Try(id);
         else if (grid_.Owner.Find(id.ToString()) is { } cell)
