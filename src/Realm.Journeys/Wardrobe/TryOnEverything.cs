@@ -15,6 +15,8 @@ public sealed class TryOnEverything : WardrobeJourney
         window["grid_func"].Button("Mounts").Tap();
         Until(() => RoleDecorate_Mount_DressView.Instance.IsOpened, "the mounts are shown");
         window.Row("Nightfall").Tap();
+        // It is loaded, and then mounted.
+        Wait(1);
         Picture("a mount that is only tried on");
         window["go_child/RoleDecorate_MountView"].Button("Put it on").Tap();
         Toast("not in your stable");
