@@ -114,7 +114,13 @@ public abstract partial class Journey
     protected void Click(BaseDisplay actor)
     {
         var box = actor.gameObject?.GetBelow<BoxCollider>() ?? throw new JourneyException($"{actor.gameObject} has no box to be clicked");
-        Until(() => Obstacle(Pixel(Middle(), Layers.Default)) == null || Steer(actor.Position, near: 1), "the player comes near enough to click");
+        // Whoever strolls behind a button at the edge of the map comes out again.
+        Until(() =>
+        {
+            if (Obstacle(Pixel(Middle(), Layers.Default)) == null) return true;
+            Steer(actor.Position, near: 1);
+            return false;
+        }, "nothing is in the way of a click");
         if (held.Count > 0)
         {
             HoldKeys();
