@@ -36,6 +36,12 @@ public sealed class DressUp : WardrobeJourney
         Try(window, WhiteOrder);
         window.Button("Take it off").Tap();
         window.Button("Undo").Tap();
-        Close<RoleDecorateView>();
+
+        // A second tap explains what the first has tried on.
+        for (int tap = 0; tap < 2; tap++, Wait(1)) Try(window, WhiteOrder);
+        Until(() => RoleDecorate_Fashion_TipsView.Instance.IsOpened, "the outfit is explained");
+        Picture("where the outfit comes from");
+        window.Button("Emberwood").Tap();
+        Until(() => Me.mapId == Maps.Emberwood, "its source is followed");
     }
 }

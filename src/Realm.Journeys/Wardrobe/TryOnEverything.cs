@@ -3,7 +3,7 @@ namespace Realm.Journeys.Wardrobe;
 /// <summary>Mounts, wings and titles can be tried on without owning them; what is owned is put on right there.</summary>
 public sealed class TryOnEverything : WardrobeJourney
 {
-    const uint Sunhaven = 3;
+    const uint Sunhaven = 3, Fledgling = 1001, Gold = 900003;
 
     protected override void Play()
     {
@@ -11,6 +11,14 @@ public sealed class TryOnEverything : WardrobeJourney
         Order($"title {Sunhaven}");
         Opened<TitlePutOnView>();
         Close<TitlePutOnView>();
+        Give(Gold, 500);
+        var wings = OpenDoor<WingView>("btn_wing");
+        wings.Button("Choose a figure").Tap();
+        wings.Tap("appearance/scrollview/wing/1/grid/1");
+        wings.Button("Activate").Tap();
+        Until(() => WingMode.Instance.Owns(Fledgling), "there are wings to put on");
+        Close<WingView>();
+
         var window = OpenWardrobe();
         window["grid_func"].Button("Mounts").Tap();
         Until(() => RoleDecorate_Mount_DressView.Instance.IsOpened, "the mounts are shown");
@@ -24,6 +32,9 @@ public sealed class TryOnEverything : WardrobeJourney
         window["grid_func"].Button("Wings").Tap();
         window.Row("White Feathers").Tap();
         Picture("wings that are only tried on");
+        window.Row("Fledgling Wings").Tap();
+        window["go_child/RoleDecorate_WingView"].Button("Put it on").Tap();
+        Until(() => Me.WingId == Fledgling, "the wings are worn");
 
         window["grid_func"].Button("Titles").Tap();
         window["go_child/RoleDecorate_TitleView"].Button("Renown").Tap();

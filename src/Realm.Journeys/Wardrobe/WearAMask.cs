@@ -14,7 +14,14 @@ public sealed class WearAMask : WardrobeJourney
         UseFromBag(EarsGoods);
         var window = Opened<RoleView>();
         Until(() => ClosetView.Instance.IsOpened, "it is tried on in the role window");
+        window.Button("Suit 1").Tap();
+        window["Closet/left"].Button("Outfit").Tap();
+        window["Closet/right"].Row("White Order").Tap();
+        window["Closet"].Button("Save as new suit").Tap();
+        Until(() => Me.fashionId == WhiteOrder, "the first suit is worn");
+
         window.Button("Suit 4").Tap();
+        window["Closet/left"].Button("Headwear").Tap();
         window["Closet/right"].Row("Cat Ears").Tap();
         Picture("cat ears are tried on");
         window["Closet"].Button("Activate").Tap();
@@ -22,6 +29,9 @@ public sealed class WearAMask : WardrobeJourney
         window["Closet"].Button("Save as new suit").Tap();
         Until(() => Me.FacepieceId == Ears, "everybody sees them");
         Picture("they are worn");
+        window.Button("Suit 1").Tap();
+        window["Closet"].Button("Wear this suit").Tap();
+        Until(() => Me.FacepieceId == 0 && Me.fashionId == WhiteOrder, "the first suit is worn again");
         Close<RoleView>();
     }
 }
