@@ -259,7 +259,7 @@ public sealed class TeamTests : CaseTest
     {
         var window = Play(nameof(TeamView), "include TeamView/picker");
         Assert.True(window.Shows("btn_match"));
-        window.Tap("superMapList/superMapList/grid/2");
+        window.Tap("superMapList/superMapList/grid/3");
         Assert.False(window.Shows("btn_match"));
     }
 
