@@ -50,6 +50,6 @@ public sealed partial class AscensionTipsView
         new("upSynthesisBadge", () => SynthesisMode.Instance.PageTips(BadgePage), Function.BagSynthesis4),
         new("upSynthesisHuanggu", () => SynthesisMode.Instance.PageTips(AncientPage), Function.BagSynthesis7),
         new("godHeadSublime", () => GodHeadMode.Instance.canSublime, Function.GodHead),
-        new("godHeadStar", () => GodHeadMode.Instance.canUpStar, Function.GodHeadSublime),
+        new("godHeadStar", () => GodHeadMode.Instance.canUpStar, Function.GodHeadStars),
     ];
 }

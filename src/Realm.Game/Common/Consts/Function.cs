@@ -16,7 +16,7 @@ public static partial class Function
 
     // Artifacts, the godhead and spirits
     public const int Artifacts = 434, ArtifactsPage1 = 665, ArtifactsPage2 = 666, ArtifactsPage3 = 667, GodHead = 663,
-        GodHeadSublime = 664, YuLing = 437, YuLingSecondPage = 438;
+        GodHeadStars = 664, YuLing = 437, YuLingSecondPage = 438;
 
     // The bag and its pages
     public const int Bag = 1, BagEquipment = 477, EquipStar = 526, Dismantle = 451, DismantlePage1 = 520, DismantlePage2 = 521,

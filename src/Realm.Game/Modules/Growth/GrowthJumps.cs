@@ -11,10 +11,11 @@ public sealed class GrowthJumps : Jumps
         if (Gate(Function.Artifacts)) RoleView.Instance.OpenArtifactView(goods, page);
     }
 
-    [Jump(Function.GodHead, Function.GodHeadSublime), Unbuilt]
+    /// <summary>The artifacts come first. The page itself says if it is closed.</summary>
+    [Jump(Function.GodHead, Function.GodHeadStars)]
     void GodHead()
     {
-        if (Gate(Function.Artifacts)) NotYet();
+        if (Gate(Function.Artifacts)) RoleView.Instance.OpenGodHeadView((uint)Id);
     }
 
     [Jump(Function.YuLing, Function.YuLingSecondPage)]

@@ -37,7 +37,7 @@ public sealed class RoleView : BaseView<RoleView>
 
     // What the last entry has asked for; each page uses up its own.
     int currentId, subType = FirstSubPage, closeTog = Outfits, artifactPage;
-    uint closetId, ArtifactItemGoodsid;
+    uint closetId, ArtifactItemGoodsid, godHeadPage;
 
     // ---- the ways in
 
@@ -53,9 +53,10 @@ public sealed class RoleView : BaseView<RoleView>
         OpenOn(Artifacts);
     }
 
-    public void OpenGodHeadView(uint goodsid)
+    /// <param name="page">The function of the page that is wanted; 0 for the first.</param>
+    public void OpenGodHeadView(uint page)
     {
-        ArtifactItemGoodsid = goodsid;
+        godHeadPage = page;
         OpenOn(GodHead);
     }
 
@@ -219,7 +220,7 @@ public sealed class RoleView : BaseView<RoleView>
 
     void OnGodHead()
     {
-        GodHeadView.Instance.OpenViewById(ArtifactItemGoodsid);
-        ArtifactItemGoodsid = 0;
+        GodHeadView.Instance.OpenViewById(godHeadPage);
+        godHeadPage = 0;
     }
 }

@@ -35,13 +35,18 @@ public sealed class BloodTalents : PracticeFeature
         On<Request_137_6>((hero, _) => Send(hero));
         On<Request_137_7>(Feed);
         On<Request_137_11>((hero, _) => hero.Send(Reply_137.write_137_11(
-            [.. Known(hero).Select(skill => new PKvt { key = TypeOf(skill), val = (uint)skill.id, type = (uint)skill.skill_lvl })])));
+            [.. Held(hero).Select(skill => new PKvt { key = TypeOf(skill), val = (uint)skill.id, type = (uint)skill.skill_lvl })])));
         On<Request_137_12>((hero, wish) => hero.Send(Reply_137.write_137_12(Learn(hero, wish.skillId), wish.type, wish.skillId)));
         On<Request_137_13>((hero, wish) => hero.Send(Reply_137.write_137_13(Learn(hero, wish.skillId), wish.type, wish.skillId, 0)));
         On<Request_137_15>(Unlock);
         // The window learns them like any other skill.
         Claim<Request_13_3>((_, wish) => Rules.Row<SysSkillBaseVo>(wish.skillId) is { type: BloodSkill },
-            (hero, wish) => hero.Send(Reply_13.write_13_3(Learn(hero, wish.skillId), wish.skillId, wish.turnLvl)));
+            (hero, wish) =>
+            {
+                ushort code = Learn(hero, wish.skillId);
+                var learned = code == ResultCodes.Done ? Other<Godhead>().Exalted(hero, Plain(Rules.Row<SysSkillBaseVo>(wish.skillId)!)) : null;
+                hero.Send(Reply_13.write_13_3(code, (uint)(learned?.id ?? (int)wish.skillId), wish.turnLvl));
+            });
         Other<Loot>().AddFinds(Finds);
         Other<PowerSources>().Count(this, PowerSource.Bloodline);
         Order("artifact TYPE LEVEL", "sets the level of an artifact; types are 100, 200, 300 and 400", SetLevel);
@@ -52,8 +57,12 @@ public sealed class BloodTalents : PracticeFeature
     SysBloodTalent? RowOf(uint type, uint level) => Rules.Row<SysBloodTalent>(type * LevelsOfType + level);
     static uint TypeOf(SysSkillBaseVo skill) => (uint)skill.subtype * 100;
 
-    void Send(Hero hero) => hero.Send(Reply_137.write_137_6([.. Of(hero).Talents.Select(talent =>
-        new PGodhead { type = (ushort)talent.Key, lvl = (ushort)talent.Value.Level, exp = talent.Value.Exp })], 0, []));
+    /// <summary>The artifacts, and what the godhead has made of their skills.</summary>
+    public void Send(Hero hero) => hero.Send(Reply_137.write_137_6([.. Types.Select(type => new PGodhead
+    {
+        type = (ushort)type, lvl = (ushort)(Of(hero).Talents.GetValueOrDefault(type)?.Level ?? 0), exp = Of(hero).Talents.GetValueOrDefault(type)?.Exp ?? 0,
+        inscription = Other<Godhead>().MarksOf(hero, type),
+    })], Other<Godhead>().StarsOf(hero), []));
 
     bool IsAwake(Hero hero, uint type) =>
         Rules.Rows<SysBlood>().FirstOrDefault(row => row.talent == type) is { } waking && Bloodline.LevelOf(hero) >= waking.level;
@@ -146,15 +155,30 @@ public sealed class BloodTalents : PracticeFeature
     IEnumerable<SysSkillBaseVo> Known(Hero hero) =>
         hero.IsWanderer ? [] : Of(hero).Skills.Values.Select(id => Rules.Row<SysSkillBaseVo>(id)).OfType<SysSkillBaseVo>();
 
+    /// <summary>What it knows, as the godhead has changed it.</summary>
+    IEnumerable<SysSkillBaseVo> Held(Hero hero) => Known(hero).Select(skill => Other<Godhead>().Exalted(hero, skill));
+
+    /// <summary>The skill whose place another one has taken.</summary>
+    SysSkillBaseVo Plain(SysSkillBaseVo skill) => Rules.Row<SysSkillBaseVo>((uint)(skill.skill_group + skill.skill_lvl - 1)) ?? skill;
+
+    /// <summary>A skill has become another one, if its hero knows it at all.</summary>
+    public void TellSkill(Hero hero, uint type, uint place)
+    {
+        if (Held(hero).FirstOrDefault(skill => TypeOf(skill) == type && skill.id / 100 % 10 == place) is { } skill)
+            hero.Send(Reply_13.write_13_3(ResultCodes.Done, (uint)skill.id, 0));
+    }
+
     /// <summary>The level that is known says what the next one takes; the first says it of itself, too.</summary>
     ushort Learn(Hero hero, uint id)
     {
         if (!hero.HasOpen(Function)) return Refused.TooYoung;
-        if (Rules.Row<SysSkillBaseVo>(id) is not { type: BloodSkill } skill || Before(hero, skill) is not { } before) return Refused.NotNext;
+        if (Rules.Row<SysSkillBaseVo>(id) is not { type: BloodSkill } wanted) return Refused.NotNext;
+        var skill = Plain(wanted);
+        if (Before(hero, skill) is not { } before) return Refused.NotNext;
         if (TalentOf(hero, TypeOf(skill)).Level < before.lvl) return Refused.TalentTooLow;
         ushort code = hero.Goods.Take(Goods.From(before.consume));
         if (code != ResultCodes.Done) return code;
-        Of(hero).Skills[skill.skill_group] = id;
+        Of(hero).Skills[skill.skill_group] = (uint)skill.id;
         hero.Remeasure();
         return code;
     }
@@ -187,10 +211,10 @@ public sealed class BloodTalents : PracticeFeature
         if (hero.IsWanderer || !hero.HasOpen(Function)) return;
         foreach (var (type, talent) in Of(hero).Talents)
             if (talent.Level > 0) sum.Add(RowOf(type, talent.Level)?.attribute ?? []);
-        sum.Add(Known(hero).SelectMany(skill => skill.value ?? []));
+        sum.Add(Held(hero).SelectMany(skill => skill.value ?? []));
     }
 
     protected internal override void Describe(Hero hero, PRoleAttr record) => record.cultivateSkill.AddRange(
-        Known(hero).GroupBy(skill => skill.subtype, (subtype, skills) =>
+        Held(hero).GroupBy(skill => skill.subtype, (subtype, skills) =>
             new PKeyList { key = (uint)subtype, list = [.. skills.Select(skill => (uint)skill.id)] }));
 }

@@ -37,7 +37,7 @@ public sealed class ChangeJobSecondView : BaseView<ChangeJobSecondView>
         btn_rule.onClick = _ => RulesView.instance.ShowWindow(showGuildPanelId);
         btn.onClick = OnViewOtherPlayer;
         btn_show.onClick = _ => ChangeJob2PreView.Instance.OpenView();
-        btn_jump.onClick = _ => UIGuideConst.openByUIGuideID2(Function.GodHeadSublime);
+        btn_jump.onClick = _ => UIGuideConst.openByUIGuideID2(Function.GodHeadStars);
     }
 
     public override void RegisterUpdateHandler() => Listen(Model, DataUpdated);
@@ -66,7 +66,7 @@ public sealed class ChangeJobSecondView : BaseView<ChangeJobSecondView>
         base.OnShowView(view, type);
         bottomGo.Active = IsTimed;
         Lock_desc.Active = IsTimed
-            && BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(Function.GodHeadSublime) is { } stars && MeVo.instance.Level >= stars.lvl;
+            && BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(Function.GodHeadStars) is { } stars && MeVo.instance.Level >= stars.lvl;
         if (!IsTimed) return;
         bool isFirst = type == UISubViewGroupType.One;
         tip.text = Word(isFirst ? "ChangeJobSecondView_100" : "ChangeJobSecondView_200");
