@@ -265,7 +265,7 @@ public sealed class PartItem : UIEntry<PartSlot>
         node.Name = data.Part.ToString();
         bool worn = data.Look != null;
         (icon.Owner.Active, empty.Owner.Active, off.Owner.Active, on.Active, hhhd.Active) = (worn, !worn, worn, data.IsChosen, data.IsDue);
-        name.text = data.Look?.name ?? ClosetMode.GetPartName(data.Part);
+        name.text = data.Look == null ? ClosetMode.GetPartName(data.Part) : Look.ShortName(data.Look.name);
         int quality = (int)(data.Look?.quality ?? 0);
         (bg.spriteName, bgEff.spriteName) = (UIUtils.getItemFrameBorder(quality), UIUtils.getItemFrameBg(quality));
         if (worn) icon.SetItemIcon(data.Look!.icon);

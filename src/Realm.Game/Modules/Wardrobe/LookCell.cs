@@ -13,7 +13,10 @@ public sealed record Look(uint Id, string Name, uint Icon, int Quality)
     /// <summary>When it runs out, by the server's clock; 0 is never.</summary>
     public uint Ends { get; init; }
 
-    public static Look Of(SysWardrobe row) => new(row.id, row.name, row.icon, (int)row.quality) { Ends = ClosetMode.Instance.GetExpireTime(row.id) };
+    /// <summary>A remark in wide brackets, as in "Robe（7 days）", is left to the tips.</summary>
+    public static string ShortName(string name) => name.Split('（')[0];
+
+    public static Look Of(SysWardrobe row) => new(row.id, ShortName(row.name), row.icon, (int)row.quality) { Ends = ClosetMode.Instance.GetExpireTime(row.id) };
 }
 
 /// <summary>A cell of any page of the wardrobe. It bears the number of its look as its name.</summary>
