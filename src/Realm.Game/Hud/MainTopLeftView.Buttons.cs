@@ -158,6 +158,8 @@ public sealed partial class MainTopLeftView
         bool shown = model.IsShowChangeJobBtn(out zzOpend, out uint level) && MapParser.Instance.IsCommonMap();
         int phase = MeVo.instance.ChangeJobLevel == 0 ? 0 : model.CurPhase;
         if (MeVo.instance.ChangeJobLevel != 0 && phase == 0) shown = false;
+        // It may be flying in just now.
+        shown = shown && FunOpenMgr.Instance.CheckNeedAddToOpenList(btn_zz.Owner);
         btn_zz.Owner.SetActive_EX(shown);
         if (!shown) return;
         lockLabel.text = phase switch

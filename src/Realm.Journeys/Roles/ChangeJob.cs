@@ -13,10 +13,15 @@ public sealed class ChangeJob : Newcomer
 
     protected override void Play()
     {
-        Begin(Job.Knight, level: 55);
+        Begin(Job.Knight, level: 54);
         Order("quest end");
         Rest();
-        Until(() => Screen.ShowsNamed("btn_zz"));
+        WatchesFlights = true;
+        Order("level 55");
+        Until(() => Screen.Shows("funOpen/flyIcon"), "the banner shows");
+        Expect(() => Screen.Text("funOpen/container/name"), "Change of Job");
+        LetFunctionsLand();
+        WatchesFlights = false;
         Give(Tusk, 30);
         Order("give 900001 20000");
 

@@ -49,6 +49,16 @@ public sealed partial class ChangeJobTaskModel : BaseMode<ChangeJobTaskModel>
         list.Add(vo);
     }
 
+    /// <summary>All quests are about to be told anew: some may have been handed in while the line was cut.</summary>
+    public void ForgetTasks()
+    {
+        if (taskList.Count + secondtaskList_2.Count == 0) return;
+        taskList.Clear();
+        secondtaskList_2.Clear();
+        CheckTips();
+        DataUpdate(TASK_UPDATE);
+    }
+
     public void UpdateTask(TaskVo vo)
     {
         Keep(taskList, vo);

@@ -42,6 +42,7 @@ public sealed partial class TaskModel
         NextMainTaskId = msg.nextId == 0 ? LastMainTaskId : msg.nextId;
         TaskList.Clear();
         m_CurrConvoyTaskVo = null;
+        ChangeJobTaskModel.Instance.ForgetTasks();
         foreach (var doing in msg.taskDoing)
         {
             if (!IsKnown(doing.taskId)) continue;

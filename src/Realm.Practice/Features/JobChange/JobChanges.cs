@@ -60,6 +60,8 @@ public sealed class JobChanges : PracticeFeature
         hero.Send(Reply_144.write_144_2(ResultCodes.Done));
         Become(hero, changes);
         Other<Quests>().Complete(hero, type);
+        if (Rules.Rows<SysJob>().FirstOrDefault(row => row.job == hero.Character.Job && row.lvl == changes) is { } job)
+            Other<Broadcasts>().Announce($"{Mail.Literal(hero.Name)} has become somebody else: the world greets its new {job.name}!");
     }
 
     /// <summary>Why a hero cannot change its job now.</summary>

@@ -84,6 +84,12 @@ public sealed partial class SecondChange : PracticeFeature
             Now.Opener = hero.Id;
             Enter(byte.Parse(words[0]));
         });
+        Order("stage NUMBER", "has heroes win a stage of the second change, 1 to 4", (hero, words) =>
+        {
+            uint stage = FirstStage - 1 + uint.Parse(words[0]);
+            if (stage is < FirstStage or > LastStage) throw new ArgumentException("There are four stages.");
+            Won(stage, [hero], hero);
+        });
         Order("purify COUNT", "adds to the purity of the world", (_, words) => Purify(uint.Parse(words[0])));
     }
 
@@ -106,6 +112,7 @@ public sealed partial class SecondChange : PracticeFeature
             now.Victories.Clear();
         }
         if (phase == Expelling) now.MagicUntil = World.Timestamp + MagicSeconds;
+        if (Tidings(phase) is { } tidings) Other<Broadcasts>().Announce(tidings);
         foreach (var hero in World.Heroes.Playing)
         {
             SendPhase(hero, 0);
@@ -118,6 +125,14 @@ public sealed partial class SecondChange : PracticeFeature
             CloseStages(hero);
         }
     }
+
+    string? Tidings(byte phase) => phase switch
+    {
+        Purifying => $"{Mail.Literal(World.Heroes.Find(Now.Opener)?.Name ?? "")} has opened the second change of job! Help to purify the altars.",
+        Expelling => "The world is pure! Teams for the four stages meet at the gathering place.",
+        HandingIn => "The seal is broken! Whoever has changed once may now change again.",
+        _ => null,
+    };
 
     /// <summary>Nobody asks for the bosses of the stages any more; who has one on the list is paid for it.</summary>
     void CloseStages(Hero hero)
