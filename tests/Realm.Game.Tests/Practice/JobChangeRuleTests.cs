@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What a change of job takes and brings, and how the world goes through the second one.</summary>
 public sealed class JobChangeRuleTests : PracticeTest
 {
-    const uint Ember = 140011, Shard = 140012, Tusk = 140013, Feather = 140014, Diamonds = 900001;
+    const uint Ember = 140011, Shard = 140012, Tusk = 140013, Feather = 140014, Diamonds = 900001, Dawnwater = 140001;
     const byte Pays = 1, Free = 0;
 
     Player Begin(int level)
@@ -80,5 +80,13 @@ public sealed class JobChangeRuleTests : PracticeTest
         Assert.Null(change.SealOf(mira.Hero));
         Assert.True(mira.Hero.Character.Exp > 0 || mira.Hero.Level > 80);
         Assert.Contains("taskId:473005", mira.Ask(Module_6.write_6_1())[0]);
+
+        // The altars rest. Whoever comes later finds the same on four bosses a day.
+        uint owned = mira.Hero.Goods.Count(Dawnwater);
+        mira.GoTo(Wood);
+        var place = mira.Hero.Place!;
+        var boss = place.Beasts.Values.First(beast => beast.Kind.quality == Beast.Boss);
+        for (int i = 0; i < 5; i++) World.Step("a kill", () => World.Tell(new Killed(mira.Hero, boss, place)));
+        Assert.Equal(owned + 4 * 3, mira.Hero.Goods.Count(Dawnwater));
     }
 }

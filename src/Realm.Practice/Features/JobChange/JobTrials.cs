@@ -2,7 +2,8 @@ namespace Realm.Practice.Features;
 
 /// <summary>
 /// Where the goods of the first change's trials come from: embers from bosses, tusks from the high downs, shards from the Wildmane
-/// Pastures, and feathers from the Roost. They are found only while they are wanted.
+/// Pastures, and feathers from the Roost. They are found only while they are wanted. What the second change asks for comes from altars and
+/// stages, and from bosses once those have closed.
 /// </summary>
 sealed class JobTrials : PracticeFeature
 {
@@ -10,10 +11,14 @@ sealed class JobTrials : PracticeFeature
     /// <summary>Bosses are quickly found by now: they share their embers out over some days.</summary>
     const uint EmbersADay = 5;
     const int Dungeon = 2, OfTrials = 6;
+    /// <summary>What a boss leaves to those who come to the second change after the seal was broken.</summary>
+    const uint BossesWithRelics = 4;
+    static readonly Goods[] relics = [new(140001, 3), new(140002, 3), new(140003, 2), new(140004), new(140005)];
 
     sealed class Embers
     {
         public uint Found { get; set; }
+        public uint Relics { get; set; }
     }
 
     /// <summary>The Roost: whoever leaves it may come again. Its feathers are all that it pays.</summary>
@@ -36,14 +41,26 @@ sealed class JobTrials : PracticeFeature
         On<Request_144_3>((hero, _) => SendFound(hero));
         When<Killed>(killed =>
         {
-            var hero = killed.Hero;
-            if (killed.Beast.Kind.quality != Beast.Boss || hero.Today<Embers>().Found >= EmbersADay) return;
-            if (!Other<Quests>().Open(hero, Goal.Bring).Any(quest => quest.Id == ForgeTrial)) return;
-            if (hero.Goods.Give(new Goods(Ember)) != ResultCodes.Done) return;
-            hero.Today<Embers>().Found++;
-            SendFound(hero);
+            if (killed.Beast.Kind.quality != Beast.Boss) return;
+            var wanted = Other<Quests>().Open(killed.Hero, Goal.Bring).ToList();
+            if (wanted.Exists(quest => quest.Id == ForgeTrial)) FindEmber(killed.Hero);
+            if (wanted.Exists(quest => quest.Type == Quest.SecondTrial)) FindRelics(killed.Hero, wanted);
         });
         When<DayChanged>(day => SendFound(day.Hero));
+    }
+
+    void FindEmber(Hero hero)
+    {
+        if (hero.Today<Embers>().Found >= EmbersADay || hero.Goods.Give(new Goods(Ember)) != ResultCodes.Done) return;
+        hero.Today<Embers>().Found++;
+        SendFound(hero);
+    }
+
+    static void FindRelics(Hero hero, List<Quest> wanted)
+    {
+        Goods[] found = Array.FindAll(relics, relic => wanted.Exists(quest => quest.Target == relic.Id));
+        if (hero.Today<Embers>().Relics >= BossesWithRelics || hero.Goods.Give(found) != ResultCodes.Done) return;
+        hero.Today<Embers>().Relics++;
     }
 
     protected internal override MapRules? RulesFor(SysMapVo map) => map is { type: Dungeon, subtype: OfTrials } ? new RoostRules(World) : null;

@@ -90,10 +90,12 @@ partial class SecondChange
         {
             var row = World.Rules.Rows<SysSecondJobRewardShow>().FirstOrDefault(row => row.map == Place.Map);
             bool isFirst = !change.Now.Victories.ContainsKey(Place.Map) || change.Now.Victories[Place.Map].Members.Contains(hero.Id);
+            // The last stage pays both with the same goods.
             Goods[] gains =
             [
-                .. (row?.kill_reward ?? []).Take(1).Select(goods => new Goods((uint)goods, 3)),
-                .. (isFirst ? row?.first_blood_reward ?? [] : []).Take(1).Select(goods => new Goods((uint)goods, 2)),
+                .. (row?.kill_reward ?? []).Take(1).Select(goods => (Id: (uint)goods, Count: 3))
+                    .Concat((isFirst ? row?.first_blood_reward ?? [] : []).Take(1).Select(goods => (Id: (uint)goods, Count: 2)))
+                    .GroupBy(one => one.Id, (id, all) => new Goods(id, (ulong)all.Sum(one => one.Count))),
                 .. Wages.For(hero.Level, Minutes),
             ];
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));

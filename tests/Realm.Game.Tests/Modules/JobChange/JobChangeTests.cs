@@ -35,6 +35,17 @@ public sealed class JobChangeTests : CaseTest
     }
 
     [Fact]
+    public void What_was_handed_in_while_the_line_was_cut_is_not_held_any_more()
+    {
+        Show("ChangeJobTaskView");
+        Assert.True(Model.IsInFirstChangeJobTask);
+        Hear(Reply_6.write_6_1(0, 0, [], []));
+        Assert.False(Model.IsInFirstChangeJobTask);
+        Assert.Equal(0u, Model.GetChangeJobSpend());
+        Assert.Contains("Change your job", Texts());
+    }
+
+    [Fact]
     public void The_second_change_asks_half_the_price_rounded_down()
     {
         Show("ChangeJobSecondView", "trials");

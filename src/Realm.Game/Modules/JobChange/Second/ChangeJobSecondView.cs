@@ -25,7 +25,7 @@ public sealed class ChangeJobSecondView : BaseView<ChangeJobSecondView>
 
     readonly ChangeJobSecSubView3 trials = new();
     int showGuildPanelId = Function.SecondJobChangePage1;
-    string shownTime = "";
+    int shownSecond;
 
     static ChangeJobTaskModel Model => ChangeJobTaskModel.Instance;
 
@@ -78,15 +78,15 @@ public sealed class ChangeJobSecondView : BaseView<ChangeJobSecondView>
     {
         base.Update();
         curSubView?.Update();
-        if (IsTimed) UpdateBottomRight();
+        if (IsTimed && shownSecond != ServerTime.Instance.Timestamp) UpdateBottomRight();
     }
 
     bool IsTimed => curSubType is UISubViewGroupType.One or UISubViewGroupType.Two;
 
     void UpdateBottomRight()
     {
-        string left = Model.GetFirstPhaseRemainTime();
-        if (left != shownTime) time.text = shownTime = left;
+        shownSecond = ServerTime.Instance.Timestamp;
+        time.text = Model.GetFirstPhaseRemainTime();
     }
 
     /// <summary>Who opened the change to the world.</summary>
