@@ -28,6 +28,10 @@ public sealed class ChangeJob : Newcomer
         var trials = Open<ChangeJobTaskView>("btn_zz");
         See("From level 60", trials);
         Picture("four trials");
+        trials.Button("What it brings").Tap();
+        See("Champion", Opened<ChangeJobPreView>());
+        Picture("what it brings");
+        Close<ChangeJobPreView>();
         trials.Row("Trial of the Hunt").Button("Hand it in").Tap();
         Until(() => trials.Row("Trial of the Hunt").Says("Handed in"));
         trials.Row("Trial of the Sky").Button("Find it").Tap();
@@ -50,6 +54,10 @@ public sealed class ChangeJob : Newcomer
         See("You are a Champion now", Opened<VipFuncOpenView>());
         Picture("the new name");
         Press(Key.Enter);
+        See("Sunbreaker", Opened<SkillOpenView>());
+        Picture("the new skill");
+        Press(Key.Enter);
+        Closed<SkillOpenView>();
 
         SignInAnew();
         Expect(() => (Me.ChangeJobLevel, RoleSkillModel.Instance.MySkills.Contains(Sunbreaker)), ((byte)1, true));

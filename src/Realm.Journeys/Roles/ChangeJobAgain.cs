@@ -46,6 +46,9 @@ public sealed class ChangeJobAgain : Newcomer
         Order("give 900001 20000");
         window = Open<ChangeJobSecondView>("btn_zz");
         Picture("the last trials");
+        window.Button("New talents").Tap();
+        See("7/7", Opened<ChangeJob2PreView>());
+        Close<ChangeJob2PreView>();
         window.Button("Finish and change").Tap();
         Asked("diamonds").Ok();
         Closed<ChangeJobSecondView>();

@@ -52,5 +52,15 @@ static class NewCalling
             function_fly = [kind, StringUtils.Say(icon, me.job, me.ChangeJobLevel), StringUtils.Say(text, JobName(me.ChangeJobLevel)), .. row.Skip(3)],
             vip_guide = (int)Misc.Num(Banner),
         });
+        ShowSkill();
+    }
+
+    /// <summary>What the hero has learned by it flies to its button, when the name has been read.</summary>
+    static void ShowSkill()
+    {
+        if (VipFuncOpenView.Instance.IsOpened) Main.Session.After(Cheers.AskAgain, ShowSkill);
+        else if (RoleSkillModel.Instance.MySkills.Select(static id => RoleSkillModel.Row(id))
+            .FirstOrDefault(static skill => skill is { active: true, transfer: > 0 } && skill.transfer == MeVo.instance.ChangeJobLevel) is { } skill)
+            SkillOpenView.Instance.OpenTheView(SkillOpenView.Skill.Skill5, true, true, (uint)skill.id, null);
     }
 }
