@@ -1,4 +1,5 @@
 using Realm.Core;
+using Realm.Game.Modules.Settings;
 using Realm.Game.Net;
 using Realm.Game.Scene.Entry;
 using Realm.Practice.Features;
@@ -8,7 +9,7 @@ using Realm.Protocol;
 namespace Realm.Bench;
 
 /// <summary>
-/// What ten minutes of each activity bring to a hero in ordinary gear, on Auto: the real game against the practice world. An activity that
+/// What ten minutes of each activity bring to a hero in ordinary gear, on Auto, who drinks: the real game against the practice world. An activity that
 /// ends earlier, because its attempts or the hero's strength do, is reckoned up.
 /// </summary>
 static class Earnings
@@ -169,6 +170,8 @@ static class Earnings
         Hero.Character.Exp = 0;
         // A full bag would take no ticket.
         foreach (var item in Hero.Goods.Bag.Items.ToArray()) Hero.Goods.Take(item.Some(item.Count));
+        Order("give 1002 200");
+        SystemSettingMode.Instance.AutoEatHpPer = 0.7f;
         deed.Begin(level, 0);
         for (int passed = 0; played < TenMinutes; passed++)
         {

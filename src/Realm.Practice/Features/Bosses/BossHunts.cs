@@ -87,7 +87,8 @@ public sealed class BossHunts : PracticeFeature
     public void Announce(Hero hero, byte kind, List<uint> bosses)
     {
         var followed = hero.State<Followed>().Kinds.GetValueOrDefault(kind, []);
-        List<uint> awake = kind is Gates or Guilds && followed.Count > 0 ? bosses : bosses.FindAll(followed.Contains);
+        List<uint> awake = kind == Gates && followed.Count > 0 ? bosses.FindAll(gate => Rules.Row<SysBossFight>(gate)?.enter <= hero.Level)
+            : kind == Guilds && followed.Count > 0 ? bosses : bosses.FindAll(followed.Contains);
         if (awake.Count > 0) hero.Send(Reply_136.write_136_3(kind, awake));
     }
 
@@ -126,11 +127,14 @@ public sealed class BossHunts : PracticeFeature
     public List<PRobot> CopiesFor(Hero hero, int count, ulong strength)
     {
         const int Apart = 9;
+        const ulong TenPercent = 1000;
         var (x, y) = hero.Place!.Plan.Arrival();
         return [.. World.Heroes.Wanderers.OrderBy(one => Math.Abs(one.Level - hero.Level)).Take(count).Select((one, place) =>
         {
             var copy = Copies.Of(one);
             (copy.attr, copy.lvl) = (Copies.Scale(Copies.Of(hero), strength).attr, Math.Max(one.Level, hero.Level));
+            // It does not run off red ground.
+            copy.attr.Add(new() { key = Attr.MostHurt, val = TenPercent });
             (copy.x, copy.y, copy.petList) = ((ushort)(x + (place + 1) * Apart), (ushort)(y - 3 + place * 2), []);
             return copy;
         })];

@@ -111,11 +111,11 @@ public sealed class SampleFightTests : FightTest
     }
 
     [Theory]
-    [InlineData(11009u, 50011u, 1)]
-    [InlineData(11019u, 50004u, 1100)]
-    [InlineData(11029u, 50004u, 1100)]
-    [InlineData(11022u, 50009u, 700)]
-    public void A_marked_blow_falls_when_its_mark_is_full_and_spares_whoever_has_left_it(uint kind, uint skill, int takes)
+    [InlineData(11009u, 50011u, 0)]
+    [InlineData(11019u, 50012u, 33)]
+    [InlineData(11022u, 50009u, 33)]
+    [InlineData(17101u, 50041u, 33)]
+    public void A_marked_blow_falls_when_its_mark_is_full_and_spares_whoever_has_left_it(uint kind, uint skill, int percent)
     {
         Enter(1);
         var monster = Spawn(kind, 0);
@@ -128,12 +128,40 @@ public sealed class SampleFightTests : FightTest
             var edge = Playing(20018)[0].Owner.ToWorld(Vector3.UnitZ);
             Me.SetPos(edge.X + MathF.Sign(edge.X - Place.X) * beyond, Place.Y);
             ulong hp = MeVo.instance.CurHp;
-            Step(36);
+            Step(54);
             Assert.Equal(hp, MeVo.instance.CurHp);
             Step(12);
-            Assert.Equal(beyond < 0, MeVo.instance.CurHp + (ulong)takes <= hp);
+            Assert.Equal(beyond < 0, MeVo.instance.CurHp + Math.Max(1, MeVo.instance.Hp * (ulong)percent / 100) <= hp);
             Until(() => monster.ActState == ActionState.IDLE);
         }
+    }
+
+    [Fact]
+    public void Each_boss_from_level_16_on_has_red_ground_that_costs_a_third_and_shows_how_far_its_blow_reaches()
+    {
+        const int Boss = 3, From = 16, Third = 3300;
+        Enter(1);
+        ulong id = 600;
+        List<string> odd = [];
+        foreach (var kind in BaseDataMgr.instance.GetDataListByType<SysMonsterVo>().Where(kind => kind.quality == Boss && kind.lvl >= From))
+        {
+            var monster = Spawn((uint)kind.id, 0, ++id);
+            var marked = monster.LearnedSkills!.Select(skill => BaseDataMgr.instance.GetSysSkillBaseVo(skill)!)
+                .Where(skill => BaseDataMgr.instance.GetSysSkillActionVo(skill.skill_group)!.warn_eff.Length > 0).ToList();
+            if (!marked.Exists(skill => skill is { blood_per: >= Third, vs_special: 0 })) odd.Add($"{kind.name} has none");
+            foreach (var skill in marked)
+            {
+                float edge = BaseDataMgr.instance.GetSysSkillActionVo(skill.skill_group)!.warn_eff[1] / 100f;
+                bool Reaches(float way)
+                {
+                    Me.SetPos(monster.Position.X + way, monster.Position.Y);
+                    return DamageCheck.Instance.IsSkillCovered((uint)skill.id, monster, Me);
+                }
+                if (Reaches(edge + 0.3f) || !Reaches(edge - 1.2f)) odd.Add($"{skill.name} of {kind.name} does not end at {edge}");
+            }
+            MonsterMgr.Instance.RemoveMonster($"{id}");
+        }
+        Assert.Empty(odd);
     }
 
     [Fact]
@@ -141,7 +169,7 @@ public sealed class SampleFightTests : FightTest
     {
         Enter(1);
         var monster = Spawn(11029, 1.5f);
-        monster.RequsetUseSkillById(50004, false);
+        monster.RequsetUseSkillById(50012, false);
         Me.AddCommonAttack();
         Until(() => Playing(5003).Length > 0 && Playing(20018).Length > 0, 1);
         var probe = new SceneObject("probe", Playing(5003)[0].Owner.Child(0)).Add<SpriteRenderer>();
