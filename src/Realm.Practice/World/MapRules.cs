@@ -99,6 +99,9 @@ public class MapRules(PracticeWorld world)
     /// <summary>Whether one may strike the other here, where that does not go by their fight modes.</summary>
     public virtual bool? AreFoes(Hero hero, Hero other) => null;
 
+    /// <summary>Whether players may strike a hero though it has chosen to fight only monsters. Clients spare such, unless they are told otherwise.</summary>
+    public virtual bool IsExposed(Hero hero) => false;
+
     /// <summary>Where the fallen rise.</summary>
     public virtual (ushort X, ushort Y) EntranceOf(Hero hero) => ArrivalOf(hero, Place.Plan);
 

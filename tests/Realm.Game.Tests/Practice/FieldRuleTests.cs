@@ -69,9 +69,9 @@ public sealed class FieldRuleTests : PracticeTest
     [Fact]
     public void A_kill_is_told_to_the_killer_and_a_hazard_names_nobody()
     {
-        var (mira, bert) = (Enter("Mira"), Enter("Bert"));
+        var (mira, bert, tom) = (Enter("Mira"), Enter("Bert"), Enter("Tom"));
         World.Console.Run("level 20");
-        foreach (var player in (Player[])[mira, bert])
+        foreach (var player in (Player[])[mira, bert, tom])
         {
             player.GoTo(Wood);
             player.Ask(Module_4.write_4_6(50, 9));
@@ -85,7 +85,9 @@ public sealed class FieldRuleTests : PracticeTest
             World.Advance(1);
         }
         Assert.Contains(told, line => line.StartsWith("reply 4/66 ") && line.Contains("Bert"));
-        Assert.Contains(bert.Received(), line => line.StartsWith($"reply 4/39 MapKillNotice killerId:{mira.Hero.Id} "));
+        Assert.Contains(tom.Received(), line => line.StartsWith($"reply 4/39 MapKillNotice killerId:{mira.Hero.Id} "));
+        // His client reports the same death, and still learns who it was.
+        Assert.Contains(bert.Ask(Module_4.write_4_13(bert.Hero.Id)), line => line.StartsWith("reply 4/67 ") && line.Contains("Mira"));
         Assert.DoesNotContain(mira.Ask(Blow(mira)), line => line.StartsWith("reply 4/66 ") || line.StartsWith("reply 4/67 "));
 
         static ByteStream Blow(Player victim) =>

@@ -70,6 +70,8 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     public override bool? AreFoes(Hero hero, Hero other) =>
         SideOf(hero).Equals(SideOf(other)) ? false : !hero.IsWanderer && World.Feature<Fights>().ModeOf(hero) == Fights.PlayersToo ? true : null;
 
+    public override bool IsExposed(Hero hero) => true;
+
     // ---- who comes
 
     public override ushort Admit(Hero hero, SysMapVo map)
@@ -191,6 +193,7 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
         var winner = OwnerOf(beast);
         Lairs.Of(beast.Lair).Owner = winner?.Id ?? 0;
         SetOwner(winner);
+        uint deaths = Lairs.Of(beast.Lair).Deaths;
         List<Hero> victors = [];
         foreach (var hero in Place.Heroes.ToArray())
         {
@@ -202,7 +205,8 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
             Ended(hero);
             World.After(SecondsOutside, () =>
             {
-                if (hero.Place == Place && Standing == null) SendOutside(hero);
+                // It may have returned and fallen again meanwhile.
+                if (hero.Place == Place && Standing == null && Lairs.Of(beast.Lair).Deaths == deaths) SendOutside(hero);
             });
         }
         (owner, isOwned) = (null, false);

@@ -57,6 +57,8 @@ sealed partial class DarkBosses
     void RegisterFirstVisits() =>
         Claim<Request_4_1>((hero, wish) => LeadsApart(hero, wish.mapid), (hero, wish) => Other<Maps>().Travel(hero, wish.mapid + ToFirstVisit));
 
+    internal static void SkipFirstVisit(Hero hero) => hero.State<Visits>().HasWon = true;
+
     bool LeadsApart(Hero hero, uint map) => !hero.State<Visits>().HasWon && HelpedBy(hero) == null && Bosses.Any(boss => boss.map == map);
 
     FirstVisitRules? FirstVisitTo(SysMapVo map) =>

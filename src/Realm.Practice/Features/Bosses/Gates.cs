@@ -49,6 +49,16 @@ sealed class Gates : PracticeFeature
         /// <summary>The holder is everybody's foe, and the others only who strike players.</summary>
         public override bool? AreFoes(Hero hero, Hero other) => SideOf(hero).Equals(SideOf(other)) ? false : hero == holder || other == holder ? true : null;
 
+        public override bool IsExposed(Hero hero) => hero == holder;
+
+        void SetHolder(Hero? now)
+        {
+            var before = holder;
+            holder = now;
+            foreach (var one in (ReadOnlySpan<Hero?>)[before, now])
+                if (one != null) World.Feature<Fights>().ShowMode(one);
+        }
+
         bool IsHeld => holder is { Dead: false } && holder.Place == Place;
 
         protected override Hero? OwnerOf(Beast beast) => IsHeld ? holder : null;
@@ -57,13 +67,13 @@ sealed class Gates : PracticeFeature
         {
             var seconds = gates.SecondsOf(Boss);
             seconds[by.Id] = seconds.GetValueOrDefault(by.Id);
-            if (!IsHeld) holder = by;
+            if (!IsHeld) SetHolder(by);
         }
 
         /// <summary>A gate is taken by whoever strikes its holder down.</summary>
         public void Fallen(Hero hero, Hero? killer)
         {
-            if (hero == holder) holder = killer is { Dead: false } && killer.Place == Place ? killer : null;
+            if (hero == holder) SetHolder(killer is { Dead: false } && killer.Place == Place ? killer : null);
         }
 
         public void CountSecond()
@@ -91,7 +101,7 @@ sealed class Gates : PracticeFeature
 
         public override void Left(Hero hero)
         {
-            if (hero == holder) holder = null;
+            if (hero == holder) SetHolder(null);
             gates.Leave(hero);
             base.Left(hero);
             ShowRanking();

@@ -57,7 +57,11 @@ sealed partial class WorldLeaders
     void RegisterFirstVisits()
     {
         Claim<Request_4_1>((hero, wish) => TwinOf(hero, wish.mapid) != null, (hero, wish) => Other<Maps>().Travel(hero, TwinOf(hero, wish.mapid)!.Value));
-        Order("veteran", "lets heroes meet real rivals at the leaders of the world", (hero, _) => hero.State<Visits>().Won = Practice);
+        Order("veteran", "lets heroes meet real rivals at the leaders of the world and at the dark bosses", (hero, _) =>
+        {
+            hero.State<Visits>().Won = Practice;
+            DarkBosses.SkipFirstVisit(hero);
+        });
     }
 
     uint[][] Twins => Rules.Row<SysMiscClient>(FirstVisits)?.num ?? [];

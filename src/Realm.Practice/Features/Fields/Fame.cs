@@ -15,8 +15,10 @@ sealed class Fame : PracticeFeature
             // Where many fight, clients show the victim's face to the killer; elsewhere a banner does that.
             bool isEvent = killer.Place?.Row.type == Event;
             if (!isEvent) killer.Send(Reply_4.write_4_66(fallen.Name, ByOwnHand));
-            killer.Place?.Send(Reply_4.write_4_39(killer.Id, killer.Name, fallen.Id, fallen.Name, fallen.Character.Sex, fallen.Character.Job,
-                JobChanges.Of(fallen)), except: isEvent ? null : killer);
+            var news = Reply_4.write_4_39(killer.Id, killer.Name, fallen.Id, fallen.Name, fallen.Character.Sex, fallen.Character.Job, JobChanges.Of(fallen));
+            // The fallen read it where they choose how to rise.
+            foreach (var hero in killer.Place?.Heroes ?? [])
+                if (hero != fallen && (isEvent || hero != killer)) hero.Send(news);
         });
         Order("statue", "shows heroes a statue of themselves", (hero, _) => hero.Send(Reply_4.write_4_35([StatueOf(hero)])));
     }

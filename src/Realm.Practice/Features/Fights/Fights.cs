@@ -70,7 +70,7 @@ public sealed class Fights : PracticeFeature
     protected internal override void Describe(Hero hero, PRoleAttr record) => record.pkMode = hero.State<Stance>().Mode;
 
     // Clients spare whoever hurts only monsters, also where the map has another mode for all.
-    protected internal override void Describe(Hero hero, PMapRole record) => (record.pkMode, record.camp) = (ModeOf(hero), CampOf(hero));
+    protected internal override void Describe(Hero hero, PMapRole record) => (record.pkMode, record.camp) = (ShownModeOf(hero), CampOf(hero));
 
     void ChangeMode(Hero hero, Request_3_53 wish)
     {
@@ -82,8 +82,13 @@ public sealed class Fights : PracticeFeature
         hero.State<Stance>().Mode = wish.pkMode;
         hero.Visit<Choice>().Mode = wish.pkMode;
         hero.Send(Reply_3.write_3_53(ResultCodes.Done, wish.pkMode));
-        hero.Place?.Send(hero.Change(ModeChange, ModeOf(hero)), except: hero);
+        ShowMode(hero);
     }
+
+    /// <summary>Tells the others whether they may strike a hero.</summary>
+    public void ShowMode(Hero hero) => hero.Place?.Send(hero.Change(ModeChange, ShownModeOf(hero)), except: hero);
+
+    byte ShownModeOf(Hero hero) => hero.Place?.Rules.IsExposed(hero) == true ? PlayersToo : ModeOf(hero);
 
     // ---- friend and foe
 

@@ -15,6 +15,9 @@ public sealed class Health : PracticeFeature
         /// <summary>When it last struck or was struck, or got its breath back.</summary>
         public double Stirred { get; set; }
 
+        /// <summary>Who or what struck it down last.</summary>
+        public string? Killer { get; set; }
+
         /// <summary>On the last map that it came to, its client fought alone.</summary>
         public bool Alone { get; set; }
     }
@@ -125,8 +128,14 @@ public sealed class Health : PracticeFeature
     {
         bool lived = !hero.Dead;
         hero.Character.Hp = 0;
-        byte revivals = hero.Place?.Rules.RevivalsLeft(hero) ?? hero.Visit<Condition>().Revivals;
+        var condition = hero.Visit<Condition>();
+        // Its client reports the same death when it has seen it, and would forget who it was.
+        if (lived) condition.Killer = cause;
+        else cause ??= condition.Killer;
+        byte revivals = hero.Place?.Rules.RevivalsLeft(hero) ?? condition.Revivals;
         hero.Send(cause != null ? Reply_4.write_4_67(cause, revivals) : Reply_4.write_4_13(hero.Id, revivals));
+        // A client leaves the last point to whom it strikes, and would go on striking.
+        hero.Place?.Send(hero.HpRecord(gained: false), except: hero);
         hero.Place?.Send(Reply_4.write_4_13(hero.Id, revivals), except: hero);
         if (!lived) return;
         if (!hero.IsWanderer) hero.Place?.Rules.Died(hero);
