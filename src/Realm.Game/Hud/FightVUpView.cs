@@ -40,10 +40,10 @@ public class FightVUpView : BaseView<FightVUpView>
         vpT = 1;
     }
 
-    /// <summary>Its place is where titles stand: it comes after them.</summary>
+    /// <summary>Its place is where titles and results stand: it comes after them.</summary>
     void Appear()
     {
-        if (Cheers.MustWait(Cheer.Power)) vpId = Main.Session.After(Cheers.AskAgain, Appear);
+        if (Cheers.MustWait(Cheer.Power) || Cheers.ResultStands) vpId = Main.Session.After(Cheers.AskAgain, Appear);
         else OpenView();
     }
 
@@ -73,8 +73,21 @@ public class FightVUpView : BaseView<FightVUpView>
         Begin();
     }
 
+    /// <summary>A result has opened beneath it: all of it is told when that has been read.</summary>
+    void Postpone()
+    {
+        long gain = fightv + lastFight;
+        CloseView();
+        OpenView(gain);
+    }
+
     public override void Update()
     {
+        if (Cheers.ResultStands)
+        {
+            Postpone();
+            return;
+        }
         if (Platform.Clocks.Game - timer <= Stay)
         {
             if (roll.Step()) label.text = ConvertToColorStr($"+{roll.Shown}", Letters);

@@ -16,6 +16,9 @@ public static class Cheers
         return false;
     }
 
+    /// <summary>The result of a fight takes the middle of the screen.</summary>
+    public static bool ResultStands => SuccessView.Instance.IsOpened || CopyWinReward.Instance.IsOpened;
+
     static bool IsDue(Cheer cheer) => cheer switch
     {
         Cheer.Level => LevelUpEffect.Instance.IsOpened,
