@@ -1,3 +1,5 @@
+using Realm.Practice.World;
+
 namespace Realm.Journeys;
 
 /// <summary>A second player, who has no game but speaks the protocol. Orders of the console reach this one, too.</summary>
@@ -23,6 +25,19 @@ public sealed class OtherPlayer
 
     public void Send(ByteStream request) => Do(() => client.Send(request));
     public void Leave() => Do(client.Wire.Close);
+
+    /// <summary>Strikes a monster or a player as hard as it can.</summary>
+    public void Strike(ulong target, bool isPlayer = false)
+    {
+        const uint plainStroke = 10001;
+        Send(Module_13.write_13_12([new()
+        {
+            id = target, type = isPlayer ? ActorKind.Player : ActorKind.Monster, hurt = uint.MaxValue, skillId = plainStroke, actorId = Id, actorType = ActorKind.Player,
+        }]));
+    }
+
+    /// <summary>An order that means this player alone.</summary>
+    public void Order(string order) => Send(Module_10.write_10_57(order));
 
     public void Travel(uint map)
     {

@@ -14,7 +14,7 @@ public sealed class DareTheDark : Journey
 
     protected override void Play()
     {
-        Begin(level: 42);
+        Begin(Job.Ranger, level: 42);
         SetOut(entries: "3/3");
         Order("guides on");
         Arrive(FirstVisit);
@@ -66,6 +66,7 @@ public sealed class DareTheDark : Journey
         var page = OpenPage();
         See(entries, page);
         page.Row("Whisper").Tap();
+        Wait(1);
         Picture($"the dark bosses, entries {entries}");
         page.Button("Into the dark").Tap();
     }

@@ -8,14 +8,13 @@ namespace Realm.Journeys.Bosses;
 /// </summary>
 public sealed class HuntLeaders : BossJourney
 {
-    const uint Bay = 17001, FirstVisit = 17051;
+    const uint FirstVisit = 17051;
 
-    static UIHand Panel => Screen["BattleView/WildBossBattleView"];
     static WorldLeaderMode Leaders => WorldLeaderMode.Instance;
 
     protected override void Play()
     {
-        Begin(level: 36);
+        Begin(Job.Mage, level: 36);
         SetOut(FirstVisit, attempts: "3/3");
         Until(() => Leaders.battleInfo.ranks.Count > 3, "copies of others fight, too");
         Fight(() => SuccessView.Instance.IsOpened || Leaders.battleInfo.myDamage > 5000);
@@ -64,17 +63,6 @@ public sealed class HuntLeaders : BossJourney
         Require(Leaders.bossInfo.bossInfo.Exists(boss => boss.bossId == Bay && boss.rebornTime > 0), "the boss rests still");
         Wait(1);
         Picture("the boss rests");
-    }
-
-    void SetOut(uint map, string attempts)
-    {
-        var window = OpenLeaders(attempts);
-        window.Row("Old Barnacle").Tap();
-        Wait(1);
-        Picture($"the leaders of the world, attempts {attempts}");
-        window.Button("To the fight").Tap();
-        Arrive(map);
-        Until(() => WildBossBattleView.Instance.IsOpened, "the ranking stands there");
     }
 
     void Win()
