@@ -38,7 +38,10 @@ public abstract class TeamJourney : Journey
         {
             bool leaves = false;
             Until(() => done() || ReviveView.Instance.IsOpened || (leaves = LeaveRedGround()), what, seconds: 400);
-            if (!leaves && ReviveView.Instance.IsOpened) Rise();
+            if (leaves || !ReviveView.Instance.IsOpened) continue;
+            // The others may have won meanwhile.
+            Wait(1);
+            if (ReviveView.Instance.IsOpened) Rise();
         }
     }
 
