@@ -181,7 +181,7 @@ public sealed class MapAndFightTests : PracticeTest
             World.Advance(0.1);
             used.AddRange(client.Received().Where(line => line.StartsWith("reply 13/9")));
         }
-        Assert.Equal(["50012", "50002", "50002", "50012"], used.Select(line => Regex.Match(line, @"skillId:(\d+)").Groups[1].Value)
-            .Where(skill => skill is "50002" or "50012").Take(4));
+        Assert.Equal(["50004", "50002", "50002", "50004"], used.Select(line => Regex.Match(line, @"skillId:(\d+)").Groups[1].Value)
+            .Where(skill => skill is "50002" or "50004").Take(4));
     }
 }

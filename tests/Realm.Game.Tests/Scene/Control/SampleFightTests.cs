@@ -112,7 +112,7 @@ public sealed class SampleFightTests : FightTest
 
     [Theory]
     [InlineData(11009u, 50011u, 0)]
-    [InlineData(11019u, 50012u, 33)]
+    [InlineData(11019u, 50004u, 33)]
     [InlineData(11022u, 50009u, 33)]
     [InlineData(17101u, 50041u, 33)]
     public void A_marked_blow_falls_when_its_mark_is_full_and_spares_whoever_has_left_it(uint kind, uint skill, int percent)
@@ -169,7 +169,7 @@ public sealed class SampleFightTests : FightTest
     {
         Enter(1);
         var monster = Spawn(11029, 1.5f);
-        monster.RequsetUseSkillById(50012, false);
+        monster.RequsetUseSkillById(50004, false);
         Me.AddCommonAttack();
         Until(() => Playing(5003).Length > 0 && Playing(20018).Length > 0, 1);
         var probe = new SceneObject("probe", Playing(5003)[0].Owner.Child(0)).Add<SpriteRenderer>();
