@@ -114,7 +114,7 @@ public sealed class SampleFightTests : FightTest
     [InlineData(11009u, 50011u, 0)]
     [InlineData(11019u, 50004u, 33)]
     [InlineData(11022u, 50009u, 33)]
-    [InlineData(17101u, 50041u, 33)]
+    [InlineData(17101u, 50051u, 33)]
     public void A_marked_blow_falls_when_its_mark_is_full_and_spares_whoever_has_left_it(uint kind, uint skill, int percent)
     {
         Enter(1);
@@ -139,7 +139,7 @@ public sealed class SampleFightTests : FightTest
     [Fact]
     public void Each_boss_from_level_16_on_has_red_ground_that_costs_a_third_and_shows_how_far_its_blow_reaches()
     {
-        const int Boss = 3, From = 16, Third = 3300;
+        const int Boss = 3, From = 16, Third = 3000;
         Enter(1);
         ulong id = 600;
         List<string> odd = [];
