@@ -6,6 +6,12 @@ public sealed class EventGameJumps : Jumps
     [Jump(Function.BattlePass)]
     void BattlePass() => NewTaierPassView.Instance.OpenView();
 
+    [Jump(Function.GoldMining)]
+    void GoldMine()
+    {
+        if (Gate(Id)) GoldMinerView.Instance.OpenView();
+    }
+
     [Jump(Function.TeilTreasure)]
     void Treasure() => TeilTreasureView.Instance.OpenView();
 

@@ -85,6 +85,8 @@ public sealed partial class TaskModel
         (vo.star, vo.npcTrace, vo.RemainTime) = (msg.star, GetNpcTrace(msg.npcInfo), msg.remainTime);
         if (CurAcceptTask != null)
             (curTaskType, vo.Statu, vo.CanCommit) = ((int)vo.type, TaskStatu.StatuAccepted, msg.state == TaskVoFactory.GoalReached);
+        // What somebody recommends is said, and waits for the player's click.
+        else if (vo.SubType == TaskSubType.use) TaskUtil.TellTheWay(vo);
         else if (msg.taskId == StartsAtOnce || vo.type == SelfStarting) TaskUtil.DoTask(vo);
         CreatConvoy(vo);
         DataUpdate(UpdateAddTask);

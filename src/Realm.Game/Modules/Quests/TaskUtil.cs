@@ -202,6 +202,7 @@ public static partial class TaskUtil
                 break;
             case TaskAction.OpenUI or TaskAction.HouDong:
                 UIGuideConst.openByUIGuideID(value);
+                if (taskVo.SubType == TaskSubType.use) Recommend(taskVo, items);
                 break;
             case TaskAction.QiangHua:
                 AlchemyView.Instance.OpenStrengthenView(value);
@@ -225,8 +226,16 @@ public static partial class TaskUtil
         }
     }
 
-    /// <summary>Only a script opens a window of dungeons. Without one the click still gets an answer.</summary>
-    static void TellTheWay(TaskVo taskVo) => MessageManager.Show(TaskTalk.Told(taskVo.SysTaskVo?.talk_uncom ?? "", null));
+    /// <summary>What is said of a quest under way. Only a script opens a window of dungeons, and without one the click still gets this answer.</summary>
+    internal static void TellTheWay(TaskVo taskVo) => MessageManager.Show(TaskTalk.Told(taskVo.SysTaskVo?.talk_uncom ?? "", null));
+
+    /// <summary>Somebody says why one would want it. Where it takes a certain hour or other players, having seen its page is enough.</summary>
+    static void Recommend(TaskVo taskVo, QuestTrace items)
+    {
+        TellTheWay(taskVo);
+        if (items.Code == TaskAction.HouDong && OpenLevelLimitManager.CheckOpenState((int)items.Number(1), false))
+            TaskModel.Instance.PlayAction(taskVo.TaskId);
+    }
 
     /// <summary>The goods to bring: one for everybody, or one for each job.</summary>
     static uint GoodsOf(QuestTrace items)

@@ -99,6 +99,7 @@ sealed class GoldMine : PracticeFeature
         if (DigsLeft(hero) == 0) return Refused.NoDigs;
         hero.Today<Today>().Digs++;
         Begin(hero);
+        hero.World.Feature<FirstUses>().Add(hero, Function);
         return ResultCodes.Done;
     }
 

@@ -20,6 +20,8 @@ public enum Goal
     Loot = 20, Catch = 22,
     /// <summary>To do something at a spot.</summary>
     Act = 23,
+    /// <summary>To have used a function once. Its target is the function.</summary>
+    FirstUse = 24,
     Chapters = 48,
 }
 

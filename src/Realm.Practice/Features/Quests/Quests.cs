@@ -45,7 +45,7 @@ public sealed partial class Quests : PracticeFeature
         {
             foreach (var hero in World.Heroes.Playing) EndLateQuest(hero);
         });
-        Order("quest ID", "puts heroes before a main quest, or with 'end' past the story", (hero, words) => SkipByOrder(hero, words[0]));
+        Order("quest ID", "puts heroes before a main quest or one that begins by itself, or with 'end' past the story", (hero, words) => SkipByOrder(hero, words[0]));
     }
 
     // ---- questions
@@ -248,6 +248,13 @@ public sealed partial class Quests : PracticeFeature
     void SkipByOrder(Hero hero, string word)
     {
         uint id = word == "end" ? 0 : uint.Parse(word);
+        if (Known.GetValueOrDefault(id) is { Type: Quest.SelfStarting } later)
+        {
+            hero.State<QuestBook>().Held.Remove(later.Page);
+            hero.State<QuestBook>().Done[later.Page] = id - 1;
+            SendList(hero);
+            return;
+        }
         if (id != 0 && !Story().Any(quest => quest.Id == id)) throw new ArgumentException($"{id} is no quest of the story.");
         var book = Skip(hero, id);
         book.Quiet = false;

@@ -98,6 +98,7 @@ sealed class ElementSouls : PracticeFeature
         if (!orbs.TryGetValue(wish.groupId, out var cards)) orbs[wish.groupId] = cards = [];
         cards[wish.pos] = card = soul.id;
         hero.Remeasure();
+        Other<FirstUses>().Add(hero, Cards);
         return code;
     }
 
@@ -132,6 +133,7 @@ sealed class ElementSouls : PracticeFeature
         if (code != ResultCodes.Done) return code;
         Of(hero).Level = next.level;
         hero.Remeasure();
+        Other<FirstUses>().Add(hero, Cards);
         return code;
     }
 
