@@ -61,8 +61,13 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     protected abstract void Pay(Hero hero, bool ownsIt, int attempts);
 
     /// <summary>Who had no part in it learns whose it was.</summary>
-    protected virtual void Miss(Hero hero, Hero owner) =>
-        hero.Send(Reply_136.write_136_5((byte)boss.group, 0, owner.Id, owner.Name, owner.Seen().customIcon, World.Feature<Fights>().GuildOf(owner)));
+    protected virtual void Miss(Hero hero, Hero owner)
+    {
+        var seen = owner.Seen();
+        // This names neither job nor sex, from which clients take the usual portrait.
+        string portrait = seen.customIcon is { Length: > 0 } own ? own : $"{seen.job * 1000 + seen.sex * 100}";
+        hero.Send(Reply_136.write_136_5((byte)boss.group, 0, owner.Id, owner.Name, portrait, World.Feature<Fights>().GuildOf(owner)));
+    }
 
     // ---- friend and foe
 
