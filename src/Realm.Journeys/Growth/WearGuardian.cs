@@ -1,9 +1,11 @@
+using Realm.Journeys.Forging;
+
 namespace Realm.Journeys.Growth;
 
-/// <summary>A guardian is put on from the bag, learns in fights, and is taken off again after a new sign-in.</summary>
-public sealed class WearGuardian : Journey
+/// <summary>A guardian is put on from the bag, learns, and is taken off again after a new sign-in; a greater one is made of two.</summary>
+public sealed class WearGuardian : WorkshopJourney
 {
-    const uint Little = 381001;
+    const uint Little = 381001, Sworn = 381002;
 
     protected override void Play()
     {
@@ -27,5 +29,14 @@ public sealed class WearGuardian : Journey
         Opened<EquipList>().Goods(Little).Tap();
         Opened<GuardTipsView>().Button("Take off").Tap();
         Until(() => GuarderMode.Instance.GetGuarderList().Count == 0 && Owned(Little) == 1);
+
+        Give(Little, 1);
+        Give(Gold, 5000);
+        Opened<GoodsView>().Goods(Little).Tap();
+        Opened<GuardTipsView>().Button("Combine").Tap();
+        See("2/2", Opened<SynthesisView>());
+        Opened<SynthesisView>().Tap("synthesis/btn_ok");
+        TakeGains("Sworn Warden");
+        Require(Owned(Sworn) == 1 && Owned(Little) == 0);
     }
 }

@@ -1,9 +1,9 @@
 namespace Realm.Journeys.Growth;
 
-/// <summary>One tap fills the orbs; a soul is taken out by hand, the spare ones are resolved, and their power raises the level.</summary>
+/// <summary>One tap fills the orbs; a soul is taken out by hand, the spare ones are resolved, and their power raises the level into its next stage.</summary>
 public sealed class WearSouls : Journey
 {
-    const uint Faint = 360011, Clear = 360012, Tide = 360021;
+    const uint Faint = 360011, Clear = 360012, Tide = 360021, SpiritPower = 900041;
 
     protected override void Play()
     {
@@ -36,8 +36,14 @@ public sealed class WearSouls : Journey
         souls.Tap("tog/tog_ronglian");
         souls.Button("Raise").Tap();
         Until(() => YuLingModel.Instance.YuLingLevel == 2);
+        Require(YuLingModel.Instance.m_lingLi == 20);
         Picture("the second level");
+        Order("souls 10");
+        Give(SpiritPower, 1000);
+        souls.Button("Raise").Tap();
+        See("Stage 2", souls);
+        Picture("the next stage");
         SignInAnew();
-        Until(() => YuLingModel.Instance is { YuLingLevel: 2, m_lingLi: 20, PearList.Count: 2 }, "all is kept");
+        Until(() => YuLingModel.Instance is { YuLingLevel: 11, PearList.Count: 2 }, "all is kept");
     }
 }

@@ -107,6 +107,7 @@ public sealed class BuffShowView : BuffShow<BuffShowView>
 public sealed class BuffShowView_1 : BuffShow<BuffShowView_1>
 {
     public override string url => "UI/SkillShowView/SkillShowView_1.assetbundle";
+    public override bool IgnoresKeys => true;
 
     protected override string UnprotectedText => Word("BuffShowView_1_100");
     protected override Vector3 LabelEnd => new(0, 235, 0);

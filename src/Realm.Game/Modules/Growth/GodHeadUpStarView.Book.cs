@@ -28,6 +28,7 @@ public sealed partial class GodHeadUpStarView
     /// <summary>The page that stands still in the middle: only there is light.</summary>
     int restingPage;
     TaskHandle? ShowEffectTask;
+    public bool IsFlying => IsOpened && ShowEffectTask != null;
 
     void InitBook()
     {

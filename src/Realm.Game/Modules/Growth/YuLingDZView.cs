@@ -188,10 +188,16 @@ public sealed class YuLingDZView : SimpleView
         [Child("hhhd")]    RedDot hhhd;
         [Child("Lingshi")] SceneObject m_lingshi;
 
+        float nameY;
+
+        protected override void Init() => nameY = name.Owner.LocalPosition.Y;
+
         protected override void Show()
         {
             on.Active = Model.m_TogType == data.Type;
             m_lingshi.Active = data.Ball != null;
+            // Without marks below it, it stands in the middle.
+            name.Owner.LocalPosition = name.Owner.LocalPosition with { Y = data.Ball == null ? 0 : nameY };
             hhhd.Show(Model.canUpdateRedPoint && data.Ball != null && Model.CheckBallPromote(data.Type));
             (name.text, m_icon.spriteName, m_icon.grey) = data.Ball is { } ball
                 ? (ball.name, ball.icon, !Model.CheckBallIsOpen(ball)) : (Word("YuLingDZView.All"), "icon_orb", false);

@@ -211,8 +211,11 @@ public sealed partial class RoleControl : BaseControl<RoleControl>
         const uint FirstMap = 16001, FirstTitle = 20427;
         uint title = data.Read<TitleObtainMsg_42_4>().titleId;
         if (MeVo.instance.mapId == FirstMap && title == FirstTitle) RoleMode.Instance.PutOnTitle(title);
-        else if (TitlePutOnView.Instance.IsOpened) TitlePutOnView.Instance.titleIds.Add(title);
-        else TitlePutOnView.Instance.OpenView(title);
+        else Cheers.InTurn(Cheer.Title, () =>
+        {
+            if (TitlePutOnView.Instance.IsOpened) TitlePutOnView.Instance.titleIds.Add(title);
+            else TitlePutOnView.Instance.OpenView(title);
+        });
     }
 
     // ---- prompts

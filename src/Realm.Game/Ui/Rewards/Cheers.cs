@@ -22,7 +22,8 @@ public static class Cheers
     static bool IsDue(Cheer cheer) => cheer switch
     {
         Cheer.Level => LevelUpEffect.Instance.IsOpened,
-        Cheer.Skill => SkillOpenView.Instance.IsDue,
+        // A light that flies through the book of stars is a celebration, too.
+        Cheer.Skill => SkillOpenView.Instance.IsDue || GodHeadUpStarView.Instance.IsFlying,
         Cheer.Goods => CommonNewItemsAlertView.Instance.IsDue || CommonGetTreasureView.Instance.IsOpened
             || NewPreciousItemsAlertView.Instance.IsOpened,
         Cheer.Title => TitlePutOnView.Instance.IsOpened || VipFuncOpenView.Instance.IsOpened || ChangeJobTaskModel.Instance.AwaitsName,

@@ -28,7 +28,13 @@ public sealed class Godhead : PracticeFeature
             ushort code = Raise(hero, wish.type, wish.inscriptionType);
             hero.Send(Reply_137.write_137_16(code, wish.type, wish.inscriptionType, GradeOf(hero, wish.type, wish.inscriptionType)));
         });
-        On<Request_137_17>((hero, _) => hero.Send(Reply_137.write_137_17(Light(hero))));
+        On<Request_137_17>((hero, _) =>
+        {
+            ushort code = Light(hero);
+            hero.Send(Reply_137.write_137_17(code));
+            // Its light flies first; then a title is celebrated.
+            if (code == ResultCodes.Done && TitleOf(StarsOf(hero)) is var title and not 0) Other<Titles>().Grant(hero, title);
+        });
         Other<BossHunts>().AddSpoils((hero, boss) => !hero.HasOpen(Sublime) ? [] : [new Goods(Shard, (ulong)Math.Max(1, boss.lvl / 20))]);
         Other<PowerSources>().Count(this, PowerSource.Bloodline);
         Order("godhead GRADES", "sublimes all skills of all artifacts so many times, 0 to 4", (hero, words) => SetGrades(hero, int.Parse(words[0])));
@@ -108,11 +114,12 @@ public sealed class Godhead : PracticeFeature
         if (Other<SecondChange>().SealOf(hero) == null) return Refused.NoSeal;
         if (!Other<Growth>().Spend(hero, next.cost)) return Refused.LittleExperience;
         hero.State<Divine>().Stars = (ushort)next.id;
-        // Of each page only the last star names its title.
-        if (next.title_id != 0 && RowOf((ushort)(next.id + 1))?.title_id != next.title_id) Other<Titles>().Grant(hero, (uint)next.title_id);
         hero.Remeasure();
         return ResultCodes.Done;
     }
+
+    /// <summary>All stars of a page name its title; the last one brings it.</summary>
+    uint TitleOf(ushort star) => RowOf(star) is { } row && RowOf((ushort)(star + 1))?.title_id != row.title_id ? (uint)row.title_id : 0;
 
     // ---- what it adds
 

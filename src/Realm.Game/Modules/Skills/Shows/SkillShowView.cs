@@ -166,6 +166,7 @@ public sealed class SkillShowView : SkillShow<SkillShowView>
 public sealed class SkillShowView_1 : SkillShow<SkillShowView_1>
 {
     public override string url => "UI/SkillShowView/SkillShowView_1.assetbundle";
+    public override bool IgnoresKeys => true;
 
     protected override string SkillText => Word("SkillShowView_1_100");
     protected override bool KeepsMask => true;
