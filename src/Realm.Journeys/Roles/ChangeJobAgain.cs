@@ -50,9 +50,13 @@ public sealed class ChangeJobAgain : Newcomer
         See("7/7", Opened<ChangeJob2PreView>());
         Close<ChangeJob2PreView>();
         window.Button("Finish and change").Tap();
+        long diamonds = Me.diamond;
         Asked("diamonds").Ok();
-        Closed<ChangeJobSecondView>();
-        Expect(() => Me.ChangeJobLevel, (byte)2);
+        // Whatever the cut has swallowed: the change is made and paid for, with all trials, or nothing of it.
+        CutLink();
+        Reconnected();
+        Expect(() => (Me.ChangeJobLevel == 2, Me.diamond < diamonds), (true, true));
+        Expect(() => ChangeJobTaskModel.Instance.GetChangeJobSpend(), 0u);
         SignInAnew();
         Expect(() => Me.ChangeJobLevel, (byte)2);
     }

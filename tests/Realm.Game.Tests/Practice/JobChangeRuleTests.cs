@@ -88,5 +88,10 @@ public sealed class JobChangeRuleTests : PracticeTest
         var boss = place.Beasts.Values.First(beast => beast.Kind.quality == Beast.Boss);
         for (int i = 0; i < 5; i++) World.Step("a kill", () => World.Tell(new Killed(mira.Hero, boss, place)));
         Assert.Equal(owned + 4 * 3, mira.Hero.Goods.Count(Dawnwater));
+
+        World.Console.Run($"give {Diamonds} 20000");
+        Assert.Contains("code:0", Change(mira, Pays).First(line => line.StartsWith("reply 144/2")));
+        Assert.Equal((2, 0u), (JobChanges.Of(mira.Hero), mira.Hero.Goods.Count(Dawnwater)));
+        Assert.DoesNotContain("taskId:473", mira.Ask(Module_6.write_6_1())[0]);
     }
 }

@@ -37,6 +37,7 @@ public sealed class JobChanges : PracticeFeature
             byte level = byte.Parse(words[0]);
             if (level > Rules.Rows<SysJob>().Max(job => job.lvl)) throw new ArgumentException($"No job changes {level} times.");
             Become(hero, level);
+            Other<Quests>().Skip(hero, quest => quest.Type == Quest.Trial && level > 0 || quest.Type == Quest.SecondTrial && level > 1);
         });
     }
 

@@ -149,6 +149,13 @@ public sealed partial class Quests : PracticeFeature
         }
     }
 
+    /// <summary>The hero has come past quests of a type by order, and the client hears what is left.</summary>
+    internal void Skip(Hero hero, Predicate<Quest> which)
+    {
+        foreach (var (quest, _) in HeldBy(hero).Where(one => which(one.Quest))) hero.State<QuestBook>().Held.Remove(quest.Page);
+        if (hero.Visit<Shown>().HasList) SendList(hero);
+    }
+
     void EndLateQuest(Hero hero)
     {
         if (hero.Visit<Shown>().Deadline is var deadline && (deadline == 0 || deadline > World.Timestamp)) return;
