@@ -96,6 +96,13 @@ static class Earnings
             Order("vip 1");
             Go(17301);
         }),
+        new("King's War", 47, map => map == 97201, (_, _) =>
+        {
+            Order("king rank 7");
+            Order("give 100015 1");
+            Wait(1);
+            AppNet.gameNet.send(Module_155.write_155_5(1, 0));
+        }),
         new("The Roost", 55, map => map == 25003, (_, _) => Go(25003)),
         new("Altar of Dawn", 80, map => map == 25004, (_, _) =>
         {

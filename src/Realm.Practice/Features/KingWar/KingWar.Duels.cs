@@ -124,7 +124,8 @@ sealed partial class KingWar
             if (won) return;
         }
         else Settle(hero, bout.Foe, won);
-        Goods[] pay = [new(Money.Medals, won ? 2ul : 1), new(Money.Gold, Wages.Gold(hero.Level) * (won ? 2ul : 1))];
+        // Most duels are over in a quarter of a minute.
+        Goods[] pay = [new(Money.Medals, won ? 2ul : 1), new(Money.Gold, Wages.Gold(hero.Level) / (won ? 1ul : 2))];
         hero.Goods.Grant(pay);
         // A window would lie over the result.
         Bag.ShowGains(hero, pay, Achievements.GainLines);
