@@ -52,6 +52,29 @@ public sealed class QuarryRuleTests : PracticeTest
         Assert.Contains("code:56007", Line(mira.Ask(Module_160.write_160_7(mira.Hero.Id, (ulong)replay)), "160/7"));
     }
 
+    [Fact]
+    public void Somebody_else_may_bring_the_loot_back_and_is_thanked()
+    {
+        var (mira, bert, finn) = (Employer("Mira"), Employer("Bert"), Employer("Finn"));
+        mira.Ask(Module_160.write_160_3());
+        bert.Ask(Module_160.write_160_5(mira.Hero.Id));
+        Arrive(bert);
+        bert.Ask(Module_160.write_160_6(mira.Hero.Id, 1));
+        ulong loot = Fame(bert), replay = (ulong)Number(Line(mira.Received(), "160/10"), "replayId");
+        Assert.Contains("code:0", Line(mira.Ask(Module_160.write_160_14(replay)), "160/14"));
+
+        // Nobody wins against themselves.
+        Assert.Contains("state:1", Line(bert.Ask(Module_160.write_160_16(mira.Hero.Id, replay)), "160/16"));
+        Assert.Contains("state:0", Line(finn.Ask(Module_160.write_160_16(mira.Hero.Id, replay)), "160/16"));
+        Assert.Contains("code:0", Line(finn.Ask(Module_160.write_160_7(mira.Hero.Id, replay)), "160/7"));
+        Arrive(finn);
+        Assert.Contains("isFirstWin:1", Line(finn.Ask(Module_160.write_160_8(mira.Hero.Id, replay, 1)), "160/8"));
+        Assert.Equal((loot, 50ul), (Fame(mira), Fame(finn)));
+        Assert.Contains("\"Finn\"", Line(mira.Received(), "160/18"));
+        finn.GoTo(Quarry);
+        Assert.Contains("state:1", Line(finn.Ask(Module_160.write_160_16(mira.Hero.Id, replay)), "160/16"));
+    }
+
     /// <summary>Who leaves, or whose line is cut, has lost, and the attempt is gone.</summary>
     [Fact]
     public void Who_leaves_a_duel_has_lost_it()
@@ -62,7 +85,10 @@ public sealed class QuarryRuleTests : PracticeTest
         Assert.Contains("code:0", Line(bert.Ask(Module_160.write_160_5((ulong)victim)), "160/5"));
         Arrive(bert);
         bert.GoTo(Town);
-        Assert.Contains("pillageRemainTimes:4", Line(bert.GoTo(Quarry), "160/1"));
+        var back = bert.GoTo(Quarry);
+        Assert.Contains("pillageRemainTimes:4", Line(back, "160/1"));
+        // The clock of the duel has stopped.
+        Assert.Contains("expire:999999", Line(back, "8/8"));
         Assert.Empty(bert.Ask(Module_160.write_160_6((ulong)victim, 1)));
         Assert.Equal(0ul, Fame(bert));
 

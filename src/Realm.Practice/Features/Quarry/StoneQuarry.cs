@@ -15,8 +15,13 @@ sealed partial class StoneQuarry : PracticeFeature
     const uint Function = 513, Grounds = 37101, Ring = 37102;
     const uint Hiring = 1029, Purchases = 1043, BestAtOnce = 3416, OneTry = 4881;
     const byte PurchaseKind = 22, Best = 4;
+    const uint Chit = 100138;
     const uint LongestDig = 24 * 3600;
     const int LeastWish = 20, MostWish = 45;
+    /// <summary>How many percent of all champions have one of the foreman's chits.</summary>
+    const int FindOfChampion = 20;
+    /// <summary>Clients take so many seconds for no limit.</summary>
+    const uint NoLimit = 999999;
 
     sealed class Dig
     {
@@ -70,6 +75,8 @@ sealed partial class StoneQuarry : PracticeFeature
         {
             hero.Visit<Sight>().Diggers = [.. quarry.SeenBy(hero).Select(one => one.Id)];
             hero.Send(Reply_160.write_160_4([.. quarry.SeenBy(hero).Select(Record)]));
+            // Behind a duel they would go on counting its time.
+            hero.Send(Reply_8.write_8_8(NoLimit));
             SendStories(hero);
             quarry.SendInfo(hero);
         }
@@ -110,6 +117,8 @@ sealed partial class StoneQuarry : PracticeFeature
             SendInfo(hero);
             RefreshAll();
         });
+        Other<Loot>().AddFinds((hero, beast) =>
+            beast.Kind.quality >= Beast.Elite && hero.HasOpen(Function) && World.Chance.Next(100) < FindOfChampion ? [new(Chit)] : []);
         Claim<Request_136_4>((_, wish) => wish.type == PurchaseKind, (hero, _) => hero.Send(Reply_136.write_136_4(BuyDig(hero))));
         Claim<Request_8_4>((hero, _) => hero.Place?.Map == Grounds, (hero, _) => hero.Place!.Rules.SendOutside(hero));
         When<AttemptsAdded>(added =>
