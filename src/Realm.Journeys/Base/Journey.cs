@@ -144,9 +144,15 @@ public abstract partial class Journey
     /// <summary>These requests are of features that the practice world does not play yet.</summary>
     protected void MayGoUnanswered(params uint[] requests) => mayGoUnanswered.UnionWith(requests);
 
+    /// <summary>How many errors have belonged to the journey.</summary>
+    public int ErrorsForgiven => errorsForgiven;
+    int errorsForgiven;
+
     void Hear(string message, string trace, LogKind kind)
     {
-        if (kind >= LogKind.Error && !expectedErrors.Exists(message.Contains)) faults.Enqueue($"the log has an error: {message}\n{trace}");
+        if (kind >= LogKind.Error)
+            if (expectedErrors.Exists(message.Contains)) Interlocked.Increment(ref errorsForgiven);
+            else faults.Enqueue($"the log has an error: {message}\n{trace}");
         lastLines.Enqueue(message);
         if (lastLines.Count > LinesKept) lastLines.TryDequeue(out _);
     }

@@ -23,6 +23,7 @@ public sealed class SearchWithAllRealms : Journey
         window.Button("Together").Tap();
         window.Button("The Secret Area").Tap();
         See("Every Sunday", window);
+        Wait(1);
         Picture("all realms search one ground");
         window.Button("Places and rewards").Tap();
         var rankings = Opened<GuildSecretArea_RankAwardView>();

@@ -15,6 +15,7 @@ public sealed class StrikeWithAllRealms : LordsJourney
         var window = Open<WorldServerBossView>("btn_WorldServer");
         window.Button("Together").Tap();
         See("Every Sunday", window);
+        Wait(1);
         Picture("all realms strike one lord");
         window.Button("Places and rewards").Tap();
         Opened<ServerActivity_CTL_RankAwardView>().Button("Hero rewards").Tap();

@@ -22,6 +22,7 @@ public sealed class VisitTheFloors : Journey
         var window = OpenRealms();
         window.Button("All realms").Tap();
         See("Your realm", window);
+        Wait(1);
         Picture("the realms on their islands");
         window.Row("Highmoor").Tap();
         window.Button("Shared floors").Tap();
@@ -30,7 +31,7 @@ public sealed class VisitTheFloors : Journey
         Asked("told when").Ok();
         Until(() => Realms.IsFouce(Greymantle), "the player follows the boss");
         Picture("the first floor");
-        window.Button("To the fight").Tap();
+        window.Button("To the floor").Tap();
         Arrive(Marches);
 
         Until(() => AppMap.Instance.playerList.Exists(other => other.PlayerVo?.servId > 1), "heroes of other realms are here");

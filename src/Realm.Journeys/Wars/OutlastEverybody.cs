@@ -60,6 +60,7 @@ public sealed class OutlastEverybody : BattleJourney
             Order("royale 2000");
             Order("royale end");
             Until(() => PUBGOverView.Instance.IsOpened, "the round's result shows");
+            Wait(0.6);
             if (first && round == 1) Picture("on to the next round");
             Opened<PUBGOverView>()["button_exit"].Tap();
         }
@@ -70,6 +71,10 @@ public sealed class OutlastEverybody : BattleJourney
     void RunFromWalls()
     {
         Until(() => Battle.leftEffect.Alive() && Battle.rightEffect.Alive(), "the walls close in", seconds: 90);
+        Until(() => !Hero.IsDie, "the player is up again");
+        // As near as the others let them.
+        Until(() => Hero.IsDie || Steer(Battle.leftEffect!.Position with { Y = Hero.Position.Y }, near: 1.5f), "the player sees a wall", seconds: 60);
+        HoldKeys();
         Picture("the walls close in");
     }
 }

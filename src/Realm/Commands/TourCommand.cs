@@ -52,7 +52,7 @@ sealed class TourCommand(CommandLine line, Stage stage)
         using var stage = new Stage(line, pictures: line.Get(Shots) != null);
         int passed = chosen.Count(new TourCommand(line, stage).Play);
         Console.WriteLine($"{passed} of {chosen.Count} journeys reached their end");
-        return passed == chosen.Count && stage.Errors == 0 ? 0 : CommandLine.Failed;
+        return passed == chosen.Count && stage.Errors == chosen.Sum(static journey => journey.ErrorsForgiven) ? 0 : CommandLine.Failed;
     }
 
     /// <summary>Where the processor has to draw, or pictures are wanted, probably nobody looks on.</summary>
