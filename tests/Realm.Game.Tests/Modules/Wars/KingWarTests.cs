@@ -38,6 +38,41 @@ public sealed class KingWarTests : CaseTest
     }
 
     [Fact]
+    public void A_new_card_shines_nowhere()
+    {
+        var window = Show("KingWarView", "card");
+        SceneObject[] Shining() => [.. window.Node("KingWarView/PhaseOne/award").AllBelow<UIWidget>(true).Select(part => part.Owner)
+            .Where(part => part.Name == "ui_effect" && part.ActiveInTree)];
+        Assert.NotEmpty(Shining());
+        Hear(Reply_155.write_155_4(0, 0, 2, 0, 0, [.. Mode.aptitude.Select(task => new PKeyValue { key = task.key })], [], [], Mode.taskReward, []));
+        Assert.Empty(Shining());
+    }
+
+    /// <summary>The list may end above the player, whose own line then stays as it was.</summary>
+    [Fact]
+    public void The_players_own_line_follows_the_contention()
+    {
+        var window = Show("KingWarView", "contention");
+        PRoleChallenge Line(ulong id, ushort popularity) => new() { roleId = id, name = $"R{id}", job = 1, sex = 1, popularity = popularity };
+        foreach (var (list, popularity) in new (List<PRoleChallenge>, int)[] { ([Line(7, 99), Line(MeVo.instance.Id, 63)], 63), ([Line(7, 99)], 63) })
+        {
+            Hear(Reply_155.write_155_8(list));
+            Assert.Equal($"Popularity: {popularity}", window.Text("KingWarView/PhaseTwo/war/lab_num"));
+        }
+    }
+
+    [Fact]
+    public void Before_an_empty_throne_nobody_bows()
+    {
+        var window = Show("KingWarView", "vacant");
+        int before = Sent.Count;
+        Assert.Equal("Nobody to worship", window.Text("KingInfoView/btn_worship/label"));
+        window.Tap("KingInfoView/btn_worship");
+        Assert.DoesNotContain(Hex(Module_155.write_155_3()), Sent.Skip(before));
+        Assert.Contains(Texts(), text => text.Contains("after ten tonight"));
+    }
+
+    [Fact]
     public void A_duel_is_reported_once()
     {
         Show("KingwarBattleView");

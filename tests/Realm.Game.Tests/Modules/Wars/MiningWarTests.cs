@@ -44,6 +44,41 @@ public sealed class MiningWarTests : CaseTest
     }
 
     [Fact]
+    public void A_refused_result_leads_out_of_the_duel()
+    {
+        Show("MiningPromptView");
+        int before = Sent.Count;
+        Hear(Reply_160.write_160_6(56006, 0, 4, []));
+        Assert.Contains(Hex(Module_8.write_8_4(false, 0, 0, 0)), Sent.Skip(before));
+    }
+
+    /// <summary>The last word takes a moment. Who is elsewhere by then sees no result, and is led out of nothing.</summary>
+    [Fact]
+    public void A_result_stays_behind_in_the_pit()
+    {
+        Show("MiningPromptView");
+        Hear(Reply_160.write_160_6(0, 1, 3, [new() { key = 900056, val = 17 }]));
+        MapParser.Instance.MapId = 37101;
+        int before = Sent.Count;
+        Seconds(9);
+        Assert.DoesNotContain(Hex(Module_8.write_8_4(false, 0, 0, 0)), Sent.Skip(before));
+        Assert.DoesNotContain("Victory", Texts());
+    }
+
+    [Fact]
+    public void The_last_word_of_a_duel_has_its_full_time()
+    {
+        var bubble = Show("MiningPromptView");
+        Seconds(0.5);
+        Hear(Reply_160.write_160_6(0, 1, 3, []));
+        // The first word would be over by now.
+        Seconds(0.8);
+        Assert.Equal((true, "I will take this off your hands."), (bubble.Shows("info"), bubble.Node("info/desc").Get<UILabel>()!.plainText));
+        Seconds(0.5);
+        Assert.False(bubble.Shows("info"));
+    }
+
+    [Fact]
     public void A_refused_collection_asks_nothing_later()
     {
         var window = Show("HireMinersView", "alone");

@@ -116,11 +116,11 @@ public sealed class KingInfoSimpleView : SimpleView
 
     public void UpdateBtnWorship()
     {
-        if (Mode.RoleSurfaceInfoList.Count > 0 && Mode.isWorship <= 1)
-        {
-            btn_worship.text = Word(Mode.isWorship == 1 ? "KingInfoSimpleView_500" : "KingInfoSimpleView_600");
-            btn_worship.isEnabled = Mode.isWorship == 0;
-        }
+        bool isVacant = Mode.RoleSurfaceInfoList.Count == 0;
+        btn_worship.text = Word(isVacant ? "KingInfoSimpleView_700" : Mode.isWorship != 0 ? "KingInfoSimpleView_500" : "KingInfoSimpleView_600");
+        // Before an empty throne it is only grey: a click tells when somebody will sit there.
+        btn_worship.isEnabled = isVacant || Mode.isWorship == 0;
+        if (isVacant) btn_worship.background?.grey = true;
         worshipDot.Active = Mode.KingWorshipTips;
     }
 

@@ -4,6 +4,7 @@ namespace Realm.Game.Modules.Wars.Kings;
 public sealed class KingWarAwardItem
 {
     const uint LastRow = 3;
+    const int CountSize = 20;
     const string Dull = "bingo_xian_1", Lit = "bingo_xian_2";
 
     [Child("ui_effect")] SceneObject effect;
@@ -43,6 +44,8 @@ public sealed class KingWarAwardItem
         ic = cell.GetOrAdd<ItemContainer>();
         ic.setTipsActive(false);
         ic.Show(reward.val, reward.type);
+        // The cells are enlarged as a whole, and the count would outgrow them.
+        ic.labelNumber?.fontSize = CountSize;
         ic.onClick = OnClick;
         UpdateTramsfrom();
     }
