@@ -204,6 +204,8 @@ public static partial class ViewManager
             {
                 if (view.layerType != ViewLayer.NoneLayer && view is not (CopyEnterView or ChallengeTheLordsView)) Tell(view, static view => view.CloseView(), "close");
                 else if (isChangeMap && view.layerType != ViewLayer.NoneLayer) refreshViews.Add(view);
+                // It stays in use: its clocks go on, and Escape closes it.
+                else if (!force && view is ChallengeTheLordsView) kept.Add(view);
             }
             else
             {

@@ -60,8 +60,7 @@ public sealed class LordRuleTests : PracticeTest
         Assert.Equal(full, Lord.HpFull);
         Assert.True(Lord.Hp <= full * 4 / 10 + 1);
         Pass(61);
-        mira.GoTo(Court);
-        Assert.Contains("reply 127/10 ", string.Join('\n', mira.Received()) + "reply 127/10 ");
+        Assert.Contains(mira.GoTo(Court), line => line.StartsWith("reply 127/10 "));
     }
 
     [Fact]
@@ -105,6 +104,39 @@ public sealed class LordRuleTests : PracticeTest
         mira = Come("Mira");
         World.Advance(1);
         Assert.Matches("bossHp:100 ", Info(mira));
+    }
+
+    [Fact]
+    public void The_guild_hears_when_the_last_of_its_spoils_is_sold()
+    {
+        var mira = Come("Mira", joins: true);
+        mira.GoTo(Court);
+        Strike(mira, Lord.HpFull / 2);
+        World.Console.Run("lord end");
+        foreach (uint money in (uint[])[Money.Diamonds, Money.Pearls]) mira.Hero.Goods.Give(new Goods(money, 1_000_000));
+        ulong[] lots = [.. Regex.Matches(Answer(mira, Module_162.write_162_1(10), "162/1"), @"auctionId:(\d+)").Select(lot => ulong.Parse(lot.Groups[1].Value))];
+        Assert.NotEmpty(lots);
+        Pass(121);
+        string[] told = [.. lots.Select(lot => string.Join('\n', mira.Ask(Module_71.write_71_5(lot, 1))))];
+        Assert.All(told, answer => Assert.Matches(@"reply 71/5 \w+ code:0 ", answer));
+        Assert.Equal(lots.Length - 1, Array.FindIndex(told, answer => answer.Contains("reply 127/11 ")));
+    }
+
+    [Fact]
+    public void On_Sundays_those_who_can_be_plundered_are_of_the_realms_that_the_ranking_names()
+    {
+        var mira = Come("Mira");
+        World.Console.Run("day");
+        Pass(2);
+        mira.GoTo(Court);
+        Strike(mira, Lord.HpFull / 2);
+        Pass(2);
+        var (ranked, targets) = (Realms(Info(mira)), Realms(Answer(mira, Module_127.write_127_2(), "127/2")));
+        Assert.Contains(targets.Values, realm => realm != "1");
+        Assert.All(targets, target => Assert.Equal(ranked[target.Key], target.Value));
+
+        static Dictionary<string, string> Realms(string line) => Regex.Matches(line, @"roleName:""([^""]+)"".*?serverId:(\d+)")
+            .DistinctBy(one => one.Groups[1].Value).ToDictionary(one => one.Groups[1].Value, one => one.Groups[2].Value);
     }
 
     [Fact]

@@ -151,7 +151,7 @@ public sealed class ArenaFightView : BattleNodeView<ArenaFightView>
     static void Surrender()
     {
         FightOn();
-        if (MapParser.Instance.Is3_10) BraveChallengeControl.Instance.Request_169_5(ArenaControl.Lost);
+        if (MapParser.Instance.Is3_10) ArenaControl.Instance.SoloMapResult(ArenaControl.Lost);
         else ArenaControl.Instance.ChallengeFail();
     }
 

@@ -102,7 +102,8 @@ sealed partial class Arena
         if (fame.Next != 0 && hero.Place is { Rules.IsDungeon: false })
         {
             next = (byte)(list.FindIndex(record => record.userid == fame.Next) + 1);
-            if (next > 0) old = [Record(fame.Beaten, Now.PlaceOf(fame.Beaten))];
+            // Who was beaten may have left the ladder since.
+            if (next > 0 && Now.PlaceOf(fame.Beaten) is > 0 and var place) old = [Record(fame.Beaten, place)];
             (fame.Next, fame.Beaten) = (0, 0);
         }
         for (int i = 0; i < list.Count; i++)

@@ -36,7 +36,9 @@ sealed partial class Arena
     {
         foreach (var (hero, place) in Players(ladder).ToList())
         {
-            var grade = RowOf(GradeOf(hero.State<Fame>().Score));
+            // Whoever has not come since the season began has no score in it yet.
+            var fame = hero.State<Fame>();
+            var grade = RowOf(GradeOf(fame.Week == ladder.Week ? fame.Score : 0));
             var pay = Rules.Drop(PayOf(place)).Concat(Rules.Drop(grade.daily_award)).GroupBy(goods => goods.Id)
                 .Select(same => new Goods(same.Key, (ulong)days * same.Aggregate(0ul, (sum, goods) => sum + goods.Count)));
             string times = days == 1 ? "At midnight" : $"On the last {days} midnights";

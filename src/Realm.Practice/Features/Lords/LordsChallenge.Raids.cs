@@ -76,7 +76,7 @@ sealed partial class LordsChallenge
 
     ushort MayRaid(Hero hero, ulong id) => !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
         : !IsOn ? Refused.IsOver
-        : World.IsAhead(EntrantOf(hero).RaidsAgain, Row.rob_cd) ? Refused.RaidRests
+        : Now.Entrants.GetValueOrDefault(hero.Id) is { } own && World.IsAhead(own.RaidsAgain, Row.rob_cd) ? Refused.RaidRests
         : id == hero.Id || Now.Entrants.GetValueOrDefault(id) is not { Score: > 0 } target || World.Heroes.Find(id) is not { } other || IsMate(hero, other) ? Refused.NoTarget
         : World.IsAhead(target.Protected, Row.pro_cd) ? Refused.IsProtected : ResultCodes.Done;
 
@@ -137,7 +137,7 @@ sealed partial class LordsChallenge
                 roleId = target.Id, roleName = target.Name, job = seen.job, sex = seen.sex, lvl = target.Level, customIcon = seen.customIcon,
                 fpTitle = PowerTitles.TitleOf(target), guildId = Guilds.GuildOf(target), guildName = Guilds.Of(target)?.Title ?? "",
                 pet = [.. Other<Inspection>().PetsOf(target).Take(1).Select(pet => new PKvt { key = pet.petId, val = pet.star, type = pet.awakeLevel })],
-                rank = (uint)place + 1, score = entrant.Score, protectedCd = Ahead(entrant.Protected, Row.pro_cd), serverId = Heroes.ServerId,
+                rank = (uint)place + 1, score = entrant.Score, protectedCd = Ahead(entrant.Protected, Row.pro_cd), serverId = RealmOf(target),
             };
         }),
     ];
@@ -146,8 +146,10 @@ sealed partial class LordsChallenge
 
     PChallengeLordSnatchLog Line(Raid raid, ulong other) => new()
     {
-        time = raid.Time, roleId = other, roleName = World.Heroes.Find(other)?.Name ?? "", isWin = raid.HasWon ? 1u : 0, score = raid.Score, serverId = Heroes.ServerId,
+        time = raid.Time, roleId = other, roleName = World.Heroes.Find(other)?.Name ?? "", isWin = raid.HasWon ? 1u : 0, score = raid.Score, serverId = HomeOf(other),
     };
+
+    uint HomeOf(ulong id) => World.Heroes.Find(id) is { } hero ? RealmOf(hero) : Heroes.ServerId;
 
     /// <summary>What members of the hero's guild did and suffered, the newest last.</summary>
     List<PChallengeLordGuildSnatchLog> NewsOf(Hero hero)
@@ -158,7 +160,8 @@ sealed partial class LordsChallenge
             .. Now.Raids.Where(raid => Ours(raid.By) || Ours(raid.Of)).TakeLast(NewestOfGuild).Select(raid => new PChallengeLordGuildSnatchLog
             {
                 time = raid.Time, snatchType = Ours(raid.By) ? ByGuild : OnGuild, sname = World.Heroes.Find(raid.By)?.Name ?? "",
-                tname = World.Heroes.Find(raid.Of)?.Name ?? "", tid = raid.Of, isWin = raid.HasWon ? Won : (byte)0, score = raid.Score, serverId = Heroes.ServerId,
+                tname = World.Heroes.Find(raid.Of)?.Name ?? "", tid = raid.Of, isWin = raid.HasWon ? Won : (byte)0, score = raid.Score,
+                serverId = HomeOf(Ours(raid.By) ? raid.Of : raid.By),
             }),
         ];
     }

@@ -370,7 +370,8 @@ sealed partial class LordsChallenge : PracticeFeature
     {
         if (Rules.Rows<SysChallengeLordRewardGuildVo>().FirstOrDefault(row => Includes(row.rank, place)
             && row.rotation is [var of, var from, var to] && of == (IsShared ? AllRealms : OwnRealm) && from <= Weekday && Weekday <= to) is not { } row) return;
-        bool leads = Guilds.PostOf(hero) == GuildPost.Leader;
+        // It may lead another one by now.
+        bool leads = Guilds.GuildOf(hero) == guild.Id && Guilds.PostOf(hero) == GuildPost.Leader;
         Other<Mail>().Send(hero, "The lords' challenge", $"Dear {Mail.Name(hero)},|{Mail.Literal(guild.Name)} has come {Ordinal(place)} against the lord. This is your part of the reward.|The Herald of the Lords",
             row.rank_reward.Concat(leads ? row.patriarch_reward : []).SelectMany(Rules.Drop));
     }

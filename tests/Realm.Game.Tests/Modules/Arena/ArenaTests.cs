@@ -42,6 +42,16 @@ public sealed class ArenaTests : CaseTest
         Assert.Equal(lines, ArenaMode.Instance.HeroesScoreRankList.Count);
     }
 
+    [Fact]
+    public void Whoever_pays_for_the_end_of_the_rest_can_fight_at_once()
+    {
+        var window = Show("ArenaView", "resting");
+        bool MayFight() => window.Node(Cards + "0/state_cur/btn_fight").Get<Button>()!.isEnabled;
+        Assert.False(MayFight());
+        Hear(Reply_19.write_19_3(0));
+        Assert.True(MayFight());
+    }
+
     /// <summary>Both fall by one blow, or the time ends as one does.</summary>
     [Fact]
     public void A_duel_is_reported_once()

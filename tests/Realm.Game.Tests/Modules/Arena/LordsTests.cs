@@ -23,6 +23,18 @@ public sealed class LordsTests : CaseTest
         Assert.False(ChallengeTheLordsView.Instance.IsOpened);
     }
 
+    [Fact]
+    public void The_court_goes_on_when_all_other_windows_close()
+    {
+        Show(nameof(ChallengeTheLordsView));
+        ViewManager.CloseAllView();
+        Assert.True(ChallengeTheLordsView.Instance.IsOpened);
+        string ask = Hex(Module_127.write_127_1());
+        int before = Sent.Count(request => request == ask);
+        Seconds(11);
+        Assert.True(Sent.Count(request => request == ask) > before);
+    }
+
     [Theory]
     [InlineData(1f, 1)]
     [InlineData(0.7f, 2)]
@@ -57,5 +69,37 @@ public sealed class LordsTests : CaseTest
         Show(nameof(LootBattleView));
         Seconds(125);
         Assert.Equal(1, Sent.Count(request => request == lost));
+    }
+
+    [Fact]
+    public void A_row_without_a_pet_shows_the_pet_of_whoever_comes_next()
+    {
+        var list = Show(nameof(LootView));
+        bool ShowsPet() => list.Node("list/sv_/grid_").Children[0].Find("temp_pet")!.Active;
+        Hear(Reply_127.write_127_2(0, [new() { roleId = 2001, roleName = "Petra", job = 1, sex = 1 }]));
+        Assert.False(ShowsPet());
+        Hear(Reply_127.write_127_2(0, [new() { roleId = 2002, roleName = "Wren", job = 1, sex = 1, pet = [new() { key = 1 }] }]));
+        Assert.True(ShowsPet());
+    }
+
+    [Fact]
+    public void New_records_take_the_place_of_the_old_ones()
+    {
+        Show(nameof(LootRecordView));
+        LootRecordView.Instance.InitInfo(new() { snatchLog = [new() { roleId = 2001, roleName = "Petra", isWin = 1, score = 5 }] });
+        Seconds(0.1);
+        Assert.Single(Texts(), text => text.Contains("Petra"));
+        Assert.DoesNotContain(Texts(), text => text.Contains("Maren"));
+    }
+
+    [Fact]
+    public void The_bars_of_a_duel_show_what_the_opponent_has_left()
+    {
+        var panel = Show(nameof(LootBattleView));
+        var foe = LootModel.Instance.vsPlayerAttr;
+        (foe.Hp, foe.CurHp, foe.CurMp) = (9_000_000_000, 6_000_000_000, 100);
+        Seconds(0.1);
+        Assert.Equal($"100/{foe.Mp}", panel.Text("dzfc&fyb_touxiang/sld_mp/hp"));
+        Assert.StartsWith(VoUtils.GetHpStringValue(6_000_000_000), panel.Text("dzfc&fyb_touxiang/sld_hp/hp"));
     }
 }
