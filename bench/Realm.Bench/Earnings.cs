@@ -1,4 +1,5 @@
 using Realm.Core;
+using Realm.Game.Modules.Arena;
 using Realm.Game.Modules.Settings;
 using Realm.Game.Net;
 using Realm.Game.Scene.Entry;
@@ -74,6 +75,13 @@ static class Earnings
         {
             Order("lord new");
             Go(12001);
+        }),
+        new("Arena", 37, map => map == 25001, (_, _) =>
+        {
+            Order("day");
+            ArenaMode.Instance.ApplyArenaInfo();
+            Wait(2);
+            if (ArenaMode.Instance.challengerList.Find(one => one.result == 0) is { } rival) ArenaMode.Instance.ApplyStartChallenge(rival.roleId, rival.rank);
         }),
         new("World Boss", 32, map => map == 17001, (_, _) =>
         {

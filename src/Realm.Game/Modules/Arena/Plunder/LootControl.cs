@@ -50,6 +50,8 @@ public sealed class LootControl : BaseControl<LootControl>
     {
         var msg = data.Read<ChallengeLordSnatchResultMsg_127_4>();
         if (!Accepted(msg.code)) return;
+        // The server may have ended the duel first: its clock stands still, and nobody reports any more.
+        Model.Report(msg.isWin);
         Model.m_lootResult = msg.isWin;
         AppMap.Instance.StopAllDisplay();
         LootResultView.Instance.OpenView(msg.isWin, msg.score);
