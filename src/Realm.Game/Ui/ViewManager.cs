@@ -204,8 +204,8 @@ public static partial class ViewManager
             {
                 if (view.layerType != ViewLayer.NoneLayer && view is not (CopyEnterView or ChallengeTheLordsView)) Tell(view, static view => view.CloseView(), "close");
                 else if (isChangeMap && view.layerType != ViewLayer.NoneLayer) refreshViews.Add(view);
-                // It stays in use: its clocks go on, and Escape closes it.
-                else if (!force && view is ChallengeTheLordsView) kept.Add(view);
+                // It stays in use: its clocks go on, and Escape closes it. What the loading screen has hidden must not come back on the next map.
+                else if (!force && view is ChallengeTheLordsView && window.ActiveInTree) kept.Add(view);
             }
             else
             {
