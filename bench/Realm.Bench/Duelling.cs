@@ -1,5 +1,6 @@
 using System.Diagnostics;
 using Realm.Game.Common.Vo;
+using Realm.Game.Modules.Arena;
 using Realm.Game.Modules.Roles;
 using Realm.Game.Scene.Entry;
 using Realm.Practice.Features;
@@ -14,7 +15,7 @@ static class Duelling
     const uint Wood = 10003;
     /// <summary>Far from safe ground, into which a dash might lead.</summary>
     const ushort Clearing = 120, Row = 9;
-    const int Duels = 20, Fewest = 8, Most = 12, LongestDuel = 120 * 30, Strengths = 5;
+    const int Duels = 20, Fewest = 8, Most = 12, LongestDuel = 120 * 30, Strengths = 5, ShortestInRing = 15, LongestInRing = 25;
 
     [Bench("duels", "a hero on Auto wins about half of its duels with wanderers; add a job")]
     static bool Measure(string[] words)
@@ -49,6 +50,55 @@ static class Duelling
             even &= won is >= Fewest and <= Most;
         }
         return even;
+    }
+
+    /// <summary>Time for skills to come round, and no longer. Who is as strong as the hero, but on its own, wins a little less than half.</summary>
+    [Bench("ring", "a duel of equals in the ring takes 15 to 25 seconds; add a job")]
+    static bool Ring(string[] words)
+    {
+        Town.Job = words is [var job, ..] ? int.Parse(job) : 1;
+        Town.Enter();
+        // It hears the answers only once it has asked, or been asked for.
+        _ = ContestControl.Instance;
+        bool good = true;
+        foreach (int level in (int[])[30, 45, 60])
+        {
+            Town.Order($"level {level}");
+            List<double> lengths = [];
+            int won = 0;
+            for (int duel = 0; duel < Duels; duel++)
+            {
+                var (seconds, wins) = Meet(Town.world.Heroes.Playing[0], duel);
+                lengths.Add(seconds);
+                if (wins) won++;
+            }
+            double usual = lengths.Order().ElementAt(Duels / 2);
+            Console.WriteLine($"level {level}: a duel of equals takes {usual:0} seconds ({lengths.Min():0} to {lengths.Max():0}), budget {ShortestInRing} to {LongestInRing}; {won} of {Duels} won");
+            good &= usual is >= ShortestInRing and <= LongestInRing;
+        }
+        return good;
+    }
+
+    static (double Seconds, bool Won) Meet(Hero hero, int duel)
+    {
+        const uint ring = 33;
+        const ulong first = 600_000_000;
+        var world = Town.world;
+        var foe = Copies.Stranger(world, first + (ulong)duel, duel % 3 + 1);
+        (foe.name, foe.sex, foe.lvl, foe.attr) = ("Equal", 1, hero.Level, hero.Attributes.Pairs());
+        world.Step("a duel", () => world.Feature<Duels>().Begin(hero, ring, foe, copy => Reply_172.write_172_1(0, copy)));
+        Town.Until(() => MeVo.instance.mapId == ring && MapMode.AIPause, "the countdown");
+        Town.Until(() => !MapMode.AIPause, "the duel");
+        int frames = 0;
+        for (; !ContestMode.Instance.havSend; frames++) Town.Pass();
+        bool won = MeVo.instance.CurHp > 0;
+        world.Step("the way home", () =>
+        {
+            if (hero.Dead) world.Feature<Health>().Revive(hero);
+            world.Feature<Maps>().Travel(hero, world.Home.Map, world.Home.X, world.Home.Y);
+        });
+        Town.Until(() => MeVo.instance.mapId != ring && !MapMode.Instance.IsChangingScene && hero.Place != null, "the way home");
+        return (frames / 30.0, won);
     }
 
     /// <summary>What the world takes for each second of a battle among wanderers, with one client that sees it.</summary>

@@ -117,7 +117,10 @@ public sealed class Hero
 
     /// <summary>What it fights with: nearly always its own attributes.</summary>
     public Attributes Strength => Matched ?? Attributes;
-    public ulong HpFull => Strength[Attr.Hp];
+    /// <summary>How many times its own life it has. More than one is lent for a duel: power and copies know nothing of it.</summary>
+    internal ulong Lives { get; set; } = 1;
+
+    public ulong HpFull => Strength[Attr.Hp] * Lives;
     public uint MpFull => (uint)Strength[Attr.Mp];
     public bool Dead => Character.Hp == 0;
 
@@ -137,7 +140,7 @@ public sealed class Hero
         attributes = Attributes.Of(this);
         Keep(Character.Hp, Character.Mp);
         var pieces = Attributes.Pairs().Where(pair => pair.key != Attr.FightPoint);
-        Send(Reply_4.write_4_47(Id, Attributes.Power, [.. pieces.Select(pair => new PAttrPiece { type = pair.key, val = pair.val })]));
+        Send(Reply_4.write_4_47(Id, Attributes.Power, [.. pieces.Select(pair => new PAttrPiece { type = pair.key, val = pair.key == Attr.Hp ? HpFull : pair.val })]));
         if (Place is { IsSynchronised: true }) ShowHp(gained: true);
         if (Attributes.Power != before) World.Tell(new PowerChanged(this, before));
     }

@@ -47,10 +47,11 @@ public sealed class DuelRuleTests : PracticeTest
         var foe = Enter("Bert").Hero;
         foe.Character.Hp = 1;
         mira.Received();
-        World.Step("a duel", () => World.Feature<Duels>().Begin(mira.Hero, Cave, Reply_172.write_172_1(0, Copies.Of(foe))));
+        World.Step("a duel", () => World.Feature<Duels>().Begin(mira.Hero, Cave, Copies.Of(foe), copy => Reply_172.write_172_1(0, copy)));
         var told = mira.Received();
-        Assert.Matches($"^reply 172/1 .*\"Bert\".*key:{Attr.HpNow} val:{foe.HpFull}", told.Find(line => line.StartsWith("reply 172/1"))!);
+        Assert.Matches($"^reply 172/1 .*\"Bert\".*key:{Attr.HpNow} val:{3 * foe.HpFull}\\b", told.Find(line => line.StartsWith("reply 172/1"))!);
         Assert.True(told.FindIndex(line => line.StartsWith("reply 172/1")) < told.FindIndex(line => line.StartsWith("reply 4/1 ")));
+        Assert.Equal(3 * mira.Hero.Attributes[Attr.Hp], mira.Hero.Character.Hp);
         if (end != "never arrived")
         {
             mira.Ask(Module_4.write_4_2());
@@ -71,5 +72,7 @@ public sealed class DuelRuleTests : PracticeTest
         Report(!won);
         World.Advance(700);
         Assert.Equal([won], results);
+        if (mira.Hero.IsOnline) mira.GoTo(Town);
+        Assert.InRange(mira.Hero.Character.Hp, 0ul, mira.Hero.Attributes[Attr.Hp]);
     }
 }

@@ -211,7 +211,7 @@ sealed partial class Arena : PracticeFeature
         Other<Activities>().Count(hero, Function, runs);
         var bout = hero.State<Bout>();
         (bout.Foe, bout.GradesAbove, bout.Runs) = (wish.id, index >= Rivals / 2 ? 1 : 0, runs);
-        Other<Duels>().Begin(hero, Ring, Reply_19.write_19_10(code, CopyOf(wish.id)));
+        Other<Duels>().Begin(hero, Ring, CopyOf(wish.id), copy => Reply_19.write_19_10(code, copy));
     }
 
     void Decide(Hero hero, bool won)

@@ -36,7 +36,7 @@ sealed class Contests : PracticeFeature
                 return;
             }
             hero.State<Bout>().Foe = foe!.Id;
-            Other<Duels>().Begin(hero, Ring, Reply_172.write_172_1(code, Copies.Of(foe)));
+            Other<Duels>().Begin(hero, Ring, Copies.Of(foe), copy => Reply_172.write_172_1(code, copy));
         });
         On<Request_172_2>((hero, report) => (hero.Place?.Rules as RingOfContest)?.End(report.result == Won));
     }

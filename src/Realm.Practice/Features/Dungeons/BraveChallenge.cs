@@ -148,7 +148,7 @@ sealed class BraveChallenge : PracticeFeature
         }
         stage!.Tries++;
         hero.Visit<Bout>().Stage = stage.Number;
-        Other<Duels>().Begin(hero, DuelMap, Reply_169.write_169_2(code, wish.stage, [Opponent(ladder, stage)]));
+        Other<Duels>().Begin(hero, DuelMap, Opponent(ladder, stage), copy => Reply_169.write_169_2(code, wish.stage, [copy]));
     }
 
     PRobot Opponent(Ladder ladder, Stage stage)

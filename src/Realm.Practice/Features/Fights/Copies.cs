@@ -10,7 +10,7 @@ public static class Copies
     {
         var whole = hero.Whole();
         foreach (var pair in whole.attr)
-            pair.val = pair.key switch { Attr.HpNow => hero.HpFull, Attr.MpNow => hero.MpFull, _ => pair.val };
+            pair.val = pair.key switch { Attr.HpNow => hero.Strength[Attr.Hp], Attr.MpNow => hero.MpFull, _ => pair.val };
         var pets = hero.World.Feature<Inspection>().PetsOf(hero);
         pets.ForEach(pet => pet.reviveTime = 0);
         return new()

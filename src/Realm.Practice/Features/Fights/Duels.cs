@@ -6,6 +6,9 @@ namespace Realm.Practice.Features;
 /// </summary>
 public sealed class Duels : PracticeFeature
 {
+    /// <summary>With a single life equals would fall within eight seconds, before their skills have come round.</summary>
+    const ulong Lives = 3;
+
     /// <summary>The duel that has no result yet. It is saved, so that one which the world did not survive is lost, too.</summary>
     sealed class Bout
     {
@@ -16,21 +19,29 @@ public sealed class Duels : PracticeFeature
     protected override void Register()
     {
         When<Entered>(entered => Forfeit(entered.Hero));
-        When<Left>(left => Forfeit(left.Hero));
+        When<Left>(left =>
+        {
+            Forfeit(left.Hero);
+            Lend(left.Hero, 1);
+        });
         When<MapEntered>(entered =>
         {
             if (entered.Place.Map != entered.Hero.State<Bout>().Map) Forfeit(entered.Hero);
+            if (entered.Place.Rules is not RingRules) Lend(entered.Hero, 1);
         });
     }
 
     /// <summary>Takes a hero to its duel, on a map that has <see cref="RingRules"/>.</summary>
-    /// <param name="foe">The reply with the opponent: clients need it before they load the map.</param>
-    public void Begin(Hero hero, uint map, ByteStream foe)
+    /// <param name="grant">The reply with the opponent: clients need it before they load the map.</param>
+    public void Begin(Hero hero, uint map, PRobot foe, Func<PRobot, ByteStream> grant)
     {
         Forfeit(hero);
         hero.State<Bout>().Map = map;
-        hero.Send(foe);
+        foreach (var pair in foe.attr)
+            if (pair.key is Attr.Hp or Attr.HpNow) pair.val *= Lives;
+        hero.Send(grant(foe));
         if (hero.Dead) Other<Health>().Revive(hero);
+        Lend(hero, Lives);
         Health.Refresh(hero);
         Other<Maps>().Travel(hero, map);
     }
@@ -43,6 +54,16 @@ public sealed class Duels : PracticeFeature
         bool open = hero.State<Bout>().Map != 0;
         hero.State<Bout>().Map = 0;
         return open;
+    }
+
+    /// <summary>What is left of its health remains the same part of it.</summary>
+    static void Lend(Hero hero, ulong lives)
+    {
+        if (hero.Lives == lives) return;
+        hero.Character.Hp = (hero.Character.Hp * lives + hero.Lives - 1) / hero.Lives;
+        hero.Lives = lives;
+        hero.Remeasure();
+        hero.ShowHp(gained: true);
     }
 
     void Forfeit(Hero hero)

@@ -110,7 +110,7 @@ sealed partial class KingWar
         (bout.Type, bout.Foe) = (wish.type, id);
         var copy = Copies.Scale(Copies.Of(foe!), PercentOf(foe!, forRank ? noble : null));
         if (foe!.IsWanderer && copy.turnLvl > 0) Copies.Scale(copy, Experienced);
-        Other<Duels>().Begin(hero, Ring, Reply_155.write_155_5(code, wish.type, [copy]));
+        Other<Duels>().Begin(hero, Ring, copy, whole => Reply_155.write_155_5(code, wish.type, [whole]));
     }
 
     void Decide(Hero hero, bool won)

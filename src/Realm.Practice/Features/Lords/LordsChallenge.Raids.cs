@@ -56,7 +56,7 @@ sealed partial class LordsChallenge
                 return;
             }
             (hero.State<Bout>().Target, hero.State<Bout>().Score) = (wish.targetId, 0);
-            Other<Duels>().Begin(hero, Road, Reply_127.write_127_3(code, [CopyOf(World.Heroes.Find(wish.targetId)!, hero)]));
+            Other<Duels>().Begin(hero, Road, CopyOf(World.Heroes.Find(wish.targetId)!, hero), copy => Reply_127.write_127_3(code, [copy]));
         });
         On<Request_127_4>((hero, report) =>
         {

@@ -124,7 +124,7 @@ sealed partial class StoneQuarry
         }
         hero.Today<Deeds>().Raids++;
         Note(hero, isRaid: true, id, 0);
-        Other<Duels>().Begin(hero, Ring, Reply_160.write_160_5(code, id, [Copies.Rival(owner!)]));
+        Other<Duels>().Begin(hero, Ring, Copies.Rival(owner!), copy => Reply_160.write_160_5(code, id, [copy]));
     }
 
     void TakeBack(Hero hero, Hero? owner, ulong id, ulong replay)
@@ -140,7 +140,7 @@ sealed partial class StoneQuarry
             return;
         }
         Note(hero, isRaid: false, id, story!.Id);
-        Other<Duels>().Begin(hero, Ring, Reply_160.write_160_7(code, id, replay, [Copies.Rival(robber!)]));
+        Other<Duels>().Begin(hero, Ring, Copies.Rival(robber!), copy => Reply_160.write_160_7(code, id, replay, [copy]));
     }
 
     static void Note(Hero hero, bool isRaid, ulong owner, uint story)
