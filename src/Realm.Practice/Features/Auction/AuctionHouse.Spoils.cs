@@ -78,7 +78,7 @@ public sealed partial class AuctionHouse
         bool isSold = !Open().Lots.Contains(lot), opensLater = lot.Opens > World.Timestamp;
         return new()
         {
-            auctionId = lot.Id, id = lot.GoodsId, goodsId = lot.GoodsId, num = lot.Count, price = (uint)(isSold ? lot.Price : NextBid(lot)),
+            auctionId = lot.Id, id = lot.GoodsId, goodsId = lot.GoodsId, num = lot.Count, price = (uint)NextBid(lot),
             perPrice = RowOf(lot)?.premium ?? 0, fixedPrice = RowOf(lot)?.price ?? 0, currRoleId = lot.Bidder,
             state = isSold ? IsSold : opensLater ? NotStarted : Bidding, endTime = opensLater ? lot.Opens : lot.Ends,
             buyerName = World.Heroes.Find(lot.Bidder)?.Name ?? "", isBidder = lot.Bidders.Contains(hero.Id) ? MyBid : (byte)0,
