@@ -7,8 +7,8 @@ namespace Realm.Game.Hud;
 public sealed class NoticeController : BaseView<NoticeController>
 {
     const float Rise = 18, BandSeconds = 0.5f, ReadSeconds = 3, LingerSeconds = 1, Hurry = 0.2f;
-    /// <summary>Below the buttons of the main screen; while a window is open, above that.</summary>
-    static readonly Vector3 OverTheScene = new(60, 168, 0), AboveWindows = new(-289, 321, 0);
+    /// <summary>Below the buttons of the main screen; while a window is open, in the middle of its title bar, where no title reaches.</summary>
+    static readonly Vector3 OverTheScene = new(60, 168, 0), AboveWindows = new(0, 334, 0);
 
     public override string url => "UI/Main/NoticeView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopUILabyer;
