@@ -1,5 +1,6 @@
 using Realm.Game.Combat.Result;
 using Realm.Game.Modules.Arena.Lords;
+using Realm.Game.Modules.Arena.Plunder;
 using Realm.Journeys.Daily;
 
 namespace Realm.Journeys.Lords;
@@ -34,6 +35,38 @@ public abstract class LordsJourney : HubJourney
         hall.Button("To the fight").Tap();
         Arrive(Court);
         Until(() => ChallengeLordsBattleView.Instance.IsOpened, "the score stands there");
+    }
+
+    /// <summary>The player scores, and the lord falls: from then on scores change hands.</summary>
+    protected UIHand FellLord(UIHand hall)
+    {
+        SetOut(hall);
+        int turns = 0;
+        Fight(() => turns++ == 60);
+        Order("lord 1");
+        Fight(() => MapControl.Instance.isSceneFightOver);
+        hall = Leave();
+        Close<CommonNewItemsAlertView>();
+        Until(() => Score > 0);
+        return hall;
+    }
+
+    /// <summary>Attacks the first in the list who can be, and waits for the signal.</summary>
+    protected void Plunder(UIHand list)
+    {
+        list["list/sv_/grid_"].Button("Plunder").Tap();
+        Arrive(Road);
+        Until(() => !MapMode.AIPause, "the duel begins");
+        Wait(2);
+    }
+
+    protected UIHand LeaveDuel()
+    {
+        Opened<LootResultView>().Button("Leave").Tap();
+        Until(() => MeVo.instance.mapId != Road && !MapMode.Instance.IsChangingScene, "outside");
+        var hall = Opened<ChallengeTheLordsView>();
+        Close<LootView>();
+        return hall;
     }
 
     /// <summary>The result leads out by itself; here the player does not wait for it.</summary>

@@ -89,6 +89,7 @@ public sealed class ArenaDanRankView : BaseView<ArenaDanRankView>
     public void UpdateItems()
     {
         grid.Fill<ScoreItem, PHeroesScoreRank>(Mode.HeroesScoreRankList);
+        none.text = Word(CurType == Last ? "ArenaDanRankView.NoSeason" : "ArenaDanRankView.Empty");
         none.Show(Mode.HeroesScoreRankList.Count == 0);
         WaitingView.Instance.CloseView();
     }

@@ -267,7 +267,7 @@ public sealed class ChallengeTheLordsView : BaseView<ChallengeTheLordsView>
     {
         int left = Left(m_lootTime);
         btn_loot.isEnabled = left == 0;
-        btn_loot.text = left > 0 ? TimeUtil.GetTimeMmss(left) : m_lootTime == 0 ? Word("ChallengeTheLordsView_500") : Word("ChallengeTheLordsView_800");
+        btn_loot.text = left > 0 ? Word("ChallengeTheLordsView.PlunderRests", TimeUtil.GetTimeMmss(left)) : m_lootTime == 0 ? Word("ChallengeTheLordsView_500") : Word("ChallengeTheLordsView_800");
     }
 
     public void InitBoss(uint bossId)

@@ -47,7 +47,7 @@ public sealed class LootItem : UIEntry<PChallengeLordSnatch>
         bool isFree = data.protectedCd != Forever && left <= 0;
         btn_loot.isEnabled = isFree;
         btn_loot.text = data.protectedCd == Free ? Word("LootView_500") : data.protectedCd == Forever ? Word("LootView_600")
-            : isFree ? Word("LootView_700") : TimeUtil.GetTimeMmss(left);
+            : isFree ? Word("LootView_700") : Word("LootView.Safe", TimeUtil.GetTimeMmss(left));
     }
 
     void SetRelation() => lab_relation.text = FriendMode.Instance.GetRelationStr(data.roleId);
