@@ -26,7 +26,7 @@ public sealed partial class MainRightView
     void SetLimitActState()
     {
         var first = FirstActivity;
-        btn_limitAct.Owner.Active = first != null && !MapParser.Instance.IsExpCopy;
+        btn_limitAct.Owner.Active = first != null && MapParser.Instance is { IsExpCopy: false, IsPvpSoloMap: false };
         if (first == null) LimitActFastView.Instance.CloseView();
         else lab_limitAct.text = first.name;
         if (first == null || !IsRunning(first)) MarkActivity(false);
