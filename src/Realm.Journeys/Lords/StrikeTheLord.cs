@@ -38,7 +38,8 @@ public sealed class StrikeTheLord : LordsJourney
         SignInAnew();
         Pass(TimeSpan.FromMinutes(1.1));
         hall = OpenCourt();
-        Until(() => Lord.cacheData.bossHp is > 0 and < 100 && Score >= score && Lord.inspireNum == 1, "nothing is forgotten");
+        // Somebody may have plundered a part of it.
+        Until(() => Lord.cacheData.bossHp is > 0 and < 100 && Score >= score * 4 / 5 && Lord.inspireNum == 1, "nothing is forgotten");
         SetOut(hall);
         Order("lord 2");
         Fight(() => MapControl.Instance.isSceneFightOver || Hero.IsDie);
