@@ -124,6 +124,36 @@ public sealed class GuildWarRuleTests : PracticeTest
     }
 
     [Fact]
+    public void Guilds_of_players_fill_the_war_and_fight_it_to_its_end()
+    {
+        var founders = Enumerable.Range(0, 17).Select(number => Come($"Founder{number}", guild: 0)).ToList();
+        foreach (var founder in founders)
+        {
+            founder.Hero.Goods.Grant(new Goods(Gold, 10_000_000));
+            Assert.Equal(0, Code(Answer(founder, Module_31.write_31_1($"Guild {founder.Hero.Name[7..]}", 1010101, ""), "31/1")));
+        }
+        Assert.Equal([.. Enumerable.Repeat(0, 16), 45510], founders.ConvertAll(Apply));
+        founders[0].Ask(Module_31.write_31_2());
+        founders.RemoveAt(0);
+        Assert.Equal(0, Apply(founders[^1]));
+        Next();
+        Assert.All(founders, founder => Assert.Equal(3, Regex.Count(State(founder), "{stage:1 round:")));
+        founders.ForEach(founder => founder.GoTo(Wall));
+        for (int fight = 1; fight <= 4; fight++)
+        {
+            Next();
+            foreach (var founder in founders.Where(founder => State(founder).Contains("canJoin:1"))) Arrive(founder);
+            Assert.Equal(fight < 4 ? 8 : 4, founders.Where(founder => founder.Hero.Place?.Map == Wall).Select(founder => founder.Hero.Place).Distinct().Count());
+            Wait(5);
+            Next();
+            Wait(7);
+            founders.ForEach(Arrive);
+        }
+        Assert.All(founders, founder => Assert.Equal(Town, founder.Hero.Character.Map));
+        Assert.Equal([.. Enumerable.Repeat(3, 4), .. Enumerable.Repeat(4, 12)], founders.Select(founder => Letters(founder, "Guild war")).Order());
+    }
+
+    [Fact]
     public void Whoever_missed_the_applications_cheers_once()
     {
         var stranger = Come("Stranger", guild: 0);

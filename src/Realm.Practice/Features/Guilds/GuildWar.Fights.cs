@@ -160,10 +160,11 @@ sealed partial class GuildWar
         return crews.Count == 0 || crews.Count == 2 && crews[0].Value == crews[1].Value ? before : crews[0].Key;
     }
 
-    /// <summary>Stronger guilds are luckier.</summary>
+    /// <summary>Stronger guilds are luckier. One that has ended meanwhile holds nothing.</summary>
     ulong Draw(Match match)
     {
-        var odds = match.Sides.ConvertAll(side => (side.Guild, Luck: Math.Sqrt(Now.Guilds.Find(one => one.Guild == side.Guild)?.Power ?? 0) + 1));
+        var odds = match.Sides.ConvertAll(side =>
+            (side.Guild, Luck: Guilds.Find(side.Guild) == null ? 0 : Math.Sqrt(Now.Guilds.Find(one => one.Guild == side.Guild)?.Power ?? 0) + 1));
         double at = World.Chance.NextDouble() * odds.Sum(one => one.Luck);
         foreach (var (guild, luck) in odds)
             if ((at -= luck) <= 0) return guild;
@@ -226,7 +227,8 @@ sealed partial class GuildWar
         List<Goods> gains = [.. wage, .. Rules.Drop(drops[won ? 0 : 1]), .. goals.SelectMany(goal => Rules.Drop(goal.drop))];
         if (Now.Thanked.Add(hero.Id)) gains.AddRange(Rules.Drop(Rules.Row<SysMiscClient>(ForJoining)!.num[0][0]));
         Guilds.Contribute(hero, won ? MeritOfVictory : MeritOfDefeat, 0, 0);
-        Other<Mail>().Send(hero, "Guild war", $"Dear {Mail.Name(hero)},|your guild has {(won ? "won" : "lost")} this fight, and you scored {score}.", gains);
+        Other<Mail>().Send(hero, "Guild war", $"Dear {Mail.Name(hero)},|your guild has {(won ? "won" : "lost")} this fight, and you scored {score}.",
+            gains.GroupBy(gain => gain.Id).Select(same => new Goods(same.Key, same.Aggregate(0ul, (sum, gain) => sum + gain.Count))));
     }
 
     /// <summary>What a guild of players has won is sold among those who have fought for it.</summary>

@@ -9,7 +9,7 @@ sealed partial class GuildWar : PracticeFeature
     static class Refused
     {
         public const ushort NoGuild = 45501, TooLate = 45502, HasApplied = 45503, NoMatch = 45504, HasBet = 45505, TakesPart = 45506, HasCheered = 45507,
-            NotInWar = 45508, WayIsShut = 45509;
+            NotInWar = 45508, WayIsShut = 45509, IsFull = 45510;
     }
 
     const uint Function = 75, Stake = 1086;
@@ -108,6 +108,13 @@ sealed partial class GuildWar : PracticeFeature
             if (left.Hero is { IsWanderer: false, Place.Rules: Ground rules }) rules.SendOutside(left.Hero);
             left.Hero.Send(State(left.Hero));
         });
+        // Another guild takes its place.
+        When<GuildEnded>(ended =>
+        {
+            if (Now.End == 0 || Now.Phase != Applying || !Now.Applicants.Remove(ended.Guild)) return;
+            Deal();
+            TellAll();
+        });
         RegisterFights();
         Every(1, Watch);
         World.Console.Add("guildwar next|POINTS", "ends the phase of the guild war, or adds to the scores of the players' guilds", words => Obey(words[0]));
@@ -157,7 +164,7 @@ sealed partial class GuildWar : PracticeFeature
     {
         ulong guild = Guilds.GuildOf(hero);
         ushort code = guild == 0 ? Refused.NoGuild : !hero.HasOpen(Function) ? MapRules.Refused.TooWeak : Now.Phase != Applying ? Refused.TooLate
-            : Applied(guild) ? Refused.HasApplied : ResultCodes.Done;
+            : Applied(guild) ? Refused.HasApplied : Now.End != 0 && Now.Applicants.Count >= Contenders ? Refused.IsFull : ResultCodes.Done;
         if (code != ResultCodes.Done) return code;
         if (Now.End == 0) Announce();
         Now.Applicants.Add(guild);
