@@ -176,6 +176,8 @@ sealed partial class SecretGrove
     {
         if (!hero.HasOpen(Function)) return MapRules.Refused.TooWeak;
         if (find.Feller != 0) return Refused.Gone;
+        // The fight would be lost before it begins.
+        if (hero.Dead) return Refused.TooSoon;
         if (hero.Place is not { Rules.IsDungeon: false }) return TeamRefusal.Inside;
         if (find.IsOfEvent)
         {
