@@ -24,7 +24,8 @@ public sealed class AdventureItem : UIEntry<PGuildAdventure>
     {
         (icon.grey, dead.Active) = (false, false);
         lab_power.text = btn_go.text = "";
-        lab_shared.SetLiteral(data.Kind is AdventureType.luckyBag or AdventureType.guildCommonBoss ? data.shareName : "");
+        lab_shared.text = data.shareName != "" && data.Kind is AdventureType.luckyBag or AdventureType.guildCommonBoss
+            ? Word("GuildSecretAreaNewView.Sharer", UILabel.Literal(data.shareName)) : "";
         grade.ShowGrade("");
         Highlight(false);
         var monster = data.MonsterRow;

@@ -22,7 +22,9 @@ public sealed class GuildChallengeView : BaseView<GuildChallengeView>
     [Child("reward/sv_")]            RewardRow rewards;
     [Child("btns")]                  UIGrid btns;
     [Child("btns/btn_go")]           Button btn_go;
+    [Child("btns/btn_go/background")] UISprite mainGround;
     [Child("btns/btn_forHelp")]      Button btn_forHelp;
+    [Child("btns/btn_forHelp/background")] UISprite helpGround;
     [Child("forhelpTips")]           SceneObject forhelpTips;
 
     PGuildAdventure pGuildAdventure = new();
@@ -58,6 +60,8 @@ public sealed class GuildChallengeView : BaseView<GuildChallengeView>
         btn_forHelp.text = Word(isElite ? "GuildChallengeView_1400" : "GuildChallengeView_1500");
         btn_forHelp.isEnabled = type == AdventureType.guildCommonBoss || isElite && WaitLeft < 1;
         btn_go.Owner.Active = !isElite;
+        // To call is all that the player can do.
+        if (isElite) helpGround.look = mainGround.look;
         btns.Reposition();
     }
 

@@ -89,7 +89,6 @@ public sealed class GuildSecretAreaNewView : BaseView<GuildSecretAreaNewView>
         UpdateInfo();
         UpdateScreening();
         UpdateHHHd();
-        GameUtils.SetBtnEffectVisible3(btn_get.Owner.GetOrAdd<UIButton>(), !Mode.isExplore);
         Opening.Repeat(1, 1, Always, UpdateCd);
     }
 
@@ -122,8 +121,10 @@ public sealed class GuildSecretAreaNewView : BaseView<GuildSecretAreaNewView>
     {
         Control.Sen177_2();
         Mode.isExplore = true;
-        GameUtils.SetBtnEffectVisible3(btn_get.Owner.GetOrAdd<UIButton>(), false);
+        ShowExploreEffect();
     }
+
+    void ShowExploreEffect() => GameUtils.SetBtnEffectVisible3(btn_get.Owner.GetOrAdd<UIButton>(), !Mode.isExplore);
 
     // ---- what shows
 
@@ -143,6 +144,7 @@ public sealed class GuildSecretAreaNewView : BaseView<GuildSecretAreaNewView>
         GameUtils.SetBtnEffectVisible4(btn_rank.Owner.GetOrAdd<UIButton>(), runs);
         btn_rank.text = Word("GuildSecretAreaNewView_900", Mode.personalScore);
         lab_num.text = Word("GuildSecretAreaNewView_1000", Mode.remainTimes);
+        ShowExploreEffect();
         lab_fights.text = runs ? Word("GuildSecretAreaNewView_1100", Mode.fightTimes) : "";
         (btn_help.Owner.Active, btn_help1.Owner.Active) = (runs, !runs);
         lab_desc.text = Word(curListType == GuildAdventureListType.Shared ? "GuildSecretAreaNewView_1200" : "GuildSecretAreaNewView_1300");
