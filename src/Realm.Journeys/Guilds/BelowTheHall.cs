@@ -29,6 +29,7 @@ public sealed class BelowTheHall : GuildJourney
         Asked("or go alone").Cancel();
         Arrive(FirstFloor);
         Fight(() => SuccessView_general.Instance.IsOpened);
+        Wait(1.5);
         Picture("the floor is cleared");
         Until(() => !MapParser.Instance.Is2_42 && !MapMode.Instance.IsChangingScene, "outside again");
         Expect(() => Guild.SAreaRemainTimes(), 2u);

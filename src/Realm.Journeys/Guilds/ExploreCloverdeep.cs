@@ -11,7 +11,8 @@ public sealed class ExploreCloverdeep : GuildJourney
     const uint Grove = 50010;
 
     static GuildSecretAreaNewMode Area => GuildSecretAreaNewMode.Instance;
-    static bool Has(AdventureType kind) => Area.personalAdventure.Concat(Area.newAdventure).Any(find => find.Kind == kind);
+    static int Count(AdventureType kind) => Area.personalAdventure.Concat(Area.newAdventure).Count(find => find.Kind == kind);
+    static bool Has(AdventureType kind) => Count(kind) > 0;
 
     protected override void Play()
     {
@@ -40,15 +41,19 @@ public sealed class ExploreCloverdeep : GuildJourney
         challenge.Button("Challenge").Tap();
         Arrive(Grove);
         Fight(() => SuccessView_general.Instance.IsOpened);
+        Wait(1.5);
         Picture("it is beaten");
         Until(() => !MapParser.Instance.Is2_42 && !MapMode.Instance.IsChangingScene, "outside again");
         Until(() => GuildSecretAreaNewView.Instance.IsOpened, "led back to the page");
+        Require(Area.ChallengeGuildAdventure == null, "the fight is forgotten");
 
         hall = Opened<GuildView>();
+        // The exploration may have found one, too.
+        int elites = Count(AdventureType.eliteBoss);
         hall.Row("Brambleback").Button("Call for help").Tap();
         Opened<GuildChallengeView>().Button("Call for help").Tap();
         Toast("Your guild has heard you");
-        Until(() => !Has(AdventureType.eliteBoss), "a guildmate has beaten it");
+        Until(() => Count(AdventureType.eliteBoss) < elites, "a guildmate has beaten it");
         byte left = Area.remainTimes;
         SignInAnew();
         Expect(() => Area.remainTimes, left);

@@ -28,6 +28,7 @@ public sealed class HelpInCloverdeep : GuildJourney
         Picture("side by side in the clover");
         long before = Owned(Reputation);
         Fight(() => SuccessView_general.Instance.IsOpened);
+        Wait(1.5);
         Picture("thanks");
         Require(Owned(Reputation) > before, "helping earns reputation");
         Until(() => !MapParser.Instance.Is2_42 && !MapMode.Instance.IsChangingScene, "outside again");

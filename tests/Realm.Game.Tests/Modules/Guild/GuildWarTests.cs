@@ -46,6 +46,25 @@ public sealed class GuildWarTests : CaseTest
     }
 
     [Fact]
+    public void The_light_of_a_totem_does_not_follow_the_player_to_another_map()
+    {
+        const ulong own = 7, other = 9;
+        Show("GuildWarBattleView");
+        Assert.Contains("100050", Lights(own, 23202));
+        Assert.DoesNotContain("100060", Lights(other, 23201));
+
+        static string Lit() => string.Concat(Platform.Scene.Root.AllBelow<EffectControler>().Select(light => light.Effect?.URL));
+
+        string Lights(ulong holder, uint next)
+        {
+            War.UpdateWarInfo(new() { totemInfo = [new() { key = 2, val = holder }] });
+            MapParser.Instance.MapId = next;
+            Seconds(3);
+            return Lit();
+        }
+    }
+
+    [Fact]
     public void Closing_ends_the_countdown_of_a_result()
     {
         Show("GuildWarBattleView", "won");

@@ -57,6 +57,21 @@ public sealed class SecretAreaTests : CaseTest
     }
 
     [Fact]
+    public void The_rewards_of_guilds_are_listed_by_their_own_places()
+    {
+        Show(nameof(GuildSecretArea_RankAwardView), "guild_rewards");
+        Assert.Contains("11 - 50", Texts());
+    }
+
+    [Fact]
+    public void A_way_without_parts_is_drawn_at_once()
+    {
+        bool isDrawn = false;
+        new SceneObject("way").GetOrAdd<WayItem>().Show(2, () => isDrawn = true);
+        Assert.True(isDrawn);
+    }
+
+    [Fact]
     public void Without_word_of_the_floors_their_window_closes()
     {
         Show(Write(nameof(MainView), "include guild\nopen"));
