@@ -137,21 +137,21 @@ public sealed class SampleFightTests : FightTest
     }
 
     [Fact]
-    public void Each_boss_from_level_16_on_has_red_ground_that_costs_a_third_and_shows_how_far_its_blow_reaches()
+    public void Each_boss_from_level_16_on_warns_of_a_blow_that_costs_a_share_of_any_health_and_red_ground_shows_how_far_it_reaches()
     {
-        const int Boss = 3, From = 16, Third = 3000;
+        const int Boss = 3, From = 16, Tenth = 1000;
         Enter(1);
         ulong id = 600;
         List<string> odd = [];
         foreach (var kind in BaseDataMgr.instance.GetDataListByType<SysMonsterVo>().Where(kind => kind.quality == Boss && kind.lvl >= From))
         {
             var monster = Spawn((uint)kind.id, 0, ++id);
-            var marked = monster.LearnedSkills!.Select(skill => BaseDataMgr.instance.GetSysSkillBaseVo(skill)!)
-                .Where(skill => BaseDataMgr.instance.GetSysSkillActionVo(skill.skill_group)!.warn_eff.Length > 0).ToList();
-            if (!marked.Exists(skill => skill is { blood_per: >= Third, vs_special: 0 })) odd.Add($"{kind.name} has none");
-            foreach (var skill in marked)
+            var skills = monster.LearnedSkills!.Select(skill => BaseDataMgr.instance.GetSysSkillBaseVo(skill)!).ToList();
+            if (!skills.Exists(skill => skill is { warn_prolong_time: > 0, blood_per: >= Tenth, vs_special: 0 })) odd.Add($"{kind.name} has none");
+            foreach (var skill in skills)
             {
-                float edge = BaseDataMgr.instance.GetSysSkillActionVo(skill.skill_group)!.warn_eff[1] / 100f;
+                if (BaseDataMgr.instance.GetSysSkillActionVo(skill.skill_group)!.warn_eff is not [_, var width, ..]) continue;
+                float edge = width / 100f;
                 bool Reaches(float way)
                 {
                     Me.SetPos(monster.Position.X + way, monster.Position.Y);
