@@ -109,7 +109,9 @@ public sealed class BattleRuleTests : PracticeTest
         Order("royale 5000");
         mira.Received();
         Order("royale end");
-        Assert.Contains(mira.Received(), line => line.StartsWith("reply 130/4 ") && line.Contains("round:1 rank:1 nextRound:1"));
+        var told = mira.Received();
+        int result = told.FindIndex(line => line.StartsWith("reply 130/4 ") && line.Contains("round:1 rank:1 nextRound:1"));
+        Assert.InRange(told.FindIndex(line => line.StartsWith("reply 130/3 ") && line.Contains("{key:2 val:5000}")), 0, result);
         Assert.Equal(1, Letters(mira));
         Assert.Contains("roleNum:6", mira.GoTo(SecondRound).First(line => line.StartsWith("reply 130/2 ")));
         // Finn has his place, too, and could come back.

@@ -278,6 +278,8 @@ sealed partial class Royale : PracticeFeature
             return;
         }
         var (place, ranked) = (Field, Warrior.Ranked(run.Warriors));
+        // Clients show what they were told last.
+        if (place != null) Tell(place);
         int better = (ranked.Count + 1) / 2;
         byte round = run.Round;
         foreach (var (index, warrior) in ranked.Index())
