@@ -5,7 +5,7 @@ namespace Realm.Game.Modules.Dungeons;
 /// <summary>The gate that covers the loading of a dungeon. <see cref="StartLoadingView"/> opens it, feeds it and lets it go.</summary>
 public sealed class CopyEnterView : BaseView<CopyEnterView>
 {
-    const float BannerDelay = 0.3f, ClosingTime = 2;
+    const float BannerDelay = 0.3f, ClosingTime = 2, ReadingTime = 1;
 
     public override string url => "UI/Copy/CopyEnterView.assetbundle";
     public override ViewLayer layerType => ViewLayer.TopLayer;
@@ -21,6 +21,8 @@ public sealed class CopyEnterView : BaseView<CopyEnterView>
 
     /// <summary>The wings of the gate slide apart, and what stands before them fades.</summary>
     Tween[] LoadAnimation = [];
+    /// <summary>How long each of them waits, so that the name can be read.</summary>
+    float[] delays = [];
     string effect = "";
     int bannerTimer, closingTimer;
     bool isClosing;
@@ -44,6 +46,7 @@ public sealed class CopyEnterView : BaseView<CopyEnterView>
     public override void Init()
     {
         LoadAnimation = [.. gate.Children.Select(part => part.Get<Tween>()).OfType<Tween>()];
+        delays = [.. LoadAnimation.Select(part => part.delay)];
         icon.Owner.SetLayer(Layers.TopUI);
         slider.value = 0;
     }
@@ -83,7 +86,12 @@ public sealed class CopyEnterView : BaseView<CopyEnterView>
         if (!isInited || Platform.Timers.IsPending(closingTimer)) return;
         // What the loading has left is collected while the gate is shut, and not in the first wave.
         GC.Collect(1);
-        foreach (var part in LoadAnimation) part.Restart();
+        foreach (var (part, delay) in LoadAnimation.Zip(delays))
+        {
+            // In a duel "three, two, one" has begun behind it.
+            part.delay = MapParser.Instance.IsPvpSoloMap ? Math.Max(0, delay - ReadingTime) : delay;
+            part.Restart();
+        }
         slider.value = 0;
         closingTimer = Opening.After(ClosingTime, CloseView);
     }

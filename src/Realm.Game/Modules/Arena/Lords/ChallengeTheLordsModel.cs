@@ -64,7 +64,7 @@ public sealed class ChallengeTheLordsModel : BaseMode<ChallengeTheLordsModel>
 
     /// <summary>When and at what hour the next lord comes.</summary>
     internal string NextOpening => BaseDataMgr.instance.GetDataById<SysCrontabActivity>(GetCurActId()) is { } row
-        ? $"{VoUtils.GetActivityOpenWeek(row)}  {row.start_hour}:{row.start_min:00}" : "";
+        ? $"{VoUtils.GetActivityOpenWeek(row)} {row.start_hour}:{row.start_min:00}" : "";
 
     // ---- changes
 
