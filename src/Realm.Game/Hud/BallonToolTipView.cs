@@ -89,8 +89,10 @@ public sealed partial class BallonToolTipView : SimpleView
     {
         if (view == null) return;
         needRepostion = reset;
+        // They would stand before the opponent.
+        bool canWait = MapParser.Instance.IsPvpSoloMap;
         foreach (var (button, refresh, _) in balloons)
-            if (refresh != null) UpdateButtonActive(button, refresh());
+            if (refresh != null) UpdateButtonActive(button, refresh() && !canWait);
         if (needRepostion) grid.Reposition();
     }
 
