@@ -16,7 +16,7 @@ public sealed class FirstUseTests : PracticeTest
         (2, "strengthen 0 1"), (562, "attempt 562"), (65, "wings 1 1"), (465, Reads), (655, Reads), (402, Reads), (512, Reads), (14, Reads),
         (549, "dig"), (117, "go 17001"), (510, "card 105"), (498, Reads), (497, "go 17101"), (573, Reads), (18, "attempt 18"),
         (593, "wand"), (400, Reads), (513, "attempt 513"), (462, Reads), (410, "blood 1"), (404, "go 16001"), (434, "artifact 100 1"),
-        (403, "go 16002"), (508, "go 36001"), (545, "ruin 5;bloodgear 1"), (480, Reads), (459, Reads), (437, "soul"), (590, Reads), (364, Reads),
+        (403, "go 16002"), (508, "go 36001"), (545, "ruin 5;bloodgear 1"), (480, Reads), (459, Reads), (437, "soul"), (590, Reads), (364, Reads), (663, "godhead 1"),
     ];
 
     [Fact]

@@ -26,6 +26,7 @@ public sealed class FirstUses : PracticeFeature
     {
         [2] = Other<SlotGrowth>(), [65] = Other<Wings>(), [345] = Other<Mounts>(), [410] = Other<Bloodline>(), [434] = Other<BloodTalents>(),
         [462] = Other<Couples>(), [510] = Other<MonsterCards>(), [545] = Other<BloodGear>(), [593] = Other<FightElves>(), [655] = Other<Wardrobe>(),
+        [663] = Other<Godhead>(),
     };
 
     protected override void Register()
