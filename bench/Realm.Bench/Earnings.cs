@@ -111,6 +111,23 @@ static class Earnings
             Wait(1);
             AppNet.gameNet.send(Module_155.write_155_5(1, 0));
         }),
+        new("Star Battlefield", 43, map => map == 16001, (_, _) =>
+        {
+            Order("day");
+            Go(16001);
+        }),
+        new("Battle Royale", 45, map => map is >= 16002 and <= 16004, (_, _) =>
+        {
+            Order("day");
+            Go(16002);
+        }),
+        new("Blood Ruin", 46, map => map is >= 36001 and <= 36020, (_, won) =>
+        {
+            AppNet.gameNet.send(Module_8.write_8_76());
+            Order("day");
+            Order($"ruin {won}");
+            Go(36001 + (uint)won % 20);
+        }, Climbs: true),
         new("The Roost", 55, map => map == 25003, (_, _) => Go(25003)),
         new("Altar of Dawn", 80, map => map == 25004, (_, _) =>
         {
@@ -139,6 +156,50 @@ static class Earnings
         }),
     ];
 
+    /// <summary>What works while the player does something else: one turn of it, and how many a day has.</summary>
+    static readonly (string Name, int From, Action Turn, int ADay)[] errands =
+    [
+        ("Money Tree", 16, () => AppNet.gameNet.send(Module_158.write_158_1(1)), 6),
+        ("Gold Mine", 31, () =>
+        {
+            AppNet.gameNet.send(Module_151.write_151_2());
+            Order("mine");
+            AppNet.gameNet.send(Module_151.write_151_4());
+        }, 3),
+        ("Whetstone Quarry", 40, () =>
+        {
+            AppNet.gameNet.send(Module_160.write_160_3());
+            Order("quarry end");
+            AppNet.gameNet.send(Module_160.write_160_9(1));
+        }, 3),
+    ];
+
+    static void TellOfErrands(int level, Func<string, bool> isAsked)
+    {
+        foreach (var (name, from, turn, day) in errands)
+        {
+            if (from > level || !isAsked(name)) continue;
+            Order("day");
+            Wait(2);
+            uint before = Hero.Goods.Count(Money.Gold);
+            turn();
+            Wait(2);
+            uint gold = Hero.Goods.Count(Money.Gold).Less(before);
+            Console.WriteLine($"  {name,-20}{gold,12:#,0} gold a turn, {(double)gold / Wages.Gold(level):0.0} minutes' wage, up to {day} a day");
+        }
+    }
+
+    /// <summary>Battles pay by letter.</summary>
+    static ulong OpenLetters()
+    {
+        AppNet.gameNet.send(Module_12.write_12_1());
+        Wait(2);
+        Hero.Character.Exp = 0;
+        foreach (var letter in MailMode.Instance.MailListInfoVo.ListMail.ToList()) AppNet.gameNet.send(Module_12.write_12_4([letter.id]));
+        Wait(2);
+        return Hero.Character.Exp;
+    }
+
     static void JoinGuild()
     {
         if (Town.world.Feature<Guilds>().GuildOf(Hero) != 0) return;
@@ -154,7 +215,7 @@ static class Earnings
     [Bench("earnings", "what ten minutes of each activity bring; add a level, a name and a job", OnlyByName = true)]
     static bool Measure(string[] words)
     {
-        int[] levels = words is [var only, ..] ? [int.Parse(only)] : [20, 30, 40];
+        int[] levels = words is [var only, ..] ? [int.Parse(only)] : [20, 30, 40, 50, 60];
         Town.Job = words is [_, _, var job, ..] ? int.Parse(job) : 1;
         Town.Enter();
         foreach (int level in levels)
@@ -163,9 +224,12 @@ static class Earnings
             Wait(10);
             Console.WriteLine($"level {level}, which takes {Town.world.Feature<Growth>().ExpFull(level):#,0}");
             foreach (var deed in deeds)
-                if (deed.From <= level && (words is not [_, var name, ..] || deed.Name.Contains(name, StringComparison.OrdinalIgnoreCase))) Tell(deed, level);
+                if (deed.From <= level && IsAsked(deed.Name)) Tell(deed, level);
+            TellOfErrands(level, IsAsked);
         }
         return true;
+
+        bool IsAsked(string name) => words is not [_, var part, ..] || name.Contains(part, StringComparison.OrdinalIgnoreCase);
     }
 
     static void Wait(int seconds)
@@ -235,6 +299,7 @@ static class Earnings
                 break;
             }
         }
+        exp += OpenLetters();
         double share = TenMinutes / (double)Math.Max(1, played + Between * (fights.Count - 1));
         Console.WriteLine($"  {deed.Name,-20}{exp * share,12:#,0} experience{(Hero.Goods.Count(Money.Gold) - gold) * share,12:#,0} gold"
             + $"   {played} s in {(deed.Climbs ? string.Join('+', fights) : fights.Count)}, least HP {least}%, {falls} falls{end}");
