@@ -51,7 +51,7 @@ public sealed class RecycleAndExchange : WorkshopJourney
         SignInAnew();
         OpenRecycling();
         See("Purple and below", page = Opened<EquipDestory_NormalView>());
-        See("60/100", page);
-        Require(Owned(Ember) == 2 && Owned(Sunforged) == 0);
+        See("40/100", page);
+        Require(Owned(Ember) == 4 && Owned(Sunforged) == 0);
     }
 }

@@ -23,7 +23,7 @@ sealed partial class Royale : PracticeFeature
     /// <summary>With that, a hero in ordinary gear reaches every second final.</summary>
     const double ShareOfWanderers = 1;
     /// <summary>Who scores so much is paid for the whole round, others for a part of it.</summary>
-    const double FairScore = 800;
+    const double FairScore = 400;
     /// <summary>Seconds for which somebody who is out may read the result.</summary>
     const double Farewell = 25, ShortFarewell = 6;
 

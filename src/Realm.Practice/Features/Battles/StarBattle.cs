@@ -22,7 +22,7 @@ sealed class StarBattle : PracticeFeature
     const uint CommonWorth = 10, EliteWorth = 40, BossWorth = 200, FoeWorth = 30, LastBlow = 20;
     const double ShareOfWanderers = 0.8;
     /// <summary>Who scores so much is paid for the whole time, others for a part of it.</summary>
-    const double FairScore = 1000;
+    const double FairScore = 400;
 
     sealed class Battle
     {

@@ -171,13 +171,16 @@ sealed class SlotGrowth : PracticeFeature
 
     const uint Whetstone = 100001;
 
-    /// <summary>Monsters leave the stones that their level asks for.</summary>
-    static readonly (int Level, uint Goods)[] Stones = [(45, Whetstone + 2), (34, Whetstone + 1), (0, Whetstone)];
+    /// <summary>From these levels on, monsters leave the second and the third kind of stones.</summary>
+    static readonly int[] finer = [34, 45];
 
     IEnumerable<Goods> Finds(Hero hero, Beast beast)
     {
         if (!hero.HasOpen(StrengthenFunction)) yield break;
-        uint stone = Array.Find(Stones, stone => beast.Kind.lvl >= stone.Level).Goods;
+        // None is finer than the slots of a set can use, or whoever began late would never begin.
+        byte[] sets = [.. Equipment.Sets(hero)];
+        int usable = Of(hero).Strength(sets[World.Chance.Next(sets.Length)]) / (Stage * Places);
+        uint stone = Whetstone + (uint)Math.Min(usable, finer.Count(level => beast.Kind.lvl >= level));
         if (beast.Kind.quality == Beast.Boss) yield return new(stone, 8);
         else if (beast.Kind.quality == Beast.Elite) yield return new(stone, 3);
         else if (Other<Loot>().Lucky(12)) yield return new(stone);
