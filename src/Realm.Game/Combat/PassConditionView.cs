@@ -55,7 +55,8 @@ public sealed class PassConditionView : BattleNodeView<PassConditionView>
 
     public override void Update()
     {
-        if (leaveTime <= 0 || !time.IsDue()) return;
+        // Nobody is sent out in the middle of a story.
+        if (leaveTime <= 0 || MapMode.InStory || !time.IsDue()) return;
         if (leaveTime > 1)
         {
             UpdateRevivelabTime(--leaveTime);

@@ -1,3 +1,4 @@
+using Realm.Game.Combat.Visual;
 using Realm.Game.Scene.Control;
 
 namespace Realm.Journeys;
@@ -157,10 +158,35 @@ public abstract partial class Journey
 
     static Key Away(MonsterDisplay monster) => monster.Position.X > Hero.Position.X ? Key.Left : Key.Right;
 
+    /// <summary>The ends of a stretch of ground on which a monster's frost or light lies, or will in a moment.</summary>
+    static (float Left, float Right)? Marked(float column)
+    {
+        const float Body = 0.4f;
+        foreach (var one in EffectMgr.Instance.Playing)
+        {
+            if (one.Effect is not { IsBullet: true, Speed: 0, damage.actionVo.BulletWidth: var width, SkillController: { } owner }
+                || owner.GetDisplay() is not MonsterDisplay) continue;
+            float half = width * TileConstant.TILE_SIZE / 2 + Body, middle = one.Owner.Position.X;
+            if (MathF.Abs(column - middle) < half) return (middle - half, middle + half);
+        }
+        return null;
+    }
+
+    /// <summary>The key that leads off it soonest.</summary>
+    static Key Off((float Left, float Right) ground) => Hero.Position.X - ground.Left < ground.Right - Hero.Position.X ? Key.Left : Key.Right;
+
     protected bool LeaveRedGround()
     {
-        if (Threat() is not { } caster) return false;
-        HoldKeysUntil(() => Threat() == null, "the red ground is left", Away(caster));
+        if (Hero.IsDie || Marked(Hero.Position.X) == null && Threat() == null) return false;
+        Until(() =>
+        {
+            if (Hero.IsDie) return true;
+            if (Marked(Hero.Position.X) is { } ground) HoldKeys(Off(ground));
+            else if (Threat() is { } caster) HoldKeys(Away(caster));
+            else return true;
+            return false;
+        }, "the red ground is left");
+        HoldKeys();
         return true;
     }
 
@@ -174,8 +200,11 @@ public abstract partial class Journey
             if (!Stands() || !SeesButtons() || WarningView.Instance.IsOpened || Hero.IsDie) HoldKeys();
             else if (MapMode.AIPause || CopyEnterView.Instance.IsOpened) HoldKeys();
             else if (SkillsAreAway() || SkillOpenView.Instance.IsDue) HoldKeys();
+            else if (Marked(Hero.Position.X) is { } ground) HoldKeys(Off(ground));
             else if (Threat() is { } caster) HoldKeys(Away(caster));
             else if (Nearest(prey) is not { } monster) HoldKeys(prey == 0 ? Key.Right : Key.None);
+            else if (MathF.Abs(monster.Position.X - Hero.Position.X) is > 1.3f and < 6
+                && Marked(Hero.Position.X + 0.3f * MathF.Sign(monster.Position.X - Hero.Position.X)) != null) HoldKeys();
             else if (Steer(monster.Position, near: 1.3f))
             {
                 bool right = monster.Position.X > Hero.Position.X;

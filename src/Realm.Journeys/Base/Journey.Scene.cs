@@ -154,6 +154,7 @@ public abstract partial class Journey
         for (Wait(1); EquipPutOnView.Instance.IsOpened; Wait(1))
             // A story that fades in covers them, and puts them off.
             if (FadeView.Instance.IsOpened) continue;
+            else if (CommonNewItemsAlertView.Instance.IsOpened) Close<CommonNewItemsAlertView>();
             else if (GoodsMindUseView.Instance is { IsOpened: true } offer && offer.FindChild("anchor") is { ActiveInTree: true })
                 Opened<GoodsMindUseView>().Tap("anchor/btn_close");
             else if (EquipPutOnView.Instance.curGoods is { } piece && (piece.type != 1 || piece.canAuction != 0))

@@ -7,14 +7,14 @@ public sealed class TryPastures : DungeonJourney, IFirstUse
 
     protected override void Play()
     {
-        uint home = MapParser.Instance.MapId;
         OpenPastures().Button("Enter").Tap();
         PassGate(Paddock);
         var panel = Opened<MaterialsCopyBattleView>();
         Fight(() => panel.Shows("success"));
         Wait(1);
         panel["success/button_continue"].Tap();
-        Arrive(home);
+        // The story may call at once.
+        Until(() => Me.mapId != Paddock && !MapMode.Instance.IsChangingScene && Stands(), "the way leads out");
         Until(() => Owned(SparringPass) > 0);
     }
 }

@@ -7,12 +7,12 @@ public sealed class TryTraining : DungeonJourney, IFirstUse
 
     protected override void Play()
     {
-        uint home = MapParser.Instance.MapId;
         EnterTraining();
         var panel = Opened<ExpCopyBattleView>();
         Fight(() => panel.Shows("success"));
         Wait(1);
         panel.Button("Leave").Tap();
-        Arrive(home);
+        // The story may call at once.
+        Until(() => Me.mapId != Recruits && !MapMode.Instance.IsChangingScene && Stands(), "the way leads out");
     }
 }

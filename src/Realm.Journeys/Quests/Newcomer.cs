@@ -48,7 +48,7 @@ public abstract class Newcomer : QuestJourney
     }
 
     /// <summary>Takes the first of the ways to experience that the quest's row offers.</summary>
-    void Grow(int level)
+    protected virtual void Grow(int level)
     {
         double began = Now;
         while (Me.Level < level)

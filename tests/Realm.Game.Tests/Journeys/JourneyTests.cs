@@ -5,8 +5,8 @@ using Realm.Journeys.FirstHours;
 namespace Realm.Game.Tests.Journeys;
 
 /// <summary>
-/// What <c>realm tour</c> plays in the real window, within seconds. Of the first evening they play one chapter with one job;
-/// <c>TEST_EVENING=1</c> plays all of it with each.
+/// What <c>realm tour</c> plays in the real window, within seconds. Of the evenings with the story they play one chapter with one job;
+/// <c>TEST_EVENING=1</c> plays all of them with each.
 /// </summary>
 public sealed class JourneyTests
 {
@@ -17,9 +17,9 @@ public sealed class JourneyTests
         get
         {
             var plays = new TheoryData<string, Job>();
-            foreach (var journey in Journey.All())
+            foreach (var journey in Journey.All().Where(one => WholeEvening || one is not RoadEvening))
                 foreach (var job in Enum.GetValues<Job>())
-                    if (job == Job.Knight || journey is Road || journey is FirstEvening && WholeEvening) plays.Add(journey.Name, job);
+                    if (job == Job.Knight || journey is Road || journey is Evening && WholeEvening) plays.Add(journey.Name, job);
             return plays;
         }
     }

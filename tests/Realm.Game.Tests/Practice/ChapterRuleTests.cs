@@ -26,15 +26,7 @@ public sealed class ChapterRuleTests : PracticeTest
     {
         var mira = Enter("Mira");
         World.Console.Run("level 20");
-        for (byte chapter = 1; chapter <= 3; chapter++)
-        {
-            World.Console.Run("chapter");
-            for (int target = 1; target <= 6; target++) mira.Ask(Module_150.write_150_2((ushort)(100 * chapter + target)));
-            var told = mira.Ask(Module_150.write_150_6(chapter)).SkipWhile(line => !line.StartsWith("reply 150/6")).ToList();
-            Assert.StartsWith($"reply 32/1 VipInfo vip:{chapter}", told[1]);
-            Assert.Contains($"{{id:{100 * Math.Min(chapter + 1, 3) + 1} ", told[2]);
-        }
-        Assert.Contains("code:55004", mira.Ask(Module_150.write_150_6(3)).Single());
+        for (byte chapter = 1; chapter <= 3; chapter++) Complete(chapter);
 
         Assert.Contains("reply 150/7 ChapterEquipedSkills skillList:[{key:1 val:52004} {key:2 val:52005}]",
             mira.Ask(Module_150.write_150_8(1, 0)));
@@ -47,5 +39,19 @@ public sealed class ChapterRuleTests : PracticeTest
         mira.Ask(Module_15.write_15_1(3, 1, 1));
         Assert.Contains("code:41501", mira.Ask(Module_15.write_15_1(3, 1, 1)).Single());
         Assert.Equal(diamonds - 20, mira.Hero.Goods.Count(Money.BoundDiamonds));
+
+        const byte last = 7;
+        World.Console.Run("level 60");
+        for (byte chapter = 4; chapter <= last; chapter++) Complete(chapter);
+        Assert.Contains("code:55004", mira.Ask(Module_150.write_150_6(last)).Single());
+
+        void Complete(byte chapter)
+        {
+            World.Console.Run("chapter");
+            for (int target = 1; target <= 6; target++) mira.Ask(Module_150.write_150_2((ushort)(100 * chapter + target)));
+            var told = mira.Ask(Module_150.write_150_6(chapter)).SkipWhile(line => !line.StartsWith("reply 150/6")).ToList();
+            Assert.StartsWith($"reply 32/1 VipInfo vip:{chapter}", told[1]);
+            Assert.Contains($"{{id:{100 * Math.Min(chapter + 1, last) + 1} ", told[2]);
+        }
     }
 }

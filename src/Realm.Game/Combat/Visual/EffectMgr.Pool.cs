@@ -15,6 +15,9 @@ public sealed partial class EffectMgr
     /// <summary>Those that play or wait to. Ending one may end or start others: whoever walks the list does so from its end.</summary>
     readonly List<EffectControler> playing = [];
 
+    /// <summary>Those that are being shown, or wait to be.</summary>
+    public IReadOnlyList<EffectControler> Playing => playing;
+
     /// <summary>Packages of effects that followed the player to this map; who takes them over empties the list.</summary>
     public List<string> GetMyEffects() => meEffects;
 

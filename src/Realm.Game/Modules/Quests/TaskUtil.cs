@@ -160,9 +160,10 @@ public static partial class TaskUtil
             fights = MeVo.instance.Level >= FightOnTheWayLevel;
             if (fights) Hunt(items, taskVo);
         }
-        if (items.Map != MapParser.Instance.MapId && items.Code is TaskAction.Fly_To_Npc or TaskAction.Fly_To_MONSTER or TaskAction.Collect)
+        if (items.Map != MapParser.Instance.MapId && (items.Code is TaskAction.Fly_To_Npc or TaskAction.Fly_To_MONSTER or TaskAction.Collect
+            || !AutoRoad.intance.Leads(items.Map)))
         {
-            var near = items.Code == TaskAction.Fly_To_Npc ? GetNpcNearPoint(items.Map, items.Target) : null;
+            var near = items.Code is TaskAction.Npc or TaskAction.Fly_To_Npc ? GetNpcNearPoint(items.Map, items.Target) : null;
             MapMode.Instance.changeScene(items.Map, near == null, near?.X ?? 0, near?.Y ?? 0, 0, () => DoMapMove(items, taskVo), false,
                 true, true);
         }

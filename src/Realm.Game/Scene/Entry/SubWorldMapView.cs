@@ -9,7 +9,7 @@ public sealed class SubWorldMapView : BaseView<SubWorldMapView>
     const uint FlyShoe = 100240;
     const float FlagRise = 20, PressedScale = 1.1f, FlyEvery = 1;
 
-    static readonly uint[] mapIds = [99999, 10000, 10001, 10002, 10003, 10004, 10006, 10008, 10010, 10012, 10014, 10016, 11111];
+    static readonly uint[] mapIds = [99999, 10000, 10001, 10002, 10003, 10004, 10006, 10008, 10010, 10012, 10014, 10016, 11111, 10005, 10007];
     static readonly Color32 colorPos = Color32.White, colorOther = Color32.White;
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;

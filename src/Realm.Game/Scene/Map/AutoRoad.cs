@@ -104,6 +104,14 @@ public sealed class AutoRoad
         MoveToNextMap();
     }
 
+    /// <summary>Whether the player can walk there, or leaves a dungeon first. No road leads out of a city or off the hunting downs.</summary>
+    public bool Leads(uint map)
+    {
+        Init();
+        return roadLinks!.ContainsKey(string.Create(CultureInfo.InvariantCulture, $"{MeVo.instance.mapId}_{map}"))
+            || MapParser.Instance.MapVo is not { type: MapTypeConst.CITY_MAP or MapTypeConst.WILD_BOSS_MAP };
+    }
+
     public void MoveToNpc(uint npcID, bool isTask, OnFinish? callBack)
     {
         if (BaseDataMgr.instance.GetNpcVoById(npcID) is { } npc)

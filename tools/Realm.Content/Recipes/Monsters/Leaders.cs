@@ -9,7 +9,7 @@ static class Leaders
     const string RLeg = "Bip001 R Leg", RArm = "Bip001 R Arm", RFore = "Bip001 R Fore", RHind = "Bip001 R Hind", RWing = "Bip001 R Wing";
 
     /// <summary>A hermit crab that lives in a ship, with the sail set.</summary>
-    public static ModelData Crab(uint shell = 0xE8643C)
+    public static ModelData Crab(uint shell = 0xE8643C, bool sails = true)
     {
         var figure = new Figure("crab",
             Rig(0.3f, new(0, 0.36f, 0.2f), ("R Arm", new(0.36f, 0.3f, 0.2f)), ("R Leg", new(0.3f, 0.24f, 0))),
@@ -19,7 +19,8 @@ static class Leaders
             gold = skin.Color(0xF0BC4A), flag = skin.Color(0x3A6AB8);
         figure.Add(
             Solid.Ball(new(0, 0.3f, 0.14f), new(0.4f, 0.24f, 0.34f), 22, 14)
-                .Picture(p => p.Z > 0.2f, p => skin.At(0.5f + p.X / 0.7f, 0.5f + (p.Y - 0.31f) / 0.48f), red).On(Body),
+                .Picture(p => p.Z > 0.2f, p => skin.At(0.5f + p.X / 0.7f, 0.5f + (p.Y - 0.31f) / 0.48f), red).On(Body));
+        if (sails) figure.Add(
             Solid.Ball(new(0, 0.66f, -0.16f), new(0.36f, 0.27f, 0.56f), 20, 14).Map(p => p with { Y = MathF.Min(p.Y, 0.7f) }).Paint(wood).On(Body),
             Solid.Lathe(26, (0.93f, 0), (1.05f, 0), (1.05f, 0.09f), (0.93f, 0.09f)).Size(0.36f, 1, 0.56f).Move(0, 0.66f, -0.16f).Paint(plank).On(Body),
             Solid.Lathe(26, (0.9f, 0), (0.99f, 0), (0.99f, 0.05f), (0.9f, 0.05f)).Size(0.35f, 1, 0.54f).Move(0, 0.52f, -0.16f).Paint(plank).On(Body),

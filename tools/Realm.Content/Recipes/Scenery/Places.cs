@@ -161,6 +161,8 @@ static partial class Places
                 Heights.Monolith(brush, 1400, 240, Rgb(0xA0909C), Rgb(0xFFC070));
                 Heights.Terrace(brush, c, 3000, 3500);
                 Heights.Stairs(brush, 3020, 3100, Rgb(0x9A6A48));
+                // Before the way down into the hollow, the one to the lake.
+                Buildings.Arch(brush, 4100, 292, Rgb(0xB0A0A4), Rgb(0x5AB0B0));
                 Gates(brush, width, Rgb(0xB0A0A4), Rgb(0x4FAE5A), Rgb(0x5A3CA8));
                 break;
         }

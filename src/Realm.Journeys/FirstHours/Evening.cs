@@ -1,0 +1,91 @@
+using Realm.Journeys.Daily;
+using Realm.Journeys.Forging;
+
+namespace Realm.Journeys.FirstHours;
+
+/// <summary>
+/// A part of the story, played by somebody who knows nothing of it, without any order on the way. Each function is tried as soon as it opens,
+/// with what has been earned by then. If it fails, something has become too hard, too dear or too crowded: tune that.
+/// </summary>
+public abstract class Evening : HubJourney
+{
+    const int LongestDelay = 1;
+
+    List<IFirstUse>? ahead;
+    double began;
+
+    /// <summary>The levels that the hero gains on the way.</summary>
+    protected abstract (int First, int Last) Levels { get; }
+
+    /// <summary>So many kinds of goods leave no room for rewards.</summary>
+    protected virtual int AlmostFull => 45;
+
+    /// <summary>What opens in these levels.</summary>
+    protected List<IFirstUse> Ahead => ahead ??= [.. typeof(IFirstUse).Assembly.GetTypes()
+        .Where(type => type.IsAssignableTo(typeof(IFirstUse)) && !type.IsInterface).Select(type => (IFirstUse)Activator.CreateInstance(type)!)
+        .Where(use => LevelOf(use) >= Levels.First && LevelOf(use) <= Levels.Last)];
+
+    protected static int LevelOf(IFirstUse use) => OpenLevelLimitManager.GetOpenLevel(use.Opens);
+
+    /// <summary>Plays the story up to the end of a quest.</summary>
+    protected void FollowStory(uint last)
+    {
+        began = Platform.Clocks.Game;
+        while (Quests.CurrentMainTaskVo is { } quest && quest.TaskId <= last)
+        {
+            Follow(TaskType.Main);
+            TryWhatIsNew();
+        }
+        Picture($"{(Platform.Clocks.Game - began) / 60:0} minutes, level {Grown:0.0}, power {Me.fightPoint}");
+    }
+
+    /// <summary>One at a time, and before the next levels have gone by.</summary>
+    void TryWhatIsNew()
+    {
+        while (Ahead.Where(use => LevelOf(use) <= Me.Level).MinBy(LevelOf) is { } news)
+        {
+            // The story would call back whoever leaves a far city in the middle of a quest.
+            if (!MapParser.Instance.IsWildMap && Quests.CurrentMainTaskVo is { CanTake: true }) return;
+            int level = LevelOf(news);
+            Require(Me.Level - level <= LongestDelay, $"the hero has reached level {Me.Level} before it could try function {news.Opens} of level {level}");
+            Require(Ahead.Count(use => LevelOf(use) == level) == 1, $"function {news.Opens} does not open alone at level {level}");
+            Ahead.Remove(news);
+            Rest();
+            // Rewards need room.
+            if (GoodsMode.Instance.AllDic.Count > AlmostFull && TryRecycling.Spare > 0) Include(new TryRecycling { KeepsBetter = false });
+            // Cities ask whether one wants to leave.
+            if (!MapParser.Instance.IsWildMap) GoHome();
+            double from = Platform.Clocks.Game;
+            Include((Journey)news);
+            Rest();
+            Picture($"{news.GetType().Name} of level {level}: {Platform.Clocks.Game - from:0} s, level {Grown:0.0}");
+        }
+    }
+
+    /// <summary>By the map of the country, as soon as the story lets the hero go.</summary>
+    protected void GoHome()
+    {
+        const int patience = 8, sunhaven = 2;
+        while (MapParser.Instance.MapId != Maps.Town)
+        {
+            Rest();
+            Screen.Tap("map");
+            var map = Opened<MapView>();
+            map.Tap("toggleWorld");
+            Wait(0.5);
+            map.Tap($"worldMap/{sunhaven}");
+            for (int second = 0; second < patience && MapParser.Instance.MapId != Maps.Town; second++) Wait(1);
+        }
+        Arrive(Maps.Town);
+    }
+
+    /// <summary>All that the chapter in progress has waiting, and the chapter itself.</summary>
+    protected void ClaimWholeChapter(int chapter)
+    {
+        const int targets = 6;
+        Rest();
+        Open<ChapterView>("btn_vip");
+        for (int claims = 0; claims <= targets; claims++) ClaimChapter();
+        Expect(() => (int)Me.vip, chapter);
+    }
+}
