@@ -1,3 +1,5 @@
+using Realm.Engine.Packages;
+
 namespace Realm.Engine.Ui;
 
 /// <summary>
@@ -32,13 +34,17 @@ public sealed class UIModel : Component
     protected internal override void Step()
     {
         if (load is not { Done: true }) return;
-        var (package, wanted) = (load.Package, address);
+        var package = load.Package;
         load = null;
         // What cannot be loaded stands in the log already, and the window goes on without it.
-        if (package == null) return;
-        // Unpacking would cost a third of a frame.
-        Platform.Workers.Run($"model {wanted}", () => package.Load<ModelData>(), model => { if (this.Alive() && address == wanted) Show(model); });
+        if (package != null) Unpack(package, address);
     }
+
+    /// <summary>
+    /// On another thread, for it would cost a third of a frame. Apart from the step: what the two calls remember would be allocated there each time.
+    /// </summary>
+    void Unpack(Package package, string wanted) =>
+        Platform.Workers.Run($"model {wanted}", () => package.Load<ModelData>(), model => { if (this.Alive() && address == wanted) Show(model); });
 
     public void Show(ModelData model)
     {

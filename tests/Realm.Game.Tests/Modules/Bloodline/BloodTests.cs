@@ -85,4 +85,14 @@ public sealed class BloodTests : CaseTest
         Hear(Reply_137.write_137_1(999, 0));
         Assert.True(role.Shows(Main));
     }
+
+    [Fact]
+    public void A_still_page_with_a_moving_artifact_allocates_nothing()
+    {
+        Show(nameof(ArtifactView));
+        Seconds(4);
+        long before = GC.GetAllocatedBytesForCurrentThread();
+        Stage.Frames(20);
+        Assert.Equal(0, GC.GetAllocatedBytesForCurrentThread() - before);
+    }
 }
