@@ -241,7 +241,7 @@ public abstract class GearBossItem : BossEntry
     public void ShowTime()
     {
         int seconds = Math.Max(0, Left) % Hour;
-        ShowRest(downTime != 0, Left > 0 ? $"{seconds / 60}:{seconds % 60}" : "");
+        ShowRest(downTime != 0, Left > 0 ? $"{seconds / 60}:{seconds % 60:00}" : "");
     }
 
     public void ShowBack() => lab_times.text = "";

@@ -55,8 +55,8 @@ public sealed class GateAndStarTests : CaseTest
 
     [Theory]
     [InlineData(59, "0:59")]
-    [InlineData(307, "5:7")]
-    [InlineData(3601, "0:1")]
+    [InlineData(307, "5:07")]
+    [InlineData(3601, "0:01")]
     public void A_star_counts_minutes_and_seconds(int seconds, string shown)
     {
         Show(nameof(StarBossView));
