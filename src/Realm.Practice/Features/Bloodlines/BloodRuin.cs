@@ -18,6 +18,7 @@ public sealed class BloodRuin : PracticeFeature
     const ushort ResultWindow = 19;
     /// <summary>Who takes less has the star for it. The panel of the client counts the same.</summary>
     const double SecondsOfStar = 13;
+    static readonly AchievementGroup passedLayers = new(4, 7);
 
     sealed class Descent
     {
@@ -108,7 +109,11 @@ public sealed class BloodRuin : PracticeFeature
             var (code, gains) = Sweep(hero);
             hero.Send(Reply_8.write_8_15(code, wish.mapid, code == ResultCodes.Done ? [new PDungeonReward { goods = Goods.Records(gains) }] : [], []));
         });
-        When<Entered>(entered => Send(entered.Hero));
+        When<Entered>(entered =>
+        {
+            Send(entered.Hero);
+            CountPassed(entered.Hero);
+        });
         When<DayChanged>(day => Send(day.Hero));
         Order("ruin LAYERS", "sets how many layers of the blood ruin are passed", (hero, words) =>
         {
@@ -142,6 +147,8 @@ public sealed class BloodRuin : PracticeFeature
         return asked >= 0 && (asked < reached || asked == reached && way.Stars == AllStars);
     }
 
+    void CountPassed(Hero hero) => Other<Achievements>().Raise(hero, passedLayers, (uint)Layers.Count(layer => HasPassed(hero, layer.id)));
+
     /// <summary>Whether a slot for blood gear is open.</summary>
     public bool HasOpened(Hero hero, byte slot) => Rules.Row<SysBloodActivate>(slot) is not { } rule || HasPassed(hero, rule.id);
 
@@ -153,6 +160,7 @@ public sealed class BloodRuin : PracticeFeature
         var way = hero.State<Descent>();
         if (way.Layer != layer.id) (way.Layer, way.Stars, way.Paid) = (layer.id, 0, 0);
         (way.Stars, way.Waiting) = (Math.Max(way.Stars, stars), stars);
+        if (way.Stars == AllStars) CountPassed(hero);
         hero.Send(Reply_4.write_4_15(ResultCodes.Done));
         Send(hero);
         // First how many have paid before, then those that will now.

@@ -65,7 +65,7 @@ public sealed class BloodTalents : PracticeFeature
     })], Other<Godhead>().StarsOf(hero), []));
 
     bool IsAwake(Hero hero, uint type) =>
-        Rules.Rows<SysBlood>().FirstOrDefault(row => row.talent == type) is { } waking && Bloodline.LevelOf(hero) >= waking.level;
+        type != 0 && Rules.Rows<SysBlood>().FirstOrDefault(row => row.talent == type) is { } waking && Bloodline.LevelOf(hero) >= waking.level;
 
     // ---- feeding
 

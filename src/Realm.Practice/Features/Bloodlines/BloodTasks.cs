@@ -11,7 +11,7 @@ sealed class BloodTasks : PracticeFeature
         public const ushort NoneLeft = 44921, HasTask = 44922, NoTask = 44923;
     }
 
-    const uint Function = 459, MatchMap = 30100;
+    const uint Function = 459, MatchMap = 30100, Bloodstone = 100615, StonesPaid = 3;
     const ushort ResultWindow = 13;
     const int LeastMembers = 2;
     /// <summary>Clients count a tenth of the reward up every half second, eleven times.</summary>
@@ -148,7 +148,7 @@ sealed class BloodTasks : PracticeFeature
 
     void Pay(Hero hero, SysTeamTask task)
     {
-        Goods[] gains = Other<Activities>().Left(hero, Function) > 0 ? [new(Money.BloodExperience, task.xm_num * TenthsPaid / Tenths)] : [];
+        Goods[] gains = Other<Activities>().Left(hero, Function) > 0 ? [new(Money.BloodExperience, task.xm_num * TenthsPaid / Tenths), new(Bloodstone, StonesPaid)] : [];
         if (gains.Length > 0) Other<Activities>().Count(hero, Function);
         hero.Goods.Grant(gains);
         // The client has counted it up by itself, and is told the sum before it could take that for a second gain.

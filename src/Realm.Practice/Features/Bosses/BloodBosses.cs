@@ -13,11 +13,12 @@ sealed class BloodBosses : PracticeFeature
     const ushort ResultWindow = 17;
     /// <summary>Clients count only minutes and seconds, so all are back within the hour.</summary>
     const double Rest = 900, RestAFloor = 300;
+    static readonly AchievementGroup beaten = new(4, 8);
 
     sealed class Count
     {
-        public byte Used { get; set; }
-        public byte Added { get; set; }
+        public int Used { get; set; }
+        public int Added { get; set; }
         public byte Bought { get; set; }
     }
 
@@ -51,7 +52,11 @@ sealed class BloodBosses : PracticeFeature
         {
             var spoils = Spoils(hero, ownsIt, attempts);
             hero.Goods.Grant(spoils);
-            if (ownsIt) Hunts.Write(hero, Boss, spoils);
+            if (ownsIt)
+            {
+                Hunts.Write(hero, Boss, spoils);
+                World.Feature<Achievements>().Add(hero, beaten);
+            }
             Bag.ShowGains(hero, spoils, ResultWindow);
         }
     }
@@ -70,7 +75,7 @@ sealed class BloodBosses : PracticeFeature
             ushort code = use.Hero.Goods.Check([new Goods(Ticket, use.Count)], []);
             if (code != ResultCodes.Done) return code;
             var today = use.Hero.Today<Count>();
-            today.Added = (byte)Math.Min(byte.MaxValue, today.Added + use.Count);
+            today.Added += use.Count;
             Send(use.Hero);
             return use.Spend();
         });
@@ -92,6 +97,7 @@ sealed class BloodBosses : PracticeFeature
 
     ushort Buy(Hero hero)
     {
+        if (!hero.HasOpen(Function)) return MapRules.Refused.TooWeak;
         var today = hero.Today<Count>();
         if (Rules.Row<SysMiscClient>(Prices)?.num is not [[var money, var most, _, .. { Length: > 0 } prices], ..] || today.Bought >= most) return Refused.NoPurchases;
         ushort code = hero.Goods.Take(new Goods(money, prices[Math.Min(today.Bought, prices.Length - 1)]));

@@ -18,8 +18,8 @@ sealed class StarBosses : PracticeFeature
 
     sealed class Count
     {
-        public byte Used { get; set; }
-        public byte Added { get; set; }
+        public int Used { get; set; }
+        public int Added { get; set; }
         public byte Bought { get; set; }
     }
 
@@ -78,7 +78,7 @@ sealed class StarBosses : PracticeFeature
             ushort code = use.Hero.Goods.Check([new Goods(Ticket, use.Count)], []);
             if (code != ResultCodes.Done) return code;
             var today = use.Hero.Today<Count>();
-            today.Added = (byte)Math.Min(byte.MaxValue, today.Added + use.Count);
+            today.Added += use.Count;
             Send(use.Hero);
             return use.Spend();
         });
@@ -104,6 +104,7 @@ sealed class StarBosses : PracticeFeature
 
     ushort Buy(Hero hero)
     {
+        if (!hero.HasOpen(Function)) return MapRules.Refused.TooWeak;
         var today = hero.Today<Count>();
         if (Rules.Row<SysMiscClient>(Prices)?.num is not [[var money, var most, _, .. { Length: > 0 } prices], ..] || today.Bought >= most) return Refused.NoPurchases;
         ushort code = hero.Goods.Take(new Goods(money, prices[Math.Min(today.Bought, prices.Length - 1)]));
