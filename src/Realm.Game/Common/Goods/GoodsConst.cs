@@ -112,6 +112,9 @@ public static partial class GoodsConst
     [TextKeys("PetEquip.Pos", 1, 4)]
     public static string GetPetEquipPosName(int pos) => LanguageManager.GetWord("PetEquip.Pos" + pos);
 
+    [TextKeys("BloodEquip.Pos", 1, 6), TextKeys("BloodEquip.Pos", 8, 10, step: 2)]
+    public static string GetBloodEquipPosName(int pos) => LanguageManager.GetWord("BloodEquip.Pos" + pos);
+
     [TextKeys("HgEquip.Pos", 1, 12)]
     public static string GeHgEquipPosName(int pos) => LanguageManager.GetWord("HgEquip.Pos" + pos);
 

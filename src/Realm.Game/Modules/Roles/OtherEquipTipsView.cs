@@ -136,7 +136,7 @@ public sealed class OtherEquipTipsView : PieceTips<OtherEquipTipsView>
             bonus.suit == row.suit_id && bonus.grade == row.grade && IsIn(bonus.pos, (uint)row.pos));
         if (bonuses.Count == 0) return false;
         string places = string.Concat(bonuses[^1].pos.Select(place =>
-            $"{(blood.HasEquip(place, (uint)row.grade) ? Met : Unmet)}{GoodsConst.GetEquipNameByPos((int)place)}[-]  "));
+            $"{(blood.HasEquip(place, (uint)row.grade) ? Met : Unmet)}{GoodsConst.GetBloodEquipPosName((int)place)}[-]  "));
         foreach (var (line, bonus) in VoUtils.GetGameObjList(bloodSuit, bloodSuit.Children[0], bonuses.Count).Zip(bonuses))
         {
             int worn = blood.GetSuitNum((uint)row.grade, [.. bonus.pos]);

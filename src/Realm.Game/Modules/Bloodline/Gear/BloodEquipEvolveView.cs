@@ -44,6 +44,7 @@ public sealed class BloodEquipEvolveView : BaseView<BloodEquipEvolveView>
     public override void DataUpdated(object sender, int code)
     {
         if (code != BloodMode.UPDATE_BLOODEQUIP_INTENSIFY) return;
+        goods = Get(pos);
         if (goods == null || Mode.IsBloodEquipEvolveMaxLv(pos)) CloseView();
         else Show();
     }

@@ -55,7 +55,7 @@ public abstract class BloodSlotPage<T> : BaseView<T> where T : class, new()
             return;
         }
         lab_none.text = Word(IsPassed(pos) ? Notes.Empty : Notes.Sealed);
-        lab_pos.text = GoodsConst.GetEquipNameByPos(pos);
+        lab_pos.text = GoodsConst.GetBloodEquipPosName(pos);
         temp_none.spriteName = BloodSlots.Icon(pos);
         btn_go.text = Word(IsPassed(pos) ? "BloodEquipView.Choose" : "BloodEquipView.ToRuin");
     }

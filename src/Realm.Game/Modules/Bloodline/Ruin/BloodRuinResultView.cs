@@ -58,15 +58,16 @@ public sealed class BloodRuinResultView : BaseView<BloodRuinResultView>
     void UpdateView()
     {
         for (int i = 1; i <= Tiers; i++) starGrid.Find("star" + i)!.Get<UISprite>()!.spriteName = i <= star ? "star_02" : "star_01";
-        // Below the last layer there is nothing.
-        btn_challenge.Owner.Active = BloodRuinMode.Instance.Next != null;
+        // Below the last layer there is nothing, and going on takes the reward, which may use up the last attempt.
+        btn_challenge.Owner.Active = BloodRuinMode.Instance is { Next: not null, RemainTimes: var left }
+            && (star < BloodRuinMode.AllStars || left > 1);
         btn_challenge.text = Word(star == BloodRuinMode.AllStars ? "BloodRuinResultView.Next" : "BloodRuinResultView_500");
         var row = BaseDataMgr.instance.GetDataById<SysAdventure>(layer);
         if (row != null) UpdateReward(row);
         unlock.Active = star == BloodRuinMode.AllStars && row is { unlock: not 0 };
         if (!unlock.Active) return;
         posIcon.spriteName = "blood_pos" + row!.unlock;
-        lab_pos.text = Word("BloodRuinResultView.Opened", GoodsConst.GetEquipNameByPos((int)row.unlock));
+        lab_pos.text = Word("BloodRuinResultView.Opened", GoodsConst.GetBloodEquipPosName((int)row.unlock));
         iconEffect.Play("10511");
     }
 

@@ -192,7 +192,7 @@ public sealed class BloodRuinItem
         int stars = passed ? BloodRuinMode.AllStars : data.id == mode.CurLayer ? mode.CurStar : 0;
         foreach (var (i, star) in ((UISprite[])[star1, star2, star3]).Index()) star.spriteName = i < stars ? Lit : Dark;
         unlock.Owner.Active = data.unlock != 0 && !passed;
-        if (data.unlock != 0) unlock.text = Word("BloodRuinView_500", GoodsConst.GetEquipNameByPos((int)data.unlock));
+        if (data.unlock != 0) unlock.text = Word("BloodRuinView_500", GoodsConst.GetBloodEquipPosName((int)data.unlock));
         return canChallenge;
     }
 
