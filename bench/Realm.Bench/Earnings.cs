@@ -98,6 +98,25 @@ static class Earnings
             Wait(2);
             Go(17101);
         }),
+        new("Blood Ruin", 46, map => map is >= 36001 and <= 36020, (_, won) =>
+        {
+            // The first layer of each hall: its ten have the same guardian. On the way the hero has found gear, and the blood has risen.
+            Order("day");
+            Order($"ruin {won * 10}");
+            if (won == 0) Order($"blood {Math.Clamp(((int)Hero.Level - 42) * 2, 1, 80)}");
+            if (won is 4 or 12) Order($"bloodgear {won / 8 + 1}");
+            Go(36001 + (uint)Math.Min(won, 19));
+        }, Climbs: true),
+        new("Blood Boss", 51, map => map is >= 17501 and <= 17505, (level, _) =>
+        {
+            uint boss = level switch { < 56 => 17501u, < 62 => 17502u, < 68 => 17503u, < 75 => 17504u, _ => 17505u };
+            Order("day");
+            Order("ruin 40");
+            Order($"bloodgear {(level < 62 ? 1 : level < 75 ? 2 : 3)}");
+            Order($"boss wake {boss}");
+            Wait(2);
+            Go(boss);
+        }),
         new("Guest of Honour", 32, map => map == 17301, (_, _) =>
         {
             Order("day");
