@@ -1,7 +1,9 @@
+using Realm.Journeys.Mounts;
+
 namespace Realm.Journeys.Wardrobe;
 
 /// <summary>Mounts, wings and titles can be tried on without owning them; what is owned is put on right there.</summary>
-public sealed class TryOnEverything : WardrobeJourney
+public sealed class TryOnEverything : MountJourney
 {
     const uint Sunhaven = 3, Fledgling = 1001, Gold = 900003;
 
@@ -18,8 +20,13 @@ public sealed class TryOnEverything : WardrobeJourney
         wings.Button("Activate").Tap();
         Until(() => WingMode.Instance.Owns(Fledgling), "there are wings to put on");
         Close<WingView>();
+        var stable = OpenMounts("Stable");
+        Choose(stable, Pony);
+        stable.Button("Awaken").Tap();
+        Until(() => MountMode.Instance.IsHasMount(Pony), "there is a pony to saddle");
+        Close<MountView>();
 
-        var window = OpenWardrobe();
+        var window = OpenDoor<RoleDecorateView>("btn_roleDecorate");
         window["grid_func"].Button("Mounts").Tap();
         Until(() => RoleDecorate_Mount_DressView.Instance.IsOpened, "the mounts are shown");
         window.Row("Nightfall").Tap();
@@ -28,6 +35,11 @@ public sealed class TryOnEverything : WardrobeJourney
         Picture("a mount that is only tried on");
         window["go_child/RoleDecorate_MountView"].Button("Put it on").Tap();
         Toast("not in your stable");
+        window.Row("Clover").Tap();
+        window["go_child/RoleDecorate_MountView"].Button("Put it on").Tap();
+        Until(() => Stable.inUse == Pony, "the pony is saddled");
+        Wait(1);
+        Picture("the mount in use");
 
         window["grid_func"].Button("Wings").Tap();
         window.Row("White Feathers").Tap();

@@ -74,5 +74,8 @@ public sealed class WardrobeRuleTests : PracticeTest
         World.Advance(2);
         Assert.Equal(0u, mira.Hero.Seen().mouth);
         Assert.DoesNotContain($"id:{PartyHat} ", mira.Ask(Module_72.write_72_1())[^1]);
+        // The client has taken it out of the suit, so a new one waits to be put on.
+        Use(mira, PartyHatGoods);
+        Assert.Equal(0u, mira.Hero.Seen().mouth);
     }
 }

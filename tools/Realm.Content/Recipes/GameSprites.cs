@@ -280,13 +280,16 @@ sealed class GameSprites(SKTypeface face)
 
     void Word(SKCanvas canvas, string text, SKColor color, string shape)
     {
-        using var font = new SKFont(face, 27);
+        // Long words are written smaller: with their sign and outline they have this much room.
+        const float Size = 27, Room = 216;
+        using var font = new SKFont(face, Size);
+        font.Size = Math.Min(Size, Size * Room / font.MeasureText(text));
         float width = font.MeasureText(text), left = 130 - (width + 34) / 2;
         canvas.DrawRect(0, 6, 260, 36,
             Fill(Across(0, 260, color.WithAlpha(0), color.Darker(0.5f).WithAlpha(170), color.Darker(0.5f).WithAlpha(170), color.WithAlpha(0))));
         foreach (int y in new[] { 6, 41 })
             canvas.DrawRect(0, y, 260, 1.4f, Fill(Across(0, 260, color.WithAlpha(0), color.Lighter(0.6f), color.Lighter(0.6f), color.WithAlpha(0))));
         Shapes.DrawIcon(canvas, Shapes.Get(shape, left + 13, 23, 28), color);
-        Letters(canvas, text, 27, left + 33, 33, color);
+        Letters(canvas, text, font.Size, left + 33, 33, color);
     }
 }

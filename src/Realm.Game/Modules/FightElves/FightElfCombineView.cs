@@ -199,13 +199,13 @@ public sealed class FightElfCombineView : FightElfPage<FightElfCombineView>
         UpdateExp();
     }
 
-    /// <summary>Chooses until the bar is full.</summary>
+    /// <summary>Chooses until the bar is full, what has the most stars last.</summary>
     void OneKeyOnClick(SceneObject go)
     {
         if (nextMainVo == null) return;
         var food = Food;
         if (food.Count == 0) UpdateBag();
-        else chooser.TickAll(food);
+        else chooser.TickAll([.. food.OrderBy(static goods => goods.EquipRow?.StarCount ?? 0)]);
     }
 
     bool AskPrice()

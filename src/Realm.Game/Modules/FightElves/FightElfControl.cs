@@ -67,6 +67,8 @@ public sealed class FightElfControl : BaseControl<FightElfControl>
     /// <summary>After a cut line it asks anew: the first map, at which all this is asked for, comes only once.</summary>
     public void OnConnected()
     {
+        // The answer that would have told of a new star is lost with the line.
+        if (!FightElfCombineTipsView.Instance.IsOpened) FightElfCombineTipsView.Instance.Release();
         if (FightElfMode.Instance.stoneDic.Count == 0) return;
         Send_14_61();
         foreach (byte type in stoneTypes) Sen_5_67(type);

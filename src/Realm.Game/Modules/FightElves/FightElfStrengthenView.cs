@@ -179,7 +179,8 @@ public sealed class FightElfStrengthenView : FightElfPage<FightElfStrengthenView
         showExp = nextVo == null ? 0 : Stored + gain;
         sli_show.value = nextVo == null ? 1 : Math.Min(1, (float)showExp / nextVo.up);
         lab_exp.text = nextVo == null ? Word("FightElf.Top") : $"{Stored}{(gain > 0 ? $" [c=good]+{gain}[-]" : "")} / {nextVo.up}";
-        uint reached = gain == 0 ? Level + (nextVo == null ? 0u : 1) : Reach(showExp, needsMore: false).Level;
+        // Too little for a level still shows what that level would bring.
+        uint reached = nextVo == null ? Level : Math.Max(Level + 1, Reach(showExp, needsMore: false).Level);
         lab_next.text = Word("FightElf.Level", reached);
         UdpateAttr(curVo, RowOf(reached, curPos));
     }

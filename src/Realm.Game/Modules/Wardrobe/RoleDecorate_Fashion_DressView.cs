@@ -70,6 +70,8 @@ public sealed class RoleDecorate_Fashion_DressView : DressPage<RoleDecorate_Fash
     public override void DataUpdated(object sender, int code)
     {
         if (code is not (ClosetMode.ON_SAVE_SUIT or ClosetMode.UPDATE_CUR_SUIT or ClosetMode.ACTIVE_FASHION)) return;
+        // What was taken off, put on again and saved is worn like anything else.
+        if (code == ClosetMode.ON_SAVE_SUIT) suit.GetList().ForEach(suit.RemoveUnDress);
         ShowList(fromStart: false);
         SetEquipedRecord();
     }

@@ -98,7 +98,7 @@ public sealed class RoleDecorate_Fashion_UpStarView : BaseView<RoleDecorate_Fash
         grid_star.Fill<StarItem, bool>([.. Enumerable.Range(1, most).Select(star => star <= look.star)]);
 
         var next = Mode.StarRow(row.id, look.star + 1);
-        lab_attr.text = look.star == 0 ? Word("RoleDecorate_Fashion_UpStarView_100") : atTop ? Word("RoleDecorate_Fashion_UpStarView_200") : "";
+        lab_attr.text = most == 0 ? Word("RoleDecorateView.NoStars") : look.star == 0 ? Word("RoleDecorate_Fashion_UpStarView_100") : atTop ? Word("RoleDecorate_Fashion_UpStarView_200") : "";
         go_attr.Show(Mode.StarRow(row.id, look.star)?.attribute, next?.attribute);
         go_costRoot.Owner.Active = next != null;
         if (next != null) go_costRoot.Show((uint)next.item, (ulong)next.num);

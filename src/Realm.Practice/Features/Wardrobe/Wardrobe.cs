@@ -161,10 +161,13 @@ public sealed partial class Wardrobe : PracticeFeature
     {
         foreach (var hero in World.Heroes.Playing.Where(hero => !hero.Visit<Watch>().IsIdle))
         {
-            var owned = hero.State<Closet>().Owned;
+            var (owned, suits) = (hero.State<Closet>().Owned, hero.State<Closet>().Suits);
             hero.Visit<Watch>().IsIdle = owned.Values.All(look => look.Ends == Never);
             if (owned.Where(look => !IsValid(look.Value)).Select(look => look.Key).ToList() is not { Count: > 0 } expired) continue;
             expired.ForEach(id => owned.Remove(id));
+            // Whoever gets one of them again puts it on anew: the client has taken it out of the suits, too.
+            foreach (var suit in suits.Values)
+                foreach (var (part, _) in suit.Where(look => expired.Contains(look.Value)).ToList()) suit[part] = 0;
             hero.Remeasure();
             Send(hero);
             Show(hero);

@@ -54,6 +54,19 @@ public sealed class FightElfTests : CaseTest
     }
 
     [Fact]
+    public void What_is_chosen_for_the_player_spares_the_pieces_with_the_most_stars()
+    {
+        var window = Show(nameof(FightElfCombineView));
+        Hear(Reply_5.write_5_1(1, [Piece(950, 126010115), Piece(951, 126010112), Piece(952, 126010112)]));
+        window.Tap("btn_oneKey");
+        Sent.Clear();
+        window.Tap("btn_combine");
+        Assert.Equal([Hex(Module_14.write_14_64(126010113, false, [901, 917, 914, 916, 951, 952]))], Sent);
+
+        static PGoods Piece(uint id, uint goods) => new() { id = id, goodsId = goods, type = 26, count = 1, pos = (byte)(id - 930), equip = [new() { pos = 1 }] };
+    }
+
+    [Fact]
     public void A_star_that_shows_no_window_holds_no_gain_back()
     {
         Show(nameof(FightElfCombineView));
@@ -64,6 +77,10 @@ public sealed class FightElfTests : CaseTest
         // The piece is as it was: nothing has told that it has another star.
         Hear(Reply_14.write_14_64(0));
         Assert.True(isShown);
+        Assert.Equal(RoleMode.DelayShowsType.none, RoleMode.DelayShows);
+        // Nor does one whose answer was lost with the line.
+        FightElfControl.Instance.Send_14_64(126010113, false, [901]);
+        FightElfControl.Instance.OnConnected();
         Assert.Equal(RoleMode.DelayShowsType.none, RoleMode.DelayShows);
     }
 }

@@ -46,6 +46,19 @@ public sealed class WardrobeTests : CaseTest
     }
 
     [Fact]
+    public void What_was_taken_off_put_on_again_and_saved_can_be_taken_off_once_more()
+    {
+        var window = Show(nameof(RoleDecorateView));
+        window.Tap(Cells + WhiteOrder);
+        window.Tap(Room + "btn_revert");
+        Hear(Reply_72.write_72_2(0, 1, [new() { id = 1, head = 10101 }]));
+        window.Tap(Cells + WhiteOrder);
+        Hear(Reply_72.write_72_2(0, 1, [new() { id = 1, head = 10101, fashion = WhiteOrder }]));
+        Assert.True(window.Shows(Cells + WhiteOrder + "/worn"));
+        Assert.Equal("Take it off", window.Text(Room + "btn_revert/label"));
+    }
+
+    [Fact]
     public void What_is_not_owned_is_tried_on_but_not_saved()
     {
         var window = Show(nameof(RoleDecorateView), "tips");
