@@ -3,17 +3,24 @@ using Realm.Journeys.Quests;
 namespace Realm.Journeys.Roles;
 
 /// <summary>
-/// At 55 the trials show. One is handed in, the Roost is won, what is left is paid for, and a knight becomes a champion: with a new name,
+/// At 55 the trials show. One is handed in, the Roost is won, what is left is paid for, and a hero becomes somebody else: with a new name,
 /// a new skill and a second set, which are all there after a new sign-in.
 /// </summary>
 public sealed class ChangeJob : Newcomer
 {
     const uint Tusk = 140013, Feather = 140014;
-    const int Sunbreaker = 10901;
+
+    /// <summary>Who the hero becomes, and what it learns.</summary>
+    (string Name, string Skill, uint Id) Calling => Venue.Job switch
+    {
+        Job.Mage => ("Sorcerer", "Falling Sky", 20901),
+        Job.Ranger => ("Hunter", "Wild Hunt", 30901),
+        _ => ("Champion", "Sunbreaker", 10901),
+    };
 
     protected override void Play()
     {
-        Begin(Job.Knight, level: 54);
+        Begin(level: 54);
         Order("quest end");
         Rest();
         WatchesFlights = true;
@@ -29,7 +36,7 @@ public sealed class ChangeJob : Newcomer
         See("From level 60", trials);
         Picture("four trials");
         trials.Button("What it brings").Tap();
-        See("Champion", Opened<ChangeJobPreView>());
+        See(Calling.Name, Opened<ChangeJobPreView>());
         Picture("what it brings");
         Close<ChangeJobPreView>();
         trials.Row("Trial of the Hunt").Button("Hand it in").Tap();
@@ -51,15 +58,15 @@ public sealed class ChangeJob : Newcomer
         Asked("diamonds").Ok();
         Closed<ChangeJobTaskView>();
         Picture("the light");
-        See("You are a Champion now", Opened<VipFuncOpenView>());
+        See($"You are a {Calling.Name} now", Opened<VipFuncOpenView>());
         Picture("the new name");
         Press(Key.Enter);
-        See("Sunbreaker", Opened<SkillOpenView>());
+        See(Calling.Skill, Opened<SkillOpenView>());
         Picture("the new skill");
         Press(Key.Enter);
         Closed<SkillOpenView>();
 
         SignInAnew();
-        Expect(() => (Me.ChangeJobLevel, RoleSkillModel.Instance.MySkills.Contains(Sunbreaker)), ((byte)1, true));
+        Expect(() => (Me.ChangeJobLevel, RoleSkillModel.Instance.MySkills.Contains(Calling.Id)), ((byte)1, true));
     }
 }

@@ -1,6 +1,7 @@
 using Realm.Engine.Packages;
 using Realm.Engine.Resources;
 using Realm.Journeys.FirstHours;
+using Realm.Journeys.Roles;
 
 namespace Realm.Game.Tests.Journeys;
 
@@ -19,7 +20,7 @@ public sealed class JourneyTests
             var plays = new TheoryData<string, Job>();
             foreach (var journey in Journey.All().Where(one => WholeEvening || one is not RoadEvening))
                 foreach (var job in Enum.GetValues<Job>())
-                    if (job == Job.Knight || journey is Road || journey is Evening && WholeEvening) plays.Add(journey.Name, job);
+                    if (job == Job.Knight || journey is Road or ChangeJob || journey is Evening && WholeEvening) plays.Add(journey.Name, job);
             return plays;
         }
     }

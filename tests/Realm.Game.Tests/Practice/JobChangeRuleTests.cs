@@ -6,7 +6,7 @@ namespace Realm.Game.Tests.Practice;
 /// <summary>What a change of job takes and brings, and how the world goes through the second one.</summary>
 public sealed class JobChangeRuleTests : PracticeTest
 {
-    const uint Ember = 140011, Shard = 140012, Tusk = 140013, Feather = 140014, Diamonds = 900001, Dawnwater = 140001;
+    const uint Ember = 140011, Shard = 140012, Tusk = 140013, Feather = 140014, Diamonds = 900001, Dawnwater = 140001, Seal = 140004, Name = 140005;
     const byte Pays = 1, Free = 0;
 
     Player Begin(int level)
@@ -74,6 +74,9 @@ public sealed class JobChangeRuleTests : PracticeTest
         mira.Ask(Module_6.write_6_1());
         World.Console.Run("purify 10000");
         Assert.Equal(2, change.Phase);
+        // The last step is reached as the altars close: what nobody could claim any more comes by letter, once.
+        Assert.Equal((8u, 2u, 1u), TakeLetters(mira));
+        Assert.Contains("10000]", mira.Ask(Module_144.write_144_5()).Single());
         World.Advance(601);
         Assert.Equal(3, change.Phase);
         World.Console.Run("secondchange 4");
@@ -93,5 +96,39 @@ public sealed class JobChangeRuleTests : PracticeTest
         Assert.Contains("code:0", Change(mira, Pays).First(line => line.StartsWith("reply 144/2")));
         Assert.Equal((2, 0u), (JobChanges.Of(mira.Hero), mira.Hero.Goods.Count(Dawnwater)));
         Assert.DoesNotContain("taskId:473", mira.Ask(Module_6.write_6_1())[0]);
+    }
+
+    /// <summary>What the letters about the altars hold: dawnwater, seals, names.</summary>
+    static (uint, uint, uint) TakeLetters(Player player)
+    {
+        uint[] goods = [Dawnwater, Seal, Name], before = Array.ConvertAll(goods, player.Hero.Goods.Count);
+        player.Ask(Module_12.write_12_4([.. Enumerable.Range(1, 200).Select(id => (uint)id)]));
+        return (Gained(0), Gained(1), Gained(2));
+
+        uint Gained(int i) => player.Hero.Goods.Count(goods[i]) - before[i];
+    }
+
+    [Fact]
+    public void A_stage_has_one_first_victory_also_for_those_who_have_won_it()
+    {
+        const uint belfry = 25008;
+        Player mira = Begin(79), bert = Enter("Bert");
+        World.Console.Run("level 80");
+        World.Console.Run("jobchange 1");
+        World.Console.Run("secondchange 3");
+        mira.Ask(Module_50.write_50_1(belfry));
+        mira.Ask(Module_50.write_50_4(4, bert.Hero.Id));
+        bert.Ask(Module_50.write_50_5(1, belfry));
+        foreach (uint victory in (uint[])[1, 2])
+        {
+            foreach (var member in (Player[])[mira, bert]) member.Ask(Module_49.write_49_5(belfry, 1));
+            foreach (var member in (Player[])[mira, bert]) member.GoTo(belfry);
+            World.Step("a victory", () => ((DungeonRules)mira.Hero.Place!.Rules).End(won: true));
+            foreach (var member in (Player[])[mira, bert])
+            {
+                Assert.Equal((3 * victory, 2u), (member.Hero.Goods.Count(Seal), member.Hero.Goods.Count(Name)));
+                foreach (var step in (ByteStream[])[Module_8.write_8_4(false, 0, 0, 0), Module_4.write_4_2(), Module_4.write_4_3()]) member.Ask(step);
+            }
+        }
     }
 }

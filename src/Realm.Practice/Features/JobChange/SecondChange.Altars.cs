@@ -129,7 +129,7 @@ partial class SecondChange
             if (IsOver || wave == 0) return;
             if (waveEnds != 0 && World.Timestamp >= waveEnds) Come();
             if (CallsByItself && World.Timestamp >= bossRests && bosses < Summons.Count && Place.Heroes is [var hero, ..]
-                && Call(hero) != ResultCodes.Done) CallsByItself = false;
+                && Call(hero) is not ResultCodes.Done and var code) StopCalling(hero, code);
         }
 
         public override void Reward(Hero killer, Beast beast)
@@ -184,6 +184,14 @@ partial class SecondChange
             return code;
         }
 
+        /// <summary>Whoever relies on bosses to come hears why none does any more.</summary>
+        void StopCalling(Hero hero, ushort code)
+        {
+            CallsByItself = false;
+            hero.Send(Reply_8.write_8_97(code));
+            hero.Send(Reply_8.write_8_100(ResultCodes.Done, false));
+        }
+
         static uint BossOf(uint map) => map == FirstAltar ? 12703u : 12713u;
 
         // ---- the end: what was reached is kept, however it ends
@@ -193,7 +201,7 @@ partial class SecondChange
 
         protected override void Win(Hero hero)
         {
-            Goods[] gains = [.. spoils.GroupBy(one => one.Id, (id, all) => new Goods(id, (ulong)all.Sum(one => (long)one.Count)))];
+            Goods[] gains = [.. Together(spoils)];
             hero.Goods.Grant(gains);
             hero.Send(Reply_8.write_8_99(
             [

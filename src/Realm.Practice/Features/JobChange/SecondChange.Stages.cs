@@ -74,6 +74,9 @@ partial class SecondChange
         const ulong Stronger = 2;
         const double Minutes = 4;
 
+        /// <summary>Nobody has won this stage before this team; a second victory is a plain one for it, too.</summary>
+        bool? isFirst;
+
         public override ushort MayEnter(Hero hero, SysMapVo map) =>
             base.MayEnter(hero, map) is not ResultCodes.Done and var code ? code
             : change.Phase != Expelling || !TakesPart(hero) ? SecondChange.Refused.NotNow
@@ -89,12 +92,12 @@ partial class SecondChange
         protected override void Win(Hero hero)
         {
             var row = World.Rules.Rows<SysSecondJobRewardShow>().FirstOrDefault(row => row.map == Place.Map);
-            bool isFirst = !change.Now.Victories.ContainsKey(Place.Map) || change.Now.Victories[Place.Map].Members.Contains(hero.Id);
+            isFirst ??= !change.Now.Victories.ContainsKey(Place.Map);
             // The last stage pays both with the same goods.
             Goods[] gains =
             [
                 .. (row?.kill_reward ?? []).Take(1).Select(goods => (Id: (uint)goods, Count: 3))
-                    .Concat((isFirst ? row?.first_blood_reward ?? [] : []).Take(1).Select(goods => (Id: (uint)goods, Count: 2)))
+                    .Concat((isFirst == true ? row?.first_blood_reward ?? [] : []).Take(1).Select(goods => (Id: (uint)goods, Count: 2)))
                     .GroupBy(one => one.Id, (id, all) => new Goods(id, (ulong)all.Sum(one => one.Count))),
                 .. Wages.For(hero.Level, Minutes),
             ];

@@ -105,6 +105,7 @@ public sealed partial class SecondChange : PracticeFeature
     void Enter(byte phase)
     {
         var now = Now;
+        if (now.Phase == Purifying && phase > Purifying) PostRewards();
         (now.Phase, now.Until) = (phase, phase switch { Purifying => World.Timestamp + DayOfPurity, Waiting => World.Timestamp + Rest, _ => 0 });
         if (phase == Purifying)
         {
@@ -165,6 +166,22 @@ public sealed partial class SecondChange : PracticeFeature
         if (code == ResultCodes.Done) hero.State<Claimed>().Steps.Add(step);
         return code;
     }
+
+    /// <summary>The last step is reached in the moment in which the altars close: what nobody could claim any more comes by letter.</summary>
+    void PostRewards()
+    {
+        foreach (var hero in World.Heroes.All.Where(hero => !hero.IsWanderer && TakesPart(hero)).ToArray())
+        {
+            var claimed = hero.State<Claimed>().Steps;
+            List<SysSecondJobClean> left = [.. Rules.Rows<SysSecondJobClean>().Where(row => row.id <= Now.Purity && !claimed.Contains((ushort)row.id))];
+            if (left.Count == 0) continue;
+            claimed.UnionWith(left.Select(row => (ushort)row.id));
+            Other<Mail>().Send(hero, "The altars rest", $"Dear {Mail.Name(hero)},|the altars have closed before you could fetch all that the world's purity has brought. "
+                + "Here it is.|The Keepers", Together(left.SelectMany(row => Goods.From(row.reward))));
+        }
+    }
+
+    static IEnumerable<Goods> Together(IEnumerable<Goods> goods) => goods.GroupBy(one => one.Id, (id, all) => new Goods(id, (ulong)all.Sum(one => (long)one.Count)));
 
     // ---- records
 

@@ -54,7 +54,7 @@ public sealed class ChangeJobSecSubView1 : SimpleView
         UpdateProgress();
         UpdateProgressGrid();
         UpdateRemainTimes();
-        levelTip.text = Word("ChangeJobSecSubView1_1100", IsHigh ? "[6ef345]" : "[db0606]");
+        levelTip.text = Word("ChangeJobSecSubView1_1100", IsHigh ? "[6ef345]" : "[db0606]") + (IsHigh ? "" : "\n" + Word("ChangeJobSecSubView1.Unheard"));
     }
 
     void DataUpdated(object sender, int code)
