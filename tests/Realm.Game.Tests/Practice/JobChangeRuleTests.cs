@@ -116,6 +116,7 @@ public sealed class JobChangeRuleTests : PracticeTest
         World.Console.Run("level 80");
         World.Console.Run("jobchange 1");
         World.Console.Run("secondchange 3");
+        Assert.Contains("taskId:480001", mira.Ask(Module_6.write_6_1())[0]);
         mira.Ask(Module_50.write_50_1(belfry));
         mira.Ask(Module_50.write_50_4(4, bert.Hero.Id));
         bert.Ask(Module_50.write_50_5(1, belfry));
