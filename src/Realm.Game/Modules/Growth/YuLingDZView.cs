@@ -25,6 +25,7 @@ public sealed class YuLingDZView : SimpleView
     [Child("right/scrollview/grid")]  UIGrid m_bagGrid;
     [Child("right/btn_autoSelect")]   Button btn_autoSelect;
     [Child("right/btn_autoEquip")]    Button btn_autoEquip;
+    [Child("right/none")]             SceneObject none;
     [Child("right/compose_2")]        SceneObject m_compose2;
     [Child("right/compose_2/btn_compose")] Button m_composeBtn;
     [Child("right/compose_2/btn_back")]    Button m_backBtn;
@@ -38,7 +39,7 @@ public sealed class YuLingDZView : SimpleView
 
     public override void Init()
     {
-        chooser = new(m_bagGrid, chosen, Cells);
+        chooser = new(m_bagGrid, chosen, Cells) { onChange = UpdateButtons };
         btn_autoSelect.onClick = OnAutoSelectClick;
         btn_autoEquip.onClick = _ => YuLingControl.Instance.AutoEquip();
         m_composeBtn.onClick = OnComposeClick;
@@ -86,6 +87,7 @@ public sealed class YuLingDZView : SimpleView
         InitLevelTip();
         if (IsOverview) UpdateAttribute();
         else UpdateCenterInfo();
+        UpdateButtons();
     }
 
     /// <summary>The power of all cards, or what opens this orb.</summary>
@@ -135,6 +137,15 @@ public sealed class YuLingDZView : SimpleView
         chooser.Show(Model.GetShowItem(Model.m_TogType));
         btn_autoSelect.Owner.Active = btn_autoEquip.Owner.Active = !Model.isResolving;
         m_compose2.Active = Model.isResolving;
+        none.Active = Model.GetShowItem(YuLingModel.Overview).Count == 0;
+        UpdateButtons();
+    }
+
+    /// <summary>Grey ones still say why.</summary>
+    void UpdateButtons()
+    {
+        btn_autoEquip.onlyRefuses = !YuLingModel.Balls.Exists(ball => Model.CheckBallPromote(ball.type));
+        m_composeBtn.onlyRefuses = chosen.Count == 0;
     }
 
     void OnAutoSelectClick(SceneObject sender)
@@ -188,16 +199,14 @@ public sealed class YuLingDZView : SimpleView
         [Child("hhhd")]    RedDot hhhd;
         [Child("Lingshi")] SceneObject m_lingshi;
 
-        float nameY;
-
-        protected override void Init() => nameY = name.Owner.LocalPosition.Y;
+        /// <summary>So far above the middle stands a name with marks below it.</summary>
+        const float AboveMarks = 16;
 
         protected override void Show()
         {
             on.Active = Model.m_TogType == data.Type;
             m_lingshi.Active = data.Ball != null;
-            // Without marks below it, it stands in the middle.
-            name.Owner.LocalPosition = name.Owner.LocalPosition with { Y = data.Ball == null ? 0 : nameY };
+            name.Owner.LocalPosition = name.Owner.LocalPosition with { Y = data.Ball == null ? 0 : AboveMarks };
             hhhd.Show(Model.canUpdateRedPoint && data.Ball != null && Model.CheckBallPromote(data.Type));
             (name.text, m_icon.spriteName, m_icon.grey) = data.Ball is { } ball
                 ? (ball.name, ball.icon, !Model.CheckBallIsOpen(ball)) : (Word("YuLingDZView.All"), "icon_orb", false);

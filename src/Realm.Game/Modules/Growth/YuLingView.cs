@@ -74,7 +74,9 @@ public sealed class YuLingView : BaseView<YuLingView>
 
     void DataUpdateWithParam(object sender, int code, object? param)
     {
-        m_daZaoView.UpdateCards();
+        // What lies in the bag is better or worse than before, too.
+        if (Model.canUpdateRedPoint) m_daZaoView.Redraw();
+        else m_daZaoView.UpdateCards();
         UpdateTogRedPoint();
     }
 

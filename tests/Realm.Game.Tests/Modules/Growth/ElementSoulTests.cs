@@ -55,6 +55,16 @@ public sealed class ElementSoulTests : CaseTest
     }
 
     [Fact]
+    public void A_soul_that_was_put_in_by_hand_takes_the_arrows_from_those_that_are_worse_now()
+    {
+        var window = Show(nameof(YuLingView), "orb");
+        const string arrow = "dazao/right/scrollview/grid/2/promote";
+        Assert.True(window.Shows(arrow));
+        foreach (byte place in (byte[])[1, 2, 3, 4]) Hear(Reply_148.write_148_5(0, 1, Radiant, place, false));
+        Assert.False(window.Shows(arrow));
+    }
+
+    [Fact]
     public void Only_what_is_ticked_is_resolved()
     {
         var window = Show(nameof(YuLingView), "resolving");

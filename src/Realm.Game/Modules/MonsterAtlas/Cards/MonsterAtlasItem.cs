@@ -27,7 +27,8 @@ static class AtlasCard
 
     public static void Show(SceneObject card, SysBossManual vo, PHandbook? record)
     {
-        card.Find("name")!.Get<UILabel>()!.text = ColorUtils.GetEquipColor((int)(vo.color / ColorsPerGrade), vo.name);
+        // The colours of equipment know no red, and a grey card has no other sign of its colour.
+        card.Find("name")!.Get<UILabel>()!.text = ColorUtils.GetMonsterAtlasColor((int)(vo.color / ColorsPerGrade), vo.name);
         var (frame, head) = (card.Find("kuang")!.Get<UISprite>()!, card.Find("head")!.Get<UISprite>()!);
         frame.spriteName = MonsterAtlasMode.Instance.GetFrameByColor(vo.color);
         (head.atlas, head.spriteName) = (AtlasManager.Instance.GetAtlas(AtlasManager.MonsterHeadAtlas), $"{vo.resource_id}");
