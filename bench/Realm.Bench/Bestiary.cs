@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using Realm.Engine;
 using Realm.Engine.Ui;
 using Realm.Game.Config;
@@ -9,7 +8,10 @@ using Realm.Tables;
 
 namespace Realm.Bench;
 
-/// <summary>A page of the monster atlas with 500 cards, half of them active, scrolled from the first to the last and back.</summary>
+/// <summary>
+/// A page of the monster atlas with 500 cards, half of them active, scrolled from the first to the last and back. What counts is the work of its
+/// thread, so that a busy machine changes nothing.
+/// </summary>
 public static class Bestiary
 {
     const int Count = 500;
@@ -50,11 +52,11 @@ public static class Bestiary
         int turns = 0;
         for (int frame = 0; frame < 20_000 && turns < 2; frame++)
         {
-            long start = Stopwatch.GetTimestamp();
+            double work = Windows.WorkOfThread();
             list.MoveRelative(new(0, way));
             if (list.RestrictWithinBounds(instant: true)) (way, turns) = (-way, turns + 1);
             Platform.Frame();
-            slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(start).TotalMilliseconds);
+            slowest = Math.Max(slowest, Windows.WorkOfThread() - work);
         }
         long bytes = GC.GetAllocatedBytesForCurrentThread() - before;
         if (turns < 2) throw new InvalidOperationException("The list has no end.");
