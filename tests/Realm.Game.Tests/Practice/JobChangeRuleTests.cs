@@ -132,4 +132,41 @@ public sealed class JobChangeRuleTests : PracticeTest
             }
         }
     }
+
+    [Fact]
+    public void A_boss_that_was_paid_for_outlasts_a_cut_line_and_who_leaves_early_keeps_what_was_won()
+    {
+        const uint altar = 25004, gold = 900003, eveningGold = 140003;
+        var mira = Begin(79);
+        World.Console.Run("jobchange 1");
+        World.Console.Run("level 80");
+        World.Console.Run($"give {gold} 50000");
+        mira.Ask(Module_4.write_4_1(altar, 0, 0, 0));
+        Arrive();
+        uint before = mira.Hero.Goods.Count(gold);
+        CallBoss();
+        Assert.Equal(before - 20000, mira.Hero.Goods.Count(gold));
+
+        Restart();
+        mira = Enter("Mira");
+        Arrive();
+        CallBoss();
+        Assert.Equal(before - 20000, mira.Hero.Goods.Count(gold));
+        var place = mira.Hero.Place!;
+        var boss = place.Beasts.Values.Single(beast => beast.Kind.quality == Beast.Boss);
+        World.Step("a blow", () => World.Feature<Monsters>().Wound(place, boss, boss.Hp, mira.Hero));
+        Assert.Contains(mira.Ask(Module_8.write_8_4(false, 0, 0, 0)), line => line.StartsWith("reply 8/99 ") && line.Contains($"key:{eveningGold}"));
+        Assert.Equal(3u, mira.Hero.Goods.Count(eveningGold));
+
+        void Arrive()
+        {
+            foreach (var step in (ByteStream[])[Module_4.write_4_2(), Module_4.write_4_3()]) mira.Ask(step);
+        }
+
+        void CallBoss()
+        {
+            mira.Ask(Module_8.write_8_44());
+            Assert.Contains(mira.Ask(Module_8.write_8_97()), line => line.StartsWith("reply 8/97 ") && line.EndsWith("code:0"));
+        }
+    }
 }

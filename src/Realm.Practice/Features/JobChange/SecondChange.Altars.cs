@@ -18,6 +18,13 @@ partial class SecondChange
         public byte Bought { get; set; }
     }
 
+    /// <summary>The bosses of a fight. They are paid for: after a cut line the waves begin anew, but these still count.</summary>
+    sealed class Calls
+    {
+        public int Paid { get; set; }
+        public int Beaten { get; set; }
+    }
+
     uint[][] Prices => Rules.Row<SysMiscClient>(PriceSetting)?.num ?? [];
 
     (byte Free, byte Left, byte Purchases) AttemptsOf(Hero hero)
@@ -36,6 +43,8 @@ partial class SecondChange
             if (code == ResultCodes.Done) SendPurity(hero);
         });
         On<Request_8_97>((hero, _) => hero.Send(Reply_8.write_8_97(AltarOf(hero)?.Call(hero) ?? Refused.NotNow)));
+        // Whoever leaves early takes along what was won.
+        Claim<Request_8_4>((hero, _) => AltarOf(hero) is { IsRunning: true }, (hero, _) => AltarOf(hero)!.End(won: true));
         On<Request_8_100>((hero, wish) =>
         {
             AltarOf(hero)?.CallsByItself = wish.isAuto;
@@ -77,6 +86,7 @@ partial class SecondChange
         ulong learned;
 
         public bool CallsByItself { get; set; }
+        public bool IsRunning => !IsOver;
 
         List<SysJobDungeonbossSummon> Summons => field ??= [.. World.Rules.Rows<SysJobDungeonbossSummon>().Where(row => row.map == Place.Map)];
 
@@ -91,6 +101,7 @@ partial class SecondChange
         {
             base.Admitted(hero, map);
             hero.Today<Attempts>().Used++;
+            (hero.State<Calls>().Paid, hero.State<Calls>().Beaten) = (0, 0);
             // Each fight is bought anew.
             World.Feature<Inspiration>().End(InspiredFight, 0, hero);
             change.SendPurity(hero);
@@ -100,6 +111,7 @@ partial class SecondChange
         public override void Arrived(Hero hero)
         {
             base.Arrived(hero);
+            if (wave == 0) bosses = hero.State<Calls>().Beaten;
             Tell();
         }
 
@@ -144,7 +156,7 @@ partial class SecondChange
             beaten++;
             if (beast.Home.Group == 0)
             {
-                spoils.AddRange(World.Rules.Drop((uint)(Summons.ElementAtOrDefault(bosses - 1)?.drop_id ?? 0)));
+                foreach (var hero in Place.Heroes) hero.State<Calls>().Beaten++;
                 change.Purify(PurityOfABoss);
             }
             if (Place.Beasts.Count == 0 && !IsOver)
@@ -174,9 +186,10 @@ partial class SecondChange
             if (IsOver || wave == 0) return SecondChange.Refused.NotNow;
             if (Summons.ElementAtOrDefault(bosses) is not { } next) return SecondChange.Refused.NoSummons;
             if (World.Timestamp < bossRests) return SecondChange.Refused.TooSoon;
-            ushort code = hero.Goods.Take(new Goods(Money.OfType((uint)next.summon_coin_type), (ulong)next.cost));
+            var calls = hero.State<Calls>();
+            ushort code = calls.Paid > bosses ? ResultCodes.Done : hero.Goods.Take(new Goods(Money.OfType((uint)next.summon_coin_type), (ulong)next.cost));
             if (code != ResultCodes.Done) return code;
-            bosses++;
+            calls.Paid = Math.Max(calls.Paid, ++bosses);
             bossRests = World.Timestamp + BossRests;
             var (x, y) = (hero.Character.X, hero.Character.Y);
             Spawn(new MapThing((int)BossOf(Place.Map), (ushort)(x + BossColumn), y, MapPlan.Monster, 0));
@@ -201,7 +214,7 @@ partial class SecondChange
 
         protected override void Win(Hero hero)
         {
-            Goods[] gains = [.. Together(spoils)];
+            Goods[] gains = [.. Together([.. spoils, .. Summons.Take(hero.State<Calls>().Beaten).SelectMany(boss => World.Rules.Drop((uint)boss.drop_id))])];
             hero.Goods.Grant(gains);
             hero.Send(Reply_8.write_8_99(
             [
