@@ -18,21 +18,24 @@ static class Earnings
     const int Second = 30, TenMinutes = 600, LongestWait = 40;
     /// <summary>Seconds that the way in, the loading and the result take a player each time.</summary>
     const int Between = 10;
+    const uint Bloodstone = 100615;
 
     /// <param name="Maps">Where it takes place; whoever is elsewhere begins anew.</param>
     /// <param name="Begin">Sets out, and renews the attempts of the day.</param>
     /// <param name="Climbs">Each victory leads to stronger foes: it ends with the first defeat.</param>
     /// <param name="LeadsOn">It goes on by itself.</param>
-    sealed record Deed(string Name, int From, Func<uint, bool> Maps, Action<int, int> Begin, bool Climbs = false, bool LeadsOn = false);
+    /// <param name="ByLetter">The pay comes when it is over.</param>
+    sealed record Deed(string Name, int From, Func<uint, bool> Maps, Action<int, int> Begin, bool Climbs = false, bool LeadsOn = false, bool ByLetter = false);
 
     static readonly Deed[] deeds =
     [
         new("Emberwood", 10, map => map == 10003, (_, _) => Go(10003, 120, 9)),
-        new("Hunting Downs", 30, map => map == 10090, (_, _) => Go(10090)),
+        new("The Lamps' Road", 24, map => map is >= 10004 and <= 10007, (level, _) => Go(level switch { < 31 => 10004, < 41 => 10005, < 51 => 10006, _ => 10007 })),
+        new("Hunting Downs", 30, map => map is 10090 or 10091, (level, _) => Go(level < 50 ? 10090u : 10091)),
         new("Training Camp", 25, map => map is >= 24001 and <= 24016, (level, _) =>
         {
             Order("training 600");
-            Go(level switch { < 28 => 24001, < 31 => 24002, < 34 => 24003, < 37 => 24004, < 41 => 24005, _ => 24006 });
+            Go(level switch { < 28 => 24001, < 31 => 24002, < 34 => 24003, < 37 => 24004, < 41 => 24005, < 52 => 24006, _ => 24009 });
         }),
         new("Hidden Glade", 25, map => map == 24099, (_, _) =>
         {
@@ -51,7 +54,7 @@ static class Earnings
         }, Climbs: true),
         new("Training Grounds", 23, map => map is >= 32202 and <= 32208, (level, _) =>
         {
-            Order("day");
+            NewDay();
             Order("give 100068 1");
             Go(level switch { < 30 => 32202, < 40 => 32203, _ => 32204 });
         }),
@@ -62,12 +65,12 @@ static class Earnings
         }),
         new("Gilded Hoard", 25, map => map == 27001, (_, _) =>
         {
-            Order("day");
+            NewDay();
             Go(27001);
         }),
         new("Brave Challenge", 27, map => map == 25002, (_, won) =>
         {
-            if (won == 0) Order("day");
+            if (won == 0) NewDay();
             AppNet.gameNet.send(Module_169.write_169_1());
             AppNet.gameNet.send(Module_169.write_169_2((byte)(won + 1)));
         }, Climbs: true),
@@ -78,14 +81,14 @@ static class Earnings
         }),
         new("Arena", 37, map => map == 25001, (_, _) =>
         {
-            Order("day");
+            NewDay();
             ArenaMode.Instance.ApplyArenaInfo();
             Wait(2);
             if (ArenaMode.Instance.challengerList.Find(one => one.result == 0) is { } rival) ArenaMode.Instance.ApplyStartChallenge(rival.roleId, rival.rank);
         }),
         new("World Boss", 32, map => map == 17001, (_, _) =>
         {
-            Order("day");
+            NewDay();
             Order("veteran");
             Order("boss wake 17001");
             Wait(2);
@@ -93,7 +96,7 @@ static class Earnings
         }),
         new("Dark Boss", 35, map => map is 17101 or 17151, (_, _) =>
         {
-            Order("day");
+            NewDay();
             Order("boss wake 17101");
             Wait(2);
             Go(17101);
@@ -119,7 +122,7 @@ static class Earnings
         }),
         new("Guest of Honour", 32, map => map == 17301, (_, _) =>
         {
-            Order("day");
+            NewDay();
             Order("vip 1");
             Go(17301);
         }),
@@ -130,20 +133,12 @@ static class Earnings
             Wait(1);
             AppNet.gameNet.send(Module_155.write_155_5(1, 0));
         }),
-        new("Star Battlefield", 43, map => map == 16001, (_, _) =>
-        {
-            Order("day");
-            Go(16001);
-        }),
-        new("Battle Royale", 45, map => map is >= 16002 and <= 16004, (_, _) =>
-        {
-            Order("day");
-            Go(16002);
-        }),
+        new("Star Battlefield", 43, map => map == 16001, (_, _) => Go(16001), ByLetter: true),
+        new("Battle Royale", 45, map => map is >= 16002 and <= 16004, (_, _) => Go(16002), ByLetter: true),
         new("Blood Ruin", 46, map => map is >= 36001 and <= 36020, (_, won) =>
         {
             AppNet.gameNet.send(Module_8.write_8_76());
-            Order("day");
+            NewDay();
             Order($"ruin {won}");
             Go(36001 + (uint)won % 20);
         }, Climbs: true),
@@ -151,7 +146,7 @@ static class Earnings
         new("Altar of Dawn", 80, map => map == 25004, (_, _) =>
         {
             Order("jobchange 1");
-            Order("day");
+            NewDay();
             Order("secondchange 1");
             Go(25004);
         }),
@@ -198,7 +193,7 @@ static class Earnings
         foreach (var (name, from, turn, day) in errands)
         {
             if (from > level || !isAsked(name)) continue;
-            Order("day");
+            NewDay();
             Wait(2);
             uint before = Hero.Goods.Count(Money.Gold);
             turn();
@@ -208,7 +203,6 @@ static class Earnings
         }
     }
 
-    /// <summary>Battles pay by letter.</summary>
     static ulong OpenLetters()
     {
         AppNet.gameNet.send(Module_12.write_12_1());
@@ -227,6 +221,18 @@ static class Earnings
     }
 
     static Hero Hero => Town.world.Heroes.Playing[0];
+
+    /// <summary>What the days have brought by themselves.</summary>
+    static long gifts;
+
+    /// <summary>Renews attempts.</summary>
+    static void NewDay()
+    {
+        long before = Hero.Goods.Count(Money.Gold);
+        Order("day");
+        Wait(1);
+        gifts += Hero.Goods.Count(Money.Gold) - before;
+    }
 
     static void Order(string order) => Town.world.Console.Run(order);
     static void Go(uint map, int x = 0, int y = 0) => Order(x == 0 ? $"go {map}" : $"go {map} {x} {y}");
@@ -258,8 +264,11 @@ static class Earnings
 
     static void Tell(Deed deed, int level)
     {
+        // What was written before is no part of it.
+        OpenLetters();
         ulong exp = 0;
         long gold = Hero.Goods.Count(Money.Gold);
+        gifts = 0;
         int last = -1, played = 0, idle = 0, falls = 0, begun = 1;
         List<int> fights = [];
         bool fought = false;
@@ -270,6 +279,7 @@ static class Earnings
         foreach (var item in Hero.Goods.Bag.Items.ToArray()) Hero.Goods.Take(item.Some(item.Count));
         Order("give 1002 200");
         SystemSettingMode.Instance.AutoEatHpPer = 0.7f;
+        long blood = Hero.Goods.Count(Money.BloodExperience);
         deed.Begin(level, 0);
         for (int passed = 0; played < TenMinutes; passed++)
         {
@@ -318,10 +328,13 @@ static class Earnings
                 break;
             }
         }
-        exp += OpenLetters();
+        if (deed.ByLetter) exp += OpenLetters();
         double share = TenMinutes / (double)Math.Max(1, played + Between * (fights.Count - 1));
-        Console.WriteLine($"  {deed.Name,-20}{exp * share,12:#,0} experience{(Hero.Goods.Count(Money.Gold) - gold) * share,12:#,0} gold"
+        Console.WriteLine($"  {deed.Name,-20}{exp * share,12:#,0} experience{(Hero.Goods.Count(Money.Gold) - gold - gifts) * share,12:#,0} gold{Also(Money.BloodExperience, "blood experience", blood)}{Also(Bloodstone, "bloodstones", 0)}"
             + $"   {played} s in {(deed.Climbs ? string.Join('+', fights) : fights.Count)}, least HP {least}%, {falls} falls{end}");
+        string Also(uint goods, string name, long before) =>
+            Hero.Goods.Count(goods) - before is > 0 and var more ? $", {more * share:#,0} {name}" : "";
+
         Wait(3);
         Town.world.Step("the way home", () => Town.world.Feature<Maps>().Travel(Hero, 10001, 45, 9));
         Wait(8);
