@@ -56,7 +56,7 @@ static class Earnings
         {
             NewDay();
             Order("give 100068 1");
-            Go(level switch { < 30 => 32202, < 40 => 32203, _ => 32204 });
+            Go(level switch { < 30 => 32202, < 40 => 32203, < 50 => 32204, < 60 => 32205, _ => 32206 });
         }),
         new("Wildmane Pastures", 22, map => map is >= 26101 and <= 26108, (level, _) =>
         {
