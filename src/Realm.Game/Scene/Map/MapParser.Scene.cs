@@ -124,6 +124,8 @@ public sealed partial class MapParser
     {
         var effect = template.Clone((at.Length > 9 ? at[9] : 0) switch { 9 => CameraTransform, 1 => MidTransform, _ => FarLayer1 });
         CommonEffectControler.DoGameObject(effect, url);
+        // Effects are made for windows; the camera of the map would not see it.
+        effect.SetLayer(Layers.Default);
         effect.LocalPosition = new(at[0], at[1], at[2]);
         effect.LocalAngles = new(at[3], at[4], at[5]);
         effect.LocalScale = new(at[6], at[7], at[8]);

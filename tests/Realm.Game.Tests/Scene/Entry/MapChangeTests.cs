@@ -1,3 +1,4 @@
+using Realm.Engine.Effects;
 using Realm.Game.Combat.Result;
 using Realm.Game.Resources;
 
@@ -225,6 +226,7 @@ public sealed class MapChangeTests : SceneTest
         string effect = File.ReadLines(Path.Combine(GameData.RepoRoot, "content", "Scene", "1004_mes.txt")).First().Split(':')[0];
         Map.LoadMesTextCallBack($"{effect}:1,two,3,0,0,0,1,1,1\n{effect}:1,2\n{effect}:1,2,77,0,0,0,1,1,1,9", Somewhere);
         Until(() => Map.CameraTransform!.Children.Any(node => node.LocalPosition.Z == 77), "the effect stands in the sky");
+        Assert.True(Map.CameraTransform!.Children.Single(node => node.LocalPosition.Z == 77).AllBelow<ParticleSystem>().All(part => part.Owner.Layer == Layers.Default));
         SystemSettingMode.Instance.sysScreenSceneEffect = true;
         SystemSettingMode.Instance.DataUpdate(24);
         Assert.False(Map.CameraTransform!.Children.Single(node => node.LocalPosition.Z == 77).Active);
