@@ -81,6 +81,16 @@ public sealed class GiveFlowers : Journey
         Close<FlowerView>();
         Close<OtherInfoView>();
 
+        // Two notes at once: each is read.
+        string[] givers = ["Ansel", "Petra"];
+        foreach (string giver in givers) Order($"flower {giver}");
+        foreach (string giver in givers)
+        {
+            Until(() => FlowerAlertView.Instance.IsOpened, $"a note from {giver}", seconds: 20);
+            See(giver, Opened<FlowerAlertView>());
+            Close<FlowerAlertView>();
+        }
+
         Order("flower Petra 4 3");
         Until(() => FlowerAlertView.Instance.IsOpened, "eggs fly", seconds: 20);
         Opened<FlowerAlertView>();

@@ -13,6 +13,8 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
     /// <summary>How many eggs the last message throws.</summary>
     public uint eggCount;
     bool waitsToRead;
+    /// <summary>A note was asked for and has not come.</summary>
+    bool isFetchingNote;
 
     static FlowerMode Mode => FlowerMode.Instance;
 
@@ -47,7 +49,12 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
     }
 
     /// <summary>Reads a note that came with flowers, or, by the kind of eggs, with those.</summary>
-    public void request6(byte type) => Send(Module_52.write_52_6(type));
+    public void request6(byte type)
+    {
+        isFetchingNote = true;
+        Send(Module_52.write_52_6(type));
+    }
+
     public void request7() => Send(Module_52.write_52_7());
     public void request8() => Send(Module_52.write_52_8());
     public void request10(uint effectId, uint goodsId) => Send(Module_52.write_52_10(effectId, goodsId));
@@ -88,6 +95,7 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
 
     public void Fun_52_6(INetData data)
     {
+        isFetchingNote = false;
         var note = data.Read<FlowerReadMsg_52_6>();
         if (!Accepted(note.code)) return;
         Mode.UpdateReceiveFlowerInfo(note);
@@ -136,6 +144,7 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
     {
         // First, or the window would begin the next one as it closes.
         Mode.FlowerEffectList.Clear();
+        isFetchingNote = false;
         if (FlowerDropView.Instance.IsOpened) FlowerDropView.Instance.CloseView();
     }
 
@@ -152,7 +161,7 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
     /// <summary>Shows the notes that were not read, one by one, when the player has eyes for them.</summary>
     public void ReadNext()
     {
-        if (waitsToRead || !Mode.ShowMainViewTips && !Mode.ShowMainViewEggTips) return;
+        if (waitsToRead || isFetchingNote || !Mode.ShowMainViewTips && !Mode.ShowMainViewEggTips) return;
         if (HasEyes) FlowerAlertView.Instance.OpenView(true, (byte)(Mode.ShowMainViewTips ? FlowerType.one : FlowerType.eggs));
         else
         {
@@ -165,7 +174,7 @@ public sealed class FlowerControl : BaseControl<FlowerControl>
         }
     }
 
-    /// <summary>Not in a dungeon or a battle, and not while another window is open.</summary>
-    static bool HasEyes => AppMap.Instance.me != null && !MapMode.Instance.IsChangingScene
+    /// <summary>Not in a dungeon or a battle, and not while another window is open. A note that is still loading would be overwritten by the next.</summary>
+    static bool HasEyes => !FlowerAlertView.Instance.IsOpened && AppMap.Instance.me != null && !MapMode.Instance.IsChangingScene
         && (MapParser.Instance.IsCityMap || MapParser.Instance.IsWildBoss) && ViewManager.Topmost() == null && !Cheers.MustWait(Cheer.Power);
 }
