@@ -11,7 +11,8 @@ public sealed class BeFirstCouple : MarriageJourney
         Order("event celebration");
         var window = Open<NewServerCelebrationView>("btn_huodong");
         window.Button("First Weddings").Tap();
-        Picture("nobody has married yet");
+        See("Ansel", window);
+        Picture("only Petra and Ansel were quicker");
         Close<NewServerCelebrationView>();
         string partner = Sweetheart;
         Order($"partner {partner}");

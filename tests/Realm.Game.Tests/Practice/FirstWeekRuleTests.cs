@@ -67,4 +67,23 @@ public sealed class FirstWeekRuleTests : PracticeTest
         World.Advance(1);
         Assert.Equal(["0", "42926"], [Claim(mira, 4885), Claim(bert, 4885)]);
     }
+
+    [Fact]
+    public void Whoever_marries_in_the_first_week_has_a_title_also_without_fetching_it()
+    {
+        const uint FirstDownTheAisle = 11;
+        var mira = Enter("Mira");
+        World.Console.Run("level 45");
+        World.Console.Run("event celebration");
+        World.Advance(1);
+        Assert.Equal("55251", Code(mira, Module_29.write_29_130(), "29/130"));
+        World.Console.Run("partner Clementine");
+        mira.Received();
+        World.Console.Run("marriage 1");
+        // Petra and Ansel were quicker.
+        Assert.Contains(mira.Received(), line => line.StartsWith("reply 29/129 ") && line.IndexOf("Petra") is > 0 and var first && line.IndexOf("Mira") > first);
+        for (int day = 0; day < 7; day++) World.Console.Run("day");
+        World.Advance(1);
+        Assert.True(World.Feature<Titles>().Owns(mira.Hero, FirstDownTheAisle));
+    }
 }

@@ -193,11 +193,12 @@ sealed partial class Couples
     {
         if (MarriedOf(hero) is not { } couple) return Refused.NotMarried;
         if (hero.Today<Care>().BoughtWishes) return Refused.BoughtToday;
+        if (couple.Wishes + WishRow.num > byte.MaxValue) return Refused.EnoughWishes;
         // A wanderer has its own purse.
         ushort code = hero.IsWanderer ? ResultCodes.Done : hero.Goods.Take(new Goods(Money.OfType(WishRow.type), WishRow.cost));
         if (code != ResultCodes.Done) return code;
         hero.Today<Care>().BoughtWishes = true;
-        couple.Wishes = (byte)Math.Min(byte.MaxValue, couple.Wishes + WishRow.num);
+        couple.Wishes += (byte)WishRow.num;
         return code;
     }
 

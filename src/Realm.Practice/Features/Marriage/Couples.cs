@@ -37,7 +37,7 @@ public sealed partial class Couples : PracticeFeature
     {
         public const ushort NotTwo = 55201, SameSex = 55202, Taken = 55203, NotAsked = 55204, Single = 55205, NotMarried = 55206, BadOath = 55207,
             NoMaterial = 55208, TopRing = 55209, NoWish = 55210, BoughtToday = 55211, TreeGrows = 55212, TopTree = 55213, HasBox = 55214, NoBox = 55215,
-            HadGift = 55216, NoQuestion = 55217, GiftWaits = 55218;
+            HadGift = 55216, NoQuestion = 55217, GiftWaits = 55218, EnoughWishes = 55219;
         /// <summary>The client offers to part without the other's word.</summary>
         public const ushort PartnerIsAway = 6120;
     }
@@ -77,6 +77,10 @@ public sealed partial class Couples : PracticeFeature
 
     /// <summary>The first weddings of this world.</summary>
     public IReadOnlyList<Wed> FirstWeddings => World.State<Rolls>().Weddings;
+
+    /// <summary>Petra and Ansel, who had married before anybody came.</summary>
+    public IEnumerable<Wed> OldCouples => Pairs.Where(static one => one.IsMarried).Select(Both)
+        .Where(static both => both is ({ IsWanderer: true }, { IsWanderer: true })).Select(static both => new Wed(both.A!.Id, both.A.Name, both.B!.Id, both.B.Name, 0));
 
     protected override void Register()
     {
@@ -250,13 +254,12 @@ public sealed partial class Couples : PracticeFeature
         return ResultCodes.Done;
     }
 
-    /// <summary>Who has asked pays, and only now.</summary>
+    /// <summary>Who has asked pays, and only now. Without the money there was no question, and the other's purse is not to blame.</summary>
     ushort Consent(Hero asker, Hero hero)
     {
-        if (Of(asker) is not { } couple || couple != Of(hero)) return Refused.NotAsked;
-        ushort code = asker.Goods.Take(Rules.Price(PriceOfParting));
-        if (code == ResultCodes.Done) End(couple);
-        return code;
+        if (Of(asker) is not { } couple || couple != Of(hero) || asker.Goods.Take(Rules.Price(PriceOfParting)) != ResultCodes.Done) return Refused.NotAsked;
+        End(couple);
+        return ResultCodes.Done;
     }
 
     void End(Couple couple)
