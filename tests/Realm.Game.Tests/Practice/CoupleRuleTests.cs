@@ -70,6 +70,8 @@ public sealed class CoupleRuleTests : PracticeTest
         mira.GoTo(Meadow);
         Has("code:55236", mira.Ask(Module_152.write_152_21()));
         bert.GoTo(Meadow);
+        Has("152/23 MarryUpBarrage code:0", mira.Ask(Module_152.write_152_23("Is there cake?")));
+        Has("code:41003", mira.Ask(Module_152.write_152_23("Is there cake?")));
         World.Advance(4);
         Has("152/20", bert.Received());
         Has("152/22", bert.Ask(Module_152.write_152_21()));

@@ -9,7 +9,7 @@ sealed partial class Weddings
     const int BalloonsAGoal = 10, BalloonsAGuest = 2, MostBalloons = 30, Reach = 20, Spread = 34;
     const uint BalloonLasts = 30;
     const int MostGuests = 6;
-    const double TimeToSit = 2, TimeForVows = 150, Farewell = 6;
+    const double BetweenWishes = 0.5, TimeToSit = 2, TimeForVows = 150, Farewell = 6;
 
     /// <summary>By their kinds: the price, how many each guest may set off, and how they warm the feast.</summary>
     static readonly (uint Price, byte Most, uint Heat)[] fireworks = [(4511, 3, 20), (4509, 10, 50), (4510, 10, 200)];
@@ -21,6 +21,12 @@ sealed partial class Weddings
 
     /// <summary>Wanderers who have come, as guests or to be married.</summary>
     readonly List<Hero> company = [];
+
+    /// <summary>Until when a guest catches breath after a wish.</summary>
+    sealed class Breath
+    {
+        public double Until { get; set; }
+    }
 
     sealed class Invitation
     {
@@ -183,7 +189,8 @@ sealed partial class Weddings
     void Wish(Hero hero, Request_152_23 wish)
     {
         string words = new([.. wish.barrage.ReplaceLineEndings(" ").Trim().Where(letter => !char.IsControl(letter)).Take(LongestWish)]);
-        ushort code = !IsThere(hero) ? Refused.NotAtWedding : words.Length == 0 ? Refused.BadWish : ResultCodes.Done;
+        ushort code = !IsThere(hero) ? Refused.NotAtWedding : words.Length == 0 ? Refused.BadWish
+            : hero.Visit<Breath>().Until > World.Seconds ? Chat.Refused.TooSoon : ResultCodes.Done;
         var seen = hero.Seen();
         var reply = Reply_152.write_152_23(code, seen.id, seen.name, seen.sex, seen.job, seen.level, seen.vip, seen.customIcon,
             (uint)Math.Min(seen.fightPoint, uint.MaxValue), World.Timestamp, seen.turnLvl, words);
@@ -192,6 +199,7 @@ sealed partial class Weddings
             hero.Send(reply);
             return;
         }
+        hero.Visit<Breath>().Until = World.Seconds + BetweenWishes;
         foreach (var guest in hero.Place!.Heroes)
             if (!Other<Chat>().Blocked(guest).Contains(hero.Id)) guest.Send(reply);
         var part = PartOf(Now!, hero);
