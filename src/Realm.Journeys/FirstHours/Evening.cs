@@ -57,6 +57,7 @@ public abstract class Evening : HubJourney
             if (!MapParser.Instance.IsWildMap) GoHome();
             double from = Platform.Clocks.Game;
             Include((Journey)news);
+            if (!Tracker.Shows("ScrollView")) Screen["left"].Button("Quests").Tap();
             Rest();
             Picture($"{news.GetType().Name} of level {level}: {Platform.Clocks.Game - from:0} s, level {Grown:0.0}");
         }

@@ -9,7 +9,7 @@ namespace Realm.Journeys.FirstHours;
 /// <param name="last">Its last.</param>
 public abstract class RoadEvening(int chapter, uint first, uint last) : Evening
 {
-    const uint RoughWhetstone = 100001, FineWhetstone = 100002;
+    const uint NewName = 100166, RoughWhetstone = 100001, FineWhetstone = 100002;
 
     static readonly TaskType[] daily = [TaskType.Exp, TaskType.Practice, TaskType.Experience, TaskType.Reward, TaskType.Week];
 
@@ -21,6 +21,7 @@ public abstract class RoadEvening(int chapter, uint first, uint last) : Evening
     {
         Begin(level: Levels.First);
         Order($"vip {chapter - 1}");
+        if (chapter > 4) Order($"strengthen 0 {3 * (chapter - 4)}");
         Order($"quest {first}");
         Expect(Quests.GetMainTaskId, first);
         Rest();
@@ -33,7 +34,9 @@ public abstract class RoadEvening(int chapter, uint first, uint last) : Evening
     /// <summary>The tally of the day is handed in by a window, and a quest for power opens the smithy.</summary>
     protected override void Act(TaskVo quest)
     {
-        if (quest.type == TaskType.Exp && ExpTaskView.Instance.IsOpened) Opened<ExpTaskView>().Button("Hand in").Tap();
+        // The trials of the change take some days.
+        if (quest is { TaskId: NewName, IsUnderWay: true }) Order("jobchange 1");
+        else if (quest.type == TaskType.Exp && ExpTaskView.Instance.IsOpened) Opened<ExpTaskView>().Button("Hand in").Tap();
         else if (quest.IsUnderWay && AlchemyView.Instance.IsOpened && Owned(RoughWhetstone) + Owned(FineWhetstone) > 0) Press(Key.Enter);
         else base.Act(quest);
     }
@@ -61,10 +64,11 @@ public abstract class RoadEvening(int chapter, uint first, uint last) : Evening
         Entry(OpenHub(), idleHunt).Button("Go").Tap();
         Until(() => MapParser.Instance.isHangUpOnline && Stands(), "the downs are reached");
         Until(() => Me.Level >= level, $"the hunt leads to level {level}", longest);
-        Opened<HangUpOnlineBattleView>().Tap("btn_exit");
+        // The story may call at once.
+        Wait(3);
+        if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("Go on with your quest").Ok();
+        else if (MapParser.Instance.isHangUpOnline && !MapMode.Instance.IsChangingScene) Opened<HangUpOnlineBattleView>().Tap("btn_exit");
         Until(() => !MapParser.Instance.isHangUpOnline && Stands(), "the way leads home");
-        Opened<HangUpResultView>();
-        Press(Key.Enter);
     }
 }
 

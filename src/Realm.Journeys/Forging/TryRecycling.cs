@@ -6,13 +6,14 @@ namespace Realm.Journeys.Forging;
 public sealed class TryRecycling : WorkshopJourney, IFirstUse
 {
     const string Cells = "sv_/grid_";
+    const int Purple = 4;
 
     public int Opens => Function.Dismantle;
 
     /// <summary>What was found too early to be worn stays in the bag.</summary>
     public bool KeepsBetter { get; init; } = true;
 
-    public static int Spare => GoodsMode.Instance.AllDic.Values.Count(goods => BaseDataMgr.instance.GetDataById<SysEquipVo>(goods.goodsId) != null);
+    public static int Spare => GoodsMode.Instance.AllDic.Values.Count(goods => BaseDataMgr.instance.GetDataById<SysEquipVo>(goods.goodsId) is { color: <= Purple });
 
     protected override void Play()
     {

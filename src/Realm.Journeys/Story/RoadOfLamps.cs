@@ -18,10 +18,10 @@ public sealed class RoadOfLamps : QuestJourney
         Play(Reedmere, 100138, "boathouse_gate", "march. In any direction", "old_soak", "my STOMACH", "old_soak_end", "a little chewed", "second_lamp", "seen it first");
         Play(FrostpinePass, 100148, "ice_gate", "a sock that way", "chilblain", "upside down", "chilblain_end", "with dignity", "third_lamp", "impolite not to");
         Play(CinderRoad, 100157, "kiln_gate", "foot of a lamp", "everbright", "What is a night", "everbright_end", "glad to see you", "lights_out", "tea by the enemy");
-        Play(StarfallHeights, 100165, "dream_gate", "It takes turns", "uncounted", "NOBODY KNOWS", "uncounted_end", "She is waiting", "good_night", "there was breakfast");
+        Play(StarfallHeights, 100165, "dream_gate", "It takes turns", "uncounted", "NOBODY KNOWS", "uncounted_end", "She is waiting", null, "there was breakfast");
     }
 
-    void Play(uint map, uint quest, string gate, string advice, string lord, string boast, string fall, string regret, string chapter, string last)
+    void Play(uint map, uint quest, string gate, string advice, string lord, string boast, string fall, string regret, string? chapter, string last)
     {
         Travel(map);
         Order($"quest {quest}");
@@ -33,11 +33,15 @@ public sealed class RoadOfLamps : QuestJourney
         StoryEnds(lord);
         FightUntil(fall);
         Watch(regret);
-        Until(() => Quests.IsDoneTask(quest), "the quest hands itself in", LongWay);
-        // The story goes on by itself.
-        TalkUntil(chapter);
+        if (chapter != null)
+        {
+            Until(() => Quests.IsDoneTask(quest), "the quest hands itself in", LongWay);
+            // The story goes on by itself.
+            TalkUntil(chapter);
+        }
         Watch(last);
-        StoryEnds(chapter);
+        StoryEnds(chapter ?? fall);
+        Until(() => Quests.IsDoneTask(quest), "the quest is handed in", LongWay);
         Order("quest end");
         Until(() => !MapMode.Instance.IsChangingScene && Stands(), "the hero stands");
         HasControl();
@@ -56,7 +60,12 @@ public sealed class RoadOfLamps : QuestJourney
     void FightUntil(string story)
     {
         Until(() => !MapMode.InStory, "the last scene is over");
-        Fight(() => MapMode.InStory || Hero.IsDie);
+        Fight(() =>
+        {
+            // As a potion would; this is about the scenes.
+            if (Me.CurHp < Me.Hp / 3) Order("hp 9999");
+            return MapMode.InStory;
+        });
         StoryBegins(story);
     }
 }

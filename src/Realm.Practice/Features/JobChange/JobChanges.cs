@@ -30,6 +30,8 @@ public sealed class JobChanges : PracticeFeature
 
     protected override void Register()
     {
+        Other<Quests>().Measure(Goal.ChangeJob, hero => Of(hero));
+        When<JobChanged>(changed => Other<Quests>().Recount(changed.Hero));
         On<Request_144_1>((hero, _) => SendLevel(hero));
         On<Request_144_2>((hero, wish) => Change(hero, wish.round == PaysForRest));
         Order("jobchange LEVEL", "sets how often heroes have changed their job", (hero, words) =>

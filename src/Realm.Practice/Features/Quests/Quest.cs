@@ -22,6 +22,8 @@ public enum Goal
     Act = 23,
     /// <summary>To have used a function once. Its target is the function.</summary>
     FirstUse = 24,
+    /// <summary>To have changed the job so many times.</summary>
+    ChangeJob = 25,
     Chapters = 48,
 }
 

@@ -14,6 +14,7 @@ public sealed partial class Quests : PracticeFeature
             GuildAsks = 40607;
     }
 
+    const uint LampIsLit = 100130;
     const byte UnderWay = 0, Reached = 1, MostStars = 5;
     const double HuntMinutes = 1.5;
 
@@ -58,8 +59,8 @@ public sealed partial class Quests : PracticeFeature
     /// <summary>The first change of job still asks for something.</summary>
     public bool IsInTrials(Hero hero) => HeldBy(hero).Exists(static one => one.Quest.Type == Quest.Trial);
 
-    /// <summary>The hero has done all main quests that there are.</summary>
-    public bool StoryIsOver(Hero hero) => NextMain(hero) == null;
+    /// <summary>The hero has lit the Sunlamp. Until then it is left alone with the story.</summary>
+    public bool StoryIsOver(Hero hero) => IsDone(hero, LampIsLit);
 
     static HeldQuest? Find(Hero hero, uint id) => hero.State<QuestBook>().Held.Values.FirstOrDefault(held => held.Id == id);
 
