@@ -5,8 +5,6 @@ namespace Realm.Journeys.Guilds;
 /// <summary>A guildmate has found a nest of magpies that is too much for one. The line in the chat leads to the green, and together they go after them.</summary>
 public sealed class AnswerRaidCall : ChatJourney
 {
-    public AnswerRaidCall() => MayGoUnanswered(CMD.CMD_8_85);
-
     protected override void Play()
     {
         Begin(level: 30);

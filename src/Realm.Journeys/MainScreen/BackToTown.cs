@@ -1,14 +1,17 @@
 namespace Realm.Journeys.MainScreen;
 
-/// <summary>The window of an outgrown map counts down from five and takes the player to the town.</summary>
+/// <summary>At the level of the next region a camp is outgrown: its window counts down from five and takes the player to the town.</summary>
 public sealed class BackToTown : Journey
 {
+    const uint Camp = 24001;
+
     protected override void Play()
     {
-        Begin(level: 30, map: Maps.Sunmeadow);
-        // The maps on which it opens by itself are not built yet.
-        LvUpView.Instance.OpenView();
-        See("level 30", Opened<LvUpView>());
+        Begin(level: 35);
+        Order("training 30");
+        Travel(Camp);
+        Level(36);
+        See("level 36", Opened<LvUpView>());
         Picture("the seconds run out");
         Never(() => MapMode.Instance.IsChangingScene);
         Arrive(Maps.Town);

@@ -27,7 +27,7 @@ public sealed class PopUpQueue : Journey
         Opened<AchievementView>();
     }
 
-    /// <summary>The features of those rows are not built yet: two other windows are offered in their place, as a script would.</summary>
+    /// <summary>Two windows without conditions of their own are offered under those rows, as a script would.</summary>
     void ArriveWithOffers(uint map)
     {
         Wait(2);

@@ -1,6 +1,6 @@
 namespace Realm.Journeys.Rewards;
 
-/// <summary>While nothing sells attempts, a purchase is refused: the dialog closes, says why and costs nothing.</summary>
+/// <summary>Attempts that nothing sells are refused: the dialog closes, says why and costs nothing.</summary>
 public sealed class RefusedPurchase : Journey
 {
     const uint GroundsPrices = 1040;
@@ -10,7 +10,7 @@ public sealed class RefusedPurchase : Journey
         Begin();
         MayGoUnanswered(CMD.CMD_136_4);
         var diamonds = Me.diamond;
-        // No window leads here yet.
+        // The grounds sell their visits in a window of their own.
         ConfirmView3.Instance.InitOpenView(0, GroundsPrices, 0);
         Opened<ConfirmView3>().Button("Buy").Tap();
         Toast("not offered");

@@ -34,11 +34,12 @@ public sealed class UpperLeftTests : WorldTest
         Stand();
         var table = BaseDataMgr.instance.GetTable(nameof(SysMiscClient));
         table.TryGetValue(JobLevels, out object? before);
-        table[JobLevels] = new SysMiscClient { num = [[30, 50], [60, 70]] };
+        table[JobLevels] = new SysMiscClient { num = [[55, 60], [60, 70]] };
         try
         {
-            Assert.Equal((false, ""), Entry(29, 0, 0));
-            Assert.Equal((true, LanguageManager.GetWord("MainTopLeftView_100")), Entry(30, 0, 0));
+            Assert.Equal((false, ""), Entry(54, 0, 0));
+            Until(() => Entry(55, 0, 0).Shown, "its icon has flown in");
+            Assert.Equal(LanguageManager.GetWord("MainTopLeftView_100"), Text("btn_zz/label"));
             Assert.False(Entry(65, 1, 0).Shown);
             Assert.Equal((true, LanguageManager.GetWord("MainTopLeftView_400")), Entry(65, 1, 2));
             Assert.False(Entry(99, 2, 3).Shown);

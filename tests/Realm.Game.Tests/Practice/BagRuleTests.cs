@@ -9,7 +9,7 @@ namespace Realm.Game.Tests.Practice;
 public sealed class BagRuleTests : PracticeTest
 {
     const uint Chest = 1022, Casket = 1023, Strongbox = 1024, Star = 1026, GemBox = 1027, Basket = 1041, Ore = 2001, BoneKey = 2008;
-    const uint Ruby = 3012, Eggshell = 4002, Egg = 5001, CellKey = 100020, Tonic = 100125, Sword = 101100201;
+    const uint Ruby = 3012, Sketch = 7011, Eggshell = 4002, Egg = 5001, CellKey = 100020, Tonic = 100125, Sword = 101100201;
 
     readonly Player mira;
 
@@ -39,6 +39,30 @@ public sealed class BagRuleTests : PracticeTest
         Give(BoneKey);
         Answers(code, Module_5.write_5_4(Give(box, 9), count));
         Assert.Equal((9u, 1u, 100u), (Own.Count(box), Own.Count(BoneKey), Own.Count(Money.Diamonds)));
+    }
+
+    /// <summary>What leads to a window, and what is worn, combined or opened by a request of its own, is not used from the bag.</summary>
+    [Fact]
+    public void Whatever_offers_to_be_used_has_its_use()
+    {
+        (int, int)[] others = [(20, 1), (20, 2), (52, 2), (6, 9), (1, 13)];
+        mira.GoTo(Town);
+        Assert.Empty(World.Rules.Rows<SysItemVo>().Where(row =>
+        {
+            if (row is not { can_use: true, direction: 0 } || others.Contains((row.type, row.subtype))) return false;
+            Own.Bag.Items.Clear();
+            Give((uint)row.id);
+            return World.Feature<WorldBag>().Use(mira.Hero, Own.Bag.Items[^1], 1).Code == WorldBag.Refused.NotFromHere;
+        }).Select(row => row.name));
+    }
+
+    [Fact]
+    public void An_egg_holds_a_pet_and_a_sketch_a_portrait()
+    {
+        Answers(ResultCodes.Done, Module_5.write_5_3(Give(Egg)));
+        Assert.Single(Realm.Practice.Features.Pets.Of(mira.Hero).Pets);
+        Answers(ResultCodes.Done, Module_5.write_5_3(Give(Sketch)));
+        Answers(Realm.Practice.Features.Portraits.Refused.Owned, Module_5.write_5_3(Give(Sketch)));
     }
 
     [Fact]

@@ -44,8 +44,6 @@ public sealed class HandTests
 
         protected override void Play()
         {
-            // The floors of the guilds are not there yet.
-            MayGoUnanswered(CMD.CMD_8_85);
             // The second tap on a way out, while the map changes, is refused and noted.
             ExpectError("正在切换场景");
             if (newcomer)

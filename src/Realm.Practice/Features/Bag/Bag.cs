@@ -6,7 +6,7 @@ public sealed class Bag : PracticeFeature
     public static class Refused
     {
         public const ushort LevelTooLow = 40501, Expired = 40502, NotForSale = 40503, WarehouseIsFull = 40504, AllCellsOpen = 40505,
-            TooSoon = 40506, NoUseYet = 40507, TitleOwned = 40508;
+            TooSoon = 40506, NotFromHere = 40507, TitleOwned = 40508;
     }
 
     internal const byte GainsWindow = 2;
@@ -80,7 +80,7 @@ public sealed class Bag : PracticeFeature
     {
         if (item == null || count == 0 || hero.Dead || Rules.Row<SysItemVo>(item.GoodsId) is not { } row)
             return (ResultCodes.NotOffered, []);
-        if ((handler ?? UseOf(row)) is not { } effect) return (row.can_use ? Refused.NoUseYet : ResultCodes.NotOffered, []);
+        if ((handler ?? UseOf(row)) is not { } effect) return (row.can_use ? Refused.NotFromHere : ResultCodes.NotOffered, []);
         var use = new ItemUse(hero, item, row, count);
         ushort code = hero.Level < row.lvl ? Refused.LevelTooLow : hero.Goods.HasExpired(item) ? Refused.Expired : effect(use);
         if (code != ResultCodes.Done) return (code, []);

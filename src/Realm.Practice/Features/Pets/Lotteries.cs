@@ -41,7 +41,7 @@ sealed class Lotteries : PracticeFeature
         On<Request_166_1>((hero, ask) => Send(hero, ask.type));
         On<Request_166_2>(Draw);
         On<Request_166_4>((hero, wish) => hero.Send(Reply_166.write_166_4(BuyTickets(hero, wish.opType))));
-        Other<Bag>().AddUse(PetItem, 1, Hatch);
+        Other<Bag>().AddUse(PetItem, null, Hatch);
     }
 
     static uint Score(Hero hero, byte type) => Pets.Of(hero).Scores.GetValueOrDefault(type);

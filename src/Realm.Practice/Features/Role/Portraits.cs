@@ -10,6 +10,7 @@ public sealed class Portraits : PracticeFeature
 
     const uint Free = 0, ByJobChange = 1, ByGoods = 2, ByAchievement = 3, ByTitle = 4;
     const byte Locked = 0, Activated = 1, Offered = 2;
+    const int Sundry = 18, Sketch = 43;
 
     sealed class Album
     {
@@ -27,6 +28,7 @@ public sealed class Portraits : PracticeFeature
         On<Request_11_4>((hero, wish) => hero.Send(Reply_11.write_11_4(PutOn(hero, wish.icon), WornBy(hero))));
         On<Request_11_5>((hero, _) => SendList(hero));
         On<Request_11_6>((hero, wish) => hero.Send(Reply_11.write_11_6(Unlock(hero, wish.customIconId), wish.customIconId)));
+        Other<Bag>().AddUse(Sundry, Sketch, Frame);
         When<GoodsChanged>(change => Offer(change.Hero, head => head.type == ByGoods && head.need[0] == change.GoodsId));
         When<AchievementReached>(news => Offer(news.Hero, head => head.type == ByAchievement));
         When<Promoted>(news => Offer(news.Hero, head => head.type == ByTitle));
@@ -80,6 +82,18 @@ public sealed class Portraits : PracticeFeature
             : head.type == ByGoods ? hero.Goods.Take(Goods.From([head.need]))
             : ResultCodes.Done;
         if (code == ResultCodes.Done) hero.State<Album>().Unlocked.Add(id);
+        return code;
+    }
+
+    /// <summary>A sketch holds one portrait for each job, and is kept by who has that already.</summary>
+    ushort Frame(ItemUse use)
+    {
+        if (Rules.Row<SysHeadVo>(ItemUse.Numbers(use.Row.other).ElementAtOrDefault(use.Hero.Character.Job - 1)) is not { } head || use.Count > 1)
+            return ResultCodes.NotOffered;
+        ushort code = Owns(use.Hero, head) ? Refused.Owned : use.Spend();
+        if (code != ResultCodes.Done) return code;
+        use.Hero.State<Album>().Unlocked.Add(head.id);
+        SendList(use.Hero);
         return code;
     }
 

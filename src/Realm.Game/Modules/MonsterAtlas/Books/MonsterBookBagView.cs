@@ -38,6 +38,7 @@ public sealed class MonsterBookBagView : BaseView<MonsterBookBagView>
         UpdateItemsInfo();
     }
 
+    [TextKeys("IllustratedHandbookView.Element", 1, 4), TextKeys("MonsterBookBagView.Quality", 1, 6)]
     static List<string> Choices(string all, string each, int count) => [Word(all), .. Enumerable.Range(1, count).Select(n => Word($"{each}{n}"))];
 
     public override void DataUpdated(object sender, int code)
