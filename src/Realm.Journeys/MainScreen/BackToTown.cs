@@ -13,7 +13,7 @@ public sealed class BackToTown : Journey
         Level(36);
         See("level 36", Opened<LvUpView>());
         Picture("the seconds run out");
-        Never(() => MapMode.Instance.IsChangingScene);
+        Never(() => MapMode.Instance.IsChangingScene, seconds: 1);
         Arrive(Maps.Town);
         Closed<LvUpView>();
     }

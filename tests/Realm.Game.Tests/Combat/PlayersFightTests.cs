@@ -29,8 +29,12 @@ public sealed class PlayersFightTests : WorldTest
             Assert.False(MainTopLeftView.Instance.IsOpened);
             if (!shown) return;
 
-            Me.CurHp = Me.Hp / 2;
-            Until(() => header.Find("touxiang/sld_hp")!.Get<UISlider>()!.value is > 0.48f and < 0.6f, "the bar falls to the half");
+            // The hero recovers while the bar is still on its way.
+            Until(() =>
+            {
+                Me.CurHp = Me.Hp / 2;
+                return header.Find("touxiang/sld_hp")!.Get<UISlider>()!.value is > 0.48f and < 0.6f;
+            }, "the bar falls to the half");
             Assert.Equal($"{Me.CurHp}/{Me.Hp}", header.Find("touxiang/sld_hp/hp")!.Get<UILabel>()!.text);
 
             var place = header.Find("touxiang/pet/0")!;

@@ -59,10 +59,10 @@ public sealed class BagRuleTests : PracticeTest
     [Fact]
     public void An_egg_holds_a_pet_and_a_sketch_a_portrait()
     {
-        Answers(ResultCodes.Done, Module_5.write_5_3(Give(Egg)));
+        Answers(ResultCodes.Done, Module_5.write_5_3(Give(Egg), ""));
         Assert.Single(Realm.Practice.Features.Pets.Of(mira.Hero).Pets);
-        Answers(ResultCodes.Done, Module_5.write_5_3(Give(Sketch)));
-        Answers(Realm.Practice.Features.Portraits.Refused.Owned, Module_5.write_5_3(Give(Sketch)));
+        Answers(ResultCodes.Done, Module_5.write_5_3(Give(Sketch), ""));
+        Answers(Realm.Practice.Features.Portraits.Refused.Owned, Module_5.write_5_3(Give(Sketch), ""));
     }
 
     [Fact]

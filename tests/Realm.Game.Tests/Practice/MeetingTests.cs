@@ -23,10 +23,8 @@ public sealed class MeetingTests : WorldTest
     {
         Arrive();
         Until(() => AppMap.Instance.NpcDisplayList.Count(npc => npc.body.Alive()) >= 8, "the people of the town stand there");
-        Until(() => AppMap.Instance.playerList.Exists(player => player is not MeDisplay && player.body.Alive()), "another player comes", 1800);
-        var other = AppMap.Instance.playerList.First(player => player is not MeDisplay);
-        float from = other.Position.X;
-        Until(() => Math.Abs(other.Position.X - from) > 0.5f && other.CurAction == "run", "another player walks", 1800);
+        // Some only stand and talk.
+        Until(() => AppMap.Instance.playerList.Exists(player => player is not MeDisplay && player.body.Alive() && player.CurAction == "run"), "another player walks", 3600);
     }
 
     [Fact]

@@ -195,7 +195,8 @@ public sealed class PracticeFeatureTests : PracticeTest
     [Fact]
     public void Every_refusal_has_its_own_code_and_a_text()
     {
-        ushort[] shownOtherwise = [Inventory.Refused.NoGold, Inventory.Refused.NoDiamonds, Inventory.Refused.NoPearls];
+        const ushort FloorIsOpen = 860; // of which the client says nothing
+        ushort[] shownOtherwise = [Inventory.Refused.NoGold, Inventory.Refused.NoDiamonds, Inventory.Refused.NoPearls, FloorIsOpen];
         var refusals = typeof(PracticeWorld).Assembly.GetTypes().Where(type => type.Name == "Refused")
             .SelectMany(type => type.GetFields(BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static))
             .Select(field => (Name: $"{field.DeclaringType}.{field.Name}", Code: (ushort)field.GetRawConstantValue()!)).ToList();

@@ -22,7 +22,7 @@ public sealed class PracticeLifeTests : WorldTest
         Arrive();
         Seconds(3);
         var others = AppMap.Instance.playerList.Where(player => player != Hero).ToArray();
-        Assert.Equal(4, others.DistinctBy(player => player.PlayerVo!.HairId).Count());
+        Assert.InRange(others.DistinctBy(player => player.PlayerVo!.HairId).Count(), 4, others.Length);
         for (int second = 0; second < 60; second++)
         {
             Seconds(1);

@@ -64,13 +64,15 @@ public sealed class FestivalTests : CaseTest
         Sent.Clear();
         new UIHand(NewYearMonsterEventView.Instance.gameObject!).Tap("grid_/3");
         Seconds(12);
-        Assert.Equal(Hex(Module_154.write_154_4(3)), Assert.Single(Sent));
+        // Behind it the main screen asks for its own red dots.
+        var choices = Sent.Where(request => request.StartsWith("9A"));
+        Assert.Equal(Hex(Module_154.write_154_4(3)), Assert.Single(choices));
         Hear(Reply_154.write_154_4(7, 3));
         Assert.False(NewYearMonsterEventView.Instance.IsOpened);
         // Nobody chooses, and nothing to choose from.
         Hear(Reply_154.write_154_3([4]));
         Seconds(11);
-        Assert.Equal(Hex(Module_154.write_154_4(4)), Sent[1]);
+        Assert.Equal(Hex(Module_154.write_154_4(4)), choices.ElementAt(1));
         Hear(Reply_154.write_154_3([]));
         Seconds(12);
         Assert.False(NewYearMonsterEventView.Instance.IsOpened);
