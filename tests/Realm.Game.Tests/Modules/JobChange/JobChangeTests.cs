@@ -17,7 +17,7 @@ public sealed class JobChangeTests : CaseTest
         int sent = Sent.Count;
         view.Tap("btn_go");
         Assert.DoesNotContain(Hex(Module_144.write_144_2(1)), Sent[sent..]);
-        Assert.Contains("The price is on its way. Please tap once more.", Texts());
+        Assert.Contains("The price is on its way. Please click once more.", Texts());
     }
 
     [Fact]

@@ -89,7 +89,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Theory]
-    [InlineData(1, 8, 0, 2.2f)]
+    [InlineData(1, 8, 0, 3.2f)]    // a rush begins some steps away
     [InlineData(2, 8, 2.4f, 5)]
     [InlineData(3, 8, 2.4f, 5)]
     [InlineData(3, 0.2f, 0.6f, 5)]

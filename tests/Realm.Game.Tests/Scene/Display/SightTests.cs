@@ -44,7 +44,9 @@ public sealed class SightTests : WorldTest
         Until(() => Me.mapId == Meadow && !MapMode.Instance.IsChangingScene, "the meadow is there", 3000);
     }
 
-    static NpcDisplay Npc() => AppMap.Instance.NpcDisplayList.MinBy(npc => Math.Abs(npc.Position.X - Hero.Position.X))!;
+    /// <summary>The nearest who has something to say.</summary>
+    static NpcDisplay Npc() => AppMap.Instance.NpcDisplayList.Where(npc => BaseDataMgr.instance.GetNpcVoById(npc.ID) is { fixspeak.Length: > 0 })
+        .MinBy(npc => Math.Abs(npc.Position.X - Hero.Position.X))!;
 
     [Fact]
     public void Names_of_those_who_stand_together_keep_clear_of_each_other_and_the_own_stays_in_its_place()
