@@ -3,7 +3,7 @@ namespace Realm.Game.Tests.Ui;
 /// <summary>Clicks that lead to a window which is not written yet.</summary>
 public sealed class MissingWindowTests : CaseTest
 {
-    const string NotYet = "This is not in the game yet";
+    const string NotYet = "This is closed";
 
     [Unbuilt]
     sealed class UnwrittenView : BaseView<UnwrittenView>;

@@ -34,11 +34,7 @@ public sealed class DailyJumps : Jumps
     }
 
     [Jump(Function.BloodRuin)]
-    void BloodRuin()
-    {
-        if (ExperienceView.Exists<BloodRuinView>()) Window.OpenView(ExperienceViewType.COPY, ExperienceView.SubViewType.BloodRuin);
-        else NotYet();
-    }
+    void BloodRuin() => Window.OpenView(ExperienceViewType.COPY, ExperienceView.SubViewType.BloodRuin);
 
     [Jump(Function.HeroExpedition)]
     void HeroExpedition()

@@ -152,7 +152,7 @@ public sealed class GoodsUseTests : CaseTest
         var bag = Show("GoodsView");
         GoodsView.Instance.SkipCompound(0, Chest);
         Stage.Frames(5);
-        Assert.Contains("This is not in the game yet", Texts());
+        Assert.Contains("This is closed", Texts());
         Assert.True(bag.Shows("bag"));
     }
 

@@ -67,7 +67,7 @@ public sealed class JumpTests : SceneTest
         {
             said.Clear();
             Assert.True(UIGuideConst.IsMissing(id));
-            Assert.True(Told == "This is not in the game yet", $"{action.Name} ({id}) does not say that it is unbuilt");
+            Assert.True(Told == "This is closed", $"{action.Name} ({id}) does not say that it is unbuilt");
             Assert.True(OpenWindows.All(before.Contains), $"{action.Name} ({id}) opens a window");
         }
         Assert.Empty(errors);

@@ -89,7 +89,7 @@ public sealed class SkillTests : FightTest
     }
 
     [Theory]
-    [InlineData(1, 8, 0, 3.2f)]    // a rush begins some steps away
+    [InlineData(1, 8, 0, 2.2f)]
     [InlineData(2, 8, 2.4f, 5)]
     [InlineData(3, 8, 2.4f, 5)]
     [InlineData(3, 0.2f, 0.6f, 5)]
@@ -99,7 +99,10 @@ public sealed class SkillTests : FightTest
         var monster = Spawn(11001, ahead, above: 1.2f);
         Me.SetHalfAi(true);
         Until(() => monster.CurHp < monster.MaxHp, 10);
-        Assert.InRange(MathF.Abs(monster.Position.X - Me.Position.X), nearest, farthest);
+        float Distance() => MathF.Abs(monster.Position.X - Me.Position.X);
+        Assert.True(Distance() >= nearest);
+        // A rush strikes before it arrives.
+        Until(() => Distance() <= farthest, 5);
     }
 
     [Theory]

@@ -130,6 +130,7 @@ public sealed class SightTests : WorldTest
         var npc = Npc();
         npc.ShowNpcCommonTalk();
         Seconds(0.5);
+        if (!HudView.Instance.MountPoint!.Children.Any(item => item.Name.StartsWith("NpcAutoTalk", StringComparison.Ordinal) && item.Get<Realm.Game.Ui.Helpers.MyUIFollowTarget>()!.target?.Parent == npc.pivot)) Assert.Fail($"{npc.ID} {npc.Position} {npc.isSence} " + string.Join(" ", HudView.Instance.MountPoint!.Children.Select(c => c.Name)));
         var (name, bubble) = (Box(ItemOf(npc, "NpcHeadInfo"), "name/name"), ItemOf(npc, "NpcAutoTalk"));
         Assert.InRange(name.Bottom - Crown(npc), 0, 40);
         Assert.InRange(Box(bubble, "root/ground").Bottom - name.Top, 0, 40);

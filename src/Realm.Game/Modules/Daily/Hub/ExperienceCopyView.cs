@@ -32,11 +32,10 @@ public sealed class ExperienceCopyView : BaseView<ExperienceCopyView>
     public override void HandleAfterOpenView()
     {
         bloodTips.Show(BloodRuinWaits);
-        tog_blood.Owner.Active = ExperienceView.Exists<BloodRuinView>();
         tog_hero.Owner.Active = GameConfig.isFuncOpen(Function.HeroExpedition);
         togs.Reposition();
         // The expedition also stands in for a first page that is still locked.
-        bool wanted = openSubPageId == ExperienceView.SubViewType.HeroExpeditiont || !tog_blood.Owner.Active || !IsOpen(Function.BloodRuin);
+        bool wanted = openSubPageId == ExperienceView.SubViewType.HeroExpeditiont || !IsOpen(Function.BloodRuin);
         pages.Open(wanted && tog_hero.Owner.Active && IsOpen(Function.HeroExpedition) ? 1 : 0);
         heroExpeditiontControl.Instance.Request_8_90();
     }

@@ -55,9 +55,6 @@ public sealed partial class ExperienceView : BaseView<ExperienceView>
 
     static ExperienceMode Mode => ExperienceMode.Instance;
 
-    /// <summary>A tab shows only when its page is in the game.</summary>
-    internal static bool Exists<V>() => !typeof(V).IsDefined(typeof(UnbuiltAttribute), inherit: false);
-
     // ---- the ways in
 
     public void OpenView(ExperienceViewType type, SubViewType openViewSubType = SubViewType.None, object? subPageParam = null)

@@ -14,7 +14,7 @@ public sealed class GiftButton : Component
     /// <param name="leave">Closes the window that it stands in.</param>
     public void Offer(byte gift, bool isWanted, Action leave)
     {
-        Owner.Active = isWanted && ExperienceView.Exists<NewServerLimitGift_1View>() && LoginMode.Instance.serverOpenedDay <= LastDay
+        Owner.Active = isWanted && LoginMode.Instance.serverOpenedDay <= LastDay
             && !NewServerActivityMode.Instance.IsBuyedWithGiftType(gift);
         Owner.Get<Button>()!.onClick = _ =>
         {
