@@ -15,8 +15,10 @@ public sealed class SightTests : WorldTest
         return eye.UiCamera!.ViewportToWorld(eye.MainCamera!.WorldToViewport(actor.Position + new Vector3(0, actor.HeadHeight, 0))).Y;
     }
 
-    static SceneObject ItemOf(BaseDisplay actor, string template) => HudView.Instance.MountPoint!.Children
-        .First(item => item.Name.StartsWith(template, StringComparison.Ordinal) && item.Get<Realm.Game.Ui.Helpers.MyUIFollowTarget>()!.target?.Parent == actor.pivot);
+    static SceneObject ItemOf(BaseDisplay actor, string template) => ItemsOf(actor, template).First();
+
+    static IEnumerable<SceneObject> ItemsOf(BaseDisplay actor, string template) => HudView.Instance.MountPoint!.Children
+        .Where(item => item.Name.StartsWith(template, StringComparison.Ordinal) && item.Get<Realm.Game.Ui.Helpers.MyUIFollowTarget>()!.target?.Parent == actor.pivot);
 
     RoleDisplay Meet(ulong id, float x, Action<PMapRole>? dress = null)
     {
@@ -44,8 +46,8 @@ public sealed class SightTests : WorldTest
         Until(() => Me.mapId == Meadow && !MapMode.Instance.IsChangingScene, "the meadow is there", 3000);
     }
 
-    /// <summary>The nearest who has something to say.</summary>
-    static NpcDisplay Npc() => AppMap.Instance.NpcDisplayList.Where(npc => BaseDataMgr.instance.GetNpcVoById(npc.ID) is { fixspeak.Length: > 0 })
+    /// <summary>The nearest of those who bear a name.</summary>
+    static NpcDisplay Npc() => AppMap.Instance.NpcDisplayList.Where(npc => ItemsOf(npc, "NpcHeadInfo").Any())
         .MinBy(npc => Math.Abs(npc.Position.X - Hero.Position.X))!;
 
     [Fact]
@@ -130,7 +132,6 @@ public sealed class SightTests : WorldTest
         var npc = Npc();
         npc.ShowNpcCommonTalk();
         Seconds(0.5);
-        if (!HudView.Instance.MountPoint!.Children.Any(item => item.Name.StartsWith("NpcAutoTalk", StringComparison.Ordinal) && item.Get<Realm.Game.Ui.Helpers.MyUIFollowTarget>()!.target?.Parent == npc.pivot)) Assert.Fail($"{npc.ID} {npc.Position} {npc.isSence} " + string.Join(" ", HudView.Instance.MountPoint!.Children.Select(c => c.Name)));
         var (name, bubble) = (Box(ItemOf(npc, "NpcHeadInfo"), "name/name"), ItemOf(npc, "NpcAutoTalk"));
         Assert.InRange(name.Bottom - Crown(npc), 0, 40);
         Assert.InRange(Box(bubble, "root/ground").Bottom - name.Top, 0, 40);
