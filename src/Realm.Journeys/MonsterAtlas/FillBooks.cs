@@ -12,7 +12,9 @@ public sealed class FillBooks : Journey
 
     protected override void Play()
     {
-        Begin(level: 33, map: Maps.Sunmeadow);
+        // The book of the other cards is that of a monster of the meadow.
+        Begin(level: 33, map: Maps.Emberwood);
+        Order("bookcard");
         Order("give 900003 100000");
         Fight(() => MonsterBookPutOnView.Instance.IsOpened, "a monster leaves a card for its book");
         Closed<MonsterBookPutOnView>();

@@ -18,6 +18,8 @@ sealed class MonsterBooks : PracticeFeature
     /// <summary>Of a hundred cards, so many are at least as good as the quality from 2 on.</summary>
     static readonly int[] finer = [50, 25, 10, 4, 1];
 
+    bool nextLeavesCard;
+
     sealed class Shelf { public SortedDictionary<uint, Book> Books { get; set; } = []; }
 
     sealed class Book
@@ -62,6 +64,7 @@ sealed class MonsterBooks : PracticeFeature
             hero.Send(Reply_129.write_129_4(code, grid, (ushort)Stars.Keys.Count(step => step.Grid == grid)));
         });
         When<Killed>(kill => Other<MonsterCards>().Leave(kill, Finds(kill.Hero, kill.Beast)));
+        Order("bookcard", "has the next monster with a book leave its card", (_, _) => nextLeavesCard = true);
         Order("book GRID LEVEL [STAR]", "sets level and star of a monster book, which it gives if there is none", SetByOrder);
     }
 
@@ -101,8 +104,9 @@ sealed class MonsterBooks : PracticeFeature
         List<Goods> finds = [];
         // What had no room would lie about, and the bag would seem to be full.
         bool hasRoom = hero.Goods[Cards].FreeCells().Any();
-        if (hasRoom && ByMonster.Contains((uint)beast.Kind.id) && loot.Lucky(isGreat ? 50 : 5))
+        if (hasRoom && ByMonster.Contains((uint)beast.Kind.id) && (nextLeavesCard || loot.Lucky(isGreat ? 50 : 5)))
         {
+            nextLeavesCard = false;
             int roll = World.Chance.Next(100), quality = 1 + finer.Count(share => roll < share);
             if (ByMonster[(uint)beast.Kind.id].FirstOrDefault(card => card.quality == quality) is { } card) finds.Add(new(card.unikey));
         }

@@ -47,8 +47,12 @@ public sealed class SightTests : WorldTest
     }
 
     /// <summary>The nearest of those who bear a name.</summary>
-    static NpcDisplay Npc() => AppMap.Instance.NpcDisplayList.Where(npc => ItemsOf(npc, "NpcHeadInfo").Any())
-        .MinBy(npc => Math.Abs(npc.Position.X - Hero.Position.X))!;
+    static NpcDisplay Npc()
+    {
+        static IEnumerable<NpcDisplay> Named() => AppMap.Instance.NpcDisplayList.Where(npc => ItemsOf(npc, "NpcHeadInfo").Any());
+        Until(() => Named().Any(), "somebody bears a name");
+        return Named().MinBy(npc => Math.Abs(npc.Position.X - Hero.Position.X))!;
+    }
 
     [Fact]
     public void Names_of_those_who_stand_together_keep_clear_of_each_other_and_the_own_stays_in_its_place()
