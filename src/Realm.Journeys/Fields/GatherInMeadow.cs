@@ -32,7 +32,9 @@ public sealed class GatherInMeadow : Journey
         Never(() => CollectTrapView.Instance.IsOpened);
 
         Visit(83, 13);
-        Until(() => Me.CurHp < Me.Hp, "the slimes have come");
+        Until(() => Me.CurHp < Me.Hp, "the first slime has come");
+        // One alone may leave time enough between two bites.
+        Wait(3);
         BeginGathering();
         Toast("A blow has interrupted you");
         Require(!Gathers);
