@@ -104,7 +104,7 @@ static class Earnings
         new("Blood Ruin", 46, map => map is >= 36001 and <= 36020, (_, won) =>
         {
             // The first layer of each hall: its ten have the same guardian. On the way the hero has found gear, and the blood has risen.
-            Order("day");
+            NewDay();
             Order($"ruin {won * 10}");
             if (won == 0) Order($"blood {Math.Clamp(((int)Hero.Level - 42) * 2, 1, 80)}");
             if (won is 4 or 12) Order($"bloodgear {won / 8 + 1}");
@@ -113,7 +113,7 @@ static class Earnings
         new("Blood Boss", 51, map => map is >= 17501 and <= 17505, (level, _) =>
         {
             uint boss = level switch { < 56 => 17501u, < 62 => 17502u, < 68 => 17503u, < 75 => 17504u, _ => 17505u };
-            Order("day");
+            NewDay();
             Order("ruin 40");
             Order($"bloodgear {(level < 62 ? 1 : level < 75 ? 2 : 3)}");
             Order($"boss wake {boss}");
@@ -135,13 +135,6 @@ static class Earnings
         }),
         new("Star Battlefield", 43, map => map == 16001, (_, _) => Go(16001), ByLetter: true),
         new("Battle Royale", 45, map => map is >= 16002 and <= 16004, (_, _) => Go(16002), ByLetter: true),
-        new("Blood Ruin", 46, map => map is >= 36001 and <= 36020, (_, won) =>
-        {
-            AppNet.gameNet.send(Module_8.write_8_76());
-            NewDay();
-            Order($"ruin {won}");
-            Go(36001 + (uint)won % 20);
-        }, Climbs: true),
         new("The Roost", 55, map => map == 25003, (_, _) => Go(25003)),
         new("Altar of Dawn", 80, map => map == 25004, (_, _) =>
         {
