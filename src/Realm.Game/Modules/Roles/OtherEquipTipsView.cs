@@ -51,7 +51,7 @@ public sealed class OtherEquipTipsView : PieceTips<OtherEquipTipsView>
     {
         base.InitInfo(row);
         lab_grade.text = Word("OtherEquipTipsView_100", row.grade);
-        lab_pos.text = CurTipsType == TipsType.Blood ? Word("OtherEquipTipsView_200") + VoUtils.GetEquipPosName(row.pos) : "";
+        lab_pos.text = CurTipsType == TipsType.Blood ? Word("OtherEquipTipsView_200") + GoodsConst.GetBloodEquipPosName(row.pos) : "";
         use.SetActive(IsButtonTrue);
         auction.SetActive(canAuction);
         unUse.SetActive(CurTipsType == TipsType.Blood ? BloodMode.Instance.IsEquiped(pgoods.id)
