@@ -29,7 +29,7 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
     [Child("diban/go_diban")]                   SceneObject go_diban;
 
     readonly string[] copyName =
-        ["0", Word("DungeonBossView_1100"), "2", "3", Word("DungeonBossView_1200"), Word("DungeonBossView_1300"), Word("DungeonBossView_1400"), Word("DungeonBossView_1500"), "VIP BOSS"];
+        ["0", Word("DungeonBossView_1100"), "2", "3", Word("DungeonBossView_1200"), Word("DungeonBossView_1300"), Word("DungeonBossView_1400"), Word("DungeonBossView_1500"), Word("DungeonBossView.Guest")];
     int defaultGuideID;
     object? otherParam;
 
@@ -188,7 +188,16 @@ public sealed class DungeonBossView : BaseView<DungeonBossView>
     void ShowLog()
     {
         log.Active = true;
+        PutLogOnTop();
         AdapterLogMask();
+    }
+
+    /// <summary>A page that came late may lie over it by now.</summary>
+    void PutLogOnTop()
+    {
+        var own = log.AllBelow<UIPanel>(includeInactive: true);
+        int top = gameObject!.AllBelow<UIPanel>(includeInactive: true).Except(own).Max(static panel => panel.depth);
+        foreach (var panel in own.OrderBy(static panel => panel.depth)) panel.depth = ++top;
     }
 
     public void AdapterLogMask()
