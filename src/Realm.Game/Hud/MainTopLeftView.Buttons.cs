@@ -170,7 +170,7 @@ public sealed partial class MainTopLeftView
             2 => Word("MainTopLeftView_400"),
             _ => Word("MainTopLeftView_500"),
         };
-        sp_zz.spriteName = phase >= 3 ? "icon_king" : "icon_wing";
+        sp_zz.spriteName = phase >= 3 ? "icon_king" : "icon_job";
     }
 
     public void ResetFunOpenState()
