@@ -36,7 +36,7 @@ public sealed class PrayForMerit : GuildJourney
         OpenHall();
         var skills = OpenSkills();
         skills.Button("Learn").Tap();
-        See("Lv.1", skills["right/skillname"]);
+        See("Lv. 1", skills["right/skillname"]);
         Close<GuildSkillView>();
         var hall = Opened<GuildView>();
         hall.Button("Benefits").Tap();

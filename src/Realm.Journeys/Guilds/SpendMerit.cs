@@ -29,10 +29,10 @@ public sealed class SpendMerit : Newcomer
 
         ulong power = Me.FightPoint;
         var skills = OpenSkills();
-        See("Lv.0", skills["right"]);
+        See("Lv. 0", skills["right"]);
         Picture("what the guild teaches");
         skills.Button("Learn").Tap();
-        See("Lv.1", skills["right/skillname"]);
+        See("Lv. 1", skills["right/skillname"]);
         Until(() => Me.FightPoint > power, "the skill makes the hero stronger");
         Close<GuildSkillView>();
 
@@ -52,7 +52,7 @@ public sealed class SpendMerit : Newcomer
 
         merit = Guild.Devotion;
         SignInAnew();
-        See("Lv.1", OpenSkills()["right/skillname"]);
+        See("Lv. 1", OpenSkills()["right/skillname"]);
         Close<GuildSkillView>();
         shop = OpenShop();
         Expect(() => shop.Text("mall/buyView/info/num"), "9/10");

@@ -68,7 +68,7 @@ public sealed class GuildAssistChallengeView : BaseView<GuildAssistChallengeView
         rewards.Show([Misc.Row(setting)]);
     }
 
-    static string NameOf(SysMonsterVo? monster) => monster == null ? "" : $"{monster.name} Lv.{monster.lvl}";
+    static string NameOf(SysMonsterVo? monster) => monster == null ? "" : $"{monster.name} Lv. {monster.lvl}";
     static string Power(string key, ulong power) => Word(key, power, MeVo.instance.FightPoint < power ? TooStrong : Beatable);
 
     void Go()

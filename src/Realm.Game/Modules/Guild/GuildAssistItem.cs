@@ -21,7 +21,7 @@ public sealed class GuildAssistItem : UIEntry<PGuildAssist>
         (title.text, desc.text) = Describe(data);
         btn_go.isEnabled = data.state != GuildAssistMode.Finished;
         labName.SetLiteral(data.roleName);
-        lvl.text = $"Lv.{data.roleLvl}";
+        lvl.text = $"Lv. {data.roleLvl}";
         headSprite.SetInfo(data.roleId, data.roleJob, 0, data.roleIcon, sex: data.roleSex);
         ulong share = data.type == (byte)GuildAssistType.secretArea && data.state != GuildAssistMode.Finished ? data.Number(3) : 0;
         lab_num.text = share != 0 ? "[00cc2d]" + Word("GuildAssistView_1500", share) : "";

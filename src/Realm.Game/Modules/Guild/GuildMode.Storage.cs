@@ -112,7 +112,7 @@ public sealed partial class GuildMode
     {
         uint id = storageLog.itemId;
         string item = (GoodsConst.IsEquip(id) ? BaseDataMgr.instance.getEquipVo(id)?.name : BaseDataMgr.instance.getGoodsVo(id)?.name) ?? "";
-        if (storageLog.itemNum >= 2) item += $"*{storageLog.itemNum}";
+        if (storageLog.itemNum >= 2) item += $" ×{storageLog.itemNum}";
         return Word("GuildStorageLog", TimeUtil.GetSaidDay(storageLog.logTime), UILabel.Literal(storageLog.roleName),
             GetActionName(storageLog.opType), item);
     }

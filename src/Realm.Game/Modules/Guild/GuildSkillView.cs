@@ -82,7 +82,7 @@ public sealed class GuildSkillView : BaseView<GuildSkillView>
         if (BaseDataMgr.instance.GetSysSkillBaseVo(selectSkillId) is not { } skill) return;
         foreach (var slot in skillObjs) slot.Choose(selectSkillId);
         skillIcon.spriteName = $"{skill.icon}";
-        labSkillName.text = $"{skill.name}  Lv.{skill.skill_lvl}";
+        labSkillName.text = $"{skill.name}  Lv. {skill.skill_lvl}";
         labSkillDesc.text = skill.desc;
         ShowBonus(skill, labCurAttrName, labCurAttrVal);
         var next = skill.next > 0 ? BaseDataMgr.instance.GetSysSkillBaseVo((uint)skill.next) : null;
@@ -148,7 +148,7 @@ public sealed class GuildSkillView : BaseView<GuildSkillView>
             bool has = skill != 0;
             (learnt.Active, unlock.Active, pzk.Owner.Active, hightlight.Active) = (has, !has, has, false);
             if (BaseDataMgr.instance.GetSysSkillBaseVo(has ? skill : first) is not { } row) return;
-            if (has) (pzk.spriteName, learntName.text) = ($"{row.icon}", $"{row.name} Lv.{row.skill_lvl}");
+            if (has) (pzk.spriteName, learntName.text) = ($"{row.icon}", $"{row.name} Lv. {row.skill_lvl}");
             else unlockName.text = Word("GuildSkillView_200") + row.lvl + Word("GuildSkillView_300");
         }
 

@@ -123,7 +123,7 @@ public sealed class MarryRingView : BaseView<MarryRingView>
         {
             uint have = Mode.ringInfo.exp.Less(row.exp), need = next.exp.Less(row.exp);
             slider.value = need == 0 ? 1 : (float)have / need;
-            (lvl.text, txt.text) = ($"LV.{row.lvl}", $"{have:N0}/{need:N0}");
+            (lvl.text, txt.text) = ($"Lv. {row.lvl}", $"{have:N0}/{need:N0}");
         }
         else
         {
@@ -163,7 +163,7 @@ public sealed class MarryRingView : BaseView<MarryRingView>
     public void UpdateSkillTips(SysSkillBaseVo skill)
     {
         go_tips.Active = true;
-        (lab_skillLvl.text, lab_desc.text) = ($"LV.{skill.skill_lvl}", skill.desc);
+        (lab_skillLvl.text, lab_desc.text) = ($"Lv. {skill.skill_lvl}", skill.desc);
         lab_skillName.text = ColorUtils.GetEquipColor(skill.color, skill.name);
         icon_skillIcon.SetSkillIcon(skill.icon);
         var next = skill.next == 0 ? null : BaseDataMgr.instance.GetDataById<SysSkillBaseVo>((uint)skill.next);
@@ -225,7 +225,7 @@ public sealed class MarryRingTipsView : BaseView<MarryRingTipsView>
         none.Active = !isThere;
         btn_marry.Owner.Active = false;
         uint level = isThere ? ring.level : 1u;
-        lab_lvl.text = $"LV.{level}";
+        lab_lvl.text = $"Lv. {level}";
         lab_name.text = mode.RingOf(level)?.name ?? "";
         go_item.SetItemIcon(mode.RingOf(level)?.icon ?? 0);
         lab_love.SetLiteral(ring.oathB);

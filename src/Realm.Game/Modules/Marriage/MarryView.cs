@@ -86,7 +86,7 @@ public sealed class MarryInfoView : BaseView<MarryInfoView>
         go_left.ShowMe();
         (go_left.Display as RoleDisplay)?.PlayShowAnimation();
         lab_leftName.SetLiteral(MeVo.instance.Name ?? "");
-        lab_ring.text = $"LV.{mode.info.ring.FirstOrDefault()?.level ?? 0}";
+        lab_ring.text = $"Lv. {mode.info.ring.FirstOrDefault()?.level ?? 0}";
         lab_day.text = $"{mode.info.days:N0}";
         lab_rightName.SetLiteral(mode.IsMarried ? MeVo.instance.loveName : "");
         go_right.Show(mode.IsMarried ? MarryParts.Figure(mode.Spouse) : null);

@@ -51,7 +51,7 @@ public sealed class MarryWishView : BaseView<MarryWishView>
         var row = BaseDataMgr.instance.GetDataById<SysLoveWishingTreeVo>(tree.lvl) ?? BaseDataMgr.instance.GetDataById<SysLoveWishingTreeVo>(1);
         var wish = BaseDataMgr.instance.GetDataById<SysLoveWishingVo>(1);
         uint goal = row?.exp ?? 0;
-        lab_lvl.text = $"LV.{tree.lvl}";
+        lab_lvl.text = $"Lv. {tree.lvl}";
         lab_grow.text = Mode.IsMarried ? $"{tree.exp:N0}/{goal:N0}" : Word("MarryWishView_100");
         sli_grow.value = goal == 0 ? 0 : (float)tree.exp / goal;
         (lab_myBuyTimes.text, lab_loveBuyTimes.text) = ($"{Left(tree.isOur)}/1", $"{Left(tree.isOpp)}/1");

@@ -207,7 +207,7 @@ public sealed class GuildPageTests : CaseTest
         window.Tap("right/btn_learn");
         Assert.Equal([Hex(Module_31.write_31_37(72007))], Sent);
         Hear(Reply_31.write_31_37(0, 72007, 72008));
-        Assert.EndsWith("Lv.7", window.Text("right/skillname"));
+        Assert.EndsWith("Lv. 7", window.Text("right/skillname"));
         Sent.Clear();
         Hear(Reply_31.write_31_38(3, 2450));
         window.Tap("right/btn_learn");

@@ -70,7 +70,7 @@ public sealed class MarriageTests : CaseTest
         Hear(Reply_152.write_152_27(0, 75, 1));
         Assert.Equal([Hex(Module_152.write_152_28())], Sent);
         Hear(Reply_152.write_152_28(0, 5, 75, []));
-        Assert.Equal("LV.5", life.Text("ring/new/attr/advance/zhi/lvl"));
+        Assert.Equal("Lv. 5", life.Text("ring/new/attr/advance/zhi/lvl"));
     }
 
     [Fact]

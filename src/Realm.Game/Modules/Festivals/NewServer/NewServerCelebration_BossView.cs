@@ -113,7 +113,7 @@ public sealed class NewServerCelebration_BossView : BaseView<NewServerCelebratio
         curSelectMonsterId = id;
         UpdateBossMode();
         ShowBossInfo(Mode.GetBossInfo(id));
-        if (BaseDataMgr.instance.getSysMonsterVo((uint)id) is { } boss) bossName.text = $"{boss.name} Lv.{boss.lvl}";
+        if (BaseDataMgr.instance.getSysMonsterVo((uint)id) is { } boss) bossName.text = $"{boss.name} Lv. {boss.lvl}";
     }
 
     // ---- the chosen boss

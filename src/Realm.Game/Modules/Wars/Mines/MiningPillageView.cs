@@ -61,7 +61,7 @@ public sealed class MiningPillageView : BaseView<MiningPillageView>
             fight.text = (data.employerFightPoint > MeVo.instance.FightPoint ? Stronger : Weaker) + CommonPart.Amount(data.employerFightPoint);
             var (goods, count) = MiningWarMode.LootOf(row, data.employerLevel);
             icon.SetItemIcon(GoodsConst.GetIcon(goods));
-            num.text = $"X{count}";
+            num.text = $"×{count}";
         }
     }
 }

@@ -234,7 +234,7 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
         protected override void Show()
         {
             icon.SetItemIcon(GoodsConst.GetIcon(data.key));
-            num.text = $"X{data.val}";
+            num.text = $"×{data.val}";
         }
     }
 }
