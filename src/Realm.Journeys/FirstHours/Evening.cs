@@ -57,8 +57,9 @@ public abstract class Evening : HubJourney
             if (!MapParser.Instance.IsWildMap) GoHome();
             double from = Platform.Clocks.Game;
             Include((Journey)news);
-            if (!Tracker.Shows("ScrollView")) Screen["left"].Button("Quests").Tap();
             Rest();
+            // Who has had a team still sees its page.
+            if (!Tracker.Shows("ScrollView")) Screen["left"].Button("Quests").Tap();
             Picture($"{news.GetType().Name} of level {level}: {Platform.Clocks.Game - from:0} s, level {Grown:0.0}");
         }
     }

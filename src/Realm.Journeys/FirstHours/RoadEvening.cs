@@ -64,11 +64,14 @@ public abstract class RoadEvening(int chapter, uint first, uint last) : Evening
         Entry(OpenHub(), idleHunt).Button("Go").Tap();
         Until(() => MapParser.Instance.isHangUpOnline && Stands(), "the downs are reached");
         Until(() => Me.Level >= level, $"the hunt leads to level {level}", longest);
-        // The story may call at once.
-        Wait(3);
-        if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("Go on with your quest").Ok();
-        else if (MapParser.Instance.isHangUpOnline && !MapMode.Instance.IsChangingScene) Opened<HangUpOnlineBattleView>().Tap("btn_exit");
-        Until(() => !MapParser.Instance.isHangUpOnline && Stands(), "the way leads home");
+        // After a while the game itself asks whether the story should go on.
+        while (MapParser.Instance.isHangUpOnline)
+        {
+            if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("Go on with your quest").Ok();
+            else if (!MapMode.Instance.IsChangingScene && HangUpOnlineBattleView.Instance.IsOpened) Opened<HangUpOnlineBattleView>().Tap("btn_exit");
+            Wait(2);
+        }
+        Until(() => !MapMode.Instance.IsChangingScene && Stands(), "the way leads home");
     }
 }
 
