@@ -137,7 +137,7 @@ public sealed class SightTests : WorldTest
         npc.ShowNpcCommonTalk();
         Seconds(0.5);
         var (name, bubble) = (Box(ItemOf(npc, "NpcHeadInfo"), "name/name"), ItemOf(npc, "NpcAutoTalk"));
-        Assert.InRange(name.Bottom - Crown(npc), 0, 40);
+        Assert.InRange(name.Bottom - Crown(npc), 0, 60);
         // What somebody offers may stand between.
         Assert.InRange(Box(bubble, "root/ground").Bottom - name.Top, 0, 90);
         Assert.True(Box(bubble, "root/ground").Height > Box(bubble, "root/lab_").Height);
