@@ -1,9 +1,11 @@
+using Realm.Engine.Ui.Layout;
+
 namespace Realm.Game.Modules.Wars.WorldServer;
 
 /// <summary>The window of other realms: who they are, the floors on which all fight for bosses, and what else they play together.</summary>
 public sealed class WorldServerBossView : BaseView<WorldServerBossView>
 {
-    static readonly Color32 chosen = new(64, 45, 39), others = new(218, 208, 198), outline = new(28, 11, 5, 65);
+    static readonly Color32 chosen = Layouts.Color("gold"), others = Layouts.Color("title");
 
     public override string url => "UI/Activity/WorldServerBossView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
@@ -136,10 +138,9 @@ public sealed class WorldServerBossView : BaseView<WorldServerBossView>
         foreach (var other in grid_funcs.Owner.Children)
             if (other.Find("label")?.Get<UILabel>() is { } label)
             {
-                bool isChosen = other == button;
-                other.Find("icon")?.Get<UISprite>()?.color = isChosen ? chosen : others;
-                (label.color, label.effect) = isChosen ? (chosen, LabelEffect.None) : (others, LabelEffect.Outline);
-                if (!isChosen) (label.effectColor, label.effectDistance) = (outline, 1);
+                var color = other == button ? chosen : others;
+                other.Find("icon")?.Get<UISprite>()?.color = color;
+                label.color = color;
             }
     }
 }
