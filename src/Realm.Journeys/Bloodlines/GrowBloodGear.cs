@@ -51,10 +51,10 @@ public sealed class GrowBloodGear : BloodJourney
         Picture("transformed");
 
         page.Button("Exchange").Tap();
-        page.Button("Resolve pieces").Tap();
+        page.Button("Recycle pieces").Tap();
         var resolve = Opened<BloodEquipResolveView>();
         resolve.Goods(Claws).Tap();
-        resolve.Button("Resolve").Tap();
+        resolve.Button("Recycle").Tap();
         Until(() => Blood.bloodClipNum == 20, "a spare piece becomes chips");
         Close<BloodEquipResolveView>();
 

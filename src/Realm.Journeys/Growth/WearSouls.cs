@@ -27,10 +27,10 @@ public sealed class WearSouls : Journey
         souls.Button("Best souls").Tap();
         Until(() => YuLingModel.Instance.RecordOf(1)!.inlayList.Count == 4 && YuLingModel.Instance.canUpdateRedPoint);
 
-        souls.Button("Resolve…").Tap();
+        souls.Button("Release…").Tap();
         Picture("what is no use is ticked");
-        souls["dazao/right/compose_2"].Button("Resolve").Tap();
-        Opened<YuLingComposeView>().Button("Resolve").Tap();
+        souls["dazao/right/compose_2"].Button("Release").Tap();
+        Opened<YuLingComposeView>().Button("Release").Tap();
         Until(() => YuLingModel.Instance.m_lingLi == 60, "six faint souls leave ten each");
 
         souls.Tap("tog/tog_ronglian");

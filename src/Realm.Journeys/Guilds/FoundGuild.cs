@@ -39,7 +39,7 @@ public sealed class FoundGuild : GuildJourney
         hall.Button("Applications").Tap();
         var list = Opened<GuildApplyView>();
         Picture("and another");
-        list.Row("Ysolde").Button("Turn down").Tap();
+        list.Row("Ysolde").Button("Decline").Tap();
         Toast("turned down");
         See("Nobody is waiting", list);
         Close<GuildApplyView>();

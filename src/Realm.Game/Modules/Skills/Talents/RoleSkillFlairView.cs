@@ -157,7 +157,7 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
                 $"{Ink(Mode.HasTypePoints(talent))}({Mode.GetCurPutPoint(curType)}/{talent.flair_all}") + "\n";
         if (SkillOf(myList.Find(other => other.id == talent.up_flair), 1) is { } before)
             text += Word("RoleSkillFlairView_1500", before.name,
-                $"{Ink(Mode.HasPrerequisite(talent))}Lv{talent.up_lvl.FirstOrDefault()}") + "\n";
+                $"{Ink(Mode.HasPrerequisite(talent))}Lv. {talent.up_lvl.FirstOrDefault()}") + "\n";
         return text + Word("RoleSkillFlairView_1600", Ink(Mode.info.flairPoint >= cost) + cost);
     }
 

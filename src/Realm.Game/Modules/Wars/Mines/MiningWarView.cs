@@ -4,7 +4,7 @@ namespace Realm.Game.Modules.Wars.Mines;
 public sealed class MiningWarView : BaseView<MiningWarView>
 {
     const uint BestAtOnce = 3416, OneTry = 4881;
-    const string Better = "10259", Rest = "[FBF1DB])", Ink = "[96612D]";
+    const string Better = "10259", Ink = "[96612D]";
 
     public override string url => "UI/MiningWar/MiningWarView.assetbundle";
     public override ViewLayer layerType => ViewLayer.HighLayer;
@@ -78,7 +78,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
         if (BaseDataMgr.instance.GetSysPriceVos(BestAtOnce) is { diam: [var price, ..] } best)
         {
             maxIcon.SetItemIcon(VoUtils.GetMoneyIcon((uint)best.money));
-            maxPrice.text = $"{Ink}{price})" + Word("MiningWarView_400");
+            maxPrice.text = $"{Ink}{price}" + Word("MiningWarView_400");
         }
         ShowDigs("MiningWarView_500");
         uint need = curMinerVo?.value_levelup ?? 0;
@@ -88,7 +88,7 @@ public sealed class MiningWarView : BaseView<MiningWarView>
         ShowCost();
     }
 
-    void ShowDigs(string key) => times.text = Word(key) + $"{Mode.info.digRemainTimes}/{Mode.info.digMaxTimes}{Rest}";
+    void ShowDigs(string key) => times.text = Word(key) + $"{Mode.info.digRemainTimes}/{Mode.info.digMaxTimes}";
 
     void ShowCost()
     {

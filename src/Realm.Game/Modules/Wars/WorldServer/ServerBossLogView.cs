@@ -87,7 +87,7 @@ public sealed class ServerBossLogView : BaseView<ServerBossLogView>
         if (isFight && monster == null || LinkOf(entry.goodsId) is not { } link) return null;
         GoodsConst.GetNameColor(entry.goodsId, out string goods, out string color);
         return Word("ServerBossLogView_100", UILabel.Literal(entry.roleName), activity.name, Word(isFight ? "ServerBossLogView_200" : "ServerBossLogView_300"),
-            isFight ? $"{monster!.name} Lv{monster.lvl}" : target.name, Word(isFight ? "ServerBossLogView_400" : "ServerBossLogView_500"), link, $"{entry.goodsId}", color + goods);
+            isFight ? $"{monster!.name} Lv. {monster.lvl}" : target.name, Word(isFight ? "ServerBossLogView_400" : "ServerBossLogView_500"), link, $"{entry.goodsId}", color + goods);
     }
 
     static string? LinkOf(uint goods) => !GoodsConst.IsEquip(goods) ? "itemId"
