@@ -57,6 +57,7 @@ public sealed class FailToPlunder : LordsJourney
         Picture("out of time");
         Require(LootModel.Instance.m_lootResult == 0);
         LeaveDuel();
-        Until(() => Score < before, "that is a defeat, too");
+        // The first may have taken all that there was.
+        Until(() => Score < before || before == 0, "that is a defeat, too");
     }
 }
