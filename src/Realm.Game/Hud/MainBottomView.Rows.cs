@@ -22,9 +22,11 @@ public sealed partial class MainBottomView
         int count = 0;
         foreach (var door in doors)
             if (door.Owner.Active || door.Owner == awaited) Put(door.Owner, count / Columns, count++ % Columns);
-        int rows = RowsFor(count);
-        Put(balloonRows, rows, 0);
-        rows += RowsFor(BallonToolTip.Count);
+        int rows = RowsFor(count), last = count % Columns;
+        // A few balloons find room beside the doors of a second row: on a narrow screen each row lifts the chat into the fight.
+        bool fit = rows > 1 && last > 0 && last + BallonToolTip.Count <= Columns;
+        Put(balloonRows, fit ? rows - 1 : rows, fit ? last : 0);
+        if (!fit) rows += RowsFor(BallonToolTip.Count);
         PutRoadOver(Math.Max(RoadOverRows + RowHeight * rows, PutChat(rows) + RoadOverChat));
     }
 
