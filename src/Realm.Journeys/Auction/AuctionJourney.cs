@@ -48,7 +48,7 @@ public abstract class AuctionJourney : FriendsJourney
         var dialog = Opened<AuctionBuyView>();
         See(words, dialog);
         Wait(0.4);
-        dialog.Button("OK").Tap();
+        dialog.Button("Pay").Tap();
         Closed<AuctionBuyView>();
     }
 

@@ -58,7 +58,7 @@ public sealed class BuyAtAuction : AuctionJourney
         See("Somebody else leads", row);
         Picture("outbid, and the diamonds are back");
         row.Button("Bid").Tap();
-        Opened<AuctionBuyView>().Button("OK").Tap();
+        Opened<AuctionBuyView>().Button("Pay").Tap();
         Toast("You are the highest bidder");
         Until(() => Me.diamond < diamonds);
         diamonds = Me.diamond;

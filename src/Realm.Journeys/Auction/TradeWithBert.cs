@@ -50,7 +50,7 @@ public sealed class TradeWithBert : AuctionJourney
         Lot(house, Market, lot => lot is { goodsId: Ember, count: 5, price: 20, curBidderId: 0, status: 1, isBidder: 0 }).Button("Buy now").Tap();
         var dialog = Opened<AuctionBuyView>();
         Wait(0.4);
-        dialog.Button("OK").Tap();
+        dialog.Button("Pay").Tap();
         if (whileTheLinkBreaks)
         {
             CutLink();

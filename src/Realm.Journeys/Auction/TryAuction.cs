@@ -12,7 +12,7 @@ public sealed class TryAuction : AuctionJourney, IFirstUse
         var row = Lot(house, Market, lot => lot.status == 1 && LotPrices.RowOf(lot.goodsId) is { is_pearl: false } kind
             && LotPrices.NextBid(lot, kind) <= diamonds);
         row.Button("Bid").Tap();
-        Opened<AuctionBuyView>().Button("OK").Tap();
+        Opened<AuctionBuyView>().Button("Pay").Tap();
         Toast("You are the highest bidder");
         Until(() => Me.diamond < diamonds);
         Close<AuctionView>();

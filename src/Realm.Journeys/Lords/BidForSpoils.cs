@@ -65,7 +65,7 @@ public sealed class BidForSpoils : LordsJourney
     {
         var dialog = Opened<AuctionBuyView>();
         Wait(0.4);
-        dialog.Button("OK").Tap();
+        dialog.Button("Pay").Tap();
         Closed<AuctionBuyView>();
     }
 }

@@ -32,7 +32,7 @@ public sealed class Recharge : PayingJourney
         See("Bought before", shop);
         Picture("the diamonds are there, and VIP 2 is reached");
 
-        shop.Button("Recharge Rewards").Tap();
+        shop.Button("Lifetime Rewards").Tap();
         See("5/5", shop);
         Picture("two rewards wait");
         long potions = GoodsMode.Instance.GetGoodsNum(Potions);
@@ -49,7 +49,7 @@ public sealed class Recharge : PayingJourney
         EnterAgain("Tilda");
         Expect(() => (Me.diamond, VIPModel.Instance.exp), (diamonds + 300, experience + 3000));
         shop = OpenStore();
-        shop.Button("Recharge Rewards").Tap();
+        shop.Button("Lifetime Rewards").Tap();
         See("Claimed", shop);
         Require(GoodsMode.Instance.GetGoodsNum(Potions) == potions + 1);
         Picture("what was claimed stays claimed");
