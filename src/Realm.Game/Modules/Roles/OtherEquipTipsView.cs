@@ -163,7 +163,7 @@ public sealed class OtherEquipTipsView : PieceTips<OtherEquipTipsView>
         timer = Platform.Clocks.Game;
         long left = canAuction ? (long)pgoods.canAuction - ServerTime.Instance.Timestamp : 0;
         auctionGroup.Active = canAuction = left > 0;
-        if (canAuction) auctionTime.text = TimeUtil.GetTimeDdHhmmss((int)left);
+        if (canAuction) auctionTime.text = TimeUtil.GetRemainTime((int)left);
     }
 
     // ---- clicks

@@ -65,7 +65,7 @@ public abstract partial class GoodsDetailBase<T>
         if (cureentGoods is not { } goods) return;
         long left = (long)goods.canAuction - ServerTime.Instance.Timestamp;
         AuctionDescGo.Active = canAuction && left > 0;
-        if (AuctionDescGo.Active) AuctionTime.text = TimeUtil.GetTimeDdHhmmss((int)left);
+        if (AuctionDescGo.Active) AuctionTime.text = TimeUtil.GetRemainTime((int)left);
         else if (canAuction) showGoodsDetail(goods);
     }
 

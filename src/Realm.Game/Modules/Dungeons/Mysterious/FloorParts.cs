@@ -19,7 +19,7 @@ static class FloorParts
         long left = tower.MagicSecondsLeft;
         if (!(bar.Owner.Active = left > 0)) return false;
         bar.value = tower.timeInfo.totalSeconds > 0 ? (float)left / tower.timeInfo.totalSeconds : 0;
-        tips.text = "[129f31]" + TimeUtil.GetTimeHhmmss2((int)left) + words;
+        tips.text = "[129f31]" + TimeUtil.GetRemainTime((int)left) + words;
         return true;
     }
 

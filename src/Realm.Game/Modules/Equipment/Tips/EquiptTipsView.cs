@@ -225,7 +225,7 @@ public sealed partial class EquiptTipsView : BaseView<EquiptTipsView>
         timer = Platform.Clocks.Game;
         long left = isAuction ? _pGoodsInfo!.canAuction - ServerTime.Instance.Timestamp : 0;
         AuctionDescGo.Active = left > 0;
-        if (left > 0) AuctionTime.text = TimeUtil.GetTimeDdHhmmss((int)left);
+        if (left > 0) AuctionTime.text = TimeUtil.GetRemainTime((int)left);
     }
 
     public override void DataUpdated(object sender, int code)

@@ -182,7 +182,7 @@ public sealed class GuildBossView : BaseView<GuildBossView>
                     break;
                 }
                 ShowState("GuildBossView_900", besideTime);
-                openTime.text = TimeUtil.GetTimeHhmmss2(NextOpenTime - Now);
+                openTime.text = TimeUtil.GetRemainTime(NextOpenTime - Now);
                 break;
             default:
                 ShowState("GuildBossView_1100", alone);
@@ -220,7 +220,7 @@ public sealed class GuildBossView : BaseView<GuildBossView>
         if (left >= 0)
         {
             state.text = Word("GuildBossView_1900");
-            openTime.text = TimeUtil.GetTimeHhmmss2(left);
+            openTime.text = TimeUtil.GetRemainTime(left);
             return;
         }
         (NextOpenTime, openTime.text) = (-1, "");

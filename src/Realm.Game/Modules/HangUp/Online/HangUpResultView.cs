@@ -30,7 +30,7 @@ public sealed class HangUpResultView : GoNotice<HangUpResultView>
     public override void HandleAfterOpenView()
     {
         lab_desc.text = isHangUp ? Word("HangUpResultView_100") : Word("HangUpResultView_200");
-        time.text = TimeUtil.GetTimeHhmmss2((int)msg.time);
+        time.text = TimeUtil.GetRemainTime((int)msg.time);
         none.Active = true;
         Show(lab_exp, GoodsConst.EXP_GOODS_ID);
         Show(lab_gold, GoodsConst.GOLD_GOODS_ID);

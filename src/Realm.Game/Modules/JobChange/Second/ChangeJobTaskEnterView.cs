@@ -39,6 +39,6 @@ public sealed class ChangeJobTaskEnterView : BaseView<ChangeJobTaskEnterView>
         (sli_value.Owner.Active, go_none.Active) = (left >= 0, left < 0);
         if (left < 0) return;
         sli_value.value = HpShare.Of((ulong)left, power!.totalSeconds);
-        lab_slider.text = $"[129f31]{TimeUtil.GetTimeHhmmss2((int)left)}[-] {Word("ChangeJobTaskEnterView_100")}";
+        lab_slider.text = $"[129f31]{TimeUtil.GetRemainTime((int)left)}[-] {Word("ChangeJobTaskEnterView_100")}";
     }
 }

@@ -75,7 +75,7 @@ public sealed class SpriteTipsView : BaseView<SpriteTipsView>
     void ShowTime()
     {
         long left = SpriteDeedDModel.Instance.GetSpriteOutTime() - ServerTime.GetMilliSecond() / 1000;
-        if (left > 0) lab_timeDesc.text = Word("SpriteTipsView_600", TimeUtil.GetTimeDdHhmmss((int)left));
+        if (left > 0) lab_timeDesc.text = Word("SpriteTipsView_600", TimeUtil.GetRemainTime((int)left));
     }
 
     public override void Update()
