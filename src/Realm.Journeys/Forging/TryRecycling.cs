@@ -1,3 +1,4 @@
+using Realm.Game.Common.Goods;
 using Realm.Tables;
 
 namespace Realm.Journeys.Forging;
@@ -13,7 +14,9 @@ public sealed class TryRecycling : WorkshopJourney, IFirstUse
     /// <summary>What was found too early to be worn stays in the bag.</summary>
     public bool KeepsBetter { get; init; } = true;
 
-    public static int Spare => GoodsMode.Instance.AllDic.Values.Count(goods => BaseDataMgr.instance.GetDataById<SysEquipVo>(goods.goodsId) is { color: <= Purple });
+    /// <summary>Wing gear is only chosen by hand.</summary>
+    public static int Spare => GoodsMode.Instance.GetCanDestroyEquipListInBag_C4()
+        .Count(piece => piece.EquipRow is { color: <= Purple } row && row.EquipKind is not (GoodsConst.EquipType.WingEquip or GoodsConst.EquipType.StarEquip));
 
     protected override void Play()
     {
