@@ -38,7 +38,7 @@ public sealed class VisitCarnival : Journey
         Until(() => Owned(Box) == 1, "the box is bought");
         CloseGains();
         window.Button("Fireworks").Tap();
-        See("On top, for so many rockets", window);
+        See("Bonus for buying rockets", window);
         Picture("fireworks");
         window.Button("Buy").Tap();
         Opened<CarnivalView_FeuerwerkGift_BatchBuy>().Button("Buy 10").Tap();

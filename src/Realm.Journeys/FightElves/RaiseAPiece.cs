@@ -17,7 +17,7 @@ public sealed class RaiseAPiece : FightElfJourney
         elf.Tap("go_combine/btn_oneKey");
         Picture("the bar is full");
         elf.Tap("go_combine/btn_combine");
-        See("A new star!", Opened<FightElfCombineTipsView>());
+        See("A New Star!", Opened<FightElfCombineTipsView>());
         Picture("the second star");
         Close<FightElfCombineTipsView>();
         Expect(() => WornIds, $"{Star1 + 1}");

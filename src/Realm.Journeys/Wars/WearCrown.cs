@@ -38,7 +38,7 @@ public sealed class WearCrown : WarJourney
         Until(() => War.MyInfo is { popularity: 16 } && !War.isResult, "the victory is remembered");
         Order("king visit 1");
         window.Tap(Page + "war/btn_show");
-        See("won against you", window);
+        See("beat you", window);
         See(weakest.name, window);
         Picture("the history");
         Press(Key.Escape);
