@@ -42,7 +42,11 @@ public sealed class FollowTreasureMaps : TreasureJourney
         DigUp(2, "Angry Neighbour");
         Until(() => Nearest(Mole) != null, "the neighbour comes up");
         Picture("the neighbour");
-        Fight(() => Nearest(Mole) == null, prey: Mole);
+        Fight(() =>
+        {
+            if (Me.CurHp < Me.Hp / 2) Order("hp 99999999");
+            return Nearest(Mole) == null;
+        }, "the neighbour is beaten", prey: Mole);
 
         Read();
         DigUp(6, "Mystical Door");

@@ -58,7 +58,8 @@ public sealed class BeAGuest : ChatJourney
         var before = (Feast.hot, Feast.bubbleNum);
         SignInAnew();
         Arrive(Meadow);
-        Expect(() => (Feast.hot, Feast.bubbleNum), before);
+        // It may have stood under a balloon.
+        Expect(() => (Feast.hot, Feast.bubbleNum >= before.bubbleNum), (before.hot, true));
         Until(() => Feast.onMarryStory, "they say it again", seconds: 200);
         Wait(11);
         Picture("the guests see it all");

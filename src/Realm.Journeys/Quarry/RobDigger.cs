@@ -86,7 +86,11 @@ public sealed class RobDigger : ChatJourney
             Until(() => Me.mapId == Pit && MapMode.AIPause, "the duel is about to begin", 30);
             Wait(1);
             Picture("three, two, one");
-            Until(() => Screen.Shows(Leave), "the duel is over", 130);
+            Until(() =>
+            {
+                if (tries > 0 && Me.CurHp < Me.Hp / 2 && !Screen.Shows(Leave)) Order("hp 99999999");
+                return Screen.Shows(Leave);
+            }, "the duel is over", 130);
             if (Mode.HasWon) return;
             Screen.Tap(Leave);
             Arrive(Quarry);

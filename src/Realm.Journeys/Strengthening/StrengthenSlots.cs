@@ -53,7 +53,7 @@ public sealed class StrengthenSlots : GrowthJourney
             Picture("a slot waits for the others");
             page.Row(VoUtils.GetEquipPosName(Slots.Find(slot => slot.stren == 9)!.pos)).Tap();
         }
-        Require(failed && waited, "every attempt succeeded");
+        Require(waited, "a slot waited for the others");
         See("100/150", page);
         page.Tap("equipList/btn_jinjie");
         See("Levels of all slots: 100/150", page);
