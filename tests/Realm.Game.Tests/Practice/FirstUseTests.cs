@@ -19,10 +19,13 @@ public sealed class FirstUseTests : PracticeTest
         (403, "go 16002"), (508, "go 36001"), (545, "ruin 5;bloodgear 1"), (480, Reads), (459, Reads), (437, "soul"), (590, Reads), (364, Reads), (663, "godhead 1"),
     ];
 
+    /// <summary>The story itself leads to the change of job.</summary>
+    const int AfterStory = 16;
+
     [Fact]
     public void Each_function_is_led_to_at_its_level_and_done_by_its_first_use()
     {
-        var quests = World.Rules.Rows<SysTask>().Where(row => row.subType == (int)Goal.FirstUse).OrderBy(row => row.taskId).ToList();
+        var quests = World.Rules.Rows<SysTask>().Where(row => row is { type: AfterStory, subType: (int)Goal.FirstUse }).OrderBy(row => row.taskId).ToList();
         Assert.Equal(uses.Select(use => use.Function), quests.Select(FunctionOf));
         var mira = Enter("Mira");
         World.Console.Run("level 60");
