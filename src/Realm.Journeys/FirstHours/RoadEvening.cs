@@ -67,9 +67,11 @@ public abstract class RoadEvening(int chapter, uint first, uint last) : Evening
         // After a while the game itself asks whether the story should go on.
         while (MapParser.Instance.isHangUpOnline)
         {
-            if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("Go on with your quest").Ok();
-            else if (!MapMode.Instance.IsChangingScene && HangUpOnlineBattleView.Instance.IsOpened) Opened<HangUpOnlineBattleView>().Tap("btn_exit");
             Wait(2);
+            if (ConfirmMgr.Instance.CurrentConfirmView is { visible: true }) Asked("Go on with your quest").Ok();
+            // The last quest shows the trials as soon as the hero has its level.
+            else if (ChangeJobTaskView.Instance.IsOpened) Close<ChangeJobTaskView>();
+            else if (!MapMode.Instance.IsChangingScene && HangUpOnlineBattleView.Instance.IsOpened) Opened<HangUpOnlineBattleView>().Tap("btn_exit");
         }
         Until(() => !MapMode.Instance.IsChangingScene && Stands(), "the way leads home");
     }
