@@ -24,6 +24,7 @@ public sealed class FollowTreasureMaps : TreasureJourney
         Close<CommonNewItemsAlertView>();
 
         // The next map is read by itself.
+        Order(Unhurt);
         DigUp(4, "Golden Tree");
         var gold = Me.gold;
         Wait(0.5);
@@ -31,6 +32,7 @@ public sealed class FollowTreasureMaps : TreasureJourney
         Touch<CommonNewItemsAlertView>("Golden Tree");
         See("Gold", Opened<CommonNewItemsAlertView>());
         Picture("it rains coins");
+        Order(Unhurt);
         Close<CommonNewItemsAlertView>();
         Require(Me.gold > gold);
 
@@ -44,7 +46,7 @@ public sealed class FollowTreasureMaps : TreasureJourney
         Picture("the neighbour");
         Fight(() =>
         {
-            if (Me.CurHp < Me.Hp / 2) Order("hp 99999999");
+            if (Me.CurHp < Me.Hp / 2) Order(Unhurt);
             return Nearest(Mole) == null;
         }, "the neighbour is beaten", prey: Mole);
 

@@ -6,10 +6,12 @@ namespace Realm.Journeys.Events;
 public abstract class TreasureJourney : BagJourney
 {
     protected const uint Map = 100021;
-    protected const string Spade = "MainTipsView/WabaoTips";
+    protected const string Spade = "MainTipsView/WabaoTips", Unhurt = "hp 99999999";
 
+    /// <summary>Crosses also lie beside champions, who are no part of the treasure: their blows are mended first.</summary>
     protected void Read()
     {
+        Order(Unhurt);
         var bag = OpenBag();
         // A purse among the finds asks to be opened.
         if (AutoUseMoneyItem.Instance.IsOpened) Close<AutoUseMoneyItem>();
@@ -29,6 +31,7 @@ public abstract class TreasureJourney : BagJourney
     {
         Order($"find {kind}");
         DigAtCross();
+        Order(Unhurt);
         Opened<DiggerView>().Button("Take it out").Tap();
         See(name, Opened<CommonNewItemsAlertView>());
         Close<CommonNewItemsAlertView>();
