@@ -55,7 +55,9 @@ public sealed class PracticeServerTests : IDisposable
     {
         var gone = new TaskCompletionSource();
         world.SessionClosed += _ => gone.TrySetResult();
-        using var deaf = new TcpClient("127.0.0.1", server.Port);
+        // Left to itself, a system may take in all that is sent here for a program that never asks for it.
+        using var deaf = new TcpClient { ReceiveBufferSize = 65536 };
+        await deaf.ConnectAsync("127.0.0.1", server.Port);
         while (await server.Run(() => world.Sessions.Count) == 0) await Task.Delay(10);
         var large = Reply_1.write_1_1(accname: new string('x', 30_000));
         for (int i = 0; i < 1000; i++)
