@@ -55,18 +55,19 @@ public sealed class PracticeServerTests : IDisposable
     {
         var gone = new TaskCompletionSource();
         world.SessionClosed += _ => gone.TrySetResult();
-        // Left to itself, a system may take in all that is sent here for a program that never asks for it.
-        using var deaf = new TcpClient { ReceiveBufferSize = 65536 };
-        await deaf.ConnectAsync("127.0.0.1", server.Port);
+        using var deaf = new TcpClient("127.0.0.1", server.Port);
         while (await server.Run(() => world.Sessions.Count) == 0) await Task.Delay(10);
+        // What is said within one turn leaves as one piece, and only the next piece shows that nobody has read it.
         var large = Reply_1.write_1_1(accname: new string('x', 30_000));
-        for (int i = 0; i < 1000; i++)
+        for (var begun = DateTime.UtcNow; !gone.Task.IsCompleted; await Task.Delay(1))
+        {
+            Assert.InRange(DateTime.UtcNow - begun, TimeSpan.Zero, TimeSpan.FromSeconds(30));
             await server.Run(() =>
             {
                 world.Sends(large);
                 return true;
             }).WaitAsync(TimeSpan.FromSeconds(4));
-        await gone.Task.WaitAsync(TimeSpan.FromSeconds(10));
+        }
     }
 
     [Fact]
