@@ -102,7 +102,8 @@ public sealed class Chat : PracticeFeature
     ByteStream Line(Hero hero, byte channel, string text, string soundId, byte seconds)
     {
         var me = hero.Seen();
-        return Reply_10.write_10_3(channel, me.id, Heroes.ServerId, me.name, 0, me.sex, me.job, me.level, me.vip, me.customIcon,
+        uint realm = channel == RealmChat.Channel ? Other<OtherRealms>().RealmOf(hero) : Heroes.ServerId;
+        return Reply_10.write_10_3(channel, me.id, realm, me.name, 0, me.sex, me.job, me.level, me.vip, me.customIcon,
             (uint)Math.Min(me.fightPoint, uint.MaxValue), 0, 0, text, soundId, seconds, World.Timestamp, me.turnLvl, BubbleOf(hero), []);
     }
 
