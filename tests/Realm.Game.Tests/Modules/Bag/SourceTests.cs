@@ -24,10 +24,11 @@ public sealed class SourceTests : CaseTest
     [Fact]
     public void Every_source_of_goods_leads_somewhere()
     {
-        const int ByMap = 2;
+        // The shop opens at the goods, so this way is no jump.
+        const int ByMap = 2, ShopAtGoods = 446;
         var dead = BaseDataMgr.instance.GetTable(nameof(SysGuideProduct)).Keys
             .SelectMany(id => GoodsConst.GetGoodsData(id), (id, source) => (Goods: id, Way: source.id))
-            .Where(source => source.Way != Function.Notice && source.Way / 100 != TaskModel.TypeFunctions / 100 && !UIGuideConst.Actions.ContainsKey(source.Way)
+            .Where(source => source.Way is not (Function.Notice or ShopAtGoods) && source.Way / 100 != TaskModel.TypeFunctions / 100 && !UIGuideConst.Actions.ContainsKey(source.Way)
                 && BaseDataMgr.instance.GetDataById<SysGuideLimitVo>(source.Way)?.type != ByMap);
         Assert.Empty(dead);
     }
