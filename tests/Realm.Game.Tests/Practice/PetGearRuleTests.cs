@@ -106,7 +106,7 @@ public sealed class PetGearRuleTests : PracticeTest
     }
 
     [Fact]
-    public void A_sprite_serves_for_its_time_and_is_sold_in_the_first_week()
+    public void A_sprite_serves_for_its_time_and_only_the_first_is_sold_after_the_first_week()
     {
         var mira = Begin("give 900001 1000");
         uint diamonds = mira.Hero.Goods.Count(Money.Diamonds);
@@ -125,7 +125,8 @@ public sealed class PetGearRuleTests : PracticeTest
 
         World.Console.Run("away 169");
         mira = Enter("Mira");
-        Assert.Contains("code:55301", mira.Ask(Module_153.write_153_2(Zephyr))[^1]);
+        Assert.Contains("code:55301", mira.Ask(Module_153.write_153_2(Tinder))[^1]);
+        Assert.Contains("code:0 ", mira.Ask(Module_153.write_153_2(Zephyr))[^1]);
         mira.GoTo(Town);
         World.Advance(2);
         Assert.Contains("deedList:[]", mira.Ask(Module_153.write_153_1())[^1]);

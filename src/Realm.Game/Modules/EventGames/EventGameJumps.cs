@@ -33,7 +33,11 @@ public sealed class EventGameJumps : Jumps
     }
 
     [Jump(Function.TavernPage1, Function.TavernPage2, Function.TavernPage3, Function.TavernPage4)]
-    void Tavern() => TeilTavernView.Instance.OpenView(Id);
+    void Tavern()
+    {
+        if (TeilTavernModel.Instance.IsOpened(ActType.NationalDay)) TeilTavernView.Instance.OpenView(Id);
+        else Tell("UIGuideConst_800");
+    }
 
     /// <summary>Leads to the cross of a map that was read, or reads one.</summary>
     [Jump(Function.DigTreasure, Function.DigRareTreasure)]

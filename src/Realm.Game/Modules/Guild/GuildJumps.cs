@@ -104,6 +104,12 @@ public sealed class GuildJumps : Jumps
     [Jump(Function.GuildMapActivity)]
     void MapActivity()
     {
-        if (InGuild("UIGuideConst_2100") && Level(Id, "UIGuideConst_2200")) Map();
+        if (!InGuild("UIGuideConst_2100") || !Level(Id, "UIGuideConst_2200")) return;
+        if (ExperienceMode.CheckTimeBykey((uint)Id)) Map();
+        else
+        {
+            string? hours = BaseDataMgr.instance.GetDataById<SysDailyActivityVo>((uint)Id)?.info;
+            MessageManager.Show(Word("UIGuideConst_2300") + hours + Word("UIGuideConst_2400"));
+        }
     }
 }

@@ -29,6 +29,12 @@ public sealed class PetJumps : Jumps
     [Jump(Function.GetPet)]
     void GetPet() => PetGetView.Instance.OpenView();
 
+    /// <summary>The stall is there in the first days only; after that the bag offers one of its sprites.</summary>
     [Jump(Function.SpriteDeed)]
-    void SpriteDeed() => SpriteDeedView.Instance.OpenView();
+    void SpriteDeed()
+    {
+        const int DaysOfStall = 7;
+        if (LoginMode.Instance.serverOpenedDay > DaysOfStall) GoodsView.Instance.OpenSpriteDeed();
+        else SpriteDeedView.Instance.OpenView();
+    }
 }

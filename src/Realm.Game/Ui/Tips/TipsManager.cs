@@ -125,7 +125,7 @@ public class TipsManager : Singleton<TipsManager>
     static void ExplainGuardian(uint goodsId, ItemContainer? cell, Vector3 at) => GuardTipsView.Instance.openViewByGoodsId(
         goodsId, PopupRule.A_AutoRule, cell?.GetGuarderLvl() ?? 0, at.X, at.Y, false, cell?.GoodsInfo?.id ?? 0);
 
-    /// <summary>The detail window, without buttons; while it is open, the second one. It also serves kinds that have no tips yet.</summary>
+    /// <summary>The detail window, without buttons; while it is open, the second one. It also serves kinds that have no tips of their own.</summary>
     public void ShowDetail(PGoods? goods, Vector3 at = default, bool isSource = false, bool showAccess = true)
     {
         if (goods == null) return;

@@ -1,7 +1,8 @@
 namespace Realm.Practice.Features;
 
 /// <summary>
-/// Deeds bind a sprite to a set of equipment. In the first week of the world they are sold; experience contracts are deeds as well.
+/// Deeds bind a sprite to a set of equipment. In the first week of the world all are sold, and later one;
+/// experience contracts are deeds as well.
 /// </summary>
 sealed class SpriteDeeds : PracticeFeature
 {
@@ -54,7 +55,7 @@ sealed class SpriteDeeds : PracticeFeature
         int place = stall.FindIndex(row => row.id == wish.id);
         uint expire = 0;
         ushort code = place < 0 ? ResultCodes.NotOffered
-            : !Sale.IsRunning || !hero.HasOpen(Function) ? Refused.StallIsClosed : ResultCodes.Done;
+            : place > 0 && !Sale.IsRunning || !hero.HasOpen(Function) ? Refused.StallIsClosed : ResultCodes.Done;
         if (code == ResultCodes.Done)
         {
             uint goods = stall[place].goods;
