@@ -1,3 +1,4 @@
+using Realm.Core;
 using System.Text;
 
 namespace Realm;
@@ -6,7 +7,7 @@ namespace Realm;
 /// The console may be a file on a full disk, or a terminal that is gone. What finds no room there is left out: to say something must never
 /// end whoever says it.
 /// </summary>
-sealed class SteadyOutput(Stream console) : Stream
+sealed class SteadyOutput(Stream console) : WriteOnlyStream
 {
     public static void Install()
     {
@@ -25,14 +26,4 @@ sealed class SteadyOutput(Stream console) : Stream
     }
 
     public override void Write(byte[] buffer, int offset, int count) => Write(buffer.AsSpan(offset, count));
-    public override void Flush() { }
-
-    public override bool CanRead => false;
-    public override bool CanSeek => false;
-    public override bool CanWrite => true;
-    public override long Length => throw new NotSupportedException();
-    public override long Position { get => throw new NotSupportedException(); set => throw new NotSupportedException(); }
-    public override int Read(byte[] buffer, int offset, int count) => throw new NotSupportedException();
-    public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
-    public override void SetLength(long value) => throw new NotSupportedException();
 }

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Http;
 namespace Realm.Practice.Web;
 
 /// <summary>Sends an answer slowly, or not to its end.</summary>
-sealed class BadLine(HttpContext context, PageAnswer page) : Stream
+sealed class BadLine(HttpContext context, PageAnswer page) : WriteOnlyStream
 {
     const int Piece = 16 * 1024;
 
@@ -34,14 +34,4 @@ sealed class BadLine(HttpContext context, PageAnswer page) : Stream
 
     public override void Write(byte[] buffer, int offset, int count) => WriteAsync(buffer, offset, count, default).GetAwaiter().GetResult();
     public override Task FlushAsync(CancellationToken cancellationToken) => line.FlushAsync(cancellationToken);
-    public override void Flush() { }
-
-    public override bool CanRead => false;
-    public override bool CanSeek => false;
-    public override bool CanWrite => true;
-    public override long Length => throw new NotSupportedException();
-    public override long Position { get => throw new NotSupportedException(); set => throw new NotSupportedException(); }
-    public override int Read(byte[] buffer, int offset, int count) => throw new NotSupportedException();
-    public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
-    public override void SetLength(long value) => throw new NotSupportedException();
 }

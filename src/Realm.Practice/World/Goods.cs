@@ -25,6 +25,10 @@ public sealed record Goods(uint Id, ulong Count = 1)
     public static Goods[] From(IEnumerable<uint[]> pairs) =>
         [.. pairs.Where(pair => pair.Length >= 2).Select(pair => new Goods(pair[0], pair[1]))];
 
+    /// <summary>One entry for each kind, with all that there is of it.</summary>
+    public static Goods[] Joined(IEnumerable<Goods> goods) =>
+        [.. goods.GroupBy(one => one.Id, (id, alike) => new Goods(id, alike.Aggregate(0ul, (sum, one) => sum + one.Count)))];
+
     public static List<PGoodsSimple> Records(IEnumerable<Goods> goods) => [.. goods.Select(one => one.Record())];
 
     public PGoodsSimple Record() => new() { id = Id, count = Count, bind = Bound ? (byte)1 : (byte)0 };

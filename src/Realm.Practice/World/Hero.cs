@@ -183,6 +183,18 @@ public sealed class Hero
         return record;
     }
 
+    /// <summary>As windows show it that tell of others.</summary>
+    public PRoleSurfaceInfo Portrait()
+    {
+        var seen = Seen();
+        return new()
+        {
+            id = seen.id, name = seen.name, sex = seen.sex, job = seen.job, lvl = seen.level, fightPoint = seen.fightPoint, fashion = seen.fashion, head = seen.head,
+            turnLvl = seen.turnLvl, weapon = seen.weapon, wing = seen.wing, hat = seen.hat, hair = seen.hair, glasses = seen.glasses, mouth = seen.mouth,
+            customIcon = seen.customIcon,
+        };
+    }
+
     /// <summary>As the list of an account's characters shows it.</summary>
     public PLoginInfo Listed()
     {

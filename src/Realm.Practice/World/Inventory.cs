@@ -99,6 +99,31 @@ public sealed class Inventory(Hero hero)
         Send(store, item);
     }
 
+    /// <summary>
+    /// Puts a piece of the bag into a cell of the store in which it is worn. The old one takes the place that it leaves, so a full bag is no
+    /// obstacle. The caller tells the client of the new one.
+    /// </summary>
+    public void Wear(Item item, byte store, byte cell, Item? old)
+    {
+        byte left = item.Cell;
+        Remove(item, Store.Bag);
+        if (old != null)
+        {
+            Remove(old, store);
+            PutBack(old, left);
+        }
+        (item.Cell, item.Bound, item.CanAuction) = (cell, true, false);
+        this[store].Items.Add(item);
+    }
+
+    /// <summary>Puts a piece that was worn into a cell that is free.</summary>
+    public void PutBack(Item item, byte cell, byte store = Store.Bag)
+    {
+        item.Cell = cell;
+        this[store].Items.Add(item);
+        Send(store, item);
+    }
+
     /// <summary>Takes a whole item out of the bag, for a feature that keeps it with all that it has grown by.</summary>
     public void Lend(Item item)
     {

@@ -37,6 +37,15 @@ public sealed class WorldRules
         return new(Money.OfType((uint)row.money), row.diam[Math.Min(step, row.diam.Length - 1)]);
     }
 
+    /// <summary>
+    /// What one more of something costs that a hero buys so many times a day, by a <see cref="SysMiscClient"/> of its money, their number and their
+    /// prices, of which the last holds on. Null when it has bought them all.
+    /// </summary>
+    /// <param name="more">How many more this hero may buy.</param>
+    public Goods? Purchase(uint id, uint bought, uint more = 0) =>
+        Row<SysMiscClient>(id)?.num is [[var money, var most, _, .. { Length: > 0 } prices], ..] && bought < most + more
+            ? new(money, prices[Math.Min(bought, prices.Length - 1)]) : null;
+
     /// <summary>The ground of a map in one of its phases, counted from 1.</summary>
     public MapPlan? Plan(uint map, int phase = 1)
     {

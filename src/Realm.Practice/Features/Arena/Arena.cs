@@ -182,9 +182,8 @@ sealed partial class Arena : PracticeFeature
     {
         if (!hero.HasOpen(Function)) return MapRules.Refused.TooWeak;
         ushort bought = hero.Today<Bought>().Count;
-        if (Rules.Row<SysMiscClient>(Purchases)?.num is not [[var money, var most, _, .. { Length: > 0 } prices], ..]
-            || bought >= most + Dungeons.VipRight(hero, PurchaseRight)) return Refused.NoPurchases;
-        ushort code = hero.Goods.Take(new Goods(money, prices[Math.Min(bought, prices.Length - 1)]));
+        if (Rules.Purchase(Purchases, bought, Dungeons.VipRight(hero, PurchaseRight)) is not { } price) return Refused.NoPurchases;
+        ushort code = hero.Goods.Take(price);
         if (code != ResultCodes.Done) return code;
         hero.Today<Bought>().Count++;
         Other<Activities>().AddAttempts(hero, Function);

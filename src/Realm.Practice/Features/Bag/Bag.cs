@@ -68,6 +68,14 @@ public sealed class Bag : PracticeFeature
         if (told.Length > 0) hero.Send(Reply_5.write_5_21(window, Goods.Records(told)));
     }
 
+    /// <summary>Gives a reward, all or nothing, and shows it.</summary>
+    public static ushort Pay(Hero hero, Goods[] gains, ushort window = GainsWindow)
+    {
+        ushort code = hero.Goods.Give(gains);
+        if (code == ResultCodes.Done) ShowGains(hero, gains, window);
+        return code;
+    }
+
     void Use(Hero hero, uint id, ushort count, Func<ushort, uint, uint, ushort, List<PGoodsSimple>, ByteStream> reply)
     {
         var item = hero.Goods.Bag.Find(id);

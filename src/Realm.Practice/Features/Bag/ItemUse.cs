@@ -12,7 +12,7 @@ public sealed record ItemUse(Hero Hero, Item Item, SysItemVo Row, ushort Count)
     /// <summary>The same for what is opened: it also takes the keys or the price that its row names, and lists the gains.</summary>
     public ushort Open(IEnumerable<Goods> gains)
     {
-        Listed.AddRange(gains.GroupBy(goods => goods.Id, (id, alike) => new Goods(id, (ulong)alike.Sum(goods => (long)goods.Count))));
+        Listed.AddRange(Goods.Joined(gains));
         var keys = Numbers(Row.need_goods).Chunk(2).Where(pair => pair.Length == 2)
             .Select(pair => new Goods(pair[0], (ulong)pair[1] * Count));
         // What the stack cannot give comes from the others of its kind.

@@ -74,24 +74,14 @@ public sealed class BloodGear : PracticeFeature
 
     // ---- wearing it
 
-    /// <summary>The old piece takes the cell that the new one leaves, so a full bag is no obstacle.</summary>
     ushort PutOn(Hero hero, uint id)
     {
         if (hero.Goods.Bag.Find(id) is not { } item || RowOf(item) is not { type: Kind } row) return ResultCodes.NotOffered;
         if (!hero.HasOpen(Function)) return Refused.TooYoung;
-        var (goods, cell, place) = (hero.Goods, item.Cell, (byte)row.pos);
+        byte place = (byte)row.pos;
         if (!Other<BloodRuin>().HasOpened(hero, place)) return Refused.SlotSealed;
-        goods.Remove(item, Store.Bag);
-        if (WornIn(hero, place) is { } old)
-        {
-            goods.Remove(old, Worn);
-            old.Cell = cell;
-            goods.Bag.Items.Add(old);
-            goods.Send(Store.Bag, old);
-        }
-        (item.Cell, item.Bound, item.CanAuction) = (place, true, false);
-        goods[Worn].Items.Add(item);
-        goods.Send(Worn, item);
+        hero.Goods.Wear(item, Worn, place, WornIn(hero, place));
+        hero.Goods.Send(Worn, item);
         hero.Remeasure();
         return ResultCodes.Done;
     }

@@ -9,27 +9,14 @@ public sealed class BossHunts : PracticeFeature
     /// <summary>The kinds of bosses that one can follow, as clients number them; those of <see cref="SysBossFight"/> have the same.</summary>
     public const byte Leaders = 1, Blood = 4, Dark = 5, Gates = 6, Guilds = 7, Guests = 8, Stars = 9, Realms = 10;
 
-    const int MostLogged = 40, MostFollowed = 60;
+    const int MostFollowed = 60;
 
     sealed class Followed
     {
         public SortedDictionary<byte, List<uint>> Kinds { get; set; } = [];
     }
 
-    sealed class Log
-    {
-        public List<Entry> Entries { get; set; } = [];
-    }
-
-    sealed class Entry
-    {
-        public byte Kind { get; set; }
-        public uint Boss { get; set; }
-        public uint Time { get; set; }
-        public string Name { get; set; } = "";
-        public uint Map { get; set; }
-        public uint Goods { get; set; }
-    }
+    sealed class Log : BossLog;
 
     readonly List<Func<Hero, SysMonsterVo, IEnumerable<Goods>>> sources = [];
 
@@ -44,10 +31,7 @@ public sealed class BossHunts : PracticeFeature
             hero.State<Followed>().Kinds[wish.type] = [.. wish.list.Distinct().Where(boss => IsKnown(wish.type, boss)).Take(MostFollowed)];
             SendFollowed(hero, wish.type);
         });
-        On<Request_136_6>((hero, _) => hero.Send(Reply_136.write_136_6([.. World.State<Log>().Entries.Select(entry => new PBossLog
-        {
-            type = entry.Kind, bossId = entry.Boss, mTime = entry.Time, roleName = entry.Name, mapId = entry.Map, goodsId = entry.Goods,
-        })])));
+        On<Request_136_6>((hero, _) => hero.Send(Reply_136.write_136_6(World.State<Log>().Records())));
         When<BossReturned>(back =>
         {
             if (BossRules.BossIn(back.Lair) is { } id && Rules.Row<SysBossFight>(id) is { } boss) World.Tell(new BossAwake(boss));
@@ -92,21 +76,22 @@ public sealed class BossHunts : PracticeFeature
         if (awake.Count > 0) hero.Send(Reply_136.write_136_3(kind, awake));
     }
 
-    /// <summary>Writes down what somebody has won. Only what is worth telling is.</summary>
-    public void Write(Hero winner, SysBossFight boss, IEnumerable<Goods> won)
+    /// <summary>Gives a hero what a boss leaves, and writes down what its owner has won.</summary>
+    public Goods[] Pay(Hero hero, SysBossFight boss, bool ownsIt, int attempts = 1)
     {
-        const int Precious = 5;
-        foreach (var one in won)
-        {
-            int color = Rules.Row<SysEquipVo>(one.Id)?.color ?? Rules.Row<SysItemVo>(one.Id)?.color ?? 0;
-            if (color < Precious || Money.Is(one.Id)) continue;
-            var entries = World.State<Log>().Entries;
-            entries.Insert(0, new() { Kind = (byte)boss.group, Boss = boss.monster, Time = World.Timestamp, Name = winner.Name, Map = boss.map, Goods = one.Id });
-            if (entries.Count > MostLogged) entries.RemoveRange(MostLogged, entries.Count - MostLogged);
-        }
+        var spoils = Spoils(hero, boss, ownsIt, attempts);
+        hero.Goods.Grant(spoils);
+        if (ownsIt) Write(hero, boss, spoils);
+        return spoils;
     }
 
-    /// <summary>What a boss leaves: the hoard or a share of it, and what the fight has taught. Attempts that were made at once multiply all but equipment.</summary>
+    public void Write(Hero winner, SysBossFight boss, Goods[] won)
+    {
+        const int Precious = 5;
+        World.State<Log>().Write(winner, won, Precious, (byte)boss.group, boss.monster, boss.map);
+    }
+
+    /// <summary>The hoard for its owner or a share of it, and what the fight has taught. Attempts that were made at once multiply all but equipment.</summary>
     public Goods[] Spoils(Hero hero, SysBossFight boss, bool ownsIt, int attempts = 1)
     {
         // Whoever is fought alone falls sooner.

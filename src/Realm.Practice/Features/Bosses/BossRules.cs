@@ -51,6 +51,14 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
     /// <summary>Tells a client whose the boss is; null for nobody.</summary>
     protected abstract void ShowOwner(Hero to, Hero? owner);
 
+    /// <summary>An owner as clients are told of it, with nothing in every field for nobody.</summary>
+    protected static ByteStream Named(Hero? owner, Func<ulong, string, byte, byte, byte, string, ByteStream> write)
+    {
+        if (owner == null) return write(0, "", 0, 0, 0, "");
+        var seen = owner.Seen();
+        return write(owner.Id, owner.Name, seen.sex, seen.job, JobChanges.Of(owner), seen.customIcon ?? "");
+    }
+
     /// <summary>It was somebody else's, or nobody's.</summary>
     protected virtual void OwnerChanged(Hero? before, Hero? now) { }
 
@@ -217,7 +225,4 @@ public abstract class BossRules(PracticeWorld world, SysBossFight boss) : Dungeo
         (owner, isOwned) = (null, false);
         World.Tell(new BossFallen(boss, winner, victors));
     }
-
-    /// <summary>The hoard for its owner, a share for the others.</summary>
-    protected Goods[] Spoils(Hero hero, bool ownsIt, int attempts = 1) => Hunts.Spoils(hero, boss, ownsIt, attempts);
 }

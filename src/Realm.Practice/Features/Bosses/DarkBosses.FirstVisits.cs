@@ -15,42 +15,30 @@ sealed partial class DarkBosses
         public bool HasWon { get; set; }
     }
 
-    sealed class FirstVisitRules(PracticeWorld world, DarkBosses dark, SysBossFight boss) : DungeonRules(world)
+    sealed class FirstVisitRules(PracticeWorld world, DarkBosses dark, SysBossFight boss) : LoneBossRules(world, boss)
     {
-        bool hasCome;
+        protected override ulong Blows => DarkBosses.Blows;
 
         /// <summary>Nobody comes back to where the hoard is sure.</summary>
         public override ushort Admit(Hero hero, SysMapVo map) =>
-            !dark.LeadsApart(hero, boss.map) ? ResultCodes.NotOffered
-            : !hero.HasOpen(Function) || hero.Level < boss.enter ? MapRules.Refused.TooWeak
+            !dark.LeadsApart(hero, Boss.map) ? ResultCodes.NotOffered
+            : !hero.HasOpen(Function) || hero.Level < Boss.enter ? MapRules.Refused.TooWeak
             : dark.Left(hero) == 0 ? DarkBosses.Refused.NoEntries : ResultCodes.Done;
 
         public override void Arrived(Hero hero)
         {
             base.Arrived(hero);
-            var copies = dark.Other<BossHunts>().CopiesFor(hero, Copied, Strength);
+            var copies = Hunts.CopiesFor(hero, Copied, Strength);
             copies[0].userid = FirstOwner;
             hero.Send(Reply_157.write_157_15(FirstVisit, copies));
         }
-
-        public override void NextWave()
-        {
-            if (hasCome || Place.Heroes.FirstOrDefault() is not { } hero) return;
-            hasCome = true;
-            ulong hp = Blow.Usual(World.Rules.Row<SysMonsterVo>(boss.monster)!, hero.Strength, World.Feature<Skills>().Strokes(hero)[0], World.Chance) * Blows;
-            World.Feature<Monsters>().Spawn(Place, [new((int)boss.monster, (ushort)boss.coordinate[0], (ushort)boss.coordinate[1], MapPlan.Monster, 1)],
-                beast => beast.Hp = beast.HpFull = hp);
-        }
-
-        public override void Reward(Hero killer, Beast beast) { }
 
         protected override void Win(Hero hero)
         {
             hero.State<Visits>().HasWon = true;
             dark.Use(hero);
-            var spoils = dark.Pay(hero, boss, ownsIt: true);
-            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
-            dark.Other<FirstVictories>().Credit(hero, boss.monster);
+            ShowSpoils(hero, Hunts.Pay(hero, Boss, ownsIt: true), ResultWindow);
+            World.Feature<FirstVictories>().Credit(hero, Boss.monster);
         }
     }
 

@@ -51,11 +51,7 @@ sealed partial class DarkBosses
         When<DayChanged>(day => SendHelps(day.Hero));
         When<GuildLeft>(left => End(left.Hero));
         When<Left>(left => End(left.Hero));
-        Every(SecondsBetweenWanderers, () =>
-        {
-            if (!World.TellsStory) return;
-            foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(Function)).DistinctBy(Guilds.GuildOf).ToList()) HaveMateCall(hero);
-        });
+        Guilds.EveryGuild(SecondsBetweenWanderers, Function, hero => HaveMateCall(hero));
         Order("darkcall", "has a wanderer of the hero's guild call for help against a dark boss", (hero, _) =>
         {
             if (!HaveMateCall(hero)) throw new ArgumentException("Nobody in the hero's guild is free to call, or no boss is there.");

@@ -57,11 +57,7 @@ sealed partial class DarkBosses : PracticeFeature
 
         public bool IsOwner(Hero hero) => Owner == hero;
 
-        protected override void ShowOwner(Hero to, Hero? owner)
-        {
-            var seen = owner?.Seen();
-            to.Send(Reply_157.write_157_5(owner?.Id ?? 0, owner?.Name ?? "", seen?.sex ?? 0, seen?.job ?? 0, owner == null ? (byte)0 : JobChanges.Of(owner), seen?.customIcon ?? ""));
-        }
+        protected override void ShowOwner(Hero to, Hero? owner) => to.Send(Named(owner, Reply_157.write_157_5));
 
         protected override void OwnerChanged(Hero? before, Hero? now)
         {
@@ -97,7 +93,7 @@ sealed partial class DarkBosses : PracticeFeature
 
         protected override void Pay(Hero hero, bool ownsIt, int attempts)
         {
-            var spoils = dark.Pay(hero, Boss, ownsIt);
+            var spoils = Hunts.Pay(hero, Boss, ownsIt);
             AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
         }
 
@@ -121,12 +117,7 @@ sealed partial class DarkBosses : PracticeFeature
         When<AttemptsAdded>(added => SendEntries(added.Hero, added.Id));
         When<ActivityDone>(done => SendEntries(done.Hero, done.Id));
         When<DayChanged>(day => SendEntries(day.Hero, Function));
-        Other<Bag>().AddUse(Ticket, use =>
-        {
-            ushort code = use.Spend();
-            if (code == ResultCodes.Done) Other<Activities>().AddAttempts(use.Hero, Function, use.Count);
-            return code;
-        });
+        Other<Activities>().AddTicket(Ticket, Function);
         RegisterFirstVisits();
         RegisterHelp();
     }
@@ -172,12 +163,4 @@ sealed partial class DarkBosses : PracticeFeature
         ulong full = StrengthOf(boss);
         return new PDarkBoss { bossId = boss.monster, hp = lair.Returns != 0 ? 0 : lair.Hp != 0 ? lair.Hp : full, hpFull = full, refreshTime = lair.Returns };
     })]));
-
-    Goods[] Pay(Hero hero, SysBossFight boss, bool ownsIt)
-    {
-        var spoils = Other<BossHunts>().Spoils(hero, boss, ownsIt);
-        hero.Goods.Grant(spoils);
-        if (ownsIt) Other<BossHunts>().Write(hero, boss, spoils);
-        return spoils;
-    }
 }

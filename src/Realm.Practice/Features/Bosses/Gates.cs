@@ -219,7 +219,7 @@ sealed class Gates : PracticeFeature
         {
             if (World.Heroes.Find(id) is not { IsWanderer: false } hero) continue;
             Goods[] gains = [new(Money.Gold, (ulong)(Wages.Gold(hero.Level) * GoldOfAMinute * held / SecondsAMinute)), .. Other<BossHunts>().Spoils(hero, gate, ownsIt: id == longest)];
-            gains = [.. gains.Where(one => one.Count > 0).GroupBy(one => one.Id, (one, alike) => new Goods(one, (ulong)alike.Sum(goods => (long)goods.Count)))];
+            gains = Goods.Joined(gains.Where(one => one.Count > 0));
             if (id == longest) Other<BossHunts>().Write(hero, gate, gains);
             if (hero.Session == null)
             {

@@ -16,35 +16,22 @@ sealed class VipBosses : PracticeFeature
         public SortedSet<uint> Bosses { get; set; } = [];
     }
 
-    sealed class GuestRules(PracticeWorld world, VipBosses guests, SysBossFight boss) : DungeonRules(world)
+    sealed class GuestRules(PracticeWorld world, VipBosses guests, SysBossFight boss) : LoneBossRules(world, boss)
     {
-        bool hasCome;
-
         public override ushort Admit(Hero hero, SysMapVo map) =>
             !hero.HasOpen(Function) ? MapRules.Refused.TooWeak
-            : Chapters.VipOf(hero) < boss.enter ? VipBosses.Refused.NotInvited
-            : hero.Today<Beaten>().Bosses.Contains(boss.monster) ? VipBosses.Refused.BeatenToday
+            : Chapters.VipOf(hero) < Boss.enter ? VipBosses.Refused.NotInvited
+            : hero.Today<Beaten>().Bosses.Contains(Boss.monster) ? VipBosses.Refused.BeatenToday
             : base.Admit(hero, map);
-
-        public override void NextWave()
-        {
-            if (hasCome) return;
-            hasCome = true;
-            Spawn(new MapThing((int)boss.monster, (ushort)boss.coordinate[0], (ushort)boss.coordinate[1], MapPlan.Monster, 1));
-        }
-
-        public override void Reward(Hero killer, Beast beast) { }
 
         protected override void Win(Hero hero)
         {
             // It may have been won in another place meanwhile.
-            if (!hero.Today<Beaten>().Bosses.Add(boss.monster)) return;
+            if (!hero.Today<Beaten>().Bosses.Add(Boss.monster)) return;
             guests.Send(hero);
-            var spoils = guests.Other<BossHunts>().Spoils(hero, boss, ownsIt: true);
-            hero.Goods.Grant(spoils);
-            guests.Other<BossHunts>().Write(hero, boss, spoils);
+            var spoils = Hunts.Pay(hero, Boss, ownsIt: true);
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));
-            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
+            ShowSpoils(hero, spoils, ResultWindow);
         }
     }
 

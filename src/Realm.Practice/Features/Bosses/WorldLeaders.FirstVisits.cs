@@ -14,14 +14,14 @@ sealed partial class WorldLeaders
         public byte Won { get; set; }
     }
 
-    sealed class FirstVisitRules(PracticeWorld world, WorldLeaders leaders, SysBossFight boss) : DungeonRules(world)
+    sealed class FirstVisitRules(PracticeWorld world, WorldLeaders leaders, SysBossFight boss) : LoneBossRules(world, boss)
     {
-        bool hasCome;
+        protected override ulong Blows => WorldLeaders.Blows;
 
         /// <summary>Nobody comes back to where the hoard is sure.</summary>
         public override ushort Admit(Hero hero, SysMapVo map) =>
-            leaders.TwinOf(hero, boss.map) != map.id ? ResultCodes.NotOffered
-            : !hero.HasOpen(Function) || hero.Level < boss.enter ? MapRules.Refused.TooWeak
+            leaders.TwinOf(hero, Boss.map) != map.id ? ResultCodes.NotOffered
+            : !hero.HasOpen(Function) || hero.Level < Boss.enter ? MapRules.Refused.TooWeak
             : leaders.Left(hero) == 0 ? WorldLeaders.Refused.NoAttempts : ResultCodes.Done;
 
         public override void Arrived(Hero hero)
@@ -29,28 +29,14 @@ sealed partial class WorldLeaders
             base.Arrived(hero);
             // Clients remember whose the last one was.
             hero.Send(Reply_135.write_135_10(0, "", 0, 0, 0, ""));
-            hero.Send(Reply_135.write_135_6((byte)(hero.State<Visits>().Won + 1), leaders.Other<BossHunts>().CopiesFor(hero, Companions, Strength)));
+            hero.Send(Reply_135.write_135_6((byte)(hero.State<Visits>().Won + 1), Hunts.CopiesFor(hero, Companions, Strength)));
         }
-
-        public override void NextWave()
-        {
-            if (hasCome || Place.Heroes.FirstOrDefault() is not { } hero) return;
-            hasCome = true;
-            var kind = World.Rules.Row<SysMonsterVo>(boss.monster)!;
-            ulong hp = Blow.Usual(kind, hero.Strength, World.Feature<Skills>().Strokes(hero)[0], World.Chance) * Blows;
-            World.Feature<Monsters>().Spawn(Place, [new((int)boss.monster, (ushort)boss.coordinate[0], (ushort)boss.coordinate[1], MapPlan.Monster, 1)],
-                beast => beast.Hp = beast.HpFull = hp);
-        }
-
-        public override void Reward(Hero killer, Beast beast) { }
 
         protected override void Win(Hero hero)
         {
             hero.State<Visits>().Won++;
             int times = leaders.Use(hero);
-            var spoils = leaders.Other<BossHunts>().Spoils(hero, boss, ownsIt: true, Math.Max(1, times));
-            leaders.Pay(hero, boss, spoils, ownsIt: true);
-            AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
+            ShowSpoils(hero, Hunts.Pay(hero, Boss, ownsIt: true, Math.Max(1, times)), ResultWindow);
         }
     }
 

@@ -38,18 +38,13 @@ sealed partial class WorldLeaders : PracticeFeature
 
         protected override ushort Check(Hero hero) => leaders.Left(hero) > 0 ? ResultCodes.Done : WorldLeaders.Refused.NoAttempts;
 
-        protected override void ShowOwner(Hero to, Hero? owner)
-        {
-            var seen = owner?.Seen();
-            to.Send(Reply_135.write_135_10(owner?.Id ?? 0, owner?.Name ?? "", seen?.sex ?? 0, seen?.job ?? 0, owner == null ? (byte)0 : JobChanges.Of(owner), seen?.customIcon ?? ""));
-        }
+        protected override void ShowOwner(Hero to, Hero? owner) => to.Send(Named(owner, Reply_135.write_135_10));
 
         protected override int UseAttempts(Hero hero) => leaders.Use(hero);
 
         protected override void Pay(Hero hero, bool ownsIt, int attempts)
         {
-            var spoils = Spoils(hero, ownsIt, attempts);
-            leaders.Pay(hero, Boss, spoils, ownsIt);
+            var spoils = Hunts.Pay(hero, Boss, ownsIt, attempts);
             AfterApplause(hero, () => Bag.ShowGains(hero, spoils, ResultWindow));
         }
 
@@ -85,12 +80,7 @@ sealed partial class WorldLeaders : PracticeFeature
         When<ActivityDone>(done => SendFor(done.Hero, done.Id));
         When<DayChanged>(day => Send(day.Hero));
         When<Entered>(entered => Recover(entered.Hero));
-        Other<Bag>().AddUse(Ticket, use =>
-        {
-            ushort code = use.Spend();
-            if (code == ResultCodes.Done) Other<Activities>().AddAttempts(use.Hero, Function, use.Count);
-            return code;
-        });
+        Other<Activities>().AddTicket(Ticket, Function);
         Every(1, () =>
         {
             foreach (var hero in World.Heroes.Playing) Recover(hero);
@@ -133,9 +123,8 @@ sealed partial class WorldLeaders : PracticeFeature
     ushort Buy(Hero hero)
     {
         var today = hero.Today<Count>();
-        if (Rules.Row<SysMiscClient>(Prices)?.num is not [[var money, var most, _, .. { Length: > 0 } prices], ..]
-            || today.Bought >= most + Dungeons.VipRight(hero, PurchaseRight)) return Refused.NoPurchases;
-        ushort code = hero.Goods.Take(new Goods(money, prices[Math.Min(today.Bought, prices.Length - 1)]));
+        if (Rules.Purchase(Prices, today.Bought, Dungeons.VipRight(hero, PurchaseRight)) is not { } price) return Refused.NoPurchases;
+        ushort code = hero.Goods.Take(price);
         if (code != ResultCodes.Done) return code;
         today.Bought++;
         Other<Activities>().AddAttempts(hero, Function);
@@ -163,11 +152,5 @@ sealed partial class WorldLeaders : PracticeFeature
         hero.Send(Reply_135.write_135_1([.. Leaders.Select(boss => new PBossSimple { bossId = boss.monster, rebornTime = lairs.Of(BossRules.LairOf(boss.monster)).Returns })],
             (byte)Math.Min(byte.MaxValue, Left(hero)), today.Bought, (byte)Math.Min(byte.MaxValue, Other<Activities>().Allowed(hero, Function)),
             hero.State<Recovery>().Next, (byte)(MostRecovered - Math.Min(MostRecovered, today.Recovered))));
-    }
-
-    void Pay(Hero hero, SysBossFight boss, Goods[] spoils, bool ownsIt)
-    {
-        hero.Goods.Grant(spoils);
-        if (ownsIt) Other<BossHunts>().Write(hero, boss, spoils);
     }
 }

@@ -111,6 +111,14 @@ public sealed class Activities : PracticeFeature
         World.Tell(new AttemptsAdded(hero, id));
     }
 
+    /// <summary>Items of this kind are tickets for another attempt.</summary>
+    public void AddTicket(uint ticket, uint id) => Other<Bag>().AddUse(ticket, use =>
+    {
+        ushort code = use.Spend();
+        if (code == ResultCodes.Done) AddAttempts(use.Hero, id, use.Count);
+        return code;
+    });
+
     public void Tell(Hero hero, uint id) => hero.Send(Reply_53.write_53_2(Liveness(hero), Record(hero, id)));
 
     void CountByOrder(Hero hero, string[] words)
@@ -126,7 +134,7 @@ public sealed class Activities : PracticeFeature
     {
         if (Rules.Row<SysLivenessVo>(points) is not { } chest || Liveness(hero) < points) return Refused.ChestLocked;
         if (DiaryOf(hero).Chests.Contains(points)) return Refused.ChestEmpty;
-        ushort code = Pay(hero, Goods.From(chest.reward));
+        ushort code = Bag.Pay(hero, Goods.From(chest.reward), Achievements.GainLines);
         if (code != ResultCodes.Done) return code;
         DiaryOf(hero).Chests.Add(points);
         World.Tell(new ChestOpened(hero, points));
@@ -140,15 +148,8 @@ public sealed class Activities : PracticeFeature
     ushort TakePrize(Hero hero, uint id)
     {
         if (!PrizeWaits(hero, id)) return Refused.NoPrize;
-        ushort code = Pay(hero, Goods.From(Rules.Row<SysDailyActivityVo>(id)!.max_reward.Chunk(2)));
+        ushort code = Bag.Pay(hero, Goods.From(Rules.Row<SysDailyActivityVo>(id)!.max_reward.Chunk(2)), Achievements.GainLines);
         if (code == ResultCodes.Done) Kept(hero, id).PrizeTaken = true;
-        return code;
-    }
-
-    static ushort Pay(Hero hero, Goods[] gains)
-    {
-        ushort code = hero.Goods.Give(gains);
-        if (code == ResultCodes.Done) Bag.ShowGains(hero, gains, Achievements.GainLines);
         return code;
     }
 

@@ -71,11 +71,7 @@ sealed class FindBack : PracticeFeature
         if (money is not (ForDiamonds or ForGold)) return (ResultCodes.NotOffered, []);
         if (wanted.Count == 0) return (Refused.NothingMissed, []);
         if (World.Now.DateTime < born.Date.AddDays(1).AddHours(FirstHour)) return (Refused.TooEarly, []);
-        Goods[] gains =
-        [
-            .. wanted.SelectMany(one => Reward(hero, one.Loss, money).Select(goods => goods with { Count = goods.Count * one.Times }))
-                .GroupBy(goods => goods.Id, (id, alike) => new Goods(id, (ulong)alike.Sum(goods => (long)goods.Count))),
-        ];
+        var gains = Goods.Joined(wanted.SelectMany(one => Reward(hero, one.Loss, money).Select(goods => goods with { Count = goods.Count * one.Times })));
         ushort code = hero.Goods.Trade([new(Money.OfType(money), Price(wanted, money))], gains);
         if (code != ResultCodes.Done) return (code, []);
         foreach (var (loss, times) in wanted) loss.Found += times;

@@ -112,9 +112,9 @@ sealed class Expedition : PracticeFeature
     {
         var sweeps = hero.Today<Sweeps>();
         bool free = Rules.Row<SysMiscClient>(FreeSweeps)?.num is [[var allowed, ..], ..] && sweeps.Free < allowed;
-        if (Rules.Row<SysMiscClient>(SweepPrices)?.num is not [[var money, var most, _, .. { Length: > 0 } prices], ..]
-            || !free && sweeps.Paid >= most) return Refused.NoSweeps;
-        ushort code = hero.Goods.Trade(free ? [] : [new(money, prices[Math.Min(sweeps.Paid, prices.Length - 1)])], gains);
+        var price = Rules.Purchase(SweepPrices, sweeps.Paid);
+        if (!free && price == null) return Refused.NoSweeps;
+        ushort code = hero.Goods.Trade(free ? [] : [price!], gains);
         if (code == ResultCodes.Done && free) sweeps.Free++;
         else if (code == ResultCodes.Done) sweeps.Paid++;
         return code;

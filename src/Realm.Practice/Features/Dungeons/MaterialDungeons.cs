@@ -153,9 +153,8 @@ sealed class MaterialDungeons : PracticeFeature
     ushort Buy(Hero hero, uint group)
     {
         var counts = CountsOf(hero, group);
-        if (Rules.Row<SysMiscClient>(Purchases)?.num is not [[var money, var most, _, .. { Length: > 0 } prices], ..]
-            || counts.Bought >= most) return Refused.NoPurchases;
-        ushort code = hero.Goods.Take(new Goods(money, prices[Math.Min(counts.Bought, prices.Length - 1)]));
+        if (Rules.Purchase(Purchases, counts.Bought) is not { } price) return Refused.NoPurchases;
+        ushort code = hero.Goods.Take(price);
         if (code != ResultCodes.Done) return code;
         counts.Bought++;
         AddEntries(hero, group, 1);

@@ -165,17 +165,7 @@ public sealed partial class Equipment : PracticeFeature
         if (Other<Appraisals>().IsDue(item)) return Refused.NotAppraised;
 
         byte store = StoreOf(piece)!.Value;
-        hero.Goods.Remove(item, Store.Bag);
-        if (Rival(hero, piece, store) is { } old)
-        {
-            // The old piece takes the place in the bag that the new one leaves.
-            hero.Goods.Remove(old, store);
-            old.Cell = item.Cell;
-            hero.Goods.Bag.Items.Add(old);
-            hero.Goods.Send(Store.Bag, old);
-        }
-        (item.Cell, item.Bound, item.CanAuction) = ((byte)piece.pos, true, false);
-        hero.Goods[store].Items.Add(item);
+        hero.Goods.Wear(item, store, (byte)piece.pos, Rival(hero, piece, store));
         SendWorn(hero, item);
         Dressed(hero);
         return ResultCodes.Done;

@@ -64,14 +64,12 @@ sealed class Guardians : PracticeFeature
     void Wear(Hero hero, Item item)
     {
         var goods = hero.Goods;
-        byte cell = item.Cell, set = (byte)(RowOf(item)!.reborn + 1);
+        byte left = item.Cell, set = (byte)(RowOf(item)!.reborn + 1);
         goods.Remove(item, Store.Bag);
         if (Of(hero).Find(worn => worn.Cell == set) is { } old)
         {
             Of(hero).Remove(old);
-            old.Cell = cell;
-            goods.Bag.Items.Add(old);
-            goods.Send(Store.Bag, old);
+            goods.PutBack(old, left);
         }
         item.Cell = set;
         Of(hero).Add(item);
@@ -89,9 +87,7 @@ sealed class Guardians : PracticeFeature
             return;
         }
         GiveUp(hero, item!);
-        item!.Cell = bag.FreeCells().First();
-        bag.Items.Add(item);
-        hero.Goods.Send(Store.Bag, item);
+        hero.Goods.PutBack(item!, bag.FreeCells().First());
     }
 
     /// <summary>Takes a worn guardian away, say because something is made of it.</summary>

@@ -68,11 +68,7 @@ sealed class GoldMine : PracticeFeature
         {
             foreach (var hero in World.Heroes.Playing) EndLate(hero);
         });
-        Every(SecondsBetweenCalls, () =>
-        {
-            if (!World.TellsStory) return;
-            foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(Function)).DistinctBy(Guilds.GuildOf).ToList()) CallBy(hero);
-        });
+        Guilds.EveryGuild(SecondsBetweenCalls, Function, hero => CallBy(hero));
         Order("mine", "ends the dig in the hero's gold mine", (hero, _) => Finish(hero));
         Order("minecall", "has a guildmate ask for a hand in its gold mine", (hero, _) =>
         {

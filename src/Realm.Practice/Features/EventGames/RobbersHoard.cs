@@ -15,17 +15,13 @@ sealed class RobbersHoard : PracticeFeature
     const int Event = 6, Hollow = 29, Fifths = 5;
     const int Waves = 6, BalloonsAWave = 10, Helpers = 3;
     const uint UntilBalloons = 4, BetweenWaves = 12, LastWaveFlies = 16, BalloonLasts = 22;
-    /// <summary>Columns between a hero, as the world knows it, and the way of a balloon that it has touched.</summary>
-    const int Reach = 20;
     const uint HealthPotion = 1002, ManaPotion = 1004, GiftBox = 1022, PouchOfGold = 1031;
 
-    /// <summary>What balloons carry, by their colours: blue, green, purple, orange. Most are blue.</summary>
     static readonly Goods[][] Loads =
     [
         [new(Money.Gold, 400), new(HealthPotion), new(ManaPotion)], [new(Money.Gold, 900), new(HealthPotion, 3)],
         [new(Money.Pearls, 3), new(Money.Gold, 2000)], [new(GiftBox), new(PouchOfGold), new(Money.BoundDiamonds, 10)],
     ];
-    static readonly byte[] Colours = [1, 1, 1, 1, 2, 2, 2, 3, 3, 4];
 
     enum Phase : byte { Waiting, Chief, Balloons, Over }
 
@@ -72,8 +68,7 @@ sealed class RobbersHoard : PracticeFeature
 
     sealed class HollowRules(PracticeWorld world, RobbersHoard hoard) : DungeonRules(world)
     {
-        readonly Dictionary<ushort, PBubble> flying = [];
-        ushort lastBalloon;
+        readonly Balloons balloons = new(world, BalloonLasts, Loads);
         double nextCatch;
 
         protected override double Farewell => 15;
@@ -115,7 +110,7 @@ sealed class RobbersHoard : PracticeFeature
             var hunt = hoard.Now;
             hero.Send(Reply_4.write_4_58(Place.Map, (byte)hunt.Phase, hunt.Ends));
             hoard.SendGifts(hero);
-            if (flying.Count > 0) hero.Send(Reply_139.write_139_1(hunt.NextWave, (uint)hunt.WavesLeft, [.. flying.Values]));
+            if (balloons.Flying is { Count: > 0 } flying) hero.Send(Reply_139.write_139_1(hunt.NextWave, (uint)hunt.WavesLeft, flying));
         }
 
         // ---- the chief
@@ -145,10 +140,9 @@ sealed class RobbersHoard : PracticeFeature
             base.Beat();
             if (IsOver) return;
             var hunt = hoard.Now;
-            foreach (var (id, balloon) in flying)
-                if (World.Timestamp >= balloon.startTime + balloon.disappearTime) flying.Remove(id);
+            balloons.Drift();
             if (hunt.Phase == Phase.Balloons && hunt.WavesLeft > 0 && World.Timestamp >= hunt.NextWave) LetFly(hunt);
-            if (flying.Count > 0 && World.Seconds >= nextCatch) LetWandererCatch();
+            if (World.Seconds >= nextCatch) LetWandererCatch();
             if (hunt.Phase is Phase.Waiting or Phase.Over || World.Timestamp >= hunt.Ends) Close(hunt);
         }
 
@@ -167,7 +161,6 @@ sealed class RobbersHoard : PracticeFeature
             hunt.NextWave = World.Timestamp + BetweenWaves;
             var chief = Waves[0].First();
             var wave = Enumerable.Range(0, BalloonsAWave).Select(_ => NewBalloon(chief)).ToList();
-            foreach (var balloon in wave) flying[balloon.bubbleId] = balloon;
             // After the last one there is none to wait for.
             Place.Send(Reply_139.write_139_1(hunt.WavesLeft > 0 ? hunt.NextWave : World.Timestamp, (uint)hunt.WavesLeft, wave));
             nextCatch = World.Seconds + 5;
@@ -175,28 +168,19 @@ sealed class RobbersHoard : PracticeFeature
 
         PBubble NewBalloon(MapThing chief)
         {
-            const int Seconds = 10_000, Margin = 8;
-            byte colour = Colours[World.Chance.Next(Colours.Length)];
-            var load = Loads[colour - 1][World.Chance.Next(Loads[colour - 1].Length)];
+            const int Margin = 8;
             (int X, int Y) to;
             do to = (World.Chance.Next(Margin, Place.Plan.Columns - Margin), World.Chance.Next(Place.Plan.Rows));
             while (!Place.Plan.CanStand(to.X, to.Y));
-            return new()
-            {
-                bubbleId = ++lastBalloon, type = colour, fromX = chief.X, fromY = chief.Y, toX = (ushort)to.X, toY = (ushort)to.Y,
-                speed = (ushort)(World.Chance.Next(2, 6) * Seconds), startTime = World.Timestamp, disappearTime = BalloonLasts, goodsList = [load.Record()],
-            };
+            return balloons.LetFly((chief.X, chief.Y), ((ushort)to.X, (ushort)to.Y));
         }
 
         public ushort Catch(Hero hero, ushort id)
         {
-            if (hero.Dead || IsOver || !flying.TryGetValue(id, out var balloon)) return RobbersHoard.Refused.Quicker;
-            int x = hero.Character.X;
-            if (x < Math.Min(balloon.fromX, balloon.toX) - Reach || x > Math.Max(balloon.fromX, balloon.toX) + Reach) return RobbersHoard.Refused.Quicker;
-            var goods = new Goods(balloon.goodsList[0].id, balloon.goodsList[0].count);
+            if (hero.Dead || IsOver || balloons.Within(hero, id) is not { } goods) return RobbersHoard.Refused.Quicker;
             ushort code = hero.IsWanderer ? ResultCodes.Done : hero.Goods.Give(goods);
             if (code != ResultCodes.Done) return code;
-            flying.Remove(id);
+            balloons.Burst(id);
             if (!hero.IsWanderer) hero.Visit<Won>().Add(goods);
             Place.Send(Reply_139.write_139_2(ResultCodes.Done, id, hero.Id));
             return code;
@@ -205,10 +189,10 @@ sealed class RobbersHoard : PracticeFeature
         void LetWandererCatch()
         {
             nextCatch = World.Seconds + 1.5;
-            if (Place.Wanderers.Count == 0) return;
+            if (Place.Wanderers.Count == 0 || balloons.Flying is not { Count: > 0 } flying) return;
             var hunter = Place.Wanderers[World.Chance.Next(Place.Wanderers.Count)];
-            var near = flying.Values.MinBy(balloon => Math.Abs(balloon.toX - hunter.Character.X));
-            if (near != null) Catch(hunter, near.bubbleId);
+            var near = flying.MinBy(balloon => Math.Abs(balloon.toX - hunter.Character.X));
+            Catch(hunter, near!.bubbleId);
         }
 
         // ---- the end

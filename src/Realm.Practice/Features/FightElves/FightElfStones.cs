@@ -101,16 +101,7 @@ public sealed class FightElfStones : PracticeFeature
         if (!hero.HasOpen(Function)) return Refused.IsClosed;
         byte type = (byte)row.pos;
         if (slot == 0 || slot > hero.State<Kept>().Open.GetValueOrDefault(type)) return Refused.SlotLocked;
-        goods.Remove(stone, Store.Bag);
-        if (InSlot(hero, type, slot) is { } old)
-        {
-            goods.Remove(old, Store.Stones);
-            old.Cell = stone.Cell;
-            goods.Bag.Items.Add(old);
-            goods.Send(Store.Bag, old);
-        }
-        (stone.Cell, stone.Bound, stone.CanAuction) = (slot, true, false);
-        Worn(hero).Add(stone);
+        goods.Wear(stone, Store.Stones, slot, InSlot(hero, type, slot));
         Send(hero, type, stone);
         Other<FightElves>().Changed(hero);
         return ResultCodes.Done;

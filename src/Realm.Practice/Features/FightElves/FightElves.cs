@@ -150,17 +150,7 @@ public sealed partial class FightElves : PracticeFeature
         if (goods.Bag.Find(id) is not { } item || RowOf(item) is not { pos: >= 1 and <= Places } row) return ResultCodes.NotOffered;
         if (!hero.HasOpen(Function)) return Refused.IsClosed;
         if (BestPower(hero) < PowerFor(row.pos)) return Refused.PlaceLocked;
-        goods.Remove(item, Store.Bag);
-        if (Worn(hero).Find(piece => piece.Cell == row.pos) is { } old)
-        {
-            // It takes the place in the bag that the new one leaves.
-            goods.Remove(old, Store.Elf);
-            old.Cell = item.Cell;
-            goods.Bag.Items.Add(old);
-            goods.Send(Store.Bag, old);
-        }
-        (item.Cell, item.Bound, item.CanAuction) = ((byte)row.pos, true, false);
-        Worn(hero).Add(item);
+        goods.Wear(item, Store.Elf, (byte)row.pos, Worn(hero).Find(piece => piece.Cell == row.pos));
         goods.Send(Store.Elf, item);
         Changed(hero);
         return ResultCodes.Done;

@@ -104,7 +104,7 @@ public sealed class Fighters : PracticeFeature
     {
         double level = place.Heroes.Select(hero => (double)hero.Level).DefaultIfEmpty(place.Row.lvl).Average();
         var come = World.Heroes.Wanderers.Concat(World.Heroes.Elsewhere)
-            .Where(one => !all.ContainsKey(one) && !Other<Wanderers>().IsVisiting(one) && Other<Teams>().Of(one) == null && who?.Invoke(one) != false)
+            .Where(one => Other<Wanderers>().IsFree(one) && who?.Invoke(one) != false)
             .OrderBy(one => Math.Abs(one.Level - level) + (one.Temper == Temper.Elsewhere ? Familiar : 0)).Take(count).ToList();
         foreach (var hero in come) Bring(hero, place, duty);
         return come;

@@ -54,8 +54,7 @@ sealed partial class Campfire
             if (!Other<PowerTransfers>().IsSharing(guest)) Other<Wanderers>().StandAt(guest, place, (ushort)(Column + seats[seat]), seat % 4 < 2 ? FarRow : NearRow);
     }
 
-    bool IsFree(Hero one) => one is { IsWanderer: true, Temper: not Temper.Absent } && !guests.ContainsKey(one)
-        && !Other<Wanderers>().IsVisiting(one) && Other<Fighters>().DutyOf(one) == null && Other<Teams>().Of(one) == null;
+    bool IsFree(Hero one) => one is { IsWanderer: true, Temper: not Temper.Absent } && !guests.ContainsKey(one) && Other<Wanderers>().IsFree(one);
 
     void SendGuestsHome(Predicate<ulong> from)
     {

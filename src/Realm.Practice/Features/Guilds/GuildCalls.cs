@@ -75,11 +75,9 @@ public sealed class GuildCalls : PracticeFeature
             Finish(call => !World.IsAhead(call.Time + SecondsOpen, SecondsOpen));
             SendHostsHome();
         });
-        Every(SecondsBetweenWanderers, () =>
+        Guilds.EveryGuild(SecondsBetweenWanderers, Function, hero =>
         {
-            if (!World.TellsStory) return;
-            foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(Function)).DistinctBy(Guilds.GuildOf).ToList())
-                if (Guilds.Company(hero).FirstOrDefault(MayCall) is { } mate) SendForCompany(mate);
+            if (Guilds.Company(hero).FirstOrDefault(MayCall) is { } mate) SendForCompany(mate);
         });
         Order("guildcall [NAME]", "has a wanderer of the hero's guild look for company", (hero, words) =>
         {

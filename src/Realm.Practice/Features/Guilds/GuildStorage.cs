@@ -50,10 +50,7 @@ public sealed class GuildStorage : PracticeFeature
             if (code == ResultCodes.Done) TellOthers(hero);
         });
         When<GuildEnded>(ended => World.State<Depots>().Remove(ended.Guild));
-        Every(SecondsBetweenGifts, () =>
-        {
-            foreach (var member in World.Heroes.Playing.Where(hero => hero.HasOpen(Function)).DistinctBy(Guilds.GuildOf).ToList()) BringGift(member);
-        });
+        Guilds.EveryGuild(SecondsBetweenGifts, Function, BringGift);
         Order("guildgift", "has a wanderer give something to the storage of the hero's guild", (hero, _) => BringGift(hero));
     }
 

@@ -106,6 +106,16 @@ public sealed partial class Guilds : PracticeFeature
     public IEnumerable<Hero> Company(Hero hero) =>
         World.Heroes.Wanderers.Where(one => one.IsOnline && GuildOf(one) is not 0 and var guild && guild == GuildOf(hero));
 
+    /// <summary>
+    /// Again and again, while the world tells its story, has the wanderers of each guild do something: by a member who is playing and has the
+    /// function open.
+    /// </summary>
+    public void EveryGuild(double seconds, uint function, Action<Hero> act) => Every(seconds, () =>
+    {
+        if (!World.TellsStory) return;
+        foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(function)).DistinctBy(GuildOf).ToList()) act(hero);
+    });
+
     SysGuildLevelVo RowOf(Guild guild) => Rules.Row<SysGuildLevelVo>(guild.Level)!;
     uint Places(Guild guild) => guild.Id == GuildRoster.Open ? Rules.Row<SysMiscClient>(Settings)?.num[0][1] ?? 200 : RowOf(guild).max_member;
     bool IsFull(Guild guild) => guild.Members.Count >= Places(guild);

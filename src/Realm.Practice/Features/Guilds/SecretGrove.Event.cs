@@ -57,10 +57,9 @@ sealed partial class SecretGrove
             if (Start != 0 && !IsOn) Settle();
         });
         When<GuildEnded>(ended => Scores.Guilds.Remove(ended.Guild));
-        Every(SecondsBetweenFinds, () =>
+        Guilds.EveryGuild(SecondsBetweenFinds, Function, hero =>
         {
-            if (!IsOn || !World.TellsStory) return;
-            foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(Function)).DistinctBy(Guilds.GuildOf).ToList()) HaveMateShare(hero);
+            if (IsOn) HaveMateShare(hero);
         });
     }
 

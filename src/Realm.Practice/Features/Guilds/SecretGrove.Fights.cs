@@ -144,11 +144,7 @@ sealed partial class SecretGrove
             foreach (var (find, caller) in called.ToArray())
                 if (World.Heroes.Find(caller) is not { IsWanderer: false }) called.Remove(find);
         });
-        Every(SecondsBetweenCalls, () =>
-        {
-            if (!World.TellsStory) return;
-            foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(Function)).DistinctBy(Guilds.GuildOf).ToList()) HaveMateCall(hero);
-        });
+        Guilds.EveryGuild(SecondsBetweenCalls, Function, hero => HaveMateCall(hero));
         Every(SecondsBetweenBlows, () =>
         {
             foreach (ulong guild in World.Heroes.Playing.Select(Guilds.GuildOf).Where(guild => guild != 0).Distinct().ToList()) HurtByMate(guild);

@@ -214,7 +214,7 @@ partial class SecondChange
 
         protected override void Win(Hero hero)
         {
-            Goods[] gains = [.. Together([.. spoils, .. Summons.Take(hero.State<Calls>().Beaten).SelectMany(boss => World.Rules.Drop((uint)boss.drop_id))])];
+            var gains = Goods.Joined([.. spoils, .. Summons.Take(hero.State<Calls>().Beaten).SelectMany(boss => World.Rules.Drop((uint)boss.drop_id))]);
             hero.Goods.Grant(gains);
             hero.Send(Reply_8.write_8_99(
             [

@@ -96,9 +96,10 @@ partial class SecondChange
             // The last stage pays both with the same goods.
             Goods[] gains =
             [
-                .. (row?.kill_reward ?? []).Take(1).Select(goods => (Id: (uint)goods, Count: 3))
-                    .Concat((isFirst == true ? row?.first_blood_reward ?? [] : []).Take(1).Select(goods => (Id: (uint)goods, Count: 2)))
-                    .GroupBy(one => one.Id, (id, all) => new Goods(id, (ulong)all.Sum(one => one.Count))),
+                .. Goods.Joined([
+                    .. (row?.kill_reward ?? []).Take(1).Select(goods => new Goods((uint)goods, 3)),
+                    .. (isFirst == true ? row?.first_blood_reward ?? [] : []).Take(1).Select(goods => new Goods((uint)goods, 2)),
+                ]),
                 .. Wages.For(hero.Level, Minutes),
             ];
             hero.Send(Reply_4.write_4_15(ResultCodes.Done));

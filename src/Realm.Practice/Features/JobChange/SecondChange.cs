@@ -177,11 +177,9 @@ public sealed partial class SecondChange : PracticeFeature
             if (left.Count == 0) continue;
             claimed.UnionWith(left.Select(row => (ushort)row.id));
             Other<Mail>().Send(hero, "The altars rest", $"Dear {Mail.Name(hero)},|the altars have closed before you could fetch all that the world's purity has brought. "
-                + "Here it is.|The Keepers", Together(left.SelectMany(row => Goods.From(row.reward))));
+                + "Here it is.|The Keepers", Goods.Joined(left.SelectMany(row => Goods.From(row.reward))));
         }
     }
-
-    static IEnumerable<Goods> Together(IEnumerable<Goods> goods) => goods.GroupBy(one => one.Id, (id, all) => new Goods(id, (ulong)all.Sum(one => (long)one.Count)));
 
     // ---- records
 

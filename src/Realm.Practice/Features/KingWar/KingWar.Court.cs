@@ -32,13 +32,9 @@ sealed partial class KingWar
 
     static PRoleSurfaceInfo Portrait(Hero who, byte role)
     {
-        var seen = who.Seen();
-        return new()
-        {
-            id = seen.id, name = seen.name, sex = seen.sex, job = seen.job, lvl = seen.level, fightPoint = seen.fightPoint, fashion = seen.fashion, head = seen.head,
-            turnLvl = seen.turnLvl, weapon = seen.weapon, wing = seen.wing, hat = seen.hat, hair = seen.hair, glasses = seen.glasses, mouth = seen.mouth,
-            customIcon = seen.customIcon, other = [new() { key = 1, val = role }],
-        };
+        var portrait = who.Portrait();
+        portrait.other = [new() { key = 1, val = role }];
+        return portrait;
     }
 
     void SendCourt(Hero hero)

@@ -304,17 +304,6 @@ public sealed partial class Couples : PracticeFeature
         }
         var partner = PartnerOf(hero);
         hero.Send(Reply_152.write_152_1(ResultCodes.Done, (ushort)DaysOf(couple), [Tree(couple, hero)], [Ring(couple, hero)], [Box(couple, hero)],
-            partner == null ? [] : [Portrait(partner)]));
-    }
-
-    static PRoleSurfaceInfo Portrait(Hero who)
-    {
-        var seen = who.Seen();
-        return new()
-        {
-            id = seen.id, name = seen.name, sex = seen.sex, job = seen.job, lvl = seen.level, fightPoint = seen.fightPoint, fashion = seen.fashion, head = seen.head,
-            turnLvl = seen.turnLvl, weapon = seen.weapon, wing = seen.wing, hat = seen.hat, hair = seen.hair, glasses = seen.glasses, mouth = seen.mouth,
-            customIcon = seen.customIcon,
-        };
+            partner == null ? [] : [partner.Portrait()]));
     }
 }

@@ -6,7 +6,7 @@ sealed partial class Weddings
     const byte SceneChannel = 10;
     const uint Packets = 3;
     const int HeatOfWish = 5, WishesThatWarm = 5, HeatOfPacket = 50, LongestWish = 45;
-    const int BalloonsAGoal = 10, BalloonsAGuest = 2, MostBalloons = 30, Reach = 20, Spread = 34;
+    const int BalloonsAGoal = 10, BalloonsAGuest = 2, MostBalloons = 30, Spread = 34;
     const uint BalloonLasts = 30;
     const int MostGuests = 6;
     const double BetweenWishes = 0.5, TimeToSit = 2, TimeForVows = 150, Farewell = 6;
@@ -14,10 +14,8 @@ sealed partial class Weddings
     /// <summary>By their kinds: the price, how many each guest may set off, and how they warm the feast.</summary>
     static readonly (uint Price, byte Most, uint Heat)[] fireworks = [(4511, 3, 20), (4509, 10, 50), (4510, 10, 200)];
 
-    /// <summary>What balloons carry, by their colours. Most are blue.</summary>
     static readonly Goods[][] loads =
         [[new(Money.Gold, 600), new(100043)], [new(400195), new(Money.Gold, 1500)], [new(400196), new(Money.BoundDiamonds, 5)], [new(400197), new(Money.BoundDiamonds, 20)]];
-    static readonly byte[] colours = [1, 1, 1, 1, 2, 2, 2, 3, 3, 4];
 
     /// <summary>Wanderers who have come, as guests or to be married.</summary>
     readonly List<Hero> company = [];
@@ -35,8 +33,7 @@ sealed partial class Weddings
 
     sealed class FeastRules(PracticeWorld world, Weddings feasts) : DungeonRules(world)
     {
-        readonly Dictionary<ushort, PBubble> flying = [];
-        ushort lastBalloon;
+        readonly Balloons balloons = new(world, BalloonLasts, loads);
 
         public override ulong CrowdOf(Hero hero) => feasts.Now?.Number ?? 0;
         public override ushort Admit(Hero hero, SysMapVo map) => feasts.Now == null ? Weddings.Refused.NoWedding : base.Admit(hero, map);
@@ -67,7 +64,7 @@ sealed partial class Weddings
             hero.Send(Reply_152.write_152_13(part.Gold));
             hero.Send(Reply_152.write_152_19(ResultCodes.Done, 0, part.Balloons));
             hero.Send(Reply_8.write_8_8(wedding.Time + Lasts > World.Timestamp ? wedding.Time + Lasts - World.Timestamp : 0));
-            if (flying.Count > 0) hero.Send(Reply_152.write_152_18([.. flying.Values]));
+            if (balloons.Flying is { Count: > 0 } flying) hero.Send(Reply_152.write_152_18(flying));
             feasts.Gather(wedding, Place);
         }
 
@@ -76,26 +73,17 @@ sealed partial class Weddings
             if (Place.Heroes.Count == 0) World.After(0, feasts.SendCompanyHome);
         }
 
-        public override void Beat()
-        {
-            foreach (var (id, balloon) in flying)
-                if (World.Timestamp >= balloon.startTime + balloon.disappearTime) flying.Remove(id);
-        }
+        public override void Beat() => balloons.Drift();
 
         public void LetFly()
         {
             int count = Math.Min(MostBalloons, BalloonsAGoal + BalloonsAGuest * Place.Heroes.Count);
-            var wave = Enumerable.Range(0, count).Select(_ => NewBalloon()).ToList();
-            foreach (var balloon in wave) flying[balloon.bubbleId] = balloon;
-            Place.Send(Reply_152.write_152_18(wave));
+            Place.Send(Reply_152.write_152_18([.. Enumerable.Range(0, count).Select(_ => NewBalloon())]));
         }
 
         /// <summary>They come down among the guests.</summary>
         PBubble NewBalloon()
         {
-            const int Seconds = 10_000;
-            byte colour = colours[World.Chance.Next(colours.Length)];
-            var load = loads[colour - 1][World.Chance.Next(loads[colour - 1].Length)];
             int middle = Place.Heroes[World.Chance.Next(Place.Heroes.Count)].Character.X;
             var (x, y) = Place.Plan.Arrival();
             for (int tries = 0; tries < 20; tries++)
@@ -105,23 +93,16 @@ sealed partial class Weddings
                 (x, y) = ((ushort)toX, (ushort)toY);
                 break;
             }
-            return new()
-            {
-                bubbleId = ++lastBalloon, type = colour, fromX = (ushort)middle, fromY = (ushort)(Place.Plan.Rows - 1), toX = x, toY = y,
-                speed = (ushort)(World.Chance.Next(2, 6) * Seconds), startTime = World.Timestamp, disappearTime = BalloonLasts, goodsList = [load.Record()],
-            };
+            return balloons.LetFly(((ushort)middle, (ushort)(Place.Plan.Rows - 1)), (x, y));
         }
 
-        /// <summary>Each is for whoever touches it first.</summary>
         public ushort Catch(Hero hero, ushort id, Part part)
         {
-            if (!flying.TryGetValue(id, out var balloon)) return Weddings.Refused.Quicker;
+            if (balloons.Within(hero, id) is not { } goods) return Weddings.Refused.Quicker;
             if (part.Balloons >= World.Rules.Row<SysLoveWedding>(1)?.can_num) return Weddings.Refused.EnoughBalloons;
-            int x = hero.Character.X;
-            if (x < Math.Min(balloon.fromX, balloon.toX) - Reach || x > Math.Max(balloon.fromX, balloon.toX) + Reach) return Weddings.Refused.Quicker;
-            ushort code = hero.Goods.Give(new Goods(balloon.goodsList[0].id, balloon.goodsList[0].count));
+            ushort code = hero.Goods.Give(goods);
             if (code != ResultCodes.Done) return code;
-            flying.Remove(id);
+            balloons.Burst(id);
             part.Balloons++;
             return code;
         }
@@ -301,8 +282,7 @@ sealed partial class Weddings
         }
     }
 
-    bool IsFree(Hero one) => one.Temper is Temper.Accepts or Temper.Refuses && !Other<Wanderers>().IsVisiting(one)
-        && Other<Fighters>().DutyOf(one) == null && Other<Teams>().Of(one) == null;
+    bool IsFree(Hero one) => one.Temper is Temper.Accepts or Temper.Refuses && Other<Wanderers>().IsFree(one);
 
     void SendCompanyHome()
     {

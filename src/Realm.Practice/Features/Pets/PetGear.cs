@@ -118,14 +118,12 @@ sealed class PetGear : PracticeFeature
             worn.Find(piece => piece.Cell == one) is { } piece ? (RowOf(piece)?.color ?? 0) * 100 + piece.PetLevel : -1);
         if (place == 0 || !IsOpen(hero, wish.set, place)) return Refused.PlaceLocked;
 
-        var (goods, cell) = (hero.Goods, item.Cell);
+        var (goods, left) = (hero.Goods, item.Cell);
         goods.Remove(item, Spare);
         if (worn.Find(piece => piece.Cell == place) is { } old)
         {
             worn.Remove(old);
-            old.Cell = cell;
-            goods[Spare].Items.Add(old);
-            goods.Send(Spare, old);
+            goods.PutBack(old, left, Spare);
         }
         item.Cell = (byte)place;
         worn.Add(item);
@@ -176,7 +174,7 @@ sealed class PetGear : PracticeFeature
         var gains = pieces.SelectMany(piece => Goods.From([Level(piece!)?.recycle ?? []]).Concat(Leaves(piece!))).ToList();
         bag.Items.RemoveAll(pieces.Contains);
         hero.Send(Reply_5.write_5_2(Spare, 0, [.. pieces.Select(piece => piece!.Id)]));
-        hero.Goods.Grant(gains.GroupBy(gain => gain.Id, (id, all) => new Goods(id, (ulong)all.Sum(gain => (long)gain.Count))));
+        hero.Goods.Grant(Goods.Joined(gains));
         return ResultCodes.Done;
     }
 

@@ -80,14 +80,12 @@ sealed class SpriteDeeds : PracticeFeature
         int set = rival?.Cell ?? Equipment.Sets(hero).Select(one => one + 1).FirstOrDefault(one => !worn.Exists(deed => deed.Cell == one));
         if (set == 0) return Refused.EverySetIsTaken;
 
-        var (goods, cell) = (hero.Goods, item.Cell);
+        var (goods, left) = (hero.Goods, item.Cell);
         goods.Remove(item, Store.Bag);
         if (rival != null)
         {
             worn.Remove(rival);
-            rival.Cell = cell;
-            goods.Bag.Items.Add(rival);
-            goods.Send(Store.Bag, rival);
+            goods.PutBack(rival, left);
         }
         item.Cell = (byte)set;
         worn.Add(item);
@@ -101,9 +99,7 @@ sealed class SpriteDeeds : PracticeFeature
         if (worn.Find(deed => deed.Id == id) is not { } item) return ResultCodes.NotOffered;
         if (!bag.FreeCells().Any()) return Inventory.Refused.BagIsFull;
         worn.Remove(item);
-        item.Cell = bag.FreeCells().First();
-        bag.Items.Add(item);
-        hero.Goods.Send(Store.Bag, item);
+        hero.Goods.PutBack(item, bag.FreeCells().First());
         Changed(hero);
         return ResultCodes.Done;
     }

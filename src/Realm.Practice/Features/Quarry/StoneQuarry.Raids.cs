@@ -68,11 +68,7 @@ sealed partial class StoneQuarry
         On<Request_160_14>((hero, wish) => AnswerCall(hero, wish.replayId));
         On<Request_160_16>(OfferHelp);
         On<Request_160_17>((hero, _) => SendHelps(hero));
-        Every(SecondsBetweenCalls, () =>
-        {
-            if (!World.TellsStory) return;
-            foreach (var hero in World.Heroes.Playing.Where(hero => hero.HasOpen(Function)).DistinctBy(Other<Guilds>().GuildOf).ToList()) CallBy(hero);
-        });
+        Other<Guilds>().EveryGuild(SecondsBetweenCalls, Function, hero => CallBy(hero));
     }
 
     static void Finish(Hero hero, byte isWin) => (hero.Place?.Rules as RingOfQuarry)?.End(isWin == Won);

@@ -18,7 +18,6 @@ sealed partial class OtherRealms : PracticeFeature
     const uint Floors = 591, FullVigour = 30, Pause = 1110, LongestPause = 600;
     const byte Running = 1, Follows = 1;
     const string Prefix = "realms.";
-    const int MostLogged = 40;
 
     /// <summary>What a hero has spent today.</summary>
     sealed class Efforts
@@ -33,19 +32,7 @@ sealed partial class OtherRealms : PracticeFeature
         public uint Until { get; set; }
     }
 
-    sealed class Log
-    {
-        public List<Entry> Entries { get; set; } = [];
-    }
-
-    sealed class Entry
-    {
-        public uint Boss { get; set; }
-        public uint Time { get; set; }
-        public string Name { get; set; } = "";
-        public uint Map { get; set; }
-        public uint Goods { get; set; }
-    }
+    sealed class Log : BossLog;
 
     IEnumerable<SysCrossBoss> Targets => Rules.Rows<SysCrossBoss>();
     IEnumerable<SysCrossBoss> On(SysMapVo map) => Targets.Where(target => target.map_id == map.id);
@@ -56,10 +43,7 @@ sealed partial class OtherRealms : PracticeFeature
     {
         On<Request_174_1>((hero, _) => hero.Send(Reply_174.write_174_1(WorldLevel, Groups, [new() { actId = (ushort)Floors, startTime = Midnight(0), endTime = Midnight(1), state = Running }])));
         On<Request_174_2>((hero, _) => SendInfo(hero));
-        On<Request_174_3>((hero, _) => hero.Send(Reply_174.write_174_3([.. World.State<Log>().Entries.Select(entry => new PBossLog
-        {
-            type = BossHunts.Realms, bossId = entry.Boss, mTime = entry.Time, roleName = entry.Name, mapId = entry.Map, goodsId = entry.Goods,
-        })])));
+        On<Request_174_3>((hero, _) => hero.Send(Reply_174.write_174_3(World.State<Log>().Records())));
         On<Request_174_6>(Follow);
         On<Request_174_7>((hero, _) =>
         {
@@ -183,17 +167,10 @@ sealed partial class OtherRealms : PracticeFeature
         hero.Send(Reply_174.write_174_6(isKnown ? ResultCodes.Done : Refused.NoSuchBoss, wish.opType, wish.bossId));
     }
 
-    void Write(Hero winner, SysCrossBoss boss, IEnumerable<Goods> won)
+    void Write(Hero winner, SysCrossBoss boss, Goods[] won)
     {
         const int Precious = 3;
-        foreach (var one in won)
-        {
-            int color = Rules.Row<SysEquipVo>(one.Id)?.color ?? Rules.Row<SysItemVo>(one.Id)?.color ?? 0;
-            if (color < Precious || Money.Is(one.Id)) continue;
-            var entries = World.State<Log>().Entries;
-            entries.Insert(0, new() { Boss = (uint)boss.id, Time = World.Timestamp, Name = winner.Name, Map = (uint)boss.map_id, Goods = one.Id });
-            if (entries.Count > MostLogged) entries.RemoveRange(MostLogged, entries.Count - MostLogged);
-        }
+        World.State<Log>().Write(winner, won, Precious, BossHunts.Realms, (uint)boss.id, (uint)boss.map_id);
     }
 
     // ---- what clients are told

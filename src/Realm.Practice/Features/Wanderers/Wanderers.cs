@@ -116,6 +116,9 @@ sealed partial class Wanderers : PracticeFeature
 
     public bool IsVisiting(Hero wanderer) => all.Exists(one => one.Hero == wanderer && one.Home != null);
 
+    /// <summary>Nobody has asked it for anything: it is on no visit, in no fight and in no team.</summary>
+    public bool IsFree(Hero wanderer) => !IsVisiting(wanderer) && Other<Fighters>().DutyOf(wanderer) == null && Other<Teams>().Of(wanderer) == null;
+
     public void SendHome(Hero wanderer)
     {
         if (all.Find(one => one.Hero == wanderer) is not { Home: var (place, x, y) } one) return;

@@ -227,18 +227,18 @@ public sealed partial class Wardrobe : PracticeFeature
 
     uint Or(Hero hero, byte part, uint own) => Worn(hero, part) is not 0 and var look ? look : own;
 
+    (uint Head, uint Hair, uint Glasses, uint Mouth) Face(Hero hero, uint head, uint hair, uint glasses, uint mouth) =>
+        (Or(hero, Part.Head, head), Or(hero, Part.Hair, hair), Or(hero, Part.Glasses, glasses), Or(hero, Part.Mask, mouth));
+
     protected internal override void Describe(Hero hero, PRoleAttr record) =>
-        (record.head, record.hair, record.glasses, record.mouth) = (Or(hero, Part.Head, record.head), Or(hero, Part.Hair, record.hair),
-            Or(hero, Part.Glasses, record.glasses), Or(hero, Part.Mask, record.mouth));
+        (record.head, record.hair, record.glasses, record.mouth) = Face(hero, record.head, record.hair, record.glasses, record.mouth);
 
     protected internal override void Describe(Hero hero, PMapRole record) =>
-        (record.head, record.hair, record.glasses, record.mouth) = (Or(hero, Part.Head, record.head), Or(hero, Part.Hair, record.hair),
-            Or(hero, Part.Glasses, record.glasses), Or(hero, Part.Mask, record.mouth));
+        (record.head, record.hair, record.glasses, record.mouth) = Face(hero, record.head, record.hair, record.glasses, record.mouth);
 
     protected internal override void Describe(Hero hero, PLoginInfo record)
     {
-        (record.head, record.hair, record.glasses, record.mouth) = (Or(hero, Part.Head, record.head), Or(hero, Part.Hair, record.hair),
-            Or(hero, Part.Glasses, record.glasses), Or(hero, Part.Mask, record.mouth));
+        (record.head, record.hair, record.glasses, record.mouth) = Face(hero, record.head, record.hair, record.glasses, record.mouth);
         (record.fashionId, record.weaponId) = (Or(hero, Part.Body, record.fashionId), Or(hero, Part.Weapon, record.weaponId));
     }
 }

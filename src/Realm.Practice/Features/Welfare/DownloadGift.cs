@@ -23,11 +23,8 @@ sealed class DownloadGift : PracticeFeature
     ushort Take(Hero hero)
     {
         if (hero.State<Gift>().Taken || Rules.Rows<SysGiftVo>().FirstOrDefault(gift => gift.id == List) is not { } gift) return Refused.ClaimedAlready;
-        Goods[] gains = Goods.From(gift.goods[0]);
-        ushort code = hero.Goods.Give(gains);
-        if (code != ResultCodes.Done) return code;
-        hero.State<Gift>().Taken = true;
-        Bag.ShowGains(hero, gains);
+        ushort code = Bag.Pay(hero, Goods.From(gift.goods[0]));
+        if (code == ResultCodes.Done) hero.State<Gift>().Taken = true;
         return code;
     }
 }

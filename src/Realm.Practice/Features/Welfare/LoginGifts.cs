@@ -38,11 +38,8 @@ sealed class LoginGifts : PracticeFeature
     {
         if (!hero.HasOpen(Function) || day > DaysOf(hero) || Array.Find(Gifts, gift => gift.type == day) is not { } gift) return Refused.NotYet;
         if (hero.State<Days>().Claimed.Contains(day)) return Refused.ClaimedAlready;
-        Goods[] gains = Goods.From(gift.goods[0]);
-        ushort code = hero.Goods.Give(gains);
-        if (code != ResultCodes.Done) return code;
-        hero.State<Days>().Claimed.Add(day);
-        Bag.ShowGains(hero, gains, Achievements.GainLines);
+        ushort code = Bag.Pay(hero, Goods.From(gift.goods[0]), Achievements.GainLines);
+        if (code == ResultCodes.Done) hero.State<Days>().Claimed.Add(day);
         return code;
     }
 }

@@ -23,26 +23,14 @@ sealed class WingForge : PracticeFeature
         var row = item == null ? null : Rules.Row<SysEquipVo>(item.GoodsId);
         ushort code = item == null ? ResultCodes.NotOffered : row is not { type: WingPiece } ? DoesNotFit
             : Wings.GradeOf(hero) < row.lvl ? Wings.Refused.GradeTooLow : ResultCodes.Done;
-        if (code == ResultCodes.Done) Swap(hero, item!, (byte)row!.pos);
+        if (code == ResultCodes.Done) Wear(hero, item!, (byte)row!.pos);
         hero.Send(Reply_51.write_51_10(code, wish.wingId, code == ResultCodes.Done ? [hero.Goods.Record(item!)] : []));
     }
 
-    /// <summary>The old piece takes the cell that the new one leaves, so a full bag is no obstacle.</summary>
-    static void Swap(Hero hero, Item item, byte position)
+    static void Wear(Hero hero, Item item, byte position)
     {
-        var (goods, cell) = (hero.Goods, item.Cell);
-        var old = goods[Worn].Items.Find(piece => piece.Cell == position);
-        if (old != null) goods.Remove(old, Worn);
-        (item.Cell, item.Bound) = (position, true);
-        goods[Worn].Items.Add(item);
-        goods.Send(Worn, item);
-        goods.Remove(item, Store.Bag);
-        if (old != null)
-        {
-            old.Cell = cell;
-            goods.Bag.Items.Add(old);
-            goods.Send(Store.Bag, old);
-        }
+        hero.Goods.Wear(item, Worn, position, hero.Goods[Worn].Items.Find(piece => piece.Cell == position));
+        hero.Goods.Send(Worn, item);
         hero.Remeasure();
     }
 

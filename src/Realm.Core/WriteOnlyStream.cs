@@ -1,0 +1,16 @@
+namespace Realm.Core;
+
+/// <summary>A stream that passes on what is written to it, and knows no place and no end.</summary>
+public abstract class WriteOnlyStream : Stream
+{
+    public override void Flush() { }
+
+    public override bool CanRead => false;
+    public override bool CanSeek => false;
+    public override bool CanWrite => true;
+    public override long Length => throw new NotSupportedException();
+    public override long Position { get => throw new NotSupportedException(); set => throw new NotSupportedException(); }
+    public override int Read(byte[] buffer, int offset, int count) => throw new NotSupportedException();
+    public override long Seek(long offset, SeekOrigin origin) => throw new NotSupportedException();
+    public override void SetLength(long value) => throw new NotSupportedException();
+}
