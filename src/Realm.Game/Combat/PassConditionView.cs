@@ -63,21 +63,11 @@ public sealed class PassConditionView : BattleNodeView<PassConditionView>
             return;
         }
         (leaveTime, Tips.Active) = (NoCountdown, false);
-        if (AppMap.Instance.FindMapPoint() is { } gate) GoThrough(gate);
+        if (AppMap.Instance.FindMapPoint() is { } gate) gate.GoThrough(OnChangeMapOver);
         else CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
     }
 
-    void OnClick(SceneObject go)
-    {
-        if (AppMap.Instance.FindMapPoint() is { } gate && AppMap.Instance.me is { } me)
-            AutoRoad.intance.MoveDislayToTarget(me, gate.Position, 0, _ => GoThrough(gate), false);
-    }
-
-    static void GoThrough(MapPointDisplay gate)
-    {
-        var way = gate.MapTransferVo;
-        MapMode.Instance.changeScene((uint)way.tar_Map, false, way.tar_tx, way.tar_ty, 0, OnChangeMapOver, false, false, true);
-    }
+    void OnClick(SceneObject go) => AppMap.Instance.WalkThroughGate(OnChangeMapOver);
 
     static void OnChangeMapOver() => TaskModel.Instance.AutoFindTask(false);
 

@@ -90,9 +90,7 @@ public sealed class GuildTaskShowView : BaseView<GuildTaskShowView>
 
         void ShowTime(string key)
         {
-            if (taskVo == null) return;
-            time.text = TaskModel.Instance.guildTrapsTime.Find(limit => limit.key == taskVo.trackId) is { } end
-                ? Word(key, TimeUtil.GetTimeMmss((int)Math.Max(0, (long)end.val - ServerTime.Instance.Timestamp))) : "";
+            if (taskVo != null) time.text = TaskModel.Instance.TrapTime(taskVo, key);
         }
     }
 }

@@ -28,6 +28,14 @@ public partial class BaseView<T>
     public virtual float GetPanelWidth() => 100;
     public virtual float GetPanelHeight() => 100;
 
+    /// <summary>For a page within another window's layout: its panels are drawn above that window's.</summary>
+    protected void LiftPanelsOver(SceneObject? parent)
+    {
+        if (UIPanel.Find(parent) is not { } host) return;
+        foreach (var panel in gameObject!.AllBelow<UIPanel>(includeInactive: true))
+            if (panel.depth < host.depth) panel.depth += host.depth + 1;
+    }
+
     /// <summary>Where the tap was that opens this window.</summary>
     public void SetClickWorldPos(float x, float y) => (clickX, clickY) = (x, y);
 

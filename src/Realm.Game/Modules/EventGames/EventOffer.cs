@@ -8,6 +8,13 @@ public sealed record EventOffer(uint ActId, PActData Entry)
 
     const byte OnSale = 1;
 
+    /// <summary>What is sold; 0 for an entry without goods.</summary>
+    public (uint Goods, ulong Count) Sold => Entry.goodsList is [var first, ..] ? (first.id, first.count) : default;
+
+    /// <summary>What is in the pack that is sold.</summary>
+    public IEnumerable<(uint, ulong)> Contents => uint.TryParse(BaseDataMgr.instance.GetDataById<SysItemVo>(Sold.Goods)?.other, out uint drop)
+        ? from pair in BaseDataMgr.instance.GetDropItems(drop, true) ?? [] where pair.Length >= 2 select ((uint)pair[0], (ulong)pair[1]) : [];
+
     public uint Price => Entry.price.ElementAtOrDefault(0);
     public uint FormerPrice => Entry.price.ElementAtOrDefault(1);
 

@@ -1,19 +1,17 @@
 namespace Realm.Game.Modules.FightElves;
 
 /// <summary>What a piece has become by its new star.</summary>
-public sealed class FightElfCombineTipsView : BaseView<FightElfCombineTipsView>
+public sealed class FightElfCombineTipsView : AwaitedView<FightElfCombineTipsView>
 {
     public override string url => "UI/FightElf/FightElfCombineTips.assetbundle";
     public override ViewLayer layerType => ViewLayer.HighLayer;
+    protected override RoleMode.DelayShowsType Delays => RoleMode.DelayShowsType.elfCombineTips;
 
     [Child("item")]       ItemContainer item;
     [Child("item/name")]  UILabel lab_name;
     [Child("attr")]       AttributeList attrGrid;
     [Child("newAttr")]    UILabel newAttr;
     [Child("btn_ok")]     Button btn_ok;
-
-    /// <summary>Pop-ups that have waited for this window. They run once.</summary>
-    public Action? closedCallback;
 
     SysEquipVo? oldVo, newVo;
     PGoods? newPgoods;
@@ -35,20 +33,5 @@ public sealed class FightElfCombineTipsView : BaseView<FightElfCombineTipsView>
         attrGrid.Show(oldVo.attribute, newVo.attribute);
         newAttr.text = newVo.special1.Length > oldVo.special1.Length && newVo.special1 is [.., [var attribute, var value, ..]]
             ? Word("FightElfCombineTipsView_200", EquipFacts.AttributeName(attribute), VoUtils.GetAttr(value, attribute)) : "";
-    }
-
-    public override void CloseView()
-    {
-        base.CloseView();
-        Release();
-    }
-
-    /// <summary>It has closed, or will not come: what has waited for it goes on, and nothing else begins to wait.</summary>
-    public void Release()
-    {
-        var waiting = closedCallback;
-        closedCallback = null;
-        waiting?.Invoke();
-        if (RoleMode.DelayShows == RoleMode.DelayShowsType.elfCombineTips) RoleMode.DelayShows = RoleMode.DelayShowsType.none;
     }
 }

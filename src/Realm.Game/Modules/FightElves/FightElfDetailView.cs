@@ -54,8 +54,8 @@ public sealed class FightElfDetailView : FightElfPage<FightElfDetailView>
         icon.spriteName = "zl_icon_" + row.pos;
         lab_name.text = GoodsConst.ConvertColorFormat(row.color, true) + row.name;
         (lab_pos.text, lab_type.text, sp_type.spriteName) = (VoUtils.GetElfEquipPosName(row.pos), VoUtils.GetElfEquipTypeName(row.job), "zl_sx_" + row.job);
-        Write(grid_base, [.. EquipFacts.Pairs([.. row.attribute, .. row.special1]).Select(line => Line(line[0], line[1], " +"))]);
-        Write(grid_add, [.. (piece.EquipData?.polishAttrs ?? []).Select(polish => Elf.GetAttrColor(polish.attrId) + Line(polish.attrKey, polish.attrVal, " +"))],
+        grid_base.Write([.. EquipFacts.Pairs([.. row.attribute, .. row.special1]).Select(line => Line(line[0], line[1], " +"))]);
+        grid_add.Write([.. (piece.EquipData?.polishAttrs ?? []).Select(polish => Elf.GetAttrColor(polish.attrId) + Line(polish.attrKey, polish.attrVal, " +"))],
             "FightElfDetailView_100");
     }
 }

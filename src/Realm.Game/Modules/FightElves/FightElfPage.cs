@@ -14,12 +14,4 @@ public abstract class FightElfPage<T> : BaseView<T> where T : class, new()
     /// <summary>An attribute with its value in one line.</summary>
     protected static string Line(uint attribute, uint value, string between = ": ") =>
         EquipFacts.AttributeName(attribute) + between + VoUtils.GetAttr(value, attribute);
-
-    /// <summary>Writes a text into each line of a small grid, and says so when there is none.</summary>
-    protected static void Write(UIGrid grid, IReadOnlyList<string> lines, string? none = null)
-    {
-        if (lines.Count == 0 && none != null) lines = [Word(none)];
-        foreach (var (label, line) in (VoUtils.GetGameObjList(grid, lines.Count, reposition: false) ?? []).Zip(lines)) label.Get<UILabel>()!.text = line;
-        grid.Reposition();
-    }
 }

@@ -88,8 +88,8 @@ public sealed class FightElfStoneView : FightElfPage<FightElfStoneView>
     void UpdatePro()
     {
         lab_fight.text = Word("FightElfStoneView_300", MeVo.instance.RoleFightPointList?.Find(share => share.key == Share)?.val ?? 0);
-        Write(grid_base, Elf.fightInfo.starStoneAttr.ConvertAll(line => Line(line.key, line.val)), "FightElfStoneView_400");
-        Write(grid_add, [.. Elf.fightInfo.starStoneSkill.Select(id => BaseDataMgr.instance.GetDataById<SysSoulGemSuit>(id)).OfType<SysSoulGemSuit>()
+        grid_base.Write(Elf.fightInfo.starStoneAttr.ConvertAll(line => Line(line.key, line.val)), "FightElfStoneView_400");
+        grid_add.Write([.. Elf.fightInfo.starStoneSkill.Select(id => BaseDataMgr.instance.GetDataById<SysSoulGemSuit>(id)).OfType<SysSoulGemSuit>()
             .Select(suit => $"[c=gold]{suit.name}[-]  {suit.desc1}")], "FightElfStoneView_500");
         tab.RepositionAll();
     }

@@ -234,8 +234,8 @@ public sealed class FightElfView : BaseView<FightElfView>
         var (mode, sums) = (FightElfMode.Instance, FightElfMode.Instance.fightInfo);
         SetAttr(gri_elf, sums.elfAttr, true);
         SetAttr(gri_stone, sums.starStoneAttr, true);
-        Write(gri_skill, [.. mode.GetCurElfNum().Select(skill => Word("FightElfView.Skill", skill.name, skill.skill_lvl))], "FightElfView_200");
-        Write(gri_suit, [.. sums.starStoneSkill.Select(id => BaseDataMgr.instance.GetDataById<SysSoulGemSuit>(id)).OfType<SysSoulGemSuit>()
+        gri_skill.Write([.. mode.GetCurElfNum().Select(skill => Word("FightElfView.Skill", skill.name, skill.skill_lvl))], "FightElfView_200");
+        gri_suit.Write([.. sums.starStoneSkill.Select(id => BaseDataMgr.instance.GetDataById<SysSoulGemSuit>(id)).OfType<SysSoulGemSuit>()
             .Select(suit => $"[c=gold]{suit.name}[-]  {suit.desc1}")], "FightElfView_300");
         tabel.RepositionAll();
         long power = MeVo.instance.RoleFightPointList?.Where(share => share.key is GearShare or StoneShare).Sum(share => share.val) ?? 0;
@@ -243,12 +243,5 @@ public sealed class FightElfView : BaseView<FightElfView>
     }
 
     public void SetAttr(UIGrid gri, List<PKeyValue> list, bool showNone) =>
-        Write(gri, [.. list.Select(line => $"{EquipFacts.AttributeName(line.key)} +{VoUtils.GetAttr(line.val, line.key)}")], showNone ? "FightElfView_500" : null);
-
-    static void Write(UIGrid grid, List<string> lines, string? none)
-    {
-        if (lines.Count == 0 && none != null) lines.Add(Word(none));
-        foreach (var (label, line) in (VoUtils.GetGameObjList(grid, lines.Count, reposition: false) ?? []).Zip(lines)) label.Get<UILabel>()!.text = line;
-        grid.Reposition();
-    }
+        gri.Write([.. list.Select(line => $"{EquipFacts.AttributeName(line.key)} +{VoUtils.GetAttr(line.val, line.key)}")], showNone ? "FightElfView_500" : null);
 }

@@ -248,14 +248,6 @@ public sealed partial class GodHeadSublimeView : BaseView<GodHeadSublimeView>
         }
     }
 
-    /// <summary>An attribute as it is, and as it will be; at the last grade there is nothing more.</summary>
-    sealed class GainItem : UIEntry<(int Attribute, long Now, long Then)>
-    {
-        [Child("")] AttributeLine line;
-
-        protected override void Show() => line.Show(data.Attribute, (ulong)data.Now, Math.Max(0, data.Then - data.Now));
-    }
-
     sealed class CostItem : UIEntry<int[]>
     {
         [Child("")] Cost cost;

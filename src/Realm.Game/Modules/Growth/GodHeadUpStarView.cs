@@ -151,13 +151,6 @@ public sealed partial class GodHeadUpStarView : BaseView<GodHeadUpStarView>
 
     // ---- entries
 
-    sealed class GainItem : UIEntry<(int Attribute, long Now, long Then)>
-    {
-        [Child("")] AttributeLine line;
-
-        protected override void Show() => line.Show(data.Attribute, (ulong)data.Now, Math.Max(0, data.Then - data.Now));
-    }
-
     sealed class StarItem : UIEntry<bool>
     {
         [Child("")] UISprite star;

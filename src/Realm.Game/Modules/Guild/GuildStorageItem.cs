@@ -22,6 +22,21 @@ public sealed class GuildStorageItem
     /// <summary>Cells for that many goods, made from the grid's first.</summary>
     public static List<GuildStorageItem> Fill(UIGrid grid, int count) => [.. (VoUtils.GetGameObjList(grid, count) ?? []).Select(static cell => new GuildStorageItem(cell))];
 
+    /// <summary>Shows goods in the first cells, and nothing in the others.</summary>
+    public static void Show(List<GuildStorageItem> cells, List<PGoods> goods, Action<GuildStorageItem, PGoods> tapped)
+    {
+        foreach (var (i, cell) in cells.Index())
+        {
+            if (goods.ElementAtOrDefault(i) is not { } one)
+            {
+                cell.ResetData();
+                continue;
+            }
+            cell.SetData(one);
+            cell.SetClickEvent(() => tapped(cell, one));
+        }
+    }
+
     public bool IsSelect
     {
         get => m_selectObj.Active;

@@ -102,17 +102,7 @@ public sealed class GuildStorageView : SimpleView
     {
         var goods = Mode.GetPGoodsByType(TogType, canUse.Active, canBuy.Active);
         uint type = TogType;
-        for (int i = 0; i < m_storageItems.Count; i++)
-        {
-            var cell = m_storageItems[i];
-            if (goods.ElementAtOrDefault(i) is not { } one)
-            {
-                cell.ResetData();
-                continue;
-            }
-            cell.SetData(one);
-            cell.SetClickEvent(() => OnClickCell(cell, one, type));
-        }
+        GuildStorageItem.Show(m_storageItems, goods, (cell, one) => OnClickCell(cell, one, type));
         nothing.Active = goods.Count == 0;
         m_scrollview.ResetPosition();
         MarkExchange();

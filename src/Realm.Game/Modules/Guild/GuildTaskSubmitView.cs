@@ -77,9 +77,7 @@ public sealed class GuildTaskSubmitView : BaseView<GuildTaskSubmitView>
         /// <summary>Some of it can only be found for a while.</summary>
         public void ShowTime(string key)
         {
-            if (taskVo == null) return;
-            time.text = Quests.guildTrapsTime.Find(limit => limit.key == taskVo.trackId) is { } end
-                ? Word(key, TimeUtil.GetTimeMmss((int)Math.Max(0, (long)end.val - ServerTime.Instance.Timestamp))) : "";
+            if (taskVo != null) time.text = Quests.TrapTime(taskVo, key);
         }
 
         void Submit()

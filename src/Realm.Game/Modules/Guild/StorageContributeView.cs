@@ -68,22 +68,12 @@ public sealed class StorageContributeView : BaseView<StorageContributeView>
     {
         var goods = Offered();
         bool pieces = GivesPieces;
-        for (int i = 0; i < m_storageItems.Count; i++)
+        GuildStorageItem.Show(m_storageItems, goods, (cell, one) =>
         {
-            var cell = m_storageItems[i];
-            if (goods.ElementAtOrDefault(i) is not { } one)
-            {
-                cell.ResetData();
-                continue;
-            }
-            cell.SetData(one);
-            cell.SetClickEvent(() =>
-            {
-                if (pieces) cell.ChangeSelectState();
-                UpdateNeedScore();
-                if (!pieces) GuildDonateView.Instance.InitOpenView(GuildDonateView.DONATE_TYPE, one);
-            });
-        }
+            if (pieces) cell.ChangeSelectState();
+            UpdateNeedScore();
+            if (!pieces) GuildDonateView.Instance.InitOpenView(GuildDonateView.DONATE_TYPE, one);
+        });
         nothing.Active = goods.Count == 0;
         scrollView.ResetPosition();
     }

@@ -84,6 +84,10 @@ public sealed partial class ChangeJobTaskModel
         ShowStages();
     }
 
+    /// <summary>How long the power of a stage still lasts, and what part of its time that is; null without one.</summary>
+    public (int Seconds, float Share)? PowerLeft(uint map) => MagicPower.magicPower.Find(entry => entry.mapId == map) is { } power
+        && (long)power.endTime - ServerTime.Instance.Timestamp is >= 0 and var left ? ((int)left, HpShare.Of((ulong)left, power.totalSeconds)) : null;
+
     public void UpdateMagicPower(DungeonExpelDevilMagicPowerMsg_8_102 msg)
     {
         MagicPower = msg;

@@ -36,6 +36,10 @@ public sealed partial class TaskModel : BaseMode<TaskModel>
     public readonly List<uint> nextTaskIds = [];
     public List<PKeyValue> guildTrapsTime = [];
 
+    /// <summary>How long what a quest asks for can still be found, in words; nothing for most.</summary>
+    public string TrapTime(TaskVo task, string key) => guildTrapsTime.Find(limit => limit.key == task.trackId) is { } end
+        ? Word(key, TimeUtil.GetTimeMmss((int)Math.Max(0, (long)end.val - ServerTime.Instance.Timestamp))) : "";
+
     /// <summary>The type that was last accepted or handed in.</summary>
     public int curTaskType = (int)TaskType.Main;
     public TaskVo? CurAcceptTask;

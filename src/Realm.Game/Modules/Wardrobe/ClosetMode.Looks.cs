@@ -22,6 +22,9 @@ public sealed partial class ClosetMode
     /// <summary>Whether the player's hero may wear it.</summary>
     public static bool Fits(SysWardrobe row) => (row.role == 0 || row.role == MeVo.instance.job) && (row.sex == 0 || row.sex == MeVo.instance.sex);
 
+    /// <summary>The look that such goods give this hero.</summary>
+    public static SysWardrobe? LookOf(uint goods) => goods == 0 ? null : BaseDataMgr.instance.GetItem<SysWardrobe>(row => row.goods == goods && Fits(row));
+
     /// <summary>What this hero can collect.</summary>
     public List<SysWardrobe> WardrobeList
     {

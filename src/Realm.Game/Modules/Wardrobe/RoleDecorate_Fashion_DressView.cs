@@ -39,7 +39,7 @@ public sealed class RoleDecorate_Fashion_DressView : DressPage<RoleDecorate_Fash
     {
         if (param is List<uint> and [var pos, var goods])
         {
-            var wanted = goods == 0 ? null : BaseDataMgr.instance.GetItem<SysWardrobe>(row => row.goods == goods && ClosetMode.Fits(row));
+            var wanted = ClosetMode.LookOf(goods);
             (curPos, curType, curFashionId) = ((int)(wanted?.type ?? pos), wanted?.rare, wanted?.id ?? 0);
         }
         OpenView();

@@ -36,7 +36,7 @@ public sealed class RoleDecorate_Fashion_UpStarView : BaseView<RoleDecorate_Fash
     {
         if (param is List<uint> and [var pos, var goods])
         {
-            var wanted = goods == 0 ? null : BaseDataMgr.instance.GetItem<SysWardrobe>(row => row.goods == goods && ClosetMode.Fits(row));
+            var wanted = ClosetMode.LookOf(goods);
             (curPos, curSeleId) = wanted == null ? ((byte)pos, 0) : ((byte)wanted.type, wanted.id);
         }
         OpenView();

@@ -262,6 +262,14 @@ public partial class ActionDisplay
         curQ = QualityMgr.Q;
     }
 
+    /// <summary>For companions, who are left out as a whole.</summary>
+    protected void UpdateBodyQuality(Quality threshold)
+    {
+        if (!isSence || curQ == QualityMgr.Q) return;
+        if (body.Alive() && IsChangeShowState(threshold, out bool shown)) QualityMgr.SetQuality(body, shown);
+        curQ = QualityMgr.Q;
+    }
+
     void UpdateEffects(PartSlot slot)
     {
         if (slot.Object.Alive() && slot.Object.Parent != null && IsChangeShowState(slot.Threshold, out bool shown)) QualityMgr.SetQuality(slot.Object, shown);

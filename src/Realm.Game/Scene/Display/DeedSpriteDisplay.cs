@@ -16,10 +16,5 @@ public sealed class DeedSpriteDisplay : SoulDisplay
         if (isSence && body.Alive() && curQ >= Threshold) QualityMgr.SetQuality(body, false);
     }
 
-    public override void UpdateQuality()
-    {
-        if (!isSence || curQ == QualityMgr.Q) return;
-        if (body.Alive() && IsChangeShowState(Threshold, out bool shown)) QualityMgr.SetQuality(body, shown);
-        curQ = QualityMgr.Q;
-    }
+    public override void UpdateQuality() => UpdateBodyQuality(Threshold);
 }

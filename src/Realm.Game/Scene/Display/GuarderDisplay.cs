@@ -48,12 +48,7 @@ public sealed class GuarderDisplay : SoulDisplay
         AdjustSceneLayer();
     }
 
-    public override void UpdateQuality()
-    {
-        if (!isSence || curQ == QualityMgr.Q) return;
-        if (body.Alive() && IsChangeShowState(Threshold, out bool shown)) QualityMgr.SetQuality(body, shown);
-        curQ = QualityMgr.Q;
-    }
+    public override void UpdateQuality() => UpdateBodyQuality(Threshold);
 
     public override void SetGameObjScreenOnCreate() =>
         UpdateGameObjsScreenState(isSence && !IsMyGuarder && SystemSettingMode.Instance.sysScreenGuarder);

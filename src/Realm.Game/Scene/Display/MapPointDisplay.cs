@@ -43,6 +43,10 @@ public class MapPointDisplay(MapTransferVo transferVo) : BaseDisplay
         GoName?.GetBelow<UILabel>()?.color = Color32.Rgb(0xFFF1C9);
     }
 
+    /// <param name="arrived">Runs on the map behind it.</param>
+    public void GoThrough(Action arrived) =>
+        MapMode.Instance.changeScene((uint)transferVo.tar_Map, false, transferVo.tar_tx, transferVo.tar_ty, 0, arrived, false, false, true);
+
     void ClearEffect()
     {
         if (body.Alive()) body.Get<EffectControler>()?.Clear(true);

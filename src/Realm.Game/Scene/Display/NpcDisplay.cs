@@ -163,13 +163,11 @@ public partial class NpcDisplay : ActionDisplay
     public void UpdateMagicPower()
     {
         if (!sliMagicPower.Alive()) return;
-        uint map = StageMap;
-        var power = ChangeJobTaskModel.Instance.MagicPower.magicPower.Find(entry => entry.mapId == map);
-        long left = power == null ? -1 : (long)power.endTime - ServerTime.Instance.Timestamp;
-        sliMagicPower.Owner.SetActive_EX(left >= 0);
-        if (left < 0) return;
-        sliMagicPower.value = HpShare.Of((ulong)left, power!.totalSeconds);
-        sliMagicPower.Owner.Find("tips")?.Get<UILabel>()?.text = $"[129f31]{TimeUtil.GetTimeHhmmss2((int)left)} {Word("NpcDisplay_700")}";
+        var power = ChangeJobTaskModel.Instance.PowerLeft(StageMap);
+        sliMagicPower.Owner.SetActive_EX(power != null);
+        if (power is not var (left, share)) return;
+        sliMagicPower.value = share;
+        sliMagicPower.Owner.Find("tips")?.Get<UILabel>()?.text = $"[129f31]{TimeUtil.GetTimeHhmmss2(left)} {Word("NpcDisplay_700")}";
     }
 
     public override void DisposeHudview()

@@ -33,12 +33,7 @@ public partial class PetDisplay
         ShowRobotMLBDAdd();
     }
 
-    public override void UpdateQuality()
-    {
-        if (!isSence || curQ == QualityMgr.Q) return;
-        if (body.Alive() && IsChangeShowState(Threshold, out bool shown)) QualityMgr.SetQuality(body, shown);
-        curQ = QualityMgr.Q;
-    }
+    public override void UpdateQuality() => UpdateBodyQuality(Threshold);
 
     public override void SetGameObjScreenOnCreate() =>
         UpdateGameObjsScreenState(isSence && petVo?.MasterVo is { } master && master.Id != MeVo.instance.Id && SystemSettingMode.Instance.sysScreenPet);

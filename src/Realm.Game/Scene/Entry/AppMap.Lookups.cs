@@ -124,6 +124,13 @@ public partial class AppMap
         return null;
     }
 
+    /// <summary>The hero walks to the way out, and through it.</summary>
+    /// <param name="arrived">Runs on the map behind it.</param>
+    public void WalkThroughGate(Action arrived)
+    {
+        if (FindMapPoint() is { } gate && me != null) AutoRoad.intance.MoveDislayToTarget(me, gate.Position, 0, _ => gate.GoThrough(arrived), false);
+    }
+
     /// <summary>The transfer point at which somebody stands.</summary>
     public MapTransferVo? CheckTransformPos(Vector3 pos)
     {

@@ -3,8 +3,6 @@ namespace Realm.Game.Modules.Bloodline.Gear;
 /// <summary>Resolves spare pieces of blood gear into chips.</summary>
 public sealed class BloodEquipResolveView : BaseView<BloodEquipResolveView>
 {
-    readonly record struct Choice(PGoods Goods, bool IsPicked);
-
     public override string url => "UI/Role/BagGoodsSelecterView.assetbundle";
     public override ViewLayer layerType => ViewLayer.MiddleLayer;
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
@@ -75,7 +73,7 @@ public sealed class BloodEquipResolveView : BaseView<BloodEquipResolveView>
     void Show()
     {
         var spare = Spare;
-        grid_.Fill<SpareItem, Choice>(spare.ConvertAll(piece => new Choice(piece, selectPosList.Contains(piece.id))), OnItemBtnClick);
+        grid_.Fill<ChoiceItem, Choice>(spare.ConvertAll(piece => new Choice(piece, selectPosList.Contains(piece.id))), OnItemBtnClick);
         lab_none.Owner.Active = spare.Count == 0;
         ShowBloodClip();
     }
@@ -97,22 +95,4 @@ public sealed class BloodEquipResolveView : BaseView<BloodEquipResolveView>
     }
 
     public override void OnReturn() => btn_OK.PressByKey();
-
-    sealed class SpareItem : UIEntry<Choice>
-    {
-        [Child("")]        ItemContainer cell;
-        [Child("pzk")]     UISprite pzk;
-        [Child("refine")]  SceneObject refine;
-        [Child("go_mark")] SceneObject go_mark;
-        [Child("name")]    UILabel name;
-
-        protected override void Init() => cell.initContainer().setTipsActive(false);
-
-        protected override void Show()
-        {
-            cell.Show(data.Goods);
-            pzk.SetCommon(UIUtils.getItemFrameBorder(cell.MyColor));
-            (refine.Active, go_mark.Active, name.text) = (false, data.IsPicked, cell.MyName);
-        }
-    }
 }

@@ -98,9 +98,7 @@ public sealed class BloodEquipView : BaseView<BloodEquipView>
     public override void HandleAfterOpenView()
     {
         gameObject!.LocalPosition = Vector3.Zero;
-        if (UIPanel.Find(parent) is { } host)
-            foreach (var panel in gameObject.AllBelow<UIPanel>(includeInactive: true))
-                if (panel.depth < host.depth) panel.depth += host.depth + 1;
+        LiftPanelsOver(parent);
         picker!.Hide();
         bloodEquipCell.SetActive(false);
         // A slot that was asked for stays when it wears something.

@@ -64,9 +64,7 @@ public sealed class ChuanShiEquipView : BaseView<ChuanShiEquipView>
     public override void HandleAfterOpenView()
     {
         gameObject!.LocalPosition = Vector3.Zero;
-        if (UIPanel.Find(parent) is { } host)
-            foreach (var panel in gameObject.AllBelow<UIPanel>(includeInactive: true))
-                if (panel.depth < host.depth) panel.depth += host.depth + 1;
+        LiftPanelsOver(parent);
         GoodsControl.Instance.RequestGoodsInfo(GoodsConst.REPOS_STORE);
         picker!.Hide();
         equips = Mode.GetChuansEquipList();

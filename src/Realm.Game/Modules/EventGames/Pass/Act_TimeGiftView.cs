@@ -94,7 +94,7 @@ public sealed class Act_TimeGiftView : BaseView<Act_TimeGiftView>
 
         protected override void Show()
         {
-            var (goods, count) = data.Entry.goodsList is [var first, ..] ? (first.id, first.count) : default;
+            var (goods, count) = data.Sold;
             item.Show(goods, count);
             name.text = BaseDataMgr.instance.GetDataById<SysItemVo>(goods) is { } row ? ColorUtils.GetGoodsColorName(row) : "";
             (nowPrice.text, oldPrice.text) = ($"{data.Price:N0}", $"{data.FormerPrice:N0}");

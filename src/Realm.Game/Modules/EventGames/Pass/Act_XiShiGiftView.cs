@@ -42,13 +42,11 @@ public sealed class Act_XiShiGiftView : BaseView<Act_XiShiGiftView>
         int at = packs.FindIndex(pack => pack.status == OnSale) is >= 0 and var first ? first : packs.Count - 1;
         next.Active = at < packs.Count - 1;
         offer = new(Activity, packs[at]);
-        var pack = offer.Entry.goodsList is [var goods, ..] ? BaseDataMgr.instance.GetDataById<SysItemVo>(goods.id) : null;
-        (lab_giftname.text, step.text) = (pack?.name ?? "", Word("Act_TimeGiftView.Step", at + 1, packs.Count));
+        (lab_giftname.text, step.text) = (BaseDataMgr.instance.GetDataById<SysItemVo>(offer.Sold.Goods)?.name ?? "", Word("Act_TimeGiftView.Step", at + 1, packs.Count));
         (new_price.text, old_price.text) = ($"{offer.Price:N0}", $"{offer.FormerPrice:N0}");
         btn_buy.isEnabled = offer.IsOnSale;
         btn_buy.text = Word(offer.Entry.status == Bought ? "Act_TimeGiftView_600" : "Act_TimeGiftView_700");
-        var drops = uint.TryParse(pack?.other, out uint drop) ? BaseDataMgr.instance.GetDropItems(drop, true) : null;
-        rewards.Show(from pair in drops ?? [] where pair.Length >= 2 select ((uint)pair[0], pair[1]));
+        rewards.Show(offer.Contents);
     }
 
     void ShowTime()

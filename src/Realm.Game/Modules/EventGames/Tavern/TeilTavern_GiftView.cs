@@ -30,24 +30,17 @@ public sealed class TeilTavern_GiftView : TavernListPage<TeilTavern_GiftView>
 
         protected override void Show()
         {
-            var pack = data.Entry.goodsList is [var first, ..] ? BaseDataMgr.instance.GetDataById<SysItemVo>(first.id) : null;
             tex_icon.Load($"{Pictures}{data.Entry.pos}");
-            lab_title.text = pack?.name ?? "";
+            lab_title.text = BaseDataMgr.instance.GetDataById<SysItemVo>(data.Sold.Goods)?.name ?? "";
             go_flag.Active = !data.IsSoldOut;
             lab_times.text = Word("TeilTavern_GiftView_500", data.Left);
-            ShowItems(pack);
+            grid_.Show(data.Contents);
             sp_money_1.SetItemIcon(GoodsConst.GetIcon(data.Payment));
             lab_oldPrice.text = $"{data.FormerPrice:N0}";
             bool canBuy = data.IsOnSale && !data.IsSoldOut;
             btn_.isEnabled = sp_money.Owner.Active = canBuy;
             sp_money.SetItemIcon(GoodsConst.GetIcon(data.Payment));
             btn_.text = canBuy ? $"{data.Price:N0}" : Word(data.IsSoldOut ? "TeilTavern_GiftView_400" : "TeilTavern_GiftView.NotOnSale");
-        }
-
-        void ShowItems(SysItemVo? pack)
-        {
-            var drops = uint.TryParse(pack?.other, out uint drop) ? BaseDataMgr.instance.GetDropItems(drop, true) : null;
-            grid_.Show(from pair in drops ?? [] where pair.Length >= 2 select ((uint)pair[0], pair[1]));
         }
     }
 }

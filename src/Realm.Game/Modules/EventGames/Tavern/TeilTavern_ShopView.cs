@@ -23,7 +23,7 @@ public sealed class TeilTavern_ShopView : TavernListPage<TeilTavern_ShopView>
 
         protected override void Show()
         {
-            var (goods, count) = data.Entry.goodsList is [var first, ..] ? (first.id, first.count) : default;
+            var (goods, count) = data.Sold;
             sp_icon.Show(goods, count);
             lab_title.text = goods == 0 ? "" : GoodsConst.GetGoodsName(goods);
             lab_state.text = data.Entry.limitN == 0 || data.IsSoldOut ? "" : Word("TeilTavern_ShopView_700", data.Left);

@@ -52,7 +52,7 @@ public sealed class CarnivalMallView : EventActPage<CarnivalMallView>
 
         protected override void Show()
         {
-            var (goods, count) = data.Entry.goodsList is [var first, ..] ? (first.id, first.count) : default;
+            var (goods, count) = data.Sold;
             item.Show(goods, count);
             name.text = GoodsConst.GetGoodsName(goods);
             nums.text = data.IsSoldOut ? "" : Word("CarnivalMallView.Left", data.Left);

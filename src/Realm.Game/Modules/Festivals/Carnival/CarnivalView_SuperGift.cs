@@ -43,12 +43,10 @@ public sealed class CarnivalView_SuperGift : EventActPage<CarnivalView_SuperGift
 
         protected override void Show()
         {
-            var (goods, count) = data.Entry.goodsList is [var first, ..] ? (first.id, first.count) : default;
-            var box = BaseDataMgr.instance.GetDataById<SysItemVo>(goods);
-            lab_name.text = box?.name ?? "";
+            var (goods, count) = data.Sold;
+            lab_name.text = BaseDataMgr.instance.GetDataById<SysItemVo>(goods)?.name ?? "";
             go_item.Show(goods, count);
-            var drops = uint.TryParse(box?.other, out uint drop) ? BaseDataMgr.instance.GetDropItems(drop, true) : null;
-            grid_.Show(from pair in drops ?? [] where pair.Length >= 2 select ((uint)pair[0], pair[1]));
+            grid_.Show(data.Contents);
 
             bool canBuy = data.IsOnSale && !data.IsSoldOut;
             lab_limit.text = data.Entry.limitN == 0 || !canBuy ? "" : Word("CarnivalView_SuperGift.Left", data.Left);

@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Forging.Recipes;
 
 /// <summary>What a piece has become by one more star, an awakening or a better colour: its attributes before and after.</summary>
-public sealed class SynthesisTips : BaseView<SynthesisTips>
+public sealed class SynthesisTips : AwaitedView<SynthesisTips>
 {
     const byte StarUp = 1, Awaken = 2, Colour = 3;
     const int LineHeight = 25, HeadHeight = 50, PolishHeadHeight = 60, LeastHeight = 200;
@@ -13,6 +13,7 @@ public sealed class SynthesisTips : BaseView<SynthesisTips>
     public override ShowTweenType isShowTween => ShowTweenType.NORMAL;
     public override bool IsHideMainView => true;
     public override bool isDestroy => true;
+    protected override RoleMode.DelayShowsType Delays => RoleMode.DelayShowsType.SynthesisTips;
 
     [Child("sheet")]             UIWidget sheet;
     [Child("title")]             UITextureLoader title;
@@ -23,9 +24,6 @@ public sealed class SynthesisTips : BaseView<SynthesisTips>
     [Child("allAttr/newAttr")]   SceneObject newAttr;
     [Child("allAttr/MagicAttr")] SceneObject MagicAttr;
     [Child("allAttr/btn_ok")]    Button btn_ok;
-
-    /// <summary>Pop-ups that have waited for this window. They run once.</summary>
-    public Action? closedCallback;
 
     byte type = StarUp;
     PGoods oldPgoods = new(), newPoods = new();
@@ -126,20 +124,5 @@ public sealed class SynthesisTips : BaseView<SynthesisTips>
         (section.Active, section.LocalPosition) = (true, new(0, -Y, 0));
         section.Write("title", Word(titleKey));
         Y += height;
-    }
-
-    public override void CloseView()
-    {
-        base.CloseView();
-        Release();
-    }
-
-    /// <summary>It has closed, or will not come: what has waited for it goes on, and nothing else begins to wait.</summary>
-    public void Release()
-    {
-        var waiting = closedCallback;
-        closedCallback = null;
-        waiting?.Invoke();
-        if (RoleMode.DelayShows == RoleMode.DelayShowsType.SynthesisTips) RoleMode.DelayShows = RoleMode.DelayShowsType.none;
     }
 }

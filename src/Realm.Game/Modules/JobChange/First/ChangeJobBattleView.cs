@@ -71,17 +71,7 @@ public sealed class ChangeJobBattleView : BattleNodeView<ChangeJobBattleView>
 
     // ---- the gate
 
-    void OnClick(SceneObject go)
-    {
-        if (AppMap.Instance.FindMapPoint() is { } gate && AppMap.Instance.me is { } me)
-            AutoRoad.intance.MoveDislayToTarget(me, gate.Position, 0, _ => GoThrough(gate), false);
-    }
-
-    static void GoThrough(MapPointDisplay gate)
-    {
-        var way = gate.MapTransferVo;
-        MapMode.Instance.changeScene((uint)way.tar_Map, false, way.tar_tx, way.tar_ty, 0, OnChangeMapOver, false, false, true);
-    }
+    void OnClick(SceneObject go) => AppMap.Instance.WalkThroughGate(OnChangeMapOver);
 
     static void OnChangeMapOver()
     {

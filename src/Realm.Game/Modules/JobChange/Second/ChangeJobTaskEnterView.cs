@@ -33,12 +33,10 @@ public sealed class ChangeJobTaskEnterView : BaseView<ChangeJobTaskEnterView>
 
     void SetMagicValue()
     {
-        uint map = Stage;
-        var power = ChangeJobTaskModel.Instance.MagicPower.magicPower.Find(entry => entry.mapId == map);
-        long left = power == null ? -1 : (long)power.endTime - ServerTime.Instance.Timestamp;
-        (sli_value.Owner.Active, go_none.Active) = (left >= 0, left < 0);
-        if (left < 0) return;
-        sli_value.value = HpShare.Of((ulong)left, power!.totalSeconds);
-        lab_slider.text = $"[129f31]{TimeUtil.GetRemainTime((int)left)}[-] {Word("ChangeJobTaskEnterView_100")}";
+        var power = ChangeJobTaskModel.Instance.PowerLeft(Stage);
+        (sli_value.Owner.Active, go_none.Active) = (power != null, power == null);
+        if (power is not var (left, share)) return;
+        sli_value.value = share;
+        lab_slider.text = $"[129f31]{TimeUtil.GetRemainTime(left)}[-] {Word("ChangeJobTaskEnterView_100")}";
     }
 }

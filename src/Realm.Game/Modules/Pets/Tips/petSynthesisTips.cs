@@ -1,7 +1,7 @@
 namespace Realm.Game.Modules.Pets.Tips;
 
 /// <summary>What a pet has become: after a new star, an awakening or a meal of other pets.</summary>
-public sealed class petSynthesisTips : BaseView<petSynthesisTips>
+public sealed class petSynthesisTips : AwaitedView<petSynthesisTips>
 {
     const byte StarUp = 1, Awaken = 2, Devour = 3;
     const float Whole = 10000;
@@ -11,6 +11,7 @@ public sealed class petSynthesisTips : BaseView<petSynthesisTips>
     public override ShowTweenType isShowTween => ShowTweenType.SCALE;
     public override bool IsHideMainView => true;
     public override bool isDestroy => true;
+    protected override RoleMode.DelayShowsType Delays => RoleMode.DelayShowsType.petSynthesisTips;
 
     [Child("title/text")]           UILabel heading;
     [Child("title/mark")]           UITextureLoader lab_text;
@@ -23,9 +24,6 @@ public sealed class petSynthesisTips : BaseView<petSynthesisTips>
     [Child("allAttr/attr/grid")]    UIGrid grid;
     [Child("allAttr/attr/jiantou")] SceneObject jiantou;
     [Child("btn_ok")]               Button btn_ok;
-
-    /// <summary>Pop-ups that have waited for this window. They run once.</summary>
-    public Action? closedCallback;
 
     byte type = StarUp;
     PetVo oldVo = new(), newVo = new();
@@ -94,14 +92,6 @@ public sealed class petSynthesisTips : BaseView<petSynthesisTips>
 
     /// <summary>A star raises the pet's own attributes; the other two have attributes for each level.</summary>
     float RatioOf(PetVo pet) => type == StarUp ? (pet.sysPetStar?.star ?? 0) / Whole : 1;
-
-    public override void CloseView()
-    {
-        base.CloseView();
-        var waiting = closedCallback;
-        closedCallback = null;
-        waiting?.Invoke();
-    }
 
     sealed class Line : UIEntry<(string Before, string After)>
     {

@@ -91,7 +91,19 @@ public abstract class BattleEntryView<T> : BaseView<T> where T : class, new()
 
     // ---- the rewards
 
-    protected void ShowRanks(List<BattleReward> rewards) => rankGrid.Fill<RewardLine, BattleReward>(rewards);
+    /// <summary>Each row goes from the place behind the last one to its own.</summary>
+    protected void ShowRanks(IEnumerable<(uint Last, uint Drop)> rows)
+    {
+        uint before = 0;
+        List<BattleReward> rewards = [];
+        foreach (var (last, drop) in rows)
+        {
+            rewards.Add(new(BattleReward.Places(before, last), BattleReward.Of(drop)));
+            before = last;
+        }
+        rankGrid.Fill<RewardLine, BattleReward>(rewards);
+    }
+
     protected void ShowScores(List<BattleReward> rewards) => scoreGrid.Fill<RewardLine, BattleReward>(rewards);
 
     // ---- the time

@@ -11,7 +11,6 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
     const uint MostReputation = 1142;
     const float UntilRewardsFly = 0.5f;
     const string Name = "[e1513b]";
-    static readonly Color32 wonText = Color32.Rgb(0xD09B02), lostText = Color32.Rgb(0x0D7EA8), wonEdge = Color32.Rgb(0xB56607), lostEdge = Color32.Rgb(0x303030);
 
     public override ViewLayer layerType => ViewLayer.NoneLayer;
     public override bool IgnoresKeys => true;
@@ -30,27 +29,11 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
     [Child("panel/log/scrollview/log")] UILabel log;
     [Child("panel/btn_pillage")]        Button btn_pillage;
     [Child("success")]                  SceneObject success;
-    [Child("success/info/0/Head")]      UISprite myHead;
-    [Child("success/info/0/Name")]      UILabel myName;
-    [Child("success/info/0/power")]     UILabel myPower;
-    [Child("success/info/1")]           Button other;
-    [Child("success/info/1/Head")]      UISprite otherHead;
-    [Child("success/info/1/Name")]      UILabel otherName;
-    [Child("success/info/1/power")]     UILabel otherPower;
-    [Child("success/desc")]             UILabel desc;
-    [Child("success/bg/desc")]          UILabel word;
-    [Child("success/bg/diban1")]        UITextureLoader picture;
-    [Child("success/bg/diban1/label")]  UISprite laurel;
-    [Child("success/bg/diban")]         UISprite ground;
     [Child("success/btn")]              Button btn;
-    [Child("success/btn/background")]   UISprite buttonGround;
-    [Child("success/btn/label")]        UILabel buttonLabel;
-    [Child("success/win")]              SceneObject win;
     [Child("success/win/reward")]       UIGrid reward;
-    [Child("success/none")]             UILabel none;
-    [Child("success/fail")]             SceneObject fail;
     [Child("success/fail/strong")]      UIGrid strong;
 
+    DuelResult sheet = null!;
     int vpId, downTime = Seconds;
     uint digTime;
     double time;
@@ -59,19 +42,14 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
 
     public override void Init()
     {
+        sheet = new(success);
         tog_reward.onChange = ChangeState;
         log.Owner.GetOrAdd<Button>().onClick = static _ => MiningLogView.Instance.OpenView();
         btn_pillage.onClick = static _ => MiningPillageView.Instance.OpenView();
         btn.onClick = _ =>
         {
-            Leave();
+            DuelResult.Leave();
             MapMode.Instance.changeMapFunc = FlyLater;
-        };
-        other.onClick = static _ =>
-        {
-            if (ArenaMode.Instance.vsPlayerAttr is not { } foe) return;
-            Leave();
-            WayToGrow.FollowOutside(() => OtherInfoView.Instance.OpenView(foe.Id));
         };
         success.ClosesOnEscape(btn.PressByKey);
     }
@@ -166,32 +144,16 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
         if (!IsOpened || !MiningWarMode.IsAtDuel) return;
         success.Active = true;
         downTime = Seconds;
-        buttonLabel.text = Word("MiningWarBattleView_500") + downTime + Word("MiningWarBattleView_600");
-        ShowFighter(MeVo.instance, myHead, myName, myPower);
-        var foe = ArenaMode.Instance.vsPlayerAttr;
-        if (foe != null) ShowFighter(foe, otherHead, otherName, otherPower);
         bool won = Mode.HasWon;
-        string name = UILabel.Literal(foe?.Name ?? "");
-        desc.text = won ? Word("MiningWarBattleView_700") + name + Word("MiningWarBattleView_800") : Word("MiningWarBattleView_1400") + name + Word("MiningWarBattleView_1500");
-        (win.Active, fail.Active, laurel.Owner.Active, none.text) = (won, !won, won, "");
-        word.color = won ? wonText : lostText;
-        word.text = Word(won ? "MiningWarBattleView.Won" : "MiningWarBattleView.Lost");
-        picture.Load(won ? "UI/CommonTex/TP_ZDSL" : "UI/CommonTex/TP_ZDSB");
-        ground.spriteName = won ? "TP_ditu02" : "TP_ditu03";
-        buttonGround.spriteName = won ? "btn_main3" : "btn_main2";
-        buttonLabel.effectColor = won ? wonEdge : lostEdge;
+        string name = DuelResult.FoeName;
+        sheet.Show(won, won ? Word("MiningWarBattleView_700") + name + Word("MiningWarBattleView_800") : Word("MiningWarBattleView_1400") + name + Word("MiningWarBattleView_1500"),
+            Word(won ? "MiningWarBattleView.Won" : "MiningWarBattleView.Lost"));
+        sheet.Count("MiningWarBattleView_500", downTime, "MiningWarBattleView_600");
         if (won) ShowRewards();
-        else WayToGrow.Fill(strong, Leave);
+        else WayToGrow.Fill(strong, DuelResult.Leave);
         Platform.Timers.Cancel(vpId);
         vpId = Opening.Repeat(1, 1, Seconds, () => CountDown(won));
         PetMode.Instance.needGetMainInfo = true;
-    }
-
-    static void ShowFighter(PlayerVo vo, UISprite head, UILabel name, UILabel power)
-    {
-        head.SetHeadIcon(vo.custom_icon ?? "", vo.job, vo.sex, vo.ChangeJobLevel);
-        name.SetLiteral(vo.Name ?? "");
-        power.text = CommonPart.Amount(vo.FightPoint);
     }
 
     void ShowRewards()
@@ -200,8 +162,8 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
         bool isFull = MallMode.Instance.RepuNum >= Misc.Num(MostReputation);
         reward.arrangement = GridArrangement.HorizontalCentered;
         reward.Fill<Loot, PKeyValue>(isFull ? [] : gains);
-        none.text = gains.Count == 0 ? Word(Mode.sizeBack is { isFirstWin: not 1 } ? "MiningWarBattleView_1100" : "MiningWarBattleView_1200")
-            : isFull ? Word("MiningWarBattleView_1300") : "";
+        sheet.Explain(gains.Count == 0 ? Word(Mode.sizeBack is { isFirstWin: not 1 } ? "MiningWarBattleView_1100" : "MiningWarBattleView_1200")
+            : isFull ? Word("MiningWarBattleView_1300") : "");
     }
 
     void CountDown(bool won)
@@ -209,14 +171,13 @@ public sealed class MiningWarBattleView : BattleNodeView<MiningWarBattleView>
         downTime--;
         if (downTime == 0)
         {
-            Leave();
+            DuelResult.Leave();
             if (won) MapMode.Instance.changeMapFunc = FlyLater;
         }
-        buttonLabel.text = won ? Word("MiningWarBattleView_900") + downTime + Word("MiningWarBattleView_1000")
-            : Word("MiningWarBattleView_1600") + downTime + Word("MiningWarBattleView_1700");
+        if (won) sheet.Count("MiningWarBattleView_900", downTime, "MiningWarBattleView_1000");
+        else sheet.Count("MiningWarBattleView_1600", downTime, "MiningWarBattleView_1700");
     }
 
-    static void Leave() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
     static void FlyLater() => Main.Session.After(UntilRewardsFly, FlyRewards);
 
     static void FlyRewards()

@@ -55,17 +55,7 @@ public class PUBGView : BattleEntryView<PUBGView>
 
     public void SetModel() => ShowWinner(info?.finalWinner ?? [], Word("PUBGView_600"), Word("PUBGView_700"));
 
-    public void SetRankReward()
-    {
-        uint before = 0;
-        List<BattleReward> rewards = [];
-        foreach (var row in Mode.RankList)
-        {
-            rewards.Add(new(BattleReward.Places(before, row.id), BattleReward.Of(row.drop)));
-            before = row.id;
-        }
-        ShowRanks(rewards);
-    }
+    public void SetRankReward() => ShowRanks(Mode.RankList.Select(static row => (row.id, row.drop)));
 
     public void SetMyReward()
     {

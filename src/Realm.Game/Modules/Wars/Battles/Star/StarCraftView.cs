@@ -30,17 +30,7 @@ public class StarCraftView : BattleEntryView<StarCraftView>
 
     public void SetModel() => ShowWinner(Mode.info?.finalWinner ?? [], Word("StarCraftView_400"), Word("StarCraftView_500"));
 
-    public void SetRankReward()
-    {
-        uint before = 0;
-        List<BattleReward> rewards = [];
-        foreach (var row in Mode.RankList)
-        {
-            rewards.Add(new(BattleReward.Places(before, row.id), BattleReward.Of(row.drop)));
-            before = row.id;
-        }
-        ShowRanks(rewards);
-    }
+    public void SetRankReward() => ShowRanks(Mode.RankList.Select(static row => (row.id, row.drop)));
 
     public void SetMyReward() => ShowScores(Mode.ScoreList.ConvertAll(static goal => new BattleReward($"{goal.id:N0}", [(goal.drop, 1)])));
 
