@@ -168,7 +168,10 @@ public class BaseMoveController(ActionDisplay owner) : BaseControler(owner)
     public void StopSkillMove() => Stop(ref skillMoveRoutine);
 
     static bool IsFree(Vector3 from, Vector3 to) =>
-        !VectorUtils.CheckStopArea(from.X, from.Y, to.X, to.Y, out _, out _) && MapParser.Instance.isCanMove(to.X, to.Y);
+        !VectorUtils.CheckStopArea(from.X, from.Y, to.X, to.Y, out _, out _) && IsGround(from, to);
+
+    /// <summary>No skill carries its caster out of the fight.</summary>
+    static bool IsGround(Vector3 from, Vector3 to) => MapParser.Instance.isCanMove(to.X, to.Y) && !MapParser.Instance.IsBarred(from.X, to.X);
 
     // ---- pushes
 
@@ -198,7 +201,7 @@ public class BaseMoveController(ActionDisplay owner) : BaseControler(owner)
                 var next = Towards(from, target, speed * (float)(now - curTime));
                 // Before a wall it waits: the way may open.
                 if (VectorUtils.CheckStopArea(from.X, from.Y, next.X, next.Y, out _, out _)) continue;
-                if (!MapParser.Instance.isCanMove(next.X, next.Y)) break;
+                if (!IsGround(from, next)) break;
                 display.SetPos(next.X, next.Y);
                 curTime = now;
             }

@@ -46,7 +46,8 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
         CheckRobotAutoRelife();
         UpdateOther();
         int state = display.ActState;
-        if (isHalfAi && state == ActionState.CLIMB) return;
+        // Whoever climbs gets there first; whoever hangs on the stairs comes down to fight.
+        if (isHalfAi && state == ActionState.CLIMB && !display.isStopClimbState) return;
         double now = Platform.Clocks.Game;
         if (!vo.IsCharm && !CanUseAi())
         {
@@ -191,11 +192,7 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
     public void MoveToAttackRange(Vector3 position, int cut)
     {
         if (display.ActState == ActionState.RUN || !display.IsCanMove) return;
-        // A roll may have led out of the fight. For steps the way back in is free, too.
-        bool isShutOut = isMe && MapParser.Instance.IsShutOut(display.Position.X);
-        if (isShutOut) MapParser.Instance.UnLockAllBarrier(true);
         AutoRoad.intance.MoveDislayToTarget(display, position, display.ActState == ActionState.CLIMB ? 0 : cut, null, false);
-        if (isShutOut) MapParser.Instance.UnLockAllBarrier(false);
     }
 
     public virtual void MoveToAttackRange(ActionDisplay enemyDisplay)
@@ -214,7 +211,8 @@ public class RoleAIController(ActionDisplay owner) : BaseAIController(owner)
         float side = way < 0 ? -apart : apart;
         return Ground(side) ?? Ground(-side);
 
-        Vector3? Ground(float aside) => MapParser.Instance.isCanMove(enemy.X + aside, enemy.Y) ? enemy with { X = enemy.X + aside } : null;
+        Vector3? Ground(float aside) => MapParser.Instance.isCanMove(enemy.X + aside, enemy.Y) && !MapParser.Instance.IsBarred(enemy.X, enemy.X + aside)
+            ? enemy with { X = enemy.X + aside } : null;
     }
 
     public void MoveToPosition(int orgx, int orgy)

@@ -62,7 +62,12 @@ public sealed class AutoRoad
     public bool MoveDislayToTarget(ActionDisplay display, Vector3 end, int cut, OnFinish? endCallback, bool force)
     {
         if (display == AppMap.Instance.me && (!force && !AppMap.Instance.me.CanOperate(true) || display.IsJumping)) return false;
-        if (FindPath(display.Position, end, cut) is not { } path) return false;
+        // A leap may have led out of the fight. As for the keys, the way back in is free.
+        bool isShutOut = display is RoleDisplay && MapParser.Instance.IsShutOut(display.Position.X);
+        if (isShutOut) MapParser.Instance.UnLockAllBarrier(true);
+        var path = FindPath(display.Position, end, cut);
+        if (isShutOut) MapParser.Instance.UnLockAllBarrier(false);
+        if (path == null) return false;
         display.MoveByPath(path, endCallback, true);
         return true;
     }

@@ -48,6 +48,10 @@ public sealed partial class MapParser
             AutoRoad.intance.GetAstar().setTileWalkable(barrier.barriersX[i], barrier.barriersZ[i], !value);
     }
 
+    /// <summary>Where the wave is fought that the player has reached.</summary>
+    Vector2? FightPlace => GetBarrierVo(MeVo.instance.monWave) is { } wave ? new(wave.openPtX, wave.openPtZ)
+        : (bronPointVo ?? startPointVo) is { } start ? new Vector2(start.x, start.z) : null;
+
     /// <summary>
     /// Whether a barrier stops who is steered from one tile to the next. It keeps the player in the fight, never out of it: one who
     /// has got to its other side may come back.
@@ -55,22 +59,23 @@ public sealed partial class MapParser
     public bool BarrierStops(int x, int y, int tx, int ty)
     {
         if (AutoRoad.intance.GetAstar().grid is not { } grid || !grid.IsBlocked(tx, ty) || grid.IsBlocked(x, y)) return false;
-        Vector2? fight = GetBarrierVo(MeVo.instance.monWave) is { } wave ? new(wave.openPtX, wave.openPtZ)
-            : (bronPointVo ?? startPointVo) is { } start ? new Vector2(start.x, start.z) : null;
-        return fight is not { } place || Away(tx, ty) >= Away(x, y);
+        return FightPlace is not { } place || Away(tx, ty) >= Away(x, y);
 
         float Away(int column, int row) => VectorUtils.Distance(place, TileConstant.ToPiexls(column), TileConstant.ToPiexls(row));
     }
 
-    /// <summary>Whether the barrier that closes behind the player stands between this column and the fight.</summary>
-    public bool IsShutOut(float x) => GetBarrierVo(MeVo.instance.monWave) is { } barrier && raised.Contains(barrier.monsterBarrierGroup)
-        && (barrier.barrierPt1X - x) * (barrier.openPtX - barrier.barrierPt1X) > 0;
+    /// <summary>Whether a raised barrier lies between this column and the fight.</summary>
+    public bool IsShutOut(float x) => FightPlace is { } place && IsBarred(x, place.X);
 
-    /// <summary>Whether a raised barrier stands between two columns.</summary>
+    /// <summary>Whether a raised barrier lies between two columns, or on one of them: no path begins or ends there.</summary>
     public bool IsBarred(float from, float to)
     {
+        int start = TileConstant.ToTile(from), end = TileConstant.ToTile(to);
         foreach (var barrier in mapDataVo?.barriers ?? [])
-            if (raised.Contains(barrier.monsterBarrierGroup) && (barrier.barrierPt1X - from) * (barrier.barrierPt1X - to) <= 0) return true;
+        {
+            int column = TileConstant.ToTile(barrier.barrierPt1X);
+            if (raised.Contains(barrier.monsterBarrierGroup) && column >= Math.Min(start, end) && column <= Math.Max(start, end)) return true;
+        }
         return false;
     }
 

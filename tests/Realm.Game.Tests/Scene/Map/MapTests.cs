@@ -62,9 +62,10 @@ public sealed class MapTests
         Assert.Equal((false, true, false), (Map.IsWalkable(2, 0), Map.IsWalkable(4, 0), Map.IsWalkable(6, 0)));
         Assert.Equal(2, Map.GetCurrentOpenBarrier()!.monsterBarrierGroup);
         // A blow throws nobody past one that is up; whoever is outside may come back in.
-        Assert.Equal((true, false, true), (Map.IsBarred(0.1f, 0.5f), Map.IsBarred(0.5f, 1), Map.IsBarred(1.3f, 1)));
+        Assert.Equal((true, false, true), (Map.IsBarred(0.1f, 0.5f), Map.IsBarred(0.7f, 1), Map.IsBarred(1.3f, 1)));
         MeVo.instance.monWave = 3;
-        Assert.Equal((true, false), (Map.IsShutOut(1), Map.IsShutOut(1.4f)));
+        // Nor does a way begin on its own column.
+        Assert.Equal((true, true, false), (Map.IsShutOut(1), Map.IsShutOut(1.3f), Map.IsShutOut(1.4f)));
         MeVo.instance.monWave = 0;
         Map.UnLockAllBarrier(true);
         Assert.True(Map.IsWalkable(2, 0) && Map.IsWalkable(6, 0));
