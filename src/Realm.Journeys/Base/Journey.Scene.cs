@@ -151,9 +151,9 @@ public abstract partial class Journey
     /// <summary>Lets the better pieces that are offered go on by themselves, and turns down those that would not.</summary>
     protected void SettleOffers()
     {
-        for (Wait(1); EquipPutOnView.Instance.IsOpened; Wait(1))
-            // A story that fades in covers them, and puts them off.
-            if (FadeView.Instance.IsOpened) continue;
+        for (Wait(1); EquipPutOnView.Instance.IsOpened && !GuideScriptManager.IsInGuide; Wait(1))
+            // Stories, talks and fights put them off.
+            if (FadeView.Instance.IsOpened || EquipPutOnView.Instance.FindChild("anchor") is not { ActiveInTree: true }) continue;
             else if (CommonNewItemsAlertView.Instance.IsOpened) Close<CommonNewItemsAlertView>();
             else if (GoodsMindUseView.Instance is { IsOpened: true } offer && offer.FindChild("anchor") is { ActiveInTree: true })
                 Opened<GoodsMindUseView>().Tap("anchor/btn_close");

@@ -50,6 +50,9 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
         }
     }
 
+    /// <summary>A scene has the screen to itself, and a talk lies over the cards: they wait for the end.</summary>
+    protected static bool IsSpokenTo => MapMode.InStory || NpcDialogView.Instance.IsOpened;
+
     protected void StartTime(bool runs = true)
     {
         closeTime = runs ? Platform.Clocks.Game + Seconds : null;
@@ -59,10 +62,10 @@ public abstract class CornerPopUp<T> : BaseView<T>, ICornerCard where T : class,
 
     public override void Update()
     {
-        bool shows = !MapMode.InStory && IsMyTurn && (ShowsInFights || !MapControl.Instance.IsFighting);
+        bool shows = !IsSpokenTo && IsMyTurn && (ShowsInFights || !MapControl.Instance.IsFighting);
         card.Owner.SetActive_EX(shows);
         if (closeTime - Platform.Clocks.Game is not { } left) return;
-        // Who watches a scene or is being taught something has no eyes for it, and the teacher may stand in front of it.
+        // Who watches a scene, talks or is being taught something has no eyes for it, and the teacher may stand in front of it.
         if (!shows || GuideModel.Instance.IsShowGuide) StartTime();
         if (left < 0) MoveOn();
         else timeBar.value = (float)left / Seconds;

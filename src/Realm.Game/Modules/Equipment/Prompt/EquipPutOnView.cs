@@ -121,8 +121,8 @@ public sealed class EquipPutOnView : CornerPopUp<EquipPutOnView>
 
     public override void Update()
     {
-        // The tutorial may be about to show how this very piece is put on, and a scene has the screen to itself: the card waits for their end.
-        bool held = GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true } || MapMode.InStory;
+        // The tutorial may be about to show how this very piece is put on: the card waits for its end, too.
+        bool held = GuideScriptManager.Instance is { HoldsPlayer: true } or { IsDue: true } || IsSpokenTo;
         if (held) Mode.RemoveAutoEquip();
         else if (isHeld) StartCountdown();
         isHeld = held;
