@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Realm.Practice.Features;
 
 /// <summary>Tells each hero when its day has changed, and lets the date jump by order.</summary>
@@ -15,6 +17,12 @@ sealed class Calendar : PracticeFeature
         When<Entered>(entered => Greet(entered.Hero));
         Every(1, GreetAll);
         World.Console.Add("day", "moves the date on to the next midnight", _ => Skip(TimeSpan.FromDays(1) - World.Now.TimeOfDay));
+        World.Console.Add("clock TIME", "moves the date on to the next such time of day, like 19:14:50", words =>
+        {
+            var wait = TimeSpan.Parse(words[0], CultureInfo.InvariantCulture) - World.Now.TimeOfDay;
+            if (wait.Duration() >= TimeSpan.FromDays(1)) throw new ArgumentException("That is no time of a day.");
+            return Skip(wait < TimeSpan.Zero ? wait + TimeSpan.FromDays(1) : wait);
+        });
         World.Console.Add("away HOURS", "cuts everybody off and moves the date on, as if they came back so much later", words =>
         {
             double hours = double.Parse(words[0]);

@@ -6,7 +6,8 @@ namespace Realm.Practice.Features;
 public readonly record struct Season(int First, int Days, int Every, bool OfWorld)
 {
     /// <summary>Counted from the day on which the world opened, which is 1.</summary>
-    public static Season SinceOpening(int first, int last, int every = 0) => new(first, last - first + 1, every, OfWorld: true);
+    public static Season SinceOpening(int first, int last, int every = 0) => last >= first ? new(first, last - first + 1, every, OfWorld: true)
+        : throw new ArgumentException($"a season from day {first} to day {last} would never come");
 
     public static Season Weekly(DayOfWeek first, int days) => new(Monday + ((int)first + 6) % Week, days, Week, OfWorld: false);
 

@@ -31,7 +31,7 @@ sealed class ComeAndSee : PracticeFeature
 
     protected override void Register()
     {
-        fair = Other<EventDays>().Add("visits", Functions.Rewards, Season.SinceOpening(9, 7, every: 21));
+        fair = Other<EventDays>().Add("visits", Functions.Rewards, Season.SinceOpening(9, 15, every: 21));
         fair.Tells(Send);
         fair.Closes(SendUnclaimed);
         When<DayChanged>(day => { if (fair.IsOpenTo(day.Hero)) Send(day.Hero); });

@@ -27,7 +27,7 @@ sealed class CostReturns : PracticeFeature
 
     protected override void Register()
     {
-        fair = Other<EventDays>().Add("returns", Functions.Rewards, Season.SinceOpening(16, 5, every: 21));
+        fair = Other<EventDays>().Add("returns", Functions.Rewards, Season.SinceOpening(16, 20, every: 21));
         fair.Tells(hero => hero.Send(Reply_29.write_29_56(fair.IsOpenTo(hero) ? [.. offers.Select(offer => Record(hero, offer))] : [])));
         fair.Closes(SendUnclaimed);
         When<GoodsChanged>(Count);
