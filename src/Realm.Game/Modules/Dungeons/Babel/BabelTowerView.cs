@@ -65,8 +65,18 @@ public sealed class BabelTowerView : BaseView<BabelTowerView>
         (this.isDead, isFirst) = (isDead, false);
         (dead.Owner.Active, down.Active) = (isDead, !isDead);
         if (isDead)
-            dead.text = BaseDataMgr.instance.GetDataById<SysCrontabActivity>(LateRun) is { } run
+            dead.text = NextRun() is { } run
                 ? $"{Word("BabelTowerView_500")}{run.start_hour}:{run.start_min:00}{Word("BabelTowerView_600")}" : "";
+    }
+
+    /// <summary>The early run comes only at weekends.</summary>
+    static SysCrontabActivity? NextRun()
+    {
+        const int Sunday = 7;
+        var now = TimeUtil.GetServerDateTime();
+        return new[] { EarlyRun, LateRun }.Select(static key => BaseDataMgr.instance.GetDataById<SysCrontabActivity>(key)).OfType<SysCrontabActivity>()
+            .MinBy(row => Enumerable.Range(0, Sunday + 1).Select(days => now.Date.AddDays(days).AddHours(row.start_hour).AddMinutes(row.start_min))
+                .FirstOrDefault(start => start > now && row.time.Contains(start.DayOfWeek == DayOfWeek.Sunday ? Sunday : (uint)start.DayOfWeek), DateTime.MaxValue));
     }
 
     public void UpdateRankInfo() => ShowList(BaseDataMgr.instance.GetDataListByType<SysBabelTowerReward>()
