@@ -5,11 +5,13 @@ public sealed record PopPanel(IView view, int pId, object? param, Action? callba
 
 /// <summary>
 /// Windows that open by themselves on a new map: it collects them for a moment after the arrival, drops those that have been seen
-/// often enough, and opens the others one a second, in the order of their table.
+/// often enough, and opens the others one after the other, in the order of their table.
 /// </summary>
 public sealed class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
 {
     const int TicksOfCollecting = 2;
+    /// <summary>So many seconds does a window wait until the one before it has been closed.</summary>
+    const int LongestWait = 60;
 
     readonly List<PopPanel> list = [];
     int timerHandler, timer;
@@ -44,7 +46,7 @@ public sealed class AutoPopPanelControl : BaseControl<AutoPopPanelControl>
         // One that the table does not know comes last.
         var due = AutoPopPanelMode.Instance.FilterPopPanel(list).OrderBy(pop => AutoPopPanelMode.RuleOf(pop.pId)?.order ?? int.MaxValue);
         int seconds = 0;
-        foreach (var pop in due) Platform.Timers.After(++seconds, () => Pop(pop), Main.Session);
+        foreach (var pop in due) Platform.Timers.After(++seconds, () => Unasked.InTurn(() => Pop(pop), LongestWait), Main.Session);
         list.Clear();
     }
 

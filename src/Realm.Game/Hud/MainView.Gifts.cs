@@ -20,6 +20,12 @@ public sealed partial class MainView
         if (redPacket.Alive()) Fall(redPacket, new(113, 111, 0), new(113, -100, 0)).onFinished.AddOnce(Land);
     }
 
+    /// <summary>A gift lies in front of all windows: while one is open it would cover what is to be read or tapped there.</summary>
+    void KeepGiftsAside()
+    {
+        if (redPacket.Alive()) redPacket.Active = !ViewManager.hasOpen && ConfirmMgr.Instance.CurrentConfirmView is not { visible: true };
+    }
+
     void Land()
     {
         if (redPacket.Alive()) Shake(redPacket);

@@ -266,6 +266,7 @@ public sealed partial class MainView : BaseView<MainView>
         {
             timer = Platform.Clocks.Game;
             ShowGains();
+            KeepGiftsAside();
             CountTransfer();
             LearnFromBlood();
         }

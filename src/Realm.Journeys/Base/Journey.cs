@@ -180,7 +180,11 @@ public abstract partial class Journey
         Venue.Pass(seconds);
         NoteToasts();
         if (faults.TryDequeue(out string? fault)) GoesWrong(fault);
+        Watch();
     }
+
+    /// <summary>Sees each frame, also those that nobody else does.</summary>
+    protected virtual void Watch() { }
 
     /// <summary>An error, or a request that nobody answers, ends the journey, unless it collects them.</summary>
     protected virtual void GoesWrong(string fault) => throw new JourneyException(fault);

@@ -29,9 +29,8 @@ public sealed class JoinTimedActivity : HubJourney
         SignInAnew();
         See("Signed up", Entry(OpenTimedPage(), SlimeTide));
         Close<ExperienceView>();
-        // It begins at a quarter past four.
-        Away(TimeSpan.FromHours(4.2));
-        Pass(TimeSpan.FromMinutes(3.1));
+        Away(TimeSpan.FromHours(4));
+        Order("clock 16:14:58");
         See("Slime Tide", Opened<ActivitysShowView>());
         Picture("it has begun");
         Close<ActivitysShowView>();

@@ -11,9 +11,8 @@ public sealed class AscendBabel : BabelJourney
         Entry(OpenTimedPage(), Evening).Button("Sign up").Tap();
         Opened<activitySignUpView>().Button("OK").Tap();
         Close<ExperienceView>();
-        // It begins at a quarter past seven.
-        Away(TimeSpan.FromHours(7.2));
-        Pass(TimeSpan.FromMinutes(3.1));
+        Away(TimeSpan.FromHours(7));
+        Order("clock 19:14:58");
         See("Tower of Babel", Opened<ActivitysShowView>());
         Close<ActivitysShowView>();
         var lobby = OpenLobby();

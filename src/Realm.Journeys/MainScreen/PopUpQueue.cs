@@ -1,7 +1,7 @@
 namespace Realm.Journeys.MainScreen;
 
 /// <summary>
-/// Windows that want to open on a new map come one a second, in their order; one of them only once a day, whatever restarts.
+/// Windows that want to open on a new map come one after the other, in their order; one of them only once a day, whatever restarts.
 /// </summary>
 public sealed class PopUpQueue : Journey
 {
@@ -12,18 +12,22 @@ public sealed class PopUpQueue : Journey
     {
         Begin(level: 12);
         ArriveWithOffers(Maps.Sunmeadow);
-        Until(() => GoodsView.Instance.IsOpened, "the first comes");
-        Never(() => AchievementView.Instance.IsOpened, seconds: 0.9);
+        Opened<GoodsView>();
+        Never(() => AchievementView.Instance.IsOpened);
+        Close<GoodsView>();
         Opened<AchievementView>();
         Picture("the second has followed the first");
 
         Restart();
         ArriveWithOffers(Maps.Town);
         Opened<GoodsView>();
+        Close<GoodsView>();
         Never(() => AchievementView.Instance.IsOpened);
 
         Away(TimeSpan.FromDays(1));
         ArriveWithOffers(Maps.Sunmeadow);
+        Opened<GoodsView>();
+        Close<GoodsView>();
         Opened<AchievementView>();
     }
 

@@ -10,6 +10,8 @@ public sealed partial class ExperienceMode
 
     /// <summary>One may enter so many seconds before the start.</summary>
     const int Early = 5;
+    /// <summary>So many seconds does the news of an activity wait for a quiet moment.</summary>
+    const int LongestWait = 300;
     const uint GuildPartyHours = 1058;
     const int WeaponBoss = 1, FashionBoss = 2, SecondsOfDay = 86400, RandomBossZone = 8 * 3600;
 
@@ -159,6 +161,8 @@ public sealed partial class ExperienceMode
     public void ChangeShowListState(uint id)
     {
         if (ShowList.ContainsKey(id)) ShowList[id] = true;
+        // The next map has no news of it.
+        if (ChangeMapShowActivitId == id) ChangeMapShowActivitId = 0;
     }
 
     void Announce(uint key)
@@ -166,7 +170,13 @@ public sealed partial class ExperienceMode
         var map = MapParser.Instance;
         bool atOnce = (map.Is4_1 || map.isHangUpOnline) && !map.IsChange && !ActivitysShowView.Instance.IsOpened;
         ChangeMapShowActivitId = atOnce ? 0 : key;
-        if (atOnce) ActivitysShowView.Instance.OpenViewById(key);
+        if (atOnce) Unasked.InTurn(() => ShowIfDue(key), LongestWait);
+    }
+
+    void ShowIfDue(uint key)
+    {
+        // It may be over, or have had its turn after another one.
+        if (ShowList.TryGetValue(key, out bool shown) && !shown) ActivitysShowView.Instance.OpenViewById(key);
     }
 
     bool Withdraw(uint key)

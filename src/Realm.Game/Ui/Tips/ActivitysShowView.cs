@@ -1,10 +1,13 @@
 namespace Realm.Game.Ui.Tips;
 
-/// <summary>Announces activities that have begun, one after the other; the last flies into the button of the timed activities.</summary>
-public sealed class ActivitysShowView : BaseView<ActivitysShowView>
+/// <summary>
+/// Announces activities that have begun, one after the other, for a moment each; the last flies into the button of the timed activities.
+/// </summary>
+public sealed class ActivitysShowView : BaseView<ActivitysShowView>, IUnasked
 {
     const int Announcements = 556;
     const uint RobberTreasure = 103;
+    const float Seconds = 15;
     /// <summary>What a row says in the place of an opening text: it lets others go first, or it is not announced at all.</summary>
     const string Modest = "0", Silent = "10";
 
@@ -26,6 +29,7 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>
     SysCrontabActivity? sysVo;
     /// <summary>The text of an activity that is not timed.</summary>
     string Desc = "";
+    int closeTimer;
 
     public uint ActivitysId { get; private set; }
 
@@ -72,7 +76,13 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>
     /// <summary>Shows the next announcement, or ends them.</summary>
     public void CheckCanShow()
     {
-        if (ShowPending() || !IsOpened) return;
+        if (!ShowPending()) Withdraw();
+    }
+
+    /// <summary>Leaves the news to the button of the timed activities.</summary>
+    public void Withdraw()
+    {
+        if (!IsOpened) return;
         if (isInited && desc.text != "")
         {
             var at = anchor.LocalPosition;
@@ -107,6 +117,9 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>
             CheckCanShow();
             return;
         }
+        Platform.Timers.Cancel(closeTimer);
+        closeTimer = Opening.After(Seconds, CheckCanShow);
+        if (sysVo != null) LimitActFastModel.Instance.TakeAnnounced();
         desc.text = sysVo == null ? Desc : Word("ActivitysShowView_100", sysVo.name);
         var timed = BaseDataMgr.instance.GetDataById<SysCrontabActivity>(ActivitysId);
         icon.SetCommon(timed?.icon ?? "icon_events");
@@ -149,5 +162,7 @@ public sealed class ActivitysShowView : BaseView<ActivitysShowView>
     }
 
     public override void OnClickClose(object? go) => CheckCanShow();
-    public override void OnReturn() => btn_use.PressByKey();
+
+    /// <summary>Nobody has asked for it: a key that is meant for the game must not lead away.</summary>
+    public override void OnReturn() { }
 }

@@ -100,7 +100,7 @@ public sealed class LimitActFastModel : BaseMode<LimitActFastModel>
             return false;
         }
         if (first.key == lastKey) return false;
-        (clicked, showTalk, lastKey) = (false, true, first.key);
+        (clicked, showTalk, lastKey) = (false, !ActivitysShowView.Instance.IsOpened, first.key);
         DataUpdate(Update_key);
         return true;
     }
@@ -118,6 +118,13 @@ public sealed class LimitActFastModel : BaseMode<LimitActFastModel>
     public void SetClickedTrue()
     {
         (clicked, showTalk) = (true, false);
+        DataUpdate(Update_click);
+    }
+
+    /// <summary>The screen tells of the activity in another way: nobody needs to hear it twice.</summary>
+    public void TakeAnnounced()
+    {
+        showTalk = false;
         DataUpdate(Update_click);
     }
 
