@@ -83,9 +83,9 @@ public sealed class TimeTests
         Platform.Timers.After(0, Tell);
         Assert.True(Platform.Timers.IsPending(Tell));
         Platform.Timers.Cancel(Tell);
-        Platform.Timers.After(0, Platform.Loads.DropWaiting);
-        Platform.Timers.Cancel(nameof(PackageLoads.DropWaiting));
-        Assert.False(Platform.Timers.IsPending(Platform.Loads.DropWaiting));
+        Platform.Timers.After(0, Platform.Preferences.DeleteAll);
+        Platform.Timers.Cancel(nameof(Preferences.DeleteAll));
+        Assert.False(Platform.Timers.IsPending(Platform.Preferences.DeleteAll));
         Platform.Timers.After(0, Tell, new("window", outer));
         outer.End();
         Platform.Timers.After(0, Tell, node.Scope);

@@ -9,24 +9,9 @@ public sealed class BattleRuleTests : PracticeTest
 {
     const uint Stars = 16001, FirstRound = 16002, SecondRound = 16003, Hill = 16004;
 
-    Player Come(string name)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 46;
-        player.Hero.Remeasure();
-        player.GoTo(Town);
-        return player;
-    }
+    Player Come(string name) => Come(name, level: 46);
 
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
-    static int Code(string line) => int.Parse(Regex.Match(line, @"code:(\d+)").Groups[1].Value);
-    static int Enter(Player player, uint map) => Code(Answer(player, Module_4.write_4_1(map, 0, 0, 0), "4/1"));
     static int Letters(Player player) => Regex.Count(string.Concat(player.Ask(Module_12.write_12_1()).Where(line => line.StartsWith("reply 12/1 "))), "Battle royale|Star battlefield");
-
-    void Pass(int seconds)
-    {
-        for (int second = 0; second < seconds; second++) World.Advance(1);
-    }
 
     string Order(string order) => World.Console.Run(order);
 
@@ -43,14 +28,14 @@ public sealed class BattleRuleTests : PracticeTest
         Assert.Equal((1, 2), (fights.CampOf(mira.Hero), fights.CampOf(bert.Hero)));
         Assert.Equal([5, 5], place.Wanderers.Concat(place.Heroes).GroupBy(fights.CampOf).Select(side => side.Count()));
         Assert.False(fights.AreFoes(mira.Hero, bert.Hero));
-        Pass(21);
+        Wait(21);
         Assert.True(fights.AreFoes(mira.Hero, bert.Hero));
 
         Order("star change");
         mira.Received();
-        Pass(2);
+        Wait(2);
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 131/5 "));
-        Pass(10);
+        Wait(10);
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 4/10 ") && line.Contains("key:28"));
         Assert.Equal((2, 1), (fights.CampOf(mira.Hero), fights.CampOf(bert.Hero)));
         Assert.Equal([5, 5], place.Wanderers.Concat(place.Heroes).GroupBy(fights.CampOf).Select(side => side.Count()));
@@ -75,7 +60,7 @@ public sealed class BattleRuleTests : PracticeTest
         Assert.True(told.FindLastIndex(line => line.StartsWith("reply 131/2 ")) is >= 0 and var rank && rank < told.FindIndex(line => line.StartsWith("reply 131/4 ")));
         Assert.Equal((0, 53102), (Code(Answer(mira, Module_131.write_131_6(), "131/6")), Code(Answer(mira, Module_131.write_131_6(), "131/6"))));
         Assert.Equal((1ul, 1ul, 0ul), (mira.Hero.Goods.Count(404001), mira.Hero.Goods.Count(404003), mira.Hero.Goods.Count(404004)));
-        Pass(62);
+        Wait(62);
         Assert.NotEqual(Stars, mira.Hero.Character.Map);
 
         // He was away all the time.
@@ -84,7 +69,7 @@ public sealed class BattleRuleTests : PracticeTest
         Assert.Equal(2, Letters(bert));
         Assert.Contains("finalWinner:[{id:", Answer(bert, Module_131.write_131_1(), "131/1"));
         Order("activity 112 0");
-        Assert.Equal(53101, Enter(bert, Stars));
+        Assert.Equal(53101, Admission(bert, Stars));
     }
 
     // ---- battle royale
@@ -94,7 +79,7 @@ public sealed class BattleRuleTests : PracticeTest
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));
         Assert.Contains("round:1", Answer(mira, Module_130.write_130_1(), "130/1"));
-        Assert.Equal(53002, Enter(mira, SecondRound));
+        Assert.Equal(53002, Admission(mira, SecondRound));
         string info = mira.GoTo(FirstRound).First(line => line.StartsWith("reply 130/2 "));
         Assert.Contains("roleNum:12", info);
         Assert.Equal(11, mira.Hero.Place!.Wanderers.Count);
@@ -103,8 +88,8 @@ public sealed class BattleRuleTests : PracticeTest
         Assert.Contains("roleNum:12", finn.GoTo(FirstRound).First(line => line.StartsWith("reply 130/2 ")));
         Assert.Equal((mira.Hero.Place, 10), (finn.Hero.Place, mira.Hero.Place.Wanderers.Count));
         finn.Client.Wire.Close();
-        Pass(61);
-        Assert.InRange(Enter(bert, FirstRound), 53011, 53021);
+        Wait(61);
+        Assert.InRange(Admission(bert, FirstRound), 53011, 53021);
 
         Order("royale 5000");
         mira.Received();
@@ -116,7 +101,7 @@ public sealed class BattleRuleTests : PracticeTest
         Assert.Contains("roleNum:6", mira.GoTo(SecondRound).First(line => line.StartsWith("reply 130/2 ")));
         // Finn has his place, too, and could come back.
         Assert.Equal(4, mira.Hero.Place!.Wanderers.Count);
-        Assert.Equal(53002, Enter(mira, FirstRound));
+        Assert.Equal(53002, Admission(mira, FirstRound));
 
         Order("royale 5000");
         Order("royale end");
@@ -124,7 +109,7 @@ public sealed class BattleRuleTests : PracticeTest
         foreach (var rival in mira.Hero.Place!.Wanderers) World.Feature<Fighters>().Charge(rival, new() { Seeks = Quarry.None });
         Assert.Equal(2, Letters(finn = Enter("Finn")));
         finn.Client.Wire.Close();
-        Pass(32);
+        Wait(32);
         Assert.Equal(3, Letters(Enter("Finn")));
     }
 
@@ -134,14 +119,14 @@ public sealed class BattleRuleTests : PracticeTest
         var mira = Come("Mira");
         mira.GoTo(FirstRound);
         // She stands aside while the others fight it out.
-        Pass(60);
+        Wait(60);
         mira.Received();
         var run = mira.Hero.Place!;
         foreach (var other in run.Wanderers) World.Step("test", () => World.Tell(new HeroHurt(mira.Hero, other, mira.Hero.HpFull)));
         World.Advance(1);
         Order("royale end");
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 130/4 ") && line.Contains("nextRound:0"));
-        Pass(8);
+        Wait(8);
         Assert.Equal((Town, 1), (mira.Hero.Character.Map, Letters(mira)));
         // Nobody else plays, so the next run can begin at once.
         mira.GoTo(Town);
@@ -163,7 +148,7 @@ public sealed class BattleRuleTests : PracticeTest
         foreach (var rival in mira.Hero.Place.Wanderers) World.Feature<Fighters>().Charge(rival, new() { Seeks = Quarry.None });
         mira.Ask(Module_4.write_4_6(4, 9));
         mira.Received();
-        Pass(61);
+        Wait(61);
         Assert.Contains(mira.Received(), line => line.StartsWith("reply 130/6 ") && line.Contains("zoneId:2"));
         for (int seconds = 0; !mira.Hero.Dead && seconds < 40; seconds++)
         {
@@ -176,7 +161,7 @@ public sealed class BattleRuleTests : PracticeTest
         Assert.Equal(3, Letters(mira));
         World.Advance(1);
         Assert.DoesNotContain("finalWinner:[]", Answer(mira, Module_130.write_130_1(), "130/1"));
-        Pass(30);
+        Wait(30);
         Assert.Equal((Town, 3), (mira.Hero.Character.Map, Letters(mira)));
     }
 
@@ -187,13 +172,13 @@ public sealed class BattleRuleTests : PracticeTest
         mira.GoTo(FirstRound);
         // A short cut loses nothing.
         mira.Client.Wire.Close();
-        Pass(10);
+        Wait(10);
         mira = Enter("Mira");
         mira.Ask(Module_4.write_4_2());
         mira.Ask(Module_4.write_4_3());
         Assert.Equal((FirstRound, 11), (mira.Hero.Place!.Map, mira.Hero.Place.Wanderers.Count));
         mira.Client.Wire.Close();
-        Pass(35);
+        Wait(35);
         mira = Enter("Mira");
         Assert.Equal((Town, 1), (mira.Hero.Character.Map, Letters(mira)));
     }

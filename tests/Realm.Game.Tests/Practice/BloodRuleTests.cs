@@ -14,9 +14,6 @@ public sealed class BloodRuleTests : PracticeTest
         return mira;
     }
 
-    static string Answer(Player player, ByteStream request, string code) =>
-        player.Ask(request).Last(line => line.StartsWith($"reply {code} ", StringComparison.Ordinal));
-
     static void Says(Player player, ByteStream request, string code, int result) => Assert.Contains($" code:{result}", Answer(player, request, code) + " ");
 
     [Fact]

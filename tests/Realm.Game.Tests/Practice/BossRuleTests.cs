@@ -18,7 +18,6 @@ public sealed class BossRuleTests : PracticeTest
         return player;
     }
 
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
 
     static Beast BossOf(Player player) => player.Hero.Place!.Beasts.Values.First(beast => beast.Lair != null);
 

@@ -7,20 +7,7 @@ public sealed class CampfireRuleTests : PracticeTest
 {
     const uint Green = 42000, Diamonds = 900002;
 
-    Player Come(string name, bool joins = true)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 20;
-        player.Hero.Remeasure();
-        if (joins) player.Ask(Module_31.write_31_44([]));
-        player.GoTo(Green);
-        return player;
-    }
-
-    void Wait(int seconds)
-    {
-        for (int i = 0; i < seconds; i++) World.Advance(1);
-    }
+    Player Come(string name, bool joins = true) => Come(name, level: 20, joins, map: Green);
 
     static int Code(Player player, ByteStream request) => int.Parse(Regex.Match(player.Ask(request).First(line => line.StartsWith("reply 142/")), @"code:(\d+)").Groups[1].Value);
 

@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 
@@ -9,18 +8,8 @@ public sealed class DarkBossRuleTests : PracticeTest
 {
     const uint Whisper = 17101, Jack = 17102, Lantern = 100056, Reputation = 900056;
 
-    Player Come(string name, bool joins = false)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 45;
-        player.Hero.Remeasure();
-        if (joins) player.Ask(Module_31.write_31_44([]));
-        player.GoTo(Town);
-        return player;
-    }
+    Player Come(string name, bool joins = false) => Come(name, level: 45, joins);
 
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
-    static int Code(string line) => int.Parse(Regex.Match(line, @"code:(\d+)").Groups[1].Value);
 
     void Strike(Player player, double share) => World.Step("test", () =>
     {

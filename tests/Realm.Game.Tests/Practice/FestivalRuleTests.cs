@@ -18,7 +18,6 @@ public sealed class FestivalRuleTests : PracticeTest
         return mira;
     }
 
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
     static void Refuses(ushort code, string answer) => Assert.Contains($"code:{code} ", answer + " ");
 
     [Fact]

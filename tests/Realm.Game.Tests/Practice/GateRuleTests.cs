@@ -9,18 +9,8 @@ public sealed class GateRuleTests : PracticeTest
 {
     const uint Ember = 17201, Ram = 17401, StarTicket = 100054, Gold = 900003, Diamonds = 900001;
 
-    Player Come(string name)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 40;
-        player.Hero.Remeasure();
-        player.GoTo(Town);
-        return player;
-    }
+    Player Come(string name) => Come(name, level: 40);
 
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
-    static int Code(string line) => int.Parse(Regex.Match(line, @"code:(\d+)").Groups[1].Value);
-    static int Enter(Player player, uint map) => Code(Answer(player, Module_4.write_4_1(map, 0, 0, 0), "4/1"));
 
     void Strike(Player player, double share) => World.Step("test", () =>
     {
@@ -29,18 +19,13 @@ public sealed class GateRuleTests : PracticeTest
         World.Feature<Monsters>().Wound(place, keeper, (ulong)(keeper.HpFull * share), player.Hero);
     });
 
-    void Wait(int seconds)
-    {
-        for (int second = 0; second < seconds; second++) World.Advance(1);
-    }
-
     static string Holder(Player player) => Regex.Match(player.Received().Last(line => line.StartsWith("reply 156/2 ")), @"name:""?(\w+)[^}]*isCurOccupy:1").Groups[1].Value;
 
     [Fact]
     public void A_gate_is_taken_by_whoever_strikes_its_holder_down_and_each_second_pays()
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));
-        Assert.Equal(55601, Enter(mira, Ember));
+        Assert.Equal(55601, Admission(mira, Ember));
         Assert.DoesNotContain("nextOpenTime:0", Answer(mira, Module_156.write_156_1(), "156/1"));
         World.Console.Run("activity 498 20");
         Assert.Contains("aliveMaps:[17201 17202 17203]", mira.Received().Last(line => line.StartsWith("reply 156/1 ")).Replace(",", ""));
@@ -95,19 +80,19 @@ public sealed class GateRuleTests : PracticeTest
             mira.GoTo(Ember);
             mira.GoTo(Town);
             Wait(wait - 4);
-            Assert.Equal(55602, Enter(mira, Ember));
+            Assert.Equal(55602, Admission(mira, Ember));
             Wait(4);
         }
-        Assert.Equal(0, Enter(mira, Ember));
+        Assert.Equal(0, Admission(mira, Ember));
     }
 
     [Fact]
     public void Stars_ask_for_star_gear_and_the_client_hears_of_attempts_before_they_are_paid_for()
     {
         var mira = Come("Mira");
-        Assert.Equal(40872, Enter(mira, Ram));
+        Assert.Equal(40872, Admission(mira, Ram));
         World.Console.Run("wear 112000101 112000102 112000103");
-        Assert.Equal(0, Enter(mira, Ram));
+        Assert.Equal(0, Admission(mira, Ram));
 
         mira.Hero.Goods.Give(new Goods(StarTicket), new Goods(Diamonds, 200));
         var ticket = mira.Hero.Goods.Bag.Items.Single(item => item.GoodsId == StarTicket);

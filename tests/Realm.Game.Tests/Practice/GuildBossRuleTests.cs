@@ -1,4 +1,3 @@
-using System.Text.RegularExpressions;
 using Realm.Practice.Features;
 using Realm.Practice.World;
 
@@ -8,18 +7,8 @@ public sealed class GuildBossRuleTests : PracticeTest
 {
     const uint Arena = 38101, BoundDiamonds = 900002;
 
-    Player Come(string name, bool joins = true)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 32;
-        player.Hero.Remeasure();
-        if (joins) player.Ask(Module_31.write_31_44([]));
-        player.GoTo(Town);
-        return player;
-    }
+    Player Come(string name, bool joins = true) => Come(name, level: 32, joins);
 
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
-    static int Code(string line) => int.Parse(Regex.Match(line, @"code:(\d+)").Groups[1].Value);
     static int Enter(Player player) => Code(Answer(player, Module_4.write_4_1(Arena, 0, 0, 0), "4/1"));
 
     Beast Boss => World.Heroes.Playing.Select(hero => hero.Place).First(place => place?.Map == Arena)!.Beasts.Values.Single();

@@ -7,15 +7,7 @@ public sealed class GuildRaidRuleTests : PracticeTest
 {
     const uint Green = 42000, Thicket = 97100, FirstNest = 13801;
 
-    Player Come(string name, bool joins = true)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 30;
-        player.Hero.Remeasure();
-        if (joins) player.Ask(Module_31.write_31_44([]));
-        player.GoTo(Green);
-        return player;
-    }
+    Player Come(string name, bool joins = true) => Come(name, level: 30, joins, map: Green);
 
     static int Code(Player player, ByteStream request, string reply) =>
         int.Parse(Regex.Match(player.Ask(request).First(line => line.StartsWith($"reply {reply} ")), @"code:(\d+)").Groups[1].Value);

@@ -14,14 +14,7 @@ public sealed class GuildRuleTests : PracticeTest
     Player Bert => field ??= Come("Bert");
     Player Olga => field ??= Come("Olga");
 
-    Player Come(string name)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = Level;
-        player.Hero.Remeasure();
-        player.GoTo(Town);
-        return player;
-    }
+    Player Come(string name) => Come(name, level: Level);
 
     Guilds Guilds => World.Feature<Guilds>();
     Guild? GuildOf(Player player) => Guilds.Of(World.Heroes.Find(player.Hero.Id)!);

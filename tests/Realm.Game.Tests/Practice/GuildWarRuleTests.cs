@@ -21,13 +21,6 @@ public sealed class GuildWarRuleTests : PracticeTest
         return player;
     }
 
-    void Wait(int seconds)
-    {
-        for (int second = 0; second < seconds; second++) World.Advance(1);
-    }
-
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
-    static int Code(string line) => Regex.Match(line, @"code:(\d+)") is { Success: true } code ? int.Parse(code.Groups[1].Value) : 0;
     static int Apply(Player player) => Code(Answer(player, Module_55.write_55_2(), "55/2"));
     static string State(Player player) => Answer(player, Module_55.write_55_1(), "55/1");
     static int Letters(Player player, string title) => Regex.Count(string.Concat(player.Ask(Module_12.write_12_1()).Where(line => line.StartsWith("reply 12/1 "))), title);

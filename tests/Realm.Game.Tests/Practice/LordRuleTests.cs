@@ -8,17 +8,8 @@ public sealed class LordRuleTests : PracticeTest
 {
     const uint Court = 12001, Road = 12012, Gold = 900003, Diamonds = 900001;
 
-    Player Come(string name, bool joins = false)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 40;
-        player.Hero.Remeasure();
-        if (joins) player.Ask(Module_31.write_31_44([]));
-        player.GoTo(Town);
-        return player;
-    }
+    Player Come(string name, bool joins = false) => Come(name, level: 40, joins);
 
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
     static long Number(string line, string field) => long.Parse(Regex.Match(line, $@"\b{field}:(\d+)").Groups[1].Value);
     static string Info(Player player) => Answer(player, Module_127.write_127_1(), "127/1");
     static long ScoreOf(Player player) => Regex.Match(Info(player), @"personalInfo:\[\{[^}]*score:(\d+)") is { Success: true } found ? long.Parse(found.Groups[1].Value) : 0;
@@ -26,20 +17,15 @@ public sealed class LordRuleTests : PracticeTest
     Beast Lord => World.Heroes.Playing.Select(hero => hero.Place).First(place => place?.Map == Court)!.Beasts.Values.Single();
     void Strike(Player player, ulong hurt) => World.Step("test", () => World.Feature<Monsters>().Wound(player.Hero.Place!, Lord, hurt, player.Hero));
 
-    void Pass(int seconds)
-    {
-        for (int second = 0; second < seconds; second++) World.Advance(1);
-    }
-
     [Fact]
     public void One_lord_waits_for_the_first_hero_remembers_every_blow_and_lets_in_who_has_rested()
     {
         var (mira, bert) = (Come("Mira"), Come("Bert"));
         Assert.Equal(World.Timestamp + 1800, (uint)Number(Info(mira), "endTime"));
-        Pass(100);
+        Wait(100);
         mira.GoTo(Court);
         uint end = World.Timestamp + 1800;
-        Pass(5);
+        Wait(5);
         Assert.InRange(Number(Info(bert), "endTime"), end - 2, end + 2);
         ulong full = Lord.HpFull;
         Strike(mira, full / 10);
@@ -59,7 +45,7 @@ public sealed class LordRuleTests : PracticeTest
         bert.GoTo(Court);
         Assert.Equal(full, Lord.HpFull);
         Assert.True(Lord.Hp <= full * 4 / 10 + 1);
-        Pass(61);
+        Wait(61);
         Assert.Contains(mira.GoTo(Court), line => line.StartsWith("reply 127/10 "));
     }
 
@@ -92,7 +78,7 @@ public sealed class LordRuleTests : PracticeTest
         Assert.True(Number(Regex.Match(Info(bert), @"guildInfo:\[[^\]]*\]").Value, "score") > alone && alone > 0);
         Assert.Contains("bossHp:0", Info(mira));
         mira.Received();
-        Pass(1800);
+        Wait(1800);
         string told = Assert.Single(mira.Received(), line => line.StartsWith("reply 127/14 "));
         Assert.Contains("withGoods:1", told);
         Assert.Contains("The lords' challenge", string.Join('\n', mira.Ask(Module_12.write_12_1())));
@@ -116,7 +102,7 @@ public sealed class LordRuleTests : PracticeTest
         foreach (uint money in (uint[])[Money.Diamonds, Money.Pearls]) mira.Hero.Goods.Give(new Goods(money, 1_000_000));
         ulong[] lots = [.. Regex.Matches(Answer(mira, Module_162.write_162_1(10), "162/1"), @"auctionId:(\d+)").Select(lot => ulong.Parse(lot.Groups[1].Value))];
         Assert.NotEmpty(lots);
-        Pass(121);
+        Wait(121);
         string[] told = [.. lots.Select(lot => string.Join('\n', mira.Ask(Module_71.write_71_5(lot, 1))))];
         Assert.All(told, answer => Assert.Matches(@"reply 71/5 \w+ code:0 ", answer));
         Assert.Equal(lots.Length - 1, Array.FindIndex(told, answer => answer.Contains("reply 127/11 ")));
@@ -127,10 +113,10 @@ public sealed class LordRuleTests : PracticeTest
     {
         var mira = Come("Mira");
         World.Console.Run("day");
-        Pass(2);
+        Wait(2);
         mira.GoTo(Court);
         Strike(mira, Lord.HpFull / 2);
-        Pass(2);
+        Wait(2);
         var (ranked, targets) = (Realms(Info(mira)), Realms(Answer(mira, Module_127.write_127_2(), "127/2")));
         Assert.Contains(targets.Values, realm => realm != "1");
         Assert.All(targets, target => Assert.Equal(ranked[target.Key], target.Value));
@@ -181,7 +167,7 @@ public sealed class LordRuleTests : PracticeTest
         bert.Ask(Module_8.write_8_4(false, 0, 0, 0));
         bert.GoTo(Town);
         Assert.Equal(52706, Number(Answer(bert, Module_127.write_127_3(id), "127/3"), "code"));
-        Pass(121);
+        Wait(121);
         Assert.Equal(52705, Number(Answer(bert, Module_127.write_127_3(id), "127/3"), "code"));
     }
 }

@@ -17,7 +17,6 @@ public sealed class RealmRuleTests : PracticeTest
         return player;
     }
 
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
 
     void Strike(Player player, int percent) => World.Step("test", () =>
     {

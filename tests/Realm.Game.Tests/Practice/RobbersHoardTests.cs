@@ -10,14 +10,7 @@ public sealed class RobbersHoardTests : PracticeTest
     const uint Hollow = 21001;
     const ushort NotHere = 53901, Flown = 53902, Quicker = 53903, NoGift = 53904;
 
-    Player Come(string name)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 30;
-        player.Hero.Remeasure();
-        player.GoTo(Town);
-        return player;
-    }
+    Player Come(string name) => Come(name, level: 30);
 
     static int Code(IEnumerable<string> told, string reply) => int.Parse(Regex.Match(told.First(line => line.StartsWith(reply)), @" code:(\d+)").Groups[1].Value);
     static int Travel(Player player) => Code(player.Ask(Module_4.write_4_1(Hollow, 0, 0, 0)), "reply 4/1 ");

@@ -9,23 +9,8 @@ public sealed class SecretGroveRuleTests : PracticeTest
 {
     const uint Grove = 50010, FirstFloor = 50001, Gold = 900003, Reputation = 900056, ChestGoods = 2005;
 
-    Player Come(string name, bool joins = true)
-    {
-        var player = Enter(name);
-        player.Hero.Character.Level = 30;
-        player.Hero.Remeasure();
-        if (joins) player.Ask(Module_31.write_31_44([]));
-        player.GoTo(Town);
-        return player;
-    }
+    Player Come(string name, bool joins = true) => Come(name, level: 30, joins);
 
-    void Wait(int seconds)
-    {
-        for (int second = 0; second < seconds; second++) World.Advance(1);
-    }
-
-    static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
-    static int Code(string line) => Regex.Match(line, @"code:(\d+)") is { Success: true } code ? int.Parse(code.Groups[1].Value) : 0;
     static int Do(Player player, uint id, uint arg = 0) => Code(Answer(player, Module_177.write_177_3(id, arg), "177/3"));
     static string Info(Player player) => Answer(player, Module_177.write_177_1(), "177/1");
 

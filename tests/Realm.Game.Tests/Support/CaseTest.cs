@@ -20,6 +20,15 @@ public abstract class CaseTest : IDisposable
 
     protected CaseStage Stage { get; }
 
+    readonly List<(string Table, uint Key)> added = [];
+
+    /// <summary>A row that the tables have for this test only.</summary>
+    protected void Add<T>(uint key, T row) where T : class
+    {
+        GameData.Add(key, row);
+        added.Add((typeof(T).Name, key));
+    }
+
     /// <summary>Plays a case and hands over its window.</summary>
     protected UIHand Show(string window, string name = "usual") => Show(CaseFile.Of(window, name));
     protected UIHand Show(CaseFile file) => new(Stage.Show(file) ?? throw new InvalidOperationException($"{file} stays shut"));
@@ -52,6 +61,7 @@ public abstract class CaseTest : IDisposable
 
     public virtual void Dispose()
     {
+        foreach (var (table, key) in added) BaseDataMgr.instance.GetTable(table).Remove(key);
         Stage.Reset();
         Platform.Stop();
         WebRequest.Stand = null;

@@ -1,3 +1,4 @@
+using System.Text.RegularExpressions;
 using Realm.Engine.Assets;
 using Realm.Engine.Packages;
 using Realm.Practice;
@@ -47,6 +48,28 @@ public abstract class PracticeTest
             : Module_1.write_1_3(name, 1, 1, 0, 0, 0, 0, 0, 1, ""));
         return new(client, World.Heroes.Find(name)!, client.Received());
     }
+
+    /// <summary>The same at a level and a place of one's choice, and in the guild that takes everybody.</summary>
+    protected Player Come(string name, ushort level, bool joins = false, uint map = Town)
+    {
+        var player = Enter(name);
+        player.Hero.Character.Level = level;
+        player.Hero.Remeasure();
+        if (joins) player.Ask(Module_31.write_31_44([]));
+        player.GoTo(map);
+        return player;
+    }
+
+    /// <summary>Second by second, so that everything happens in its turn.</summary>
+    protected void Wait(int seconds)
+    {
+        for (int second = 0; second < seconds; second++) World.Advance(1);
+    }
+
+    protected static string Answer(Player player, ByteStream request, string reply) => player.Ask(request).First(line => line.StartsWith($"reply {reply} "));
+    protected static int Code(string line) => int.Parse(Regex.Match(line, @"\bcode:(\d+)").Groups[1].Value);
+    /// <summary>Whether a map lets somebody in, or the refusal.</summary>
+    protected static int Admission(Player player, uint map) => Code(Answer(player, Module_4.write_4_1(map, 0, 0, 0), "4/1"));
 
     /// <param name="Welcome">What it was sent on entering.</param>
     protected sealed record Player(PracticeClient Client, Hero Hero, List<string> Welcome)

@@ -6,21 +6,7 @@ public sealed class EquipmentTests : CaseTest
     const uint Sunforged = 101100500, Stormcrown = 102100201, Made = 109000001;
     const string Body = "panel/table/";
 
-    readonly List<(string Table, uint Key)> added = [];
-
     static EquipPutOnMode Offers => EquipPutOnMode.Instance;
-
-    public override void Dispose()
-    {
-        foreach (var (table, key) in added) BaseDataMgr.instance.GetTable(table).Remove(key);
-        base.Dispose();
-    }
-
-    void Add<T>(uint key, T row) where T : class
-    {
-        GameData.Add(key, row);
-        added.Add((typeof(T).Name, key));
-    }
 
     static PGoods Piece(uint id, uint goodsId, uint power = 0, uint canAuction = 0)
     {

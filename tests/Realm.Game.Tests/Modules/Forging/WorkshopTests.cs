@@ -5,20 +5,6 @@ public sealed class WorkshopTests : CaseTest
 {
     const string Cells = "window/part1/ScrollView/grid/", Recycle = "window/bottom/btn_destory";
 
-    readonly List<(string Table, uint Key)> added = [];
-
-    public override void Dispose()
-    {
-        foreach (var (table, key) in added) BaseDataMgr.instance.GetTable(table).Remove(key);
-        base.Dispose();
-    }
-
-    void Add<T>(uint key, T row) where T : class
-    {
-        GameData.Add(key, row);
-        added.Add((typeof(T).Name, key));
-    }
-
     static PKeyValue Pair(uint key, uint val) => new() { key = key, val = val };
     static PEquipPos Slot(int pos, params PKeyValue[] levels) => new() { pos = (byte)pos, prefix = [.. levels] };
     void Forged(params PEquipPos[] slots) => Hear(Reply_14.write_14_2(1, [.. slots]));
