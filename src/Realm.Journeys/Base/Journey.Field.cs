@@ -205,15 +205,19 @@ public abstract partial class Journey
             else if (Nearest(prey) is not { } monster) HoldKeys(prey == 0 ? Key.Right : Key.None);
             else if (MathF.Abs(monster.Position.X - Hero.Position.X) is > 1.3f and < 6
                 && Marked(Hero.Position.X + 0.3f * MathF.Sign(monster.Position.X - Hero.Position.X)) != null) HoldKeys();
-            else if (Steer(monster.Position, near: 1.3f))
-            {
-                bool right = monster.Position.X > Hero.Position.X;
-                if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
-                else if (++turn % 8 == 0) Screen.Tap(Ready(turn / 8 % 5) ?? Attack);
-            }
+            else Strike(monster.Position, ref turn);
             return false;
         }, what, seconds: 200);
         HoldKeys();
+    }
+
+    /// <summary>Comes near, turns, and uses whatever button is ready.</summary>
+    protected void Strike(Vector3 foe, ref int turn)
+    {
+        if (!Steer(foe, near: 1.3f)) return;
+        bool right = foe.X > Hero.Position.X;
+        if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
+        else if (++turn % 8 == 0) Screen.Tap(Ready(turn / 8 % 5) ?? Attack);
     }
 
     /// <summary>A new function flies to a door, which takes the place of the skills until they have slid back.</summary>

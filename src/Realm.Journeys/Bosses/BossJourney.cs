@@ -1,3 +1,5 @@
+using Realm.Game.Combat.Result;
+
 namespace Realm.Journeys.Bosses;
 
 public abstract class BossJourney : Journey
@@ -35,6 +37,14 @@ public abstract class BossJourney : Journey
             Fight(() => holds() || Hero.IsDie);
             if (Hero.IsDie) Until(() => !Hero.IsDie, "the hero rises", seconds: 60);
         }
+        Wait(1);
+    }
+
+    /// <summary>Reads the result, and is outside.</summary>
+    protected void GoOn(Func<bool> isInside)
+    {
+        Opened<SuccessView>()["btn_continue"].Tap();
+        Until(() => !isInside() && !MapMode.Instance.IsChangingScene, "outside");
         Wait(1);
     }
 }

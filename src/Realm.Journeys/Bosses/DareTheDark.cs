@@ -6,7 +6,7 @@ namespace Realm.Journeys.Bosses;
 /// The first dark boss has an owner already: the player strikes them down, and takes boss and hoard. The second time the rivals are real. A stone
 /// marks where it fell, and the entry stays used after a new sign-in.
 /// </summary>
-public sealed class DareTheDark : Journey
+public sealed class DareTheDark : BossJourney
 {
     const int Whisper = 17101, FirstVisit = 17151;
 
@@ -71,18 +71,10 @@ public sealed class DareTheDark : Journey
         page.Button("Into the dark").Tap();
     }
 
-    /// <summary>Whoever falls rises again, and fights on.</summary>
     void Win()
     {
-        while (!SuccessView.Instance.IsOpened)
-        {
-            Fight(() => SuccessView.Instance.IsOpened || Hero.IsDie);
-            if (Hero.IsDie) Until(() => !Hero.IsDie, "the hero rises", seconds: 60);
-        }
-        Wait(1);
+        FightOn(() => SuccessView.Instance.IsOpened);
         Picture("whose it was");
-        Opened<SuccessView>()["btn_continue"].Tap();
-        Until(() => !MapParser.Instance.IsDarkBoss && !MapMode.Instance.IsChangingScene, "outside");
-        Wait(1);
+        GoOn(() => MapParser.Instance.IsDarkBoss);
     }
 }

@@ -13,10 +13,7 @@ public sealed class HelpInTheDark : Guilds.GuildJourney
     protected override void Play()
     {
         Begin(level: 36);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
 
         Order("darkcall");

@@ -15,8 +15,6 @@ public sealed class TryBosses : BossJourney, IFirstUse
         window.Button("To the fight").Tap();
         Until(() => MapParser.Instance.IsFalseWildLeaderMap && Stands(), "the bay is reached");
         FightOn(() => SuccessView.Instance.IsOpened);
-        Opened<SuccessView>()["btn_continue"].Tap();
-        Until(() => !MapParser.Instance.IsFalseWildLeaderMap && !MapMode.Instance.IsChangingScene, "outside");
-        Wait(1);
+        GoOn(() => MapParser.Instance.IsFalseWildLeaderMap);
     }
 }

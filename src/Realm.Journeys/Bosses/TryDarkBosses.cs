@@ -17,8 +17,6 @@ public sealed class TryDarkBosses : BossJourney, IFirstUse
         page.Button("Into the dark").Tap();
         Until(() => MapParser.Instance.IsDarkBoss && Stands(), "at the boss");
         FightOn(() => SuccessView.Instance.IsOpened);
-        Opened<SuccessView>()["btn_continue"].Tap();
-        Until(() => !MapParser.Instance.IsDarkBoss && !MapMode.Instance.IsChangingScene, "outside");
-        Wait(1);
+        GoOn(() => MapParser.Instance.IsDarkBoss);
     }
 }

@@ -14,10 +14,7 @@ public sealed class DigForGold : GuildJourney
     protected override void Play()
     {
         Begin(level: 31);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
         Travel(Maps.Sunmeadow);
         Give(Gold, 60000);

@@ -1,17 +1,13 @@
 using Realm.Game.Combat.Shows;
-using Realm.Game.Login.Channel;
 using Realm.Game.Modules.Shop.GiftShop;
-using Realm.Journeys.Accounts;
+using Realm.Journeys.Shop;
 
 namespace Realm.Journeys.Growth;
 
 /// <summary>A guardian is seen in a fight, paid for in the gift shop, and claimed.</summary>
-public sealed class BuyGuardian : AccountJourney
+public sealed class BuyGuardian : PayingJourney
 {
     const uint Little = 381001;
-    const string PayButton = "node4/diban/buybtn";
-
-    protected override string Channel => SDKType.Default;
 
     protected override void Play()
     {
@@ -25,13 +21,7 @@ public sealed class BuyGuardian : AccountJourney
         Wait(2);
         Picture("what it can do");
         Close<BuffShowView>();
-        shop[PayButton].Tap();
-        Opened<StorePayView>().Tap("ok");
-        Closed<StorePayView>();
-        Expect(() => shop.Text(PayButton + "/label"), "Claim");
-        shop[PayButton].Tap();
-        Opened<CommonNewItemsAlertView>();
-        Close<CommonNewItemsAlertView>();
+        PayForGift(shop, "node4/diban/buybtn");
         Expect(() => Owned(Little), 1L);
         Close<GratiaGiftShopView>();
     }

@@ -8,10 +8,7 @@ public sealed class AnswerRaidCall : ChatJourney
     protected override void Play()
     {
         Begin(level: 30);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
         Order("activity 138 30");
         Opened<ActivitysShowView>();

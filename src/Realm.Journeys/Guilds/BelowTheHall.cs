@@ -10,10 +10,7 @@ public sealed class BelowTheHall : GuildJourney
     protected override void Play()
     {
         Begin(level: 32);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        var hall = Opened<GuildView>();
+        var hall = JoinGuild();
         hall.Button("Activities").Tap();
         Until(() => Guild.SAreaRemainTimes() == 3);
         hall.Row("The guild's floors")["btn_open"].Tap();

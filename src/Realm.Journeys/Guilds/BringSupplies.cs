@@ -16,10 +16,7 @@ public sealed class BringSupplies : Newcomer
         Begin(level: 20);
         Order("quest end");
         Rest();
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
         Until(() => Wish(TaskType.Guild3) != null, "the guild has wishes");
 

@@ -6,10 +6,7 @@ public sealed class DriveOffMagpies : GuildJourney
     protected override void Play()
     {
         Begin(level: 30);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        var hall = Opened<GuildView>();
+        var hall = JoinGuild();
         Order("activity 138 30");
         Until(() => Guild.RobberIsOpen, "the raid has begun");
         hall.Button("Banner Green").Tap();

@@ -17,10 +17,7 @@ public sealed class EveningFire : GuildJourney
     {
         Begin(level: 26);
         Order("give 900002 100");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Away(TimeSpan.FromHours(Evening));
 
         OpenHall().Button("Banner Green").Tap();

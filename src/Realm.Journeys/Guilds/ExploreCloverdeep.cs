@@ -61,10 +61,7 @@ public sealed class ExploreCloverdeep : GuildJourney
 
     void Join()
     {
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
     }
 

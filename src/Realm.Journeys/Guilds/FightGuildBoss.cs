@@ -10,10 +10,7 @@ public sealed class FightGuildBoss : GuildJourney
     {
         Begin(level: 38);
         Order("give 900002 100");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        var hall = Opened<GuildView>();
+        var hall = JoinGuild();
         hall.Button("Activities").Tap();
         hall.Button("Guild boss").Tap();
         See("Wakes in", hall);

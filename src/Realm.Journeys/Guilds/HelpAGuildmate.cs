@@ -6,10 +6,7 @@ public sealed class HelpAGuildmate : GuildJourney
     protected override void Play()
     {
         Begin(level: 26);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
 
         Order("guildcall");

@@ -10,10 +10,7 @@ public sealed class HelpInCloverdeep : GuildJourney
     protected override void Play()
     {
         Begin(level: 34);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
 
         Order("elitecall");

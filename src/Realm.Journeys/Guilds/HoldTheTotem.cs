@@ -16,10 +16,7 @@ public sealed class HoldTheTotem : GuildJourney
     {
         Begin(level: 34);
         Order("give 900003 50000");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        var hall = OpenPage(Opened<GuildView>());
+        var hall = OpenPage(JoinGuild());
         See("How the war goes", hall);
         Picture("the war begins when a guild applies");
         hall.Tap("FamilyWarView/btn_Apply");

@@ -15,14 +15,11 @@ public sealed class HoldTwoTotems : GuildJourney
         Begin(level: 34);
         var bert = Join("Bert");
         Order("level 34");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
+        var hall = JoinGuild();
         bert.Send(Module_31.write_31_44([]));
         bert.Send(Module_55.write_55_2());
         Hears<GuildWarApplyMsg_55_2>(bert, reply => reply.code == 0);
         Order("guildwar next");
-        var hall = Opened<GuildView>();
         hall.Button("Activities").Tap();
         hall.Button("Guild war").Tap();
         hall.Button("To the fight").Tap();

@@ -15,10 +15,7 @@ public sealed class MeetForAnEvening : GuildJourney
         Order("level 32");
         Give(Diamonds, 200);
         Give(BoundDiamonds, 200);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        var hall = Opened<GuildView>();
+        var hall = JoinGuild();
         bert.Send(Module_31.write_31_44([]));
         Require(Hears<GuildOneKeyApplyMsg_31_44>(bert).code == 0, "Bert is a member, too");
 

@@ -9,10 +9,7 @@ public sealed class PrayForMerit : GuildJourney
         Order("give 900003 20000");
         Order("give 900002 100");
         Order("give 900001 100");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
 
         OpenSkills().Button("Learn").Tap();
         Until(() => GuildQifuView.Instance.IsOpened);

@@ -16,10 +16,7 @@ public sealed class ShareCloverdeep : GuildJourney
         Begin(level: 34);
         Order("give 900001 100");
         Order("give 900003 100000");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Order("activity 651 600");
         Until(() => Area.ActivityIsOpen, "the event runs");
         foreach (string find in (string[])["luckybag", "guildboss"]) Order($"grove {find}");

@@ -11,7 +11,7 @@ public sealed class ShareInStorage : GuildJourney
         Order("wear 101100302");
         Order($"unbound {Mail}");
         Order($"give {Ember} 12");
-        Join();
+        JoinGuild();
 
         var storage = OpenStorage();
         Until(() => Guild.StorageItems is { Count: > 0 }, "guildmates have given something");
@@ -55,14 +55,6 @@ public sealed class ShareInStorage : GuildJourney
         OpenStorage();
         Expect(() => Guild.StorageScore, score);
         Require(Guild.StorageItems!.Exists(goods => goods.goodsId == Ember && goods.count >= 12), "the embers lie there");
-    }
-
-    void Join()
-    {
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
     }
 
     UIHand OpenStorage()

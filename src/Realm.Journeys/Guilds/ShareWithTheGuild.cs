@@ -9,9 +9,7 @@ public sealed class ShareWithTheGuild : PayingJourney
     {
         EnterNew("Tilda");
         Level(20);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
+        JoinGuild();
         var page = OpenPage();
         Picture("no packet hangs there yet");
 

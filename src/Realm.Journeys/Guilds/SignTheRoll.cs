@@ -7,10 +7,7 @@ public sealed class SignTheRoll : GuildJourney
     {
         Begin(level: 9);
         Order("give 900001 100");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
 
         var page = OpenPage();
         Picture("what members do together");

@@ -16,10 +16,7 @@ public sealed class SpendMerit : Newcomer
         Order($"wear {string.Join(' ', Enumerable.Range(1, 6).Select(position => 101100300 + job + position))}");
         Order("quest end");
         Rest();
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
         uint merit = Guild.Devotion;
         Follow(TaskType.Practice);

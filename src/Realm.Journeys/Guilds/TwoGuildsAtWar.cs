@@ -14,14 +14,11 @@ public sealed class TwoGuildsAtWar : GuildJourney
         Order("level 34");
         Order("give 900001 1000");
         Order("give 900002 1000");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
+        var hall = JoinGuild();
         // His guild is his own.
         bert.Send(Module_31.write_31_1("Night Owls", 1010101, ""));
         bert.Send(Module_55.write_55_2());
         Hears<GuildWarApplyMsg_55_2>(bert, reply => reply.code == 0);
-        var hall = Opened<GuildView>();
         hall.Button("Activities").Tap();
         hall.Button("Guild war").Tap();
         hall.Tap("FamilyWarView/btn_Apply");

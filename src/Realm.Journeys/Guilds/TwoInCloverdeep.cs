@@ -12,11 +12,8 @@ public sealed class TwoInCloverdeep : GuildJourney
         Begin(level: 34);
         var bert = Join("Bert");
         Order("level 34");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
+        var hall = JoinGuild();
         bert.Send(Module_31.write_31_44([]));
-        var hall = Opened<GuildView>();
         Order("activity 651 600");
         Until(() => Area.ActivityIsOpen, "the event runs");
 

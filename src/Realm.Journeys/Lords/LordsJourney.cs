@@ -17,10 +17,7 @@ public abstract class LordsJourney : HubJourney
     {
         Begin(level: 40);
         Order("give 900001 1000");
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
     }
 

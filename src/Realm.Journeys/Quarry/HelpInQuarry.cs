@@ -12,10 +12,7 @@ public sealed class HelpInQuarry : GuildJourney
     protected override void Play()
     {
         Begin(level: 45);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
         Order("quarry call");
         Until(() => GuildAssistMode.Instance.ShowTips, "the call is announced");

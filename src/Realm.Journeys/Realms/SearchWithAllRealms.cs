@@ -10,10 +10,7 @@ public sealed class SearchWithAllRealms : Journey
     protected override void Play()
     {
         Begin(level: 52);
-        var finder = Open<GuildJoinView>("btn_zongpai");
-        finder.Row("The Open Hearth").Tap();
-        finder["btn_apply"].Tap();
-        Opened<GuildView>();
+        JoinGuild();
         Close<GuildView>();
         Order("day");
         Order("activity 113 600");

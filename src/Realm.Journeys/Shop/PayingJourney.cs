@@ -15,6 +15,18 @@ public abstract class PayingJourney : AccountJourney
         return shop;
     }
 
+    /// <summary>Pays for what the gift shop shows, and claims it.</summary>
+    protected void PayForGift(UIHand shop, string button)
+    {
+        shop[button].Tap();
+        Opened<StorePayView>().Tap("ok");
+        Closed<StorePayView>();
+        Expect(() => shop.Text(button + "/label"), "Claim");
+        shop[button].Tap();
+        Opened<CommonNewItemsAlertView>();
+        Close<CommonNewItemsAlertView>();
+    }
+
     protected void Buy(UIHand shop, string price)
     {
         // Two payments within a second count as a slip of the finger.

@@ -1,16 +1,12 @@
-using Realm.Game.Login.Channel;
 using Realm.Game.Modules.Shop.GiftShop;
-using Realm.Journeys.Accounts;
+using Realm.Journeys.Shop;
 
 namespace Realm.Journeys.Wardrobe;
 
 /// <summary>An outfit is bought in the gift shop for play money, and claimed.</summary>
-public sealed class BuyAnOutfit : AccountJourney
+public sealed class BuyAnOutfit : PayingJourney
 {
     const uint Wreath = 7154;
-    const string PayButton = "node2/diban/buybtn";
-
-    protected override string Channel => SDKType.Default;
 
     protected override void Play()
     {
@@ -19,13 +15,7 @@ public sealed class BuyAnOutfit : AccountJourney
         var shop = Open<GratiaGiftShopView>("btn_GratiaGiftShop");
         shop.Button("Garden Party").Tap();
         Picture("a wreath to turn around");
-        shop[PayButton].Tap();
-        Opened<StorePayView>().Tap("ok");
-        Closed<StorePayView>();
-        Expect(() => shop.Text(PayButton + "/label"), "Claim");
-        shop[PayButton].Tap();
-        Opened<CommonNewItemsAlertView>();
-        Close<CommonNewItemsAlertView>();
+        PayForGift(shop, "node2/diban/buybtn");
         Expect(() => GoodsMode.Instance.GetGoodsNum(Wreath), 1);
         Close<GratiaGiftShopView>();
     }

@@ -5,8 +5,6 @@ namespace Realm.Journeys.Wars;
 /// <summary>Steps that the journeys into large battles share.</summary>
 public abstract class BattleJourney : HubJourney
 {
-    const string Attack = "skillbtns/container/jineng/btn_bigjineng";
-
     /// <summary>Through the list of timed activities.</summary>
     protected UIHand OpenEntry<T>(uint activity) where T : BaseView<T>, new()
     {
@@ -25,12 +23,7 @@ public abstract class BattleJourney : HubJourney
                 .Where(one => one is not MeDisplay && one is { HasObject: true, IsDie: false, PlayerVo: { } vo } && SkillMode.Instance.CheckEmenyByFightMode(Me, vo))
                 .MinBy(one => Vector3.Distance(one.Position, Hero.Position));
             if (foe == null || Hero.IsDie || !Stands()) HoldKeys();
-            else if (Steer(foe.Position, near: 1.3f))
-            {
-                bool right = foe.Position.X > Hero.Position.X;
-                if (right == Hero.IsMirror) HoldKeys(right ? Key.Right : Key.Left);
-                else if (++turn % 8 == 0) Screen.Tap(Ready(turn / 8 % 5) ?? Attack);
-            }
+            else Strike(foe.Position, ref turn);
             return false;
         }, what, seconds: 200);
         HoldKeys();
