@@ -266,9 +266,6 @@ public sealed class PracticeWorld
     /// </summary>
     public TimeSpan TurnOfAll { get; set; }
 
-    /// <summary>There are clients that still have to wait for their turn.</summary>
-    public bool HasUnsent => unsent.Count > 0;
-
     /// <param name="listener">One that was told something and is not listed yet.</param>
     internal void Deliver(PracticeSession? listener = null)
     {

@@ -42,18 +42,6 @@ public sealed class PackageLoads
         return load;
     }
 
-    /// <summary>Gives up all that has not started: those loads end without a package.</summary>
-    public void DropWaiting()
-    {
-        foreach (var load in waiting)
-        {
-            byKey.Remove(load.Address);
-            load.Error = "no longer wanted";
-            load.Done = true;
-        }
-        waiting.Clear();
-    }
-
     internal void Step()
     {
         if (waiting.Count == 0 || running >= MostAtOnce) return;

@@ -27,6 +27,14 @@ public abstract class FoldingBattleView<T> : BattleNodeView<T> where T : class, 
 
     protected virtual void OnClickFold(SceneObject? go) => FunctionMenuSwitch(container, ref isOpen, btnLeft);
 
+    /// <summary>Folds or unfolds it, and has its button there or not.</summary>
+    protected void Offer(bool offered)
+    {
+        if (!isInited) return;
+        if (isOpen != offered) OnClickFold(null);
+        btnLeft.Owner.Active = offered;
+    }
+
     /// <summary>Slides the whole panel in or out, with its button.</summary>
     public virtual void SetActive(bool active)
     {

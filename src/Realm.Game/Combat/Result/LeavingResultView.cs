@@ -1,6 +1,6 @@
 namespace Realm.Game.Combat.Result;
 
-/// <summary>A victory that leads out of its dungeon: by its button, or a second after it has counted down to 0.</summary>
+/// <summary>A result that leads out of its dungeon: by its button, or a second after it has counted down to 0.</summary>
 public abstract class LeavingResultView<T> : BaseView<T> where T : class, new()
 {
     const int NoCountdown = -1;
@@ -29,8 +29,10 @@ public abstract class LeavingResultView<T> : BaseView<T> where T : class, new()
     {
         exitTime = NoCountdown;
         ViewManager.CloseAllView();
-        CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
+        Leave();
     }
+
+    protected virtual void Leave() => CopyMode.Instance.ApplyQuitCopy(false, 0, 0, 0);
 
     public override void OnEscape() => btn_continue.PressByKey();
     public override void OnReturn() => btn_continue.PressByKey();

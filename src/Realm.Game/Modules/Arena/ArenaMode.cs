@@ -200,11 +200,16 @@ public sealed partial class ArenaMode : BaseMode<ArenaMode>
 
     public void UpdateVserAttr(PRobot robot)
     {
-        (vsPlayerAttr, baseVsPlayerAttr) = (VoUtils.ToPlayerVo(robot), VoUtils.ToPlayerVo(robot));
-        byte camp = (byte)(MeVo.instance.fightCamp + CampsApart);
-        vsPlayerAttr?.fightCamp = camp;
-        baseVsPlayerAttr?.fightCamp = camp;
+        (vsPlayerAttr, baseVsPlayerAttr) = (FoeOf(robot), FoeOf(robot));
         showArenaView = true;
+    }
+
+    /// <summary>A copy of somebody, on the other side than the player.</summary>
+    internal static PlayerVo? FoeOf(PRobot? robot)
+    {
+        var foe = VoUtils.ToPlayerVo(robot);
+        foe?.fightCamp = (byte)(MeVo.instance.fightCamp + CampsApart);
+        return foe;
     }
 
     public void CountdownArena()

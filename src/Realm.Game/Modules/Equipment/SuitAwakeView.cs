@@ -24,9 +24,11 @@ public abstract class SuitAwakeView<T> : BaseView<T> where T : class, new()
 
     public override void HandleAfterOpenView()
     {
-        effectGo.Show(TitleEffect, true);
+        ShowEffect();
         Show();
     }
+
+    protected void ShowEffect() => effectGo.Show(TitleEffect, true);
 
     /// <summary>Closes when the suit is not worn any more.</summary>
     protected abstract void Show();

@@ -147,7 +147,6 @@ public sealed partial class ClosetMode
     public static List<int> GetPosTypeList(int pos) => [.. Menu(TypesOfPosition + pos).Select(row => row.sub_id).Distinct().Order()];
 
     public static SysWardrobeManage? PositionRow(int pos) => Menu(PositionsPage).Find(row => row.sub_id == pos);
-    public static SysWardrobeManage? TypeRow(int pos, int type) => Menu(TypesOfPosition + pos).Find(row => row.sub_id == type);
 
     // ---- stars and attributes
 

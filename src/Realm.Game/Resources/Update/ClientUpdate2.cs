@@ -122,6 +122,12 @@ public sealed partial class ClientUpdate2 : BaseClientUpdate
                 yield break;
         }
 
+        yield return Fetch(check, startOver);
+    }
+
+    /// <summary>Asks the player, fetches what has changed, and asks the service once more.</summary>
+    IEnumerator Fetch(UpdateCheckVO check, Action startOver)
+    {
         Choose(check.hotfix);
         if (downLoadList.Count == 0)
         {

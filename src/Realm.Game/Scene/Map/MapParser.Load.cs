@@ -178,21 +178,7 @@ public sealed partial class MapParser
 
         view.SetProgress(1, 80);
         yield return null;
-        GameDownLoadingManager.instance.FetchAgain(url);
-        if (GameDownLoadingManager.instance.CheckNeedDownLoad(url))
-        {
-            view.SetLoadText(LanguageManager.GetWord(AppStart.IsWiFi ? "MapParser_100" : "MapParser_200"));
-            while (GameDownLoadingManager.instance.CheckNeedDownLoad(url))
-            {
-                // The last tenth before the map itself belongs to the download.
-                if (GameDownLoadingManager.instance is { isLoading: true } files && files.GetCurrentItemUrl().Equals(url, StringComparison.OrdinalIgnoreCase))
-                    view.SetProgress(1, 80 + (int)(10 * files.GetCurrentProgress()));
-                yield return null;
-                if (mine != load) yield break;
-            }
-            view.SetProgress(90, 90, true);
-            yield return null;
-        }
+        yield return FetchScenery(url, mine);
         if (mine != load) yield break;
 
         view.SetProgress(1, 98);
@@ -226,6 +212,25 @@ public sealed partial class MapParser
         ViewManager.OnChangeMapOver();
         yield return null;
         if (mine == load) call?.Invoke();
+    }
+
+    /// <summary>A small install may lack it until now.</summary>
+    IEnumerator FetchScenery(string url, int mine)
+    {
+        var (view, files) = (StartLoadingView.Instance, GameDownLoadingManager.instance);
+        files.FetchAgain(url);
+        if (!files.CheckNeedDownLoad(url)) yield break;
+        view.SetLoadText(LanguageManager.GetWord(AppStart.IsWiFi ? "MapParser_100" : "MapParser_200"));
+        while (files.CheckNeedDownLoad(url))
+        {
+            // The last tenth before the map itself belongs to the download.
+            if (files.isLoading && files.GetCurrentItemUrl().Equals(url, StringComparison.OrdinalIgnoreCase))
+                view.SetProgress(1, 80 + (int)(10 * files.GetCurrentProgress()));
+            yield return null;
+            if (mine != load) yield break;
+        }
+        view.SetProgress(90, 90, true);
+        yield return null;
     }
 
     public void LoadSceneCallBack(object? obj) => LoadSceneBack(true);

@@ -8,7 +8,7 @@ public sealed class LootModel : BaseMode<LootModel>
     public const int UPDATE_LOOT_RESULT = 4, UPDATE_LOOT_CHALLENGER = 5;
     public const int UPDATE_LOG_SELF = 250, UPDATE_127_15 = 251, UPDATE_LOG_OHTER = 255;
 
-    const byte CampsApart = 2, AnySex = 1, ByGuild = 1, Won = 1;
+    const byte AnySex = 1, ByGuild = 1, Won = 1;
     const int NewsShown = 3;
 
     public ChallengeLordNewestSnatchLogMsg_127_13? cacheLog_other { get; private set; }
@@ -69,9 +69,8 @@ public sealed class LootModel : BaseMode<LootModel>
 
     public void UpdateVserAttr(PRobot robot)
     {
-        var foe = VoUtils.ToPlayerVo(robot)!;
+        var foe = ArenaMode.FoeOf(robot)!;
         (foe.custom_icon, foe.ChangeJobLevel) = (robot.customIcon, robot.turnLvl);
-        foe.fightCamp = (byte)(MeVo.instance.fightCamp + CampsApart);
         (foe.CurHp, foe.CurMp) = (foe.Hp, foe.Mp);
         vsPlayerAttr = foe;
         ArenaMode.Instance.baseVsPlayerAttr = VoUtils.ToPlayerVo(robot);

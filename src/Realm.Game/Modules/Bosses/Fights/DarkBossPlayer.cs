@@ -159,7 +159,6 @@ public sealed class DarkBossPlayer(RoleDisplay display)
 sealed class DarkBossRow
 {
     const string HelpSign = "icon_xz", StopSign = "icon_qxxz", HelpingSign = "icon_xzz";
-    static readonly Color32 red = new(234, 75, 49, 153), green = new(112, 199, 112, 153), gold = new(214, 150, 48, 200);
 
     [Child("go_icon")]       UISprite go_icon;
     [Child("lab_name")]      UILabel lab_name;
@@ -224,7 +223,7 @@ sealed class DarkBossRow
 
     public void ShowState()
     {
-        bg.color = player!.curState is DarkBossPlayer.Calm or DarkBossPlayer.Helps ? player.OwnsBoss ? gold : green : red;
+        bg.color = player!.curState is DarkBossPlayer.Calm or DarkBossPlayer.Helps ? player.OwnsBoss ? FighterBar.Owner : FighterBar.Calm : FighterBar.Hostile;
         ShowAssist();
     }
 

@@ -207,7 +207,6 @@ public sealed class WildBossRankItem : UIEntry<PValueRank>
 {
     const byte Calm = 0, Hostile = 1;
     const int StepsBetween = 5;
-    static readonly Color32 red = new(234, 75, 49, 153), green = new(112, 199, 112, 153);
 
     [Child("rank")]        UILabel rank;
     [Child("damage")]      UILabel damage;
@@ -257,7 +256,7 @@ public sealed class WildBossRankItem : UIEntry<PValueRank>
     {
         if (CurState == state) return;
         CurState = state;
-        bar.color = state == Hostile ? red : green;
+        bar.color = state == Hostile ? FighterBar.Hostile : FighterBar.Calm;
         if (display == null || AppMap.Instance.me is not { } me || display == me) return;
         if (state == Calm) me.AttackRoleList.Remove(display);
         else if (!me.AttackRoleList.Contains(display)) me.AttackRoleList.Add(display);

@@ -131,7 +131,6 @@ public sealed class ZazeDoorBossBattleView : BossFightView<ZazeDoorBossBattleVie
     public sealed class ZazeDoorBossPlayer
     {
         const int Idle = 0, Strikes = 1, Target = 3, StrikingTarget = 4;
-        static readonly Color32 red = new(234, 75, 49, 153), green = new(112, 199, 112, 153), gold = new(214, 150, 48, 200);
 
         [Child("go_icon")]        UISprite go_icon;
         [Child("lab_name")]       UILabel lab_name;
@@ -217,7 +216,7 @@ public sealed class ZazeDoorBossBattleView : BossFightView<ZazeDoorBossBattleVie
             if (state == curState) return;
             curState = state;
             bool strikes = state is Strikes or StrikingTarget;
-            slider_hp.color = strikes ? red : isBelonger ? gold : green;
+            slider_hp.color = strikes ? FighterBar.Hostile : isBelonger ? FighterBar.Owner : FighterBar.Calm;
             stateLab.text = strikes ? ColorConst.Red2Text(Word("ZazeDoorBossBattleView_800")) : "";
             fightSign.SetCommon(state == Idle ? PlayerSign : BossSign);
             btn_fight.text = Word(state switch

@@ -127,13 +127,6 @@ public sealed class BabelTowerBattleView : FoldingBattleView<BabelTowerBattleVie
     public void Hide() => Offer(false);
     public void Show() => Offer(true);
 
-    void Offer(bool offered)
-    {
-        if (!isInited) return;
-        if (isOpen != offered) FunctionMenuSwitch(null);
-        btnLeft.Owner.Active = offered;
-    }
-
     public override void SetActive(bool active)
     {
         base.SetActive(active);

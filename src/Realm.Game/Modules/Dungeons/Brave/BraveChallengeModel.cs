@@ -8,7 +8,6 @@ public sealed class BraveChallengeModel : BaseMode<BraveChallengeModel>
     public const byte Unbeaten = 0, RewardWaits = 1, RewardTaken = 2;
 
     const uint WaysToGrow = 1102;
-    const byte CampsApart = 2;
 
     BraveChallengeInfoMsg_169_1? cacheData;
     BraveChallengeChallengeMsg_169_2? cacheBattleData;
@@ -87,10 +86,9 @@ public sealed class BraveChallengeModel : BaseMode<BraveChallengeModel>
     {
         VsVo = null;
         if (cacheBattleData?.enemy is not [var robot, ..]) return;
-        var foe = VoUtils.ToPlayerVo(robot)!;
+        var foe = ArenaMode.FoeOf(robot)!;
         ArenaMode.Instance.baseVsPlayerAttr = VoUtils.ToPlayerVo(robot);
         (foe.Id, foe.Name, foe.custom_icon, foe.ChangeJobLevel) = (uint.MaxValue, robot.name, robot.customIcon, robot.turnLvl);
-        foe.fightCamp = (byte)(MeVo.instance.fightCamp + CampsApart);
         (foe.CurHp, foe.CurMp) = (foe.Hp, foe.Mp);
         VsVo = foe;
     }

@@ -222,13 +222,6 @@ public sealed class GuildWarBattleView : FoldingBattleView<GuildWarBattleView>
     public void Hide() => Offer(false);
     public void Show() => Offer(true);
 
-    void Offer(bool offered)
-    {
-        if (!isInited) return;
-        if (isOpen != offered) OnClickFold(null);
-        btnLeft.Owner.Active = offered;
-    }
-
     sealed class RewardItem : UIEntry<(SysGuildwarRewardPerson Row, bool IsReached)>
     {
         [Child("name")]  UILabel name;

@@ -1,21 +1,12 @@
 namespace Realm.Game.Modules.Skills.Talents;
 
 /// <summary>The talent page: three types, the tree of the chosen one, and the details of a talent.</summary>
-public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
+public sealed class RoleSkillFlairView : TalentTreeView<RoleSkillFlairView>
 {
     const uint PointItem = 100096, ResetItem = 100092, ResetPrice = 5073, Experience = 900000;
-    const int Columns = 3, MiddleColumn = 2, SpareResetItems = 2;
+    const int SpareResetItems = 2;
 
-    [Child("togs/1")]                                Button btn_att;
-    [Child("togs/2")]                                Button btn_def;
-    [Child("togs/3")]                                Button btn_all;
-    [Child("togs/sellect")]                          SceneObject go_sellect;
-    [Child("togs/sellect/lab_name")]                 UILabel lab_sellectname;
-    [Child("togs/sellect/icon")]                     UISprite sp_sellectIcon;
     [Child("togs/sellect/lab_num")]                  UILabel lab_sellectNums;
-    [Child("right/scrollview/grid")]                 UIGrid gri_skill;
-    [Child("right/scrollview")]                      UIScrollView sc_skill;
-    [Child("right/scrollview/skillSellect")]         SceneObject go_skillSellect;
     [Child("info")]                                  SceneObject go_info;
     [Child("info/sp_skillIcon")]                     UISprite sp_curIcon;
     [Child("info/lab_name")]                         UILabel lab_curName;
@@ -35,17 +26,13 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
     [Child("btn_reset")]                             Button btn_reset;
 
     readonly string[] names = [Word("RoleSkillFlairView_700"), Word("RoleSkillFlairView_800"), Word("RoleSkillFlairView_900")];
-    uint curType;
     SysSkillFlair? curVo;
-    List<SysSkillFlair> myList = [];
-    /// <summary>By row and column.</summary>
-    SceneObject[][] items = [];
 
     static RoleSkillFlairMode Mode => RoleSkillFlairMode.Instance;
 
     public override void Init()
     {
-        btn_att.onClick = btn_def.onClick = btn_all.onClick = TogOnClick;
+        base.Init();
         btn_learn.onClick = _ => RoleSkillFlairControl.Instance.Send_176_3(curVo!.id);
         btn_get.onClick = _ => GoodsGuideToGetView.Instance.OpenTheView(Experience);
         btn_reset.onClick = OnReset;
@@ -58,10 +45,10 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
     {
         RoleSkillFlairControl.Instance.Send_176_1();
         InitDate();
-        TogOnClick(btn_att.Owner);
+        ShowFirst();
     }
 
-    public override void HandleBeforeCloseView() => curType = 0;
+    public void InitDate() => FillTree();
 
     public override void DataUpdated(object sender, int code)
     {
@@ -69,59 +56,12 @@ public sealed class RoleSkillFlairView : BaseView<RoleSkillFlairView>
         UpdateSkillInfo();
     }
 
-    /// <summary>The first column of the job's first type says how many rows there are.</summary>
-    public void InitDate()
-    {
-        myList = RoleSkillFlairMode.OfMyJob;
-        int max = myList.Count(talent => talent is { job: not 0, flair_type: 1, pos: [1, ..] });
-        var rows = gri_skill.Owner;
-        items = [.. Enumerable.Range(0, max).Select(row => RoleSkillLearnView.Made(rows, rows.Children[0], row))
-            .Select(row => Enumerable.Range(0, Columns).Select(column => row.Find(column.ToString())!).ToArray())];
-        rows.Children[0].Active = max > 0;
-        gri_skill.Reposition();
-    }
+    protected override uint LevelOf(SysSkillFlair talent) => Mode.GetCurSkillLvl(talent.id);
 
-    public void TogOnClick(SceneObject go)
+    protected override void Choose(SysSkillFlair? talent)
     {
-        if (go.Name == curType.ToString()) return;
-        (curType, curVo) = (uint.Parse(go.Name), null);
-        go_sellect.LocalPosition = go.LocalPosition;
-        sp_sellectIcon.SetCommon($"tf_icon_{curType}");
-        lab_sellectname.text = names[curType.Less(1)];
-        go_skillSellect.Active = false;
-        UpdateSkillInfo();
+        curVo = talent;
         UpdateInfo();
-        sc_skill.InvalidateBounds();
-    }
-
-    /// <summary>The skill of a talent's level; of the first while it is not learned.</summary>
-    static SysSkillBaseVo? SkillOf(SysSkillFlair? talent, long level) =>
-        RoleSkillModel.Row(talent?.skill_id.ElementAtOrDefault((int)Math.Max(0, level - 1)) ?? 0);
-
-    public void UpdateSkillInfo()
-    {
-        foreach (var cell in items.SelectMany(row => row)) cell.Active = false;
-        foreach (var talent in myList.Where(talent => talent.flair_type == curType))
-        {
-            uint level = Mode.GetCurSkillLvl(talent.id);
-            if (talent.pos is not [var column, var row, ..] || SkillOf(talent, level) is not { } skill
-                || items.ElementAtOrDefault(row - 1)?.ElementAtOrDefault(column - 1) is not { } cell)
-            {
-                ContentGap.Tell($"Talent {talent.id} has no skill or no cell");
-                continue;
-            }
-            cell.Active = true;
-            cell.Find("jt")!.Active = column != MiddleColumn && row != 1;
-            var icon = cell.Find("btn_skill/sp_skillIcon")!.Get<UISprite>()!;
-            icon.SetSkillIcon(skill.icon);
-            icon.grey = level == 0;
-            cell.Find("nums")!.Get<UILabel>()!.text = $"{level}/{RoleSkillFlairMode.LevelsOf(talent)}";
-            cell.Find("btn_skill")!.Get<Button>()!.onClick = button =>
-            {
-                (curVo, go_skillSellect.Active, go_skillSellect.Position) = (talent, true, button.Position);
-                UpdateInfo();
-            };
-        }
     }
 
     public void UpdateInfo()

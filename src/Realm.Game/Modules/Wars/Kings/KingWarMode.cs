@@ -16,7 +16,6 @@ public sealed class KingWarMode : BaseMode<KingWarMode>
 
     const uint DuelTicket = 100015, CountdownSeconds = 3;
     const int Lines = 6, Side = 3;
-    const byte CampsApart = 2;
 
     // ---- the court
 
@@ -177,8 +176,7 @@ public sealed class KingWarMode : BaseMode<KingWarMode>
     public void UpdateVserAttr(PRobot robot)
     {
         VoUtils.SetRobotAttr(robot.attr);
-        vsPlayerAttr = VoUtils.ToPlayerVo(robot);
-        vsPlayerAttr?.fightCamp = (byte)(MeVo.instance.fightCamp + CampsApart);
+        vsPlayerAttr = ArenaMode.FoeOf(robot);
     }
 
     public void CountdownArena() => PkStartCountdownControl.StartCountdown(CountdownSeconds, null);
