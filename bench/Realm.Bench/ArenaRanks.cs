@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using Realm.Engine;
 using Realm.Game.Modules.Arena;
 using Realm.Protocol;
 
@@ -8,7 +6,7 @@ namespace Realm.Bench;
 /// <summary>The ranking of the arena's season in the real game, with a long list.</summary>
 public static class ArenaRanks
 {
-    const int Heroes = 1000, Openings = 9, FramesEach = 40, Settling = 120;
+    const int Heroes = 1000, FramesEach = 40, Settling = 120;
 
     [Bench("arena", "slowest frame while the arena's ranking of 1,000 heroes opens", Milliseconds = 16)]
     public static (double Milliseconds, long Bytes) Measure()
@@ -16,35 +14,21 @@ public static class ArenaRanks
         Town.Enter();
         Town.Order("level 40");
         ArenaView.Instance.OpenArenaMainView();
-        Pass(Settling);
+        for (int frame = 0; frame < Settling; frame++) Town.Pass();
         if (!ArenaMainView.Instance.IsOpened) throw new InvalidOperationException("The arena stays shut.");
         var page = new HeroesScoreRankMsg_19_13 { score = 540, pos = 400, page = 1, pageSum = 1, list = [.. Enumerable.Range(1, Heroes).Select(Row)] };
-        List<(double Milliseconds, long Bytes)> rounds = [];
-        for (int round = 0; round < Openings; round++)
+        var slowest = Openings.Median(() => Openings.Slowest(FramesEach, frame =>
         {
-            (double Milliseconds, long Bytes) slowest = default;
-            for (int frame = 0; frame < FramesEach; frame++)
-            {
-                long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-                if (frame == 0) ArenaView.Instance.OpenArenaDanRankView();
-                // After the world's own, which is shorter.
-                if (frame == FramesEach / 2) ArenaMode.Instance.UpdateHeroesScoreRank(page);
-                Platform.Frame();
-                var spent = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
-                if (spent.TotalMilliseconds > slowest.Milliseconds) slowest = spent;
-            }
+            if (frame == 0) ArenaView.Instance.OpenArenaDanRankView();
+            // After the world's own, which is shorter.
+            if (frame == FramesEach / 2) ArenaMode.Instance.UpdateHeroesScoreRank(page);
+        }), () =>
+        {
             if (ArenaMode.Instance.HeroesScoreRankList.Count != Heroes) throw new InvalidOperationException("The ranking is not there.");
             ArenaDanRankView.Instance.CloseView();
-            Pass(10);
-            rounds.Add(slowest);
-        }
+        });
         ArenaView.Instance.CloseView();
-        return rounds.Order().ElementAt(rounds.Count / 2);
-    }
-
-    static void Pass(int frames)
-    {
-        for (int frame = 0; frame < frames; frame++) Town.Pass();
+        return slowest;
     }
 
     static PHeroesScoreRank Row(int place) =>

@@ -10,34 +10,24 @@ namespace Realm.Bench;
 /// <summary>A large guild: its roll, and its news while nobody looks.</summary>
 public static class GuildHall
 {
-    const int People = 60, Openings = 9, FramesEach = 45, LinesASecond = 100, Seconds = 30;
+    const int People = 60, FramesEach = 45, LinesASecond = 100, Seconds = 30;
     const ulong Lamplighters = 7, Aldric = 1001;
 
     [Bench("guild", "slowest frame while the members of a guild open: 60 of them, all posts and dots", Milliseconds = 16)]
     public static (double Milliseconds, long Bytes) OpenMembers()
     {
         SetUp();
-        List<(double Milliseconds, long Bytes)> rounds = [];
-        for (int round = 0; round < Openings; round++)
+        return Openings.Median(static () => Openings.Slowest(FramesEach, static frame =>
         {
-            (double Milliseconds, long Bytes) slowest = default;
-            for (int frame = 0; frame < FramesEach; frame++)
-            {
-                long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-                if (frame == 0) GuildView.Instance.OpenView(GuildView.ToggleIndex.IndexMember, null);
-                // The server answers in the next frame.
-                else if (frame == 1) GuildMode.Instance.SetGuildMembersList(Roll());
-                Platform.Frame();
-                var spent = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
-                if (spent.TotalMilliseconds > slowest.Milliseconds) slowest = spent;
-            }
+            if (frame == 0) GuildView.Instance.OpenView(GuildView.ToggleIndex.IndexMember, null);
+            // The server answers in the next frame.
+            else if (frame == 1) GuildMode.Instance.SetGuildMembersList(Roll());
+        }), static () =>
+        {
             if (!GuildView.Instance.IsOpened || GuildMode.Instance.MyGuildMemberList.Count != People)
                 throw new InvalidOperationException("The window does not show the members.");
             GuildView.Instance.CloseView();
-            for (int frame = 0; frame < 10; frame++) Platform.Frame();
-            rounds.Add(slowest);
-        }
-        return rounds.Order().ElementAt(rounds.Count / 2);
+        });
     }
 
     [Bench("guildlog", "100 lines of a guild's log a second, with its window closed: more than a frame without them", Milliseconds = 0.1)]

@@ -1,5 +1,3 @@
-using System.Diagnostics;
-using Realm.Engine;
 using Realm.Game.Modules.Rankings;
 using Realm.Protocol;
 
@@ -8,7 +6,7 @@ namespace Realm.Bench;
 /// <summary>The ranking window of the real game with a long list.</summary>
 public static class Ranks
 {
-    const int Heroes = 1000, Openings = 9, FramesEach = 60;
+    const int Heroes = 1000, FramesEach = 60;
 
     /// <summary>The slowest frame of each opening, from the tap until the figure stands and turns; the median of several.</summary>
     [Bench("ranks", "slowest frame while a ranking of 1,000 heroes opens, with a figure", Milliseconds = 16)]
@@ -17,30 +15,18 @@ public static class Ranks
         Town.Enter();
         Town.Order("level 40");
         var ranking = new RankInfoMsg_20_1 { type = 30100, info = [.. Enumerable.Range(1, Heroes).Select(Row)] };
-        List<(double Milliseconds, long Bytes)> rounds = [];
-        for (int round = 0; round < Openings; round++)
+        return Openings.Median(() => Openings.Slowest(FramesEach, frame =>
         {
-            (double Milliseconds, long Bytes) slowest = default;
-            for (int frame = 0; frame < FramesEach; frame++)
-            {
-                long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-                if (frame == 0)
-                {
-                    // It is there already, so that the list comes in the same frame as the window.
-                    RankModel.Instance.UpdateMsg_20_1(ranking);
-                    RankView.Instance.OpenView(RankView.RankType.FightV);
-                }
-                Platform.Frame();
-                var spent = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
-                if (spent.TotalMilliseconds > slowest.Milliseconds) slowest = spent;
-            }
+            if (frame != 0) return;
+            // It is there already, so that the list comes in the same frame as the window.
+            RankModel.Instance.UpdateMsg_20_1(ranking);
+            RankView.Instance.OpenView(RankView.RankType.FightV);
+        }), () =>
+        {
             if (RankView.Instance.Figure == null || RankModel.Instance.GetRankMaxNum(ranking.type) != Heroes)
                 throw new InvalidOperationException("The window does not show the ranking and its first.");
             RankView.Instance.CloseView();
-            for (int frame = 0; frame < 10; frame++) Platform.Frame();
-            rounds.Add(slowest);
-        }
-        return rounds.Order().ElementAt(rounds.Count / 2);
+        });
     }
 
     static PRank Row(int place)

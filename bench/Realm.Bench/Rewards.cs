@@ -1,6 +1,4 @@
-using System.Diagnostics;
 using Realm.Cases;
-using Realm.Engine;
 using Realm.Engine.Ui;
 using Realm.Game.Modules.Welfare.Panel;
 
@@ -9,7 +7,7 @@ namespace Realm.Bench;
 /// <summary>The window of rewards with every tab that there is.</summary>
 public static class Rewards
 {
-    const int Openings = 9, FramesEach = 12, FewestTabs = 13;
+    const int FramesEach = 12, FewestTabs = 13;
 
     [Bench("rewards", "slowest frame while the rewards open with all tabs, and each is chosen", Milliseconds = 16)]
     public static (double Milliseconds, long Bytes) OpenAll()
@@ -21,32 +19,17 @@ public static class Rewards
         ActivityView.Instance.CloseView();
         stage.Settle();
 
-        List<(double Milliseconds, long Bytes)> rounds = [];
-        for (int round = 0; round < Openings; round++)
+        return Openings.Median(static () =>
         {
             var slowest = Frames(static () => ActivityView.Instance.OpenView());
             var tabs = ActivityView.Instance.FindChild("left/grid")!.Children.Where(tab => tab.Active).Select(tab => tab.Get<UIToggle>()!).ToArray();
             if (tabs.Length < FewestTabs) throw new InvalidOperationException($"There are only {tabs.Length} tabs.");
             foreach (var tab in tabs)
                 if (Frames(tab.ForceOn) is var turned && turned.Milliseconds > slowest.Milliseconds) slowest = turned;
-            Frames(static () => ActivityView.Instance.CloseView());
-            rounds.Add(slowest);
-        }
-        return rounds.Order().ElementAt(rounds.Count / 2);
+            return slowest;
+        }, static () => Frames(static () => ActivityView.Instance.CloseView()));
     }
 
     /// <summary>The slowest frame from an action on.</summary>
-    static (double Milliseconds, long Bytes) Frames(Action first)
-    {
-        (double Milliseconds, long Bytes) slowest = default;
-        for (int frame = 0; frame < FramesEach; frame++)
-        {
-            long before = GC.GetAllocatedBytesForCurrentThread(), start = Stopwatch.GetTimestamp();
-            if (frame == 0) first();
-            Platform.Frame();
-            var spent = (Stopwatch.GetElapsedTime(start).TotalMilliseconds, GC.GetAllocatedBytesForCurrentThread() - before);
-            if (spent.TotalMilliseconds > slowest.Milliseconds) slowest = spent;
-        }
-        return slowest;
-    }
+    static (double Milliseconds, long Bytes) Frames(Action first) => Openings.Slowest(FramesEach, frame => { if (frame == 0) first(); });
 }

@@ -80,6 +80,17 @@ abstract class ArtList
         [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         art.Add(Job.Recipe(address, ".png", () => GameSprites.Picture(Path.GetFileName(address), width, height, draw)), file, line);
 
+    /// <summary>The same for a page of a window, in units of the interface and drawn sharper than that.</summary>
+    protected void Page(string address, int width, int height, Action<SKCanvas> draw, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0)
+    {
+        const float Sharpness = 1.5f;
+        Picture(address, (int)(width * Sharpness), (int)(height * Sharpness), canvas =>
+        {
+            canvas.Scale(Sharpness);
+            draw(canvas);
+        }, file, line);
+    }
+
     /// <summary>A large sign in its own light, as for the announcement of a function.</summary>
     protected void Emblem(string address, string shape, uint color, [CallerFilePath] string file = "", [CallerLineNumber] int line = 0) =>
         art.Add(HudPictures.Emblem(address, shape, Paint.Rgb(color)), file, line);

@@ -9,18 +9,10 @@ namespace Realm.Content.Recipes.Features;
 sealed class CarnivalArt : ArtList
 {
     const int Width = 1196, Height = 562, Ground = 500;
-    const float Sharpness = 1.5f;
 
     static readonly uint[] lights = [0xFFD24A, 0xFF6A8A, 0x5AD0F0, 0x8BE08F, 0xC9A0FF, 0xFF9A5A];
 
-    protected override void List()
-    {
-        Picture("UI/Carnival/texture/fair", (int)(Width * Sharpness), (int)(Height * Sharpness), canvas =>
-        {
-            canvas.Scale(Sharpness);
-            Fairground(canvas);
-        });
-    }
+    protected override void List() => Page("UI/Carnival/texture/fair", Width, Height, Fairground);
 
     static void Fairground(SKCanvas canvas)
     {

@@ -10,7 +10,6 @@ namespace Realm.Content.Recipes.Features;
 sealed class FestivalArt : ArtList
 {
     const string Place = "UI/Activity/texture/";
-    const float Sharpness = 1.5f;
 
     static readonly uint[] papers = [0xE8503C, 0xF0903C, 0xE85A8A, 0xF8C440];
 
@@ -22,19 +21,12 @@ sealed class FestivalArt : ArtList
         Monster(10962, () => Pests.Bird(0x2E2A48, 0xF0F0FF, 0x5A4A9A));
         Add(Postcards.Card(Place + "lantern_hill", Places.LanternHill, 1362, 474, left: 560, bottom: 60, high: 560));
         Add(Postcards.Card(Place + "robbers", Places.RobbersHollow, 705, 801, left: 470, bottom: 80, high: 660));
-        Page("festival_street", 232, 534, Street);
-        Page("lantern", 430, 534, Great);
-        Page("festival_gate", 908, 534, Gate);
-        Page("banner_ljcz", 170, 170, canvas => Banner(canvas, "DiamondStone", 0x7FC8F8));
-        Page("banner_ljxf", 170, 170, canvas => Banner(canvas, "Basket", 0xFFD98A));
+        Page(Place + "festival_street", 232, 534, Street);
+        Page(Place + "lantern", 430, 534, Great);
+        Page(Place + "festival_gate", 908, 534, Gate);
+        Page(Place + "banner_ljcz", 170, 170, canvas => Banner(canvas, "DiamondStone", 0x7FC8F8));
+        Page(Place + "banner_ljxf", 170, 170, canvas => Banner(canvas, "Basket", 0xFFD98A));
     }
-
-    void Page(string name, int width, int height, Action<SKCanvas> draw) =>
-        Picture(Place + name, (int)(width * Sharpness), (int)(height * Sharpness), canvas =>
-        {
-            canvas.Scale(Sharpness);
-            draw(canvas);
-        });
 
     // ---- what the pages look at
 

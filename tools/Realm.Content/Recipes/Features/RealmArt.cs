@@ -10,7 +10,6 @@ namespace Realm.Content.Recipes.Features;
 sealed class RealmArt : ArtList
 {
     const int SeaWidth = 900, SeaHeight = 596, IsleWidth = 220, IsleHeight = 190;
-    const float Sharpness = 1.5f;
 
     protected override void List()
     {
@@ -32,7 +31,7 @@ sealed class RealmArt : ArtList
         Monster(59125, () => Props.Plant(0xE8B8FF, 0xFFFFFF));
         Monster(59135, () => Props.Plant(0xFF6A44, 0xFFE06A));
 
-        Sharp("UI/Activity/texture/realms", SeaWidth, SeaHeight, Sea);
+        Page("UI/Activity/texture/realms", SeaWidth, SeaHeight, Sea);
         Isle(0, 0x6AC06A, brush => Buildings.Windmill(brush, 0, 0, 104, Rgb(0xFFF0D8), Rgb(0xE0604A)));
         Isle(1, 0x4A9A5A, brush => Buildings.GreatTree(brush, 0, 0, 62, Rgb(0x5AB05A), Rgb(0x6A4A38)));
         Isle(2, 0x9AA8B8, brush => Buildings.Castle(brush, 0, 0, 88, Rgb(0xC8D0E0), Rgb(0x4A6AC0)));
@@ -43,14 +42,8 @@ sealed class RealmArt : ArtList
         Isle(7, 0x5AA898, brush => Buildings.House(brush, 0, 0, 72, 52, Rgb(0xFFF4E0), Rgb(0x3A9AA8)));
     }
 
-    void Sharp(string address, int width, int height, Action<SKCanvas> draw) => Picture(address, (int)(width * Sharpness), (int)(height * Sharpness), canvas =>
-    {
-        canvas.Scale(Sharpness);
-        draw(canvas);
-    });
-
     /// <summary>A piece of land that floats, with what it is known for.</summary>
-    void Isle(int number, uint ground, Action<Brush> landmark) => Sharp($"UI/Activity/texture/isle{number}", IsleWidth, IsleHeight, canvas =>
+    void Isle(int number, uint ground, Action<Brush> landmark) => Page($"UI/Activity/texture/isle{number}", IsleWidth, IsleHeight, canvas =>
     {
         const float Middle = IsleWidth / 2f, Level = 122;
         var (green, rock) = (Rgb(ground), Mix(Rgb(ground), Rgb(0x6A5040), 0.7f));

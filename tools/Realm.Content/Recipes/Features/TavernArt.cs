@@ -10,16 +10,11 @@ sealed class TavernArt : ArtList
 {
     const string Place = "UI/NationalDay/texture/";
     const int Width = 1136, Height = 576, Floor = 508;
-    const float Sharpness = 1.5f;
 
     protected override void List()
     {
         Npc(41, () => Person(Bodies.Mage(0xB0522E, 0xF0E0C0), Heroes.Faces[0][1], 1, 0x8A4A22));
-        Picture(Place + "tavern", (int)(Width * Sharpness), (int)(Height * Sharpness), canvas =>
-        {
-            canvas.Scale(Sharpness);
-            Taproom(canvas);
-        });
+        Page(Place + "tavern", Width, Height, Taproom);
         Emblem(Place + "te_lb1", "FoodCroissant", 0xFFC870);
         Emblem(Place + "te_lb2", "Campfire", 0xF08A5A);
         Emblem(Place + "te_lb3", "FoodTurkey", 0xFFC83D);

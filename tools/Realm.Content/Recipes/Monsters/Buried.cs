@@ -8,19 +8,12 @@ static class Buried
 {
     const uint Earth = 0x9A6B44, Wood = 0xB07A48, Stone = 0x8E96B0;
 
-    static Figure Begin(string name, float joint, float yaw)
-    {
-        var rig = new Rig { Yaw = yaw };
-        rig.Add(Root, null, 0, 0, 0).Add(Body, Root, 0, 0, 0).Add(Head, Body, 0, joint, 0);
-        return new(name, rig, new());
-    }
-
     static Motion Rest(float seconds, Action<float, Pose> pose) => new("idel", seconds, true, (t, p) => pose(MathF.Sin(t * MathF.Tau), p));
 
     /// <summary>Two red boards on a heap of loose earth, and a spade that somebody has left.</summary>
     public static ModelData Cross()
     {
-        var figure = Begin("cross", 0.2f, 78);
+        var figure = Props.Begin("cross", 0.2f, 78);
         var (earth, red, wood, iron) = (figure.Skin.Color(Earth), figure.Skin.Color(0xE0443C), figure.Skin.Color(Wood), figure.Skin.Color(0xB4BCD4));
         figure.Add(Solid.Ball(new(0, 0.03f, 0), new(0.78f, 0.2f, 0.5f), 18, 8).Paint(earth).On(Body),
             Solid.Block(new(0, 0, 0), new(1.05f, 0.2f, 0.07f)).Turn(0, 0, 45).Move(0, 0.52f, 0.02f).Paint(red).On(Head),
@@ -34,7 +27,7 @@ static class Buried
     /// <summary>Its fruit is coins.</summary>
     public static ModelData Tree()
     {
-        var figure = Begin("goldtree", 0.8f, 60);
+        var figure = Props.Begin("goldtree", 0.8f, 60);
         var (bark, leaf, light, coin) = (figure.Skin.Color(0x8A5A38), figure.Skin.Color(0x9CCB4A), figure.Skin.Color(0xC4E060), figure.Skin.Color(0xFFB81E));
         figure.Add(Solid.Tube([default, new(0.08f, 0.6f, 0), new(-0.04f, 1.2f, 0)], at => 0.2f - 0.09f * at, 10, 8).Paint(bark).On(Body),
             Solid.Limb(new(0, 0.86f, 0), new(0.44f, 1.3f, 0.04f), 0.09f, 0.05f).Paint(bark).On(Head),
@@ -54,7 +47,7 @@ static class Buried
     /// <summary>A stone arch that leads nowhere, but for the light in it.</summary>
     public static ModelData Door()
     {
-        var figure = Begin("door", 1, 70);
+        var figure = Props.Begin("door", 1, 70);
         var (stone, dark, glow, core) = (figure.Skin.Color(Stone), figure.Skin.Color(0x5A6280), figure.Skin.Color(0x9A6AF0), figure.Skin.Color(0xE4D0FF));
         for (int i = 0; i <= 8; i++)
         {
